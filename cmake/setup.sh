@@ -1,0 +1,32 @@
+# Sourced by ./run, ./test and ./bench: installs what is missing and sets up the shared compiler cache.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+packages=(clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config python3
+  libfmt-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libzip-dev nlohmann-json3-dev libpugixml-dev libpng-dev
+  liblua5.4-dev libsdl2-dev libfreetype-dev libharfbuzz-dev libqrcodegencpp-dev libcpp-httplib-dev
+  libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-cjk fonts-thai-tlwg fonts-dejavu-core)
+
+missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
+  <(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' 2>/dev/null | sed -n 's/^ii //p' | sort -u))
+if [[ -n $missing ]]; then
+  as_root=()
+  if [[ $EUID != 0 ]]; then
+    command -v sudo >/dev/null || { echo "Please install as root: apt-get install" $missing; exit 1; }
+    as_root=(sudo)
+  fi
+  echo "Installing" $missing "(a few minutes, once)"
+  "${as_root[@]}" apt-get update -qq
+  DEBIAN_FRONTEND=noninteractive "${as_root[@]}" apt-get install -y -qq --no-install-recommends $missing >/dev/null
+fi
+
+# Worktrees side by side share compiled objects.
+export CCACHE_BASEDIR=${CCACHE_BASEDIR:-$(dirname "$PWD")} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 CCACHE_MAXSIZE=20G
+export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+
+build() {  # build PRESET [TARGET...]
+  local preset=$1
+  shift
+  [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
+  cmake --build --preset "$preset" ${1:+--target "$@"} | { grep -v '^\[\|Re-checking\|no work to do' || true; }
+}
