@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
-namespace shop { struct Goods {}; }
+namespace shop {
+struct Goods {};
+}
 
 TEST(TypeName, IsWrittenAsInTheSource) { EXPECT_EQ(TypeName<shop::Goods>(), "shop::Goods"); }

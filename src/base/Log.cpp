@@ -1,0 +1,67 @@
+#include "base/Log.h"
+
+namespace Log {
+namespace {
+struct State {
+  std::mutex lock;
+  std::atomic<Kind> lowest = Kind::Plain;
+  std::thread::id mainThread = std::this_thread::get_id();
+  std::vector<std::pair<int, Observer>> observers;  // main thread only
+  std::vector<std::pair<Kind, std::string>> waiting;
+  int lastId = 0;
+};
+
+State& TheState() {
+  static State& state = *new State;  // threads may log until the very end
+  return state;
+}
+const auto& early = TheState();  // made before main(), so on the main thread
+
+void Tell(State& state, Kind kind, const std::string& text) {
+  const auto observers = state.observers;
+  for (const auto& [id, observer] : observers) observer(kind, text);
+}
+}
+
+void Write(Kind kind, std::string text) {
+  State& state = TheState();
+  if (kind >= state.lowest) {
+    static constexpr const char* marks[] = {"", "warning: ", "error: "};
+    fmt::print(stderr, "{}{}\n", marks[static_cast<int>(kind)], text);
+  }
+  if (std::this_thread::get_id() == state.mainThread) {
+    Tell(state, kind, text);
+  } else {
+    std::lock_guard guard(state.lock);
+    state.waiting.emplace_back(kind, std::move(text));
+  }
+}
+
+void SetLowest(Kind kind) { TheState().lowest = kind; }
+
+int AddObserver(Observer observer) {
+  State& state = TheState();
+  state.observers.emplace_back(++state.lastId, std::move(observer));
+  return state.lastId;
+}
+
+void RemoveObserver(int id) {
+  std::erase_if(TheState().observers, [id](const auto& entry) { return entry.first == id; });
+}
+
+void Deliver() {
+  State& state = TheState();
+  std::vector<std::pair<Kind, std::string>> lines;
+  {
+    std::lock_guard guard(state.lock);
+    lines.swap(state.waiting);
+  }
+  for (const auto& [kind, text] : lines) Tell(state, kind, text);
+}
+}
+
+void ReportNotBuilt(const char* file, int line, const char* what) {
+  const std::string_view path(file);
+  const auto src = path.rfind("src/");
+  Log::Info("not built yet: {} ({}:{})", what, path.substr(src == path.npos ? 0 : src), line);
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include <fmt/format.h>
+
+// Lines about what happens, from any thread.
+namespace Log {
+enum class Kind { Plain, Warning, Error };
+
+void Write(Kind kind, std::string text);
+void SetLowest(Kind kind);  // what is printed; observers get every line
+
+template <class... A>
+void Info(fmt::format_string<A...> format, A&&... arguments) {
+  Write(Kind::Plain, fmt::format(format, std::forward<A>(arguments)...));
+}
+template <class... A>
+void Warning(fmt::format_string<A...> format, A&&... arguments) {
+  Write(Kind::Warning, fmt::format(format, std::forward<A>(arguments)...));
+}
+template <class... A>
+void Error(fmt::format_string<A...> format, A&&... arguments) {
+  Write(Kind::Error, fmt::format(format, std::forward<A>(arguments)...));
+}
+
+using Observer = std::function<void(Kind, const std::string&)>;
+// Observers hear the main thread's lines within the call, those of other threads when `Deliver` runs.
+int AddObserver(Observer observer);
+void RemoveObserver(int id);
+void Deliver();
+}
+
+void ReportNotBuilt(const char* file, int line, const char* what);
+
+// Marks a call into something that does not exist yet: one plain line for each place, and a neutral answer.
+#define NOT_BUILT(what)                         \
+  do {                                          \
+    static const bool reported = [] {           \
+      ReportNotBuilt(__FILE__, __LINE__, what); \
+      return true;                              \
+    }();                                        \
+    (void)reported;                             \
+  } while (false)
+
+// Runs `action`; what it throws is logged with `where` and ends here.
+template <class F>
+bool Guarded(std::string_view where, F&& action) {
+  try {
+    action();
+    return true;
+  } catch (const std::exception& error) {
+    Log::Error("{}: {}", where, error.what());
+    return false;
+  }
+}

@@ -1,0 +1,75 @@
+#include "base/Callbacks.h"
+#include "base/Scope.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Listener : Object {
+  int sum = 0;
+  void Hear(int value) { sum += value; }
+  void HearNothing() { ++sum; }
+  int Answer() const { return 7; }
+};
+}
+
+TEST(Handle, ReadsAsNoneOnceTheObjectIsGone) {
+  auto listener = std::make_unique<Listener>();
+  Handle<Listener> handle(*listener);
+  Handle<Object> base = handle;
+  EXPECT_EQ(handle->Answer(), 7);
+  listener = std::make_unique<Listener>();  // may well take the old one's place
+  EXPECT_FALSE(handle);
+  EXPECT_FALSE(base);
+  EXPECT_TRUE(handle != Handle<Listener>(*listener));
+  EXPECT_THROW(handle->Answer(), Gone);
+}
+
+TEST(Callback, ComparesByObjectAndOperation) {
+  Listener one, two;
+  using Call = Callback<void(int)>;
+  EXPECT_TRUE(Call(&one, &Listener::Hear) == Bind<&Listener::Hear>(&one));
+  EXPECT_FALSE(Call(&one, &Listener::Hear) == Call(&two, &Listener::Hear));
+  EXPECT_FALSE(Call(&one, &Listener::Hear) == Call(&one, &Listener::HearNothing));
+  const Call own = [](int) {};
+  const Call copy = own;
+  EXPECT_TRUE(copy == own);
+  EXPECT_FALSE(own == Call([](int) {}));
+}
+
+TEST(Callback, DoesNothingOnceItsObjectIsGone) {
+  auto listener = std::make_unique<Listener>();
+  auto answer = Bind<&Listener::Answer>(listener.get());
+  EXPECT_EQ(answer(), 7);
+  listener.reset();
+  EXPECT_EQ(answer(), 0);
+}
+
+TEST(Callbacks, ARunningCallKeepsTheListItBeganWith) {
+  Callbacks<int> list;
+  auto early = std::make_unique<Listener>();
+  Listener late, added;
+  list.Add([&](int) {
+    list.Remove(Callbacks<int>::Entry(&late, &Listener::Hear));
+    list.Add(Callbacks<int>::Entry(&added, &Listener::Hear));
+    early.reset();
+  });
+  list.Add({early.get(), &Listener::Hear});
+  list.Add({&late, &Listener::HearNothing});
+  list.Add({&late, &Listener::Hear});
+  list(5);
+  EXPECT_EQ(late.sum, 6);  // both, though one was taken off meanwhile
+  EXPECT_EQ(added.sum, 0);
+  list(5);
+  EXPECT_EQ(late.sum, 7);
+  EXPECT_EQ(added.sum, 5);
+}
+
+TEST(Scope, UndoesEachOnceLastFirst) {
+  std::string order;
+  Scope scope;
+  scope.Add([&] { order += 'a'; });
+  scope.Add([&] { order += 'b'; });
+  scope.End();
+  scope.End();
+  EXPECT_EQ(order, "ba");
+}
