@@ -1,0 +1,5 @@
+"""Messages, records and enumerations: schema/messages/ becomes generated/protocol/."""
+
+
+def generate(schema):
+    return {}
