@@ -2,17 +2,17 @@
 #include "base/maths/Color.h"
 #include "base/maths/Vectors.h"
 
-struct Picture;
+struct Surface;
 
 struct Vertex {
   Vec2 position;  // in the graphic's rectangle, seen from its pivot, y up
-  Vec2 uv;        // 0,0 is the picture's bottom left, 1,1 its top right
+  Vec2 uv;        // 0,0 is the surface's bottom left, 1,1 its top right
   Color32 color;
 };
 
 struct Quad {
   std::array<Vertex, 4> corners;           // clockwise from the top left
-  std::shared_ptr<const Picture> picture;  // none: plain colour
+  std::shared_ptr<const Surface> surface;  // none: plain colour
 };
 
 // What a graphic shows. Effects that think in triangles read it as such: corners 0 1 2, then 2 3 0 of each quad.
@@ -20,13 +20,13 @@ class Quads {
  public:
   float pixelsPerUnit = 1;  // set before a graphic fills in: texts are as sharp as the screen can show them
 
-  Quad& Add(Vec2 min, Vec2 max, const Color32& color, std::shared_ptr<const Picture> picture = {}, Vec2 uvMin = {0, 0},
+  Quad& Add(Vec2 min, Vec2 max, const Color32& color, std::shared_ptr<const Surface> surface = {}, Vec2 uvMin = {0, 0},
             Vec2 uvMax = {1, 1}) {
     return all.emplace_back(Quad{{{{{min.x, max.y}, {uvMin.x, uvMax.y}, color},
                                    {{max.x, max.y}, {uvMax.x, uvMax.y}, color},
                                    {{max.x, min.y}, {uvMax.x, uvMin.y}, color},
                                    {{min.x, min.y}, {uvMin.x, uvMin.y}, color}}},
-                                 std::move(picture)});
+                                 std::move(surface)});
   }
   void Add(const Quad& quad) { all.push_back(quad); }
   void Clear() { all.clear(); }
