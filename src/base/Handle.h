@@ -27,7 +27,10 @@ class Handle {
   bool operator==(const Handle<U>& other) const {
     return serial == other.serial;
   }
-  bool operator==(const T* object) const { return Get() == object; }
+  template <class U>
+  bool operator==(U* object) const {
+    return Get() == object;
+  }
   bool operator==(std::nullptr_t) const { return !Get(); }
 
  private:
