@@ -1,0 +1,169 @@
+#include "engine/nodes/Life.h"
+
+#include "base/Log.h"
+#include "base/The.h"
+#include "engine/nodes/Engine.h"
+#include "engine/templates/Field.h"
+
+namespace {
+// What was destroyed may still be running one of its own calls: its memory is freed when the frame has ended.
+struct Graveyard {
+  std::vector<Node*> nodes;
+  std::vector<Component*> components;
+  ~Graveyard() { Empty(); }
+  void Empty() {
+    while (!components.empty() || !nodes.empty()) {
+      for (Component* component : std::exchange(components, {})) delete component;
+      for (Node* node : std::exchange(nodes, {})) delete node;
+    }
+  }
+};
+
+template <class F>
+void GuardedCall(const Component& component, const char* call, F&& action) {
+  try {
+    action();
+  } catch (const std::exception& error) {
+    Log::Error("{}.{}: {}", component.Class().name, call, error.what());
+  }
+}
+}
+
+void Life::Added(Component& component) {
+  if (!component.node.activeInTree) return;
+  Create(component);
+  Enable(component);
+}
+
+void Life::EnabledChanged(Component& component) { component.enabled ? Enable(component) : Disable(component); }
+
+void Life::ActivityChanged(Node& node) {
+  const bool value = node.active && (node.parent ? node.parent->activeInTree : node.scene != nullptr);
+  if (value == node.activeInTree) return;
+  std::vector<Handle<Component>> changed;
+  Collect(node, value, changed);
+  // Each is tested again just before its call, since the calls switch each other off.
+  if (value) {
+    for (auto& component : changed) {
+      if (component) Create(*component);
+    }
+    for (auto& component : changed) {
+      if (component) Enable(*component);
+    }
+  } else {
+    for (auto& component : changed) {
+      if (component) Disable(*component);
+    }
+  }
+}
+
+void Life::Collect(Node& node, bool value, std::vector<Handle<Component>>& changed) {
+  node.activeInTree = value;
+  for (Component* component : node.components) changed.emplace_back(*component);
+  for (Node* child : node.children) {
+    if (child->active && child->activeInTree != value) Collect(*child, value, changed);
+  }
+}
+
+void Life::Create(Component& component) {
+  if (component.created || !component.node.activeInTree) return;
+  component.created = true;
+  GuardedCall(component, "declared members", [&] { BindFields(component); });
+  if (component.Class().Overrides(Call::OnCreate)) {
+    GuardedCall(component, "OnCreate", [&] { component.OnCreate(); });
+  }
+}
+
+void Life::Enable(Component& component) {
+  if (component.live || !component.IsActive() || component.IsGone()) return;
+  if (!component.created) Create(component);
+  if (component.live || !component.IsActive() || component.IsGone()) return;
+  component.live = true;
+  TheEngine().Join(component, component.started);
+  if (component.Class().Overrides(Call::OnEnable)) {
+    GuardedCall(component, "OnEnable", [&] { component.OnEnable(); });
+  }
+}
+
+void Life::Disable(Component& component) {
+  if (!component.live || component.IsActive()) return;
+  component.live = false;
+  TheEngine().Leave(component);
+  component.StopAll();
+  if (component.Class().Overrides(Call::OnDisable)) {
+    GuardedCall(component, "OnDisable", [&] { component.OnDisable(); });
+  }
+  if (component.extras && !component.live) {
+    GuardedCall(component, "end of activity", [&] { component.extras->untilDisabled.End(); });
+  }
+}
+
+void Life::Start(Component& component) {
+  if (component.started || !component.live) return;
+  component.started = true;
+  if (component.Class().Overrides(Call::OnStart)) {
+    GuardedCall(component, "OnStart", [&] { component.OnStart(); });
+  }
+  if (component.live && !component.IsGone()) TheEngine().Join(component, true);
+}
+
+void Life::End(Component& component) {
+  if (component.IsGone() || std::exchange(component.ended, true)) return;
+  if (component.created && component.Class().Overrides(Call::OnDestroy)) {
+    GuardedCall(component, "OnDestroy", [&] { component.OnDestroy(); });
+  }
+  if (component.extras) {
+    GuardedCall(component, "end of life", [&] {
+      component.extras->untilDisabled.End();
+      component.extras->untilDestroyed.End();
+    });
+  }
+  component.CancelCalls();
+}
+
+void Life::Destroy(Node& node) {
+  if (node.IsGone() || std::exchange(node.ending, true)) return;
+  const Handle<Node> still = node;
+  node.active = false;
+  node.destroyed = true;
+  ActivityChanged(node);
+  if (!still) return;  // destroyed by one of its own calls
+
+  std::vector<Node*> all;
+  node.Walk([&](Node& below) {
+    all.push_back(&below);
+    return true;
+  });
+  std::vector<Component*> ending;
+  for (Node* each : all) std::ranges::copy(each->components, std::back_inserter(ending));
+  for (Component* component : ending) End(*component);
+  if (!still) return;
+  Detach(node);
+  Graveyard& graveyard = The<Graveyard>();
+  for (Component* component : ending) {
+    if (component->IsGone()) continue;
+    component->Expire();
+    graveyard.components.push_back(component);
+  }
+  for (Node* each : all) {
+    if (each->IsGone()) continue;
+    each->Expire();
+    graveyard.nodes.push_back(each);
+  }
+}
+
+void Life::Destroy(Component& component) {
+  if (component.IsGone()) return;
+  const Handle<Component> still = component;
+  component.destroyed = true;
+  component.enabled = false;
+  Disable(component);
+  if (!still) return;
+  End(component);
+  if (!still) return;
+  std::erase(component.node.components, &component);
+  component.Expire();
+  The<Graveyard>().components.push_back(&component);
+}
+
+void Life::FreeMemory() { The<Graveyard>().Empty(); }

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/nodes/Component.h"
+
+// Makes the life calls in their order. Every change of who is active goes through here.
+class Life {
+ public:
+  // Holds back the life calls of a subtree while it is built: nodes made below `root` stay inactive until `Begin`.
+  static void Begin(Node& root);
+
+  static void Added(Component& component);
+  static void EnabledChanged(Component& component);
+  static void ActivityChanged(Node& node);  // after a change of `active` or of the parent
+  static void Destroy(Node& node);
+  static void Destroy(Component& component);
+  static bool MarkDestroyed(Node& node) { return !std::exchange(node.destroyed, true); }
+  static bool MarkDestroyed(Component& component) { return !std::exchange(component.destroyed, true); }
+
+  static void Start(Component& component);
+  static bool MayStep(const Component& component) { return component.live && component.started; }
+  static void FreeMemory();
+
+ private:
+  static void Collect(Node& node, bool value, std::vector<Handle<Component>>& changed);
+  static void Create(Component& component);
+  static void Enable(Component& component);
+  static void Disable(Component& component);
+  static void End(Component& component);
+};

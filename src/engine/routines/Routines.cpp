@@ -1,0 +1,168 @@
+#include "engine/routines/Routines.h"
+
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "base/The.h"
+#include "engine/nodes/Component.h"
+
+using Promise = Routine::promise_type;
+
+bool Running::Done() const { return !run || run->IsDone(); }
+void Running::Stop() {
+  if (run) run->Stop();
+}
+
+std::coroutine_handle<> Promise::Final::await_suspend(Frame frame) noexcept {
+  Promise& promise = frame.promise();
+  if (!promise.outer) return std::noop_coroutine();
+  promise.run->current = promise.outer;
+  return promise.outer;
+}
+
+std::coroutine_handle<> Promise::Inner::await_suspend(Frame outer) {
+  Promise& promise = routine.frame.promise();
+  promise.outer = outer;
+  promise.run = outer.promise().run;
+  promise.run->current = routine.frame;
+  return routine.frame;
+}
+
+Promise::Pause Promise::await_transform(NextFrame) { return await_transform(Frames(1)); }
+Promise::Pause Promise::await_transform(Frames wait) {
+  return {{.frame = TheClock().frame + wait.count}, wait.count <= 0};
+}
+Promise::Pause Promise::await_transform(Seconds wait) {
+  return {{.frame = TheClock().frame + 1, .time = TheClock().time + wait.seconds}};
+}
+Promise::Pause Promise::await_transform(RealSeconds wait) {
+  return {{.frame = TheClock().frame + 1, .realTime = TheClock().unscaledTime + wait.seconds}};
+}
+Promise::Pause Promise::await_transform(EndOfFrame) { return {{.step = Wait::EndOfFrame}}; }
+Promise::Pause Promise::await_transform(PhysicsStep) { return {{.step = Wait::PhysicsStep}}; }
+
+void Promise::Sleep(Frame frame, Waiting& waiting) {
+  if (waiting.test && waiting.frame == 0) waiting.frame = TheClock().frame + 1;
+  The<Routines>().Sleep(frame.promise().run->shared_from_this(), waiting);
+}
+
+void RoutineRun::Start() {
+  if (!root.frame) {
+    done = true;
+    return;
+  }
+  root.frame.promise().run = this;
+  current = root.frame;
+  Resume();
+}
+
+void RoutineRun::Resume() {
+  running = true;
+  current.resume();
+  running = false;
+  if (!root.frame.done() && !stopped) return;
+  if (const auto error = std::exchange(root.frame.promise().error, nullptr)) {
+    try {
+      std::rethrow_exception(error);
+    } catch (const std::exception& thrown) {
+      Log::Error("routine of {}: {}", owner, thrown.what());
+    }
+  }
+  End();
+}
+
+void RoutineRun::Stop() {
+  if (done) return;
+  stopped = true;
+  if (!running) End();
+}
+
+void RoutineRun::End() {
+  const auto self = shared_from_this();
+  done = true;
+  const Routine ending = std::move(root);
+}
+
+std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, std::string owner) {
+  auto run = std::make_shared<RoutineRun>(std::move(routine), std::move(owner));
+  run->Start();
+  return run;
+}
+
+void Routines::Sleep(std::shared_ptr<RoutineRun> run, Waiting& waiting) {
+  sleeping[static_cast<int>(waiting.step)].push_back(
+      {waiting.frame, waiting.time, waiting.realTime, &waiting, std::move(run)});
+}
+
+size_t Routines::Count() const {
+  size_t count = 0;
+  for (const auto& list : sleeping)
+    count += std::ranges::count_if(list, [](const auto& s) { return !s.run->IsDone(); });
+  return count;
+}
+
+void Routines::RunDue(Wait step) {
+  if (step == Wait::Frame) MakeCalls();
+  auto& list = sleeping[static_cast<int>(step)];
+  const Clock& clock = TheClock();
+  const size_t count = list.size();  // who falls asleep meanwhile waits for the next time
+  size_t kept = 0;
+  for (size_t i = 0; i < count; ++i) {
+    Sleeper& sleeper = list[i];
+    if (sleeper.run->IsDone()) {
+      sleeper.run.reset();
+      continue;
+    }
+    const bool due =
+        clock.frame >= sleeper.frame && clock.time >= sleeper.time && clock.unscaledTime >= sleeper.realTime;
+    bool go = due;
+    if (due && sleeper.waiting->test) {
+      const auto run = sleeper.run;  // the test may stop it, and may let `list` grow
+      const Waiting waiting = *sleeper.waiting;
+      if (!Guarded("routine", [&] { go = waiting.test(waiting.tested); })) run->Stop();
+      if (run->IsDone()) {
+        list[i].run.reset();
+        continue;
+      }
+    }
+    if (!go) {
+      if (kept != i) list[kept] = std::move(list[i]);
+      ++kept;
+      continue;
+    }
+    const auto run = std::move(list[i].run);
+    run->Resume();
+  }
+  list.erase(list.begin() + static_cast<std::ptrdiff_t>(kept), list.begin() + static_cast<std::ptrdiff_t>(count));
+}
+
+void Routines::Call(Component& owner, float first, float interval, Callback<void()> callback) {
+  auto call = std::make_shared<DelayedCall>(TheClock().time + first, interval, owner, std::move(callback));
+  const auto place = std::ranges::upper_bound(calls, call->due, {}, [](const auto& other) { return other->due; });
+  calls.insert(place, std::move(call));
+}
+
+void Routines::CancelCalls(Component& owner, const Callback<void()>* callback) {
+  const auto cancel = [&](const auto& call) {
+    if (call->owner != &owner || (callback && call->callback != *callback)) return false;
+    return call->cancelled = true;
+  };
+  std::erase_if(calls, cancel);
+  std::ranges::for_each(due, cancel);
+}
+
+void Routines::MakeCalls() {
+  const double now = TheClock().time;
+  if (calls.empty() || calls.front()->due > now) return;
+  const auto end = std::ranges::upper_bound(calls, now, {}, [](const auto& call) { return call->due; });
+  due.assign(calls.begin(), end);
+  calls.erase(calls.begin(), end);
+  for (const auto& call : due) {
+    if (call->cancelled || !call->owner) continue;
+    Guarded(call->owner->Class().name, [&] { call->callback(); });
+    if (call->interval < 0 || call->cancelled || !call->owner) continue;
+    call->due = std::max(call->due + call->interval, std::nextafter(now, std::numeric_limits<double>::max()));
+    const auto place = std::ranges::upper_bound(calls, call->due, {}, [](const auto& other) { return other->due; });
+    calls.insert(place, call);
+  }
+  due.clear();
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "base/Callback.h"
+#include "engine/routines/Routine.h"
+
+class Component;
+
+// One started routine with those that it waits for.
+class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
+ public:
+  RoutineRun(Routine routine, std::string owner) : root(std::move(routine)), owner(std::move(owner)) {}
+  bool IsDone() const { return done; }
+  void Stop();  // frees its locals, at once or as soon as the stretch that runs now ends
+  void Start();
+  void Resume();
+
+ private:
+  friend struct Routine::promise_type;
+  void End();
+
+  Routine root;
+  std::string owner;
+  Routine::Frame current;
+  bool running = false, done = false, stopped = false;
+};
+
+// All sleeping routines and delayed calls.
+class Routines {
+ public:
+  std::shared_ptr<RoutineRun> Begin(Routine routine, std::string owner);
+  void Sleep(std::shared_ptr<RoutineRun> run, Waiting& waiting);
+  void RunDue(Wait step);  // the oldest first; delayed calls before them
+  size_t Count() const;    // those that sleep
+
+  void Call(Component& owner, float first, float interval, Callback<void()> callback);
+  void CancelCalls(Component& owner, const Callback<void()>* callback = nullptr);
+
+ private:
+  struct Sleeper {
+    int64_t frame;
+    double time, realTime;
+    Waiting* waiting;
+    std::shared_ptr<RoutineRun> run;
+  };
+  struct DelayedCall {
+    double due;
+    float interval;
+    Handle<Component> owner;
+    Callback<void()> callback;
+    bool cancelled = false;
+  };
+  void MakeCalls();
+
+  std::array<std::vector<Sleeper>, 3> sleeping;
+  std::vector<std::shared_ptr<DelayedCall>> calls, due;  // by time; those being made now
+};

@@ -1,0 +1,249 @@
+#pragma once
+#include "engine/templates/Field.h"
+
+namespace detail {
+// Answers the T on the part called `name`. A missing one is made blank, if `make`.
+template <class T>
+T* PartOf(Component& owner, std::string_view name, bool make) {
+  Node* node = FindPart(owner.node, name);
+  const bool isNew = !node;
+  if (isNew) {
+    if (!make) return nullptr;
+    node = &MakePart(owner.node, name);
+  }
+  if constexpr (std::same_as<T, Node>) {
+    return node;
+  } else {
+    if (T* found = node->Get<T>()) return found;
+    if (!make) return nullptr;
+    if (isNew && ClassInfo::Of<T>().blank) ClassInfo::Of<T>().blank(*node);
+    return &node->GetOrAdd<T>();
+  }
+}
+
+template <class T>
+struct Reference {
+  Handle<T> target;
+
+  T* Get() const { return target.Get(); }
+  T& operator*() const { return *target; }
+  T* operator->() const { return &*target; }
+  operator T*() const { return target.Get(); }
+  operator Handle<T>() const { return target; }
+  explicit operator bool() const { return target.Get(); }
+};
+
+template <class T>
+struct ReferenceField : Field {
+  void Copy(Component& to, const Component& from, const Twins& twins) const override {
+    In<Reference<T>>(to).target = twins.Of(In<Reference<T>>(from).target);
+  }
+};
+}
+
+// A widget or component below this one, by name or path. Made blank where the template has none.
+//   Ui<Text> title{this, "title"};                        `title = "..."` sets its main value
+//   Ui<Button> ok{this, "Btns/BtnOK", &Page::Confirm};    the widget's main event calls the operation
+template <class T>
+class Ui : public detail::Reference<T> {
+ public:
+  template <class C>
+  Ui(C* owner, const char* name) {
+    DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
+  }
+
+  template <class C, class Op>
+    requires std::is_member_function_pointer_v<Op>
+  Ui(C* owner, const char* name, Op operation) {
+    const auto make = [](const void* details) -> std::unique_ptr<Field> {
+      auto part = std::make_unique<Part>();
+      part->connect = [operation = *static_cast<const Op*>(details)](Component& owner, T& widget) {
+        widget.MainEvent().Add({static_cast<C*>(&owner), operation});
+      };
+      return part;
+    };
+    DeclareField(owner, this, name, make, &operation);
+  }
+
+  Ui(const Ui&) = delete;
+  Ui& operator=(const Ui&) = delete;
+  template <class V>
+  Ui& operator=(V&& value) {
+    this->target->SetMain(std::forward<V>(value));
+    return *this;
+  }
+
+ private:
+  struct Part : detail::ReferenceField<T> {
+    std::function<void(Component&, T&)> connect;
+    void Bind(Component& owner) const override {
+      auto& reference = this->template In<detail::Reference<T>>(owner);
+      if (!reference.target) reference.target = detail::PartOf<T>(owner, this->name, true);
+      if (connect) connect(owner, *reference.target);
+    }
+  };
+};
+
+// None if the template lacks it.
+template <class T>
+class Maybe : public detail::Reference<T> {
+ public:
+  template <class C>
+  Maybe(C* owner, const char* name) {
+    DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
+  }
+  Maybe(const Maybe&) = delete;
+  Maybe& operator=(const Maybe&) = delete;
+  Maybe& operator=(T* value) {
+    this->target = value;
+    return *this;
+  }
+
+ private:
+  struct Part : detail::ReferenceField<T> {
+    void Bind(Component& owner) const override {
+      auto& reference = this->template In<detail::Reference<T>>(owner);
+      if (!reference.target) reference.target = detail::PartOf<T>(owner, this->name, false);
+    }
+  };
+};
+
+// A component of the same node, added if missing.
+template <class T>
+class Needs : public detail::Reference<T> {
+ public:
+  template <class C>
+  explicit Needs(C* owner) {
+    DeclareField(owner, this, "", [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
+  }
+  Needs(const Needs&) = delete;
+
+ private:
+  struct Part : detail::ReferenceField<T> {
+    void Bind(Component& owner) const override {
+      this->template In<detail::Reference<T>>(owner).target = &owner.node.GetOrAdd<T>();
+    }
+  };
+};
+
+// An array of parts: those below the node of that name, in order. `count` are made where there are none.
+template <class T>
+class UiList {
+ public:
+  template <class C>
+  UiList(C* owner, const char* name, int count = 3) {
+    const auto make = [](const void* details) -> std::unique_ptr<Field> {
+      auto part = std::make_unique<Part>();
+      part->count = *static_cast<const int*>(details);
+      return part;
+    };
+    DeclareField(owner, this, name, make, &count);
+  }
+  UiList(const UiList&) = delete;
+
+  size_t size() const { return items.size(); }
+  int Count() const { return static_cast<int>(items.size()); }
+  T& operator[](size_t index) const {
+    if (index >= items.size()) throw OutOfRange(fmt::format("there are {} parts, not {}", items.size(), index + 1));
+    return *items[index];
+  }
+  auto begin() const { return items.begin(); }
+  auto end() const { return items.end(); }
+  void Set(std::vector<Handle<T>> value) { items = std::move(value); }
+
+ private:
+  struct Part : Field {
+    int count = 0;
+    void Bind(Component& owner) const override {
+      auto& items = this->template In<UiList>(owner).items;
+      if (!items.empty()) return;
+      Node* parent = FindPart(owner.node, this->name);
+      if (!parent) {
+        parent = &MakePart(owner.node, this->name);
+        for (int i = 0; i < count; ++i) detail::PartOf<T>(owner, fmt::format("{}/{}", this->name, i), true);
+      }
+      for (Node* child : parent->Children()) {
+        if constexpr (std::same_as<T, Node>) {
+          items.emplace_back(*child);
+        } else if (T* found = child->Get<T>()) {
+          items.emplace_back(*found);
+        }
+      }
+    }
+    void Copy(Component& to, const Component& from, const Twins& twins) const override {
+      auto& items = this->template In<UiList>(to).items;
+      items.clear();
+      for (const auto& item : this->template In<UiList>(from).items) items.push_back(twins.Of(item));
+    }
+  };
+  std::vector<Handle<T>> items;
+};
+
+// An inner template: a part that stays inactive and is copied for each row, icon or card. Its own members are bound
+// at its first copy, so classes may hold each other.
+template <class T>
+class Cell : public detail::Reference<Node> {
+ public:
+  template <class C>
+  Cell(C* owner, const char* name) {
+    DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
+  }
+  Cell(const Cell&) = delete;
+
+  T& Copy(Node* parent = nullptr) const {
+    Node& source = *target;
+    bool isNew = false;
+    if (!source.Get<T>()) {
+      isNew = source.Children().empty();
+      if (isNew && ClassInfo::Of<T>().blank) ClassInfo::Of<T>().blank(source);
+      source.GetOrAdd<T>();
+    }
+    if (isNew) BindFields(*source.Get<T>());
+    Node& copy = ::Copy(source, parent ? parent : source.Parent());
+    copy.SetActive(true);
+    return *copy.Get<T>();
+  }
+
+ private:
+  struct Part : detail::ReferenceField<Node> {
+    void Bind(Component& owner) const override {
+      auto& reference = In<detail::Reference<Node>>(owner);
+      if (!reference.target) {
+        reference.target = detail::PartOf<Node>(owner, name, true);
+        reference.target->SetActive(false);
+      }
+    }
+  };
+};
+
+// A value that templates may set and copies keep.
+//   Setting<float> speed{this, "speed", 90.f};
+template <class T>
+class Setting {
+ public:
+  template <class C>
+  Setting(C* owner, const char* name, T value = {}) : value(std::move(value)) {
+    DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
+  }
+  Setting(const Setting&) = delete;
+  Setting& operator=(const Setting& other) {
+    value = other.value;
+    return *this;
+  }
+  Setting& operator=(T other) {
+    value = std::move(other);
+    return *this;
+  }
+  operator const T&() const { return value; }
+  const T& operator*() const { return value; }
+  const T* operator->() const { return &value; }
+  T& Change() { return value; }
+
+ private:
+  struct Part : Field {
+    void Copy(Component& to, const Component& from, const Twins&) const override {
+      this->template In<Setting>(to).value = this->template In<Setting>(from).value;
+    }
+  };
+  T value;
+};

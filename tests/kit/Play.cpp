@@ -1,0 +1,62 @@
+#include "kit/Play.h"
+
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "base/The.h"
+#include "engine/routines/Routines.h"
+
+Play::Play() {
+  TheClock().Drive(1'700'000'000'000);
+  TheClock().scale = 1;
+  observer = Log::AddObserver([this](Log::Kind kind, const std::string& line) {
+    if (kind != Log::Kind::Error) return;
+    const auto match = std::ranges::find_if(expected, [&](const auto& part) { return line.contains(part); });
+    if (match == expected.end()) {
+      ADD_FAILURE() << "unexpected error line: " << line;
+    } else {
+      expected.erase(match);
+    }
+  });
+}
+
+Play::~Play() { Log::RemoveObserver(observer); }
+
+void Play::TearDown() {
+  for (Node* node : TopNodes()) DestroyNow(node);
+  Frames(1);
+  EXPECT_EQ(Node::Count(), 0) << "nodes are left that belong to no scene";
+  EXPECT_EQ(The<Routines>().Count(), 0u) << "routines outlived their components";
+  for (const auto& part : expected) ADD_FAILURE() << "this error line did not come: " << part;
+  EndRun();
+}
+
+void Play::Frames(int count, double seconds) {
+  for (int i = 0; i < count; ++i) TheEngine().Frame(seconds);
+}
+
+void Play::Advance(double seconds) {
+  const int frames = std::max(1, static_cast<int>(std::lround(seconds * 30)));
+  Frames(frames, seconds / frames);
+}
+
+bool Play::Until(const std::function<bool()>& test, double limit) {
+  for (double passed = 0; passed < limit; passed += 1.0 / 30) {
+    if (test()) return true;
+    Frames(1);
+  }
+  return test();
+}
+
+std::string Play::Tree(const Node& top) const {
+  std::string text;
+  const auto add = [&](auto& self, const Node& node, int depth) -> void {
+    text += std::string(depth * 2, ' ') + node.Name();
+    for (const Component* component : node.Components()) {
+      text += (component->Enabled() ? " +" : " -") + component->Class().name;
+    }
+    text += node.Active() ? "\n" : " (off)\n";
+    for (const Node* child : node.Children()) self(self, *child, depth + 1);
+  };
+  add(add, top, 0);
+  return text;
+}
