@@ -6,7 +6,20 @@
 #include <string>
 
 enum class AssetType : uint8_t {
-  Template, Clip, Audio, Texture, Material, Text, Font, Controller, AvatarMask, Scene, Shader, Ignore, Other, Error
+  Template,
+  Clip,
+  Audio,
+  Texture,
+  Material,
+  Text,
+  Font,
+  Controller,
+  AvatarMask,
+  Scene,
+  Shader,
+  Ignore,
+  Other,
+  Error
 };
 
 // Something that is loaded once and shared: a texture, a sound, a template. Whoever uses it holds a `shared_ptr`;
