@@ -4,7 +4,7 @@ find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
 pkg_check_modules(packages REQUIRED IMPORTED_TARGET
-  fmt libcurl openssl zlib libzip pugixml libpng libjpeg lua5.4 sdl2 freetype2 harfbuzz)
+  fmt libcurl openssl zlib libzip pugixml libpng libjpeg cpp-httplib lua5.4 sdl2 freetype2 harfbuzz)
 
 include_directories(${CMAKE_SOURCE_DIR}/src ${CMAKE_BINARY_DIR}/generated)
 

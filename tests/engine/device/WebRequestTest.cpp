@@ -1,0 +1,226 @@
+#include "engine/device/WebRequest.h"
+
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include "base/HandOver.h"
+#include "base/The.h"
+#include "engine/device/Files.h"
+
+using namespace std::chrono_literals;
+using httplib::Request;
+using httplib::Response;
+
+namespace {
+// A server of the kind that the game talks to, on a free port of this machine.
+template <class Server>
+class Loopback {
+ public:
+  template <class... A>
+  explicit Loopback(const char* scheme, A... arguments) : server(arguments...) {
+    address = fmt::format("{}://127.0.0.1:{}", scheme, server.bind_to_any_port("127.0.0.1"));
+    server.set_keep_alive_timeout(1);
+    thread = std::thread([this] { server.listen_after_bind(); });
+    while (!server.is_running()) std::this_thread::sleep_for(1ms);
+  }
+  ~Loopback() {
+    EndRun();  // closes the connections that the server would wait for
+    server.stop();
+    thread.join();
+  }
+  Server server;
+  std::string address;
+
+ private:
+  std::thread thread;
+};
+
+struct WebRequestTest : testing::Test {
+  ~WebRequestTest() override { EndRun(); }
+
+  static void Finish(const WebRequest& request) {
+    const auto limit = std::chrono::steady_clock::now() + 20s;
+    while (!request.Done() && std::chrono::steady_clock::now() < limit) {
+      std::this_thread::sleep_for(1ms);
+      HandOver::Run();
+    }
+    ASSERT_TRUE(request.Done());
+  }
+  static WebRequest Finished(WebAsk ask) {
+    WebRequest request(std::move(ask));
+    Finish(request);
+    return request;
+  }
+};
+
+struct PlainWebTest : WebRequestTest {
+  PlainWebTest() {
+    web.server.Get("/text", [](const Request&, Response& answer) {
+      answer.set_header("X-Kind", "greeting");
+      answer.set_content("hello", "text/plain");
+    });
+    web.server.Get("/large", [this](const Request&, Response& answer) { answer.set_content(large, "x/y"); });
+    web.server.Get("/slow", [](const Request&, Response& answer) {
+      std::this_thread::sleep_for(300ms);
+      answer.set_content("late", "text/plain");
+    });
+    web.server.Get("/moved", [](const Request&, Response& answer) { answer.set_redirect("/text"); });
+    web.server.Get("/trap", [](const Request&, Response& answer) { answer.set_redirect("file:///etc/passwd"); });
+    const auto echo = [](const Request& request, Response& answer) {
+      answer.set_content(request.method + " " + request.get_header_value("Authorization") + " " + request.body, "x/y");
+    };
+    web.server.Post("/echo", echo);
+    web.server.Put("/echo", echo);
+  }
+  const std::string large = [] {
+    std::string bytes;
+    for (int i = 0; i < 300'000; ++i) bytes += static_cast<char>(i * i >> 3);
+    return bytes;
+  }();
+  Loopback<httplib::Server> web{"http"};
+};
+}
+
+TEST_F(PlainWebTest, ReportsInTheFrameAfterTheAnswer) {
+  int calls = 0;
+  WebRequest request(WebAsk{.address = web.address + "/text"}, [&](WebRequest& done) {
+    ++calls;
+    EXPECT_EQ(done.Bytes(), "hello");
+  });
+  std::this_thread::sleep_for(200ms);
+  EXPECT_FALSE(request.Done()) << "nothing changes in the middle of a frame";
+  EXPECT_THROW(request.Bytes(), InvalidOperation);
+  Finish(request);
+  EXPECT_EQ(calls, 1);
+  EXPECT_EQ(request.Error(), "");
+  EXPECT_EQ(request.Status(), 200);
+  EXPECT_EQ(request.Header("X-Kind"), "greeting");
+  EXPECT_EQ(request.Header("none"), "");
+}
+
+TEST_F(PlainWebTest, SendsMethodHeadersAndBody) {
+  for (const std::string method : {"POST", "PUT"}) {
+    const auto request = Finished({.address = web.address + "/echo",
+                                   .method = method,
+                                   .headers = {{"Authorization", "q-sign=1"}},
+                                   .body = "a\nb"});
+    EXPECT_EQ(request.Bytes(), method + " q-sign=1 a\nb");
+  }
+}
+
+TEST_F(PlainWebTest, TellsWhatWentWrong) {
+  const auto missing = Finished({.address = web.address + "/none"});
+  EXPECT_EQ(missing.Error(), "HTTP status 404");
+  EXPECT_EQ(missing.Status(), 404);
+  EXPECT_EQ(Finished({.address = web.address + "/large", .limit = 1000}).Error(), "more than 1000 bytes");
+  EXPECT_NE(Finished({.address = web.address + "/slow", .timeout = 0.05f}).Error(), "");
+  EXPECT_NE(Finished({.address = "http://127.0.0.1:1/"}).Error(), "");
+  EXPECT_NE(Finished({.address = "ftp://127.0.0.1/"}).Error(), "");
+  EXPECT_NE(Finished({.address = "not an address"}).Error(), "");
+}
+
+TEST_F(PlainWebTest, FollowsRedirectionsToTheWebOnly) {
+  EXPECT_EQ(Finished({.address = web.address + "/moved"}).Bytes(), "hello");
+  const auto trap = Finished({.address = web.address + "/trap"});
+  EXPECT_NE(trap.Error(), "");
+  EXPECT_EQ(trap.Bytes(), "");
+}
+
+TEST_F(PlainWebTest, ContinuesWhereAnEarlierDownloadStopped) {
+  std::string file = large.substr(0, 100'000);
+  const auto receive = [&](std::string_view bytes) {
+    file += bytes;
+    return Flow::GoOn;
+  };
+  const auto rest = Finished({.address = web.address + "/large", .from = 100'000, .receive = receive});
+  EXPECT_EQ(rest.Status(), 206);
+  EXPECT_EQ(rest.Received(), 200'000);
+  EXPECT_EQ(rest.Total(), 200'000);
+  EXPECT_EQ(file, large);
+
+  Finished({.address = web.address + "/none", .receive = receive});
+  EXPECT_EQ(file, large) << "an error page is not taken for the file";
+}
+
+TEST_F(PlainWebTest, PausesAndStopsAsTheReceiverAsks) {
+  std::atomic<size_t> size = 0, calls = 0;
+  const auto pauseOnce = [&](std::string_view bytes) {
+    size += bytes.size();
+    return calls++ == 0 ? Flow::Pause : Flow::GoOn;
+  };
+  WebRequest request(WebAsk{.address = web.address + "/large", .receive = pauseOnce});
+  std::this_thread::sleep_for(100ms);
+  HandOver::Run();
+  EXPECT_FALSE(request.Done());
+  EXPECT_EQ(calls, 1u);
+  request.Resume();
+  Finish(request);
+  EXPECT_EQ(size, large.size());
+
+  const auto stopped =
+      Finished({.address = web.address + "/large", .receive = [](std::string_view) { return Flow::Stop; }});
+  EXPECT_EQ(stopped.Error(), "stopped by the receiver");
+  const auto thrown = Finished({.address = web.address + "/large",
+                                .receive = [](std::string_view) -> Flow { throw std::runtime_error("full"); }});
+  EXPECT_EQ(thrown.Error(), "full");
+}
+
+TEST_F(PlainWebTest, AnAbortedRequestIsSilent) {
+  bool called = false;
+  auto held = std::make_shared<int>();
+  const std::weak_ptr<int> left = held;
+  WebRequest request(WebAsk{.address = web.address + "/slow",
+                            .receive = [held = std::move(held)](std::string_view) { return Flow::GoOn; }},
+                     [&] { called = true; });
+  request.Abort();
+  EXPECT_TRUE(left.expired()) << "what the receiver holds is free at once";
+  EXPECT_EQ(request.Error(), "aborted");
+  std::this_thread::sleep_for(400ms);
+  HandOver::Run();
+  EXPECT_FALSE(called);
+  WebRequest(WebAsk{.address = web.address + "/slow"});  // still under way when the run ends
+}
+
+TEST_F(PlainWebTest, ManyAtOnce) {
+  std::vector<WebRequest> requests;
+  for (int i = 0; i < 60; ++i) requests.push_back(WebRequest::Get(web.address + (i % 2 ? "/text" : "/large")));
+  for (size_t i = 0; i < requests.size(); ++i) {
+    Finish(requests[i]);
+    EXPECT_EQ(requests[i].Bytes(), i % 2 ? "hello" : large) << requests[i].Error();
+  }
+}
+
+TEST_F(WebRequestTest, ReadsFilesToo) {
+  const auto file = std::filesystem::temp_directory_path() / fmt::format("web!assets-{}", getpid());
+  ASSERT_TRUE(WriteFile(file, "packaged"));
+  EXPECT_EQ(Finished({.address = file.string()}).Bytes(), "packaged");
+  EXPECT_EQ(Finished({.address = "file://" + file.string()}).Bytes(), "packaged");
+  std::filesystem::remove(file);
+  EXPECT_NE(Finished({.address = file.string()}).Error(), "");
+}
+
+TEST_F(WebRequestTest, TrustsOnlyKnownCertificates) {
+  const std::string folder = std::filesystem::temp_directory_path() / fmt::format("certificates-{}", getpid());
+  std::filesystem::create_directories(folder);
+  const auto make = [&](const std::string& name, const std::string& subject) {
+    return std::system(
+        fmt::format("openssl req -x509 -newkey rsa:2048 -nodes -days 2 -keyout {0}/{1}.key -out {0}/{1}.crt "
+                    "-subj /CN=test -addext subjectAltName={2} 2>/dev/null",
+                    folder, name, subject)
+            .c_str());
+  };
+  ASSERT_EQ(make("right", "IP:127.0.0.1"), 0);
+  ASSERT_EQ(make("wrong", "DNS:elsewhere.example"), 0);
+  for (const std::string name : {"right", "wrong"}) {
+    const std::string certificate = folder + "/" + name + ".crt", key = folder + "/" + name + ".key";
+    Loopback<httplib::SSLServer> web("https", certificate.c_str(), key.c_str());
+    web.server.Get("/", [](const Request&, Response& answer) { answer.set_content("safe", "text/plain"); });
+    WebRequest::Trust("");
+    const auto stranger = Finished({.address = web.address});
+    EXPECT_NE(stranger.Error(), "");
+    EXPECT_EQ(stranger.Bytes(), "");
+    WebRequest::Trust(certificate);
+    EXPECT_EQ(Finished({.address = web.address}).Bytes(), name == "right" ? "safe" : "") << name;
+  }
+  std::filesystem::remove_all(folder);
+}
