@@ -5,7 +5,15 @@ static std::vector<std::function<void()>>& Ends() {
   return ends;
 }
 
-void AtEndOfRun(std::function<void()> end) { Ends().push_back(std::move(end)); }
+std::recursive_mutex& detail::TheLock() {
+  static std::recursive_mutex lock;
+  return lock;
+}
+
+void AtEndOfRun(std::function<void()> end) {
+  std::lock_guard guard(detail::TheLock());
+  Ends().push_back(std::move(end));
+}
 
 void EndRun() {
   while (!Ends().empty()) {

@@ -1,30 +1,51 @@
 #pragma once
+#include <atomic>
 #include <functional>
+#include <mutex>
+#include <new>
 
 // Runs `end` when this run of the client ends (or a test does), later registrations first.
 void AtEndOfRun(std::function<void()> end);
 void EndRun();
 
-// The one T of this run, made at first use.
+namespace detail {
+std::recursive_mutex& TheLock();
+
+template <class T>
+struct TheOne {
+  static inline std::atomic<T*> made = nullptr;
+  static inline T* making = nullptr;
+};
+}
+
+// None before the first use of The<T>(), and while that still constructs it.
+template <class T>
+T* IfMade() {
+  return detail::TheOne<T>::made.load(std::memory_order_acquire);
+}
+
+// The one T of this run, made at first use by whichever thread that is.
 template <class T>
 T& The() {
-  static T* one = nullptr;
-  if (!one) {
-    // Known before its constructor has run, so what that calls may ask for it again.
-    auto* memory = static_cast<T*>(::operator new(sizeof(T), std::align_val_t(alignof(T))));
-    one = memory;
-    try {
-      new (memory) T;
-    } catch (...) {
-      one = nullptr;
-      ::operator delete(memory, std::align_val_t(alignof(T)));
-      throw;
-    }
-    AtEndOfRun([] {
-      one->~T();
-      ::operator delete(one, std::align_val_t(alignof(T)));
-      one = nullptr;
-    });
+  using One = detail::TheOne<T>;
+  if (T* made = IfMade<T>()) return *made;
+  std::lock_guard guard(detail::TheLock());
+  if (T* made = IfMade<T>()) return *made;
+  if (One::making) return *One::making;  // asked for by what its own constructor calls
+  constexpr auto alignment = std::align_val_t(alignof(T));
+  One::making = static_cast<T*>(::operator new(sizeof(T), alignment));
+  try {
+    new (One::making) T;
+  } catch (...) {
+    ::operator delete(std::exchange(One::making, nullptr), alignment);
+    throw;
   }
-  return *one;
+  One::made = std::exchange(One::making, nullptr);
+  AtEndOfRun([] {
+    T* one = One::made;
+    one->~T();
+    One::made = nullptr;
+    ::operator delete(one, alignment);
+  });
+  return *One::made;
 }

@@ -1,12 +1,13 @@
 #pragma once
 #include "base/Callback.h"
+#include "base/Hearing.h"
 #include "base/Scope.h"
 #include "engine/nodes/ClassInfo.h"
 #include "engine/nodes/Node.h"
 #include "engine/routines/Routine.h"
 
 // A piece of behaviour on a node. Made by `node.Add<T>()`, freed by the engine; overrides the calls that it needs.
-class Component : public Object {
+class Component : public Object, public Hearing {
  public:
   Component();
   ~Component() override;

@@ -1,3 +1,0 @@
-#include "engine/layout/Rebuild.h"
-
-void MarkForLayout(Rect&) {}
