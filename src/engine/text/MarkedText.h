@@ -32,6 +32,14 @@ struct MarkedText {
   std::vector<Sprite> sprites;
 
   int Size() const { return static_cast<int>(characters.size()); }
+
+  // Calls `visit(first, end, style)` for each part of one style.
+  template <class F>
+  void EachStyle(F&& visit) const {
+    for (size_t i = 0; i < stretches.size(); ++i) {
+      visit(stretches[i].first, i + 1 < stretches.size() ? stretches[i + 1].first : Size(), stretches[i].style);
+    }
+  }
 };
 
 MarkedText ReadTags(std::string_view raw);

@@ -26,8 +26,8 @@ bool MayBreakBetween(char32_t before, char32_t after) {
 
 class Breaker {
  public:
-  Breaker(const MarkedText& text, std::span<const float> widths, const TextForm& form)
-      : text(text), widths(widths), form(form) {}
+  Breaker(const MarkedText& text, std::span<const Letter> letters, const TextForm& form)
+      : text(text), letters(letters), form(form) {}
 
   TextLayout Run() {
     for (int i = 0; i < text.Size(); ++i) {
@@ -37,7 +37,7 @@ class Breaker {
         Begin(i + 1);
         continue;
       }
-      const float width = widths[static_cast<size_t>(i)];
+      const float width = letters[static_cast<size_t>(i)].width;
       if (!LeansOnLast(c)) {
         letterAt = i;
         widthToLetter = x;
@@ -65,7 +65,7 @@ class Breaker {
     const float rest = x - widthToBreak;
     float shown = widthToBreak;
     for (int j = breakAt; j > first && text::IsBlank(text.characters[static_cast<size_t>(j) - 1]); --j) {
-      shown -= widths[static_cast<size_t>(j) - 1];
+      shown -= letters[static_cast<size_t>(j) - 1].width;
     }
     End(breakAt, shown);
     widthToLetter -= widthToBreak;
@@ -89,7 +89,7 @@ class Breaker {
     float size = SizeOf(stretch);  // of the largest letters in the line
     while (stretch + 1 < styles.size() && styles[stretch + 1].first < end) size = std::max(size, SizeOf(++stretch));
     const float height = lineHeight * size * form.lineSpacing;
-    layout.lines.push_back({first, end, width, layout.height, height});
+    layout.lines.push_back({first, end, width, layout.height, height, size});
     layout.height += height;
     layout.width = std::max(layout.width, width);
   }
@@ -100,7 +100,7 @@ class Breaker {
   }
 
   const MarkedText& text;
-  std::span<const float> widths;
+  std::span<const Letter> letters;
   const TextForm& form;
   TextLayout layout;
   size_t stretch = 0;
@@ -109,6 +109,6 @@ class Breaker {
 };
 }
 
-TextLayout LayOut(const MarkedText& text, std::span<const float> widths, const TextForm& form) {
-  return Breaker(text, widths, form).Run();
+TextLayout LayOut(const MarkedText& text, std::span<const Letter> letters, const TextForm& form) {
+  return Breaker(text, letters, form).Run();
 }

@@ -9,7 +9,7 @@ using testing::ElementsAre;
 
 namespace {
 TextLayout Lines(const MarkedText& text, float width) {
-  return LayOut(text, PlainLetters().Widths(text, 20), {.size = 20, .width = width});
+  return LayOut(text, PlainLetters().Shape(text, 20).letters, {.size = 20, .width = width});
 }
 
 std::vector<std::string> Broken(std::string_view raw, float width) {
@@ -67,7 +67,6 @@ TEST(TextLayout, AnyTextInAnyWidthIsCutIntoLinesWithoutALoss) {
     MarkedText text = WithoutTags("");
     for (size_t i = random() % 30; i > 0; --i) text.characters += alphabet[random() % alphabet.size()];
     const float width = static_cast<float>(random() % 100);
-    const auto widths = PlainLetters().Widths(text, 20);
     int next = 0;
     for (const auto& line : Lines(text, width).lines) {
       const auto shown = text.characters.substr(line.first, line.end - line.first);
