@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/The.h"
+#include "engine/layout/Rect.h"
 #include "engine/nodes/Component.h"
 #include "engine/nodes/Life.h"
 #include "engine/nodes/Making.h"
@@ -27,7 +28,9 @@ Node::~Node() { --count; }
 int Node::Count() { return count; }
 
 Node& MakeNode(std::string name, Node* parent) {
-  return *new Node(std::move(name), parent, parent ? nullptr : The<OpenScenes>().active);
+  Node& node = *new Node(std::move(name), parent, parent ? nullptr : The<OpenScenes>().active);
+  if (parent && parent->rect) node.Add<Rect>();
+  return node;
 }
 
 void Detach(Node& node) {
@@ -67,6 +70,7 @@ void Node::SetParent(Node* value, Keep keep) {
     scene->roots.push_back(this);
   }
   MarkMoved();
+  if (rect) rect->Place(true);
   if (keep == Keep::World) {
     const Vec3 outer = value ? value->WorldScale() : Vec3::one;
     const auto part = [](float a, float b) { return b == 0 ? 0.f : a / b; };
@@ -158,6 +162,7 @@ void Node::MarkMoved() {
 void Node::SetLocalPosition(const Vec3& value) {
   if (localPosition == value) return;
   localPosition = value;
+  if (rect) rect->Moved();
   MarkMoved();
 }
 

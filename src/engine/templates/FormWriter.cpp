@@ -26,7 +26,9 @@ struct Writer {
   }
 
   void Name(std::string_view name) {
-    if (name.empty() || name.find_first_of(" ,()[]{}=.\"\n\r") != std::string_view::npos) return Text(name);
+    if (name.empty() || name[0] == '+' || name[0] == '-' ||
+        name.find_first_of(" ,()[]{}=.\"\n\r") != std::string_view::npos)
+      return Text(name);
     out += name;
   }
 

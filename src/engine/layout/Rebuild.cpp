@@ -1,0 +1,3 @@
+#include "engine/layout/Rebuild.h"
+
+void MarkForLayout(Rect&) {}

@@ -1,0 +1,46 @@
+#pragma once
+#include "base/Object.h"
+#include "base/Result.h"
+
+#include <memory>
+#include <string>
+
+enum class AssetType : uint8_t {
+  Template,
+  Clip,
+  Audio,
+  Texture,
+  Material,
+  Text,
+  Font,
+  Controller,
+  AvatarMask,
+  Scene,
+  Shader,
+  Ignore,
+  Other,
+  Error
+};
+
+// Something that is loaded once and shared: a texture, a sound, a template. Whoever uses it holds a `shared_ptr`;
+// it lives on while anybody does, also when its bundle is closed. A class of assets says what it is:
+//   static constexpr AssetType Type = AssetType::Texture;
+class Asset : public Object {
+ public:
+  std::string name;
+  bool isStandIn = false;  // made because the file was missing
+};
+
+// How the assets of a type come to be, entered in the source file of their class:
+//   static AssetMaker texture{AssetType::Texture, &Texture::Read, &Texture::StandIn};
+struct AssetMaker {
+  using Made = std::shared_ptr<Asset>;
+  using Read = Result<Made> (*)(std::string_view bytes, const std::string& name);
+  using StandIn = Made (*)(const std::string& path);  // none if this path gets none
+
+  AssetMaker(AssetType type, Read read, StandIn standIn = nullptr);
+  static const AssetMaker* Of(AssetType type);
+
+  Read read;
+  StandIn standIn;
+};

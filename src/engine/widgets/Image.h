@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/widgets/Graphic.h"
+
+struct Surface;
+
+// A picture, or a part of one, as an asset.
+struct Sprite {
+  std::string name;
+  std::shared_ptr<const Surface> texture;
+  Area part;    // of the texture, in pixels; all of it when empty
+  Vec4 border;  // left, bottom, right, top: what Sliced images do not stretch
+
+  Vec2 Size() const;
+};
+
+class Image : public Graphic {
+ public:
+  enum class Type { Simple, Sliced, Filled, Tiled };
+
+  const std::shared_ptr<const ::Sprite>& Sprite() const { return sprite; }
+  void SetSprite(std::shared_ptr<const ::Sprite> value);
+  void SetMain(std::shared_ptr<const ::Sprite> value) { SetSprite(std::move(value)); }
+  Type GetType() const { return type; }
+  void SetType(Type value);
+  float Fill() const { return fill; }  // how much of a Filled image shows, 0 to 1
+  void SetFill(float value);
+
+  void SetNativeSize() override;
+  void Fill(Quads& quads) override;
+
+ private:
+  Setting<std::shared_ptr<const ::Sprite>> sprite{this, "sprite"};
+  Setting<Type> type{this, "type", Type::Simple};
+  Setting<float> fill{this, "fill", 1.f};
+};
+
+class RawImage : public Graphic {
+ public:
+  const std::shared_ptr<const Surface>& Texture() const { return texture; }
+  void SetTexture(std::shared_ptr<const Surface> value);
+  void SetMain(std::shared_ptr<const Surface> value) { SetTexture(std::move(value)); }
+  const Area& Uv() const { return uv; }
+  void SetUv(const Area& value);
+
+  void SetNativeSize() override;
+  void Fill(Quads& quads) override;
+
+ private:
+  Setting<std::shared_ptr<const Surface>> texture{this, "texture"};
+  Setting<Area> uv{this, "uv", Area{0, 0, 1, 1}};
+};
+
+// What is below is drawn and hit only inside this node's rectangle.
+class Mask : public Component {
+ public:
+  bool ShowsGraphic() const { return showGraphic; }
+  void SetShowsGraphic(bool value) { showGraphic = value; }
+
+ private:
+  Setting<bool> showGraphic{this, "showGraphic", true};
+};

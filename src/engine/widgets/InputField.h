@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/widgets/Selectable.h"
+
+class Text;
+
+class InputField : public Selectable {
+ public:
+  Event<std::string> onChange{this, "onChange"};
+  Event<std::string> onEnd{this, "onEnd"};  // the player has finished
+  Event<std::string>& MainEvent() { return onEnd; }
+
+  const std::string& GetText() const { return text; }
+  void SetText(std::string value);
+  void SetMain(std::string value) { SetText(std::move(value)); }
+  int Limit() const { return limit; }  // characters; 0: none
+  void SetLimit(int value) { limit = value; }
+  bool Hidden() const { return hidden; }  // shows dots, for passwords
+  void SetHidden(bool value);
+
+  bool Focused() const { return focused; }
+  void Focus();
+  void EndEditing();
+  void Type(std::string_view characters);  // as a keyboard does
+  void Erase();                            // the last character
+
+  void OnClick(PointerEvent& event) override;
+  void OnDeselect(PointerEvent& event) override;
+  void OnSubmit(PointerEvent& event) override;
+  void OnEnable() override { ShowText(); }
+  void OnDisable() override;
+  static void Blank(Node& node);
+
+ private:
+  void ShowText();
+
+  Setting<std::string> text{this, "text"};
+  Setting<int> limit{this, "limit"};
+  Setting<bool> hidden{this, "hidden"};
+  Maybe<::Text> label{this, "label"}, hint{this, "hint"};
+  bool focused = false;
+};
