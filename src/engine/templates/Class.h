@@ -1,6 +1,21 @@
 #pragma once
 #include "engine/nodes/Component.h"
 
+namespace detail {
+// What a template or a script wrote for an argument: numbers come in whichever kind fits them.
+template <class Value>
+Value ArgumentAs(const Any& given) {
+  if (given.Is<Value>()) return given.Get<Value>();
+  if constexpr (std::is_arithmetic_v<Value> || std::is_enum_v<Value>) {
+    if (given.Is<int>()) return static_cast<Value>(given.Get<int>());
+    if (given.Is<int64_t>()) return static_cast<Value>(given.Get<int64_t>());
+    if (given.Is<float>()) return static_cast<Value>(given.Get<float>());
+    if (given.Is<double>()) return static_cast<Value>(given.Get<double>());
+  }
+  return Value{};
+}
+}
+
 // Enters a class by name, for templates, scenes and scripts, with the operations that they may call:
 //   static Class<Page> entry{"Page", {{"ClickYes", &Page::ClickYes}}};
 // One class may be entered under several names.
@@ -15,9 +30,7 @@ class Class {
               auto& self = dynamic_cast<T&>(owner);
               const auto at = [&]<class V>(std::type_identity<V>, size_t i) -> std::remove_cvref_t<V> {
                 using Value = std::remove_cvref_t<V>;
-                if (i < arguments.size() && arguments[i].template Is<Value>())
-                  return arguments[i].template Get<Value>();
-                return Value{};
+                return i < arguments.size() ? detail::ArgumentAs<Value>(arguments[i]) : Value{};
               };
               if constexpr (std::is_void_v<R>) {
                 (self.*operation)(at(std::type_identity<A>(), I)...);

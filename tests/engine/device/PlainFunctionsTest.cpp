@@ -3,6 +3,7 @@
 #include "engine/device/Aes.h"
 #include "engine/device/Digest.h"
 #include "engine/device/Gzip.h"
+#include "engine/device/Signature.h"
 
 TEST(Digest, MatchesThePublishedExamples) {
   EXPECT_EQ(Hex(Md5("abc")), "900150983cd24fb0d6963f7d28e17f72");
@@ -35,6 +36,26 @@ TEST(Aes, ASealedTextNoticesEachChangedByte) {
     EXPECT_FALSE(Unseal(changed, key)) << i;
     EXPECT_FALSE(Unseal(sealed.substr(0, i), key)) << i;
   }
+}
+
+TEST(Signature, IsCheckedAgainstTheKey) {  // the second example of RFC 8032
+  const auto bytes = [](std::string_view digits) {
+    std::string result;
+    for (size_t i = 0; i < digits.size(); i += 2) {
+      result += static_cast<char>(std::stoi(std::string(digits.substr(i, 2)), nullptr, 16));
+    }
+    return result;
+  };
+  const std::string key = bytes("3d4017c3e843895a92b70aa74d1b7ebc9c982ccf2ec4968cc0cd55f12af4660c");
+  std::string signature = bytes(
+      "92a009a9f0d4cab8720e820b5f642540a2b27b5416503f8fb3762223ebdb69da"
+      "085ac1e43e15996e458f3613d0f11d8c387b2eaeb4302aeeb00d291612bb0c00");
+  EXPECT_TRUE(IsSignedBy(key, "\x72", signature));
+  EXPECT_FALSE(IsSignedBy(key, "\x73", signature));
+  EXPECT_FALSE(IsSignedBy("short", "\x72", signature));
+  EXPECT_FALSE(IsSignedBy(key, "\x72", ""));
+  signature[5] ^= 1;
+  EXPECT_FALSE(IsSignedBy(key, "\x72", signature));
 }
 
 TEST(Gzip, UnpacksWhatItPacked) {
