@@ -1,6 +1,7 @@
 #include "engine/drawing/Painter.h"
 
 #include "engine/drawing/Blend.h"
+#include "engine/drawing/Sampling.h"
 
 namespace {
 constexpr int tileSize = 128;
@@ -30,22 +31,6 @@ bool IsRectangle(const Quad& quad) {
 Vec2 Texel(Vec2 uv, const Surface* surface) {
   if (!surface) return {};
   return {uv.x * static_cast<float>(surface->width), (1 - uv.y) * static_cast<float>(surface->height)};
-}
-
-Color32 Mix(const Color32& a, const Color32& b, int part) {  // of 256
-  const auto mix = [part](int x, int y) { return x + ((y - x) * part >> 8); };
-  return {mix(a.r, b.r), mix(a.g, b.g), mix(a.b, b.b), mix(a.a, b.a)};
-}
-
-// The colour between the four texels around a point.
-Color32 Sample(const Surface& surface, const PixelArea& texels, float u, float v) {
-  const int x = static_cast<int>(std::floor((u - 0.5f) * 256)), y = static_cast<int>(std::floor((v - 0.5f) * 256));
-  const int left = std::clamp(x >> 8, texels.left, texels.right - 1);
-  const int right = std::clamp((x >> 8) + 1, texels.left, texels.right - 1);
-  const int top = std::clamp(y >> 8, texels.top, texels.bottom - 1);
-  const int bottom = std::clamp((y >> 8) + 1, texels.top, texels.bottom - 1);
-  return Mix(Mix(surface.At(left, top), surface.At(right, top), x & 255),
-             Mix(surface.At(left, bottom), surface.At(right, bottom), x & 255), y & 255);
 }
 
 int HelperCount() { return std::clamp(static_cast<int>(std::thread::hardware_concurrency()) - 1, 0, 7); }
@@ -203,13 +188,26 @@ void Painter::PaintCopy(const Piece& piece, const PixelArea& area) {
 }
 
 void Painter::PaintStretched(const Piece& piece, const PixelArea& area) {
+  std::array<sampling::Pair, tileSize> across;
   std::array<Color32, tileSize> row;
-  const float u = piece.u + static_cast<float>(area.left - piece.area.left) * piece.du;
+  const PixelArea& texels = piece.texels;
+  for (int x = 0; x < area.Width(); ++x) {
+    const float u = piece.u + static_cast<float>(area.left - piece.area.left + x) * piece.du;
+    across[static_cast<size_t>(x)] = sampling::Around(u, texels.left, texels.right);
+  }
+  sampling::Pair last{-1, -1, 0};
   for (int y = area.top; y < area.bottom; ++y) {
     const float v = piece.v + static_cast<float>(y - piece.area.top) * piece.dv;
-    for (int x = 0; x < area.Width(); ++x) {
-      row[static_cast<size_t>(x)] = Sample(*piece.surface, piece.texels, u + static_cast<float>(x) * piece.du, v);
+    const sampling::Pair down = sampling::Around(v, texels.top, texels.bottom);
+    if (texels.Width() == 1) {
+      const Color32 color = sampling::At(*piece.surface, across[0], down);
+      blend::Fill(&target.At(area.left, y), area.Width(), blend::Tinted(color, piece.color));
+      continue;
     }
+    for (int x = 0; down != last && x < area.Width(); ++x) {
+      row[static_cast<size_t>(x)] = sampling::At(*piece.surface, across[static_cast<size_t>(x)], down);
+    }
+    last = down;
     blend::Over(&target.At(area.left, y), row.data(), area.Width(), piece.color);
   }
 }
@@ -291,9 +289,9 @@ void Painter::PaintFree(const Piece& piece, const PixelArea& area) {
       Color32& pixel = row[static_cast<size_t>(x - left)] = shade.Tint();
       if (!piece.surface) continue;
       const Surface& from = *piece.surface;
-      pixel = blend::Tinted(Sample(from, {0, 0, from.width, from.height}, Wrapped(shade.values[0], from.width),
-                                   Wrapped(shade.values[1], from.height)),
-                            pixel);
+      const auto across = sampling::Around(Wrapped(shade.values[0], from.width), 0, from.width);
+      const auto down = sampling::Around(Wrapped(shade.values[1], from.height), 0, from.height);
+      pixel = blend::Tinted(sampling::At(from, across, down), pixel);
     }
     blend::Over(&target.At(left, y), row.data(), right - left, {255, 255, 255});
   };
