@@ -162,3 +162,7 @@ class TagReader {
 MarkedText ReadTags(std::string_view raw) { return TagReader().Read(raw); }
 
 MarkedText WithoutTags(std::string_view raw) { return {text::Characters(raw), {{}}, {}, {}}; }
+
+const TextStyle& MarkedText::StyleAt(int character) const {
+  return std::prev(std::ranges::upper_bound(stretches, character, {}, &Stretch::first))->style;
+}

@@ -32,6 +32,7 @@ struct MarkedText {
   std::vector<Sprite> sprites;
 
   int Size() const { return static_cast<int>(characters.size()); }
+  const TextStyle& StyleAt(int character) const;
 
   // Calls `visit(first, end, style)` for each part of one style.
   template <class F>

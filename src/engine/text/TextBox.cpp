@@ -1,6 +1,9 @@
 #include "engine/text/TextBox.h"
 
 #include "base/Text.h"
+#include "engine/drawing/Surface.h"
+#include "engine/text/SpriteSheet.h"
+#include "engine/widgets/Image.h"
 
 namespace {
 constexpr float middleOfLetters = 0.37f;  // capitals and Chinese characters stand in the middle of their line
@@ -22,6 +25,12 @@ class StyleWalk {
 Color32 ColorOf(const TextStyle& style, const Color32& own) {
   if (!style.color) return own;
   return {style.color->r, style.color->g, style.color->b, style.color->a * own.a / 255};
+}
+
+Area UvOf(const Sprite& sprite) {
+  if (sprite.part.width <= 0) return {0, 0, 1, 1};
+  const auto width = static_cast<float>(sprite.texture->width), height = static_cast<float>(sprite.texture->height);
+  return {sprite.part.x / width, sprite.part.y / height, sprite.part.width / width, sprite.part.height / height};
 }
 
 void Underline(Vec2 from, float width, float size, const Color32& color, Quads& quads) {
@@ -58,7 +67,10 @@ void TextBox::Fill(const Color32& color, Quads& quads) const {
       const TextStyle& style = styles.At(i);
       const float letterSize = style.size > 0 ? style.size : size;
       const Color32 letterColor = ColorOf(style, color);
-      if (!text::IsBlank(text.characters[static_cast<size_t>(i)])) {
+      const char32_t character = text.characters[static_cast<size_t>(i)];
+      if (character == MarkedText::spriteMark) {
+        DrawSprite(i, pen, letterSize, letterColor, quads);
+      } else if (!text::IsBlank(character)) {
         letters.Draw(letter, pen, letterSize, style, letterColor, quads);
       }
       for (; extra != shaped.extras.end() && extra->character <= i; ++extra) {
@@ -69,6 +81,23 @@ void TextBox::Fill(const Color32& color, Quads& quads) const {
     }
   }
   for (const Quad& quad : besides) quads.Add(quad);
+}
+
+// Where the sheet has none, a pale field keeps its place.
+void TextBox::DrawSprite(int character, Vec2 pen, float letterSize, const Color32& color, Quads& quads) const {
+  const Vec2 min = pen - Vec2{0, letterSize * (0.5f - middleOfLetters)}, max = min + Vec2{letterSize, letterSize};
+  const auto found = std::ranges::lower_bound(text.sprites, character, {}, &MarkedText::Sprite::place);
+  const auto number = found == text.sprites.end() || found->place != character ? -1 : found->number;
+  const ::Sprite* sprite = sprites && number >= 0 && number < std::ssize(sprites->sprites)
+                               ? sprites->sprites[static_cast<size_t>(number)].get()
+                               : nullptr;
+  if (sprite && sprite->texture) {
+    const Area uv = UvOf(*sprite);
+    quads.Add(min, max, {255, 255, 255, color.a}, sprite->texture, uv.Min(), uv.Max());
+  } else {
+    const Vec2 inset = Vec2::one * (letterSize * 0.1f);
+    quads.Add(min + inset, max - inset, {color.r, color.g, color.b, color.a / 3});
+  }
 }
 
 int TextBox::CharacterAt(Vec2 point) const {
