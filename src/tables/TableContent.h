@@ -1,0 +1,41 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "tables/CellReader.h"
+#include "tables/KeyTable.h"
+#include "tables/RowTable.h"
+
+// What one load of a table gave.
+struct RowTable::Content {
+  Content(const TableShape& shape, std::string&& text, Content* former)
+      : former(former), shape(shape), text(std::move(text)) {}
+
+  Result<> ReadRows();
+  Result<> BuildIndex();
+
+  void* Find(TableKey key) const;
+  List Group(TableKey key) const;
+
+  std::unique_ptr<std::byte[]> all;  // pointers to the rows, in the file's order
+  uint32_t size = 0;
+  const std::unique_ptr<Content> former;  // heroes and pages still point to rows of an earlier load
+
+ private:
+  Result<> ReadRow(CellReader& cells, std::byte* row);
+  bool FileUnderKey(uint32_t row);
+  bool FileInGroup(uint32_t row);
+  std::string_view Keep(std::string_view text);
+  void AddToGroup(TableKey key);
+  void LayOutGroups();
+  std::byte* Row(size_t number) const { return rows.get() + number * shape.rowSize; }
+
+  const TableShape& shape;
+  const std::string text;
+  std::pmr::monotonic_buffer_resource lists;
+  std::unique_ptr<std::byte[]> rows;
+
+  KeyTable rowOfKey, groupOfKey;
+  std::vector<uint32_t> groupOfRow, groupEnds;
+  std::unique_ptr<std::byte[]> grouped;  // pointers to the rows, group by group
+};
