@@ -23,12 +23,14 @@ void Tell(State& state, Kind kind, const std::string& text) {
 }
 }
 
+void Print(Kind kind, std::string_view text) {
+  static constexpr const char* marks[] = {"", "warning: ", "error: "};
+  if (kind >= TheState().lowest) fmt::print(stderr, "{}{}\n", marks[static_cast<int>(kind)], text);
+}
+
 void Write(Kind kind, std::string text) {
   State& state = TheState();
-  if (kind >= state.lowest) {
-    static constexpr const char* marks[] = {"", "warning: ", "error: "};
-    fmt::print(stderr, "{}{}\n", marks[static_cast<int>(kind)], text);
-  }
+  Print(kind, text);
   if (std::this_thread::get_id() == state.mainThread) {
     Tell(state, kind, text);
   } else {

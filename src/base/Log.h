@@ -9,6 +9,7 @@ namespace Log {
 enum class Kind { Plain, Warning, Error };
 
 void Write(Kind kind, std::string text);
+void Print(Kind kind, std::string_view text);  // past the observers
 void SetLowest(Kind kind);  // what is printed; observers get every line
 
 template <class... A>

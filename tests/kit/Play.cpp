@@ -1,11 +1,15 @@
 #include "kit/Play.h"
 
+#include <unistd.h>
+
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "base/The.h"
+#include "engine/device/Paths.h"
 #include "engine/routines/Routines.h"
 
-Play::Play() {
+Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("play-{}", getpid())).string()) {
+  ThePaths().MoveTo(folder);
   TheClock().Drive(1'700'000'000'000);
   TheClock().scale = 1;
   observer = Log::AddObserver([this](Log::Kind kind, const std::string& line) {
@@ -28,6 +32,7 @@ void Play::TearDown() {
   EXPECT_EQ(The<Routines>().Count(), 0u) << "routines outlived their components";
   for (const auto& part : expected) ADD_FAILURE() << "this error line did not come: " << part;
   EndRun();
+  std::filesystem::remove_all(folder);
 }
 
 void Play::Frames(int count, double seconds) {

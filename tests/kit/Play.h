@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-// A test that plays: the clock is driven, and afterwards nothing may be left over.
+// A test that plays: the clock is driven, files lie in a folder of its own, and afterwards nothing may be left over.
 //   struct PageTest : Play {};
 //   TEST_F(PageTest, ...) { ...; Frames(3); }
 class Play : public testing::Test {
@@ -22,6 +22,7 @@ class Play : public testing::Test {
   void TearDown() override;
 
  private:
+  const std::string folder;
   int observer;
   std::vector<std::string> expected;
 };
