@@ -68,13 +68,34 @@ consteval std::string_view Spelled() {  // "... [Member = Place<int>{&example.re
   return name.substr(name.rfind('.') + 1);
 }
 
+template <auto Member>
+consteval std::string_view SpelledMember() {  // "... [Member = &Clip::length]"
+  std::string_view name = __PRETTY_FUNCTION__;
+  name = name.substr(0, name.rfind(']'));
+  return name.substr(name.rfind(':') + 1);
+}
+
 // Calls `visit(name, member)` for each member in order.
 template <class T, class F>
 void Visit(T& record, F&& visit) {
   using Plain = std::remove_const_t<T>;
-  auto members = Tie(record);
-  [&]<size_t... I>(std::index_sequence<I...>) {
-    (visit(Spelled<Place{&std::get<I>(Tie(example<Plain>.record))}>(), std::get<I>(members)), ...);
-  }(std::make_index_sequence<std::tuple_size_v<decltype(members)>>());
+  if constexpr (requires { typename Plain::Fields; }) {
+    Plain::Fields::Visit(record, visit);
+    return;
+  } else {
+    auto members = Tie(record);
+    [&]<size_t... I>(std::index_sequence<I...>) {
+      (visit(Spelled<Place{&std::get<I>(Tie(example<Plain>.record))}>(), std::get<I>(members)), ...);
+    }(std::make_index_sequence<std::tuple_size_v<decltype(members)>>());
+  }
 }
 }
+
+// A class with a base names its members itself: `using Fields = FieldList<&Clip::length, &Clip::loop>;`
+template <auto... Members>
+struct FieldList {
+  template <class T, class F>
+  static void Visit(T& record, F&& visit) {
+    (visit(fields::SpelledMember<Members>(), record.*Members), ...);
+  }
+};

@@ -10,7 +10,7 @@ class Handle {
   Handle() = default;
   Handle(std::nullptr_t) {}
   Handle(T* object) : Handle(object ? Handle(*object) : Handle()) {}
-  Handle(T& object) : slot(object.Place()), serial(object.Serial()), pointer(&object) {}
+  Handle(T& object) : Handle(object, object) {}
   template <class U>
     requires std::convertible_to<U*, T*>
   Handle(const Handle<U>& other) : slot(other.slot), serial(other.serial), pointer(other.pointer) {}
@@ -36,6 +36,9 @@ class Handle {
  private:
   template <class U>
   friend class Handle;
+
+  // Seen as an Object, since classes have operations of their own called Place.
+  Handle(T& object, const Object& seen) : slot(seen.Place()), serial(seen.Serial()), pointer(&object) {}
 
   T& Checked() const {
     if (T* object = Get()) return *object;

@@ -14,6 +14,19 @@ struct Record {
   std::shared_ptr<int> held = {};
 };
 
+struct Derived : Inner {
+  float length = 2;
+  bool loop = true;
+  using Fields = FieldList<&Derived::length, &Derived::loop>;
+};
+
+TEST(Fields, AreListedByAClassWithABase) {
+  std::string all;
+  const Derived derived;
+  fields::Visit(derived, [&](std::string_view name, const auto& value) { all += fmt::format("{}={} ", name, value); });
+  EXPECT_EQ(all, "length=2 loop=true ");
+}
+
 TEST(Fields, AreNamedByTheCompiler) {
   Record record;
   record.name = "a";

@@ -101,7 +101,8 @@ Result<> BundleFile::ReadTable() {
     table = std::move(*head);
     Cursor cursor{table};
     if (cursor.Bytes(Mark.size()) != Mark) return Failure("it is not a bundle");
-    if (auto version = cursor.Number<uint32_t>(); version != Version) return Failure("version {} is unknown", version);
+    auto version = cursor.Number<uint32_t>();
+    if (cursor.ok && version != Version) return Failure("version {} is unknown", version);
     auto count = cursor.Number<uint32_t>();
     if (count > fileSize / SmallestEntry) return Failure("it has no room for {} objects", count);
 

@@ -31,6 +31,21 @@ class Asset : public Object {
   bool isStandIn = false;  // made because the file was missing
 };
 
+// How an asset is read as a T. Plain data that an asset holds, such as a `Surface`, has a specialization.
+template <class T>
+struct AssetTraits {
+  static constexpr AssetType type = T::Type;
+  static std::shared_ptr<T> In(const std::shared_ptr<Asset>& asset) { return std::dynamic_pointer_cast<T>(asset); }
+};
+
+// By path, without extension and whatever the case: from an open bundle or the content folder, else a template made
+// from the class of that name, else a stand-in, else none.
+std::shared_ptr<Asset> FindAsset(std::string_view path, AssetType type);
+template <class T>
+auto FindAsset(std::string_view path) {
+  return AssetTraits<T>::In(FindAsset(path, AssetTraits<T>::type));
+}
+
 // How the assets of a type come to be, entered in the source file of their class:
 //   static AssetMaker texture{AssetType::Texture, &Texture::Read, &Texture::StandIn};
 struct AssetMaker {

@@ -1,5 +1,6 @@
 #include "engine/nodes/Life.h"
 #include "engine/templates/Field.h"
+#include "engine/templates/Template.h"
 
 // Builds the copy outside of every scene, where no life call is made, and puts it in its place when it is whole.
 namespace {
@@ -44,6 +45,13 @@ static Node& CopyNode(const Node& source, Node* parent, Keep keep, Copier& copie
     copy.SetLocalScale(source.WorldScale());
   }
   copy.SetParent(parent, keep);
+  return copy;
+}
+
+Node& CopyApart(const Node& source) {
+  Copier copier;
+  Node& copy = copier.CopyTree(source, nullptr);
+  copier.CopyFields();
   return copy;
 }
 

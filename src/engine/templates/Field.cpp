@@ -1,6 +1,7 @@
 #include "engine/templates/Field.h"
 
 #include "engine/nodes/Making.h"
+#include "engine/templates/Assign.h"
 
 void DeclareField(Component* owner, void* place, const char* name, std::unique_ptr<Field> (*make)(const void*),
                   const void* details) {
@@ -11,6 +12,10 @@ void DeclareField(Component* owner, void* place, const char* name, std::unique_p
   field->name = name;
   field->offset = static_cast<char*>(place) - reinterpret_cast<char*>(owner);
   making.info.fields.push_back(std::move(field));
+}
+
+void Field::Read(Component&, const form::Value&, const form::Place&) const {
+  throw form::Misfit("no template can set it");
 }
 
 void BindFields(Component& component) {

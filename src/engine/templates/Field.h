@@ -1,6 +1,11 @@
 #pragma once
 #include "engine/nodes/Component.h"
 
+namespace form {
+struct Value;
+struct Place;
+}
+
 // Where each object of a copied tree went.
 class Twins {
  public:
@@ -23,6 +28,7 @@ struct Field {
   virtual ~Field() = default;
   virtual void Bind(Component&) const {}  // before OnCreate
   virtual void Copy(Component& to, const Component& from, const Twins& twins) const = 0;
+  virtual void Read(Component& owner, const form::Value& value, const form::Place& place) const;  // from a template
 
   template <class T>
   T& In(Component& owner) const {

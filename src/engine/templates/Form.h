@@ -89,4 +89,5 @@ struct Node {
 
 Result<std::vector<Node>> Read(std::string_view text);  // the top nodes, or "line 3: what is wrong"
 std::string Write(const std::vector<Node>& nodes);
+std::string Write(const Value& value);
 }

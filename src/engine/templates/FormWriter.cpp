@@ -115,4 +115,10 @@ std::string Write(const std::vector<Node>& nodes) {
   for (auto& node : nodes) writer.Write(node, 0);
   return std::move(writer.out);
 }
+
+std::string Write(const Value& value) {
+  Writer writer;
+  writer.Write(value);
+  return std::move(writer.out);
+}
 }

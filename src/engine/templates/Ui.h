@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/templates/Assign.h"
 #include "engine/templates/Field.h"
 
 namespace detail {
@@ -37,6 +38,9 @@ template <class T>
 struct ReferenceField : Field {
   void Copy(Component& to, const Component& from, const Twins& twins) const override {
     In<Reference<T>>(to).target = twins.Of(In<Reference<T>>(from).target);
+  }
+  void Read(Component& owner, const form::Value& value, const form::Place& place) const override {
+    In<Reference<T>>(owner).target = form::Refer<T>(value, place);
   }
 };
 }
@@ -175,6 +179,13 @@ class UiList {
       items.clear();
       for (const auto& item : this->template In<UiList>(from).items) items.push_back(twins.Of(item));
     }
+    void Read(Component& owner, const form::Value& value, const form::Place& place) const override {
+      auto& items = this->template In<UiList>(owner).items;
+      items.clear();
+      for (const auto& item : form::As<form::List>(value, "a list").items) {
+        items.push_back(form::Refer<T>(item, place));
+      }
+    }
   };
   std::vector<Handle<T>> items;
 };
@@ -243,6 +254,9 @@ class Setting {
   struct Part : Field {
     void Copy(Component& to, const Component& from, const Twins&) const override {
       this->template In<Setting>(to).value = this->template In<Setting>(from).value;
+    }
+    void Read(Component& owner, const form::Value& written, const form::Place& place) const override {
+      form::Assign(this->template In<Setting>(owner).value, written, place);
     }
   };
   T value;

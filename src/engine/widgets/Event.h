@@ -18,6 +18,7 @@ struct NamedCalls {
 
 struct NamedCallsField : Field {
   void Copy(Component& to, const Component& from, const Twins& twins) const override;
+  void Read(Component& owner, const form::Value& value, const form::Place& place) const override;  // one, or a list
 };
 
 // What a widget reports. Its template may bind operations by name; code adds and takes off callbacks.
