@@ -1,6 +1,7 @@
 #include "network/transport/HexUtil.h"
 
 #include "base/Errors.h"
+#include "engine/device/Digest.h"
 
 namespace HexUtil {
 namespace {
@@ -14,15 +15,7 @@ int Digit(char c) {
 }
 }
 
-std::string toHexString(std::string_view bytes) {
-  std::string digits;
-  digits.reserve(bytes.size() * 2);
-  for (const unsigned char byte : bytes) {
-    digits += HEX_CHARS[byte >> 4];
-    digits += HEX_CHARS[byte & 15];
-  }
-  return digits;
-}
+std::string toHexString(std::string_view bytes) { return Hex(bytes); }
 
 std::string toByteArray(std::string_view digits) {
   std::string bytes;
