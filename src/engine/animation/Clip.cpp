@@ -1,0 +1,83 @@
+#include "engine/animation/Clip.h"
+
+#include "base/maths/Maths.h"
+#include "engine/nodes/Node.h"
+
+namespace {
+
+// The values of one node, written together when all its tracks have been read.
+struct Target {
+  Node* node = nullptr;
+  Vec3 position, euler, scale;
+  bool turned = false;
+
+  void Take(Node* next) {
+    node = next;
+    if (!node) return;
+    position = node->LocalPosition();
+    scale = node->LocalScale();
+    euler = {};
+    turned = false;
+  }
+  void Set(Clip::Value value, float given) {
+    const int kind = static_cast<int>(value), axis = kind % 3;
+    switch (kind / 3) {
+      case 0:
+        position[axis] = given;
+        break;
+      case 1:
+        turned = true, euler[axis] = given;
+        break;
+      case 2:
+        scale[axis] = given;
+        break;
+      default:
+        node->SetActive(given > 0.5f);
+    }
+  }
+  void Write(float weight) {
+    if (!node) return;
+    node->SetLocalPosition(Lerp(node->LocalPosition(), position, weight));
+    node->SetLocalScale(Lerp(node->LocalScale(), scale, weight));
+    if (turned) node->SetLocalRotation(Slerp(node->LocalRotation(), Quat::Euler(euler), weight));
+  }
+};
+
+}
+
+void Clip::Pose(Node& node, float time, float weight) const {
+  if (tracks.empty()) return;
+  time = loop && length > 0 && time != length ? Repeat(time, length) : std::clamp(time, 0.f, length);
+  Target target;
+  const std::string* path = nullptr;
+  for (const Track& track : tracks) {
+    if (!path || *path != track.path) {
+      target.Write(weight);
+      path = &track.path;
+      target.Take(path->empty() ? &node : node.Find(*path));
+    }
+    if (target.node) target.Set(track.value, track.curve.At(time));
+  }
+  target.Write(weight);
+}
+
+void Clip::CallEvents(Node& node, float from, float to) const {
+  if (events.empty() || from == to) return;
+  std::vector<std::pair<float, const Event*>> passed;
+  const float low = std::min(from, to), high = std::max(from, to);
+  const float step = loop && length > 0 ? length : std::numeric_limits<float>::infinity();
+  const int rounds = std::isinf(step) ? 0 : static_cast<int>(std::floor(high / step));
+  // A long frame may pass several rounds: the last two are enough to hear each event.
+  for (int round = std::max(0, rounds - 1); round <= rounds; ++round) {
+    for (const Event& event : events) {
+      const float time = event.time + (round > 0 ? static_cast<float>(round) * step : 0);
+      if (from < to ? time > low && time <= high : time >= low && time < high) passed.emplace_back(time, &event);
+    }
+  }
+  std::ranges::stable_sort(
+      passed, [&](const auto& a, const auto& b) { return from < to ? a.first < b.first : a.first > b.first; });
+  const Handle<Node> alive(node);
+  for (const auto& [time, event] : passed) {
+    if (alive) node.Send(event->operation, event->argument);
+  }
+}
