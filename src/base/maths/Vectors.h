@@ -67,6 +67,16 @@ constexpr Vec4 operator*(const Vec4& v, float f) { return {v.x * f, v.y * f, v.z
 constexpr Vec4 operator/(const Vec4& v, float f) { return {v.x / f, v.y / f, v.z / f, v.w / f}; }
 constexpr float Dot(const Vec4& a, const Vec4& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 
+constexpr Vec2 operator*(float f, const Vec2& v) { return v * f; }
+constexpr Vec3 operator*(float f, const Vec3& v) { return v * f; }
+constexpr Vec4 operator*(float f, const Vec4& v) { return v * f; }
+constexpr Vec2& operator*=(Vec2& v, float f) { return v = v * f; }
+constexpr Vec3& operator*=(Vec3& v, float f) { return v = v * f; }
+constexpr Vec4& operator*=(Vec4& v, float f) { return v = v * f; }
+constexpr Vec2& operator/=(Vec2& v, float f) { return v = v / f; }
+constexpr Vec3& operator/=(Vec3& v, float f) { return v = v / f; }
+constexpr Vec4& operator/=(Vec4& v, float f) { return v = v / f; }
+
 template <class V>
 concept Vector = std::same_as<V, Vec2> || std::same_as<V, Vec3> || std::same_as<V, Vec4>;
 
@@ -75,24 +85,12 @@ constexpr V operator-(const V& v) {
   return v * -1.f;
 }
 template <Vector V>
-constexpr V operator*(float f, const V& v) {
-  return v * f;
-}
-template <Vector V>
 constexpr V& operator+=(V& a, const V& b) {
   return a = a + b;
 }
 template <Vector V>
 constexpr V& operator-=(V& a, const V& b) {
   return a = a - b;
-}
-template <Vector V>
-constexpr V& operator*=(V& v, float f) {
-  return v = v * f;
-}
-template <Vector V>
-constexpr V& operator/=(V& v, float f) {
-  return v = v / f;
 }
 
 template <Vector V>

@@ -5,7 +5,7 @@ class Camera;
 class Collider;
 class Component;
 struct PointerEvent;
-class RenderTexture;
+struct RenderTexture;
 
 // Every call that the engine makes on components, with its arguments. Those that a class does not override cost
 // nothing: the engine reads from the type of `&T::OnFrame` whether to make them at all.

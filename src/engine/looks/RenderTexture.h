@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/drawing/Surface.h"
+
+// A picture that cameras and effects draw into. Widgets show it like any other.
+struct RenderTexture : Surface {
+  enum class Format { Argb32, Depth, Half, Rgb565 };
+
+  RenderTexture(int width, int height, Format format = Format::Argb32) : Surface(width, height), format(format) {}
+
+  std::string name;
+  Format format;
+  int depthBits = 16;
+
+  bool IsReleased() const { return pixels.empty(); }
+  void Release() { pixels = {}; }
+};
