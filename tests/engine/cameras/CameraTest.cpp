@@ -9,6 +9,16 @@ struct CameraTest : Play {
   Camera& camera = MakeNode("camera").Add<Camera>();
 };
 
+struct Hearer : Component {
+  static inline std::string lines;
+  void OnBeforeCull() override { lines += "cull "; }
+  void OnDrawnBy(Camera&) override { lines += "draw " + node.Name() + " "; }
+  void OnImageDone(RenderTexture* from, RenderTexture* to) override {
+    lines += fmt::format("{}x{} ", from->width, to->height);
+  }
+  void OnAfterRender() override { lines += "after "; }
+};
+
 void ExpectNear(const Vec3& a, const Vec3& b, float within) {
   EXPECT_LE(Distance(a, b), within) << fmt::format("({}, {}, {}) is not ({}, {}, {})", a.x, a.y, a.z, b.x, b.y, b.z);
 }
@@ -66,15 +76,6 @@ TEST_F(CameraTest, TheMainCameraIsTheFirstActiveOneWithItsTag) {
 }
 
 TEST_F(CameraTest, APictureIsToldToThoseWhoTakePartInIt) {
-  struct Hearer : Component {
-    static inline std::string lines;
-    void OnBeforeCull() override { lines += "cull "; }
-    void OnDrawnBy(Camera&) override { lines += "draw " + node.Name() + " "; }
-    void OnImageDone(RenderTexture* from, RenderTexture* to) override {
-      lines += fmt::format("{}x{} ", from->width, to->height);
-    }
-    void OnAfterRender() override { lines += "after "; }
-  };
   camera.node.Add<Hearer>();
   camera.SetMask(1 << layers::UI);
   Node& seen = MakeNode("seen");
