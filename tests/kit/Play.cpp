@@ -30,9 +30,10 @@ void Play::TearDown() {
   Frames(1);
   EXPECT_EQ(Node::Count(), 0) << "nodes are left that belong to no scene";
   EXPECT_EQ(The<Routines>().Count(), 0u) << "routines outlived their components";
-  for (const auto& part : expected) ADD_FAILURE() << "this error line did not come: " << part;
   EndRun();
   std::filesystem::remove_all(folder);
+  Log::Deliver();  // what background jobs had left to say
+  for (const auto& part : expected) ADD_FAILURE() << "this error line did not come: " << part;
 }
 
 void Play::Frames(int count, double seconds) {
