@@ -8,12 +8,12 @@ paths of all source files are printed: CMake compiles them into the library name
 import pathlib
 import sys
 
-from generator import messages, tables
+from generator import constants, messages, registry, tables
 
 
 def main(schema, out):
     files = {}
-    for module in (messages, tables):
+    for module in (messages, tables, constants, registry):
         files.update(module.generate(schema))
     for path, text in files.items():
         target = out / path

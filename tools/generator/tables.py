@@ -66,14 +66,20 @@ def includes(tables):
     return "".join(f'#include "tables/{table.name}.h"\n' for table in tables)
 
 
-def generate(schema):
-    files, tables = {}, []
+def families(schema):
     for path in sorted((schema / "tables").glob("*.txt")):
-        family = [Table(block) for block in re.split(r"\n{2,}", path.read_text(encoding="utf-8").strip())]
+        yield path.stem, [Table(block) for block in re.split(r"\n{2,}", path.read_text(encoding="utf-8").strip())]
+
+
+def read(schema):
+    return [table for _, family in families(schema) for table in family]
+
+
+def generate(schema):
+    files = {}
+    for name, family in families(schema):
         files.update({f"tables/{table.name}.h": table.header() for table in family})
         family = [table for table in family if table.has_file]
         columns, objects = zip(*(table.shape() for table in family))
-        files[f"tables/{path.stem}.cpp"] = (
-            f"{includes(family)}\nnamespace {{\n{''.join(columns)}}}\n\n{''.join(objects)}")
-        tables += family
+        files[f"tables/{name}.cpp"] = f"{includes(family)}\nnamespace {{\n{''.join(columns)}}}\n\n{''.join(objects)}"
     return files

@@ -1,0 +1,13 @@
+#include "tables/TableSource.h"
+
+std::function<std::unique_ptr<TableSource>(const std::string&)> TableSource::open = [](const std::string&) {
+  return std::make_unique<TableFolder>("content/tables");
+};
+
+std::optional<std::string> TableFolder::Text(const std::string& table) {
+  std::ifstream file(folder / (table + ".csv"), std::ios::binary | std::ios::ate);
+  if (!file) return std::nullopt;
+  std::string text(file.tellg(), '\0');
+  file.seekg(0).read(text.data(), text.size());
+  return text;
+}
