@@ -1,17 +1,6 @@
 #pragma once
+#include "engine/looks/Texture.h"
 #include "engine/widgets/Graphic.h"
-
-struct Surface;
-
-// A picture, or a part of one, as an asset.
-struct Sprite {
-  std::string name;
-  std::shared_ptr<const Surface> texture;
-  Area part;    // of the texture, in pixels; all of it when empty
-  Vec4 border;  // left, bottom, right, top: what Sliced images do not stretch
-
-  Vec2 Size() const;
-};
 
 class Image : public Graphic {
  public:
