@@ -28,9 +28,9 @@ Play::~Play() { Log::RemoveObserver(observer); }
 void Play::TearDown() {
   for (Node* node : TopNodes()) DestroyNow(node);
   Frames(1);
-  EXPECT_EQ(Node::Count(), 0) << "nodes are left that belong to no scene";
   EXPECT_EQ(The<Routines>().Count(), 0u) << "routines outlived their components";
   EndRun();
+  EXPECT_EQ(Node::Count(), 0) << "nodes are left that belong to no scene";
   std::filesystem::remove_all(folder);
   Log::Deliver();  // what background jobs had left to say
   for (const auto& part : expected) ADD_FAILURE() << "this error line did not come: " << part;

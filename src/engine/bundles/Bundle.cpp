@@ -77,6 +77,13 @@ std::shared_ptr<Bundle> FindBundle(std::string_view path) {
   return nullptr;
 }
 
+std::shared_ptr<Asset> FindInBundles(std::string_view name, AssetType type) {
+  for (auto* bundle : std::views::reverse(The<OpenBundles>().bundles)) {
+    if (auto found = bundle->Load(name, type)) return found;
+  }
+  return nullptr;
+}
+
 void FreeUnused() {
   auto unused = [](auto& object) { return object.use_count() == 1; };
   auto& open = The<OpenBundles>();

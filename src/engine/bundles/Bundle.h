@@ -54,4 +54,6 @@ class Bundle : public std::enable_shared_from_this<Bundle> {
 // An open one, by its path below the platform's folder "android", or by its file name if it lies elsewhere.
 std::shared_ptr<Bundle> FindBundle(std::string_view path);
 
+std::shared_ptr<Asset> FindInBundles(std::string_view name, AssetType type);  // in any that is open
+
 void FreeUnused();  // lets go of all objects that only bundles hold

@@ -44,12 +44,23 @@ std::shared_ptr<Asset> AssetSources::Find(std::string_view asked, AssetType type
   return standIns ? StandIn(std::string(asked), type) : nullptr;
 }
 
+std::shared_ptr<Asset> AssetSources::FindByName(std::string_view name, AssetType type) {
+  if (auto object = FindInBundles(name, type)) return object;
+  for (auto& [key, file] : loose) {
+    std::string_view path = key.first;
+    if (key.second == type && text::SameIgnoringCase(path.substr(path.rfind('/') + 1), name)) return Open(file, type);
+  }
+  return nullptr;
+}
+
 std::shared_ptr<Asset> AssetSources::FromFile(const std::string& path, AssetType type) {
   auto found = loose.find({path, type});
-  if (found == loose.end()) return nullptr;
-  auto& [file, known] = found->second;
-  auto object = known.lock();
-  if (!object) known = object = MakeAsset(type, file.stem().string(), ReadFile(file), file.string());
+  return found == loose.end() ? nullptr : Open(found->second, type);
+}
+
+std::shared_ptr<Asset> AssetSources::Open(Loose& loose, AssetType type) {
+  auto object = loose.object.lock();
+  if (!object) loose.object = object = MakeAsset(type, loose.file.stem(), ReadFile(loose.file), loose.file.string());
   return object;
 }
 

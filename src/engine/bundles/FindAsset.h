@@ -12,6 +12,7 @@ class AssetSources {
   std::set<std::string, std::less<>> missing;  // in lower case; tests name what shall not be found at all
 
   std::shared_ptr<Asset> Find(std::string_view path, AssetType type);
+  std::shared_ptr<Asset> FindByName(std::string_view name, AssetType type);  // in whatever folder; no stand-ins
 
  private:
   struct Loose {
@@ -23,6 +24,7 @@ class AssetSources {
   std::vector<std::string> loading;
 
   std::shared_ptr<Asset> FromFile(const std::string& path, AssetType type);
+  static std::shared_ptr<Asset> Open(Loose& loose, AssetType type);
   std::shared_ptr<Asset> StandIn(const std::string& path, AssetType type);
 };
 

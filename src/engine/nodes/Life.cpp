@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/The.h"
 #include "engine/nodes/Engine.h"
+#include "engine/nodes/Scene.h"
 #include "engine/templates/Field.h"
 
 namespace {
@@ -42,6 +43,22 @@ void Life::ActivityChanged(Node& node) {
   if (value == node.activeInTree) return;
   std::vector<Handle<Component>> changed;
   Collect(node, value, changed);
+  Announce(value, changed);
+}
+
+void Life::Enter(Scene& scene, const std::vector<Node*>& tops) {
+  std::vector<Handle<Component>> changed;
+  for (Node* top : tops) {
+    top->scene = &scene;
+    scene.roots.push_back(top);
+  }
+  for (Node* top : tops) {
+    if (top->active) Collect(*top, true, changed);
+  }
+  Announce(true, changed);
+}
+
+void Life::Announce(bool value, const std::vector<Handle<Component>>& changed) {
   // Each is tested again just before its call, since the calls switch each other off.
   if (value) {
     for (auto& component : changed) {

@@ -4,8 +4,8 @@
 // Makes the life calls in their order. Every change of who is active goes through here.
 class Life {
  public:
-  // Holds back the life calls of a subtree while it is built: nodes made below `root` stay inactive until `Begin`.
-  static void Begin(Node& root);
+  // Top nodes that were made apart come into a scene together, so each finds the others when its calls run.
+  static void Enter(Scene& scene, const std::vector<Node*>& tops);
 
   static void Added(Component& component);
   static void EnabledChanged(Component& component);
@@ -21,6 +21,7 @@ class Life {
 
  private:
   static void Collect(Node& node, bool value, std::vector<Handle<Component>>& changed);
+  static void Announce(bool value, const std::vector<Handle<Component>>& changed);
   static void Create(Component& component);
   static void Enable(Component& component);
   static void Disable(Component& component);

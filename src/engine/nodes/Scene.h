@@ -9,6 +9,7 @@ class Scene : public Object {
   const std::vector<Node*>& Roots() const { return roots; }
 
  private:
+  friend class Life;
   friend class Node;
   friend void Detach(Node& node);
   std::vector<Node*> roots;
