@@ -1,3 +1,4 @@
+#include "engine/device/Paths.h"
 #include "framework/core/LoginMask.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "kit/Play.h"
@@ -25,6 +26,7 @@ TEST_F(EngineSingletons, LiveOnNodesOfTheirOwn) {
 
 TEST_F(EngineSingletons, OneLoginMaskLiesBehindThePanel) {
   ShowLoginMask();
+  if (!std::filesystem::exists(ThePaths().Package() + "/builtin.ab")) ExpectError("builtin.ab");
   Node& entry = MakeNode("GameMain");
   Node& panel = MakeNode("LoginPanel", &MakeNode("Canvas", &entry));
   MakeNode("Button", &panel);

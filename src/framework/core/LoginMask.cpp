@@ -1,7 +1,7 @@
 #include "framework/core/LoginMask.h"
 
-#include "base/Log.h"
-#include "engine/nodes/Node.h"
+#include "engine/bundles/FindAsset.h"
+#include "engine/templates/Template.h"
 
 static constexpr const char* maskName = "loginmask";
 
@@ -10,8 +10,10 @@ static Node* Mask(const Node* panel) { return panel ? panel->Find(maskName) : nu
 void ShowLoginMask() {
   Node* panel = Find("/GameMain/Canvas/LoginPanel");
   if (!panel || Mask(panel)) return;
-  MakeNode(maskName, panel).SetIndex(0);
-  NOT_BUILT("the picture of the login mask");
+  const auto picture = BuiltIn<Template>(maskName);
+  Node& mask = picture ? Copy(*picture, panel) : MakeNode(maskName, panel);
+  mask.SetName(maskName);
+  mask.SetIndex(0);
 }
 
 void HideLoginMask() {
