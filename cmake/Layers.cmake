@@ -73,3 +73,14 @@ if(SANITIZE)
     endif()
   endforeach()
 endif()
+
+# What the client needs to start lies in content/ as loose files, and beside the program as bundles.
+if(EXISTS ${CMAKE_SOURCE_DIR}/content)
+  add_executable(pack_content ${CMAKE_SOURCE_DIR}/tools/pack_content.cpp)
+  link_layers(pack_content engine)
+  set(package ${CMAKE_BINARY_DIR}/client!assets)
+  file(GLOB_RECURSE content CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
+  add_custom_command(OUTPUT ${package}/builtin.ab
+    COMMAND pack_content ${CMAKE_SOURCE_DIR}/content ${package} DEPENDS pack_content ${content} VERBATIM)
+  add_custom_target(content ALL DEPENDS ${package}/builtin.ab)
+endif()
