@@ -27,5 +27,5 @@ static Result<std::shared_ptr<Asset>> Read(std::string_view bytes, const std::st
 void DataAssetClass::Enter(std::string name, AssetType type, DataAssetClass info) {
   Classes()[std::move(name)] = info;
   static std::deque<AssetMaker> makers;
-  if (!AssetMaker::Of(type)) makers.emplace_back(type, &Read);
+  if (!AssetMaker::Of(type)) makers.emplace_back(type, &Read, info.standIn);
 }

@@ -4,6 +4,7 @@
 struct DataAssetClass {
   std::shared_ptr<Asset> (*make)();
   void (*set)(Asset& asset, const form::Setting& setting);
+  AssetMaker::StandIn standIn = nullptr;
 
   static void Enter(std::string name, AssetType type, DataAssetClass info);
 };
@@ -11,6 +12,7 @@ struct DataAssetClass {
 // Enters a class of assets that are written like a component: `walk  +Clip length=1.2 loop=true`. The class derives
 // from Asset and lists its members: `using Fields = FieldList<&Clip::length, &Clip::loop>;`
 //   static DataAsset<Clip> entry{"Clip"};
+// Its `StandIn(path)`, if it has one, takes the place of missing files.
 template <class T>
 struct DataAsset {
   explicit DataAsset(std::string name) {
@@ -18,6 +20,8 @@ struct DataAsset {
     auto set = [](Asset& asset, const form::Setting& setting) {
       form::AssignSetting(static_cast<T&>(asset), setting, {});
     };
-    DataAssetClass::Enter(std::move(name), T::Type, {make, set});
+    AssetMaker::StandIn standIn = nullptr;
+    if constexpr (requires { T::StandIn(""); }) standIn = &T::StandIn;
+    DataAssetClass::Enter(std::move(name), T::Type, {make, set, standIn});
   }
 };

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/looks/Mesh.h"
+#include "engine/looks/Renderer.h"
+
+class MeshRenderer : public Renderer {
+ public:
+  const std::shared_ptr<::Mesh>& Mesh() const { return mesh; }
+  void SetMesh(std::shared_ptr<::Mesh> value) { mesh = std::move(value); }
+  Box LocalBounds() const override { return mesh ? mesh->Bounds() : Box(); }
+
+ private:
+  std::shared_ptr<::Mesh> mesh;
+};

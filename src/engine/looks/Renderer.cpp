@@ -1,0 +1,77 @@
+#include "engine/looks/Renderer.h"
+
+#include "base/Log.h"
+#include "base/The.h"
+#include "engine/nodes/Engine.h"
+
+namespace {
+struct ActiveRenderers {
+  ActiveRenderers() {
+    TheEngine().At(Step::Draw).Add([this] {
+      for (const auto& renderer : std::exchange(changed, {})) {
+        if (renderer) renderer->TellVisible();
+      }
+    });
+  }
+  std::vector<Renderer*> all;
+  std::vector<Handle<Renderer>> changed;  // perhaps seen now, or no longer
+};
+}
+
+const std::vector<Renderer*>& Renderer::All() { return The<ActiveRenderers>().all; }
+
+void Renderer::SetSharedMaterials(MaterialList value) {
+  isOwn.clear();
+  materials = std::move(value);
+}
+
+void Renderer::SetMaterials(MaterialList value) {
+  isOwn.assign(value.size(), true);
+  materials = std::move(value);
+}
+
+const Renderer::MaterialList& Renderer::Materials() {
+  isOwn.resize(materials->size());
+  for (size_t i = 0; i < isOwn.size(); ++i) {
+    auto& material = materials.Change()[i];
+    if (!isOwn[i] && material) material = std::make_shared<::Material>(*material);
+    isOwn[i] = true;
+  }
+  return materials;
+}
+
+Box Renderer::Bounds() const {
+  const Box local = LocalBounds();
+  const Vec3 first = node.ToWorld(local.min);
+  Box world{first, first};
+  for (int corner = 1; corner < 8; ++corner) {
+    world = world.With(node.ToWorld({corner & 1 ? local.max.x : local.min.x, corner & 2 ? local.max.y : local.min.y,
+                                     corner & 4 ? local.max.z : local.min.z}));
+  }
+  return world;
+}
+
+void Renderer::SetVisible(bool value) {
+  seen = value;
+  The<ActiveRenderers>().changed.emplace_back(*this);
+}
+
+void Renderer::OnEnable() {
+  The<ActiveRenderers>().all.push_back(this);
+  The<ActiveRenderers>().changed.emplace_back(*this);
+}
+
+void Renderer::OnDisable() {
+  std::erase(The<ActiveRenderers>().all, this);
+  The<ActiveRenderers>().changed.emplace_back(*this);
+}
+
+void Renderer::TellVisible() {
+  if (std::exchange(wasVisible, IsVisible()) == IsVisible()) return;
+  const Call call = wasVisible ? Call::OnVisible : Call::OnHidden;
+  const std::vector<Handle<Component>> hearers(node.Components().begin(), node.Components().end());
+  for (const auto& hearer : hearers) {
+    if (!hearer || !hearer->Class().Overrides(call)) continue;
+    Guarded(hearer->Class().name, [&] { call == Call::OnVisible ? hearer->OnVisible() : hearer->OnHidden(); });
+  }
+}
