@@ -5,11 +5,13 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "base/The.h"
+#include "engine/device/Device.h"
 #include "engine/device/Paths.h"
 #include "engine/routines/Routines.h"
 
 Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("play-{}", getpid())).string()) {
   ThePaths().MoveTo(folder);
+  TheDevice() = {};  // the same wherever the tests run
   TheClock().Drive(1'700'000'000'000);
   TheClock().scale = 1;
   observer = Log::AddObserver([this](Log::Kind kind, const std::string& line) {

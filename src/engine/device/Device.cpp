@@ -6,8 +6,10 @@
 #include <sys/utsname.h>
 #include <unistd.h>
 
+#include "base/Clock.h"
 #include "base/The.h"
 #include "engine/device/Digest.h"
+#include "engine/nodes/Engine.h"
 
 namespace fs = std::filesystem;
 
@@ -64,6 +66,15 @@ Device& TheDevice() {
     Device device = Device::ThisMachine();
   };
   return The<One>().device;
+}
+
+void WatchDevice() {
+  constexpr double interval = 10;
+  TheEngine().At(Step::HandOver).Add([next = TheClock().Real() + interval]() mutable {
+    if (TheClock().Real() < next) return;
+    next = TheClock().Real() + interval;
+    TheDevice().ReadBatteryAndNetwork();
+  });
 }
 
 std::string MachineId() {

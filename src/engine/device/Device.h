@@ -28,6 +28,7 @@ struct Device {
 };
 
 Device& TheDevice();
+void WatchDevice();  // from here on battery and network are read anew every ten seconds
 
 // Stays the same for as long as the system is installed.
 std::string MachineId();
