@@ -1,9 +1,11 @@
 #include "engine/looks/Shader.h"
 
 #include "base/The.h"
+#include "engine/looks/ShaderVariants.h"
 #include "engine/templates/DataAsset.h"
 
 static DataAsset<Shader> entry{"Shader"};
+static DataAsset<ShaderVariants> variants{"ShaderVariants"};
 
 static std::vector<Shader*>& InUse() {
   static std::vector<Shader*> shaders;

@@ -1,9 +1,11 @@
 #include "base/Clock.h"
+#include "engine/looks/Blit.h"
 #include "engine/looks/CommandBuffer.h"
 #include "engine/looks/LineRenderer.h"
 #include "engine/looks/Material.h"
 #include "engine/looks/MeshRenderer.h"
 #include "engine/looks/Particles.h"
+#include "engine/looks/Volume.h"
 #include "engine/templates/Class.h"
 #include "kit/Play.h"
 
@@ -132,4 +134,44 @@ TEST_F(LooksTest, CommandBuffersAreTakenOffOnce) {
   EXPECT_TRUE(Attached(camera, CameraEvent::BeforeOpaque).empty());
   Detach(camera, CameraEvent::AfterOpaque, buffer);
   EXPECT_TRUE(Attached(camera, CameraEvent::AfterOpaque).empty());
+}
+
+TEST_F(LooksTest, PicturesAreCopiedStretched) {
+  Surface from(2, 1);
+  from.At(1, 0) = Color32(9, 9, 9);
+  RenderTexture to(4, 2);
+  to.Release();
+  Blit(from, to);
+  EXPECT_EQ(to.At(1, 1), Color32(0, 0, 0, 0));
+  EXPECT_EQ(to.At(2, 1), Color32(9, 9, 9));
+}
+
+namespace {
+struct Haze : VolumeComponent {
+  VolumeParameter<bool> enabled{this, false};
+  VolumeParameter<float> thickness{this, 0.5f, 0.f, 1.f};
+  VolumeParameter<Color> color{this, Color::black};
+};
+}
+
+TEST_F(LooksTest, VolumesBlendWhatTheyOverride) {
+  EXPECT_FALSE(Volume::Blended<Haze>()->enabled);
+  const auto add = [](float weight, float priority) {
+    auto& volume = MakeNode("volume").Add<Volume>();
+    volume.SetWeight(weight);
+    volume.SetPriority(priority);
+    const auto haze = std::make_shared<Haze>();
+    volume.profile.push_back(haze);
+    return haze;
+  };
+  const auto last = add(0.5f, 2), first = add(1, 1);
+  first->thickness = 7;
+  first->thickness.overridden = first->enabled.overridden = last->color.overridden = true;
+  first->enabled = true;
+  last->thickness = 0;
+  last->color = Color::white;
+  const auto seen = Volume::Blended<Haze>();
+  EXPECT_TRUE(seen->enabled);
+  EXPECT_EQ(seen->thickness, 1.f);
+  EXPECT_EQ(seen->color.Value().r, 0.5f);
 }

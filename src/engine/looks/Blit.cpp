@@ -1,0 +1,10 @@
+#include "engine/looks/Blit.h"
+
+void Blit(const Surface& from, RenderTexture& to, const Material*) {
+  if (to.IsReleased()) to.Make(to.width, to.height);
+  if (from.pixels.empty()) return;
+  for (int y = 0; y < to.height; ++y) {
+    const int row = static_cast<int>(int64_t{y} * from.height / to.height);
+    for (int x = 0; x < to.width; ++x) to.At(x, y) = from.At(static_cast<int>(int64_t{x} * from.width / to.width), row);
+  }
+}
