@@ -8,6 +8,7 @@ class AssetManager : public Object {
 
   bool LoadAsset(const std::string& path, int priority);  // takes a reference
   bool IsAssetLoaded(const std::string& path) const;
+  bool WillLoadAsset(const std::string& path) const { return records.contains(path); }
   bool UnloadAsset(const std::string& path, int count);
 
   template <class T>

@@ -1,0 +1,33 @@
+#include "ui/UIAudioManager.h"
+
+#include "framework/audio_input/AudioTool.h"
+#include "framework/audio_input/CommonAudioManager.h"
+#include "startup/AssetManager.h"
+
+static std::string Path(const std::string& clipName) { return "audio/" + clipName; }
+
+bool UIAudioManager::IsAudioNeedCache(std::string_view clipName) {
+  return clipName == "confirm" || clipName == "cancel" || clipName == "panel_switch";
+}
+
+void UIAudioManager::PlayUIAudio(const std::string& clipName, int channel, std::optional<Vec3> position) {
+  if (!AudioTool::Instance().IsAudioEffectOpen()) return;
+  if (!IsAudioNeedCache(clipName)) {
+    CommonAudioManager::Instance().PlayAudio(Path(clipName), channel, 0, 0, position);
+  } else if (const auto kept = clipCaches.find(clipName); kept != clipCaches.end()) {
+    AudioManager::Instance().PlayClipDirect(channel, kept->second, false);
+  } else {
+    Run(LoadAndPlay(clipName, channel));
+  }
+}
+
+Routine UIAudioManager::LoadAndPlay(std::string clipName, int channel) {
+  auto& assets = AssetManager::Instance();
+  const std::string path = Path(clipName);
+  if (!assets.LoadAsset(path, 5)) co_return;
+  co_await Until([&] { return assets.IsAssetLoaded(path); });
+  const auto clip = assets.GetAsset<AudioClip>(path);
+  if (!clip) co_return;
+  clipCaches[clipName] = clip;
+  AudioManager::Instance().PlayClipDirect(channel, clip, false);
+}
