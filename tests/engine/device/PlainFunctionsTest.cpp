@@ -76,5 +76,5 @@ TEST(Gzip, RefusesWhatIsCutDamagedOrTooLarge) {
     if (const auto read = Gunzip(changed)) EXPECT_EQ(*read, plain) << i;  // there is more than one way to pack it
   }
   EXPECT_FALSE(Gunzip("plain text"));
-  EXPECT_EQ(Gunzip(Gzip(std::string(100'000'000, '\0')), 1 << 20).error(), "unpacks to more than 1048576 bytes");
+  EXPECT_EQ(Gunzip(Gzip(std::string(10'000'000, '\0')), 1 << 20).error(), "unpacks to more than 1048576 bytes");
 }

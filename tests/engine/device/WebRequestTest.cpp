@@ -203,11 +203,11 @@ TEST_F(WebRequestTest, TrustsOnlyKnownCertificates) {
   const std::string folder = std::filesystem::temp_directory_path() / fmt::format("certificates-{}", getpid());
   std::filesystem::create_directories(folder);
   const auto make = [&](const std::string& name, const std::string& subject) {
-    return std::system(
-        fmt::format("openssl req -x509 -newkey rsa:2048 -nodes -days 2 -keyout {0}/{1}.key -out {0}/{1}.crt "
-                    "-subj /CN=test -addext subjectAltName={2} 2>/dev/null",
-                    folder, name, subject)
-            .c_str());
+    return std::system(fmt::format("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -days 2 "
+                                   "-keyout {0}/{1}.key -out {0}/{1}.crt "
+                                   "-subj /CN=test -addext subjectAltName={2} 2>/dev/null",
+                                   folder, name, subject)
+                           .c_str());
   };
   ASSERT_EQ(make("right", "IP:127.0.0.1"), 0);
   ASSERT_EQ(make("wrong", "DNS:elsewhere.example"), 0);
