@@ -2,6 +2,9 @@
 
 #include "base/maths/Maths.h"
 #include "engine/nodes/Node.h"
+#include "engine/templates/DataAsset.h"
+
+static DataAsset<Clip> entry{"Clip"};
 
 namespace {
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Any.h"
+#include "base/Fields.h"
 #include "engine/animation/Curve.h"
 #include "engine/nodes/Asset.h"
 
@@ -24,6 +25,7 @@ struct Clip : Asset {
   bool loop = false;
   std::vector<Track> tracks{};
   std::vector<Event> events{};
+  using Fields = FieldList<&Clip::name, &Clip::length, &Clip::loop, &Clip::tracks, &Clip::events>;
 
   // Times count on over the rounds of a looping clip.
   void Pose(Node& node, float time, float weight = 1) const;

@@ -1,6 +1,9 @@
 #include "engine/animation/Controller.h"
 
 #include "base/Parse.h"
+#include "engine/templates/DataAsset.h"
+
+static DataAsset<Controller> entry{"Controller"};
 
 Controller::Condition::Condition(std::string_view text) {
   const auto at = text.find_first_of("=<>");

@@ -34,6 +34,7 @@ struct Controller : Asset {
 
   std::vector<std::shared_ptr<const Clip>> clips{};
   std::vector<Layer> layers{};
+  using Fields = FieldList<&Controller::clips, &Controller::layers>;
 
   std::shared_ptr<const Clip> FindClip(std::string_view name) const;
   const State* Find(std::string_view nameOrPath, int layer) const;

@@ -10,6 +10,8 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 
+constexpr std::string_view shipped = "builtin/";
+
 AssetSources& TheAssetSources() { return The<AssetSources>(); }
 
 std::shared_ptr<Asset> FindAsset(std::string_view path, AssetType type) { return TheAssetSources().Find(path, type); }
@@ -36,6 +38,7 @@ std::shared_ptr<Asset> AssetSources::Find(std::string_view asked, AssetType type
   Scope finished;
   finished.Add([this] { loading.pop_back(); });
 
+  if (path.starts_with(shipped)) return BuiltIn(path.substr(shipped.size()), type);
   auto bundle = path.contains('/') ? FindBundle(BundlePath(path)) : nullptr;
   if (bundle) {
     if (auto object = bundle->Load(path.substr(path.rfind('/') + 1), type)) return object;
@@ -81,7 +84,9 @@ std::shared_ptr<Asset> AssetSources::StandIn(const std::string& path, AssetType 
 std::shared_ptr<Asset> BuiltIn(std::string_view path, AssetType type) {
   struct Shipped {
     std::shared_ptr<Bundle> bundle = Bundle::Open(ThePaths().Package() + "/builtin.ab");
+    std::recursive_mutex guard;  // the log asks for its settings from any thread
   };
-  auto& bundle = The<Shipped>().bundle;
+  auto& [bundle, guard] = The<Shipped>();
+  std::scoped_lock lock(guard);
   return bundle ? bundle->Load(path, type) : nullptr;
 }

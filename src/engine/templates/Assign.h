@@ -99,8 +99,16 @@ void Assign(T& to, const Value& value, const Place& place) {
     }
     to = std::move(items);
   } else if constexpr (isShared<T>) {
-    using Traits = AssetTraits<std::remove_const_t<typename T::element_type>>;
-    to = Traits::In(AssetAt(value, Traits::type));
+    using Held = std::remove_const_t<typename T::element_type>;
+    if constexpr (requires { typename Held::Fields; }) {
+      if (auto record = value.As<Record>()) {  // written on the spot
+        auto made = std::make_shared<Held>();
+        for (auto& field : record->fields) AssignSetting(*made, field, place);
+        to = std::move(made);
+        return;
+      }
+    }
+    to = AssetTraits<Held>::In(AssetAt(value, AssetTraits<Held>::type));
     if (!to) throw Misfit(fmt::format("{} is something else", Write(value)));
   } else if constexpr (std::is_constructible_v<T, std::string_view>) {
     to = T(std::string_view(As<std::string>(value, "a text")));

@@ -1,5 +1,6 @@
 #include "engine/templates/Template.h"
 
+#include "base/Text.h"
 #include "engine/layout/Rect.h"
 
 Template::Template(std::string name, Node& root) : root(&root) { this->name = std::move(name); }
@@ -27,9 +28,25 @@ static Result<std::shared_ptr<Asset>> ReadTemplate(std::string_view bytes, const
   return std::make_shared<Template>(name, *MakeNodes(*written, name).at(0));
 }
 
-// What some asset asks for by path and nobody has: a page of that class, all its parts blank.
-static std::shared_ptr<Asset> BlankOf(const std::string& path) {
-  return BlankTemplate(path.substr(path.rfind('/') + 1));
+// What takes the place of a missing template: of a page its class, with all parts blank; of a model or an effect a
+// plain one that behaves like it.
+static std::shared_ptr<Asset> StandIn(const std::string& path) {
+  constexpr std::pair<std::string_view, std::string_view> folders[] = {
+      {"models/", "builtin/StandIns/Unit"},
+      {"simplemodels/", "builtin/StandIns/Unit"},
+      {"particles/", "builtin/StandIns/Particles"},
+  };
+  auto name = path.substr(path.rfind('/') + 1);
+  if (auto blank = BlankTemplate(name)) return blank;
+  for (auto& [folder, shape] : folders) {
+    if (!text::Lower(path).starts_with(folder)) continue;
+    auto plain = FindAsset<Template>(shape);
+    if (!plain) return nullptr;
+    auto& root = CopyApart(plain->Root());
+    root.SetName(name);
+    return std::make_shared<Template>(name, root);
+  }
+  return nullptr;
 }
 
-static AssetMaker maker{AssetType::Template, &ReadTemplate, &BlankOf};
+static AssetMaker maker{AssetType::Template, &ReadTemplate, &StandIn};
