@@ -1,6 +1,7 @@
 #include "engine/nodes/Engine.h"
 
 #include "base/Clock.h"
+#include "base/HandOver.h"
 #include "base/Log.h"
 #include "base/The.h"
 #include "engine/nodes/Life.h"
@@ -26,6 +27,7 @@ void CallEach(StepList& list, const char* name, F&& call) {
 void Engine::Frame(double seconds) {
   TheClock().Advance(seconds);
   Log::Deliver();
+  HandOver::Run();
   RunHooks(Step::HandOver);
   RunHooks(Step::Input);
   starting.Run([&](Component& component) {
