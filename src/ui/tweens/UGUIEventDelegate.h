@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/widgets/Event.h"
+
+// What is called when a tween, an animation or a bar has ended. Code's callbacks stand in it once, and may be there for
+// one time only; templates bind operations by name. They may add and remove each other while they run.
+//   UGUIEventDelegate onFinished{this, "onFinished"};
+class UGUIEventDelegate : private NamedCalls {
+ public:
+  using Callback = ::Callback<void()>;
+
+  UGUIEventDelegate() = default;  // for code alone
+  template <class C>
+  UGUIEventDelegate(C* owner, const char* name) {
+    DeclareField(owner, static_cast<NamedCalls*>(this), name,
+                 [](const void*) -> std::unique_ptr<Field> { return std::make_unique<NamedCallsField>(); });
+  }
+
+  void Set(Callback callback);  // in place of all others
+  bool Add(Callback callback, bool oneShot = false);
+  bool Remove(const Callback& callback);
+  bool IsValid() const { return !calls.empty() || !entries.empty(); }
+
+  void Execute();
+
+ private:
+  struct Entry {
+    Callback callback;
+    bool oneShot;
+  };
+  std::vector<Entry> entries;
+
+  auto Find(const Callback& callback) { return std::ranges::find(entries, callback, &Entry::callback); }
+};

@@ -1,0 +1,128 @@
+#include "ui/tweens/UGUITweener.h"
+
+#include "base/Clock.h"
+
+namespace {
+constexpr float pi = 3.14159265f;
+
+// The usual bounce, with break points that are cut off a little earlier.
+float Bounce(float x) {
+  struct Part {
+    float until, middle, height;
+  };
+  static constexpr Part parts[] = {{0.363636f, 0, 0},
+                                   {0.727272f, 0.545454f, 0.75f},
+                                   {0.90909f, 0.818181f, 0.9375f},
+                                   {INFINITY, 0.9545454f, 0.984375f}};
+  for (const auto& [until, middle, height] : parts) {
+    if (x < until) return 7.5625f * (x - middle) * (x - middle) + height;
+  }
+  return 1;
+}
+
+float EaseInOut(float v, bool steeper) {
+  v -= std::sin(2 * pi * v) / (2 * pi);
+  if (!steeper) return v;
+  const float w = 2 * v - 1, rest = 1 - std::abs(w);
+  return std::copysign(1 - rest * rest, w) / 2 + 0.5f;
+}
+}
+
+float UGUITweener::AmountPerDelta() {
+  if (lastDuration != duration) {
+    lastDuration = duration;
+    amountPerDelta = std::copysign(lastDuration > 0 ? 1 / lastDuration : 1000, amountPerDelta);
+  }
+  return amountPerDelta;
+}
+
+void UGUITweener::Restart(float newDuration, float newDelay, Method newMethod, Style newStyle) {
+  isStarted = false;
+  duration = newDuration;
+  delay = newDelay;
+  method = newMethod;
+  style = newStyle;
+  animationCurve = Curve();
+  factor = 0;
+  amountPerDelta = std::abs(AmountPerDelta());
+  SetEnabled(true);
+}
+
+void UGUITweener::Play(bool forward) {
+  amountPerDelta = std::abs(AmountPerDelta()) * (forward ? 1 : -1);
+  SetEnabled(true);
+  Step();
+}
+
+void UGUITweener::Toggle() {
+  amountPerDelta = factor > 0 ? -AmountPerDelta() : std::abs(AmountPerDelta());
+  SetEnabled(true);
+}
+
+void UGUITweener::ResetToBeginning() {
+  isStarted = false;
+  factor = AmountPerDelta() < 0 ? 1 : 0;
+  Sample(factor, false);
+}
+
+void UGUITweener::Step() {
+  const Clock& clock = TheClock();
+  const double now = ignoreTimeScale ? clock.unscaledTime : clock.time;
+  if (!isStarted) {
+    isStarted = true;
+    startTime = now + delay;
+  }
+  if (now < startTime) return;
+  factor += AmountPerDelta() * (ignoreTimeScale ? clock.unscaledDelta : clock.delta);
+  if (style == Style::Once) {
+    if (duration == 0 || factor > 1 || factor < 0) return Finish();
+  } else {
+    Turn();
+  }
+  Sample(factor, false);
+}
+
+void UGUITweener::Turn() {
+  if (style == Style::Loop) {
+    if (factor > 1) factor -= std::floor(factor);
+  } else if (factor > 1) {
+    factor = 1 - (factor - std::floor(factor));
+    amountPerDelta = -amountPerDelta;
+  } else if (factor < 0) {
+    factor = -factor - std::floor(-factor);
+    amountPerDelta = -amountPerDelta;
+  }
+}
+
+void UGUITweener::Finish() {
+  factor = Clamp01(factor);
+  Sample(factor, true);
+  SetEnabled(false);
+  if (isNotifying) return;  // played again, and at its end again, by one of its own callbacks
+  isNotifying = true;
+  onFinished.Execute();
+  isNotifying = false;
+}
+
+float UGUITweener::Eased(float v) const {
+  switch (method) {
+    case Method::Linear:
+      return v;
+    case Method::EaseIn:
+      v = 1 - std::sin(pi / 2 * (1 - v));
+      return steeperCurves ? v * v : v;
+    case Method::EaseOut:
+      v = std::sin(pi / 2 * v);
+      return steeperCurves ? 1 - (1 - v) * (1 - v) : v;
+    case Method::EaseInOut:
+      return EaseInOut(v, steeperCurves);
+    case Method::BounceIn:
+      return Bounce(v);
+    case Method::BounceOut:
+      return 1 - Bounce(1 - v);
+    default:
+      return EaseFunction::GetEaseProgress(method, v);
+  }
+}
+
+void UGUITweener::Sample(float at, bool isFinished) { OnUpdate(animationCurve->At(Eased(Clamp01(at))), isFinished); }

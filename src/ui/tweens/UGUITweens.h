@@ -1,0 +1,171 @@
+#pragma once
+#include "engine/layout/Canvas.h"
+#include "ui/tweens/UGUITweenOf.h"
+
+class AudioSource;
+class BezierPath;
+
+// Each begins with (node, duration, target), from where the property is.
+
+class UGUITweenPosition : public UGUITweenOf<UGUITweenPosition, Vec3> {  // of a widget, from its anchors
+ public:
+  static constexpr bool startsAtFrom = true;
+  Setting<bool> worldSpace{this, "worldSpace"};
+
+  UGUITweenPosition() : UGUITweenOf({}, {}) {}
+  static UGUITweenPosition& Begin(Node& node, float duration, Vec3 target, bool worldSpace = false);
+  Vec3 Value() const;
+  void SetValue(const Vec3& value);
+};
+
+class UGUITweenRotation : public UGUITweenOf<UGUITweenRotation, Vec3> {  // in degrees; never overshoots
+ public:
+  static constexpr bool startsAtFrom = true;
+  Setting<bool> quaternionLerp{this, "quaternionLerp"};  // the shortest way, not each angle for itself
+
+  UGUITweenRotation() : UGUITweenOf({}, {}) {}
+  Vec3 Value() const { return node.LocalEuler(); }
+  void SetValue(const Vec3& value) { node.SetLocalEuler(value); }
+
+ protected:
+  void OnUpdate(float at, bool isFinished) override;
+};
+
+class UGUITweenScale : public UGUITweenOf<UGUITweenScale, Vec3> {
+ public:
+  static constexpr bool startsAtFrom = true;
+  UGUITweenScale() : UGUITweenOf(Vec3::one, Vec3::one) {}
+  Vec3 Value() const { return node.LocalScale(); }
+  void SetValue(const Vec3& value) { node.SetLocalScale(value); }
+};
+
+class UGUITweenAlpha : public UGUITweenOf<UGUITweenAlpha, float> {  // of all below
+ public:
+  static constexpr bool startsAtFrom = true;
+  UGUITweenAlpha() : UGUITweenOf(1, 1) {}
+  float Value() const;
+  void SetValue(float value);
+
+ private:
+  Needs<CanvasGroup> group{this};
+};
+
+class UGUITweenColor : public UGUITweenOf<UGUITweenColor, Color> {  // of what the node shows, else of a widget below
+ public:
+  UGUITweenColor() : UGUITweenOf(Color::white, Color::white) {}
+  Color Value() const;
+  void SetValue(const Color& value);
+
+ protected:
+  void OnUpdate(float at, bool) override { SetValue(Lerp(*from, *to, at)); }
+};
+
+// These four keep to whole units.
+class UGUITweenX : public UGUITweenOf<UGUITweenX, float> {
+ public:
+  static constexpr bool startsAtFrom = true;
+  UGUITweenX() : UGUITweenOf(0, 0) {}
+  float Value() const;
+  void SetValue(float value);
+};
+class UGUITweenY : public UGUITweenOf<UGUITweenY, float> {
+ public:
+  static constexpr bool startsAtFrom = true;
+  UGUITweenY() : UGUITweenOf(0, 0) {}
+  float Value() const;
+  void SetValue(float value);
+};
+class UGUITweenWidth : public UGUITweenOf<UGUITweenWidth, float> {
+ public:
+  UGUITweenWidth() : UGUITweenOf(100, 100) {}
+  float Value() const;
+  void SetValue(float value);
+};
+class UGUITweenHeight : public UGUITweenOf<UGUITweenHeight, float> {
+ public:
+  UGUITweenHeight() : UGUITweenOf(100, 100) {}
+  float Value() const;
+  void SetValue(float value);
+};
+
+class UGUITweenFillAmount : public UGUITweenOf<UGUITweenFillAmount, float> {
+ public:
+  UGUITweenFillAmount() : UGUITweenOf(0, 1) {}
+  float Value() const;
+  void SetValue(float value);
+};
+
+class UGUITweenVolume : public UGUITweenOf<UGUITweenVolume, float> {  // switches the source on and off
+ public:
+  UGUITweenVolume() : UGUITweenOf(1, 1) {}
+  static UGUITweenVolume& Begin(Node& node, float duration, float target);
+  float Value();
+  void SetValue(float value);
+
+ private:
+  AudioSource* Source();
+};
+
+class UGUITweenFOV : public UGUITweenOf<UGUITweenFOV, float> {
+ public:
+  UGUITweenFOV() : UGUITweenOf(45, 45) {}
+  float Value() const;
+  void SetValue(float value);
+};
+class UGUITweenOrthoSize : public UGUITweenOf<UGUITweenOrthoSize, float> {
+ public:
+  UGUITweenOrthoSize() : UGUITweenOf(1, 1) {}
+  float Value() const;
+  void SetValue(float value);
+};
+
+// A number for whoever asks for it.
+class UGUITweenValue : public UGUITweenOf<UGUITweenValue, float> {
+ public:
+  using Update = Callback<void(UGUITweenValue& tween, float value)>;
+
+  UGUITweenValue() : UGUITweenOf(0, 1) {}
+  // Callbacks of earlier calls on the same node stay.
+  static UGUITweenValue& Begin(Node& node, float duration, float from, float to, Update onUpdate);
+  float Value() const { return value; }
+  void SetValue(float newValue);
+
+  Callbacks<UGUITweenValue&, float> onUpdate;
+
+ private:
+  float value = 0;
+};
+
+// The whole pose, towards that of another node, which may move.
+class UGUITweenTransform : public UGUITweener {
+ public:
+  Handle<Node> from, to;  // without `from`: the pose that it began with
+  Setting<bool> parentWhenFinished{this, "parentWhenFinished"};
+
+  static UGUITweenTransform& Begin(Node& node, float duration, Node* to) { return Begin(node, duration, nullptr, to); }
+  static UGUITweenTransform& Begin(Node& node, float duration, Node* from, Node* to);
+
+ protected:
+  void OnUpdate(float at, bool isFinished) override;
+
+ private:
+  struct Pose {
+    Vec3 position;
+    Quat rotation;
+    Vec3 scale;
+  };
+  static Pose Of(const Node& node) { return {node.Position(), node.Rotation(), node.LocalScale()}; }
+  std::optional<Pose> start;
+};
+
+// Along a path.
+class UGUITweenBezier : public UGUITweener {
+ public:
+  Handle<BezierPath> path;
+  bool worldSpace = true;
+
+  static UGUITweenBezier& Begin(Node& node, float duration, BezierPath& path, bool worldSpace = true);
+
+ protected:
+  void OnUpdate(float at, bool isFinished) override;
+};
