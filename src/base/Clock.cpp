@@ -31,10 +31,10 @@ void Clock::Advance(double seconds) {
 }
 
 void Clock::Drive(int64_t unixMilliseconds, int zoneOffsetSeconds) {
-  driven = true;
   drivenReal = 0;
   drivenUtc = unixMilliseconds;
   drivenZone = zoneOffsetSeconds;
+  driven = true;
 }
 
 Clock& TheClock() {

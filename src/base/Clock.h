@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <chrono>
 #include <cstdint>
 
@@ -12,6 +13,7 @@ class Clock {
   int64_t frame = 0;
   static constexpr float step = 0.02f;  // a physics step
 
+  // These three may be read on any thread.
   double Real() const;  // seconds since the start, steady
   int64_t UnixMilliseconds() const;
   int ZoneOffset() const;  // seconds to add to UTC for the player's wall clock
@@ -24,10 +26,10 @@ class Clock {
   void Release() { driven = false; }
 
  private:
-  bool driven = false;
-  int64_t drivenUtc = 0;
-  int drivenZone = 0;
-  double drivenReal = 0;
+  std::atomic<bool> driven = false;
+  std::atomic<int64_t> drivenUtc = 0;
+  std::atomic<int> drivenZone = 0;
+  std::atomic<double> drivenReal = 0;
   const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
 };
 

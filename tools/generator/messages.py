@@ -230,6 +230,15 @@ def op_define(types):
     return "\n".join(lines + ["}", ""])
 
 
+def replies(types):
+    """Which message answers which request, for those who meet them by id."""
+    requests = sorted((made for made in types.values() if made.reply), key=lambda made: made.id)
+    lines = ['#include "protocol/Replies.h"', '#include "protocol/OpDefine.h"', "", "int32_t ReplyId(int32_t request) {",
+             "  switch (request) {"]
+    lines += [f"    case OpDefine::{made.name}: return OpDefine::{made.reply};" for made in requests]
+    return "\n".join(lines + ["    default: return 0;", "  }", "}", ""])
+
+
 def generate(schema):
     types = read(schema / "messages")
     families = sorted({made.family for made in types.values()})
@@ -240,6 +249,7 @@ def generate(schema):
         files[f"protocol/{family}.cpp"] = source(types, family, records)
     files["protocol/Enumerations.h"], files["protocol/Enumerations.cpp"] = enumerations(types)
     files["protocol/OpDefine.h"] = op_define(types)
+    files["protocol/Replies.cpp"] = replies(types)
     families_header = ["#pragma once", '#include "protocol/MessageClass.h"', ""]
     families_header += [f"std::span<const MessageClass* const> {family}_messages();" for family in families]
     families_header += ["", "inline const std::span<const MessageClass* const> messageFamilies[] = {"]

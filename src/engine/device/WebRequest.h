@@ -12,6 +12,7 @@ struct WebAsk {
   int64_t from = 0;                                    // only the bytes from here on
   float timeout = 0;                                   // seconds for the whole request; 0: as long as it takes
   size_t limit = size_t{256} << 20;                    // a longer answer is refused
+  bool bare = false;                                   // no header but these, no proxy, no redirection; HTTP/1.1
   std::function<Flow(std::string_view)> receive = {};  // takes the bytes as they come, on another thread
 };
 

@@ -68,6 +68,16 @@ void SetMethod(CURL* transfer, const WebAsk& ask) {
   if (ask.method != "POST") curl_easy_setopt(transfer, CURLOPT_CUSTOMREQUEST, ask.method.c_str());
 }
 
+void SetBare(WebExchange& exchange) {
+  const auto& headers = exchange.ask.headers;
+  for (const std::string name : {"Accept", "Content-Type"}) {
+    const bool given = std::ranges::any_of(headers, [&](const auto& header) { return header.first == name; });
+    if (!given) exchange.headers = curl_slist_append(exchange.headers, (name + ":").c_str());
+  }
+  curl_easy_setopt(exchange.transfer, CURLOPT_PROXY, "");
+  curl_easy_setopt(exchange.transfer, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
+}
+
 void SetUp(WebExchange& exchange) {
   CURL* transfer = exchange.transfer;
   const WebAsk& ask = exchange.ask;
@@ -77,12 +87,14 @@ void SetUp(WebExchange& exchange) {
     const std::string line = value.empty() ? name + ";" : name + ": " + value;
     exchange.headers = curl_slist_append(exchange.headers, line.c_str());
   }
+  if (ask.bare) SetBare(exchange);
   curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
   curl_easy_setopt(transfer, CURLOPT_URL, ask.address.c_str());
   curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, exchange.headers);
   curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(transfer, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(transfer, CURLOPT_SSLVERSION, CURL_SSLVERSION_TLSv1_2);  // or newer
+  curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, ask.bare ? 0L : 1L);
   curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, 10L);
   curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);

@@ -50,5 +50,6 @@ std::string ConfigureTool::GetData(const std::string& key) {
 }
 
 void ConfigureTool::LogConfigure() {
-  for (const auto& [key, value] : Entries::Loaded().dataMap) Log::Info("key:{} value:{}", key, value);
+  static const std::set<std::string> secret{"CipherKey", "SignSalt", "Sig"};
+  for (const auto& [key, value] : Entries::Loaded().dataMap) Log::Info("key:{} value:{}", key, secret.contains(key) ? "..." : value);
 }

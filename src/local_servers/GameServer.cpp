@@ -1,0 +1,149 @@
+#include "local_servers/GameServer.h"
+
+#include <arpa/inet.h>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "base/Clock.h"
+#include "base/Errors.h"
+#include "base/Log.h"
+#include "network/transport/PacketHelper.h"
+#include "protocol/login.h"
+#include "protocol/OpDefine.h"
+#include "protocol/PBConvert.h"
+#include "protocol/Replies.h"
+#include "protocol/scene.h"
+
+namespace {
+// What a client gets to know of its player without asking, right after the login.
+constexpr int playerState[] = {
+    OpDefine::SCPlayerInfo,        OpDefine::SCGetCurrency,       OpDefine::SCKVInfo,
+    OpDefine::SCLifeInfo,          OpDefine::SCPlayerPlotHistory, OpDefine::SCTaskChapterInfo,
+    OpDefine::SCGetTaskList,       OpDefine::SCGetMyUnion,        OpDefine::SCTitleInfo,
+    OpDefine::SCGetStatisticsInfo, OpDefine::SCGetFormationInfo,  OpDefine::SCGetAllShipInfo,
+    OpDefine::SCGetReputationInfo,
+};
+
+Message Empty(int id) {
+  const MessageClass* type = MessageClass::Find(id);
+  return type ? Message(type->Make(), *type) : Message();
+}
+}
+
+GameServer::GameServer(int wantedPort) : listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0)) {
+  const int yes = 1;
+  setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(static_cast<uint16_t>(wantedPort));
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t size = sizeof address;
+  auto* any = reinterpret_cast<sockaddr*>(&address);
+  if (bind(listener, any, size) != 0 || listen(listener, SOMAXCONN) != 0 || getsockname(listener, any, &size) != 0) {
+    close(listener);
+    throw InvalidOperation(fmt::format("port {}: {}", wantedPort, strerror(errno)));
+  }
+  port = ntohs(address.sin_port);
+
+  Answer([](const msg::CSHeartBeat& request) {
+    return msg::SCHeartBeat{.serverTime = TheClock().UnixMilliseconds(), .clientTime = request.clientTime};
+  });
+  Answer([](const msg::CSPlayerLogin& request) {
+    return msg::SCPlayerLogin{.sessionKey = std::string(16, 's'),
+                              .playerId = request.usePlayerId ? request.usePlayerId : 1};
+  });
+}
+
+GameServer::~GameServer() {
+  for (const Client& client : clients) close(client.socket);
+  close(listener);
+}
+
+void GameServer::Step(int wait) {
+  std::vector<pollfd> sources{{listener, POLLIN, 0}};
+  for (const Client& client : clients) sources.push_back({client.socket, POLLIN, 0});
+  if (wait > 0) poll(sources.data(), sources.size(), wait);
+  Accept();
+  if (isStalled) return;
+  std::erase_if(clients, [this](Client& client) {
+    if (Read(client) && Write(client)) return false;
+    close(client.socket);
+    return true;
+  });
+}
+
+void GameServer::Accept() {
+  int client;
+  while ((client = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK)) >= 0) {
+    const int yes = 1;
+    setsockopt(client, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
+    clients.push_back({client});
+  }
+}
+
+bool GameServer::Read(Client& client) {
+  char bytes[16384];
+  ptrdiff_t count;
+  while ((count = recv(client.socket, bytes, sizeof bytes, 0)) > 0) client.in.append(bytes, static_cast<size_t>(count));
+  if (count == 0 || errno != EAGAIN) return false;
+  size_t done = 0;
+  while (const auto frame = PacketHelper::FirstFrame(std::string_view(client.in).substr(done), specialCodes)) {
+    const auto message = PacketHelper::Bytes2ObjTcpSpecial(*frame);
+    if (!message) return false;
+    done += frame->bytes.size();
+    ++client.framesRead;
+    Handle(client, *message);
+  }
+  client.in.erase(0, done);
+  return true;
+}
+
+bool GameServer::Write(Client& client) {
+  const std::string_view piece = std::string_view(client.out).substr(0, pieceSize);
+  const ptrdiff_t count = send(client.socket, piece.data(), piece.size(), MSG_NOSIGNAL);
+  if (count < 0) return errno == EAGAIN;
+  client.out.erase(0, static_cast<size_t>(count));
+  return true;
+}
+
+void GameServer::Handle(Client& client, const Message& request) {
+  if (!request) return;
+  received.push_back(request);
+  const auto answer = answers.find(request.Id());
+  const Message reply = answer == answers.end() ? Empty(ReplyId(request.Id())) : answer->second(request);
+  if (!reply) return;
+  Send(client, reply);
+  if (answersTwice) Send(client, reply);
+  if (reply.Id() == OpDefine::SCPlayerLogin)
+    for (const int id : playerState) Send(client, Empty(id));
+}
+
+void GameServer::Send(Client& client, const Message& message) {
+  const bool isSpecial = specialCodes.Has(message.Id());
+  client.out += PacketHelper::Obj2BytesTcpSpecial(isSpecial, message.Id(), PBConvert::toBytes(message)).value();
+  ++client.framesWritten;
+}
+
+void GameServer::Push(const Message& message) {
+  for (Client& client : clients) Send(client, message);
+}
+
+void GameServer::PushBytes(std::string_view bytes) {
+  for (Client& client : clients) client.out += bytes;
+}
+
+void GameServer::Close() {
+  for (Client& client : clients) {
+    Write(client);
+    close(client.socket);
+  }
+  clients.clear();
+}
+
+void GameServer::Reset() {
+  const linger atOnce{1, 0};
+  for (const Client& client : clients) setsockopt(client.socket, SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
+  Close();
+}

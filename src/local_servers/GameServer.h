@@ -1,0 +1,76 @@
+#pragma once
+#include "network/transport/SpecialCodes.h"
+#include "protocol/Message.h"
+
+// A game server on this machine. It lets everybody in and answers every other request with the empty reply of its
+// type, unless told otherwise:
+//   server.Answer([](const msg::CSMails&) { return msg::SCMails{.count = 3}; });
+// It works only within `Step`, so that tests know when.
+class GameServer {
+ public:
+  explicit GameServer(int port = 0);  // 0: any free one
+  ~GameServer();
+  GameServer(const GameServer&) = delete;
+
+  int Port() const { return port; }
+  void Step(int wait = 0);  // takes and answers what has come; if nothing has, waits so many milliseconds for it
+
+  template <class F>
+  void Answer(F answer) {
+    using Request = typename Takes<decltype(&F::operator())>::Type;
+    answers[Request::Id] = [answer](const Message& request) -> Message { return answer(*request.As<Request>()); };
+  }
+  template <msg::Type Request>
+  void Ignore() {
+    answers[Request::Id] = [](const Message&) { return Message(); };
+  }
+
+  void Push(const Message& message);  // to every client
+  void PushBytes(std::string_view bytes);
+  void Close();  // says goodbye to every client, after what was to be sent
+  void Reset();  // breaks every line
+
+  // How it treats its clients.
+  bool isStalled = false;  // neither reads nor writes
+  bool answersTwice = false;
+  size_t pieceSize = std::string_view::npos;  // the most bytes written to a client in one step
+  SpecialCodes specialCodes;
+
+  // What came, since the last `Forget`.
+  const std::vector<Message>& Received() const { return received; }
+  template <msg::Type M>
+  const M* Last() const {
+    for (auto message = received.rbegin(); message != received.rend(); ++message)
+      if (const M* found = message->As<M>()) return found;
+    return nullptr;
+  }
+  void Forget() { received.clear(); }
+  // On the newest connection.
+  int64_t FramesRead() const { return clients.empty() ? 0 : clients.back().framesRead; }
+  int64_t FramesWritten() const { return clients.empty() ? 0 : clients.back().framesWritten; }
+
+ private:
+  template <class F>
+  struct Takes;
+  template <class C, class R, class M>
+  struct Takes<R (C::*)(const M&) const> {
+    using Type = M;
+  };
+
+  struct Client {
+    int socket;
+    std::string in{}, out{};
+    int64_t framesRead = 0, framesWritten = 0;
+  };
+
+  void Accept();
+  bool Read(Client& client);
+  bool Write(Client& client);
+  void Handle(Client& client, const Message& request);
+  void Send(Client& client, const Message& message);
+
+  int listener, port;
+  std::vector<Client> clients;
+  std::unordered_map<int, std::function<Message(const Message&)>> answers;
+  std::vector<Message> received;
+};

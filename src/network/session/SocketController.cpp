@@ -1,0 +1,265 @@
+#include "network/session/SocketController.h"
+
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "protocol/OpDefine.h"
+
+namespace {
+constexpr int sendTimeout = 15'000;
+
+// One that fails is logged, and the others still hear of it.
+template <class... A>
+void CallEach(const Callbacks<A...>& callbacks, std::string_view about, const std::type_identity_t<A>&... arguments) {
+  if (callbacks.Count() == 0) return;
+  for (const auto& callback : *callbacks.Snapshot()) Guarded(about, [&] { callback(arguments...); });
+}
+
+bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
+
+SocketController::Report ToReport(SocketState state) {
+  using enum SocketController::Report;
+  switch (state) {
+    case SocketState::ERROR:
+      return Lost;
+    case SocketState::PB_ERROR:
+      return Unreadable;
+    case SocketState::CONNECT_ERROR:
+      return ConnectFailed;
+    case SocketState::SERVER_CLOSE:
+      return ServerClosed;
+    default:
+      return Nothing;
+  }
+}
+
+int ConnectResult(SocketState state) {
+  switch (state) {
+    case SocketState::WORKING:
+      return 0;
+    case SocketState::ERROR:
+    case SocketState::CONNECT_ERROR:
+      return 2;
+    default:
+      return 1;
+  }
+}
+}
+
+void SocketController::MakeTool() {
+  socketTool = std::make_shared<SocketTool>(name, lastConnectIp, lastConnectPort, sendTimeout);
+  socketTool->SetSendMessageAction([observers = onSendMessage](int id) {
+    std::lock_guard guard(observers->lock);
+    CallEach(observers->list, "a listener to sent messages", id);
+  });
+}
+
+void SocketController::Connect(const std::string& ip, int port, SocketConnectCallback done) {
+  lastConnectIp = ip;
+  lastConnectPort = port;
+  MakeTool();
+  connCallback = std::move(done);
+  socketState = SocketState::CREATE;
+  socketTool->Connect();
+}
+
+void SocketController::Reconnect(SocketConnectCallback done) {
+  connCallback = std::move(done);
+  socketState = SocketState::CREATE;
+  if (!socketTool) MakeTool();
+  socketTool->Connect();
+  Log::Info("Reconnect!!!!");
+}
+
+void SocketController::Close() {
+  if (socketTool) socketTool->Close();
+  socketTool.reset();
+  socketState = SocketState::NONE;
+  errorHandler.Clear();
+  systemMsgHandler.Clear();
+  connCallback = nullptr;
+  socketTimeoutLevel = SocketTimeoutLevel::Normal;
+  lastFataErrorMsgReceiveTime.reset();
+  lastConnectPort = 0;
+  lastConnectIp.clear();
+}
+
+void SocketController::Send(const Message& message) {
+  if (socketTool) socketTool->SendMessage(message);
+}
+
+void SocketController::SendFirst(const Message& message) {
+  if (socketTool) socketTool->SendFirst(message);
+}
+
+std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
+  Block(std::move(message));
+  exceptMsgIds = curExceptMsgIds = {exceptMsgId};
+  return outcome = std::make_shared<Outcome>();
+}
+
+bool SocketController::Send(Message message, const std::vector<int>&) {
+  if (isBlock) return false;
+  Block(std::move(message));
+  return true;
+}
+
+void SocketController::Block(Message message) {
+  if (outcome) outcome->done = true;
+  outcome.reset();
+  Send(message);
+  lastPacket = std::move(message);
+  blockTime = TheClock().unscaledTime;
+  isBlock = true;
+}
+
+bool SocketController::ReSend() {
+  if (!lastPacket) return false;
+  Send(lastPacket);
+  curExceptMsgIds = exceptMsgIds;
+  blockTime = TheClock().unscaledTime;
+  isBlock = true;
+  return true;
+}
+
+void SocketController::UnBlock() {
+  isBlock = false;
+  exceptMsgIds.clear();
+  curExceptMsgIds.clear();
+  blockTime = 0;
+  if (const auto ended = std::exchange(outcome, nullptr)) ended->done = true;
+  if (onUnBlock) onUnBlock();
+}
+
+void SocketController::OnReceivePackageResponse(int id) {
+  std::erase(curExceptMsgIds, id);
+  if (curExceptMsgIds.empty()) UnBlock();
+}
+
+void SocketController::SetUnBlockAction(std::function<void()> unBlock, std::function<void(int)> timeOutDeal) {
+  onUnBlock = std::move(unBlock);
+  onTimeoutDeal = std::move(timeOutDeal);
+}
+
+void SocketController::UnregistMsgListener(int id, const Handler& handler) {
+  const auto found = msgHandle.find(id);
+  if (found != msgHandle.end()) {
+    found->second.Remove(handler);
+  } else {
+    Log::Warning("[EventManager] Opcode:{} not have Regist Handler But call UnRegist", id);
+  }
+}
+
+bool SocketController::IsRegistedMsgListener(int id) const {
+  const auto found = msgHandle.find(id);
+  return found != msgHandle.end() && found->second.Count() > 0;
+}
+
+void SocketController::AddSendMessageHandler(Callback<void(int)> handler) {
+  std::lock_guard guard(onSendMessage->lock);
+  onSendMessage->list.Add(std::move(handler));
+}
+
+void SocketController::RemoveSendMessageHandler(const Callback<void(int)>& handler) {
+  std::lock_guard guard(onSendMessage->lock);
+  onSendMessage->list.Remove(handler);
+}
+
+void SocketController::SetHeartBeatCallback(SocketTool::HeartBeat action) {
+  if (socketTool) socketTool->SetHeartBeatCallback(std::move(action));
+}
+
+void SocketController::SetSocketReceiveTimeOut(int milliseconds) {
+  if (socketTool) socketTool->SetReceiveTimeOut(milliseconds);
+}
+
+void SocketController::SetSocketTimeoutLevel(SocketTimeoutLevel level) {
+  socketTimeoutLevel = level;
+  if (!socketTool) return;
+  socketTool->SetHeartBeatDeltaTime(level == SocketTimeoutLevel::Normal ? 20 : 10);
+  socketTool->ResetActiveTime();
+}
+
+double SocketController::SocketTimeoutValue() const {
+  return socketTimeoutLevel == SocketTimeoutLevel::Normal ? 65'000 : 15;
+}
+
+double SocketController::SinceLastFatalError() const {
+  return lastFataErrorMsgReceiveTime ? TheClock().Real() - *lastFataErrorMsgReceiveTime : HUGE_VAL;
+}
+
+SocketController::Report SocketController::Tick() {
+  if (!socketTool) return Report::Nothing;
+  if (IsSilent()) {
+    socketTool->Close();
+    socketTool.reset();
+    socketState = SocketState::CLOSE;
+    UnBlock();
+    return Report::Lost;
+  }
+  OnConnected();
+  HandlePacket();
+  CheckBlockTimeout();
+  return ReportState();
+}
+
+bool SocketController::IsSilent() const {
+  using enum SocketState;
+  const SocketState state = socketTool->State();
+  return (state == WORKING || state == CONNECTING) && socketTool->DeltaLastActiveTime() > SocketTimeoutValue();
+}
+
+void SocketController::OnConnected() {
+  const auto tool = socketTool;
+  if (!tool->TakeConnectResult()) return;
+  Guarded("after connecting", [&] { connCallback(ConnectResult(tool->State())); });
+  tool->BeginSending();
+}
+
+void SocketController::HandlePacket() {
+  while (const auto tool = socketTool) {
+    const auto packet = tool->CheckReceivePacket();
+    if (!packet) return;
+    Handle(*packet);
+  }
+}
+
+void SocketController::Handle(const NetPacket& packet) {
+  CallEach(onReceiveMessage, "a listener to received messages", packet.id);
+  if (const auto* error = packet.message.As<msg::ErrorMessage>()) HandleError(*error);
+  if (packet.id == OpDefine::SystemMessage) {
+    if (const auto* message = packet.message.As<msg::SystemMessage>())
+      CallEach(systemMsgHandler, "a listener to system messages", *message);
+    return;
+  }
+  if (isBlock) {
+    if (outcome && Has(curExceptMsgIds, packet.id)) outcome->reply = packet.message;
+    OnReceivePackageResponse(packet.id);
+  }
+  const auto found = msgHandle.find(packet.id);
+  if (found == msgHandle.end()) return;
+  if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);
+  CallEach(found->second, packet.message.Name(), packet.message);
+}
+
+void SocketController::HandleError(const msg::ErrorMessage& error) {
+  if (isBlock && Has(curExceptMsgIds, error.opcode)) UnBlock();
+  CallEach(errorHandler, "a listener to error messages", error);
+  if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
+}
+
+void SocketController::CheckBlockTimeout() {
+  if (!isBlock || !IsConnected() || TheClock().unscaledTime - blockTime < blockTimeout) return;
+  UnBlock();
+  if (!onTimeoutDeal) return;
+  Log::Error("Request {} Timeout!!", lastPacket.Id());
+  onTimeoutDeal(lastPacket.Id());
+}
+
+SocketController::Report SocketController::ReportState() {
+  if (!socketTool) return Report::Nothing;
+  const SocketState before = std::exchange(socketState, socketTool->State());
+  const Report report = socketState == before ? Report::Nothing : ToReport(socketState);
+  if (report != Report::Nothing) UnBlock();
+  if (report == Report::ServerClosed) Log::Warning("socket {} server closed", name);
+  return report;
+}

@@ -1,0 +1,33 @@
+#include "kit/game/Online.h"
+
+void Online::SetUp() {
+  TheEngine().At(Step::HandOver).Add(settle);
+  Connect();
+}
+
+void Online::TearDown() {
+  TheEngine().At(Step::HandOver).Remove(settle);
+  Play::TearDown();
+}
+
+void Online::Connect() {
+  auto& driver = NetworkDriver::Instance();
+  driver.SetNetDataFull("127.0.0.1", server.Port(), 0, "");
+  bool isDone = false;
+  const Callback<void(int)> done = [&](int) { isDone = true; };
+  driver.socketLoginCallback.Add(done);
+  while (!isDone) Frames(1, 0);
+  driver.socketLoginCallback.Remove(done);
+  server.Step(1000);  // lets the client in
+  ASSERT_TRUE(driver.SocketIsConnected());
+}
+
+void Online::Settle() {
+  const auto controller = NetworkDriver::Instance().Controller();
+  const SocketTool* line = controller ? controller->Tool() : nullptr;
+  const auto isSettled = [&] {
+    return !line->Connected() || server.isStalled ||
+           (line->SentCount() == server.FramesRead() && line->ReceivedCount() == server.FramesWritten());
+  };
+  for (int i = 0; line && i < 10'000 && !isSettled(); ++i) server.Step(1);
+}

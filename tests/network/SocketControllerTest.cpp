@@ -1,0 +1,104 @@
+#include "network/session/SocketController.h"
+
+#include "base/Clock.h"
+#include "kit/game/Online.h"
+#include "protocol/scene.h"
+#include "protocol/system.h"
+
+namespace {
+// Notes what the player would see.
+struct NotedUi : INetUI {
+  std::vector<std::string> seen;
+  void ShowNetWaitBox() override { seen.push_back("wait"); }
+  void ClearNetWaitBox() override { seen.push_back("go on"); }
+  void ShowNetTimeoutBoxTcp(const std::string&) override { seen.push_back("time-out"); }
+  void ShowNetErrorMessage(const std::string&) override { seen.push_back("tip"); }
+  void ShowFataErrorMessage(const std::string&) override { seen.push_back("fatal"); }
+  void ShowNetReConnectBox(const std::string&, bool isAutoRetry) override {
+    seen.push_back(isAutoRetry ? "retry" : "ask");
+  }
+};
+
+// A piece of the game that speaks with the server.
+struct Page : Component {
+  std::vector<std::string> seen;
+  Running asking;
+
+  void OnEnable() override {
+    On(&Page::Show);
+    On([this](const msg::ErrorMessage&) { seen.push_back("error"); });
+  }
+  void Show(const msg::SCHeartBeat& beat) { seen.push_back(fmt::format("beat {}", beat.clientTime)); }
+  void AskFor(int64_t time) { asking = Run(Wait(time)); }
+  Routine Wait(int64_t time) {
+    const auto reply = co_await Ask(msg::CSHeartBeat{.clientTime = time});
+    seen.push_back(reply ? fmt::format("reply {}", reply->clientTime) : "none");
+  }
+};
+
+class SocketControllerTest : public Online {
+ protected:
+  void SetUp() override {
+    Online::SetUp();
+    auto ui = std::make_unique<NotedUi>();
+    screen = &ui->seen;
+    NetworkDriver::Instance().InitNetDriverUIInterface(std::move(ui));
+    page = &MakeNode("page").Add<Page>();
+  }
+  std::vector<std::string> Seen() { return std::exchange(page->seen, {}); }
+  std::vector<std::string> Screen() { return std::exchange(*screen, {}); }
+  using Lines = std::vector<std::string>;
+
+  std::vector<std::string>* screen = nullptr;
+  Page* page = nullptr;
+};
+
+TEST_F(SocketControllerTest, AReplyReachesHandlersFirstAndThenWhoeverAsked) {
+  page->AskFor(7);
+  EXPECT_EQ(Screen(), Lines{"wait"});
+  Frames(1);
+  EXPECT_EQ(Seen(), (Lines{"beat 7", "reply 7"}));
+  EXPECT_EQ(Screen(), Lines{"go on"});
+  EXPECT_EQ(server.Last<msg::CSHeartBeat>()->clientTime, 7);
+}
+
+TEST_F(SocketControllerTest, ARefusalATimeOutAndAnotherRequestGiveNoReply) {
+  server.Ignore<msg::CSHeartBeat>();
+  page->AskFor(1);
+  server.Push(msg::ErrorMessage{.opcode = 2512});
+  Frames(1);
+  EXPECT_EQ(Seen(), Lines{"error"});  // about something else
+  server.Push(msg::ErrorMessage{.opcode = msg::SCHeartBeat::Id});
+  Frames(1);
+  EXPECT_EQ(Seen(), (Lines{"error", "none"}));
+
+  page->AskFor(2);
+  Advance(14.9);
+  EXPECT_EQ(Seen(), Lines{});
+  ExpectError("Request 2006 Timeout!!");
+  Advance(0.2);
+  EXPECT_EQ(Seen(), Lines{"none"});
+  EXPECT_EQ(Screen().back(), "time-out");
+
+  page->AskFor(3);
+  const Running first = page->asking;
+  page->AskFor(4);
+  Frames(1);
+  EXPECT_TRUE(first.Done());
+  EXPECT_FALSE(page->asking.Done());
+}
+
+TEST_F(SocketControllerTest, HearsOnlyWhileItIsThere) {
+  server.Push(msg::SCHeartBeat{.clientTime = 1});
+  Frames(1);
+  EXPECT_EQ(Seen(), Lines{"beat 1"});
+  page->SetEnabled(false);
+  server.Push(msg::SCHeartBeat{.clientTime = 2});
+  Frames(1);
+  EXPECT_EQ(Seen(), Lines{});
+  page->SetEnabled(true);
+  server.Push(msg::SCHeartBeat{.clientTime = 3});
+  Frames(1);
+  EXPECT_EQ(Seen(), Lines{"beat 3"});
+}
+}
