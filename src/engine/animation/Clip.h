@@ -9,6 +9,7 @@ class Node;
 // A recorded motion: values of nodes over time, and calls at set moments.
 struct Clip : Asset {
   static constexpr AssetType Type = AssetType::Clip;
+
   enum class Value { PositionX, PositionY, PositionZ, EulerX, EulerY, EulerZ, ScaleX, ScaleY, ScaleZ, Active };
   struct Track {
     std::string path{};  // from the node that the clip plays on; a missing node is passed over

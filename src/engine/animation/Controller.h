@@ -4,6 +4,7 @@
 // Which states an Animator knows, what they play and how one leads to the next.
 struct Controller : Asset {
   static constexpr AssetType Type = AssetType::Controller;
+
   // "floatcTrigger": a trigger, which is used up, or a value that is not 0. Or a comparison: "state=1", "speed>0.5".
   struct Condition {
     std::string parameter;

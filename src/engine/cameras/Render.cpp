@@ -1,23 +1,7 @@
-#include "base/Log.h"
 #include "engine/cameras/Camera.h"
+#include "engine/nodes/Tell.h"
 
 namespace {
-
-// Those that override `call`, active now. Found first, since calls may change the tree.
-std::vector<Handle<Component>> Hearers(const Node& node, Call call) {
-  std::vector<Handle<Component>> hearers;
-  for (Component* component : node.Components()) {
-    if (component->Class().Overrides(call) && component->IsActive()) hearers.emplace_back(*component);
-  }
-  return hearers;
-}
-
-template <class F>
-void Tell(const std::vector<Handle<Component>>& hearers, F&& call) {
-  for (const auto& hearer : hearers) {
-    if (hearer && hearer->IsActive()) Guarded(hearer->Class().name, [&] { call(*hearer); });
-  }
-}
 
 // Each hands its picture to the next one.
 void PassImage(Camera& camera, const std::vector<Handle<Component>>& effects) {

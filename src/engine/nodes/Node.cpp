@@ -156,6 +156,7 @@ void Node::Refresh() const {
 void Node::MarkMoved() {
   if (stale && moved) return;
   stale = moved = true;
+  if (moves) moves->emplace_back(*this);
   for (Node* child : children) child->MarkMoved();
 }
 

@@ -129,6 +129,8 @@ class Node final : public Object {
 
   // Set by a Rect on this node, which then places it.
   Rect* rect = nullptr;
+  // A list that this node enters when its world pose changes, for those who follow many nodes.
+  std::vector<Handle<Node>>* moves = nullptr;
 
  private:
   friend class Life;

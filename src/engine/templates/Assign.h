@@ -111,7 +111,12 @@ void Assign(T& to, const Value& value, const Place& place) {
     to = AssetTraits<Held>::In(AssetAt(value, AssetTraits<Held>::type));
     if (!to) throw Misfit(fmt::format("{} is something else", Write(value)));
   } else if constexpr (std::is_constructible_v<T, std::string_view>) {
-    to = T(std::string_view(As<std::string>(value, "a text")));
+    auto& text = As<std::string>(value, "a text");
+    try {
+      to = T(std::string_view(text));
+    } catch (const BadArgument& wrong) {
+      throw Misfit(wrong.what());
+    }
   } else if constexpr (std::is_aggregate_v<T>) {
     if (auto numbers = value.As<Numbers>()) return AssignNumbers(to, *numbers);
     T record;

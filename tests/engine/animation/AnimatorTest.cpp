@@ -153,3 +153,25 @@ TEST_F(AnimatorTest, CrossFadingMovesFromOnePoseIntoTheOther) {
   Frames(3, 0.1);
   EXPECT_NEAR(animator.node.LocalPosition().x, 0.4f, 1e-3f);
 }
+
+TEST_F(AnimatorTest, ControllersAndClipsAreWrittenAsText) {
+  const auto clip = std::dynamic_pointer_cast<Clip>(
+      *AssetMaker::Of(AssetType::Clip)
+           ->read(
+               "show +Clip length=2 loop=true tracks=[{path=\"door\", value=EulerY, curve=curve(0 0 0 0, 2 90 0 0)}] "
+               "events=[{time=0.5, operation=\"Ring\", argument=3}]",
+               "show"));
+  ASSERT_TRUE(clip);
+  EXPECT_EQ(clip->tracks.at(0).value, Clip::Value::EulerY);
+  EXPECT_EQ(clip->tracks[0].curve.At(2), 90);
+  EXPECT_EQ(clip->events.at(0).operation, "Ring");
+  const auto read = AssetMaker::Of(AssetType::Controller)->read;
+  const auto controller = std::dynamic_pointer_cast<Controller>(*read(
+      "unit +Controller layers=[{states=[{name=\"a\", exits=[{next=\"b\", when=\"go>2\"}]}, {name=\"b\"}]}]", "unit"));
+  ASSERT_TRUE(controller);
+  animator.SetController(controller);
+  animator.SetParameter("go", 3);
+  Frames(1);
+  EXPECT_EQ(Name(), "b");
+  EXPECT_FALSE(read("unit +Controller layers=[{states=[{exits=[{when=\"go>up\"}]}]}]", "unit"));
+}
