@@ -1,4 +1,4 @@
-# Sourced by ./run, ./test and ./bench: installs what is missing and sets up the shared compiler cache.
+# Sourced by ./run, ./test and bench/run: installs what is missing and sets up the shared compiler cache.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 

@@ -1,0 +1,51 @@
+"""Runs the built benchmarks and prints a line for each figure: name, ours, the goal, the ratio, and ok or short."""
+import json
+import pathlib
+import re
+import subprocess
+import sys
+
+NANOSECONDS = {"ns": 1, "us": 1e3, "ms": 1e6, "s": 1e9}
+
+
+def spelled(nanoseconds):
+    unit = next(u for u, size in reversed(NANOSECONDS.items()) if nanoseconds >= size or u == "ns")
+    return f"{nanoseconds / NANOSECONDS[unit]:.3g} {unit}"
+
+
+def measure(program, wanted):
+    command = [program, "--benchmark_format=json", "--benchmark_repetitions=5", "--benchmark_min_time=0.1",
+               "--benchmark_report_aggregates_only=true", f"--benchmark_filter={re.escape(wanted) or '.'}"]
+    run = subprocess.run(command, capture_output=True, text=True)
+    if run.returncode or not run.stdout.startswith("{"):
+        print(run.stderr.strip(), file=sys.stderr)
+        return {}
+    return {figure["run_name"]: figure["real_time"] * NANOSECONDS[figure["time_unit"]]
+            for figure in json.loads(run.stdout)["benchmarks"] if figure["aggregate_name"] == "median"}
+
+
+def goals():
+    """Lines of "NAME: 4 ms", or of "NAME: 1.2 x OTHER" for another benchmark's time."""
+    for line in pathlib.Path("bench/goals.txt").read_text().splitlines():
+        if ": " in line and not line.startswith("#"):
+            name, goal = line.split(": ", 1)
+            yield name, goal
+
+
+def allowed(goal, figures):
+    number, unit, *other = goal.split()
+    return float(number) * (figures.get(other[0], 0) if unit == "x" else NANOSECONDS[unit])
+
+
+figures = {}
+for program in sorted(pathlib.Path("build/release").glob("bench_*")):
+    if program.is_file():
+        figures |= measure(program, sys.argv[1])
+known = dict(goals())
+short = False
+for name, ours in figures.items():
+    most = allowed(known[name], figures) if name in known else 0
+    verdict = f"{spelled(most):>10}  {ours / most:5.2f}  {'ok' if ours <= most else 'short'}" if most else ""
+    short |= bool(most) and ours > most
+    print(f"{name:48} {spelled(ours):>10}  {verdict}".rstrip())
+sys.exit(short)
