@@ -2,7 +2,7 @@
 
 #include "framework/audio_input/AudioTool.h"
 #include "framework/audio_input/CommonAudioManager.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 
 static std::string Path(const std::string& clipName) { return "audio/" + clipName; }
 

@@ -3,8 +3,9 @@
 #include "framework/audio_input/CommonAudioManager.h"
 #include "framework/log_config/DataSave.h"
 #include "framework/time/TimerManager.h"
+#include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 
 namespace {
 // Sounds that are missing are stand-ins: a second of silence.
@@ -12,6 +13,7 @@ struct Audio : Play {
   AudioTool& tool = AudioTool::Instance();
   AudioManager& manager = AudioManager::Instance();
   void SetUp() override {
+    GivenAssets();
     MakeNode("GameMain");
     TimerManager::Instance().Init();
     tool.InitAudio();
@@ -98,8 +100,8 @@ struct PlayOperations : Audio {
 };
 
 TEST_F(PlayOperations, StartAfterTheirDelayAndLetGoOfTheSound) {
-  sounds.PreloadAudio("voice/a", CHANNEL_TYPE_UI);
-  const auto operation = sounds.PlayAudio("voice/a", CHANNEL_TYPE_UI, 1, 0, {}, Note("start"), Note("end"));
+  sounds.PreloadAudio("audio/voice/a", CHANNEL_TYPE_UI);
+  const auto operation = sounds.PlayAudio("audio/voice/a", CHANNEL_TYPE_UI, 1, 0, {}, Note("start"), Note("end"));
   Advance(0.5);
   EXPECT_EQ(told, Names{"start"});
   EXPECT_TRUE(Played().empty());
@@ -109,23 +111,23 @@ TEST_F(PlayOperations, StartAfterTheirDelayAndLetGoOfTheSound) {
   EXPECT_EQ(told, (Names{"start", "end"}));
   Advance(4);
   EXPECT_TRUE(operation->IsDone());
-  EXPECT_FALSE(AssetManager::Instance().IsAssetLoaded("voice/a"));
+  EXPECT_FALSE(AssetManager::Instance().IsAssetLoaded("audio/voice/a"));
 }
 
 TEST_F(PlayOperations, MayBeStopped) {
-  const auto loading = sounds.PlayAudio("voice/a", CHANNEL_TYPE_UI, 0, 0, {}, Note("start"), Note("end"));
+  const auto loading = sounds.PlayAudio("audio/voice/a", CHANNEL_TYPE_UI, 0, 0, {}, Note("start"), Note("end"));
   Frames(1);
   loading->Stop();
-  const auto playing = sounds.PlayAudio("voice/b", CHANNEL_TYPE_UI, 0, 0.5f, {}, {}, Note("b ended"));
+  const auto playing = sounds.PlayAudio("audio/voice/b", CHANNEL_TYPE_UI, 0, 0.5f, {}, {}, Note("b ended"));
   Frames(6);
   playing->Stop();
   playing->Stop();
   EXPECT_EQ(told, Names{"b ended"});
   EXPECT_FALSE(manager.Channel(CHANNEL_TYPE_UI).IsPlaying());
-  sounds.RetainAudio("voice/c", CHANNEL_TYPE_UI);
+  sounds.RetainAudio("audio/voice/c", CHANNEL_TYPE_UI);
   tool.SetIsAudioEffectOpen(false);
-  EXPECT_TRUE(sounds.ReleaseAudio("voice/c"));
-  EXPECT_FALSE(sounds.ReleaseAudio("voice/c"));
+  EXPECT_TRUE(sounds.ReleaseAudio("audio/voice/c"));
+  EXPECT_FALSE(sounds.ReleaseAudio("audio/voice/c"));
 }
 
 TEST_F(PlayOperations, PutTheMusicBack) {
@@ -142,5 +144,5 @@ TEST_F(PlayOperations, PutTheMusicBack) {
   EXPECT_FALSE(tool.IsPlayingBackgroundMusic());
   sounds.UnInit();
   sounds.PlayBgm("harbour");
-  EXPECT_EQ(sounds.PlayAudio("voice/a", CHANNEL_TYPE_UI), nullptr);
+  EXPECT_EQ(sounds.PlayAudio("audio/voice/a", CHANNEL_TYPE_UI), nullptr);
 }

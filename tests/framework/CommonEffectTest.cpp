@@ -1,9 +1,10 @@
 #include "framework/audio_input/AudioTool.h"
 #include "framework/audio_input/CommonAudioManager.h"
 #include "framework/threads/CommonEffectManager.h"
+#include "kit/game/GivenAssets.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 #include "tables/TableCommonEffect.h"
 
 namespace {
@@ -14,6 +15,7 @@ struct Effects : Play {
   Node* anchor = nullptr;
   std::vector<std::string> told;
   void SetUp() override {
+    GivenAssets();
     GivenRows(tableCommonEffectDao, {"5027|Flash|1|0|1|2|3|0||1|1|1", "5007|Fire|0.5|1|0|0|0|0||1|1|1"});
     anchor = &MakeNode("anchor");
   }

@@ -14,7 +14,10 @@ struct Graveyard {
   ~Graveyard() { Empty(); }
   void Empty() {
     while (!components.empty() || !nodes.empty()) {
-      for (Component* component : std::exchange(components, {})) delete component;
+      // The last holder of a template takes it along, so more may come; a component still needs its node.
+      while (!components.empty()) {
+        for (Component* component : std::exchange(components, {})) delete component;
+      }
       for (Node* node : std::exchange(nodes, {})) delete node;
     }
   }

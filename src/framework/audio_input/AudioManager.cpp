@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 #include "data/common/SoundFilter.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 
 void AudioManager::AllocChannel(int channelType, int maxCount) {
   if (channels.contains(channelType)) return;

@@ -6,7 +6,7 @@
 #include "base/Log.h"
 #include "data/common/SoundFilter.h"
 #include "framework/audio_input/AudioTool.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 
 using State = CommonAudioPlayState;
 

@@ -1,7 +1,7 @@
 #include "framework/threads/CommonEffectResManager.h"
 
 #include "engine/templates/Template.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 #include "tables/TableCommonEffect.h"
 
 std::string CommonEffectResManager::GetCommonEffectResAssetPath(CommonEffectResId resId) {

@@ -26,7 +26,10 @@ class AssetManager : public Singleton_Enjin<AssetManager> {
   std::shared_ptr<Asset> LoadAssetImmediately(const std::string& path, std::optional<AssetType> type = {});
   template <class T>
   auto LoadAssetImmediately(const std::string& path) {
-    return AssetTraits<T>::In(LoadAssetImmediately(path, AssetTraits<T>::type));
+    const auto loaded = LoadAssetImmediately(path, AssetTraits<T>::type);
+    auto object = AssetTraits<T>::In(loaded);
+    if (loaded && !object) UnloadAsset(path);
+    return object;
   }
   bool UnloadAsset(const std::string& path, int count = 1);
 
