@@ -7,6 +7,7 @@
 #include "startup/assets/AssetManagerConfig.h"
 #include "startup/assets/BundleUtil.h"
 #include "startup/assets/InstalledFiles.h"
+#include "startup/pools/GameObjectPoolManager.h"
 
 using State = AssetLoadState;
 
@@ -215,6 +216,7 @@ Routine AssetManager::Install() {
   if (!initialized) InstalledFiles::RemoveAll();
   Log::Info("AssetManager init over {}", initialized ? "True" : "False");
   EventManager::AddEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, this, &AssetManager::UnloadUnusedResources);
+  GameObjectPoolManager::Instance().HearLowMemory();
   std::exchange(initResultCallback, {})(initialized);
 }
 

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace CommonMethod {
+// Set for a while by modes that show so much that they save memory everywhere.
+extern bool __enabledLowMemoryDeviceOverride, lastEnabledLowMemoryDeviceOverride;
+
+bool IsLowMemoryDevice();
+}
