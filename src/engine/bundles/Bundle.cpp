@@ -28,10 +28,16 @@ std::shared_ptr<Bundle> Bundle::Open(const std::filesystem::path& path) {
   return nullptr;
 }
 
+std::vector<std::pair<AssetType, std::string>> Bundle::Objects() const {
+  std::vector<std::pair<AssetType, std::string>> objects;
+  if (!file) return objects;
+  for (auto& entry : file->Entries()) objects.emplace_back(entry.type, entry.name);
+  return objects;
+}
+
 std::vector<std::string> Bundle::Names() const {
   std::vector<std::string> names;
-  if (!file) return names;
-  for (auto& entry : file->Entries()) names.emplace_back(entry.name);
+  for (auto& [type, name] : Objects()) names.push_back(name);
   return names;
 }
 

@@ -29,6 +29,7 @@ class Bundle : public std::enable_shared_from_this<Bundle> {
 
   const std::string& Path() const { return path; }
   std::vector<std::string> Names() const;
+  std::vector<std::pair<AssetType, std::string>> Objects() const;  // all that it holds, by type and name
   uint64_t SizeOf(std::string_view name, AssetType type) const;  // as stored
 
   std::shared_ptr<Asset> Load(std::string_view name, AssetType type);  // none if it is missing or damaged

@@ -1,4 +1,5 @@
 #include "engine/templates/Form.h"
+#include "engine/templates/Mutated.h"
 
 #include <gmock/gmock.h>
 
@@ -59,27 +60,9 @@ TEST(Form, SaysWhereAndWhatIsWrong) {
 // Whatever is read at all must be written such that it reads the same.
 TEST(Form, SurvivesChangedText) {
   std::mt19937 random(5);
-  auto below = [&](size_t end) { return std::uniform_int_distribution<size_t>(0, end - 1)(random); };
   int read = 0;
   for (int round = std::getenv("LONG_TESTS") ? 300'000 : 2'000; round > 0; --round) {
-    std::string text(Sample);
-    for (auto changes = 1 + below(4); changes > 0 && !text.empty(); --changes) {
-      auto at = below(text.size());
-      switch (below(4)) {
-        case 0:
-          text[at] = static_cast<char>(below(256));
-          break;
-        case 1:
-          text.erase(at, 1 + below(8));
-          break;
-        case 2:
-          text.insert(at, text.substr(below(text.size()), 1 + below(12)));
-          break;
-        case 3:
-          text[at] = " \"()[]{}=,.@#+-\\\n1a"[below(20)];
-          break;
-      }
-    }
+    auto text = Mutated(std::string(Sample), random);
     auto nodes = form::Read(text);
     if (!nodes) continue;
     ++read;

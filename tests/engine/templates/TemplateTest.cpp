@@ -1,4 +1,5 @@
 #include "engine/templates/Class.h"
+#include "engine/templates/Mutated.h"
 #include "engine/templates/Template.h"
 #include "engine/widgets/Toggle.h"
 #include "kit/Play.h"
@@ -29,6 +30,12 @@ class Card : public Component {
 };
 Class<Card> entry{"TestCard", {{"Click", &Card::Click}}};
 
+constexpr std::string_view Whole =
+    R"(Card  size=(200,100) pos=(5,6)  +TestCard titleTxt=@Frame/Title mark=@/Frame speed=30 mood=Angry tint=#FF000080 rewards=[{id=3, icon="gold", place=(1,2)}, {}] icon=asset"ui/x" stars=[@Frame, @Frame/Title] onChange=@.TestCard.Click(3)
+  Frame  rect=stretch
+    Title  active=false layer=UI tag="T" scale=2 euler=(0,90,0)
+)";
+
 struct TemplateTest : Play {
   std::shared_ptr<Template> Load(std::string_view text) {
     auto made = AssetMaker::Of(AssetType::Template)->read(text, "card");
@@ -38,11 +45,7 @@ struct TemplateTest : Play {
 };
 
 TEST_F(TemplateTest, SetsWhatIsWritten) {
-  auto card = Load(
-      R"(Card  size=(200,100) pos=(5,6)  +TestCard titleTxt=@Frame/Title mark=@/Frame speed=30 mood=Angry tint=#FF000080 rewards=[{id=3, icon="gold", place=(1,2)}, {}] icon=asset"ui/x" stars=[@Frame, @Frame/Title] onChange=@.TestCard.Click(3)
-  Frame  rect=stretch
-    Title  active=false layer=UI tag="T" scale=2 euler=(0,90,0)
-)");
+  auto card = Load(Whole);
   ASSERT_TRUE(card);
   auto& copy = Copy(*card).Get<Card>()[0];
   EXPECT_EQ(copy.title->node.Path(), "/Card(Clone)/Frame/Title");
@@ -92,5 +95,21 @@ TEST_F(TemplateTest, IsMadeFromAClassWhenThereIsNoFile) {
   EXPECT_FALSE(copy.mark);
   EXPECT_FALSE(BlankTemplate("NobodyKnowsThis"));
   Destroy(&copy.node);
+}
+
+TEST_F(TemplateTest, SurvivesChangedText) {
+  AllowErrors();
+  std::mt19937 random(3);
+  int copied = 0;
+  for (int round = std::getenv("LONG_TESTS") ? 100'000 : 300; round > 0; --round) {
+    auto made = AssetMaker::Of(AssetType::Template)->read(Mutated(std::string(Whole), random), "card");
+    if (!made) continue;
+    ++copied;
+    auto& copy = Copy(*AssetTraits<Template>::In(*made));
+    if (auto* card = copy.Get<Card>()) card->onChange.Fire(true);
+    Frames(1);
+    DestroyNow(&copy);
+  }
+  EXPECT_GT(copied, 50);
 }
 }
