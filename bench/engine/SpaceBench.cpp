@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "base/Clock.h"
 #include "base/The.h"
 #include "engine/nodes/Engine.h"
 #include "engine/space/Cast.h"

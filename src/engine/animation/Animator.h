@@ -22,6 +22,11 @@ class Animator : public Player {
   bool Unscaled() const { return unscaled; }  // whether it runs on while the game's time stands still
   void SetUnscaled(bool value) { unscaled = value; }
 
+  // What to do while nobody sees it. Kept as data: it always moves on, since the game's rules read its states.
+  enum class Culling { AlwaysAnimate, KeepPose, Stop };
+  Culling GetCulling() const { return culling; }
+  void SetCulling(Culling value) { culling = value; }
+
   // States are named by name or path. An unknown one changes nothing.
   bool HasState(std::string_view state, int layer = 0) const {
     return *controller && (*controller)->Find(state, layer);
@@ -74,6 +79,7 @@ class Animator : public Player {
   Setting<std::shared_ptr<const ::Controller>> controller{this, "controller"};
   Setting<float> speed{this, "speed", 1.f};
   Setting<bool> unscaled{this, "unscaled"};
+  Setting<Culling> culling{this, "culling"};
   std::vector<Layer> layers;
   std::map<std::string, float, std::less<>> parameters;
   std::set<std::string, std::less<>> triggers;

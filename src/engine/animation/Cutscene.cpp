@@ -2,12 +2,16 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
-#include "engine/animation/TimedItem.h"
+#include "engine/animation/AudioItem.h"
+#include "engine/animation/Shot.h"
 #include "engine/templates/Class.h"
 
 static Class<Cutscene> entry{"Cutscene"};
 static Class<TrackGroup> groupEntry{"TrackGroup"};
 static Class<Track> trackEntry{"Track"};
+static Class<ShotTrack> shotTrackEntry{"ShotTrack"};
+static Class<Shot> shotEntry{"Shot"};
+static Class<AudioItem> audioEntry{"AudioItem"};
 
 std::vector<TimedItem*> Track::Items() const { return node.GetAllBelow<TimedItem>(true); }
 

@@ -9,6 +9,7 @@
 class Camera : public Component {
  public:
   enum class Clear { Skybox, Color, Depth, Nothing };
+  enum class DepthTexture { None, Depth, DepthNormals };  // what effects may read besides the picture
 
   float Depth() const { return depth; }  // cameras are drawn from low to high
   void SetDepth(float value) { depth = value; }
@@ -20,6 +21,9 @@ class Camera : public Component {
   void SetColor(const ::Color& value) { color = value; }
   bool Occlusion() const { return occlusion; }
   void SetOcclusion(bool value) { occlusion = value; }
+
+  DepthTexture GetDepthTexture() const { return depthTexture; }
+  void SetDepthTexture(DepthTexture value) { depthTexture = value; }
 
   float Fov() const { return fov; }  // from the lower to the upper edge
   void SetFov(float value) { fov = value; }
@@ -70,6 +74,7 @@ class Camera : public Component {
   Setting<Clear> clear{this, "clear"};
   Setting<::Color> color{this, "color", ::Color{0.19f, 0.3f, 0.47f, 0}};
   Setting<bool> occlusion{this, "occlusion", true};
+  Setting<DepthTexture> depthTexture{this, "depthTexture"};
   Setting<float> fov{this, "fov", 60.f};
   Setting<bool> ortho{this, "ortho"};
   Setting<float> orthoSize{this, "orthoSize", 5.f};

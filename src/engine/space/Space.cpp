@@ -18,6 +18,7 @@ void Space::Add(Collider& collider) {
   collider.place = free.back();
   free.pop_back();
   entries[collider.place].collider = &collider;
+  boxes[collider.place] = {};
   collider.node.moves = &moved;
   bodiesKnown = false;
   Changed(collider);
@@ -35,7 +36,11 @@ void Space::Remove(Collider& collider) {
 void Space::Changed(Collider& collider) {
   Entry& entry = entries[collider.place];
   entry.shape = collider.Shape();
-  boxes[collider.place] = entry.shape.Bounds();
+  // Some room around it lets it move for a while before the tree must follow.
+  const Box bounds = entry.shape.Bounds();
+  Box& box = boxes[collider.place];
+  if (box.With(bounds) == box) return;
+  box = {bounds.min - bounds.Size() / 4, bounds.max + bounds.Size() / 4};
   refit = true;
 }
 

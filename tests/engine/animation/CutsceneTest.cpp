@@ -1,6 +1,6 @@
 #include "engine/animation/Cutscene.h"
 
-#include "engine/animation/TimedItem.h"
+#include "engine/animation/Shot.h"
 #include "kit/Play.h"
 
 namespace {
@@ -77,4 +77,24 @@ TEST_F(CutsceneTest, PlaysBackwardAndJumps) {
   EXPECT_TRUE(Lines().starts_with("back+b back-a back+a stop a"));
   scene.Stop();
   EXPECT_EQ(Lines(), "");
+}
+
+TEST_F(CutsceneTest, ShotsCutFromOneCameraToTheNext) {
+  const auto shot = [&](const char* name, float start) {
+    Shot& made = MakeNode(name, &track.node).Add<Shot>();
+    made.SetFireTime(start);
+    made.SetDuration(1);
+    made.SetCamera(&MakeNode(name).Add<Camera>());
+    made.Camera()->node.SetTag("MainCamera");
+  };
+  shot("near", 0);
+  shot("far", 1);
+  scene.Play();
+  for (const char* name : {"near", "far"}) {
+    Frames(1, 0.75);
+    EXPECT_EQ(Cameras().size(), 1u);
+    EXPECT_EQ(MainCamera()->node.Name(), name);
+  }
+  scene.SetTime(0.5f);
+  EXPECT_EQ(MainCamera()->node.Name(), "near");
 }
