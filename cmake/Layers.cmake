@@ -46,13 +46,22 @@ function(link_layers program folder)
   use_standard_headers(${program})
 endfunction()
 
+# All table files, with the rows of content/tables/.
+set(table_files ${CMAKE_BINARY_DIR}/content/tables)
+file(GLOB rows CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.rows)
+add_custom_command(OUTPUT ${table_files}/TableText.csv
+  COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/make_tables.py
+          ${CMAKE_SOURCE_DIR}/schema ${CMAKE_SOURCE_DIR}/content/tables ${table_files}
+  DEPENDS ${rows} ${schema_files} VERBATIM)
+
 # What the client needs to start lies in content/ as loose files, and beside the program as bundles.
 add_executable(pack_content ${CMAKE_SOURCE_DIR}/tools/pack_content.cpp)
 link_layers(pack_content engine)
 set(package ${CMAKE_BINARY_DIR}/client!assets)
 file(GLOB_RECURSE content CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
 add_custom_command(OUTPUT ${package}/builtin.ab
-  COMMAND pack_content ${CMAKE_SOURCE_DIR}/content ${package} DEPENDS pack_content ${content} VERBATIM)
+  COMMAND pack_content ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content ${package}
+  DEPENDS pack_content ${content} ${table_files}/TableText.csv VERBATIM)
 add_custom_target(content ALL DEPENDS ${package}/builtin.ab)
 
 sources_below(${CMAKE_SOURCE_DIR}/src/app app_sources)

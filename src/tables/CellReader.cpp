@@ -46,10 +46,14 @@ void CellReader::NextLine() {
   hasCell = at != end;
 }
 
+// In pieces whose count fits a byte, which lets the compiler look at many bytes at once.
 size_t CellReader::CountLines() const {
   size_t breaks = 0;
-  for (const char* place = at; place != end; ++place) {
-    breaks += (*place == '\n') | ((*place == '\r') & (place[1] != '\n'));
+  for (const char* piece = at; piece != end;) {
+    const char* const next = piece + std::min<ptrdiff_t>(end - piece, 240);
+    uint8_t count = 0;
+    for (; piece != next; ++piece) count += (*piece == '\n') | ((*piece == '\r') & (piece[1] != '\n'));
+    breaks += count;
   }
   return breaks + 1;
 }

@@ -18,12 +18,33 @@ struct TableKey {
            (text == other.text || (text && other.text && std::memcmp(text, other.text, number) == 0));
   }
   uint32_t Hash() const {
-    if (text) return static_cast<uint32_t>(std::hash<std::string_view>()({text, static_cast<size_t>(number)}));
-    return static_cast<uint64_t>(number) * 0x9E3779B97F4A7C15 >> 32;
+    uint64_t hash = number;
+    if (text && number >= 8) {
+      for (int64_t at = 0; at < number - 8; at += 8) hash = Mixed(hash ^ Bytes<uint64_t>(at));
+      hash ^= Bytes<uint64_t>(number - 8);
+    } else if (text && number >= 4) {
+      hash ^= uint64_t{Bytes<uint32_t>(0)} << 32 | Bytes<uint32_t>(number - 4);
+    } else if (text && number > 0) {
+      hash ^= uint64_t{Bytes<uint8_t>(0)} << 40 | uint64_t{Bytes<uint8_t>(number / 2)} << 24 |
+              Bytes<uint8_t>(number - 1) << 8;
+    }
+    return static_cast<uint32_t>(Mixed(hash));
   }
 
   const char* text = nullptr;
   int64_t number;  // of a text, its length
+
+ private:
+  static uint64_t Mixed(uint64_t bits) {  // both halves of the product, so that every bit counts everywhere
+    const auto product = static_cast<unsigned __int128>(bits ^ 0xA0761D6478BD642F) * 0xE7037ED1A0B428DB;
+    return static_cast<uint64_t>(product >> 64) ^ static_cast<uint64_t>(product);
+  }
+  template <class T>
+  T Bytes(int64_t at) const {
+    T bytes;
+    std::memcpy(&bytes, text + at, sizeof bytes);
+    return bytes;
+  }
 };
 
 // The key of two numbers, or of two texts.

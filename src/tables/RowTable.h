@@ -29,6 +29,7 @@ class RowTable : public TableFile {
  public:
   constexpr explicit RowTable(const TableShape& shape) : TableFile(shape.name), shape(shape) {}
 
+  const TableShape& Shape() const { return shape; }
   Result<> Load(std::string text) override;
 
  protected:

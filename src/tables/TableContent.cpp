@@ -37,7 +37,10 @@ Result<> RowTable::Content::ReadRow(CellReader& cells, std::byte* row) {
   for (const TableColumn& column : shape.columns) {
     for (; position < column.position && cells.HasCell(); ++position) cells.Text();
     if (!cells.HasCell()) {
-      if (column.optional) break;
+      if (column.optional) {
+        if (column.kind == CellKind::Text) Field<std::string_view>(row, column) = "";
+        continue;
+      }
       return Failure("column {}: the line ends before \"{}\"", column.position + 1, column.name);
     }
     ++position;
@@ -55,6 +58,7 @@ Result<> RowTable::Content::ReadRow(CellReader& cells, std::byte* row) {
       case CellKind::Double:
         stored = cells.Number(Field<double>(row, column));
         break;
+      case CellKind::Text: Field<std::string_view>(row, column) = cells.Text(); break;
       default:
         if (const auto cell = cells.Text(); !cell.empty()) {
           stored = StoreCell(column.kind, cell, row + column.offset, lists);

@@ -1,8 +1,15 @@
 #pragma once
-#include <initializer_list>
-#include <string_view>
-
-class TableFile;
+#include "tables/DaoBase.h"
 
 // Fills a table until the test ends: one text a row, with "|" between its cells.
-void GivenRows(TableFile& table, std::initializer_list<std::string_view> rows);
+void GivenRows(RowTable& table, const std::vector<std::string>& rows);
+
+std::string LineOf(const TableShape& shape, const void* row);
+
+// The same by the names of the fields: GivenRows(tableHeroDao, {{.heroId = 7, .maxStar = 5}, {.heroId = 8}});
+template <class Row>
+void GivenRows(DaoBase<Row>& table, std::initializer_list<std::type_identity_t<Row>> rows) {
+  std::vector<std::string> lines;
+  for (const Row& row : rows) lines.push_back(LineOf(table.Shape(), &row));
+  GivenRows(static_cast<RowTable&>(table), lines);
+}

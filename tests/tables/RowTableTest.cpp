@@ -63,7 +63,7 @@ TEST(RowTable, EmptyCellsLeaveNothing) {
   DaoBase<Sailor> sailors(byCrew);
   ASSERT_TRUE(sailors.Load(header + "\t\t\t\t\t\t\t\t"));
   const Sailor& row = *sailors.GetById(0);
-  EXPECT_EQ(row.name.data(), nullptr);
+  EXPECT_EQ(row.name, "");
   EXPECT_EQ(row.skills.data(), nullptr);
   EXPECT_EQ(row.titles.data(), nullptr);
 }

@@ -30,7 +30,8 @@ class Constant:
             items = ", ".join(json.dumps(item, ensure_ascii=False) for item in json.loads(self.start))
             return (f"constexpr {self.item} {self.name}Start[] = {{{items}}};\n"
                     f"constinit {self.type} {owner}::{self.name} = {self.name}Start;\n")
-        return f"constinit {self.type} {owner}::{self.name}{f' = {self.start}' if self.start else '{}'};\n"
+        start = self.start or ('""' if self.kind == "Text" else "{}")
+        return f"constinit {self.type} {owner}::{self.name} = {start};\n"
 
 
 class Constants:

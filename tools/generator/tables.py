@@ -26,7 +26,7 @@ class Column:
         is_list = kind.endswith("[]")
         self.type = f"std::span<const {item}>" if is_list else item
         self.kind += "List" * is_list
-        self.start = "{}" if is_list or item.startswith("std") else " = 0"
+        self.start = "{}" if is_list else ' = ""' if self.kind == "Text" else " = 0"
 
 
 class Table:

@@ -1,0 +1,14 @@
+#pragma once
+#include "data/common/ItemStrings.h"
+#include "tables/TableArenaRankReward.h"
+
+struct ArenaRewardDictItem {  // a band of ranks and what it earns
+  std::string rankId;
+  int index = 0;
+  bool islast = false;
+  ItemList rewards;
+};
+
+struct ArenaRankRewardBlo {
+  static std::vector<ArenaRewardDictItem> GetArenaRankRewards();
+};

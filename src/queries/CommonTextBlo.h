@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+struct CommonTextBlo {
+  static std::string GetCommonText(std::string_view key);
+};

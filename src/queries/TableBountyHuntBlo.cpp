@@ -1,0 +1,22 @@
+#include "queries/TableBountyHuntBlo.h"
+
+#include "base/Random.h"
+
+namespace {
+// Each text is as likely as the others, however many rows carry it.
+std::string_view AnyOf(std::vector<std::string_view> texts) {
+  std::ranges::sort(texts);
+  texts.erase(std::unique(texts.begin(), texts.end()), texts.end());
+  return texts.empty() ? std::string_view() : texts[Random::Int(0, static_cast<int>(texts.size()))];
+}
+}
+
+std::string_view TableBountyHuntBlo::GetRandomTableBountyHuntChatText(int chatType) {
+  return AnyOf(Each(All(tableBountyHuntChatDao, &TableBountyHuntChat::chatType, chatType), &TableBountyHuntChat::text));
+}
+
+std::string_view TableBountyHuntBlo::GetRandomTableBountyHuntChatReplyText(std::string_view chatTextId, int replyType) {
+  const auto replies =
+      All(tableBountyHuntChatDao, &TableBountyHuntChat::text, chatTextId, &TableBountyHuntChat::replyType, replyType);
+  return AnyOf(Each(replies, &TableBountyHuntChat::replyText));
+}

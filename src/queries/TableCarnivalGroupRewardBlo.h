@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TableCarnivalGroupReward.h"
+
+struct TableCarnivalGroupRewardBlo {
+  static TableCarnivalGroupReward* GetCarnivalExpReward(int id) { return tableCarnivalGroupRewardDao.GetById(id); }
+};

@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TableCarnivalItemData.h"
+
+struct TableCarnivalItemBlo {
+  static TableCarnivalItemData* GetCarnivalItemById(int id) { return tableCarnivalItemDataDao.GetById(id); }
+};

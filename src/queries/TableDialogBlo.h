@@ -1,0 +1,11 @@
+#pragma once
+#include "base/Find.h"
+#include "tables/TableDialog.h"
+#include "tables/TableDialogOption.h"
+
+struct TableDialogBlo {
+  static TableDialog* GetTableDialogById(int dialogId) { return tableDialogDao.GetById(dialogId); }
+  static std::vector<TableDialogOption*> GetTableDialogOptionsByDialogId(int dialogId) {
+    return All(tableDialogOptionDao, &TableDialogOption::dialogId, dialogId);
+  }
+};

@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TableHeroFinalTrain.h"
+
+struct TableHeroFinalTrainBlo {
+  static TableHeroFinalTrain* GetTableHeroTrainById(int id) { return tableHeroFinalTrainDao.GetById(id); }
+};

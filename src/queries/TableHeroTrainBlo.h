@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TableHeroTrain.h"
+
+struct TableHeroTrainBlo {
+  static TableHeroTrain* GetTableHeroTrainById(int id) { return tableHeroTrainDao.GetById(id); }
+};

@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TablePlayerLevelExp.h"
+
+struct TablePlayerLevelExpBlo {
+  static TablePlayerLevelExp* GetPlayerLevelExpById(int level) { return tablePlayerLevelExpDao.GetById(level); }
+};

@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TableScriptableModel.h"
+
+struct TableScriptableModelBlo {
+  static TableScriptableModel* GetModelDataById(int modelId) { return tableScriptableModelDao.GetById(modelId); }
+};

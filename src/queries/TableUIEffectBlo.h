@@ -1,0 +1,6 @@
+#pragma once
+#include "tables/TableUIEffect.h"
+
+struct TableUIEffectBlo {
+  static TableUIEffect* GetTableUIEffect(int effectId) { return tableUIEffectDao.GetById(effectId); }
+};
