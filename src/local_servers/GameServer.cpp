@@ -88,6 +88,7 @@ bool GameServer::Read(Client& client) {
   ptrdiff_t count;
   while ((count = recv(client.socket, bytes, sizeof bytes, 0)) > 0) client.in.append(bytes, static_cast<size_t>(count));
   if (count == 0 || errno != EAGAIN) return false;
+  if (client.isLeaving) return true;
   size_t done = 0;
   while (const auto frame = PacketHelper::FirstFrame(std::string_view(client.in).substr(done), specialCodes)) {
     const auto message = PacketHelper::Bytes2ObjTcpSpecial(*frame);
@@ -101,6 +102,7 @@ bool GameServer::Read(Client& client) {
 }
 
 bool GameServer::Write(Client& client) {
+  if (client.out.empty()) return true;
   const std::string_view piece = std::string_view(client.out).substr(0, pieceSize);
   const ptrdiff_t count = send(client.socket, piece.data(), piece.size(), MSG_NOSIGNAL);
   if (count < 0) return errno == EAGAIN;
@@ -127,23 +129,28 @@ void GameServer::Send(Client& client, const Message& message) {
 }
 
 void GameServer::Push(const Message& message) {
-  for (Client& client : clients) Send(client, message);
+  for (Client& client : clients)
+    if (!client.isLeaving) Send(client, message);
 }
 
 void GameServer::PushBytes(std::string_view bytes) {
   for (Client& client : clients) client.out += bytes;
 }
 
+// Goes on listening until the client has left too: a socket with something unread would break the line instead.
 void GameServer::Close() {
   for (Client& client : clients) {
     Write(client);
-    close(client.socket);
+    shutdown(client.socket, SHUT_WR);
+    client.isLeaving = true;
   }
-  clients.clear();
 }
 
 void GameServer::Reset() {
   const linger atOnce{1, 0};
-  for (const Client& client : clients) setsockopt(client.socket, SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
-  Close();
+  for (const Client& client : clients) {
+    setsockopt(client.socket, SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
+    close(client.socket);
+  }
+  clients.clear();
 }

@@ -61,6 +61,7 @@ class GameServer {
     int socket;
     std::string in{}, out{};
     int64_t framesRead = 0, framesWritten = 0;
+    bool isLeaving = false;
   };
 
   void Accept();

@@ -60,6 +60,8 @@ void NetworkDriver::Disconnect() {
 void NetworkDriver::Reset() {
   Disconnect();
   socketController.reset();
+  mainHttp.reset();
+  httpBackground.Reset();
   PacketHelper::Reset();
 }
 
@@ -117,7 +119,55 @@ void NetworkDriver::ShowNetReConnectBox(const std::string& text, bool isAutoRetr
   if (!std::exchange(shieldBoxOnce, false)) Ui().ShowNetReConnectBox(text, isAutoRetry);
 }
 
-void NetworkDriver::OnFrame() { TickSocket(); }
+void NetworkDriver::OnFrame() {
+  TickHttp();
+  TickSocket();
+}
+
+void NetworkDriver::InitHttp(const std::string& url) {
+  serverUrl = url;
+  mainHttp = std::make_shared<HTTPManager>(url, "main");
+  httpBackground.SetServerAddress(url);
+}
+
+void NetworkDriver::SetServerUrl(const std::string& url) {
+  if (mainHttp) mainHttp->SetServerUrl(url);
+}
+
+void NetworkDriver::SetHttpServer(const std::string& address, int serverId) {
+  SetServerUrl(address);
+  httpBackground.SetServerAddress(address);
+  PacketHelper::SetServerId(serverId);
+}
+
+bool NetworkDriver::HttpResendTimeOut() {
+  const bool sent = mainHttp && mainHttp->ResendTimeOut();
+  if (sent) Ui().ShowNetWaitBox();
+  return sent;
+}
+
+void NetworkDriver::TickHttp() {
+  using enum HTTPManager::NET_RESULT_TYPE;
+  const auto http = mainHttp;  // a handler may turn to another server
+  if (!http) return;
+  const HTTPManager::Result result = http->Tick();
+  switch (result.type) {
+    case NET_NOTHING:
+      break;
+    case NET_SUCCESS:
+      if (result.errorPacket) httpErrorPacketCallback(*result.errorPacket);
+      break;
+    case NET_ERROR_TIMEOUT:
+      httpTimeOutCallback();
+      break;
+    case NET_ERROR_MSGFORMAT:
+      httpMsgFormatErrorCallback();
+      break;
+    case NET_ERROR_TRANSLATE:
+      httpTranslateErrorCallback();
+      break;
+  }
+}
 
 void NetworkDriver::TickSocket() {
   using enum SocketController::Report;

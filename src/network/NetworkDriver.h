@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/nodes/Component.h"
+#include "network/http/WWWHttpUtil.h"
 #include "network/session/INetUI.h"
 #include "network/session/SocketController.h"
 
@@ -40,6 +41,20 @@ class NetworkDriver : public Component {
   Callbacks<int> socketRequestTimeoutHandler;  // the request's id
   Callback<void(bool paused)> onPause;
 
+  // --- protobuf and JSON over HTTP
+  void InitHttp(const std::string& url);  // the account server
+  void SetServerUrl(const std::string& url);
+  void SetHttpServer(const std::string& address, int serverId);
+  void CloseHttp() { mainHttp.reset(); }
+  bool SendHttp(Message message, HttpHandler handler) {
+    return mainHttp && mainHttp->Send(std::move(message), handler);
+  }
+  void SendHttpInBackground(const Message& message, HttpHandler handler) { httpBackground.Send(message, handler); }
+  bool HttpResendTimeOut();
+  HTTPManager* MainHttp() { return mainHttp.get(); }
+  Callback<void(const NetPacket&)> httpErrorPacketCallback;
+  Callback<void()> httpTimeOutCallback, httpMsgFormatErrorCallback, httpTranslateErrorCallback;
+
   // --- what the player sees
   void InitNetDriverUIInterface(std::unique_ptr<INetUI> ui) { uiInterface = std::move(ui); }
   INetUI& Ui() { return *uiInterface; }
@@ -53,9 +68,13 @@ class NetworkDriver : public Component {
 
  private:
   void SendSocketLogin(int connRet);
+  void TickHttp();
   void TickSocket();
   void OnTcpRequestTimeout(int id);
 
   std::shared_ptr<SocketController> socketController;
+  std::string serverUrl;
+  std::shared_ptr<HTTPManager> mainHttp;
+  WWWHttpUtil httpBackground;
   std::unique_ptr<INetUI> uiInterface = std::make_unique<INetUI>();
 };

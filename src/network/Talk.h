@@ -54,11 +54,11 @@ Reply<Answer> Ask(R request) {
   return Reply<Answer>(talk::Ask(std::move(request), Answer::Id));
 }
 
-// What `On(operation)` means.
+// As `On(operation)`, but for as long as another scope lasts.
 template <class Owner, class Operation, msg::Type M = typename talk::Heard<Operation>::Type>
-void Hear(Owner& owner, Operation operation) {
+void HearWithin(Scope& scope, Owner& owner, Operation operation) {
   Owner* self = &owner;
-  talk::Hear(owner.Lasting(), M::Id, [=](const Message& message) {
+  talk::Hear(scope, M::Id, [=](const Message& message) {
     if (const M* heard = message.As<M>()) {
       if constexpr (std::is_member_function_pointer_v<Operation>) {
         (self->*operation)(*heard);
@@ -67,4 +67,11 @@ void Hear(Owner& owner, Operation operation) {
       }
     }
   });
+}
+
+// What `On(operation)` means.
+template <class Owner, class Operation>
+  requires requires { typename talk::Heard<Operation>::Type; }
+void Hear(Owner& owner, Operation operation) {
+  HearWithin(owner.Lasting(), owner, operation);
 }

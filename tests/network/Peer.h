@@ -26,6 +26,8 @@ class Peer {
   void Accept() {
     Close();
     client = accept(listener, nullptr, nullptr);
+    const timeval patience{10, 0};
+    setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
   }
   void Close() {
     if (client >= 0) close(client);

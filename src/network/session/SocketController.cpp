@@ -165,7 +165,9 @@ void SocketController::RemoveSendMessageHandler(const Callback<void(int)>& handl
 }
 
 void SocketController::SetHeartBeatCallback(SocketTool::HeartBeat action) {
-  if (socketTool) socketTool->SetHeartBeatCallback(std::move(action));
+  if (!socketTool) return;
+  socketTool->SetHeartBeatCallback(action);
+  action(*socketTool);
 }
 
 void SocketController::SetSocketReceiveTimeOut(int milliseconds) {

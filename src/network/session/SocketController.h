@@ -45,7 +45,7 @@ class SocketController {
   void AddSendMessageHandler(Callback<void(int)> handler);  // called on the sending thread
   void RemoveSendMessageHandler(const Callback<void(int)>& handler);
 
-  void SetHeartBeatCallback(SocketTool::HeartBeat action);
+  void SetHeartBeatCallback(SocketTool::HeartBeat action);  // beats at once
   void SetSocketReceiveTimeOut(int milliseconds);
   void SetSocketTimeoutLevel(SocketTimeoutLevel level);
   double SocketTimeoutValue() const;   // seconds of silence that end it

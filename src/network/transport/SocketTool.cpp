@@ -66,6 +66,7 @@ void SocketTool::ConnectSocket() {
   if (!state.compare_exchange_strong(expected, connected ? WORKING : CONNECT_ERROR)) return;
   ResetActiveTime();
   if (connected) {
+    lastHeartBeatTime = TheClock().Real();
     sendThread = std::thread(&SocketTool::RunSender, this);
   } else {
     Log::Error("Socket connect Error");
@@ -140,7 +141,6 @@ void SocketTool::BeginSending() {
 
 void SocketTool::RunSender() {
   using namespace std::chrono_literals;
-  lastHeartBeatTime = TheClock().Real();
   while (state == WORKING) {
     if (TheClock().Real() - lastHeartBeatTime >= heartBeatDetaTime) {
       lastHeartBeatTime = TheClock().Real();

@@ -40,6 +40,7 @@ class SocketTool {
   bool TakeConnectResult() { return connJustComplete.exchange(false); }
   // Messages wait until then, so that the login can go before those that the last connection left.
   void BeginSending();
+  bool IsSending() const { return Connected() && maySend; }
 
   // Any thread. The message is written down within the call, so it may be changed afterwards.
   void SendMessage(const Message& message);

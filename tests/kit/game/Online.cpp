@@ -26,7 +26,7 @@ void Online::Settle() {
   const auto controller = NetworkDriver::Instance().Controller();
   const SocketTool* line = controller ? controller->Tool() : nullptr;
   const auto isSettled = [&] {
-    return !line->Connected() || server.isStalled ||
+    return !line->IsSending() || server.isStalled ||
            (line->SentCount() == server.FramesRead() && line->ReceivedCount() == server.FramesWritten());
   };
   for (int i = 0; line && i < 10'000 && !isSettled(); ++i) server.Step(1);

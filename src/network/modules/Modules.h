@@ -1,0 +1,31 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+// What a feature does when the player enters the game, when the connection was lost and is back, and on the way back
+// to the login. Each feature enters its own, in its source file:
+//   static const NetModule bag{NetModules::Bag, &BagLogic::NetRegister, &BagLogic::NetUnRegister};
+struct Module {
+  using Action = void (*)();
+  int slot;  // when its turn is
+  Action start = nullptr, stop = nullptr, reset = nullptr;
+};
+
+// The modules of all features, in the order of their slots. One that fails is logged, and the others go on.
+class Modules {
+ public:
+  explicit Modules(std::string_view name) : name(name) {}
+  void Enter(Module module);
+
+  void Start();  // at most once until they are stopped
+  void Reset();
+  void Stop();
+  bool IsStarted() const { return isStarted; }
+
+ private:
+  void RunAll(std::string_view what, Module::Action Module::* action);
+
+  std::string_view name;
+  std::vector<Module> modules;
+  bool isStarted = false;
+};

@@ -1,0 +1,87 @@
+#pragma once
+#include "network/modules/Modules.h"
+
+// What each feature hears from the server from the login on. A feature enters itself in its source file:
+//   static const NetModule bag{NetModule::Bag, &BagLogic::NetRegister, &BagLogic::NetUnRegister};
+struct NetModule {
+  enum Slot {
+    BaseEvents = 1,
+    Arena,
+    Battle,
+    SyncHandler,
+    GameSetting,
+    Bag,
+    Team,
+    Plot,
+    Task,
+    Friends,
+    Face2FaceDeal,
+    NetSceneReference,
+    Title,
+    Chat,
+    Ladder,
+    MysteriousSea,
+    Recruit,
+    SkillActiveListener,
+    Buffs,
+    ActivityData,
+    WildPvp,
+    Bot,
+    BountyHunt,
+    ModuleOpenState,
+    RedPoint,
+    Timer,
+    NetStat,
+    FightReplay,
+    LiftBan,
+    UIAutoSize,
+    BloodyFight,
+    Morale,
+    SkillTrain,
+    Boss,
+    Union,
+    Prison,
+    Ads,
+    DominateSea,
+    NewLuckyCard,
+    Trade,
+    DriftBottle,
+    PlayerDiscussPvp,
+    Recharge,
+    EnterGameNotice,
+    HeroForeverItems,
+    LadderCompetition,
+    AutoChess,
+    SecretPlaceFight,
+    ExploreFight,
+    SeaTreasure,
+    ForceWindow,
+    SwitchCondition,
+    SeaArea,
+    Rank,
+    ShipTrade,
+    FormationOperate,
+    CombineItem,
+    LadderCompetitionBase,
+    DressingRoom,
+    YearActivity,
+    SpringActivity,
+    FindItem,
+    SkipNewUser,
+    HomeLand,
+    PokedexReview,
+    Partner,
+    MedalModel,
+    TeamBossActivity,
+    UltimateChallenge,
+    URRecruit,
+  };
+  NetModule(Slot slot, Module::Action start, Module::Action stop);
+};
+
+class NetModuleManager {
+ public:
+  static void InitializeAllModules();
+  static void UnInitializeAllModules();
+  static bool IsInitialized();
+};

@@ -1,0 +1,5 @@
+#include "scene/LogicBotManager.h"
+
+#include "base/Log.h"
+
+void LogicBotManager::checkBotContinue(int64_t) { NOT_BUILT("automatic play"); }

@@ -1,0 +1,6 @@
+#pragma once
+
+class SceneManager {
+ public:
+  static void RequestBack2PreScene();  // back to where the player was
+};

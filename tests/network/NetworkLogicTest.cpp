@@ -1,0 +1,132 @@
+#include "framework/time/ServerTimerTool.h"
+#include "kit/game/Online.h"
+#include "network/modules/LogicModuleManager.h"
+#include "network/modules/NetModuleManager.h"
+#include "network/session/ErrorMessageHandle.h"
+#include "network/session/NetworkLogicController.h"
+#include "network/stats/PingManager.h"
+#include "protocol/login.h"
+#include "protocol/scene.h"
+
+namespace {
+using Lines = std::vector<std::string>;
+
+struct NotedUi : INetUI {
+  Lines seen;
+  void ShowNetErrorMessage(const std::string& text) override { seen.push_back("tip " + text); }
+  void ShowNetSystemMessageBox(const std::string& text) override { seen.push_back("box " + text); }
+  void ShowFataErrorMessage(const std::string& text) override { seen.push_back("fatal " + text); }
+  void ShowNetReConnectBox(const std::string& text, bool isAutoRetry) override {
+    seen.push_back((isAutoRetry ? "retry" : "ask ") + text);
+  }
+};
+
+class NetworkLogicTest : public Online {
+ protected:
+  void SetUp() override {
+    Online::SetUp();
+    NetworkLogicController::Instance().InitNetworkDriver();
+    auto ui = std::make_unique<NotedUi>();
+    screen = &ui->seen;
+    NetworkDriver::Instance().InitNetDriverUIInterface(std::move(ui));
+    ErrorMessageHandle::RegistNetErrorHandler();
+    NetworkLogicController::Instance().InitializeReconnectLogic();
+  }
+  Lines Screen() { return std::exchange(*screen, {}); }
+  void Reconnect() {
+    server.Forget();
+    NetworkDriver::Instance().Reconnect();
+    for (int i = 0; i < 1000 && !server.Last<msg::CSPlayerLogin>(); ++i) {
+      Frames(1, 0);
+      server.Step(1);
+    }
+    Frames(1, 0);
+  }
+
+  Lines* screen = nullptr;
+};
+
+TEST_F(NetworkLogicTest, AHeartbeatSetsTheServersClockAndMeasuresTheLine) {
+  server.Answer([](const msg::CSHeartBeat& beat) {
+    return msg::SCHeartBeat{.serverTime = beat.clientTime + 5000, .clientTime = beat.clientTime};
+  });
+  NetworkLogicController::Instance().InitializeHeartBeatLogic();
+  Frames(1, 0.3);
+  EXPECT_EQ(PingManager::Instance().PingValue(), 200);
+  EXPECT_EQ(ServerTimerTool::CurrentUTCJavaTime() - ServerTimerTool::ClientUtcJavaTime(), 4700);
+
+  server.Push(msg::SCHeartBeat{.serverTime = 1});  // nobody asked: sets the clock only
+  Frames(1, 0.5);
+  EXPECT_EQ(PingManager::Instance().PingValue(), 200);
+}
+
+TEST_F(NetworkLogicTest, LogsInAgainAfterALostLineAndBeforeAllElse) {
+  int again = 0;
+  NetworkLogicController::Instance().onSocketReconnect.Add([&] { ++again; });
+  server.Reset();
+  ASSERT_TRUE(Until([&] { return !screen->empty(); }));
+  EXPECT_EQ(Screen(), Lines{"retry"});
+  Tell(msg::CSFront{});  // waits
+  Reconnect();
+  ASSERT_GE(server.Received().size(), 3u);
+  EXPECT_EQ(server.Received()[0].Name(), "CSPlayerLogin");
+  EXPECT_EQ(server.Received()[1].Name(), "CSFront");
+  EXPECT_EQ(server.Received()[2].Name(), "CSHeartBeat");
+  EXPECT_EQ(again, 1);
+
+  server.Reset();
+  ASSERT_TRUE(Until([&] { return !screen->empty(); }));
+  Reconnect();
+  EXPECT_EQ(again, 2);
+}
+
+TEST_F(NetworkLogicTest, ShowsWhatTheServerRefusesByItsKind) {
+  for (int type : {0, 1, 2, 3, 4}) server.Push(msg::ErrorMessage{.msg = "no", .type = type});
+  Frames(1);
+  EXPECT_EQ(Screen(), (Lines{"tip no", "ask no", "fatal no", "box no"}));
+}
+
+TEST_F(NetworkLogicTest, AServerThatSaidWhyItClosesIsNotExplainedAgain) {
+  server.Push(msg::ErrorMessage{.msg = "maintenance", .type = 3});
+  Frames(1);
+  server.Close();
+  const auto& driver = NetworkDriver::Instance();
+  while (driver.SocketIsConnected()) std::this_thread::yield();
+  Frames(1, 0.3);
+  EXPECT_EQ(Screen(), Lines{"fatal maintenance"});
+
+  Connect();
+  server.Close();
+  while (driver.SocketIsConnected()) std::this_thread::yield();
+  Frames(1);
+  EXPECT_EQ(Screen(), Lines{"fatal There is no connection to the server."});
+}
+
+TEST_F(NetworkLogicTest, TellsWhenThePlayerLeaves) {
+  TheEngine().Pause(true);
+  Frames(1);
+  ASSERT_TRUE(server.Last<msg::CSFront>());
+  EXPECT_FALSE(server.Last<msg::CSFront>()->isFront);
+}
+
+Lines calls;
+template <char Name>
+void Call() {
+  calls.push_back({Name});
+}
+
+TEST(ModulesTest, RunInOrderOnceEachWay) {
+  Modules modules("module");
+  modules.Enter({2, &Call<'b'>, &Call<'B'>});
+  modules.Enter({1, &Call<'a'>, &Call<'A'>, &Call<'r'>});
+  modules.Enter({3, [] { throw InvalidOperation("broken"); }});
+  modules.Enter({4, &Call<'c'>});
+  modules.Reset();
+  modules.Start();
+  modules.Start();
+  modules.Reset();
+  modules.Stop();
+  modules.Stop();
+  EXPECT_EQ(calls, (Lines{"a", "b", "c", "r", "A", "B"}));
+}
+}
