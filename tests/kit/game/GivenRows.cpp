@@ -4,6 +4,7 @@
 
 #include "base/Text.h"
 #include "base/The.h"
+#include "tables/TableDataManager.h"
 
 namespace {
 template <class T>
@@ -54,4 +55,14 @@ void GivenRows(RowTable& table, const std::vector<std::string>& rows) {
   const auto loaded = table.Load("\n\n\n\n\n" + text::Replace(text::Join(rows, "\n"), "|", "\t"));
   EXPECT_TRUE(loaded) << loaded.error();
   AtEndOfRun([&table] { (void)table.Load(""); });
+}
+
+void GivenTables() {
+  const auto loaded = TableDataManager::Init("TableData", false);
+  EXPECT_TRUE(loaded) << loaded.error();
+  AtEndOfRun([] {
+    for (TableFile* table : TableDataManager::All()) {
+      if (auto* rows = dynamic_cast<RowTable*>(table)) (void)rows->Load("");
+    }
+  });
 }
