@@ -2,6 +2,7 @@
 #include "tables/DaoBase.h"
 
 void GivenTables();  // all of the client's own tables, until the test ends
+void EmptyTables();
 
 // Fills a table until the test ends: one text a row, with "|" between its cells.
 void GivenRows(RowTable& table, const std::vector<std::string>& rows);

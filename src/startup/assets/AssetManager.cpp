@@ -7,6 +7,7 @@
 #include "startup/assets/AssetManagerConfig.h"
 #include "startup/assets/BundleUtil.h"
 #include "startup/assets/InstalledFiles.h"
+#include "startup/assets/TableBundle.h"
 #include "startup/pools/GameObjectPoolManager.h"
 
 using State = AssetLoadState;
@@ -210,6 +211,7 @@ Routine AssetManager::Install() {
       readOnlyAssetData.LoadAssetBundleInfos(BundleUtil::GetConfigFilePath(AssetManagerConfig::BundleConfigFileName),
                                              BundleUtil::GetConfigFilePath(AssetManagerConfig::AssetConfigFileName))) {
     records.emplace(readOnlyAssetData);
+    TableSource::open = &TableBundle::Open;
     initialized = true;
   }
   co_await NextFrame();

@@ -60,9 +60,11 @@ void GivenRows(RowTable& table, const std::vector<std::string>& rows) {
 void GivenTables() {
   const auto loaded = TableDataManager::Init("TableData", false);
   EXPECT_TRUE(loaded) << loaded.error();
-  AtEndOfRun([] {
-    for (TableFile* table : TableDataManager::All()) {
-      if (auto* rows = dynamic_cast<RowTable*>(table)) (void)rows->Load("");
-    }
-  });
+  AtEndOfRun(EmptyTables);
+}
+
+void EmptyTables() {
+  for (TableFile* table : TableDataManager::All()) {
+    if (auto* rows = dynamic_cast<RowTable*>(table)) (void)rows->Load("");
+  }
 }

@@ -1,0 +1,14 @@
+#include "startup/assets/TableBundle.h"
+
+#include "engine/bundles/TextAsset.h"
+#include "startup/assets/AssetManager.h"
+
+std::unique_ptr<TableSource> TableBundle::Open(const std::string& bundleName) {
+  auto bundle = AssetManager::Instance().GetBundleDirect(bundleName);
+  return bundle ? std::make_unique<TableBundle>(std::move(bundle)) : nullptr;
+}
+
+std::optional<std::string> TableBundle::Text(const std::string& table) {
+  const auto asset = bundle->Load<TextAsset>(table);
+  return asset ? std::optional(std::move(asset->bytes)) : std::nullopt;
+}
