@@ -1,8 +1,20 @@
 #pragma once
-#include <string>
+#include "framework/core/Singleton_Enjin.h"
+#include "ui/LazyMessage.h"
 
-// Tips that many places may raise at once: shown one after another, and each only once while it waits.
-class GlobalLazyMessageManager {
+// The tips of whoever has no queue of its own.
+class GlobalLazyMessageManager : public Singleton_Enjin<GlobalLazyMessageManager> {
  public:
-  static void CreateFatalMessage(const std::string& text);
+  void CreateGlobalPopTip(std::string message, TableType readTableType = TableType::TableText) {
+    queue.PushMessage(std::move(message), readTableType);
+  }
+  void CreateFatalMessage(std::string message, TableType readTableType = TableType::TableText) {
+    queue.PushMessage(std::move(message), readTableType, true);
+  }
+  const LazyMessage& Queue() const { return queue; }
+
+  void OnFrame() override { queue.Update(); }
+
+ private:
+  LazyMessage queue;
 };

@@ -1,6 +1,8 @@
+#include "data/player/PlayerData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/text/Text.h"
+#include "framework/log_config/AppEventTracker.h"
 #include "framework/log_config/ConfigureTool.h"
 #include "framework/log_config/DataMessageTool.h"
 #include "framework/log_config/DataSave.h"
@@ -10,6 +12,7 @@
 #include "framework/log_config/LanguageTool.h"
 #include "framework/log_config/LogManager.h"
 #include "kit/Play.h"
+#include "platform/SocialSdk.h"
 
 namespace fs = std::filesystem;
 
@@ -121,4 +124,17 @@ TEST_F(Configuration, ShowsTextsByNumberInWidgets) {
   text.node.Get<LanguageKit>()->id = 5;
   Frames(1);
   EXPECT_EQ(text.GetText(), "first\nsecond");
+}
+
+TEST_F(Configuration, ReportsMilestonesOncePerPlayer) {
+  auto& sdk = SocialSdk::Instance();
+  AppEventTracker::LogLevelMilestone(7, 12);  // lost, and so not marked
+  sdk.isInitialized = true;
+  for (int level : {9, 10, 11}) AppEventTracker::LogLevelMilestone(7, level);
+  AppEventTracker::LogCreateCharacter("Roe");
+  Me().playerId = 7;
+  for (int i = 0; i < 2; ++i) AppEventTracker::LogCreateCharacter("Roe");
+  ASSERT_EQ(sdk.events.size(), 2u);
+  EXPECT_EQ(sdk.events[0].valueToSum, 10);
+  EXPECT_EQ(sdk.events[1].parameters["character_name"].Text(), "Roe");
 }

@@ -1,3 +1,5 @@
+#include "framework/events/DataEditorEventManager.h"
+#include "framework/events/EventGroupManager.h"
 #include "framework/events/EventManager.h"
 
 #include <gtest/gtest.h>
@@ -99,6 +101,22 @@ TEST_F(Events, CountListenersThatWereAddedTwice) {
   EventManager::RemoveEventListener(LevelUp, &listener, &Listener::Level);
   EventManager::TriggerEvent(LevelUp, 2);
   EXPECT_EQ(listener.heard, (Heard{"level 1", "level 1", "level 2"}));
+}
+
+TEST_F(Events, OfGroupsAndOfTheEditorKeepApart) {
+  const Callback<void(int)> number = [&](int value) { listener.heard.push_back(fmt::format("{}", value)); };
+  const Callback<void()> plain = [&] { listener.heard.push_back("plain"); };
+  EventGroupManager::AddEventListener(1, 5, number);
+  EventGroupManager::AddEventListener(2, 5, plain);
+  DataEditorEventManager::AddEventListener(5, number);
+  EventGroupManager::TriggerEvent(1, 5, 1);
+  EventGroupManager::TriggerEvent(1, 5, int64_t{2});  // an error line, and nobody hears
+  DataEditorEventManager::TriggerEvent(5, "text");
+  EventGroupManager::ClearListener(1);
+  EventGroupManager::TriggerEvent(1, 5, 3);
+  EventGroupManager::TriggerEvent(2, 5);
+  DataEditorEventManager::TriggerEvent(5, 4);
+  EXPECT_EQ(listener.heard, (Heard{"1", "plain", "4"}));
 }
 
 TEST(CommonEvent, KeepsTheValuesThatTablesAndPairsRelyOn) {

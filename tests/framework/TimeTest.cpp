@@ -3,6 +3,7 @@
 #include "framework/time/Counter.h"
 #include "framework/time/PassiveTimer.h"
 #include "framework/time/ServerTimerTool.h"
+#include "framework/time/TimeEventManager.h"
 #include "framework/time/TimeManager.h"
 #include "framework/time/TimerManager.h"
 #include "framework/time/TimerUtils.h"
@@ -187,4 +188,32 @@ TEST_F(FedTimers, CountIntervalsAndLaps) {
   for (int i = 0; i < 5; ++i) all.ConsumeTime(0.375f);
   EXPECT_EQ(over, 1);
   EXPECT_EQ(ticks, std::vector<float>{1.125f});
+}
+
+TEST_F(FedTimers, EventsFireInOrderOnTheirOwnTimeLine) {
+  TimeEventManager line;
+  std::string fired;
+  const auto note = [&](const char* what) { return [&fired, what] { fired += what; }; };
+  line.Start();
+  line.CreateEvent(note("b"), 2);
+  line.CreateEvent(note("a"), 1);
+  line.CreateEvent(note("c"), 2);
+  line.CreateEvent(note("r"), note("!"), 1, 1, 2);
+  const auto paused = line.CreateEvent(note("p"), 3);
+  const auto deleted = line.CreateEvent(note("never"), 1);
+  line.Pause(paused);
+  TimeEventManager::Delete(deleted);
+  for (int i = 0; i < 3; ++i) line.OrderUpdate(1);  // what repeats misses an update to be put in order again
+  EXPECT_EQ(fired, "arbcr!");
+  EXPECT_EQ(line.GetEventRemainTime(deleted), TimeEventManager::DMaxValue);
+  line.Continue(paused);
+  line.ChangeEventRemainFactor(paused, 0.5);
+  line.OrderUpdate(1);
+  line.OrderUpdate(1);
+  line.OrderUpdate(1);
+  EXPECT_EQ(fired, "arbcr!p");
+  line.CreateEvent(note("x"), 0);
+  line.Stop();
+  line.OrderUpdate(1);
+  EXPECT_EQ(fired, "arbcr!p");
 }

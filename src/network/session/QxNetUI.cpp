@@ -66,7 +66,9 @@ void QxNetUI::ShowNetSystemMessageBox(const std::string& message) {
   MessageBoxManager::CreateMessageBox({.title = TableTextBlo::GetText("Tip"), .content = message, .destorySame = true});
 }
 
-void QxNetUI::ShowNetErrorMessage(const std::string& error) { GlobalLazyMessageManager::CreateFatalMessage(error); }
+void QxNetUI::ShowNetErrorMessage(const std::string& error) {
+  GlobalLazyMessageManager::Instance().CreateFatalMessage(error, TableType::TableTextFullContent);
+}
 void QxNetUI::ShowNetSystemMessage(const std::string& message) { MessageBoxManager::CreateSystemMessageBox(message); }
 void QxNetUI::ShowNetMarqueeMessageBox(const msg::SystemMessage& message) {
   MessageBoxManager::CreateMarqueeMsgBox(message);

@@ -1,0 +1,44 @@
+#pragma once
+#include "base/OrderedMap.h"
+#include "framework/core/Singleton_Plano.h"
+#include "protocol/Enumerations.h"
+
+using msg::TargetState;
+using msg::TaskState;
+
+struct TaskTargetLocal {
+  int targetId = 0;
+  TargetState targetState = TargetState::TARGET_DOING;
+};
+
+struct TaskLocal {
+  int taskId = 0;
+  TaskState taskState = TaskState::TASK_CANSEE;
+  std::vector<TaskTargetLocal> targets;
+};
+
+// The player's tasks.
+class TaskData : public Singleton_Plano<TaskData> {
+ public:
+  TaskLocal* GetTask(int taskId) { return tasks.Find(taskId); }
+
+  // The first that passes, or none.
+  template <class Predicate>
+  TaskLocal* FindTask(Predicate&& predicate) {
+    for (auto& [id, task] : tasks) {
+      if (predicate(task)) return &task;
+    }
+    return nullptr;
+  }
+  template <class Predicate>
+  TaskTargetLocal* FindTarget(Predicate&& predicate) {
+    for (auto& [id, task] : tasks) {
+      for (auto& target : task.targets) {
+        if (predicate(target)) return &target;
+      }
+    }
+    return nullptr;
+  }
+
+  OrderedMap<int, TaskLocal> tasks;
+};

@@ -1,0 +1,12 @@
+#include "framework/ui_helpers/RenderQueueSetter.h"
+
+#include "engine/templates/Class.h"
+
+static Class<RenderQueueSetter> entry{"RenderQueueSetter"};
+
+void RenderQueueSetter::OnStart() {
+  auto* renderer = node.Get<Renderer>();
+  if (!renderer) return;
+  if (const auto material = renderer->SharedMaterial()) material->SetQueue(num);
+  if (orderInSortingLayer > 0) renderer->SetOrder(orderInSortingLayer);
+}

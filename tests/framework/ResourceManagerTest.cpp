@@ -1,0 +1,27 @@
+#include "framework/ui_helpers/RenderQueueSetter.h"
+#include "framework/ui_helpers/ResourceManager.h"
+#include "kit/Play.h"
+#include "kit/game/GivenAssets.h"
+#include "startup/assets/AssetManager.h"
+
+namespace {
+struct Rows : Play {
+  void SetUp() override { GivenAssets(); }
+  ResourceManager& rows = ResourceManager::Instance();
+  const std::string path = "pages/RenderQueueSetter";  // made of the class of that name
+};
+}
+
+TEST_F(Rows, AreTakenAndGivenBack) {
+  EXPECT_EQ(rows.GetObjectFromPool(path), nullptr);
+  Node* row = rows.GetObjectFromPool(path, true, 1);
+  ASSERT_TRUE(row);
+  row->SetParent(&MakeNode("list"));
+  EXPECT_TRUE(row->ActiveInTree());
+  rows.ReturnObjectToPool(row);
+  rows.ReturnObjectToPool(&MakeNode("stranger"));
+  EXPECT_FALSE(row->ActiveInTree());
+  EXPECT_EQ(rows.GetObjectFromPool(path, false), row);
+  rows.UnInitPool();
+  EXPECT_FALSE(AssetManager::Instance().WillLoadAsset(path));
+}
