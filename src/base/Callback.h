@@ -71,7 +71,7 @@ class Callback<R(A...)> {
   }
 
   R operator()(A... arguments) const {
-    if (!IsAlive()) {
+    if (!IsAlive()) [[unlikely]] {
       if constexpr (std::is_void_v<R>)
         return;
       else
@@ -80,7 +80,7 @@ class Callback<R(A...)> {
     return call(*this, std::forward<A>(arguments)...);
   }
 
-  bool IsAlive() const { return call && (target.Serial() == 0 || target.Get()); }
+  bool IsAlive() const { return target.Serial() != 0 ? target.Get() != nullptr : call != nullptr; }
   explicit operator bool() const { return call; }
   Object* Target() const { return target.Get(); }
 

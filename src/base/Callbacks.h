@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Callback.h"
+#include "base/LocalShared.h"
 
 // A list of listeners in the order of adding, doubles kept. It may change while it runs: a running call keeps the
 // list that it began with.
@@ -21,7 +22,7 @@ class Callbacks {
     return true;
   }
 
-  void Clear() { list.reset(); }
+  void Clear() { list = {}; }
   size_t Count() const { return list ? list->size() : 0; }
   bool Has(const Entry& callback) const { return list && std::ranges::find(*list, callback) != list->end(); }
 
@@ -32,19 +33,17 @@ class Callbacks {
   }
 
   // What the list holds now, for callers that guard each call.
-  std::shared_ptr<const std::vector<Entry>> Snapshot() const {
-    return list ? list : std::make_shared<std::vector<Entry>>();
-  }
+  LocalShared<std::vector<Entry>> Snapshot() const { return list ? list : LocalShared(std::vector<Entry>()); }
 
  private:
   std::vector<Entry>& Changeable() {
     if (!list) {
-      list = std::make_shared<std::vector<Entry>>();
-    } else if (list.use_count() > 1) {
-      list = std::make_shared<std::vector<Entry>>(*list);
+      list = LocalShared(std::vector<Entry>());
+    } else if (list.Count() > 1) {
+      list = LocalShared(std::vector(*list));
     }
     return *list;
   }
 
-  std::shared_ptr<std::vector<Entry>> list;
+  LocalShared<std::vector<Entry>> list;
 };
