@@ -28,7 +28,7 @@ constexpr int playerState[] = {
 
 Message Empty(int id) {
   const MessageClass* type = MessageClass::Find(id);
-  return type ? Message(type->Make(), *type) : Message();
+  return type ? Message(*type) : Message();
 }
 }
 

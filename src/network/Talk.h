@@ -17,7 +17,7 @@ class [[maybe_unused]] Reply {
   explicit Reply(std::shared_ptr<const Outcome> outcome) : outcome(std::move(outcome)) {}
   bool IsSent() const { return outcome != nullptr; }
   bool Done() const { return !outcome || outcome->done; }
-  std::shared_ptr<const R> Take() const { return outcome ? outcome->reply.template Share<R>() : nullptr; }
+  msg::Ref<R> Take() const { return outcome ? outcome->reply.template Share<R>() : nullptr; }
 
  private:
   std::shared_ptr<const Outcome> outcome;

@@ -18,7 +18,9 @@ std::string Write(const MessageClass& type, const void* object);
 
 template <msg::Type T>
 Result<T> Read(std::string_view body) {
-  return Read(T::Class, body).transform([](const Message& message) { return std::move(*message.As<T>()); });
+  auto message = Read(T::Class, body);
+  if (!message) return std::unexpected(std::move(message).error());
+  return std::move(*message->template As<T>());
 }
 template <msg::Type T>
 std::string Write(const T& object) {

@@ -2,225 +2,259 @@
 
 #include "protocol/Codec.h"
 #include "protocol/FieldAccess.h"
+#include "protocol/Memory.h"
 
 namespace {
 using Kind = MessageClass::Kind;
 using Rule = MessageClass::Rule;
 using Field = MessageClass::Field;
 
-enum Wire : uint32_t { Varint = 0, Fixed64 = 1, Bytes = 2, GroupStart = 3, GroupEnd = 4, Fixed32 = 5 };
+enum Wire { Varint = 0, Fixed64 = 1, Bytes = 2, GroupStart = 3, GroupEnd = 4, Fixed32 = 5 };
 
-Wire WireOf(Kind kind) {
-  switch (kind) {
-    case Kind::Float:
-      return Fixed32;
-    case Kind::Double:
-      return Fixed64;
-    case Kind::String:
-    case Kind::Bytes:
-    case Kind::Record:
-      return Wire::Bytes;
-    default:
-      return Varint;
-  }
-}
-
-// Reads one body. After a failure nothing more is read and `fault` tells the reason.
+// Reads one body. Every operation gets the place it reads from and answers the place behind, or null for a failure,
+// whose reason is in `fault` then. Numbers may be read past the end of the record that they stand in, but never past
+// the body; the record finds that out. Each field goes on to the next by a jump, which keeps everything in registers.
 class Decoder {
  public:
-  explicit Decoder(std::string_view body) : at(body.data()), end(at + body.size()) {}
+  Decoder(msg::Memory& memory, const char* bodyEnd) : memory(memory), bodyEnd(bodyEnd) {}
 
   std::string fault;
 
-  bool ReadObject(const MessageClass& type, char* object, const char* stop, int depth) {
-    if (depth > Codec::MaxDepth) return Fail("records nest too deeply");
-    size_t next = 0;  // fields mostly come in their order
-    while (at < stop) {
-      const char* start = at;
-      uint64_t key;
-      if (!ReadVarint(key, stop)) return false;
-      if (key > UINT32_MAX || key >> 3 == 0) return Fail("a field has no valid tag");
-      const Field* field = FindField(type, key >> 3, next);
-      if (!field) {
-        if (!Skip(key, stop, depth)) return false;
-        At<UnknownFields>(object, type.unknownFields).Append({start, at});
-      } else if (!ReadField(*field, Wire(key & 7), object, stop, depth)) {
-        fault = fmt::format("{}.{}", field->name, fault);
-        return false;
-      }
-    }
-    return true;
+  const char* ReadObject(const MessageClass& type, void* object, const char* at, const char* end) {
+    if (depth > Codec::MaxDepth) return Fail(" nests too deeply");
+    return Next(*this, type, object, type.fields.data(), at, end);
   }
 
  private:
-  const char* at;
-  const char* end;
+  using Step = const char*(Decoder&, const MessageClass&, void* object, const Field*, const char* at, const char* end);
+  using ValueStep = const char* (Decoder::*)(const Field&, void* slot, const char* at, const char* end);
+  static const std::array<Step*, FormCount> steps;
+  static const std::array<ValueStep, FormCount> valueSteps;
 
-  bool Fail(std::string_view reason) {
-    fault = fmt::format(" {}", reason);
-    return false;
-  }
+  msg::Memory& memory;
+  const char* bodyEnd;
+  int depth = 0;
 
-  static const Field* FindField(const MessageClass& type, uint64_t tag, size_t& next) {
-    auto fields = type.fields;
-    if (next >= fields.size() || fields[next].tag != tag) {
-      if (next > 0 && fields[next - 1].tag == tag) return &fields[next - 1];
-      next = std::ranges::lower_bound(fields, tag, {}, &Field::tag) - fields.begin();
-      if (next == fields.size() || fields[next].tag != tag) return nullptr;
+  // `field` is the one that mostly follows.
+  [[gnu::always_inline]] static const char* Next(Decoder& decoder, const MessageClass& type, void* object,
+                                                 const Field* field, const char* at, const char* end) {
+    if (at >= end) return at == end ? at : decoder.Fail(" is cut short");
+    if (field != type.fields.data() + type.fields.size() && SkipKey(*field, at, end)) {
+      [[clang::musttail]] return steps[FormOf(*field)](decoder, type, object, field, at, end);
     }
-    return &fields[next++];
+    [[clang::musttail]] return Search(decoder, type, object, field, at, end);
   }
 
-  bool ReadVarint(uint64_t& value, const char* stop) {
-    value = 0;
-    for (int shift = 0; shift < 70; shift += 7) {
-      if (at == stop) return Fail("is cut short");
-      uint8_t byte = *at++;
-      value |= uint64_t(byte & 0x7f) << shift;
-      if (byte < 0x80) return true;
+  static const char* Search(Decoder& decoder, const MessageClass& type, void* object, const Field* field,
+                            const char* at, const char* end) {
+    const Field* const last = type.fields.data() + type.fields.size();
+    const char* start = at;
+    uint64_t key;
+    if (!(at = decoder.ReadVarint(at, key))) return nullptr;
+    if (field == last || key >> 3 < field->tag) field = type.fields.data();
+    while (field != last && field->tag < key >> 3) ++field;
+    if (field != last && field->tag == key >> 3) {
+      if ((key & 7) == uint64_t(Field::WireType(field->kind))) {
+        [[clang::musttail]] return steps[FormOf(*field)](decoder, type, object, field, at, end);
+      }
+      at = decoder.ReadPacked(*field, key & 7, object, at, end);
+    } else if ((at = decoder.Skip(key, at, end))) {
+      At<UnknownFields>(object, type.unknownFields).Append({start, at});
     }
-    return Fail("holds a number of more than ten bytes");
+    if (!at) return nullptr;
+    [[clang::musttail]] return Next(decoder, type, object, field, at, end);
   }
 
-  template <class T>
-  bool ReadFixed(T& value, const char* stop) {
-    if (stop - at < ptrdiff_t(sizeof(T))) return Fail("is cut short");
-    std::memcpy(&value, at, sizeof(T));
-    at += sizeof(T);
+  template <Kind kind, Rule rule>
+  static const char* Read(Decoder& decoder, const MessageClass& type, void* object, const Field* field, const char* at,
+                          const char* end) {
+    do {
+      at = decoder.ReadValue<kind, rule>(*field, &At<char>(object, field->offset), at, end);
+      if (!at) return decoder.FailIn(*field);
+    } while (rule == Rule::List && at < end && SkipKey(*field, at, end));
+    [[clang::musttail]] return Next(decoder, type, object, field + 1, at, end);
+  }
+
+  template <Kind kind, Rule rule>
+  const char* ReadValue(const Field& field, void* slot, const char* at, const char* end) {
+    using Slot = Slot<kind, rule>;
+    if constexpr (Slot::isRecord && rule == Rule::List) {
+      return ReadRecords(field, slot, at, end);
+    } else if constexpr (Slot::isRecord) {
+      auto& record = At<msg::AnyRef>(slot);
+      if (!record) record = msg::AnyRef(*field.record, memory);
+      return ReadRecord(field, record, at, end);
+    } else if constexpr (Slot::isText) {
+      size_t length;
+      if (!(at = ReadLength(at, end, length))) return nullptr;
+      Slot::Edit(slot).assign(at, length);
+      return at + length;
+    } else {
+      typename Slot::T value;
+      if (!(at = ReadNumber(at, value))) return nullptr;
+      if constexpr (kind == Kind::Enumeration)
+        if (!field.enumeration->Find(value))
+          return Fail(fmt::format(" holds {}, which is no {}", value, field.enumeration->name));
+      Slot::Edit(slot) = value;
+      return at;
+    }
+  }
+
+  const char* ReadRecord(const Field& field, const msg::AnyRef& record, const char* at, const char* end) {
+    size_t length;
+    if (!(at = ReadLength(at, end, length))) return nullptr;
+    ++depth;
+    at = ReadObject(*field.record, record.Object(), at, at + length);
+    --depth;
+    return at;
+  }
+
+  // The elements of a list mostly stand in a row.
+  const char* ReadRecords(const Field& field, void* slot, const char* at, const char* end) {
+    size_t count = CountRow(field, at, end);
+    for (auto* record = field.record->operations.grow(slot, count);; ++record) {
+      *record = msg::AnyRef(*field.record, memory);
+      if (!(at = ReadRecord(field, *record, at, end)) || --count == 0) return at;
+      SkipKey(field, at, end);
+    }
+  }
+
+  // How many elements follow each other, where `at` is behind the key of the first.
+  size_t CountRow(const Field& field, const char* at, const char* end) {
+    for (size_t count = 1, length;; ++count) {
+      if (!(at = ReadLength(at, end, length))) return count;
+      at += length;
+      if (at == end || !SkipKey(field, at, end)) return count;
+    }
+  }
+
+  // Whether the field stands here; then `at` is behind its key.
+  static bool SkipKey(const Field& field, const char*& at, const char* end) {
+    if (static_cast<uint8_t>(*at) != (field.key & 0xff)) return false;
+    if (field.key > 0xff) {
+      if (end - at < 2 || static_cast<uint8_t>(at[1]) != field.key >> 8) return false;
+      ++at;
+    }
+    ++at;
     return true;
   }
 
-  bool ReadLength(const char*& bytesEnd, const char* stop) {
-    uint64_t length;
-    if (!ReadVarint(length, stop)) return false;
-    if (length > uint64_t(stop - at)) return Fail("is cut short");
-    bytesEnd = at + length;
-    return true;
+  // Numbers in a list may stand together behind one key. Every other type that is not the field's is a fault.
+  const char* ReadPacked(const Field& field, int wire, void* object, const char* at, const char* end) {
+    size_t length;
+    if (field.rule != Rule::List || wire != Bytes) {
+      Fail(" is of another type");
+    } else if ((at = ReadLength(at, end, length))) {
+      const char* last = at + length;
+      while (at && at < last) at = (this->*valueSteps[FormOf(field)])(field, &At<char>(object, field.offset), at, last);
+      if (at == last) return at;
+      if (at) Fail(" is cut short");
+    }
+    return FailIn(field);
   }
 
-  bool Skip(uint64_t key, const char* stop, int depth) {
+  const char* Skip(uint64_t key, const char* at, const char* end) {
+    if (key > UINT32_MAX || key >> 3 == 0) return Fail(" has a field without a valid tag");
     uint64_t number;
-    const char* bytesEnd;
+    double eight;
+    float four;
+    size_t length;
     switch (key & 7) {
       case Varint:
-        return ReadVarint(number, stop);
+        at = ReadVarint(at, number);
+        break;
       case Fixed64:
-        return ReadFixed(number, stop);
-      case Wire::Bytes:
-        return ReadLength(bytesEnd, stop) && (at = bytesEnd, true);
-      case Fixed32: {
-        uint32_t half;
-        return ReadFixed(half, stop);
-      }
+        at = ReadNumber(at, eight);
+        break;
+      case Fixed32:
+        at = ReadNumber(at, four);
+        break;
+      case Bytes:
+        return (at = ReadLength(at, end, length)) ? at + length : nullptr;
       case GroupStart:
-        return SkipGroup(key >> 3, stop, depth + 1);
+        return SkipGroup(key >> 3, at, end);
       default:
-        return Fail("a field has no valid type");
+        return Fail(" has a field without a valid type");
     }
+    return at && at > end ? Fail(" is cut short") : at;
   }
 
-  bool SkipGroup(uint64_t tag, const char* stop, int depth) {
-    if (depth > Codec::MaxDepth) return Fail("groups nest too deeply");
+  const char* SkipGroup(uint64_t tag, const char* at, const char* end) {
+    if (depth > Codec::MaxDepth) return Fail(" nests too deeply");
     for (uint64_t key;;) {
-      if (!ReadVarint(key, stop)) return false;
-      if (key > UINT32_MAX || key >> 3 == 0) return Fail("a field has no valid tag");
-      if ((key & 7) == GroupEnd) return key >> 3 == tag || Fail("a group ends that did not begin");
-      if (!Skip(key, stop, depth)) return false;
+      if (!(at = ReadVarint(at, key))) return nullptr;
+      if (key == (tag << 3 | GroupEnd)) return at <= end ? at : Fail(" is cut short");
+      ++depth;
+      at = Skip(key, at, end);
+      --depth;
+      if (!at) return nullptr;
     }
   }
 
   template <class T>
-  bool ReadNumber(const Field& field, T& value, const char* stop) {
+  const char* ReadNumber(const char* at, T& value) {
     if constexpr (std::floating_point<T>) {
-      return ReadFixed(value, stop);
+      if (bodyEnd - at < ptrdiff_t(sizeof(T))) return Fail(" is cut short");
+      std::memcpy(&value, at, sizeof(T));
+      return at + sizeof(T);
     } else {
       uint64_t number;
-      if (!ReadVarint(number, stop)) return false;
+      at = ReadVarint(at, number);
       value = static_cast<T>(number);
-      if constexpr (std::same_as<T, int32_t>) {
-        if (field.enumeration && !field.enumeration->Find(value))
-          return Fail(fmt::format("{} is no {}", value, field.enumeration->name));
-      }
-      return true;
+      return at;
     }
   }
 
-  template <class T>
-  bool ReadNumberField(const Field& field, Wire wire, char* object, const char* stop) {
-    T value;
-    if (field.rule == Rule::List && wire == Wire::Bytes) {  // packed
-      const char* bytesEnd;
-      if (!ReadLength(bytesEnd, stop)) return false;
-      while (at < bytesEnd) {
-        if (!ReadNumber(field, value, bytesEnd)) return false;
-        At<std::vector<T>>(object, field.offset).push_back(value);
-      }
-      return true;
-    }
-    if (wire != WireOf(field.kind)) return Fail("is of another type");
-    if (!ReadNumber(field, value, stop)) return false;
-    switch (field.rule) {
-      case Rule::List:
-        At<std::vector<T>>(object, field.offset).push_back(value);
-        break;
-      case Rule::Tracked:
-        At<Opt<T>>(object, field.offset) = value;
-        break;
-      default:
-        At<T>(object, field.offset) = value;
-    }
-    return true;
+  const char* ReadLength(const char* at, const char* end, size_t& length) {
+    if (!(at = ReadVarint(at, length))) return nullptr;
+    return at <= end && length <= size_t(end - at) ? at : Fail(" is cut short");
   }
 
-  bool ReadText(const Field& field, char* object, const char* bytesEnd) {
-    std::string_view text(at, bytesEnd);
-    at = bytesEnd;
-    if (field.rule == Rule::List)
-      At<std::vector<std::string>>(object, field.offset).emplace_back(text);
-    else if (KnowsAbsence(field))
-      At<Opt<std::string>>(object, field.offset).edit() = text;
-    else
-      At<std::string>(object, field.offset) = text;
-    return true;
-  }
-
-  bool ReadRecord(const Field& field, char* object, const char* bytesEnd, int depth) {
-    const MessageClass& type = *field.record;
-    msg::AnyRef& record = field.rule == Rule::List ? *type.operations.grow(object + field.offset, 1)
-                                                   : At<msg::AnyRef>(object, field.offset);
-    if (!record.object) record.object = type.Make();
-    return ReadObject(type, static_cast<char*>(record.object.get()), bytesEnd, depth + 1);
-  }
-
-  bool ReadField(const Field& field, Wire wire, char* object, const char* stop, int depth) {
-    switch (field.kind) {
-      case Kind::Int32:
-      case Kind::Enumeration:
-        return ReadNumberField<int32_t>(field, wire, object, stop);
-      case Kind::Int64:
-        return ReadNumberField<int64_t>(field, wire, object, stop);
-      case Kind::Bool:
-        return ReadNumberField<bool>(field, wire, object, stop);
-      case Kind::Float:
-        return ReadNumberField<float>(field, wire, object, stop);
-      case Kind::Double:
-        return ReadNumberField<double>(field, wire, object, stop);
-      default:
-        break;
+  [[gnu::always_inline]] const char* ReadVarint(const char* at, uint64_t& value) {
+    if (bodyEnd - at < 10) return ReadLastVarint(at, value);
+    value = static_cast<uint8_t>(*at++);
+    if (value < 0x80) return at;
+    for (int shift = 7; shift < 70; shift += 7) {
+      const uint64_t byte = static_cast<uint8_t>(*at++);
+      value += (byte - 1) << shift;  // takes the mark of the byte before away
+      if (byte < 0x80) return at;
     }
-    const char* bytesEnd;
-    if (wire != Wire::Bytes) return Fail("is of another type");
-    if (!ReadLength(bytesEnd, stop)) return false;
-    return field.kind == Kind::Record ? ReadRecord(field, object, bytesEnd, depth) : ReadText(field, object, bytesEnd);
+    return Fail(" holds a number of more than ten bytes");
+  }
+
+  [[gnu::noinline, clang::preserve_most]] const char* ReadLastVarint(const char* at, uint64_t& value) {
+    value = 0;
+    for (int shift = 0; at < bodyEnd; shift += 7) {
+      const uint64_t byte = static_cast<uint8_t>(*at++);
+      value |= (byte & 0x7f) << shift;
+      if (byte < 0x80) return at;
+    }
+    return Fail(" is cut short");
+  }
+
+  [[gnu::noinline, clang::preserve_most]] const char* Fail(std::string_view reason) {
+    fault = reason;
+    return nullptr;
+  }
+  [[gnu::noinline, clang::preserve_most]] const char* FailIn(const Field& field) {
+    fault = fmt::format("{}{}{}", field.name, fault.starts_with(' ') ? "" : ".", fault);
+    return nullptr;
   }
 };
+
+constexpr decltype(Decoder::steps) Decoder::steps =
+    TableOfForms([]<Kind kind, Rule rule> { return &Decoder::Read<kind, rule>; });
+constexpr decltype(Decoder::valueSteps) Decoder::valueSteps =
+    TableOfForms([]<Kind kind, Rule rule> { return &Decoder::ReadValue<kind, rule>; });
 }
 
 Result<Message> Codec::Read(const MessageClass& type, std::string_view body) {
   if (body.size() > MaxSize) return Failure("{} of {} bytes is too large", type.name, body.size());
-  Message message(type.Make(), type);
-  Decoder decoder(body);
-  if (!decoder.ReadObject(type, static_cast<char*>(message.Object()), body.data() + body.size(), 0))
+  msg::Memory& memory = msg::Memory::Make(type.operations.size + 64 + 4 * std::min<size_t>(body.size(), 4000));
+  Message message{msg::AnyRef(type, memory)};
+  if (body.empty()) return message;
+  Decoder decoder(memory, body.data() + body.size());
+  if (!decoder.ReadObject(type, message.Object(), body.data(), body.data() + body.size()))
     return Failure("{}{}{}", type.name, decoder.fault.starts_with(' ') ? "" : ".", decoder.fault);
   return message;
 }

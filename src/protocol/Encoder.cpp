@@ -10,136 +10,187 @@ using Kind = MessageClass::Kind;
 using Rule = MessageClass::Rule;
 using Field = MessageClass::Field;
 
-// Writes from the end to the start, so that the length of a record is known when its turn comes.
+// Writes from the end to the start, so that the length of a record is known when its turn comes. `at` is where the
+// last byte was written. Each field goes on to the one before it by a jump, which keeps everything in registers.
 class Encoder {
  public:
-  void WriteObject(const MessageClass& type, const void* object, int depth) {
-    if (depth > Codec::MaxDepth) throw BadArgument(fmt::format("{} nests too deeply", type.name));
-    PutBytes(At<UnknownFields>(object, type.unknownFields).Bytes());
-    for (const Field& field : type.fields | std::views::reverse) WriteField(type, field, object, depth);
+  [[gnu::always_inline]] char* WriteObject(const MessageClass& type, const void* object, char* at) {
+    if (++depth > Codec::MaxDepth) FailTooDeep(type);
+    at = Reserve(RoomFor(type), at);
+    if (auto bytes = At<UnknownFields>(object, type.unknownFields).Bytes(); !bytes.empty())
+      at = PutBytes(bytes, RoomFor(type), at);
+    at = Next(*this, type, object, type.fields.data() + type.fields.size(), at);
+    --depth;
+    return at;
   }
 
-  std::string Result() const { return {at, end}; }
+  char* End() { return end; }
 
  private:
-  std::unique_ptr<char[]> buffer{new char[256]};
-  char* end = buffer.get() + 256;
-  char* at = end;
+  using Step = char*(Encoder&, const MessageClass&, const void* object, const Field*, char* at);
+  static const std::array<Step*, FormCount> steps;
 
-  void Reserve(size_t size) {
-    if (size_t(at - buffer.get()) >= size) return;
-    size_t used = end - at, capacity = std::max<size_t>(2 * (end - buffer.get()), used + size);
-    std::unique_ptr<char[]> larger(new char[capacity]);
-    std::memcpy(larger.get() + capacity - used, at, used);
-    buffer = std::move(larger);
-    end = buffer.get() + capacity;
-    at = end - used;
+  // The longest number with its key. Before every field there is room for this many in its class, so that only what
+  // can be longer has to look for more.
+  static constexpr size_t NumberSize = 12;
+  static size_t RoomFor(const MessageClass& type) { return type.fields.size() * NumberSize; }
+
+  struct Room {
+    size_t size = 16 << 10;
+    std::unique_ptr<char[]> bytes{new char[size]};
+  };
+  static Room& SharedRoom() {
+    thread_local Room room;
+    return room;
   }
 
-  void PutBytes(std::string_view bytes) {
-    Reserve(bytes.size());
-    at -= bytes.size();
-    std::ranges::copy(bytes, at);
+  Room& room = SharedRoom();
+  char* start = room.bytes.get();
+  char* end = start + room.size;
+  int depth = 0;
+
+  [[gnu::always_inline]] static char* Next(Encoder& encoder, const MessageClass& type, const void* object,
+                                           const Field* field, char* at) {
+    if (field == type.fields.data()) return at;
+    --field;
+    [[clang::musttail]] return steps[FormOf(*field)](encoder, type, object, field, at);
   }
 
-  void PutVarint(uint64_t value) {
-    Reserve(10);
-    at -= (std::bit_width(value | 1) + 6) / 7;
+  template <Kind kind, Rule rule>
+  static char* Write(Encoder& encoder, const MessageClass& type, const void* object, const Field* field, char* at) {
+    using Slot = Slot<kind, rule>;
+    const void* slot = &At<char>(object, field->offset);
+    if constexpr (rule != Rule::List) {
+      // Fields of one form often stand together.
+      for (;; slot = &At<char>(object, (--field)->offset)) {
+        if (Slot::IsWritten(*field, slot)) at = encoder.Put<kind>(type, *field, Slot::Value(slot), at);
+        if (field == type.fields.data() || FormOf(field[-1]) != FormOf(kind, rule)) break;
+      }
+    } else if constexpr (Slot::isRecord) {
+      for (auto& record : RecordsOf(slot) | std::views::reverse) at = encoder.Put<kind>(type, *field, record, at);
+    } else {
+      auto& list = At<std::vector<typename Slot::T>>(slot);
+      if constexpr (Slot::isNumber) at = encoder.Reserve(list.size() * NumberSize + RoomFor(type), at);
+      for (const auto& value : list | std::views::reverse) at = encoder.Put<kind>(type, *field, value, at);
+    }
+    [[clang::musttail]] return Next(encoder, type, object, field, at);
+  }
+
+  template <Kind kind>
+  char* Put(const MessageClass& type, const Field& field, const Held<kind>::Type& value, char* at) {
+    if constexpr (kind == Kind::Record) {
+      if (!value) FailAbsent(type, field);
+      const ptrdiff_t after = end - at;
+      at = Reserve(NumberSize + RoomFor(type), WriteObject(*field.record, value.Object(), at));
+      at = PutVarint(end - at - after, at);
+    } else if constexpr (kind == Kind::String || kind == Kind::Bytes) {
+      at = PutVarint(value.size(), PutBytes(value, NumberSize + RoomFor(type), at));
+    } else if constexpr (kind == Kind::Float || kind == Kind::Double) {
+      at -= sizeof value;
+      std::memcpy(at, &value, sizeof value);
+    } else {
+      if constexpr (kind == Kind::Enumeration)
+        if (!field.enumeration->Find(value)) FailNoMember(type, field, value);
+      at = PutVarint(static_cast<uint64_t>(static_cast<int64_t>(value)), at);
+    }
+    return PutKey(field, at);
+  }
+
+  [[noreturn, gnu::noinline]] static void FailNoMember(const MessageClass& type, const Field& field, int32_t value) {
+    throw BadArgument(
+        fmt::format("{}.{} cannot hold {}: it is no {}", type.name, field.name, value, field.enumeration->name));
+  }
+  [[noreturn, gnu::noinline]] static void FailTooDeep(const MessageClass& type) {
+    throw BadArgument(fmt::format("{} nests too deeply", type.name));
+  }
+  [[noreturn, gnu::noinline]] static void FailAbsent(const MessageClass& type, const Field& field) {
+    throw BadArgument(fmt::format("{}.{} holds an absent record", type.name, field.name));
+  }
+
+  // Leaves room for as much as told.
+  char* PutBytes(std::string_view bytes, size_t room, char* at) {
+    const size_t size = bytes.size();
+    at = Reserve(size + room, at) - size;
+    if (size > 16)
+      CopyLong(at, bytes.data(), size);
+    else if (size >= 8)
+      CopyEnds<uint64_t>(at, bytes.data(), size);
+    else if (size >= 4)
+      CopyEnds<uint32_t>(at, bytes.data(), size);
+    else
+      for (size_t i = 0; i < size; i++) at[i] = bytes[i];
+    return at;
+  }
+  template <class T>
+  static void CopyEnds(char* to, const char* from, size_t size) {
+    T first, last;
+    std::memcpy(&first, from, sizeof(T));
+    std::memcpy(&last, from + size - sizeof(T), sizeof(T));
+    std::memcpy(to, &first, sizeof(T));
+    std::memcpy(to + size - sizeof(T), &last, sizeof(T));
+  }
+  [[gnu::noinline, clang::preserve_most]] static void CopyLong(char* to, const char* from, size_t size) {
+    std::memcpy(to, from, size);
+  }
+
+  // Room for these two was reserved before.
+  static char* PutVarint(uint64_t value, char* at) {
+    if (value < 0x80) {
+      *--at = static_cast<char>(value);
+      return at;
+    }
+    if (value < 0x4000) {
+      at -= 2;
+      at[0] = static_cast<char>(value | 0x80);
+      at[1] = static_cast<char>(value >> 7);
+      return at;
+    }
+    if (value >> 56) return PutLongVarint(value, at);
+    // Spreads the bits to seven a byte and stores them with what lies before, which is free.
+    const int size = (std::bit_width(value) * 9 + 64) / 64, unused = 64 - 8 * size;
+    value = (value & 0x000000000fffffff) | (value & 0x00fffffff0000000) << 4;
+    value = (value & 0x00003fff00003fff) | (value & 0x0fffc0000fffc000) << 2;
+    value = (value & 0x007f007f007f007f) | (value & 0x3f803f803f803f80) << 1;
+    value = (value | 0x0080808080808080 >> unused) << unused;
+    std::memcpy(at - 8, &value, 8);
+    return at - size;
+  }
+  static char* PutLongVarint(uint64_t value, char* at) {
+    at -= value >> 63 ? 10 : 9;
     char* to = at;
     for (; value >= 0x80; value >>= 7) *to++ = static_cast<char>(value | 0x80);
     *to = static_cast<char>(value);
+    return at;
   }
-
-  template <class T>
-  void PutNumber(const MessageClass& type, const Field& field, T value) {
-    if constexpr (std::floating_point<T>) {
-      PutBytes({reinterpret_cast<const char*>(&value), sizeof(T)});
-      PutVarint(field.tag << 3 | (sizeof(T) == 4 ? 5 : 1));
-    } else {
-      if (field.enumeration && !field.enumeration->Find(static_cast<int32_t>(value)))
-        throw BadArgument(
-            fmt::format("{}.{} cannot hold {}: it is no {}", type.name, field.name, value, field.enumeration->name));
-      PutVarint(static_cast<uint64_t>(static_cast<int64_t>(value)));
-      PutVarint(field.tag << 3);
+  static char* PutKey(const Field& field, char* at) {
+    if (field.key <= 0xff) {
+      *--at = static_cast<char>(field.key);
+      return at;
     }
+    at -= 2;
+    std::memcpy(at, &field.key, 2);
+    return at;
   }
 
-  template <class T>
-  void WriteNumber(const MessageClass& type, const Field& field, const void* object) {
-    switch (field.rule) {
-      case Rule::Required:
-        PutNumber(type, field, At<T>(object, field.offset));
-        break;
-      case Rule::Optional:
-        if (T value = At<T>(object, field.offset); value != static_cast<T>(field.initial))
-          PutNumber(type, field, value);
-        break;
-      case Rule::Tracked:
-        if (auto& value = At<Opt<T>>(object, field.offset); value.has()) PutNumber(type, field, *value);
-        break;
-      case Rule::List:
-        for (T value : At<std::vector<T>>(object, field.offset) | std::views::reverse) PutNumber(type, field, value);
-    }
-  }
+  char* Reserve(size_t size, char* at) { return size_t(at - start) >= size ? at : Grow(size, at); }
 
-  void PutText(const Field& field, std::string_view text) {
-    PutBytes(text);
-    PutVarint(text.size());
-    PutVarint(field.tag << 3 | 2);
-  }
-
-  void WriteText(const Field& field, const void* object) {
-    if (field.rule == Rule::List) {
-      for (auto& text : At<std::vector<std::string>>(object, field.offset) | std::views::reverse) PutText(field, text);
-    } else if (KnowsAbsence(field)) {
-      if (auto& text = At<Opt<std::string>>(object, field.offset); text.has()) PutText(field, *text);
-    } else if (auto& text = At<std::string>(object, field.offset); !text.empty()) {
-      PutText(field, text);
-    }
-  }
-
-  void PutRecord(const MessageClass& type, const Field& field, const msg::AnyRef& record, int depth) {
-    if (!record.object) throw BadArgument(fmt::format("{}.{} holds an absent record", type.name, field.name));
-    ptrdiff_t after = end - at;
-    WriteObject(*field.record, record.object.get(), depth + 1);
-    PutVarint(end - at - after);
-    PutVarint(field.tag << 3 | 2);
-  }
-
-  void WriteRecord(const MessageClass& type, const Field& field, const void* object, int depth) {
-    if (field.rule == Rule::List) {
-      auto records = field.record->operations.view(static_cast<const char*>(object) + field.offset);
-      for (auto& record : records | std::views::reverse) PutRecord(type, field, record, depth);
-    } else if (auto& record = At<msg::AnyRef>(object, field.offset); record.object) {
-      PutRecord(type, field, record, depth);
-    }
-  }
-
-  void WriteField(const MessageClass& type, const Field& field, const void* object, int depth) {
-    switch (field.kind) {
-      case Kind::Int32:
-      case Kind::Enumeration:
-        return WriteNumber<int32_t>(type, field, object);
-      case Kind::Int64:
-        return WriteNumber<int64_t>(type, field, object);
-      case Kind::Bool:
-        return WriteNumber<bool>(type, field, object);
-      case Kind::Float:
-        return WriteNumber<float>(type, field, object);
-      case Kind::Double:
-        return WriteNumber<double>(type, field, object);
-      case Kind::String:
-      case Kind::Bytes:
-        return WriteText(field, object);
-      case Kind::Record:
-        return WriteRecord(type, field, object, depth);
-    }
+  [[gnu::noinline, clang::preserve_most]] char* Grow(size_t size, char* at) {
+    const size_t used = end - at, capacity = 2 * room.size + size;
+    std::unique_ptr<char[]> larger(new char[capacity]);
+    std::memcpy(larger.get() + capacity - used, at, used);
+    room = {capacity, std::move(larger)};
+    start = room.bytes.get();
+    end = start + capacity;
+    return end - used;
   }
 };
+
+constexpr decltype(Encoder::steps) Encoder::steps =
+    TableOfForms([]<Kind kind, Rule rule> { return &Encoder::Write<kind, rule>; });
 }
 
 std::string Codec::Write(const MessageClass& type, const void* object) {
   Encoder encoder;
-  encoder.WriteObject(type, object, 0);
-  return encoder.Result();
+  char* at = encoder.WriteObject(type, object, encoder.End());
+  return {at, encoder.End()};
 }

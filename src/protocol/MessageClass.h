@@ -1,8 +1,8 @@
 #pragma once
 #include <cstddef>
 #include <cstdint>
-#include <memory>
 #include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -19,8 +19,17 @@ struct EnumerationClass {
   std::string_view name;
   std::span<const Member> members;
 
-  const Member* Find(int32_t value) const;
+  constexpr EnumerationClass(std::string_view name, std::span<const Member> members) : name(name), members(members) {}
+
+  // None where the value is no member. Mostly the values stand in a row.
+  const Member* Find(int32_t value) const {
+    const size_t place = static_cast<uint32_t>(value - members[0].value);
+    return place < members.size() && members[place].value == value ? &members[place] : Search(value);
+  }
   const Member* Find(std::string_view name) const;
+
+ private:
+  const Member* Search(int32_t value) const;
 };
 
 // What the codec knows of a message or record class: one line for each field, in the order of their tags.
@@ -34,14 +43,37 @@ struct MessageClass {
   };
 
   struct Field {
-    std::string_view name;
-    uint16_t tag;
+    const char* name;
     uint16_t offset;
+    uint16_t key;  // the one or two bytes before the value: tag and wire type
+    uint16_t tag;
     Kind kind;
     Rule rule;
     int32_t initial = 0;  // of an enumeration
-    const MessageClass* record = nullptr;
-    const EnumerationClass* enumeration = nullptr;
+    union {
+      const MessageClass* record = nullptr;
+      const EnumerationClass* enumeration;
+    };
+
+    constexpr Field(const char* name, int tag, size_t offset, Kind kind, Rule rule)
+        : name(name), offset(offset), key(KeyOf(tag << 3 | WireType(kind))), tag(tag), kind(kind), rule(rule) {}
+    constexpr Field(const char* name, int tag, size_t offset, Rule rule, const MessageClass& record)
+        : Field(name, tag, offset, Kind::Record, rule) {
+      this->record = &record;
+    }
+    constexpr Field(const char* name, int tag, size_t offset, Rule rule, const EnumerationClass& enumeration,
+                    int32_t initial = 0)
+        : Field(name, tag, offset, Kind::Enumeration, rule) {
+      this->enumeration = &enumeration;
+      this->initial = initial;
+    }
+
+    static constexpr int WireType(Kind kind) {
+      return kind == Kind::Double ? 1 : kind == Kind::Float ? 5 : kind >= Kind::String ? 2 : 0;
+    }
+    static constexpr uint16_t KeyOf(int number) {
+      return number < 0x80 ? number : (number & 0x7f) | 0x80 | (number >> 7) << 8;
+    }
   };
 
   // What only the class's own type can do.
@@ -50,19 +82,15 @@ struct MessageClass {
     void (*construct)(void* place);
     void (*destroy)(void* object);
     msg::AnyRef* (*grow)(void* list, size_t count) = nullptr;  // the first of `count` new absent records
-    std::span<const msg::AnyRef> (*view)(const void* list) = nullptr;
   };
 
   std::string_view name;
   int32_t id;              // 0 for a record
-  uint16_t unknownFields;  // where they stand in an object
+  uint32_t unknownFields;  // where they stand in an object
   std::span<const Field> fields;
   Operations operations;
 
   static const MessageClass* Find(int32_t id);
-
-  // `count` new objects in one block of memory, which lives as long as anybody holds one of them.
-  std::shared_ptr<void> Make(size_t count = 1) const;
 };
 
 namespace msg {
@@ -78,22 +106,18 @@ constexpr MessageClass::Operations MessageOperations{
     .destroy = [](void* object) { static_cast<T*>(object)->~T(); },
 };
 
+// For classes that are fields of others.
 template <class T>
 constexpr MessageClass::Operations RecordOperations{
     .size = sizeof(T),
-    .construct = [](void* place) { new (place) T{}; },
-    .destroy = [](void* object) { static_cast<T*>(object)->~T(); },
+    .construct = MessageOperations<T>.construct,
+    .destroy = MessageOperations<T>.destroy,
     .grow =
         [](void* list, size_t count) {
           static_assert(sizeof(Ref<T>) == sizeof(AnyRef));
           auto& records = *static_cast<std::vector<Ref<T>>*>(list);
           records.resize(records.size() + count);
           return reinterpret_cast<AnyRef*>(records.data() + records.size() - count);
-        },
-    .view =
-        [](const void* list) {
-          auto& records = *static_cast<const std::vector<Ref<T>>*>(list);
-          return std::span(reinterpret_cast<const AnyRef*>(records.data()), records.size());
         },
 };
 }

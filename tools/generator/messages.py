@@ -143,15 +143,13 @@ def rule(made, field):
 
 def table_line(types, made, field):
     """The field as a line of the table that the codec works from."""
-    enum = is_enum(types, field)
-    kind = "Enumeration" if enum else "Record" if field.type in types else field.type.capitalize()
-    line = f'    {{"{field.name}", {field.tag}, offsetof({made.name}, {safe(field.name)}), Kind::{kind}, Rule::{rule(made, field)}'
-    if enum:
-        line += f", {field.type}::{safe(field.initial)}" if field.initial else ", 0"
-        line += f", nullptr, &enumerations::{field.type}_::Class"
-    elif kind == "Record":
-        line += f", 0, &{field.type}::Class"
-    return line + "},"
+    start = f'    {{"{field.name}", {field.tag}, offsetof({made.name}, {safe(field.name)}), '
+    if is_enum(types, field):
+        initial = f", {field.type}::{safe(field.initial)}" if field.initial else ""
+        return start + f"Rule::{rule(made, field)}, enumerations::{field.type}_::Class{initial}}},"
+    if field.type in types:
+        return start + f"Rule::{rule(made, field)}, {field.type}::Class}},"
+    return start + f"Kind::{field.type.capitalize()}, Rule::{rule(made, field)}}},"
 
 
 def comment_of(made):

@@ -1,0 +1,74 @@
+#pragma once
+#include <random>
+
+#include "protocol/FieldAccess.h"
+#include "protocol/Message.h"
+
+// Objects of any class with content from a seed.
+class Filler {
+ public:
+  enum class Like {
+    Server,  // ids, amounts, times, short names; of each class always the same fields are used
+    Edges,   // any field or none, with extreme values among them
+  };
+  int depth = 4;
+
+  Filler(uint32_t seed, Like like) : random(seed), like(like) {}
+
+  Message Make(const MessageClass& type) {
+    Message message(type);
+    Fill(type, message.Object(), 0);
+    return message;
+  }
+
+  void Fill(const MessageClass& type, void* object, int level) {
+    for (auto& field : type.fields) {
+      const bool isList = field.rule == MessageClass::Rule::List;
+      if (like == Like::Edges ? Pick(2) == 0 : level > 0 && (field.tag * 7 + type.fields.size()) % 5 < (isList ? 3 : 1))
+        continue;
+      for (size_t count = !isList ? 1 : level == 0 && like == Like::Server ? 20 : 1 + Pick(4); count > 0; count--)
+        (this->*steps[FormOf(field)])(field, &At<char>(object, field.offset), level);
+    }
+  }
+
+ private:
+  std::mt19937 random;
+  Like like;
+
+  uint64_t Pick(uint64_t below) { return std::uniform_int_distribution<uint64_t>(0, below - 1)(random); }
+
+  template <class T>
+  T Number() {
+    constexpr T edges[] = {0, 1, T(-1), std::numeric_limits<T>::max(), std::numeric_limits<T>::lowest()};
+    if (like == Like::Edges && Pick(3) == 0) return edges[Pick(5)];
+    return static_cast<T>(Pick(Pick(2) ? 100 : sizeof(T) == 8 ? 2'000'000'000'000 : 1'000'000));
+  }
+
+  std::string Text(size_t length) {
+    std::string text;
+    for (; length > 0; length--) text += static_cast<char>('a' + Pick(26));
+    return text;
+  }
+
+  template <MessageClass::Kind kind, MessageClass::Rule rule>
+  void FillField(const MessageClass::Field& field, void* slot, int level) {
+    using Kind = MessageClass::Kind;
+    using Slot = Slot<kind, rule>;
+    if constexpr (Slot::isRecord) {
+      if (level >= depth) return;
+      auto& record = rule == MessageClass::Rule::List ? *field.record->operations.grow(slot, 1) : At<msg::AnyRef>(slot);
+      record = msg::AnyRef(*field.record);
+      Fill(*field.record, record.Object(), level + 1);
+    } else if constexpr (Slot::isText) {
+      Slot::Edit(slot) = Text(Pick(4) ? Pick(14) : Pick(60));
+    } else if constexpr (kind == Kind::Enumeration) {
+      Slot::Edit(slot) = field.enumeration->members[Pick(field.enumeration->members.size())].value;
+    } else {
+      Slot::Edit(slot) = Number<typename Slot::T>();
+    }
+  }
+
+  using Step = void (Filler::*)(const MessageClass::Field&, void*, int);
+  static constexpr std::array<Step, FormCount> steps =
+      TableOfForms([]<MessageClass::Kind kind, MessageClass::Rule rule> { return &Filler::FillField<kind, rule>; });
+};
