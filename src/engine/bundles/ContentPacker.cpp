@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "engine/bundles/AssetFiles.h"
+#include "engine/bundles/BundleType.h"
 #include "engine/device/Digest.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
@@ -54,13 +55,11 @@ std::string Rows(const Bundles& bundles, const std::set<std::string>& wanted) { 
   return text::Join(rows, "|");
 }
 
-enum class Kind { Single = 1, Complex = 2, Scene = 4, Shader = 6 };  // what the asset manager tells bundles apart by
-
-Kind KindOf(const std::vector<BundleInput>& objects, bool needsOthers) {
+BundleType KindOf(const std::vector<BundleInput>& objects, bool needsOthers) {
   auto all = [&](AssetType type) { return std::ranges::all_of(objects, [=](auto& o) { return o.type == type; }); };
-  if (all(AssetType::Scene)) return Kind::Scene;
-  if (all(AssetType::Shader)) return Kind::Shader;
-  return needsOthers ? Kind::Complex : Kind::Single;
+  if (all(AssetType::Scene)) return BundleType::Scene;
+  if (all(AssetType::Shader)) return BundleType::Shader;
+  return needsOthers ? BundleType::Complex : BundleType::Single;
 }
 }
 
@@ -157,12 +156,19 @@ Result<> ContentPacker::Write(const std::filesystem::path& package) const {
   std::map<std::string, std::string> files{{"android/BundleConfig.x", Gzip(BundleList(bundles))},
                                            {"android/AssetConfig.x", Gzip(AssetList(bundles))}};
   auto resources = fmt::format("{}\n", contentVersion), data = resources;
+  auto add = [](std::string& manifest, std::string_view path, const std::string& bytes, int level) {
+    manifest += fmt::format("{}\t{}\t{}\t{}\n", path, Hex(Sha256(bytes)), bytes.size(), level);
+  };
+  // The lists are updated like any other file, or nobody would know of new bundles.
+  for (auto list : {"BundleConfig.x", "AssetConfig.x"}) add(resources, list, files[fmt::format("android/{}", list)], 0);
   for (auto& [path, objects] : bundles) {
     auto bytes = WriteBundle(objects);
     if (!bytes) return Failure("{}: {}", path, bytes.error());
-    bool isData = path == tables;
-    (isData ? data : resources) +=
-        fmt::format("{}\t{}\t{}\t{}\n", path, Hex(Md5(*bytes)), bytes->size(), isData ? -1 : 0);
+    if (path == tables) {
+      add(data, path, *bytes, -1);
+    } else {
+      add(resources, path, *bytes, 0);
+    }
     files["android/" + path] = std::move(*bytes);
   }
   files["android/AssetManifest_res.x"] = Gzip(resources);

@@ -9,6 +9,7 @@
 #include "startup/assets/InstalledFiles.h"
 #include "startup/assets/TableBundle.h"
 #include "startup/pools/GameObjectPoolManager.h"
+#include "startup/updates/AssetDownloadDriver.h"
 
 using State = AssetLoadState;
 
@@ -207,6 +208,7 @@ void AssetManager::Init(Callback<void(bool)> then) {
 void AssetManager::InitNext() { Run(Install()); }
 
 Routine AssetManager::Install() {
+  AssetDownloadDriver::Instance().HandleOutDownloadAsset();
   if (InstalledFiles::CopyFromPackage() &&
       readOnlyAssetData.LoadAssetBundleInfos(BundleUtil::GetConfigFilePath(AssetManagerConfig::BundleConfigFileName),
                                              BundleUtil::GetConfigFilePath(AssetManagerConfig::AssetConfigFileName))) {

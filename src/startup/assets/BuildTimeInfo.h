@@ -1,12 +1,11 @@
 #pragma once
+#include "engine/bundles/BundleType.h"
 #include "engine/nodes/Asset.h"
 
 #include <optional>
 #include <vector>
 
 class BuildTimeAssetBundleData;
-
-enum class BundleType : int32_t { SingleDirect, Single, Complex, Common, Scene, SceneDepend, Shader };
 
 // A line of BundleConfig.x. Other lines name it by its number.
 struct BuildTimeBundleInfo {

@@ -1,0 +1,33 @@
+#include "startup/load_events/ParticleLoadEvent.h"
+
+#include "data/common/DeviceMemory.h"
+#include "engine/templates/Template.h"
+#include "startup/assets/AssetLoadHelper.h"
+#include "tables/TableParticle.h"
+
+std::vector<BundleLoadEvent::Resource> ParticleLoadEvent::Resources() {
+  const auto* row = tableParticleDao.GetById(GetParticleId());
+  if (!row) return {};
+  path = fmt::format("{}{}", AssetLoadHelper::particlePrefix, row->ResourceUrl);
+  isShared = CommonMethod::IsLowMemoryDevice();
+  return {{path, AssetType::Template, !isShared}};
+}
+
+Node* ParticleLoadEvent::SpawnParticle() {
+  if (!IsLoadComplete()) return nullptr;
+  Node* effect = nullptr;
+  if (!isShared) {
+    effect = AssetLoadHelper::Instance().SpawnBundleObject(path);
+  } else if (const auto loaded = AssetManager::Instance().GetAsset<Template>(path)) {
+    effect = const_cast<Node*>(&loaded->Root());
+    ++refCount0;
+  }
+  if (!effect) loadResult = LoadEventState::Error;
+  return effect;
+}
+
+void ParticleLoadEvent::UnSpawnParticle(Node* effect) {
+  if (!isShared) return AssetLoadHelper::Instance().UnspawnBundleObject(effect);
+  Destroy(effect);
+  if (--refCount0 <= 0) Unload();
+}

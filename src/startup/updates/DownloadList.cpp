@@ -1,0 +1,84 @@
+#include "startup/updates/DownloadList.h"
+
+#include "base/Clock.h"
+#include "startup/updates/DownloadFolder.h"
+
+void DownloadList::Start(std::vector<BundleFileInfo> wanted, std::string url) {
+  Clear();
+  files = std::move(wanted);
+  updateUrl = std::move(url);
+  statisticsTime = TheClock().unscaledTime;
+  for (const auto& info : files) {
+    const std::string finished = DownloadFolder::Temporary(info.path);
+    std::error_code error;
+    totalFileSize += info.size;
+    if (!std::filesystem::exists(finished, error)) continue;
+    if (static_cast<int64_t>(std::filesystem::file_size(finished, error)) == info.size) {
+      loadedContainer.Set(info.path, info);
+      loadedFileSize += info.size;
+    } else {
+      std::filesystem::remove(finished, error);
+    }
+  }
+  initLoadedSize = preLoadedSize = currentLoadedSize = loadedFileSize;
+}
+
+int64_t DownloadList::LoadedFileSize() const {
+  const int64_t loaded = std::max(currentLoadedSize, loadedFileSize);
+  return totalFileSize > 0 ? std::min(loaded, totalFileSize) : loaded;
+}
+
+DownloadList::Result DownloadList::Step(int limit, bool mayDownload) {
+  const bool isBusy = StartLoaders(limit, mayDownload);
+  PollLoaders(mayDownload);
+  if (!downloadingLoaders.empty() && mayDownload) Sample();
+  if (!downloadingLoaders.empty() || isBusy) return Result::Running;
+  if (errorContainer.empty()) return Result::Complete;
+  if (retryCount >= MAX_RETRY_COUNT) return Result::Failed;
+  ++retryCount;
+  errorContainer.clear();
+  waitLoadIndex = 0;
+  return Result::Running;
+}
+
+bool DownloadList::StartLoaders(int limit, bool mayDownload) {
+  bool hasStarted = false;
+  for (; std::ssize(downloadingLoaders) < limit && waitLoadIndex < files.size(); ++waitLoadIndex) {
+    const auto& info = files[waitLoadIndex];
+    if (loadedContainer.Has(info.path)) continue;
+    if (!mayDownload) return true;
+    downloadingLoaders.push_back(std::make_unique<AsycFileDownloader>(info, updateUrl));
+    downloadingLoaders.back()->Begin();
+    hasStarted = true;
+  }
+  return hasStarted;
+}
+
+void DownloadList::PollLoaders(bool mayDownload) {
+  std::erase_if(downloadingLoaders, [&](const auto& loader) {
+    const auto& info = loader->GetBundleInfo();
+    switch (loader->Update()) {
+      case LoadState::ERROR:
+      case LoadState::EXCEPTION:
+        errorContainer.insert(info.path);
+        return true;
+      case LoadState::SUCCESS:
+        loadedContainer.Set(info.path, info);
+        loadedFileSize += info.size;
+        hasChanged |= mayDownload;
+        return true;
+      default:
+        return false;
+    }
+  });
+}
+
+void DownloadList::Sample() {
+  const double now = TheClock().unscaledTime;
+  if (now - statisticsTime <= SPEED_SPACE) return;
+  statisticsTime = now;
+  preLoadedSize = currentLoadedSize;
+  currentLoadedSize = loadedFileSize;
+  for (const auto& loader : downloadingLoaders) currentLoadedSize += loader->GetLoadedSize();
+  hasChanged = true;
+}

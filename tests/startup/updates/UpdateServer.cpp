@@ -1,0 +1,33 @@
+#include "startup/updates/UpdateServer.h"
+
+#include <unistd.h>
+
+#include "engine/device/Digest.h"
+#include "engine/device/Files.h"
+#include "startup/assets/AssetManagerConfig.h"
+#include "startup/updates/DownloadFolder.h"
+
+UpdateServer::UpdateServer()
+    : folder(std::filesystem::temp_directory_path() / fmt::format("update-server-{}", getpid())) {
+  std::filesystem::create_directories(folder);
+}
+UpdateServer::~UpdateServer() { std::filesystem::remove_all(folder); }
+
+void UpdateServer::Put(const std::string& path, std::string bytes, int level) {
+  manifest.AddBundleFileInfo({path, Hex(Sha256(bytes)), std::ssize(bytes), level});
+  (void)WriteFile(folder / path, bytes);
+}
+
+bool UpdateServer::IsInstalled() const {
+  return std::ranges::all_of(manifest.bundleFileInfos, [](const auto& entry) {
+    return DownloadFolder::Holds(DownloadFolder::Installed(entry.first), entry.second);
+  });
+}
+
+void BeginUpdate(const std::string& address) {
+  auto& driver = AssetDownloadDriver::Instance();
+  driver.Init(UpdateType::ResourceUpdate, address, AssetManagerConfig::AssetManifestResName, 7,
+              ResMethedType::ForceUpdate);
+  driver.fireUpdateConfirm = [&driver] { driver.ConfirmDownload(); };
+  driver.Begin(false);
+}
