@@ -69,6 +69,7 @@ if(app_sources)
   add_executable(client ${app_sources})
   link_layers(client app)
   add_dependencies(client content)
+  set_target_properties(client PROPERTIES ENABLE_EXPORTS ON)  # the log names the functions that asked for a missing text
 endif()
 
 if(SANITIZE)

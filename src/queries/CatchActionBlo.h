@@ -5,7 +5,7 @@
 
 struct CatchActionBlo {
   static TableCatchActionBackAgainCost* GetBackAgainCost(int step) {
-    return tableCatchActionBackAgainCostDao.GetById(step);
+    return Find(tableCatchActionBackAgainCostDao, &TableCatchActionBackAgainCost::id, step);
   }
   static int GetRewardSuccessNum(int id) {
     return FieldOr(tableCatchActionRewardDao.GetById(id), &TableCatchActionReward::totalSuccessNum, 0);

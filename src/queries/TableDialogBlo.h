@@ -8,4 +8,9 @@ struct TableDialogBlo {
   static std::vector<TableDialogOption*> GetTableDialogOptionsByDialogId(int dialogId) {
     return All(tableDialogOptionDao, &TableDialogOption::dialogId, dialogId);
   }
+  static void GetTableDialogOptionsByDialogId(int dialogId,
+                                              std::vector<TableDialogOption*>& options) {  // adds to the list
+    const auto more = GetTableDialogOptionsByDialogId(dialogId);
+    options.insert(options.end(), more.begin(), more.end());
+  }
 };

@@ -29,7 +29,9 @@ struct TableShipBlo {
     });
   }
   static TableShipModel* GetTableShipModel(int id) { return tableShipModelDao.GetById(id); }
-  static TableShipSkill* GetTableShipSkill(int shipSkillId) { return tableShipSkillDao.GetById(shipSkillId); }
+  static TableShipSkill* GetTableShipSkill(int shipSkillId) {
+    return Find(tableShipSkillDao, &TableShipSkill::shipSkillId, shipSkillId);
+  }
   static std::vector<TableSkillToShip*> GetAllTableSkillToShip(int shipId) {
     return All(tableSkillToShipDao, &TableSkillToShip::shipId, shipId);
   }
