@@ -37,39 +37,37 @@ Result<> RowTable::Content::ReadRow(CellReader& cells, std::byte* row) {
   for (const TableColumn& column : shape.columns) {
     for (; position < column.position && cells.HasCell(); ++position) cells.Text();
     if (!cells.HasCell()) {
-      if (column.optional) {
-        if (column.kind == CellKind::Text) Field<std::string_view>(row, column) = "";
-        continue;
-      }
-      return Failure("column {}: the line ends before \"{}\"", column.position + 1, column.name);
+      if (!column.optional) return Failure("column {}: the line ends before \"{}\"", column.position + 1, column.name);
+      if (column.kind == CellKind::Text) Field<std::string_view>(row, column) = "";
+      continue;
     }
     ++position;
-    bool stored = true;
-    switch (column.kind) {
-      case CellKind::Int:
-        stored = cells.Number(Field<int32_t>(row, column));
-        break;
-      case CellKind::Long:
-        stored = cells.Number(Field<int64_t>(row, column));
-        break;
-      case CellKind::Float:
-        stored = cells.Number(Field<float>(row, column));
-        break;
-      case CellKind::Double:
-        stored = cells.Number(Field<double>(row, column));
-        break;
-      case CellKind::Text: Field<std::string_view>(row, column) = cells.Text(); break;
-      default:
-        if (const auto cell = cells.Text(); !cell.empty()) {
-          stored = StoreCell(column.kind, cell, row + column.offset, lists);
-        }
-    }
-    if (!stored) {
-      return Failure("column {}: \"{}\" cannot be the {} \"{}\"", position, cells.Last(), KindName(column.kind),
-                     column.name);
+    if (!ReadCell(cells, column, row)) {
+      const char* kind = KindName(column.kind);
+      return Failure("column {}: \"{}\" cannot be the {} \"{}\"", position, cells.Last(), kind, column.name);
     }
   }
   return {};
+}
+
+bool RowTable::Content::ReadCell(CellReader& cells, const TableColumn& column, std::byte* row) {
+  switch (column.kind) {
+    case CellKind::Int:
+      return cells.Number(Field<int32_t>(row, column));
+    case CellKind::Long:
+      return cells.Number(Field<int64_t>(row, column));
+    case CellKind::Float:
+      return cells.Number(Field<float>(row, column));
+    case CellKind::Double:
+      return cells.Number(Field<double>(row, column));
+    case CellKind::Text:
+      Field<std::string_view>(row, column) = cells.Text();
+      return true;
+    default: {
+      const auto cell = cells.Text();
+      return cell.empty() || StoreCell(column.kind, cell, row + column.offset, lists);
+    }
+  }
 }
 
 Result<> RowTable::Content::BuildIndex() {

@@ -23,6 +23,7 @@ struct RowTable::Content {
 
  private:
   Result<> ReadRow(CellReader& cells, std::byte* row);
+  bool ReadCell(CellReader& cells, const TableColumn& column, std::byte* row);
   bool FileUnderKey(uint32_t row);
   bool FileInGroup(uint32_t row);
   std::string_view Keep(std::string_view text);

@@ -174,3 +174,22 @@ TEST(RowTable, EmptyTablesAnswerNothing) {
     EXPECT_THAT(sailors.GetByOneIndex(1), IsEmpty());
   }
 }
+
+TEST(RowTable, DamagedFilesHarmNothing) {
+  const std::string good = header + "7\t-2\tAnne\t9\t1.5\t-0.1\t3&&7\t?\ta&&b\t4\r\n8\t1\tBob\t\t\t\t\t\t\t\n";
+  static constexpr std::string_view spice[] = {"\t", "\n", "\r", "&&",           "-", "9999999999",
+                                               "1e", ".",  "\0", "\xEF\xBB\xBF", ""};
+  std::mt19937 random(1);
+  const int rounds = std::getenv("LONG_TESTS") ? 300000 : 3000;
+  for (int i = 0; i < rounds; ++i) {
+    std::string text = good;
+    for (int changes = 1 + random() % 4; changes > 0; --changes) {
+      const size_t at = random() % text.size();
+      text.replace(at, random() % std::min<size_t>(6, text.size() - at), spice[random() % std::size(spice)]);
+    }
+    DaoBase<Sailor> sailors(i % 2 ? byCrew : byName);
+    (void)sailors.Load(text);
+    for (const Sailor* row : sailors) ASSERT_LE(row->name.size(), text.size());
+    (void)sailors.GetByOneIndex("-2");
+  }
+}
