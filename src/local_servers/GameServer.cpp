@@ -6,11 +6,15 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <nlohmann/json.hpp>
+
 #include "base/Clock.h"
 #include "base/Errors.h"
 #include "base/Log.h"
 #include "network/transport/PacketHelper.h"
+#include "protocol/Families.h"
 #include "protocol/login.h"
+#include "protocol/MessageText.h"
 #include "protocol/OpDefine.h"
 #include "protocol/PBConvert.h"
 #include "protocol/Replies.h"
@@ -26,9 +30,11 @@ constexpr int playerState[] = {
     OpDefine::SCGetReputationInfo,
 };
 
-Message Empty(int id) {
-  const MessageClass* type = MessageClass::Find(id);
-  return type ? Message(*type) : Message();
+const MessageClass* FindMessage(std::string_view name) {
+  for (const auto& family : messageFamilies)
+    for (const MessageClass* type : family)
+      if (type->name == name) return type;
+  return nullptr;
 }
 }
 
@@ -114,12 +120,31 @@ void GameServer::Handle(Client& client, const Message& request) {
   if (!request) return;
   received.push_back(request);
   const auto answer = answers.find(request.Id());
-  const Message reply = answer == answers.end() ? Empty(ReplyId(request.Id())) : answer->second(request);
+  const Message reply = answer == answers.end() ? ReplyOf(ReplyId(request.Id())) : answer->second(request);
   if (!reply) return;
   Send(client, reply);
   if (answersTwice) Send(client, reply);
   if (reply.Id() == OpDefine::SCPlayerLogin)
-    for (const int id : playerState) Send(client, Empty(id));
+    for (const int id : playerState) Send(client, ReplyOf(id));
+}
+
+Message GameServer::ReplyOf(int id) const {
+  if (const auto told = replies.find(id); told != replies.end()) return told->second;
+  const MessageClass* type = MessageClass::Find(id);
+  return type ? Message(*type) : Message();
+}
+
+Result<> GameServer::ReadReplies(std::string_view json) {
+  const auto all = nlohmann::json::parse(json, nullptr, false);
+  if (!all.is_object()) return Failure("the replies are no JSON object");
+  for (const auto& [name, fields] : all.items()) {
+    const MessageClass* type = FindMessage(name);
+    if (!type) return Failure("there is no message {}", name);
+    const auto reply = MessageText::FromJson(*type, fields.dump());
+    if (!reply) return Failure("{}: {}", name, reply.error());
+    Reply(*reply);
+  }
+  return {};
 }
 
 void GameServer::Send(Client& client, const Message& message) {

@@ -1,10 +1,12 @@
 #pragma once
+#include "base/Result.h"
 #include "network/transport/SpecialCodes.h"
 #include "protocol/Message.h"
 
 // A game server on this machine. It lets everybody in and answers every other request with the empty reply of its
 // type, unless told otherwise:
-//   server.Answer([](const msg::CSMails&) { return msg::SCMails{.count = 3}; });
+//   server.Reply(msg::SCMails{.count = 3});
+//   server.Answer([](const msg::CSMails& request) { return msg::SCMails{.page = request.page}; });
 // It works only within `Step`, so that tests know when.
 class GameServer {
  public:
@@ -15,6 +17,8 @@ class GameServer {
   int Port() const { return port; }
   void Step(int wait = 0);  // takes and answers what has come; if nothing has, waits so many milliseconds for it
 
+  void Reply(const Message& reply) { replies[reply.Id()] = reply; }
+  Result<> ReadReplies(std::string_view json);  // {"SCMails": {"count": 3}}
   template <class F>
   void Answer(F answer) {
     using Request = typename Takes<decltype(&F::operator())>::Type;
@@ -68,10 +72,12 @@ class GameServer {
   bool Read(Client& client);
   bool Write(Client& client);
   void Handle(Client& client, const Message& request);
+  Message ReplyOf(int id) const;
   void Send(Client& client, const Message& message);
 
   int listener, port;
   std::vector<Client> clients;
   std::unordered_map<int, std::function<Message(const Message&)>> answers;
+  std::unordered_map<int, Message> replies;
   std::vector<Message> received;
 };

@@ -122,6 +122,7 @@ void NetworkDriver::ShowNetReConnectBox(const std::string& text, bool isAutoRetr
 void NetworkDriver::OnFrame() {
   TickHttp();
   TickSocket();
+  jsonHtttpController.Tick();
 }
 
 void NetworkDriver::InitHttp(const std::string& url) {
@@ -144,6 +145,24 @@ bool NetworkDriver::HttpResendTimeOut() {
   const bool sent = mainHttp && mainHttp->ResendTimeOut();
   if (sent) Ui().ShowNetWaitBox();
   return sent;
+}
+
+void NetworkDriver::SendJsonHttp(std::string url, std::string message, JsonHandler handler) {
+  jsonHtttpController.Send({std::move(url), std::move(message), std::move(handler)});
+}
+
+void NetworkDriver::SendJsonHttp2(const std::string& path, std::string message, JsonHandler handler,
+                                  bool silentServerError) {
+  static const std::set<std::string> withPassword{"loginCheckByName", "register", "bindAccount", "quickPlay"};
+  jsonHtttpController.Send({.url = serverUrl + "/" + path,
+                            .message = std::move(message),
+                            .recvHandler = std::move(handler),
+                            .silentServerError = silentServerError,
+                            .isSecret = withPassword.contains(path)});
+}
+
+void NetworkDriver::SetJsonHttpHeader(const std::string& header, const std::string& value, const std::string& address) {
+  jsonHtttpController.SetHeader(address.empty() ? serverUrl : address, header, value);
 }
 
 void NetworkDriver::TickHttp() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/nodes/Component.h"
+#include "network/http/JsonHttpManager.h"
 #include "network/http/WWWHttpUtil.h"
 #include "network/session/INetUI.h"
 #include "network/session/SocketController.h"
@@ -51,6 +52,12 @@ class NetworkDriver : public Component {
   }
   void SendHttpInBackground(const Message& message, HttpHandler handler) { httpBackground.Send(message, handler); }
   bool HttpResendTimeOut();
+  void SendJsonHttp(std::string url, std::string message, JsonHandler handler);
+  // A command of the account server. With `silentServerError` a refusal shows no tip.
+  void SendJsonHttp2(const std::string& path, std::string message, JsonHandler handler, bool silentServerError = false);
+  bool IsSendingJsonHttp() const { return jsonHtttpController.IsSending(); }
+  // For the server of `address`, else the account server.
+  void SetJsonHttpHeader(const std::string& header, const std::string& value, const std::string& address = "");
   HTTPManager* MainHttp() { return mainHttp.get(); }
   Callback<void(const NetPacket&)> httpErrorPacketCallback;
   Callback<void()> httpTimeOutCallback, httpMsgFormatErrorCallback, httpTranslateErrorCallback;
@@ -76,5 +83,6 @@ class NetworkDriver : public Component {
   std::string serverUrl;
   std::shared_ptr<HTTPManager> mainHttp;
   WWWHttpUtil httpBackground;
+  JsonHttpManager jsonHtttpController;
   std::unique_ptr<INetUI> uiInterface = std::make_unique<INetUI>();
 };

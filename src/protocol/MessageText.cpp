@@ -121,36 +121,54 @@ constexpr decltype(Writer::steps) Writer::steps = TableOfForms(
 // Fills objects from JSON. Faults are thrown as std::runtime_error and caught at the top.
 class Reader {
  public:
-  static void Read(const MessageClass& type, void* object, const Json& json) {
+  static void Read(const MessageClass& type, void* object, const Json& json, MessageText::Source source) {
+    const bool isOwn = source == MessageText::Source::Own;
     if (!json.is_object()) throw std::runtime_error(fmt::format("{} is no object", type.name));
     for (const auto& [key, value] : json.items()) {
       auto field = std::ranges::find(type.fields, key, [](const Field& field) { return std::string_view(field.name); });
-      if (field == type.fields.end()) throw std::runtime_error(fmt::format("{} has no field {}", type.name, key));
-      if (!value.is_null()) steps[FormOf(*field)](*field, &At<char>(object, field->offset), value);
+      if (field != type.fields.end()) {
+        if (!isOwn || !value.is_null()) steps[FormOf(*field)](*field, &At<char>(object, field->offset), value, source);
+      } else if (isOwn) {
+        throw std::runtime_error(fmt::format("{} has no field {}", type.name, key));
+      }
     }
   }
 
  private:
-  using Step = void (*)(const Field&, void* slot, const Json&);
+  using Step = void (*)(const Field&, void* slot, const Json&, MessageText::Source);
   static const std::array<Step, FormCount> steps;
 
-  template <Kind kind, Rule rule>
-  static void ReadField(const Field& field, void* slot, const Json& json) {
-    if constexpr (rule == Rule::List) {
-      if (!json.is_array()) throw std::runtime_error(fmt::format("{} is no list", field.name));
-      for (const Json& element : json) ReadValue<kind, rule>(field, slot, element);
+  // Nothing is converted but whole numbers into others.
+  template <class T>
+  static bool Fits(const Json& json) {
+    if constexpr (std::is_same_v<T, std::string>) {
+      return json.is_string();
+    } else if constexpr (std::is_same_v<T, bool>) {
+      return json.is_boolean();
+    } else if constexpr (std::is_floating_point_v<T>) {
+      return json.is_number();
     } else {
-      ReadValue<kind, rule>(field, slot, json);
+      return json.is_number_integer() && std::in_range<T>(json.get<int64_t>());
     }
   }
 
   template <Kind kind, Rule rule>
-  static void ReadValue(const Field& field, void* slot, const Json& json) {
+  static void ReadField(const Field& field, void* slot, const Json& json, MessageText::Source source) {
+    if constexpr (rule == Rule::List) {
+      if (!json.is_array()) throw std::runtime_error(fmt::format("{} is no list", field.name));
+      for (const Json& element : json) ReadValue<kind, rule>(field, slot, element, source);
+    } else {
+      ReadValue<kind, rule>(field, slot, json, source);
+    }
+  }
+
+  template <Kind kind, Rule rule>
+  static void ReadValue(const Field& field, void* slot, const Json& json, MessageText::Source source) {
     using Slot = Slot<kind, rule>;
     if constexpr (kind == Kind::Record) {
       auto& record = rule == Rule::List ? *field.record->operations.grow(slot, 1) : At<msg::AnyRef>(slot);
       record = msg::AnyRef(*field.record);
-      Read(*field.record, record.Object(), json);
+      Read(*field.record, record.Object(), json, source);
     } else if constexpr (kind == Kind::Bytes) {
       auto bytes = FromBase64(json.get<std::string>());
       if (!bytes) throw std::runtime_error(fmt::format("{} is no Base64", field.name));
@@ -162,6 +180,7 @@ class Reader {
       if (!member) throw std::runtime_error(fmt::format("{} is no {}", json.dump(), field.enumeration->name));
       Slot::Edit(slot) = member->value;
     } else {
+      if (!Fits<typename Slot::T>(json)) throw std::runtime_error(fmt::format("{} is no {}", json.dump(), field.name));
       Slot::Edit(slot) = json.get<typename Slot::T>();
     }
   }
@@ -186,10 +205,10 @@ std::string MessageText::ToJson(const Message& message) {
   return std::move(writer.text);
 }
 
-Result<Message> MessageText::FromJson(const MessageClass& type, std::string_view json) {
+Result<Message> MessageText::FromJson(const MessageClass& type, std::string_view json, Source source) {
   try {
     Message message(type);
-    Reader::Read(type, message.Object(), Json::parse(json));
+    Reader::Read(type, message.Object(), Json::parse(json), source);
     return message;
   } catch (const std::exception& fault) {
     return Failure("{}", fault.what());

@@ -14,7 +14,9 @@ std::string Show(const Message& message);
 // numbers, bytes are Base64, an absent text or record is null.
 std::string ToJson(const Message& message);
 
-// The other way: fields without a key stay as they start, keys without a field are a fault. Members of enumerations
-// may stand as names.
-Result<Message> FromJson(const MessageClass& type, std::string_view json);
+// Of somebody else's JSON, keys without a field are left out; in our own they are a fault, and null is nothing.
+enum class Source { Own, Foreign };
+
+// The other way: fields without a key stay as they start. Members of enumerations may stand as names.
+Result<Message> FromJson(const MessageClass& type, std::string_view json, Source source = Source::Own);
 }

@@ -50,6 +50,7 @@ std::string ConfigureTool::GetData(const std::string& key) {
 }
 
 void ConfigureTool::LogConfigure() {
-  static const std::set<std::string> secret{"CipherKey", "SignSalt", "Sig"};
-  for (const auto& [key, value] : Entries::Loaded().dataMap) Log::Info("key:{} value:{}", key, secret.contains(key) ? "..." : value);
+  static const std::set<std::string> secret{"CipherKey", "SignSalt", "Sig", "StatisticsSalt"};
+  for (const auto& [key, value] : Entries::Loaded().dataMap)
+    Log::Info("key:{} value:{}", key, secret.contains(key) ? "..." : value);
 }

@@ -168,9 +168,8 @@ bool SocketTool::Write(const Letter& letter) {
     End(ERROR);
     return false;
   }
-  if (!socket->Send(*frame)) return false;  // the receiving thread says what became of the connection
-  if (onSocketSend) onSocketSend(letter.id);
-  return true;
+  if (onSocketSend) onSocketSend(letter.id);  // before the reply can be here
+  return socket->Send(*frame);                // of a failure the receiving thread says what it means
 }
 
 // What was on its way when the connection broke is lost with it; the player asks again.

@@ -1,13 +1,13 @@
 #include "engine/device/WebRequest.h"
 
 #include <gtest/gtest.h>
-#include <httplib.h>
 
 #include "base/HandOver.h"
 #include "base/The.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/nodes/Component.h"
+#include "kit/Loopback.h"
 #include "kit/Play.h"
 
 using namespace std::chrono_literals;
@@ -15,29 +15,6 @@ using httplib::Request;
 using httplib::Response;
 
 namespace {
-// A server of the kind that the game talks to, on a free port of this machine.
-template <class Server>
-class Loopback {
- public:
-  template <class... A>
-  explicit Loopback(const char* scheme, A... arguments) : server(arguments...) {
-    address = fmt::format("{}://127.0.0.1:{}", scheme, server.bind_to_any_port("127.0.0.1"));
-    server.set_keep_alive_timeout(1);
-    thread = std::thread([this] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::sleep_for(1ms);
-  }
-  ~Loopback() {
-    EndRun();  // closes the connections that the server would wait for
-    server.stop();
-    thread.join();
-  }
-  Server server;
-  std::string address;
-
- private:
-  std::thread thread;
-};
-
 struct WebRequestTest : testing::Test {
   ~WebRequestTest() override { EndRun(); }
 
