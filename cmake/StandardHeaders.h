@@ -28,6 +28,7 @@
 #include <optional>
 #include <queue>
 #include <random>
+#include <ranges>
 #include <set>
 #include <span>
 #include <sstream>

@@ -22,79 +22,88 @@ R CallWithPrefix(F&& f, A&&... arguments) {
 }
 }
 
+// What every callback consists of, whatever its arguments are.
+struct CallbackData {
+  void (*call)() = nullptr;  // takes this record first, then the arguments
+  void* self = nullptr;
+  std::array<uintptr_t, 2> operation{};
+  Handle<Object> target;
+  std::shared_ptr<void> owned;
+
+  bool IsAlive() const { return target.Serial() != 0 ? target.Get() != nullptr : call != nullptr; }
+  explicit operator bool() const { return call; }
+  Object* Target() const { return target.Get(); }
+  bool operator==(const CallbackData& other) const;
+
+ protected:
+  void Own(void* thing, void (*free)(void*));
+};
+
 template <class Signature>
 class Callback;
 
 // An operation to call later. Two are equal when they name the same operation of the same object, also when made
 // afresh, so a listener can be taken off again. The object is held weakly: once it is gone, a call does nothing.
 template <class R, class... A>
-class Callback<R(A...)> {
+class Callback<R(A...)> : public CallbackData {
  public:
   Callback() = default;
   Callback(std::nullptr_t) {}
 
   template <class C, class Op>
     requires std::is_member_function_pointer_v<Op>
-  Callback(C* object, Op operation) : target(object) {
-    static_assert(sizeof operation <= sizeof this->operation);
-    std::memcpy(&this->operation, &operation, sizeof operation);
+  Callback(C* object, Op operation) {
+    target = object;
     self = object;
-    call = [](const Callback& me, A... arguments) -> R {
-      Op op;
-      std::memcpy(&op, &me.operation, sizeof op);
+    Remember(operation, [](const CallbackData& me, A... arguments) -> R {
+      const Op op = Recall<Op>(me);
       auto bound = [&]<class... B>(B&&... b) -> decltype((static_cast<C*>(me.self)->*op)(std::forward<B>(b)...)) {
         return (static_cast<C*>(me.self)->*op)(std::forward<B>(b)...);
       };
       return detail::CallWithPrefix<R>(bound, std::forward<A>(arguments)...);
-    };
+    });
   }
 
   // Keeps what the lambda captured; equals only its own copies.
   template <class F>
-    requires(!std::is_base_of_v<Callback, std::remove_cvref_t<F>> && std::is_class_v<std::remove_cvref_t<F>>)
-  Callback(F&& f) : owned(std::make_shared<std::remove_cvref_t<F>>(std::forward<F>(f))) {
-    self = owned.get();
-    call = [](const Callback& me, A... arguments) -> R {
-      return detail::CallWithPrefix<R>(*static_cast<std::remove_cvref_t<F>*>(me.self), std::forward<A>(arguments)...);
-    };
+    requires(!std::is_base_of_v<CallbackData, std::remove_cvref_t<F>> && std::is_class_v<std::remove_cvref_t<F>>)
+  Callback(F&& f) {
+    using Kept = std::remove_cvref_t<F>;
+    Own(new Kept(std::forward<F>(f)), [](void* thing) { delete static_cast<Kept*>(thing); });
+    Remember(0, [](const CallbackData& me, A... arguments) -> R {
+      return detail::CallWithPrefix<R>(*static_cast<Kept*>(me.self), std::forward<A>(arguments)...);
+    });
   }
 
   template <class... B>
   Callback(R (*function)(B...)) {
-    static_assert(sizeof function <= sizeof operation);
-    std::memcpy(&operation, &function, sizeof function);
-    call = [](const Callback& me, A... arguments) -> R {
-      R (*f)(B...);
-      std::memcpy(&f, &me.operation, sizeof f);
-      return detail::CallWithPrefix<R>(f, std::forward<A>(arguments)...);
-    };
+    Remember(function, [](const CallbackData& me, A... arguments) -> R {
+      return detail::CallWithPrefix<R>(Recall<R (*)(B...)>(me), std::forward<A>(arguments)...);
+    });
   }
 
-  R operator()(A... arguments) const {
-    if (!IsAlive()) [[unlikely]] {
-      if constexpr (std::is_void_v<R>)
-        return;
-      else
-        return R{};
-    }
-    return call(*this, std::forward<A>(arguments)...);
-  }
+  R operator()(A... arguments) const { return Call(*this, std::forward<A>(arguments)...); }
 
-  bool IsAlive() const { return target.Serial() != 0 ? target.Get() != nullptr : call != nullptr; }
-  explicit operator bool() const { return call; }
-  Object* Target() const { return target.Get(); }
-
-  bool operator==(const Callback& other) const {
-    return call == other.call && operation == other.operation && target == other.target &&
-           (target.Serial() != 0 || self == other.self);
+  static R Call(const CallbackData& callback, A... arguments) {
+    if (callback.IsAlive()) [[likely]] return reinterpret_cast<Caller>(callback.call)(callback, std::forward<A>(arguments)...);
+    if constexpr (!std::is_void_v<R>) return R{};
   }
 
  private:
-  R (*call)(const Callback&, A...) = nullptr;
-  void* self = nullptr;
-  std::array<uintptr_t, 2> operation{};
-  Handle<Object> target;
-  std::shared_ptr<void> owned;
+  using Caller = R (*)(const CallbackData&, A...);
+
+  template <class Op>
+  void Remember(Op op, Caller caller) {
+    static_assert(sizeof op <= sizeof operation);
+    std::memcpy(&operation, &op, sizeof op);
+    call = reinterpret_cast<void (*)()>(caller);
+  }
+  template <class Op>
+  static Op Recall(const CallbackData& me) {
+    Op op;
+    std::memcpy(&op, &me.operation, sizeof op);
+    return op;
+  }
 };
 
 template <auto Op>

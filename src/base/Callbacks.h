@@ -2,48 +2,50 @@
 #include "base/Callback.h"
 #include "base/LocalShared.h"
 
-// A list of listeners in the order of adding, doubles kept. It may change while it runs: a running call keeps the
-// list that it began with.
+// A list of callbacks of one kind. Whoever walks it keeps the list that it began with.
+class CallbackList {
+ public:
+  void Add(CallbackData callback);
+  bool Remove(const CallbackData& callback);  // the last equal one
+  void Clear() { list = {}; }
+  size_t Count() const { return list ? list->size() : 0; }
+  bool Has(const CallbackData& callback) const;
+
+ protected:
+  using Visit = void (*)(const CallbackData&, void* arguments);
+  void Each(Visit visit, void* arguments) const;
+  void EachGuarded(std::string_view where, Visit visit, void* arguments) const;
+
+ private:
+  std::vector<CallbackData>& Changeable();
+  LocalShared<std::vector<CallbackData>> list;
+};
+
+// Listeners in the order of adding, doubles kept. It may change while it runs: a running call keeps the list that it
+// began with.
 template <class... A>
-class Callbacks {
+class Callbacks : private CallbackList {
  public:
   using Entry = Callback<void(A...)>;
 
-  void Add(Entry callback) { Changeable().push_back(std::move(callback)); }
-
-  // Takes off the last equal one.
-  bool Remove(const Entry& callback) {
-    if (!list) return false;
-    auto found = std::find(list->rbegin(), list->rend(), callback);
-    if (found == list->rend()) return false;
-    const auto place = list->rend() - found - 1;
-    auto& changed = Changeable();
-    changed.erase(changed.begin() + place);
-    return true;
-  }
-
-  void Clear() { list = {}; }
-  size_t Count() const { return list ? list->size() : 0; }
-  bool Has(const Entry& callback) const { return list && std::ranges::find(*list, callback) != list->end(); }
+  void Add(Entry callback) { CallbackList::Add(std::move(callback)); }
+  bool Remove(const Entry& callback) { return CallbackList::Remove(callback); }
+  bool Has(const Entry& callback) const { return CallbackList::Has(callback); }
+  using CallbackList::Clear;
+  using CallbackList::Count;
 
   void operator()(A... arguments) const {
-    if (!list) return;
-    const auto running = list;
-    for (const Entry& callback : *running) callback(arguments...);
+    std::tuple<A&...> all(arguments...);
+    Each(Call, &all);
   }
-
-  // What the list holds now, for callers that guard each call.
-  LocalShared<std::vector<Entry>> Snapshot() const { return list ? list : LocalShared(std::vector<Entry>()); }
+  // What one of them throws is logged with `where`, and the others still hear.
+  void Guarded(std::string_view where, A... arguments) const {
+    std::tuple<A&...> all(arguments...);
+    EachGuarded(where, Call, &all);
+  }
 
  private:
-  std::vector<Entry>& Changeable() {
-    if (!list) {
-      list = LocalShared(std::vector<Entry>());
-    } else if (list.Count() > 1) {
-      list = LocalShared(std::vector(*list));
-    }
-    return *list;
+  static void Call(const CallbackData& callback, void* arguments) {
+    std::apply([&](A&... each) { Entry::Call(callback, each...); }, *static_cast<std::tuple<A&...>*>(arguments));
   }
-
-  LocalShared<std::vector<Entry>> list;
 };

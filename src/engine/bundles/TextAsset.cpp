@@ -6,6 +6,6 @@ static Result<std::shared_ptr<Asset>> ReadBytes(std::string_view bytes, const st
   return asset;
 }
 
-static AssetMaker text{AssetType::Text, &ReadBytes};
+static AssetMaker textAsset{AssetType::Text, &ReadBytes};
 static AssetMaker font{AssetType::Font, &ReadBytes};
 static AssetMaker mask{AssetType::AvatarMask, &ReadBytes};

@@ -29,7 +29,7 @@ void Camera::Render() {
     });
   }
   Tell(seen, [&](Component& hearer) { hearer.OnDrawnBy(*this); });
-  for (const auto& draw : *OnDrawWorld().Snapshot()) Guarded("Camera", [&] { draw(*this); });
+  OnDrawWorld().Guarded("Camera", *this);
   PassImage(*this, Hearers(node, Call::OnImageDone));
   Tell(Hearers(node, Call::OnAfterRender), [](Component& hearer) { hearer.OnAfterRender(); });
 }

@@ -9,6 +9,9 @@ class Canvas : public Component {
   enum class Mode { Overlay, Camera, World };
   static constexpr int Order = -100;
 
+  Canvas();
+  ~Canvas() override;
+
   int SortOrder() const { return order; }  // later is in front
   void SetSortOrder(int value) { order = value; }
   bool OwnOrder() const { return ownOrder; }  // of a canvas inside another
@@ -35,6 +38,7 @@ class Canvas : public Component {
 
  private:
   void OnEnable() override;
+  void OnDisable() override;
   void OnParentChanged() override { Place(); }
 
   Setting<int> order{this, "order"};
@@ -59,6 +63,9 @@ class CanvasScaler : public Component {
 // Acts on all that is drawn and pressed below it.
 class CanvasGroup : public Component {
  public:
+  CanvasGroup();
+  ~CanvasGroup() override;
+
   float Alpha() const { return alpha; }
   void SetAlpha(float value) { alpha = value; }
   bool Interactable() const { return interactable; }
@@ -70,6 +77,8 @@ class CanvasGroup : public Component {
   Setting<float> alpha{this, "alpha", 1.f};
   Setting<bool> interactable{this, "interactable", true}, takesPointer{this, "takesPointer", true};
 };
+
+const std::vector<Canvas*>& ActiveCanvases();
 
 // The canvas that a node is drawn on; none outside of the UI.
 Canvas* CanvasOf(const Node& node);

@@ -102,3 +102,10 @@ std::array<Vec3, 4> Rect::Corners() const {
   return {node.ToWorld({min.x, min.y, 0}), node.ToWorld({min.x, max.y, 0}), node.ToWorld({max.x, max.y, 0}),
           node.ToWorld({max.x, min.y, 0})};
 }
+
+// The node's axes are at right angles, so there is no need to invert its matrix.
+Vec2 Rect::FromWorld(const Vec3& point) const {
+  const Mat4& pose = node.ToWorldMatrix();
+  const Vec3 way = point - pose.columns[3].XYZ(), x = pose.columns[0].XYZ(), y = pose.columns[1].XYZ();
+  return {Dot(way, x) / std::max(SqrLength(x), 1e-12f), Dot(way, y) / std::max(SqrLength(y), 1e-12f)};
+}

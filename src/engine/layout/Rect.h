@@ -1,6 +1,11 @@
 #pragma once
 #include "engine/templates/Ui.h"
 
+class Canvas;
+class CanvasGroup;
+class Graphic;
+class Mask;
+
 // Where a node lies in the UI: anchored to a part of its parent's rectangle, so that it moves and stretches with it.
 // All properties are views of one state. Children of a node with a Rect get one of their own.
 class Rect final : public Component {
@@ -32,6 +37,15 @@ class Rect final : public Component {
   const Vec2& Size() const { return size; }
   ::Area Area() const { return {-size.x * pivot->x, -size.y * pivot->y, size.x, size.y}; }  // seen from the pivot
   std::array<Vec3, 4> Corners() const;  // in the world: bottom left, top left, top right, bottom right
+
+  Vec2 FromWorld(const Vec3& point) const;  // a point of its plane, seen from the pivot
+
+  // What else is on this node, for those who walk the UI every frame.
+  Graphic* graphic = nullptr;
+  Canvas* canvas = nullptr;
+  CanvasGroup* group = nullptr;
+  Mask* mask = nullptr;
+  int controls = 0;  // components that lay out this rectangle or its children
 
   void Place(bool below = false);  // works size and position out anew; `below`: of all children too
   void Moved();                    // the node's local position was written

@@ -53,7 +53,7 @@ void Engine::Frame(double seconds) {
 }
 
 void Engine::RunHooks(Step step) {
-  for (const auto& hook : *At(step).Snapshot()) Guarded("frame", [&] { hook(); });
+  At(step).Guarded("frame");
 }
 
 void Engine::StepPhysics() {
@@ -62,7 +62,7 @@ void Engine::StepPhysics() {
     physicsTime -= Clock::step;
     CallEach(physics, "OnPhysicsStep", [](Component& component) { component.OnPhysicsStep(); });
     The<Routines>().RunDue(Wait::PhysicsStep);
-    for (const auto& hook : *afterPhysicsStep.Snapshot()) Guarded("physics", [&] { hook(); });
+    afterPhysicsStep.Guarded("physics");
   }
   physicsTime = std::min<double>(physicsTime, Clock::step);  // what a long frame left over is not made up for
 }

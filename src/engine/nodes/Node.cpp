@@ -2,13 +2,18 @@
 
 #include "base/Log.h"
 #include "base/The.h"
-#include "engine/layout/Rect.h"
+#include "engine/layout/Rebuild.h"
 #include "engine/nodes/Component.h"
 #include "engine/nodes/Life.h"
 #include "engine/nodes/Making.h"
 #include "engine/nodes/Scene.h"
 
 OpenScenes::OpenScenes() : active(scenes.emplace_back(std::make_unique<::Scene>("empty")).get()) {}
+
+// Groups above place their children anew.
+static void Regroup(Node* parent) {
+  if (parent && parent->rect) MarkForLayout(*parent->rect);
+}
 
 static int count = 0;
 
@@ -30,10 +35,12 @@ int Node::Count() { return count; }
 Node& MakeNode(std::string name, Node* parent) {
   Node& node = *new Node(std::move(name), parent, parent ? nullptr : The<OpenScenes>().active);
   if (parent && parent->rect) node.Add<Rect>();
+  Regroup(parent);
   return node;
 }
 
 void Detach(Node& node) {
+  Regroup(node.parent);
   if (node.parent) {
     std::erase(node.parent->children, &node);
   } else if (node.scene) {
@@ -53,6 +60,7 @@ void Node::SetLayerBelow(int value) {
 void Node::SetActive(bool value) {
   if (active == value || ending) return;
   active = value;
+  Regroup(parent);
   Life::ActivityChanged(*this);
 }
 
@@ -71,6 +79,7 @@ void Node::SetParent(Node* value, Keep keep) {
   }
   MarkMoved();
   if (rect) rect->Place(true);
+  Regroup(parent);
   if (keep == Keep::World) {
     const Vec3 outer = value ? value->WorldScale() : Vec3::one;
     const auto part = [](float a, float b) { return b == 0 ? 0.f : a / b; };
@@ -113,6 +122,7 @@ void Node::SetIndex(int value) {
   } else {
     std::rotate(begin + to, begin + from, begin + from + 1);
   }
+  Regroup(parent);
 }
 
 Node& Node::Top() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/layout/Alignment.h"
+#include "engine/layout/LayoutSource.h"
 #include "engine/text/TextLayout.h"
 #include "engine/widgets/Graphic.h"
 
@@ -8,7 +9,7 @@ struct TextBox;
 
 // A text in its node's rectangle. Knows the tags color, size, b, i, u, link and sprite; places count characters
 // without them.
-class Text : public Graphic {
+class Text : public Graphic, public LayoutSource {
  public:
   const std::string& GetText() const { return text; }  // as it was set, with its tags
   void SetText(std::string value);
@@ -35,6 +36,9 @@ class Text : public Graphic {
   const std::vector<TextLayout::Line>& Lines() const { return LaidOut().layout.lines; }
   const std::u32string& Characters() const { return Measured().marked.characters; }
 
+  Wanted Wants(Axis axis) const override {
+    return {-1, axis == Axis::Horizontal ? PreferredWidth() : PreferredHeight(), -1};
+  }
   void SetNativeSize() override;
   void Fill(Quads& quads) override;
 

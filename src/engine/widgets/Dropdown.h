@@ -1,8 +1,9 @@
 #pragma once
+#include "engine/looks/Texture.h"
 #include "engine/widgets/Selectable.h"
 
 class Text;
-struct Sprite;
+
 
 class Dropdown : public Selectable {
  public:

@@ -13,6 +13,10 @@ void NamedCall::Make(std::span<const Any> arguments) const {
   Guarded(operation, [&] { found->second(*target, !argument.IsNone() ? std::span(&argument, 1) : arguments); });
 }
 
+void NamedCalls::Make(std::span<const Any> arguments) const {
+  for (const NamedCall& call : std::vector(calls)) call.Make(arguments);  // a call may destroy the widget
+}
+
 void NamedCallsField::Copy(Component& to, const Component& from, const Twins& twins) const {
   auto& calls = In<NamedCalls>(to).calls;
   calls = In<NamedCalls>(from).calls;

@@ -14,6 +14,8 @@ struct NamedCall {
 
 struct NamedCalls {
   std::vector<NamedCall> calls;
+
+  void Make(std::span<const Any> arguments) const;
 };
 
 struct NamedCallsField : Field {
@@ -41,12 +43,12 @@ class Event : private NamedCalls {
 
   // A listener that throws is logged, and the others still hear.
   void Fire(A... arguments) {
-    const auto running = listeners.Snapshot();
+    const auto running = listeners;
     if (!calls.empty()) {
-      const std::vector<Any> values{Any(arguments)...};
-      for (const NamedCall& call : std::vector(calls)) call.Make(values);
+      const std::array<Any, sizeof...(A)> values{Any(arguments)...};
+      Make(values);
     }
-    for (const auto& listener : *running) Guarded("listener", [&] { listener(arguments...); });
+    running.Guarded("listener", arguments...);
   }
 
  private:

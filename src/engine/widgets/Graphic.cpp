@@ -1,5 +1,11 @@
 #include "engine/widgets/Graphic.h"
 
+Graphic::Graphic() : rect(node.GetOrAdd<::Rect>()) { rect.graphic = this; }
+
+Graphic::~Graphic() {
+  if (node.rect && node.rect->graphic == this) node.rect->graphic = nullptr;
+}
+
 void Graphic::SetColor(const ::Color& value) {
   if (*color == value) return;
   color = value;
@@ -10,8 +16,6 @@ void Graphic::SetMaterial(std::shared_ptr<::Material> value) {
   material = std::move(value);
   MarkMaterial();
 }
-
-::Rect& Graphic::Rect() const { return node.rect ? *node.rect : node.Add<::Rect>(); }
 
 const Quads& Graphic::Shown(float pixelsPerUnit) {
   if (!std::exchange(stale, false) && quads.pixelsPerUnit == pixelsPerUnit) return quads;

@@ -7,13 +7,18 @@ class Material;
 // Something that is drawn in its node's rectangle and can be hit by a pointer, also where it shows nothing.
 class Graphic : public Component {
  public:
+  Graphic();
+  ~Graphic() override;
+
   const ::Color& Color() const { return color; }
   void SetColor(const ::Color& value);
   bool TakesPointer() const { return takesPointer; }
   void SetTakesPointer(bool value) { takesPointer = value; }
   const std::shared_ptr<::Material>& Material() const { return material; }
   void SetMaterial(std::shared_ptr<::Material> value);
-  ::Rect& Rect() const;
+  float Shade() const { return shade; }  // darkens what is drawn, as a pressed button asks for
+  void SetShade(float value) { shade = value; }
+  ::Rect& Rect() const { return rect; }
 
   virtual void SetNativeSize() {}
   void MarkVertices() { stale = true; }
@@ -25,9 +30,11 @@ class Graphic : public Component {
   void OnEnable() override { MarkVertices(); }
 
  private:
+  ::Rect& rect;
   Setting<::Color> color{this, "color", ::Color::white};
   Setting<bool> takesPointer{this, "takesPointer", true};
   std::shared_ptr<::Material> material;
+  float shade = 1;
   Quads quads;
   bool stale = true, materialStale = true;
 };

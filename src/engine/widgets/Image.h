@@ -42,6 +42,10 @@ class RawImage : public Graphic {
 // What is below is drawn and hit only inside this node's rectangle.
 class Mask : public Component {
  public:
+  Mask() { node.GetOrAdd<Rect>().mask = this; }
+  ~Mask() override {
+    if (node.rect && node.rect->mask == this) node.rect->mask = nullptr;
+  }
   bool ShowsGraphic() const { return showGraphic; }
   void SetShowsGraphic(bool value) { showGraphic = value; }
 

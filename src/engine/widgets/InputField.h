@@ -20,7 +20,7 @@ class InputField : public Selectable {
   bool Focused() const { return focused; }
   void Focus();
   void EndEditing();
-  void Type(std::string_view characters);  // as a keyboard does
+  void Type(std::string characters);  // as a keyboard does
   void Erase();                            // the last character
 
   void OnClick(PointerEvent& event) override;

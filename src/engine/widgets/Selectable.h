@@ -6,14 +6,23 @@
 class Selectable : public Component {
  public:
   bool Interactable() const { return interactable; }
-  void SetInteractable(bool value) { interactable = value; }
+  void SetInteractable(bool value);
   bool TakesInput() const;  // it is active, and it and every group above allow it
+
+  void OnDown(PointerEvent&) override { Press(true); }
+  void OnUp(PointerEvent&) override { Press(false); }
+  void OnDisable() override { Press(false); }
+  bool IsPressed() const { return pressed; }
 
   // How the picture answers to the pointer.
   enum class Transition { None, Tint, Sprites, Animation };
   Setting<Transition> transition{this, "transition", Transition::Tint};
-  Maybe<Graphic> target{this, "target"};
+  Maybe<Graphic> target{this, "target"};  // else the graphic of its own node
+  float Shade() const;                    // what the target's colour is multiplied with when it is drawn
 
  private:
+  void Press(bool value);
+
+  bool pressed = false;
   Setting<bool> interactable{this, "interactable", true};
 };

@@ -7,13 +7,6 @@
 namespace {
 constexpr int sendTimeout = 15'000;
 
-// One that fails is logged, and the others still hear of it.
-template <class... A>
-void CallEach(const Callbacks<A...>& callbacks, std::string_view about, const std::type_identity_t<A>&... arguments) {
-  if (callbacks.Count() == 0) return;
-  for (const auto& callback : *callbacks.Snapshot()) Guarded(about, [&] { callback(arguments...); });
-}
-
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
 SocketController::Report ToReport(SocketState state) {
@@ -49,7 +42,7 @@ void SocketController::MakeTool() {
   socketTool = std::make_shared<SocketTool>(name, lastConnectIp, lastConnectPort, sendTimeout);
   socketTool->SetSendMessageAction([observers = onSendMessage](int id) {
     std::lock_guard guard(observers->lock);
-    CallEach(observers->list, "a listener to sent messages", id);
+    observers->list.Guarded("a listener to sent messages", id);
   });
 }
 
@@ -226,11 +219,11 @@ void SocketController::HandlePacket() {
 }
 
 void SocketController::Handle(const NetPacket& packet) {
-  CallEach(onReceiveMessage, "a listener to received messages", packet.id);
+  onReceiveMessage.Guarded("a listener to received messages", packet.id);
   if (const auto* error = packet.message.As<msg::ErrorMessage>()) HandleError(*error);
   if (packet.id == OpDefine::SystemMessage) {
     if (const auto* message = packet.message.As<msg::SystemMessage>())
-      CallEach(systemMsgHandler, "a listener to system messages", *message);
+      systemMsgHandler.Guarded("a listener to system messages", *message);
     return;
   }
   if (isBlock) {
@@ -240,12 +233,12 @@ void SocketController::Handle(const NetPacket& packet) {
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;
   if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);
-  CallEach(found->second, packet.message.Name(), packet.message);
+  found->second.Guarded(packet.message.Name(), packet.message);
 }
 
 void SocketController::HandleError(const msg::ErrorMessage& error) {
   if (isBlock && Has(curExceptMsgIds, error.opcode)) UnBlock();
-  CallEach(errorHandler, "a listener to error messages", error);
+  errorHandler.Guarded("a listener to error messages", error);
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 

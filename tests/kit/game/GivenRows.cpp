@@ -8,16 +8,16 @@
 
 namespace {
 template <class T>
-std::string Cell(const T& value) {
+std::string CellText(const T& value) {
   return fmt::to_string(value);
 }
 template <class T>
-std::string Cell(const std::span<const T>& list) {
+std::string CellText(const std::span<const T>& list) {
   return fmt::format("{}", fmt::join(list, "&&"));
 }
 
-std::string Cell(CellKind kind, const void* field) {
-  const auto as = [&]<class T>(T) { return Cell(*static_cast<const T*>(field)); };
+std::string CellText(CellKind kind, const void* field) {
+  const auto as = [&]<class T>(T) { return CellText(*static_cast<const T*>(field)); };
   switch (kind) {
     case CellKind::Int:
       return as(int32_t());
@@ -46,7 +46,7 @@ std::string LineOf(const TableShape& shape, const void* row) {
   std::vector<std::string> cells;
   for (const TableColumn& column : shape.columns) {
     cells.resize(column.position);
-    cells.push_back(Cell(column.kind, static_cast<const std::byte*>(row) + column.offset));
+    cells.push_back(CellText(column.kind, static_cast<const std::byte*>(row) + column.offset));
   }
   return text::Join(cells, "|");
 }

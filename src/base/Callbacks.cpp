@@ -1,0 +1,42 @@
+#include "base/Callbacks.h"
+
+#include "base/Log.h"
+
+void CallbackList::Add(CallbackData callback) { Changeable().push_back(std::move(callback)); }
+
+bool CallbackList::Remove(const CallbackData& callback) {
+  if (!list) return false;
+  const auto found = std::find(list->rbegin(), list->rend(), callback);
+  if (found == list->rend()) return false;
+  const auto place = list->rend() - found - 1;
+  auto& changed = Changeable();
+  changed.erase(changed.begin() + place);
+  return true;
+}
+
+bool CallbackList::Has(const CallbackData& callback) const {
+  return list && std::ranges::find(*list, callback) != list->end();
+}
+
+void CallbackList::Each(Visit visit, void* arguments) const {
+  const auto running = list;
+  if (!running) return;
+  for (const CallbackData& callback : *running) visit(callback, arguments);
+}
+
+void CallbackList::EachGuarded(std::string_view where, Visit visit, void* arguments) const {
+  const auto running = list;
+  if (!running) return;
+  for (const CallbackData& callback : *running) {
+    Guarded(where, [&] { visit(callback, arguments); });
+  }
+}
+
+std::vector<CallbackData>& CallbackList::Changeable() {
+  if (!list) {
+    list = LocalShared(std::vector<CallbackData>());
+  } else if (list.Count() > 1) {
+    list = LocalShared(std::vector(*list));
+  }
+  return *list;
+}

@@ -1,0 +1,208 @@
+#include "engine/input/Input.h"
+
+#include "base/Log.h"
+#include "engine/nodes/Engine.h"
+#include "engine/widgets/Selectable.h"
+
+static constexpr float dragBegins = 10;  // pixels
+
+Input::Input() {
+  TheEngine().At(Step::Input).Add([this] {
+    pressed.clear();
+    released.clear();
+    std::erase_if(touches, [](const TouchPoint& t) { return t.phase >= TouchPoint::Phase::Ended; });
+    for (TouchPoint& touch : touches) touch.phase = TouchPoint::Phase::Resting;
+    Process();
+    PointerEvent event;
+    TellSelected(Call::OnUpdateSelected, event);
+  });
+}
+
+void Input::Process() {
+  for (const auto& event : std::exchange(queue, {})) event();
+}
+
+void Input::Move(Vec2 position, int pointerId) {
+  Queue([=, this] {
+    Gesture& gesture = At(pointerId, position);
+    Track(pointerId, position, TouchPoint::Phase::Moved);
+    if (gesture.down) Drag(gesture);
+  });
+}
+
+void Input::Down(Vec2 position, int pointerId, int button) {
+  Queue([=, this] {
+    held[button & 7] = true;
+    Gesture& gesture = At(pointerId, position);
+    gesture.event.button = button;
+    Track(pointerId, position, TouchPoint::Phase::Began);
+    Press(gesture);
+  });
+}
+
+void Input::Up(Vec2 position, int pointerId, int button) {
+  Queue([=, this] {
+    held[button & 7] = false;
+    Gesture& gesture = At(pointerId, position);
+    Track(pointerId, position, TouchPoint::Phase::Ended);
+    Release(gesture, false);
+    if (pointerId >= 0) {
+      Hover(gesture, nullptr);
+      gestures.erase(pointerId);
+    }
+  });
+}
+
+void Input::Cancel(int pointerId) {
+  Queue([=, this] {
+    const auto found = gestures.find(pointerId);
+    if (found == gestures.end()) return;
+    Track(pointerId, found->second.event.position, TouchPoint::Phase::Cancelled);
+    Release(found->second, true);
+    Hover(found->second, nullptr);
+    gestures.erase(pointerId);
+  });
+}
+
+void Input::Wheel(Vec2 position, Vec2 notches) {
+  Queue([=, this] {
+    Gesture& gesture = At(-1, position);
+    gesture.event.scroll = notches;
+    Deliver(gesture.hit, Call::OnScroll, gesture.event);
+    gesture.event.scroll = {};
+  });
+}
+
+void Input::KeyDown(Key key) {
+  Queue([=, this] {
+    keys.insert(key);
+    pressed.insert(key);
+    PointerEvent event;
+    static const std::map<Key, Vec2> ways{
+        {Key::Left, {-1, 0}}, {Key::Right, {1, 0}}, {Key::Up, {0, 1}}, {Key::Down, {0, -1}}};
+    if (const auto way = ways.find(key); way != ways.end()) {
+      event.move = way->second;
+      TellSelected(Call::OnMove, event);
+    }
+    if (key == Key::Enter) TellSelected(Call::OnSubmit, event);
+    if (key == Key::Escape) TellSelected(Call::OnCancel, event);
+  });
+}
+
+void Input::KeyUp(Key key) {
+  Queue([=, this] {
+    keys.erase(key);
+    released.insert(key);
+  });
+}
+
+void Input::Type(std::string text) {
+  Queue([=, this] { onText(text); });
+}
+
+bool Input::OverUi(int pointerId) const {
+  const auto found = gestures.find(pointerId);
+  return found != gestures.end() && found->second.hit;
+}
+
+// Where the pointer is now, what it lies on, and whom it left and entered on the way.
+Input::Gesture& Input::At(int pointerId, Vec2 position) {
+  Gesture& gesture = gestures[pointerId];
+  gesture.event.pointerId = pointerId;
+  gesture.event.delta = gesture.down || pointerId < 0 ? position - gesture.event.position : Vec2{};
+  gesture.event.position = pointer = position;
+  gesture.event.used = false;
+  const auto hits = HitAll(position);
+  gesture.event.hit = hits.empty() ? UiHit{} : hits.front();
+  Hover(gesture, gesture.event.hit.node);
+  return gesture;
+}
+
+void Input::Hover(Gesture& gesture, Node* hit) {
+  if (gesture.hit == hit && (hit || gesture.hovered.empty())) return;
+  gesture.hit = hit;
+  std::vector<Handle<Node>> now;
+  for (Node* node = hit; node; node = node->Parent()) now.emplace_back(*node);
+  const auto before = std::exchange(gesture.hovered, now);
+  const auto tell = [&](const Handle<Node>& node, Call call) {
+    if (node && FindReceiver(node, call) == node.Get()) Deliver(node, call, gesture.event);
+  };
+  for (const auto& node : before) {
+    if (std::ranges::find(now, node) == now.end()) tell(node, Call::OnExit);
+  }
+  for (const auto& node : now) {
+    if (std::ranges::find(before, node) == before.end()) tell(node, Call::OnEnter);
+  }
+}
+
+void Input::Press(Gesture& gesture) {
+  PointerEvent& event = gesture.event;
+  Node* hit = gesture.hit;
+  gesture.down = gesture.mayClick = true;
+  event.dragging = false;
+  event.pressPosition = event.position;
+  event.pressCamera = event.hit.camera;
+  event.delta = {};
+
+  auto* selectable = hit ? hit->GetAbove<Selectable>() : nullptr;
+  if (!selectable || &selectable->node != selected.Get()) Select(selectable ? &selectable->node : nullptr);
+  event.pressTarget = hit ? FindReceiver(hit, Call::OnClick) : nullptr;
+  if (Node* receiver = Deliver(hit, Call::OnDown, event)) event.pressTarget = receiver;
+  event.dragTarget = hit ? FindReceiver(gesture.hit, Call::OnDrag) : nullptr;
+  if (event.dragTarget) Deliver(event.dragTarget, Call::OnPotentialDrag, event);
+}
+
+void Input::Drag(Gesture& gesture) {
+  PointerEvent& event = gesture.event;
+  if (!event.dragTarget || !event.dragTarget->ActiveInTree()) return;
+  if (!event.dragging) {
+    if (Distance(event.position, event.pressPosition) < dragBegins) return;
+    event.dragging = true;
+    Deliver(event.dragTarget, Call::OnBeginDrag, event);
+    if (event.pressTarget != event.dragTarget) {
+      if (event.pressTarget) Deliver(event.pressTarget, Call::OnUp, event);
+      gesture.mayClick = false;
+      event.pressTarget = nullptr;
+    }
+  }
+  if (event.dragTarget) Deliver(event.dragTarget, Call::OnDrag, event);
+}
+
+void Input::Release(Gesture& gesture, bool cancelled) {
+  if (!std::exchange(gesture.down, false)) return;
+  PointerEvent& event = gesture.event;
+  const Handle<Node> target = event.pressTarget;
+  if (target) Deliver(target, Call::OnUp, event);
+  if (!cancelled && gesture.mayClick && target && target->ActiveInTree() &&
+      FindReceiver(gesture.hit, Call::OnClick) == target.Get()) {
+    Deliver(target, Call::OnClick, event);
+  }
+  if (std::exchange(event.dragging, false)) {
+    if (!cancelled) Deliver(gesture.hit, Call::OnDrop, event);
+    if (event.dragTarget && event.dragTarget->ActiveInTree()) Deliver(event.dragTarget, Call::OnEndDrag, event);
+  }
+  event.pressTarget = event.dragTarget = nullptr;
+}
+
+void Input::Track(int pointerId, Vec2 position, TouchPoint::Phase phase) {
+  if (pointerId < 0) return;
+  const auto found = std::ranges::find(touches, pointerId, &TouchPoint::id);
+  if (found == touches.end()) {
+    touches.push_back({pointerId, position, phase});
+  } else {
+    found->position = position;
+    if (found->phase != TouchPoint::Phase::Began || phase >= TouchPoint::Phase::Ended) found->phase = phase;
+  }
+}
+
+void Input::Select(Node* node) {
+  if (selected == node) return;
+  PointerEvent event;
+  const Handle<Node> before = std::exchange(selected, node);
+  if (before && FindReceiver(before, Call::OnDeselect) == before.Get()) Deliver(before, Call::OnDeselect, event);
+  TellSelected(Call::OnSelect, event);
+}
+
+void Input::TellSelected(Call call, PointerEvent& event) {
+  if (selected && FindReceiver(selected, call) == selected.Get()) Deliver(selected, call, event);
+}

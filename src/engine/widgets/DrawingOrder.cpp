@@ -1,0 +1,34 @@
+#include "engine/widgets/DrawingOrder.h"
+
+std::vector<Canvas*> DrawnCanvases() {
+  std::vector<Canvas*> all;
+  std::ranges::copy_if(ActiveCanvases(), std::back_inserter(all),
+                       [](Canvas* canvas) { return canvas->IsRoot() || canvas->OwnOrder(); });
+  const auto key = [](Canvas* canvas) {
+    // "Default" is the hindmost layer; the others are told apart by name only.
+    const std::string& layer = canvas->SortingLayer();
+    return std::tuple(canvas->Root().GetMode() == Canvas::Mode::Overlay, layer == "Default" ? "" : layer,
+                      canvas->SortOrder());
+  };
+  std::ranges::stable_sort(all, {}, key);
+  return all;
+}
+
+UiState detail::StateAbove(const Canvas& canvas, std::deque<UiState>& kept) {
+  std::vector<const Node*> above;
+  for (const Node* node = canvas.node.Parent(); node; node = node->Parent()) above.push_back(node);
+  UiState state;
+  for (const Node* node : above | std::views::reverse) {
+    if (!node->rect) continue;
+    const Rect& rect = *node->rect;
+    if (rect.group && rect.group->Enabled()) {
+      state.alpha *= rect.group->Alpha();
+      state.takesPointer = state.takesPointer && rect.group->TakesPointer();
+    }
+    if (rect.mask && rect.mask->Enabled()) {
+      state.outer = &kept.emplace_back(state);
+      state.mask = &rect;
+    }
+  }
+  return state;
+}

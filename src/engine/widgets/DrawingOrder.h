@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/layout/Canvas.h"
+#include "engine/widgets/Image.h"
+
+// What the nodes above say about a graphic.
+struct UiState {
+  float alpha = 1;
+  bool takesPointer = true;
+  const Rect* mask = nullptr;      // shown and hit only inside it, and inside the masks of `outer`
+  const UiState* outer = nullptr;  // the next state with a mask
+
+  bool Shows(const Vec3& point) const {  // in the world, on the canvas's plane
+    for (const UiState* state = this; state && state->mask; state = state->outer) {
+      if (!state->mask->Area().Contains(state->mask->FromWorld(point))) return false;
+    }
+    return true;
+  }
+};
+
+// The canvases that sort themselves, the hindmost first: by mode (overlays are in front), sorting layer, order, age.
+std::vector<Canvas*> DrawnCanvases();
+
+namespace detail {
+UiState StateAbove(const Canvas& canvas, std::deque<UiState>& kept);
+
+template <class F>
+void VisitGraphics(const Node& node, const UiState& above, bool isTop, F& visit) {
+  if (!node.Active() || !node.rect) {
+    if (node.Active()) {
+      for (const Node* child : node.Children()) VisitGraphics(*child, above, false, visit);
+    }
+    return;
+  }
+  const Rect& rect = *node.rect;
+  if (!isTop && rect.canvas && rect.canvas->IsActive() && rect.canvas->OwnOrder()) return;  // comes in its own turn
+  UiState state = above;
+  if (rect.group && rect.group->Enabled()) {
+    state.alpha *= rect.group->Alpha();
+    state.takesPointer = state.takesPointer && rect.group->TakesPointer();
+  }
+  const bool masks = rect.mask && rect.mask->Enabled();
+  if (rect.graphic && rect.graphic->Enabled() && (!masks || rect.mask->ShowsGraphic())) visit(*rect.graphic, state);
+  if (masks) {
+    state.mask = &rect;
+    state.outer = &above;
+  }
+  for (const Node* child : node.Children()) VisitGraphics(*child, state, false, visit);
+}
+}
+
+// Calls `visit(Graphic&, const UiState&)` for all that the canvas shows, what is in front last.
+template <class F>
+void VisitGraphics(const Canvas& canvas, F&& visit) {
+  std::deque<UiState> kept;
+  const UiState above = detail::StateAbove(canvas, kept);
+  detail::VisitGraphics(canvas.node, above, true, visit);
+}

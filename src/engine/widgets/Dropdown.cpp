@@ -1,0 +1,69 @@
+#include "engine/widgets/Dropdown.h"
+
+#include "engine/layout/Canvas.h"
+#include "engine/layout/Groups.h"
+#include "engine/templates/Class.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Button.h"
+
+static Class<Dropdown> entry{"Dropdown"};
+
+void Dropdown::SetOptions(std::vector<Option> wanted) {
+  options = std::move(wanted);
+  value = std::clamp(*value, 0, std::max(static_cast<int>(options->size()) - 1, 0));
+  Close();
+  ShowValue();
+}
+
+void Dropdown::SetValue(int wanted) {
+  wanted = std::clamp(wanted, 0, std::max(static_cast<int>(options->size()) - 1, 0));
+  if (*value == wanted) return;
+  value = wanted;
+  ShowValue();
+  onChange.Fire(wanted);
+}
+
+void Dropdown::ShowValue() {
+  if (caption) caption->SetText(options->empty() ? "" : (*options)[static_cast<size_t>(*value)].text);
+}
+
+void Dropdown::Open() {
+  if (list || options->empty()) return;
+  list = &MakeNode("Dropdown List", &node);
+  auto& canvas = list->Add<Canvas>();  // in front of what follows the drop-down
+  canvas.SetOwnOrder(true);
+  canvas.SetSortOrder(30000);
+  Rect& rect = *list->rect;
+  rect.SetPivot({0.5f, 1});
+  rect.SetAnchors({0, 0}, {1, 0});
+  rect.SetSizeDelta({0, 0});
+  list->Add<ColumnLayout>().SetControlsWidth(true);
+  list->Add<SizeFitter>().SetVertical(SizeFitter::Fit::Preferred);
+  for (int i = 0; i < static_cast<int>(options->size()); ++i) {
+    Node& row = MakeNode(fmt::format("Item {}", i), list);
+    row.rect->SetSizeDelta({node.rect->Size().x, node.rect->Size().y});
+    row.Add<LayoutElement>().SetFlexible({1, -1});
+    BlankPanel(row, BlankLook::Field);
+    BlankLabel(row, (*options)[static_cast<size_t>(i)].text);
+    row.Add<Button>().onClick.Add([this, i] {
+      Close();
+      SetValue(i);
+    });
+  }
+}
+
+void Dropdown::Close() {
+  if (list) Destroy(list.Get());
+  list = nullptr;
+}
+
+void Dropdown::OnClick(PointerEvent&) {
+  if (!TakesInput()) return;
+  IsOpen() ? Close() : Open();
+}
+
+void Dropdown::Blank(Node& node) {
+  BlankPanel(node, BlankLook::Field);
+  BlankLabel(node, "", "caption");
+}

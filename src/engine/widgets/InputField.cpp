@@ -1,0 +1,67 @@
+#include "engine/widgets/InputField.h"
+
+#include "base/Text.h"
+#include "base/The.h"
+#include "engine/input/Input.h"
+#include "engine/templates/Class.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/BlankLook.h"
+
+static Class<InputField> entry{"InputField"};
+
+void InputField::SetText(std::string wanted) {
+  if (limit > 0) wanted = text::Cut(std::move(wanted), 0, static_cast<size_t>(*limit));
+  if (*text == wanted) return;
+  text = std::move(wanted);
+  ShowText();
+  onChange.Fire(*text);
+}
+
+void InputField::SetHidden(bool value) {
+  hidden = value;
+  ShowText();
+}
+
+void InputField::ShowText() {
+  if (label) {
+    std::string dots;
+    for (size_t i = hidden ? text::Length(*text) : 0; i > 0; --i) dots += "•";
+    label->SetText(hidden ? dots : *text);
+  }
+  if (hint) hint->SetEnabled(text->empty());
+}
+
+void InputField::Focus() {
+  if (focused || !TakesInput()) return;
+  focused = true;
+  The<Input>().Select(&node);
+  The<Input>().onText.Add({this, &InputField::Type});
+}
+
+void InputField::EndEditing() {
+  if (!std::exchange(focused, false)) return;
+  The<Input>().onText.Remove({this, &InputField::Type});
+  onEnd.Fire(*text);
+}
+
+void InputField::Type(std::string characters) {
+  if (characters == "\b") return Erase();
+  SetText(*text + characters);
+}
+void InputField::Erase() {
+  if (!text->empty()) SetText(std::string(text::Cut(*text, 0, text::Length(*text) - 1)));
+}
+
+void InputField::OnClick(PointerEvent&) { Focus(); }
+void InputField::OnDeselect(PointerEvent&) { EndEditing(); }
+void InputField::OnSubmit(PointerEvent&) { EndEditing(); }
+void InputField::OnDisable() {
+  Selectable::OnDisable();
+  EndEditing();
+}
+
+void InputField::Blank(Node& node) {
+  BlankPanel(node, BlankLook::Field);
+  BlankLabel(node, "", "label");
+  BlankLabel(node, node.Name(), "hint").SetColor({0, 0, 0, 0.4f});
+}
