@@ -18,7 +18,8 @@ def measure(program, wanted):
                "--benchmark_report_aggregates_only=true", f"--benchmark_filter={re.escape(wanted) or '.'}"]
     run = subprocess.run(command, capture_output=True, text=True)
     if run.returncode or not run.stdout.startswith("{"):
-        print(run.stderr.strip(), file=sys.stderr)
+        if "Failed to match" not in run.stderr:
+            print(run.stderr.strip(), file=sys.stderr)
         return {}
     return {figure["run_name"]: figure["real_time"] * NANOSECONDS[figure["time_unit"]]
             for figure in json.loads(run.stdout)["benchmarks"] if figure["aggregate_name"] == "median"}

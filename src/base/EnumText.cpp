@@ -24,7 +24,7 @@ std::span<const EnumName> Read(std::string_view spelled) {
     auto piece = spelled.substr(0, end);
     auto bracket = piece.rfind(')');  // a value without a name is a number behind its type in brackets
     bool named = bracket == std::string_view::npos || piece[bracket + 1] == ':';
-    if (named) names.push_back({value, piece.substr(piece.rfind(':') + 1)});
+    if (named) names.push_back({piece.substr(piece.rfind(':') + 1), value});
     spelled = spelled[end] == '>' ? std::string_view() : spelled.substr(end + 2);
   }
   std::scoped_lock lock(guard);
@@ -33,11 +33,11 @@ std::span<const EnumName> Read(std::string_view spelled) {
 
 std::string_view Text(std::span<const EnumName> names, int64_t value) {
   auto found = std::ranges::find(names, value, &EnumName::value);
-  return found == names.end() ? std::string_view() : found->text;
+  return found == names.end() ? std::string_view() : found->name;
 }
 
 const EnumName* Find(std::span<const EnumName> names, std::string_view text) {
-  auto found = std::ranges::find(names, text, &EnumName::text);
+  auto found = std::ranges::find(names, text, &EnumName::name);
   return found == names.end() ? nullptr : &*found;
 }
 }

@@ -8,8 +8,8 @@
 // The texts of enumeration values at run time. Values from -1 to 126 are found by the compiler; an enumeration
 // with others declares, beside itself, `std::span<const EnumName> NamesOf(Colour);` and answers its own table.
 struct EnumName {
+  std::string_view name;
   int64_t value;
-  std::string_view text;
 };
 
 namespace enum_text {

@@ -6,16 +6,14 @@
 #include <string_view>
 #include <vector>
 
+#include "base/EnumText.h"
 #include "protocol/Opt.h"
 #include "protocol/Ref.h"
 #include "protocol/UnknownFields.h"
 
 // The members of an enumeration of the protocol, by value.
 struct EnumerationClass {
-  struct Member {
-    std::string_view name;
-    int32_t value;
-  };
+  using Member = EnumName;
   std::string_view name;
   std::span<const Member> members;
 

@@ -207,18 +207,21 @@ def source(types, family, records):
 
 def enumerations(types):
     """Each enumeration stands in a namespace of its own: its members are named through it and still are plain numbers."""
-    head = ["#pragma once", "#include <cstdint>", "", "struct EnumerationClass;", "", "namespace msg {"]
+    head = ["#pragma once", "#include <cstdint>", "#include <span>", "", "struct EnumerationClass;", "struct EnumName;", "",
+            "namespace msg {"]
     body = ['#include "protocol/Enumerations.h"', '#include "protocol/MessageClass.h"', "", "namespace msg::enumerations {"]
     for made in types.values():
         if made.members is None:
             continue
         members = ", ".join(f"{safe(name)} = {value}" for name, value in made.members)
         head += comment_of(made) + [f"namespace enumerations::{made.name}_ {{", f"enum {made.name} : int32_t {{ {members} }};",
-                                    "extern const EnumerationClass Class;", "}", f"using enumerations::{made.name}_::{made.name};", ""]
+                                    "extern const EnumerationClass Class;",
+                                    f"std::span<const EnumName> NamesOf({made.name});", "}", f"using enumerations::{made.name}_::{made.name};", ""]
         ordered = sorted(made.members, key=lambda member: member[1])
         body += [f"static constexpr EnumerationClass::Member {made.name}Members[] = {{"]
         body += [f'    {{"{name}", {value}}},' for name, value in ordered]
-        body += ["};", f'constinit const EnumerationClass {made.name}_::Class{{"{made.name}", {made.name}Members}};']
+        body += ["};", f'constinit const EnumerationClass {made.name}_::Class{{"{made.name}", {made.name}Members}};',
+                 f"std::span<const EnumName> {made.name}_::NamesOf({made.name}) {{ return {made.name}Members; }}"]
     return "\n".join(head + ["}", ""]), "\n".join(body + ["}", ""])
 
 
