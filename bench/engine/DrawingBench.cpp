@@ -1,89 +1,52 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/drawing/Painter.h"
+#include "base/The.h"
+#include "engine/drawing/Display.h"
+#include "engine/layout/Canvas.h"
+#include "engine/nodes/Engine.h"
 #include "engine/text/Fonts.h"
-#include "engine/text/TextBox.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Image.h"
 
 namespace {
-constexpr PixelArea screen{0, 0, 1280, 720};
-
-// A page full of cells: each a rounded panel, a plain bar, a picture and a short text.
-void PaintGraphics(benchmark::State& state) {
-  auto panel = std::make_shared<Surface>(17, 17, Color32{230, 230, 240, 230});
-  auto icon = std::make_shared<Surface>(24, 24, Color32{90, 40, 20, 128});
-  Fonts fonts;
-  Letters::Use(&fonts);
-  std::vector<Quads> graphics(2000);
-  for (size_t i = 0; i < graphics.size(); ++i) {
-    const size_t cell = i / 4;
-    const Vec2 at{static_cast<float>(cell % 20) * 64, static_cast<float>(cell / 20) * 28};
-    switch (i % 4) {
-      case 0:
-        for (int part = 0; part < 9; ++part) {
-          const Vec2 from{part % 3 == 0   ? 0.f
-                          : part % 3 == 1 ? 8.f
-                                          : 54.f,
-                          part / 3 == 0   ? 0.f
-                          : part / 3 == 1 ? 8.f
-                                          : 18.f};
-          const Vec2 size{part % 3 == 1 ? 46.f : 8.f, part / 3 == 1 ? 10.f : 8.f};
-          const Vec2 uv{static_cast<float>(part % 3 == 0   ? 0
-                                           : part % 3 == 1 ? 8
-                                                           : 9) /
-                            17,
-                        static_cast<float>(part / 3 == 0   ? 0
-                                           : part / 3 == 1 ? 8
-                                                           : 9) /
-                            17};
-          const Vec2 uvSize{(part % 3 == 1 ? 1.f : 8.f) / 17, (part / 3 == 1 ? 1.f : 8.f) / 17};
-          graphics[i].Add(at + from, at + from + size, {255, 255, 255}, panel, uv, uv + uvSize);
-        }
-        break;
-      case 1:
-        graphics[i].Add(at + Vec2{4, 2}, at + Vec2{58, 6}, {20, 90, 200});
-        break;
-      case 2:
-        graphics[i].Add(at + Vec2{2, 2}, at + Vec2{26, 26}, {255, 255, 255}, icon);
-        break;
-      default: {
-        const MarkedText text = WithoutTags(fmt::format("金币{}", i));
-        const ShapedText shaped = fonts.Shape(text, 14);
-        const TextLayout layout = LayOut(text, shaped.letters, {.size = 14});
-        TextBox{text, shaped, layout, 14, {at.x, at.y, 62, 28}}.Fill({0, 0, 0}, graphics[i]);
-      }
-    }
+// A page of 500 cells: each a panel, a bar, an icon and a short text.
+void Paint2000Graphics(benchmark::State& state) {
+  (void)Display::Open(Display::Kind::Picture);
+  Node& canvas = MakeNode("canvas");
+  canvas.Add<Canvas>();
+  const auto place = [](Node& node, const Area& area) {
+    node.rect->SetAnchors({0, 0}, {0, 0});
+    node.rect->SetSizeDelta(area.Size());
+    node.rect->SetAnchored(area.Center());
+  };
+  for (int i = 0; i < 500; ++i) {
+    Node& cell = MakeNode("cell", &canvas);
+    BlankPanel(cell, BlankLook::Field);
+    place(cell, {static_cast<float>(i % 20) * 64, static_cast<float>(i / 20) * 28, 62, 26});
+    place(BlankPart(cell, "bar", BlankLook::Filled).node, {4, 2, 54, 4});
+    place(BlankPart(cell, "icon", BlankLook::Tick).node, {2, 2, 24, 24});
+    Text& text = BlankLabel(cell, fmt::format("金{}", i));
+    text.SetSize(14);
+    place(text.node, {26, 4, 36, 20});
   }
-  Painter painter;
-  for (auto _ : state) {
-    painter.Begin(1280, 720, {255, 255, 255});
-    for (const Quads& quads : graphics) painter.Add(quads, {{0, 720}}, screen);
-    benchmark::DoNotOptimize(painter.Finish());
-  }
-  Letters::Use(nullptr);
+  TheEngine().Frame(0);
+  for (auto _ : state) benchmark::DoNotOptimize(PaintFrame());
+  for (Node* node : TopNodes()) DestroyNow(node);
+  TheEngine().Frame(0);
+  EndRun();
 }
-BENCHMARK(PaintGraphics)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(Paint2000Graphics)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// Ten pages over each other, the foremost half transparent.
-void PaintFullScreens(benchmark::State& state) {
-  Quads page;
-  for (int i = 0; i < 10; ++i) page.Add({0, 0}, {1280, 720}, {100, 100, 100, 128});
-  auto picture = std::make_shared<Surface>(640, 360, Color32{90, 40, 20, 128});
-  page.Add({0, 0}, {1280, 720}, {255, 255, 255}, picture);
-  Painter painter;
-  for (auto _ : state) {
-    painter.Begin(1280, 720, {255, 255, 255});
-    painter.Add(page, {{0, 720}}, screen);
-    benchmark::DoNotOptimize(painter.Finish());
-  }
+std::string ThousandCharacters() {
+  std::string text;
+  for (int i = 0; i < 25; ++i) text += "Sail on, captain! 海上冒险，获得<b>100</b>金币。 Ahoy ";
+  return text;
 }
-BENCHMARK(PaintFullScreens)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 template <class L>
-void LayOutText(benchmark::State& state) {
-  std::string raw;
-  while (raw.size() < 700) raw += "Sail on, captain! 海上冒险，获得100金币。";
-  const MarkedText sample = ReadTags(raw);
-  raw = raw.substr(0, raw.size() * 1000 / static_cast<size_t>(sample.Size()));
+void LayOut1000Characters(benchmark::State& state) {
+  const std::string raw = ThousandCharacters();
   L letters;
   for (auto _ : state) {
     const MarkedText text = ReadTags(raw);
@@ -92,6 +55,16 @@ void LayOutText(benchmark::State& state) {
   }
   state.counters["characters"] = ReadTags(raw).Size();
 }
-BENCHMARK(LayOutText<PlainLetters>)->Unit(benchmark::kMicrosecond);
-BENCHMARK(LayOutText<Fonts>)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LayOut1000Characters<PlainLetters>)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LayOut1000Characters<Fonts>)->Unit(benchmark::kMicrosecond);
+
+void ReadUnchangedText(benchmark::State& state) {
+  Text& text = MakeNode("text").Add<Text>();
+  text.SetText(ThousandCharacters());
+  for (auto _ : state) benchmark::DoNotOptimize(text.PreferredHeight());
+  DestroyNow(&text.node);
+  TheEngine().Frame(0);
+  EndRun();
+}
+BENCHMARK(ReadUnchangedText)->Unit(benchmark::kNanosecond);
 }

@@ -1,8 +1,9 @@
 #include "engine/device/Captures.h"
 
-#include "base/Log.h"
 #include "base/The.h"
 #include "engine/device/Screen.h"
+#include "engine/drawing/Display.h"
+#include "engine/drawing/Surface.h"
 
 namespace {
 Picture Cut(const Picture& whole, const Area& area) {
@@ -25,12 +26,6 @@ Picture CaptureScreen(std::optional<Area> area) {
   const Screen& screen = TheScreen();
   const Area whole{0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
   TheCaptures().taken.push_back(area.value_or(whole));
-  Picture picture;
-  if (TheCaptures().drawScreen) {
-    picture = TheCaptures().drawScreen();
-  } else {
-    NOT_BUILT("drawing the screen");
-    picture = {screen.width, screen.height, std::vector<uint8_t>(size_t{4} * screen.width * screen.height, 255)};
-  }
+  const Picture picture = TheCaptures().drawScreen ? TheCaptures().drawScreen() : PaintFrame().ToPicture();
   return area ? Cut(picture, *area) : picture;
 }

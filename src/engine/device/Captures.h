@@ -7,7 +7,7 @@
 Picture CaptureScreen(std::optional<Area> area = {});
 
 struct Captures {
-  std::function<Picture()> drawScreen;  // whoever draws enters itself here
+  std::function<Picture()> drawScreen;  // in place of the present frame
   std::vector<Area> taken;
 };
 Captures& TheCaptures();

@@ -41,12 +41,18 @@ Painter::Painter() : workers(HelperCount()) {}
 void Painter::Begin(int width, int height, const Color32& newBackground) {
   if (target.width != width || target.height != height) target = Surface(width, height);
   background = newBackground;
+  below = nullptr;
   pieces.clear();
   corners.clear();
   columns = (width + tileSize - 1) / tileSize;
   rows = (height + tileSize - 1) / tileSize;
   tiles.resize(static_cast<size_t>(columns * rows));
   for (auto& tile : tiles) tile.clear();
+}
+
+void Painter::Begin(const Surface& picture) {
+  Begin(picture.width, picture.height, {});
+  below = &picture;
 }
 
 void Painter::Add(const Quads& quads, const Placement& place, const PixelArea& clip, float alpha) {
@@ -152,7 +158,14 @@ void Painter::Paint(int tile) {
   const int left = tile % columns * tileSize, top = tile / columns * tileSize;
   const PixelArea area =
       PixelArea{left, top, left + tileSize, top + tileSize}.Within({0, 0, target.width, target.height});
-  for (int y = area.top; y < area.bottom; ++y) std::fill_n(&target.At(area.left, y), area.Width(), background);
+  for (int y = area.top; y < area.bottom; ++y) {
+    Color32* row = &target.At(area.left, y);
+    if (below) {
+      std::copy_n(&below->At(area.left, y), area.Width(), row);
+    } else {
+      std::fill_n(row, area.Width(), background);
+    }
+  }
   for (const uint32_t index : tiles[static_cast<size_t>(tile)]) {
     const Piece& piece = pieces[index];
     const PixelArea part = piece.area.Within(area);

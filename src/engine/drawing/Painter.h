@@ -11,6 +11,7 @@ class Painter {
   Painter();
 
   void Begin(int width, int height, const Color32& background);
+  void Begin(const Surface& below);  // goes on with a picture, which must live until Finish
   void Add(const Quads& quads, const Placement& place, const PixelArea& clip, float alpha = 1);
   const Surface& Finish();
 
@@ -45,6 +46,7 @@ class Painter {
 
   Surface target;
   Color32 background;
+  const Surface* below = nullptr;  // in place of one colour
   std::vector<Piece> pieces;
   std::vector<std::array<Corner, 4>> corners;  // of the free pieces, which keep their place here in `texels.left`
   int columns = 0, rows = 0;

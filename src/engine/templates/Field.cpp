@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Making.h"
 #include "engine/templates/Assign.h"
+#include "engine/widgets/BlankLayout.h"
 
 void DeclareField(Component* owner, void* place, const char* name, std::unique_ptr<Field> (*make)(const void*),
                   const void* details) {
@@ -32,6 +33,9 @@ Node& MakePart(Node& from, std::string_view name) {
   const auto slash = name.find('/');
   const std::string_view first = name.substr(0, slash);
   Node* node = from.Find(first);
-  if (!node) node = &MakeNode(std::string(first), &from);
+  if (!node) {
+    BlankLayout::Adopt(from);
+    node = &MakeNode(std::string(first), &from);
+  }
   return slash == name.npos ? *node : MakePart(*node, name.substr(slash + 1));
 }

@@ -1,7 +1,7 @@
 #include "engine/templates/Template.h"
 
 #include "base/Text.h"
-#include "engine/layout/Rect.h"
+#include "engine/widgets/BlankLayout.h"
 
 Template::Template(std::string name, Node& root) : root(&root) { this->name = std::move(name); }
 
@@ -15,6 +15,7 @@ std::shared_ptr<Template> BlankTemplate(std::string_view className) {
   auto& root = *new Node(std::string(className), nullptr, nullptr);
   auto made = std::make_shared<Template>(root.Name(), root);
   root.Add<Rect>().Stretch();
+  root.Add<BlankBackdrop>();
   if (info->blank) info->blank(root);
   auto existing = std::ranges::find(root.Components(), info, [](auto* component) { return &component->Class(); });
   BindFields(existing == root.Components().end() ? root.Add(*info) : **existing);

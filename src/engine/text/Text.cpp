@@ -1,8 +1,11 @@
 #include "engine/text/Text.h"
 
+#include "base/Text.h"
 #include "engine/layout/Rebuild.h"
 #include "engine/templates/Class.h"
 #include "engine/text/TextBox.h"
+#include "engine/widgets/BlankLayout.h"
+#include "engine/widgets/BlankLook.h"
 
 static Class<Text> entry{"Text"};
 
@@ -12,6 +15,7 @@ void Text::SetText(std::string value) {
   if (*text == value) return;
   text = std::move(value);
   MarkText();
+  TextChanged();
 }
 
 void Text::MarkText() {
@@ -68,6 +72,14 @@ float Text::PreferredHeight() const {
       .height;
 }
 
+Text::Text() {
+  if (!BlankLayout::Places(node)) return;
+  const bool isTitle = text::Lower(node.Name()).contains("title");
+  SetSize(isTitle ? BlankLook::TitleSize : BlankLook::TextSize);
+  SetColor(BlankLook::Ink);
+  SetBestFit(true);
+}
+
 void Text::SetNativeSize() {
   Rect().SetSize({PreferredWidth(), Rect().Size().y});
   Rect().SetSize({PreferredWidth(), PreferredHeight()});
@@ -82,3 +94,4 @@ TextBox Text::Box() const {
 void Text::Fill(Quads& quads) { Box().Fill(Color32(Color()), quads); }
 
 int Text::CharacterAt(Vec2 point) const { return Box().CharacterAt(point); }
+Vec2 Text::PlaceOf(int character) const { return Box().PlaceOf(character); }

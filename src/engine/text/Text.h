@@ -11,6 +11,8 @@ struct TextBox;
 // without them.
 class Text : public Graphic, public LayoutSource {
  public:
+  Text();
+
   const std::string& GetText() const { return text; }  // as it was set, with its tags
   void SetText(std::string value);
   void SetMain(std::string value) { SetText(std::move(value)); }
@@ -35,6 +37,8 @@ class Text : public Graphic, public LayoutSource {
   float PreferredHeight() const;                                      // at the present width
   const std::vector<TextLayout::Line>& Lines() const { return LaidOut().layout.lines; }
   const std::u32string& Characters() const { return Measured().marked.characters; }
+  int CharacterAt(Vec2 point) const;  // in the rectangle, seen from its pivot; -1: none
+  Vec2 PlaceOf(int character) const;  // at its left, on its line; that behind the last one too
 
   Wanted Wants(Axis axis) const override {
     return {-1, axis == Axis::Horizontal ? PreferredWidth() : PreferredHeight(), -1};
@@ -44,7 +48,7 @@ class Text : public Graphic, public LayoutSource {
 
  protected:
   const MarkedText& Marked() const { return Measured().marked; }
-  int CharacterAt(Vec2 point) const;  // in the rectangle, seen from its pivot; -1: none
+  virtual void TextChanged() {}
   virtual const SpriteSheet* Sprites() const { return nullptr; }
 
  private:

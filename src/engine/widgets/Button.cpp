@@ -21,5 +21,5 @@ void Button::OnSubmit(PointerEvent&) {
 
 void Button::Blank(Node& node) {
   BlankPanel(node, BlankLook::Accent);
-  BlankLabel(node, node.Name());
+  BlankLabel(node, ReadableName(node.Name()));
 }

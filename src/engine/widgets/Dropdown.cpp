@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 
 static Class<Dropdown> entry{"Dropdown"};
 
@@ -65,5 +66,8 @@ void Dropdown::OnClick(PointerEvent&) {
 
 void Dropdown::Blank(Node& node) {
   BlankPanel(node, BlankLook::Field);
-  BlankLabel(node, "", "caption");
+  BlankLabel(node, "", "caption", Alignment::MiddleLeft).Rect().SetOffsetMax({-40, 0});
+  Rect& arrow = BlankPart(node, "arrow", BlankLook::Arrow).Rect();
+  arrow.SetAnchors({1, 0.5f}, {1, 0.5f});
+  arrow.SetAnchored({-22, 0});
 }

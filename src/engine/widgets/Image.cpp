@@ -34,7 +34,8 @@ struct Band {
 };
 
 // Border, middle, border. A rectangle smaller than its borders shrinks them.
-std::array<Band, 3> Slice(float from, float length, float before, float after, float uvFrom, float uvLength, float pixels) {
+std::array<Band, 3> Slice(float from, float length, float before, float after, float uvFrom, float uvLength,
+                          float pixels) {
   const float squeeze = std::min(1.f, length / std::max(before + after, 0.001f));
   const float a = from + before * squeeze, b = from + length - after * squeeze;
   const float uvA = uvFrom + uvLength * before / pixels, uvB = uvFrom + uvLength * (1 - after / pixels);
@@ -42,6 +43,22 @@ std::array<Band, 3> Slice(float from, float length, float before, float after, f
 }
 
 constexpr int mostTiles = 200;  // along an axis
+}
+
+static Area UvOf(const Sprite& sprite, const Area& part) {
+  const Area whole = Whole(sprite.texture.get());
+  return {part.x / whole.width, part.y / whole.height, part.width / whole.width, part.height / whole.height};
+}
+
+void FillSliced(const Sprite& sprite, const Area& area, const Color32& tint, Quads& quads) {
+  const Area part = sprite.part.width > 0 ? sprite.part : Whole(sprite.texture.get()), uv = UvOf(sprite, part);
+  const Vec4& border = sprite.border;
+  for (const Band& x : Slice(area.x, area.width, border.x, border.z, uv.x, uv.width, part.width)) {
+    for (const Band& y : Slice(area.y, area.height, border.y, border.w, uv.y, uv.height, part.height)) {
+      if (x.to <= x.from || y.to <= y.from) continue;
+      quads.Add({x.from, y.from}, {x.to, y.to}, tint, sprite.texture, {x.uvFrom, y.uvFrom}, {x.uvTo, y.uvTo});
+    }
+  }
 }
 
 void Image::Fill(Quads& quads) {
@@ -53,19 +70,10 @@ void Image::Fill(Quads& quads) {
     return;
   }
   const ::Sprite& picture = **sprite;
-  const Area whole = Whole(picture.texture.get()), part = picture.part.width > 0 ? picture.part : whole;
-  const Area uv{part.x / whole.width, part.y / whole.height, part.width / whole.width, part.height / whole.height};
+  const Area part = picture.part.width > 0 ? picture.part : Whole(picture.texture.get()), uv = UvOf(picture, part);
   switch (*type) {
-    case Type::Sliced: {
-      const Vec4& border = picture.border;
-      for (const Band& x : Slice(area.x, area.width, border.x, border.z, uv.x, uv.width, part.width)) {
-        for (const Band& y : Slice(area.y, area.height, border.y, border.w, uv.y, uv.height, part.height)) {
-          if (x.to <= x.from || y.to <= y.from) continue;
-          quads.Add({x.from, y.from}, {x.to, y.to}, tint, picture.texture, {x.uvFrom, y.uvFrom}, {x.uvTo, y.uvTo});
-        }
-      }
-      return;
-    }
+    case Type::Sliced:
+      return FillSliced(picture, area, tint, quads);
     case Type::Tiled: {
       const Vec2 tile{std::max(part.width, area.width / mostTiles), std::max(part.height, area.height / mostTiles)};
       for (float x = 0; x < area.width; x += tile.x) {

@@ -6,6 +6,8 @@ class Image : public Graphic {
  public:
   enum class Type { Simple, Sliced, Filled, Tiled };
 
+  Image();
+
   const std::shared_ptr<const ::Sprite>& Sprite() const { return sprite; }
   void SetSprite(std::shared_ptr<const ::Sprite> value);
   void SetMain(std::shared_ptr<const ::Sprite> value) { SetSprite(std::move(value)); }
@@ -22,6 +24,9 @@ class Image : public Graphic {
   Setting<Type> type{this, "type", Type::Simple};
   Setting<float> fill{this, "fill", 1.f};
 };
+
+// Its borders keep their size, the rest is stretched.
+void FillSliced(const Sprite& sprite, const Area& area, const Color32& tint, Quads& quads);
 
 class RawImage : public Graphic {
  public:

@@ -6,6 +6,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Image.h"
 
 static Class<InputField> entry{"InputField"};
 
@@ -29,17 +30,24 @@ void InputField::ShowText() {
     label->SetText(hidden ? dots : *text);
   }
   if (hint) hint->SetEnabled(text->empty());
+  if (!caret) return;
+  caret->SetEnabled(focused);
+  if (!label) return;
+  const Vec2 end = label->PlaceOf(static_cast<int>(label->Characters().size()));
+  caret->node.SetPosition(label->node.ToWorld({end.x + 2, end.y + label->Size() * 0.37f, 0}));
 }
 
 void InputField::Focus() {
   if (focused || !TakesInput()) return;
   focused = true;
+  ShowText();
   The<Input>().Select(&node);
   The<Input>().onText.Add({this, &InputField::Type});
 }
 
 void InputField::EndEditing() {
   if (!std::exchange(focused, false)) return;
+  ShowText();
   The<Input>().onText.Remove({this, &InputField::Type});
   onEnd.Fire(*text);
 }
@@ -62,6 +70,8 @@ void InputField::OnDisable() {
 
 void InputField::Blank(Node& node) {
   BlankPanel(node, BlankLook::Field);
-  BlankLabel(node, "", "label");
-  BlankLabel(node, node.Name(), "hint").SetColor({0, 0, 0, 0.4f});
+  BlankLabel(node, "", "label", Alignment::MiddleLeft);
+  BlankLabel(node, ReadableName(node.Name()), "hint", Alignment::MiddleLeft).SetColor(BlankLook::PaleInk);
+  Image& caret = BlankPart(node, "caret", BlankLook::Caret);
+  caret.SetEnabled(false);
 }

@@ -21,7 +21,7 @@ class InputField : public Selectable {
   void Focus();
   void EndEditing();
   void Type(std::string characters);  // as a keyboard does
-  void Erase();                            // the last character
+  void Erase();                       // the last character
 
   void OnClick(PointerEvent& event) override;
   void OnDeselect(PointerEvent& event) override;
@@ -37,5 +37,6 @@ class InputField : public Selectable {
   Setting<int> limit{this, "limit"};
   Setting<bool> hidden{this, "hidden"};
   Maybe<::Text> label{this, "label"}, hint{this, "hint"};
+  Maybe<Graphic> caret{this, "caret"};
   bool focused = false;
 };

@@ -4,6 +4,7 @@
 #include "engine/layout/Canvas.h"
 #include "engine/templates/Class.h"
 #include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Image.h"
 
 static Class<Slider> slider{"Slider"};
 static Class<Scrollbar> scrollbar{"Scrollbar"};
@@ -13,7 +14,8 @@ static Vec2 PlaceOn(const Rect& rect, const PointerEvent& event) {
   const auto at = ScreenToLocal(rect, event.position, event.pressCamera);
   if (!at) return {};
   const Area area = rect.Area();
-  return {Clamp01((at->x - area.x) / std::max(area.width, 0.001f)), Clamp01((at->y - area.y) / std::max(area.height, 0.001f))};
+  return {Clamp01((at->x - area.x) / std::max(area.width, 0.001f)),
+          Clamp01((at->y - area.y) / std::max(area.height, 0.001f))};
 }
 
 void Slider::SetMin(float wanted) {
@@ -42,8 +44,8 @@ void Slider::SetValue(float wanted) {
 
 void Slider::ShowValue() {
   const float part = *max > *min ? Clamp01((*value - *min) / (*max - *min)) : 0;
-  if (fill) fill->Rect().SetAnchors({0, 0}, {part, 1});
-  if (handle) handle->Rect().SetAnchors({part, 0}, {part, 1});
+  if (fill) fill->Rect().SetAnchors({0, fill->Rect().AnchorMin().y}, {part, fill->Rect().AnchorMax().y});
+  if (handle) handle->Rect().SetAnchors({part, handle->Rect().AnchorMin().y}, {part, handle->Rect().AnchorMax().y});
 }
 
 void Slider::Follow(const PointerEvent& event) {
@@ -56,9 +58,14 @@ void Slider::OnDown(PointerEvent& event) {
 void Slider::OnDrag(PointerEvent& event) { Follow(event); }
 
 void Slider::Blank(Node& node) {
-  BlankPanel(node, BlankLook::Field);
-  BlankBar(node, "fill", BlankLook::Accent);
-  BlankBar(node, "handle", BlankLook::Light, 16);
+  BlankPanel(node, BlankLook::Field).SetColor(Color::clear);  // takes the pointer beside the thin track too
+  for (const auto& [name, panel] : {std::pair{"track", BlankLook::Track}, {"fill", BlankLook::Filled}}) {
+    Rect& rect = BlankPart(node, name, panel).Rect();
+    rect.SetAnchors({0, 0.5f}, {1, 0.5f});
+    rect.SetSizeDelta({0, 12});
+  }
+  Rect& handle = BlankPart(node, "handle", BlankLook::Knob).Rect();
+  handle.SetAnchors({0, 0.5f}, {0, 0.5f});
 }
 
 void Scrollbar::SetSize(float wanted) {
@@ -99,6 +106,6 @@ void Scrollbar::OnDown(PointerEvent& event) {
 void Scrollbar::OnDrag(PointerEvent& event) { Follow(event); }
 
 void Scrollbar::Blank(Node& node) {
-  BlankPanel(node, BlankLook::Field);
-  BlankBar(node, "handle", BlankLook::Light);
+  BlankPanel(node, BlankLook::Track);
+  BlankPart(node, "handle", BlankLook::Handle);
 }

@@ -1,7 +1,9 @@
 #include "engine/widgets/Toggle.h"
 
 #include "engine/templates/Class.h"
+#include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Image.h"
 
 static Class<Toggle> entry{"Toggle"};
 static Class<ToggleGroup> group{"ToggleGroup"};
@@ -56,7 +58,12 @@ void Toggle::OnClick(PointerEvent&) { Press(); }
 void Toggle::OnSubmit(PointerEvent&) { Press(); }
 
 void Toggle::Blank(Node& node) {
-  BlankPanel(node, BlankLook::Field);
-  BlankLabel(node, node.Name());
-  BlankMark(node, "mark");
+  BlankPanel(node, BlankLook::Choice);
+  Text& label = BlankLabel(node, ReadableName(node.Name()), "Text", Alignment::MiddleLeft);
+  label.Rect().SetOffsetMin({38, 0});
+  for (const auto& [name, panel] : {std::pair{"box", BlankLook::ChoiceBox}, {"mark", BlankLook::Tick}}) {
+    Rect& rect = BlankPart(node, name, panel).Rect();
+    rect.SetAnchors({0, 0.5f}, {0, 0.5f});
+    rect.SetAnchored({16, 0});
+  }
 }

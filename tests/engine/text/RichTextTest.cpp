@@ -1,0 +1,25 @@
+#include "engine/text/RichText.h"
+
+#include "kit/Play.h"
+
+struct RichTextTest : Play {};
+
+TEST_F(RichTextTest, KnowsTheLinkUnderAPoint) {
+  RichText& text = MakeNode("text").Add<RichText>();
+  text.Rect().SetSize({200, 100});
+  text.SetSize(20);
+  text.SetText("to <link=\"id_01\">the <b>sea</b></link>!");
+  const Vec2 corner = text.node.Position().XY() + Vec2{-100, 50};
+  EXPECT_EQ(text.LinkAt(corner + Vec2{5, -10}, nullptr), -1);
+  EXPECT_EQ(text.LinkAt(corner + Vec2{35, -10}, nullptr), 0);
+  EXPECT_EQ(text.LinkAt(corner + Vec2{95, -10}, nullptr), 0);
+  EXPECT_EQ(text.LinkAt(corner + Vec2{105, -10}, nullptr), -1);
+  EXPECT_EQ(text.LinkAt(corner + Vec2{35, -40}, nullptr), -1);
+
+  std::string heard;
+  text.onLink.Add(
+      [&](std::string id, std::string shown, int index) { heard = fmt::format("{}/{}/{}", id, shown, index); });
+  text.PressLink(0);
+  text.PressLink(1);
+  EXPECT_EQ(heard, "id_01/the sea/0");
+}
