@@ -30,11 +30,15 @@ struct ClosedScenes {
   std::vector<std::unique_ptr<Scene>> scenes;
 };
 
-void Close(std::unique_ptr<Scene> scene) {
+void Empty(Scene& scene) {
   constexpr int mostRounds = 10;  // nodes may make others in their last calls
-  for (int round = 0; round < mostRounds && !scene->Roots().empty(); ++round) {
-    for (Handle<Node> root : std::vector<Handle<Node>>(scene->Roots().begin(), scene->Roots().end())) DestroyNow(root);
+  for (int round = 0; round < mostRounds && !scene.Roots().empty(); ++round) {
+    for (Handle<Node> root : std::vector<Handle<Node>>(scene.Roots().begin(), scene.Roots().end())) DestroyNow(root);
   }
+}
+
+void Close(std::unique_ptr<Scene> scene) {
+  Empty(*scene);
   The<ClosedScenes>().scenes.push_back(std::move(scene));
 }
 }
@@ -55,7 +59,7 @@ class SceneQueue : public Object {
   std::vector<std::shared_ptr<SceneRequest>> waiting;
 
   void Work() {
-    The<ClosedScenes>().scenes.clear();
+    for (auto& closed : std::exchange(The<ClosedScenes>().scenes, {})) Empty(*closed);
     for (auto& request : std::exchange(waiting, {})) {
       if (request->frame == TheClock().frame) {
         waiting.push_back(request);

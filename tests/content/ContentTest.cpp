@@ -1,0 +1,53 @@
+#include "engine/bundles/Bundle.h"
+#include "engine/bundles/FindAsset.h"
+#include "engine/cameras/Camera.h"
+#include "engine/device/Paths.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/templates/Template.h"
+#include "kit/Play.h"
+
+namespace {
+struct ContentTest : Play {
+  std::vector<std::shared_ptr<Bundle>> bundles;
+
+  ContentTest() {
+    for (auto& file : std::filesystem::recursive_directory_iterator(ThePaths().Package())) {
+      if (file.path().extension() == ".ab") bundles.push_back(Bundle::Open(file.path()));
+    }
+  }
+  void TearDown() override {
+    bundles.clear();
+    Play::TearDown();
+  }
+};
+
+// Unknown classes, members and paths give error lines, which fail the test.
+TEST_F(ContentTest, IsMadeWithoutAnError) {
+  for (auto& bundle : bundles) {
+    for (auto& [type, name] : bundle->Objects()) {
+      if (type == AssetType::Scene) {
+        EXPECT_TRUE(LoadSceneNow(name));
+        Frames(2);
+      } else {
+        auto asset = bundle->Load(name, type);
+        EXPECT_TRUE(asset) << name;
+        if (auto source = std::dynamic_pointer_cast<Template>(asset)) {
+          Node& copy = Copy(*source);
+          Frames(2);
+          DestroyNow(&copy);
+        }
+      }
+    }
+  }
+}
+
+TEST_F(ContentTest, TheFirstSceneHoldsWhatTheGameLooksFor) {
+  ASSERT_TRUE(LoadSceneNow("Start"));
+  for (auto path :
+       {"/GameMain/Canvas/LoginPanel", "/GameMain/MessageBoxCanvas/WebViewTrans", "GameMain/AudioManager"}) {
+    EXPECT_TRUE(Find(path)) << path;
+  }
+  EXPECT_TRUE(FindTag("UICamera")->Get<Camera>());
+  EXPECT_TRUE(MainCamera());
+}
+}
