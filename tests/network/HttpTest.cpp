@@ -5,6 +5,7 @@
 #include "network/session/NetworkLogicController.h"
 #include "network/transport/PacketHelper.h"
 #include "platform/QMPlugin.h"
+#include "protocol/account_server.h"
 #include "protocol/login.h"
 #include "protocol/OpDefine.h"
 #include "protocol/PBConvert.h"
@@ -130,18 +131,24 @@ TEST_F(HttpTest, JsonCommandsAreAnsweredInTheirOrder) {
            "no json",
        })
     Answer(answer);
+  Answer(R"({"result":{"status":true},"data":{"username":"guest","need_password":true}})");
   msg::SCGetServerList servers;
   driver.SendJsonHttp2("getServerInfo", "{}", [&](const JsonReply& reply) {
     servers = reply.As<msg::SCGetServerList>().value();
     calls.push_back("servers");
   });
   for (int i = 0; i < 4; ++i) driver.SendJsonHttp2("checkVersion", fmt::to_string(i), NoteJson(), true);
-  WaitForCalls(5);
-  EXPECT_EQ(calls, (Lines{"servers", "true  ", "false  full", "false  ", "false  "}));
+  driver.SendJsonHttp2("quickPlay", MessageText::ToJson(msg::QuickPlay{.deviceId = "x"}), [&](const JsonReply& reply) {
+    const auto account = reply.As<msg::QuickPlayAccount>();
+    calls.push_back(account->username + (account->need_password ? " must type" : ""));
+  });
+  WaitForCalls(6);
+  EXPECT_EQ(calls, (Lines{"servers", "true  ", "false  full", "false  ", "false  ", "guest must type"}));
   EXPECT_EQ(servers.infos[0]->name, "East");
   EXPECT_EQ(servers.maxRoleNum, 3);
   EXPECT_EQ(requests[0].path, "/getServerInfo");
   EXPECT_EQ(requests[4].body, "3");
+  EXPECT_EQ(requests[5].body, R"({"deviceId":"x","platform":""})");
   EXPECT_FALSE(driver.IsSendingJsonHttp());
   EXPECT_EQ(screen->waiting, 0);
 }

@@ -39,6 +39,7 @@ void NetworkLogicController::InitNetworkDriver() {
 }
 
 void NetworkLogicController::InitializeReconnectLogic() {
+  PingManager::Instance().UnInitialize();
   if (isReconnectLogicInitialized()) return;
   auto& driver = NetworkDriver::Instance();
   const Callback<void(int)> connected(this, &NetworkLogicController::OnSocketConnectCallback);
