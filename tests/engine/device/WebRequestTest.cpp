@@ -1,6 +1,8 @@
 #include "engine/device/WebRequest.h"
 
 #include <gtest/gtest.h>
+#include <openssl/pem.h>
+#include <openssl/x509v3.h>
 
 #include "base/HandOver.h"
 #include "base/The.h"
@@ -202,28 +204,60 @@ TEST_F(WebInFramesTest, ARoutineWaitsForTheAnswer) {
   EXPECT_EQ(loader.loaded, "red");
 }
 
-TEST_F(WebRequestTest, TrustsOnlyKnownCertificates) {
-  const std::string folder = std::filesystem::temp_directory_path() / fmt::format("certificates-{}", getpid());
-  std::filesystem::create_directories(folder);
-  const auto make = [&](const std::string& name, const std::string& subject) {
-    return std::system(fmt::format("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -days 2 "
-                                   "-keyout {0}/{1}.key -out {0}/{1}.crt "
-                                   "-subj /CN=test -addext subjectAltName={2} 2>/dev/null",
-                                   folder, name, subject)
-                           .c_str());
-  };
-  ASSERT_EQ(make("right", "IP:127.0.0.1"), 0);
-  ASSERT_EQ(make("wrong", "DNS:elsewhere.example"), 0);
-  for (const std::string name : {"right", "wrong"}) {
-    const std::string certificate = folder + "/" + name + ".crt", key = folder + "/" + name + ".key";
-    Loopback<httplib::SSLServer> web("https", certificate.c_str(), key.c_str());
-    web.server.Get("/", [](const Request&, Response& answer) { answer.set_content("safe", "text/plain"); });
-    WebRequest::Trust("");
-    const auto stranger = Finished({.address = web.address});
-    EXPECT_NE(stranger.Error(), "");
-    EXPECT_EQ(stranger.Bytes(), "");
-    WebRequest::Trust(certificate);
-    EXPECT_EQ(Finished({.address = web.address}).Bytes(), name == "right" ? "safe" : "") << name;
+// Vouches for itself, for so many seconds from now on.
+struct Certificate {
+  EVP_PKEY* key = EVP_EC_gen("P-256");
+  X509* own = X509_new();
+
+  Certificate(const char* host, long seconds) {
+    X509_set_version(own, 2);
+    X509_gmtime_adj(X509_getm_notBefore(own), -1000);
+    X509_gmtime_adj(X509_getm_notAfter(own), seconds);
+    X509_set_pubkey(own, key);
+    X509_NAME* name = X509_get_subject_name(own);
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("test"), -1, -1, 0);
+    X509_set_issuer_name(own, name);
+    X509_EXTENSION* hosts = X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, host);
+    X509_add_ext(own, hosts, -1);
+    X509_EXTENSION_free(hosts);
+    X509_sign(own, key, EVP_sha256());
   }
-  std::filesystem::remove_all(folder);
+  ~Certificate() {
+    X509_free(own);
+    EVP_PKEY_free(key);
+  }
+  void Write(const std::string& path) const {
+    FILE* file = std::fopen(path.c_str(), "w");
+    PEM_write_X509(file, own);
+    std::fclose(file);
+  }
+};
+
+TEST_F(WebRequestTest, TrustsOnlyKnownCertificates) {
+  struct Case {
+    const char* about;
+    const char* host = "IP:127.0.0.1";
+    long seconds = 1000;
+    int protocol = TLS1_3_VERSION;
+    const char* answer = "";
+  };
+  const std::string file = std::filesystem::temp_directory_path() / fmt::format("certificate-{}", getpid());
+  for (const Case& given : {
+           Case{.about = "right", .answer = "safe"},
+           Case{.about = "of another host", .host = "DNS:elsewhere.example"},
+           Case{.about = "expired", .seconds = -10},
+           Case{.about = "an old protocol", .protocol = TLS1_1_VERSION},
+       }) {
+    const Certificate certificate(given.host, given.seconds);
+    certificate.Write(file);
+    Loopback<httplib::SSLServer> web("https", certificate.own, certificate.key);
+    SSL_CTX_set_security_level(web.server.ssl_context(), 0);
+    SSL_CTX_set_min_proto_version(web.server.ssl_context(), TLS1_VERSION);
+    SSL_CTX_set_max_proto_version(web.server.ssl_context(), given.protocol);
+    web.server.Get("/", [](const Request&, Response& answer) { answer.set_content("safe", "text/plain"); });
+    if (*given.answer) EXPECT_NE(Finished({.address = web.address}).Error(), "") << "signed by a stranger";
+    WebRequest::Trust(file);
+    EXPECT_EQ(Finished({.address = web.address}).Bytes(), given.answer) << given.about;
+  }
+  std::filesystem::remove(file);
 }
