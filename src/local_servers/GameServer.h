@@ -50,6 +50,7 @@ class GameServer {
   }
   void Forget() { received.clear(); }
   // On the newest connection.
+  bool IsServing() const { return !clients.empty() && !clients.back().isLeaving; }
   int64_t FramesRead() const { return clients.empty() ? 0 : clients.back().framesRead; }
   int64_t FramesWritten() const { return clients.empty() ? 0 : clients.back().framesWritten; }
 

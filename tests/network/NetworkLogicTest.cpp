@@ -64,7 +64,7 @@ TEST_F(NetworkLogicTest, LogsInAgainAfterALostLineAndBeforeAllElse) {
   int again = 0;
   NetworkLogicController::Instance().onSocketReconnect.Add([&] { ++again; });
   server.Reset();
-  ASSERT_TRUE(Until([&] { return !screen->empty(); }));
+  Frames(1);
   EXPECT_EQ(Screen(), Lines{"retry"});
   Tell(msg::CSFront{});  // waits
   Reconnect();
@@ -75,7 +75,7 @@ TEST_F(NetworkLogicTest, LogsInAgainAfterALostLineAndBeforeAllElse) {
   EXPECT_EQ(again, 1);
 
   server.Reset();
-  ASSERT_TRUE(Until([&] { return !screen->empty(); }));
+  Frames(1);
   Reconnect();
   EXPECT_EQ(again, 2);
 }
@@ -90,14 +90,11 @@ TEST_F(NetworkLogicTest, AServerThatSaidWhyItClosesIsNotExplainedAgain) {
   server.Push(msg::ErrorMessage{.msg = "maintenance", .type = 3});
   Frames(1);
   server.Close();
-  const auto& driver = NetworkDriver::Instance();
-  while (driver.SocketIsConnected()) std::this_thread::yield();
   Frames(1, 0.3);
   EXPECT_EQ(Screen(), Lines{"fatal maintenance"});
 
   Connect();
   server.Close();
-  while (driver.SocketIsConnected()) std::this_thread::yield();
   Frames(1);
   EXPECT_EQ(Screen(), Lines{"fatal There is no connection to the server."});
 }

@@ -27,7 +27,8 @@ void Online::Settle() {
   const SocketTool* line = controller ? controller->Tool() : nullptr;
   const auto isSettled = [&] {
     return !line->IsSending() || server.isStalled ||
-           (line->SentCount() == server.FramesRead() && line->ReceivedCount() == server.FramesWritten());
+           (server.IsServing() && line->SentCount() == server.FramesRead() &&
+            line->ReceivedCount() == server.FramesWritten());
   };
   for (int i = 0; line && i < 10'000 && !isSettled(); ++i) server.Step(1);
 }
