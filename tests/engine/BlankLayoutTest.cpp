@@ -16,6 +16,7 @@ struct BlankPage : Component {
   Ui<Text> title{this, "Title"}, unused{this, "unused"}, story{this, "story"};
   Ui<Button> ok{this, "Buttons/ok"}, cancel{this, "Buttons/cancel"};
   Ui<Slider> volume{this, "volume"};
+  Ui<Node> rows{this, "rows"};
   UiList<Image> icons{this, "icons", 40};
   UiList<Button> many{this, "many", 60};
 };
@@ -66,9 +67,21 @@ TEST_F(BlankLayoutTest, NothingLiesOnTopOfAnotherOrOutsideOfTheScreen) {
   EXPECT_EQ(OnScreen(page->cancel->node), before) << "a second time moves nothing";
 }
 
+TEST_F(BlankLayoutTest, CopiesLieBesideEachOtherToo) {
+  std::vector<Node*> rows;
+  for (int i = 0; i < 2; ++i) {
+    rows.push_back(&MakeNode("row", page->rows));
+    Button::Blank(*rows.back());
+    rows.back()->Add<Button>();
+  }
+  Frames(2);
+  EXPECT_FALSE(Overlap(OnScreen(*rows[0]), OnScreen(*rows[1])));
+  EXPECT_FALSE(Overlap(OnScreen(*rows[0]), OnScreen(page->ok->node)));
+}
+
 TEST_F(BlankLayoutTest, APlayerReadsNamesNotIdentifiers) {
-  const std::pair<const char*, const char*> names[] = {{"claimBtn", "Claim"},         {"BtnOK", "OK"},
-                                                       {"btn_turn_back", "Turn back"},    {"Button", "Button"},
-                                                       {"fullScreen", "Full Screen"}, {"", ""}};
+  const std::pair<const char*, const char*> names[] = {{"claimBtn", "Claim"},          {"BtnOK", "OK"},
+                                                       {"btn_turn_back", "Turn back"}, {"Button", "Button"},
+                                                       {"fullScreen", "Full Screen"},  {"", ""}};
   for (const auto& [name, readable] : names) EXPECT_EQ(ReadableName(name), readable);
 }

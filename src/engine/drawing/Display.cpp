@@ -39,6 +39,7 @@ struct Stage : Object {
     painter.Begin(world.Picture());
     labels.clear();
     for (const auto& label : world.Labels()) AddLabel(label);
+    for (Camera* camera : cameras) UiPainter(painter, width, height).PaintWorldTexts(*camera);
   }
 
   // Small, in the middle above its place.

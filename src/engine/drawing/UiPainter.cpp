@@ -1,6 +1,7 @@
 #include "engine/drawing/UiPainter.h"
 
 #include "engine/cameras/Camera.h"
+#include "engine/text/RichText.h"
 #include "engine/widgets/DrawingOrder.h"
 
 namespace {
@@ -23,13 +24,22 @@ void UiPainter::Paint() {
     camera = canvas->PointerCamera();
     lastMask = nullptr;
     VisitGraphics(*canvas, [this](Graphic& graphic, const UiState& state) {
-      if (state.alpha <= 0) return;
-      const auto place = PlaceOf(graphic.Rect());
-      if (!place) return;
-      const float pixelsPerUnit = Length(place->up);
-      if (pixelsPerUnit > 0) painter.Add(graphic.Shown(pixelsPerUnit), *place, ClipOf(state), state.alpha);
+      if (state.alpha > 0) Paint(graphic, ClipOf(state), state.alpha);
     });
   }
+}
+
+void UiPainter::PaintWorldTexts(Camera& seenBy) {
+  camera = &seenBy;
+  for (WorldText* text : WorldText::All()) {
+    if (camera->Mask() >> text->node.Layer() & 1 && !CanvasOf(text->node)) Paint(*text, screen, 1);
+  }
+}
+
+void UiPainter::Paint(Graphic& graphic, const PixelArea& clip, float alpha) {
+  const auto place = PlaceOf(graphic.Rect());
+  const float pixelsPerUnit = place ? Length(place->up) : 0;
+  if (pixelsPerUnit > 0) painter.Add(graphic.Shown(pixelsPerUnit), *place, clip, alpha);
 }
 
 std::optional<Placement> UiPainter::PlaceOf(const Rect& rect) const {

@@ -2,7 +2,7 @@
 #include "engine/drawing/Painter.h"
 
 class Camera;
-class Canvas;
+class Graphic;
 class Rect;
 struct UiState;
 
@@ -11,9 +11,10 @@ class UiPainter {
  public:
   explicit UiPainter(Painter& painter, int width, int height) : painter(painter), screen{0, 0, width, height} {}
   void Paint();
+  void PaintWorldTexts(Camera& camera);  // those on no canvas
 
  private:
-  void Paint(const Canvas& canvas);
+  void Paint(Graphic& graphic, const PixelArea& clip, float alpha);
   std::optional<Placement> PlaceOf(const Rect& rect) const;  // none: behind the camera
   PixelArea ClipOf(const UiState& state);
 

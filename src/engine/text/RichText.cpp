@@ -9,9 +9,12 @@ static Class<RichText> richText{"RichText"};
 static Class<WorldText> worldText{"WorldText"};
 
 namespace {
-// Hears clicks on a text that has links; a component of its own, since what hears clicks keeps them from those behind.
+// Hears clicks on a text that has links; a component of its own, since what hears clicks keeps them from those above.
+// All but clicks on links goes on to them.
 class LinkClicks : public Component {
  public:
+  void OnDown(PointerEvent& event) override { Deliver(node.Parent(), Call::OnDown, event); }
+  void OnUp(PointerEvent& event) override { Deliver(node.Parent(), Call::OnUp, event); }
   void OnClick(PointerEvent& event) override {
     const auto* text = node.Get<RichText>();
     const int link = text ? text->LinkAt(event.position, event.pressCamera) : -1;
@@ -22,6 +25,20 @@ class LinkClicks : public Component {
     }
   }
 };
+}
+
+static std::vector<WorldText*> worldTexts;
+
+const std::vector<WorldText*>& WorldText::All() { return worldTexts; }
+
+void WorldText::OnEnable() {
+  RichText::OnEnable();
+  worldTexts.push_back(this);
+}
+
+void WorldText::OnDisable() {
+  RichText::OnDisable();
+  std::erase(worldTexts, this);
 }
 
 void RichText::OnEnable() {

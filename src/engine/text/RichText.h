@@ -34,4 +34,9 @@ class RichText : public Text {
 };
 
 // The same standing in the scene.
-class WorldText : public RichText {};
+class WorldText : public RichText {
+ public:
+  void OnEnable() override;
+  void OnDisable() override;
+  static const std::vector<WorldText*>& All();  // the active ones
+};

@@ -140,6 +140,10 @@ Wanted BlankLayout::Wants(Axis axis) const {
 
 void BlankLayout::Place(Axis axis) {
   if (axis == Axis::Horizontal) return;  // widths and heights depend on each other: all is done at once
+  // What a page fills with copies arranges them too.
+  for (Rect* member : Members()) {
+    if (member->node.Components().size() == 1) member->node.Add<BlankLayout>();
+  }
   const Vec2 whole = node.rect->Size();
   Arranged arranged;
   Vec2 from;

@@ -6,7 +6,7 @@
 #include "engine/device/Screen.h"
 #include "engine/drawing/Surface.h"
 #include "engine/layout/Canvas.h"
-#include "engine/text/Text.h"
+#include "engine/text/RichText.h"
 #include "engine/widgets/Image.h"
 #include "kit/Play.h"
 
@@ -73,6 +73,19 @@ TEST_F(Drawing, ACameraShowsItsCanvasPixelForPixel) {
   canvas.Get<Canvas>()->SetMode(Canvas::Mode::Camera);
   Frames(1);
   EXPECT_EQ(PaintFrame().pixels, overlay);
+}
+
+TEST_F(Drawing, TextsInTheWorldAreSeenByCameras) {
+  Camera& camera = MakeNode("camera").Add<Camera>();
+  camera.SetColor(Color::black);
+  WorldText& text = MakeNode("name").Add<WorldText>();
+  text.SetText("海");
+  text.SetAlignment(Alignment::MiddleCenter);
+  text.node.SetPosition({0, 0, 40});
+  const auto isLit = [](const Color32& c) { return c.r > 100; };
+  EXPECT_GT(std::ranges::count_if(PaintFrame().pixels, isLit), 20);
+  camera.SetMask(0);
+  EXPECT_EQ(std::ranges::count_if(PaintFrame().pixels, isLit), 0);
 }
 
 TEST_F(Drawing, ACaptureIsRealThoughNothingIsDrawn) {
