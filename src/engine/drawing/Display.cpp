@@ -19,11 +19,14 @@ constexpr Color32 background{24, 28, 36};
 struct Stage : Object {
   std::unique_ptr<Display> display;
   std::unique_ptr<Fonts> fonts;
-  WorldPainter world;
+  WorldPainter world, textureWorld;
   Painter painter;
   std::deque<Quads> labels;
 
-  Stage() { TheEngine().At(Step::Draw).Add({this, &Stage::Show}); }
+  Stage() {
+    TheEngine().At(Step::Draw).Add({this, &Stage::Show});
+    OnDrawWorld().Add({this, &Stage::PaintTexture});
+  }
   ~Stage() override { Letters::Use(nullptr); }
 
   void Show() {
@@ -42,6 +45,15 @@ struct Stage : Object {
     for (Camera* camera : cameras) UiPainter(painter, width, height).PaintWorldTexts(*camera);
   }
 
+  // What a camera shows elsewhere than on the screen, such as a figure on a page.
+  void PaintTexture(Camera& camera) {
+    const auto& texture = camera.Target();
+    if (!display || !texture || texture->IsReleased()) return;
+    textureWorld.Begin(texture->width, texture->height, {0, 0, 0, 0});
+    textureWorld.Paint(camera);
+    texture->pixels = textureWorld.Picture().pixels;
+  }
+
   // Small, in the middle above its place.
   void AddLabel(const WorldPainter::Label& label) {
     constexpr float size = 14;
@@ -49,8 +61,12 @@ struct Stage : Object {
     const ShapedText shaped = Letters::Current().Shape(text, size);
     const TextLayout layout = LayOut(text, shaped.letters, {.size = size});
     Quads& quads = labels.emplace_back();
-    TextBox{text, shaped, layout, size, {-layout.width / 2, 0, layout.width, layout.height}}.Fill({255, 255, 255},
-                                                                                                  quads);
+    const TextBox box{text, shaped, layout, size, {-layout.width / 2, 0, layout.width, layout.height}};
+    box.Fill({0, 0, 0, 160}, quads);
+    for (Quad& shadow : quads) {
+      for (Vertex& corner : shadow.corners) corner.position += Vec2{1, -1};
+    }
+    box.Fill({255, 255, 255}, quads);
     painter.Add(quads, {label.place}, {0, 0, TheScreen().width, TheScreen().height});
   }
 

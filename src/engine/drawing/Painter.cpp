@@ -59,6 +59,7 @@ void Painter::Add(const Quads& quads, const Placement& place, const PixelArea& c
   const PixelArea visible = clip.Within({0, 0, target.width, target.height});
   if (visible.Empty()) return;
   for (const Quad& quad : quads) {
+    if (quad.surface && quad.surface->pixels.empty()) continue;  // it was released
     if (place.Upright() && IsRectangle(quad) && OneColor(quad) && InsideSurface(quad)) {
       AddUpright(quad, place, visible, alpha);
     } else {

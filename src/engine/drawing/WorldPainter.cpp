@@ -1,6 +1,8 @@
 #include "engine/drawing/WorldPainter.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/cameras/Camera.h"
+#include "engine/drawing/Blend.h"
 #include "engine/looks/MeshRenderer.h"
 
 namespace {
@@ -10,6 +12,15 @@ const Color plain{0.72f, 0.76f, 0.8f};
 Color32 Shaded(const Color& color, const Vec3& side) {
   const float lit = 0.55f + 0.45f * std::abs(Dot(Normalize(side), light));
   return Color32(Color{color.r * lit, color.g * lit, color.b * lit});
+}
+
+// Things without a shape are told apart by a colour that their name decides.
+Color ColorOf(std::string_view name) {
+  static constexpr Color colors[] = {{0.85f, 0.45f, 0.35f}, {0.95f, 0.72f, 0.35f}, {0.5f, 0.72f, 0.42f},
+                                     {0.35f, 0.65f, 0.8f},  {0.55f, 0.5f, 0.8f},   {0.82f, 0.55f, 0.7f}};
+  const unsigned sum =
+      std::accumulate(name.begin(), name.end(), 0u, [](unsigned a, char c) { return a * 31 + uint8_t(c); });
+  return colors[sum % std::size(colors)];
 }
 
 Color ColorOf(const Renderer& renderer) {
@@ -24,6 +35,13 @@ Color ColorOf(const Renderer& renderer) {
 // The six sides of a box, as triangles of its eight corners; bit 0 is x, bit 1 y, bit 2 z.
 constexpr std::array<int, 36> boxTriangles{0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 4, 6, 0, 6, 2,
                                            1, 3, 7, 1, 7, 5, 2, 6, 7, 2, 7, 3, 0, 1, 5, 0, 5, 4};
+
+// Of the whole figure that it is a part of, as its maker wrote it.
+std::string NameOf(const Renderer& renderer) {
+  const auto* animator = renderer.node.GetAbove<Animator>();
+  const std::string& name = (animator ? animator->node : renderer.node).Name();
+  return name.substr(0, name.find("(Clone)"));
+}
 
 std::vector<Vec3> CornersOf(const Box& box) {
   std::vector<Vec3> corners;
@@ -56,7 +74,8 @@ void WorldPainter::Paint(const Camera& camera) {
 void WorldPainter::Clear(const Camera& camera) {
   if (camera.GetClear() == Camera::Clear::Nothing) return;
   const bool colors = camera.GetClear() != Camera::Clear::Depth;
-  const Color32 color(camera.Color().WithAlpha(1));
+  // On a texture the background may be seen through.
+  const Color32 color = blend::Multiplied(Color32(camera.Target() ? camera.Color() : camera.Color().WithAlpha(1)));
   for (int y = view.top; y < view.bottom; ++y) {
     std::fill_n(depths.begin() + y * target.width + view.left, std::max(view.Width(), 0), 1.f);
     if (colors) std::fill_n(&target.At(view.left, y), std::max(view.Width(), 0), color);
@@ -71,7 +90,8 @@ void WorldPainter::Paint(const Renderer& renderer, const Mat4& projection) {
 
   const std::vector<Vec3> corners = isBox ? CornersOf(renderer.LocalBounds()) : mesh->Corners();
   const std::span<const int> triangles = isBox ? std::span<const int>(boxTriangles) : mesh->Triangles();
-  const Color color = ColorOf(renderer);
+  const std::string name = isBox ? NameOf(renderer) : "";
+  const Color color = isBox ? ColorOf(name) : ColorOf(renderer);
   const Mat4& world = renderer.node.ToWorldMatrix();
   std::vector<Vec3> placed;
   std::vector<Corner> seen;
@@ -88,8 +108,7 @@ void WorldPainter::Paint(const Renderer& renderer, const Mat4& projection) {
   if (!isBox) return;
   const Vec3 top = projection.Project(renderer.Bounds().Center() + Vec3{0, renderer.Bounds().Size().y / 2, 0});
   if (std::abs(top.x) > 1 || std::abs(top.y) > 1 || std::abs(top.z) > 1) return;
-  labels.push_back(
-      {renderer.node.Name(), {view.left + (top.x + 1) / 2 * view.Width(), view.top + (1 - top.y) / 2 * view.Height()}});
+  labels.push_back({name, {view.left + (top.x + 1) / 2 * view.Width(), view.top + (1 - top.y) / 2 * view.Height()}});
 }
 
 // Cuts off what lies before the near plane.

@@ -6,6 +6,7 @@
 #include "engine/device/Screen.h"
 #include "engine/drawing/Surface.h"
 #include "engine/layout/Canvas.h"
+#include "engine/looks/SkinnedRenderer.h"
 #include "engine/text/RichText.h"
 #include "engine/widgets/Image.h"
 #include "kit/Play.h"
@@ -86,6 +87,18 @@ TEST_F(Drawing, TextsInTheWorldAreSeenByCameras) {
   EXPECT_GT(std::ranges::count_if(PaintFrame().pixels, isLit), 20);
   camera.SetMask(0);
   EXPECT_EQ(std::ranges::count_if(PaintFrame().pixels, isLit), 0);
+}
+
+TEST_F(Drawing, ACameraMayShowItsWorldOnATexture) {
+  ASSERT_TRUE(Display::Open(Display::Kind::Picture));
+  auto texture = std::make_shared<RenderTexture>(16, 16);
+  Camera& camera = MakeNode("camera").Add<Camera>();
+  camera.SetTarget(texture);
+  MakeNode("figure").Add<SkinnedRenderer>().node.SetPosition({0, -1, 4});
+  Frames(1);
+  EXPECT_EQ(texture->At(8, 8).a, 255);
+  EXPECT_EQ(texture->At(1, 8).a, 0);
+  ASSERT_TRUE(Display::Open(Display::Kind::None));
 }
 
 TEST_F(Drawing, ACaptureIsRealThoughNothingIsDrawn) {

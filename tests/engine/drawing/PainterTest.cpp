@@ -78,6 +78,13 @@ TEST_F(Canvas, CornersOfDifferentColoursFadeIntoEachOther) {
   for (int y = 1; y < 8; ++y) EXPECT_LT(shown.At(3, y).r, shown.At(3, y - 1).r);
 }
 
+TEST_F(Canvas, AReleasedSurfaceShowsNothing) {
+  auto surface = std::make_shared<Surface>(8, 8, red);
+  quads.Add({0, 0}, {8, 8}, white, surface);
+  surface->pixels = {};
+  EXPECT_EQ(Paint().At(3, 3), black);
+}
+
 TEST_F(Canvas, EndlessAndHugeQuadsAreHarmless) {
   const float endless = std::numeric_limits<float>::infinity();
   quads.Add({-endless, 0}, {endless, 8}, red);
