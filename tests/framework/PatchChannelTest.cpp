@@ -28,9 +28,11 @@ TEST_F(PatchChannel, RefusesWhatNobodySigned) {
   TCPClient client;
   ASSERT_TRUE(client.StartClient("127.0.0.1", listener.Port()));
   EXPECT_TRUE(listener.SendMsg({1, std::string(3000, 'x')}));
-  EXPECT_TRUE(Until([&] {
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    return std::ranges::any_of(lines, [](const auto& line) { return line.contains("3000 bytes is refused"); });
-  }, 100));
+  EXPECT_TRUE(Until(
+      [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return std::ranges::any_of(lines, [](const auto& line) { return line.contains("3000 bytes is refused"); });
+      },
+      100));
   Log::RemoveObserver(observer);
 }

@@ -1,7 +1,7 @@
 #include "framework/ui_helpers/RenderQueueSetter.h"
 #include "framework/ui_helpers/ResourceManager.h"
-#include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "kit/Play.h"
 #include "startup/assets/AssetManager.h"
 
 namespace {

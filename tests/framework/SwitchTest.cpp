@@ -3,11 +3,12 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
-#include "framework/switches/QxCommonConditionLogic.h"
 #include "framework/switches/CommonConditionManager.h"
+#include "framework/switches/QxCommonConditionLogic.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
+#include "network/modules/LogicModuleManager.h"
 #include "protocol/system.h"
 #include "tables/TableCommonCondition.h"
 #include "tables/TableSwitchCondition.h"
@@ -19,14 +20,12 @@ struct Switches : Play {
   SwitchManager& switches = SwitchManager::Instance();
   std::vector<std::string> changed;
   void SetUp() override {
-    GivenRows(tableSwitchConditionDao,
-              {"Bag|1|10||0||0|0|0|1", "Union|3|2||0||0|0|0|1", "Story|2|1001||0||0|0|0|1", "Deal|0|||0||0|0|0|1",
-               "Old|0|||0||0|0|0|0", "Odd|1|ten||0||0|0|0|1"});
+    GivenRows(tableSwitchConditionDao, {"Bag|1|10||0||0|0|0|1", "Union|3|2||0||0|0|0|1", "Story|2|1001||0||0|0|0|1",
+                                        "Deal|0|||0||0|0|0|1", "Old|0|||0||0|0|0|0", "Odd|1|ten||0||0|0|0|1"});
     switches.Initialize();
     for (const char* name : {"Bag", "Union", "Story"}) {
-      switches.RegistSwitchStateUpdateEvent(name, [this](bool open, const std::string& name) {
-        changed.push_back(name + (open ? "+" : "-"));
-      });
+      switches.RegistSwitchStateUpdateEvent(
+          name, [this](bool open, const std::string& name) { changed.push_back(name + (open ? "+" : "-")); });
     }
     Me().level = 9;
   }
@@ -111,14 +110,28 @@ struct Conditions : Switches {
 TEST_F(Conditions, AreJudgedByThePlayersState) {
   switches.SCGetSwitchStatesFunc({});
   Me().playerFightPoint = 5000;
-  TaskData::Instance().tasks.Set(
-      1003, {.taskId = 1003, .taskState = TaskState::TASK_DOING, .targets = {{7, TargetState::TARGET_DONE}, {8, TargetState::TARGET_DOING}}});
-  for (const auto& [text, expected] : std::vector<std::pair<const char*, const char*>>{
-           {"lv:9", "yes"},        {"lv:9,10", "yes"},  {"lv:1,9", "no"},     {"lv:10", "no"},
-           {"lv:abc", "none"},     {"lv:", "none"},     {"lv", "none"},       {"lv:1:2", "none"},
-           {"fp:5000", "yes"},     {"fp:5001", "no"},   {"task:1001-1005", "yes"}, {"task:1", "no"},
-           {"target:8", "yes"},    {"target:7", "no"},  {"switch:Bag", "no"}, {"canLeavePrison:0", "yes"},
-           {"canLeavePrison:true", "none"}, {"other:1", "none"}, {"", "none"}}) {
+  TaskData::Instance().tasks.Set(1003, {.taskId = 1003,
+                                        .taskState = TaskState::TASK_DOING,
+                                        .targets = {{7, TargetState::TARGET_DONE}, {8, TargetState::TARGET_DOING}}});
+  for (const auto& [text, expected] : std::vector<std::pair<const char*, const char*>>{{"lv:9", "yes"},
+                                                                                       {"lv:9,10", "yes"},
+                                                                                       {"lv:1,9", "no"},
+                                                                                       {"lv:10", "no"},
+                                                                                       {"lv:abc", "none"},
+                                                                                       {"lv:", "none"},
+                                                                                       {"lv", "none"},
+                                                                                       {"lv:1:2", "none"},
+                                                                                       {"fp:5000", "yes"},
+                                                                                       {"fp:5001", "no"},
+                                                                                       {"task:1001-1005", "yes"},
+                                                                                       {"task:1", "no"},
+                                                                                       {"target:8", "yes"},
+                                                                                       {"target:7", "no"},
+                                                                                       {"switch:Bag", "no"},
+                                                                                       {"canLeavePrison:0", "yes"},
+                                                                                       {"canLeavePrison:true", "none"},
+                                                                                       {"other:1", "none"},
+                                                                                       {"", "none"}}) {
     EXPECT_EQ(Check(text), expected) << text;
   }
 }
@@ -145,4 +158,13 @@ TEST_F(Conditions, MayWaitForTheServer) {
   Advance(10.1);
   EXPECT_TRUE(second->IsCompleted());
   EXPECT_FALSE(second->IsPass());
+}
+
+TEST_F(Switches, WorkFromTheLoginOn) {
+  switches.UnInitialize();
+  LogicModuleManager::InitializeAllModules();
+  Sent("Deal", 1, 1);
+  EXPECT_TRUE(switches.GetSwitchStates("Deal"));
+  LogicModuleManager::UnInitializeAllModules();
+  EXPECT_FALSE(switches.GetSwitchStates("Deal"));
 }

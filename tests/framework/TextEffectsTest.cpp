@@ -1,4 +1,5 @@
-#include "engine/text/Text.h"
+#include "engine/text/RichText.h"
+#include "framework/ui_helpers/RichTextLinkEventHandler.h"
 #include "framework/ui_helpers/TextAutoScroll.h"
 #include "framework/ui_helpers/TextEffects.h"
 #include "kit/Play.h"
@@ -67,4 +68,15 @@ TEST_F(TextEffects, ScrollWhatIsTooLong) {
   }
   Advance(1);
   EXPECT_LT(text->node.LocalPosition().x, distance / 2 - 30);
+}
+
+TEST_F(TextEffects, TellWhichLinkWasPressed) {
+  Node& node = MakeNode("chat");
+  auto& text = node.Add<RichText>();
+  text.SetText("see <link=\"item 7\">the sword</link>");
+  std::string pressed;
+  node.Add<RichTextLinkEventHandler>().onLinkClick.Add(
+      [&](std::string id, std::string shown, int index) { pressed = fmt::format("{} {} {}", id, shown, index); });
+  text.PressLink(0);
+  EXPECT_EQ(pressed, "item 7 the sword 0");
 }

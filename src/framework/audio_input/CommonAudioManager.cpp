@@ -6,9 +6,16 @@
 #include "base/Log.h"
 #include "data/common/SoundFilter.h"
 #include "framework/audio_input/AudioTool.h"
+#include "network/modules/LogicModuleManager.h"
+#include "queries/TableSceneBlo.h"
+#include "scene/SceneManager.h"
 #include "startup/assets/AssetManager.h"
 
 using State = CommonAudioPlayState;
+
+static const LogicModule module{LogicModule::Common, [] { CommonAudioManager::Instance().Init(); },
+                                [] { CommonAudioManager::Instance().UnInit(); },
+                                [] { CommonAudioManager::Instance().UnloadAllResources(); }};
 
 void CommonAudioPlayOperation::Stop() {
   if (IsDone()) return;
@@ -163,8 +170,10 @@ void CommonAudioManager::PlayBgm(const std::string& bgmName) {
   if (const auto command = commands.find(bgmName); command != commands.end()) return (this->*command->second)();
   std::string name = bgmName;
   if (name == names::BGM_SCENE) {
-    NOT_BUILT("the music of the current scene");
-    return;
+    const auto& scene = SceneManager::Instance().currentScene;
+    const auto* row = scene ? TableSceneBlo::GetTableSceneClient(scene->SceneID) : nullptr;
+    if (!row || row->bgSound.empty()) return;
+    name = row->bgSound;
   }
   auto& tool = AudioTool::Instance();
   if (name != tool.GetCurrentBackgroundAudioFullName()) tool.LoadAndPlayBackgroundMusic(name);

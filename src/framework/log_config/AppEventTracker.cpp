@@ -58,7 +58,8 @@ void AppEventTracker::LogCreateCharacter(const std::string& characterName) {
 
 void AppEventTracker::LogLevelMilestone(int64_t playerId, int level) {
   if (!IsReady() || level < LevelMilestone || playerId <= 0) return;
-  if (MarkOnce(fmt::format("{}_Level{}", playerId, LevelMilestone))) Report("level_achieved", {{"level", level}}, level);
+  if (MarkOnce(fmt::format("{}_Level{}", playerId, LevelMilestone)))
+    Report("level_achieved", {{"level", level}}, level);
 }
 
 void AppEventTracker::LogInitiatedCheckout(const std::string& contentId, const std::string& contentType,

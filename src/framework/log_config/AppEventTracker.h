@@ -13,8 +13,8 @@ class AppEventTracker {
 
   static void LogLoginGame();
   static void LogCompletedRegistration(const std::string& userName);
-  static void LogCreateCharacter(const std::string& characterName);   // once for each player on this device
-  static void LogLevelMilestone(int64_t playerId, int level);         // likewise
+  static void LogCreateCharacter(const std::string& characterName);  // once for each player on this device
+  static void LogLevelMilestone(int64_t playerId, int level);        // likewise
   static void LogInitiatedCheckout(const std::string& contentId, const std::string& contentType, double dollarPrice);
   static void LogPurchase(const std::string& contentId, const std::string& contentType, double dollarPrice);
 

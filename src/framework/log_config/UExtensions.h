@@ -6,6 +6,8 @@
 #include "base/Callback.h"
 #include "engine/nodes/Component.h"
 
+class Text;
+
 // Changes of state that put up with a missing thing. Parts declared with `Ui` and `Maybe` fit as they are:
 //   SetActiveEx(mark, isNew);
 inline void SetActiveEx(Node* node, bool value) {
@@ -22,6 +24,8 @@ template <class Widget>
 void AddOnClickListener(const Widget& widget, Callback<void()> call) {
   if (widget && call) widget->onClick.Add(std::move(call));
 }
+
+void SetTextEx(Text* text, std::string name);  // also lets a box that fits its contents grow with it
 
 // Empties one list into the end of another; answers how many moved.
 template <class T>

@@ -55,8 +55,8 @@ CommonConditionManager::Operation CommonConditionManager::CheckCondition(CommonC
   if (asked.needClientCheck) {
     const auto found = checkers.find(asked.conditionName);
     operation->hasFailed = found == checkers.end() || !std::ranges::all_of(found->second, [&](const Checker& checker) {
-      return checker(asked.parsedArgs);
-    });
+                             return checker(asked.parsedArgs);
+                           });
   }
   if (asked.needServerCheck && !operation->hasFailed) {
     if (serverChecker) {

@@ -6,6 +6,7 @@
 #include "framework/containers/IdRange.h"
 #include "framework/switches/CommonConditionManager.h"
 #include "framework/switches/SwitchManager.h"
+#include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
 
@@ -21,7 +22,9 @@ std::optional<Args> ParseBounds(const std::string& text) {
   const int max = GetConditionArg<int>(pieces, 1).value_or(-1);
   return Args{*min, max == -1 ? std::numeric_limits<int>::max() : max};
 }
-bool IsWithin(int64_t value, const Args& bounds) { return bounds[0].Get<int>() <= value && value < bounds[1].Get<int>(); }
+bool IsWithin(int64_t value, const Args& bounds) {
+  return bounds[0].Get<int>() <= value && value < bounds[1].Get<int>();
+}
 
 std::optional<Args> ParseIds(const std::string& text) {
   auto ids = text.empty() ? std::nullopt : IdRange::TryParse(text);
@@ -31,7 +34,8 @@ bool Holds(const Args& ids, int id) { return ids[0].Get<IdRange>().IdInRange(id)
 
 bool HasTask(const Args& ids) {
   return TaskData::Instance().FindTask([&](const TaskLocal& task) {
-    return task.taskState >= TaskState::TASK_ACCEPTABLE && task.taskState <= TaskState::TASK_OK && Holds(ids, task.taskId);
+    return task.taskState >= TaskState::TASK_ACCEPTABLE && task.taskState <= TaskState::TASK_OK &&
+           Holds(ids, task.taskId);
   });
 }
 bool HasTarget(const Args& ids) {
@@ -77,8 +81,7 @@ class ServerCheck : public Singleton_Plano<ServerCheck> {
     std::erase_if(waiting, [](const auto& entry) { return entry.second.expired(); });
     auto answer = std::make_shared<CommonConditionCheckerAsyncResult>();
     waiting[operation.Guid()] = answer;
-    Tell(msg::CSCheckCommonCondition{.guid = operation.Guid(),
-                                     .condition = operation.Condition().ToStandardString()});
+    Tell(msg::CSCheckCommonCondition{.guid = operation.Guid(), .condition = operation.Condition().ToStandardString()});
     return answer;
   }
 
@@ -91,6 +94,9 @@ class ServerCheck : public Singleton_Plano<ServerCheck> {
   std::unordered_map<int64_t, std::weak_ptr<CommonConditionCheckerAsyncResult>> waiting;
 };
 }
+
+static const LogicModule module{LogicModule::Common, &QxCommonConditionLogic::CustomInitializeLogic,
+                                &QxCommonConditionLogic::UnInit, &QxCommonConditionLogic::CustomInitializeLogic};
 
 void QxCommonConditionLogic::CustomInitializeLogic() {
   auto& manager = CommonConditionManager::Instance();

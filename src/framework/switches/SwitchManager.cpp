@@ -6,6 +6,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
+#include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "tables/TableSwitchCondition.h"
@@ -32,6 +33,9 @@ bool Reached(int value, const TableSwitchCondition& row) {
   return needed && value >= *needed;
 }
 
+const LogicModule module{LogicModule::Switch, [] { SwitchManager::Instance().Initialize(); },
+                         [] { SwitchManager::Instance().UnInitialize(); }, [] { SwitchManager::Instance().DoReset(); }};
+
 void Tip(std::string text) {
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(text), TableType::TableTextFullContent);
 }
@@ -46,6 +50,10 @@ void SwitchManager::Initialize() {
 
 void SwitchManager::UnInitialize() {
   Lasting().End();
+  DoReset();
+}
+
+void SwitchManager::DoReset() {
   states.clear();
   callbacks.clear();
 }
@@ -87,9 +95,12 @@ bool SwitchManager::GetSwitchStates(std::string_view switchName) const {
   if (!state || !state->enabled) return false;
   const auto& row = *tableSwitchConditionDao.GetById(switchName);
   switch (row.conditionType) {
-    case LEVEL: return Reached(Me().level, row);
-    case VIP: return Reached(Me().vip, row);
-    default: return state->open;
+    case LEVEL:
+      return Reached(Me().level, row);
+    case VIP:
+      return Reached(Me().vip, row);
+    default:
+      return state->open;
   }
 }
 
@@ -142,12 +153,15 @@ void SwitchManager::CreateMessagePropTips(std::string_view switchName) const {
   const auto* row = state ? tableSwitchConditionDao.GetById(switchName) : nullptr;
   if (!row) return;
   switch (row->conditionType) {
-    case LEVEL: return Tip(T("openLevel", row->conditionParam));
-    case VIP: return Tip(T("openVIPLevel", row->conditionParam));
+    case LEVEL:
+      return Tip(T("openLevel", row->conditionParam));
+    case VIP:
+      return Tip(T("openVIPLevel", row->conditionParam));
     case TASK:
       if (!state->taskName.empty()) Tip(state->taskName);
       return;
-    default: return;
+    default:
+      return;
   }
 }
 

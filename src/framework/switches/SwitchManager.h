@@ -16,8 +16,9 @@ class SwitchManager : public Singleton_Enjin<SwitchManager> {
  public:
   using UpdateCallback = Callback<void(bool open, const std::string& switchName)>;
 
-  void Initialize();    // after each login
-  void UnInitialize();  // forgets all states and callbacks
+  void Initialize();  // after each login
+  void UnInitialize();
+  void DoReset();  // forgets all states and callbacks
 
   bool GetSwitchStates(std::string_view switchName) const;
   bool GetSwitchStatesBySwitchType(ModuleSwitchType type) const;

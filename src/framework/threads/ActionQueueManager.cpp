@@ -1,6 +1,10 @@
 #include "framework/threads/ActionQueueManager.h"
 
 #include "framework/threads/SimpleQueueAction.h"
+#include "network/modules/LogicModuleManager.h"
+
+static const LogicModule module{LogicModule::Misc, nullptr, nullptr,
+                                [] { ActionQueueManager::Instance().ClearAllQueues(); }};
 
 void SimpleCoroutineQueueAction::Start() {
   running = ActionQueueManager::Instance().Run(std::move(routine));

@@ -23,8 +23,8 @@ class TimeEventManager {
   using Event = std::shared_ptr<TimeEventHandler>;
   static constexpr double DMaxValue = std::numeric_limits<double>::max();
 
-  void Start();                      // anew, without events
-  void StartDoNotClearEventList();   // anew, with the events in order and their times
+  void Start();                     // anew, without events
+  void StartDoNotClearEventList();  // anew, with the events in order and their times
   void Stop();
   void OrderUpdate(double deltaTime);
 

@@ -4,6 +4,10 @@
 #include "base/Log.h"
 #include "framework/time/TimeMonoHandler.h"
 #include "framework/time/TimerClock.h"
+#include "network/modules/NetModuleManager.h"
+
+static const NetModule module{NetModule::Timer, [] { TimerManager::Instance().Init(); },
+                              [] { TimerManager::Instance().Shutdown(); }};
 
 TimerManager::TimerManager() { Init(); }
 

@@ -7,8 +7,8 @@ struct CustomMeshArgs {
   CustomMeshArgs(Vec3 start, Vec3 end, float width, float height, float arcVar, int length);
 
   std::vector<Vec3> posArray;
-  Vec3 nextNodePos;            // where the way goes on behind the last point; zero: nowhere
-  Vec3 worldPos = {0, 1, 0};   // what the ribbon lies across
+  Vec3 nextNodePos;           // where the way goes on behind the last point; zero: nowhere
+  Vec3 worldPos = {0, 1, 0};  // what the ribbon lies across
   float meshWidth;
 
   static Vec3 GetCurvePos(const Vec3& start, const Vec3& end, const Vec3& peak, float ratio);

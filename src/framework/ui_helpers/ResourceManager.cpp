@@ -4,8 +4,12 @@
 #include "data/common/DeviceMemory.h"
 #include "engine/templates/Template.h"
 #include "features/friends/FriendDefine.h"
+#include "network/modules/NetModuleManager.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/pools/GameObjectPoolManager.h"
+
+static const NetModule module{NetModule::LadderCompetitionBase, nullptr,
+                              [] { ResourceManager::Instance().UnInitPool(); }};
 
 void ResourceManager::InitPool(const std::string& path, int size) {
   if (pools.contains(path)) return;

@@ -105,8 +105,12 @@ void UGUITweenHeight::SetValue(float value) {
   WithRect(node, [=](Rect& rect) { rect.SetSizeDelta({rect.SizeDelta().x, Round(value)}); });
 }
 
-float UGUITweenFillAmount::Value() const { return 0; }
-void UGUITweenFillAmount::SetValue(float) { NOT_BUILT("images"); }
+float UGUITweenFillAmount::Value() const {
+  return With<Image>(node, [](Image& image) { return image.Fill(); });
+}
+void UGUITweenFillAmount::SetValue(float value) {
+  With<Image>(node, [=](Image& image) { image.SetFill(value); });
+}
 float UGUITweenFOV::Value() const {
   return With<Camera>(node, [](Camera& camera) { return camera.Fov(); });
 }
