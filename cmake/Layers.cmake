@@ -76,6 +76,7 @@ add_custom_target(content ALL DEPENDS ${package}/builtin.ab)
 sources_below(${CMAKE_SOURCE_DIR}/src/app app_sources)
 if(app_sources)
   add_executable(client ${app_sources})
+  target_compile_definitions(client PRIVATE CLIENT_VERSION="${PROJECT_VERSION}")
   link_layers(client app)
   add_dependencies(client content)
   set_target_properties(client PROPERTIES ENABLE_EXPORTS ON)  # the log names the functions that asked for a missing text

@@ -109,7 +109,7 @@ struct Conditions : Switches {
 
 TEST_F(Conditions, AreJudgedByThePlayersState) {
   switches.SCGetSwitchStatesFunc({});
-  Me().playerFightPoint = 5000;
+  Me().SetPlayerFightPoint(5000);
   TaskData::Instance().tasks.Set(1003, {.taskId = 1003,
                                         .taskState = TaskState::TASK_DOING,
                                         .targets = {{7, TargetState::TARGET_DONE}, {8, TargetState::TARGET_DOING}}});

@@ -35,8 +35,8 @@ TEST_F(HeroQueries, TheLastUltimateOpensWithThePromotionReached) {
                                   {.id = 2, .heroId = 7, .promotionLevel = 2, .openSuperUltimate = 1}});
   EXPECT_FALSE(TableHeroBlo::IsOpenRealUltimate(7));
   auto hero = std::make_shared<HeroData>();
-  Role().allHeroInfos = {hero};
   hero->heroId = 7;
+  Role().allHeroInfos = {{7, hero}};
   hero->promotionLevel = 1;
   EXPECT_FALSE(TableHeroBlo::IsOpenRealUltimate(7));
   hero->promotionLevel = 2;

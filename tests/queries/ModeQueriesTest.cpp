@@ -45,6 +45,7 @@ TEST_F(ModeQueries, RankBandsHaveTheirLabels) {
 TEST_F(ModeQueries, PlayersSeeWhatIsMeantForThem) {
   GivenRows(tableUltimateChapterDao,
             {{.id = 1, .chapter = 1, .isShow = 1}, {.id = 2, .chapter = 1, .isShow = 1, .newServer = 1}});
+  Me().isNewServerHeroSkill = false;
   EXPECT_EQ(TableUltimateChallengeBlo::GetChapterInfo(1)->id, 1);
   Me().isNewServerHeroSkill = true;
   EXPECT_THAT(Each(TableUltimateChallengeBlo::GetAllShowedChapters(), &TableUltimateChapter::id), ElementsAre(2));

@@ -146,7 +146,8 @@ TEST_F(SceneQueries, HomeHeroesUseTheSkillsTheyHaveReached) {
   hero->heroId = 7;
   hero->level = 10;
   hero->star = 4;
-  Role().allHeroInfos = {hero};
+  Role().allHeroInfos = {{hero->heroId, hero}};
+  Role().CheckFightPowerAndSetDirty();
   const auto ids = [](const auto& skills) { return Each(skills, &TableHomeHeroSkill::skillId); };
   EXPECT_THAT(ids(TableHomeLandBlo::GetHomeHeroActivatedSkill(7)), ElementsAre(1));
   EXPECT_THAT(ids(TableHomeLandBlo::GetHomeHeroInactiveSkill(7)), ElementsAre(2));

@@ -1,8 +1,12 @@
 #pragma once
 
+// Short words for the state that nearly every page reads.
+class PlayerCoinData;
 class PlayerData;
 class PlayerRoleData;
+class StaticData;
 
-// The logged-in player, and the heroes, ships and formations.
-PlayerData& Me();
-PlayerRoleData& Role();
+StaticData& Root();      // everything below, and what pages remember
+PlayerData& Me();        // the logged-in player
+PlayerRoleData& Role();  // heroes, formations, ships
+PlayerCoinData& Coins();

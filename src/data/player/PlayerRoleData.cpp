@@ -1,15 +1,88 @@
 #include "data/player/PlayerRoleData.h"
 
-#include "base/Find.h"
-#include "base/The.h"
-#include "data/heroes/HeroData.h"
+#include "base/Log.h"
+#include "data/player/PlayerData.h"
+#include "framework/events/EventManager.h"
+#include "queries/TableHeroBlo.h"
 
-PlayerRoleData& Role() { return The<PlayerRoleData>(); }
+PlayerRoleData& Role() { return *Me().role; }
 
-std::shared_ptr<HeroData> PlayerRoleData::GetHeroData(int heroId) const {
-  return Find(allHeroInfos, &HeroData::heroId, heroId);
+void PlayerRoleData::Init() {
+  allHeroInfos.Clear();
+  for (TableHero* row : TableHeroBlo::GetAllTableHero()) {
+    auto hero = std::make_shared<HeroData>();
+    allHeroInfos.Set(row->heroId, hero);
+    hero->InitDictData(*row);
+  }
+  isHaveHeroListDirty = true;
+  InitFormationData();
 }
 
-std::vector<std::shared_ptr<HeroData>> PlayerRoleData::GetAllHaveHerosDatas() const {
-  return All(allHeroInfos, &HeroData::isHave, true);
+// A record that fails is logged, and the others are still stored: the login waits for them.
+void PlayerRoleData::SetData(const std::vector<msg::Ref<msg::Hero>>& heroes) {
+  for (const auto& inst : heroes) {
+    Guarded("hero", [&] {
+      if (const auto hero = GetHeroData(inst->heroId)) hero->InitInstData(*inst, true);
+    });
+  }
+  isHaveHeroListDirty = true;
+}
+
+void PlayerRoleData::SetData(const std::vector<msg::Ref<msg::HeroPropertyInfo>>& heroInfos) {
+  for (const auto& info : heroInfos) {
+    if (const auto hero = GetHeroDataByGuid(info->heroGuid)) {
+      hero->InitInstData(*info);
+    } else {
+      Log::Error("Client HeroGUID: {} Not Exist!!", info->heroGuid);
+    }
+  }
+  isHaveHeroListDirty = true;
+}
+
+void PlayerRoleData::SetBaseProps(const std::vector<msg::Ref<msg::HeroBasePropInfo>>& infos) {
+  for (const auto& info : infos) {
+    if (const auto hero = GetHeroDataByGuid(info->heroGuid)) hero->UpdateProps(info->propertys);
+  }
+  EventManager::TriggerEvent(CommonEvent::OnSyncHeroBaseProp);
+}
+
+std::shared_ptr<HeroData> PlayerRoleData::GetHeroData(int heroId) const {
+  const auto* hero = allHeroInfos.Find(heroId);
+  return hero ? *hero : nullptr;
+}
+
+std::shared_ptr<HeroData> PlayerRoleData::GetHeroDataByGuid(int64_t guid) const {
+  return Find(GetAllHaveHerosDatas(), &HeroData::heroGuid, guid);
+}
+
+bool PlayerRoleData::CantianHero(int heroId, std::shared_ptr<HeroData>& hero) const {
+  hero = GetHeroData(heroId);
+  return hero && hero->isHave;
+}
+
+const PlayerRoleData::Heroes& PlayerRoleData::GetAllHaveHerosDatas() const {
+  if (std::exchange(isHaveHeroListDirty, false)) {
+    haveHeroList.clear();
+    for (const auto& [id, hero] : allHeroInfos) {
+      if (hero->isHave) haveHeroList.push_back(hero);
+    }
+  }
+  return haveHeroList;
+}
+
+int64_t PlayerRoleData::GetFightPower() const {
+  return curSelectFormation ? static_cast<int64_t>(std::ceil(curSelectFormation->GetTotalPower())) : 0;
+}
+
+std::vector<std::shared_ptr<EquipData>> PlayerRoleData::GetAllHeroEquips() const {
+  std::vector<std::shared_ptr<EquipData>> all;
+  for (const auto& hero : GetAllHaveHerosDatas()) std::ranges::copy(hero->GetAllEquips(), std::back_inserter(all));
+  return all;
+}
+std::vector<msg::Ref<msg::Item>> PlayerRoleData::GetAllHeroEquipItems() const {
+  return Each(GetAllHeroEquips(), &EquipData::originalItem);
+}
+std::shared_ptr<EquipData> PlayerRoleData::GetEquipInHero(int64_t guid) const {
+  const auto all = GetAllHeroEquips();
+  return Find(all, &EquipData::equipUid, guid);
 }

@@ -60,7 +60,7 @@ struct GameCondition {
 };
 const GameCondition conditions[] = {
     {"lv", ParseBounds, [](const Args& args) { return IsWithin(Me().level, args); }},
-    {"fp", ParseBounds, [](const Args& args) { return IsWithin(Me().playerFightPoint, args); }},
+    {"fp", ParseBounds, [](const Args& args) { return IsWithin(Me().PlayerFightPoint(), args); }},
     {"task", ParseIds, HasTask},
     {"target", ParseIds, HasTarget},
     {"switch", ParseSwitch, IsOpen},

@@ -1,0 +1,5 @@
+#include "data/player/Morale.h"
+
+#include "base/The.h"
+
+MoraleData& Morale() { return The<MoraleData>(); }
