@@ -64,7 +64,7 @@ void StepTriggers(benchmark::State& state) {
   TheEngine().Frame(Clock::step);
   for (auto _ : state) {
     for (auto& [node, way] : movers) node->SetLocalPosition(node->LocalPosition() + way);
-    for (const auto& hook : *TheEngine().afterPhysicsStep.Snapshot()) hook();
+    TheEngine().afterPhysicsStep();
   }
 }
 BENCHMARK(StepTriggers)->Unit(benchmark::kMicrosecond);

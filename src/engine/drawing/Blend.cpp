@@ -68,6 +68,12 @@ void Fill(Color32* row, int count, const Color32& color) {
   InGroups(row, count, [&](Words below, int) { return above + Div255(below * rest); });
 }
 
+void Mix(Color32* row, const Color32* a, const Color32* b, int count, int part) {
+  const auto first = static_cast<uint16_t>(256 - part), second = static_cast<uint16_t>(part);
+  InGroups(row, count,
+           [=](Words, int i) { return (LoadUpTo(a, i, count) * first + LoadUpTo(b, i, count) * second) >> 8; });
+}
+
 void Over(Color32* row, const Color32* source, int count, const Color32& tint) {
   if (tint == Color32(255, 255, 255)) {
     InGroups(row, count, [=](Words below, int i) { return ::Over(below, LoadUpTo(source, i, count)); });

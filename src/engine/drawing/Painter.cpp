@@ -163,8 +163,10 @@ void Painter::Paint(int tile) {
     Color32* row = &target.At(area.left, y);
     if (below) {
       std::copy_n(&below->At(area.left, y), area.Width(), row);
-    } else {
+    } else if (y == area.top) {
       std::fill_n(row, area.Width(), background);
+    } else {
+      std::copy_n(&target.At(area.left, area.top), area.Width(), row);
     }
   }
   for (const uint32_t index : tiles[static_cast<size_t>(tile)]) {
@@ -201,28 +203,61 @@ void Painter::PaintCopy(const Piece& piece, const PixelArea& area) {
   }
 }
 
-void Painter::PaintStretched(const Piece& piece, const PixelArea& area) {
-  std::array<sampling::Pair, tileSize> across;
-  std::array<Color32, tileSize> row;
-  const PixelArea& texels = piece.texels;
-  for (int x = 0; x < area.Width(); ++x) {
-    const float u = piece.u + static_cast<float>(area.left - piece.area.left + x) * piece.du;
-    across[static_cast<size_t>(x)] = sampling::Around(u, texels.left, texels.right);
+namespace {
+// Rows of texels, widened or narrowed to an area; each serves all rows of the area that lie beside it. One for each
+// thread, since making it costs more than most pieces.
+struct WidenedRows {
+  void Start(const Surface& from, const PixelArea& texels, float u, float du, int length) {
+    surface = &from;
+    count = length;
+    numbers = {-1, -1};
+    for (int x = 0; x < count; ++x) {
+      across[static_cast<size_t>(x)] = sampling::Around(u + static_cast<float>(x) * du, texels.left, texels.right);
+    }
   }
-  sampling::Pair last{-1, -1, 0};
+
+  const Color32* At(int row) {
+    const auto place = static_cast<size_t>(row & 1);
+    auto& pixels = rows[place];
+    if (std::exchange(numbers[place], row) == row) return pixels.data();
+    const Color32* texels = &surface->At(0, row);
+    for (int x = 0; x < count; ++x) {
+      const auto& pair = across[static_cast<size_t>(x)];
+      pixels[static_cast<size_t>(x)] = sampling::Mix(texels[pair.first], texels[pair.second], pair.part);
+    }
+    return pixels.data();
+  }
+
+  std::array<Color32, tileSize> between;  // two of them
+
+ private:
+  const Surface* surface = nullptr;
+  int count = 0;
+  std::array<int, 2> numbers;
+  std::array<std::array<Color32, tileSize>, 2> rows;
+  std::array<sampling::Pair, tileSize> across;
+};
+}
+
+void Painter::PaintStretched(const Piece& piece, const PixelArea& area) {
+  const PixelArea& texels = piece.texels;
+  const float u = piece.u + static_cast<float>(area.left - piece.area.left) * piece.du;
+  const int count = texels.Width() == 1 ? 1 : area.Width();
+  static thread_local WidenedRows rows;
+  rows.Start(*piece.surface, texels, u, piece.du, count);
   for (int y = area.top; y < area.bottom; ++y) {
     const float v = piece.v + static_cast<float>(y - piece.area.top) * piece.dv;
     const sampling::Pair down = sampling::Around(v, texels.top, texels.bottom);
-    if (texels.Width() == 1) {
-      const Color32 color = sampling::At(*piece.surface, across[0], down);
-      blend::Fill(&target.At(area.left, y), area.Width(), blend::Tinted(color, piece.color));
-      continue;
+    const Color32* upper = rows.At(down.first);
+    const bool between = down.part > 0 && down.second != down.first;
+    Color32* mixed = rows.between.data();
+    if (between) blend::Mix(mixed, upper, rows.At(down.second), count, static_cast<int>(down.part));
+    const Color32* shown = between ? mixed : upper;
+    if (count == 1) {
+      blend::Fill(&target.At(area.left, y), area.Width(), blend::Tinted(*shown, piece.color));
+    } else {
+      blend::Over(&target.At(area.left, y), shown, count, piece.color);
     }
-    for (int x = 0; down != last && x < area.Width(); ++x) {
-      row[static_cast<size_t>(x)] = sampling::At(*piece.surface, across[static_cast<size_t>(x)], down);
-    }
-    last = down;
-    blend::Over(&target.At(area.left, y), row.data(), area.Width(), piece.color);
   }
 }
 

@@ -26,7 +26,7 @@ void Text::MarkText() {
 
 const Text::Work& Text::Measured() const {
   if (work.measured && work.letters == Letters::Changes()) return work;
-  work.marked = ReadTags(*text);
+  work.marked = tags ? ReadTags(*text) : WithoutTags(*text);
   work.shaped = Letters::Current().Shape(work.marked, size);
   work.size = size;
   work.preferredWidth = LayOut(work.marked, work.shaped.letters, {.size = size, .lineSpacing = lineSpacing}).width;

@@ -33,6 +33,9 @@ class Text : public Graphic, public LayoutSource {
   bool BestFit() const { return bestFit; }  // letters get smaller until all of them fit in
   void SetBestFit(bool value) { Change(bestFit, value); }
 
+  bool Tags() const { return tags; }  // else they are text like any other
+  void SetTags(bool value) { Change(tags, value); }
+
   float PreferredWidth() const { return Measured().preferredWidth; }  // without wrapping
   float PreferredHeight() const;                                      // at the present width
   const std::vector<TextLayout::Line>& Lines() const { return LaidOut().layout.lines; }
@@ -79,5 +82,6 @@ class Text : public Graphic, public LayoutSource {
   Setting<float> size{this, "size", 24.f}, lineSpacing{this, "lineSpacing", 1.f};
   Setting<::Alignment> alignment{this, "alignment", ::Alignment::UpperLeft};
   Setting<bool> wrap{this, "wrap", true}, overflow{this, "overflow"}, bestFit{this, "bestFit"};
+  Setting<bool> tags{this, "tags", true};
   mutable Work work;
 };

@@ -27,6 +27,7 @@ void InputField::ShowText() {
   if (label) {
     std::string dots;
     for (size_t i = hidden ? text::Length(*text) : 0; i > 0; --i) dots += "•";
+    label->SetTags(false);  // what is typed is seen as it is
     label->SetText(hidden ? dots : *text);
   }
   if (hint) hint->SetEnabled(text->empty());

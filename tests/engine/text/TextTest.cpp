@@ -28,6 +28,13 @@ TEST_F(TextTest, PrefersTheRoomThatItNeeds) {
   EXPECT_EQ(text.Lines().size(), 1u);
 }
 
+TEST_F(TextTest, ShowsTagsThatItShallNotRead) {
+  Text& text = Make("<b>a</b>");
+  EXPECT_EQ(text.Characters(), U"a");
+  text.SetTags(false);
+  EXPECT_EQ(text.Characters(), U"<b>a</b>");
+}
+
 TEST_F(TextTest, BestFitMakesLettersSmaller) {
   Text& text = Make("海上冒险开始", 60, 24);
   text.SetBestFit(true);
