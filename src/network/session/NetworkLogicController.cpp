@@ -79,9 +79,9 @@ void NetworkLogicController::OnSocketConnectCallback(int ret) {
 }
 
 void NetworkLogicController::OnSCPlayerLogin(const msg::SCPlayerLogin& reply) {
-  GameUserData::sessionKey = reply.sessionKey;
-  GameUserData::isFirstCreated = reply.isFirstCreated;
-  GameUserData::playerId = reply.playerId;
+  Account().login.sessionKey = reply.sessionKey;
+  Account().login.isFirstCreated = reply.isFirstCreated;
+  Account().login.playerId = reply.playerId;
   GetPlayerInfoTool::Initialize();
   GetPlayerInfoTool::Reset();
   AutoChessManager::ClearManager();
