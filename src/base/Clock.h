@@ -24,6 +24,7 @@ class Clock {
   // From here on time only passes through `Advance`.
   void Drive(int64_t unixMilliseconds, int zoneOffsetSeconds = 0);
   void Release() { driven = false; }
+  bool IsDriven() const { return driven; }
 
  private:
   std::atomic<bool> driven = false;

@@ -15,7 +15,8 @@ struct OpenBundles {
 };
 }
 
-Bundle::Bundle(std::string path, BundleFile file) : path(std::move(path)), file(std::move(file)) {
+Bundle::Bundle(std::string path, BundleFile file)
+    : path(std::move(path)), file(std::make_shared<BundleFile>(std::move(file))) {
   The<OpenBundles>().bundles.push_back(this);
 }
 
@@ -53,6 +54,21 @@ std::shared_ptr<Asset> Bundle::Load(std::string_view name, AssetType type) {
   auto object = MakeAsset(type, std::string(entry->name), file->Read(*entry), path);
   if (object) objects[entry] = object;
   return object;
+}
+
+std::function<std::shared_ptr<Asset>()> Bundle::Reader(std::string_view name, AssetType type) const {
+  auto entry = file ? file->Find(name, type) : nullptr;
+  auto maker = AssetMaker::Of(type);
+  if (!entry || objects.contains(entry) || !maker || maker->thread != AssetMaker::Thread::Any) return nullptr;
+  return [file = file, entry, path = path] {
+    return MakeAsset(entry->type, std::string(entry->name), file->Read(*entry), path);
+  };
+}
+
+std::shared_ptr<Asset> Bundle::Keep(std::string_view name, AssetType type, std::shared_ptr<Asset> object) {
+  auto entry = file ? file->Find(name, type) : nullptr;
+  if (!entry || !object) return nullptr;
+  return objects.try_emplace(entry, std::move(object)).first->second;  // somebody may have loaded it meanwhile
 }
 
 std::shared_ptr<LoadRequest> Bundle::LoadLater(std::string_view name, AssetType type, int priority) {

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/bundles/BundleFile.h"
 
+#include <future>
+
 class Bundle;
 
 // An object on its way. It is there a frame later at the earliest; who no longer wants it drops the request.
@@ -16,6 +18,7 @@ class LoadRequest {
   AssetType type = AssetType::Other;
   int priority = 0;
   int64_t frame = 0;
+  std::future<std::shared_ptr<Asset>> made;  // on another thread, if the type allows it
   bool done = false;
   std::shared_ptr<Asset> object;
 };
@@ -30,7 +33,7 @@ class Bundle : public std::enable_shared_from_this<Bundle> {
   const std::string& Path() const { return path; }
   std::vector<std::string> Names() const;
   std::vector<std::pair<AssetType, std::string>> Objects() const;  // all that it holds, by type and name
-  uint64_t SizeOf(std::string_view name, AssetType type) const;  // as stored
+  uint64_t SizeOf(std::string_view name, AssetType type) const;    // as stored
 
   std::shared_ptr<Asset> Load(std::string_view name, AssetType type);  // none if it is missing or damaged
   template <class T>
@@ -41,14 +44,19 @@ class Bundle : public std::enable_shared_from_this<Bundle> {
 
   // Objects that somebody else holds live on in any case. Without `withObjects` all do until `FreeUnused`.
   void Close(bool withObjects);
-  bool IsOpen() const { return file.has_value(); }
+  bool IsOpen() const { return file != nullptr; }
 
  private:
   Bundle(std::string path, BundleFile file);
   friend void FreeUnused();
 
+  friend class LoadQueue;
+  // What reads the object on any thread; none if that needs the main thread, is done already or cannot be done.
+  std::function<std::shared_ptr<Asset>()> Reader(std::string_view name, AssetType type) const;
+  std::shared_ptr<Asset> Keep(std::string_view name, AssetType type, std::shared_ptr<Asset> object);
+
   std::string path;
-  std::optional<BundleFile> file;
+  std::shared_ptr<const BundleFile> file;
   std::unordered_map<const BundleEntry*, std::shared_ptr<Asset>> objects;
 };
 

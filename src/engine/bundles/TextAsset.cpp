@@ -6,6 +6,6 @@ static Result<std::shared_ptr<Asset>> ReadBytes(std::string_view bytes, const st
   return asset;
 }
 
-static AssetMaker textAsset{AssetType::Text, &ReadBytes};
-static AssetMaker font{AssetType::Font, &ReadBytes};
-static AssetMaker mask{AssetType::AvatarMask, &ReadBytes};
+static AssetMaker textAsset{AssetType::Text, &ReadBytes, nullptr, AssetMaker::Thread::Any};
+static AssetMaker font{AssetType::Font, &ReadBytes, nullptr, AssetMaker::Thread::Any};
+static AssetMaker mask{AssetType::AvatarMask, &ReadBytes, nullptr, AssetMaker::Thread::Any};

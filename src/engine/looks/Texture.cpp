@@ -2,7 +2,7 @@
 
 #include "engine/device/Picture.h"
 
-static AssetMaker maker{AssetType::Texture, &Texture::Read, &Texture::StandIn};
+static AssetMaker maker{AssetType::Texture, &Texture::Read, &Texture::StandIn, AssetMaker::Thread::Any};
 
 Result<std::shared_ptr<Asset>> Texture::Read(std::string_view file, const std::string& name) {
   const auto picture = ReadPicture(file);

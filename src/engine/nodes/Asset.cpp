@@ -5,7 +5,8 @@ static std::array<const AssetMaker*, 256>& Makers() {
   return makers;
 }
 
-AssetMaker::AssetMaker(AssetType type, Read read, StandIn standIn) : read(read), standIn(standIn) {
+AssetMaker::AssetMaker(AssetType type, Read read, StandIn standIn, Thread thread)
+    : read(read), standIn(standIn), thread(thread) {
   Makers()[static_cast<int>(type)] = this;
 }
 

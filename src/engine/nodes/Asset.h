@@ -47,15 +47,18 @@ auto FindAsset(std::string_view path) {
 }
 
 // How the assets of a type come to be, entered in the source file of their class:
-//   static AssetMaker texture{AssetType::Texture, &Texture::Read, &Texture::StandIn};
+//   static AssetMaker texture{AssetType::Texture, &Texture::Read, &Texture::StandIn, AssetMaker::Thread::Any};
 struct AssetMaker {
   using Made = std::shared_ptr<Asset>;
   using Read = Result<Made> (*)(std::string_view bytes, const std::string& name);
   using StandIn = Made (*)(const std::string& path);  // none if this path gets none
 
-  AssetMaker(AssetType type, Read read, StandIn standIn = nullptr);
+  enum class Thread { Main, Any };  // where `read` may be called
+
+  AssetMaker(AssetType type, Read read, StandIn standIn = nullptr, Thread thread = Thread::Main);
   static const AssetMaker* Of(AssetType type);
 
   Read read;
   StandIn standIn;
+  Thread thread;
 };

@@ -5,7 +5,7 @@
 static_assert(std::endian::native == std::endian::little);
 
 namespace {
-AssetMaker maker{AssetType::Audio, &AudioClip::Read, &AudioClip::StandIn};
+AssetMaker maker{AssetType::Audio, &AudioClip::Read, &AudioClip::StandIn, AssetMaker::Thread::Any};
 
 constexpr uint16_t plainNumbers = 1, floats = 3, extended = 0xFFFE;
 

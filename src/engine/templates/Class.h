@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Numbers.h"
 #include "engine/nodes/Component.h"
 
 namespace detail {
@@ -9,8 +10,12 @@ Value ArgumentAs(const Any& given) {
   if constexpr (std::is_arithmetic_v<Value> || std::is_enum_v<Value>) {
     if (given.Is<int>()) return static_cast<Value>(given.Get<int>());
     if (given.Is<int64_t>()) return static_cast<Value>(given.Get<int64_t>());
-    if (given.Is<float>()) return static_cast<Value>(given.Get<float>());
-    if (given.Is<double>()) return static_cast<Value>(given.Get<double>());
+    const double real = given.Is<float>() ? given.Get<float>() : given.GetOr(0.0);
+    if constexpr (std::is_floating_point_v<Value>) return static_cast<Value>(real);
+    if constexpr (std::is_enum_v<Value>) {
+      if (given.Is<std::string>()) return text::FindEnum<Value>(given.Get<std::string>()).value_or(Value{});
+    }
+    return static_cast<Value>(ToInt<int64_t>(real));
   }
   return Value{};
 }

@@ -51,11 +51,11 @@ TEST_F(BundleTest, SharesItsObjectsAsLongAsSomebodyHoldsThem) {
 }
 
 TEST_F(BundleTest, LoadsLaterTheMostUrgentFirst) {
-  std::string large(3 << 20, 'x');
-  auto bundle =
-      Make("a.ab", {{AssetType::Text, "a", large}, {AssetType::Text, "b", large}, {AssetType::Text, "c", large}});
-  auto a = bundle->LoadLater("a", AssetType::Text, 1), b = bundle->LoadLater("b", AssetType::Text, 2);
-  auto c = bundle->LoadLater("c", AssetType::Text, 3), none = bundle->LoadLater("d", AssetType::Text);
+  const std::string large(3 << 20, 'x');
+  constexpr auto type = AssetType::Template;
+  auto bundle = Make("a.ab", {{type, "a", large}, {type, "b", large}, {type, "c", large}});
+  auto a = bundle->LoadLater("a", type, 1), b = bundle->LoadLater("b", type, 2), c = bundle->LoadLater("c", type, 3);
+  auto none = bundle->LoadLater("d", type);
   EXPECT_FALSE(c->Done());
   Frames(1);
   EXPECT_EQ(std::tuple(a->Done(), b->Done(), c->Done()), std::tuple(false, true, true));
@@ -63,6 +63,21 @@ TEST_F(BundleTest, LoadsLaterTheMostUrgentFirst) {
   EXPECT_TRUE(a->Object());
   EXPECT_TRUE(none->Done());
   EXPECT_FALSE(none->Object());
+}
+
+TEST_F(BundleTest, ReadsOnOtherThreadsAndStillShares) {
+  auto bundle = Make("a.ab", {{AssetType::Text, "a", "1"}, {AssetType::Texture, "bad", "no picture"}});
+  auto a = bundle->LoadLater("a", AssetType::Text), again = bundle->LoadLater("a", AssetType::Text);
+  auto bad = bundle->LoadLater("bad", AssetType::Texture);
+  auto closed = Make("b.ab", {{AssetType::Text, "a", "2"}})->LoadLater("a", AssetType::Text);
+  ExpectError("\"bad\" cannot be read");
+  EXPECT_FALSE(a->Done());
+  Frames(2);
+  EXPECT_TRUE(a->Object());
+  EXPECT_EQ(a->Object(), again->Object());
+  EXPECT_EQ(a->Object(), bundle->Load("a", AssetType::Text));
+  EXPECT_TRUE(bad->Done() && !bad->Object());
+  EXPECT_TRUE(closed->Done() && !closed->Object());
 }
 
 TEST_F(BundleTest, SaysWhyAFileDoesNotOpen) {
