@@ -192,7 +192,7 @@ class Decoder {
   }
 
   template <class T>
-  const char* ReadNumber(const char* at, T& value) {
+  [[gnu::always_inline]] const char* ReadNumber(const char* at, T& value) {
     if constexpr (std::floating_point<T>) {
       if (bodyEnd - at < ptrdiff_t(sizeof(T))) return Fail(" is cut short");
       std::memcpy(&value, at, sizeof(T));
@@ -205,7 +205,7 @@ class Decoder {
     }
   }
 
-  const char* ReadLength(const char* at, const char* end, size_t& length) {
+  [[gnu::always_inline]] const char* ReadLength(const char* at, const char* end, size_t& length) {
     if (!(at = ReadVarint(at, length))) return nullptr;
     return at <= end && length <= size_t(end - at) ? at : Fail(" is cut short");
   }

@@ -77,7 +77,8 @@ class Encoder {
   }
 
   template <Kind kind>
-  char* Put(const MessageClass& type, const Field& field, const Held<kind>::Type& value, char* at) {
+  [[gnu::always_inline]] char* Put(const MessageClass& type, const Field& field, const Held<kind>::Type& value,
+                                   char* at) {
     if constexpr (kind == Kind::Record) {
       if (!value) FailAbsent(type, field);
       const ptrdiff_t after = end - at;
@@ -137,12 +138,6 @@ class Encoder {
   static char* PutVarint(uint64_t value, char* at) {
     if (value < 0x80) {
       *--at = static_cast<char>(value);
-      return at;
-    }
-    if (value < 0x4000) {
-      at -= 2;
-      at[0] = static_cast<char>(value | 0x80);
-      at[1] = static_cast<char>(value >> 7);
       return at;
     }
     if (value >> 56) return PutLongVarint(value, at);

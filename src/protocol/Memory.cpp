@@ -11,7 +11,7 @@ Memory& Memory::Make(size_t expected) {
 
 void Memory::Grow(size_t size) {
   size = std::max(size, nextSize);
-  nextSize = std::min<size_t>(2 * size, 64 << 10);
+  nextSize = std::min<size_t>(2 * size, 32 << 10);
   last = new (::operator new(sizeof(Chunk) + size)) Chunk{last};
   next = reinterpret_cast<char*>(last + 1);
   end = next + size;
