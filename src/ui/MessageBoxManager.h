@@ -1,32 +1,28 @@
 #pragma once
-#include "base/Callback.h"
+#include "engine/nodes/Component.h"
+#include "ui/boxes/MessageBox.h"
+
+class MessageBoxWindow;
 
 namespace msg {
 struct SystemMessage;
 }
 
-enum class BoxType { OneButtom, TwoButtom };
-enum class BtnTimerType { None, LeftBtn, RightBtn, LeftAndRight };  // which button a count-down presses
-
-// A question or a notice to the player: `{.title = T("Tip"), .content = text, .callback = ...}`.
-struct MessageBox {
-  std::string name = "MessageBoxWindow";
-  std::string title = {}, content = {};
-  Callback<void(int)> callback = {};  // 1 confirmed, 0 cancelled, -1 closed
-  bool destorySame = false;           // in place of one with the same name
-  BoxType boxType = BoxType::OneButtom;
-  bool isOpenClose = false;  // with a button that only closes it
-  BtnTimerType timerType = BtnTimerType::None;
-  float timeSecond = 0;
-  std::string display = {};  // the label that counts down
-};
-
-// Boxes, tips and masks above all pages.
-class MessageBoxManager {
+// Boxes, tips and masks above all pages. They are no pages: nothing here changes which page is current. Without the
+// first scene, as in many tests, what would be shown is only logged.
+class MessageBoxManager : public Component {
  public:
-  static void CreateMessageBox(const MessageBox& box);
-  static void CreatePopupWordTip(const std::string& text);  // floats up and fades, at once
-  static void CreateFatalPopupWordTip(const std::string& text);
+  // In the order in which they lie on top of each other.
+  enum class Group { Boxes, Tips, Masks, FatalBoxes, FatalTips, ServerFull };
+
+  static MessageBoxWindow* CreateMessageBox(const MessageBox& box);
+  static MessageBoxWindow* CreateServerFullBox(const MessageBox& box);
+  static void CloseMesasgeBox(const std::string& name);  // as its close button does
+
+  static void CreatePopupWordTip(const std::string& text) { CreatePopopWordTip(text, nullptr); }  // floats up and fades
+  static void CreatePopopWordTip(const std::string& text, Node* parent);
+  static void CreatePopupWordTipHaveTitle(const std::string& title, const std::string& text, Node* parent = nullptr);
+  static void CreateFatalPopupWordTip(const std::string& text);  // "##" and an address: the player lacks funds
   static void CreateSystemMessageBox(const std::string& text);
   static void CreateMarqueeMsgBox(const msg::SystemMessage& message);
   static void CreateMarqueeMedalMsgBox(const msg::SystemMessage& message);
@@ -34,4 +30,35 @@ class MessageBoxManager {
   // Holds back all input; there is one of each name.
   static void CreateMask(const std::string& name);
   static void ClearMask(const std::string& name);
+
+  // A copy of the box's template, which is released when the copy goes. None if there is no such template.
+  static Node* MakeBox(const std::string& path, Node* parent);
+  static Node* MakeBox(const std::string& path, Group group);
+  template <class Window>
+  static Window* MakeBox(const std::string& path, Group group) {
+    Node* box = MakeBox(path, group);
+    return box ? box->Get<Window>() : nullptr;
+  }
+  static std::string PathOf(const std::string& boxName) { return "restobundle/UI/MessageBox/" + boxName; }
+
+  static void ClearNormal();  // boxes, tips and masks
+  static void ClearFata();
+  static void Clear();  // leaves what a full server says
+  static void Show();
+  static void Hide();
+
+  static void UnLoadMessageBoxAsset(const std::string& path, bool isAll);
+  static size_t LoadedCount();
+
+ private:
+  void OnCreate() override { instance = this; }
+
+  static MessageBoxWindow* CreateNamedBox(const MessageBox& box, Group group);
+  static Node* ParentOf(Group group);
+  static Node* LastOf(Group group, std::string_view name);
+  static void Empty(std::initializer_list<Group> groups);
+  static void ShowNap(const std::string& url);
+
+  static inline Handle<MessageBoxManager> instance;
+  std::vector<std::string> loadedPaths;  // one for each box that is there
 };

@@ -1,0 +1,65 @@
+#include "ui/boxes/MessageBoxWindow.h"
+
+#include "framework/log_config/LanguageKit.h"
+#include "framework/time/ServerTimerTool.h"
+
+static Class<MessageBoxWindow> entry{"MessageBoxWindow"};
+
+void MessageBoxWindow::Init(const MessageBox& box) {
+  titleTxt = box.title;
+  contentTxt = box.content;
+  callbackHandler = box.callback;
+  cancle->node.SetActive(box.boxType == BoxType::TwoButtom);
+  close->node.SetActive(box.isOpenClose);
+  SetContentTextStyle(box.timerType == BtnTimerType::LeftAndRight);
+  StartCounter(box);
+}
+
+void MessageBoxWindow::SetContentTextStyle(bool normal) {
+  contentTxt->SetAlignment(normal ? Alignment::UpperLeft : Alignment::MiddleCenter);
+  if (normal && timerDisplayTxt) timerDisplayTxt->node.Parent()->Parent()->SetActive(true);
+}
+
+// Before its translation would overwrite what is written here.
+static void Translate(Text& label) {
+  if (auto* kit = label.node.Get<LanguageKit>(); kit && kit->Enabled()) {
+    kit->OnStart();
+    kit->SetEnabled(false);
+  }
+}
+
+void MessageBoxWindow::StartCounter(const MessageBox& box) {
+  timerType = box.timerType;
+  txtContent = box.display;
+  counterTime = box.timeSecond + 0.5;
+  startTime = ServerTimerTool::CurrentUTCJavaTime();
+  if (timerType == BtnTimerType::None || timerType == BtnTimerType::LeftAndRight) return;
+  timerDisplayTxt = (timerType == BtnTimerType::LeftBtn ? cancle : confirm)->Label();
+  if (!timerDisplayTxt) return;
+  Translate(*timerDisplayTxt);
+  if (txtContent.empty()) txtContent = timerDisplayTxt->GetText();
+  txtContent += " ({0})";
+}
+
+void MessageBoxWindow::OnFrame() {
+  if (timerType == BtnTimerType::None || !timerDisplayTxt || counterTime <= 1 || isAnswered) return;
+  const double left = counterTime - static_cast<double>(ServerTimerTool::CurrentUTCJavaTime() - startTime) / 1000;
+  if (left >= 0) {
+    timerDisplayTxt->SetText(text::Format(txtContent, static_cast<int>(left)));
+  } else {
+    timerType == BtnTimerType::LeftBtn ? ClickNo() : ClickYes();
+  }
+}
+
+void MessageBoxWindow::End(int choice) {
+  if (std::exchange(isAnswered, true)) return;  // a second press in the same frame
+  Destroy(&node);
+  callbackHandler(choice);
+}
+
+void MessageBoxWindow::SetCaption(const Button& button, const std::string& text) {
+  Text* label = button.Label();
+  if (!label) return;
+  Translate(*label);
+  label->SetText(text);
+}

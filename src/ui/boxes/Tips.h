@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/text/Text.h"
+
+// Texts that show themselves for a moment. How long and how they move is up to the tweens of their templates.
+
+class PopupTweenWordTip : public Component {
+ public:
+  void Init(const std::string& txt);
+
+ private:
+  Ui<Text> text{this, "Text"};
+};
+
+class PopupWordTipHaveTitle : public Component {
+ public:
+  void Init(const std::string& titleText, const std::string& txt);  // without a title the template's stays
+
+ private:
+  Ui<Text> title{this, "title"}, desc{this, "desc"};
+};
+
+class SystemMessageTip : public Component {
+ public:
+  void Init(const std::string& txt);
+
+ private:
+  Ui<Text> text{this, "Text"};
+};

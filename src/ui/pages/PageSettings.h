@@ -1,0 +1,35 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+enum class PageLayer : uint32_t { UI_Scene, UI_Fight, UI_Normal, Count };
+enum class PageType : int32_t {
+  FullScreen,  // replaces what was below it
+  Cover        // lies over the page that was open
+};
+
+// What a page is like. A template file may say otherwise, setting by setting.
+struct PageSettings {
+  PageType type = PageType::FullScreen;
+  PageLayer layer = PageLayer::UI_Normal;
+  bool saveToHistory = true;    // comes back when the page that replaced it closes
+  bool alwaysInMemory = false;  // kept when it closes
+  bool showScene = false;       // the world is drawn behind a full-screen page
+  bool isShowMask = false;
+  std::array<std::string_view, 2> showModules = {};
+};
+
+inline constexpr PageSettings FullPage;
+inline constexpr PageSettings PopUp{.type = PageType::Cover};
+inline constexpr PageSettings ScenePage{.layer = PageLayer::UI_Scene,
+                                        .alwaysInMemory = true,
+                                        .showScene = true,
+                                        .showModules = {"JoystickModule", "MiniMapModule"}};
+
+// By page name; the usual ones for a name that nobody entered.
+const PageSettings& PageSettingsOf(std::string_view pageName);
+void EnterPageSettings(std::string_view pageName, const PageSettings& settings);
+
+// The last part of "UnionSLG/UnionSLGMainPage".
+constexpr std::string_view PageClassName(std::string_view pageName) { return pageName.substr(pageName.rfind('/') + 1); }

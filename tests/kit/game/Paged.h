@@ -1,0 +1,12 @@
+#pragma once
+#include "kit/game/Online.h"
+
+// A test that opens pages, with the first scene on the screen and a game server behind it:
+//   OpenPage("MailPage"); Frames(1); Press("MailPage/send");
+// A page that no file describes is made from its class.
+class Paged : public Online {
+ protected:
+  void SetUp() override;
+};
+
+void GivenPages();  // for tests of another kind

@@ -1,0 +1,119 @@
+#include "kit/game/Paged.h"
+
+#include <gmock/gmock.h>
+#include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/QXPage.h"
+
+namespace {
+std::string heard;
+
+class Told : public QXPage {
+ public:
+  void DoOpen() override {
+    QXPage::DoOpen();
+    Say("open");
+    On(CommonEvent::ON_PlayerLevelUp, [this](int) { Say("level"); });
+  }
+  void DoReopen() override { Say("reopen"); }
+  void DoRefresh() override { Say("refresh"); }
+  void DoClose(bool) override { Say("close"); }
+  void NotifyCoverPageOpen(const std::string& cover) override {
+    QXPage::NotifyCoverPageOpen(cover);
+    Say("under " + cover);
+  }
+  void NotifyCoverPageRemove() override {
+    QXPage::NotifyCoverPageRemove();
+    Say("above");
+  }
+  void Say(const std::string& what) { heard += fmt::format("{}:{} ", Name().substr(4), what); }
+
+  Ui<Text> title{this, "title"};
+};
+PageClass<Told> a{"PageA"}, b{"PageB", {.alwaysInMemory = true}}, c{"PageC", PopUp};
+PageClass<Told> d{"PageD", {.type = PageType::Cover, .saveToHistory = false}}, scene{"PageTown", ScenePage};
+
+class Asking : public QXPage {
+ public:
+  Ui<Button> sell{this, "sell", &Asking::Sell};
+  int sold = 0;
+
+ private:
+  void Sell() { Run(SellAfterQuestion()); }
+  Routine SellAfterQuestion() {
+    if (co_await Confirm("Really?")) sold += Param<int>();
+  }
+};
+PageClass<Asking> asking{"AskingPage"};
+
+struct Pages : Paged {
+  PageManager& manager() { return PageManager::Instance(); }
+  std::string Heard() { return std::exchange(heard, ""); }
+  std::string Active() {
+    std::vector<Page*> pages;
+    manager().GetActivePages(pages);
+    std::string names;
+    for (const Page* page : pages) names += page->Name().substr(4) + (page == manager().CurrentPage() ? "* " : " ");
+    return names;
+  }
+  void TearDown() override {
+    manager().ClearCache();
+    heard.clear();
+    Paged::TearDown();
+  }
+};
+}
+
+TEST_F(Pages, ComeBackWithTheirParameterWhenWhatReplacedThemCloses) {
+  OpenPage("PageA", 7);
+  EXPECT_EQ(manager().FindPage("PageA")->Param<int>(), 7);
+  OpenPage("PageB");
+  EXPECT_EQ(Active(), "B* ");
+  OpenPage("PageC");
+  EXPECT_EQ(Active(), "B C* ");
+  EXPECT_EQ(Heard(), "A:open A:close B:open C:open B:under PageC ");
+  manager().CurrentPage()->Close();
+  EXPECT_EQ(Active(), "B* ");
+  manager().CurrentPage()->Close();
+  EXPECT_EQ(Active(), "A* ");
+  EXPECT_EQ(Heard(), "C:close B:above B:close A:open ");
+  EXPECT_EQ(manager().CurrentPage()->Param<int>(), 7);
+  EXPECT_TRUE(manager().History().empty());
+}
+
+TEST_F(Pages, AreOnlyToldWhenTheyAreOpenedAgain) {
+  OpenPage("PageA", 1);
+  OpenPage("PageA", 2);
+  EXPECT_EQ(Heard(), "A:open A:reopen ");
+  EXPECT_EQ(manager().CurrentPage()->Param<int>(), 2);
+}
+
+TEST_F(Pages, HearWhileTheyAreOpenAlsoWhenTheUiIsHidden) {
+  OpenPage("PageB");
+  manager().HideUI();
+  Frames(1);
+  manager().ShowUI();
+  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp, 3);
+  EXPECT_EQ(Heard(), "B:open B:refresh B:reopen B:level ");
+  manager().CurrentPage()->Close();
+  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp, 4);
+  EXPECT_EQ(Heard(), "B:close ");
+}
+
+TEST_F(Pages, AskThePlayer) {
+  OpenPage("AskingPage", 5);
+  auto& page = *manager().GetPage<Asking>();
+  Frames(1);
+  Press("AskingPage/sell");
+  Frames(1);
+  EXPECT_THAT(Texts(), testing::Contains("Really?"));
+  Press("MessageBoxWindow/Panel/Buttons/cancle");
+  Frames(2);
+  EXPECT_EQ(page.sold, 0);
+  Press("AskingPage/sell");
+  Frames(1);
+  Press("MessageBoxWindow/Panel/Buttons/confirm");
+  Frames(2);
+  EXPECT_EQ(page.sold, 5);
+  EXPECT_EQ(MessageBoxManager::LoadedCount(), 0u);
+}
