@@ -1,0 +1,7 @@
+#pragma once
+#include "base/Log.h"
+
+// What the shop that distributes the client offers beside it.
+struct PlatformSDK {
+  static void OpenVipService() { NOT_BUILT("the customer service"); }
+};
