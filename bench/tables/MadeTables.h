@@ -9,7 +9,7 @@ struct MadeTable {
 const std::vector<MadeTable>& MadeTables();
 
 // A table of its own that ends with its scope.
-struct LoadedTable : RowTable {
+struct LoadedTable final : RowTable {
   using RowTable::Find;
   using RowTable::Group;
   using RowTable::RowTable;

@@ -1,5 +1,7 @@
 #include "app/Client.h"
 
+#include "app/Newcomer.h"
+
 #include <csignal>
 
 #include "base/Clock.h"
@@ -11,7 +13,9 @@
 #include "engine/nodes/Life.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/sound/Sounds.h"
+#include "framework/log_config/ConfigureTool.h"
 #include "local_servers/LocalServers.h"
+#include "startup/GameMain.h"
 
 namespace {
 volatile std::sig_atomic_t interrupted = 0;
@@ -34,11 +38,14 @@ Result<> OpenDisplay(const Options& options) {
 // frames don't wait.
 void RunFrames(const Options& options) {
   using namespace std::chrono;
+  Newcomer newcomer;
   const bool fast = options.frames >= 0;
   auto last = steady_clock::now();
   for (int frame = 0; !interrupted && !TheEngine().IsQuitting() && (!fast || frame < options.frames); ++frame) {
     if (fast) {
+      if (options.local) newcomer.Step();
       TheEngine().Frame(1.0 / 30);
+      if (options.local && !newcomer.HasArrived()) std::this_thread::sleep_for(milliseconds(1));  // for the servers
       continue;
     }
     const auto next = last + duration_cast<steady_clock::duration>(duration<double>(1.0 / TheQuality().frameRate));
@@ -64,7 +71,10 @@ int RunClient(const Options& options) {
   if (!options.folder.empty()) ThePaths().MoveTo(options.folder);
 
   std::optional<LocalServers> servers;
-  if (options.local) servers.emplace();
+  if (options.local) {
+    servers.emplace();
+    ConfigureTool::SetData("ServerAddress_1", servers->AccountAddress());
+  }
   if (const auto display = OpenDisplay(options); !display) Log::Error("nothing is drawn: {}", display.error());
   // The first scene comes out of the package itself: what was downloaded is known only after it has started.
   if (const auto maps = Bundle::Open(ThePaths().Package() + "/android/maps.ab"); !maps || !LoadSceneNow("Start")) {
@@ -72,6 +82,7 @@ int RunClient(const Options& options) {
     Close();
     return 1;
   }
+  Find("/GameMain")->Add<GameMain>();
   RunFrames(options);
 
   int code = 0;

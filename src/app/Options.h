@@ -4,13 +4,13 @@
 
 // What the command line asks for.
 struct Options {
-  int frames = -1;                       // ends after so many; -1: runs until it is closed
-  std::string picture;                   // written when it ends; needs no display
-  std::string folder;                    // where settings, logs and downloads go instead of the user's own places
-  bool local = false;                    // servers of its own beside it
+  int frames = -1;      // ends after so many; -1: runs until it is closed
+  std::string picture;  // written when it ends; needs no display
+  std::string folder;   // where settings, logs and downloads go instead of the user's own places
+  bool local = false;   // servers of its own beside it
   bool headless = false;
   bool help = false, version = false;
-  Log::Kind log = Log::Kind::Plain;      // the lowest kind that is printed
+  Log::Kind log = Log::Kind::Plain;  // the lowest kind that is printed
 
   static Result<Options> Read(std::span<const char* const> arguments);
   static std::string Help();

@@ -12,7 +12,7 @@ TEST_F(EveryClass, CanBeBlankOpenedCopiedAndDestroyed) {
   for (const std::string& name : ClassInfo::Names()) {
     SCOPED_TRACE(name);
     ClassInfo& info = *ClassInfo::Find(name);
-    if (!info.make) continue;
+    if (!info.make || name == "GameMain") continue;  // that one starts the whole client
     for (auto [line, end] = complaints.equal_range(name); line != end; ++line) ExpectError(line->second);
     Node& canvas = MakeNode("Canvas");
     canvas.Add<Canvas>();

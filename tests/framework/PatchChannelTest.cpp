@@ -31,7 +31,7 @@ TEST_F(PatchChannel, RefusesWhatNobodySigned) {
   EXPECT_TRUE(Until(
       [&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        return std::ranges::any_of(lines, [](const auto& line) { return line.contains("3000 bytes is refused"); });
+        return std::ranges::any_of(lines, [](const auto& line) { return line.contains("app not injected!"); });
       },
       100));
   Log::RemoveObserver(observer);

@@ -1,8 +1,13 @@
 #pragma once
+#include <functional>
 #include <string_view>
 
-#include "base/Errors.h"
+#include "base/The.h"
 
-// Replacing the client's own code while it runs, for which this build is not prepared.
-inline bool IsPatchable() { return false; }
-inline void ApplyPatch(std::string_view) { throw NotSupported("this build cannot be patched"); }
+// Replacing the client's own code while it runs. A build that is prepared for it says how; this one is not.
+struct HotPatch {
+  std::function<void(std::string_view patch)> apply;  // throws for a patch that does not fit
+  bool IsPatchable() const { return apply != nullptr; }
+};
+
+inline HotPatch& TheHotPatch() { return The<HotPatch>(); }

@@ -42,6 +42,10 @@ void ConfigureTool::LoadText(std::string_view text) {
   entries.Read(text);
 }
 
+void ConfigureTool::SetData(const std::string& key, const std::string& value) {
+  Entries::Loaded().dataMap.Set(key, value);
+}
+
 std::string ConfigureTool::GetData(const std::string& key) {
   const auto& dataMap = Entries::Loaded().dataMap;
   if (const auto* value = dataMap.Find(key)) return *value;

@@ -9,7 +9,7 @@
 #include "base/HandOver.h"
 #include "base/Log.h"
 #include "network/transport/TcpSocket.h"
-#include "startup/InjectFixManager.h"
+#include "startup/patches/InjectFixManager.h"
 
 namespace {
 constexpr size_t headerSize = 8;

@@ -4,6 +4,7 @@
 #include "engine/scenes/Scenes.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/assets/BundleUtil.h"
+#include "startup/updates/ProgressiveDownloadGate.h"
 
 namespace {
 constexpr std::string_view EmptySceneName = "empty", EmptyNavSceneName = "nav";
@@ -27,6 +28,10 @@ void Tell(const SceneCallback& then, const std::string& path, bool succeeded) {
 
 Routine SceneLoads::Load(std::string path, bool additive, SceneCallback then) {
   if (path.empty()) co_return Tell(then, path, false);
+  if (!ProgressiveDownloadGate::IsSceneAllowed(path)) {
+    ProgressiveDownloadGate::NotifyBlocked(path);
+    co_return Tell(then, path, false);
+  }
   Log::Info("load {} scene before", path);
   const auto name = BundleUtil::GetAssetNameFromAssetPath(path);
   co_await Until([this] { return !IsLoading(); });

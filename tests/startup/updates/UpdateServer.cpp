@@ -1,5 +1,6 @@
 #include "startup/updates/UpdateServer.h"
 
+#include <gtest/gtest.h>
 #include <unistd.h>
 
 #include "engine/device/Digest.h"
@@ -19,9 +20,13 @@ void UpdateServer::Put(const std::string& path, std::string bytes, int level) {
 }
 
 bool UpdateServer::IsInstalled() const {
-  return std::ranges::all_of(manifest.bundleFileInfos, [](const auto& entry) {
-    return DownloadFolder::Holds(DownloadFolder::Installed(entry.first), entry.second);
-  });
+  bool isInstalled = true;
+  for (const auto& [path, info] : manifest.bundleFileInfos) {
+    const bool holds = DownloadFolder::Holds(DownloadFolder::Installed(path), info);
+    EXPECT_TRUE(holds) << path << (std::filesystem::exists(DownloadFolder::Installed(path)) ? " differs" : " is missing")<< (std::filesystem::exists(DownloadFolder::Temporary(path)) ? " tmp" : " ")<< (std::filesystem::exists(DownloadFolder::Partial(path)) ? " partial" : " ");
+    isInstalled &= holds;
+  }
+  return isInstalled;
 }
 
 void BeginUpdate(const std::string& address) {

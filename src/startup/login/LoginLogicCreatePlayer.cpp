@@ -1,0 +1,30 @@
+#include "startup/login/LoginLogicCreatePlayer.h"
+
+#include "data/settings/GameUserData.h"
+#include "framework/log_config/GameConfig.h"
+#include "network/Talk.h"
+
+void LoginLogicCreatePlayer::Enter() {
+  LoginLogicBase::Enter();
+  On([this](const msg::SCGetRandomName& reply) { LogicManager().OnGetRandomPlayerName(reply.name); });
+  On([this](const msg::SCCreatePlayer&) { Done(); });
+  if (!Account().login.isFirstCreated) return Done();
+  LogicManager().OnCreatePlayer();
+}
+
+void LoginLogicCreatePlayer::Done() {
+  LogicManager().OnEnterGameSuccess();
+  LogicManager().SwitchState(LoginLogicType::GetPlayerInfo);
+}
+
+void LoginLogicCreatePlayer::ReplayCreatePlayer(int gender, const std::string& name) {
+  const GameConfig& config = GameConfig::Instance();
+  Ask(msg::CSCreatePlayer{.playerName = name,
+                          .gender = gender,
+                          .platformUid = Account().login.userName,
+                          .channelId = config.ChannelId(),
+                          .sdkUserId = Account().login.sdkUserId,
+                          .channelGroup = config.ChannelGroup()});
+}
+
+void LoginLogicCreatePlayer::ReplayGetRandomPlayerName(int gender) { Ask(msg::CSGetRandomName{.gender = gender}); }

@@ -1,0 +1,15 @@
+#pragma once
+#include "protocol/login.h"
+#include "startup/login/LoginLogicBase.h"
+
+// Makes a role where the account has none on the server.
+class LoginLogicCreatePlayer : public LoginLogicBase {
+ public:
+  using LoginLogicBase::LoginLogicBase;
+  void Enter() override;
+  void ReplayCreatePlayer(int gender, const std::string& name);
+  void ReplayGetRandomPlayerName(int gender);
+
+ private:
+  void Done();
+};

@@ -1,0 +1,45 @@
+#include "startup/login/LoginLogicEnterGame.h"
+
+#include "data/player/PlayerData.h"
+#include "data/settings/GameUserData.h"
+#include "network/NetworkDriver.h"
+#include "network/session/NetworkLogicController.h"
+#include "network/Talk.h"
+#include "startup/GameMain.h"
+#include "startup/PlayerLogin.h"
+
+static constexpr int inQueue = 300'000, inGame = 65'000;  // milliseconds without a word from the server
+
+void LoginLogicEnterGame::Enter() {
+  LoginLogicBase::Enter();
+  On(&LoginLogicEnterGame::ReciveSCPlayerLogin);
+  On(&LoginLogicEnterGame::ReceiveSCServerFull);
+  On(&LoginLogicEnterGame::ReceiveSCNotifyPlayer2Login);
+  auto& driver = NetworkDriver::Instance();
+  driver.SendSocketBlock(PlayerLogin(), std::vector{msg::SCPlayerLogin::Id, msg::SCServerFull::Id});
+  NetworkLogicController::Instance().InitializeHeartBeatLogic();
+  driver.SetSocketTimeoutLevel(SocketTimeoutLevel::Normal);
+}
+
+void LoginLogicEnterGame::ReciveSCPlayerLogin(const msg::SCPlayerLogin& reply) {
+  auto& login = Account().login;
+  login.sessionKey = reply.sessionKey;
+  login.isFirstCreated = reply.isFirstCreated;
+  login.playerId = Me().playerId = reply.playerId;  // a lost connection logs in with the same role again
+  LogicManager().SwitchState(LoginLogicType::CreatePlayer);
+}
+
+void LoginLogicEnterGame::ReceiveSCServerFull(const msg::SCServerFull& reply) {
+  NetworkDriver::Instance().SetSocketReceiveTimeOut(inQueue);
+  LogicManager().OnServerFull(reply.ranking);
+}
+
+void LoginLogicEnterGame::ReceiveSCNotifyPlayer2Login(const msg::SCNotifyPlayer2Login&) {
+  NetworkDriver::Instance().SetSocketReceiveTimeOut(inGame);
+  LogicManager().OnQueueFinish();
+}
+
+void LoginLogicEnterGame::ReplyLeaveQueue() {
+  NetworkDriver::Instance().SetSocketReceiveTimeOut(inGame);
+  GameMain::BackToLogin();
+}

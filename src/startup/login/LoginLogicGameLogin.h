@@ -1,0 +1,21 @@
+#pragma once
+#include "network/http/JsonHttpManager.h"
+#include "startup/login/LoginLogicBase.h"
+
+// Logs in with an account of the account server: the remembered one, or what the player types.
+class LoginLogicGameLogin : public LoginLogicBase {
+ public:
+  using LoginLogicBase::LoginLogicBase;
+  void Enter() override;
+  void ReplyGameLogin(const std::string& userName, const std::string& passWord);
+
+  // What the account server knows a password by.
+  static std::string Digest(const std::string& userName, const std::string& passWord);
+
+ private:
+  struct AuthCredentials {
+    std::string userName, passWord;
+  };
+  void OnLoginCheckByName(const JsonReply& reply, const AuthCredentials& credentials);
+  static void ForgetRejectedCredentials(const AuthCredentials& credentials);
+};

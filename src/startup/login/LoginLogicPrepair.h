@@ -1,0 +1,12 @@
+#pragma once
+#include "startup/login/LoginLogicBase.h"
+
+// Puts the resources in place and builds the login view.
+class LoginLogicPrepair : public LoginLogicBase {
+ public:
+  using LoginLogicBase::LoginLogicBase;
+  void Enter() override;
+
+ private:
+  void OnAssetsReady(bool succeeded);
+};

@@ -1,0 +1,89 @@
+#include "startup/updates/CheckVersionUILogic.h"
+
+#include "base/Format.h"
+#include "engine/templates/Class.h"
+#include "engine/templates/Template.h"
+#include "framework/log_config/FileUtils.h"
+#include "framework/log_config/LanguageTool.h"
+#include "startup/assets/AssetManager.h"
+
+static Class<CheckVersionUILogic> entry{"CheckVersionUILogic"};
+
+namespace {
+std::string Label(int key) { return LanguageTool::GetTextNoUpdate(key); }
+
+template <class... Sizes>
+std::string WithSizes(int key, Sizes... sizes) {
+  return text::Format(Label(key), FileUtils::GetSizeString(sizes)...);
+}
+
+Callback<void(int)> OnConfirm(Callback<void(bool)> answer) {
+  return [=](int button) { answer(button == 1); };
+}
+}
+
+void CheckVersionUILogic::CheckVersion() {
+  loadingSlider->node.SetActive(false);
+  checkString->node.SetActive(true);
+  SetCheckText(Label(1030));
+}
+
+void CheckVersionUILogic::SetCheckText(const std::string& text) { checkString = text; }
+
+void CheckVersionUILogic::UpdateProgress(float progress, const std::string& text) {
+  checkString->node.SetActive(false);
+  loadingSlider->node.SetActive(true);
+  loadingSlider = progress;
+  loadingString = text;
+}
+
+MessageBoxWindow* CheckVersionUILogic::CreateMessageBox(const MessageBox& box) {
+  constexpr const char* path = "restobundle/UI/MessageBox/MessageBoxWindow";
+  if (!messageBoxObj) messageBoxObj = AssetManager::Instance().LoadAssetImmediately<Template>(path);
+  auto* window = messageBoxObj ? Copy(*messageBoxObj, messageBoxAnthor).Get<MessageBoxWindow>() : nullptr;
+  if (window) window->Init(box);
+  return window;
+}
+
+void CheckVersionUILogic::ChooseUpdateAppBox(Callback<void(bool)> answer) {
+  const auto unlessClosed = [=](int button) {
+    if (button == 0 || button == 1) answer(button == 1);
+  };
+  CreateMessageBox(
+      {.title = Label(1007), .content = Label(1010), .callback = unlessClosed, .boxType = BoxType::TwoButtom});
+}
+
+void CheckVersionUILogic::ForceUpdateAppBox(Callback<void(bool)> answer) {
+  CreateMessageBox({.title = Label(1007), .content = Label(1009), .callback = [=] { answer(true); }});
+}
+
+void CheckVersionUILogic::ForceUpdateResBox(int64_t size, Callback<void(bool)> answer) {
+  CreateMessageBox({.title = Label(1008),
+                    .content = WithSizes(1011, size),
+                    .callback = OnConfirm(answer),
+                    .boxType = BoxType::TwoButtom});
+}
+
+void CheckVersionUILogic::ChooseDownloadModeBox(int64_t fullSize, int64_t fastSize, Callback<void(bool)> answer) {
+  AskForMode(1077, WithSizes(1078, fullSize, fastSize), answer);
+}
+
+void CheckVersionUILogic::FinishDownloadBox(int64_t remainSize, Callback<void(bool)> answer) {
+  AskForMode(1081, WithSizes(1082, remainSize), answer);
+}
+
+void CheckVersionUILogic::AskForMode(int title, const std::string& content, Callback<void(bool)> answer) {
+  auto* window = CreateMessageBox(
+      {.title = Label(title), .content = content, .callback = OnConfirm(answer), .boxType = BoxType::TwoButtom});
+  if (!window) return;
+  window->SetConfirmButtonText(Label(1079));
+  window->SetCancelButtonText(Label(1080));
+}
+
+void CheckVersionUILogic::UpdateFailedBox(Callback<void(int)> answer) {
+  CreateMessageBox({.title = Label(1033), .content = Label(1034), .callback = answer, .boxType = BoxType::TwoButtom});
+}
+
+void CheckVersionUILogic::AssetInitFailedBox(Callback<void(int)> answer) {
+  CreateMessageBox({.title = Label(1049), .content = Label(1050), .callback = answer, .boxType = BoxType::TwoButtom});
+}

@@ -1,0 +1,45 @@
+#include "startup/updates/EnterLogicAppUpdate.h"
+
+#include "base/Log.h"
+#include "data/settings/GameConfigData.h"
+#include "engine/device/Desktop.h"
+#include "engine/nodes/Engine.h"
+#include "framework/log_config/GameConfig.h"
+#include "framework/log_config/QXAppVersion.h"
+
+namespace {
+constexpr int offered = 1, demanded = 2;
+
+bool IsCurrent() {
+  const auto installed = QXAppVersion::TryParse(GameConfig::Instance().AppVersion());
+  const auto current = QXAppVersion::TryParse(GameConfigData::serverAppVersion);
+  return installed && current && *installed >= *current;
+}
+
+void UpdateApp() {
+  constexpr const char* storeWithOwnCheck = "AND0041";
+  if (GameConfig::Instance().ChannelId() == storeWithOwnCheck) {
+    NOT_BUILT("the channel store's own update check");
+    return;
+  }
+  TheDesktop().Open(GameConfigData::appUrl);
+  TheEngine().Quit();
+}
+}
+
+void EnterLogicAppUpdate::Enter() {
+  EnterLogicBase::Enter();
+  if (!IsCurrent() && GameConfigData::appMethod == demanded) return LogicManager().OnForceUpdateApp();
+  if (!IsCurrent() && GameConfigData::appMethod == offered) return LogicManager().OnChooseUpdateApp();
+  LogicManager().SwitchState(EnterLogicType::DataUpdate);
+}
+
+void EnterLogicAppUpdate::ReplyChooseUpdateApp(bool chooseUpdate) {
+  if (GameConfigData::appMethod != offered) return;
+  chooseUpdate ? UpdateApp() : LogicManager().SwitchState(EnterLogicType::DataUpdate);
+}
+
+void EnterLogicAppUpdate::ReplyForceUpdateApp(bool chooseUpdate) {
+  if (GameConfigData::appMethod != demanded) return;
+  chooseUpdate ? UpdateApp() : TheEngine().Quit();
+}

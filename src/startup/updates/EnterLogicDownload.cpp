@@ -1,0 +1,18 @@
+#include "startup/updates/EnterLogicDownload.h"
+
+#include "engine/nodes/Engine.h"
+#include "startup/updates/AssetDownloadDriver.h"
+
+void EnterLogicDownload::Begin(AssetDownloadDriver& driver) {
+  driver.fireUpdateConfirm = LogicManager().OnForceUpdateRes;
+  driver.onLoadInfoRefresh = LogicManager().OnUpdating;
+  driver.onUpdateEndHandler = LogicManager().OnUpdateEnd;
+  driver.onUpdateFailedHandler = LogicManager().OnUpdateFailed;
+  driver.Begin(false);
+}
+
+void EnterLogicDownload::ReplyForceUpdateRes(bool chooseUpdate) {
+  chooseUpdate ? AssetDownloadDriver::Instance().ConfirmDownload() : TheEngine().Quit();
+}
+
+void EnterLogicDownload::ReplySilenceUpdateRes() { AssetDownloadDriver::Instance().ConfirmDownload(); }
