@@ -32,7 +32,8 @@ DownloadList::Result DownloadList::Step(int limit, bool mayDownload) {
   const bool isBusy = StartLoaders(limit, mayDownload);
   PollLoaders(mayDownload);
   if (!downloadingLoaders.empty() && mayDownload) Sample();
-  if (!downloadingLoaders.empty() || isBusy) return Result::Running;
+  // All that ran may have ended at once, with others still to begin.
+  if (!downloadingLoaders.empty() || isBusy || waitLoadIndex < files.size()) return Result::Running;
   if (errorContainer.empty()) return Result::Complete;
   if (retryCount >= MAX_RETRY_COUNT) return Result::Failed;
   ++retryCount;

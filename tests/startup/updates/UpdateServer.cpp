@@ -23,7 +23,7 @@ bool UpdateServer::IsInstalled() const {
   bool isInstalled = true;
   for (const auto& [path, info] : manifest.bundleFileInfos) {
     const bool holds = DownloadFolder::Holds(DownloadFolder::Installed(path), info);
-    EXPECT_TRUE(holds) << path << (std::filesystem::exists(DownloadFolder::Installed(path)) ? " differs" : " is missing")<< (std::filesystem::exists(DownloadFolder::Temporary(path)) ? " tmp" : " ")<< (std::filesystem::exists(DownloadFolder::Partial(path)) ? " partial" : " ");
+    EXPECT_TRUE(holds) << path;
     isInstalled &= holds;
   }
   return isInstalled;
