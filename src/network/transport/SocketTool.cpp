@@ -18,7 +18,7 @@ void SocketTool::Connect() {
   decCode = SpecialCodes::Configured();
   ResetActiveTime();
   state = CONNECTING;
-  receiveThread = std::thread(&SocketTool::RunReceiver, this);
+  receiveThread = std::thread(&SocketTool::Run, this, &SocketTool::RunReceiver);
 }
 
 void SocketTool::Reconnect(const std::string& newAddress, int newPort) {
@@ -54,6 +54,10 @@ bool SocketTool::End(SocketState cause) {
   return true;
 }
 
+void SocketTool::Run(void (SocketTool::*work)()) {
+  if (!Guarded(name, [&] { (this->*work)(); })) End(ERROR);
+}
+
 void SocketTool::RunReceiver() {
   ConnectSocket();
   connJustComplete = true;
@@ -67,7 +71,7 @@ void SocketTool::ConnectSocket() {
   ResetActiveTime();
   if (connected) {
     lastHeartBeatTime = TheClock().Real();
-    sendThread = std::thread(&SocketTool::RunSender, this);
+    sendThread = std::thread(&SocketTool::Run, this, &SocketTool::RunSender);
   } else {
     Log::Error("Socket connect Error");
   }

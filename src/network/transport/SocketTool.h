@@ -67,6 +67,7 @@ class SocketTool {
 
   void Clear();
 
+  void Run(void (SocketTool::*work)());  // on a thread of its own; what fails there ends the connection
   void RunReceiver();
   void ConnectSocket();
   void Receive();
