@@ -35,7 +35,7 @@ void SocketTool::Close() {
 void SocketTool::Clear() {
   state = CREATE;
   if (socket) socket->Shutdown();
-  wakeSender.notify_all();
+  WakeSender();
   if (receiveThread.joinable()) receiveThread.join();  // it starts the sending one
   if (sendThread.joinable()) sendThread.join();
   socket.reset();
@@ -50,8 +50,14 @@ bool SocketTool::End(SocketState cause) {
   auto expected = WORKING;
   if (!state.compare_exchange_strong(expected, cause)) return false;
   socket->Shutdown();
-  wakeSender.notify_all();
+  WakeSender();
   return true;
+}
+
+// Under the lock, so that it cannot fall asleep in between.
+void SocketTool::WakeSender() {
+  std::lock_guard guard(sendLock);
+  wakeSender.notify_one();
 }
 
 void SocketTool::Run(void (SocketTool::*work)()) {
@@ -138,9 +144,8 @@ void SocketTool::SendFirst(const Message& message) {
 }
 
 void SocketTool::BeginSending() {
-  std::lock_guard guard(sendLock);
   maySend = true;
-  wakeSender.notify_one();
+  WakeSender();
 }
 
 void SocketTool::RunSender() {

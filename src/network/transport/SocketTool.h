@@ -74,6 +74,7 @@ class SocketTool {
   bool CutFrame(ByteBuffer& buffer);
 
   void RunSender();
+  void WakeSender();
   void Beat();
   std::optional<Letter> TakeToSend();
   bool Write(const Letter& letter);
