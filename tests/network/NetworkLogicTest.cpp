@@ -5,8 +5,11 @@
 #include "network/session/ErrorMessageHandle.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
+#include "network/transport/AES.h"
+#include "network/transport/DataSign.h"
 #include "protocol/login.h"
 #include "protocol/scene.h"
+#include "tables/TableConfig.h"
 
 namespace {
 using Lines = std::vector<std::string>;
@@ -97,6 +100,33 @@ TEST_F(NetworkLogicTest, AServerThatSaidWhyItClosesIsNotExplainedAgain) {
   server.Close();
   Frames(1);
   EXPECT_EQ(Screen(), Lines{"fatal There is no connection to the server."});
+}
+
+TEST_F(NetworkLogicTest, InABattleASilentServerIsSoonGivenUp) {
+  server.isStalled = true;
+  Advance(20);
+  EXPECT_EQ(Screen(), Lines{});
+  NetworkDriver::Instance().SetSocketTimeoutLevel(SocketTimeoutLevel::Low);
+  Advance(14.9);
+  EXPECT_EQ(Screen(), Lines{});
+  Advance(0.2);
+  EXPECT_EQ(Screen(), Lines{"retry"});
+}
+
+TEST_F(NetworkLogicTest, EncryptsWhatTheServerWantsEncrypted) {
+  TableConfig::encryptSwitch = 1;
+  AES::sKey = "0123456789abcdef";
+  DataSign::privateKey = "00112233445566778899aabbccddeeff";
+  server.specialCodes = SpecialCodes::Configured();
+  Connect();
+  ErrorMessageHandle::RegistNetErrorHandler();
+  Tell(msg::CSPlayerLogin{.authCode = "secret"});
+  server.Push(msg::ErrorMessage{.msg = "no", .type = 1});
+  Frames(1);
+  TableConfig::encryptSwitch = 0;
+  ASSERT_TRUE(server.Last<msg::CSPlayerLogin>());
+  EXPECT_EQ(server.Last<msg::CSPlayerLogin>()->authCode, "secret");
+  EXPECT_EQ(Screen(), Lines{"tip no"});
 }
 
 TEST_F(NetworkLogicTest, TellsWhenThePlayerLeaves) {

@@ -80,12 +80,6 @@ HTTPManager::Result HTTPManager::Answer(const Request& request, const NetPacket&
   return result;
 }
 
-void HTTPManager::CleanCatch() {
-  requests.clear();
-  extraMsgHandler.Clear();
-  permanentHandlers.clear();
-}
-
 void HTTPManager::RegistPermanentHandler(int id, Callback<void(const NetPacket&)> handler) {
   permanentHandlers[id].Add(std::move(handler));
 }

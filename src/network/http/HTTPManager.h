@@ -28,7 +28,6 @@ class HTTPManager {
   bool ResendTimeOut();  // the last request as it was, byte for byte
   bool IsSending() const { return !requests.empty() && !requests.back().transfer.Done(); }
   Result Tick();  // at most one finished request
-  void CleanCatch();
 
   Callbacks<const NetPacket&> extraMsgHandler;  // what came along with an answer
   void RegistPermanentHandler(int id, Callback<void(const NetPacket&)> handler);
