@@ -7,6 +7,7 @@
 #include "ui/boxes/LoadedBox.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/boxes/Tips.h"
+#include "ui/marquee/MarqueeCtrl.h"
 #include "ui/widgets/TransformUtility.h"
 
 static Class<MessageBoxManager> entry{"MessageBoxManager"};
@@ -29,6 +30,7 @@ Node* MessageBoxManager::MakeBox(const std::string& path, Node* parent) {
   if (!source) return nullptr;
   instance->loadedPaths.push_back(path);
   Node& box = Copy(*source, parent);
+  box.SetName(path.substr(path.rfind('/') + 1));
   box.SetLocalScale(Vec3::one);
   box.SetLocalPosition({});
   box.Add<LoadedBox>().path = path;
@@ -50,14 +52,17 @@ MessageBoxWindow* MessageBoxManager::CreateServerFullBox(const MessageBox& box) 
   return CreateNamedBox(box, Group::ServerFull);
 }
 
+void MessageBoxManager::DestroySame(Group group, const std::string& name) {
+  while (Node* same = LastOf(group, name)) DestroyNow(same);
+}
+
 MessageBoxWindow* MessageBoxManager::CreateNamedBox(const MessageBox& box, Group group) {
-  while (Node* same = box.destorySame ? LastOf(group, box.name) : nullptr) DestroyNow(same);
+  if (box.destorySame) DestroySame(group, box.name);
   auto* window = MakeBox<MessageBoxWindow>(PathOf(box.name), group);
   if (!window) {
     Log::Info("{}: {}", box.title, box.content);
     return nullptr;
   }
-  window->node.SetName(box.name);
   TransformUtility::ResetTransform(window->node);
   window->Init(box);
   return window;
@@ -108,14 +113,17 @@ void MessageBoxManager::CreateSystemMessageBox(const std::string& text) {
   tip->Init(text);
 }
 
-void MessageBoxManager::CreateMarqueeMsgBox(const msg::SystemMessage&) { NOT_BUILT("the marquee"); }
-void MessageBoxManager::CreateMarqueeMedalMsgBox(const msg::SystemMessage&) { NOT_BUILT("the medal marquee"); }
+void MessageBoxManager::CreateMarqueeMsgBox(const msg::SystemMessage& message) {
+  MarqueeCtrl::Instance().AddMessage(message);
+}
+void MessageBoxManager::CreateMarqueeMedalMsgBox(const msg::SystemMessage& message) {
+  MarqueeMedalCtrl::Instance().AddMessage(message);
+}
 
 void MessageBoxManager::CreateMask(const std::string& name) {
   if (Node* same = LastOf(Group::Masks, name)) return same->SetIndex(-1);
   Node* mask = MakeBox(PathOf(name), Group::Masks);
   if (!mask) return;
-  mask->SetName(name);
   TransformUtility::ResetTransform(*mask);
 }
 

@@ -3,8 +3,14 @@
 #include "ui/boxes/MessageBox.h"
 
 class MessageBoxWindow;
+class MessageBoxWindowEx;
+class MessageBoxWindowMultiOpts;
+class UIReadyFightBaseController;
+struct InputBox;
+enum class MessageBoxButtonType;
 
 namespace msg {
+struct SCRefreshFightingConditon;
 struct SystemMessage;
 }
 
@@ -19,11 +25,25 @@ class MessageBoxManager : public Component {
   static MessageBoxWindow* CreateServerFullBox(const MessageBox& box);
   static void CloseMesasgeBox(const std::string& name);  // as its close button does
 
+  // Boxes for particular questions.
+  static MessageBoxWindowEx* CreateMessageBoxEx(const InputBox& box);  // answered in writing
+  static MessageBoxWindowMultiOpts* CreateMultiOptBoxWindow();         // for the caller to fill
+  static void CreateShopConvertMessageBox(const std::string& title, const std::string& text,
+                                          Callback<void(int)> onClick, Callback<void(bool)> onClickToggle);
+  static void CreateMessageBoxWindowNewModule(const std::string& title, const std::string& call,
+                                              const std::string& content, Callback<void()> onClick);
+  static void CreateTogglePromptMessageBox(const std::string& title, const std::string& content,
+                                           const std::string& toggleText, bool toggleOn,
+                                           Callback<void(MessageBoxButtonType, bool)> result, bool destorySame = false);
+  static void GreateReadyFihgtWindow(std::shared_ptr<UIReadyFightBaseController> controller);
+
   static void CreatePopupWordTip(const std::string& text) { CreatePopopWordTip(text, nullptr); }  // floats up and fades
   static void CreatePopopWordTip(const std::string& text, Node* parent);
   static void CreatePopupWordTipHaveTitle(const std::string& title, const std::string& text, Node* parent = nullptr);
   static void CreateFatalPopupWordTip(const std::string& text);  // "##" and an address: the player lacks funds
   static void CreateSystemMessageBox(const std::string& text);
+  static void CreateExploreFightTip(const msg::SCRefreshFightingConditon& message);  // one after the other
+  static void ClearExploreFightTip();
   static void CreateMarqueeMsgBox(const msg::SystemMessage& message);
   static void CreateMarqueeMedalMsgBox(const msg::SystemMessage& message);
 
@@ -52,13 +72,23 @@ class MessageBoxManager : public Component {
 
  private:
   void OnCreate() override { instance = this; }
+  void OnFrame() override;
 
   static MessageBoxWindow* CreateNamedBox(const MessageBox& box, Group group);
   static Node* ParentOf(Group group);
+  template <class Window>
+  static Window* MakeFilling(const std::string& boxName, Group group);  // over the whole screen
+  static void DestroySame(Group group, const std::string& name);
   static Node* LastOf(Group group, std::string_view name);
   static void Empty(std::initializer_list<Group> groups);
   static void ShowNap(const std::string& url);
 
   static inline Handle<MessageBoxManager> instance;
   std::vector<std::string> loadedPaths;  // one for each box that is there
+
+  struct ExploreTip {
+    std::string title, content;
+  };
+  std::deque<ExploreTip> exploreQueue;
+  float curInterial = 0, exploreInterial = 0;  // seconds
 };

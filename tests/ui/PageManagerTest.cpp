@@ -107,12 +107,12 @@ TEST_F(Pages, AskThePlayer) {
   Press("AskingPage/sell");
   Frames(1);
   EXPECT_THAT(Texts(), testing::Contains("Really?"));
-  Press("MessageBoxWindow/Panel/Buttons/cancle");
+  Press("MessageBoxWindow/Btns/BtnCancel");
   Frames(2);
   EXPECT_EQ(page.sold, 0);
   Press("AskingPage/sell");
   Frames(1);
-  Press("MessageBoxWindow/Panel/Buttons/confirm");
+  Press("MessageBoxWindow/Btns/BtnOK");
   Frames(2);
   EXPECT_EQ(page.sold, 5);
   EXPECT_EQ(MessageBoxManager::LoadedCount(), 0u);

@@ -66,7 +66,8 @@ Vec2 BlankLayout::FreePlace(Vec2 size) const {
     const Area area = OnScreen(
         {own.x + from.x, own.y + own.height - from.y - size.y - around.y, size.x + around.x, size.y + around.y});
     const auto covers = [&](const BlankLayout* other) {
-      if (other == this || other->used.width <= 0) return false;
+      // One that was made before its parent was arranged may stand in the list and be placed all the same.
+      if (other == this || !other->IsTop() || other->used.width <= 0) return false;
       const Area taken = other->OnScreen(other->used);
       return taken.x < area.Max().x && area.x < taken.Max().x && taken.y < area.Max().y && area.y < taken.Max().y;
     };
@@ -172,7 +173,7 @@ BlankBackdrop::BlankBackdrop() { SetTakesPointer(false); }
 
 void BlankBackdrop::Fill(Quads& quads) {
   const auto* layout = node.Get<BlankLayout>();
-  if (!layout || layout->Used().width <= 0) return;
+  if (!layout || layout->Used().width <= 0 || BlankLayout::Places(node)) return;
   const Area& used = layout->Used();
   const auto add = [&](const BlankLook::Panel& panel, float beyond, float lower) {
     const Area area{used.x - beyond, used.y - beyond - lower, used.width + 2 * beyond, used.height + 2 * beyond};

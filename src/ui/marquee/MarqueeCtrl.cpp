@@ -1,0 +1,38 @@
+#include "ui/marquee/MarqueeCtrl.h"
+
+#include "ui/marquee/MarqueeMessage.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+
+void MarqueeQueue::InsertMessage(const msg::SystemMessage& message) {
+  const auto isLessUrgent = [&](const auto& other) { return other.priority < message.priority; };
+  messageList.insert(std::ranges::find_if(messageList, isLessUrgent), message);
+}
+
+void MarqueeQueue::TrimMessage() {
+  if (messageList.size() <= MAX_LIST_COUNT) return;
+  messageList.erase(std::ranges::find(messageList, messageList.back().priority, &msg::SystemMessage::priority));
+}
+
+void MarqueeQueue::Update() {
+  const bool isFree = !messageList.empty() && !messagePanel;
+  if (isFree && PageManager::Exists() && PageManager::Instance().node.ActiveInTree()) RollMessageStart();
+}
+
+void MarqueeQueue::RollMessageStart() {
+  const msg::SystemMessage message = std::move(messageList.front());
+  messageList.pop_front();
+  Node* parent = ParentFor(message);
+  if (!parent || !parent->ActiveInTree()) return;
+  messagePanel = MessageBoxManager::MakeBox(MessageBoxManager::PathOf(BoxName()), parent);
+  if (auto* strip = messagePanel ? messagePanel->Get<MarqueeMessage>() : nullptr) strip->RollMessage(message);
+}
+
+Node* MarqueeCtrl::ParentFor(const msg::SystemMessage& message) const {
+  const Node& pages = PageManager::Instance().node;
+  return message.msgType == msg::SendMessageType::PLAYER_MESSAGE ? pages.Find("UI_Scene/TownPage") : const_cast<Node*>(&pages);
+}
+
+Node* MarqueeMedalCtrl::ParentFor(const msg::SystemMessage&) const {
+  return PageManager::Instance().node.Find("MarqueeMedal");
+}

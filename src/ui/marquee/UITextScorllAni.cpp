@@ -1,0 +1,27 @@
+#include "ui/marquee/UITextScorllAni.h"
+
+#include "base/Clock.h"
+
+static Class<UITextScorllAni> entry{"UITextScorllAni"};
+
+void UITextScorllAni::StarMove(const std::string& txt, msg::SystemMessageType type) {
+  messageText = txt;
+  isMoving = true;
+  if (type != msg::SystemMessageType::MARQUEE) return;  // goes on from where it stands
+  constexpr float marqueeSpeed = 90, fromTheMiddle = 0.48f;
+  speed = marqueeSpeed;
+  begin = (messageText->PreferredWidth() + showWidth) * fromTheMiddle;
+  end = -begin;
+  messageText->node.SetLocalPosition({begin, messageText->node.LocalPosition().y, 0});
+}
+
+void UITextScorllAni::OnFrame() {
+  if (!isMoving) return;
+  const Vec3 at = messageText->node.LocalPosition();
+  if (at.x >= end) {
+    messageText->node.SetLocalPosition({at.x - speed * TheClock().delta, at.y, 0});
+  } else {
+    isMoving = false;
+    callback();
+  }
+}

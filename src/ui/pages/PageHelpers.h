@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/widgets/Graphic.h"
+#include "network/NetworkDriver.h"
+#include "ui/tweens/UGUITweener.h"
+
+// The tweens that bring a page in.
+class PageTween : public Component {
+ public:
+  void PlayForward();  // from the beginning
+  void Play(bool isForward);
+
+ private:
+  Setting<std::vector<std::string>> list{this, "list"};  // paths of the nodes that move
+  template <class F>
+  void ForEach(F&& act);
+};
+
+// Runs what a page does every now and then, however often it asks: `frames.MoveNext({&ShowShips, &ShowIslands});`
+class LogicFrame {
+ public:
+  explicit LogicFrame(float frameTime = 1) : frameTime(frameTime) {}
+  void MoveNext(std::initializer_list<Callback<void()>> handlers);
+
+ private:
+  float frameTime;
+  double startTime = 0;
+};
+
+class ComponentCallBack : public Component {
+ public:
+  Callback<void()> onDisableCallBack;
+  void OnDisable() override { onDisableCallBack(); }
+};
+
+// Shows nothing and is hit all the same.
+class EmptyRaycaster : public Graphic {};
+
+class UIPageNameTools {
+ public:
+  static std::string GetEquipInfoPage();  // classic servers have one of their own
+};
+
+// The same done to many at once.
+class ConcurrentOperation {
+ public:
+  static void ObjectActiveOperation(bool bActive, std::span<const Handle<Node>> objs);
+  static void ComponentEnabledOperation(bool bEnabled, std::span<const Handle<Component>> behaviours);
+
+  using Handlers = std::span<const SocketController::Handler>;
+  static void NetRegisterOperation(std::span<const int> ids, Handlers handlers);
+  static void NetUnRegisterOperation(std::span<const int> ids, Handlers handlers);
+};

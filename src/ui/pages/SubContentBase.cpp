@@ -1,0 +1,27 @@
+#include "ui/pages/SubContentBase.h"
+
+#include "base/Text.h"
+
+void SubContentBase::ShowTab(const std::string& given) {
+  optionString = given;
+  ParseOptString();
+  Show();
+}
+
+void SubContentBase::ShowTab(std::vector<Any> given) {
+  params = std::move(given);
+  Show();
+}
+
+void SubContentBase::Show() {
+  isShow ? ReShowTab() : OnShowTab();
+  isShow = true;
+}
+
+void SubContentBase::ParseOptString() {
+  options.Clear();
+  for (const auto& piece : text::Split(optionString, "&")) {
+    const auto parts = text::Split(piece, "=");
+    if (parts.size() > 1) options.Set(std::string(parts[0]), std::string(parts[1]));
+  }
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "base/OrderedMap.h"
+#include "ui/pages/QXPage.h"
+
+// What a tabbed page tells the contents of its tabs.
+class ISubContent {
+ public:
+  virtual ~ISubContent() = default;
+  virtual bool IsShow() const = 0;
+  virtual void SetShow(bool isShow) = 0;
+  virtual void ShowTab(const std::string& options) = 0;
+  virtual void ShowTab(std::vector<Any> options) = 0;
+  virtual void ReShowTab() = 0;
+  virtual void CloseTab() = 0;
+  virtual void OnRemoveCoverPage() = 0;
+  virtual void OnOpenCoverPage() = 0;
+  virtual void OnPageClose() = 0;
+};
+
+// The base of what a tab shows.
+class SubContentBase : public Component, public ISubContent {
+ public:
+  virtual void OnShowTab() {}  // for the first time, or again after another tab
+  void ReShowTab() override {}
+  void CloseTab() override { isShow = false; }
+  void OnPageClose() override {}
+  void OnOpenCoverPage() override {}
+  void OnRemoveCoverPage() override {}
+
+  void ShowTab(const std::string& options) override;  // "a=1&b=2"
+  void ShowTab(std::vector<Any> options) override;
+  bool IsShow() const final { return isShow; }
+  void SetShow(bool value) final { isShow = value; }
+
+  const std::string& OptionString() const { return optionString; }
+  const std::vector<Any>& Params() const { return params; }
+  std::string Option(std::string_view name) const { return options.GetOr(name, ""); }
+
+ private:
+  void Show();
+  void ParseOptString();
+
+  bool isShow = false;
+  std::string optionString;
+  OrderedMap<std::string, std::string> options;
+  std::vector<Any> params;
+};

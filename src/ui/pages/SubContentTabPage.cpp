@@ -1,0 +1,53 @@
+#include "ui/pages/SubContentTabPage.h"
+
+#include "ui/widgets/TransformUtility.h"
+
+void SubContentTabPage::OnCreate() {
+  for (int i = 0; i < tabs.Count(); ++i) {
+    if (!tabs[i].Group()) tabs[i].SetGroup(&tabs[i].node.Parent()->GetOrAdd<ToggleGroup>());
+    tabs[i].onChange.Add([this, i](bool isOn) {
+      if (isOn) OpenTab(i);
+    });
+  }
+}
+
+void SubContentTabPage::DoOpen() {
+  for (Node* old : subContentObjs) Destroy(old);  // of the last time, if the page was kept in memory
+  subContentObjs.assign(tabPageNames->size(), nullptr);
+  curSubContent = nullptr;
+  curTabIndex = -1;
+  const int tabIndex = Params().Is<SubContentTabPageParam>() ? Param<SubContentTabPageParam>().tabId : 0;
+  OpenTab(tabIndex);
+  if (tabIndex >= 0 && tabIndex < tabs.Count()) tabs[tabIndex].SetOn(true);
+  QXPage::DoOpen();
+}
+
+void SubContentTabPage::OpenTab(int tabIndex) {
+  if (tabIndex < 0 || tabIndex >= tabs.Count() || tabIndex == curTabIndex) return;
+  if (curSubContent) curSubContent->CloseTab();
+  auto& content = subContentObjs.at(tabIndex);
+  const bool isNew = !content;
+  if (isNew) content = MakeContent(tabPageNames->at(tabIndex));
+  curSubContent = content ? content->Get<SubContentBase>() : nullptr;
+  curTabIndex = tabIndex;
+  if (!curSubContent) return;
+  isNew ? curSubContent->ShowTab(std::vector<Any>()) : curSubContent->ReShowTab();
+}
+
+Node* SubContentTabPage::MakeContent(const std::string& name) {
+  const auto source = GetAssetBundleImmediately("restobundle/" + name);
+  if (!source) return nullptr;
+  Node& content = Copy(*source, subContentParent);
+  content.SetName(name.substr(name.rfind('/') + 1));
+  content.SetLocalPosition({});
+  content.SetLocalRotation({});
+  content.SetLocalScale(Vec3::one);
+  return &content;
+}
+
+void SubContentTabPage::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  for (const auto& content : subContentObjs) {
+    if (auto* shown = content ? content->Get<SubContentBase>() : nullptr) shown->OnPageClose();
+  }
+}

@@ -1,0 +1,38 @@
+#include "ui/screen/UIAutoSizeAdapter.h"
+
+#include "framework/events/EventManager.h"
+
+static Class<UIAutoSizeAdapter> entry{"UIAutoSizeAdapter"};
+
+void UIAutoSizeAdapter::OnCreate() { On(CommonEvent::On_UIAutoSize, &UIAutoSizeAdapter::PerformAutoSize); }
+
+const Rect* UIAutoSizeAdapter::Reference(const UIAutoSizeAdapterSetting& setting) const {
+  const Node* parent = node.Parent();
+  const Node* found = parent ? parent->Find(setting.referenceTransform) : nullptr;
+  return found ? found->rect : nullptr;
+}
+
+void UIAutoSizeAdapter::PerformAutoSize() {
+  const auto* manager = UIAutoSizeManager::Instance();
+  if (!IsActive() || !manager) return;
+  const int wanted = static_cast<int>(manager->GetRatioType());
+  const Rect* fallback = nullptr;
+  for (const auto& setting : *settings) {
+    const Rect* reference = Reference(setting);
+    if (setting.ratioType == UIAutoSizeRatioType::None) fallback = reference;
+    if (reference && static_cast<int>(setting.ratioType) & wanted) return CopyRectTransformSettings(reference);
+  }
+  CopyRectTransformSettings(fallback);
+}
+
+void UIAutoSizeAdapter::CopyRectTransformSettings(const Rect* reference) {
+  Rect* own = node.rect;
+  if (!own || !reference) return;
+  if (node.Parent() != reference->node.Parent()) node.SetParent(reference->node.Parent());
+  own->SetPivot(reference->Pivot());
+  own->SetAnchors(reference->AnchorMin(), reference->AnchorMax());
+  own->SetSizeDelta(reference->SizeDelta());
+  own->SetAnchored3D(reference->Anchored3D());
+  node.SetLocalRotation(reference->node.LocalRotation());
+  node.SetLocalScale(reference->node.LocalScale());
+}

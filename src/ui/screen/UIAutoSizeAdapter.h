@@ -1,0 +1,21 @@
+#pragma once
+#include "ui/screen/UIAutoSizeManager.h"
+
+struct UIAutoSizeAdapterSetting {
+  UIAutoSizeRatioType ratioType = UIAutoSizeRatioType::None;  // none: for all others
+  std::string referenceTransform;                             // path of a rectangle to lie like
+};
+
+// Lies where the rectangle prepared for the shape of the screen lies.
+class UIAutoSizeAdapter : public Component {
+ public:
+  void PerformAutoSize();
+  void CopyRectTransformSettings(const Rect* reference);
+
+ private:
+  void OnCreate() override;
+  void OnEnable() override { PerformAutoSize(); }
+  const Rect* Reference(const UIAutoSizeAdapterSetting& setting) const;
+
+  Setting<std::vector<UIAutoSizeAdapterSetting>> settings{this, "settings"};  // their paths begin at the parent
+};

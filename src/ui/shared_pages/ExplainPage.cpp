@@ -1,0 +1,33 @@
+#include "ui/shared_pages/ExplainPage.h"
+
+#include "base/Text.h"
+#include "ui/UGUITools.h"
+
+static PageClass<ExplainPage> entry{"ExplainPage", PopUp};
+static Class<ExplainPageLine> line{"ExplainPageLine"};
+
+ExplainPageParam ExplainPageParam::From(const std::string& option) {
+  const auto parts = text::Split(option, "=", text::Empty::Drop);
+  if (parts.size() != 2) return {};
+  if (parts[1] == "UnionGuild") return {.type = ExplainType::UnionGuild};
+  Log::Error("UnKnow String Type{}", option);
+  return {};
+}
+
+void ExplainPage::DoOpen() {
+  const auto param =
+      Params().Is<std::string>() ? ExplainPageParam::From(Param<std::string>()) : Param<ExplainPageParam>();
+  ShowText(param.type == ExplainType::None ? param.explainText : T(ExplainKey(param.type)));
+}
+
+void ExplainPage::ShowText(const std::string& explanation) {
+  for (Node* old : std::vector(lineItemRoot->Children())) {
+    if (old != lineItemPrefab) UGUITools::Destroy(old);
+  }
+  for (const auto& piece : text::Split(explanation, "*", text::Empty::Drop)) {
+    const bool isPlain = piece.starts_with('$');
+    auto& shown = lineItemPrefab.Copy(lineItemRoot);
+    shown.SetText(std::string(piece.substr(isPlain)));
+    shown.SetHeaderIconActive(!isPlain);
+  }
+}

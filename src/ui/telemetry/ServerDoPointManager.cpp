@@ -1,0 +1,44 @@
+#include "ui/telemetry/ServerDoPointManager.h"
+
+#include "base/EnumText.h"
+#include "data/settings/GameUserData.h"
+#include "framework/events/EventManager.h"
+#include "framework/log_config/GameConfig.h"
+#include "network/NetworkDriver.h"
+#include "network/Talk.h"
+#include "protocol/system.h"
+#include "startup/PlayerLogin.h"
+
+ServerDoPointManager::ServerDoPointManager() {
+  const auto sendOn = [this](int event, MainServerDoPointType type) {
+    On(event, [this, type]() { SendDoPointHttp(type); });
+  };
+  sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_START, MainServerDoPointType::StartUpdate);
+  sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_END, MainServerDoPointType::UpdateSucc);
+  sendOn(CommonEvent::ON_ENTER_SDK_LOGIN, MainServerDoPointType::StartGame);
+  On(CommonEvent::ON_RESOURCE_DOWNLOAD_ERROR, [this](AssetUpdateState state) {
+    SendDoPointHttp(MainServerDoPointType::UpdateError, std::string(text::NameOf(state)));
+  });
+}
+
+void ServerDoPointManager::SendDoPointHttp(MainServerDoPointType type, const std::string& errorType,
+                                           const std::string& errorData) {
+  const auto& config = GameConfig::Instance();
+  NetworkDriver::Instance().SendHttp(msg::CSMainServerPoint{.appVersion = config.AppVersion(),
+                                                            .resVersoin = std::to_string(config.ResVersion()),
+                                                            .channelId = config.ChannelId(),
+                                                            .deviceInfo = DeviceDescription(),
+                                                            .pointType = std::string(text::NameOf(type)),
+                                                            .errorType = errorType,
+                                                            .errorData = errorData,
+                                                            .platformUid = Account().login.userName},
+                                     {});
+}
+
+void ServerDoPointManager::SendDoPointSoctet(NormalPointStepType type, std::vector<msg::Ref<msg::KeyValue>> args) {
+  Tell(msg::CSPointStep{.pointType = std::string(text::NameOf(type)), .args = std::move(args)});
+}
+
+void ServerDoPointManager::Send(NormalPointStepType type, const std::string& detail) {
+  SendDoPointSoctet(type, {msg::KeyValue{.key = std::string(text::NameOf(type)), .value = detail}});
+}

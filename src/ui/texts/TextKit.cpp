@@ -1,0 +1,16 @@
+#include "ui/texts/TextKit.h"
+
+static Class<TextKit> entry{"TextKit"};
+
+Text* TextKit::GetText() {
+  if (!txt) txt = node.Get<Text>();
+  return txt;
+}
+
+void TextKit::Show(const std::string& value) {
+  if (Text* label = GetText()) label->SetText(value);
+}
+
+void TextKit::OnStart() {
+  if (!text::Trim(*textId).empty()) SetStringFormat(*textId);
+}

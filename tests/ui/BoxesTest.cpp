@@ -1,0 +1,135 @@
+#include <gmock/gmock.h>
+
+#include "kit/game/Paged.h"
+#include "protocol/system.h"
+#include "startup/assets/AssetManager.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/boxes/MessageBoxWindow.h"
+#include "ui/boxes/MessageBoxWindowEx.h"
+#include "ui/boxes/MessageBoxWindowMultiOpts.h"
+#include "ui/boxes/PromptWindows.h"
+#include "ui/marquee/MarqueeCtrl.h"
+#include "ui/MessageBoxManager.h"
+
+using testing::Contains;
+using testing::Not;
+
+namespace {
+struct Boxes : Paged {
+  std::vector<int> answers;
+  Callback<void(int)> Note() {
+    return [this](int answer) { answers.push_back(answer); };
+  }
+  void TearDown() override {
+    MessageBoxManager::Clear();
+    EXPECT_EQ(MessageBoxManager::LoadedCount(), 0u);
+    EXPECT_FALSE(AssetManager::Instance().WillLoadAsset(MessageBoxManager::PathOf("MessageBoxWindow")));
+    Paged::TearDown();
+  }
+};
+}
+
+TEST_F(Boxes, AreAnsweredOnceAndGo) {
+  MessageBoxManager::CreateMessageBox(
+      {.content = "Sure?", .callback = Note(), .boxType = BoxType::TwoButtom, .isOpenClose = true});
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("Sure?"));
+  Press("MessageBoxWindow/close");
+  Press("MessageBoxWindow/Btns/BtnOK");
+  EXPECT_EQ(answers, std::vector{-1});
+  Frames(1);
+  EXPECT_FALSE(Find("MessageBoxWindow"));
+}
+
+TEST_F(Boxes, PressTheirOwnButtonWhenTimeIsUp) {
+  MessageBoxManager::CreateMessageBox(
+      {.callback = Note(), .boxType = BoxType::TwoButtom, .timerType = BtnTimerType::RightBtn, .timeSecond = 3});
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("OK (3)"));
+  Advance(3.4);
+  EXPECT_THAT(Texts(), Contains("OK (0)"));
+  EXPECT_TRUE(answers.empty());
+  Advance(0.3);
+  EXPECT_EQ(answers, std::vector{1});
+}
+
+TEST_F(Boxes, ReplaceOthersOfTheirNameWithoutAnAnswer) {
+  MessageBoxManager::CreateMessageBox({.content = "first", .callback = Note()});
+  MessageBoxManager::CreateMessageBox({.content = "second", .callback = Note(), .destorySame = true});
+  MessageBoxManager::CreateMessageBox({.name = "NetTimeOutWindow", .content = "lost", .callback = Note()});
+  EXPECT_THAT(Texts(), testing::AllOf(Not(Contains("first")), Contains("second"), Contains("lost")));
+  MessageBoxManager::ClearNormal();
+  EXPECT_THAT(Texts(), testing::AllOf(Not(Contains("second")), Contains("lost")));
+  EXPECT_TRUE(answers.empty());
+}
+
+TEST_F(Boxes, HoldBackInputWhileAMaskStands) {
+  MessageBoxManager::CreateMask("NetMask");
+  MessageBoxManager::CreateMask("NetMask");
+  const auto* mask = Find("MessageBoxes/Masks");
+  EXPECT_EQ(mask->Children().size(), 1u);
+  MessageBoxManager::ClearMask("NetMask");
+  EXPECT_TRUE(mask->Children().empty());
+}
+
+TEST_F(Boxes, TipsGoByThemselves) {
+  Tip("Too late");
+  MessageBoxManager::CreateFatalPopupWordTip("Far too late");
+  MessageBoxManager::CreatePopupWordTipHaveTitle("Title", "Text");
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Too late", "Far too late", "Title", "Text"}));
+  Advance(3.5);
+  EXPECT_TRUE(Texts().empty());
+  MessageBoxManager::CreateFatalPopupWordTip("##http://pay.example");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("Web Payment"));
+}
+
+TEST_F(Boxes, TakeWrittenAnswers) {
+  std::string name;
+  MessageBoxManager::CreateMessageBoxEx(
+      {.tip = "Lulu",
+       .callback = [&](int, const Any& typed) { name = typed.GetOr<std::string>(""); },
+       .subType = BoxSubType::Input,
+       .charsNumberLimit = 6});
+  Frames(1);
+  Press("MessageBoxWindowEx/inputTxt");
+  Type("海军上将");  // each counts twice
+  Frames(1);
+  Press("MessageBoxWindowEx/Btns/BtnOK");
+  EXPECT_EQ(name, "Lulu海");
+}
+
+TEST_F(Boxes, OfferChoicesAndThingsToTick) {
+  MessageBoxManager::CreateMultiOptBoxWindow()->Init("Share", "", Note(), {{"Friends", 7}, {"World", 9}});
+  Frames(1);
+  Press("Btns/Btn2");
+  EXPECT_EQ(answers, std::vector{9});
+
+  bool isTicked = false;
+  MessageBoxManager::CreateShopConvertMessageBox("", "", Note(), [&](bool on) { isTicked = on; });
+  Frames(1);
+  Press("Content/CheckOffline");
+  Press("ConvertCoinTipWindow/Btns/BtnOK");
+  EXPECT_EQ(answers, (std::vector{9, 1}));
+  EXPECT_TRUE(isTicked);
+}
+
+TEST_F(Boxes, MarqueesWaitByTheirPriority) {
+  auto& marquee = MarqueeCtrl::Instance();
+  const auto add = [&](std::string text, int priority) {
+    marquee.AddMessage({.msg = text, .type = msg::SystemMessageType::MARQUEE, .priority = priority});
+  };
+  add("first", 5), add("low", 3), add("second", 5);
+  std::string order;
+  for (const auto& message : marquee.Waiting()) order += std::string(message.msg) + " ";
+  EXPECT_EQ(order, "first second low ");
+  for (int i = 0; i < 48; ++i) add("more", 4);
+  EXPECT_EQ(marquee.Waiting().size(), MarqueeQueue::MAX_LIST_COUNT);
+  EXPECT_EQ(marquee.Waiting().back().priority, 4);
+
+  marquee.Update();
+  marquee.Update();
+  EXPECT_EQ(marquee.Waiting().size(), 49u);
+  EXPECT_THAT(Texts(), Contains("first"));
+  EXPECT_TRUE(Until([] { return !Find("MarqueeMessageBox"); }, 30));
+}
