@@ -1,5 +1,6 @@
 #include "startup/load_events/ParticleLoadEvent.h"
 
+#include "base/Log.h"
 #include "data/common/DeviceMemory.h"
 #include "engine/templates/Template.h"
 #include "startup/assets/AssetLoadHelper.h"
@@ -17,7 +18,8 @@ Node* ParticleLoadEvent::SpawnParticle() {
   if (!IsLoadComplete()) return nullptr;
   Node* effect = nullptr;
   if (!isShared) {
-    effect = AssetLoadHelper::Instance().SpawnBundleObject(path);
+    const bool isSpawned = Guarded(path, [&] { effect = AssetLoadHelper::Instance().SpawnBundleObject(path); });
+    if (!isSpawned) return nullptr;  // the next one may succeed
   } else if (const auto loaded = AssetManager::Instance().GetAsset<Template>(path)) {
     effect = const_cast<Node*>(&loaded->Root());
     ++refCount0;
