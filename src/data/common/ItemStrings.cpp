@@ -43,3 +43,9 @@ std::string CommonMethod::ItemBaseToString(const ItemList& items) {
     text += fmt::format("{}{},{},{}", text.empty() ? "" : ";", item->type, item->id, item->num);
   return text;
 }
+
+std::vector<int> CommonMethod::DictConfigValueToArrayInt(std::string_view text) {
+  std::vector<int> numbers;
+  for (const auto part : text::Split(text, ",")) numbers.push_back(text::ParseOr(part, 0));
+  return numbers;
+}

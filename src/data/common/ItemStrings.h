@@ -14,9 +14,12 @@ using ItemList = std::vector<msg::Ref<msg::ItemBase>>;
 namespace CommonMethod {
 // Entries of another length are left out. A wrong number fails the whole text: it is logged, and the list is empty.
 ItemList ParseItemBase(std::string_view text);
+inline ItemList StringToItemBase(std::string_view text) { return ParseItemBase(text); }
 
 // One item alone; all zero where the text is none.
 msg::ItemBase ParseItemBaseOne(std::string_view text);
 
 std::string ItemBaseToString(const ItemList& items);
+
+std::vector<int> DictConfigValueToArrayInt(std::string_view text);  // "3,,5"; what is no number counts as 0
 }
