@@ -9,6 +9,7 @@
 #include "framework/log_config/PlayerSDKNeedData.h"
 #include "framework/time/CdManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "framework/time/TimeManager.h"
 #include "framework/time/TimerManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -42,6 +43,7 @@ void GameMain::OnFrame() {
   if (std::exchange(goesBack, false)) TearDown();
   GameStageManager::Instance().UpdateStageManager();
   CdManager::Instance().Update(TheClock().unscaledDelta);
+  TimeManager::Instance().Update(TheClock().delta);
 }
 void GameMain::OnLateFrame() { GameStageManager::Instance().LateUpdateStageManager(); }
 void GameMain::OnPhysicsStep() { GameStageManager::Instance().FixedUpdateStageManager(); }
