@@ -104,8 +104,10 @@ struct Slot {
 };
 
 // Any kind and rule in one number, and the table of what `Make<kind, rule>` answers for each of them.
-constexpr size_t FormOf(MessageClass::Kind kind, MessageClass::Rule rule) { return size_t(kind) * 4 + size_t(rule); }
-constexpr size_t FormOf(const MessageClass::Field& field) { return FormOf(field.kind, field.rule); }
+constexpr size_t FormOf(MessageClass::Kind kind, MessageClass::Rule rule) {
+  return MessageClass::Field::FormOf(kind, rule);
+}
+constexpr size_t FormOf(const MessageClass::Field& field) { return field.form; }
 constexpr size_t FormCount = FormOf(MessageClass::Kind::Record, MessageClass::Rule::List) + 1;
 
 template <class Make>

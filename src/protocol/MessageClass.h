@@ -27,7 +27,7 @@ struct EnumerationClass {
   const Member* Find(std::string_view name) const;
 
  private:
-  const Member* Search(int32_t value) const;
+  [[clang::preserve_most]] const Member* Search(int32_t value) const;  // callers keep their registers
 };
 
 // What the codec knows of a message or record class: one line for each field, in the order of their tags.
@@ -47,6 +47,7 @@ struct MessageClass {
     uint16_t tag;
     Kind kind;
     Rule rule;
+    uint8_t form;         // both in one number
     int32_t initial = 0;  // of an enumeration
     union {
       const MessageClass* record = nullptr;
@@ -54,7 +55,13 @@ struct MessageClass {
     };
 
     constexpr Field(const char* name, int tag, size_t offset, Kind kind, Rule rule)
-        : name(name), offset(offset), key(KeyOf(tag << 3 | WireType(kind))), tag(tag), kind(kind), rule(rule) {}
+        : name(name),
+          offset(offset),
+          key(KeyOf(tag << 3 | WireType(kind))),
+          tag(tag),
+          kind(kind),
+          rule(rule),
+          form(FormOf(kind, rule)) {}
     constexpr Field(const char* name, int tag, size_t offset, Rule rule, const MessageClass& record)
         : Field(name, tag, offset, Kind::Record, rule) {
       this->record = &record;
@@ -66,6 +73,7 @@ struct MessageClass {
       this->initial = initial;
     }
 
+    static constexpr uint8_t FormOf(Kind kind, Rule rule) { return uint8_t(kind) * 4 + uint8_t(rule); }
     static constexpr int WireType(Kind kind) {
       return kind == Kind::Double ? 1 : kind == Kind::Float ? 5 : kind >= Kind::String ? 2 : 0;
     }

@@ -1,6 +1,9 @@
 #pragma once
 #include <concepts>
+#include <type_traits>
 #include <utility>
+
+#include <fmt/format.h>
 
 // A field that knows whether it was set. Unset it reads as empty: 0, false, "".
 template <class T>
@@ -8,6 +11,7 @@ class Opt {
  public:
   constexpr Opt() = default;
   template <std::convertible_to<T> U>
+    requires(!std::same_as<std::remove_cvref_t<U>, Opt>)
   constexpr Opt(U&& value) : value(std::forward<U>(value)), set(true) {}
 
   constexpr bool has() const { return set; }
@@ -32,4 +36,9 @@ class Opt {
  private:
   T value{};
   bool set = false;
+};
+
+template <class T>
+struct fmt::formatter<Opt<T>> : fmt::formatter<T> {
+  auto format(const Opt<T>& field, auto& context) const { return fmt::formatter<T>::format(*field, context); }
 };

@@ -12,6 +12,7 @@
 #include "protocol/mail.h"
 #include "protocol/maze.h"
 #include "protocol/MessageText.h"
+#include "protocol/raid.h"
 #include "protocol/recruit.h"
 #include "protocol/scene.h"
 #include "protocol/summer.h"
@@ -135,6 +136,28 @@ TEST(Codec, RecordsOutliveTheirMessage) {
     kept = message->As<msg::SCGetOpenWorldMaps>()->worldMaps.at(1);
   }
   EXPECT_EQ(kept->subMapList.at(0)->mapId, 300);
+}
+
+TEST(Codec, RecordsEndOnAnyThread) {
+  const std::string body = FromHex("0a 00 0a 05 22 03 08 ac 02");
+  for (int round = 0; round < 200; round++) {
+    auto message = Codec::Read(msg::SCGetOpenWorldMaps::Class, body);
+    std::vector<std::jthread> threads;
+    for (size_t i = 0; i < 2; i++)
+      threads.emplace_back([i, map = message->As<msg::SCGetOpenWorldMaps>()->worldMaps.at(i)] {
+        for (int copies = 0; copies < 20; copies++) EXPECT_EQ(msg::Ref(map)->subMapList.size(), i);
+      });
+    message = Message();
+  }
+}
+
+TEST(Opt, CopiesStayUnset) {
+  msg::CSActivityRaidBuy request{.times = 2};
+  const auto copy = request.raidId;
+  EXPECT_FALSE(copy.has());
+  EXPECT_EQ(fmt::format("{} {}", copy, request.times), "0 2");
+  request.times.reset();
+  EXPECT_EQ(Codec::Write(request), "");
 }
 
 // Damaged bodies are refused or read; what is read can be written and read again.
