@@ -1,0 +1,19 @@
+#include "engine/lists/InfinityBaseItem.h"
+
+#include "engine/lists/InfinityScrollView.h"
+
+static Class<InfinityBaseItem> entry{"InfinityBaseItem"};
+
+void InfinityBaseItem::Reload(InfinityScrollView& view, int index) {
+  this->view = view;
+  this->index = index;
+}
+
+void InfinityBaseItem::Show(InfinityScrollView& view, int index) {
+  InfinityBaseItem::Reload(view, index);
+  Reload(view, index);
+}
+
+void InfinityBaseItem::SelfReload() {
+  if (view && index >= 0) Reload(*view, index);
+}

@@ -1,0 +1,94 @@
+#pragma once
+#include "engine/layout/LayoutSource.h"
+#include "engine/lists/ScrollMotion.h"
+#include "engine/widgets/Slider.h"
+
+// Shows a part of its content, which is dragged, thrown and wheeled about.
+class ScrollView : public Component {
+ public:
+  enum class Movement { Free, Elastic, Clamped };
+
+  Event<Vec2> onChange{this, "onChange"};  // the position, once a frame
+  Event<Vec2>& MainEvent() { return onChange; }
+  Callbacks<> onMoved;  // before onChange and in each frame: for those who keep only what is in view
+
+  Rect& Content();  // made blank where the template has none
+  void SetContent(Rect& value) { content = &value; }
+  Rect& Viewport() const;  // its own rectangle, if it has no other
+  void SetViewport(Rect& value) { viewport = &value; }
+
+  bool Horizontal() const { return horizontal; }
+  void SetHorizontal(bool value) { horizontal = value; }
+  bool Vertical() const { return vertical; }
+  void SetVertical(bool value) { vertical = value; }
+  Movement GetMovement() const { return movement; }
+  void SetMovement(Movement value) { movement = value; }
+  bool Inertia() const { return inertia; }
+  void SetInertia(bool value) { inertia = value; }
+  float Elasticity() const { return elasticity; }
+  void SetElasticity(float value) { elasticity = value; }
+  float Slowdown() const { return slowdown; }
+  void SetSlowdown(float value) { slowdown = value; }
+  float WheelStep() const { return wheelStep; }  // units for a notch
+  void SetWheelStep(float value) { wheelStep = value; }
+
+  Scrollbar* Bar(Axis axis) const { return axis == Axis::Horizontal ? horizontalBar : verticalBar; }
+  void SetBar(Axis axis, Scrollbar* value);
+
+  // x: 0 left, 1 right; y: 1 top, 0 bottom.
+  virtual Vec2 Position();
+  virtual void SetPosition(Axis axis, float value);
+  void SetPosition(Vec2 value);
+
+  const Vec2& Velocity() const { return velocity; }  // units a second
+  void SetVelocity(Vec2 value) { velocity = value; }
+  void StopMovement() { velocity = {}; }
+  bool IsDragging() const { return dragging; }
+
+  // Cells that take drags themselves pass them on here.
+  void OnPotentialDrag(PointerEvent& event) override;
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+  void OnScroll(PointerEvent& event) override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnLateFrame() override;
+
+  static void Blank(Node& node);
+
+ protected:
+  // Called after each move and in each frame: lists that keep only the rows in view change them here.
+  virtual void UpdateItems() { onMoved(); }
+  virtual Vec2 Line() const { return {}; }  // what it settles on multiples of, if not 0
+  float rubberScale = 1;                    // how stiff it is beyond its ends
+
+  Area ViewArea() const { return Viewport().Area(); }
+  Area ContentArea();  // seen from the viewport, and at least as large
+  void MoveTo(Vec2 anchored);
+  void Shift(Vec2 by);  // moves the content unnoticed: a drag goes on from there
+
+ private:
+  Vec2 ToGo(Vec2 delta = {});
+  void Step(float dt);
+  void Report();
+  void MoveHorizontally(float value) { SetPosition(Axis::Horizontal, value); }
+  void MoveVertically(float value) { SetPosition(Axis::Vertical, value); }
+
+  Maybe<Rect> content{this, "content"}, viewport{this, "viewport"};
+  Maybe<Scrollbar> horizontalBar{this, "horizontalBar"}, verticalBar{this, "verticalBar"};
+  Setting<bool> horizontal{this, "horizontal", true}, vertical{this, "vertical", true};
+  Setting<Movement> movement{this, "movement", Movement::Elastic};
+  Setting<bool> inertia{this, "inertia", true};
+  Setting<float> elasticity{this, "elasticity", 0.1f}, slowdown{this, "slowdown", 0.135f};
+  Setting<float> wheelStep{this, "wheelStep", 40.f};
+
+  Vec2 velocity;
+  bool dragging = false, showsBars = false;
+  Vec2 dragFrom, contentFrom;
+  struct Place {
+    Area view, content;
+    Vec2 at;
+    bool operator==(const Place&) const = default;
+  } reported;
+};
