@@ -2,10 +2,10 @@
 
 #include "base/Errors.h"
 #include "base/Log.h"
-#include "protocol/login.h"
+#include "local_servers/StarterPlayer.h"
 
 LocalServers::LocalServers(int gamePort, std::string_view replies) : game(gamePort), accounts(game.Port()) {
-  game.Answer([](const msg::CSPlayerLogin&) { return msg::SCPlayerLogin{.isFirstCreated = true, .playerId = 1001}; });
+  ServeStarterPlayer(game);
   if (const auto read = game.ReadReplies(replies); !read) throw BadArgument(read.error());
   thread = std::jthread([this](std::stop_token stop) {
     while (!stop.stop_requested()) {

@@ -1,4 +1,5 @@
 #include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
@@ -7,9 +8,11 @@
 #include "kit/Play.h"
 #include "local_servers/AccountServer.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/StarterPlayer.h"
 #include "protocol/login.h"
 #include "protocol/scene.h"
 #include "startup/GameMain.h"
+#include "startup/GetPlayerInfoTool.h"
 #include "startup/stages/GameStageManager.h"
 
 // The whole road from an empty client into the game, against servers of its own.
@@ -20,7 +23,7 @@ struct LoginTest : Play {
   void SetUp() override {
     ExpectError("清理外部更新资源");  // a first start has nothing that was downloaded
     ConfigureTool::SetData("ServerAddress_1", accounts.Address());
-    game.Answer([](const msg::CSPlayerLogin&) { return msg::SCPlayerLogin{.isFirstCreated = true, .playerId = 77}; });
+    ServeStarterPlayer(game);
     const auto maps = Bundle::Open(ThePaths().Package() + "/android/maps.ab");
     ASSERT_TRUE(maps && LoadSceneNow("Start"));
     Find("/GameMain")->Add<GameMain>();
@@ -47,6 +50,10 @@ TEST_F(LoginTest, AGuestGetsIntoTheGame) {
   Press("enterGame");
   ASSERT_TRUE(Wait([] { return Stage() == StageType::World; }));
   EXPECT_EQ(Account().login.choosedServerInfo->name, "Windward");
-  EXPECT_EQ(game.Last<msg::CSCreatePlayer>()->playerName, "77");
-  EXPECT_EQ(Me().playerId, 77);
+  EXPECT_EQ(game.Last<msg::CSCreatePlayer>()->playerName, "1001");
+  ASSERT_TRUE(Wait([] { return !GetPlayerInfoTool::IsValid(); }));
+  EXPECT_EQ(Me().playerName, "Captain");
+  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
+  EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
+  EXPECT_EQ(Coins().GetTotalMoney(), 5300);
 }

@@ -1,0 +1,6 @@
+#pragma once
+
+class GameServer;
+
+// Makes a game server tell of a player who has just begun: three heroes, a ship, some money.
+void ServeStarterPlayer(GameServer& server);
