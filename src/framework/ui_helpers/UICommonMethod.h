@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+
+#include "engine/lists/ScrollView.h"
+
+// What pages do with their scroll views.
+namespace UICommonMethod {
+// Makes the view as high as so many rows, and half a row more where the list goes on. Answers the height.
+float AutoAdjustScrollViewportSize(ScrollView& scrollRect, int maxDisplayItems);
+
+// Moves one of the content's children into view, as far as it takes.
+void ScrollToItem(ScrollView& scrollRect, const Node* targetItem);
+void ScrollToItem(ScrollView& scrollRect, const std::function<bool(const Node&)>& findItemFunc);
+void ScrollToNormalizedPosition(ScrollView& scrollRect, float normPos, float duration, int tweenerGroup);
+
+// The forward arrow shows that there is more before the end of the bar's range, the back arrow that there is more
+// before its other end.
+void UpdateScrollerArrows(ScrollView& scroll, Node* forwardArrows, Node* backArrows, bool vertical = true);
+}
+
+// Shows on each side of a scroll view whether there is more that way.
+class ScrollArrowAutoSet : public Component {
+ public:
+  void OnCreate() override;
+
+ private:
+  void Refresh();
+  Needs<ScrollView> scroll{this};
+  Maybe<Node> arrow0{this, "arrow0"}, arrow1{this, "arrow1"};  // towards the start and the end
+};
