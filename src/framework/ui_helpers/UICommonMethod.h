@@ -13,8 +13,7 @@ void ScrollToItem(ScrollView& scrollRect, const Node* targetItem);
 void ScrollToItem(ScrollView& scrollRect, const std::function<bool(const Node&)>& findItemFunc);
 void ScrollToNormalizedPosition(ScrollView& scrollRect, float normPos, float duration, int tweenerGroup);
 
-// The forward arrow shows that there is more before the end of the bar's range, the back arrow that there is more
-// before its other end.
+// Shows the forward arrows unless the view stands at 0 (the bottom, or the left end), the back arrows unless at 1.
 void UpdateScrollerArrows(ScrollView& scroll, Node* forwardArrows, Node* backArrows, bool vertical = true);
 }
 
