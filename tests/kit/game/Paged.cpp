@@ -18,3 +18,8 @@ void Paged::SetUp() {
   ASSERT_NO_FATAL_FAILURE(GivenPages());
   Online::SetUp();
 }
+
+void Paged::TearDown() {
+  if (PageManager::Exists()) PageManager::Instance().ClearCache();
+  Online::TearDown();
+}

@@ -7,6 +7,7 @@
 class Paged : public Online {
  protected:
   void SetUp() override;
+  void TearDown() override;
 };
 
 void GivenPages();  // for tests of another kind

@@ -1,0 +1,18 @@
+#pragma once
+#include "ui/icons/CommonIcon.h"
+
+// A row of icons, one for each entry of a list. Icons are kept for the next list.
+class CommonIconCreateTools : public Component {
+ public:
+  using Items = std::vector<msg::Ref<msg::ItemBase>>;
+
+  void SetMain(const Items& itemBases) { RefreshUI(&itemBases); }
+  void RefreshUI(const Items* itemBases, bool isShowNum = false, Callback<void(const msg::ItemBase&)> ClickFunc = {},
+                 Callback<void()> clickItemFunc = {});  // `isShowNum`: how many the player has, of how many
+  const std::vector<Handle<CommonIcon>>& Icons() const { return commonIcons; }
+  static void Blank(Node& node);
+
+ private:
+  Cell<CommonIcon> commonIcon{this, "commonIcon"};
+  std::vector<Handle<CommonIcon>> commonIcons;
+};

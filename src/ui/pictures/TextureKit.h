@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/widgets/Image.h"
+#include "ui/pictures/TextureType.h"
+
+// Shows a picture by its name and type, and holds it in memory only while it is shown. Set it as often as you like:
+//   Ui<TextureKit> portrait{this, "portrait"};
+//   portrait->SetTextureType(TextureType::HERO2D); portrait = hero.icon;
+class TextureKit : public Component {
+ public:
+  const std::string& TextureName() const { return textureName; }
+  void SetTexture(const std::string& resName);  // an empty name changes nothing
+  void SetMain(std::string_view resName) { SetTexture(std::string(resName)); }
+  ::TextureType GetTextureType() const { return textureType; }
+  void SetTextureType(::TextureType value) { textureType = value; }
+  RawImage* Picture() const { return image; }
+
+  void LoadTexture();
+  void UnloadTexture();
+  void Clear();
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override { UnloadTexture(); }
+  static void Blank(Node& node);
+
+ private:
+  Routine ShowWhenLoaded();
+
+  Maybe<RawImage> image{this, "image"};  // else that of the same node
+  Setting<::TextureType> textureType{this, "textureType", ::TextureType::None};
+  std::string textureName, resUrl;
+  bool holdsPicture = false;
+};

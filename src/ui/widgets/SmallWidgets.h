@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "engine/widgets/Selectable.h"
+#include "framework/ui_helpers/RichTextLinkEventHandler.h"
+
+// Components that templates put beside a widget, each for one thing.
+
+class PlayUIAudio : public Component {  // when it is clicked, or shown
+ public:
+  void OnClick(PointerEvent&) override;
+  void OnEnable() override;
+
+ private:
+  void Play();
+  Setting<bool> PlayEvenIfInteraction{this, "PlayEvenIfInteraction", true};  // also of a control that is off
+  Setting<bool> PlayWhenEnable{this, "PlayWhenEnable"};
+  Setting<std::string> clipName{this, "clipName"};
+};
+
+class PlayUIAudioInBundle : public Component {
+ public:
+  void OnClick(PointerEvent&) override;
+
+ private:
+  Setting<std::string> clipName{this, "clipName"};
+};
+
+class CopyToClipBoard : public Component {
+ public:
+  void Copy();
+};
+
+class TMPWebUrlLink : public Component {  // opens links "url=..." in the browser
+ public:
+  void OnStart() override;
+};
+
+class ImageNativeSize : public Component {
+ public:
+  void OnCreate() override { Fit(); }
+  void OnFrame() override;
+
+ private:
+  void Fit();
+  Setting<bool> UpdateSet{this, "UpdateSet", true};
+};
+
+class CommonPrefab : public Component {};
