@@ -18,7 +18,7 @@
 #include "network/stats/PingManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "ui/MessageBoxManager.h"

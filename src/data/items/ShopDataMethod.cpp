@@ -12,7 +12,7 @@
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 #include "tables/TableItemBuyAudio.h"
 #include "tables/TableShopItemBuyInfo.h"
 #include "tables/TableTextBlo.h"
@@ -26,7 +26,7 @@ struct TipBubble {  // loaded with the first tip, then shared by all pages
 };
 
 template <class Row>
-std::string NameOr(const Row* row, std::string_view Row::* column, std::string_view missing) {
+std::string NameOr(const Row* row, std::string_view Row::*column, std::string_view missing) {
   return std::string(row ? row->*column : missing);
 }
 

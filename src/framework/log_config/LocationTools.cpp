@@ -1,9 +1,9 @@
 #include "framework/log_config/LocationTools.h"
 
-#include "base/Log.h"
 #include "framework/events/EventManager.h"
+#include "platform/PlatformSDK.h"
 
-void LocationTools::GetPlayerLocation() { NOT_BUILT("the device's location"); }
+void LocationTools::GetPlayerLocation() { PlatformSDK::GetPlayerLocation(); }
 
 void LocationTools::LocationCallback(const std::string& locationResult) {
   if (!locationResult.empty()) EventManager::TriggerEvent(CommonEvent::ON_GET_PLAYER_LOCATION, locationResult);

@@ -1,16 +1,18 @@
 #include "framework/log_config/PlayerSDKNeedData.h"
 
-#include "base/Log.h"
+#include "features/friends/FriendData.h"
+#include "features/guide/GuideManagerBase.h"
 #include "framework/log_config/GameConfig.h"
 
 std::string PlayerSDKNeedData::ChannelId() const { return GameConfig::Instance().ChannelId(); }
 
-int PlayerSDKNeedData::guideCurrCount() const {
-  NOT_BUILT("the tutorials that are left");
-  return guideAllCount;
-}
+int PlayerSDKNeedData::guideCurrCount() const { return guideAllCount - GuideManagerBase::UnfinishedGuideCount(); }
 
 std::vector<FriendSDKInfo> PlayerSDKNeedData::FriendInfos() const {
-  NOT_BUILT("the player's friends");
-  return {};
+  std::vector<FriendSDKInfo> infos;
+  for (const auto& info : FriendData::MutualFriends()) {
+    infos.push_back({.friendPlayerId = info->playerId,
+                     .intimacy = info->customFriendInfo ? info->customFriendInfo->friendlyDegree : 0});
+  }
+  return infos;
 }

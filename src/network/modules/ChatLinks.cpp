@@ -1,19 +1,25 @@
 #include "network/modules/ChatLinks.h"
 
-#include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "data/items/ItemTipsPageParam.h"
 #include "data/player/PlayerData.h"
+#include "features/battle/BattleViewManager.h"
+#include "features/chat/ChannelChatPageParam.h"
+#include "features/friends/OtherPlayers.h"
 #include "framework/events/EventManager.h"
+#include "framework/log_config/PlayerSDKNeedData.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/integral_arena.h"
 #include "protocol/player.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/auto_path/AutoPathManager.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 using Parts = std::vector<std::string_view>;
@@ -36,15 +42,18 @@ void ShowPlayer(std::string_view param) {
     player = text::ParseOr<int64_t>(entry[1], 0);
     if (player == Me().playerId) return;
   }
-  NOT_BUILT("the page of another player");
-  Ask(msg::CSPlayerInformation{.serverId = Me().serverId, .otherId = player});
+  constexpr int friendsTab = 16;
+  CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, player, friendsTab);
 }
 
 // "IId=1001", or "eid=7#pId=5#sId=10" for a piece of equipment and its owner
 void ShowItem(std::string_view param) {
   const std::string_view kind = param.substr(0, param.find('='));
   if (kind.size() == param.size()) return;
-  if (kind == "IId") NOT_BUILT("the card of an item");
+  if (kind == "IId") {
+    const int item = text::ParseOr(param.substr(kind.size() + 1), 0);
+    OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::NormalInfoItem, .itemId = item});
+  }
   const Parts parts = text::Split(param, "#");
   if (kind != "eid" || parts.size() != 3) return;
   const auto number = [&](size_t i) {
@@ -53,25 +62,51 @@ void ShowItem(std::string_view param) {
   AskForEquipment(number(1), static_cast<int>(number(2)), number(0));
 }
 
-// A place: scene, x, y, line, and who or what is there. None, and a tip, where the player cannot go now.
-std::optional<std::vector<int64_t>> ReadPlace(std::string_view param, size_t size) {
-  if (LogicBotManager::bottingState()) {
-    MessageBoxManager::CreatePopupWordTip(T("UnableToGoInBotting"));
+// What a link says of a place in the world.
+struct Place {
+  int scene = 0;
+  float x = 0, y = 0;          // on the scene's small map
+  int64_t line = 0, guid = 0;  // of who or what is there
+};
+
+// None where the player cannot go now, or the text is not a place.
+std::optional<Place> ReadPlace(std::string_view param, size_t size) {
+  const auto refuse = [](const char* reason) -> std::optional<Place> {
+    MessageBoxManager::CreatePopupWordTip(T(reason));
     return {};
-  }
+  };
+  if (LogicBotManager::bottingState()) return refuse("UnableToGoInBotting");
+  if (BattleViewManager::enabled()) return refuse("chat_in_battle0");
   const Parts parts = text::Split(param, ",");
   if (parts.size() != size) return {};
-  std::vector<int64_t> place;
-  for (const auto part : parts) place.push_back(static_cast<int64_t>(text::ParseOr<double>(part, 0)));
-  if (size > 4) place[4] = text::ParseOr<int64_t>(parts[4], 0);
+  const Place place{.scene = text::ParseOr(parts[0], 0),
+                    .x = text::ParseOr(parts[1], 0.f),
+                    .y = text::ParseOr(parts[2], 0.f),
+                    .line = text::ParseOr<int64_t>(parts[3], 0),
+                    .guid = size > 4 ? text::ParseOr<int64_t>(parts[4], 0) : 0};
+  if (place.guid && place.guid == Me().playerId) return {};
+  const auto* scene = TableSceneBlo::GetTableScene(place.scene);
+  const bool manor = scene && scene->type == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR;
+  if (manor && PlayerSDKNeedData::Instance().role.unionId <= 0) return refuse("ChannelChat_NotInGuild");
   return place;
 }
 
-void Rescue(std::string_view param) {
-  const auto place = ReadPlace(param, 5);
-  if (!place || place->back() == Me().playerId) return;
-  if (!TableSceneBlo::GetDefaultSceneAreaOfScene(static_cast<int>(place->front()))) return;
-  Tell(msg::CSConfirmInviteRescue{.beRescuedId = place->back(), .confirmState = 1});
+void GoToPosition(const Place& place) {
+  const auto* map = TableSceneBlo::GetTableSceneClient(place.scene);
+  const Vec3 position = map ? Vec3{place.x + map->minimapOriginX - map->mapSizeX / 2, 0,
+                                   place.y + map->minimapOriginY - map->mapSizeZ / 2}
+                            : Vec3{};
+  AutoPathManager::GoToPoint(place.scene, place.line, position);
+}
+
+void GoToGameObj(const Place& place) {
+  const auto* area = TableSceneBlo::GetDefaultSceneAreaOfScene(place.scene);
+  if (area) AutoPathManager::GoToGameObj(place.line, place.guid, area->id);
+}
+
+void Rescue(const Place& place) {
+  if (!TableSceneBlo::GetDefaultSceneAreaOfScene(place.scene)) return;
+  Tell(msg::CSConfirmInviteRescue{.beRescuedId = place.guid, .confirmState = 1});
 }
 }
 
@@ -90,15 +125,16 @@ void ChatLinks::OpenChatItemInfo(int linkType, const std::string& param) {
     case ChatLinkType::Item:
       return ShowItem(param);
     case ChatLinkType::Rescue:
-      return Rescue(param);
+      if (const auto place = ReadPlace(param, 5)) Rescue(*place);
+      break;
     case ChatLinkType::Replay:
       Ask(msg::CSLookFightProcess{.fightId = text::ParseOr<int64_t>(param, 0)});
       break;
     case ChatLinkType::Position:
-      if (ReadPlace(param, 4)) NOT_BUILT("walking to a place that the chat names");
+      if (const auto place = ReadPlace(param, 4)) GoToPosition(*place);
       break;
     case ChatLinkType::GameObj:
-      if (ReadPlace(param, 5)) NOT_BUILT("walking to somebody that the chat names");
+      if (const auto place = ReadPlace(param, 5)) GoToGameObj(*place);
       break;
     default:
       break;
@@ -108,8 +144,10 @@ void ChatLinks::OpenChatItemInfo(int linkType, const std::string& param) {
 void ChatLinks::OnShopClickEquipItem(int64_t guid) { AskForEquipment(Me().playerId, Me().serverId, guid); }
 
 void ChatLinks::ReciveSCGetEquipmentInfo(const msg::SCGetEquipmentInfo& reply) {
-  if (reply.equip) NOT_BUILT("the page of a piece of equipment");
+  if (reply.equip) OpenPage("EquipInfoPage", reply.equip);
 }
 
-void ChatLinks::OnClickMiniChannelChatNonLinkEvent() { NOT_BUILT("the chat's page"); }
-void ChatLinks::OnClickMiniTeamChatNonLickEvent() { NOT_BUILT("the chat's page, at the team"); }
+void ChatLinks::OnClickMiniChannelChatNonLinkEvent() { OpenPage("UIChannelPage"); }
+void ChatLinks::OnClickMiniTeamChatNonLickEvent() {
+  OpenPage("UIChannelPage", ChannelChatPageParam{.chatType = ChatType::Chanel_Team});
+}

@@ -1,6 +1,6 @@
 #include "startup/login/LoginLogicPrepair.h"
 
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
 

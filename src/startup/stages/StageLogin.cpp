@@ -13,7 +13,7 @@
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
 #include "network/Talk.h"
-#include "startup/AssetManager.h"
+#include "startup/assets/AssetManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/login/LoginLogicCreatePlayer.h"

@@ -1,0 +1,6 @@
+#pragma once
+
+// Shows a battle.
+struct BattleViewManager {
+  static bool enabled() { return false; }
+};

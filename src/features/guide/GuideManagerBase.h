@@ -1,0 +1,11 @@
+#pragma once
+#include "base/Log.h"
+
+// Leads new players through the game.
+class GuideManagerBase {
+ public:
+  static int UnfinishedGuideCount() {
+    NOT_BUILT("tutorials");
+    return 0;
+  }
+};

@@ -1,2 +1,0 @@
-#pragma once
-#include "startup/assets/AssetManager.h"
