@@ -6,12 +6,18 @@
 
 static constexpr float dragBegins = 10;  // pixels
 
+// Only the node itself: whoever was not told of a gesture's beginning hears nothing of its end.
+static void Tell(const Handle<Node>& node, Call call, PointerEvent& event) {
+  if (node && FindReceiver(node, call) == node.Get()) Deliver(node, call, event);
+}
+
 Input::Input() {
   TheEngine().At(Step::Input).Add([this] {
     pressed.clear();
     released.clear();
     std::erase_if(touches, [](const TouchPoint& t) { return t.phase >= TouchPoint::Phase::Ended; });
     for (TouchPoint& touch : touches) touch.phase = TouchPoint::Phase::Resting;
+    for (auto& [id, gesture] : gestures) LetGo(gesture);
     Process();
     PointerEvent event;
     TellSelected(Call::OnUpdateSelected, event);
@@ -34,8 +40,9 @@ void Input::Down(Vec2 position, int pointerId, int button) {
   Queue([=, this] {
     held[button & 7] = true;
     Gesture& gesture = At(pointerId, position);
-    gesture.event.button = button;
     Track(pointerId, position, TouchPoint::Phase::Began);
+    if (gesture.down) return;  // one button at a time
+    gesture.event.button = button;
     Press(gesture);
   });
 }
@@ -45,7 +52,7 @@ void Input::Up(Vec2 position, int pointerId, int button) {
     held[button & 7] = false;
     Gesture& gesture = At(pointerId, position);
     Track(pointerId, position, TouchPoint::Phase::Ended);
-    Release(gesture, false);
+    if (button == gesture.event.button) Release(gesture, false);
     if (pointerId >= 0) {
       Hover(gesture, nullptr);
       gestures.erase(pointerId);
@@ -124,15 +131,21 @@ void Input::Hover(Gesture& gesture, Node* hit) {
   std::vector<Handle<Node>> now;
   for (Node* node = hit; node; node = node->Parent()) now.emplace_back(*node);
   const auto before = std::exchange(gesture.hovered, now);
-  const auto tell = [&](const Handle<Node>& node, Call call) {
-    if (node && FindReceiver(node, call) == node.Get()) Deliver(node, call, gesture.event);
-  };
   for (const auto& node : before) {
-    if (std::ranges::find(now, node) == now.end()) tell(node, Call::OnExit);
+    if (std::ranges::find(now, node) == now.end()) Tell(node, Call::OnExit, gesture.event);
   }
   for (const auto& node : now) {
-    if (std::ranges::find(before, node) == before.end()) tell(node, Call::OnEnter);
+    if (std::ranges::find(before, node) == before.end()) Tell(node, Call::OnEnter, gesture.event);
   }
+}
+
+// What was hidden in the middle of a gesture is out of it, even if it is shown again.
+void Input::LetGo(Gesture& gesture) {
+  const auto hidden = [](const Handle<Node>& node) { return !node || !node->ActiveInTree(); };
+  std::erase_if(gesture.hovered, hidden);
+  if (hidden(gesture.hit)) gesture.hit = nullptr;
+  if (hidden(gesture.event.pressTarget)) gesture.event.pressTarget = nullptr;
+  if (hidden(gesture.event.dragTarget)) gesture.event.dragTarget = nullptr;
 }
 
 void Input::Press(Gesture& gesture) {
@@ -149,7 +162,7 @@ void Input::Press(Gesture& gesture) {
   event.pressTarget = hit ? FindReceiver(hit, Call::OnClick) : nullptr;
   if (Node* receiver = Deliver(hit, Call::OnDown, event)) event.pressTarget = receiver;
   event.dragTarget = hit ? FindReceiver(gesture.hit, Call::OnDrag) : nullptr;
-  if (event.dragTarget) Deliver(event.dragTarget, Call::OnPotentialDrag, event);
+  Tell(event.dragTarget, Call::OnPotentialDrag, event);
 }
 
 void Input::Drag(Gesture& gesture) {
@@ -158,28 +171,28 @@ void Input::Drag(Gesture& gesture) {
   if (!event.dragging) {
     if (Distance(event.position, event.pressPosition) < dragBegins) return;
     event.dragging = true;
-    Deliver(event.dragTarget, Call::OnBeginDrag, event);
+    Tell(event.dragTarget, Call::OnBeginDrag, event);
     if (event.pressTarget != event.dragTarget) {
-      if (event.pressTarget) Deliver(event.pressTarget, Call::OnUp, event);
+      Tell(event.pressTarget, Call::OnUp, event);
       gesture.mayClick = false;
       event.pressTarget = nullptr;
     }
   }
-  if (event.dragTarget) Deliver(event.dragTarget, Call::OnDrag, event);
+  Tell(event.dragTarget, Call::OnDrag, event);
 }
 
 void Input::Release(Gesture& gesture, bool cancelled) {
   if (!std::exchange(gesture.down, false)) return;
   PointerEvent& event = gesture.event;
   const Handle<Node> target = event.pressTarget;
-  if (target) Deliver(target, Call::OnUp, event);
+  Tell(target, Call::OnUp, event);
   if (!cancelled && gesture.mayClick && target && target->ActiveInTree() &&
       FindReceiver(gesture.hit, Call::OnClick) == target.Get()) {
     Deliver(target, Call::OnClick, event);
   }
   if (std::exchange(event.dragging, false)) {
     if (!cancelled) Deliver(gesture.hit, Call::OnDrop, event);
-    if (event.dragTarget && event.dragTarget->ActiveInTree()) Deliver(event.dragTarget, Call::OnEndDrag, event);
+    Tell(event.dragTarget, Call::OnEndDrag, event);
   }
   event.pressTarget = event.dragTarget = nullptr;
 }
@@ -199,10 +212,8 @@ void Input::Select(Node* node) {
   if (selected == node) return;
   PointerEvent event;
   const Handle<Node> before = std::exchange(selected, node);
-  if (before && FindReceiver(before, Call::OnDeselect) == before.Get()) Deliver(before, Call::OnDeselect, event);
+  Tell(before, Call::OnDeselect, event);
   TellSelected(Call::OnSelect, event);
 }
 
-void Input::TellSelected(Call call, PointerEvent& event) {
-  if (selected && FindReceiver(selected, call) == selected.Get()) Deliver(selected, call, event);
-}
+void Input::TellSelected(Call call, PointerEvent& event) { Tell(selected, call, event); }

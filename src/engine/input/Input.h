@@ -6,8 +6,37 @@
 class Canvas;
 
 enum class Key : int {
-  None, Back, Enter, Escape, Tab, Space, Backspace, Left, Right, Up, Down, Shift, Control, Alt, Delete, Home, End,
-  F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12, Menu, Letter = 64  // Letter + (c - 'a'); digits stand at '0' + 128
+  None,
+  Back,
+  Enter,
+  Escape,
+  Tab,
+  Space,
+  Backspace,
+  Left,
+  Right,
+  Up,
+  Down,
+  Shift,
+  Control,
+  Alt,
+  Delete,
+  Home,
+  End,
+  F1,
+  F2,
+  F3,
+  F4,
+  F5,
+  F6,
+  F7,
+  F8,
+  F9,
+  F10,
+  F11,
+  F12,
+  Menu,
+  Letter = 64  // Letter + (c - 'a'); digits stand at '0' + 128
 };
 
 struct TouchPoint {
@@ -58,6 +87,7 @@ class Input {
   void Queue(std::function<void()> event) { queue.push_back(std::move(event)); }
   Gesture& At(int pointerId, Vec2 position);
   void Hover(Gesture& gesture, Node* hit);
+  void LetGo(Gesture& gesture);
   void Press(Gesture& gesture);
   void Drag(Gesture& gesture);
   void Release(Gesture& gesture, bool cancelled);
