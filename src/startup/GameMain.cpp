@@ -22,6 +22,7 @@
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/marquee/MarqueeCtrl.h"
 
 static Class<GameMain> entry{"GameMain"};
 
@@ -43,6 +44,8 @@ void GameMain::OnFrame() {
   if (std::exchange(goesBack, false)) TearDown();
   GameStageManager::Instance().UpdateStageManager();
   CdManager::Instance().Update(TheClock().unscaledDelta);
+  MarqueeCtrl::Instance().Update();
+  MarqueeMedalCtrl::Instance().Update();
   TimeManager::Instance().Update(TheClock().delta);
 }
 void GameMain::OnLateFrame() { GameStageManager::Instance().LateUpdateStageManager(); }

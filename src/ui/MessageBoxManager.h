@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/nodes/Component.h"
+#include "protocol/Ref.h"
 #include "ui/boxes/MessageBox.h"
 
 class MessageBoxWindow;
@@ -10,6 +11,7 @@ struct InputBox;
 enum class MessageBoxButtonType;
 
 namespace msg {
+struct ItemBase;
 struct SCRefreshFightingConditon;
 struct SystemMessage;
 }
@@ -35,6 +37,8 @@ class MessageBoxManager : public Component {
   static void CreateTogglePromptMessageBox(const std::string& title, const std::string& content,
                                            const std::string& toggleText, bool toggleOn,
                                            Callback<void(MessageBoxButtonType, bool)> result, bool destorySame = false);
+  static void CreateMessageBoxCostManager(const std::string& content, const std::vector<msg::Ref<msg::ItemBase>>& items,
+                                          Callback<void(int)> callback, Node* parent = nullptr);
   static void GreateReadyFihgtWindow(std::shared_ptr<UIReadyFightBaseController> controller);
 
   static void CreatePopupWordTip(const std::string& text) { CreatePopopWordTip(text, nullptr); }  // floats up and fades

@@ -1,11 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "tables/TableItem.h"
 #include "tables/TableText.h"
 #include "ui/icons/CommonIconCreateTools.h"
-#include "ui/pages/QXPage.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/shared_pages/CommonPreviewPage.h"
 
 namespace {
 class Rewards : public QXPage {
@@ -49,4 +50,21 @@ TEST_F(Icons, ShowEntriesWithTheirCount) {
   EXPECT_EQ(page.row->Icons().size(), 5u);
   EXPECT_EQ(std::ranges::count(Texts(), "4"), 2);
   EXPECT_EQ(std::ranges::count(Texts(), "3"), 0);
+}
+
+TEST_F(Icons, StandInPricesAndPreviews) {
+  GivenTables();
+  const CommonIconCreateTools::Items price{Entry((*tableItemDao.begin())->itemId, 30)};
+  int answer = 0;
+  MessageBoxManager::CreateMessageBoxCostManager("Pay?", price, [&](int choice) { answer = choice; });
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Pay?", "30"}));
+  Press("MessageBoxCostManager/confirm");
+  EXPECT_EQ(answer, 1);
+  Frames(1);
+
+  OpenPage("CommonPreviewPage", CommonPreviewParam{price});
+  OpenPage("CommonPreviewPage", CommonPreviewParam{price});
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::Contains((*tableItemDao.begin())->name));
 }

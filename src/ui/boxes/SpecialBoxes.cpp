@@ -2,6 +2,7 @@
 #include "protocol/explore.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/ExploreFightNumTip.h"
+#include "ui/boxes/MessageBoxCostManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/PromptWindows.h"
@@ -50,6 +51,16 @@ void MessageBoxManager::CreateTogglePromptMessageBox(const std::string& title, c
   if (destorySame) DestroySame(Group::Boxes, name);
   auto* window = MakeFilling<MessageTogglePromptWindow>(name, Group::Boxes);
   if (window) window->Init(title, content, toggleText, toggleOn, std::move(result));
+}
+
+void MessageBoxManager::CreateMessageBoxCostManager(const std::string& content,
+                                                    const std::vector<msg::Ref<msg::ItemBase>>& items,
+                                                    Callback<void(int)> callback, Node* parent) {
+  Node* box = MakeBox(PathOf("MessageBoxCostManager"), parent ? parent : ParentOf(Group::Boxes));
+  auto* window = box ? box->Get<MessageBoxCostManager>() : nullptr;
+  if (!window) return;
+  TransformUtility::ResetTransform(*box);
+  window->Init(content, items, std::move(callback));
 }
 
 void MessageBoxManager::GreateReadyFihgtWindow(std::shared_ptr<UIReadyFightBaseController> controller) {

@@ -1,9 +1,17 @@
 #include "ui/pages/PageManager.h"
 
 #include "base/EnumText.h"
+#include "network/modules/LogicModuleManager.h"
 #include "ui/pages/IUIModule.h"
 
 static Class<PageManager> entry{"PageManager"};
+
+static void Forget() {
+  if (!PageManager::Exists()) return;
+  PageManager::Instance().ClearAllModules();
+  PageManager::Instance().ClearCache();
+}
+static const LogicModule module{LogicModule::UI, nullptr, &Forget, &Forget};
 
 void PageManager::OnCreate() { instance = this; }
 

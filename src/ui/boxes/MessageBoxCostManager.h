@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/icons/CommonIconCreateTools.h"
+
+// Asks whether to pay what it shows.
+class MessageBoxCostManager : public Component {
+ public:
+  void Init(const std::string& content, const CommonIconCreateTools::Items& items, Callback<void(int)> callback);
+  void ClickYes() { End(1); }
+  void ClickNo() { End(0); }
+
+ private:
+  void End(int choice);
+
+  Ui<Text> contentTxt{this, "contentTxt"};
+  Ui<CommonIconCreateTools> costRoot{this, "costRoot"};
+  Ui<Button> confirm{this, "confirm", &MessageBoxCostManager::ClickYes};
+  Ui<Button> cancel{this, "cancel", &MessageBoxCostManager::ClickNo};
+  Callback<void(int)> callbackHandler;
+  bool isAnswered = false;
+};
