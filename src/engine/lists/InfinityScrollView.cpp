@@ -1,6 +1,7 @@
 #include "engine/lists/InfinityScrollView.h"
 
 #include "engine/layout/Groups.h"
+#include "engine/lists/BlankRow.h"
 
 static Class<InfinityScrollView> entry{"InfinityScrollView"};
 static Class<NormalInfinityScrollView> normal{"NormalInfinityScrollView"};
@@ -53,7 +54,11 @@ Node& InfinityScrollView::Item() {
   if (rowClass && std::ranges::none_of(item->Components(), isRow)) {
     if (isNew && rowClass->blank) rowClass->blank(*item);
     Component& row = item->Add(*rowClass);
-    if (isNew) BindFields(row);
+    if (isNew) {
+      BindFields(row);
+      const float height = BlankRow::Dress(*item, direction == Direction::Vertical ? 580.f : 160.f);
+      if (direction == Direction::Vertical) item->rect->SetSizeDelta({0, height});
+    }
   }
   return *item;
 }
