@@ -1,7 +1,6 @@
 #include "engine/layout/Rect.h"
 #include "kit/Play.h"
 
-
 struct RectTest : Play {
   static Rect& Make(Node* parent) { return parent ? *MakeNode("r", parent).rect : MakeNode("r").Add<Rect>(); }
 };
@@ -40,4 +39,29 @@ TEST_F(RectTest, AStretchedOneFollowsItsParentAtOnce) {
   Node& copy = Copy(middle.node, &outer.node);
   outer.SetSize({50, 60});
   EXPECT_EQ(copy.Children()[0]->rect->Size(), Vec2(50, 60));
+}
+
+TEST_F(RectTest, EveryViewReadsBackAsWrittenWhateverTheAnchors) {
+  std::mt19937 random(3);
+  const auto any = [&](float least, float most) { return std::uniform_real_distribution(least, most)(random); };
+  const auto point = [&](float least, float most) { return Vec2{any(least, most), any(least, most)}; };
+  for (int i = 0; i < 500; ++i) {
+    Rect& outer = Make(nullptr);
+    outer.SetSize(point(0, 1000));
+    outer.SetPivot(point(0, 1));
+    Rect& inner = Make(&outer.node);
+    const Vec2 low = point(0, 1), high = low + (Vec2::one - low) * point(0, 1);
+    inner.SetAnchors(low, high);
+    inner.SetPivot(point(0, 1));
+    const Vec2 offsetMin = point(-300, 300), offsetMax = point(-300, 300), size = point(0, 500), at = point(-300, 300);
+    inner.SetOffsetMax(offsetMax);
+    inner.SetOffsetMin(offsetMin);
+    EXPECT_LT(Distance(inner.OffsetMin(), offsetMin) + Distance(inner.OffsetMax(), offsetMax), 0.01);
+    inner.SetSize(size);
+    inner.SetAnchored(at);
+    EXPECT_LT(Distance(inner.Size(), size), 0.01);
+    const Vec2 corner = outer.Area().Min() + outer.Size() * (low + (high - low) * inner.Pivot());
+    EXPECT_LT(Distance(inner.node.LocalPosition().XY(), corner + at), 0.01);
+    DestroyNow(&outer.node);
+  }
 }
