@@ -1,6 +1,5 @@
 #include "engine/widgets/BlankLayout.h"
 
-#include "engine/lists/ScrollView.h"
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
@@ -15,7 +14,7 @@ static Class<BlankLayout> entry{"BlankLayout"};
 static Class<BlankBackdrop> backdrop{"BlankBackdrop"};
 
 namespace {
-constexpr float gap = 12, margin = 24, widest = 760, columnWidth = 240;
+constexpr float gap = 12, margin = 24, widest = 760;
 constexpr Vec2 pictureSize{72, 72};
 
 std::vector<const BlankLayout*> tops;  // the active ones that no other one places
@@ -33,11 +32,11 @@ Kind KindOf(const Node& node) {
 }
 
 // As wide as the text, in steps, so that a running number pushes nobody about.
-Vec2 TextSize(const Text& text, float width, float step) {
+Vec2 TextSize(const Text& text, float width) {
+  constexpr float step = 24;
   const float wanted = text.PreferredWidth();
   if (wanted <= 0) return {};
-  const float across = std::min(std::ceil((wanted + 1) / step) * step, width),
-              line = 1.2f * text.Size() * text.LineSpacing();
+  const float across = std::min(std::ceil((wanted + 1) / step) * step, width), line = 1.2f * text.Size() * text.LineSpacing();
   const auto breaks = static_cast<float>(std::ranges::count(text.Characters(), U'\n'));
   return {across, line * (std::ceil(wanted / width) + breaks)};
 }
@@ -49,14 +48,7 @@ void BlankLayout::Adopt(Node& parent) {
 }
 
 bool BlankLayout::Places(const Node& part) { return part.Parent() && part.Parent()->Get<BlankLayout>(); }
-bool BlankLayout::IsTop() const { return !Places(node) && !IsRow(); }
-bool BlankLayout::IsRow() const {
-  if (Places(node)) return false;
-  for (const Node* above = node.Parent(); above; above = above->Parent()) {
-    if (above->Get<ScrollView>()) return true;
-  }
-  return false;
-}
+bool BlankLayout::IsTop() const { return !Places(node); }
 
 Area BlankLayout::OnScreen(const Area& area) const {
   const Vec2 min = node.ToWorld({area.x, area.y, 0}).XY(), max = node.ToWorld({area.Max().x, area.Max().y, 0}).XY();
@@ -105,9 +97,7 @@ Vec2 BlankLayout::SizeOf(const Rect& part, float width, float scale) const {
       return pictureSize * scale;
     case Kind::Titles:
     case Kind::Texts:
-      // The texts of a list stand in columns.
-      return TextSize(*part.node.Get<Text>(), width / scale, IsRow() ? std::min(columnWidth, width / 2 - gap) : 24) *
-             scale;
+      return TextSize(*part.node.Get<Text>(), width / scale) * scale;
     case Kind::Groups: {
       const auto* inner = part.node.Get<BlankLayout>();
       return inner ? inner->Arrange(width, scale).size : part.Size();
@@ -158,16 +148,14 @@ void BlankLayout::Place(Axis axis) {
   const Vec2 whole = node.rect->Size();
   Arranged arranged;
   Vec2 from;
-  const bool isRow = IsRow();
-  if (isRow || IsTop()) {
-    const float around = isRow ? gap : margin;
-    const Vec2 room = whole - Vec2{around, around} * 2;
+  if (IsTop()) {
+    const Vec2 room = whole - Vec2{margin, margin} * 2;
     scale = 1;
     for (float width = std::min(widest, room.x);; scale *= 0.85f, width = room.x) {
       arranged = Arrange(width, scale);
       if (arranged.size.y <= room.y || scale < 0.2f) break;
     }
-    from = isRow ? Vec2{gap, (whole.y - arranged.size.y) / 2} : FreePlace(arranged.size);
+    from = FreePlace(arranged.size);
   } else {
     scale = node.Parent()->Get<BlankLayout>()->scale;
     arranged = Arrange(whole.x, scale);
@@ -185,7 +173,7 @@ BlankBackdrop::BlankBackdrop() { SetTakesPointer(false); }
 
 void BlankBackdrop::Fill(Quads& quads) {
   const auto* layout = node.Get<BlankLayout>();
-  if (!layout || layout->Used().width <= 0 || !layout->IsTop()) return;
+  if (!layout || layout->Used().width <= 0 || BlankLayout::Places(node)) return;
   const Area& used = layout->Used();
   const auto add = [&](const BlankLook::Panel& panel, float beyond, float lower) {
     const Area area{used.x - beyond, used.y - beyond - lower, used.width + 2 * beyond, used.height + 2 * beyond};

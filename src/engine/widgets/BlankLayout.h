@@ -13,7 +13,6 @@ class BlankLayout : public LayoutGroup {
 
   const Area& Used() const { return used; }  // the part of the rectangle that holds something
   static bool Places(const Node& part);
-  bool IsTop() const;               // nothing else says where it lies
   static void Adopt(Node& parent);  // if none of its children was placed by somebody else
 
  private:
@@ -27,7 +26,7 @@ class BlankLayout : public LayoutGroup {
   };
   Arranged Arrange(float width, float scale) const;
   Vec2 SizeOf(const Rect& part, float width, float scale) const;
-  bool IsRow() const;  // of a list in a blank page: it fills its place from the left
+  bool IsTop() const;
   Area OnScreen(const Area& area) const;
   Vec2 FreePlace(Vec2 size) const;
 
