@@ -110,6 +110,44 @@ TEST_F(LifeTest, ADestroyedNodeWorksUntilTheFramesEnd) {
   EXPECT_TRUE(parent.node.Children().empty());
 }
 
+TEST_F(LifeTest, ADestroyedComponentWorksUntilTheFramesEnd) {
+  Speaker& speaker = Make("a", nullptr);
+  Take();
+  speaker.Lasting().Add([] { calls += "u "; });
+  speaker.Lasting().Add([] { throw InvalidOperation("stuck"); });
+  ExpectError("stuck");
+  Destroy(&speaker);
+  speaker.SetEnabled(false);
+  speaker.SetEnabled(true);
+  EXPECT_EQ(Take(), "ad u ae ");
+  Frames(1);
+  EXPECT_EQ(Take(), "as af ad ax ");
+}
+
+TEST_F(LifeTest, NobodyHearsBeforeItsCreationOrOnceItIsSwitchedOff) {
+  struct Hearer : Component {
+    void OnCreate() override { calls += 'c'; }
+    void OnParentChanged() override { calls += 'p'; }
+    void OnPause(bool) override {
+      calls += 'P';
+      for (Node* other : std::vector(node.Parent()->Children())) other->SetActive(other == &node);
+    }
+  };
+  Node& top = MakeNode("top");
+  Node& first = MakeNode("a", &top);
+  first.Add<Hearer>();
+  first.SetActive(false);
+  Node& copy = Copy(first, &top);
+  EXPECT_EQ(Take(), "c");
+  first.SetActive(true);
+  copy.SetActive(true);
+  copy.SetParent(&first);
+  copy.SetParent(&top);
+  EXPECT_EQ(Take(), "cpp");
+  TheEngine().Pause(true);
+  EXPECT_EQ(Take(), "P");
+}
+
 TEST_F(LifeTest, OneThatThrowsIsLoggedAndTheFrameGoesOn) {
   struct Thrower : Component {
     void OnFrame() override { throw InvalidOperation("no wind"); }

@@ -11,7 +11,7 @@ Component::Component() : node(Making::Current().node), info(Making::Current().in
 Component::~Component() = default;
 
 void Component::SetEnabled(bool value) {
-  if (enabled == value || destroyed) return;
+  if (enabled == value || ended) return;
   enabled = value;
   Life::EnabledChanged(*this);
 }

@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/The.h"
 #include "engine/nodes/Life.h"
+#include "engine/nodes/Tell.h"
 #include "engine/routines/Routines.h"
 
 Engine& TheEngine() { return The<Engine>(); }
@@ -52,9 +53,7 @@ void Engine::Frame(double seconds) {
   Life::FreeMemory();
 }
 
-void Engine::RunHooks(Step step) {
-  At(step).Guarded("frame");
-}
+void Engine::RunHooks(Step step) { At(step).Guarded("frame"); }
 
 void Engine::StepPhysics() {
   physicsTime += TheClock().delta;
@@ -87,15 +86,11 @@ void Engine::Tell(Call call, const std::function<void(Component&)>& tell) {
   std::vector<Handle<Component>> hearers;
   for (Node* top : TopNodes()) {
     top->Walk([&](Node& node) {
-      for (Component* component : node.Components()) {
-        if (component->Class().Overrides(call) && component->IsActive()) hearers.emplace_back(*component);
-      }
+      std::ranges::copy(Hearers(node, call), std::back_inserter(hearers));
       return node.ActiveInTree();
     });
   }
-  for (auto& component : hearers) {
-    if (component) Guarded(component->Class().name, [&] { tell(*component); });
-  }
+  ::Tell(hearers, tell);
 }
 
 void Engine::Quit() {

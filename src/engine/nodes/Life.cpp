@@ -31,6 +31,11 @@ void GuardedCall(const Component& component, const char* call, F&& action) {
     Log::Error("{}.{}: {}", component.Class().name, call, error.what());
   }
 }
+
+// One undo that throws keeps none of the others.
+void EndAll(const Component& component, Scope& scope) {
+  while (!scope.IsEmpty()) GuardedCall(component, "end of activity", [&] { scope.End(); });
+}
 }
 
 void Life::Added(Component& component) {
@@ -86,7 +91,7 @@ void Life::Collect(Node& node, bool value, std::vector<Handle<Component>>& chang
 }
 
 void Life::Create(Component& component) {
-  if (component.created || !component.node.activeInTree) return;
+  if (component.created || component.ended || !component.node.activeInTree) return;
   component.created = true;
   GuardedCall(component, "declared members", [&] { BindFields(component); });
   if (component.Class().Overrides(Call::OnCreate)) {
@@ -95,7 +100,7 @@ void Life::Create(Component& component) {
 }
 
 void Life::Enable(Component& component) {
-  if (component.live || !component.IsActive() || component.IsGone()) return;
+  if (component.live || component.ended || !component.IsActive() || component.IsGone()) return;
   if (!component.created) Create(component);
   if (component.live || !component.IsActive() || component.IsGone()) return;
   component.live = true;
@@ -113,9 +118,7 @@ void Life::Disable(Component& component) {
   if (component.Class().Overrides(Call::OnDisable)) {
     GuardedCall(component, "OnDisable", [&] { component.OnDisable(); });
   }
-  if (component.extras && !component.live) {
-    GuardedCall(component, "end of activity", [&] { component.extras->untilDisabled.End(); });
-  }
+  if (component.extras && !component.live) EndAll(component, component.extras->untilDisabled);
 }
 
 void Life::Start(Component& component) {
@@ -128,15 +131,14 @@ void Life::Start(Component& component) {
 }
 
 void Life::End(Component& component) {
-  if (component.IsGone() || std::exchange(component.ended, true)) return;
-  if (component.created && component.Class().Overrides(Call::OnDestroy)) {
+  if (component.IsGone()) return;
+  component.ended = true;
+  if (std::exchange(component.created, false) && component.Class().Overrides(Call::OnDestroy)) {
     GuardedCall(component, "OnDestroy", [&] { component.OnDestroy(); });
   }
   if (component.extras) {
-    GuardedCall(component, "end of life", [&] {
-      component.extras->untilDisabled.End();
-      component.extras->untilDestroyed.End();
-    });
+    EndAll(component, component.extras->untilDisabled);
+    EndAll(component, component.extras->untilDestroyed);
   }
   component.CancelCalls();
 }
@@ -173,9 +175,8 @@ void Life::Destroy(Node& node) {
 }
 
 void Life::Destroy(Component& component) {
-  if (component.IsGone()) return;
+  if (component.IsGone() || std::exchange(component.ended, true)) return;
   const Handle<Component> still = component;
-  component.destroyed = true;
   component.enabled = false;
   Disable(component);
   if (!still) return;

@@ -95,7 +95,7 @@ void Node::ParentChanged() {
   std::vector<Handle<Component>> hearers;
   Walk([&](Node& node) {
     for (Component* component : node.components) {
-      if (component->Class().Overrides(Call::OnParentChanged)) hearers.emplace_back(*component);
+      if (component->created && component->Class().Overrides(Call::OnParentChanged)) hearers.emplace_back(*component);
     }
     return true;
   });
