@@ -41,6 +41,14 @@ TEST_F(ContentTest, IsMadeWithoutAnError) {
   }
 }
 
+TEST_F(ContentTest, WhatIsAskedForOutsideOfTheBundlesShips) {
+  for (auto& [name, type] :
+       {std::pair("configure", AssetType::Text), std::pair("language", AssetType::Text),
+        std::pair("loginmask", AssetType::Template), std::pair("Prefabs/FPSMonitor", AssetType::Template)}) {
+    EXPECT_TRUE(BuiltIn(name, type)) << name;
+  }
+}
+
 TEST_F(ContentTest, TheFirstSceneHoldsWhatTheGameLooksFor) {
   ASSERT_TRUE(LoadSceneNow("Start"));
   for (auto path :

@@ -119,11 +119,18 @@ void Animator::Move(int index, float seconds) {
     if (layer.before.clip) layer.before.clip->Pose(node, static_cast<float>(layer.before.time * layer.before.Length()));
   }
   const auto clip = now.clip;
-  const float to = static_cast<float>(now.time * now.Length());
+  float to = static_cast<float>(now.time * now.Length());
   const bool begins = from == 0 && seconds > 0;
   if (clip) clip->Pose(node, to, static_cast<float>(layer.fade));
-  if (now.time >= 1) LeadOn(index, true);
+  std::shared_ptr<const Clip> next;  // has begun within this step
+  float intoNext = 0;
+  if (now.time >= 1 && LeadOn(index, true)) {
+    next = now.clip;
+    intoNext = static_cast<float>(now.time * now.Length());
+    if (clip) to = std::min(to, clip->length);
+  }
   if (clip) clip->CallEvents(node, begins ? std::nextafter(from, -1.f) : from, to);
+  if (next && intoNext > 0 && Playing(index) == std::vector{next}) next->CallEvents(node, -1, intoNext);
 }
 
 const Controller::Exit* Animator::OpenExit(const Layer& layer, bool atEnd) {
@@ -144,14 +151,15 @@ const Controller::Exit* Animator::OpenExit(const Layer& layer, bool atEnd) {
 }
 
 // At its end a state hands over what is left of the time.
-void Animator::LeadOn(int index, bool atEnd) {
+bool Animator::LeadOn(int index, bool atEnd) {
   Layer& layer = layers[index];
   const auto* exit = OpenExit(layer, atEnd);
   const Known* next = exit ? (*controller)->Find(exit->next, index) : nullptr;
-  if (!next) return;
+  if (!next) return false;
   const double left = atEnd ? (layer.now.time - 1) * layer.now.Length() : 0;
   Enter(layer, Start(*next, 0));
   layer.now.time = left / layer.now.Length();
+  return true;
 }
 
 void Animator::TellBehaviours(int index) {

@@ -71,7 +71,7 @@ class Animator : public Player {
   void Enter(Layer& layer, Motion next, float fadeSeconds = 0);
   const ::Controller::Exit* OpenExit(const Layer& layer, bool atEnd);
   void Move(int index, float seconds);
-  void LeadOn(int index, bool atEnd);
+  bool LeadOn(int index, bool atEnd);  // whether another state runs now
   void TellBehaviours(int index);
   void Tell(const Known* state, void (StateBehaviour::*call)(Animator&, const AnimatorState&),
             const AnimatorState& now);

@@ -1,12 +1,36 @@
 #include "engine/animation/Clip.h"
 
 #include "base/maths/Maths.h"
+#include "engine/layout/Canvas.h"
+#include "engine/layout/Rect.h"
 #include "engine/nodes/Node.h"
 #include "engine/templates/DataAsset.h"
+#include "engine/widgets/Graphic.h"
 
 static DataAsset<Clip> entry{"Clip"};
 
 namespace {
+
+Vec3 PlaceOf(const Node& node) { return node.rect ? node.rect->Anchored3D() : node.LocalPosition(); }
+
+// Of widgets. What the node lacks is passed over.
+void Blend(Node& node, Clip::Value value, float given, float weight) {
+  if (value == Clip::Value::Alpha) {
+    if (auto* group = node.Get<CanvasGroup>()) group->SetAlpha(Lerp(group->Alpha(), given, weight));
+  } else if (value >= Clip::Value::Width) {
+    if (!node.rect) return;
+    Vec2 size = node.rect->SizeDelta();
+    float& side = value == Clip::Value::Width ? size.x : size.y;
+    side = Lerp(side, given, weight);
+    node.rect->SetSizeDelta(size);
+  } else if (auto* graphic = node.Get<Graphic>()) {
+    Color color = graphic->Color();
+    float* const parts[] = {&color.r, &color.g, &color.b, &color.a};
+    float& part = *parts[static_cast<int>(value) - static_cast<int>(Clip::Value::Red)];
+    part = Lerp(part, given, weight);
+    graphic->SetColor(color);
+  }
+}
 
 // The values of one node, written together when all its tracks have been read.
 struct Target {
@@ -17,12 +41,13 @@ struct Target {
   void Take(Node* next) {
     node = next;
     if (!node) return;
-    position = node->LocalPosition();
+    position = PlaceOf(*node);
     scale = node->LocalScale();
     euler = {};
     turned = false;
   }
-  void Set(Clip::Value value, float given) {
+  void Set(Clip::Value value, float given, float weight) {
+    if (value > Clip::Value::Active) return Blend(*node, value, given, weight);
     const int kind = static_cast<int>(value), axis = kind % 3;
     switch (kind / 3) {
       case 0:
@@ -40,7 +65,8 @@ struct Target {
   }
   void Write(float weight) {
     if (!node) return;
-    node->SetLocalPosition(Lerp(node->LocalPosition(), position, weight));
+    const Vec3 place = Lerp(PlaceOf(*node), position, weight);
+    node->rect ? node->rect->SetAnchored3D(place) : node->SetLocalPosition(place);
     node->SetLocalScale(Lerp(node->LocalScale(), scale, weight));
     if (turned) node->SetLocalRotation(Slerp(node->LocalRotation(), Quat::Euler(euler), weight));
   }
@@ -59,7 +85,7 @@ void Clip::Pose(Node& node, float time, float weight) const {
       path = &track.path;
       target.Take(path->empty() ? &node : node.Find(*path));
     }
-    if (target.node) target.Set(track.value, track.curve.At(time));
+    if (target.node) target.Set(track.value, track.curve.At(time), weight);
   }
   target.Write(weight);
 }

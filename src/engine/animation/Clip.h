@@ -10,7 +10,25 @@ class Node;
 struct Clip : Asset {
   static constexpr AssetType Type = AssetType::Clip;
 
-  enum class Value { PositionX, PositionY, PositionZ, EulerX, EulerY, EulerZ, ScaleX, ScaleY, ScaleZ, Active };
+  enum class Value {
+    PositionX,  // of a widget: where templates place it by `pos`
+    PositionY,
+    PositionZ,
+    EulerX,
+    EulerY,
+    EulerZ,
+    ScaleX,
+    ScaleY,
+    ScaleZ,
+    Active,
+    Alpha,  // of the node's CanvasGroup
+    Red,    // of its graphic's colour
+    Green,
+    Blue,
+    Opacity,
+    Width,  // of its rectangle, `size` in templates
+    Height
+  };
   struct Track {
     std::string path{};  // from the node that the clip plays on; a missing node is passed over
     Value value{};       // a node that is turned is turned as a whole: angles without a track are 0

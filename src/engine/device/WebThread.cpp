@@ -27,14 +27,14 @@ bool IsSuccess(long status) { return status >= 200 && status < 300; }
 
 // Answers whether to go on.
 bool Take(WebExchange& exchange, std::string_view bytes) {
-  long status = 0;
-  curl_easy_getinfo(exchange.transfer, CURLINFO_RESPONSE_CODE, &status);
+  long status = exchange.status;
+  if (exchange.transfer) curl_easy_getinfo(exchange.transfer, CURLINFO_RESPONSE_CODE, &status);
   const std::lock_guard hold(exchange.receiving);
   if (exchange.aborted) return false;
   // The text of an error page is no part of what was asked for.
   if (exchange.ask.receive && IsSuccess(status)) {
     const Flow flow = exchange.ask.receive(bytes);
-    if (flow == Flow::Pause) curl_easy_pause(exchange.transfer, CURLPAUSE_RECV);
+    if (flow == Flow::Pause && exchange.transfer) curl_easy_pause(exchange.transfer, CURLPAUSE_RECV);
     if (flow == Flow::Stop) exchange.error = "stopped by the receiver";
   } else if (exchange.bytes.size() + bytes.size() > exchange.ask.limit) {
     exchange.error = fmt::format("more than {} bytes", exchange.ask.limit);
@@ -178,9 +178,10 @@ void WebThread::ReadLocalFile(const Exchange& exchange) {
   std::string_view path = ask.address;
   if (path.starts_with(fileScheme)) path.remove_prefix(fileScheme.size());
   if (auto bytes = ReadFile(path, ask.limit)) {
-    exchange->received = exchange->total = static_cast<int64_t>(bytes->size());
+    bytes->erase(0, std::min(bytes->size(), static_cast<size_t>(std::max<int64_t>(0, ask.from))));
+    exchange->total = static_cast<int64_t>(bytes->size());
     exchange->status = 200;
-    exchange->bytes = *std::move(bytes);
+    TakeBytes(bytes->data(), 1, bytes->size(), exchange.get());
   } else {
     exchange->error = bytes.error();
   }

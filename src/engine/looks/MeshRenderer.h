@@ -6,8 +6,8 @@ class MeshRenderer : public Renderer {
  public:
   const std::shared_ptr<::Mesh>& Mesh() const { return mesh; }
   void SetMesh(std::shared_ptr<::Mesh> value) { mesh = std::move(value); }
-  Box LocalBounds() const override { return mesh ? mesh->Bounds() : Box(); }
+  Box LocalBounds() const override { return *mesh ? (*mesh)->Bounds() : Box(); }
 
  private:
-  std::shared_ptr<::Mesh> mesh;
+  Setting<std::shared_ptr<::Mesh>> mesh{this, "mesh"};
 };

@@ -16,8 +16,9 @@ static Class<SpringBones> springs{"SpringBones"};
 
 void SkinnedRenderer::SetShape(int index, float weight) {
   if (index < 0) throw OutOfRange(fmt::format("shape {}", index));
-  if (index >= std::ssize(weights)) weights.resize(index + 1);
-  weights[index] = std::clamp(weight, 0.f, 100.f);
+  auto& all = weights.Change();
+  if (index >= std::ssize(all)) all.resize(index + 1);
+  all[index] = std::clamp(weight, 0.f, 100.f);
 }
 
 Box SkinnedRenderer::LocalBounds() const {

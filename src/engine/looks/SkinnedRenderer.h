@@ -5,11 +5,11 @@
 class SkinnedRenderer : public MeshRenderer {
  public:
   int ShapeCount() const { return Mesh() ? static_cast<int>(Mesh()->shapes.size()) : 0; }
-  float Shape(int index) const { return index >= 0 && index < std::ssize(weights) ? weights[index] : 0; }
+  float Shape(int index) const { return index >= 0 && index < std::ssize(*weights) ? (*weights)[index] : 0; }
   void SetShape(int index, float weight);
 
   Box LocalBounds() const override;  // of a figure, while there is no mesh
 
  private:
-  std::vector<float> weights;
+  Setting<std::vector<float>> weights{this, "weights"};
 };

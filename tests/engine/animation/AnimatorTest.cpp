@@ -126,6 +126,29 @@ TEST_F(AnimatorTest, StatesLeadOnByThemselvesOrByTheirCondition) {
   EXPECT_EQ(Name(), "stand");
 }
 
+TEST_F(AnimatorTest, AStateThatTakesOverMissesNoneOfItsEvents) {
+  struct Ear : Component {
+    std::string heard;
+    void Hear(const std::string& word) { heard += word + " "; }
+  };
+  static const Class<Ear> ears{"AnimatorEar", {{"Hear", &Ear::Hear}}};
+  auto& ear = animator.node.Add<Ear>();
+  const auto make = [](std::string name) {
+    const auto clip = Motion(name, 1);
+    clip->events = {{0, "Hear", name + "0"}, {0.1f, "Hear", name + "1"}, {1, "Hear", name + "end"}};
+    return clip;
+  };
+  Controller relay;
+  relay.clips = {make("a"), make("b")};
+  relay.layers = {{.states = {{.name = "a", .exits = {{"b", {}}}}, {.name = "b"}}}};
+  animator.SetController(std::make_shared<Controller>(relay));
+  Frames(1, 0.75);
+  Frames(1, 0.5);
+  EXPECT_EQ(ear.heard, "a0 a1 aend b0 b1 ");
+  Frames(2, 0.5);
+  EXPECT_EQ(ear.heard, "a0 a1 aend b0 b1 bend ");
+}
+
 TEST_F(AnimatorTest, BehavioursHearOfTheirStateAndKeepTheirMembers) {
   Diary::lines.clear();
   animator.Play("floatb");

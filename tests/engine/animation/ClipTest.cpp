@@ -1,5 +1,7 @@
 #include "engine/animation/ClipList.h"
+#include "engine/layout/Canvas.h"
 #include "engine/templates/Class.h"
+#include "engine/widgets/Image.h"
 #include "kit/Play.h"
 
 namespace {
@@ -76,4 +78,24 @@ TEST_F(ClipListTest, StatesAreMovedByHandWhileItIsDisabled) {
   EXPECT_EQ(state.time, 0);
   EXPECT_EQ(Heard(), "");
   EXPECT_EQ(Copy(node).Get<ClipList>()->States().size(), 2u);
+}
+
+TEST_F(ClipListTest, MovesAndFadesWidgets) {
+  Node& panel = MakeNode("panel", &MakeNode("canvas"));
+  panel.Parent()->Add<Canvas>();
+  auto& image = panel.Add<Image>();
+  auto& group = panel.Add<CanvasGroup>();
+  panel.rect->SetAnchors({0, 0}, {0, 0});
+  Clip clip;
+  clip.length = 1;
+  const auto to = [](float goal) { return Curve{.keys = {{0, 0, goal, goal}, {1, goal, goal, goal}}}; };
+  using enum Clip::Value;
+  clip.tracks = {{"", PositionX, to(40)}, {"", Alpha, to(1)}, {"", Green, to(0.5f)}, {"", Height, to(200)}};
+  clip.Pose(panel, 0.5f);
+  EXPECT_EQ(panel.rect->Anchored(), Vec2(20, 0));
+  EXPECT_EQ(panel.rect->SizeDelta(), Vec2(100, 100));
+  EXPECT_EQ(group.Alpha(), 0.5f);
+  EXPECT_EQ(image.Color(), Color(1, 0.25f, 1, 1));
+  clip.Pose(door, 1);  // which has none of it
+  EXPECT_EQ(door.LocalPosition().x, 40);
 }

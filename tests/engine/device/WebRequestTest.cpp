@@ -177,6 +177,13 @@ TEST_F(WebRequestTest, ReadsFilesToo) {
   ASSERT_TRUE(WriteFile(file, "packaged"));
   EXPECT_EQ(Finished({.address = file.string()}).Bytes(), "packaged");
   EXPECT_EQ(Finished({.address = "file://" + file.string()}).Bytes(), "packaged");
+  std::string received;
+  const auto receive = [&](std::string_view bytes) {
+    received += bytes;
+    return Flow::GoOn;
+  };
+  EXPECT_EQ(Finished({.address = file.string(), .from = 4, .receive = receive}).Error(), "");
+  EXPECT_EQ(received, "aged");
   std::filesystem::remove(file);
   EXPECT_NE(Finished({.address = file.string()}).Error(), "");
 }

@@ -90,6 +90,7 @@ TEST_F(LooksTest, BoundsFollowTheCorners) {
   renderer.node.SetPosition({10, 0, 0});
   renderer.node.SetLocalScale({2, 1, 1});
   EXPECT_EQ(renderer.Bounds(), (Box{{10, 0, 0}, {14, 0, 2}}));
+  EXPECT_EQ(Copy(renderer).Mesh(), mesh);
   EXPECT_THROW(mesh->SetTriangles({0, 1, 3}), OutOfRange);
   EXPECT_THROW(mesh->SetCorners({{0, 0, 0}}), OutOfRange);
   mesh->Clear();
