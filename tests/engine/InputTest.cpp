@@ -156,4 +156,113 @@ TEST_F(InputTest, ADropdownShowsItsListWhenPressed) {
   Press("Item 1");
   EXPECT_EQ(chosen, std::vector{1});
   EXPECT_FALSE(dropdown.IsOpen());
+
+  Press(dropdown);
+  Frames(1);
+  Press(Vec2{5, 5});  // beside the list
+  EXPECT_FALSE(dropdown.IsOpen());
+  EXPECT_EQ(chosen.size(), 1);
+}
+
+TEST_F(InputTest, AClickGoesToWhatAPlayerSeesThere) {
+  std::mt19937 random(7);
+  const auto upTo = [&](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
+  const auto near = [&] { return Vec2{static_cast<float>(upTo(400) - 200), static_cast<float>(upTo(400) - 200)}; };
+  for (int round = 0; round < 200 && !HasFailure(); ++round) {
+    SCOPED_TRACE(round);
+    std::vector<Node*> nodes{&MakeNode("page", &canvas)};
+    for (int i = 0; i < 15; ++i) {
+      Node* parent = nodes[static_cast<size_t>(upTo(static_cast<int>(nodes.size())))];
+      Node& node =
+          Panel("panel", near() / 2, {50 + static_cast<float>(upTo(200)), 50 + static_cast<float>(upTo(200))}, parent);
+      Add(node, std::to_string(i));
+      if (upTo(4) == 0) node.Add<Mask>().SetShowsGraphic(upTo(2));  // its own picture is pressed even if not shown
+      if (upTo(6) == 0) node.SetActive(false);
+      nodes.push_back(&node);
+    }
+    for (int i = 0; i < 10; ++i) {
+      const Vec2 point = Vec2{640, 360} + near();
+      const auto holds = [&](const Node& node) {
+        const auto corners = node.rect->Corners();
+        return point.x >= corners[0].x && point.y >= corners[0].y && point.x < corners[2].x && point.y < corners[2].y;
+      };
+      std::string seen;
+      for (Hearer* hearer : nodes[0]->GetAllBelow<Hearer>()) {
+        bool isSeen = holds(hearer->node);
+        for (const Node* above = hearer->node.Parent(); above != nodes[0]; above = above->Parent()) {
+          isSeen = isSeen && (!above->Get<Mask>() || holds(*above));
+        }
+        if (isSeen) seen = *hearer->name + "c ";
+      }
+      Take();
+      Press(point);
+      std::string clicked = Take();
+      clicked.erase(0, clicked.find('c') == std::string::npos ? clicked.size()
+                                                              : clicked.find_last_of(' ', clicked.find('c')) + 1);
+      EXPECT_EQ(clicked, seen);
+    }
+    DestroyNow(nodes[0]);
+    Frames(1);
+  }
+}
+
+TEST_F(InputTest, AtMostOneOfAGroupIsOnWhateverHappens) {
+  auto& group = canvas.Add<ToggleGroup>();
+  std::vector<Toggle*> toggles;
+  std::array<bool, 5> told{};
+  for (size_t i = 0; i < told.size(); ++i) {
+    auto& toggle = Panel("toggle", {static_cast<float>(i) * 120 - 240, 0}, {100, 40}).Add<Toggle>();
+    toggle.SetGroup(&group);
+    toggle.onChange.Add([&told, &toggle, i](bool on) {
+      EXPECT_NE(std::exchange(told[i], on), on);
+      EXPECT_EQ(toggle.On(), on);
+    });
+    toggles.push_back(&toggle);
+  }
+  std::mt19937 random(5);
+  for (int step = 0; step < 3000 && !HasFailure(); ++step) {
+    SCOPED_TRACE(step);
+    Toggle& toggle = *toggles[random() % toggles.size()];
+    const bool value = random() % 2;
+    switch (random() % 6) {
+      case 0:
+        toggle.SetQuiet(value);
+        for (size_t i = 0; i < told.size(); ++i) told[i] = toggles[i]->On();
+        break;
+      case 1:
+        toggle.node.SetActive(value);
+        break;
+      case 2:
+        toggle.SetGroup(value ? &group : nullptr);
+        break;
+      case 3:
+        toggle.SetOn(value);
+        break;
+      default:
+        Press(CenterOf(toggle.node));
+    }
+    for (size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], toggles[i]->On()) << i;
+    EXPECT_LE(std::ranges::count_if(toggles, [&](Toggle* each) { return each->On() && each->Group() == &group; }), 1);
+  }
+}
+
+TEST_F(InputTest, ValuesAreToldOnlyWhenTheyChange) {
+  auto& slider = Panel("slider", {0, 0}, {200, 20}).Add<Slider>();
+  auto& dropdown = Panel("choice", {0, 100}, {200, 20}).Add<Dropdown>();
+  dropdown.SetOptions(std::vector<Dropdown::Option>(4));
+  slider.SetMax(3);
+  float place = 0;
+  int choice = 0;
+  slider.onChange.Add([&](float value) { EXPECT_NE(std::exchange(place, value), value); });
+  dropdown.onChange.Add([&](int value) { EXPECT_NE(std::exchange(choice, value), value); });
+  std::mt19937 random(3);
+  for (int step = 0; step < 1000; ++step) {
+    const int wanted = static_cast<int>(random() % 8) - 2;
+    slider.SetWhole(random() % 2);
+    slider.SetValue(static_cast<float>(wanted) / 2);
+    dropdown.SetValue(wanted);
+    EXPECT_EQ(slider.Value(), place);
+    EXPECT_EQ(dropdown.Value(), choice);
+    EXPECT_EQ(choice, std::clamp(wanted, 0, 3));
+  }
 }

@@ -1,5 +1,6 @@
 #include "engine/layout/Groups.h"
 #include "engine/layout/Rebuild.h"
+#include "engine/widgets/Image.h"
 #include "kit/Play.h"
 
 struct LayoutTest : Play {
@@ -54,4 +55,110 @@ TEST_F(LayoutTest, AGridWrapsAndItsFitterFollows) {
   const auto before = cells[6]->Corners();
   RebuildNow(*top.rect);
   EXPECT_EQ(before, cells[6]->Corners());
+}
+
+TEST_F(LayoutTest, WhatIsTooLongBeginsAtThePadding) {
+  auto& column = top.Add<ColumnLayout>();
+  column.SetPadding({0, 0, 7, 7});
+  column.SetAlignment(Alignment::MiddleCenter);
+  const Rect &first = Child({50, 200}), &second = Child({50, 200});
+  Frames(1);
+  EXPECT_NEAR(Top(first), 7, 0.01);
+  EXPECT_NEAR(Top(second), 207, 0.01);
+}
+
+TEST_F(LayoutTest, APictureIsDrawnAnewWhenItsPivotMoves) {
+  auto& image = top.Add<Image>();
+  EXPECT_EQ(image.Shown()[0].corners[3].position, (Vec2{-200, -150}));
+  top.rect->SetPivot({0, 0});
+  EXPECT_EQ(image.Shown()[0].corners[3].position, (Vec2{0, 0}));
+}
+
+namespace {
+// Groups in groups, with and without fitters, in any order of components.
+struct Thicket {
+  std::mt19937 random;
+  std::vector<LayoutGroup*> fitted;
+
+  int UpTo(int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); }
+  float Length() { return static_cast<float>(UpTo(60)); }
+
+  void Grow(Node& node, int depth, bool sizesItself = true) {
+    node.rect->SetSize({40 + Length(), 40 + Length()});
+    node.rect->SetPivot({static_cast<float>(UpTo(3)) / 2, static_cast<float>(UpTo(3)) / 2});
+    if (depth == 0) {
+      auto& element = node.Add<LayoutElement>();
+      element.SetPreferred({Length(), Length()});
+      element.SetFlexible({static_cast<float>(UpTo(3)) - 1, static_cast<float>(UpTo(3)) - 1});
+      return;
+    }
+    const bool fits = sizesItself && UpTo(3) != 0, fitterFirst = UpTo(2);
+    if (fits && fitterFirst) node.Add<SizeFitter>();
+    LayoutGroup& group = AddGroup(node);
+    group.SetPadding({Length(), Length(), Length(), Length()});
+    group.SetAlignment(static_cast<Alignment>(UpTo(9)));
+    const auto* line = dynamic_cast<LineLayout*>(&group);
+    const bool controls = !line || line->ControlsWidth() || line->ControlsHeight();
+    for (int i = 1 + UpTo(4); i > 0; --i) Grow(MakeNode(fmt::format("child{}", i), &node), depth - 1, !controls);
+    node.Children().back()->SetActive(UpTo(4) || node.Children().size() == 1);
+    if (!fits) return;
+    auto& fitter = node.GetOrAdd<SizeFitter>();
+    fitter.SetHorizontal(SizeFitter::Fit::Preferred);
+    fitter.SetVertical(SizeFitter::Fit::Preferred);
+    fitted.push_back(&group);
+  }
+
+  LayoutGroup& AddGroup(Node& node) {
+    if (UpTo(3) == 0) {
+      auto& grid = node.Add<GridLayout>();
+      grid.SetSpacing({Length(), Length()});
+      grid.SetConstraint(static_cast<GridLayout::Constraint>(UpTo(3)));
+      return grid;
+    }
+    LineLayout* line = UpTo(2) ? static_cast<LineLayout*>(&node.Add<RowLayout>()) : &node.Add<ColumnLayout>();
+    line->SetSpacing(Length());
+    line->SetControlsWidth(UpTo(2));
+    line->SetControlsHeight(UpTo(2));
+    return *line;
+  }
+};
+}
+
+TEST_F(LayoutTest, ASecondRebuildMovesNothingAndFittersHoldTheirContents) {
+  for (unsigned seed = 0; seed < 300 && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Node& root = MakeNode("root", &top);
+    Thicket thicket{std::mt19937(seed), {}};
+    thicket.Grow(root, 3);
+    const auto corners = [&] {
+      std::vector<Vec3> all;
+      for (const Rect* rect : root.GetAllBelow<Rect>()) std::ranges::copy(rect->Corners(), std::back_inserter(all));
+      return all;
+    };
+    RebuildNow(*root.rect);
+    const auto before = corners();
+    RebuildNow(*root.rect);
+    const auto after = corners();
+    for (size_t i = 0; i < before.size(); ++i) EXPECT_NEAR(Length(after[i] - before[i]), 0, 0.01) << i;
+
+    for (const LayoutGroup* group : thicket.fitted) {
+      if (!group->IsActive()) continue;
+      Vec2 min{1e6f, 1e6f}, max = -min;
+      for (const Node* child : group->node.Children()) {
+        if (!child->Active()) continue;
+        const Vec2 low = group->node.ToLocal(child->rect->Corners()[0]).XY(),
+                   high = group->node.ToLocal(child->rect->Corners()[2]).XY();
+        min = {std::min(min.x, low.x), std::min(min.y, low.y)};
+        max = {std::max(max.x, high.x), std::max(max.y, high.y)};
+      }
+      const Padding& padding = group->Padding();
+      const Area area = group->node.rect->Area();
+      EXPECT_NEAR(min.x - padding.left, area.Min().x, 0.05) << Tree(group->node);
+      EXPECT_NEAR(min.y - padding.bottom, area.Min().y, 0.05) << Tree(group->node);
+      EXPECT_NEAR(max.x + padding.right, area.Max().x, 0.05) << Tree(group->node);
+      EXPECT_NEAR(max.y + padding.top, area.Max().y, 0.05) << Tree(group->node);
+    }
+    DestroyNow(&root);
+    Frames(1);
+  }
 }

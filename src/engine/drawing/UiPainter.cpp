@@ -24,7 +24,7 @@ void UiPainter::Paint() {
     camera = canvas->PointerCamera();
     lastMask = nullptr;
     VisitGraphics(*canvas, [this](Graphic& graphic, const UiState& state) {
-      if (state.alpha > 0) Paint(graphic, ClipOf(state), state.alpha);
+      if (IsDrawn(graphic, state)) Paint(graphic, ClipOf(state), state.alpha);
     });
   }
 }

@@ -66,7 +66,8 @@ Canvas& Canvas::Root() {
 
 ::Camera* Canvas::PointerCamera() {
   Canvas& root = Root();
-  return root.mode == Mode::Overlay ? nullptr : root.camera ? root.camera.Get() : MainCamera();
+  if (root.mode == Mode::World && !root.camera) return MainCamera();
+  return root.mode == Mode::Overlay ? nullptr : root.camera.Get();  // without its camera it lies on the screen
 }
 
 void Canvas::Place() {

@@ -62,7 +62,8 @@ Wanted LineLayout::Wants(Axis axis) const {
     if (axis == along) {
       all = {all.min + each.min, all.preferred + each.preferred, all.flexible + each.flexible};
     } else {
-      all = {std::max(all.min, each.min), std::max(all.preferred, each.preferred), std::max(all.flexible, each.flexible)};
+      all = {std::max(all.min, each.min), std::max(all.preferred, each.preferred),
+             std::max(all.flexible, each.flexible)};
     }
   }
   float around = Padding().Before(axis) + Padding().After(axis);
@@ -88,7 +89,7 @@ void LineLayout::Place(Axis axis) {
   const float growth = all.preferred > all.min ? Clamp01((space - all.min) / (all.preferred - all.min)) : 0;
   const float share = all.flexible > 0 ? std::max(space - all.preferred, 0.f) / all.flexible : 0;
   const float used = std::max(all.min + (all.preferred - all.min) * growth + share * all.flexible - around, 0.f);
-  float at = Rest(axis, used);
+  float at = Rest(axis, std::min(used, inside));  // what is too long begins at the padding
   for (Rect* child : Members()) {
     const Wanted wants = Of(*child, axis);
     const float length = wants.min + (wants.preferred - wants.min) * growth + wants.flexible * share;
@@ -114,7 +115,8 @@ Wanted GridLayout::Wants(Axis axis) const {
   const int rows = (members + columns - 1) / columns;
   const auto length = [&](int cells) {
     const float gap = Along(*spacing, axis);
-    return Padding().Before(axis) + Padding().After(axis) + std::max((Along(*cellSize, axis) + gap) * static_cast<float>(cells) - gap, 0.f);
+    return Padding().Before(axis) + Padding().After(axis) +
+           std::max((Along(*cellSize, axis) + gap) * static_cast<float>(cells) - gap, 0.f);
   };
   if (axis == Axis::Vertical) return {length(rows), length(rows), -1};
   return {length(std::min(least, members)), length(std::min(columns, std::max(members, 0))), -1};
@@ -129,7 +131,8 @@ void GridLayout::Place(Axis axis) {
   const float first = Rest(axis, std::max(step * static_cast<float>(cells) - Along(*spacing, axis), 0.f));
   for (size_t i = 0; i < members.size(); ++i) {
     const int index = static_cast<int>(i);
-    Put(*members[i], axis, first + step * static_cast<float>(axis == Axis::Horizontal ? index % columns : index / columns), size);
+    Put(*members[i], axis,
+        first + step * static_cast<float>(axis == Axis::Horizontal ? index % columns : index / columns), size);
   }
 }
 

@@ -2,10 +2,12 @@
 
 #include "base/Log.h"
 #include "base/The.h"
-#include "engine/layout/LayoutSource.h"
+#include "engine/layout/Groups.h"
 #include "engine/nodes/Engine.h"
 
 namespace {
+void PlaceAll(Rect& rect);
+
 struct Rebuilds {
   struct Element {
     Handle<Component> owner;
@@ -14,6 +16,7 @@ struct Rebuilds {
   std::vector<Handle<Rect>> roots;
   std::vector<Element> elements;
   bool running = false;
+  size_t marks = 0;
 
   Rebuilds() {
     TheEngine().At(Step::Layout).Add([this] { Run(); });
@@ -31,7 +34,7 @@ struct Rebuilds {
     // Placing one may mark another, which then is done in the same rebuild; what never settles waits for the next.
     for (int round = 0; round < 4 && !roots.empty(); ++round) {
       for (const auto& root : std::exchange(roots, {})) {
-        if (root) RebuildNow(*root);
+        if (root) PlaceAll(*root);
       }
     }
     call(RebuildStage::Layout);
@@ -42,24 +45,34 @@ struct Rebuilds {
 };
 
 void PlaceBelow(Rect& rect, Axis axis) {
-  if (rect.controls > 0) {
+  // Fitters first: a group places its children in the size that its node will have.
+  for (const bool fits : {true, false}) {
+    if (rect.controls == 0) break;
     for (Component* component : std::vector(rect.node.Components())) {
       auto* control = component->IsActive() ? dynamic_cast<LayoutControl*>(component) : nullptr;
-      if (control) Guarded(component->Class().name, [&] { control->Place(axis); });
+      if (!control || (dynamic_cast<SizeFitter*>(component) != nullptr) != fits) continue;
+      Guarded(component->Class().name, [&] { control->Place(axis); });
     }
   }
   for (Node* child : std::vector(rect.node.Children())) {
     if (child->rect && child->Active()) PlaceBelow(*child->rect, axis);
   }
 }
+
+void PlaceAll(Rect& rect) {
+  PlaceBelow(rect, Axis::Horizontal);
+  PlaceBelow(rect, Axis::Vertical);
+}
 }
 
 void MarkForLayout(Rect& rect) {
   Rect* root = rect.controls > 0 ? &rect : nullptr;
-  for (const Node* above = rect.node.Parent(); above && above->rect && above->rect->controls > 0; above = above->Parent()) {
+  for (const Node* above = rect.node.Parent(); above && above->rect && above->rect->controls > 0;
+       above = above->Parent()) {
     root = above->rect;
   }
   if (!root) return;
+  ++The<Rebuilds>().marks;
   auto& roots = The<Rebuilds>().roots;
   if (std::ranges::find(roots, Handle<Rect>(*root)) == roots.end()) roots.emplace_back(*root);
 }
@@ -74,8 +87,12 @@ void detail::RegisterForRebuild(Component& owner, RebuildElement& element) {
 bool IsRebuilding() { return The<Rebuilds>().running; }
 
 void RebuildNow(Rect& rect) {
-  PlaceBelow(rect, Axis::Horizontal);
-  PlaceBelow(rect, Axis::Vertical);
+  // A fitter inside changes what its group has placed already.
+  const size_t& marks = The<Rebuilds>().marks;
+  for (size_t round = 0, before = marks - 1; round < 8 && marks != before; ++round) {
+    before = marks;
+    PlaceAll(rect);
+  }
 }
 
 void UpdateCanvases() { The<Rebuilds>().Run(); }

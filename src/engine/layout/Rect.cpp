@@ -15,6 +15,15 @@ Rect::~Rect() {
   if (node.rect == this) node.rect = nullptr;
 }
 
+// Its components hear that the rectangle's corners, as seen from its pivot, are others.
+static void TellChanged(const Node& node) {
+  for (const Handle<Component> component :
+       std::vector<Handle<Component>>(node.Components().begin(), node.Components().end())) {
+    if (!component || !component->Class().Overrides(Call::OnRectChanged) || !component->IsActive()) continue;
+    Guarded(component->Class().name, [&] { component->OnRectChanged(); });
+  }
+}
+
 Vec2 Rect::ParentSize() const {
   const Node* parent = node.Parent();
   return parent && parent->rect ? parent->rect->size : Vec2{};
@@ -30,8 +39,10 @@ Vec2 Rect::Reference() const {
 void Rect::Change(Setting<Vec2>& setting, Vec2 value) {
   if (*setting == value) return;
   const bool pivotMoved = &setting == &pivot;
+  const Vec2 before = size;
   setting = value;
   Place(pivotMoved);  // children are seen from the pivot
+  if (pivotMoved && size == before) TellChanged(node);
 }
 
 void Rect::Place(bool below) {
@@ -49,11 +60,7 @@ void Rect::Place(bool below) {
   }
   if (!resized) return;
   MarkForLayout(*this);
-  for (const Handle<Component> component :
-       std::vector<Handle<Component>>(node.components.begin(), node.components.end())) {
-    if (!component || !component->Class().Overrides(Call::OnRectChanged) || !component->IsActive()) continue;
-    Guarded(component->Class().name, [&] { component->OnRectChanged(); });
-  }
+  TellChanged(node);
 }
 
 void Rect::Moved() { anchored = node.localPosition.XY() - Reference(); }
@@ -89,9 +96,9 @@ void Rect::SetAnchors(Vec2 min, Vec2 max) {
 void Rect::Stretch() {
   anchorMin = Vec2::zero;
   anchorMax = Vec2::one;
-  pivot = Vec2::one / 2;
   sizeDelta = anchored = Vec2::zero;
   Place(true);
+  SetPivot(Vec2::one / 2);
 }
 
 void Rect::SetSize(Vec2 value) { SetSizeDelta(value - ParentSize() * (*anchorMax - *anchorMin)); }

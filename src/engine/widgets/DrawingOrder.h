@@ -17,6 +17,12 @@ struct UiState {
   }
 };
 
+// A mask's own graphic can be hit also where it is not shown.
+inline bool IsDrawn(const Graphic& graphic, const UiState& state) {
+  const Mask* mask = graphic.Rect().mask;
+  return state.alpha > 0 && (!mask || !mask->Enabled() || mask->ShowsGraphic());
+}
+
 // The canvases that sort themselves, the hindmost first: by mode (overlays are in front), sorting layer, order, age.
 std::vector<Canvas*> DrawnCanvases();
 
@@ -39,7 +45,7 @@ void VisitGraphics(const Node& node, const UiState& above, bool isTop, F& visit)
     state.takesPointer = state.takesPointer && rect.group->TakesPointer();
   }
   const bool masks = rect.mask && rect.mask->Enabled();
-  if (rect.graphic && rect.graphic->Enabled() && (!masks || rect.mask->ShowsGraphic())) visit(*rect.graphic, state);
+  if (rect.graphic && rect.graphic->Enabled()) visit(*rect.graphic, state);
   if (masks) {
     state.mask = &rect;
     state.outer = &above;
@@ -48,7 +54,7 @@ void VisitGraphics(const Node& node, const UiState& above, bool isTop, F& visit)
 }
 }
 
-// Calls `visit(Graphic&, const UiState&)` for all that the canvas shows, what is in front last.
+// Calls `visit(Graphic&, const UiState&)` for all that the canvas holds, what is in front last.
 template <class F>
 void VisitGraphics(const Canvas& canvas, F&& visit) {
   std::deque<UiState> kept;

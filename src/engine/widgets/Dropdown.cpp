@@ -41,6 +41,11 @@ void Dropdown::Open() {
   rect.SetSizeDelta({0, 0});
   list->Add<ColumnLayout>().SetControlsWidth(true);
   list->Add<SizeFitter>().SetVertical(SizeFitter::Fit::Preferred);
+  Node& around = MakeNode("Around", list.Get());  // a press beside the list closes it
+  around.Add<LayoutElement>().SetIgnored(true);
+  around.rect->SetSize(canvas.Root().node.rect->Size() * 2);
+  around.Add<Image>().SetColor(Color::clear);
+  around.Add<Button>().onClick.Add([this] { Close(); });
   for (int i = 0; i < static_cast<int>(options->size()); ++i) {
     Node& row = MakeNode(fmt::format("Item {}", i), list);
     row.rect->SetSizeDelta({node.rect->Size().x, node.rect->Size().y});

@@ -13,6 +13,17 @@ Toggle* ToggleGroup::On() const {
   return found == toggles.end() ? nullptr : *found;
 }
 
+// Hidden ones are not in the group's list, but at most one is on among them all.
+static std::vector<Handle<Toggle>> AllOf(const ToggleGroup& group, const Node& member) {
+  std::vector<Handle<Toggle>> all(group.Toggles().begin(), group.Toggles().end());
+  const Node* top = &group.node;
+  while (top->Parent() && !member.IsBelow(*top)) top = top->Parent();
+  for (Toggle* toggle : top->GetAllBelow<Toggle>(true)) {
+    if (toggle->Group() == &group && !toggle->IsActive()) all.emplace_back(*toggle);
+  }
+  return all;
+}
+
 void Toggle::SetOn(bool value) { Switch(value, true); }
 void Toggle::SetQuiet(bool value) { Switch(value, false); }
 
@@ -20,20 +31,23 @@ void Toggle::Switch(bool value, bool raise) {
   if (*on == value) return;
   on = value;
   ShowState();
-  if (value && group && IsActive()) {
-    for (const Handle<Toggle> other : std::vector<Handle<Toggle>>(group->toggles.begin(), group->toggles.end())) {
+  if (value && group) {
+    for (const Handle<Toggle>& other : AllOf(*group, node)) {
       if (other && other != this) other->Switch(false, raise);
     }
   }
-  if (raise) onChange.Fire(value);
+  if (raise && on == value) onChange.Fire(value);  // another's listener may have switched it back, and told so
 }
 
 void Toggle::SetGroup(ToggleGroup* value) {
+  const bool joins = group != value;
   if (group) std::erase(group->toggles, this);
   group = value;
-  if (!value || !IsActive()) return;
-  value->toggles.push_back(this);
-  if (on && value->On() != this) SetOn(false);
+  if (!value) return;
+  const auto isOther = [this](const Handle<Toggle>& other) { return other != this && other->On(); };
+  const bool isTaken = on && (joins ? std::ranges::any_of(AllOf(*value, node), isOther) : value->On() != nullptr);
+  if (IsActive()) value->toggles.push_back(this);
+  if (isTaken) SetOn(false);
 }
 
 void Toggle::OnEnable() {
