@@ -19,6 +19,7 @@
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
+#include "startup/pools/GameObjectPoolManager.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "ui/MessageBoxManager.h"
@@ -74,9 +75,11 @@ void GameMain::TearDown() {
       {"account", [] { Account().Reset(); }},
       {"downloads", [] { AssetDownloadDriver::Instance().Reset(); }},
       {"ping", [] { PingManager::Instance().UnInitialize(); }},
+      {"scene", [] { AssetManager::Instance().ClearCurrentScene(); }},
       {"event", [] { EventManager::TriggerEvent(CommonEvent::BackToLogin); }},
       {"listeners", [] { EventManager::ClearListener(); }},
       {"the player's data", [] { LoginData::EndSession(); }},
+      {"copies", [] { GameObjectPoolManager::Instance().ClearAll(); }},
   };
   for (const auto& [what, step] : steps) Guarded(what, step);
   NOT_BUILT("scenes, cameras and the modes' own state on the way back to the login");

@@ -13,6 +13,7 @@
 #include "protocol/scene.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
+#include "startup/pools/GameObjectPoolManager.h"
 #include "startup/stages/GameStageManager.h"
 
 // The whole road from an empty client into the game, against servers of its own.
@@ -56,4 +57,11 @@ TEST_F(LoginTest, AGuestGetsIntoTheGame) {
   EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
   EXPECT_EQ(Coins().GetTotalMoney(), 5300);
+
+  auto& pools = GameObjectPoolManager::Instance();
+  const auto pool = pools.New(MakeNode("Flag"));
+  GameMain::BackToLogin();
+  ASSERT_TRUE(Wait([] { return Stage() == StageType::Login; }));
+  EXPECT_FALSE(Find("/Flag") || pools.IsContainsAsset(pool));
+  EXPECT_TRUE(Wait([] { return Find("enterGame"); }));
 }

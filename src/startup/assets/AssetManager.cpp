@@ -29,7 +29,7 @@ bool AssetManager::LoadAssetAsync(const std::string& path, const AssetCallback& 
                                   int priority) {
   const bool accepted = LoadAsset(path, priority);
   if (!accepted || IsAssetLoaded(path)) {
-    callback(GetAsset(path), extra);
+    callback(accepted ? GetAsset(path) : nullptr, extra);
   } else {
     Find(path)->AddHandler(callback, extra);
   }
@@ -127,8 +127,9 @@ RuntimeAssetInfo* AssetManager::Make(const std::string& path, std::optional<Asse
 void AssetManager::Take(RuntimeAssetInfo& info) {
   ++info.refCount;
   records->bundles.Take(info);
-  // One whose bundle did not open before gets another chance.
-  const bool hasFailed = info.state == State::Complete && !records->bundles.AreOpen(info);
+  // One that failed before gets another chance: its bundle may have come meanwhile.
+  const bool isMissing = !info.asset && BundleUtil::IsLoadableAssetType(info.type);
+  const bool hasFailed = info.state == State::Complete && (isMissing || !records->bundles.AreOpen(info));
   if (info.state != State::None && !hasFailed) return;
   info.state = State::Waiting;
   records->waitingAssetTask.Add(&info, &info);
@@ -216,8 +217,10 @@ Routine AssetManager::Install() {
     TableSource::open = &TableBundle::Open;
     initialized = true;
   }
+  const bool isReadable = initialized;  // a new start takes that back
   co_await NextFrame();
-  if (!initialized) InstalledFiles::RemoveAll();
+  if (!isReadable) InstalledFiles::RemoveAll();
+  if (clears > 0) co_return;  // another start has begun, and answers
   Log::Info("AssetManager init over {}", initialized ? "True" : "False");
   EventManager::AddEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, this, &AssetManager::UnloadUnusedResources);
   GameObjectPoolManager::Instance().HearLowMemory();
@@ -226,13 +229,17 @@ Routine AssetManager::Install() {
 
 Routine AssetManager::ClearSafe(Callback<void()> then) {
   Log::Info("AssetManager ClearSafe");
-  co_await Until([this] { return !isClearing; });
-  isClearing = true;
-  initialized = false;
+  ++clears;
+  bool isMine = false;
   Scope end;
-  end.Add([me = Handle(this)] {
-    if (me) me->isClearing = false;
+  end.Add([&isMine, me = Handle(this)] {
+    if (!me) return;
+    --me->clears;
+    if (isMine) me->isClearing = false;
   });
+  co_await Until([this] { return !isClearing; });
+  isMine = isClearing = true;
+  initialized = false;
   co_await NextFrame();  // this may have been asked for in the middle of a callback
   co_await Until([this] { return !scenes.IsEngineLoading(); });
   Clear();

@@ -91,4 +91,5 @@ class AssetManager : public Singleton_Enjin<AssetManager> {
   SceneLoads scenes{*this};
   Callback<void(bool)> initResultCallback;
   bool initialized = false, isClearing = false;
+  int clears = 0;  // under way or waiting for their turn
 };

@@ -55,8 +55,8 @@ void BundleTable::Release(const RuntimeAssetInfo& asset, int count) {
 
 void BundleTable::OfferClosing(RuntimeBundleInfo& bundle, int count) {
   if (bundle.state == State::Recycled || (bundle.refCount -= count) > 0) return;
-  const bool staysOpen =
-      bundle.busyCount > 0 || preHoldBundleReference.contains(bundle.index) || bundle.bundleType == BundleType::Shader;
+  if (bundle.busyCount > 0) return;  // offered again by the asset that is being loaded
+  const bool staysOpen = preHoldBundleReference.contains(bundle.index) || bundle.bundleType == BundleType::Shader;
   if (bundle.state != State::Complete || !staysOpen) Forget(bundle);
 }
 

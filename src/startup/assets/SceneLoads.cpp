@@ -34,7 +34,9 @@ Routine SceneLoads::Load(std::string path, bool additive, SceneCallback then) {
   }
   Log::Info("load {} scene before", path);
   const auto name = BundleUtil::GetAssetNameFromAssetPath(path);
+  const int clearsBefore = clears;
   co_await Until([this] { return !IsLoading(); });
+  if (clears != clearsBefore) co_return Tell(then, path, false);
   if (Scene* open = FindScene(name)) {
     SetActiveScene(*open);
     HideOthers(name);
@@ -59,12 +61,14 @@ Routine SceneLoads::LoadInTurn(const std::string& path, const std::string& name,
   const auto engineIsDone = [this] { return !IsEngineLoading(); };
   const auto mode = additive ? SceneMode::Added : SceneMode::Single;
   const bool hasAsset = name != EmptyNavSceneName;
+  const auto isCleared = [this, before = clears] { return clears != before; };
   if (!additive) HideOthers(name);
   if (hasAsset && Holds(path)) co_return;
   if (!additive) {
     request = LoadScene(std::string(EmptySceneName));
     co_await Until(engineIsDone);
     co_await NextFrame();
+    if (isCleared()) co_return;
   }
   if (hasAsset) {
     if (!assets.LoadAsset(path, AssetManager::SYNC_PRIORITY_THRESHOLD)) co_return;
@@ -74,11 +78,12 @@ Routine SceneLoads::LoadInTurn(const std::string& path, const std::string& name,
   if (hasAsset) {
     loadedSceneAssetPaths.push_back(path);
     co_await Until([&] { return assets.IsAssetLoaded(path) || !assets.WillLoadAsset(path); });
+    if (isCleared()) co_return;
   }
   const auto entering = request = LoadScene(name, mode);
   co_await Until(engineIsDone);
   co_await NextFrame();
-  succeeded = !entering->Failed();
+  succeeded = !isCleared() && !entering->Failed();
   if (succeeded) unfinished.clear();
 }
 
@@ -116,6 +121,7 @@ Routine SceneLoads::Unload(std::string name) {
 }
 
 void SceneLoads::Clear() {
+  ++clears;
   loadedSceneAssetPaths.clear();
   unfinished.clear();
   currentTurn = 0;

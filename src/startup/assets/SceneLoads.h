@@ -29,5 +29,6 @@ class SceneLoads : public Object {
   std::vector<std::string> loadedSceneAssetPaths;  // each with a reference, in the order of loading
   std::string unfinished;                          // the one of them whose scene is not there yet
   int currentTurn = 0, lastTurn = 0;               // of the load that is under way
+  int clears = 0;                                  // each ends the loads from before it
   std::shared_ptr<SceneRequest> request;
 };

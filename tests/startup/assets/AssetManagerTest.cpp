@@ -8,6 +8,7 @@
 #include "engine/templates/Template.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
+#include "startup/assets/BundleUtil.h"
 #include "startup/assets/Resources.h"
 
 namespace {
@@ -101,6 +102,7 @@ TEST_F(Assets, ComeAtOnceWhenSomebodyWaitsForThem) {
 TEST_F(Assets, OfBundlesThatDoNotOpenFailAndMayBeTriedAgain) {
   const int broken = resources.Bundle("broken.ab");
   resources.Text("a", broken, "A");
+  resources.Text("b", broken, "B");
   resources.Scene("maps/Sea", broken, "Sea");
   Start();
   resources.Put("broken.ab", "no bundle");
@@ -113,6 +115,7 @@ TEST_F(Assets, OfBundlesThatDoNotOpenFailAndMayBeTriedAgain) {
   EXPECT_FALSE(assets.IsLoadingScene() || assets.WillLoadAsset("maps/Sea"));
 
   resources.Write();
+  EXPECT_TRUE(assets.LoadAssetImmediately("b"));  // opens it
   assets.LoadAssetAsync("a", Note());
   Frames(3);
   EXPECT_EQ(told, (Told{"none", "A"}));
@@ -219,6 +222,43 @@ TEST_F(Assets, AClearMayBeAskedForFromACallback) {
   ASSERT_TRUE(Until([&] { return times == 1; }));
   EXPECT_FALSE(assets.WillLoadAsset("a"));
   EXPECT_TRUE(assets.LoadAsset("a"));
+}
+
+TEST_F(Assets, AClearEndsTheSceneLoadsFromBeforeIt) {
+  Put("Town");
+  Put("Sea");
+  for (int frames = 0; frames < 6; ++frames) {
+    Start();
+    int failed = 0, entered = 0;
+    const auto note = [&](const std::string&, bool succeeded) { ++(succeeded ? entered : failed); };
+    for (const std::string scene : {"Town", "Sea"}) {
+      CoroutineManager::Instance().Run(assets.LoadSceneAsync("maps/" + scene, false, note));
+    }
+    Frames(frames);
+    GivenAssets();
+    Frames(10);
+    EXPECT_EQ(failed + entered, 2) << frames;
+    EXPECT_EQ(ActiveScene().name, "empty") << frames;
+    EXPECT_FALSE(assets.IsLoadingScene() || assets.WillLoadAsset("maps/Town") || assets.WillLoadAsset("maps/Sea"));
+  }
+}
+
+TEST_F(Assets, AStartDuringAnotherKeepsTheInstalledFilesAndAnswersOnce) {
+  for (int frames = 0; frames < 5; ++frames) {
+    Start();
+    Resources::Put("downloaded.ab", "kept");
+    Told answers;
+    const auto answer = [&](bool succeeded) {
+      answers.push_back(succeeded && assets.IsInitialized() && assets.LoadAsset("UIPicture/flag") ? "ready" : "not");
+    };
+    assets.Init();
+    Frames(frames);
+    assets.Init(answer);
+    Frames(10);
+    EXPECT_EQ(answers, Told{"ready"}) << frames;
+    EXPECT_TRUE(assets.WillLoadAsset("UIPicture/flag")) << frames;  // and nothing was cleared after the answer
+    EXPECT_TRUE(std::filesystem::exists(BundleUtil::GetBundleAbsPath("downloaded.ab"))) << frames;
+  }
 }
 
 TEST_F(Assets, ABrokenListLeavesThemOffAndIsReplacedByTheNextStart) {
