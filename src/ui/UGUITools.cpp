@@ -5,6 +5,7 @@
 #include "base/Random.h"
 #include "base/The.h"
 #include "engine/cameras/Camera.h"
+#include "engine/device/Desktop.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/Screen.h"
 #include "engine/sound/AudioListener.h"
@@ -135,6 +136,9 @@ UGUITools::Points UGUITools::GetSides(const Camera& camera, std::optional<float>
 UGUITools::Points UGUITools::GetWorldCorners(const Camera& camera, std::optional<float> depth, const Node* relativeTo) {
   return SeenFrom(relativeTo, Seen(camera, depth, {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 1}, Vec2{1, 0}}));
 }
+
+std::string UGUITools::Clipboard() { return TheDesktop().Clipboard(); }
+void UGUITools::SetClipboard(std::string text) { TheDesktop().SetClipboard(std::move(text)); }
 
 void UGUITools::MakePixelPerfect(const Node& node) {
   for (Graphic* graphic : node.GetAllBelow<Graphic>(true)) graphic->SetNativeSize();

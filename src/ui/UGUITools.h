@@ -63,6 +63,9 @@ class UGUITools {
   static Points GetWorldCorners(const Camera& camera, std::optional<float> depth = {},
                                 const Node* relativeTo = nullptr);
 
+  static std::string Clipboard();  // of the system
+  static void SetClipboard(std::string text);
+
   static void MakePixelPerfect(const Node& node);  // every widget at the size of its picture
   static Vec3 Round(const Vec3& value);
   static Color ApplyPMA(Color color);        // premultiplied

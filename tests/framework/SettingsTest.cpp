@@ -125,3 +125,10 @@ TEST(UExtensions, PutUpWithWhatIsMissing) {
   EXPECT_EQ(FirstOrDefault(from), 0);
   EXPECT_EQ(FirstOrDefault(to, [](int value) { return value > 1; }), 2);
 }
+
+TEST(MaxValue, IsThatOfTheHigherCurve) {
+  const Curve low{.keys = {{0, 1}, {1, 2}}}, high{.keys = {{0, 5}, {1, 3}}};
+  EXPECT_EQ(GetMaxValue(MinMaxCurve(std::pair(low, high))), 5);
+  EXPECT_EQ(GetMaxValue(MinMaxCurve(std::pair(7.f, 4.f))), 4);
+  EXPECT_EQ(GetMaxValue(Curve{.keys = {}}), -1);
+}

@@ -3,6 +3,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
+#include "framework/switches/CommonComplexCondition.h"
 #include "framework/switches/CommonConditionManager.h"
 #include "framework/switches/QxCommonConditionLogic.h"
 #include "framework/switches/SwitchManager.h"
@@ -167,4 +168,20 @@ TEST_F(Switches, WorkFromTheLoginOn) {
   EXPECT_TRUE(switches.GetSwitchStates("Deal"));
   LogicModuleManager::UnInitializeAllModules();
   EXPECT_FALSE(switches.GetSwitchStates("Deal"));
+}
+
+TEST(CommonComplexCondition, EndsWithAllThatHangsOnIt) {
+  CommonComplexCondition root, middle, leaf, other;
+  const auto hang = [](CommonComplexCondition& child, CommonComplexCondition& parent) {
+    parent.childConditions->push_back(child);
+    child.parent = parent;
+  };
+  hang(middle, root);
+  hang(other, root);
+  hang(leaf, middle);
+  middle.UnInit();
+  EXPECT_FALSE(leaf.parent);
+  EXPECT_FALSE(middle.childConditions);
+  ASSERT_EQ(root.childConditions->size(), 1u);
+  EXPECT_TRUE(root.childConditions->front() == &other);
 }

@@ -2,7 +2,11 @@
 
 #include "engine/layout/Canvas.h"
 #include "engine/layout/Groups.h"
-#include "kit/Play.h"
+#include "engine/text/Text.h"
+#include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
+#include "tables/TableItem.h"
+#include "ui/icons/CommonIcon.h"
 
 namespace {
 struct ScrollHelpers : Play {
@@ -64,4 +68,35 @@ TEST_F(ScrollHelpers, ArrowsShowWhereThereIsMore) {
   Frames(1);
   EXPECT_TRUE(before.Active());
   EXPECT_FALSE(after.Active());
+}
+
+TEST_F(ScrollHelpers, KeepABracketOnOneLine) {
+  auto& label = MakeNode("label", &scroll->node).Add<Text>();
+  label.SetText("<b>Reward</b> (x 10)!");
+  const auto keep = [&] { return UICommonMethod::KeepTrailingTextInSameLine(label, U"([", U")]"); };
+  label.node.rect->SetSize({label.PreferredWidth() + 1, 100});
+  EXPECT_FALSE(keep());
+  label.node.rect->SetSize({label.PreferredWidth() - 1, 100});
+  EXPECT_TRUE(keep());
+  EXPECT_EQ(label.GetText(), "<b>Reward</b> \n(x 10)!");
+  EXPECT_FALSE(keep());
+}
+
+struct RewardLists : Paged {};
+
+TEST_F(RewardLists, ShowAnIconForEachItem) {
+  GivenTables();
+  Node& content = MakeNode("content");
+  const int id = (*tableItemDao.begin())->itemId;
+  const auto show = [&](int count, CommonIcon* like, bool deleteOld) {
+    UICommonMethod::SetCommonRewardList(fmt::format("1001,{},{};1001,{},1", id, count, id), content, like, deleteOld);
+    Frames(1);
+    return content.GetAllBelow<CommonIcon>();
+  };
+  const auto icons = show(3, nullptr, true);
+  ASSERT_EQ(icons.size(), 2u);
+  EXPECT_EQ(icons[0]->ID(), id);
+  EXPECT_EQ(show(3, icons[0], false).size(), 4u);
+  EXPECT_EQ(show(3, icons[0], true).size(), 2u);
+  DestroyNow(&content);  // before the managers that its pictures came from
 }

@@ -66,3 +66,21 @@ std::string GetPath(const Node* node, bool isExistRoot) {
   }
   return path;
 }
+
+float GetMaxValue(const Curve& curve) {
+  float most = -1;
+  for (const auto& key : curve.keys) most = std::max(most, curve.At(key.time));
+  return most;
+}
+
+float GetMaxValue(const MinMaxCurve& curve) {
+  struct Most {
+    float operator()(float constant) const { return constant; }
+    float operator()(const Curve& over) const { return GetMaxValue(over); }
+    float operator()(const std::pair<Curve, Curve>& two) const {
+      return std::max(GetMaxValue(two.first), GetMaxValue(two.second));
+    }
+    float operator()(const std::pair<float, float>& two) const { return two.second; }
+  };
+  return std::visit(Most{}, curve);
+}

@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/animation/MinMaxCurve.h"
+
 class Node;
 class Rect;
 
@@ -27,3 +29,6 @@ void SetLocalPosX(Node* node, float x);
 void SetAnchoredPosX(Rect* rect, float x);
 // "Canvas/Page/Title"; without the topmost name unless `isExistRoot`.
 std::string GetPath(const Node* node, bool isExistRoot);
+
+float GetMaxValue(const Curve& curve);  // at its keys; at least -1
+float GetMaxValue(const MinMaxCurve& curve);

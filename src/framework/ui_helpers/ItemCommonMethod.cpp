@@ -45,7 +45,7 @@ std::tuple<Kind, int, int> Place(const msg::Ref<msg::ItemBase>& item) {
 }
 }
 
-int ItemCommonMethod::GetItemStackSize(const msg::ItemBase& item) {
+int ItemCommonMethod::GetItemStackSize(const msg::ItemBase& item, const ItemCombineRule& /*rule*/) {
   if (TableCoinInfoBlo::IsCoinType(item.type)) return NoLimit;
   const auto* row = TableItemBlo::GetTableItem(item.id);
   return row && row->itemType == item.type ? row->foldCount : 0;
@@ -60,13 +60,14 @@ Kind ItemCommonMethod::GetItemCombineCategoty(int itemType) {
   return Kind::Other;
 }
 
-void ItemCommonMethod::ItemCombine(const ItemList& items, ItemList& result, bool sortItems) {
+void ItemCommonMethod::ItemCombine(const ItemList& items, ItemList& result, bool sortItems,
+                                   const ItemCombineRule& rule) {
   if (&items == &result) return;
   std::erase_if(result, [](const auto& item) { return !item; });
   for (const auto& item : items) {
     if (!item) continue;
     constexpr int most = std::numeric_limits<int>::max();
-    const int size = GetItemStackSize(*item), stack = size == NoLimit ? most : std::max(size, 1);
+    const int size = GetItemStackSize(*item, rule), stack = size == NoLimit ? most : std::max(size, 1);
     int64_t rest = item->num;
     for (const auto& other : result) {
       if (rest <= 0) break;

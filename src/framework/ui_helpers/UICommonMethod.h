@@ -1,10 +1,24 @@
 #pragma once
 #include <functional>
 
+#include "data/common/ItemStrings.h"
 #include "engine/lists/ScrollView.h"
 
-// What pages do with their scroll views.
+class CommonIcon;
+class Text;
+
+// What pages do with their lists and texts.
 namespace UICommonMethod {
+// An icon for each item below `content`, made like `defaultIcon`, or like the one that all pages share.
+void SetCommonRewardList(const ItemList& items, Node& content, CommonIcon* defaultIcon = nullptr,
+                         bool deleteOld = true);
+void SetCommonRewardList(std::string_view rewards, Node& content, CommonIcon* defaultIcon = nullptr,
+                         bool deleteOld = true);
+
+// Begins a new line before the last bracket, where its contents are broken across lines: "Reward\n(x10)".
+// Answers whether the text has changed.
+bool KeepTrailingTextInSameLine(Text& label, std::u32string_view startChars, std::u32string_view endChars);
+
 // Makes the view as high as so many rows, and half a row more where the list goes on. Answers the height.
 float AutoAdjustScrollViewportSize(ScrollView& scrollRect, int maxDisplayItems);
 

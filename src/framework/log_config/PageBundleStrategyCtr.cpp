@@ -1,0 +1,12 @@
+#include "framework/log_config/PageBundleStrategyCtr.h"
+
+#include "startup/assets/AssetManager.h"
+
+void PageBundleStrategyCtr::InitPageBundleStrategy() {
+  constexpr int priority = 999;
+  AssetManager::Instance().LoadAsset("Page/TownPage", priority);
+}
+
+void PageBundleStrategyCtr::UnLoadBundle(const std::string& pageName, bool cacheUI) {
+  if (!cacheUI) AssetManager::Instance().UnloadAsset("Page/" + pageName);
+}
