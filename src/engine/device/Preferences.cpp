@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "base/HandOver.h"
 #include "base/Log.h"
 #include "base/The.h"
 #include "engine/device/Files.h"
@@ -30,17 +31,25 @@ void Preferences::Put(std::string_view key, Value value) {
   const auto found = values.find(key);
   if (found != values.end() && found->second == value) return;
   values.insert_or_assign(std::string(key), std::move(value));
-  Save();
+  Changed();
 }
 
 void Preferences::Remove(std::string_view key) {
   const auto found = values.find(key);
   if (found == values.end()) return;
   values.erase(found);
-  Save();
+  Changed();
 }
 
-void Preferences::Save() const {
+void Preferences::Changed() {
+  if (std::exchange(changed, true)) return;
+  HandOver::Add([] {
+    if (auto* preferences = IfMade<Preferences>()) preferences->Save();
+  });
+}
+
+void Preferences::Save() {
+  if (!std::exchange(changed, false)) return;
   Json all = Json::object();
   for (const auto& [key, value] : values) std::visit([&](const auto& plain) { all[key] = plain; }, value);
   const auto saved = WriteFile(file, all.dump(1, ' ', false, Json::error_handler_t::replace));

@@ -6,6 +6,7 @@
 class Preferences {
  public:
   Preferences();
+  ~Preferences() { Save(); }
 
   int Int(std::string_view key, int otherwise = 0) const { return Get(key, otherwise); }
   float Float(std::string_view key, float otherwise = 0) const { return Get(key, otherwise); }
@@ -28,9 +29,11 @@ class Preferences {
     return value ? *value : otherwise;
   }
   void Put(std::string_view key, Value value);
-  void Save() const;
+  void Changed();  // they are saved once a frame, however many change
+  void Save();
 
   const std::string file;
+  bool changed = false;
   std::map<std::string, Value, std::less<>> values;
 };
 

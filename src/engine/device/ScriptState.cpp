@@ -33,7 +33,8 @@ struct OnStack {
 
 int CallOperation(lua_State* lua) {
   return Guard(lua, [lua] {
-    const std::string_view name = lua_tostring(lua, lua_upvalueindex(1));
+    const char* name = lua_tostring(lua, lua_upvalueindex(1));
+    if (!name) throw BadArgument("operations are called by their names");
     const Any self = Given(lua, 1);
     const Handle<Component> component = self.Is<Component>() ? self.Get<Component>() : nullptr;
     const auto& operations = component->Class().operations;

@@ -6,7 +6,7 @@ enum class SceneMode {
   Added
 };
 
-// A scene on its way in or out. The next frame does it, whether or not somebody waits for it.
+// A scene on its way in or out: `co_await *LoadScene("Town");` The next frame does it, whether or not somebody waits.
 class SceneRequest {
  public:
   bool Done() const { return done; }

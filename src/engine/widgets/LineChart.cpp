@@ -31,7 +31,8 @@ void LineChart::Fill(Quads& quads) {
       return Vec2{area.Max().x - static_cast<float>(line.values.size() - 1 - i) * step, area.y + half + height};
     };
     for (size_t i = 1; i < line.values.size(); ++i) {
-      const Vec2 a = at(i - 1), b = at(i), up{0, half};
+      const Vec2 a = at(i - 1), b = at(i), way = b - a;
+      const Vec2 up = Vec2{-way.y, way.x} * (half / std::max(std::hypot(way.x, way.y), half));
       Quad& piece = quads.Add({}, {}, line.color);
       piece.corners[0].position = a + up;
       piece.corners[1].position = b + up;

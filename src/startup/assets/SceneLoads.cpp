@@ -108,10 +108,7 @@ void SceneLoads::Release(const std::string& path) {
 }
 
 Routine SceneLoads::Unload(std::string name) {
-  if (FindScene(name)) {
-    const auto leaving = UnloadScene(name);
-    co_await Until([=] { return leaving->Done(); });
-  }
+  if (FindScene(name)) co_await *UnloadScene(name);
   const auto held = std::ranges::find_if(loadedSceneAssetPaths, [&](const std::string& path) {
     return path == name || BundleUtil::GetAssetNameFromAssetPath(path) == name;
   });

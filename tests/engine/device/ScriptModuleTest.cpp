@@ -62,6 +62,7 @@ TEST_F(ScriptModuleTest, ErrorsOfBothSidesArrive) {
     function Shop:Fail() error("sold out") end
     function Shop:Use(shelf) shelf:Break() end
     function Shop:Miss(shelf) shelf:Steal() end
+    function Shop:Point(shelf) shelf[true](shelf) end
     function Shop:Catch(shelf) return select(2, pcall(shelf.Break, shelf)) end
   )");
   const ScriptObject shop = module.Create("Shop");
@@ -75,6 +76,7 @@ TEST_F(ScriptModuleTest, ErrorsOfBothSidesArrive) {
   };
   EXPECT_EQ(why("Fail"), "shop.lua:3: sold out");
   EXPECT_EQ(why("Use"), "the shelf broke");
+  EXPECT_EQ(why("Point"), "operations are called by their names");
   EXPECT_NE(why("Miss").find("has no operation \"Steal\""), std::string::npos);
   EXPECT_EQ(module.Call(shop, "Catch", std::array<Any, 1>{&shelf}).Get<std::string>(), "the shelf broke");
   const Any gone(&shelf);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "base/HandOver.h"
 #include "base/The.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
@@ -29,6 +30,8 @@ TEST_F(StorageTest, PreferencesOutliveTheRun) {
   EXPECT_EQ(ThePreferences().Int("volume", 7), 7);
   ThePreferences().Set("volume", 3);
   ThePreferences().Set("speed", 2.0f);
+  HandOver::Run();
+  EXPECT_TRUE(fs::exists(folder + "/data/preferences.json")) << "saved with the next frame";
   ThePreferences().Set("name", "ครู \"x\"\n");
   Restart();
   EXPECT_EQ(ThePreferences().Int("volume"), 3);

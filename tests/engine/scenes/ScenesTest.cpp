@@ -79,6 +79,20 @@ TEST_F(ScenesTest, ChangeNothingWhenTheyFail) {
   EXPECT_FALSE(Find("/Here"));
 }
 
+struct Traveller : Component {
+  Routine Go() {
+    co_await *LoadScene("Town", SceneMode::Added);
+    heard += "there ";
+  }
+};
+
+TEST_F(ScenesTest, CanBeWaitedFor) {
+  auto& traveller = MakeNode("Here").Add<Traveller>();
+  traveller.Run(traveller.Go());
+  Frames(2);
+  EXPECT_EQ(heard, "A:create B:create A:start B:start there ");
+}
+
 class Leaver : public Component {
  public:
   void OnDestroy() override { LoadSceneNow("nav"); }
