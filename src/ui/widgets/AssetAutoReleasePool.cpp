@@ -1,0 +1,21 @@
+#include "ui/widgets/AssetAutoReleasePool.h"
+
+#include "startup/assets/AssetManager.h"
+
+static Class<AssetAutoReleasePoolComponent> entry{"AssetAutoReleasePoolComponent"};
+
+void AssetAutoReleasePool::RegisterReference(const std::string& bundleName) {
+  assets = &AssetManager::Instance();
+  ++needReleaseBundle[bundleName];
+}
+
+void AssetAutoReleasePool::UnRegisterReference(const std::string& bundleName) {
+  const auto held = needReleaseBundle.find(bundleName);
+  if (held != needReleaseBundle.end() && --held->second == 0) needReleaseBundle.erase(held);
+}
+
+void AssetAutoReleasePool::Release() {
+  const auto held = std::exchange(needReleaseBundle, {});
+  if (!assets) return;
+  for (const auto& [path, count] : held) assets->UnloadAsset(path, count);
+}
