@@ -82,7 +82,7 @@ void GameMain::TearDown() {
       {"copies", [] { GameObjectPoolManager::Instance().ClearAll(); }},
   };
   for (const auto& [what, step] : steps) Guarded(what, step);
-  NOT_BUILT("scenes, cameras and the modes' own state on the way back to the login");
+  NOT_BUILT("cameras and the modes' own state on the way back to the login");
   GameStageManager::Instance().ChangeStage(StageType::CG);
 }
 

@@ -35,15 +35,7 @@ struct Downloads : Play {
     driver.onUpdateEndHandler = [this] { ++ended; };
     driver.onUpdateFailedHandler = [this] { ++failed; };
   }
-  // The server needs real time.
-  bool Until(const std::function<bool()>& test) {
-    const auto limit = std::chrono::steady_clock::now() + 20s;
-    while (!test() && std::chrono::steady_clock::now() < limit) {
-      Frames(1);
-      std::this_thread::sleep_for(1ms);
-    }
-    return test();
-  }
+  bool Until(const std::function<bool()>& test) { return AwaitServer(*this, test); }
   State Run() {
     Begin();
     EXPECT_TRUE(Until([this] { return ended + failed > 0; }));

@@ -8,6 +8,8 @@
 #include "startup/assets/AssetManagerConfig.h"
 #include "startup/updates/DownloadFolder.h"
 
+using namespace std::chrono_literals;
+
 UpdateServer::UpdateServer()
     : folder(std::filesystem::temp_directory_path() / fmt::format("update-server-{}", getpid())) {
   std::filesystem::create_directories(folder);
@@ -35,4 +37,13 @@ void BeginUpdate(const std::string& address) {
               ResMethedType::ForceUpdate);
   driver.fireUpdateConfirm = [&driver] { driver.ConfirmDownload(); };
   driver.Begin(false);
+}
+
+bool AwaitServer(Play& play, const std::function<bool()>& test) {
+  const auto limit = std::chrono::steady_clock::now() + 20s;
+  while (!test() && std::chrono::steady_clock::now() < limit) {
+    play.Frames(1);
+    std::this_thread::sleep_for(1ms);
+  }
+  return test();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "kit/Play.h"
 #include "local_servers/DownloadServer.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
@@ -20,3 +21,6 @@ class UpdateServer {
 
 // Begins an update of the resources; its state tells when it is over.
 void BeginUpdate(const std::string& address);
+
+// Plays on until the test passes, up to 20 seconds: the server needs real time.
+bool AwaitServer(Play& play, const std::function<bool()>& test);

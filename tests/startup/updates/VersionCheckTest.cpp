@@ -59,14 +59,7 @@ struct VersionCheck : Play {
     login.LoadLoginUI();
     login.SwitchState(LoginLogicType::CheckVersion);
   }
-  bool Until(const std::function<bool()>& test) {
-    const auto limit = std::chrono::steady_clock::now() + 20s;
-    while (!test() && std::chrono::steady_clock::now() < limit) {
-      Frames(1);
-      std::this_thread::sleep_for(1ms);
-    }
-    return test();
-  }
+  bool Until(const std::function<bool()>& test) { return AwaitServer(*this, test); }
   MessageBoxWindow* Box() {
     EXPECT_TRUE(Until([] { return !FindAll<MessageBoxWindow>().empty(); }));
     return FindAll<MessageBoxWindow>().at(0);
