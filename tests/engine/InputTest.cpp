@@ -125,6 +125,14 @@ TEST_F(InputTest, WidgetsReportOnlyChanges) {
   EXPECT_EQ(std::exchange(log, {}), "5 6 10 ");
 }
 
+TEST_F(InputTest, ACopyOfWhatCannotBePressedLooksSo) {
+  auto& button = Panel("button", {0, 0}, {100, 40}).Add<Button>();
+  button.SetInteractable(false);
+  const Graphic& original = *button.node.rect->graphic;
+  EXPECT_LT(original.Shade(), 1);
+  EXPECT_EQ(Copy(button, &canvas).node.rect->graphic->Shade(), original.Shade());
+}
+
 TEST_F(InputTest, FieldsTakeWhatIsTyped) {
   Node& node = MakeNode("name", &canvas);
   InputField::Blank(node);
@@ -148,11 +156,13 @@ TEST_F(InputTest, ADropdownShowsItsListWhenPressed) {
   Node& node = MakeNode("server", &canvas);
   Dropdown::Blank(node);
   auto& dropdown = node.Add<Dropdown>();
-  dropdown.SetOptions({{"East", {}}, {"West", {}}});
+  const auto flag = std::make_shared<const Sprite>();
+  dropdown.SetOptions({{"East", {}}, {"West", flag}});
   std::vector<int> chosen;
   dropdown.onChange.Add([&](int value) { chosen.push_back(value); });
   Press(dropdown);
   Frames(1);
+  EXPECT_EQ(std::ranges::count(dropdown.node.GetAllBelow<Image>(), flag, &Image::Sprite), 1);
   Press("Item 1");
   EXPECT_EQ(chosen, std::vector{1});
   EXPECT_FALSE(dropdown.IsOpen());

@@ -51,7 +51,15 @@ void Dropdown::Open() {
     row.rect->SetSizeDelta({node.rect->Size().x, node.rect->Size().y});
     row.Add<LayoutElement>().SetFlexible({1, -1});
     BlankPanel(row, BlankLook::Field);
-    BlankLabel(row, (*options)[static_cast<size_t>(i)].text);
+    const Option& option = (*options)[static_cast<size_t>(i)];
+    Text& label = BlankLabel(row, option.text);
+    if (option.sprite) {
+      Image& icon = BlankPart(row, "icon", {Color::white, {32, 32}});
+      icon.SetSprite(option.sprite);
+      icon.Rect().SetAnchors({0, 0.5f}, {0, 0.5f});
+      icon.Rect().SetAnchored({26, 0});
+      label.Rect().SetOffsetMin({48, 2});
+    }
     row.Add<Button>().onClick.Add([this, i] {
       Close();
       SetValue(i);

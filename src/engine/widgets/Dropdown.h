@@ -4,7 +4,7 @@
 
 class Text;
 
-
+// One of several options, chosen from a list that opens below it.
 class Dropdown : public Selectable {
  public:
   struct Option {
@@ -24,8 +24,14 @@ class Dropdown : public Selectable {
   void Close();
 
   void OnClick(PointerEvent& event) override;
-  void OnEnable() override { ShowValue(); }
-  void OnDisable() override { Close(); }
+  void OnEnable() override {
+    Selectable::OnEnable();
+    ShowValue();
+  }
+  void OnDisable() override {
+    Selectable::OnDisable();
+    Close();
+  }
   static void Blank(Node& node);
 
  private:

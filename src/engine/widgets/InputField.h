@@ -26,7 +26,10 @@ class InputField : public Selectable {
   void OnClick(PointerEvent& event) override;
   void OnDeselect(PointerEvent& event) override;
   void OnSubmit(PointerEvent& event) override;
-  void OnEnable() override { ShowText(); }
+  void OnEnable() override {
+    Selectable::OnEnable();
+    ShowText();
+  }
   void OnDisable() override;
   static void Blank(Node& node);
 

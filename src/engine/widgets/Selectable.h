@@ -11,6 +11,7 @@ class Selectable : public Component {
 
   void OnDown(PointerEvent&) override { Press(true); }
   void OnUp(PointerEvent&) override { Press(false); }
+  void OnEnable() override { Press(false); }  // a copy looks as its original
   void OnDisable() override { Press(false); }
   bool IsPressed() const { return pressed; }
 

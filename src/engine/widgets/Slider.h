@@ -19,7 +19,10 @@ class Slider : public Selectable {
 
   void OnDown(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
-  void OnEnable() override { ShowValue(); }
+  void OnEnable() override {
+    Selectable::OnEnable();
+    ShowValue();
+  }
   void OnRectChanged() override { ShowValue(); }
   static void Blank(Node& node);
 
@@ -48,7 +51,10 @@ class Scrollbar : public Selectable {
 
   void OnDown(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
-  void OnEnable() override { ShowValue(); }
+  void OnEnable() override {
+    Selectable::OnEnable();
+    ShowValue();
+  }
   static void Blank(Node& node);
 
  private:

@@ -51,6 +51,7 @@ void Toggle::SetGroup(ToggleGroup* value) {
 }
 
 void Toggle::OnEnable() {
+  Selectable::OnEnable();
   SetGroup(group);
   ShowState();
 }
