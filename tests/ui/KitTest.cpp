@@ -1,10 +1,13 @@
+#include "engine/templates/Template.h"
 #include "engine/widgets/Button.h"
 #include "kit/game/Paged.h"
+#include "startup/assets/AssetManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/UGUIRenderer.h"
 #include "ui/texts/UGUIObjectPool.h"
 #include "ui/widgets/CoinAddComponent.h"
+#include "ui/widgets/TopPrefabs.h"
 
 namespace {
 struct Kit : Paged {};
@@ -14,6 +17,8 @@ class KitTestPage : public QXPage {
   void DoOpen() override { given = Param<std::string>(); }
 };
 PageClass<KitTestPage> entry{"KitTestPage", PopUp};
+class CoinPrefab : public Component {};  // what the resources lack is made from the class of that name
+Class<CoinPrefab> coinPrefab{"CoinPrefab"};
 }
 
 TEST_F(Kit, ThePlusButtonOpensItsPage) {
@@ -26,6 +31,25 @@ TEST_F(Kit, ThePlusButtonOpensItsPage) {
   Frames(1);
   ASSERT_TRUE(PageManager::Instance().GetPage<KitTestPage>());
   EXPECT_EQ(PageManager::Instance().GetPage<KitTestPage>()->given, "coins");
+}
+
+TEST_F(Kit, APageHoldsTheAmountsThatItShows) {
+  const auto written = form::Read("Page +TopPrefabs coin=true coinOffset=(1,2,0)");
+  ASSERT_TRUE(written);
+  Node* source = MakeNodes(*written, "page").front();
+  Node& page = Copy(*source);
+  DestroyNow(source);
+  const auto isHeld = [](const std::string& name) {
+    return AssetManager::Instance().WillLoadAsset("restobundle/Pages/TopPrefabs/" + name);
+  };
+  Frames(1);
+  EXPECT_TRUE(isHeld("CoinPrefab"));
+  const auto* coins = page.GetBelow<CoinPrefab>();
+  ASSERT_TRUE(coins);
+  EXPECT_EQ(coins->node.LocalPosition(), Vec3(1, 2, 0));
+  Destroy(&page);
+  Frames(1);
+  EXPECT_FALSE(isHeld("CoinPrefab"));
 }
 
 TEST_F(Kit, AnImageChangesOnlyItsOwnMaterial) {
