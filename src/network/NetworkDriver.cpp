@@ -60,7 +60,7 @@ void NetworkDriver::Disconnect() {
 void NetworkDriver::Reset() {
   Disconnect();
   socketController.reset();
-  mainHttp.reset();
+  CloseHttp();
   httpBackground.Reset();
   PacketHelper::Reset();
 }
@@ -126,9 +126,15 @@ void NetworkDriver::OnFrame() {
 }
 
 void NetworkDriver::InitHttp(const std::string& url) {
+  CloseHttp();
   serverUrl = url;
   mainHttp = std::make_shared<HTTPManager>(url, "main");
   httpBackground.SetServerAddress(url);
+}
+
+void NetworkDriver::CloseHttp() {
+  if (mainHttp && mainHttp->IsAwaited()) Ui().ClearNetWaitBox();
+  mainHttp.reset();
 }
 
 void NetworkDriver::SetServerUrl(const std::string& url) {

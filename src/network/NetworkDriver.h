@@ -46,7 +46,7 @@ class NetworkDriver : public Component {
   void InitHttp(const std::string& url);  // the account server
   void SetServerUrl(const std::string& url);
   void SetHttpServer(const std::string& address, int serverId);
-  void CloseHttp() { mainHttp.reset(); }
+  void CloseHttp();
   bool SendHttp(Message message, HttpHandler handler) {
     return mainHttp && mainHttp->Send(std::move(message), handler);
   }

@@ -111,6 +111,13 @@ TEST_F(HttpTest, WhatGotNoAnswerCanBeSentAgainAsItWas) {
   EXPECT_EQ(requests[0].body, requests[1].body);
 }
 
+TEST_F(HttpTest, NobodyWaitsForAServerThatWasLeft) {
+  driver.SendHttp(msg::CSGetServerList{}, Note());
+  EXPECT_EQ(screen->waiting, 1);
+  driver.InitHttp(web.address);
+  EXPECT_EQ(screen->waiting, 0);
+}
+
 TEST_F(HttpTest, BackgroundRequestsNeedNoWaiting) {
   Answer(Frame(msg::SCGetServerList{}));
   driver.SendHttpInBackground(msg::CSGetServerList{}, Note());

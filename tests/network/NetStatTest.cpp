@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "framework/time/TimerManager.h"
 #include "kit/game/Online.h"
+#include "network/modules/NetModuleManager.h"
 #include "network/stats/NetStatManager.h"
 #include "network/transport/MD5Util.h"
 #include "protocol/scene.h"
@@ -87,5 +88,16 @@ TEST_F(NetStatTest, KeepsTheNewestRecordsAndSendsAFewAtATimeOverTheAir) {
     for (const Json& record : report["reportList"]) codes.push_back(record["errorCode"]);
     EXPECT_EQ(codes, expected);
   }
+}
+
+TEST_F(NetStatTest, StopsWithTheSessionAndTouchesNoTimerOfTheNext) {
+  Order({});
+  NetModuleManager::InitializeAllModules();
+  NetModuleManager::UnInitializeAllModules();
+  EXPECT_FALSE(manager.IsCanStat());
+  const int timer = TimerManager::Instance().CreateAndStart(1000, [] {}, {.needLoop = true});
+  manager.RegistHandler();
+  Order({});
+  EXPECT_TRUE(TimerManager::Instance().IsRunning(timer));
 }
 }

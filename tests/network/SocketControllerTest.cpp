@@ -86,6 +86,11 @@ TEST_F(SocketControllerTest, ARefusalATimeOutAndAnotherRequestGiveNoReply) {
   Frames(1);
   EXPECT_TRUE(first.Done());
   EXPECT_FALSE(page->asking.Done());
+
+  NetworkDriver::Instance().Reset();
+  Frames(1);
+  EXPECT_TRUE(page->asking.Done());
+  EXPECT_EQ(Screen().back(), "go on");
 }
 
 TEST_F(SocketControllerTest, HearsOnlyWhileItIsThere) {

@@ -66,11 +66,15 @@ void NetworkLogicController::OnSCHeartBeat(const msg::SCHeartBeat& beat) {
   if (sent > 0) PingManager::Instance().OnPingTimeUpdate(ServerTimerTool::ClientUtcJavaTime() - sent);
 }
 
-void NetworkLogicController::OnPauseCallback(bool paused) { Tell(msg::CSFront{.isFront = !paused}); }
+// Without a line there is nothing to tell later: by then the player is back.
+void NetworkLogicController::OnPauseCallback(bool paused) {
+  if (NetworkDriver::Instance().SocketIsConnected()) Tell(msg::CSFront{.isFront = !paused});
+}
 
 void NetworkLogicController::OnSocketConnectCallback(int ret) {
   if (ret != 0) return;  // the driver shows what became of it
   GameMain::OnNetworkReconnect();
+  InitializeReconnectLogic();
   EventManager::TriggerEvent(CommonEvent::ShowLoading, "", true, loadingTime);
   const auto& session = NetworkDriver::Instance().Controller();
   session->SendFirst(PlayerLogin());

@@ -74,6 +74,7 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
+  if (isBlock) UnBlock();  // nothing else would: a closed connection reports no more
 }
 
 void SocketController::Send(const Message& message) {
@@ -197,10 +198,9 @@ SocketController::Report SocketController::Tick() {
   return ReportState();
 }
 
+// Connecting has a limit of its own, and its end must be told to whoever waits for it.
 bool SocketController::IsSilent() const {
-  using enum SocketState;
-  const SocketState state = socketTool->State();
-  return (state == WORKING || state == CONNECTING) && socketTool->DeltaLastActiveTime() > SocketTimeoutValue();
+  return IsConnected() && socketTool->DeltaLastActiveTime() > SocketTimeoutValue();
 }
 
 void SocketController::OnConnected() {

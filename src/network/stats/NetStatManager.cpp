@@ -17,7 +17,11 @@ constexpr int socketError = 10'000'000, connectError = 10'000'001;
 constexpr int second = 1000, minute = 60'000;
 
 const NetModule module{NetModule::NetStat, [] { NetStatManager::Instance().RegistHandler(); },
-                       [] { NetStatManager::Instance().UnRegistHandler(); }};
+                       [] {
+                         NetStatManager::Instance().UnRegistHandler();
+                         // The timers have just gone, and their ids will soon be somebody else's.
+                         NetStatManager::Instance().ShutDown();
+                       }};
 
 // In milliseconds, whatever the server orders.
 int Interval(int64_t amount, int64_t unit) {

@@ -157,6 +157,7 @@ void StageLogin::AfterManagerInit() {
 void StageLogin::OnConnectSuccess() {
   const auto& server = Account().login.choosedServerInfo;
   PingManager::Instance().Initialize(server->ip);
+  PingManager::Instance().Begin();
   // Whoever the server takes into a scene is in the game.
   scenes.End();
   HearWithin(scenes, *this, [this](const msg::SCScenePreEnter&) { Manager()->ChangeStage(StageType::World); });
