@@ -9,6 +9,7 @@
 #include "network/transport/DataSign.h"
 #include "protocol/login.h"
 #include "protocol/scene.h"
+#include "startup/SystemMessageHandler.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -18,6 +19,8 @@ struct NotedUi : INetUI {
   Lines seen;
   void ShowNetErrorMessage(const std::string& text) override { seen.push_back("tip " + text); }
   void ShowNetSystemMessageBox(const std::string& text) override { seen.push_back("box " + text); }
+  void ShowNetSystemMessage(const std::string& text) override { seen.push_back("news " + text); }
+  void ShowNetMarqueeMessageBox(const msg::SystemMessage& news) override { seen.push_back("marquee " + *news.msg); }
   void ShowFataErrorMessage(const std::string& text) override { seen.push_back("fatal " + text); }
   void ShowNetReConnectBox(const std::string& text, bool isAutoRetry) override {
     seen.push_back((isAutoRetry ? "retry" : "ask ") + text);
@@ -87,6 +90,18 @@ TEST_F(NetworkLogicTest, ShowsWhatTheServerRefusesByItsKind) {
   for (int type : {0, 1, 2, 3, 4}) server.Push(msg::ErrorMessage{.msg = "no", .type = type});
   Frames(1);
   EXPECT_EQ(Screen(), (Lines{"tip no", "ask no", "fatal no", "box no"}));
+}
+
+TEST_F(NetworkLogicTest, AnnouncementsWaitForTheirTurn) {
+  SystemMessageHandler::RegistNetSystemMsgHandler();
+  SystemMessageHandler::SetQueueActive(false);
+  server.Push(msg::SystemMessage{.msg = "a", .type = msg::SystemMessageType::MARQUEE});
+  server.Push(msg::SystemMessage{.msg = "b", .type = msg::SystemMessageType::BOTTOM});
+  Advance(1);
+  EXPECT_EQ(Screen(), Lines{});
+  SystemMessageHandler::SetQueueActive(true);
+  Advance(5);
+  EXPECT_EQ(Screen(), (Lines{"marquee a", "news b"}));
 }
 
 TEST_F(NetworkLogicTest, AServerThatSaidWhyItClosesIsNotExplainedAgain) {

@@ -10,6 +10,7 @@
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
+#include "network/session/ErrorMessageHandle.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
 #include "network/Talk.h"
@@ -21,6 +22,7 @@
 #include "startup/login/LoginLogicGameLogin.h"
 #include "startup/login/LoginLogicServerList.h"
 #include "startup/login/LoginUILogic.h"
+#include "startup/SystemMessageHandler.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "tables/TableDataManager.h"
 #include "tables/TableTextBlo.h"
@@ -158,6 +160,8 @@ void StageLogin::OnConnectSuccess() {
   const auto& server = Account().login.choosedServerInfo;
   PingManager::Instance().Initialize(server->ip);
   PingManager::Instance().Begin();
+  ErrorMessageHandle::RegistNetErrorHandler();
+  SystemMessageHandler::RegistNetSystemMsgHandler();
   // Whoever the server takes into a scene is in the game.
   scenes.End();
   HearWithin(scenes, *this, [this](const msg::SCScenePreEnter&) { Manager()->ChangeStage(StageType::World); });
