@@ -11,9 +11,7 @@
 #include "ui/pages/QXPage.h"
 
 namespace {
-struct ItemCard : QXPage {};
 struct ChatWindow : QXPage {};
-PageClass<ItemCard> itemCard{"ItemTipsPage", PopUp};
 PageClass<ChatWindow> chatWindow{"UIChannelPage"};
 
 class ChatLinksTest : public Paged {

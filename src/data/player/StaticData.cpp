@@ -1,7 +1,7 @@
 #include "data/player/StaticData.h"
 
-#include "base/Log.h"
 #include "data/player/PlayerCoinData.h"
+#include "features/bag/BagData.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableConfig.h"
@@ -28,14 +28,13 @@ std::vector<int> StaticData::GetAllActivityType() const {
   return keys;
 }
 
-int64_t StaticData::GetBindItemCountById(int id, int type, Bind bind) const {
+int64_t StaticData::GetBindItemCountById(int id, int type, GetItemBindStyle bind) const {
   // Where the binding does not matter, more of the currencies are answered without a look into the bags.
   static constexpr int always[] = {DIAMOND, FREE_DIAMOND, COIN1, COIN2, COIN3, ENERGY};
   static constexpr int unbound[] = {REPUTATION2, WARPOINT,  REPUTATION,  UNIONCOIN,
                                     UNIONMEDAL,  HERO_SOUL, UNION_MEDAL, HOMELAND_CREAM};
   const auto in = [type](const auto& types) { return std::ranges::find(types, type) != std::end(types); };
-  if (in(always) || (bind == Bind::GetAll && in(unbound))) return Coins().GetCoinValue(type);
-  if (!TableItemBlo::GetTableItem(id)) return 0;
-  NOT_BUILT("the player's bag");
-  return 0;
+  if (in(always) || (bind == GetItemBindStyle::GetAll && in(unbound))) return Coins().GetCoinValue(type);
+  const auto* item = TableItemBlo::GetTableItem(id);
+  return item ? ::Bag().GetItemNumInBagByItemId(item->bagType, id, type, bind) : 0;
 }

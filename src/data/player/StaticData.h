@@ -4,12 +4,11 @@
 
 #include "data/LoginData.h"
 #include "data/player/Me.h"
+#include "features/bag/GetItemBindStyle.h"
 
 // What pages share and remember of the logged-in player beside the player's own data.
 class StaticData : public LoginData {
  public:
-  enum class Bind { GetBinded, GetNotBind, GetAll };
-
   // Switched by the server; put back with each login.
   struct Switches {
     std::string seaFightFlag{}, HolidayType{};
@@ -22,6 +21,7 @@ class StaticData : public LoginData {
     bool hasEnteredScene = false;  // the first entry of this login is over
     bool turnRedPointFiveOne = true, isOpenServerBtnShow = true;
     bool dontShowRecoverHpPrompt = false;
+    bool isMarkedDontShowConvertDiamondTip = false, isMarkedDontShowConvertGoldTip = false;  // paid without a question
   } login;
 
   // What the player chose last, and "do not ask again".
@@ -54,6 +54,6 @@ class StaticData : public LoginData {
   std::vector<int> GetAllActivityType() const;
 
   // Currencies and what lies in the bags. Some coins are counted as items only: see `GetItemNumByItemBase`.
-  int64_t GetItemCountById(int id, int type) const { return GetBindItemCountById(id, type, Bind::GetAll); }
-  int64_t GetBindItemCountById(int id, int type, Bind bind) const;
+  int64_t GetItemCountById(int id, int type) const { return GetBindItemCountById(id, type, GetItemBindStyle::GetAll); }
+  int64_t GetBindItemCountById(int id, int type, GetItemBindStyle bind) const;
 };

@@ -1,0 +1,95 @@
+#include "features/bag/ExtraAttempts.h"
+
+#include "base/Find.h"
+#include "data/items/ItemAmounts.h"
+#include "data/items/ItemLooks.h"
+#include "data/items/Purchase.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "features/bag/BagData.h"
+#include "features/bag/BagLogic.h"
+#include "features/bag/ItemUsePage.h"
+#include "protocol/shop.h"
+#include "queries/TableItemBlo.h"
+#include "tables/TableConfig.h"
+#include "tables/TableModuleTimes.h"
+#include "ui/MessageBoxManager.h"
+
+using enum msg::ItemBaseType;
+
+namespace {
+bool IsPaidWithDiamonds(int goodId) {
+  const int recruits[] = {TableConfig::AdvanceRecruitShopItemGoodIndex, TableConfig::SuperiorRecruitShopItemGoodIndex,
+                          TableConfig::PromoteRecruitShopItemGoodIndex, TableConfig::videoRecruitShopItemGoodIndex,
+                          TableConfig::URRecruitShopItemGoodIndex};
+  return std::ranges::find(recruits, goodId) != std::end(recruits);
+}
+
+void Question(std::string content, Callback<void()> confirmed, bool destorySame) {
+  MessageBoxManager::CreateMessageBox({.title = T("Tip"),
+                                       .content = std::move(content),
+                                       .callback =
+                                           [confirmed](int pressed) {
+                                             if (pressed == 1) confirmed();
+                                           },
+                                       .destorySame = destorySame,
+                                       .boxType = BoxType::TwoButtom});
+}
+
+Routine UseForAttempts(std::shared_ptr<BagCell> cell, int count, std::string mode, Callback<void(int)> used) {
+  if (!co_await BagLogic::SendUseCellMessage(*cell, count)) co_return;
+  Tip(T("useItemAddCoutTips", mode, count));
+  if (used) used(count);
+}
+
+// Offers the item that adds attempts; `openPicker` asks how many.
+using Use = Callback<void(int)>;
+bool OfferItem(int timesType, Callback<void(int)> used,
+               std::function<void(const BagCell& cell, const TableModuleTimes& row, Use use)> openPicker) {
+  const auto* row = tableModuleTimesDao.GetById(timesType);
+  if (!row || Root().GetItemCountById(row->itemId, ITEM) < 1) return false;
+  const auto cell = Bag().GetBagCell(CommonMethod::GetItemBagType(row->itemId), row->itemId, ITEM);
+  if (!cell) return false;
+  const std::string mode = TableTextBlo::TransferText(row->moduleName);
+  const Use use = [=](int count) { PageManager::Instance().Run(UseForAttempts(cell, count, mode, used)); };
+  Question(
+      T("useItemAddCoutContent", CommonMethod::GetCommonName(row->itemId, ITEM), mode),
+      [=] { openPicker(*cell, *row, use); }, false);
+  return true;
+}
+}
+
+bool CommonMethod::CheckItemEnough(int itemId, int costNum, int price, int goodId) {
+  const auto* row = TableItemBlo::GetTableItem(itemId);
+  if (!row) return false;
+  const int64_t missing = costNum - Bag().GetItemNumInBagByItemId(row->bagType, itemId, ITEM);
+  if (missing <= 0) return false;
+  const bool inDiamonds = IsPaidWithDiamonds(goodId);
+  const auto buy = [=] { BuyRecruitItemMsg(goodId, static_cast<int>(missing)); };
+  const auto confirmed = [=] { inDiamonds ? buy() : BuySomething(COIN1, missing * price, buy); };
+  const std::string coin = T(inDiamonds ? "itemBaseCoinType1" : "itemBaseCoinType3");
+  Question(T("BuyItemTips", row->name, missing * price, coin, missing, row->name), confirmed, true);
+  return true;
+}
+
+void CommonMethod::BuyRecruitItemMsg(int goodId, int count) {
+  Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = goodId, .quantity = count});
+}
+
+void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void(int)> used, int timesType) {
+  if (CheckCopyAddCount(timesType, std::move(used))) return;
+  Question(T("BuyChallengeCountTip"), [=] { OpenPage("ShoppingPage", "queryGoodIndex=" + goodIndex); }, true);
+}
+
+bool CommonMethod::CheckCopyAddCount(int timesType, Callback<void(int)> used) {
+  return OfferItem(timesType, std::move(used), [](const BagCell& cell, const TableModuleTimes&, Use use) {
+    OpenPage("UseItemPage", ItemUsePageParam{cell.Count, cell.cellInfo ? cell.cellInfo->itemName : "", use});
+  });
+}
+
+bool CommonMethod::UseItemToExchangeChallengeTimes(int timesType, int surplusFightTimes, Callback<void(int)> used) {
+  return OfferItem(timesType, std::move(used), [=](const BagCell& cell, const TableModuleTimes& row, Use use) {
+    OpenPage("CommonUseItemPage", CommonUseItemPageParams{cell.Count, row.maxTimes, surplusFightTimes,
+                                                          cell.cellInfo ? cell.cellInfo->itemName : "", use});
+  });
+}

@@ -1,0 +1,148 @@
+#include "features/bag/ItemUseHelper.h"
+
+#include "base/Cells.h"
+#include "data/player/PlayerData.h"
+#include "features/bag/BagData.h"
+#include "features/bag/BagLogic.h"
+#include "features/bag/ItemUsePage.h"
+#include "features/rewards/GetPageParam.h"
+#include "framework/switches/SwitchManager.h"
+#include "framework/ui_helpers/ItemCommonMethod.h"
+#include "protocol/hero.h"
+#include "queries/TableHeroBlo.h"
+#include "queries/TableHeroFashionBlo.h"
+#include "queries/TableItemBlo.h"
+#include "ui/MessageBoxManager.h"
+
+static Class<ItemUseHelper> entry{"ItemUseHelper"};
+
+namespace {
+enum ShowType {
+  AtOnce = 1,
+  ForHero = 2,
+  Broadcast = 3,
+  Counted = 4,
+  ChosenReward = 5,
+  Fashion = 6,
+  AtOnceToo = 9,
+  Frame = 11,
+  Experience = 12
+};
+enum ResultType { Told = 1, Shown = 2 };
+
+// The page is closed by the time that it opens, so the page manager waits for it.
+Routine ShowHero(int heroId) {
+  co_await Seconds(0.8f);
+  OpenPage("HeroDebrisGetPage", heroId);
+}
+}
+
+void ItemUseHelper::OnEnable() { On(CommonEvent::ItemUseCallback, &ItemUseHelper::HandleResult); }
+
+void ItemUseHelper::UseItem(std::shared_ptr<BagCell> cell) {
+  bagCell = std::move(cell);
+  const auto* row = bagCell && bagCell->isFill ? TableItemBlo::GetTableItem(bagCell->cellInfo->itemId) : nullptr;
+  if (!row) return;
+  if (row->bagType == msg::BagType::CUSTOM_ITEM_BAG) return ShowTypeHandle();
+  if (row->bagType == msg::BagType::COMMON_TASK_BAG) NOT_BUILT("items that tasks ask for");
+}
+
+void ItemUseHelper::ShowTypeHandle() {
+  const auto& info = *bagCell->cellInfo;
+  const auto& row = *TableItemBlo::GetTableItem(info.itemId);
+  switch (row.useShowType) {
+    case AtOnce:
+    case AtOnceToo:
+      return SelectCountCallback(1);
+    case ForHero:
+      return OpenPage("DragUseChooseHeroPage", bagCell);
+    case Broadcast:
+      return OpenPage("BroadcastInputPage");
+    case Counted:
+      return OpenPage("UseItemPage",
+                      ItemUsePageParam{bagCell->Count, info.itemName, {this, &ItemUseHelper::SelectCountCallback}});
+    case ChosenReward:
+      return OpenPage("ExchangeItemPage", SelectReardPageParam{bagCell, {this, &ItemUseHelper::SelectRewardCallback}});
+    case Fashion:
+      return OpenPage("DressingRoomPage", TableHeroFashionBlo::GetHeroFashionIdByCostItemId(info.itemId));
+    case Frame:
+      if (!SwitchManager::Instance().GetSwitchStates("PersonalityModel")) {
+        return SwitchManager::Instance().CreateMessagePropTips("PersonalityModel");
+      }
+      return OpenPage("DecorateFarmePage");
+    case Experience:
+      return UseExpMagItem(row.extendParams);
+    default:
+      Log::Error("一个可使用的物品 [{}] 的使用展现形式填写不对,没对应一个使用方式", info.itemId);
+      CloseCard();
+  }
+}
+
+// While experience is multiplied, a weaker card would only waste itself.
+void ItemUseHelper::UseExpMagItem(std::string_view extendParams) {
+  const auto numbers = Numbers<float>(extendParams);
+  const float card = numbers.empty() ? 1 : numbers.front(), current = Me().expMag;
+  if (current == 1) return SelectCountCallback(1);
+  if (card < current) return Tip(T("Exp_Card_Lower"));
+  const Callback<void(int)> use{this, &ItemUseHelper::SelectCountCallback};
+  MessageBoxManager::CreateMessageBox({.title = T("Tip"),
+                                       .content = T(card == current ? "Exp_Card_Longer" : "Exp_Card_Up"),
+                                       .callback =
+                                           [use](int pressed) {
+                                             if (pressed == 1) use(1);
+                                           },
+                                       .boxType = BoxType::TwoButtom});
+}
+
+Routine ItemUseHelper::Use(int count, std::vector<std::string> params) {
+  const auto cell = bagCell;
+  if (!cell || !cell->isFill) co_return;
+  const int itemId = cell->cellInfo->itemId;
+  const std::string name = cell->cellInfo->itemName;
+  const auto reply = co_await BagLogic::SendUseCellMessage(*cell, count, std::move(params));
+  if (reply && reply->result == BagLogic::Done) {
+    EventManager::TriggerEvent(CommonEvent::ItemUseCallback,
+                               ItemUseResultMsg{reply->function, reply, itemId, name, count});
+  } else {
+    CloseCard();
+  }
+}
+
+void ItemUseHelper::HandleResult(const ItemUseResultMsg& result) {
+  CloseCard();
+  const int type = FieldOr(TableItemBlo::GetTableItem(result.itemId), &TableItem::useResultType, 0);
+  if (type == Told) Tip(T("itemUseResult_Type", result.useCount, result.itemName));
+  if (type != Shown || !result.data) return;
+  GetPageParam param;
+  ItemCommonMethod::ItemCombine(result.data->getItems, param.rewardList);
+  OpenPage("GetPage", param);
+}
+
+void ItemUseHelper::Compose(std::shared_ptr<BagCell> cell) {
+  bagCell = std::move(cell);
+  const auto* row = bagCell && bagCell->isFill ? TableItemBlo::GetTableItem(bagCell->cellInfo->itemId) : nullptr;
+  if (!row) return;
+  if (row->itemSubType != msg::ItemSubType::CHIP) {
+    CloseCard();
+    if (row->combineId >= 1) OpenPage("UIItemCombine", row->combineId);
+    return;
+  }
+  const int heroId = static_cast<int>(text::ParseOr(row->extendParams, 0.f));
+  const auto* hero = TableHeroBlo::GetTableHero(heroId);
+  if (!row->extendParams.empty() && !hero) return;
+  const int64_t have = Bag().GetItemNumInBagBySubType(row->bagType, row->itemId, row->itemSubType);
+  if (hero && have >= hero->fragNeedNum) {
+    PageManager::Instance().Run(SendHeroCombine(heroId));
+  } else {
+    Tip(T("debrise_ont_enath"));
+  }
+}
+
+Routine ItemUseHelper::SendHeroCombine(int heroId) {
+  const Handle<ItemUseHelper> card = *this;
+  if (!co_await Ask(msg::CSHeroCombine{.heroId = heroId})) co_return;
+  const int fragment = FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::fragItemId, 0);
+  EventManager::TriggerEvent(CommonEvent::BagITemDevrisConbineSucess, fragment);
+  PageManager::Instance().Run(ShowHero(heroId));
+  if (card) card->CloseCard();
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "features/bag/BagCell.h"
+#include "ui/pages/QXPage.h"
+
+// What using an item has led to; `ItemUseCallback` carries it.
+struct ItemUseResultMsg {
+  int itemFunction = 0;
+  msg::Ref<msg::SCUseItem> data = {};
+  int itemId = 0;
+  std::string itemName = {};
+  int useCount = 0;
+};
+
+struct SelectReardPageParam {
+  std::shared_ptr<BagCell> bagCell = {};
+  Callback<void(const std::vector<std::string>& chosen, int useCount)> callback = {};
+};
+
+// Uses items as their rows say: at once, or after the player has chosen how many, for whom or which reward. Lives on
+// the card that shows the item.
+class ItemUseHelper : public Component {
+ public:
+  Callback<void()> closeCard;
+
+  void UseItem(std::shared_ptr<BagCell> cell);
+  void Compose(std::shared_ptr<BagCell> cell);  // fragments into a hero, others at the workshop
+  void SelectCountCallback(int count) { Run(Use(count, {})); }
+  void SelectRewardCallback(const std::vector<std::string>& chosen, int count) { Run(Use(count, chosen)); }
+
+  void OnEnable() override;
+
+ private:
+  Routine Use(int count, std::vector<std::string> params);
+  void ShowTypeHandle();
+  void UseExpMagItem(std::string_view extendParams);
+  Routine SendHeroCombine(int heroId);
+  void HandleResult(const ItemUseResultMsg& result);
+  void CloseCard() const {
+    if (closeCard) closeCard();
+  }
+
+  std::shared_ptr<BagCell> bagCell;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/widgets/InputField.h"
+#include "ui/pages/QXPage.h"
+
+struct ItemUsePageParam {
+  int allcoun = 1;                 // how many there are
+  std::string titl = {};           // the item's name
+  Callback<void(int)> selec = {};  // hears how many to use
+};
+
+// Asks how many of an item to use; always begins at one.
+class ItemUsePage : public QXPage {
+ public:
+  void DoOpen() override;
+  void ClickChanggeCount(int step) { ValueChange(curCount + step); }
+  int CurCount() const { return curCount; }
+
+ private:
+  void OnInputValueChange(const std::string& typed);
+  void ValueChange(int count);
+  void Less() { ClickChanggeCount(-1); }
+  void More() { ClickChanggeCount(1); }
+  void Affirm();
+
+  Ui<Text> title{this, "title"};
+  Ui<Button> less{this, "minus", &ItemUsePage::Less};
+  Ui<InputField> curTex{this, "curTex", &ItemUsePage::OnInputValueChange};
+  Ui<Button> more{this, "plus", &ItemUsePage::More};
+  Ui<Button> confirm{this, "confirm", &ItemUsePage::Affirm};
+  int curCount = 1;
+};
