@@ -9,6 +9,7 @@ struct CanvasTest : Play {};
 
 TEST_F(CanvasTest, EveryModeFillsTheViewAndIsPressedWhereItIsSeen) {
   auto& camera = MakeNode("camera").Add<Camera>();
+  camera.node.SetTag("MainCamera");
   camera.node.SetPosition({3, -2, 5});
   camera.node.SetRotation(Quat::Euler({10, 50, 0}));
   Node& node = MakeNode("canvas");
