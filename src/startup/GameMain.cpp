@@ -16,8 +16,6 @@
 #include "network/NetworkDriver.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
-#include "network/Talk.h"
-#include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/pools/GameObjectPoolManager.h"
 #include "startup/stages/GameStageManager.h"
@@ -51,10 +49,6 @@ void GameMain::OnFrame() {
 }
 void GameMain::OnLateFrame() { GameStageManager::Instance().LateUpdateStageManager(); }
 void GameMain::OnPhysicsStep() { GameStageManager::Instance().FixedUpdateStageManager(); }
-
-void GameMain::OnPause(bool paused) {
-  if (NetworkDriver::Instance().SocketIsConnected()) Tell(msg::CSFront{.isFront = !paused});
-}
 
 // The callers are handlers, boxes and listeners, which all end here.
 void GameMain::BackToLogin() {

@@ -19,7 +19,6 @@ class GameMain : public Component {
   void OnFrame() override;
   void OnLateFrame() override;
   void OnPhysicsStep() override;
-  void OnPause(bool paused) override;
   void OnQuit() override { ApplicationIsQuitting = true; }
 
  private:
