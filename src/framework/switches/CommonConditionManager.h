@@ -43,6 +43,7 @@ class CommonConditionManager : public Singleton_Plano<CommonConditionManager> {
   void RegisterConditionPreProcessor(const std::string& conditionName, PreProcessor preProcessor);
   void RegisterConditionChecker(const std::string& conditionName, Checker checker);
   void RegisterServerChecker(ServerChecker checker) { serverChecker = std::move(checker); }
+  void UnregisterConditionChecker(const std::string& conditionName) { preProcessors.erase(conditionName); }
   void UnInit();  // forgets them all
 
   // None where the condition cannot be checked at all, which is no failure.

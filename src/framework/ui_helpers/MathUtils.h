@@ -1,15 +1,23 @@
 #pragma once
 #include "base/maths/Maths.h"
 
-// Distances over the ground, whatever the heights are.
 namespace MathUtils {
+// Over the ground, whatever the heights are.
 inline float HorizontalSquareDistance(const Vec3& a, const Vec3& b) {
   return (b.x - a.x) * (b.x - a.x) + (b.z - a.z) * (b.z - a.z);
 }
 inline float HorizontalDistance(const Vec3& a, const Vec3& b) { return std::sqrt(HorizontalSquareDistance(a, b)); }
+
+inline Vec3 ExtractTranslationFromMatrix(const Mat4& matrix) { return matrix.columns[3].XYZ(); }
+inline Quat ExtractRotationFromMatrix(const Mat4& matrix) {
+  return LookRotation(matrix.columns[2].XYZ(), matrix.columns[1].XYZ());
+}
 }
 
 namespace MathUtil {
+inline bool isMirror(const Mat4& m) {
+  return Dot(m.columns[2].XYZ(), Cross(m.columns[0].XYZ(), m.columns[1].XYZ())) < 0;
+}
 inline Vec2 xz(const Vec3& a) { return {a.x, a.z}; }
 inline Vec2 xy(const Vec3& a) { return {a.x, a.y}; }
 
