@@ -4,6 +4,22 @@
 #include "protocol/common.h"
 #include "tables/TableHero.h"
 
+namespace {
+// What each entry of a list begins with, a number and a value; entries may go on after them.
+template <class Value>
+std::vector<std::pair<int, Value>> Pairs(std::string_view cell) {
+  std::vector<std::pair<int, Value>> pairs;
+  for (const auto entry : text::Split(cell, ";")) {
+    const auto parts = text::Split(entry, ",");
+    if (parts.size() < 2) continue;
+    const auto number = text::Parse<int>(parts[0]);
+    const auto value = text::Parse<Value>(parts[1]);
+    if (number && value) pairs.emplace_back(*number, *value);
+  }
+  return pairs;
+}
+}
+
 std::pair<ItemList, msg::Ref<msg::ItemBase>> URHeroIntensifyBlo::GetHeroToNextPhaseItemCost(int heroId, int star,
                                                                                             int phase) {
   const auto* step = GetURHeroIntensify(heroId, star, phase);
@@ -31,7 +47,7 @@ std::vector<TableURHeroIntensify*> URHeroIntensifyBlo::GetSkillTableData(int her
 
 std::vector<URHeroShowSkillData> URHeroIntensifyBlo::GetURHeroShowSkillData(std::string_view skills) {
   std::vector<URHeroShowSkillData> shown;
-  for (const auto& [skillId, isKnown] : Cells<int, int>(skills)) {
+  for (const auto& [skillId, isKnown] : Pairs<int>(skills)) {
     shown.push_back({skillId, isKnown ? URHeroShowSkillType::Intensify : URHeroShowSkillType::NewAdd});
   }
   return shown;
@@ -53,7 +69,7 @@ std::map<int, double> URHeroIntensifyBlo::GetHeroProp(int heroId, int star) {
   std::map<int, double> properties;
   const auto* row =
       Find(tableURHeroIntensifyDao, &TableURHeroIntensify::heroId, heroId, &TableURHeroIntensify::star, star);
-  for (const auto& [property, value] : Cells<int, double>(FieldOr(row, &TableURHeroIntensify::propFactor, {}))) {
+  for (const auto& [property, value] : Pairs<double>(FieldOr(row, &TableURHeroIntensify::propFactor, {}))) {
     properties[property] = value;
   }
   return properties;

@@ -89,12 +89,15 @@ TEST_F(HeroQueries, SortedListsStaySorted) {
 
 TEST_F(HeroQueries, UrHeroesRisePhaseByPhase) {
   GivenRows(tableHeroDao, {{.heroId = 7, .maxStar = 5}});
-  GivenRows(
-      tableURHeroIntensifyDao,
-      {{.id = 1, .heroId = 7, .star = 3, .phase = 1},
-       {.id = 2, .heroId = 7, .star = 3, .phase = 2, .skillID = "5003,0"},
-       {.id = 3, .heroId = 7, .star = 4, .phase = 1, .propFactor = "1,0.5;2,x;1,0.7", .skillID = "5001,1;x,1;5002,0"},
-       {.id = 4, .heroId = 7, .star = 5, .phase = 1}});
+  GivenRows(tableURHeroIntensifyDao, {{.id = 1, .heroId = 7, .star = 3, .phase = 1},
+                                      {.id = 2, .heroId = 7, .star = 3, .phase = 2, .skillID = "5003,0"},
+                                      {.id = 3,
+                                       .heroId = 7,
+                                       .star = 4,
+                                       .phase = 1,
+                                       .propFactor = "1,0.5;2,x;1,0.7,9",
+                                       .skillID = "5001,1,3;x,1;5002,0"},
+                                      {.id = 4, .heroId = 7, .star = 5, .phase = 1}});
   const auto next = [](int id) {
     return URHeroIntensifyBlo::GetNextStarAndPhase(tableURHeroIntensifyDao.GetById(id))->id;
   };
