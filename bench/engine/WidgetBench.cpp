@@ -3,7 +3,10 @@
 #include "engine/layout/Canvas.h"
 #include "engine/nodes/Asset.h"
 #include "engine/nodes/Engine.h"
+#include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
+#include "engine/templates/Ui.h"
+#include "engine/widgets/Image.h"
 
 namespace {
 // A page of 200 widgets in a column of rows, on a canvas.
@@ -30,6 +33,25 @@ struct WidgetPage {
     EndRun();
   }
 };
+
+// As the parts of a page are, each found and bound.
+struct Declaring : Component {
+  template <size_t... I>
+  std::array<Ui<Image>, sizeof...(I)> Declare(std::index_sequence<I...>) {
+    return {(static_cast<void>(I), Ui<Image>{this, "icon"})...};
+  }
+  std::array<Ui<Image>, 200> parts = Declare(std::make_index_sequence<200>());
+};
+Class<Declaring> declaring{"Declaring"};
+
+void DeclareFields(benchmark::State& state) {
+  Node& page = MakeNode("page");
+  MakeNode("icon", &page).Add<Image>();
+  for (auto _ : state) DestroyNow(&page.Add<Declaring>());
+  DestroyNow(&page);
+  EndRun();
+}
+BENCHMARK(DeclareFields)->Unit(benchmark::kMicrosecond);
 
 void BuildPage(benchmark::State& state) {
   WidgetPage page;

@@ -1,6 +1,7 @@
 #include "engine/widgets/Image.h"
 
 #include "engine/drawing/Surface.h"
+#include "engine/layout/Rebuild.h"
 #include "engine/templates/Class.h"
 
 static Class<Image> image{"Image"};
@@ -14,6 +15,7 @@ static Area Whole(const Surface* texture) {
 void Image::SetSprite(std::shared_ptr<const ::Sprite> value) {
   sprite = std::move(value);
   MarkVertices();
+  if (node.rect) MarkForLayout(*node.rect);
 }
 void Image::SetType(Type value) {
   type = value;
@@ -22,6 +24,13 @@ void Image::SetType(Type value) {
 void Image::SetFill(float value) {
   fill = Clamp01(value);
   MarkVertices();
+}
+Wanted Image::Wants(Axis axis) const {
+  if (!*sprite) return {};
+  const Vec4& border = (*sprite)->border;
+  const bool stretches = type == Type::Sliced || type == Type::Tiled;
+  const Vec2 size = stretches ? Vec2{border.x + border.z, border.y + border.w} : (*sprite)->Size();
+  return {-1, size[static_cast<int>(axis)], -1};
 }
 void Image::SetNativeSize() {
   if (*sprite) Rect().SetSize((*sprite)->Size());

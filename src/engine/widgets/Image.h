@@ -1,8 +1,9 @@
 #pragma once
+#include "engine/layout/LayoutSource.h"
 #include "engine/looks/Texture.h"
 #include "engine/widgets/Graphic.h"
 
-class Image : public Graphic {
+class Image : public Graphic, public LayoutSource {
  public:
   enum class Type { Simple, Sliced, Filled, Tiled };
 
@@ -16,6 +17,7 @@ class Image : public Graphic {
   float Fill() const { return fill; }  // how much of a Filled image shows, 0 to 1
   void SetFill(float value);
 
+  Wanted Wants(Axis axis) const override;  // as large as its sprite, or as the borders that nothing stretches
   void SetNativeSize() override;
   void Fill(Quads& quads) override;
 
