@@ -5,6 +5,7 @@
 #include "kit/game/Online.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/stats/NetStatManager.h"
+#include "network/stats/QxHeartBeatTick.h"
 #include "network/transport/MD5Util.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
@@ -88,6 +89,19 @@ TEST_F(NetStatTest, KeepsTheNewestRecordsAndSendsAFewAtATimeOverTheAir) {
     for (const Json& record : report["reportList"]) codes.push_back(record["errorCode"]);
     EXPECT_EQ(codes, expected);
   }
+}
+
+TEST_F(NetStatTest, TheDevelopersDisplayGoesOnInTheNextSession) {
+  auto& display = MakeNode("display").Add<QxHeartBeatTick>();
+  display.isOpen = true;
+  Frames(3, 1);
+  EXPECT_FALSE(display.tt->GetText().empty());
+  NetworkDriver::Instance().Reset();
+  Frames(1);
+  display.tt = "";
+  Connect();
+  Frames(3, 1);
+  EXPECT_FALSE(display.tt->GetText().empty());
 }
 
 TEST_F(NetStatTest, StopsWithTheSessionAndTouchesNoTimerOfTheNext) {

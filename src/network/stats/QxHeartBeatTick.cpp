@@ -8,9 +8,13 @@
 static const Class<QxHeartBeatTick> entry{"QxHeartBeatTick"};
 
 void QxHeartBeatTick::OnFrame() {
-  if (!isOpen) return listening.End();
-  const auto session = NetworkDriver::Instance().Controller();
-  if (listening.IsEmpty() && session) {
+  const auto session = isOpen ? NetworkDriver::Instance().Controller() : nullptr;
+  if (std::exchange(heard, session.get()) != session.get()) {
+    listening.End();
+    wait = false;
+  }
+  if (!session) return;
+  if (listening.IsEmpty()) {
     HearWithin(listening, *this, &QxHeartBeatTick::OnSCHeartBeat);
     const Callback<void(int)> sent = [time = sendTime](int id) {
       if (id == msg::CSHeartBeat::Id) *time = ServerTimerTool::ClientUtcJavaTime();

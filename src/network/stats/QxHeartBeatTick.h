@@ -4,6 +4,8 @@
 #include "engine/text/Text.h"
 #include "protocol/scene.h"
 
+class SocketController;
+
 // For developers: asks the game server for a heartbeat once a second and shows where the time went.
 class QxHeartBeatTick : public Component {
  public:
@@ -18,6 +20,7 @@ class QxHeartBeatTick : public Component {
 
   enum Part { Send, Server, Handler, Total, Parts };
   Scope listening;
+  const SocketController* heard = nullptr;  // the session that it listens to
   std::deque<std::array<int64_t, Parts>> latest;
   std::shared_ptr<std::atomic<int64_t>> sendTime = std::make_shared<std::atomic<int64_t>>(0);
   float deltaTime = 0;
