@@ -28,7 +28,10 @@ Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("pla
 Play::~Play() { Log::RemoveObserver(observer); }
 
 void Play::TearDown() {
-  for (Node* node : TopNodes()) DestroyNow(node);
+  // Twice: a manager that is asked for once more while all goes comes back.
+  for (int i = 0; i < 2; ++i) {
+    for (Node* node : TopNodes()) DestroyNow(node);
+  }
   Frames(1);
   EXPECT_EQ(The<Routines>().Count(), 0u) << "routines outlived their components";
   EndRun();

@@ -68,4 +68,5 @@ TEST_F(SamplePage, IsUsedLikeAnyPage) {
   Press("Btns/BtnOK");
   Frames(2);
   EXPECT_EQ(answer, 1);
+  MessageBoxManager::CreateMessageBox({.title = "Still open when the client ends"});
 }
