@@ -1,7 +1,7 @@
 #include "framework/audio_input/GuideHandController.h"
 
 #include "engine/input/PointerEvent.h"
-#include "ui/UIEffectManager.h"
+#include "ui/effects/UIEffectManager.h"
 
 namespace {
 Class<GuideHandController> entry{"GuideHandController"};
@@ -23,7 +23,7 @@ void ScreenClickEffect::OnDown(PointerEvent& event) {
   lastClickPos = event.position;
   Rect& page = pageTransform ? *pageTransform : node.GetOrAdd<Rect>();
   const Vec3 place = ScreenToWorld(page, event.position, event.pressCamera).value_or(Vec3{});
-  UIEffectManager::PlayEffectImmediate(effectId, page.node, [place](Node& effect) { effect.SetPosition(place); });
+  UIEffectManager::PlayEffectImmediate(effectId, &page.node, [place](Node& effect) { effect.SetPosition(place); });
 }
 
 void ScreenClickEffect::OnUp(PointerEvent& event) {

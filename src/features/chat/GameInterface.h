@@ -1,0 +1,17 @@
+#pragma once
+#include <vector>
+
+#include "base/Log.h"
+#include "protocol/Ref.h"
+
+namespace msg {
+struct RedPointInfo;
+}
+
+// What the rest of the game tells friends and chat.
+class GameInterface {
+ public:
+  static void GameToFriendReadPointList(const std::vector<msg::Ref<msg::RedPointInfo>>& /*points*/) {
+    NOT_BUILT("marks on unread chats");
+  }
+};
