@@ -1,8 +1,19 @@
 #pragma once
 #include "base/Log.h"
+#include "engine/device/Device.h"
 
 // What the shop that distributes the client offers beside it.
 struct PlatformSDK {
   static void OpenVipService() { NOT_BUILT("the customer service"); }
   static void GetPlayerLocation() { NOT_BUILT("the device's location"); }
+
+  static std::string GetDeviceIdentifier() { return TheDevice().id; }
+  static std::string GetDeviceData() { return ""; }  // until a channel's SDK has been initialised
+  static void SetBrightness(const std::string&) { NOT_BUILT("dimming the screen"); }
+  static void RestoreBrightness() { NOT_BUILT("lighting the screen again"); }
+  static void RequestNotchScreenInfo() { NOT_BUILT("asking for the screen's margins"); }
+  // Does nothing without a login through a channel, which would answer to that operation of that node.
+  static void CheckPhone(const std::string& /*node*/, const std::string& /*operation*/) {
+    NOT_BUILT("the channel's phone check");
+  }
 };

@@ -2,14 +2,15 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "engine/device/Device.h"
+#include "data/settings/GameSettingData.h"
 #include "engine/device/Screen.h"
 #include "framework/log_config/DataSave.h"
+#include "platform/PlatformSDK.h"
 #include "protocol/common.h"
 
 constexpr const char* resolutionKey = "ScreenBaseResolution";
 
-std::string DeviceData::DeviceIdentifier() { return TheDevice().id; }
+std::string DeviceData::DeviceIdentifier() { return PlatformSDK::GetDeviceIdentifier(); }
 
 std::pair<int, int> DeviceData::RefreshResolution() {
   const auto& screen = TheScreen();
@@ -40,8 +41,20 @@ msg::DeviceInfo DeviceData::GenerateDeviceInfo() {
           .cpuCoreNumber = std::to_string(device.processors),
           .cpuFrequency = std::to_string(device.processorMhz),
           .resolution = fmt::format("{}x{}", width, height),
-          .isPhone = DataSave::Instance().GetValue("isPhone", "true") != "False",
+          .isPhone = GameSettings().performanceSettingData.isPhone,
           .supportASTCCompress = device.textureFormats.contains("ASTC_4x4"),
           .supportedRenderTargetCount = device.renderTargets,
-          .useMultiThreadRendering = device.drawsOnOwnThread};
+          .useMultiThreadRendering = device.drawsOnOwnThread,
+          .sdk_device_data = PlatformSDK::GetDeviceData()};
+}
+
+void DeviceData::DebugCurrentDeviceInfo() {
+  const auto& device = TheDevice();
+  Log::Info("model: {}", device.model);
+  Log::Info("system: {}", device.system);
+  Log::Info("memory: {} MB", device.memory);
+  Log::Info("processor: {}, {} x {} MHz", device.processor, device.processors, device.processorMhz);
+  Log::Info("graphics: {}, {}, {} MB", device.graphics, device.graphicsApi, device.graphicsMemory);
+  Log::Info("shader level: {}, render targets: {}", device.shaderLevel, device.renderTargets);
+  Log::Info("battery: {:.0f} %{}", device.battery * 100, device.charging ? ", charging" : "");
 }

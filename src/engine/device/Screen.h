@@ -22,7 +22,9 @@ struct Quality {
   enum class Loading { Low, BelowNormal, Normal, High };
 
   int level = 1;
-  int frameRate = 60;  // frames a second at most
+  int renderWidth = 0, renderHeight = 0;  // pixels that are enough for a frame; 0: those of the screen
+  int textureLimit = 0;                   // how often textures may be halved
+  int frameRate = 60;                     // frames a second at most
   bool verticalSync = false;
   int antiAliasing = 0;
   Shadows shadows = Shadows::All;

@@ -1,6 +1,7 @@
 #include "engine/looks/Shader.h"
 
 #include "base/The.h"
+#include "engine/device/Device.h"
 #include "engine/looks/ShaderVariants.h"
 #include "engine/templates/DataAsset.h"
 
@@ -23,6 +24,8 @@ std::shared_ptr<Shader> Shader::Find(std::string_view fullName) {
   const auto found = std::ranges::find(InUse(), fullName, &Shader::FullName);
   return found == InUse().end() ? nullptr : (*found)->weak_from_this().lock();
 }
+
+bool Shader::IsSupported() const { return level <= TheDevice().shaderLevel; }
 
 bool Shader::Has(PropertyId id) const {
   return isStandIn || std::ranges::find(properties, id.Name()) != properties.end();

@@ -15,12 +15,14 @@ class Shader : public Asset, public std::enable_shared_from_this<Shader> {
 
   const std::string& FullName() const { return fullName.empty() ? name : fullName; }
   bool Has(PropertyId id) const;  // a stand-in has them all
+  bool IsSupported() const;       // by this device
 
   std::string fullName;  // "Hidden/GaussianBlur"
   std::vector<std::string> properties;
   int queue = 2000;    // what one can look through comes at 3000
   int maxDetail = -1;  // its own limit, if any
-  using Fields = FieldList<&Shader::fullName, &Shader::properties, &Shader::queue, &Shader::maxDetail>;
+  int level = 0;       // the shader level that a device needs for it
+  using Fields = FieldList<&Shader::fullName, &Shader::properties, &Shader::queue, &Shader::maxDetail, &Shader::level>;
 };
 
 // What holds for all shaders unless they or their materials say otherwise.

@@ -48,11 +48,20 @@ void SettingsFile::SetValue(const std::string& key, const std::string& value) {
   if (old && *old == value) return;
   if (!CanBeWritten(key, value)) return Log::Error("the setting \"{}\" cannot be stored: {}", key, value);
   map.Set(key, value);
-  Save();
+  Changed();
 }
 
 void SettingsFile::RemoveKey(const std::string& key) {
-  if (map.Remove(key)) Save();
+  if (map.Remove(key)) Changed();
+}
+
+void SettingsFile::Changed() {
+  unsaved = batches > 0;
+  if (!unsaved) Save();
+}
+
+SettingsFile::Batch::~Batch() {
+  if (--file.batches == 0 && file.unsaved) file.Changed();
 }
 
 void SettingsFile::Save() const {

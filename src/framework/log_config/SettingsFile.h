@@ -12,6 +12,17 @@ class SettingsFile {
   void RemoveKey(const std::string& key);
   void Save() const;
 
+  // While one exists, changes are only noted: the file is written once, when the last one ends.
+  class Batch {
+   public:
+    explicit Batch(SettingsFile& file) : file(file) { ++file.batches; }
+    Batch(const Batch&) = delete;
+    ~Batch();
+
+   private:
+    SettingsFile& file;
+  };
+
  protected:
   explicit SettingsFile(std::string path);
 
@@ -19,6 +30,9 @@ class SettingsFile {
 
  private:
   const std::string filePath;
+  int batches = 0;
+  bool unsaved = false;
 
   void Load();
+  void Changed();
 };

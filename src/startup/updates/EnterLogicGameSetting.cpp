@@ -1,6 +1,7 @@
 #include "startup/updates/EnterLogicGameSetting.h"
 
 #include "base/Parse.h"
+#include "data/settings/GameSettingData.h"
 #include "framework/log_config/DataSave.h"
 
 constexpr const char* DEFAULT_GAMESETTING_LEVEL = "1";
@@ -8,8 +9,7 @@ constexpr const char* DEFAULT_GAMESETTING_LEVEL = "1";
 void EnterLogicGameSetting::Enter() {
   EnterLogicBase::Enter();
   constexpr int levelOfNewDevices = 4;
-  const bool isFirstTime = DataSave::Instance().GetValue("isInitFirstTime", "1") == "1";
-  isFirstTime ? GameSetting(levelOfNewDevices) : LogicManager().OnStageEnterLogicOver();
+  GameSettingData::isInitFirstTime() ? GameSetting(levelOfNewDevices) : LogicManager().OnStageEnterLogicOver();
 }
 
 void EnterLogicGameSetting::GameSetting(int level) {
