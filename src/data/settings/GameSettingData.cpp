@@ -48,13 +48,13 @@ void Apply(void (PerformanceManager::*set)()) {
 
 int MarkOf(int chatChannel) {
   switch (chatChannel) {
-    case ChatChannel::CHAT_CHANNEL_WORLD:
+    case msg::ChatChannel::CHAT_CHANNEL_WORLD:
       return AutoVoiceCheckBoxEnum::World;
-    case ChatChannel::CHAT_CHANNEL_TEAM:
+    case msg::ChatChannel::CHAT_CHANNEL_TEAM:
       return AutoVoiceCheckBoxEnum::Team;
-    case ChatChannel::CHAT_CHANNEL_UNION:
+    case msg::ChatChannel::CHAT_CHANNEL_UNION:
       return AutoVoiceCheckBoxEnum::Society;
-    case ChatChannel::CHAT_CHANNEL_CURRENT:
+    case msg::ChatChannel::CHAT_CHANNEL_CURRENT:
       return AutoVoiceCheckBoxEnum::Current;
     default:
       return 0;

@@ -2,6 +2,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
+#include "data/settings/GameSettingData.h"
 #include "engine/nodes/Engine.h"
 #include "engine/templates/Template.h"
 #include "framework/core/Singleton_Enjin.h"
@@ -131,7 +132,7 @@ void LoginCheckVersion::AssetInitCallBack(bool success) {
 
 void LoginCheckVersion::OnCheckGameSetting(int presetId) {
   Log::Info("<color=red>--------------------[设备推荐设置]------PresetId</color>: {}", presetId);
-  NOT_BUILT("the presets of the graphics settings");
+  GameSettingData::RecommendPreset(presetId);
 }
 
 void LoginCheckVersion::OnStageEnterOver() {

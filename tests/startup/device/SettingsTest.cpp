@@ -79,10 +79,10 @@ TEST_F(Settings, OfTheServerAreTakenAndReported) {
 
 TEST_F(Settings, LetVoicesPlayByChannelAndNetwork) {
   TheDevice().network = NetworkKind::Local;
-  EXPECT_TRUE(GameSettingData::PlaysVoiceByItself(ChatChannel::CHAT_CHANNEL_TEAM));
-  EXPECT_FALSE(GameSettingData::PlaysVoiceByItself(ChatChannel::CHAT_CHANNEL_WORLD));
+  EXPECT_TRUE(GameSettingData::PlaysVoiceByItself(msg::ChatChannel::CHAT_CHANNEL_TEAM));
+  EXPECT_FALSE(GameSettingData::PlaysVoiceByItself(msg::ChatChannel::CHAT_CHANNEL_WORLD));
   TheDevice().network = NetworkKind::Mobile;
-  EXPECT_FALSE(GameSettingData::PlaysVoiceByItself(ChatChannel::CHAT_CHANNEL_TEAM));
+  EXPECT_FALSE(GameSettingData::PlaysVoiceByItself(msg::ChatChannel::CHAT_CHANNEL_TEAM));
 }
 
 TEST_F(Settings, FollowThePresetOfTheDevice) {
