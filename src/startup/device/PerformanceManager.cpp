@@ -83,7 +83,7 @@ void PerformanceManager::EnterSaveMode() {
   TheQuality().loading = Quality::Loading::Low;
   limitFPS = savingFPS;
   if (const auto tip = AssetManager::Instance().LoadAssetImmediately<Template>(SaveModePath)) {
-    saveModeTipOb = Copy(*tip, PageManager::Instance().Root());
+    saveModeTipOb = Copy(*tip, &PageManager::Instance().node);  // above all layers
     saveModeTipOb->SetLocalScale(Vec3::one);
     saveModeTipOb->SetLocalPosition(Vec3::zero);
     saveModeTipOb->SetActive(true);

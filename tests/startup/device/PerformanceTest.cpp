@@ -92,7 +92,7 @@ TEST_F(Performance, ThatStaysLowIsReportedAfterEveryLogin) {
     NetModuleManager::UnInitializeAllModules();
   }
   EXPECT_FLOAT_EQ(FPSAnalysis::Instance().TryGetResultQueue()->averageFPSOfSamples, 8);
-  EXPECT_FLOAT_EQ(Find("FPSMonitor")->Get<LineChart>()->Lines()[1].values.back(), 8);
+  EXPECT_FLOAT_EQ(FindAll<LineChart>().at(0)->Lines()[1].values.back(), 8);
 }
 
 TEST_F(Performance, OfShadersFollowsQualityAndMemory) {
