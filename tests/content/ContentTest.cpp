@@ -4,6 +4,7 @@
 #include "engine/device/Paths.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/templates/Template.h"
+#include "kit/GivenRows.h"
 #include "kit/Play.h"
 
 namespace {
@@ -23,6 +24,7 @@ struct ContentTest : Play {
 
 // Unknown classes, members and paths give error lines, which fail the test.
 TEST_F(ContentTest, IsMadeWithoutAnError) {
+  GivenTables();
   for (auto& bundle : bundles) {
     for (auto& [type, name] : bundle->Objects()) {
       if (type == AssetType::Scene) {
