@@ -21,6 +21,14 @@ void UIAudioManager::PlayUIAudio(const std::string& clipName, int channel, std::
   }
 }
 
+void UIAudioManager::StopUIAudio(const std::string& clipName) {
+  if (const auto kept = clipCaches.find(clipName); kept != clipCaches.end()) {
+    AudioManager::Instance().Channel(CHANNEL_TYPE_UI).Stop(*kept->second);
+  } else {
+    AudioManager::Instance().Stop(CHANNEL_TYPE_UI, Path(clipName));
+  }
+}
+
 Routine UIAudioManager::LoadAndPlay(std::string clipName, int channel) {
   auto& assets = AssetManager::Instance();
   const std::string path = Path(clipName);

@@ -6,6 +6,7 @@
 class UIAudioManager : public Singleton_Enjin<UIAudioManager> {
  public:
   void PlayUIAudio(const std::string& clipName, int channel = CHANNEL_TYPE_UI, std::optional<Vec3> position = {});
+  void StopUIAudio(const std::string& clipName);
   static bool IsAudioNeedCache(std::string_view clipName);
 
  private:

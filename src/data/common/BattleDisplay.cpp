@@ -2,16 +2,13 @@
 
 #include "base/Cells.h"
 #include "base/Find.h"
-#include "base/Log.h"
+#include "battle/BattleViewManager.h"
 #include "data/player/StaticData.h"
 #include "protocol/Enumerations.h"
 
 using enum HpExportSpecialType;
 
-BattleSelfCampSingal CommonMethod::GetBattleCampSingal() {
-  NOT_BUILT("the units of a battle");
-  return BattleSelfCampSingal::None;
-}
+BattleSelfCampSingal CommonMethod::GetBattleCampSingal() { return BattleViewManager::SelfCampSingal(); }
 
 FightCampEnum CommonMethod::GetSingaledCamp(FightCampEnum camp, BattleSelfCampSingal singal) {
   const int fight = Root().fight.curFightType;

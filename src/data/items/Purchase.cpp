@@ -1,8 +1,9 @@
 #include "data/items/Purchase.h"
 
+#include "data/common/PageShortcuts.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/StaticData.h"
-#include "features/recharge/RechargePages.h"
+#include "features/recharge/RechargePageNew.h"
 #include "protocol/common.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -26,8 +27,9 @@ int64_t Have(int type, int itemId) {
 int64_t HaveAnyDiamonds() { return Have(DIAMOND, 0) + Have(COIN1, 0); }
 
 void OpenRecharge() {
-  const bool isOpen = PageManager::Exists() && PageManager::Instance().IsOpen("RechargePage");
-  if (!isOpen) ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry, "DiamondNotEnough");
+  auto* page = PageManager::Exists() ? PageManager::Instance().GetPage<RechargePageNew>() : nullptr;
+  if (page && page->node.Active()) return page->OnTabClick(RechargeEnum::Recharge);
+  ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry, "DiamondNotEnough");
   CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge);
 }
 
@@ -54,7 +56,7 @@ void PayWithDiamonds(const Purchase& purchase) {
 
 // Asks whether another currency may take the place, unless the player wanted not to be asked again.
 void Convert(const Purchase& purchase, std::string_view title, std::string_view question,
-             bool StaticData::Switches::* dontAsk, void (*pay)(const Purchase&)) {
+             bool StaticData::Switches::*dontAsk, void (*pay)(const Purchase&)) {
   if (Root().login.*dontAsk) return pay(purchase);
   MessageBoxManager::CreateShopConvertMessageBox(
       T(title), T(question),
@@ -104,7 +106,8 @@ void CommonMethod::BuySomething(int type, int64_t cost, Callback<void()> send, C
 Payment Pay(int itemBaseType, int64_t cost, int itemId) {
   auto paid = std::make_shared<bool>(false);
   const Payment payment(paid);
-  CommonMethod::BuySomething(itemBaseType, cost, [paid = std::move(paid)] { *paid = true; }, {}, itemId);
+  CommonMethod::BuySomething(
+      itemBaseType, cost, [paid = std::move(paid)] { *paid = true; }, {}, itemId);
   return payment;
 }
 

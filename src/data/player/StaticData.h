@@ -5,6 +5,7 @@
 #include "data/LoginData.h"
 #include "data/player/Me.h"
 #include "features/bag/GetItemBindStyle.h"
+#include "features/friends/FriendTabPageParams.h"
 
 // What pages share and remember of the logged-in player beside the player's own data.
 class StaticData : public LoginData {
@@ -22,6 +23,7 @@ class StaticData : public LoginData {
     bool turnRedPointFiveOne = true, isOpenServerBtnShow = true;
     bool dontShowRecoverHpPrompt = false;
     bool isMarkedDontShowConvertDiamondTip = false, isMarkedDontShowConvertGoldTip = false;  // paid without a question
+    FriendTabPageParams friendTabPageParam{};  // for the card that was asked for
   } login;
 
   // What the player chose last, and "do not ask again".

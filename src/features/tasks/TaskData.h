@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Find.h"
 #include "base/OrderedMap.h"
 #include "framework/core/Singleton_Plano.h"
 #include "protocol/Enumerations.h"
@@ -8,6 +9,8 @@ using msg::TaskState;
 
 struct TaskTargetLocal {
   int targetId = 0;
+  int targetType = 0;  // a TargetType
+  int npcId = 0;       // of those that happen at an NPC
   TargetState targetState = TargetState::TARGET_DOING;
 };
 
@@ -15,12 +18,19 @@ struct TaskLocal {
   int taskId = 0;
   TaskState taskState = TaskState::TASK_CANSEE;
   std::vector<TaskTargetLocal> targets;
+  int taskType = 0;
+  bool hasTimeLimitedTaskTarget = false;
+  int64_t taskAcceptTime = 0;
 };
 
 // The player's tasks.
 class TaskData : public Singleton_Plano<TaskData> {
  public:
   TaskLocal* GetTask(int taskId) { return tasks.Find(taskId); }
+  TaskTargetLocal* GetTaskTarget(int taskId, int targetId) {
+    TaskLocal* task = GetTask(taskId);
+    return task ? Find(task->targets, &TaskTargetLocal::targetId, targetId) : nullptr;
+  }
 
   // The first that passes, or none.
   template <class Predicate>

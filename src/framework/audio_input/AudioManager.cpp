@@ -1,7 +1,7 @@
 #include "framework/audio_input/AudioManager.h"
 
 #include "base/Clock.h"
-#include "data/common/SoundFilter.h"
+#include "data/common/Sounds.h"
 #include "startup/assets/AssetManager.h"
 
 void AudioManager::AllocChannel(int channelType, int maxCount) {

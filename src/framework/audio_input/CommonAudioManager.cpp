@@ -4,7 +4,7 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
-#include "data/common/SoundFilter.h"
+#include "data/common/Sounds.h"
 #include "framework/audio_input/AudioTool.h"
 #include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"

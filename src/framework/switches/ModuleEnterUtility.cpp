@@ -5,6 +5,7 @@
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableGameModuleTargetBlo.h"
+#include "scene/auto_path/AutoPathHelper.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -29,7 +30,7 @@ void Enter(const TableGameModuleTarget& target) {
     if (!id) throw BadArgument(fmt::format("\"{}\" is no number", target.args));
     if (target.guideType == Npc) CommonMethod::AutoGoToNpcAndClick(*id);
     if (target.guideType == NearestNpc) CommonMethod::AutoGotoNearestNpcOfTypeAndClick(*id);
-    if (target.guideType == SceneArea) CommonMethod::AutoGotoSceneArea(*id);
+    if (target.guideType == SceneArea) AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromSceneArea(*id));
   }
 }
 }

@@ -2,11 +2,11 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "battle/BattleViewManager.h"
+#include "data/common/Requests.h"
 #include "data/items/ItemTipsPageParam.h"
 #include "data/player/PlayerData.h"
-#include "features/battle/BattleViewManager.h"
 #include "features/chat/ChannelChatPageParam.h"
-#include "features/friends/OtherPlayers.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
 #include "network/modules/NetModuleManager.h"
@@ -15,7 +15,7 @@
 #include "protocol/integral_arena.h"
 #include "protocol/player.h"
 #include "queries/TableSceneBlo.h"
-#include "scene/auto_path/AutoPathManager.h"
+#include "scene/auto_path/AutoPathHelper.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
@@ -42,8 +42,7 @@ void ShowPlayer(std::string_view param) {
     player = text::ParseOr<int64_t>(entry[1], 0);
     if (player == Me().playerId) return;
   }
-  constexpr int friendsTab = 16;
-  CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, player, friendsTab);
+  CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, player, {.tabType = FriendTabOpenType::MainSceneClickHero});
 }
 
 // "IId=1001", or "eid=7#pId=5#sId=10" for a piece of equipment and its owner
@@ -65,8 +64,9 @@ void ShowItem(std::string_view param) {
 // What a link says of a place in the world.
 struct Place {
   int scene = 0;
-  float x = 0, y = 0;          // on the scene's small map
-  int64_t line = 0, guid = 0;  // of who or what is there
+  float x = 0, y = 0;  // on the scene's small map
+  int line = 0;
+  int64_t guid = 0;  // of who or what is there
 };
 
 // None where the player cannot go now, or the text is not a place.
@@ -82,7 +82,7 @@ std::optional<Place> ReadPlace(std::string_view param, size_t size) {
   const Place place{.scene = text::ParseOr(parts[0], 0),
                     .x = text::ParseOr(parts[1], 0.f),
                     .y = text::ParseOr(parts[2], 0.f),
-                    .line = text::ParseOr<int64_t>(parts[3], 0),
+                    .line = text::ParseOr(parts[3], 0),
                     .guid = size > 4 ? text::ParseOr<int64_t>(parts[4], 0) : 0};
   if (place.guid && place.guid == Me().playerId) return {};
   const auto* scene = TableSceneBlo::GetTableScene(place.scene);
@@ -96,12 +96,15 @@ void GoToPosition(const Place& place) {
   const Vec3 position = map ? Vec3{place.x + map->minimapOriginX - map->mapSizeX / 2, 0,
                                    place.y + map->minimapOriginY - map->mapSizeZ / 2}
                             : Vec3{};
-  AutoPathManager::GoToPoint(place.scene, place.line, position);
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(place.scene, place.line, position), {},
+                                       AutoPathRule::WorldMapDefaultRule);
 }
 
 void GoToGameObj(const Place& place) {
   const auto* area = TableSceneBlo::GetDefaultSceneAreaOfScene(place.scene);
-  if (area) AutoPathManager::GoToGameObj(place.line, place.guid, area->id);
+  if (area)
+    AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromGenericGameObj(place.guid, area->id, place.line), {},
+                                         AutoPathRule::WorldMapDefaultRule);
 }
 
 void Rescue(const Place& place) {

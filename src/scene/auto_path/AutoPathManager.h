@@ -1,10 +1,34 @@
 #pragma once
-#include "base/Log.h"
-#include "base/maths/Vectors.h"
+#include "base/Callback.h"
+#include "framework/core/Singleton_Plano.h"
+#include "scene/auto_path/AutoPathRule.h"
+#include "scene/auto_path/AutoPathTargets.h"
 
-// Walks the player to anything in the world, through other scenes and lines where needed.
-struct AutoPathManager {
-  static void GoToPoint(int /*sceneId*/, int64_t /*lineId*/, Vec3 /*position*/) { NOT_BUILT("walks to a place"); }
-  // To the scene's area where the object is gone.
-  static void GoToGameObj(int64_t /*lineId*/, int64_t /*guid*/, int /*sceneArea*/) { NOT_BUILT("walks to somebody"); }
+enum class AutoPathResultType { Direct, Proceeding, Teleport, Fail };
+
+struct AutoPathResult {
+  AutoPathResultType type = AutoPathResultType::Fail;
+};
+using AutoPathCallback = Callback<void(const AutoPathResult&)>;
+
+// Walks the player to anything in the world, through other scenes and lines where needed. One trip at a time.
+class AutoPathManager : public Singleton_Plano<AutoPathManager> {
+ public:
+  struct Trip {
+    std::shared_ptr<AutoPathTarget> target{};
+    AutoPathCallback resultCallback{};
+    AutoPathRule rule = AutoPathRule::DefaultRule;
+  };
+
+  void SetPlayerAutoPathTarget(std::shared_ptr<AutoPathTarget> target, AutoPathCallback resultCallback = {},
+                               const AutoPathRule& rule = AutoPathRule::DefaultRule);
+  void SetPlayerAutoPathTargetArrived(const AutoPathResult& result);
+  void ClearPlayerAutoPathTarget();  // the player walks on to where the last step led
+  void Reset() { trip = {}; }
+
+  bool IsPlayerAutoPathingToTarget() const { return trip.target != nullptr; }
+  const Trip& CurrentTrip() const { return trip; }
+
+ private:
+  Trip trip;
 };

@@ -3,6 +3,5 @@
 #include "ui/pages/IUIModule.h"
 
 void QXPage::DoOpen() {
-  auto* joystick = dynamic_cast<JoystickModule*>(PageManager::Instance().GetUIModule("JoystickModule"));
-  if (joystick) joystick->ResetJoystick();
+  if (auto* joystick = JoystickModule::Find()) joystick->ResetJoystick();
 }

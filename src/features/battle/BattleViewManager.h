@@ -1,6 +1,0 @@
-#pragma once
-
-// Shows a battle.
-struct BattleViewManager {
-  static bool enabled() { return false; }
-};

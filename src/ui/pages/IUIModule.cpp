@@ -1,0 +1,10 @@
+#include "ui/pages/IUIModule.h"
+
+#include "ui/pages/PageManager.h"
+
+static IUIModule* Named(std::string_view name) {
+  return PageManager::Exists() ? PageManager::Instance().GetUIModule(name) : nullptr;
+}
+
+JoystickModule* JoystickModule::Find() { return dynamic_cast<JoystickModule*>(Named("JoystickModule")); }
+MiniMapModule* MiniMapModule::Find() { return dynamic_cast<MiniMapModule*>(Named("MiniMapModule")); }
