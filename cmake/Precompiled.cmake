@@ -1,5 +1,5 @@
 # Headers that nearly every file includes, compiled once: the standard ones for the foundation, with the engine's
-# core for all that stands on it.
+# core for all that stands on it, with the test library for the tests of those.
 separate_arguments(header_flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${build_type}}")
 function(precompile name)
   set(pch ${CMAKE_BINARY_DIR}/${name}.pch)
@@ -15,6 +15,7 @@ function(precompile name)
 endfunction()
 precompile(StandardHeaders)
 precompile(EngineHeaders)
+precompile(TestHeaders)
 
 function(use_precompiled target name)
   set(pch ${CMAKE_BINARY_DIR}/${name}.pch)

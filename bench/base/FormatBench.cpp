@@ -5,7 +5,7 @@
 
 namespace {
 void FormatTexts(benchmark::State& state) {
-  std::string name = "Nami";
+  std::string name = "Tester";
   int level = 0;
   for (auto _ : state)
     benchmark::DoNotOptimize(text::Format("{0} reached level {1:00}: {2:F2}%", name, ++level, 99.5f));
@@ -14,7 +14,7 @@ BENCHMARK(FormatTexts);
 
 // What the same text costs with the library that knows its pattern when it is compiled.
 void FormatTextsPlain(benchmark::State& state) {
-  std::string name = "Nami";
+  std::string name = "Tester";
   int level = 0;
   for (auto _ : state) benchmark::DoNotOptimize(fmt::format("{} reached level {:02}: {:.2f}%", name, ++level, 99.5f));
 }

@@ -36,11 +36,11 @@ struct PlayerFetch : Online {
 
 TEST_F(PlayerFetch, AsksOnlyForWhatDidNotComeByItself) {
   server.Push(msg::SCPlayerInfo{
-      .player = msg::Player{.playerId = 5, .nickName = "Nami", .level = 12},
+      .player = msg::Player{.playerId = 5, .nickName = "Tester", .level = 12},
       .heros = {msg::Hero{.guid = 9, .heroId = 101, .newTrainInfos = {msg::HeroNewTrainInfo{.trainType = 1}}}}});
   server.Push(msg::SCGetAllShipInfo{});
   Frames(1);
-  EXPECT_EQ(Me().playerName, "Nami");
+  EXPECT_EQ(Me().playerName, "Tester");
   EXPECT_EQ(finished, 0);
   EXPECT_EQ(server.Last<msg::CSGetMyUnion>(), nullptr);
 
@@ -51,7 +51,7 @@ TEST_F(PlayerFetch, AsksOnlyForWhatDidNotComeByItself) {
   EXPECT_EQ(server.Last<msg::CSGetAllShipInfo>(), nullptr);
   EXPECT_EQ(finished, 1);
   EXPECT_FALSE(GetPlayerInfoTool::IsValid());
-  EXPECT_EQ(Me().playerName, "Nami");
+  EXPECT_EQ(Me().playerName, "Tester");
 }
 
 TEST_F(PlayerFetch, ARecordThatFailsDoesNotHoldUpTheLogin) {

@@ -49,7 +49,7 @@ struct PlayerTest : Online {
 
 TEST_F(PlayerTest, IsFilledAndKeptCurrentByTheServer) {
   Given({.level = 30, .heroes = {101, 102}, .gold = 5'000'000'000});
-  EXPECT_EQ(Me().playerName, "Nami");
+  EXPECT_EQ(Me().playerName, "Tester");
   EXPECT_EQ(Coins().GetGold(), 5'000'000'000);
   EXPECT_EQ(Root().GetItemCountById(0, COIN3), 5'000'000'000);
   ASSERT_EQ(Role().GetAllHaveHerosDatas().size(), 2u);

@@ -8,7 +8,7 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/templates/Template.h"
-#include "features/battle/BattleViewManager.h"
+#include "battle/BattleViewManager.h"
 #include "platform/PlatformSDK.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/device/FPSAnalysis.h"

@@ -4,7 +4,7 @@
 // A player as the server would tell of one, over the real messages. Tables come first: heroes need their rows.
 struct GivenPlayer {
   int64_t playerId = 1001;
-  std::string name = "Nami";
+  std::string name = "Tester";
   int level = 30;
   std::vector<int> heroes{};  // their GUIDs are their ids and 9000
   int64_t gold = 0, diamond = 0;
