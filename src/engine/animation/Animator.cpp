@@ -13,7 +13,7 @@ void Animator::OnCreate() {
 
 // A node that is switched off begins anew when it comes back; a disabled animator goes on where it stood.
 void Animator::OnDisable() {
-  Player::OnDisable();
+  Playback::OnDisable();
   if (node.ActiveInTree()) return;
   for (int i = 0; i < static_cast<int>(layers.size()); ++i)
     Tell(layers[i].told, &StateBehaviour::OnStateLeave, State(i));

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/animation/Controller.h"
-#include "engine/animation/Player.h"
+#include "engine/animation/Playback.h"
 
 class StateBehaviour;
 
@@ -13,7 +13,7 @@ struct AnimatorState {
 };
 
 // Moves a node and those below it through the states of a controller. Can be advanced by hand while it is disabled.
-class Animator : public Player {
+class Animator : public Playback {
  public:
   const std::shared_ptr<const ::Controller>& Controller() const { return *controller; }
   void SetController(std::shared_ptr<const ::Controller> value);  // begins in its first states

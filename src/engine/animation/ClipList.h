@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/animation/Clip.h"
-#include "engine/animation/Player.h"
+#include "engine/animation/Playback.h"
 
 // Plays single clips by name. While it is disabled its states can be moved by hand, backward too, and shown by
 // `Sample`.
-class ClipList : public Player {
+class ClipList : public Playback {
  public:
   struct State {
     std::string name;

@@ -43,7 +43,7 @@ void Cutscene::Stop() {
 }
 
 void Cutscene::OnDisable() {
-  Player::OnDisable();
+  Playback::OnDisable();
   End();
 }
 

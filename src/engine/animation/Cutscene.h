@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/animation/Player.h"
+#include "engine/animation/Playback.h"
 
 class TimedItem;
 
 // A sequence of timed items. They stand in the tree below it: groups, which have an actor, hold tracks, and tracks hold
 // items.
-class Cutscene : public Player {
+class Cutscene : public Playback {
  public:
   enum class State { Stopped, Playing, Paused };
 

@@ -9,9 +9,9 @@ using msg::TaskState;
 
 struct TaskTargetLocal {
   int targetId = 0;
+  TargetState targetState = TargetState::TARGET_DOING;
   int targetType = 0;  // a TargetType
   int npcId = 0;       // of those that happen at an NPC
-  TargetState targetState = TargetState::TARGET_DOING;
 };
 
 struct TaskLocal {

@@ -2,7 +2,7 @@
 #include "engine/templates/Ui.h"
 
 // What moves on in the frame's animation step, while it is active.
-class Player : public Component {
+class Playback : public Component {
  public:
   virtual void Step() = 0;
 
