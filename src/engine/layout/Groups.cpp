@@ -125,14 +125,15 @@ Wanted GridLayout::Wants(Axis axis) const {
 void GridLayout::Place(Axis axis) {
   const auto members = Members();
   const int columns = Columns(static_cast<int>(members.size()));
-  const int rows = (static_cast<int>(members.size()) + columns - 1) / columns;
+  const bool downwards = columnsFirst && constraint == Constraint::Rows;
+  const int rows = downwards ? std::max(*count, 1) : (static_cast<int>(members.size()) + columns - 1) / columns;
   const int cells = axis == Axis::Horizontal ? std::min(columns, static_cast<int>(members.size())) : rows;
   const float size = Along(*cellSize, axis), step = size + Along(*spacing, axis);
   const float first = Rest(axis, std::max(step * static_cast<float>(cells) - Along(*spacing, axis), 0.f));
   for (size_t i = 0; i < members.size(); ++i) {
     const int index = static_cast<int>(i);
-    Put(*members[i], axis,
-        first + step * static_cast<float>(axis == Axis::Horizontal ? index % columns : index / columns), size);
+    const int column = downwards ? index / rows : index % columns, row = downwards ? index % rows : index / columns;
+    Put(*members[i], axis, first + step * static_cast<float>(axis == Axis::Horizontal ? column : row), size);
   }
 }
 

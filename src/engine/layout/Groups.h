@@ -86,6 +86,7 @@ class GridLayout : public LayoutGroup {
   void SetConstraint(Constraint value) { Change(constraint, value); }
   int Count() const { return count; }  // of columns or rows, if constrained
   void SetCount(int value) { Change(count, value); }
+  void SetColumnsFirst(bool value) { Change(columnsFirst, value); }  // with fixed rows: column after column
 
   Wanted Wants(Axis axis) const override;
   void Place(Axis axis) override;
@@ -96,6 +97,7 @@ class GridLayout : public LayoutGroup {
   Setting<Vec2> cellSize{this, "cellSize", {100, 100}}, spacing{this, "spacing"};
   Setting<Constraint> constraint{this, "constraint"};
   Setting<int> count{this, "count", 2};
+  Setting<bool> columnsFirst{this, "columnsFirst"};
 };
 
 // Makes its own rectangle as large as its contents prefer.

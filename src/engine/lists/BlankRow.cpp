@@ -24,6 +24,25 @@ float BlankRow::Dress(Node& row, float width) {
   return static_cast<float>(lines) * (lineHeight + gap) + gap;
 }
 
+std::optional<float> BlankRow::Become(Node& row, ClassInfo& rowClass, float width) {
+  const auto isRow = [&](const Component* component) { return &component->Class() == &rowClass; };
+  if (std::ranges::any_of(row.Components(), isRow)) return {};
+  const bool isBlank = row.Children().empty() && !row.rect->graphic;
+  if (isBlank && rowClass.blank) rowClass.blank(row);
+  Component& made = row.Add(rowClass);
+  if (!isBlank) return {};
+  BindFields(made);
+  return Dress(row, width);
+}
+
+void BlankRow::SetSize(Node& row, Vec2 size) {
+  row.rect->SetAnchors({0, 1}, {0, 1});
+  row.rect->SetSize(size);
+  auto& element = row.GetOrAdd<LayoutElement>();
+  element.SetPreferred(size);
+  element.SetFlexible({1, 0});
+}
+
 std::vector<std::vector<BlankRow::Part>> BlankRow::Lines(float width) const {
   std::vector<Part> parts;
   for (Rect* rect : Members()) {

@@ -2,10 +2,10 @@
 
 static Class<InfiniteList> entry{"InfiniteList"};
 
-void InfiniteList::Show(int count, ClassInfo& row, Filler wanted) {
-  filler = std::make_shared<Filler>(std::move(wanted));
-  RowsAre(row);
-  Setup(count);
+void InfiniteList::Show(RowFilling rows) {
+  filler = std::make_shared<Filler>(std::move(rows.fill));
+  RowsAre(rows.rowClass);
+  Setup(rows.count);
 }
 
 void InfiniteList::Fill(Node& cell, int index) {

@@ -1,23 +1,6 @@
 #pragma once
 #include "engine/lists/InfinityScrollView.h"
-
-namespace detail {
-// The class of rows is what the given function takes first.
-template <class R, class F, class Row, class... A>
-Row RowOf(R (F::*)(Row&, A...) const);
-template <class R, class F, class Row, class... A>
-Row RowOf(R (F::*)(Row&, A...));
-
-template <class F, class Item>
-struct RowTaken {
-  using Type = decltype(RowOf(&F::template operator()<Item>));
-};
-template <class F, class Item>
-  requires requires { &F::operator(); }
-struct RowTaken<F, Item> {
-  using Type = decltype(RowOf(&F::operator()));
-};
-}
+#include "engine/lists/RowFilling.h"
 
 // Rows from a list of anything:
 //   Ui<InfiniteList> rows{this, "scroll"};
@@ -27,19 +10,7 @@ class InfiniteList : public InfinityScrollView {
  public:
   template <std::ranges::input_range Items, class F>
   void Show(Items&& items, F fill) {
-    using Item = std::ranges::range_value_t<Items>;
-    using Row = typename detail::RowTaken<F, Item>::Type;
-    std::vector<Item> kept(std::ranges::begin(items), std::ranges::end(items));
-    const int size = static_cast<int>(kept.size());
-    Show(size, ClassInfo::Of<Row>(), [kept = std::move(kept), fill = std::move(fill)](Node& cell, int index) mutable {
-      Row& row = cell.GetOrAdd<Row>();
-      const Item& item = kept[static_cast<size_t>(index)];
-      if constexpr (std::invocable<F, Row&, const Item&, int>) {
-        fill(row, item, index);
-      } else {
-        fill(row, item);
-      }
-    });
+    Show(RowFilling::Of(items, std::move(fill)));
   }
   void Refresh() { RefreshCurrentPanel(); }
 
@@ -48,7 +19,7 @@ class InfiniteList : public InfinityScrollView {
 
  private:
   using Filler = std::function<void(Node&, int)>;
-  void Show(int count, ClassInfo& row, Filler filler);
+  void Show(RowFilling rows);
 
   std::shared_ptr<Filler> filler;
 };

@@ -50,16 +50,9 @@ Node& InfinityScrollView::Item() {
     }
   }
   item->SetActive(false);
-  const auto isRow = [&](const Component* component) { return &component->Class() == rowClass; };
-  if (rowClass && std::ranges::none_of(item->Components(), isRow)) {
-    if (isNew && rowClass->blank) rowClass->blank(*item);
-    Component& row = item->Add(*rowClass);
-    if (isNew) {
-      BindFields(row);
-      const float height = BlankRow::Dress(*item, direction == Direction::Vertical ? 580.f : 160.f);
-      if (direction == Direction::Vertical) item->rect->SetSizeDelta({0, height});
-    }
-  }
+  const bool vertical = direction == Direction::Vertical;
+  const auto height = rowClass ? BlankRow::Become(*item, *rowClass, vertical ? 580.f : 160.f) : std::nullopt;
+  if (height && isNew && vertical) item->rect->SetSizeDelta({0, *height});
   return *item;
 }
 

@@ -16,17 +16,17 @@ float RubberDelta(float over, float viewSize) {
 }
 
 float Glide(float at, float overshoot, float line, float& velocity, const ScrollPace& pace, float dt) {
-  constexpr float slowest = 0.5f;
   if (pace.elastic && overshoot != 0) {
     at = SmoothDamp(at, at + overshoot, velocity, pace.elasticity, dt);
   } else if (line != 0) {
     at = SmoothDamp(at, line * std::nearbyint(at / line), velocity, pace.elasticity, dt);
   } else if (pace.inertia) {
     velocity *= std::pow(pace.slowdown, dt);
+    if (std::abs(velocity) < pace.slowestGlide) velocity = 0;
     at += velocity * dt;
   } else {
     velocity = 0;
   }
-  if (std::abs(velocity) < slowest) velocity = 0;
+  if (std::abs(velocity) < pace.slowest) velocity = 0;
   return at;
 }

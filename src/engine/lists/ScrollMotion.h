@@ -7,6 +7,8 @@ struct ScrollPace {
   bool inertia = true;      // glides on after a drag
   float elasticity = 0.1f;  // seconds for the way back
   float slowdown = 0.135f;  // the part of its speed that is left after a second
+  float slowest = 0.5f;     // units a second: what is slower stands still
+  float slowestGlide = 0;   // the same for gliding alone
 };
 
 // The way that content, moved by `delta`, has to go until it covers the view again.

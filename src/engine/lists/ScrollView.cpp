@@ -11,14 +11,19 @@
 
 static Class<ScrollView> entry{"ScrollView"};
 
-static void BlankContent(Node& node) {
+static Rect& BlankViewport(Node& node) {  // answers the content
   Node& viewport = MakeNode("viewport", &node);
   viewport.rect->Stretch();
   viewport.Add<Mask>();
   Rect& content = *MakeNode("content", &viewport).rect;
+  content.SetSizeDelta({0, 0});
+  return content;
+}
+
+static void BlankContent(Node& node) {
+  Rect& content = BlankViewport(node);
   content.SetAnchors({0, 1}, {1, 1});
   content.SetPivot({0.5f, 1});
-  content.SetSizeDelta({0, 0});
   content.node.Add<ColumnLayout>().SetControlsWidth(true);
   content.node.Add<SizeFitter>().SetVertical(SizeFitter::Fit::Preferred);
 }
@@ -27,6 +32,16 @@ void ScrollView::Blank(Node& node) {
   BlankPanel(node, BlankLook::Field);
   node.rect->SetSize({600, 320});
   BlankContent(node);
+}
+
+void ScrollView::BlankAcross(Node& node) {
+  BlankPanel(node, BlankLook::Field);
+  node.rect->SetSize({600, 200});
+  Rect& content = BlankViewport(node);
+  content.SetAnchors({0, 0}, {0, 1});
+  content.SetPivot({0, 0.5f});
+  content.node.Add<RowLayout>().SetAlignment(Alignment::MiddleLeft);
+  content.node.Add<SizeFitter>().SetHorizontal(SizeFitter::Fit::Preferred);
 }
 
 Rect& ScrollView::Content() {
@@ -59,16 +74,21 @@ void ScrollView::OnDisable() {
   velocity = {};
 }
 
-Area ScrollView::ContentArea() {
+Area ScrollView::ContentBox() {
   const Rect &inner = Content(), &view = Viewport();
   Vec2 min = inner.Area().Min(), max = inner.Area().Max();
   for (const Node* at = &inner.node; at && at != &view.node; at = at->Parent()) {
     min = min * at->LocalScale().XY() + at->LocalPosition().XY();
     max = max * at->LocalScale().XY() + at->LocalPosition().XY();
   }
-  const Vec2 size = max - min, lacks{std::max(view.Size().x - size.x, 0.f), std::max(view.Size().y - size.y, 0.f)};
-  min = min - lacks * inner.Pivot();
-  return {min.x, min.y, size.x + lacks.x, size.y + lacks.y};
+  return {min.x, min.y, max.x - min.x, max.y - min.y};
+}
+
+Area ScrollView::ContentArea() {
+  const Area box = ContentBox();
+  const Vec2 view = Viewport().Size(), lacks{std::max(view.x - box.width, 0.f), std::max(view.y - box.height, 0.f)};
+  const Vec2 min = box.Min() - lacks * Content().Pivot();
+  return {min.x, min.y, box.width + lacks.x, box.height + lacks.y};
 }
 
 Vec2 ScrollView::ToGo(Vec2 delta) {
@@ -101,8 +121,11 @@ Vec2 ScrollView::Position() {
   return {along(view.x, view.width, inner.x, inner.width), along(view.y, view.height, inner.y, inner.height)};
 }
 
+void ScrollView::FollowBar(Axis axis, float value) {
+  if (!showsBars) SetPosition(axis, value);
+}
+
 void ScrollView::SetPosition(Axis axis, float value) {
-  if (showsBars) return;
   UpdateCanvases();  // rows may have been added in this frame
   const int i = static_cast<int>(axis);
   const Area view = ViewArea(), inner = ContentArea();
@@ -182,7 +205,7 @@ void ScrollView::Step(float dt) {
   }
   const Vec2 over = ToGo(), line = Line();
   if (over == Vec2::zero && velocity == Vec2::zero) return;
-  const ScrollPace pace{movement == Movement::Elastic, inertia, elasticity, slowdown};
+  const ScrollPace pace = Pace();
   Vec2 at = before;
   for (int i = 0; i < 2; ++i) at[i] = Glide(at[i], over[i], line[i], velocity[i], pace, dt);
   if (velocity == Vec2::zero) return;
@@ -194,16 +217,19 @@ void ScrollView::Report() {
   const Place now{ViewArea(), ContentArea(), Content().Anchored()};
   if (now == reported) return;
   reported = now;
-  const Vec2 position = Position(), over = ToGo();
+  ShowBars();
+  onChange.Fire(Position());
+}
+
+void ScrollView::ShowBars() {
   showsBars = true;
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
     Scrollbar* bar = Bar(axis);
     if (!bar) continue;
     const int i = static_cast<int>(axis);
-    const float size = now.content.Size()[i];
-    bar->SetSize(size > 0 ? (now.view.Size()[i] - std::abs(over[i])) / size : 1);
-    bar->SetValue(position[i]);
+    const float size = ContentArea().Size()[i], seen = ViewArea().Size()[i] - std::abs(ToGo()[i]);
+    bar->SetSize(size > 0 ? seen / size * PartHeld() : 1);
+    bar->SetValue(Position()[i]);
   }
   showsBars = false;
-  onChange.Fire(position);
 }

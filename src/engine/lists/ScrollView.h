@@ -56,24 +56,30 @@ class ScrollView : public Component {
   void OnLateFrame() override;
 
   static void Blank(Node& node);
+  static void BlankAcross(Node& node);  // its content is a row
 
  protected:
   // Called after each move and in each frame: lists that keep only the rows in view change them here.
   virtual void UpdateItems() { onMoved(); }
-  virtual Vec2 Line() const { return {}; }  // what it settles on multiples of, if not 0
-  float rubberScale = 1;                    // how stiff it is beyond its ends
+  virtual Vec2 Line() { return {}; }            // what it settles on multiples of, if not 0
+  virtual float PartHeld() const { return 1; }  // of the whole list, by the content
+  virtual ScrollPace Pace() const { return {movement == Movement::Elastic, inertia, elasticity, slowdown}; }
+  Setting<float> rubberScale{this, "rubberScale", 1.f};  // how stiff it is beyond its ends
 
   Area ViewArea() const { return Viewport().Area(); }
-  Area ContentArea();  // seen from the viewport, and at least as large
-  void MoveTo(Vec2 anchored);
+  Area ContentBox();   // seen from the viewport
+  Area ContentArea();  // the same, and at least as large as the view
+  virtual void MoveTo(Vec2 anchored);
+  void ShowBars();
   void Shift(Vec2 by);  // moves the content unnoticed: a drag goes on from there
 
  private:
   Vec2 ToGo(Vec2 delta = {});
   void Step(float dt);
   void Report();
-  void MoveHorizontally(float value) { SetPosition(Axis::Horizontal, value); }
-  void MoveVertically(float value) { SetPosition(Axis::Vertical, value); }
+  void FollowBar(Axis axis, float value);
+  void MoveHorizontally(float value) { FollowBar(Axis::Horizontal, value); }
+  void MoveVertically(float value) { FollowBar(Axis::Vertical, value); }
 
   Maybe<Rect> content{this, "content"}, viewport{this, "viewport"};
   Maybe<Scrollbar> horizontalBar{this, "horizontalBar"}, verticalBar{this, "verticalBar"};
