@@ -20,9 +20,10 @@ constexpr Vec2 pictureSize{72, 72};
 std::vector<const BlankLayout*> tops;  // the active ones that no other one places
 
 // In the order in which they stand; each kind begins a row.
-enum class Kind { Titles, Choices, Texts, Pictures, Fields, Groups, Buttons, Nothing };
+enum class Kind { Titles, Bars, Choices, Texts, Pictures, Fields, Groups, Buttons, Nothing };
 
 Kind KindOf(const Node& node) {
+  if (const auto* inner = node.Get<BlankLayout>(); inner && inner->isBar) return Kind::Bars;
   if (node.Get<Toggle>()) return Kind::Choices;
   if (node.Get<Button>()) return Kind::Buttons;
   if (node.Get<Slider>() || node.Get<InputField>() || node.Get<Dropdown>()) return Kind::Fields;
@@ -98,6 +99,7 @@ Vec2 BlankLayout::SizeOf(const Rect& part, float width, float scale) const {
     case Kind::Titles:
     case Kind::Texts:
       return TextSize(*part.node.Get<Text>(), width / scale) * scale;
+    case Kind::Bars:
     case Kind::Groups: {
       const auto* inner = part.node.Get<BlankLayout>();
       return inner ? inner->Arrange(width, scale).size : part.Size();

@@ -11,6 +11,8 @@ class BlankLayout : public LayoutGroup {
   void OnEnable() override;
   void OnDisable() override;
 
+  Setting<bool> isBar{this, "isBar"};  // stands right below the titles of its page
+
   const Area& Used() const { return used; }  // the part of the rectangle that holds something
   static bool Places(const Node& part);
   static void Adopt(Node& parent);  // if none of its children was placed by somebody else

@@ -17,17 +17,22 @@ class UGUIEventDelegate : private NamedCalls {
 
   void Set(Callback callback);  // in place of all others
   bool Add(Callback callback, bool oneShot = false);
+  bool Add(Component& target, const std::string& methodName);  // an operation that its class was entered with
   bool Remove(const Callback& callback);
-  bool IsValid() const { return !calls.empty() || !entries.empty(); }
+  void Clear();
+  bool IsValid() const;  // whether anybody would hear
 
-  void Execute();
+  void Execute();       // what is added meanwhile runs too
+  void ExecuteApart();  // what is added meanwhile waits for the next time, and then comes first
 
  private:
   struct Entry {
     Callback callback;
     bool oneShot;
   };
-  std::vector<Entry> entries;
+  using Entries = std::vector<Entry>;
+  static void Run(Entries& list);
+  static bool Erase(Entries& list, const Callback& callback);
 
-  auto Find(const Callback& callback) { return std::ranges::find(entries, callback, &Entry::callback); }
+  Entries entries, running;
 };

@@ -27,6 +27,10 @@ class UGUITweenOf : public UGUITweener {
   void SetEndToCurrentValue() override { to = This().Value(); }
   void SetCurrentValueToStart() { This().SetValue(*from); }
   void SetCurrentValueToEnd() { This().SetValue(*to); }
+  void StopAt(const V& value) {  // tells nobody
+    This().SetValue(value);
+    SetEnabled(false);
+  }
 
   void OnStart() override {
     if (Self::startsAtFrom && delay == 0) This().SetValue(*from);

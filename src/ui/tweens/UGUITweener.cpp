@@ -100,7 +100,7 @@ void UGUITweener::Finish() {
   SetEnabled(false);
   if (isNotifying) return;  // played again, and at its end again, by one of its own callbacks
   isNotifying = true;
-  onFinished.Execute();
+  onFinished.ExecuteApart();
   isNotifying = false;
 }
 

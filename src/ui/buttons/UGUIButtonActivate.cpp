@@ -1,0 +1,7 @@
+#include "ui/buttons/UGUIButtonActivate.h"
+
+#include "ui/UGUITools.h"
+
+static Class<UGUIButtonActivate> entry{"UGUIButtonActivate"};
+
+void UGUIButtonActivate::OnClick(PointerEvent&) { UGUITools::SetActive(target, state); }

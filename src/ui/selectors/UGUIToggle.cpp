@@ -1,0 +1,25 @@
+#include "ui/selectors/UGUIToggle.h"
+
+#include "framework/log_config/UExtensions.h"
+
+static Class<UGUIToggle> entry{"UGUIToggle"};
+
+Toggle& UGUIToggle::Toggle() {
+  if (!toggle) toggle = &node.GetOrAdd<::Toggle>();
+  return *toggle;
+}
+
+void UGUIToggle::OnStart() {
+  Toggle().onChange.Add({this, &UGUIToggle::OnValueChange});
+  OnValueChange(IsOn());
+}
+
+void UGUIToggle::OnValueChange(bool val) {
+  DoValueChange(val);
+  onValueChangedEvent.Fire(*this, val);
+}
+
+void UGUIToggle::DoValueChange(bool val) {
+  SetActiveEx(offObject, !val);
+  SetActiveEx(onObject, val);
+}
