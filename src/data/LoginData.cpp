@@ -13,8 +13,8 @@ std::vector<Entry>& Entries() {
 }
 
 // One that fails must not keep the others from the login, nor an account's data in the next one.
-void ForEach(const char* what, void (*act)(LoginData&)) {
-  for (const Entry& entry : Entries()) Guarded(what, [&] { act(entry.holder()); });
+void ForEach(const auto& entries, void (*act)(LoginData&)) {
+  for (const Entry& entry : entries) Guarded("login data", [&] { act(entry.holder()); });
 }
 }
 
@@ -24,15 +24,15 @@ void LoginData::Enter(int order, LoginData& (*holder)()) {
 }
 
 void LoginData::BeginSession() {
-  ForEach("login data", [](LoginData& data) {
-    data.session.End();
-    data.Listen();
-  });
+  StopListening();
+  ForEach(Entries(), [](LoginData& data) { data.Listen(); });
+}
+
+void LoginData::StopListening() {
+  ForEach(Entries(), [](LoginData& data) { data.session.End(); });
 }
 
 void LoginData::EndSession() {
-  ForEach("login data", [](LoginData& data) {
-    data.session.End();
-    data.Reset();
-  });
+  StopListening();
+  ForEach(std::views::reverse(Entries()), [](LoginData& data) { data.Reset(); });
 }

@@ -14,7 +14,8 @@ class LoginData : public Object, public Hearing {
   Scope& Lasting() { return session; }
 
   static void BeginSession();
-  static void EndSession();  // and every holder forgets, those of a lower order first
+  static void StopListening();
+  static void EndSession();  // and every holder forgets; those of a lower order begin first and forget last
 
  protected:
   template <class T>

@@ -2,8 +2,21 @@
 #include "base/Log.h"
 #include "engine/device/Device.h"
 
+// The occasions on which the channel is told of the role.
+enum class SubmitDataType {
+  ACTION_CREATE_ROLE,
+  ACTION_LEVEL_UP,
+  ACTION_LOGIN,
+  ACTION_LOGOUT,
+  ACTION_EXIT,
+  ACTION_CREATE_ORDER,
+  ACTION_PAY,
+  ACTION_FINASH_GUIDE
+};
+
 // What the shop that distributes the client offers beside it.
 struct PlatformSDK {
+  static void SDKSubmitData(SubmitDataType) { NOT_BUILT("telling the channel of the role"); }
   static void OpenVipService() { NOT_BUILT("the customer service"); }
   static void GetPlayerLocation() { NOT_BUILT("the device's location"); }
 

@@ -2,8 +2,8 @@
 
 #include "base/Numbers.h"
 #include "data/heroes/HeroData.h"
-#include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableHeroFashionBlo.h"
 #include "tables/TableTextBlo.h"
@@ -34,7 +34,7 @@ std::vector<PushDemandItemData> TableHeroBlo::GetPushDemandItems() {
   for (const auto& hero : Role().GetAllHaveHerosDatas()) {
     const TableHero* row = hero->heroData;
     if (!row) continue;
-    const int have = ToInt(Me().GetItemCountById(row->fragItemId, msg::ItemBaseType::ITEM));
+    const int have = ToInt(Root().GetItemCountById(row->fragItemId, msg::ItemBaseType::ITEM));
     if (have >= row->fragNeedNum) continue;
     demands.push_back({.itemId = row->fragItemId,
                        .itemName = std::string(row->heroName),

@@ -2,8 +2,8 @@
 
 #include "base/Cells.h"
 #include "data/heroes/HeroData.h"
-#include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/home_land/HomeLandData.h"
 #include "protocol/Enumerations.h"
 #include "tables/TableHomeRobRefreshCost.h"
 
@@ -77,7 +77,8 @@ int TableHomeLandBlo::GetDormitoryHeroItemUnlockLevel(int level, int slot) {
 
 int TableHomeLandBlo::GetConditionCount(int buildingType) {
   const auto conditions = tableHomeBuildingConditionDao.GetByOneIndex(buildingType);
-  const auto* condition = Find(conditions, &TableHomeBuildingCondition::unLockLevel, Me().HomeLobbyLevel());
+  const auto* condition =
+      Find(conditions, &TableHomeBuildingCondition::unLockLevel, HomeLandData::Instance().LobbyLevel());
   return FieldOr(condition, &TableHomeBuildingCondition::count, 0);
 }
 

@@ -1,6 +1,7 @@
 #include "queries/URHeroIntensifyBlo.h"
 
 #include "base/Cells.h"
+#include "data/player/PlayerRoleData.h"
 #include "protocol/common.h"
 #include "tables/TableHero.h"
 
@@ -45,10 +46,12 @@ std::vector<TableURHeroIntensify*> URHeroIntensifyBlo::GetSkillTableData(int her
   return rows;
 }
 
-std::vector<URHeroShowSkillData> URHeroIntensifyBlo::GetURHeroShowSkillData(std::string_view skills) {
+std::vector<URHeroShowSkillData> URHeroIntensifyBlo::GetURHeroShowSkillData(std::string_view skills, int heroId) {
+  HeroData* hero = Role().GetHeroData(heroId).get();
   std::vector<URHeroShowSkillData> shown;
   for (const auto& [skillId, isKnown] : Pairs<int>(skills)) {
-    shown.push_back({skillId, isKnown ? URHeroShowSkillType::Intensify : URHeroShowSkillType::NewAdd});
+    shown.push_back({std::make_shared<SkillData>(skillId, hero),
+                     isKnown ? URHeroShowSkillType::Intensify : URHeroShowSkillType::NewAdd});
   }
   return shown;
 }
@@ -56,12 +59,13 @@ std::vector<URHeroShowSkillData> URHeroIntensifyBlo::GetURHeroShowSkillData(std:
 std::optional<URHeroShowData> URHeroIntensifyBlo::GetURHeroShowSkillType(int heroId, int star) {
   const auto* next = Find(GetSkillTableData(heroId), [&](const TableURHeroIntensify& row) { return row.star > star; });
   if (!next) return std::nullopt;
-  return URHeroShowData{next->star, GetURHeroShowSkillData(next->skillID)};
+  return URHeroShowData{next->star, GetURHeroShowSkillData(next->skillID, heroId)};
 }
 
 std::vector<URHeroShowData> URHeroIntensifyBlo::GetURHeroAllShowSkill(int heroId) {
   std::vector<URHeroShowData> stars;
-  for (const auto* row : GetSkillTableData(heroId)) stars.push_back({row->star, GetURHeroShowSkillData(row->skillID)});
+  for (const auto* row : GetSkillTableData(heroId))
+    stars.push_back({row->star, GetURHeroShowSkillData(row->skillID, heroId)});
   return stars;
 }
 

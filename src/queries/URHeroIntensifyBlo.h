@@ -3,19 +3,8 @@
 
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "data/heroes/URHeroShowData.h"
 #include "tables/TableURHeroIntensify.h"
-
-enum class URHeroShowSkillType { NewAdd = 0, Intensify = 1 };
-
-struct URHeroShowSkillData {
-  int skillId = 0;
-  URHeroShowSkillType SkillType = URHeroShowSkillType::NewAdd;
-};
-
-struct URHeroShowData {
-  int Star = 0;
-  std::vector<URHeroShowSkillData> SkillDatas;
-};
 
 // Raising UR heroes: each star has phases, some stars bring skills.
 struct URHeroIntensifyBlo {
@@ -32,7 +21,8 @@ struct URHeroIntensifyBlo {
   static TableURHeroIntensify* GetNextStarAndPhase(TableURHeroIntensify* current);
   static std::vector<TableURHeroIntensify*> GetSkillTableData(
       int heroId);  // the stars that bring skills, in their order
-  static std::vector<URHeroShowSkillData> GetURHeroShowSkillData(std::string_view skills);  // "5001,1;5002,0"
+  static std::vector<URHeroShowSkillData> GetURHeroShowSkillData(std::string_view skills,
+                                                                 int heroId);  // "5001,1;5002,0"
   static std::optional<URHeroShowData> GetURHeroShowSkillType(int heroId,
                                                               int star);  // the next star that brings skills
   static std::vector<URHeroShowData> GetURHeroAllShowSkill(int heroId);

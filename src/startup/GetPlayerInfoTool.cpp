@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
 #include "network/Talk.h"
@@ -93,9 +94,7 @@ struct Fetch : Object, Hearing {
 
   void Listen() {
     Expect<msg::SCPlayerInfo>([](const msg::SCPlayerInfo& info) {
-      if (info.player) Me().SetData(*info.player);
-      Role().SetData(info.heros);
-      Me().playerTitleData.InitTitleData();
+      Root().InitPlayerData(info);
       PlayerSDKNeedData::Instance().role.createRoleTime = info.createTime;
     });
     Expect<msg::SCGetCurrency>([](const msg::SCGetCurrency& info) { Me().UpdateItemBaseData(info.currency); });

@@ -107,9 +107,9 @@ TEST_F(BagTest, PurchasesLeadToWhatIsMissing) {
   EXPECT_TRUE(short1.Done() && !short1.Take());
   const auto asked = buy(COIN3, 100, {{COIN3, 30}, {COIN2, 80}});
   EXPECT_FALSE(asked.Take());
-  Root().login.isMarkedDontShowConvertGoldTip = true;
+  Root().choices.isMarkedDontShowConvertGoldTip = true;
   EXPECT_TRUE(buy(COIN3, 100, {{COIN3, 30}, {COIN2, 80}}).Take());
-  Root().login.isMarkedDontShowConvertDiamondTip = true;
+  Root().choices.isMarkedDontShowConvertDiamondTip = true;
   EXPECT_TRUE(buy(COIN1, 100, {{COIN1, 40}, {DIAMOND, 60}}).Take());
   EXPECT_FALSE(buy(COIN1, 100, {{COIN1, 40}, {DIAMOND, 50}}).Take());
 

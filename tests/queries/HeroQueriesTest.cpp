@@ -105,7 +105,7 @@ TEST_F(HeroQueries, UrHeroesRisePhaseByPhase) {
   const auto shown = URHeroIntensifyBlo::GetURHeroShowSkillType(7, 3);
   ASSERT_TRUE(shown && shown->SkillDatas.size() == 2);
   EXPECT_EQ(shown->SkillDatas[0].SkillType, URHeroShowSkillType::Intensify);
-  EXPECT_EQ(shown->SkillDatas[1].skillId, 5002);
+  EXPECT_EQ(shown->SkillDatas[1].heroSkillData->skillId, 5002);
   EXPECT_FALSE(URHeroIntensifyBlo::GetURHeroShowSkillType(7, 4));
   EXPECT_THAT(URHeroIntensifyBlo::GetHeroProp(7, 4), ElementsAre(std::pair(1, 0.7)));
 }

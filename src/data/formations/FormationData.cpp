@@ -1,25 +1,18 @@
 #include "data/formations/FormationData.h"
 
+#include "base/Numbers.h"
+#include "data/formations/FormationWire.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "protocol/home_land.h"
-#include "queries/TableHeroBlo.h"
 
 using enum msg::HeroPropEnum;
 
 static constexpr int slots = 5;
 
-void BattleHeroData::CleanHero() {
-  playerId = 0;
-  battleHero = nullptr;
-  soltIndex = emptySolt;
-  isDragable = true;
-}
-
-void SubBattleHeroData::CleanHero() {
-  playerId = 0;
-  battleHero = nullptr;
-  pos = -1;
+std::shared_ptr<HeroData> OwnHero(int64_t heroGuid, int heroId) {
+  const auto hero = Role().GetHeroDataByGuid(heroGuid);
+  return hero ? hero : Role().GetHeroData(heroId);
 }
 
 FormationData::FormationData(int formationId, int arrayId) : formationId(formationId) {
@@ -49,57 +42,41 @@ void FormationData::ChangeArrayData(const ArrayData& array) {
   curArrayId = array.arrayId;
 }
 
-void FormationData::InitBattleHero(const msg::PlayerFormation& formation) {
-  isUnlcok = true;
-  OnArrayIdChange(formation.formationId);
-  SetHeroData(formation.formationItems);
-  SetSubHeroData(formation.assistFormationItems);
-  autoSkillType = formation.autoSkillReleaseType;
-}
+void FormationData::InitBattleHero(const msg::PlayerFormation& formation) { Seat(*this, formation); }
 
-// The player's hero by its GUID, else by its id.
-static std::shared_ptr<HeroData> OwnHero(int64_t guid, int heroId) {
-  const auto hero = Role().GetHeroDataByGuid(guid);
-  return hero ? hero : Role().GetHeroData(heroId);
-}
-
-void FormationData::SetHeroData(const std::vector<msg::Ref<msg::FormationItem>>& items) {
+// The order of the items is the line-up. Empty slots come last, in the order that they had.
+template <class Item, class Place>
+void FormationData::LineUp(const std::vector<msg::Ref<Item>>& items, Place place) {
   for (const auto& slot : battleHeros) slot->CleanHero();
   for (size_t i = 0; i < items.size(); ++i) {
     const auto slot = GetHeroByBattlePos(items[i]->battlePos);
     if (!slot) continue;
-    slot->SetBattleHero(OwnHero(items[i]->heroGuid, items[i]->heroId));
     slot->soltIndex = static_cast<int>(i);
+    place(*slot, *items[i]);
   }
-  SortByLineUp();
+  std::ranges::stable_sort(battleHeros, {}, &BattleHeroData::soltIndex);
+}
+
+void FormationData::SetHeroData(const std::vector<msg::Ref<msg::FormationItem>>& items, const HeroOf& heroOf) {
+  LineUp(items, [&](BattleHeroData& slot, const msg::FormationItem& item) {
+    slot.SetBattleHero(heroOf(item.heroGuid, item.heroId));
+  });
 }
 
 void FormationData::SetHeroData(const std::vector<msg::Ref<msg::HomeLandFormationItem>>& items) {
-  for (const auto& slot : battleHeros) slot->CleanHero();
-  for (size_t i = 0; i < items.size(); ++i) {
-    const auto slot = GetHeroByBattlePos(items[i]->battlePos);
-    if (!slot) continue;
-    slot->soltIndex = static_cast<int>(i);
-    const int64_t owner = items[i]->fPlayerId;
-    if (owner == 0 || owner == Me().playerId) {
-      slot->SetBattleHero(Role().GetHeroData(items[i]->heroId));
-    } else if (auto* row = TableHeroBlo::GetTableHero(items[i]->heroId)) {
-      auto guest = std::make_shared<HeroData>();
-      guest->InitDictData(*row);
-      slot->SetBattleHero(std::move(guest), owner);
+  LineUp(items, [](BattleHeroData& slot, const msg::HomeLandFormationItem& item) {
+    if (item.fPlayerId == 0 || item.fPlayerId == Me().playerId) {
+      slot.SetBattleHero(Role().GetHeroData(item.heroId));
+    } else if (auto guest = HeroData::FromTable(item.heroId)) {
+      slot.SetBattleHero(std::move(guest), item.fPlayerId);
     }
-  }
-  SortByLineUp();
+  });
 }
 
-void FormationData::SortByLineUp() {
-  std::ranges::stable_sort(battleHeros, {}, [](const BattleSlot& slot) { return slot->soltIndex; });
-}
-
-void FormationData::SetSubHeroData(const std::vector<msg::Ref<msg::AssistFormationItem>>& items) {
+void FormationData::SetSubHeroData(const std::vector<msg::Ref<msg::AssistFormationItem>>& items, const HeroOf& heroOf) {
   for (const auto& slot : subBattleHeros) slot->CleanHero();
   for (size_t i = 0; i < std::min(items.size(), subBattleHeros.size()); ++i) {
-    subBattleHeros[i]->battleHero = OwnHero(items[i]->heroGuid, items[i]->heroId);
+    subBattleHeros[i]->battleHero = heroOf(items[i]->heroGuid, items[i]->heroId);
     subBattleHeros[i]->pos = items[i]->assistPos;
   }
 }
@@ -117,13 +94,13 @@ std::vector<BattleSlot> FormationData::UpdateFormtionDemoHero(const std::vector<
 }
 
 msg::PlayerFormation FormationData::GetPlayerFormationData(const std::vector<int>& npcPos) const {
-  msg::PlayerFormation formation{.formationId = formationId, .autoSkillReleaseType = autoSkillType};
-  for (const auto& slot : battleHeros) {
-    if (!slot->battleHero || std::ranges::find(npcPos, slot->battlePos) != npcPos.end()) continue;
-    formation.formationItems.push_back(msg::FormationItem{
-        .heroGuid = slot->battleHero->heroGuid, .heroId = slot->GetHeroId(), .battlePos = slot->battlePos});
-  }
-  return formation;
+  auto record = ToWire(*this, {.withAutoSkill = true, .leftOut = npcPos});
+  record.formationId = formationId;
+  return record;
+}
+
+BattleSlot FormationData::GetHeroByBattlePos(int battlePos) const {
+  return Find(battleHeros, &BattleHeroData::battlePos, battlePos);
 }
 
 BattleSlot FormationData::GetHeroByHeroId(int heroId) const {
@@ -136,15 +113,15 @@ SubBattleSlot FormationData::GetSubHeroByPos(int position) const {
 }
 
 template <class Slots>
-static std::vector<std::shared_ptr<HeroData>> HeroesIn(const Slots& slots) {
-  std::vector<std::shared_ptr<HeroData>> heroes;
+static Heroes HeroesIn(const Slots& slots) {
+  Heroes heroes;
   for (const auto& slot : slots) {
     if (slot->battleHero) heroes.push_back(slot->battleHero);
   }
   return heroes;
 }
-std::vector<std::shared_ptr<HeroData>> FormationData::GetAllBattleHeros() const { return HeroesIn(battleHeros); }
-std::vector<std::shared_ptr<HeroData>> FormationData::GetAllSubBattleHeros() const { return HeroesIn(subBattleHeros); }
+Heroes FormationData::GetAllBattleHeros() const { return HeroesIn(battleHeros); }
+Heroes FormationData::GetAllSubBattleHeros() const { return HeroesIn(subBattleHeros); }
 
 std::shared_ptr<HeroData> FormationData::GetCaptainHeroData() const {
   return battleHeros.empty() ? nullptr : battleHeros.front()->battleHero;
@@ -162,7 +139,7 @@ double FormationData::GetTotalPower() const {
 int64_t FormationData::GetTotalHp() const {
   double hp = 0;
   for (const auto& hero : GetAllBattleHeros()) hp += hero->GetTransPropNum(maxHp);
-  return static_cast<int64_t>(hp);
+  return ToInt<int64_t>(hp);
 }
 
 std::shared_ptr<FormationData> FormationData::Clone() const {

@@ -18,9 +18,7 @@ using enum msg::HeroPropEnum;
 using enum msg::HoleState;
 using enum msg::ItemBaseType;
 
-EquipData::EquipData(msg::Ref<msg::Item> item, HeroData* hero) : originalItem(std::move(item)) {
-  InitData(originalItem, hero);
-}
+EquipData::EquipData(msg::Ref<msg::Item> item, HeroData* hero) { InitData(item, hero); }
 
 void EquipData::InitData(const msg::Ref<msg::Item>& item, HeroData* hero) {
   owner = hero;
@@ -28,6 +26,7 @@ void EquipData::InitData(const msg::Ref<msg::Item>& item, HeroData* hero) {
 }
 
 void EquipData::RefreshEquipData(const msg::Ref<msg::Item>& item) {
+  originalItem = item;
   if (item->equip) {
     const msg::Equipment& equip = *item->equip;
     mainProps = equip.mainProps;
@@ -206,13 +205,13 @@ std::map<int, double> EquipData::GetEquipAttribute() const {
   return sums;
 }
 
-int EquipData::GetPropValue(int propType) const {
+int64_t EquipData::GetPropValue(int propType) const {
   const auto sums = GetEquipAttribute();
   const auto found = sums.find(propType);
-  return found == sums.end() ? 0 : ToInt(found->second);
+  return found == sums.end() ? 0 : ToInt<int64_t>(found->second);
 }
 
-int EquipData::GetTransPropNum(int propId) const {
+int64_t EquipData::GetTransPropNum(int propId) const {
   const auto* pair = Find(scoreProperties, &ScoreProperty::score, propId);
   return GetPropValue(propId) + (pair ? GetPropValue(pair->property) * scoreOfOne : 0);
 }

@@ -3,10 +3,13 @@
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
 
+class EquipData;
 class HeroData;
 struct TableEquipment;
 struct TableEquipRefine;
 
+using Equips = std::vector<std::shared_ptr<EquipData>>;
+using EquipItems = std::vector<msg::Ref<msg::Item>>;
 using PropValues = std::vector<msg::Ref<msg::PropValue>>;
 using PropLimits = std::vector<msg::Ref<msg::PropValueLimit>>;
 
@@ -68,8 +71,8 @@ class EquipData {
 
   PropValues GetAllProps() const;
   std::map<int, double> GetEquipAttribute() const;
-  int GetPropValue(int propType) const;
-  int GetTransPropNum(int propId) const;
+  int64_t GetPropValue(int propType) const;
+  int64_t GetTransPropNum(int propId) const;
   bool IsHaveProp(int propType) const;
   std::string GetEquipCategoryName() const;
 

@@ -10,10 +10,19 @@
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroExpeditionSkillsBlo.h"
 #include "queries/TableHeroFashionBlo.h"
+#include "scene/objects/GamePlayerManager.h"
 #include "tables/TableTextBlo.h"
 
 using enum msg::HeroPropEnum;
 using enum msg::HeroProperty;
+
+std::shared_ptr<HeroData> HeroData::FromTable(int heroId) {
+  auto* row = TableHeroBlo::GetTableHero(heroId);
+  if (!row) return nullptr;
+  auto hero = std::make_shared<HeroData>();
+  hero->InitDictData(*row);
+  return hero;
+}
 
 void HeroData::InitDictData(TableHero& dict) {
   heroData = &dict;
@@ -66,29 +75,35 @@ void HeroData::UpdateInstData(const msg::Hero& inst, bool isSelf) {
 
 void HeroData::UpdateInstData(const msg::HeroPropertyInfo& inst) {
   heroGuid = inst.heroGuid;
-  int newLevel = level, newExp = levelExp, newIntimacy = intimacyLevel, newIntimacyExp = intimacyValue;
-  const std::map<int, int*> fields{{HERO_LEVEL, &newLevel},
-                                   {HERO_EXP, &newExp},
-                                   {INTIMACY_LEVEL, &newIntimacy},
-                                   {INTIMACY_EXP, &newIntimacyExp},
-                                   {SKILLPOINT, &skillPoint},
-                                   {SKILLPOINT_ADD, &addSkillPoint},
-                                   {HERO_STAR, &star},
-                                   {HERO_BREAK, &breachLevel},
-                                   {HERO_WARCHESS_LEVEL, &warChessLevel},
-                                   {HERO_WARCHESS_EXP, &warChessExp},
-                                   {HERO_UR_PHASE, &urPhase}};
   for (const auto& property : inst.propertys) {
-    if (property->propertyType == HERO_BIND_COIN) bindHeroCoinNum = property->value;
-    const auto field = fields.find(property->propertyType);
-    if (field == fields.end()) continue;
-    *field->second = static_cast<int>(property->value);
-    if (property->propertyType == HERO_BREAK) RefreshHeroAttributeEvaluate();
+    const auto key = property->propertyType;
+    if (int* field = FieldOf(key)) *field = ToInt(static_cast<double>(property->value));
+    if (key == HERO_BIND_COIN) bindHeroCoinNum = property->value;
+    if (key == HERO_BREAK) RefreshHeroAttributeEvaluate();
   }
-  ExpChange(newLevel, newExp);
-  IntimacyChange(newIntimacy, newIntimacyExp);
+  ExpChange(level, levelExp);
+  IntimacyChange(intimacyLevel, intimacyValue);
   ReloadPets();
   isHave = true;
+}
+
+int* HeroData::FieldOf(msg::HeroProperty key) {
+  static constexpr struct Field {
+    msg::HeroProperty key;
+    int HeroData::*field;
+  } fields[] = {{HERO_LEVEL, &HeroData::level},
+                {HERO_EXP, &HeroData::levelExp},
+                {INTIMACY_LEVEL, &HeroData::intimacyLevel},
+                {INTIMACY_EXP, &HeroData::intimacyValue},
+                {SKILLPOINT, &HeroData::skillPoint},
+                {SKILLPOINT_ADD, &HeroData::addSkillPoint},
+                {HERO_STAR, &HeroData::star},
+                {HERO_BREAK, &HeroData::breachLevel},
+                {HERO_WARCHESS_LEVEL, &HeroData::warChessLevel},
+                {HERO_WARCHESS_EXP, &HeroData::warChessExp},
+                {HERO_UR_PHASE, &HeroData::urPhase}};
+  const auto* found = Find(fields, &Field::key, key);
+  return found ? &(this->*found->field) : nullptr;
 }
 
 void HeroData::InitInstData(const msg::TeamHero& inst) {
@@ -106,7 +121,11 @@ void HeroData::InitDemoHero(const msg::DemoHero& demoHero, int playerLevel) {
   SetSkillEquipInfo(std::string(demoHero.skillPos));
 }
 
-void HeroData::ReloadPets() const { NOT_BUILT("the player in the scene shows the pets of the hero's new fashion"); }
+// Which pets follow the player in the scene depends on how far the hero that it shows has grown.
+void HeroData::ReloadPets() const {
+  Player* shown = GamePlayerManager::Instance().PlayerObj;
+  if (shown && shown->fashionId == fashionId) shown->LoadDogzModel();
+}
 
 void HeroData::UpdateProps(const PropValues& props) {
   for (const auto& prop : props) propertyDic[prop->propId] = prop->propValue;
@@ -207,40 +226,6 @@ msg::Ref<msg::ForeverItemInfo> HeroData::GetForeverItemInfoByItemId(int itemId) 
 }
 bool HeroData::IsHaveSoulCard() const {
   return std::ranges::any_of(soulCards, [](const auto& card) { return card->soulCardId > 0; });
-}
-
-bool HeroData::IsHaveEmptyEquip() const { return std::ranges::find(equips, nullptr) != equips.end(); }
-
-void HeroData::UpdateEquips(const std::vector<msg::Ref<msg::Item>>& items) {
-  equips = {};
-  for (size_t i = 0; i < std::min(items.size(), equips.size()); ++i) {
-    equips[i] = std::make_shared<EquipData>(items[i], this);
-  }
-}
-
-void HeroData::UpdateEquip(const msg::Ref<msg::Item>& item) {
-  for (auto& equip : equips) {
-    if (!equip || equip->equipUid != item->itemGuid) continue;
-    equip = std::make_shared<EquipData>(item, this);
-    return;
-  }
-}
-
-std::vector<std::shared_ptr<EquipData>> HeroData::GetAllEquips() const {
-  std::vector<std::shared_ptr<EquipData>> worn;
-  std::ranges::copy_if(equips, std::back_inserter(worn), [](const auto& equip) { return equip != nullptr; });
-  return worn;
-}
-std::vector<msg::Ref<msg::Item>> HeroData::GetHeroEquipItems() const {
-  return Each(GetAllEquips(), &EquipData::originalItem);
-}
-std::shared_ptr<EquipData> HeroData::GetEquip(int64_t guid) const {
-  const auto worn = GetAllEquips();
-  return Find(worn, &EquipData::equipUid, guid);
-}
-std::shared_ptr<EquipData> HeroData::GetEquipByType(int type) const {
-  const auto worn = GetAllEquips();
-  return Find(worn, &EquipData::equipType, type);
 }
 
 void HeroData::InitTrainInfos(const std::vector<msg::Ref<msg::HeroNewTrainInfo>>& infos) {

@@ -10,10 +10,20 @@ struct TableHero;
 namespace msg {
 struct TeamHero;
 }
+namespace TheRoadOfTheStrong {
+struct DSHeroData;
+}
+
+using Heroes = std::vector<std::shared_ptr<HeroData>>;
+using SkillList = std::vector<std::shared_ptr<SkillData>>;
 
 // One hero: what the table says of it, and what the server reports once the player owns it.
 class HeroData : public Object {
  public:
+  HeroData() = default;
+  HeroData(const HeroData&) = delete;                      // its skills and equipment point back to it
+  static std::shared_ptr<HeroData> FromTable(int heroId);  // a record of its own that nobody owns; none without a row
+
   int heroId = 0;
   int64_t heroGuid = 0;  // 0 while it is not owned
   int heroQuality = 0;
@@ -31,7 +41,7 @@ class HeroData : public Object {
   std::vector<msg::Ref<msg::SoulCardInfo>> soulCards;
   std::map<int, double> propertyDic;     // by HeroPropEnum
   std::map<int, int> baseEvaluateCache;  // the grades of the eight base properties
-  std::vector<std::shared_ptr<SkillData>> skillInfo, awakeSkillInfo;
+  SkillList skillInfo, awakeSkillInfo;
   int skillMaxHierarchyNum = 0, awakeSkillMaxHierarchyNum = 0;
   std::vector<SkillOnData> onSkills;
   std::map<int, int> skillPointAddInfo;  // books used, by their item id
@@ -48,6 +58,7 @@ class HeroData : public Object {
   void InitInstData(const msg::HeroPropertyInfo& inst) { UpdateInstData(inst); }
   void UpdateInstData(const msg::HeroPropertyInfo& inst);
   void InitInstData(const msg::TeamHero& inst);
+  void InitInstData(const TheRoadOfTheStrong::DSHeroData& inst);
   void InitDemoHero(const msg::DemoHero& demoHero, int playerLevel);
   void UpdateProps(const PropValues& props);
   void ResetHero();  // as if it had not yet grown
@@ -67,12 +78,18 @@ class HeroData : public Object {
   void RefreshHeroAttributeEvaluate();
   void SetPromotionLevel(int value);
   bool ShowHeroAwake() const { return awakeLevel > 0; }
-  bool ShowPromotion() const { return awakeLevel > 0; }  // nothing that the server sends unlocks help power
+  bool ShowPromotion() const { return isUnLockHelpPower() || ShowHeroAwake(); }
+  bool CheckHaveHelpPower() const { return false; }  // no message of the server grants it
+  bool isUnLockHelpPower() const { return CheckHaveHelpPower(); }
 
   // Properties and looks.
   double GetPropertyNum(int property) const;
   double GetFightPower() const { return std::ceil(GetPropertyNum(msg::HeroPropEnum::fightPower)); }
   double GetTransPropNum(int property) const;
+  // The server reckons all properties; screens that have changed something say so all the same.
+  void RefreshHeroAttribute() {}
+  void CalculateFightPower() {}
+  void InitDemoHeroProps() {}
   std::string GetHeroName() const;
   std::string GetHeroDesc() const;
   int GetSourceHeroId() const;
@@ -115,13 +132,13 @@ class HeroData : public Object {
   int GetSkillAddInfoLimitByItemId(int itemId) const;
 
   // Equipment.
-  void UpdateEquips(const std::vector<msg::Ref<msg::Item>>& items);
+  void UpdateEquips(const EquipItems& items);
   void UpdateEquip(const msg::Ref<msg::Item>& item);
   void ResetEquips() { equips = {}; }
   bool IsHaveEmptyEquip() const;
   std::shared_ptr<EquipData> GetEquip(int64_t guid) const;
-  std::vector<std::shared_ptr<EquipData>> GetAllEquips() const;
-  std::vector<msg::Ref<msg::Item>> GetHeroEquipItems() const;
+  Equips GetAllEquips() const;
+  EquipItems GetHeroEquipItems() const;
   std::shared_ptr<EquipData> GetEquipByType(int type) const;
   int GetRefineMasterActiveId() const;
   int GetGemMasterActiveId() const { return 0; }
@@ -130,17 +147,24 @@ class HeroData : public Object {
   void InitTrainInfos(const std::vector<msg::Ref<msg::HeroNewTrainInfo>>& infos);
   TrainData& GetTrainData() { return trainInfo; }
   void UpdataTrainData(NewHeroTrainType type, NewHeroTrainPageType page, int trainLevel, int progress);
+  auto GetStrengthenDataByType(NewHeroTrainType type) const { return trainInfo.GetStrengthenDataByType(type); }
+  auto GetCurStrengthenDataByType(NewHeroTrainType type) const { return trainInfo.GetCurStrengthenDataByType(type); }
+  auto GetSpringDataByType(NewHeroTrainType type) const { return trainInfo.GetSpringDataByType(type); }
+  int GetCurSpringTrainLevelByType(NewHeroTrainType type) const { return trainInfo.GetCurSpringLevelByType(type); }
+  int GetCurSpringTrainProgressByType(NewHeroTrainType type) const {
+    return trainInfo.GetCurSpringProgressByType(type);
+  }
 
   // What growing it would do.
   int GetLevelMax() const;
   bool IsLevelMax() const { return level >= GetLevelMax(); }
   bool CheckCurLevelMax() const { return levelExp == levelExpMax; }
   int GetCanUpgradeLevel() const;  // not past the player's own level
-  int GetAllExpCanAdd() const;
+  int64_t GetAllExpCanAdd() const;
   int GetAddLevelByExp(float exp, int mostLevels, float& realExp, float& percent) const;
-  int IntimacyMaxLevel() const;
-  bool IsIntimacyLevelMax() const { return intimacyLevel >= IntimacyMaxLevel(); }
-  int GetAllIntimacyExpCanAdd() const;
+  int intimacyMaxLevel() const;
+  bool IsIntimacyLevelMax() const { return intimacyLevel >= intimacyMaxLevel(); }
+  int64_t GetAllIntimacyExpCanAdd() const;
   int GetAddIntimacyLevelByExp(float exp, int mostLevels, float& realExp, float& percent) const;
   int GetPropertyEvaluate(int property, bool isBreach) const;
   int GetNextPropertyEvaluate(int property, int breach) const;
@@ -148,8 +172,39 @@ class HeroData : public Object {
   static int Add(int grade, int) { return grade > msg::HeroAttributeEvaluate::level_s ? grade - 1 : grade; }
   double GetDeltaProperty(int property, int deltaLevel) const;
 
+  // Fields, by the names that screens ask for them.
+  int GetHeroId() const { return heroId; }
+  int64_t GetHeroGuid() const { return heroGuid; }
+  int GetHeroQuality() const { return heroQuality; }
+  std::string_view GetHeroGroupName() const { return heroGroupName; }
+  int GetHeroFragItemId() const { return heroFragItemId; }
+  int GetHeroSectProp() const { return heroSectProp; }
+  int GetCardOrderId() const { return cardOrderId; }
+  int GetArrayHeroType() const { return arrayHeroType; }
+  bool IsHave() const { return isHave; }
+  int GetHeroLevel() const { return level; }
+  int GetHeroLevelExp() const { return levelExp; }
+  int GetExpMax() const { return levelExpMax; }
+  int GetStarLevel() const { return star; }
+  int GetUrPhase() const { return urPhase; }
+  int GetBreachLevel() const { return breachLevel; }
+  int GetPromotionLevel() const { return promotionLevel; }
+  int GetWarChessExp() const { return warChessExp; }
+  int GetWarChessLevel() const { return warChessLevel; }
+  int64_t GetBindCoinNum() const { return bindHeroCoinNum; }
+  int64_t GetDemoEndTime() const { return demoEndTime; }
+  const auto& GetAllHeroForeverItems() const { return heroForeverItems; }
+  const auto& GetSoulCards() const { return soulCards; }
+  const SkillList& GetAllSkill() const { return skillInfo; }
+  int GetSkillMaxHierarchyNum() const { return skillMaxHierarchyNum; }
+  int GetAwakeSkillMaxHierarchyNum() const { return awakeSkillMaxHierarchyNum; }
+  int GetSkillPoint() const { return skillPoint; }
+  int GetAddSkillPoint() const { return addSkillPoint; }
+  std::vector<SkillOnData>& GetAllSkillOnData() { return onSkills; }
+
  private:
-  int FillSkills(std::vector<std::shared_ptr<SkillData>>& skills, bool promoted);  // answers the lowest row of the tree
+  int FillSkills(SkillList& skills, bool promoted);  // answers the lowest row of the tree
   void LinkPassiveSkills();
+  int* FieldOf(msg::HeroProperty key);
   void ReloadPets() const;
 };

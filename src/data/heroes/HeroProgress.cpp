@@ -1,13 +1,12 @@
 #include "base/Log.h"
 #include "base/Numbers.h"
 #include "data/heroes/HeroData.h"
-#include "data/player/Morale.h"
 #include "data/player/PlayerData.h"
+#include "features/town/MoraleData.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroLevelBlo.h"
 #include "queries/URHeroIntensifyBlo.h"
-#include "tables/TableEquipRefineMaster.h"
 
 using enum msg::HeroPropEnum;
 using enum msg::HeroAttributeEvaluate;
@@ -23,7 +22,8 @@ struct Growth {
 std::optional<Growth> Grow(float exp, int held, int mostLevels, const std::function<std::optional<int>(int)>& need) {
   const auto current = need(0);
   if (!current) return std::nullopt;
-  const float rest = static_cast<float>(*current - held), over = exp - rest;
+  if (*current == -1) return Growth{};
+  const float rest = static_cast<float>(std::max(*current - held, 0)), over = exp - rest;
   if (over == 0) return Growth{mostLevels != 0, exp, 1};
   if (over < 0) return Growth{0, exp, static_cast<float>(Ratio(held + exp, *current))};
   if (mostLevels == 0) return Growth{0, rest, 1};
@@ -52,8 +52,8 @@ std::optional<int> IntimacyNeed(int level) {
 int HeroData::GetLevelMax() const { return TableHeroBlo::GetTableHeroLevelMax(heroId); }
 int HeroData::GetCanUpgradeLevel() const { return std::min(Me().level, GetLevelMax()) - level; }
 
-int HeroData::GetAllExpCanAdd() const {
-  int sum = levelExpMax - levelExp;
+int64_t HeroData::GetAllExpCanAdd() const {
+  int64_t sum = levelExpMax - levelExp;
   for (int i = 1; i <= GetCanUpgradeLevel(); ++i) {
     const auto need = HeroNeed(heroId, level + i);
     if (!need) {
@@ -62,24 +62,23 @@ int HeroData::GetAllExpCanAdd() const {
     }
     sum += std::max(*need, 0);  // the top level's -1 is no experience
   }
-  return std::max(sum, 0);
+  return std::max<int64_t>(sum, 0);
 }
 
 int HeroData::GetAddLevelByExp(float exp, int mostLevels, float& realExp, float& percent) const {
   const auto growth = Grow(exp, levelExp, mostLevels, [&](int n) { return HeroNeed(heroId, level + n); });
-  if (!growth) return 0;
-  realExp = growth->used;
-  percent = growth->percent;
-  return growth->levels;
+  realExp = growth ? growth->used : 0;
+  percent = growth ? growth->percent : 1;
+  return growth ? growth->levels : 0;
 }
 
-int HeroData::IntimacyMaxLevel() const { return TableHeroBlo::GetMaxIntimacyLevel(); }
+int HeroData::intimacyMaxLevel() const { return TableHeroBlo::GetMaxIntimacyLevel(); }
 
-int HeroData::GetAllIntimacyExpCanAdd() const {
+int64_t HeroData::GetAllIntimacyExpCanAdd() const {
   const auto current = IntimacyNeed(intimacyLevel);
   if (IsIntimacyLevelMax() || !current) return 0;
-  int sum = *current - intimacyValue;
-  for (int i = intimacyLevel + 1; i <= IntimacyMaxLevel(); ++i) {
+  int64_t sum = *current - intimacyValue;
+  for (int i = intimacyLevel + 1; i <= intimacyMaxLevel(); ++i) {
     const auto need = IntimacyNeed(i);
     if (!need) return 0;
     sum += std::max(*need, 0);
@@ -106,41 +105,22 @@ int HeroData::GetPropertyEvaluate(int property, bool isBreach) const {
   return isBreach ? GetAttributeEvaluate(breachLevel, property) : cached->second;
 }
 
+static double GrowthPerLevel(const HeroData& hero, int property) {
+  if (hero.heroQuality == msg::HeroQuality::ultrarare)
+    return URHeroIntensifyBlo::GetHeroProp(hero.heroId, hero.star)[property];
+  const auto* row = TableHeroBlo::GetTableHeroStarGrowthByHeroIdAndStarNum(hero.heroId, hero.star);
+  if (!row) {
+    Log::Error("Hero data not exist id:{} star:{}", hero.heroId, hero.star);
+    return 0;
+  }
+  return std::map<int, double>{{atk, row->atk}, {maxHp, row->hp}, {def, row->def}, {speed, row->speed}}[property];
+}
+
 double HeroData::GetDeltaProperty(int property, int deltaLevel) const {
   const auto* from = TableHeroLevelBlo::GetTableHeroLevel(level);
   const auto* to = TableHeroLevelBlo::GetTableHeroLevel(level + deltaLevel);
-  const float factor = from && to ? to->factor - from->factor : 0;
-  double growth = 0;
-  if (heroQuality == msg::HeroQuality::ultrarare) {
-    const auto properties = URHeroIntensifyBlo::GetHeroProp(heroId, star);
-    const auto found = properties.find(property);
-    if (found != properties.end()) growth = found->second;
-  } else {
-    const auto* row = TableHeroBlo::GetTableHeroStarGrowthByHeroIdAndStarNum(heroId, star);
-    if (!row) {
-      Log::Error("Hero data not exist id:{} star:{}", heroId, star);
-      return 0;
-    }
-    growth = property == atk     ? row->atk
-             : property == maxHp ? row->hp
-             : property == def   ? row->def
-             : property == speed ? row->speed
-                                 : 0;
-  }
-  return Ratio(100 - Morale().proDecr, Morale().maxMorale) * factor * growth;
-}
-
-int HeroData::GetRefineMasterActiveId() const {
-  if (IsHaveEmptyEquip()) return 0;
-  int lowest = 100;
-  bool allHero = true;
-  for (const auto& equip : equips) {
-    lowest = std::min(lowest, equip->refineLevel);
-    allHero = allHero && equip->quality == EquipQuality::Hero;
-  }
-  const TableEquipRefineMaster* best = nullptr;
-  for (const auto* row : tableEquipRefineMasterDao.GetByOneIndex(allHero ? 2 : 1)) {
-    if (row->refineLevel <= lowest && (!best || row->refineLevel > best->refineLevel)) best = row;
-  }
-  return best ? best->id : 0;
+  const MoraleData& morale = MoraleData::Instance();
+  if (!from || !to || morale.maxMorale <= 0) return 0;
+  const float factor = static_cast<float>(to->factor) - static_cast<float>(from->factor);
+  return (100.0 - morale.proDecr) / morale.maxMorale * factor * GrowthPerLevel(*this, property);
 }

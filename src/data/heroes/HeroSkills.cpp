@@ -6,7 +6,7 @@
 
 using enum msg::SkillType;
 
-int HeroData::FillSkills(std::vector<std::shared_ptr<SkillData>>& skills, bool promoted) {
+int HeroData::FillSkills(SkillList& skills, bool promoted) {
   skills.clear();
   int lowest = 0;
   for (const auto* row : TableHeroSkillBlo::GetAllTableSkillByHeroIdAndPromotion(heroId, promoted)) {
@@ -19,8 +19,8 @@ int HeroData::FillSkills(std::vector<std::shared_ptr<SkillData>>& skills, bool p
 void HeroData::LinkPassiveSkills() {
   for (const auto& passive : skillInfo) {
     if (passive->skillType != passive_skill) continue;
-    for (const int id : passive->dictData->effectSkillId) {
-      if (const auto skill = GetSkillById(id)) skill->effectPassiveSkills.push_back(passive);
+    for (const int id : passive->GetPassiveEffectSkillId()) {
+      if (const auto skill = GetSkillById(id)) skill->AddEffectPassiveSkill(passive);
     }
   }
 }
@@ -58,12 +58,11 @@ bool HeroData::IsSkillequiped(const SkillData& skill) const {
   return std::ranges::any_of(onSkills, [&](const SkillOnData& slot) { return slot.GetCurSkill().get() == &skill; });
 }
 
-// A piece that is no number, or one too many, leaves the other slots as they are meant to be.
+// A slot that the text has no number for is empty; numbers beyond the slots are left out.
 void HeroData::SetSkillEquipInfo(std::string_view info) {
-  if (info.empty()) return;
   const auto ids = text::Split(info, ",");
-  for (size_t i = 0; i < std::min(ids.size(), onSkills.size()); ++i) {
-    onSkills[i].SetData(text::Parse<int>(ids[i]).value_or(0));
+  for (size_t i = 0; i < onSkills.size(); ++i) {
+    onSkills[i].SetData(i < ids.size() ? text::Parse<int>(ids[i]).value_or(0) : 0);
   }
 }
 

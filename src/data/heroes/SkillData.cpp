@@ -11,7 +11,7 @@
 
 using enum msg::SkillType;
 
-SkillData::SkillData(int skillId, HeroData& hero)
+SkillData::SkillData(int skillId, Handle<HeroData> hero)
     : skillId(skillId), ownHero(hero), dictData(TableHeroSkillBlo::GetTableSkill(skillId)) {
   if (!dictData) return;
   const TableSkill& row = *dictData;
@@ -102,7 +102,7 @@ int SkillData::GetPreSkillLimitLevelDelta(int maxLevel) {
 }
 
 std::shared_ptr<SkillData> SkillData::Clone() const {
-  auto copy = std::make_shared<SkillData>(skillId, *ownHero);
+  auto copy = std::make_shared<SkillData>(skillId, ownHero);
   copy->effectPassiveSkills = effectPassiveSkills;
   copy->SetLevel(level);
   copy->isSwitchOn = isSwitchOn;
@@ -118,13 +118,16 @@ bool SkillData::IsRelatedSkill() const { return FieldOr(dictData, &TableSkill::i
 bool SkillData::IsExtensionSkill() const { return FieldOr(dictData, &TableSkill::isExtensionSkill, 0) > 0; }
 bool SkillData::IsEquiped() const { return ownHero && ownHero->IsSkillequiped(*this); }
 
-int SkillData::GetPassiveEffectSkillId() const {
-  return dictData && !dictData->effectSkillId.empty() ? dictData->effectSkillId.front() : 0;
+std::span<const int> SkillData::GetPassiveEffectSkillId() const {
+  return FieldOr(dictData, &TableSkill::effectSkillId, {});
 }
 
 int SkillData::GetSkillRange() const {
   const TableSkill* row = dictData;
-  if (skillType == passive_skill) row = TableHeroSkillBlo::GetTableSkill(GetPassiveEffectSkillId());
+  if (skillType == passive_skill) {
+    const auto strengthened = GetPassiveEffectSkillId();
+    row = TableHeroSkillBlo::GetTableSkill(strengthened.empty() ? 0 : strengthened.front());
+  }
   if (!row) return -1;
   return FieldOr(TableSailorBlo::GetTableSailorSkill(row->SailorSkillId), &TableSailorSkill::SelectRuleMuti, -1);
 }
@@ -132,8 +135,9 @@ int SkillData::GetSkillRange() const {
 int SkillData::GetSkillCostActionAdditionPoint() const {
   if (skillType != default_skill && skillType != normal_skill) return 0;
   int points = 0;
-  for (const auto& passive : effectPassiveSkills) {
-    if (passive->IsUnlock() && passive->isSwitchOn) points += passive->costActionPoint;
+  for (const auto& link : effectPassiveSkills) {
+    const auto passive = link.lock();
+    if (passive && passive->IsUnlock() && passive->isSwitchOn) points += passive->costActionPoint;
   }
   return points;
 }

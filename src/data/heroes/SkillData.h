@@ -13,20 +13,20 @@ struct Skill;
 // A skill of one hero: its row, the level that the server reports, and what the next level needs and costs.
 class SkillData {
  public:
-  SkillData(int skillId, HeroData& hero);
+  SkillData(int skillId, Handle<HeroData> hero);
 
   int skillId = 0;
   Handle<HeroData> ownHero;
   TableSkill* dictData = nullptr;
   std::string_view skillName, skillIcon;
-  std::string skillDesc;  // with its placeholders
+  std::string_view skillDesc;  // with its placeholders
   int skillType = 0, skillStep = 0, skillCostType = 0, specialSkill = 0, costActionPoint = 0;
   bool isFinal = false, isSuperUltimate = false;
   int skillViewHierarychy = 0, skillViewVertical = 0;  // its row and column in the hero's skill tree
   int maxLevel = 0;
-  std::span<const int> preSkillIds;                             // must be levelled before this one unlocks
-  std::vector<std::shared_ptr<SkillData>> effectPassiveSkills;  // strengthen this one
-  int level = 0;                                                // 0: not unlocked
+  std::span<const int> preSkillIds;                           // must be levelled before this one unlocks
+  std::vector<std::weak_ptr<SkillData>> effectPassiveSkills;  // strengthen this one, and may strengthen each other
+  int level = 0;                                              // 0: not unlocked
   bool isSwitchOn = false;
   int Range = -1;  // whom its battle counterpart selects
   std::string_view skillAdditionProperty, skillAdditionPropertyPercent;
@@ -55,7 +55,8 @@ class SkillData {
   int GetCoolDownNum() const;
   int GetSkillRange() const;
   int GetSailorSkillId() const;
-  int GetPassiveEffectSkillId() const;
+  void AddEffectPassiveSkill(const std::shared_ptr<SkillData>& passive) { effectPassiveSkills.push_back(passive); }
+  std::span<const int> GetPassiveEffectSkillId() const;  // the skills that this one strengthens
   int GetBelongSkillId() const;
   bool IsRelatedSkill() const;
   bool IsExtensionSkill() const;
@@ -69,6 +70,34 @@ class SkillData {
   int GetMainBuffOddRule() const;
   int GetMainBuffOddGrade() const;
   int GetBuffGrade(int buffId) const;
+
+  // Fields, by the names that screens ask for them.
+  int GetSkillId() const { return skillId; }
+  HeroData* GetOwnHero() const { return ownHero; }
+  std::string_view GetSkillName() const { return skillName; }
+  std::string_view GetSkillIcon() const { return skillIcon; }
+  int GetSkillType() const { return skillType; }
+  int GetSkillStep() const { return skillStep; }
+  int GetSkillCostType() const { return skillCostType; }
+  int GetSpecialSkill() const { return specialSkill; }
+  int GetSkillCostActionPoint() const { return costActionPoint; }
+  std::string_view GetSkillAddPropList() const { return skillAdditionProperty; }
+  std::string_view GetSkillAddPercentPropList() const { return skillAdditionPropertyPercent; }
+  bool IsFinal() const { return isFinal; }
+  bool IsSuperUltimate() const { return isSuperUltimate; }
+  int GetViewHierarchyNum() const { return skillViewHierarychy; }
+  int GetViewVerticalNum() const { return skillViewVertical; }
+  std::span<const int> GetViewSkillArrowInfo() const { return {}; }
+  std::span<const int> GetPreSkillIds() const { return preSkillIds; }
+  int GetLevel() const { return level; }
+  int GetMaxLevel() const { return maxLevel; }
+  int GetLevelUpHeroLimitLevel() const { return levelUpLimitLevel; }
+  int GetLevelUpHeroLimitBreachLevel() const { return levelUpLimitBreach; }
+  int GetLevelUpHeroLimitStarNum() const { return levelUpLimitStar; }
+  int GetlevelUpLimitPromotion() const { return levelUpLimitPromotion; }
+  int GetUnlockHeroAwakeLevel() const { return unlockHeroAwakeLevel; }
+  int GetLevelUpCostSkillPoint() const { return levelUpCostSkillPoint; }
+  int GetLevelUpCostCoin() const { return levelUpCostCoin; }
 
  private:
   void Recompute();

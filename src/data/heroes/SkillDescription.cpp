@@ -80,9 +80,9 @@ std::string SkillData::GetSkillDesc() const {
     const size_t open = source.find_first_of("[{", at);
     const size_t close = open == source.npos ? source.npos : source.find_first_of("]}", open + 1);
     if (close == source.npos) break;  // an open bracket at the end stays as text
-    const size_t begin = source.find_last_of("[{", close - 1) + 1;
-    shown.append(source, at, open - at);
-    shown += ParseSkillDescArgs(*this, std::string_view(source).substr(begin, close - begin), std::max(level, 1));
+    const std::string_view tag = std::string_view(source).substr(open + 1, close - open - 1);
+    shown.append(source, at, (tag.empty() ? close + 1 : open) - at);
+    if (!tag.empty()) shown += ParseSkillDescArgs(*this, tag, std::max(level, 1));
     at = close + 1;
   }
   return shown.append(source, at);
@@ -108,7 +108,7 @@ std::string SkillData::ParseSkillDescArgs(const SkillData& skill, std::string_vi
 std::string SkillData::ParseAttribute(std::string_view list, int index, bool isPercent, int level) {
   if (list.empty()) return "";
   const auto entries = text::Split(list, ";");
-  if (index >= std::ssize(entries)) return "";
+  if (index < 0 || index >= std::ssize(entries)) return "";
   const auto parts = text::Split(entries[static_cast<size_t>(index)], ",");
   if (parts.size() != 3) return "";
   const double base = text::Parse<double>(parts[1]).value_or(0), step = text::Parse<double>(parts[2]).value_or(0);
@@ -118,13 +118,13 @@ std::string SkillData::ParseAttribute(std::string_view list, int index, bool isP
 
 int SkillData::GetMainBuffOddRule() const {
   const auto* group = TableHeroSkillBlo::GetTableBuffGroupRule(FieldOr(dictData, &TableSkill::buffGroupId, 0));
-  if (!group) return Range;
+  if (!group || !dictData) return Range;
   return Entry(dictData->buffOddRules, PlaceIn(group->buffList, dictData->mainBuffId)).value_or(Range);
 }
 
 int SkillData::GetMainBuffOddGrade() const {
   const auto* group = TableHeroSkillBlo::GetTableBuffGroupRule(FieldOr(dictData, &TableSkill::buffGroupId, 0));
-  if (!group) return 0;
+  if (!group || !dictData) return 0;
   return Entry(dictData->buffOddGrades, PlaceIn(group->buffList, dictData->mainBuffId)).value_or(0);
 }
 

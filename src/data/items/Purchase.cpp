@@ -56,14 +56,14 @@ void PayWithDiamonds(const Purchase& purchase) {
 
 // Asks whether another currency may take the place, unless the player wanted not to be asked again.
 void Convert(const Purchase& purchase, std::string_view title, std::string_view question,
-             bool StaticData::Switches::*dontAsk, void (*pay)(const Purchase&)) {
-  if (Root().login.*dontAsk) return pay(purchase);
+             bool StaticData::Choices::*dontAsk, void (*pay)(const Purchase&)) {
+  if (Root().choices.*dontAsk) return pay(purchase);
   MessageBoxManager::CreateShopConvertMessageBox(
       T(title), T(question),
       [=](int pressed) {
         if (pressed == 1) pay(purchase);
       },
-      [=](bool ticked) { Root().login.*dontAsk = ticked; });
+      [=](bool ticked) { Root().choices.*dontAsk = ticked; });
 }
 
 void TellShortage(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
@@ -86,7 +86,7 @@ void CommonMethod::BuySomething(int type, int64_t cost, Callback<void()> send, C
                                 int itemId) {
   const Purchase purchase{type, cost, std::move(send), std::move(afterOpenDiamondShop), itemId};
   if (Have(type, itemId) >= cost) return purchase.send();
-  using Switches = StaticData::Switches;
+  using Switches = StaticData::Choices;
   switch (type) {
     case DIAMOND:
     case FREE_DIAMOND:

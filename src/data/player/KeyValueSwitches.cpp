@@ -1,91 +1,38 @@
+#include "base/Find.h"
 #include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "data/settings/GameConfigData.h"
+#include "data/settings/GameUserData.h"
+#include "features/collections/DressingRoomData.h"
+#include "features/festivals/BlessNetDataManager.h"
+#include "features/home_land/HomeLandData.h"
+#include "features/mini_games/DriftBottleCtrl.h"
+#include "features/pvp/LadderManager.h"
+#include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 
 using enum msg::KeyValueEnum;
 
 namespace {
-bool IsTrue(std::string_view value) { return value == "true"; }
-bool IsOn(std::string_view value) { return value == "on"; }
-bool Is1(std::string_view value) { return value == "1"; }
-bool IsNot0(std::string_view value) { return value != "0"; }
+using Value = std::string_view;
 
-constexpr int noEvent = -1;
-
-// A switch that only sets a flag, and the event that tells of it.
-struct Flag {
-  int key;
-  bool (*reads)(std::string_view value);
-  bool& (*flag)();
-  int event = noEvent;
-};
-
-#define ME(member) []() -> bool& { return Me().member; }
-#define LOGIN(member) []() -> bool& { return Root().login.member; }
-const Flag flags[] = {
-    {MonthCardFlag, IsTrue, ME(isActiveMonthCard), CommonEvent::ON_MONTH_CARD_STATE_CHANGE},
-    {NameSame, IsTrue, ME(isNameRepeated)},
-    {HasSubmitedSdk, IsOn, ME(submitedFlag)},
-    {PayRechargeIsOpen, IsTrue, ME(isOpenCharge)},
-    {NewServerHeroSkill, IsTrue, ME(isNewServerHeroSkill)},
-    {TurnTable, IsNot0, LOGIN(turnOpen), CommonEvent::Activity_Turn_State},
-    {PlayerReturn, IsNot0, LOGIN(isReturnPlayer)},
-    {PlayerReturnLoginReward, Is1, LOGIN(isNotGotReturnSignReward)},
-    {ExtractEquip, IsNot0, LOGIN(equipLuckDrawOpen), CommonEvent::Activity_EquipLuckDraw_State},
-    {Treasure, Is1, LOGIN(seaTreasureState), CommonEvent::ST_ACTIVITY_STATE},
-    {HideTreasure, Is1, LOGIN(seaTreasureState), CommonEvent::ST_ACTIVITY_STATE},
-    {YearActivity, Is1, LOGIN(yearActivityState), CommonEvent::YEAR_ACITITY_OPEN},
-    {ActivityTeamBoss, Is1, LOGIN(teamBossActivity), CommonEvent::ON_TEAMBOSSACTIVITY_STATE_CHANGE},
-    {TimeLimitTreasure, Is1, LOGIN(isTimeTreasureTips)},
-};
-#undef ME
-#undef LOGIN
-
-// Activities that are just open or not.
-constexpr int activities[] = {LimitBuyEquip,
-                              HasContinuousPay,
-                              HasTotalLogin,
-                              SpringActivity,
-                              RedPacketActivity,
-                              CatchAction,
-                              ExploreActivity,
-                              Puzzle,
-                              Bless,
-                              ActivityVideoRecruit,
-                              StrengthVerify,
-                              TimeLimitTreasure,
-                              URRecruitIsOpen,
-                              FourYearActivity,
-                              QXFRActivityGoTo,
-                              QXFRWorldTask,
-                              ReturnTask,
-                              FestivalRedPackets,
-                              AutoChessFestival,
-                              RoguePVE,
-                              DFight,
-                              ServerChallenge,
-                              ActivityAssemble,
-                              Lawless_Land,
-                              WeekPVP,
-                              LadderBucket,
-                              AutoChess,
-                              FestivalPass,
-                              CelebrationPerson,
-                              Tuskraider,
-                              NewCarnival,
-                              FindItemActivityOpen,
-                              SummerRecruit};
+int Number(Value value) {
+  const auto number = text::Parse<int>(value);
+  if (!number) throw BadArgument(fmt::format("\"{}\" is no number", value));
+  return *number;
+}
 
 void SetOpen(int key, bool isOpen) {
   Root().SetActivityOpenState(key, isOpen);
   EventManager::TriggerEvent(CommonEvent::Activity_Open_State, key);
 }
 
-void SetExpMag(std::string_view value) {
+// "2.5,1700000000000": the factor and its end.
+void HandleExpMag(Value value) {
   const auto parts = text::Split(value, ",");
   const auto factor = text::Parse<float>(parts[0]);
   const auto end = parts.size() > 1 ? text::Parse<int64_t>(parts[1]) : std::nullopt;
@@ -95,53 +42,89 @@ void SetExpMag(std::string_view value) {
   SetOpen(ExpMag, !value.empty());
 }
 
-void SetSummerActivity(std::string_view value) {
+// "1,42": whether it is open, and its id.
+void ParseSummerActivity(Value value) {
   const auto parts = text::Split(value, ",");
   if (parts.size() > 1) Root().login.summerActivityActId = text::Parse<int>(parts[1]).value_or(0);
-  SetOpen(SummerActivity, Is1(parts[0]));
+  SetOpen(SummerActivity, parts[0] == "1");
 }
 
-// Those that do more than set a flag.
-const std::map<int, std::function<void(std::string_view)>> others{
-    {FLAG,
-     [](std::string_view value) {
-       const auto id = text::Parse<int>(value);
-       if (!id) throw BadArgument(fmt::format("\"{}\" is no flag", value));
-       Me().FlagID = *id;
-     }},
-    {USFActivityStageFlag,
-     [](std::string_view value) {
-       Root().login.seaFightFlag = value;
-       EventManager::TriggerEvent(CommonEvent::UF_Icon_Entrance_Show);
-     }},
-    {Holiday,
-     [](std::string_view value) {
-       Root().login.HolidayOpen = IsNot0(value);
-       Root().login.HolidayType = value;
-       EventManager::TriggerEvent(CommonEvent::Activity_Holiday_Close);
-     }},
-    {LuckyCard,
-     [](std::string_view value) {
-       Root().login.luckyCardState = IsNot0(value);
-       EventManager::TriggerEvent(CommonEvent::Activity_LuckyCard_OpenState, IsNot0(value));
-     }},
-    {NewbieGuide, [](std::string_view value) { SetOpen(NewbieGuide, IsTrue(value)); }},
-    {ExpMag, SetExpMag},
-    {SummerActivity, SetSummerActivity},
+void SetHoliday(Value value) {
+  Root().login.HolidayOpen = value != "0";
+  Root().login.HolidayType = value;
+}
+
+void SetLuckyCard(Value value) {
+  Root().login.luckyCardState = value != "0";
+  EventManager::TriggerEvent(CommonEvent::Activity_LuckyCard_OpenState, value != "0");
+}
+
+void SetBless(Value value) {
+  Root().SetActivityOpenState(Bless, value == "1");
+  BlessNetDataManager::Instance().SpringFestivalVisible = value == "1";
+  EventManager::TriggerEvent(CommonEvent::SPRING_KV_SC);
+}
+
+// What a key sets, and the event that tells of it afterwards.
+struct Switch {
+  int key;
+  void (*set)(Value);
+  std::optional<int> event{};
+};
+const Switch switches[] = {
+    {FLAG, [](Value v) { Me().FlagID = Number(v); }},
+    {NotifyUrl, [](Value v) { GameConfigData::gameInnerUrl = v; }},
+    {MonthCardFlag, [](Value v) { Me().isActiveMonthCard = v == "true"; }, CommonEvent::ON_MONTH_CARD_STATE_CHANGE},
+    {USFActivityStageFlag, [](Value v) { Root().login.seaFightIconFlag = Root().login.seaFightFlag = v; },
+     CommonEvent::UF_Icon_Entrance_Show},
+    {NameSame, [](Value v) { Me().isNameRepeated = v == "true"; }},
+    {HasSubmitedSdk, [](Value v) { Me().submitedFlag = v == "on"; }},
+    {HasDriftBottle, [](Value v) { DriftBottleCtrl::Instance().OnActivityOpen(text::Parse<int>(v).value_or(0) > 0); }},
+    {PayRechargeIsOpen, [](Value v) { Me().isOpenCharge = v == "true"; }},
+    {Holiday, SetHoliday, CommonEvent::Activity_Holiday_Close},
+    {TurnTable, [](Value v) { Root().login.turnOpen = v != "0"; }, CommonEvent::Activity_Turn_State},
+    {PlayerReturn, [](Value v) { Root().login.isReturnPlayer = v != "0"; }},
+    {FashionShow, [](Value v) { DressingRoomData::Instance().OnFunctionOpenStateUpdate(v); }},
+    {PlayerReturnLoginReward, [](Value v) { Root().login.isNotGotReturnSignReward = v == "1"; }},
+    {LuckyCard, SetLuckyCard},
+    {ExtractEquip, [](Value v) { Root().login.equipLuckDrawOpen = v != "0"; },
+     CommonEvent::Activity_EquipLuckDraw_State},
+    {Treasure, [](Value v) { Root().login.seaTreasureState = v == "1"; }, CommonEvent::ST_ACTIVITY_STATE},
+    {HideTreasure, [](Value v) { Root().login.seaTreasureState = v == "1"; }, CommonEvent::ST_ACTIVITY_STATE},
+    {WarChess, [](Value v) { WarChessCopyManager::Instance().reconnectChapterId = Number(v); }},
+    {YearActivity, [](Value v) { Root().login.yearActivityState = v == "1"; }, CommonEvent::YEAR_ACITITY_OPEN},
+    {NewLadder, [](Value v) { LadderManager::Instance().isNewLadder = v == "true"; }},
+    {HomeLandMonthCardFlag, [](Value v) { HomeLandData::Instance().SetMonthCardEndTime(v); }},
+    {Bless, SetBless},
+    {ActivityTeamBoss, [](Value v) { Root().login.teamBossActivity = v == "1"; },
+     CommonEvent::ON_TEAMBOSSACTIVITY_STATE_CHANGE},
+    {NewServerHeroSkill, [](Value v) { Me().isNewServerHeroSkill = v == "true"; }},
+    {TimeLimitTreasure, [](Value v) { Root().login.isTimeTreasureTips = v == "1"; }},
+    {NewbieGuide, [](Value v) { SetOpen(NewbieGuide, v == "true"); }},
+    {ExpMag, HandleExpMag},
+    {SummerActivity, ParseSummerActivity},
 };
 
+// Activities that "1" opens.
+// clang-format off
+constexpr int activities[] = {
+    LimitBuyEquip, HasContinuousPay, HasTotalLogin, SpringActivity, RedPacketActivity, CatchAction, ExploreActivity,
+    Puzzle, Bless, ActivityVideoRecruit, StrengthVerify, TimeLimitTreasure, URRecruitIsOpen, FourYearActivity,
+    QXFRActivityGoTo, QXFRWorldTask, ReturnTask, FestivalRedPackets, AutoChessFestival, RoguePVE, DFight,
+    ServerChallenge, ActivityAssemble, Lawless_Land, WeekPVP, LadderBucket, AutoChess, FestivalPass, CelebrationPerson,
+    Tuskraider, NewCarnival, FindItemActivityOpen, SummerRecruit};
+// clang-format on
+
 void Apply(const msg::KeyValueEntry& entry) {
-  for (const Flag& flag : flags) {
-    if (flag.key != entry.key) continue;
-    flag.flag() = flag.reads(entry.value);
-    if (flag.event != noEvent) EventManager::TriggerEvent(flag.event);
+  if (const Switch* known = Find(switches, &Switch::key, entry.key)) {
+    known->set(entry.value);
+    if (known->event) EventManager::TriggerEvent(*known->event);
   }
-  if (std::ranges::find(activities, entry.key) != std::end(activities)) SetOpen(entry.key, Is1(entry.value));
-  if (const auto other = others.find(entry.key); other != others.end()) other->second(entry.value);
+  if (std::ranges::count(activities, entry.key)) SetOpen(entry.key, entry.value == "1");
 }
 }
 
 // One that cannot be read is logged, and the others still hold: the login waits for them.
 void PlayerData::HandSCKVInfo(const msg::SCKVInfo& info) {
-  for (const auto& entry : info.entrys) Guarded("switch", [&] { Apply(*entry); });
+  for (const auto& entry : info.entrys) Guarded(fmt::format("switch {}", entry->key), [&] { Apply(*entry); });
 }

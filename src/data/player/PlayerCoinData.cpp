@@ -17,47 +17,56 @@ namespace {
 constexpr int64_t highPart = 2147483647;
 
 struct Label {
-  int kind, type;
+  CoinType kind;
+  int type;
 };
-// Which amount a number label of a kind shows; the kinds 43 to 52 and 55 to 64 are the twenty spare coins.
-constexpr Label labels[] = {{1, DIAMOND},
-                            {3, COIN1},
-                            {4, COIN2},
-                            {5, COIN3},
-                            {6, REPUTATION},
-                            {9, UNIONCOIN},
-                            {10, HERO_SOUL},
-                            {11, FASHION},
-                            {12, EXCHANGECOIN},
-                            {13, TITANIUM_STEEL_COIN},
-                            {15, AUTO_CHESS_COIN},
-                            {16, YEAR_ACT},
-                            {17, YEAR_COIN},
-                            {18, YEAR_SILVER},
-                            {19, WAR_CHESS_COIN},
-                            {21, KRA_ENERGY},
-                            {22, KRA_COIN1},
-                            {23, KRA_COIN2},
-                            {25, HOMELAND_FRIENDVALUE},
-                            {26, HOMELAND_CREAM},
-                            {27, ULTIMATE_CHALLENGE_ONE},
-                            {28, ULTIMATE_CHALLENGE_TWO},
-                            {29, HOPELESS_CHALLENGE},
-                            {30, UR_SOUL},
-                            {31, ATTAINMENT_TREE_COIN},
-                            {32, SERVER_CHALLENGE_COIN},
-                            {33, UNIONBOUNTYCOIN},
-                            {34, IDOLVOTE_COIN},
-                            {35, INTEGRALCOIN},
-                            {36, NEWWORLD_PERSONBOSS_COIN},
-                            {37, TURNTABLE_EXCHANGE_COIN3},
-                            {38, UNION_WAR_COIN},
-                            {39, ACTION_PICTORIAL_COIN},
-                            {40, UNION_SLG_COIN},
-                            {41, AUTO_CHESS_COIN_2},
-                            {42, FASHION_COIN},
-                            {53, MYSTERY_SHOP_COIN1},
-                            {54, MYSTERY_SHOP_COIN2}};
+constexpr Label labels[] = {{CoinType::ZuanShi, DIAMOND},
+                            {CoinType::BangZuan, COIN1},
+                            {CoinType::JingBi, COIN2},
+                            {CoinType::JingKuai, COIN3},
+                            {CoinType::ShengWang, REPUTATION},
+                            {CoinType::UnionContribution, UNIONCOIN},
+                            {CoinType::JinHung, HERO_SOUL},
+                            {CoinType::Fashion, FASHION},
+                            {CoinType::EXCHANGECOIN, EXCHANGECOIN},
+                            {CoinType::TITANIUM_STEEL_COIN, TITANIUM_STEEL_COIN},
+                            {CoinType::AUTOCHESSCOIN, AUTO_CHESS_COIN},
+                            {CoinType::YEAR_ACT, YEAR_ACT},
+                            {CoinType::YEAR_COIN, YEAR_COIN},
+                            {CoinType::YEAR_SILVER, YEAR_SILVER},
+                            {CoinType::WarChessCoin, WAR_CHESS_COIN},
+                            {CoinType::KRA_ENERGY, KRA_ENERGY},
+                            {CoinType::KRA_COIN1, KRA_COIN1},
+                            {CoinType::KRA_COIN2, KRA_COIN2},
+                            {CoinType::HOME_LAND_FRIEND_COIN, HOMELAND_FRIENDVALUE},
+                            {CoinType::HOME_LAND_CREAM, HOMELAND_CREAM},
+                            {CoinType::UltimateChallengeCoin1, ULTIMATE_CHALLENGE_ONE},
+                            {CoinType::UltimateChallengeCoin2, ULTIMATE_CHALLENGE_TWO},
+                            {CoinType::HopelessCoin, HOPELESS_CHALLENGE},
+                            {CoinType::UrJinHun, UR_SOUL},
+                            {CoinType::ATTAINMENT, ATTAINMENT_TREE_COIN},
+                            {CoinType::SERVERCHALLENGE, SERVER_CHALLENGE_COIN},
+                            {CoinType::UnionBounty, UNIONBOUNTYCOIN},
+                            {CoinType::IdolVoteCoin, IDOLVOTE_COIN},
+                            {CoinType::LadderCoin, INTEGRALCOIN},
+                            {CoinType::NewWorldPersonBossCoin, NEWWORLD_PERSONBOSS_COIN},
+                            {CoinType::EXCHANGECOIN_3, TURNTABLE_EXCHANGE_COIN3},
+                            {CoinType::UnionWar, UNION_WAR_COIN},
+                            {CoinType::HeroActionPictorial, ACTION_PICTORIAL_COIN},
+                            {CoinType::UnionSLGIcon, UNION_SLG_COIN},
+                            {CoinType::AUTOCHESSCOIN2, AUTO_CHESS_COIN_2},
+                            {CoinType::FASHION_COIN, FASHION_COIN},
+                            {CoinType::MYSTERY_SHOP_COIN1, MYSTERY_SHOP_COIN1},
+                            {CoinType::MYSTERY_SHOP_COIN2, MYSTERY_SHOP_COIN2}};
+
+int ItemBaseTypeOf(CoinType kind) {
+  // The twenty spare coins follow each other in two runs of ten.
+  for (const Label first : {Label{CoinType::COIN_TEMP_1, COIN_TEMP_1}, Label{CoinType::COIN_TEMP_11, COIN_TEMP_11}}) {
+    const int place = static_cast<int>(kind) - static_cast<int>(first.kind);
+    if (place >= 0 && place < 10) return first.type + place;
+  }
+  return FieldOr(Find(labels, &Label::kind, kind), &Label::type, COIN1);
+}
 }
 
 PlayerCoinData& Coins() { return Me().coin; }
@@ -69,7 +78,7 @@ void PlayerCoinData::UpdateCoinValue(int itemBaseType, int64_t value, int id) {
 
 void PlayerCoinData::SetData(const msg::Player& player) {
   cacheCoin[DIAMOND] = static_cast<int32_t>(player.diamond);
-  cacheCoin[EXP] = static_cast<int32_t>(player.exp);
+  cacheCoin[EXP] = player.exp;
   PlayerSDKNeedData::Instance().role.money = static_cast<int32_t>(player.diamond);
 }
 
@@ -88,25 +97,24 @@ int64_t PlayerCoinData::GetMoney() const { return GetCoinValue(COIN2); }
 int64_t PlayerCoinData::GetGold() const { return GetCoinValue(COIN3); }
 
 int64_t PlayerCoinData::GetHaveCoinByType(int type) const {
-  return type == EXP ? Me().exp + std::max(Me().extraExp, 0) : GetCoinValue(type);
+  return type == EXP ? Me().exp + std::max<int64_t>(Me().extraExp, 0) : GetCoinValue(type);
 }
 
-int64_t PlayerCoinData::GetCoin(int kind) const {
+int64_t PlayerCoinData::GetCoin(CoinType kind) const {
   switch (kind) {
-    case 7:
+    case CoinType::JinDai:
       return GetTotalMoney();
-    case 8:
+    case CoinType::FightPower:
       return Me().PlayerFightPoint();
-    case 14:
+    case CoinType::Lucky_Card:
       return Root().GetItemCountById(TableConfig::luckyCardCostItemId, ITEM);
-    case 20: {
+    case CoinType::TimeBuyEquipCoin: {
       const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost);
       return Root().GetItemCountById(cost.id, cost.type);
     }
-    case 100:
+    case CoinType::DollarCoin:
       return dollarCoin;
+    default:
+      return GetCoinValue(ItemBaseTypeOf(kind));
   }
-  if (kind >= 43 && kind <= 52) return GetCoinValue(COIN_TEMP_1 + kind - 43);
-  if (kind >= 55 && kind <= 64) return GetCoinValue(COIN_TEMP_11 + kind - 55);
-  return GetCoinValue(FieldOr(Find(labels, &Label::kind, kind), &Label::type, COIN1));
 }

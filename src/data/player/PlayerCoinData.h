@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <unordered_map>
 
+#include "data/player/CoinType.h"
 #include "data/player/Me.h"
 
 namespace msg {
@@ -21,7 +22,9 @@ class PlayerCoinData {
   void SetDollarCoin(int64_t value);
 
   int64_t GetCoinValue(int itemBaseType) const;
-  int64_t GetCoin(int kind) const;  // as a number label of that kind shows it
+  int64_t GetCoin(int itemBaseType) const { return GetCoinValue(itemBaseType); }
+  int64_t GetCoin(CoinType kind) const;  // as a label of that kind shows it; bound diamonds for an unknown one
+  int64_t GetDollarCoin() const { return dollarCoin; }
   int64_t GetDiamond() const;
   int64_t GetFixedDiamond() const;
   int64_t GetMoney() const;

@@ -3,14 +3,18 @@
 #include "base/Log.h"
 #include "base/Numbers.h"
 #include "base/Parse.h"
+#include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "data/settings/GameUserData.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/AppEventTracker.h"
 #include "framework/log_config/DataSave.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
+#include "platform/PlatformSDK.h"
+#include "protocol/arena.h"
 #include "protocol/common.h"
 #include "protocol/titles.h"
 #include "queries/TablePlayerLevelExpBlo.h"
@@ -32,6 +36,9 @@ void PlayerData::Listen() {
   On([this](const msg::SCFormationUpdate& message) { role->SCFormationUpdate(message); });
   On([this](const msg::SCSyncShipInfos& message) { role->SyncShips(message); });
   On([this](const msg::SCKVInfo& message) { HandSCKVInfo(message); });
+  On([this](const msg::SCSetDemoHeroFormation& message) { SyncDemoFormtion(message); });
+  On([this](const msg::SCPlayerInformation& message) { SetOtherPlayer(message.information); });
+  On([this](const msg::SCArenaPlayerFormation& message) { SetOtherPlayer(message.information); });
   On([this](const msg::SCSwitchTitle& message) {
     playerTitleData.SetCurTitleId(message.selectTitleId);
     playerTitleData.SetShow(true);
@@ -40,29 +47,21 @@ void PlayerData::Listen() {
 }
 
 void PlayerData::Reset() {
-  role = std::make_unique<PlayerRoleData>();
-  coin.Clear();
-  playerFightPoint = 0;
-  preLevelInit = submitedFlag = isActiveMonthCard = isNameRepeated = false;
-  isOpenCharge = isNewServerHeroSkill = true;
-  vipLevel = FlagID = -1;
-  expMag = 1;
-  expMagEndTime = 0;
-  playedPlotIds.clear();
-  playerTitleData = {};
-  lifeSkillData = {};
+  role->Clear();
+  static_cast<PlayerValues&>(*this) = {};
 }
 
 void PlayerData::SetData(const msg::Player& player) {
   auto& sdk = PlayerSDKNeedData::Instance().role;
+  if (const auto& server = Account().login.choosedServerInfo) sdk.serverId = serverId = server->sid;
   sdk.playerId = playerId = player.playerId;
   ChangePlayerName(player.nickName);
   sdk.playerName = playerName;
   sdk.sex = sex = player.gender;
-  UpdatePlayerLevel(player.level, static_cast<int>(player.exp));
+  UpdatePlayerLevel(player.level, player.exp);
   sdk.level = level;
-  if (!std::exchange(preLevelInit, true)) preLevel = level;
-  extraExp = static_cast<int>(player.extraExp);
+  if (!std::exchange(PreLevelInit, true)) preLevel = level;
+  extraExp = player.extraExp;
   SetPlayerFightPoint(player.fightPower);
   UpdatePlayerVipLevel(player.vipLevel, player.vipExp);
   vipkf = player.vipkf;
@@ -76,8 +75,8 @@ void PlayerData::ChangePlayerName(std::string name) {
   EventManager::TriggerEvent(CommonEvent::ON_PLAYER_NAME_CHANGE, playerName);
 }
 
-void PlayerData::UpdatePlayerLevel(int newLevel, int newExp) {
-  level = newLevel;
+void PlayerData::UpdatePlayerLevel(int newLevel, int64_t newExp) {
+  if (std::exchange(level, newLevel) != newLevel) role->UpdateDemoHeroLevel(level);
   exp = newExp;
   EventManager::TriggerEvent(CommonEvent::ON_PLAYER_LEVEL_CHANGE, level);
   AppEventTracker::LogLevelMilestone(playerId, level);
@@ -106,7 +105,7 @@ bool PlayerData::CheckLevelUp() {
   if (preLevel >= level) return false;
   preLevel = level;
   PlayerSDKNeedData::Instance().levelupRoleTime = ServerTimerTool::UnixTime();
-  NOT_BUILT("the channel is told of the new level");
+  PlatformSDK::SDKSubmitData(SubmitDataType::ACTION_LEVEL_UP);
   return true;
 }
 
@@ -120,13 +119,30 @@ void PlayerData::UpdateItemBaseData(const std::vector<msg::Ref<msg::ItemBase>>& 
   EventManager::TriggerEvent(CommonEvent::ON_CoinDataChange, &coin);
 }
 
-int64_t PlayerData::GetItemCountById(int id, int itemBaseType) const {
-  return Root().GetItemCountById(id, itemBaseType);
+void PlayerData::SyncDemoFormtion(const std::vector<msg::Ref<msg::DemoHeroFormation>>& heroFormations,
+                                  const std::vector<msg::Ref<msg::DemoHero>>& demoHeros) {
+  role->SyncDemoFormation(heroFormations);
+  role->SyncDemoHero(demoHeros);
 }
 
-int PlayerData::HomeLobbyLevel() const {
-  NOT_BUILT("the player's home land");
-  return 0;
+void PlayerData::SyncDemoFormtion(const msg::SCSetDemoHeroFormation& message) {
+  if (message.demoHeroFormation) role->SetDemoFormation(message.demoHeroFormation);
+  EventManager::TriggerEvent(CommonEvent::ON_DEMO_HERO_CHANGE);
+}
+
+void PlayerData::SetOtherPlayer(const msg::Ref<msg::PlayerInformation>& information) {
+  if (const auto last = std::exchange(otherPlayerData, nullptr)) last->Clear();
+  if (!information) return;
+  otherPlayerData = std::make_shared<OtherPlayerData>(*information);
+  const bool forCard = Root().login.friendTabPageParam.tabType != FriendTabOpenType::None;
+  EventManager::TriggerEvent(forCard ? CommonEvent::CHECK_OTHER_PLAYER_INFO
+                                     : CommonEvent::CHECK_OTHER_PLAYER_FORMATION);
+}
+
+std::shared_ptr<HeroData> PlayerData::GetHeroData(int heroId) const {
+  if (!otherPlayerData || !otherPlayerData->formationData) return nullptr;
+  const auto slot = otherPlayerData->formationData->GetHeroByHeroId(heroId);
+  return slot ? slot->battleHero : nullptr;
 }
 
 PlayerData::LevelInfo PlayerData::GetLevelInfomation(int curLevel) {
@@ -135,18 +151,18 @@ PlayerData::LevelInfo PlayerData::GetLevelInfomation(int curLevel) {
   return {row->upGradeExp, row->needBreach == 1, row->needHeroLevel, row->needHeroNum};
 }
 
-int PlayerData::GetDeltaExp(int fromLevel, int curExp, int toLevel, int toLevelExp) {
+int64_t PlayerData::GetDeltaExp(int fromLevel, int64_t curExp, int toLevel, int64_t toLevelExp) {
   if (fromLevel == toLevel) return 0;
-  int64_t sum = static_cast<int64_t>(toLevelExp) - curExp;
-  for (int each = fromLevel; each < toLevel; ++each) {
+  int64_t sum = toLevelExp - curExp;
+  for (int each = fromLevel; each == fromLevel || each < toLevel; ++each) {
     const auto* row = TablePlayerLevelExpBlo::GetPlayerLevelExpById(each);
     if (!row) return 0;
     sum += row->upGradeExp;
   }
-  return ToInt(static_cast<double>(sum));
+  return sum;
 }
 
-float PlayerData::GetLevelPercent(int curLevel, int curExp) {
+float PlayerData::GetLevelPercent(int curLevel, int64_t curExp) {
   if (curLevel == TableConfig::playerMaxLevel) return 2;
   const auto* row = TablePlayerLevelExpBlo::GetPlayerLevelExpById(curLevel);
   return row ? static_cast<float>(Ratio(curExp, row->upGradeExp)) : 0.6f;

@@ -1,5 +1,6 @@
 #include "data/LoginData.h"
 #include "network/modules/NetModuleManager.h"
 
-// From the login on, every holder of the player's data hears what keeps it current.
-static const NetModule entry{NetModule::SyncHandler, &LoginData::BeginSession, &LoginData::EndSession};
+// From the login on, every holder of the player's data hears what keeps it current. They forget only
+// at the very end of the way back, when nobody is left to hear of it.
+static const NetModule entry{NetModule::SyncHandler, &LoginData::BeginSession, &LoginData::StopListening};

@@ -8,15 +8,16 @@
 PlayerRoleData& Role() { return *Me().role; }
 
 void PlayerRoleData::Init() {
-  allHeroInfos.Clear();
+  Clear();
   for (TableHero* row : TableHeroBlo::GetAllTableHero()) {
     auto hero = std::make_shared<HeroData>();
     allHeroInfos.Set(row->heroId, hero);
     hero->InitDictData(*row);
   }
-  isHaveHeroListDirty = true;
   InitFormationData();
 }
+
+void PlayerRoleData::Clear() { *this = {}; }
 
 // A record that fails is logged, and the others are still stored: the login waits for them.
 void PlayerRoleData::SetData(const std::vector<msg::Ref<msg::Hero>>& heroes) {
@@ -52,7 +53,11 @@ std::shared_ptr<HeroData> PlayerRoleData::GetHeroData(int heroId) const {
 }
 
 std::shared_ptr<HeroData> PlayerRoleData::GetHeroDataByGuid(int64_t guid) const {
-  return Find(GetAllHaveHerosDatas(), &HeroData::heroGuid, guid);
+  const auto known = foundByGuid.find(guid);
+  if (known != foundByGuid.end() && known->second->heroGuid == guid && known->second->isHave) return known->second;
+  const auto hero = Find(GetAllHaveHerosDatas(), &HeroData::heroGuid, guid);
+  if (hero) foundByGuid[guid] = hero;
+  return hero;
 }
 
 bool PlayerRoleData::CantianHero(int heroId, std::shared_ptr<HeroData>& hero) const {
@@ -60,29 +65,13 @@ bool PlayerRoleData::CantianHero(int heroId, std::shared_ptr<HeroData>& hero) co
   return hero && hero->isHave;
 }
 
-const PlayerRoleData::Heroes& PlayerRoleData::GetAllHaveHerosDatas() const {
+PlayerRoleData::OwnedHeroes PlayerRoleData::GetAllHaveHerosDatas() const {
   if (std::exchange(isHaveHeroListDirty, false)) {
-    haveHeroList.clear();
-    for (const auto& [id, hero] : allHeroInfos) {
-      if (hero->isHave) haveHeroList.push_back(hero);
-    }
+    haveHeroList = OwnedHeroes(All(std::views::values(allHeroInfos), &HeroData::isHave));
   }
   return haveHeroList;
 }
 
 int64_t PlayerRoleData::GetFightPower() const {
-  return curSelectFormation ? static_cast<int64_t>(std::ceil(curSelectFormation->GetTotalPower())) : 0;
-}
-
-std::vector<std::shared_ptr<EquipData>> PlayerRoleData::GetAllHeroEquips() const {
-  std::vector<std::shared_ptr<EquipData>> all;
-  for (const auto& hero : GetAllHaveHerosDatas()) std::ranges::copy(hero->GetAllEquips(), std::back_inserter(all));
-  return all;
-}
-std::vector<msg::Ref<msg::Item>> PlayerRoleData::GetAllHeroEquipItems() const {
-  return Each(GetAllHeroEquips(), &EquipData::originalItem);
-}
-std::shared_ptr<EquipData> PlayerRoleData::GetEquipInHero(int64_t guid) const {
-  const auto all = GetAllHeroEquips();
-  return Find(all, &EquipData::equipUid, guid);
+  return curSelectFormation ? ToInt<int64_t>(std::ceil(curSelectFormation->GetTotalPower())) : 0;
 }

@@ -8,8 +8,12 @@
 
 void PlayerTitleData::SetCurTitleId(int id) {
   curTitleId = id;
+  UpdatePropertyAdd();
+}
+
+void PlayerTitleData::UpdatePropertyAdd() {
   propertyAddDic.clear();
-  const auto* row = TableTitleBlo::GetTitleItem(id);
+  const auto* row = TableTitleBlo::GetTitleItem(curTitleId);
   if (!row) return;
   for (const auto& [property, value] : Cells<int, double>(row->addProp)) propertyAddDic[property] = value;
 }

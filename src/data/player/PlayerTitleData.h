@@ -11,6 +11,7 @@ class PlayerTitleData {
   bool IsShow() const { return isShow; }
   void SetShow(bool value) { isShow = value; }
   std::string CurTitleName() const;
+  void UpdatePropertyAdd();
   double GetPropAddByType(int property) const;  // whether or not it is shown
 
   void InitTitleData();

@@ -1,15 +1,21 @@
 #include "base/Log.h"
+#include "data/common/Formations.h"
+#include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/collections/DressingRoomData.h"
+#include "features/heroes/UIFormationPage.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TableFormationInfoBlo.h"
+#include "queries/TableHeroFashionBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
 
 void PlayerRoleData::InitFormationData() {
-  arrays.clear();
-  for (const auto* row : TableFormationInfoBlo::GetAll())
+  for (const auto* row : TableFormationInfoBlo::GetAll()) {
     arrays.push_back(std::make_shared<ArrayData>(row->formationId));
-  battleFormations.clear();
+  }
   for (int i = 0; i < formationSlotNum; ++i) {
     battleFormations.push_back(std::make_shared<FormationData>(i, FormationData::DEFAULT_ARRAY_ID));
   }
@@ -31,7 +37,7 @@ void PlayerRoleData::SetPlayerFormation(const std::vector<msg::Ref<msg::PlayerFo
 }
 
 void PlayerRoleData::UnlockFormation(int index) {
-  if (const auto formation = GetFormationDataById(index)) formation->isUnlcok = true;
+  if (const auto formation = GetFormationDataById(index)) formation->Unlock();
 }
 void PlayerRoleData::UnlockArray(const std::vector<int>& arrayIds) {
   for (const int id : arrayIds) {
@@ -57,35 +63,11 @@ void PlayerRoleData::UpdateCurFormation(std::shared_ptr<FormationData> formation
   EventManager::TriggerEvent(CommonEvent::On_FormationSelect, before, curSelectFormation->formationId);
 }
 
-namespace {
-struct Change {
-  std::vector<int> added, removed;
-};
-
-template <class Items>
-Change Compare(const PlayerRoleData::Heroes& before, const Items& items) {
-  const std::vector<int> old = Each(before, &HeroData::heroId);
-  Change change;
-  std::vector<int> now;
-  for (const auto& item : items) {
-    if (item->heroId > 0) now.push_back(item->heroId);
-  }
-  const auto missing = [](const std::vector<int>& from, const std::vector<int>& in) {
-    std::vector<int> ids;
-    for (const int id : from) {
-      if (std::ranges::find(in, id) == in.end() && std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
-    }
-    return ids;
-  };
-  return {missing(now, old), missing(old, now)};
-}
-}
-
 void PlayerRoleData::SCFormationUpdate(const msg::SCFormationUpdate& update) {
   const auto formation = GetFormationDataById(update.formationInfoIndex);
   if (!formation) return;
-  const Change battle = Compare(formation->GetAllBattleHeros(), update.formationItems);
-  const Change assist = Compare(formation->GetAllSubBattleHeros(), update.assistFormationItems);
+  const auto battle = CommonMethod::CheckUpdateFormationChange(*formation, update.formationItems);
+  const auto assist = CommonMethod::CheckUpdateSubFormationChange(*formation, update.assistFormationItems);
   const int index = update.formationInfoIndex, before = formation->curArrayId;
   formation->OnArrayIdChange(update.formationId);
   formation->SetHeroData(update.formationItems);
@@ -94,12 +76,25 @@ void PlayerRoleData::SCFormationUpdate(const msg::SCFormationUpdate& update) {
   EventManager::TriggerEvent(CommonEvent::UPDATE_FORAMTION_ARRAY, index, before, update.formationId);
   EventManager::TriggerEvent(CommonEvent::ON_FORMATION_UPDATE_SOLT);
   EventManager::TriggerEvent(CommonEvent::ON_SCENE_HERO_ID_CHANGE);
-  EventManager::TriggerEvent(CommonEvent::On_FormationReplaceHero, index, battle.added, battle.removed);
-  EventManager::TriggerEvent(CommonEvent::On_SubFormationReplaceHero, index, assist.added, assist.removed);
+  EventManager::TriggerEvent(CommonEvent::On_FormationReplaceHero, index, battle.addHeroIds, battle.removeHeroIds);
+  EventManager::TriggerEvent(CommonEvent::On_SubFormationReplaceHero, index, assist.addHeroIds, assist.removeHeroIds);
   EventManager::TriggerEvent(CommonEvent::ON_FORMATION_CAPTAIN_CHANGE);
 }
 
-PlayerRoleData::Heroes PlayerRoleData::GetFormationHeros() const {
+std::vector<BattleSlot> PlayerRoleData::GetCurFormationBattleHeros() const {
+  return curSelectFormation ? curSelectFormation->battleHeros : std::vector<BattleSlot>();
+}
+
+std::shared_ptr<IFormationHero> PlayerRoleData::GetBattleHeroData4RedPoint(int slot) const {
+  if (!curSelectFormation) return nullptr;
+  const auto* page = PageManager::Exists() ? PageManager::Instance().GetPage<UIFormationPage>() : nullptr;
+  if (page && page->IsOpen() && page->memberType == BattleORSubMember::SubMember) {
+    return curSelectFormation->GetSubHeroBySoltIndex(slot - 1);
+  }
+  return curSelectFormation->GetHeroBySoltIndex(slot - 1);
+}
+
+Heroes PlayerRoleData::GetFormationHeros() const {
   return curSelectFormation ? curSelectFormation->GetAllBattleHeros() : Heroes();
 }
 
@@ -109,11 +104,13 @@ int PlayerRoleData::GetSoltIndexByHeroId(int heroId) const {
 }
 
 std::shared_ptr<HeroData> PlayerRoleData::GetCaptainHero() const {
+  const auto* fashion = TableHeroFashionBlo::GetTableFashion(Data<DressingRoomData>().outSideShowFashionId);
+  if (const auto shown = fashion ? GetHeroData(fashion->heroId) : nullptr) return shown;
   return curSelectFormation ? curSelectFormation->GetCaptainHeroData() : nullptr;
 }
 
-PlayerRoleData::Heroes PlayerRoleData::GetSwitchBattleHeros(const FormationData& formation, bool countingSubFormation,
-                                                            int exceptHeroId) const {
+Heroes PlayerRoleData::GetSwitchBattleHeros(const FormationData& formation, bool countingSubFormation,
+                                            int exceptHeroId) const {
   Heroes placed = formation.GetAllBattleHeros();
   if (countingSubFormation) std::ranges::copy(formation.GetAllSubBattleHeros(), std::back_inserter(placed));
   Heroes free;
@@ -123,22 +120,28 @@ PlayerRoleData::Heroes PlayerRoleData::GetSwitchBattleHeros(const FormationData&
   return free;
 }
 
-// The slots keep their heroes and change places. An empty one keeps the index that marks it as empty.
+Heroes PlayerRoleData::GetSwitchBattleHeros(int formationId, bool countingSubFormation) const {
+  const auto formation = GetFormationDataById(formationId);
+  return GetSwitchBattleHeros(formation ? *formation : FormationData(), countingSubFormation);
+}
+
+// Two slots change places with their heroes, and each takes the number of its new place, unless it is marked as empty.
 template <class Slot>
-static void Exchange(std::vector<std::shared_ptr<Slot>>& slots, int from, int to, int Slot::* index, int empty) {
+static void Exchange(std::vector<std::shared_ptr<Slot>>& slots, int from, int to, int Slot::*number) {
   if (!At(slots, from) || !At(slots, to)) return;
-  auto &a = slots[static_cast<size_t>(from)], &b = slots[static_cast<size_t>(to)];
-  std::swap(a, b);
-  if ((*a).*index != empty && (*b).*index != empty) std::swap((*a).*index, (*b).*index);
+  std::swap(slots[from], slots[to]);
+  for (const int place : {from, to}) {
+    if (int& held = *slots[place].*number; held != BattleHeroData::emptySolt) held = place;
+  }
 }
 
 void PlayerRoleData::ExchangeFormationPos(int curPos, int targetPos) {
   if (!curSelectFormation) return Log::Info("CurFormation Is Null !");
-  Exchange(curSelectFormation->battleHeros, curPos, targetPos, &BattleHeroData::soltIndex, BattleHeroData::emptySolt);
+  Exchange(curSelectFormation->battleHeros, curPos, targetPos, &BattleHeroData::soltIndex);
 }
 void PlayerRoleData::ExchangeAssistPos(int curPos, int targetPos) {
   if (!curSelectFormation) return Log::Info("CurFormation Is Null !");
-  Exchange(curSelectFormation->subBattleHeros, curPos, targetPos, &SubBattleHeroData::index, -1);
+  Exchange(curSelectFormation->subBattleHeros, curPos, targetPos, &SubBattleHeroData::index);
 }
 
 void PlayerRoleData::AskForNextFormation(int (FormationData::*count)() const) {
@@ -149,5 +152,5 @@ void PlayerRoleData::AskForNextFormation(int (FormationData::*count)() const) {
     Ask(msg::CSFormationSetCurrentIndex{.formationInfoIndex = next->formationId});
     return;
   }
-  NOT_BUILT("a tip that no other formation can be chosen (CanNotSetToFight)");
+  Tip(T("CanNotSetToFight", CommonMethod::GetABCD(curIndex)));
 }

@@ -22,13 +22,24 @@ void PlayerRoleData::UpdateShipData(const msg::ShipInfo& info) {
 
 void PlayerRoleData::SyncShips(const msg::SCSyncShipInfos& sync) {
   enum { Add, Delete, Refresh };
-  for (const auto& info : sync.infos) {
-    if (sync.operation == Add) UpdateShipData(*info);
-    if (sync.operation == Delete) std::erase(allShips, GetShipDataByGuid(info->guid));
-    const auto ship = sync.operation == Refresh ? GetShipDataByGuid(info->guid) : nullptr;
-    if (ship) ship->Refresh(*info);
-  }
+  if (sync.operation == Add) AddShip(sync.infos);
+  if (sync.operation == Delete) DeleteShip(sync.infos);
+  if (sync.operation == Refresh) RefreshShip(sync.infos);
   EventManager::TriggerEvent(CommonEvent::OnSCSyncShipInfo);
+}
+
+void PlayerRoleData::AddShip(const std::vector<msg::Ref<msg::ShipInfo>>& infos) {
+  for (const auto& info : infos) UpdateShipData(*info);
+}
+
+void PlayerRoleData::DeleteShip(const std::vector<msg::Ref<msg::ShipInfo>>& infos) {
+  std::erase_if(allShips, [&](const auto& ship) { return bool(Find(infos, &msg::ShipInfo::guid, ship->guid)); });
+}
+
+void PlayerRoleData::RefreshShip(const std::vector<msg::Ref<msg::ShipInfo>>& infos) {
+  for (const auto& info : infos) {
+    if (const auto ship = GetShipDataByGuid(info->guid)) ship->Refresh(*info);
+  }
 }
 
 std::shared_ptr<ShipData> PlayerRoleData::GetFleetShipDataById(int shipId) const {
@@ -52,12 +63,10 @@ std::shared_ptr<ShipData> PlayerRoleData::GetCreatingShip(int shipId) const {
 
 std::vector<std::shared_ptr<ShipData>> PlayerRoleData::GetShipFleets() const {
   auto fleet = GetHaveShipFleets();
-  const size_t owned = fleet.size();
+  const std::vector<int> inFleet = Each(fleet, &ShipData::shipId);
   for (const auto* row : TableShipBlo::GetAllShipList()) {
-    if (row->shipInManual != 1) continue;
-    const bool shown = std::any_of(fleet.begin(), fleet.begin() + static_cast<std::ptrdiff_t>(owned),
-                                   [&](const auto& ship) { return ship->shipId == row->shipId; });
-    if (auto ship = shown ? nullptr : ShipData::CreateShipData(row->shipId)) fleet.push_back(std::move(ship));
+    if (row->shipInManual != 1 || std::ranges::count(inFleet, row->shipId)) continue;
+    if (auto ship = ShipData::CreateShipData(row->shipId)) fleet.push_back(std::move(ship));
   }
   std::ranges::stable_sort(fleet, std::greater(), &ShipData::guid);
   return fleet;

@@ -1,6 +1,8 @@
 #include "data/player/StaticData.h"
+#include "base/Log.h"
 
-#include "data/player/PlayerCoinData.h"
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
 #include "features/bag/BagData.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableItemBlo.h"
@@ -12,7 +14,18 @@ static const LoginDataEntry<StaticData> entry(1);
 
 StaticData& Root() { return The<StaticData>(); }
 
-bool StaticData::IsReplay() const {
+void StaticData::InitPlayerData(const msg::SCPlayerInfo& message) {
+  if (message.player) Guarded("player", [&] { Me().SetData(*message.player); });
+  Role().SetData(message.heros);
+  Me().playerTitleData.InitTitleData();
+}
+
+void StaticData::Reset() {
+  login = {};
+  fight = {};
+}
+
+bool StaticData::isReplay() const {
   return fight.fightSourceType == FightSourceDataType::NetReplay ||
          fight.fightSourceType == FightSourceDataType::LocalReplay;
 }
@@ -28,13 +41,16 @@ std::vector<int> StaticData::GetAllActivityType() const {
   return keys;
 }
 
+int64_t StaticData::GetItemCountById(int id, int type) const {
+  static constexpr int alsoCoins[] = {REPUTATION2, WARPOINT,  REPUTATION,  UNIONCOIN,
+                                      UNIONMEDAL,  HERO_SOUL, UNION_MEDAL, HOMELAND_CREAM};
+  if (std::ranges::count(alsoCoins, type)) return Coins().GetCoinValue(type);
+  return GetBindItemCountById(id, type, GetItemBindStyle::GetAll);
+}
+
 int64_t StaticData::GetBindItemCountById(int id, int type, GetItemBindStyle bind) const {
-  // Where the binding does not matter, more of the currencies are answered without a look into the bags.
-  static constexpr int always[] = {DIAMOND, FREE_DIAMOND, COIN1, COIN2, COIN3, ENERGY};
-  static constexpr int unbound[] = {REPUTATION2, WARPOINT,  REPUTATION,  UNIONCOIN,
-                                    UNIONMEDAL,  HERO_SOUL, UNION_MEDAL, HOMELAND_CREAM};
-  const auto in = [type](const auto& types) { return std::ranges::find(types, type) != std::end(types); };
-  if (in(always) || (bind == GetItemBindStyle::GetAll && in(unbound))) return Coins().GetCoinValue(type);
+  static constexpr int coins[] = {DIAMOND, FREE_DIAMOND, COIN1, COIN2, COIN3, ENERGY};
+  if (std::ranges::count(coins, type)) return Coins().GetCoinValue(type);
   const auto* item = TableItemBlo::GetTableItem(id);
-  return item ? ::Bag().GetItemNumInBagByItemId(item->bagType, id, type, bind) : 0;
+  return item ? Bag().GetItemNumInBagByItemId(item->bagType, id, type, bind) : 0;
 }

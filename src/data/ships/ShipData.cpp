@@ -28,17 +28,17 @@ ShipData::ShipData(int shipId) : shipId(shipId) {
 
 void ShipData::SetShipDefaultProp(const TableShip& row) {
   propList.clear();
-  for (const auto& [type, points] : Cells<int, int>(row.shipPropList)) {
+  for (const auto& [type, points] : ParseOptString(row.shipPropList)) {
     const auto* rate = TableShipBlo::GetShipPropRate(row.shipId, type);
-    const msg::ShipPropValue value{
-        .shipPropType = type, .pointNum = points, .propValue = rate ? points * rate->rate : 0};
-    const auto held = Find(propList, &msg::ShipPropValue::shipPropType, type);
-    if (held) {
-      *held = value;
-    } else {
-      propList.push_back(value);
-    }
+    propList.push_back(
+        msg::ShipPropValue{.shipPropType = type, .pointNum = points, .propValue = rate ? points * rate->rate : 0});
   }
+}
+
+OrderedMap<int, int> ShipData::ParseOptString(std::string_view optionString) {
+  OrderedMap<int, int> options;
+  for (const auto& [key, value] : Cells<int, int>(optionString)) options.Set(key, value);
+  return options;
 }
 
 void ShipData::SetData(const msg::ShipInfo& ship) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/OrderedMap.h"
 #include "protocol/ship.h"
 
 struct TableShip;
@@ -25,7 +26,8 @@ class ShipData {
   void SetData(const msg::ShipInfo& ship);
   void Refresh(const msg::ShipInfo& info);
   void SetShipState(int state) { shipState = state; }
-  void SetShipDefaultProp(const TableShip& row);
+  void SetShipDefaultProp(const TableShip& row);                              // a property without a rate is worth 0
+  static OrderedMap<int, int> ParseOptString(std::string_view optionString);  // "1,10;2,5"; the later value holds
 
   bool IsCreating() const { return shipState == msg::ShipState::CREATING; }
   bool IsCreated() const { return shipState == msg::ShipState::CREATED; }

@@ -16,7 +16,4 @@ void AmountLabel::OnFrame() {
 
 int64_t CoinUpdate::Amount() const { return Coins().GetCoinValue(msg::ItemBaseType::COIN2); }
 int64_t StrengthUpdate::Amount() const { return Coins().GetCoinValue(msg::ItemBaseType::DIAMOND); }
-int64_t FightPowerLable::Amount() const {
-  constexpr int fightPowerCoin = 8;
-  return Coins().GetCoin(fightPowerCoin);
-}
+int64_t FightPowerLable::Amount() const { return Coins().GetCoin(CoinType::FightPower); }

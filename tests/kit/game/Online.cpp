@@ -22,6 +22,11 @@ void Online::Connect() {
   ASSERT_TRUE(driver.SocketIsConnected());
 }
 
+void Online::Push(const Message& message) {
+  server.Push(message);
+  Frames(1);
+}
+
 void Online::Settle() {
   const auto controller = NetworkDriver::Instance().Controller();
   const SocketTool* line = controller ? controller->Tool() : nullptr;

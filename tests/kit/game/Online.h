@@ -11,13 +11,18 @@ class Online : public Play {
  public:
   GameServer server;
 
+  static Online& Current() { return *current; }
+
   void Connect();  // done before the test begins
   void Settle();
+  void Push(const Message& message);  // the server says it, and a frame passes
 
  protected:
+  Online() { current = this; }
   void SetUp() override;
   void TearDown() override;
 
  private:
+  static inline Online* current = nullptr;
   Callback<void()> settle = [this] { Settle(); };
 };

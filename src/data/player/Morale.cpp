@@ -1,5 +1,0 @@
-#include "data/player/Morale.h"
-
-#include "base/The.h"
-
-MoraleData& Morale() { return The<MoraleData>(); }

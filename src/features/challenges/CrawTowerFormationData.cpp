@@ -1,0 +1,3 @@
+#include "features/challenges/CrawTowerFormationData.h"
+
+static const LoginDataEntry<CrawTowerFormationData> entry;

@@ -1,0 +1,17 @@
+#pragma once
+#include "data/LoginData.h"
+
+// The fashions that the player has collected, and the one shown in the world.
+class DressingRoomData : public LoginData {
+ public:
+  static DressingRoomData& Instance() { return Data<DressingRoomData>(); }
+
+  int outSideShowFashionId = 0;  // 0: the captain of the formation is shown
+  int functionState = 0;
+  bool isShowInPokedex = true;
+
+  bool IsFunctionOpen() const { return functionState > 0; }
+  void OnFunctionOpenStateUpdate(std::string_view value);
+
+  void Reset() override;
+};

@@ -1,0 +1,3 @@
+#include "features/festivals/BlessNetDataManager.h"
+
+static const LoginDataEntry<BlessNetDataManager> entry;

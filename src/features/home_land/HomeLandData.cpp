@@ -1,0 +1,18 @@
+#include "features/home_land/HomeLandData.h"
+
+#include "base/Log.h"
+#include "base/Parse.h"
+
+static const LoginDataEntry<HomeLandData> entry;
+
+void HomeLandData::SetMonthCardEndTime(std::string_view value) {
+  const auto endTime = text::Parse<int64_t>(value);
+  if (!endTime) return;
+  monthCardEndTime = *endTime;
+  NOT_BUILT("what the home land's month card opens");
+}
+
+int HomeLandData::LobbyLevel() const {
+  NOT_BUILT("the home land's buildings");
+  return 0;
+}

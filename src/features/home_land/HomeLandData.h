@@ -1,0 +1,15 @@
+#pragma once
+#include "data/LoginData.h"
+
+// The player's home land.
+class HomeLandData : public LoginData {
+ public:
+  static HomeLandData& Instance() { return Data<HomeLandData>(); }
+
+  int64_t monthCardEndTime = 0;
+
+  void SetMonthCardEndTime(std::string_view value);
+  int LobbyLevel() const;
+
+  void Reset() override { monthCardEndTime = 0; }
+};

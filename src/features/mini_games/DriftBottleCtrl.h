@@ -1,0 +1,16 @@
+#pragma once
+#include "data/LoginData.h"
+
+// The activity in which bottles are fished out of the sea.
+class DriftBottleCtrl : public LoginData {
+ public:
+  static DriftBottleCtrl& Instance() { return Data<DriftBottleCtrl>(); }
+
+  void OnActivityOpen(bool isOn);
+  bool IsActivityOpen() const { return isActivityOpen; }
+
+  void Reset() override { isActivityOpen = false; }
+
+ private:
+  bool isActivityOpen = false;
+};

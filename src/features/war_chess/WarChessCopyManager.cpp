@@ -1,0 +1,3 @@
+#include "features/war_chess/WarChessCopyManager.h"
+
+static const LoginDataEntry<WarChessCopyManager> entry;
