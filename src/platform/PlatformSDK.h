@@ -22,6 +22,7 @@ struct PlatformSDK {
 
   static std::string GetDeviceIdentifier() { return TheDevice().id; }
   static std::string GetDeviceData() { return ""; }  // until a channel's SDK has been initialised
+  static void CheckVivoUpdate() { NOT_BUILT("the channel store's own update check"); }
   static void SetBrightness(const std::string&) { NOT_BUILT("dimming the screen"); }
   static void RestoreBrightness() { NOT_BUILT("lighting the screen again"); }
   static void RequestNotchScreenInfo() { NOT_BUILT("asking for the screen's margins"); }

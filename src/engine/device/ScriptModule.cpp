@@ -47,6 +47,14 @@ ScriptObject ScriptModule::Find(std::string_view className) const {
   return {};
 }
 
+ScriptObject ScriptModule::Method(const ScriptObject& object, std::string_view name) const {
+  if (!state || !object) return {};
+  state->PushField(object, name);
+  if (lua_isfunction(state->lua, -1)) return state->TakeTop();
+  lua_pop(state->lua, 1);
+  return {};
+}
+
 ScriptObject ScriptModule::Create(std::string_view className, std::span<const Any> arguments) const {
   const ScriptObject found = Find(className);
   if (!found) throw KeyNotFound(fmt::format("no script class \"{}\"", className));
@@ -87,16 +95,18 @@ Any ScriptObject::operator()(std::span<const Any> arguments) const {
   return Finish(*state, arguments);
 }
 
-Routine RunSteps(ScriptObject function) {
+Routine RunSteps(ScriptObject function, std::vector<Any> arguments) {
   if (!function) co_return;
   const auto state = function.held->state;
   lua_State* steps = lua_newthread(state->lua);
   const ScriptReference kept(state, luaL_ref(state->lua, LUA_REGISTRYINDEX));
   state->Push(function);
-  lua_xmove(state->lua, steps, 1);
-  int results = 0;
+  for (const Any& argument : arguments) state->Push(argument);
+  int given = static_cast<int>(arguments.size()), results = 0;
+  if (!lua_checkstack(steps, given + 1)) throw InvalidOperation("too many values for a script");
+  lua_xmove(state->lua, steps, given + 1);
   while (true) {
-    const int end = lua_resume(steps, state->lua, 0, &results);
+    const int end = lua_resume(steps, state->lua, std::exchange(given, 0), &results);
     if (end == LUA_OK) co_return;
     if (end != LUA_YIELD) throw InvalidOperation(lua_isstring(steps, -1) ? lua_tostring(steps, -1) : "script error");
     lua_pop(steps, results);

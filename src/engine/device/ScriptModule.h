@@ -20,7 +20,7 @@ class ScriptObject {
 
  private:
   friend struct ScriptState;
-  friend Routine RunSteps(ScriptObject function);
+  friend Routine RunSteps(ScriptObject function, std::vector<Any> arguments);
 
   std::shared_ptr<ScriptReference> held;
 };
@@ -33,7 +33,8 @@ class ScriptModule {
  public:
   static Result<ScriptModule> Load(std::string_view source, const std::string& name);
 
-  ScriptObject Find(std::string_view className) const;  // none if there is no such class
+  ScriptObject Find(std::string_view className) const;                           // none if there is no such class
+  ScriptObject Method(const ScriptObject& object, std::string_view name) const;  // takes the object first; or none
 
   // Makes an object, then calls its `init` with the arguments, if it has one. Both throw `KeyNotFound` for a missing
   // class or operation, and `InvalidOperation` for what goes wrong in the script.
@@ -45,4 +46,4 @@ class ScriptModule {
 };
 
 // Runs a function of a script over frames: after each `coroutine.yield()` it goes on in the next one.
-Routine RunSteps(ScriptObject function);
+Routine RunSteps(ScriptObject function, std::vector<Any> arguments = {});

@@ -7,7 +7,7 @@
 #include "engine/widgets/BlankLayout.h"
 #include "engine/widgets/BlankLook.h"
 
-static Class<Text> entry{"Text"};
+static Class<Text> entry{"Text", {{"SetText", &Text::SetText}}};
 
 static constexpr float smallestFit = 8;
 

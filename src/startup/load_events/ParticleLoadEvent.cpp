@@ -9,7 +9,8 @@
 std::vector<BundleLoadEvent::Resource> ParticleLoadEvent::Resources() {
   const auto* row = tableParticleDao.GetById(GetParticleId());
   if (!row) return {};
-  path = fmt::format("{}{}", AssetLoadHelper::particlePrefix, row->ResourceUrl);
+  particleRes = row->ResourceUrl;
+  path = AssetLoadHelper::particlePrefix + particleRes;
   isShared = CommonMethod::IsLowMemoryDevice();
   return {{path, AssetType::Template, !isShared}};
 }
@@ -18,8 +19,12 @@ Node* ParticleLoadEvent::SpawnParticle() {
   if (!IsLoadComplete()) return nullptr;
   Node* effect = nullptr;
   if (!isShared) {
-    const bool isSpawned = Guarded(path, [&] { effect = AssetLoadHelper::Instance().SpawnBundleObject(path); });
-    if (!isSpawned) return nullptr;  // the next one may succeed
+    try {
+      effect = AssetLoadHelper::Instance().SpawnBundleObject(path);
+    } catch (const std::exception& error) {
+      Log::Error("{} {}", error.what(), particleRes);
+      return nullptr;  // the next one may succeed
+    }
   } else if (const auto loaded = AssetManager::Instance().GetAsset<Template>(path)) {
     effect = const_cast<Node*>(&loaded->Root());
     ++refCount0;

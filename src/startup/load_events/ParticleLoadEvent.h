@@ -17,7 +17,7 @@ class ParticleLoadEvent : public LoadEventOf<LoadEventType::PARTICLE, BundleLoad
  private:
   std::vector<Resource> Resources() override;
 
-  std::string path;
+  std::string particleRes, path;
   bool isShared = false;
   int refCount0 = 0;  // times that the template was handed out
 };

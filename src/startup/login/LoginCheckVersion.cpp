@@ -4,7 +4,6 @@
 #include "base/Log.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/nodes/Engine.h"
-#include "engine/templates/Template.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/log_config/DataSave.h"
 #include "framework/log_config/FileUtils.h"
@@ -115,15 +114,8 @@ void LoginCheckVersion::OnUpdateEnd() {
 }
 
 void LoginCheckVersion::AssetInitCallBack(bool success) {
-  if (!success) {
-    // The login view went with the resources: this box is made of the client's own parts.
-    static constexpr const char* canvas = "GameMain/Canvas";
-    auto& box = Copy(*BlankTemplate("MessageBoxWindow"), Find(canvas));
-    return box.Get<MessageBoxWindow>()->Init({.title = LanguageTool::GetTextNoUpdate(1049),
-                                              .content = LanguageTool::GetTextNoUpdate(1050),
-                                              .callback = {this, &LoginCheckVersion::ReplyAssetFailed},
-                                              .boxType = BoxType::TwoButtom});
-  }
+  if (LogicManager().GetCurrentState() != this) return;  // back at the login meanwhile
+  if (!success) return CheckVersionUILogic::AssetInitFailedBox({this, &LoginCheckVersion::ReplyAssetFailed});
   if (!LogicManager().LoadLoginUI()) return;
   ShowUI();
   enterLogicManager.SwitchState(EnterLogicType::GameSetting);

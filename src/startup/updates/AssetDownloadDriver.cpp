@@ -19,7 +19,6 @@ using Config = AssetUpdateConfig;
 namespace {
 constexpr int FORCE_UPDATE_LOAD_NUMBER = 4, SILENCE_UPDATE_LOAD_NUMBER = 2;  // at once, before play and in the game
 constexpr double SILENCE_ARRANGE_FRAME_BUDGET = 0.008;
-constexpr float manifestTimeout = 60;
 
 std::vector<std::string> ManifestNames() {
   std::vector<std::string> names;
@@ -138,6 +137,8 @@ void AssetDownloadDriver::HandleOutDownloadAsset() {
   config.SetPreAppVersion(config.AppVersion());
 }
 
+std::string AssetDownloadDriver::TmpDownloadPath() { return fs::path(DownloadFolder::Temporary()).parent_path(); }
+
 void AssetDownloadDriver::DeleteAllDownloadFiles() { FileUtils::DeleteAllChildFiles(DownloadFolder::Installed()); }
 
 void AssetDownloadDriver::CheckPackageVersion() {
@@ -183,13 +184,19 @@ bool AssetDownloadDriver::TakePackagedManifests() {
 
 void AssetDownloadDriver::DownloadManifest() {
   if (!manifestLoader) {
-    manifestLoader = WebRequest({.address = updateUrl + "/" + manifestName, .timeout = manifestTimeout});
+    manifestLoader = WebRequest::Get(updateUrl + "/" + manifestName);
+    silence = {};
   }
-  if (!manifestLoader.Done()) return;
+  if (!manifestLoader.Done()) {
+    if (silence.IsTooLong(manifestLoader.Received())) Fail(State::DownloadManifest);
+    return;
+  }
   const WebRequest answered = std::exchange(manifestLoader, {});
   const auto fresh = DownloadFolder::Temporary(manifestName) + Config::TMP_MANIFEST_EXT;
-  if (!answered.Error().empty() || !WriteFile(fresh, answered.Bytes())) {
-    Log::Warning("the list of updates does not come: {}", answered.Error());
+  const Result<> kept =
+      answered.Error().empty() ? WriteFile(fresh, answered.Bytes()) : std::unexpected(answered.Error());
+  if (!kept) {
+    Log::Warning("the list of updates does not come: {}", kept.error());
     return Fail(State::DownloadManifest);
   }
   currentState = State::ComparePreManifest;

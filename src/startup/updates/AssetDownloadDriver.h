@@ -39,6 +39,7 @@ class AssetDownloadDriver : public Singleton_Enjin<AssetDownloadDriver> {
 
   void HandleOutDownloadAsset();  // drops what another version of the application downloaded
   static void DeleteAllDownloadFiles();
+  static std::string TmpDownloadPath();
 
   AssetUpdateState CurrentState() const { return currentState; }
   bool AllResLoaded() const { return allResLoaded; }
@@ -96,6 +97,7 @@ class AssetDownloadDriver : public Singleton_Enjin<AssetDownloadDriver> {
   int64_t silenceDebtBytes = 0;
 
   WebRequest manifestLoader;
+  Silence silence;
   std::optional<BundleManifestInfo> serverManifest, localManifest;  // as they were compared
   BundleManifestInfo installedManifest;                             // what the folder holds now
   std::vector<BundleFileInfo> downloadListForce;

@@ -10,7 +10,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-constexpr double longestSilence = 30, pauseLength = 2;  // seconds
+constexpr double pauseLength = 2;  // seconds
 
 // Reads whole files, which must not hold up a frame.
 struct FileChecks {
@@ -48,8 +48,7 @@ bool AsycFileDownloader::Open() {
 }
 
 void AsycFileDownloader::Request() {
-  lastArrival = TheClock().unscaledTime;
-  lastLoaded = arriving->loaded;
+  silence = {};
   loader = WebRequest(WebAsk{.address = updateUrl + "/" + bundleInfo.path,
                              .from = arriving->loaded,
                              .receive = [this, to = arriving](std::string_view bytes) { return Take(*to, bytes); }});
@@ -72,15 +71,17 @@ LoadState AsycFileDownloader::Update() {
   const double now = TheClock().unscaledTime;
   if (loader.Done()) OnAnswered();
   if (loader && arriving->isPaused) {
-    lastArrival = now;
+    silence = {};
     if (pausedSince == 0) pausedSince = now;
     if (now - pausedSince < pauseLength) return LoadState::PAUSE;
     pausedSince = 0;
     arriving->isPaused = false;
     loader.Resume();
   }
-  if (std::exchange(lastLoaded, arriving->loaded) != arriving->loaded) lastArrival = now;
-  if (loader && now - lastArrival > longestSilence) arriving->state = LoadState::EXCEPTION;
+  if (loader && silence.IsTooLong(arriving->loaded)) {
+    hasTimedOut = true;
+    arriving->state = LoadState::EXCEPTION;
+  }
 
   const LoadState state = arriving->state;
   if (state == LoadState::ERROR || state == LoadState::EXCEPTION) Clear();
@@ -92,6 +93,7 @@ void AsycFileDownloader::OnAnswered() {
   const WebRequest answered = std::exchange(loader, {});
   const bool isUseless = arriving->loaded > bundleInfo.size || answered.Status() == noSuchRange ||
                          (answered.Error().empty() && arriving->loaded != bundleInfo.size);
+  if (!answered.Error().empty()) Log::Warning("{} does not come: {}", bundleInfo.path, answered.Error());
   if (isUseless) {
     arriving->state = LoadFileErrorSize();
   } else if (!answered.Error().empty()) {

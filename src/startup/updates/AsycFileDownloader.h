@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/device/WebRequest.h"
 #include "startup/updates/BundleFileInfo.h"
+#include "startup/updates/Silence.h"
 
 enum class LoadState : int32_t { NONE, LOADING, PAUSE, SUCCESS, ERROR, EXCEPTION, STOP };
 
@@ -17,6 +18,7 @@ class AsycFileDownloader {
 
   const BundleFileInfo& GetBundleInfo() const { return bundleInfo; }
   int64_t GetLoadedSize() const { return arriving ? arriving->loaded.load() : 0; }
+  bool HasTimedOut() const { return hasTimedOut; }
 
  private:
   // What the thread of the request and that of the check see too.
@@ -40,6 +42,7 @@ class AsycFileDownloader {
   const bool isLimitSpeed;
   std::shared_ptr<Arriving> arriving;
   WebRequest loader;
-  int64_t lastLoaded = 0;
-  double lastArrival = 0, pausedSince = 0;
+  Silence silence;
+  bool hasTimedOut = false;
+  double pausedSince = 0;
 };

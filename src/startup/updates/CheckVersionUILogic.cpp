@@ -20,29 +20,39 @@ std::string WithSizes(int key, Sizes... sizes) {
 Callback<void(int)> OnConfirm(Callback<void(bool)> answer) {
   return [=](int button) { answer(button == 1); };
 }
+
+// Just when the resources are damaged the player must be asked: then the box is made of the client's own parts.
+MessageBoxWindow* Show(const MessageBox& box, std::shared_ptr<Template> look, Node* parent) {
+  if (!look) look = BlankTemplate("MessageBoxWindow");
+  auto* window = Copy(*look, parent).Get<MessageBoxWindow>();
+  if (window) window->Init(box);
+  return window;
+}
 }
 
 void CheckVersionUILogic::CheckVersion() {
-  loadingSlider->node.SetActive(false);
-  checkString->node.SetActive(true);
+  ShowProgress(false);
   SetCheckText(Label(1030));
 }
 
 void CheckVersionUILogic::SetCheckText(const std::string& text) { checkString = text; }
 
 void CheckVersionUILogic::UpdateProgress(float progress, const std::string& text) {
-  checkString->node.SetActive(false);
-  loadingSlider->node.SetActive(true);
+  ShowProgress(true);
   loadingSlider = progress;
   loadingString = text;
+}
+
+void CheckVersionUILogic::ShowProgress(bool shown) {
+  checkString->node.SetActive(!shown);
+  loadingSlider->node.SetActive(shown);
+  loadingString->node.SetActive(shown);
 }
 
 MessageBoxWindow* CheckVersionUILogic::CreateMessageBox(const MessageBox& box) {
   constexpr const char* path = "restobundle/UI/MessageBox/MessageBoxWindow";
   if (!messageBoxObj) messageBoxObj = AssetManager::Instance().LoadAssetImmediately<Template>(path);
-  auto* window = messageBoxObj ? Copy(*messageBoxObj, messageBoxAnthor).Get<MessageBoxWindow>() : nullptr;
-  if (window) window->Init(box);
-  return window;
+  return Show(box, messageBoxObj, messageBoxAnthor);
 }
 
 void CheckVersionUILogic::ChooseUpdateAppBox(Callback<void(bool)> answer) {
@@ -85,5 +95,6 @@ void CheckVersionUILogic::UpdateFailedBox(Callback<void(int)> answer) {
 }
 
 void CheckVersionUILogic::AssetInitFailedBox(Callback<void(int)> answer) {
-  CreateMessageBox({.title = Label(1049), .content = Label(1050), .callback = answer, .boxType = BoxType::TwoButtom});
+  Show({.title = Label(1049), .content = Label(1050), .callback = answer, .boxType = BoxType::TwoButtom}, nullptr,
+       Find("/GameMain/MessageBoxCanvas"));
 }

@@ -11,7 +11,6 @@ class CheckVersionUILogic : public Component {
   void SetCheckText(const std::string& text);
   void UpdateProgress(float progress, const std::string& text);
 
-  // None if there is no template for it.
   MessageBoxWindow* CreateMessageBox(const MessageBox& box);
 
   void ChooseUpdateAppBox(Callback<void(bool chooseUpdate)> answer);
@@ -20,9 +19,10 @@ class CheckVersionUILogic : public Component {
   void ChooseDownloadModeBox(int64_t fullSize, int64_t fastSize, Callback<void(bool chooseFull)> answer);
   void FinishDownloadBox(int64_t remainSize, Callback<void(bool chooseFull)> answer);
   void UpdateFailedBox(Callback<void(int)> answer);
-  void AssetInitFailedBox(Callback<void(int)> answer);
+  static void AssetInitFailedBox(Callback<void(int)> answer);  // the login view has gone by then
 
  private:
+  void ShowProgress(bool shown);  // in place of the status line
   void AskForMode(int title, const std::string& content, Callback<void(bool)> answer);
 
   Ui<Text> checkString{this, "checkString"}, loadingString{this, "loadingString"};

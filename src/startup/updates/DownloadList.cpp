@@ -30,7 +30,9 @@ int64_t DownloadList::LoadedFileSize() const {
 
 DownloadList::Result DownloadList::Step(int limit, bool mayDownload) {
   const bool isBusy = StartLoaders(limit, mayDownload);
-  PollLoaders(mayDownload);
+  const bool isSilent = silence.IsTooLong(ArrivedSize());
+  // A server that sends nothing at all would let each file wait in its turn, for hours.
+  if (PollLoaders(mayDownload) == Polled::TimedOut && isSilent) waitLoadIndex = files.size();
   if (!downloadingLoaders.empty() && mayDownload) Sample();
   // All that ran may have ended at once, with others still to begin.
   if (!downloadingLoaders.empty() || isBusy || waitLoadIndex < files.size()) return Result::Running;
@@ -55,13 +57,15 @@ bool DownloadList::StartLoaders(int limit, bool mayDownload) {
   return hasStarted;
 }
 
-void DownloadList::PollLoaders(bool mayDownload) {
+DownloadList::Polled DownloadList::PollLoaders(bool mayDownload) {
+  Polled polled = Polled::InTime;
   std::erase_if(downloadingLoaders, [&](const auto& loader) {
     const auto& info = loader->GetBundleInfo();
     switch (loader->Update()) {
       case LoadState::ERROR:
       case LoadState::EXCEPTION:
         errorContainer.insert(info.path);
+        if (loader->HasTimedOut()) polled = Polled::TimedOut;
         return true;
       case LoadState::SUCCESS:
         loadedContainer.Set(info.path, info);
@@ -72,6 +76,13 @@ void DownloadList::PollLoaders(bool mayDownload) {
         return false;
     }
   });
+  return polled;
+}
+
+int64_t DownloadList::ArrivedSize() const {
+  int64_t size = loadedFileSize;
+  for (const auto& loader : downloadingLoaders) size += loader->GetLoadedSize();
+  return size;
 }
 
 void DownloadList::Sample() {
@@ -79,7 +90,6 @@ void DownloadList::Sample() {
   if (now - statisticsTime <= SPEED_SPACE) return;
   statisticsTime = now;
   preLoadedSize = currentLoadedSize;
-  currentLoadedSize = loadedFileSize;
-  for (const auto& loader : downloadingLoaders) currentLoadedSize += loader->GetLoadedSize();
+  currentLoadedSize = ArrivedSize();
   hasChanged = true;
 }

@@ -23,14 +23,17 @@ class DownloadList {
   int64_t TotalFileSize() const { return totalFileSize; }
   int64_t InitLoadedSize() const { return initLoadedSize; }
   int64_t CurrentLoadedSize() const { return currentLoadedSize; }
-  int64_t GetSpeed() const { return (currentLoadedSize - preLoadedSize) / SPEED_SPACE; }  // bytes a second
+  // Bytes a second. What a failed file had brought no longer counts, which is no speed below 0.
+  int64_t GetSpeed() const { return std::max<int64_t>(currentLoadedSize - preLoadedSize, 0) / SPEED_SPACE; }
 
  private:
   static constexpr int SPEED_SPACE = 2;  // seconds between samples
   static constexpr int MAX_RETRY_COUNT = 3;
 
   bool StartLoaders(int limit, bool mayDownload);  // whether one was started or held back
-  void PollLoaders(bool mayDownload);
+  enum class Polled { InTime, TimedOut };
+  Polled PollLoaders(bool mayDownload);
+  int64_t ArrivedSize() const;
   void Sample();
 
   std::vector<BundleFileInfo> files;
@@ -41,6 +44,7 @@ class DownloadList {
   size_t waitLoadIndex = 0;
   int retryCount = 0;
   int64_t totalFileSize = 0, loadedFileSize = 0, initLoadedSize = 0, preLoadedSize = 0, currentLoadedSize = 0;
+  Silence silence;
   double statisticsTime = 0;
   bool hasChanged = false;
 };

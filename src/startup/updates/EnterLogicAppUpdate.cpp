@@ -1,11 +1,11 @@
 #include "startup/updates/EnterLogicAppUpdate.h"
 
-#include "base/Log.h"
 #include "data/settings/GameConfigData.h"
 #include "engine/device/Desktop.h"
 #include "engine/nodes/Engine.h"
 #include "framework/log_config/GameConfig.h"
 #include "framework/log_config/QXAppVersion.h"
+#include "platform/PlatformSDK.h"
 
 namespace {
 constexpr int offered = 1, demanded = 2;
@@ -18,10 +18,7 @@ bool IsCurrent() {
 
 void UpdateApp() {
   constexpr const char* storeWithOwnCheck = "AND0041";
-  if (GameConfig::Instance().ChannelId() == storeWithOwnCheck) {
-    NOT_BUILT("the channel store's own update check");
-    return;
-  }
+  if (GameConfig::Instance().ChannelId() == storeWithOwnCheck) return PlatformSDK::CheckVivoUpdate();
   TheDesktop().Open(GameConfigData::appUrl);
   TheEngine().Quit();
 }

@@ -1,7 +1,3 @@
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include "base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "framework/events/EventManager.h"
@@ -11,17 +7,9 @@
 #include "startup/updates/DownloadFolder.h"
 #include "startup/updates/UpdateServer.h"
 
-using namespace std::chrono_literals;
-
 namespace {
 using State = AssetUpdateState;
 using Sizes = std::vector<int64_t>;
-
-std::string Noise(size_t size, uint32_t seed) {
-  std::string bytes(size, '\0');
-  for (char& byte : bytes) byte = static_cast<char>((seed = seed * 1664525 + 1013904223) >> 24);
-  return bytes;
-}
 
 struct Downloads : Play {
   UpdateServer server;
@@ -108,18 +96,16 @@ TEST_F(Downloads, TakeNothingThatIsNotWhatTheManifestNames) {
   EXPECT_EQ(Text("a.ab"), "right");
 }
 
-TEST_F(Downloads, EndWithAFailureWhenTheServerFallsSilent) {
-  server.Put("a.ab", "A");
-  server.server.isStalled = true;
-  Begin();
-  driver.Clear();
-  server.server.isStalled = false;
-  Begin();
-  ASSERT_TRUE(Until([&] { return driver.CurrentState() == State::DownloadingForceAsset; }));
-  server.server.isStalled = true;
-  for (int i = 0; i < 200 && failed == 0; ++i) Advance(1);
-  EXPECT_EQ(failed, 1);
-  server.server.isStalled = false;
+TEST_F(Downloads, FailWithinAMinuteOfSilenceHoweverManyFilesWait) {
+  for (int i = 0; i < 40; ++i) server.Put(fmt::format("{}.ab", i), "A");
+  for (const State stalled : {State::DownloadManifest, State::DownloadingForceAsset}) {
+    Begin();
+    ASSERT_TRUE(Until([&] { return driver.CurrentState() == stalled; }));
+    server.server.isStalled = true;
+    Frames(650, 0.1);
+    EXPECT_EQ(std::exchange(failed, 0), 1);
+    server.server.isStalled = false;
+  }
 }
 
 TEST_F(Downloads, LeaveTheRestForTheBackground) {
@@ -154,51 +140,6 @@ TEST_F(Downloads, UseWhatAnInterruptedMoveLeft) {
   EXPECT_EQ(Run(), State::Complete);
   EXPECT_EQ(Asked(), (Names{"AssetManifest_res.x@0", "b.ab@0"}));
   EXPECT_TRUE(server.IsInstalled());
-}
-
-// Each client runs in a process of its own, which ends without notice.
-TEST_F(Downloads, SurviveTheEndOfTheClientAtAnyMoment) {
-  const int kills = std::getenv("LONG_TESTS") ? 200 : 20;
-  Random::Seed(9);
-  uint32_t content = 0;
-  const auto publish = [&] {
-    for (int i = 0; i < 5; ++i) server.Put(fmt::format("large{}.ab", i), Noise(100'000, ++content));
-    for (int i = 0; i < 60; ++i) server.Put(fmt::format("small/{}.ab", i), Noise(100, ++content));
-    server.Publish();
-    server.server.Forget();
-  };
-  publish();
-  server.server.pause = 1000;
-  for (int killed = 0; killed < kills;) {
-    const pid_t client = fork();
-    if (client == 0) {
-      BeginUpdate(server.server.Address());
-      while (driver.CurrentState() < State::Complete) Frames(1, 0.001);
-      _exit(driver.CurrentState() == State::Complete ? 0 : 1);
-    }
-    std::this_thread::sleep_for(std::chrono::microseconds(Random::Int(0, 150'000)));
-    kill(client, SIGKILL);
-    int status = 0;
-    waitpid(client, &status, 0);
-    if (WIFSIGNALED(status)) {
-      ++killed;
-      continue;
-    }
-    ASSERT_EQ(WEXITSTATUS(status), 0);
-    ASSERT_TRUE(server.IsInstalled());
-    publish();
-  }
-  server.server.pause = 0;
-  server.server.Forget();
-  std::map<std::string, int64_t> there;
-  for (const auto& [path, info] : server.manifest.bundleFileInfos) {
-    std::error_code error;
-    const auto size = std::filesystem::file_size(DownloadFolder::Partial(path), error);
-    there[path] = error ? 0 : static_cast<int64_t>(size);
-  }
-  EXPECT_EQ(Run(), State::Complete);
-  EXPECT_TRUE(server.IsInstalled());
-  for (const auto& [path, from] : server.server.Requests()) EXPECT_EQ(from, there[path]) << path;
 }
 
 TEST_F(Downloads, OfAnotherVersionOfTheApplicationAreCleared) {

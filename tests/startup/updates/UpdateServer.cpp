@@ -47,3 +47,9 @@ bool AwaitServer(Play& play, const std::function<bool()>& test) {
   }
   return test();
 }
+
+std::string Noise(size_t size, uint32_t seed) {
+  std::string bytes(size, '\0');
+  for (char& byte : bytes) byte = static_cast<char>((seed = seed * 1664525 + 1013904223) >> 24);
+  return bytes;
+}

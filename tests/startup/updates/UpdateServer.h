@@ -24,3 +24,5 @@ void BeginUpdate(const std::string& address);
 
 // Plays on until the test passes, up to 20 seconds: the server needs real time.
 bool AwaitServer(Play& play, const std::function<bool()>& test);
+
+std::string Noise(size_t size, uint32_t seed);

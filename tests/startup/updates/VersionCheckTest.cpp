@@ -1,8 +1,13 @@
+#include <sys/resource.h>
+
+#include <csignal>
+
 #include "base/Text.h"
 #include "data/settings/GameConfigData.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/bundles/TextAsset.h"
 #include "engine/device/Desktop.h"
+#include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "framework/log_config/ConfigureTool.h"
 #include "kit/game/GivenAssets.h"
@@ -11,6 +16,7 @@
 #include "network/session/NetworkLogicController.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/login/LoginCheckVersion.h"
+#include "startup/updates/AssetUpdateConfig.h"
 #include "startup/updates/DownloadFolder.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
 #include "startup/updates/UpdateServer.h"
@@ -59,6 +65,22 @@ struct VersionCheck : Play {
     login.LoadLoginUI();
     login.SwitchState(LoginLogicType::CheckVersion);
   }
+  void Restart() {
+    login.StopStateManager();
+    AssetDownloadDriver::Instance().Reset();
+    DestroyNow(view);
+    Start();
+  }
+  // Confirms every box but one with these words, and answers whether that one is open.
+  bool AgreeUntil(std::string_view words) {
+    for (MessageBoxWindow* box : FindAll<MessageBoxWindow>()) {
+      for (const Text* label : box->node.GetAllBelow<Text>()) {
+        if (label->GetText().contains(words)) return true;
+      }
+      box->ClickYes();
+    }
+    return false;
+  }
   bool Until(const std::function<bool()>& test) { return AwaitServer(*this, test); }
   MessageBoxWindow* Box() {
     EXPECT_TRUE(Until([] { return !FindAll<MessageBoxWindow>().empty(); }));
@@ -97,7 +119,6 @@ TEST_F(VersionCheck, OffersTheFastDownloadAndBringsTheRestDuringTheGame) {
 TEST_F(VersionCheck, KeepsThePlayerOutOfWhatIsMissing) {
   updates.Put("later.ab", "22", 1);
   Publish();
-  updates.server.isStalled = false;
   Start();
   Box();
   EXPECT_FALSE(ProgressiveDownloadGate::IsSceneAllowed("maps/far"));
@@ -110,6 +131,86 @@ TEST_F(VersionCheck, KeepsThePlayerOutOfWhatIsMissing) {
   Box()->ClickYes();  // everything now
   ASSERT_TRUE(Until([this] { return prepared == 1; }));
   EXPECT_TRUE(ProgressiveDownloadGate::IsSceneAllowed("maps/far"));
+}
+
+TEST_F(VersionCheck, GoesIntoTheGameWhenTheRestIsDeclinedAndAsksNoMore) {
+  updates.Put("later.ab", "22", 1);
+  Publish();
+  TheDevice().network = NetworkKind::Mobile;
+  Start();
+  Box()->ClickNo();
+  ASSERT_TRUE(Until([this] { return prepared == 1; }));
+  EXPECT_FALSE(AssetUpdateConfig::HasChosenDownloadMode());
+  Restart();
+  ASSERT_TRUE(Until([this] { return prepared == 2; }));
+  EXPECT_EQ(Installed("later.ab"), "none");
+}
+
+TEST_F(VersionCheck, DemandsTheRestAtALaterStartAfterTheFastDownload) {
+  updates.Put("later.ab", "22", 1);
+  Publish();
+  AssetUpdateConfig::SetPlayerMaxForceLevel(0);
+  Start();
+  Box()->ClickNo();
+  EXPECT_EQ(AssetUpdateConfig::PlayerMaxForceLevel(), 1);
+  EXPECT_TRUE(TheEngine().IsQuitting());
+}
+
+TEST_F(VersionCheck, SaysWhenTheDownloadFailsAndSucceedsOnceTheFaultIsGone) {
+  const auto file = updates.folder / "a.ab";
+  std::string bytes;
+  rlimit room{};
+  getrlimit(RLIMIT_FSIZE, &room);
+  std::signal(SIGXFSZ, SIG_IGN);
+  const std::pair<const char*, std::function<void()>> faults[] = {
+      {"a path that leads out",
+       [&] {
+         auto forged = updates.manifest;
+         forged.AddBundleFileInfo({"../datasave", "0", 1, 0});
+         forged.SaveToFile(updates.folder / "AssetManifest_res.x");
+       }},
+      {"a list cut short", [&] { std::filesystem::resize_file(updates.folder / "AssetManifest_res.x", 20); }},
+      {"a bundle cut short", [&] { std::filesystem::resize_file(file, 1000); }},
+      {"a missing bundle", [&] { std::filesystem::remove(file); }},
+      {"a wrong hash", [&] { (void)WriteFile(file, Noise(bytes.size(), 0)); }},
+      {"a stalled server", [&] { updates.server.isStalled = true; }},
+      {"a full disk",
+       [&] {
+         const rlimit full{bytes.size() / 2, room.rlim_max};
+         setrlimit(RLIMIT_FSIZE, &full);
+       }},
+  };
+  Publish();
+  int round = 0;
+  for (const auto& [name, fault] : faults) {
+    SCOPED_TRACE(name);
+    updates.Put("a.ab", bytes = Noise(400'000, ++round));
+    updates.Publish();
+    fault();
+    Restart();
+    const bool hasSaid = Until([this] { return AgreeUntil("The download failed"); });
+    setrlimit(RLIMIT_FSIZE, &room);
+    ASSERT_TRUE(hasSaid);
+    EXPECT_EQ(prepared, round - 1);
+
+    updates.server.isStalled = false;
+    updates.Put("a.ab", bytes);
+    updates.Publish();
+    Restart();
+    ASSERT_TRUE(Until([&] { return !AgreeUntil("failed") && prepared == round; }));
+    EXPECT_TRUE(updates.IsInstalled());
+  }
+}
+
+TEST_F(VersionCheck, SaysWhenWhatWasDownloadedCannotBeRead) {
+  updates.Put("BundleConfig.x", "no list");
+  Publish();
+  AllowErrors();
+  Start();
+  ASSERT_TRUE(Until([this] { return AgreeUntil("could not be read"); }));
+  EXPECT_EQ(Installed("BundleConfig.x"), "none");
+  Box()->ClickNo();
+  EXPECT_TRUE(TheEngine().IsQuitting());
 }
 
 TEST_F(VersionCheck, AsksForAnotherTryWhenAServerDoesNotAnswer) {

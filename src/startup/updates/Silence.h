@@ -1,0 +1,18 @@
+#pragma once
+#include "base/Clock.h"
+
+// Notices a server that has stopped sending. A slow one may take as long as it needs.
+class Silence {
+ public:
+  static constexpr double longest = 15;  // seconds
+
+  // Each frame, with the bytes that have come so far.
+  bool IsTooLong(int64_t received) {
+    if (std::exchange(lastReceived, received) != received) since = TheClock().unscaledTime;
+    return TheClock().unscaledTime - since > longest;
+  }
+
+ private:
+  int64_t lastReceived = -1;
+  double since = 0;
+};
