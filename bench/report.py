@@ -13,6 +13,14 @@ def spelled(nanoseconds):
     return f"{nanoseconds / NANOSECONDS[unit]:.3g} {unit}"
 
 
+class Bytes(float):
+    """The figure of a benchmark that has a counter "bytes", in place of its time."""
+
+
+def figure_of(run):
+    return Bytes(run["bytes"]) if "bytes" in run else run["real_time"] * NANOSECONDS[run["time_unit"]]
+
+
 def measure(program, wanted):
     command = [program, "--benchmark_format=json", "--benchmark_repetitions=5", "--benchmark_min_time=0.1",
                "--benchmark_report_aggregates_only=true", f"--benchmark_filter={re.escape(wanted) or '.'}"]
@@ -21,7 +29,7 @@ def measure(program, wanted):
         if "Failed to match" not in run.stderr:
             print(run.stderr.strip(), file=sys.stderr)
         return {}
-    return {figure["run_name"]: figure["real_time"] * NANOSECONDS[figure["time_unit"]]
+    return {figure["run_name"]: figure_of(figure)
             for figure in json.loads(run.stdout)["benchmarks"] if figure["aggregate_name"] == "median"}
 
 
@@ -45,6 +53,11 @@ for program in sorted(pathlib.Path("build/release").glob("bench_*")):
 known = dict(goals())
 short = False
 for name, ours in figures.items():
+    if isinstance(ours, Bytes):
+        most = int(known.get(name, "0 B").split()[0])
+        short |= ours > most
+        print(f"{name:48} {ours:8.0f} B  {most:8} B         {'ok' if ours <= most else 'short'}")
+        continue
     most = allowed(known[name], figures) if name in known else 0
     verdict = f"{spelled(most):>10}  {ours / most:5.2f}  {'ok' if ours <= most else 'short'}" if most else ""
     short |= bool(most) and ours > most

@@ -23,5 +23,5 @@ class DiskLoader : public LoginData {
   };
   std::shared_ptr<Counters> counters = std::make_shared<Counters>();
   int maxLoadingCount = 1;
-  LoadQueue queue;
+  Cache::LoadQueue queue;
 };

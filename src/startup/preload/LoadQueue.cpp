@@ -2,7 +2,7 @@
 
 #include "startup/preload/WebItem.h"
 
-void LoadQueue::Enqueue(std::shared_ptr<WebItem> item) {
+void Cache::LoadQueue::Enqueue(std::shared_ptr<WebItem> item) {
   const uint16_t flag = item->flag();
   auto& queue = flag & WebFlags::SequentialLoading ? sequentialQueue
                 : flag & WebFlags::HighPriority    ? highQueue
@@ -11,7 +11,7 @@ void LoadQueue::Enqueue(std::shared_ptr<WebItem> item) {
   queue.PushBack(std::move(item));
 }
 
-std::shared_ptr<WebItem> LoadQueue::Dequeue(bool isSequential) {
+std::shared_ptr<WebItem> Cache::LoadQueue::Dequeue(bool isSequential) {
   if (isSequential && sequentialQueue.Count() > 0) return sequentialQueue.PopFront();
   for (auto* queue : {&highQueue, &normalQueue, &lowQueue}) {
     if (queue->Count() > 0) return queue->PopFront();

@@ -3,6 +3,7 @@
 
 class WebItem;
 
+namespace Cache {
 // The files that wait, by their urgency.
 class LoadQueue {
  public:
@@ -12,3 +13,4 @@ class LoadQueue {
  private:
   Deque<std::shared_ptr<WebItem>> sequentialQueue, highQueue, normalQueue{64}, lowQueue;
 };
+}

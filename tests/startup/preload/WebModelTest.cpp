@@ -1,8 +1,11 @@
 #include "startup/preload/WebModel.h"
 
+#include "data/heroes/HeroData.h"
+#include "data/player/Me.h"
+#include "data/player/PlayerRoleData.h"
 #include "kit/game/GivenAssets.h"
-#include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
+#include "kit/Play.h"
 #include "queries/TableParticleBlo.h"
 #include "queries/TableSailorBlo.h"
 #include "startup/assets/AssetManager.h"
@@ -12,7 +15,7 @@
 namespace {
 using Names = std::vector<std::string>;
 
-struct Preloads : Online {
+struct Preloads : Play {
   AssetManager& assets = AssetManager::Instance();
 
   void SetUp() override {
@@ -22,7 +25,6 @@ struct Preloads : Online {
       resources.Text(path, bundle, "");
     resources.Write();
     GivenAssets();
-    Online::SetUp();
   }
   static auto Cook() { return WebModelFactory::CreateWebModel({"cook", WebFlags::Model_Town}); }
 };
@@ -72,10 +74,11 @@ TEST_F(Preloads, OfASkillNameItsEffectsSoundsAndCurves) {
   constexpr int hero = 111001, skill = 1110011, effects[] = {1, 99};
   GivenTables();
   GivenRows(tableParticleDao, {{.ParticleId = 1, .ResourceUrl = "spark"}});
-  GivenRows(tableSailorSkillDao, {{.SkillId = skill, .Effects = effects, .Audio = "swing=0.1#mute#a=b=c"}});
+  GivenRows(tableSailorSkillDao, {{.SkillId = skill, .Audio = "swing=0.1#mute#a=b=c", .Effects = effects}});
   GivenRows(tableSailorSkillReleaseDao,
             {{.ReleaseId = 1, .SkillId = skill, .ProjParticleId = 1, .ProjFlyTrail = "arc"}});
   GivenRows(tableSailorSkillReleaseHitStopDao, {"1|1110011|0|0|hard|0", "2|1110011|0|0||0", "3|1110011|0|0|hard|0"});
+  Role().Init();
   const auto paths = [&] {
     const auto model =
         WebModelFactory::CreateWebModel({"", WebFlags::Model_Fight, FightSkillWebModelArgs{hero, skill}});
@@ -85,8 +88,7 @@ TEST_F(Preloads, OfASkillNameItsEffectsSoundsAndCurves) {
     return names;
   };
   EXPECT_EQ(paths(), Names{});
-  GivenPlayer{.heroes = {hero}}.Tell(server);
-  Frames(2);
+  Role().GetHeroData(hero)->isHave = true;
   EXPECT_EQ(paths(),
             (Names{"Particles/spark", "swing", "Particles/spark", "ProjectileCurve/arc", "HitStopCurve/hard"}));
 }

@@ -1,7 +1,9 @@
+#include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include "base/Random.h"
+#include "engine/device/Paths.h"
 #include "kit/game/GivenAssets.h"
 #include "startup/updates/DownloadFolder.h"
 #include "startup/updates/UpdateServer.h"
@@ -13,6 +15,7 @@ namespace {
 struct KilledDownloads : Play {
   static constexpr int64_t large = 200'000;
   UpdateServer server;
+  const fs::path home = server.folder / "client";
   std::vector<BundleFileInfo> files;
   int edition = 0, runs = 0;
 
@@ -37,14 +40,18 @@ struct KilledDownloads : Play {
     return std::max({SizeOf(Folder::Partial(path)), SizeOf(Folder::Temporary(path)), SizeOf(Folder::Installed(path))});
   }
 
-  [[noreturn]] void BeTheClient(const std::string& address) {
-    const auto& driver = AssetDownloadDriver::Instance();
-    BeginUpdate(address);
-    while (driver.CurrentState() < AssetUpdateState::Complete) {
-      Frames(1, 0.0001);
-      std::this_thread::sleep_for(std::chrono::microseconds(200));
-    }
-    _exit(driver.CurrentState() == AssetUpdateState::Complete ? 0 : 1);
+  // This program once more, with only the test below to run.
+  pid_t StartClient(const std::string& address) const {
+    std::string program = "/proc/self/exe", only = "--gtest_filter=KilledClient.*",
+                all = "--gtest_also_run_disabled_tests";
+    std::string brief = "--gtest_brief=1", from = "UPDATE_FROM=" + address, to = "UPDATE_TO=" + home.string();
+    std::string temporary = "TMPDIR=" + server.folder.string();
+    char* arguments[] = {program.data(), only.data(), all.data(), brief.data(), nullptr};
+    char* settings[] = {from.data(), to.data(), temporary.data(), nullptr};
+    pid_t client = 0;
+    if (posix_spawn(&client, program.c_str(), nullptr, nullptr, arguments, settings) != 0)
+      throw InvalidOperation("no client");
+    return client;
   }
 
   // Answers whether it was killed. No request of it may ask for a byte that lay on the disk when it began.
@@ -54,14 +61,14 @@ struct KilledDownloads : Play {
     fs::create_directory_symlink(".", server.folder / own);
     for (const auto& info : files) stored[own + "/" + info.path] = Stored(info.path);
 
-    const pid_t client = fork();
-    if (client == 0) BeTheClient(server.server.Address() + "/" + own);
-    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+    const pid_t client = StartClient(server.server.Address() + "/" + own);
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
     int status = 0;
     while (waitpid(client, &status, WNOHANG) == 0) {
       if (isTime() || std::chrono::steady_clock::now() > limit) kill(client, SIGKILL);
-      std::this_thread::sleep_for(std::chrono::microseconds(20));
+      std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
+    EXPECT_LT(std::chrono::steady_clock::now(), limit) << "the client hangs";
     for (const auto& [path, from] : server.server.Requests()) {
       if (stored.contains(path)) EXPECT_EQ(from, stored[path]) << path;
     }
@@ -78,11 +85,24 @@ struct KilledDownloads : Play {
     }
   }
 };
+struct KilledClient : Play {};
+}
+
+// No test of its own: it is what the processes of the next one run.
+TEST_F(KilledClient, DISABLED_StartsAndUpdates) {
+  if (!std::getenv("UPDATE_FROM")) GTEST_SKIP();
+  ThePaths().MoveTo(std::getenv("UPDATE_TO"));
+  GivenAssets();
+  const auto& driver = AssetDownloadDriver::Instance();
+  BeginUpdate(std::getenv("UPDATE_FROM"));
+  AwaitServer(*this, [&] { return driver.CurrentState() >= AssetUpdateState::Complete; });
+  _exit(driver.CurrentState() == AssetUpdateState::Complete ? 0 : 1);
 }
 
 TEST_F(KilledDownloads, LeaveNothingBrokenAndFetchNoStoredByteTwice) {
   const int kills = std::getenv("LONG_TESTS") ? 200 : 20;
   Random::Seed(9);
+  ThePaths().MoveTo(home);
   GivenAssets();
   server.server.pause = 300;
   PublishEdition();

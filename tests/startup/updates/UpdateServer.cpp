@@ -42,7 +42,7 @@ void BeginUpdate(const std::string& address) {
 bool AwaitServer(Play& play, const std::function<bool()>& test) {
   const auto limit = std::chrono::steady_clock::now() + 20s;
   while (!test() && std::chrono::steady_clock::now() < limit) {
-    play.Frames(1);
+    play.Frames(1, 0.002);  // hardly faster than real time, or a busy server would count as silent
     std::this_thread::sleep_for(1ms);
   }
   return test();

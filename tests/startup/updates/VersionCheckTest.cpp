@@ -188,7 +188,10 @@ TEST_F(VersionCheck, SaysWhenTheDownloadFailsAndSucceedsOnceTheFaultIsGone) {
     updates.Publish();
     fault();
     Restart();
-    const bool hasSaid = Until([this] { return AgreeUntil("The download failed"); });
+    const bool hasSaid = Until([this] {
+      if (updates.server.isStalled) Frames(1, 1);
+      return AgreeUntil("The download failed");
+    });
     setrlimit(RLIMIT_FSIZE, &room);
     ASSERT_TRUE(hasSaid);
     EXPECT_EQ(prepared, round - 1);
