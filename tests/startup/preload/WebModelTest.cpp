@@ -3,6 +3,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerRoleData.h"
+#include "framework/audio_input/AudioTool.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
@@ -78,6 +79,7 @@ TEST_F(Preloads, OfASkillNameItsEffectsSoundsAndCurves) {
   GivenRows(tableSailorSkillReleaseDao,
             {{.ReleaseId = 1, .SkillId = skill, .ProjParticleId = 1, .ProjFlyTrail = "arc"}});
   GivenRows(tableSailorSkillReleaseHitStopDao, {"1|1110011|0|0|hard|0", "2|1110011|0|0||0", "3|1110011|0|0|hard|0"});
+  AudioTool::Instance().InitAudio();
   Role().Init();
   const auto paths = [&] {
     const auto model =

@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 namespace {
 // Each client is a process of its own, and is killed when a random file has reached a random point of its way.
 struct KilledDownloads : Play {
-  static constexpr int64_t large = 200'000;
+  static constexpr int large = 100'000, count = 24;
   UpdateServer server;
   const fs::path home = server.folder / "client";
   std::vector<BundleFileInfo> files;
@@ -23,8 +23,8 @@ struct KilledDownloads : Play {
   void PublishEdition() {
     server.manifest.Clear();
     ++edition;
-    for (int i = 0; i < 40; ++i) {
-      server.Put(fmt::format("{}/{}.ab", edition, i), Noise(i % 5 ? 100 : large, edition * 100 + i), i % 2);
+    for (int i = 0; i < count; ++i) {
+      server.Put(fmt::format("{}/{}.ab", edition, i), Noise(i % 3 ? 100 : large, edition * 100 + i), i >= count / 2);
     }
     server.Publish();
     files = server.manifest.DifferenceTo({});
@@ -74,6 +74,7 @@ struct KilledDownloads : Play {
     }
     server.server.Forget();
     EXPECT_TRUE(WIFSIGNALED(status) || WEXITSTATUS(status) == 0);
+    ExpectSoundInstallation();
     return WIFSIGNALED(status);
   }
 
@@ -104,24 +105,18 @@ TEST_F(KilledDownloads, LeaveNothingBrokenAndFetchNoStoredByteTwice) {
   Random::Seed(9);
   ThePaths().MoveTo(home);
   GivenAssets();
-  server.server.pause = 300;
-  PublishEdition();
+  server.server.pause = 1000;
   for (int killed = 0; killed < kills && !HasFailure();) {
-    const BundleFileInfo& info = files[Random::Int(0, 39)];
-    const int64_t point = Random::Int(1, info.size);
-    const bool whileMoving = killed % 3 == 2;
-    const auto isTime = [&] {
-      return whileMoving ? fs::exists(DownloadFolder::Installed(info.path)) : Stored(info.path) >= point;
-    };
-    const bool isPast = isTime();  // then this one may finish
-    const bool isKilled = RunClientUntil([&] { return !isPast && isTime(); });
-    ExpectSoundInstallation();
-    if (isKilled) {
-      ++killed;
-    } else if (server.IsInstalled()) {
-      PublishEdition();
+    PublishEdition();
+    // Four times on the way of the files, in the order in which they come, and once while they move.
+    for (int part = 0; part < 4; ++part) {
+      const BundleFileInfo& info = files[Random::Int(part * count / 4, (part + 1) * count / 4)];
+      const int64_t point = Random::Int(1, info.size);
+      if (Stored(info.path) < point) killed += RunClientUntil([&] { return Stored(info.path) >= point; });
     }
+    const auto moved = DownloadFolder::Installed(files[Random::Int(count / 2, count)].path);
+    if (!fs::exists(moved)) killed += RunClientUntil([&] { return fs::exists(moved); });
+    EXPECT_FALSE(RunClientUntil([] { return false; }));
+    EXPECT_TRUE(server.IsInstalled());
   }
-  EXPECT_FALSE(RunClientUntil([] { return false; }));
-  EXPECT_TRUE(server.IsInstalled());
 }

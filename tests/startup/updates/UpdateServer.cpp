@@ -4,7 +4,6 @@
 #include <unistd.h>
 
 #include "engine/device/Digest.h"
-#include "engine/device/Files.h"
 #include "startup/assets/AssetManagerConfig.h"
 #include "startup/updates/DownloadFolder.h"
 
@@ -18,7 +17,8 @@ UpdateServer::~UpdateServer() { std::filesystem::remove_all(folder); }
 
 void UpdateServer::Put(const std::string& path, std::string bytes, int level) {
   manifest.AddBundleFileInfo({path, Hex(Sha256(bytes)), std::ssize(bytes), level});
-  (void)WriteFile(folder / path, bytes);
+  std::filesystem::create_directories((folder / path).parent_path());
+  std::ofstream(folder / path, std::ios::binary) << bytes;
 }
 
 bool UpdateServer::IsInstalled() const {
