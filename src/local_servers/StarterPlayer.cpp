@@ -1,12 +1,14 @@
 #include "local_servers/StarterPlayer.h"
 
 #include "local_servers/GameServer.h"
+#include "local_servers/StarterProgress.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
 #include "protocol/login.h"
 #include "protocol/player.h"
 #include "protocol/scene.h"
 #include "protocol/ship.h"
+#include "protocol/team.h"
 
 namespace {
 constexpr int64_t playerId = 1001;
@@ -42,6 +44,15 @@ msg::SCGetFormationInfo Formations() {
           .formationInfoList = {first},
           .levels = {msg::FormationLevel{.formationId = 1, .level = 1}}};
 }
+
+msg::TeamMember AsMember() {
+  const auto player = Player().player;
+  return {.playerId = playerId,
+          .playerName = player->nickName,
+          .playerLevel = player->level,
+          .isOnline = true,
+          .heroInfo = msg::TeamHero{.heroGuId = GuidOf(heroes[0]), .heroId = heroes[0], .teamPos = positions[0]}};
+}
 }
 
 void ServeStarterPlayer(GameServer& server) {
@@ -55,5 +66,6 @@ void ServeStarterPlayer(GameServer& server) {
   server.Reply(msg::SCGetAllShipInfo{
       .infos = {
           msg::ShipInfo{.guid = 1, .shipId = 130001, .shipState = msg::ShipState::IDLE, .level = 1, .fleetId = 1}}});
+  ServeStarterProgress(server, AsMember());
   server.Reply(msg::SCScenePreEnter{.sceneMapId = 1});
 }

@@ -5,6 +5,8 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "data/union/UnionData.h"
+#include "features/tasks/TaskData.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
 #include "network/Talk.h"
@@ -101,9 +103,9 @@ struct Fetch : Object, Hearing {
     Expect<msg::SCKVInfo>([](const msg::SCKVInfo& info) { Me().HandSCKVInfo(info); });
     Expect<msg::SCLifeInfo>([](const msg::SCLifeInfo& info) { Me().lifeSkillData.InitData(info.lifeSkills); });
     Expect<msg::SCPlayerPlotHistory>([](const auto& info) { Me().SetPlotHistoryData(info.plotIds); });
-    Expect<msg::SCTaskChapterInfo>([](const msg::SCTaskChapterInfo&) { NOT_BUILT("the task chapter"); });
+    Expect<msg::SCTaskChapterInfo>([](const auto& info) { TaskData::Instance().chapterInfo = info; });
     Expect<msg::SCGetTaskList>([](const msg::SCGetTaskList&) {});
-    Expect<msg::SCGetMyUnion>([](const msg::SCGetMyUnion&) { NOT_BUILT("the player's union"); });
+    Expect<msg::SCGetMyUnion>([](const auto& info) { Data<UnionData>().InitUnion(info.playerUnion, info.info); });
     Expect<msg::SCTitleInfo>([](const msg::SCTitleInfo& info) {
       Me().playerTitleData.SetCurTitleId(info.curTitleId);
       Me().playerTitleData.SetShow(info.isShow == 1);

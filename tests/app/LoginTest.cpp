@@ -1,6 +1,9 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/progress/ChapterData.h"
 #include "data/settings/GameUserData.h"
+#include "data/team/TeamData.h"
+#include "data/union/UnionData.h"
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
 #include "engine/scenes/Scenes.h"
@@ -57,6 +60,9 @@ TEST_F(LoginTest, AGuestGetsIntoTheGame) {
   EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
   EXPECT_EQ(Coins().GetTotalMoney(), 5300);
+  EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
+  EXPECT_TRUE(Data<TeamData>().IsTeamLeader(Me().playerId));
+  EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "Powder room");
 
   auto& pools = GameObjectPoolManager::Instance();
   const auto pool = pools.New(MakeNode("Flag"));

@@ -14,7 +14,10 @@ void PlayerRoleData::Init() {
     allHeroInfos.Set(row->heroId, hero);
     hero->InitDictData(*row);
   }
+  InitChapterInfo();
+  InitallSailLogChapterData();
   InitFormationData();
+  InitSweepStarInfo();
 }
 
 void PlayerRoleData::Clear() { *this = {}; }

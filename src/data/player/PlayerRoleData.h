@@ -4,10 +4,11 @@
 #include "base/SharedList.h"
 #include "data/formations/FormationData.h"
 #include "data/player/Me.h"
+#include "data/progress/RoleChapters.h"
 #include "data/ships/ShipData.h"
 
-// The player's heroes, formations and ships. Made anew for each login.
-class PlayerRoleData {
+// The player's heroes, formations, ships and chapters. Made anew for each login.
+class PlayerRoleData : public RoleChapters {
  public:
   using Heroes = ::Heroes;
   using OwnedHeroes = SharedList<std::shared_ptr<HeroData>>;
@@ -21,10 +22,10 @@ class PlayerRoleData {
   std::vector<std::shared_ptr<ShipData>> allShips;
   Heroes demoHeroSet;                                            // all that were lent, also those whose time is over
   std::vector<msg::Ref<msg::DemoHeroFormation>> demoFormations;  // of the modes, one for each type
-  int FinishChapterId = 1;
 
   void Init();  // once in a login, when the tables are there
   void Clear();
+  using RoleChapters::SetData;
 
   // Heroes.
   void SetData(const std::vector<msg::Ref<msg::Hero>>& heroes);

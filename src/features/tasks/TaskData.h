@@ -3,6 +3,11 @@
 #include "base/OrderedMap.h"
 #include "framework/core/Singleton_Plano.h"
 #include "protocol/Enumerations.h"
+#include "protocol/Ref.h"
+
+namespace msg {
+struct SCTaskChapterInfo;
+}
 
 using msg::TargetState;
 using msg::TaskState;
@@ -51,4 +56,5 @@ class TaskData : public Singleton_Plano<TaskData> {
   }
 
   OrderedMap<int, TaskLocal> tasks;
+  msg::Ref<msg::SCTaskChapterInfo> chapterInfo;  // of the main story
 };

@@ -1,6 +1,8 @@
 #include "render/cameras/CameraTools.h"
 
 #include "base/Log.h"
+#include "base/The.h"
+#include "features/guild/UnionCameraController.h"
 
 Camera* CameraTools::SceneCamera() {
   NOT_BUILT("the camera of the scene");
@@ -8,3 +10,7 @@ Camera* CameraTools::SceneCamera() {
 }
 
 bool CameraTools::IsSceneCameraCurrent() { return false; }
+
+void CameraTools::SwitchSceneCamera() { NOT_BUILT("switching between cameras"); }
+void CameraTools::SwitchUnionCamera() { NOT_BUILT("switching between cameras"); }
+UnionCameraController& CameraTools::unionCameraController() { return The<UnionCameraController>(); }

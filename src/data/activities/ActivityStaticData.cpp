@@ -1,0 +1,4 @@
+#include "data/activities/ActivityStaticData.h"
+
+static const LoginDataEntry<ActivityStaticData> jumps;
+static const LoginDataEntry<ActivityDataRecord> flags;

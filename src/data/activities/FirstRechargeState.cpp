@@ -1,0 +1,22 @@
+#include "data/activities/FirstRechargeState.h"
+
+#include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "protocol/recharge.h"
+
+static const LoginDataEntry<FirstRechargeState> entry;
+
+void FirstRechargeState::Listen() {
+  On([this](const msg::SCRefreshFirstRechargeState& push) { SetFRState(push.state); });
+  On([this](const msg::SCReceiveFirstRechargeReward& reply) { GetFRReward(reply.state); });
+}
+
+void FirstRechargeState::SetFRState(int st) {
+  state = st;
+  EventManager::TriggerEvent(CommonEvent::ACTIVITY_FIRESTRECHAGECHANGE);
+}
+
+void FirstRechargeState::GetFRReward(int st) {
+  state = st;
+  EventManager::TriggerEvent(CommonEvent::ACTIVITY_GOTFIRSTRECHARGE);
+}

@@ -1,0 +1,35 @@
+#include "data/activities/OnlineRewardData.h"
+
+#include "features/rewards/GetPageParam.h"
+#include "framework/events/EventManager.h"
+#include "framework/time/ServerTimerTool.h"
+#include "network/Talk.h"
+#include "protocol/welfare.h"
+#include "tables/TableOnlineTimeReward.h"
+#include "ui/pages/PageManager.h"
+
+static const LoginDataEntry<OnlineRewardData> entry;
+
+void OnlineRewardData::Listen() {
+  On(&OnlineRewardData::SetOnlineTimeInfo);
+  On(&OnlineRewardData::SetOnlineTimeReward);
+}
+
+void OnlineRewardData::SetOnlineTimeInfo(const msg::SCOnlineTimeInfo& info) {
+  onnlineActInfo = info.time;
+  endTime = ServerTimerTool::CurrentUTCTime() + std::chrono::seconds(info.time);
+  rewardId = info.rewardId;
+  EventManager::TriggerEvent(CommonEvent::ACTIVITY_ONLINEREWARD);
+}
+
+void OnlineRewardData::SetOnlineTimeReward(const msg::SCGetOnlineTimeReward& info) {
+  if (rewardId == 0) return;
+  if (const auto* taken = tableOnlineTimeRewardDao.GetById(rewardId))
+    OpenPage("GetPage", GetPageParam{.rewardList = CommonMethod::ParseItemBase(taken->reward)});
+
+  rewardId = info.nextRewardId;
+  const auto* next = tableOnlineTimeRewardDao.GetById(rewardId);
+  onnlineActInfo = next && rewardId != 0 ? next->time : -1;
+  endTime = next ? ServerTimerTool::CurrentUTCTime() + std::chrono::minutes(next->time) : Date();
+  EventManager::TriggerEvent(CommonEvent::ACTIVITY_ONLINEREWARD);
+}

@@ -1,0 +1,33 @@
+#include "data/activities/PhoneBindData.h"
+
+#include "features/rewards/GetPageParam.h"
+#include "framework/events/EventManager.h"
+#include "framework/time/ServerTimerTool.h"
+#include "network/Talk.h"
+#include "protocol/gift.h"
+#include "tables/TableConfig.h"
+#include "ui/pages/PageManager.h"
+
+static const LoginDataEntry<PhoneBindData> entry;
+
+void PhoneBindData::Listen() {
+  On([this](const msg::SCBindTelephoneInfo& reply) { SetBindTelRewards(reply.rewards); });
+  On([this](const msg::SCGetTelAuthCode&) { SetEndTime(false); });
+  On([this](const msg::SCBindTelephone&) { SetEndTime(true); });
+  On([this](const msg::SCBindTelephoneReward&) { GetBindTelRewards(); });
+}
+
+void PhoneBindData::SetEndTime(bool bindFinish) {
+  if (bindFinish) {
+    endTime = {};
+  } else {
+    endTime = ServerTimerTool::CurrentUTCTime() + std::chrono::seconds(TableConfig::phoneBindTime);
+    canGETCode = false;
+  }
+}
+
+void PhoneBindData::GetBindTelRewards() const {
+  if (!rewards) return;
+  OpenPage("GetPage", GetPageParam{.rewardList = *rewards});
+  EventManager::TriggerEvent(CommonEvent::ACTIVITY_PHONEBIND);
+}

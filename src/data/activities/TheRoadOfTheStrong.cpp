@@ -1,0 +1,43 @@
+#include "data/activities/TheRoadOfTheStrong.h"
+
+#include "data/formations/FormationSlots.h"
+#include "data/player/PlayerData.h"
+#include "features/team/DominateSeaData.h"
+#include "protocol/activity.h"
+#include "tables/TableDominateBoss.h"
+
+namespace TheRoadOfTheStrong {
+void DSHeroData::ResetData(const msg::DominateHeroInfo& info) {
+  heroId = info.heroId;
+  fashionId = info.fashionId;
+  playerId = info.playerId;
+  playerName = info.playerName;
+  starLv = info.heroStarLevel;
+  pos = info.pos;
+  isFill = info.isFill;
+  isReady = info.isReady;
+}
+
+void DSHeroData::ResetData(const BattleHeroData& data) {
+  pos = data.battlePos;
+  const auto hero = data.GetBattleHero();
+  if (!hero) return;
+  heroId = hero->heroId;
+  fashionId = hero->GetFashionId();
+  playerId = Me().playerId;
+  playerName = Me().playerName;
+  starLv = hero->star;
+  isFill = isReady = true;
+}
+
+bool DSHeroData::IsSelfHero() const { return playerId == Me().playerId; }
+
+DSListHeroData::DSListHeroData(const HeroData& hero)
+    : heroId(hero.heroId), fashionId(hero.fashionId), rare(hero.heroQuality), lv(hero.level) {}
+
+DSLevelData::Progress DSLevelData::ProgressState() const {
+  const int current = Data<DominateSeaData>()._curLevelId;
+  if (dictLvInfo->id < current || current == -1) return Passed;
+  return dictLvInfo->id == current ? Current : NotReached;
+}
+}

@@ -1,0 +1,3 @@
+#include "data/pokedex/PokedexStaticData.h"
+
+static const LoginDataEntry<PokedexStaticData> entry;

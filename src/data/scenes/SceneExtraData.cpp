@@ -1,0 +1,37 @@
+#include "data/scenes/SceneExtraData.h"
+
+#include "base/Numbers.h"
+#include "data/common/DeviceMemory.h"
+#include "data/scenes/SceneNpcExtraData.h"
+#include "data/scenes/SceneResourceExtraData.h"
+#include "network/modules/LogicModuleManager.h"
+#include "tables/TableConfig.h"
+
+static void InitializeScene() {
+  SceneExtraData::Init();
+  SceneNpcExtraData::Instance().RebuildNpcExtraDataCache();
+  SceneResourceExtraData::Instance().RebuildResExtraData();
+}
+static const LogicModule module{LogicModule::Scene, &InitializeScene, nullptr, nullptr};
+
+static int64_t Squared(int64_t units) { return units * 1000 * units * 1000; }
+
+void SceneExtraData::Init() {
+  NormalEntityShowDistance();
+  GlobalDisableEntityCull = false;
+}
+
+void SceneExtraData::NormalEntityShowDistance() {
+  const bool low = CommonMethod::IsLowMemoryDevice();
+  SceneEntityShowDistance =
+      Squared(low ? TableConfig::SceneEntityShowDistance_Low : TableConfig::SceneEntityShowDistance_High);
+  SceneEntityHideDistance =
+      Squared(low ? TableConfig::SceneEntityHideDistance_Low : TableConfig::SceneEntityHideDistance_High);
+}
+
+void SceneExtraData::OnEnterSeaAreaBoundChange() {
+  NormalEntityShowDistance();
+  const double factor = TableConfig::saBoundThreshold;
+  SceneEntityShowDistance = ToInt<int64_t>(SceneEntityShowDistance * factor);
+  SceneEntityHideDistance = ToInt<int64_t>(SceneEntityHideDistance * factor);
+}

@@ -1,0 +1,84 @@
+#include "base/Find.h"
+#include "data/common/Walks.h"
+#include "data/union/UnionData.h"
+#include "features/guild/UnionCameraController.h"
+#include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "render/cameras/CameraTools.h"
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/objects/UnionStrongerManager.h"
+#include "scene/SceneUnion.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
+
+using enum msg::UnionBuilding;
+
+namespace {
+struct BuildingPage {
+  msg::UnionBuilding building;
+  const char* name;
+};
+constexpr BuildingPage buildingPages[] = {
+    {UNION_MEETINGHALL, "UIUnionMeetingPage"}, {UNION_SHOP, "UIUnionShopPage"},
+    {UNION_STOREROOM, "UIUnionStoreRoomPage"}, {UNION_DINNERHALL, "UIUnionPartyPage"},
+    {UNION_TRAININGROOM, "UnionTrainPage"},    {UNION_COMMAND_CENTER, "UIUnionCommandPage"},
+};
+}
+
+SceneUnion* UnionData::GetUnionScene() {
+  return dynamic_cast<SceneUnion*>(SceneManager::Instance().currentScene.get());
+}
+
+void UnionData::EnterUnion() const {
+  if (SceneUnion* manor = GetUnionScene()) {
+    CameraTools::unionCameraController().MoveToSceneCamera();
+    return manor->RegisterJoyStick();
+  }
+  const auto& player = GamePlayerManager::Instance().PlayerObj;
+  if (player && !player->isInSafeArea) return Tip(T("FieldFreedAreaTips"));
+  Tell(msg::CSTransferUnionManor{.unionId = unionId});
+}
+
+void UnionData::OnExitUnionScene() {
+  SceneUnion* manor = GetUnionScene();
+  if (!manor) return;
+  manor->RegisterJoyStick();
+  ClearUnionTaskTarget();
+  OpenPage("TownPage");
+  CameraTools::SwitchSceneCamera();
+  Tell(msg::CSLeaveUnionManor{});
+}
+
+void UnionData::ClearUnionTaskTarget() { EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true); }
+
+void UnionData::RefreshTaskMarks() {
+  if (GetUnionScene()) GameNpcManager::Instance().UpdateUnionTaskNpcState();
+}
+
+void UnionData::AutoGoUnionNPC() {
+  CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::UNION_ADMIN, false, AutoPathRule::DefaultRule);
+}
+
+void UnionData::SwithUnionView(bool isManorView) {
+  isManorView ? CameraTools::SwitchSceneCamera() : CameraTools::SwitchUnionCamera();
+  SetSceneActorVisibility(isManorView);
+}
+
+void UnionData::SetSceneActorVisibility(bool isShow) {
+  auto& players = GamePlayerManager::Instance();
+  GameObjManager* const actors[] = {&GameNpcManager::Instance(), &players, &UnionStrongerManager::Instance()};
+  for (GameObjManager* kind : actors) isShow ? kind->Show() : kind->Hide();
+  isShow ? players.ShowPlayer() : players.HidePlayer();
+}
+
+void UnionData::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param) {
+  if (const auto* page = Find(buildingPages, &BuildingPage::building, type)) {
+    OpenPage(page->name, param);
+  } else if (type != UNION_NONE) {
+    Log::Error("需要继续添加");
+  }
+  auto& camera = CameraTools::unionCameraController();
+  isCameraMove ? camera.CameraMoveToBuilding(type) : camera.CameraDirectToBuilding(type);
+}

@@ -1,0 +1,7 @@
+#include "features/team/DominateSeaData.h"
+
+#include "base/Log.h"
+
+static const LoginDataEntry<DominateSeaData> entry;
+
+void DominateSeaData::Listen() { NOT_BUILT("the messages of the sea challenge"); }
