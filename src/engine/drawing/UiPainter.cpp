@@ -1,6 +1,7 @@
 #include "engine/drawing/UiPainter.h"
 
 #include "engine/cameras/Camera.h"
+#include "engine/drawing/CutQuads.h"
 #include "engine/text/RichText.h"
 #include "engine/widgets/DrawingOrder.h"
 
@@ -24,7 +25,7 @@ void UiPainter::Paint() {
     camera = canvas->PointerCamera();
     lastMask = nullptr;
     VisitGraphics(*canvas, [this](Graphic& graphic, const UiState& state) {
-      if (IsDrawn(graphic, state)) Paint(graphic, ClipOf(state), state.alpha);
+      if (IsDrawn(graphic, state)) Paint(graphic, state);
     });
   }
 }
@@ -32,14 +33,23 @@ void UiPainter::Paint() {
 void UiPainter::PaintWorldTexts(Camera& seenBy) {
   camera = &seenBy;
   for (WorldText* text : WorldText::All()) {
-    if (camera->Mask() >> text->node.Layer() & 1 && !CanvasOf(text->node)) Paint(*text, screen, 1);
+    if (camera->Mask() >> text->node.Layer() & 1 && !CanvasOf(text->node)) Paint(*text, {});
   }
 }
 
-void UiPainter::Paint(Graphic& graphic, const PixelArea& clip, float alpha) {
+void UiPainter::Paint(Graphic& graphic, const UiState& state) {
   const auto place = PlaceOf(graphic.Rect());
   const float pixelsPerUnit = place ? Length(place->up) : 0;
-  if (pixelsPerUnit > 0) painter.Add(graphic.Shown(pixelsPerUnit), *place, clip, alpha);
+  if (pixelsPerUnit <= 0) return;
+  const PixelArea clip = ClipOf(state);
+  const Quads* shown = &graphic.Shown(pixelsPerUnit);
+  Quads cut;
+  for (const Rect* mask : turnedMasks) {
+    std::array<Vec2, 4> figure;
+    std::ranges::transform(mask->Corners(), figure.begin(), [&](Vec3 at) { return graphic.Rect().FromWorld(at); });
+    shown = &(cut = CutQuads(*shown, figure));
+  }
+  painter.Add(*shown, *place, clip, state.alpha);
 }
 
 std::optional<Placement> UiPainter::PlaceOf(const Rect& rect) const {
@@ -59,12 +69,13 @@ std::optional<Placement> UiPainter::PlaceOf(const Rect& rect) const {
 }
 
 PixelArea UiPainter::ClipOf(const UiState& state) {
-  if (!state.mask) return screen;
-  if (state.mask == lastMask) return lastClip;
+  if (state.mask && state.mask == lastMask) return lastClip;
+  turnedMasks.clear();
   PixelArea clip = screen;
   for (const UiState* outer = &state; outer && outer->mask; outer = outer->outer) {
     const auto place = PlaceOf(*outer->mask);
     clip = place ? clip.Within(Around(*outer->mask, *place)) : PixelArea{};
+    if (place && std::abs(place->right.y) + std::abs(place->up.x) > 0.001f) turnedMasks.push_back(outer->mask);
   }
   lastMask = state.mask;
   return lastClip = clip;

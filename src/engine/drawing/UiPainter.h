@@ -14,7 +14,7 @@ class UiPainter {
   void PaintWorldTexts(Camera& camera);  // those on no canvas
 
  private:
-  void Paint(Graphic& graphic, const PixelArea& clip, float alpha);
+  void Paint(Graphic& graphic, const UiState& state);
   std::optional<Placement> PlaceOf(const Rect& rect) const;  // none: behind the camera
   PixelArea ClipOf(const UiState& state);
 
@@ -23,4 +23,5 @@ class UiPainter {
   Camera* camera = nullptr;        // of the canvas that is painted; none: a world unit is a pixel
   const Rect* lastMask = nullptr;  // neighbours share theirs
   PixelArea lastClip;
+  std::vector<const Rect*> turnedMasks;  // among those behind that clip, which is only their upright outline
 };

@@ -1,0 +1,37 @@
+#include "ui/fair_play/RankPlayerInfo.h"
+
+#include "queries/TableFairPlayBlo.h"
+#include "queries/TableHeroBlo.h"
+
+namespace FairPlayRank {
+static Class<RankHeroInfo> hero{"RankHeroInfo"};
+static Class<RankPlayerInfo> panel{"RankPlayerInfo", {{"Close", &RankPlayerInfo::Close}}};
+
+void RankHeroInfo::SetData(int heroId, int starNum) {
+  heroIcon->SetTextureType(TextureType::HERO2D);
+  if (const TableHero* row = TableHeroBlo::GetTableHero(heroId)) heroIcon = row->heroPaint;
+  starNumTxt = starNum;
+}
+
+void RankPlayerInfo::SetData(const RankEntry& entry, const Vec3& position) {
+  rankInfo = entry;
+  const int score = entry->score, serverId = entry->serverId;
+  playerNameTxt->SetText(entry->name);
+  danTxt = score;
+  unionTxt = UnionOf(*entry);
+  serverTxt = fmt::format("{0}服", serverId);
+  for (size_t i = 0; i < std::min(entry->fairPlayHeroIds.size(), icons.size()); ++i) {
+    const TableFairPlayHero* row = TableFairPlayBlo::GetFairPlayHeroById(entry->fairPlayHeroIds[i]);
+    if (row) icons[i].SetData(row->heroId, row->star);
+  }
+  selectedRankItem->SetData(entry, RankItemShowMode::Show);
+  selectedRankItem->node.SetPosition(position);
+}
+
+void RankPlayerInfo::Close() {
+  if (std::exchange(rankInfo, {})) {
+    for (const auto& icon : icons) icon->Clear();
+  }
+  node.SetActive(false);
+}
+}

@@ -1,0 +1,58 @@
+#include "ui/scrolling/ScrollClamp.h"
+
+#include "engine/input/PointerEvent.h"
+#include "framework/log_config/UExtensions.h"
+
+static Class<ScrollClamp> entry{"ScrollClamp"};
+
+void ScrollClamp::OnCreate() {
+  tween = node.Get<UGUITweenValue>();
+  if (!tween) {
+    tween = node.Add<UGUITweenValue>();
+    tween->SetEnabled(false);
+    tween->duration = 0.3f;
+  }
+  tween->onUpdate.Add({this, &ScrollClamp::Follow});
+}
+
+void ScrollClamp::UpateTweenProperty(int page) {
+  if (!tween) return;
+  tween->from = tween->to;
+  tween->to = 1 - Ratio(page, pageCount - 1);
+}
+
+void ScrollClamp::Play() {
+  if (!tween) return;
+  tween->ResetToBeginning();
+  tween->PlayForward();
+}
+
+void ScrollClamp::ResetPoistion() {
+  CurPageIndex = 0;
+  if (!tween) return;  // it was never shown
+  UpateTweenProperty(0);
+  tween->Sample(1, true);
+  tween->SetEnabled(false);
+}
+
+void ScrollClamp::Follow(UGUITweenValue&, float value) {
+  if (value < 0.1f || value > 0.9f) {
+    SetActiveEx(PointerDownObject, value > 0.9f);
+    SetActiveEx(PointerUpObject, value < 0.1f);
+  }
+  SetPosition(Axis::Vertical, value);
+}
+
+void ScrollClamp::OnDown(PointerEvent& event) { lastPosition = event.position; }
+
+void ScrollClamp::OnUp(PointerEvent& event) {
+  constexpr float swipe = 20;
+  const auto from = std::exchange(lastPosition, {});
+  if (!from || tween->Enabled()) return;
+  const float rise = event.position.y - from->y;
+  const int page = CurPageIndex + (rise > swipe ? 1 : rise < -swipe ? -1 : 0);
+  if (page == CurPageIndex || page < 0 || page >= pageCount) return;
+  CurPageIndex = page;
+  UpateTweenProperty(page);
+  Play();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/lists/ScrollView.h"
+#include "ui/tweens/UGUITweens.h"
+
+// A scroll view of pages one below the other: each swipe moves on by one.
+class ScrollClamp : public ScrollView {
+ public:
+  Setting<int> pageCount{this, "pageCount"};
+  int CurPageIndex = 0;
+
+  void SetPageCount(int count) { pageCount = count; }
+  void ResetPoistion();               // the first page, at once
+  void UpateTweenProperty(int page);  // aims the tween at a page,
+  void Play();                        // and this starts it
+
+  void OnCreate() override;
+  void OnDown(PointerEvent& event) override;
+  void OnUp(PointerEvent& event) override;
+
+ private:
+  void Follow(UGUITweenValue&, float value);
+
+  Maybe<Node> PointerDownObject{this, "arrow"}, PointerUpObject{this, "arrow_up"};
+  Handle<UGUITweenValue> tween;
+  std::optional<Vec2> lastPosition;
+};
