@@ -6,11 +6,15 @@
 #include "base/The.h"
 #include "engine/cameras/Camera.h"
 #include "engine/device/Desktop.h"
+#include "engine/device/Files.h"
+#include "engine/device/Paths.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/sound/AudioListener.h"
 #include "engine/sound/AudioSource.h"
-#include "engine/widgets/Graphic.h"
+#include "engine/widgets/Image.h"
+#include "framework/log_config/FileUtils.h"
 
 namespace {
 constexpr const char* soundKey = "Sound";
@@ -55,6 +59,14 @@ Node& UGUITools::AddChild(Node& parent, const Node& source) {
   return child;
 }
 
+void UGUITools::SizeAsWidget(Node& node) { node.GetOrAdd<Rect>().SetSizeDelta({100, 100}); }
+
+Image& UGUITools::AddSprite(Node& node, std::shared_ptr<const Sprite> sprite) {
+  auto& image = node.GetOrAdd<Image>();
+  image.SetSprite(std::move(sprite));
+  return image;
+}
+
 void UGUITools::Destroy(Node* node) {
   if (!node) return;
   node->SetParent(nullptr);
@@ -90,6 +102,11 @@ Camera* UGUITools::FindCameraForLayer(int layer) {
 std::string UGUITools::GetHierarchy(const Node* node) {
   if (!node) return "";
   return node->Parent() ? GetHierarchy(node->Parent()) + "\\" + node->Name() : node->Name();
+}
+
+std::string UGUITools::GetFuncName(const Component* object, const std::string& method) {
+  if (!object) return "<null>";
+  return method.empty() ? object->Class().name : object->Class().name + "/" + method;
 }
 
 void UGUITools::CallByName(Component& component, const std::string& operation) {
@@ -135,6 +152,43 @@ UGUITools::Points UGUITools::GetSides(const Camera& camera, std::optional<float>
 
 UGUITools::Points UGUITools::GetWorldCorners(const Camera& camera, std::optional<float> depth, const Node* relativeTo) {
   return SeenFrom(relativeTo, Seen(camera, depth, {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 1}, Vec2{1, 0}}));
+}
+
+Vec2 UGUITools::ScreenSize() { return Vec2(TheScreen().width, TheScreen().height); }
+
+bool UGUITools::Save(const std::string& fileName, std::optional<std::string_view> bytes) {
+  const auto fail = [](const std::string& why) {
+    Log::Error("{}", why);
+    return false;
+  };
+  if (!FileUtils::IsInside(fileName)) return fail(fileName + " lies outside of the player's folder");
+  const std::string path = ThePaths().persistent + "/" + fileName;
+  if (bytes) {
+    const auto written = WriteFile(path, *bytes);
+    return written || fail(written.error());
+  }
+  std::error_code error;
+  std::filesystem::remove(path, error);
+  return !error || fail(error.message());
+}
+
+std::optional<std::string> UGUITools::Load(const std::string& fileName) {
+  if (!FileUtils::IsInside(fileName)) return {};
+  auto bytes = ReadFile(ThePaths().persistent + "/" + fileName);
+  return bytes ? std::optional(std::move(*bytes)) : std::nullopt;
+}
+
+std::optional<std::string> UGUITools::KeyToCaption(Key key) {
+  static const std::map<Key, std::string> captions{
+      {Key::Backspace, "BS"}, {Key::Tab, "Tab"}, {Key::Enter, "NT"}, {Key::Escape, "Esc"}, {Key::Space, "SP"},
+      {Key::Delete, "Del"},   {Key::Up, "UP"},   {Key::Down, "DN"},  {Key::Right, "RT"},   {Key::Left, "LT"},
+      {Key::Home, "Home"},    {Key::End, "End"}, {Key::Shift, "LS"}, {Key::Control, "LC"}, {Key::Alt, "LA"}};
+  if (const auto found = captions.find(key); found != captions.end()) return found->second;
+  const int code = std::to_underlying(key), letter = code - std::to_underlying(Key::Letter), digit = code - 128 - '0';
+  if (key >= Key::F1 && key <= Key::F12) return fmt::format("F{}", code - std::to_underlying(Key::F1) + 1);
+  if (letter >= 0 && letter < 26) return std::string(1, static_cast<char>('A' + letter));
+  if (digit >= 0 && digit < 10) return std::to_string(digit);
+  return {};
 }
 
 std::string UGUITools::Clipboard() { return TheDesktop().Clipboard(); }

@@ -33,7 +33,7 @@ Routine UIAudioManager::LoadAndPlay(std::string clipName, int channel) {
   auto& assets = AssetManager::Instance();
   const std::string path = Path(clipName);
   if (!assets.LoadAsset(path, 5)) co_return;
-  co_await Until([&] { return assets.IsAssetLoaded(path); });
+  co_await Until([&] { return assets.IsAssetLoaded(path) || !assets.WillLoadAsset(path); });
   const auto clip = assets.GetAsset<AudioClip>(path);
   if (!clip) co_return;
   clipCaches[clipName] = clip;

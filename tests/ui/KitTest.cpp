@@ -2,10 +2,10 @@
 #include "engine/widgets/Button.h"
 #include "kit/game/Paged.h"
 #include "startup/assets/AssetManager.h"
+#include "ui/containers/UGUIObjectPool.h"
 #include "ui/pages/PageManager.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/UGUIRenderer.h"
-#include "ui/texts/UGUIObjectPool.h"
 #include "ui/widgets/CoinAddComponent.h"
 #include "ui/widgets/TopPrefabs.h"
 

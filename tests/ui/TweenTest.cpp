@@ -114,3 +114,39 @@ TEST(EaseFunction, FollowsTheKnownCurves) {
     EXPECT_NEAR(EaseFunction::GetEaseProgress(static_cast<M>(method), 0), 0, 1e-3) << method;
   }
 }
+
+TEST_F(Tweens, OvershootWhereTheirPropertyCan) {
+  auto& move = UGUITweenPosition::Begin(*node, 1, {100, 0, 0});
+  auto& turn = UGUITweenRotation::Begin(*node, 1, Quat::Euler({0, 0, 90}));
+  move.method = turn.method = EaseMethod::BackEaseOut;
+  move.Sample(0.58f, false);
+  turn.Sample(0.58f, false);
+  EXPECT_NEAR(node->LocalPosition().x, 110, 0.1f);
+  EXPECT_NEAR(node->LocalEuler().z, 90, 0.1f);
+}
+
+TEST_F(Tweens, BeginOnHiddenNodesAndLeaveGroupsAlone) {
+  node->SetActive(false);
+  auto& grouped = node->Add<UGUITweenPosition>();
+  grouped.tweenGroup = 2;
+  EXPECT_TRUE(*UGUITweenPosition::Begin(*node, 1, {}, true).worldSpace);
+  EXPECT_FALSE(*grouped.worldSpace);
+  EXPECT_EQ(UGUITweenAlpha::Begin(*node, 0, 0.5f).Value(), 0.5f);
+}
+
+TEST_F(Tweens, CallbacksMayChangeTheirListWhileItRuns) {
+  auto& tween = UGUITweener::Begin<UGUITweenValue>(*node, 0.1f);
+  std::string heard;
+  const UGUIEventDelegate::Callback late = [&] { heard += 'l'; }, dropped = [&] { heard += 'd'; };
+  tween.AddOnFinished([&] {
+    heard += 'a';
+    tween.RemoveOnFinished(dropped);
+    tween.AddOnFinished(late);
+  });
+  tween.AddOnFinished(dropped, true);
+  tween.AddOnFinished([&] { heard += '1'; }, true);
+  Frames(1, step);
+  tween.PlayReverse();
+  Frames(2, step);
+  EXPECT_EQ(heard, "a1la");
+}

@@ -65,3 +65,13 @@ TEST_F(UITools, KnowTheEdgesOfAView) {
   EXPECT_EQ(UGUITools::FindCameraForLayer(5), &camera);
   EXPECT_EQ(UGUITools::FindCameraForLayer(4), nullptr);
 }
+
+TEST_F(UITools, KeepFilesInsideThePlayersFolder) {
+  EXPECT_TRUE(UGUITools::Save("notes/a", "ahoy"));
+  EXPECT_EQ(UGUITools::Load("notes/a"), "ahoy");
+  EXPECT_TRUE(UGUITools::Save("notes/a", std::nullopt));
+  EXPECT_TRUE(UGUITools::Save("notes/a", std::nullopt));
+  EXPECT_FALSE(UGUITools::Load("notes/a"));
+  ExpectError("outside");
+  EXPECT_FALSE(UGUITools::Save("../a", "ahoy"));
+}

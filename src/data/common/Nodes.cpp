@@ -5,7 +5,7 @@
 #include "engine/animation/Curve.h"
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Rect.h"
-#include "ui/widgets/AniExtension.h"
+#include "ui/animation/AniExtension.h"
 
 std::optional<std::string> CommonMethod::GetHierarchyPath(const Node& node, const Node* root) {
   if (!root) return node.Path();

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "base/Log.h"
+#include "features/friends/FriendEnum.h"
 #include "protocol/Ref.h"
 
 namespace msg {
@@ -11,6 +12,8 @@ struct RedPointInfo;
 // What the rest of the game tells friends and chat.
 class GameInterface {
  public:
+  static int GetTabConfig(FriendEnum which);  // -1 for one that is no number
+
   static void GameToFriendReadPointList(const std::vector<msg::Ref<msg::RedPointInfo>>& /*points*/) {
     NOT_BUILT("marks on unread chats");
   }

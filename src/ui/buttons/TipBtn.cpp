@@ -1,6 +1,6 @@
 #include "ui/buttons/TipBtn.h"
 
-#include "ui/shared_pages/ExplainPage.h"
+#include "data/common/PageShortcuts.h"
 
 static Class<TipBtn> entry{"TipBtn"};
 
@@ -9,7 +9,7 @@ void TipBtn::OnCreate() {
   if (btn) btn->onClick.Add({this, &TipBtn::Explain});
 }
 
-void TipBtn::Explain() { OpenPage("ExplainPage", ExplainPageParam{.type = type}); }
+void TipBtn::Explain() { CommonMethod::OpenExplainPage(type); }
 
 void TipBtn::Blank(Node& node) {
   Button::Blank(node);

@@ -1,6 +1,7 @@
 #include "ui/events/UGUIEventTriggerListener.h"
 
 #include "engine/input/Input.h"
+#include "engine/layout/Canvas.h"
 
 static Class<UGUIEventTriggerListener> entry{"UGUIEventTriggerListener"};
 
@@ -24,9 +25,17 @@ void UGUIEventTriggerListener::Hear(UGUIEventType event, Call call, const VoidDe
 }
 
 void UGUIEventTriggerListener::DeliverToOther(Call call, PointerEvent& pointer) {
-  for (const UiHit& hit : HitAll(pointer.position)) {
-    if (!hit.node || hit.node == &node || FindReceiver(hit.node, call) != hit.node) continue;
+  const Canvas* canvas = CanvasOf(node);
+  if (!canvas) return;
+  const auto hasHeard = [](const Node& other) {  // else two that lie over each other would pass it on for ever
+    const auto* listener = other.Get<UGUIEventTriggerListener>();
+    return listener && listener->isPassingOn;
+  };
+  for (const UiHit& hit : HitAll(pointer.position, *canvas)) {
+    if (!hit.node || hit.node == &node || FindReceiver(hit.node, call) != hit.node || hasHeard(*hit.node)) continue;
+    isPassingOn = true;
     Deliver(hit.node, call, pointer);
+    isPassingOn = false;
     return;
   }
 }

@@ -36,7 +36,7 @@ class UGUIEventTriggerListener : public Component {
   void Block(int events) { forwardEvents = forwardEvents & ~events; }
 
   std::map<UGUIEventType, Callbacks<PointerEvent&>> added;
-  bool pointerMovedDuringClick = false;
+  bool pointerMovedDuringClick = false, isPassingOn = false;
 };
 
 // Several listeners for one event.

@@ -18,6 +18,7 @@ class UGUIAtlas : public Asset {
   Picture GetSpriteAt(int index) const {
     return index >= 0 && index < GetSpriteCount() ? sprites[static_cast<size_t>(index)] : nullptr;
   }
+  const std::shared_ptr<const Surface>& GetTexture() const { return texture; }
   int GetSpriteCount() const { return static_cast<int>(sprites.size()); }
   std::vector<Picture> GetSprites() const;  // one for each name
 

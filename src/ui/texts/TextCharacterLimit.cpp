@@ -1,8 +1,13 @@
 #include "ui/texts/TextCharacterLimit.h"
 
+#include "features/chat/GameInterface.h"
 #include "framework/log_config/ClassExtend.h"
 
 static Class<TextCharacterLimit> entry{"TextCharacterLimit"};
+
+void TextCharacterLimit::OnCreate() {
+  if (characterLimit == -1) characterLimit = GameInterface::GetTabConfig(ConfigEnum);
+}
 
 void TextCharacterLimit::OnFrame() {
   const std::string typed = input->GetText();

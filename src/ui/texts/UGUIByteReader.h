@@ -1,11 +1,13 @@
 #pragma once
 #include "base/Result.h"
-#include "ui/texts/UGUIBetterList.h"
+#include "engine/bundles/TextAsset.h"
+#include "ui/containers/UGUIBetterList.h"
 
 // Reads UTF-8 text line by line: plain, as "key = value", or as comma-separated values.
 class UGUIByteReader {
  public:
   explicit UGUIByteReader(std::string bytes) : buffer(std::move(bytes)) {}
+  explicit UGUIByteReader(const TextAsset& asset) : buffer(asset.bytes) {}
   static Result<UGUIByteReader> Open(const std::string& path);
 
   bool CanRead() const { return offset < buffer.size(); }

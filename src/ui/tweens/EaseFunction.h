@@ -18,4 +18,15 @@ enum class EaseMethod {
 namespace EaseFunction {
 // Of the ten families, from QuadEaseOut on; progress unchanged for the first six, which tweens work out themselves.
 float GetEaseProgress(EaseMethod method, float progress);
+
+// Each by its name too, at time `t` of `d`, from `b` by the change `c`: EaseFunction::QuadEaseOut(t, 0, 100, 2).
+inline float Linear(float t, float b, float c, float d) { return c * t / d + b; }
+#define EASE_CURVE(name) \
+  inline float name(float t, float b, float c, float d) { return b + c * GetEaseProgress(EaseMethod::name, t / d); }
+#define EASE_FAMILY(family) \
+  EASE_CURVE(family##EaseOut) EASE_CURVE(family##EaseIn) EASE_CURVE(family##EaseInOut) EASE_CURVE(family##EaseOutIn)
+EASE_FAMILY(Quad) EASE_FAMILY(Expo) EASE_FAMILY(Cubic) EASE_FAMILY(Quart) EASE_FAMILY(Quint)
+EASE_FAMILY(Circ) EASE_FAMILY(Sine) EASE_FAMILY(Elastic) EASE_FAMILY(Bounce) EASE_FAMILY(Back)
+#undef EASE_FAMILY
+#undef EASE_CURVE
 }

@@ -10,17 +10,11 @@ V Mix(const V& from, const V& to, float t) {  // beyond the ends too, where an e
 template <class Self, class V>
 class UGUITweenOf : public UGUITweener {
  public:
+  using Property = V;
   Setting<V> from, to;
 
   static Self& Begin(Node& node, float duration, V target) {
-    Self& tween = UGUITweener::Begin<Self>(node, duration);
-    tween.from = tween.Value();
-    tween.to = target;
-    if (duration <= 0) {
-      tween.Sample(1, true);
-      tween.SetEnabled(false);
-    }
-    return tween;
+    return UGUITweener::Begin<Self>(node, duration).Towards(target);
   }
 
   void SetStartToCurrentValue() override { from = This().Value(); }
@@ -39,6 +33,12 @@ class UGUITweenOf : public UGUITweener {
 
  protected:
   UGUITweenOf(V start, V end) : from(this, "from", start), to(this, "to", end) {}
+  Self& Towards(const V& target) {
+    from = This().Value();
+    to = target;
+    SkipIfInstant();
+    return This();
+  }
   void OnUpdate(float at, bool) override { This().SetValue(Mix<V>(*from, *to, at)); }
   static constexpr bool startsAtFrom = false;
 

@@ -4,6 +4,7 @@
 
 namespace {
 constexpr float pi = 3.14159265f;
+const Curve straight;
 
 // The usual bounce, with break points that are cut off a little earlier.
 float Bounce(float x) {
@@ -42,14 +43,23 @@ void UGUITweener::Restart(float newDuration, float newDelay, Method newMethod, S
   delay = newDelay;
   method = newMethod;
   style = newStyle;
-  animationCurve = Curve();
+  animationCurve.Change() = straight;
+  ForgetReceiver();
   factor = 0;
   amountPerDelta = std::abs(AmountPerDelta());
   SetEnabled(true);
 }
 
+void UGUITweener::SkipIfInstant() {
+  if (duration > 0) return;
+  Sample(1, true);
+  SetEnabled(false);
+}
+
+void UGUITweener::SetDirection(bool forward) { amountPerDelta = std::abs(AmountPerDelta()) * (forward ? 1 : -1); }
+
 void UGUITweener::Play(bool forward) {
-  amountPerDelta = std::abs(AmountPerDelta()) * (forward ? 1 : -1);
+  SetDirection(forward);
   SetEnabled(true);
   Step();
 }
@@ -100,7 +110,10 @@ void UGUITweener::Finish() {
   SetEnabled(false);
   if (isNotifying) return;  // played again, and at its end again, by one of its own callbacks
   isNotifying = true;
+  UGUITweener* const outer = std::exchange(current, this);
   onFinished.ExecuteApart();
+  TellReceiver(Handle(this));
+  current = outer;
   isNotifying = false;
 }
 
@@ -125,4 +138,7 @@ float UGUITweener::Eased(float v) const {
   }
 }
 
-void UGUITweener::Sample(float at, bool isFinished) { OnUpdate(animationCurve->At(Eased(Clamp01(at))), isFinished); }
+void UGUITweener::Sample(float at, bool isFinished) {
+  const float eased = Eased(Clamp01(at));
+  OnUpdate(*animationCurve == straight ? eased : animationCurve->At(eased), isFinished);  // a curve cuts overshoots off
+}

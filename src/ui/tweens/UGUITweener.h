@@ -2,16 +2,20 @@
 #include "engine/animation/Curve.h"
 #include "engine/templates/Ui.h"
 #include "ui/tweens/EaseFunction.h"
-#include "ui/tweens/UGUIEventDelegate.h"
+#include "ui/tweens/FinishNotice.h"
+#include "ui/tweens/UGUIAnimationOrTween.h"
 
 // Moves one property of its node from a start to an end. Templates set tweens up; code begins them in one line:
 //   UGUITweenAlpha::Begin(node, 0.3f, 0).AddOnFinished({this, &Page::Close});
 //   co_await UGUITweenPosition::Begin(node, 0.3f, place).Ended();
-class UGUITweener : public Component {
+class UGUITweener : public Component, public FinishNotice {
  public:
   using Method = EaseMethod;
   enum class Style { Once, Loop, PingPong };
-  enum class Direction { Reverse = -1, Toggle, Forward };
+  using Direction = UGUIAnimationOrTween::Direction;
+
+  UGUITweener() : FinishNotice(this) {}
+  static inline UGUITweener* current = nullptr;  // the one that is telling of its end
 
   Setting<Method> method{this, "method"};
   Setting<Style> style{this, "style"};
@@ -21,12 +25,12 @@ class UGUITweener : public Component {
   Setting<float> duration{this, "duration", 1.f};
   Setting<bool> steeperCurves{this, "steeperCurves"};  // of the first three methods that ease
   Setting<int> tweenGroup{this, "tweenGroup"};
-  UGUIEventDelegate onFinished{this, "onFinished"};
 
   void Play(bool forward = true);
   void PlayForward() { Play(true); }
   void PlayReverse() { Play(false); }
   void Toggle();
+  void SetDirection(bool forward);  // and no step
   void ResetToBeginning();
 
   void SetOnFinished(UGUIEventDelegate::Callback callback) { onFinished.Set(std::move(callback)); }
@@ -60,6 +64,15 @@ class UGUITweener : public Component {
     tween.Restart(duration, delay, method, style);
     return tween;
   }
+  // The same with its ends; one that is none stays as it was.
+  template <class T>
+  static T& Begin(Node& node, std::optional<typename T::Property> from, std::optional<typename T::Property> to,
+                  float duration, float delay, Method method, Style style) {
+    T& tween = Begin<T>(node, duration, delay, method, style);
+    if (from) tween.from = *from;
+    if (to) tween.to = *to;
+    return tween;
+  }
 
   void OnStart() override { Step(); }
   void OnFrame() override { Step(); }
@@ -67,6 +80,14 @@ class UGUITweener : public Component {
 
  protected:
   virtual void OnUpdate(float at, bool isFinished) = 0;
+  void SkipIfInstant();  // one without a duration is at its end at once, and tells nobody
+
+  // The component that is moved, looked for only until it is found.
+  template <class T>
+  T* Cached(Handle<T>& part) const {
+    if (!part) part = node.Get<T>();
+    return part;
+  }
 
  private:
   bool isStarted = false, isNotifying = false;

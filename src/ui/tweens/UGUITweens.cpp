@@ -1,7 +1,6 @@
 #include "ui/tweens/UGUITweens.h"
 
 #include "base/Numbers.h"
-#include "engine/animation/BezierPath.h"
 #include "engine/cameras/Camera.h"
 #include "engine/looks/Light.h"
 #include "engine/looks/SpriteRenderer.h"
@@ -24,7 +23,7 @@ const Entries<UGUITweenPosition, UGUITweenRotation, UGUITweenScale, UGUITweenAlp
             "UGUITweenX", "UGUITweenY", "UGUITweenWidth", "UGUITweenHeight", "UGUITweenFillAmount", "UGUITweenVolume",
             "UGUITweenFOV", "UGUITweenOrthoSize", "UGUITweenValue", "UGUITweenTransform", "UGUITweenBezier");
 
-// Calls `read` or `write` with the node's T, if it has one.
+// Calls `use` with the node's T, if it has one.
 template <class T, class F>
 auto With(const Node& node, F&& use) -> std::remove_cvref_t<std::invoke_result_t<F, T&>> {
   if (T* part = node.Get<T>()) return use(*part);
@@ -38,8 +37,9 @@ void WithRect(Node& node, F&& change) {
 }
 
 UGUITweenPosition& UGUITweenPosition::Begin(Node& node, float duration, Vec3 target, bool worldSpace) {
-  node.GetOrAdd<UGUITweenPosition>().worldSpace = worldSpace;
-  return UGUITweenOf::Begin(node, duration, target);
+  auto& tween = UGUITweener::Begin<UGUITweenPosition>(node, duration);
+  tween.worldSpace = worldSpace;
+  return tween.Towards(target);
 }
 Vec3 UGUITweenPosition::Value() const {
   if (node.rect) return node.rect->Anchored3D();
@@ -63,11 +63,8 @@ void UGUITweenRotation::OnUpdate(float at, bool) {
   }
 }
 
-float UGUITweenAlpha::Value() const { return group->Alpha(); }
-void UGUITweenAlpha::SetValue(float value) { group->SetAlpha(Clamp01(value)); }
-
 Color UGUITweenColor::Value() const {
-  if (auto* graphic = node.Get<Graphic>()) return graphic->Color();
+  if (auto* graphic = Cached(widget)) return graphic->Color();
   if (auto* sprite = node.Get<SpriteRenderer>()) return sprite->Color();
   if (auto* renderer = node.Get<Renderer>(); renderer && renderer->Material())
     return renderer->Material()->Color("_Color");
@@ -76,7 +73,7 @@ Color UGUITweenColor::Value() const {
   return Color::black;
 }
 void UGUITweenColor::SetValue(const Color& value) {
-  if (auto* graphic = node.Get<Graphic>()) return graphic->SetColor(value);
+  if (auto* graphic = Cached(widget)) return graphic->SetColor(value);
   if (auto* sprite = node.Get<SpriteRenderer>()) return sprite->SetColor(value);
   if (auto* renderer = node.Get<Renderer>(); renderer && renderer->Material()) {
     return renderer->Material()->SetColor("_Color", value);
@@ -105,11 +102,9 @@ void UGUITweenHeight::SetValue(float value) {
   WithRect(node, [=](Rect& rect) { rect.SetSizeDelta({rect.SizeDelta().x, Round(value)}); });
 }
 
-float UGUITweenFillAmount::Value() const {
-  return With<Image>(node, [](Image& image) { return image.Fill(); });
-}
+float UGUITweenFillAmount::Value() const { return Cached(image) ? image->Fill() : 0; }
 void UGUITweenFillAmount::SetValue(float value) {
-  With<Image>(node, [=](Image& image) { image.SetFill(value); });
+  if (Cached(image)) image->SetFill(value);
 }
 float UGUITweenFOV::Value() const {
   return With<Camera>(node, [](Camera& camera) { return camera.Fov(); });
@@ -158,11 +153,8 @@ UGUITweenValue& UGUITweenValue::Begin(Node& node, float duration, float from, fl
   tween.from = from;
   tween.to = to;
   if (onUpdate) tween.onUpdate.Add(std::move(onUpdate));
-  if (duration <= 0) {
-    tween.Sample(1, true);
-    tween.SetEnabled(false);
-    tween.onUpdate(tween, 1);
-  }
+  tween.SkipIfInstant();
+  if (duration <= 0) tween.onUpdate(tween, 1);
   return tween;
 }
 void UGUITweenValue::SetValue(float newValue) {
@@ -174,11 +166,8 @@ UGUITweenTransform& UGUITweenTransform::Begin(Node& node, float duration, Node* 
   auto& tween = UGUITweener::Begin<UGUITweenTransform>(node, duration);
   tween.from = from;
   tween.to = to;
-  tween.start.reset();
-  if (duration <= 0) {
-    tween.Sample(1, true);
-    tween.SetEnabled(false);
-  }
+  tween.InternalReset();
+  tween.SkipIfInstant();
   return tween;
 }
 void UGUITweenTransform::OnUpdate(float at, bool isFinished) {
@@ -193,8 +182,9 @@ void UGUITweenTransform::OnUpdate(float at, bool isFinished) {
 
 UGUITweenBezier& UGUITweenBezier::Begin(Node& node, float duration, BezierPath& path, bool worldSpace) {
   auto& tween = UGUITweener::Begin<UGUITweenBezier>(node, duration);
-  tween.path = path;
+  tween.path = &path;
   tween.worldSpace = worldSpace;
+  tween.SkipIfInstant();
   return tween;
 }
 void UGUITweenBezier::OnUpdate(float at, bool) {

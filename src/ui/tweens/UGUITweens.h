@@ -1,9 +1,10 @@
 #pragma once
+#include "engine/animation/BezierPath.h"
 #include "engine/layout/Canvas.h"
 #include "ui/tweens/UGUITweenOf.h"
 
 class AudioSource;
-class BezierPath;
+class Image;
 
 // Each begins with (node, duration, target), from where the property is.
 
@@ -13,7 +14,8 @@ class UGUITweenPosition : public UGUITweenOf<UGUITweenPosition, Vec3> {  // of a
   Setting<bool> worldSpace{this, "worldSpace"};
 
   UGUITweenPosition() : UGUITweenOf({}, {}) {}
-  static UGUITweenPosition& Begin(Node& node, float duration, Vec3 target, bool worldSpace = false);
+  using UGUITweenOf::Begin;
+  static UGUITweenPosition& Begin(Node& node, float duration, Vec3 target, bool worldSpace);
   Vec3 Value() const;
   void SetValue(const Vec3& value);
 };
@@ -24,6 +26,11 @@ class UGUITweenRotation : public UGUITweenOf<UGUITweenRotation, Vec3> {  // in d
   Setting<bool> quaternionLerp{this, "quaternionLerp"};  // the shortest way, not each angle for itself
 
   UGUITweenRotation() : UGUITweenOf({}, {}) {}
+  using UGUITweenOf::Begin;
+  template <std::same_as<Quat> Q>  // so that three numbers in braces stay angles
+  static UGUITweenRotation& Begin(Node& node, float duration, const Q& target) {
+    return Begin(node, duration, target.ToEuler());
+  }
   Vec3 Value() const { return node.LocalEuler(); }
   void SetValue(const Vec3& value) { node.SetLocalEuler(value); }
 
@@ -43,11 +50,17 @@ class UGUITweenAlpha : public UGUITweenOf<UGUITweenAlpha, float> {  // of all be
  public:
   static constexpr bool startsAtFrom = true;
   UGUITweenAlpha() : UGUITweenOf(1, 1) {}
-  float Value() const;
-  void SetValue(float value);
+  float Value() const { return Group().Alpha(); }
+  void SetValue(float value) { Group().SetAlpha(Clamp01(value)); }
+
+  void OnCreate() override { Group(); }
+
+ protected:
+  void OnUpdate(float at, bool) override { SetValue(Lerp(*from, *to, at)); }
 
  private:
-  Needs<CanvasGroup> group{this};
+  CanvasGroup& Group() const { return Cached(group) ? *group : node.Add<CanvasGroup>(); }
+  mutable Handle<CanvasGroup> group;
 };
 
 class UGUITweenColor : public UGUITweenOf<UGUITweenColor, Color> {  // of what the node shows, else of a widget below
@@ -58,6 +71,9 @@ class UGUITweenColor : public UGUITweenOf<UGUITweenColor, Color> {  // of what t
 
  protected:
   void OnUpdate(float at, bool) override { SetValue(Lerp(*from, *to, at)); }
+
+ private:
+  mutable Handle<Graphic> widget;
 };
 
 // These four keep to whole units.
@@ -93,6 +109,9 @@ class UGUITweenFillAmount : public UGUITweenOf<UGUITweenFillAmount, float> {
   UGUITweenFillAmount() : UGUITweenOf(0, 1) {}
   float Value() const;
   void SetValue(float value);
+
+ private:
+  mutable Handle<Image> image;
 };
 
 class UGUITweenVolume : public UGUITweenOf<UGUITweenVolume, float> {  // switches the source on and off
@@ -131,6 +150,7 @@ class UGUITweenValue : public UGUITweenOf<UGUITweenValue, float> {
   void SetValue(float newValue);
 
   Callbacks<UGUITweenValue&, float> onUpdate;
+  Any Args;  // for the callbacks
 
  private:
   float value = 0;
@@ -139,11 +159,12 @@ class UGUITweenValue : public UGUITweenOf<UGUITweenValue, float> {
 // The whole pose, towards that of another node, which may move.
 class UGUITweenTransform : public UGUITweener {
  public:
-  Handle<Node> from, to;  // without `from`: the pose that it began with
+  Maybe<Node> from{this, "from"}, to{this, "to"};  // without `from`: the pose that it began with
   Setting<bool> parentWhenFinished{this, "parentWhenFinished"};
 
   static UGUITweenTransform& Begin(Node& node, float duration, Node* to) { return Begin(node, duration, nullptr, to); }
   static UGUITweenTransform& Begin(Node& node, float duration, Node* from, Node* to);
+  void InternalReset() { start.reset(); }
 
  protected:
   void OnUpdate(float at, bool isFinished) override;
@@ -161,8 +182,8 @@ class UGUITweenTransform : public UGUITweener {
 // Along a path.
 class UGUITweenBezier : public UGUITweener {
  public:
-  Handle<BezierPath> path;
-  bool worldSpace = true;
+  Maybe<BezierPath> path{this, "path"};
+  Setting<bool> worldSpace{this, "worldSpace", true};
 
   static UGUITweenBezier& Begin(Node& node, float duration, BezierPath& path, bool worldSpace = true);
 

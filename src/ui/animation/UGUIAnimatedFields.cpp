@@ -1,0 +1,21 @@
+#include "ui/animation/UGUIAnimatedFields.h"
+
+#include "engine/widgets/Graphic.h"
+
+static Class<UGUIAnimatedSize> sizeEntry{"UGUIAnimatedSize"};
+static Class<UGUIAnimatedAlpha> alphaEntry{"UGUIAnimatedAlpha"};
+static Class<UGUIAnimatedColor> colorEntry{"UGUIAnimatedColor"};
+
+static Graphic* WidgetOf(const Node& node) { return node.rect ? node.rect->graphic : nullptr; }
+
+void UGUIAnimatedSize::Apply() {
+  if (node.rect) node.rect->SetSizeDelta({Round(*width), Round(*height)});
+}
+
+void UGUIAnimatedAlpha::Apply() {
+  if (Graphic* widget = WidgetOf(node)) widget->SetColor(widget->Color().WithAlpha(alpha));
+}
+
+void UGUIAnimatedColor::Apply() {
+  if (Graphic* widget = WidgetOf(node)) widget->SetColor(color);
+}

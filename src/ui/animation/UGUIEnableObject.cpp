@@ -1,0 +1,20 @@
+#include "ui/animation/UGUIEnableObject.h"
+
+#include "base/Clock.h"
+#include "framework/log_config/UExtensions.h"
+
+static Class<UGUIEnableObject> entry{"UGUIEnableObject"};
+
+double UGUIEnableObject::Now() const { return ignoreTimeScale ? TheClock().unscaledTime : TheClock().time; }
+
+void UGUIEnableObject::OnFrame() {
+  if (isDone || Now() - since <= delay) return;
+  isDone = true;
+  SetActiveEx(enableObj, true);
+}
+
+void UGUIEnableObject::OnDisable() {
+  if (!resetAfterDisable) return;
+  isDone = false;
+  SetActiveEx(enableObj, false);
+}

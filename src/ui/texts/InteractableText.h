@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/text/Text.h"
+
+// Names that templates may use for a text with phrases to click. It shows its text like any other and hears nothing:
+// links are the business of `RichText`.
+class InteractableText : public Text {};
+class HyperlinkHandler : public Component {};
+
+struct TextProInfo {
+  int startIndex = 0, endIndex = 0;
+  std::string name;
+  std::vector<Area> boxes;
+};

@@ -1,0 +1,10 @@
+#include "ui/texts/UGUIFontCollection.h"
+
+#include "engine/templates/DataAsset.h"
+
+static DataAsset<UGUIFontCollection> entry{"UGUIFontCollection"};
+
+const std::string* UGUIFontCollection::GetFont(std::string_view fontName) const {
+  const auto found = std::ranges::find(allFonts, fontName);
+  return fontName.empty() || found == allFonts.end() ? nullptr : &*found;
+}

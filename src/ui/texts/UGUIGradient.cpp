@@ -1,0 +1,3 @@
+#include "ui/texts/UGUIGradient.h"
+
+static Class<UGUIGradient> entry{"UGUIGradient"};

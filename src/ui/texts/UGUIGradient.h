@@ -1,0 +1,4 @@
+#pragma once
+#include "framework/ui_helpers/TextEffects.h"
+
+class UGUIGradient : public Gradient {};
