@@ -1,7 +1,10 @@
 #include "base/Clock.h"
+#include "engine/sound/AudioListener.h"
+#include "engine/sound/AudioSource.h"
 #include "ui/animation/UGUIActiveAnimation.h"
 #include "ui/animation/UGUIEnableObject.h"
 #include "ui/animation/UGUIPlayAnimation.h"
+#include "ui/animation/UGUIPlaySound.h"
 #include "ui/animation/UGUIPlayTween.h"
 #include "ui/animation/UGUISpriteAnimation.h"
 #include "ui/animation/UGUISpriteAnimationWithReverse.h"
@@ -167,4 +170,20 @@ TEST_F(Animations, PicturesGoBackHoweverOftenTheyWereSentForward) {
   lid.Loop = true;
   lid.Resume();
   EXPECT_EQ(Watch(lid.node, 4), "2102");
+}
+
+TEST_F(Animations, ASoundComesOnceForEachTimeThePointerEnters) {
+  Node& ear = MakeNode("ear").Add<AudioListener>().node;
+  auto& sound = *Make("bell +Image +UGUIPlaySound trigger=OnMouseOver").Get<UGUIPlaySound>();
+  sound.audioClip = std::make_shared<AudioClip>(8000, 1, std::vector<int16_t>(8000));
+  const auto isHeard = [&](bool isOver) {
+    DestroyNow(ear.Get<AudioSource>());
+    Advance(0.2);
+    sound.OnHover(isOver);
+    return ear.Get<AudioSource>() != nullptr;
+  };
+  EXPECT_TRUE(isHeard(true));
+  EXPECT_FALSE(isHeard(true));
+  EXPECT_FALSE(isHeard(false));
+  EXPECT_TRUE(isHeard(true));
 }

@@ -8,6 +8,7 @@
 #include "ui/buttons/UGUIButtonColor.h"
 #include "ui/buttons/UGUIButtonPoses.h"
 #include "ui/buttons/UGUIMultiClickButton.h"
+#include "ui/events/UGUIEventTriggerListener.h"
 #include "ui/OnCanvas.h"
 #include "ui/selectors/SelectNumSliderCtrl.h"
 #include "ui/selectors/UGUISwitcher.h"
@@ -204,4 +205,13 @@ TEST_F(Buttons, ACountKeepsWithinItsBoundsAndSnapsItsSlider) {
   count.Sub(50);
   EXPECT_THAT(told, ElementsAre(1, 4, 10, 10, 1));
   EXPECT_EQ(count.valueText->GetText(), "1");
+}
+
+TEST_F(Buttons, TwoThatPassClicksThroughEachHearOnce) {
+  for (const char letter : {'a', 'b'}) {
+    Node& pane = Make("pane +Image +UGUIEventTriggerListener reRaycastEvents=1");
+    UGUIEventTriggerListener::Get(pane).onPointerClick = Say(letter);
+  }
+  Press(CenterOf(*canvas));
+  EXPECT_EQ(heard, "ba");
 }

@@ -59,12 +59,9 @@ TEST_F(MeshEffects, AreDrawnWithTextsThatFitAndMeshesThatAreWhole) {
   chart.RenderedPritimitive = {{{-80, 0, 0}, {0, 80, 0}, {80, 0, 0}, {0, -60, 0}},
                                {Color::red, Color::green, Color::blue, Color::white},
                                {0, 1, 2, 0, 3, 2}};
+  ASSERT_TRUE(Display::Open(Display::Kind::Picture, ""));
   Frames(2);
-  if (const char* file = getenv("PICTURE")) {
-    SavePicture(file);  // from here on texts are measured by their fonts
-    Frames(1);
-    SavePicture(file);
-  }
+  if (const char* file = getenv("PICTURE")) EXPECT_TRUE(SavePicture(file));
   EXPECT_EQ(Find("d")->Get<Text>()->Lines().size(), 1u);
   EXPECT_EQ(chart.Shown().Size(), 2u);
 

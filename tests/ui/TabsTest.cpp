@@ -2,6 +2,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "startup/updates/ExtendResourcePanel.h"
 #include "tables/TableHero.h"
 #include "tables/TableScrollsSystem.h"
 #include "tables/TableVideoRecruitConfig.h"
@@ -75,6 +76,13 @@ TEST_F(KitPage, WorksWithoutATemplate) {
   Press(*page.help);
   Frames(1);
   EXPECT_TRUE(Find("ExplainPage"));
+}
+
+TEST_F(KitPage, TheDownloadPanelNamesOnlyTheNetworkWhileNothingComes) {
+  MakeNode("panel", Find("Canvas")).Add<ExtendResourcePanel>();
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::Contains(testing::StartsWith("Using")));
+  EXPECT_THAT(Texts(), testing::Not(testing::Contains(testing::EndsWith("/s"))));
 }
 
 TEST_F(Tabs, ARefusedClickChangesNothingButCodeMayStillSwitch) {

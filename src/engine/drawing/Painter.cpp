@@ -306,7 +306,7 @@ void EachRow(const std::array<Point, 3>& t, const PixelArea& area, Span span) {
     float from = 1e9f, to = -1e9f;
     for (size_t i = 0; i < 3; ++i) {
       const Vec2 a = t[i].at, b = t[(i + 1) % 3].at;
-      if ((a.y <= middle) == (b.y <= middle)) continue;
+      if ((a.y < middle) == (b.y < middle)) continue;  // as the rows are chosen, or quads show a seam
       const float x = Crossing(a, b, middle);
       from = std::min(from, x);
       to = std::max(to, x);

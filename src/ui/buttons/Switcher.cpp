@@ -10,7 +10,9 @@ void Switcher::SetData(bool value) {
   isOn = value;
   StopAll();
   if (!slider) slider = node.Get<Slider>();
-  if (slider) slider->SetValue(PlaceFor(value));
+  if (!slider) return;
+  slider->SetMax(1);  // which also draws one that is disabled and has its value already
+  slider->SetValue(PlaceFor(value));
 }
 
 void Switcher::OnClick() {
