@@ -59,6 +59,7 @@ TEST_F(ChatLinksTest, ALinkAsksForWhatItNames) {
 }
 
 TEST_F(ChatLinksTest, AnItemOpensItsCardAndTheTeamsChatItsChannel) {
+  GivenTables();
   Tap(ChatLinkType::Item, "IId");
   EXPECT_FALSE(PageManager::Instance().IsOpen("ItemTipsPage"));
   Tap(ChatLinkType::Item, "IId=1001");

@@ -1,12 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerCoinData.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "tables/TableItem.h"
 #include "tables/TableText.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/icons/SharedIcon.h"
+#include "ui/icons/UIImageMaskCD.h"
+#include "ui/icons/UINumberPacker.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
+#include "ui/widgets/Spawn.h"
 
 namespace {
 class Rewards : public QXPage {
@@ -67,4 +74,67 @@ TEST_F(Icons, StandInPricesAndPreviews) {
   OpenPage("CommonPreviewPage", CommonPreviewParam{price});
   Frames(2);
   EXPECT_THAT(Texts(), testing::Contains((*tableItemDao.begin())->name));
+}
+
+TEST_F(Icons, OfARewardTextAreKeptForTheNext) {
+  GivenTables();
+  RedPoints().Init();
+  OpenPage("RewardsTestPage");
+  auto& page = *PageManager::Instance().GetPage<Rewards>();
+  Node& row = page.row->node;
+  auto icons = CommonMethod::GetRewardList("1001,215005,3;1001,310001,20;5,0,123456;1,0,60,1", *page.icon, row);
+  ASSERT_EQ(icons.size(), 4u);
+  page.icon = Entry(211001, CommonIcon::LimitedDrop);
+  icons[0]->SetNumStytle(3, 5);
+  icons[3]->SetItemGot(true);
+  PinRedPoint(icons[1]->node, msg::RedPointType::NEW_MAIL);
+  ShowRedPoint(msg::RedPointType::NEW_MAIL, true);
+  Frames(4);
+  KeepPicture("icons");
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Limited", "20", "123K"}));
+
+  icons = CommonMethod::GetRewardList("1001,211002,7", *page.icon, row, icons);
+  Frames(1);
+  EXPECT_EQ(icons.size(), 4u);
+  EXPECT_THAT(Texts(), testing::AllOf(testing::Contains("7"), testing::Not(testing::Contains("20"))));
+  EXPECT_THROW(CommonMethod::GetRewardList("1001,211002,7;", *page.icon, row, icons), InvalidOperation);
+
+  int answer = -2;
+  CommonMethod::GetCostWinBox(*Find("UI_Normal"), "Repairs", "Mend the mast with this?", "Oak plank", Entry(211002, 4),
+                              [&](int choice) { answer = choice; });
+  Frames(4);
+  KeepPicture("cost_box");
+  Press("Head/close");
+  EXPECT_EQ(answer, -1);
+}
+
+TEST_F(Icons, LabelsFollowTheirNumbers) {
+  GivenTables();
+  Node& root = *Find("UI_Normal");
+  Spawn("restobundle/Pages/TopPrefabs/DiamondPrefab", root);
+  auto& digits = MakeNode("digits", &root).Add<UINumberPacker>();
+  digits.SetNum(88);
+  digits.SetNum(305);
+  Frames(1);
+  Coins().UpdateCoinValue(msg::ItemBaseType::DIAMOND, 9999, 0);
+  Frames(5);
+  EXPECT_THAT(Texts(), testing::ElementsAre("9999", "+", "3", "0", "5"));
+}
+
+TEST_F(Icons, AMaskMadeAnewStillEndsWithItsCoolDown) {
+  const auto make = []() -> UIImageMaskCD& {
+    Node& node = MakeNode("mask");
+    node.Add<EmptyRaycaster>();
+    auto& mask = node.Add<UIImageMaskCD>();
+    mask.cdEnum = CDEnum::SeekHelp;
+    return mask;
+  };
+  auto& first = make();
+  first.StartCD(2);
+  Destroy(&first.node);
+  const Graphic& blocker = *make().node.Get<Graphic>();
+  Frames(2);
+  EXPECT_TRUE(blocker.TakesPointer());
+  CdManager::Instance().Update(2.5f);
+  EXPECT_FALSE(blocker.TakesPointer());
 }

@@ -3,6 +3,7 @@
 #include "kit/game/Paged.h"
 #include "startup/assets/AssetManager.h"
 #include "ui/containers/UGUIObjectPool.h"
+#include "ui/icons/NumberLabel.h"
 #include "ui/pages/PageManager.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/UGUIRenderer.h"
@@ -17,8 +18,6 @@ class KitTestPage : public QXPage {
   void DoOpen() override { given = Param<std::string>(); }
 };
 PageClass<KitTestPage> entry{"KitTestPage", PopUp};
-class CoinPrefab : public Component {};  // what the resources lack is made from the class of that name
-Class<CoinPrefab> coinPrefab{"CoinPrefab"};
 }
 
 TEST_F(Kit, ThePlusButtonOpensItsPage) {
@@ -44,7 +43,7 @@ TEST_F(Kit, APageHoldsTheAmountsThatItShows) {
   };
   Frames(1);
   EXPECT_TRUE(isHeld("CoinPrefab"));
-  const auto* coins = page.GetBelow<CoinPrefab>();
+  const auto* coins = page.GetBelow<NumberLabel>();
   ASSERT_TRUE(coins);
   EXPECT_EQ(coins->node.LocalPosition(), Vec3(1, 2, 0));
   Destroy(&page);

@@ -98,7 +98,12 @@ IconParseInfo CommonMethod::IconParse(int id, int itemBaseType, bool circleFrame
   look.circleFrame = circleFrame;
   return look;
 }
-std::string_view CommonMethod::GetIconName(int itemBaseType, int id) { return IconParse(id, itemBaseType).iconName; }
+
+std::string_view CommonMethod::GetIconName(int itemBaseType, int id) {
+  const bool isEquipment = GetTextureType(itemBaseType) == TextureType::EQUIP;  // a missing row is no complaint here
+  return isEquipment ? FieldOr(TableEquipmentBlo::GetTableEquip(id), &TableEquipment::icon, "")
+                     : IconParse(id, itemBaseType).iconName;
+}
 
 TextureType CommonMethod::GetTextureType(int itemBaseType) {
   if (itemBaseType == HERO) return TextureType::HERO2D;

@@ -23,6 +23,7 @@ std::shared_ptr<Sprite> AssetTraits<Sprite>::In(const std::shared_ptr<Asset>& as
   const auto texture = std::dynamic_pointer_cast<Texture>(asset);
   if (!texture) return nullptr;
   auto sprite = texture->whole.lock();
-  if (!sprite) texture->whole = sprite = std::make_shared<Sprite>(texture->name, texture);
+  const std::string& name = texture->name;  // of a built-in one, with its folder
+  if (!sprite) texture->whole = sprite = std::make_shared<Sprite>(name.substr(name.rfind('/') + 1), texture);
   return sprite;
 }

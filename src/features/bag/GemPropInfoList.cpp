@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "data/common/Properties.h"
 #include "engine/templates/Class.h"
+#include "framework/log_config/UExtensions.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/UGUITools.h"
@@ -10,16 +11,26 @@
 static Class<GemPropInfoList> entry{"GemPropInfoList"};
 
 void GemPropInfoList::SetInfo(int gemId) {
+  SetActiveEx(worldPre, false);
+  SetActiveEx(middle, true);
   UGUITools::DestroyChildren(*root);
   SetDesc(TableTextBlo::TransferText(FieldOr(TableItemBlo::GetTableItem(gemId), &TableItem::intro, "")));
   SetList(FieldOr(TableItemBlo::GetTableGem(gemId), &TableGem::addProp, ""));
 }
 
 void GemPropInfoList::SetList(std::string_view props) {
-  for (const auto& [property, value] : Cells<int, std::string_view>(props)) {
-    Row& row = propPre.Copy(root);
-    row.key = CommonMethod::GetPropertyName(property);
-    row.value = fmt::format("+{}", value);
+  propPre->SetActive(false);
+  for (const auto prop : text::Split(props, ";")) SetPropValue(Copy(*propPre, root), prop);
+}
+
+void GemPropInfoList::SetPropValue(Node& target, std::string_view value) {
+  const auto show = [&](std::string_view part, const std::string& content) {
+    if (Node* label = target.Find(part)) SetTextEx(label->Get<Text>(), content);
+  };
+  for (const auto& [property, amount] : Cells<int, std::string_view>(value)) {  // what is no such pair stays hidden
+    target.SetActive(true);
+    show("key", CommonMethod::GetPropertyName(property));
+    show("value", fmt::format("+{}", amount));
   }
 }
 

@@ -6,16 +6,15 @@
 class GemPropInfoList : public Component {
  public:
   void SetInfo(int gemId);
-  void SetList(std::string_view props);  // "3,120;7,15"
+  void SetList(std::string_view props);                            // "3,120;7,15"
+  static void SetPropValue(Node& target, std::string_view value);  // "3,120"
   void SetLevel(int value);
   void SetBtnState(bool equipped);
   void SetDesc(const std::string& text) { desc = text; }
 
  private:
-  struct Row : Component {
-    Ui<Text> key{this, "key"}, value{this, "value"};
-  };
   Ui<Text> level{this, "level"}, desc{this, "desc"};
   Ui<Node> root{this, "root"}, btnEquip{this, "btnEquip"}, btnUnEquip{this, "btnUnEquip"};
-  Cell<Row> propPre{this, "propPre"};
+  Ui<Node> propPre{this, "propPre"};  // a row, with the labels "key" and "value"
+  Maybe<Node> middle{this, "middle"}, worldPre{this, "worldPre"};
 };

@@ -2,211 +2,249 @@
 
 #include "base/Cells.h"
 #include "data/common/Currencies.h"
-#include "data/heroes/HeroData.h"
+#include "data/common/Qualities.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
-#include "data/player/PlayerRoleData.h"
 #include "features/bag/BagData.h"
-#include "framework/switches/SwitchManager.h"
+#include "features/equipment/EquipInfo.h"
+#include "features/trade/FaceToFaceDealingData.h"
 #include "framework/time/ServerTimerTool.h"
+#include "protocol/equipment.h"
+#include "queries/CurrencyFrameRangeBlo.h"
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
+#include "ui/widgets/Spawn.h"
 
 using enum msg::ItemBaseType;
 using enum ItemTipsType;
+using CommonMethod::GetItemInfoFrameByQuality;
 
-static PageClass<ItemTipsPage> entry{"ItemTipsPage", PopUp};
+static PageClass<ItemTipsPage> entry{"ItemTipsPage", PopUp, {{"EventClick", &ItemTipsPage::EventClick}}};
 
 namespace {
-enum ItemFunButtom {
-  UseBtn = 1,
-  AutoBtn,
-  ComposeBtn,
-  ConsignSaleBtn,
-  BagRecycleBtn,
-  AffirmBtn,
-  GemInsetBtn,
-  RecyclePutInBtn,
-  RecycleGetOutBtn,
-  GetPathBtn,
-  BindBtn,
-  Face2FaceBtn,
-  WarehoursePutInBtn,
-  WarehourseGetOutBtn,
-  MedicineItemBtn,
-  MedicineItemCancle,
-  GemUnequip,
-  MonthItemBtn,
-  PickItemBtn
-};
+bool IsEquipment(int itemBaseType) { return itemBaseType == EQUIPMENT || itemBaseType == EQUIPMENT_STATIC; }
 
-const std::map<ItemTipsType, std::vector<int>> buttonsOf = {
-    {RecyclePutItem, {RecyclePutInBtn}},
-    {RecycleGetOutItem, {RecycleGetOutBtn}},
-    {WarehoursePutItem, {WarehoursePutInBtn}},
-    {WarehourseGetOutItem, {WarehourseGetOutBtn}},
-    {FaceToFaceItem, {Face2FaceBtn}},
-    {NormalInfoItem, {AffirmBtn}},
-    {GetPathTip, {GetPathBtn}},
-    {MedicineItem, {MedicineItemBtn, MedicineItemCancle}},
-    {PickItemTips, {PickItemBtn}},
-};
+std::string WithTime(std::string_view key, int64_t serverTime) {
+  return serverTime > 0 ? T(key, ServerTimerTool::Java2CSTimeLocale(serverTime).Text("yyyy-MM-dd HH:mm")) : "";
+}
 
-std::string LocalTime(int64_t serverTime) {
-  return ServerTimerTool::Java2CSTimeLocale(serverTime).Text("yyyy-MM-dd HH:mm");
+void ShowLine(Text& line, const std::string& text) {
+  line.node.SetActive(!text.empty());
+  line.SetText(text);
 }
-std::string Thousands(int64_t amount) {
-  return amount < 1000 ? text::Of(amount) : fmt::format("{}K", (amount + 500) / 1000);
 }
-void ShowLine(Text& line, bool isShown, const std::string& text) {
-  line.node.SetActive(isShown);
-  if (isShown) line.SetText(text);
-}
+
+void ItemTipsPage::OnCreate() {
+  itemUseFunc->closeCard = {this, &ItemTipsPage::CloseCurPanel};
+  for (int i = 0; i < buttons.Count(); ++i) buttons[i].onClick.Add([this, i] { EventClick(i + 1); });
+  if (auto* outside = mask->Get<Button>()) outside->onClick.Add({this, &ItemTipsPage::Dismiss});
 }
 
 void ItemTipsPage::DoOpen() {
   QXPage::DoOpen();
-  itemUseFunc->closeCard = {this, &ItemTipsPage::CloseCurPanel};
-  Show(Param<ItemTipsPageParam>());
+  DoOpenByResourcesLoad(Params().GetOr(ItemTipsPageParam{}));
 }
 
 void ItemTipsPage::NotifyCoverPageRemove() {
   QXPage::NotifyCoverPageRemove();
-  if (cell && !cell->isFill) Close();
+  if (cellData && !cellData->isFill) Dismiss();
 }
 
 void ItemTipsPage::CloseCurPanel() {
-  if (param.itemTipsType != BagItem && param.itemTipsType != MedicineItem) Close();
+  if (param.itemTipsType != BagItem && param.itemTipsType != MedicineItem) Dismiss();
 }
 
-void ItemTipsPage::Show(ItemTipsPageParam value, bool hideOK) {
-  param = std::move(value);
-  hideOKBtn = hideOK;
-  cell = param.bagCell;
-  if (param.itemTipsType == None) return Close();
-  if (cell && cell->isFill) {
-    param.itemId = cell->cellInfo->itemId;
-    param.itemBaseType = static_cast<msg::ItemBaseType>(cell->cellInfo->itemType);
-  }
-  if (param.itemTipsType == GemEquipType) param.itemBaseType = ITEM;
+void ItemTipsPage::Dismiss() {
+  if (IsOpen()) return Close();
+  node.SetActive(false);  // another page holds it
+}
 
-  const Look look = cell && cell->isFill ? FromCell() : FromTable();
-  title = look.name;
-  desc = look.desc;
-  count = text::Of(look.count);
-  const bool hasSource = param.itemTipsType == BagItem && cell && cell->isFill;
-  ShowLine(*source, hasSource, hasSource ? TableTextBlo::GetModuleText(cell->cellInfo->getPathDesc) : "");
-  gems->node.SetActive(look.isGem);
-  if (look.isGem) gems->SetInfo(param.itemId);
-  ShowTimes();
+void ItemTipsPage::DoOpenByResourcesLoad(ItemTipsType tipsType, int itemId, int itemBaseType, bool hideBtn) {
+  DoOpenByResourcesLoad(
+      {.itemTipsType = tipsType, .itemId = itemId, .itemBaseType = static_cast<msg::ItemBaseType>(itemBaseType)},
+      hideBtn);
+}
+
+void ItemTipsPage::DoOpenByResourcesLoad(ItemTipsType tipsType, std::shared_ptr<BagCell> cell) {
+  DoOpenByResourcesLoad({.itemTipsType = tipsType, .bagCell = std::move(cell)});
+}
+
+void ItemTipsPage::DoOpenByResourcesLoad(ItemTipsPageParam value, bool hideBtn) {
+  param = std::move(value);
+  hideOKBtn = hideBtn;
+  if (param.itemTipsType == None) return Dismiss();
+  node.SetActive(true);
+  TakeSubject();
+
+  const CellInfo* stack = ShowsStack() ? cellData->cellInfo.get() : nullptr;
+  const ItemInfoCheck info = stack ? FromCell() : FromTable();
+  const bool isChip = info.itemSubType == msg::ItemSubType::CHIP;
+  ShowInfo(info);
+  ShowIcon(isChip);
+  SetTop_UI_Lock(stack && cellData->IsBind());
+  precious->SetActive(isChip || (stack && stack->preciousGoogs));
+  if (precious->Active()) preciousLabel->SetText(T(isChip ? "Hero_Frag_colon" : "ItemTips_precious"));
+  ShowLimits(stack);
   ShowRecyclePrice();
   ShowButtons(ButtonsToShow());
 }
 
-ItemTipsPage::Look ItemTipsPage::FromCell() const {
-  const auto& info = *cell->cellInfo;
-  return {info.itemName, info.itemDesc, cell->Count, info.itemSubType == msg::ItemSubType::GEM};
+// Which thing is meant: that of the cell, else what the parameter names in one way or another.
+void ItemTipsPage::TakeSubject() {
+  cellData = param.bagCell;
+  monthParams = {};
+  if (HasStack()) {
+    param.itemId = cellData->cellInfo->itemId;
+    param.itemBaseType = static_cast<msg::ItemBaseType>(cellData->cellInfo->itemType);
+  }
+  if (param.itemTipsType == GemEquipType) param.itemBaseType = ITEM;
+  if (param.itemTipsType != MonthItemTips) return;
+  auto numbers = Numbers(param.monthStr, "#");
+  numbers.resize(6);
+  param.itemId = numbers[0];
+  param.itemBaseType = static_cast<msg::ItemBaseType>(numbers[3]);
+  monthParams = {numbers[1], numbers[2], numbers[4], numbers[5]};
 }
 
-ItemTipsPage::Look ItemTipsPage::FromTable() const {
-  const int id = param.itemId, type = param.itemBaseType;
-  switch (CommonMethod::GetItemBaseCategoryType(type)) {
-    case ItemBaseTipType::Currency:
-      return {CommonMethod::GetCoinName(type), CommonMethod::GetCoinStrDescByType(type), Coins().GetCoinValue(type)};
-    case ItemBaseTipType::Item:
-      break;
-    default: {
-      const auto* ship = type == SHIP ? TableShipBlo::GetTableShip(id) : nullptr;
-      if (!ship) return {};
-      return {std::string(ship->shipName), TableTextBlo::TransferText(ship->shipDesc), Coins().GetCoinValue(type)};
-    }
-  }
-  if (type != ITEM) {
-    const auto* row = TableEquipmentBlo::GetTableEquip(id);
-    return row ? Look{std::string(row->name), TableTextBlo::TransferText(row->intro)} : Look();
-  }
-  const auto* row = TableItemBlo::GetTableItem(id);
+bool ItemTipsPage::ShowsStack() const {
+  constexpr ItemTipsType kinds[] = {BagItem,           RecyclePutItem,       RecycleGetOutItem,
+                                    WarehoursePutItem, WarehourseGetOutItem, MedicineItem};
+  return HasStack() && std::ranges::find(kinds, param.itemTipsType) != std::end(kinds);
+}
+
+ItemTipsPage::ItemInfoCheck ItemTipsPage::FromCell() const {
+  const auto& info = *cellData->cellInfo;
+  return {.name = info.itemName,
+          .intro = info.itemDesc,
+          .num = cellData->Count,
+          .frame = GetItemInfoFrameByQuality(info.quality),
+          .itemSubType = info.itemSubType};
+}
+
+ItemTipsPage::ItemInfoCheck ItemTipsPage::FromTable() const {
+  const int type = param.itemBaseType;
+  if (type == ITEM) return OfItem();
+  if (type == SHIP) return OfShip();
+  if (IsEquipment(type)) return OfEquipment();
+  return CommonMethod::GetItemBaseCategoryType(type) == ItemBaseTipType::Currency ? OfCurrency() : ItemInfoCheck{};
+}
+
+ItemTipsPage::ItemInfoCheck ItemTipsPage::OfItem() const {
+  const auto* row = TableItemBlo::GetTableItem(param.itemId);
   if (!row) return {};
-  return {std::string(row->name), TableTextBlo::TransferText(row->intro),
-          Bag().GetItemNumInBagByItemId(row->bagType, id, ITEM), row->itemSubType == msg::ItemSubType::GEM};
+  return {.name = std::string(row->name),
+          .intro = TableTextBlo::TransferText(row->intro),
+          .num = Bag().GetItemNumInBagByItemId(row->bagType, row->itemId, ITEM),
+          .frame = GetItemInfoFrameByQuality(row->quality),
+          .getPathIndex = row->bagGetPath,
+          .itemSubType = row->itemSubType};
 }
 
-void ItemTipsPage::ShowTimes() {
-  const auto info = cell ? cell->cellInfo : nullptr;
-  const int64_t active = info ? info->itemActiveCD : 0, sell = info ? info->itemSellCD : 0;
-  ShowLine(*activeTime, active > 0, active > 0 ? T("itemBagCdTip", LocalTime(active)) : "");
-  ShowLine(*sellTime, sell > 0, sell > 0 ? T("ItemTips_btn_SealCD", LocalTime(sell)) : "");
+ItemTipsPage::ItemInfoCheck ItemTipsPage::OfEquipment() const {
+  const auto* row = TableEquipmentBlo::GetTableEquip(param.itemId);
+  if (!row) return {};
+  return {.name = std::string(row->name),
+          .intro = TableTextBlo::TransferText(row->intro),
+          .num = HasStack() ? cellData->Count : 0,
+          .frame = GetItemInfoFrameByQuality(row->equipQuality)};
+}
+
+ItemTipsPage::ItemInfoCheck ItemTipsPage::OfCurrency() const {
+  const int type = param.itemBaseType;
+  return {
+      .name = CommonMethod::GetCoinName(type),
+      .intro = CommonMethod::GetCoinStrDescByType(type),
+      .num = Coins().GetCoinValue(type),
+      .frame = CurrencyFrameRangeBlo::GetCurrencyFrame(type, param.numOut, GetItemInfoFrameByQuality(1), true, false)};
+}
+
+ItemTipsPage::ItemInfoCheck ItemTipsPage::OfShip() const {
+  const auto* row = TableShipBlo::GetTableShip(param.itemId);
+  if (!row) return {};
+  return {.name = std::string(row->shipName),
+          .intro = TableTextBlo::TransferText(row->shipDesc),
+          .num = Coins().GetCoinValue(SHIP),
+          .frame = CommonMethod::GetShipInfoFrameByQualityEx(row->itemSubLevel)};
+}
+
+void ItemTipsPage::ShowInfo(const ItemInfoCheck& info) {
+  title = info.name;
+  desc = info.intro;
+  count = info.num;
+  frame = info.frame;
+  const bool hasSource = param.itemTipsType == BagItem && !info.getPathIndex.empty();
+  ShowLine(*bagGetPath, hasSource ? TableTextBlo::GetModuleText(info.getPathIndex) : "");
+
+  itemRoot->SetActive(true);
+  gems->node.SetActive(false);
+  if (info.itemSubType == msg::ItemSubType::GEM || param.itemTipsType == GemEquipType) SetGem_UI_Info(param.itemId);
+}
+
+void ItemTipsPage::SetGem_UI_Info(int gemId) {
+  itemRoot->SetActive(false);
+  gems->node.SetActive(true);
+  gems->SetInfo(gemId);
+  gems->SetLevel(FieldOr(TableItemBlo::GetTableGem(gemId), &TableGem::level, 0));
+}
+
+void ItemTipsPage::ShowIcon(bool isChip) {
+  const bool isKnown = !title->GetText().empty();
+  icon->node.SetActive(isKnown);
+  if (!isKnown) return;
+  icon->node.SetLocalScale(Vec3::one);
+  icon->node.SetLocalEuler({0, 0, isChip ? -6.f : 0.f});
+  icon->spacileDebris = isChip;
+  icon->InitItem(param.itemId, param.itemBaseType, CommonIcon::NoCount, false);
+
+  const auto* ship = param.itemBaseType == SHIP ? TableShipBlo::GetTableShip(param.itemId) : nullptr;
+  if (ship && icon->icon()) icon->icon()->SetMain(ship->itemInfoIcon);
+}
+
+// Until when it can be used, from when it can be sold, and for how much at least.
+void ItemTipsPage::ShowLimits(const CellInfo* stack) {
+  ShowLine(*useCd, stack ? WithTime("itemBagCdTip", stack->itemActiveCD) : "");
+  ShowLine(*sellCd, stack ? WithTime("ItemTips_btn_SealCD", stack->itemSellCD) : "");
+  const bool hasLeastPrice =
+      stack && stack->itemSellCD < 1 && stack->preciousGoogs && stack->face2faceDeal && !cellData->IsBind();
+  ShowLine(*minPrice,
+           hasLeastPrice ? T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceById(stack->itemId)) : "");
 }
 
 void ItemTipsPage::ShowRecyclePrice() {
-  const bool canRecycle = cell && cell->isFill && cell->cellInfo->canRecycle;
-  const int64_t price = canRecycle ? int64_t(cell->Count) * cell->cellInfo->recyclePrice : 0;
-  ShowLine(*recyclePrice, canRecycle, canRecycle ? Thousands(price) + " " + cell->cellInfo->recycleString : "");
+  const bool tellsPrice = ShowsStack() || (HasStack() && param.itemTipsType == NormalInfoItem);
+  recycle->SetActive(tellsPrice && cellData->cellInfo->canRecycle);
+  if (!recycle->Active()) return;
+  price = Thousands(int64_t{cellData->Count} * cellData->cellInfo->recyclePrice);
+  const auto* row = TableItemBlo::GetTableItem(param.itemId);
+  priceIcon->node.SetActive(row);
+  if (!row) return;
+  priceIcon = CommonMethod::GetCoinUIIcon(row->currencyType);
+  if (auto* picture = priceIcon->Image()) picture->SetNativeSize();
 }
 
-ItemTipsPage::Buttons ItemTipsPage::ButtonsToShow() const {
-  switch (param.itemTipsType) {
-    case BagItem:
-      return BagButtons();
-    case GemEquipType:
-      return {param.gemBtnType};
-    case BattleOpenItem:
-      return hideOKBtn ? Buttons() : Buttons{AffirmBtn};
-    case MonthItemTips: {
-      const auto numbers = Numbers(param.monthStr, "#");
-      const bool isMissed = numbers.size() > 2 && numbers[2] == 2;
-      return Buttons{isMissed ? MonthItemBtn : AffirmBtn};
-    }
-    default:
-      break;
-  }
-  const auto found = buttonsOf.find(param.itemTipsType);
-  return found == buttonsOf.end() ? Buttons() : found->second;
+std::string ItemTipsPage::Thousands(int64_t amount) {
+  return amount < 1000 ? text::Of(amount) : fmt::format("{}K", (amount + 500) / 1000);
 }
 
-ItemTipsPage::Buttons ItemTipsPage::BagButtons() const {
-  const auto* row = cell && cell->isFill ? TableItemBlo::GetTableItem(cell->cellInfo->itemId) : nullptr;
-  if (!row) return {};
-  const auto category = static_cast<Category>(row->category);
-  if (cell->bagType == msg::BagType::COMMON_TASK_BAG) return category == Category::CanUse ? Buttons{UseBtn} : Buttons();
-  Buttons shown;
-  if (category == Category::CanUse && row->autoUse == 1) shown.push_back(AutoBtn);
-  if (category == Category::CanUse) shown.push_back(UseBtn);
-  if (category == Category::CanComposition) shown.push_back(ComposeBtn);
-  if (category == Category::HeroDebris) {
-    const auto hero = Role().GetHeroData(static_cast<int>(text::ParseOr(row->extendParams, 0.f)));
-    if (hero && !hero->isHave) shown.push_back(ComposeBtn);
-  }
-  if (cell->cellInfo->isShowBind) shown.push_back(BindBtn);
-  const bool mayTrade = TableItemBlo::GetItemCanDeal(row->itemId) && !cell->IsBind();
-  if (mayTrade && SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Deal)) {
-    shown.push_back(ConsignSaleBtn);
-  }
-  return shown;
+bool ItemTipsPage::CheckHole(const std::vector<msg::Ref<msg::Hole>>& holes) {
+  return std::ranges::any_of(holes, [](const auto& hole) { return hole->gemId > 0; });
 }
 
-void ItemTipsPage::ShowButtons(const Buttons& shown) {
-  Button* const all[] = {useBtn,
-                         autoBtn,
-                         composeBtn,
-                         consignSaleBtn,
-                         bagRecycleBtn,
-                         affirmBtn,
-                         gemInsetBtn,
-                         recyclePutInBtn,
-                         recycleGetOutBtn,
-                         getPathBtn,
-                         bindBtn,
-                         face2FaceBtn,
-                         warehoursePutInBtn,
-                         warehourseGetOutBtn,
-                         medicineItemBtn,
-                         medicineItemCancle,
-                         gemUnequip,
-                         monthItemBtn,
-                         pickItemBtn};
-  for (int i = 0; i < static_cast<int>(std::size(all)); ++i) {
-    all[i]->node.SetActive(std::ranges::find(shown, i + 1) != shown.end());
+void CommonMethod::ResourseLoadTip(const msg::ItemBase& item, Node& trans, bool showMask) {
+  const auto present = [&](auto& card) {
+    card.node.SetLocalPosition({0, 0, -500});
+    card.node.template GetOrAdd<Rect>().SetSizeDelta({});
+    showMask ? card.ShowMask() : card.HideMask();
+  };
+  if (item.type == HERO) return;
+  if (IsEquipment(item.type)) {
+    auto* card = Spawn<EquipInfo>("restobundle/Pages/EquipInfoPage", trans);
+    if (!card) return;
+    card->SetEquipId(item.id, item.type, EquipPageOpenType::Prefab);
+    present(*card);
+  } else if (auto* card = Spawn<ItemTipsPage>("restobundle/Pages/ItemTipsPage", trans)) {
+    card->DoOpenByResourcesLoad(BattleOpenItem, item.id, item.type, false);
+    present(*card);
   }
 }

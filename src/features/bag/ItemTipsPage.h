@@ -1,87 +1,138 @@
 #pragma once
 #include "data/items/ItemTipsPageParam.h"
+#include "engine/layout/Groups.h"
 #include "features/bag/BagCell.h"
 #include "features/bag/GemPropInfoList.h"
 #include "features/bag/ItemUseHelper.h"
+#include "features/heroes/DetailPage.h"
+#include "ui/icons/CommonIcon.h"
+#include "ui/texts/TextKit.h"
 
-// The card of one item, currency or ship: what it is, how many there are, and what can be done with it. Other pages
-// may hold one of their own and call `Show`.
+namespace msg {
+struct Hole;
+}
+
+// The buttons of the card, in the order of its template.
+enum ItemFunButtom {
+  UseBtn = 1,
+  AutoBtn,
+  ComposeBtn,
+  ConsignSaleBtn,
+  BagRecycleBtn,
+  AffirmBtn,
+  GemInsetBtn,
+  RecyclePutInBtn,
+  RecycleGetOutBtn,
+  GetPathBtn,
+  BindBtn,
+  Face2FaceBtn,
+  WarehoursePutInBtn,
+  WarehourseGetOutBtn,
+  MedicineItemBtn,
+  MedicineItemCancle,
+  GemUnequip,
+  MonthItemBtn,
+  PickItemBtn
+};
+
+// The card of one item, currency or ship: what it is, how many there are, and what can be done with it. It is opened
+// as a page, or another page holds one and feeds it by `DoOpenByResourcesLoad`.
+// ItemTipsPage.cpp shows it, ItemTipsButtons.cpp chooses its buttons, ItemTipsActions.cpp has what they do.
 class ItemTipsPage : public QXPage {
  public:
+  int64_t playerGuid = 0;  // whom a medicine is for
+
+  void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override { DoOpen(); }
   void NotifyCoverPageRemove() override;
-  void Show(ItemTipsPageParam value, bool hideOKBtn = false);
+
+  void DoOpenByResourcesLoad(ItemTipsPageParam value, bool hideBtn = false);
+  void DoOpenByResourcesLoad(ItemTipsType tipsType, int itemId, int itemBaseType, bool hideBtn);
+  void DoOpenByResourcesLoad(ItemTipsType tipsType, std::shared_ptr<BagCell> cell);
+  void ShowMask() { mask->SetActive(true); }
+  void HideMask() { mask->SetActive(false); }
+  void SetGem_UI_Info(int gemId);  // in place of the description
+  void SetTop_UI_Lock(bool locked) { lock->SetActive(locked); }
+  static bool CheckHole(const std::vector<msg::Ref<msg::Hole>>& holes);  // whether any holds a gem
+
+  void EventClick(int buttonNumber);
+  void RecyclePutInClick() { EventClick(RecyclePutInBtn); }
+  void GemUnEquip() { EventClick(GemUnequip); }
   void CloseCurPanel();  // unless the bag or the medicine page holds it
 
-  int64_t playerGuid = 0;  // whom a medicine is for
-
  private:
-  // What the tables or a cell say.
-  struct Look {
-    std::string name = {}, desc = {};
-    int64_t count = 0;
-    bool isGem = false;
+  // What a cell or the tables say.
+  struct ItemInfoCheck {
+    std::string name = {}, intro = {};
+    int64_t num = 0;
+    std::string_view frame = {}, getPathIndex = {};
+    int itemSubType = 0;
   };
-  Look FromCell() const;
-  Look FromTable() const;
-  void ShowTimes();
-  void ShowRecyclePrice();
+  struct MonthParams {
+    int chosenday = 0, attribute = 0;
+    int totalRepair = 0, totalFreeRepairTimes = 0;  // late sign-ins so far, and the free ones of them
+    bool IsMissed() const { return attribute == 2; }
+  };
 
-  // Buttons by their numbers, from 1.
+  void Dismiss();
+  void TakeSubject();
+  bool HasStack() const { return cellData && cellData->isFill; }
+  bool ShowsStack() const;  // as it lies in its cell, not as the tables know it
+  ItemInfoCheck FromCell() const;
+  ItemInfoCheck FromTable() const;
+  ItemInfoCheck OfItem() const;
+  ItemInfoCheck OfEquipment() const;
+  ItemInfoCheck OfCurrency() const;
+  ItemInfoCheck OfShip() const;
+  void ShowInfo(const ItemInfoCheck& info);
+  void ShowIcon(bool isChip);
+  void ShowLimits(const CellInfo* stack);
+  void ShowRecyclePrice();
+  static std::string Thousands(int64_t amount);
+
   using Buttons = std::vector<int>;
   Buttons ButtonsToShow() const;
   Buttons BagButtons() const;
   void ShowButtons(const Buttons& shown);
 
-  void Use() { itemUseFunc->UseItem(cell); }
-  void Auto() { OpenPage("AutoHpPage"); }
-  void Compose() { itemUseFunc->Compose(cell); }
   void Consign();
-  void Recycle() { Run(RecycleCell()); }
+  Routine Recycle();
   void GemClick();
-  void MoveToTarget() { Run(Move(param.bagType)); }
-  void TakeBack() { Run(BuyBack()); }
-  void ShowWays();
-  void Bind() { Run(BindCell()); }
-  void Face2Face() { EventManager::TriggerEvent(CommonEvent::ON_FACETOFACEDEAL_ITEMINFOPAGE_CLICK); }
-  void Store();
-  void Unstore();
-  void TakeMedicine() { Run(UseMedicine()); }
-  void Cancel();
-  void SignInLate();
-  void Collect();
-
-  Routine RecycleCell();
   Routine Move(int targetBag);
   Routine BuyBack();
-  Routine BindCell();
+  void ShowWays();
+  Routine Bind();
+  void Store();
+  Routine StoreElsewhere(int warehouse);
   Routine UseMedicine();
+  Routine SignInLate();
+  void Collect();
 
-  Ui<Text> title{this, "title"}, desc{this, "desc"}, source{this, "bagGetPath"}, count{this, "count"};
-  Ui<Text> activeTime{this, "itemCd"}, sellTime{this, "sellCd"}, recyclePrice{this, "recyclePrice"};
+  Ui<Node> mask{this, "mask"}, lock{this, "lock"}, itemRoot{this, "itemRoot"};
+  Ui<GroupSpriteKit> frame{this, "cardFrame"};
+  Ui<CommonIcon> icon{this, "icon"};
+  Ui<Node> precious{this, "precious"};
+  Ui<TextKit> preciousLabel{this, "preciousLabel"};
+  Ui<Text> title{this, "title"}, count{this, "count"}, desc{this, "itemDesc"}, bagGetPath{this, "bagGetPath"};
+  Ui<Text> useCd{this, "useCd"}, sellCd{this, "sellCd"}, minPrice{this, "minPrice"};
+  Ui<Node> recycle{this, "recycle"};
+  Ui<GroupSpriteKit> priceIcon{this, "priceIcon"};
+  Ui<Text> price{this, "price"};
   Ui<GemPropInfoList> gems{this, "gemInfo"};
-  Ui<Button> useBtn{this, "Btns/UseBtn", &ItemTipsPage::Use}, autoBtn{this, "Btns/AutoBtn", &ItemTipsPage::Auto};
-  Ui<Button> composeBtn{this, "Btns/ComposeBtn", &ItemTipsPage::Compose};
-  Ui<Button> consignSaleBtn{this, "Btns/ConsignSaleBtn", &ItemTipsPage::Consign};
-  Ui<Button> bagRecycleBtn{this, "Btns/RecycleBtn", &ItemTipsPage::Recycle};
-  Ui<Button> affirmBtn{this, "Btns/OKBtn", &ItemTipsPage::CloseCurPanel};
-  Ui<Button> gemInsetBtn{this, "Btns/InsetBtn", &ItemTipsPage::GemClick};
-  Ui<Button> recyclePutInBtn{this, "Btns/PutInBtn", &ItemTipsPage::MoveToTarget};
-  Ui<Button> recycleGetOutBtn{this, "Btns/TakeBackBtn", &ItemTipsPage::TakeBack};
-  Ui<Button> getPathBtn{this, "Btns/GetPathBtn", &ItemTipsPage::ShowWays};
-  Ui<Button> bindBtn{this, "Btns/BindBtn", &ItemTipsPage::Bind};
-  Ui<Button> face2FaceBtn{this, "Btns/OfferBtn", &ItemTipsPage::Face2Face};
-  Ui<Button> warehoursePutInBtn{this, "Btns/StoreBtn", &ItemTipsPage::Store};
-  Ui<Button> warehourseGetOutBtn{this, "Btns/TakeOutBtn", &ItemTipsPage::Unstore};
-  Ui<Button> medicineItemBtn{this, "Btns/TakeBtn", &ItemTipsPage::TakeMedicine};
-  Ui<Button> medicineItemCancle{this, "Btns/CancelBtn", &ItemTipsPage::Cancel};
-  Ui<Button> gemUnequip{this, "Btns/RemoveBtn", &ItemTipsPage::GemClick};
-  Ui<Button> monthItemBtn{this, "Btns/SignInBtn", &ItemTipsPage::SignInLate};
-  Ui<Button> pickItemBtn{this, "Btns/CollectBtn", &ItemTipsPage::Collect};
+  Maybe<DetailPage> detailPage{this, "detailPage"};
+  UiList<Button> buttons{this, "Btns", PickItemBtn};
+  Ui<GridLayout> grid{this, "Btns"};
   Needs<ItemUseHelper> itemUseFunc{this};
 
   ItemTipsPageParam param;
-  std::shared_ptr<BagCell> cell;
+  std::shared_ptr<BagCell> cellData;
+  MonthParams monthParams;
   bool hideOKBtn = false;
+  Running changingWarehouse;
 };
+
+namespace CommonMethod {
+// Puts the card of an item, a currency or a piece of equipment below `trans`; heroes have none.
+void ResourseLoadTip(const msg::ItemBase& item, Node& trans, bool showMask);
+}

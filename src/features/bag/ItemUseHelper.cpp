@@ -5,13 +5,16 @@
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ItemUsePage.h"
-#include "features/rewards/GetPageParam.h"
-#include "framework/switches/SwitchManager.h"
+#include "features/chat/BroadcastInputPage.h"
+#include "features/collections/DecorateFarmePageManager.h"
+#include "features/collections/DressingRoomArg.h"
+#include "features/rewards/ShowReceived.h"
+#include "features/tasks/TaskLogic.h"
+#include "framework/core/Singleton_Enjin.h"
 #include "framework/ui_helpers/ItemCommonMethod.h"
 #include "protocol/hero.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
-#include "queries/TableItemBlo.h"
 #include "ui/MessageBoxManager.h"
 
 static Class<ItemUseHelper> entry{"ItemUseHelper"};
@@ -30,7 +33,15 @@ enum ShowType {
 };
 enum ResultType { Told = 1, Shown = 2 };
 
-// The page is closed by the time that it opens, so the page manager waits for it.
+void OpenFigures() {
+  auto& frames = DecorateFarmePageManager::Instance();
+  if (!frames.CheckSwitch("PersonalityModel")) return;
+  if (PageManager::Instance().IsOpen("BagPage")) ClosePage("BagPage");
+  frames.pageType = DecorateFarmePageManager::PersonalityModel_FRAME;
+  frames.OpenecorateFarmePage();
+}
+
+// The card has closed by then, so this does not run on it.
 Routine ShowHero(int heroId) {
   co_await Seconds(0.8f);
   OpenPage("HeroDebrisGetPage", heroId);
@@ -39,43 +50,62 @@ Routine ShowHero(int heroId) {
 
 void ItemUseHelper::OnEnable() { On(CommonEvent::ItemUseCallback, &ItemUseHelper::HandleResult); }
 
-void ItemUseHelper::UseItem(std::shared_ptr<BagCell> cell) {
-  bagCell = std::move(cell);
-  const auto* row = bagCell && bagCell->isFill ? TableItemBlo::GetTableItem(bagCell->cellInfo->itemId) : nullptr;
+void ItemUseHelper::ItemUseStrategy(Category useState, std::shared_ptr<BagCell> cell) {
+  if (cell) bagCell = std::move(cell);
+  if (useState == Category::None) CloseCard();
+  if (useState == Category::CanUse) ItemUse();
+  if (useState == Category::CanComposition) ItemComposition();
+}
+
+const TableItem* ItemUseHelper::Row() const {
+  return bagCell && bagCell->isFill ? TableItemBlo::GetTableItem(bagCell->cellInfo->itemId) : nullptr;
+}
+
+int ItemUseHelper::GetItemShowType(int itemId) {
+  return FieldOr(TableItemBlo::GetTableItem(itemId), &TableItem::useShowType, 0);
+}
+
+void ItemUseHelper::ItemUse() {
+  const auto* row = Row();
   if (!row) return;
   if (row->bagType == msg::BagType::CUSTOM_ITEM_BAG) return ShowTypeHandle();
-  if (row->bagType == msg::BagType::COMMON_TASK_BAG) NOT_BUILT("items that tasks ask for");
+  if (row->bagType != msg::BagType::COMMON_TASK_BAG) return Log::Info("可以用来使用");
+  Page* current = PageManager::Instance().CurrentPage();
+  if (current && current->Name() == "BagPage") current->Close();
+  TaskLogic::Instance().UseTaskItem(bagCell);
 }
 
 void ItemUseHelper::ShowTypeHandle() {
   const auto& info = *bagCell->cellInfo;
-  const auto& row = *TableItemBlo::GetTableItem(info.itemId);
-  switch (row.useShowType) {
+  switch (GetItemShowType(info.itemId)) {
     case AtOnce:
     case AtOnceToo:
       return SelectCountCallback(1);
     case ForHero:
       return OpenPage("DragUseChooseHeroPage", bagCell);
     case Broadcast:
-      return OpenPage("BroadcastInputPage");
+      return OpenBroadcast();
     case Counted:
       return OpenPage("UseItemPage",
                       ItemUsePageParam{bagCell->Count, info.itemName, {this, &ItemUseHelper::SelectCountCallback}});
     case ChosenReward:
       return OpenPage("ExchangeItemPage", SelectReardPageParam{bagCell, {this, &ItemUseHelper::SelectRewardCallback}});
     case Fashion:
-      return OpenPage("DressingRoomPage", TableHeroFashionBlo::GetHeroFashionIdByCostItemId(info.itemId));
+      return OpenPage("DressingRoomPage",
+                      DressingRoomArg{TableHeroFashionBlo::GetHeroFashionIdByCostItemId(info.itemId)});
     case Frame:
-      if (!SwitchManager::Instance().GetSwitchStates("PersonalityModel")) {
-        return SwitchManager::Instance().CreateMessagePropTips("PersonalityModel");
-      }
-      return OpenPage("DecorateFarmePage");
+      return OpenFigures();
     case Experience:
-      return UseExpMagItem(row.extendParams);
+      return UseExpMagItem(Row()->extendParams);
     default:
       Log::Error("一个可使用的物品 [{}] 的使用展现形式填写不对,没对应一个使用方式", info.itemId);
       CloseCard();
   }
+}
+
+void ItemUseHelper::OpenBroadcast() const {
+  OpenPage("BroadcastInputPage");
+  if (auto* page = PageManager::Instance().GetPage<BroadcastInputPage>()) page->OnClosePanel = closeCard;
 }
 
 // While experience is multiplied, a weaker card would only waste itself.
@@ -113,26 +143,25 @@ void ItemUseHelper::HandleResult(const ItemUseResultMsg& result) {
   const int type = FieldOr(TableItemBlo::GetTableItem(result.itemId), &TableItem::useResultType, 0);
   if (type == Told) Tip(T("itemUseResult_Type", result.useCount, result.itemName));
   if (type != Shown || !result.data) return;
-  GetPageParam param;
-  ItemCommonMethod::ItemCombine(result.data->getItems, param.rewardList);
-  OpenPage("GetPage", param);
+  ItemList merged;
+  ItemCommonMethod::ItemCombine(result.data->getItems, merged);
+  ShowReceived(std::move(merged));
 }
 
-void ItemUseHelper::Compose(std::shared_ptr<BagCell> cell) {
-  bagCell = std::move(cell);
-  const auto* row = bagCell && bagCell->isFill ? TableItemBlo::GetTableItem(bagCell->cellInfo->itemId) : nullptr;
+void ItemUseHelper::ItemComposition() {
+  const auto* row = Row();
   if (!row) return;
   if (row->itemSubType != msg::ItemSubType::CHIP) {
     CloseCard();
     if (row->combineId >= 1) OpenPage("UIItemCombine", row->combineId);
     return;
   }
-  const int heroId = static_cast<int>(text::ParseOr(row->extendParams, 0.f));
+  const int heroId = ToInt<int>(text::ParseOr(row->extendParams, 0.0));
   const auto* hero = TableHeroBlo::GetTableHero(heroId);
   if (!row->extendParams.empty() && !hero) return;
   const int64_t have = Bag().GetItemNumInBagBySubType(row->bagType, row->itemId, row->itemSubType);
   if (hero && have >= hero->fragNeedNum) {
-    PageManager::Instance().Run(SendHeroCombine(heroId));
+    CoroutineManager::Instance().Run(SendHeroCombine(heroId));
   } else {
     Tip(T("debrise_ont_enath"));
   }
@@ -143,6 +172,6 @@ Routine ItemUseHelper::SendHeroCombine(int heroId) {
   if (!co_await Ask(msg::CSHeroCombine{.heroId = heroId})) co_return;
   const int fragment = FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::fragItemId, 0);
   EventManager::TriggerEvent(CommonEvent::BagITemDevrisConbineSucess, fragment);
-  PageManager::Instance().Run(ShowHero(heroId));
+  CoroutineManager::Instance().Run(ShowHero(heroId));
   if (card) card->CloseCard();
 }

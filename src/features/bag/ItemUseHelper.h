@@ -1,5 +1,6 @@
 #pragma once
 #include "features/bag/BagCell.h"
+#include "queries/TableItemBlo.h"
 #include "ui/pages/QXPage.h"
 
 // What using an item has led to; `ItemUseCallback` carries it.
@@ -22,8 +23,10 @@ class ItemUseHelper : public Component {
  public:
   Callback<void()> closeCard;
 
-  void UseItem(std::shared_ptr<BagCell> cell);
-  void Compose(std::shared_ptr<BagCell> cell);  // fragments into a hero, others at the workshop
+  void ItemUseStrategy(Category useState, std::shared_ptr<BagCell> cell);  // without a cell: the last one
+  void ItemUse();
+  void ItemComposition();  // fragments into a hero, others at the workshop
+  static int GetItemShowType(int itemId);
   void SelectCountCallback(int count) { Run(Use(count, {})); }
   void SelectRewardCallback(const std::vector<std::string>& chosen, int count) { Run(Use(count, chosen)); }
 
@@ -31,7 +34,9 @@ class ItemUseHelper : public Component {
 
  private:
   Routine Use(int count, std::vector<std::string> params);
+  const TableItem* Row() const;
   void ShowTypeHandle();
+  void OpenBroadcast() const;
   void UseExpMagItem(std::string_view extendParams);
   Routine SendHeroCombine(int heroId);
   void HandleResult(const ItemUseResultMsg& result);

@@ -2,22 +2,30 @@
 
 #include "base/Parse.h"
 
-static PageClass<ItemUsePage> entry{"UseItemPage", PopUp};
+static PageClass<ItemUsePage> entry{"UseItemPage", PopUp, {{"Close", &ItemUsePage::Close}}};
+
+void ItemUsePage::OnCreate() { curTex->onChange.Add({this, &ItemUsePage::OnInputValueChange}); }
 
 void ItemUsePage::DoOpen() {
   QXPage::DoOpen();
-  title = Param<ItemUsePageParam>().titl;
+  const auto param = Param<ItemUsePageParam>();
+  InitData(param.allcoun, param.titl, param.selec);
+}
+
+void ItemUsePage::InitData(int count, const std::string& itemName, Callback<void(int)> selectResut) {
+  allCount = count;
+  callback = std::move(selectResut);
+  title = itemName;
   ValueChange(1);
 }
 
 void ItemUsePage::ValueChange(int count) {
-  curCount = std::clamp(count, 1, std::max(Param<ItemUsePageParam>().allcoun, 1));
+  curCount = std::clamp(count, 1, std::max(allCount, 1));
   curTex = text::Of(curCount);
 }
 void ItemUsePage::OnInputValueChange(const std::string& typed) { ValueChange(text::ParseOr(typed, 1)); }
 
 void ItemUsePage::Affirm() {
-  const auto select = Param<ItemUsePageParam>().selec;
   Close();
-  if (select) select(curCount);
+  callback(curCount);
 }

@@ -11,7 +11,11 @@ struct ItemUsePageParam {
 // Asks how many of an item to use; always begins at one.
 class ItemUsePage : public QXPage {
  public:
+  void OnCreate() override;
   void DoOpen() override;
+  void DoReopen() override { DoOpen(); }
+  void InitData(int count, const std::string& itemName, Callback<void(int)> selectResut);
+  void Affirm();
   void ClickChanggeCount(int step) { ValueChange(curCount + step); }
   int CurCount() const { return curCount; }
 
@@ -20,12 +24,12 @@ class ItemUsePage : public QXPage {
   void ValueChange(int count);
   void Less() { ClickChanggeCount(-1); }
   void More() { ClickChanggeCount(1); }
-  void Affirm();
 
   Ui<Text> title{this, "title"};
   Ui<Button> less{this, "minus", &ItemUsePage::Less};
-  Ui<InputField> curTex{this, "curTex", &ItemUsePage::OnInputValueChange};
+  Ui<InputField> curTex{this, "curTex"};
   Ui<Button> more{this, "plus", &ItemUsePage::More};
   Ui<Button> confirm{this, "confirm", &ItemUsePage::Affirm};
-  int curCount = 1;
+  int curCount = 1, allCount = 1;
+  Callback<void(int)> callback;
 };

@@ -2,32 +2,37 @@
 
 #include "data/common/Currencies.h"
 #include "data/items/ItemLooks.h"
-#include "engine/widgets/BlankLook.h"
+#include "engine/bundles/FindAsset.h"
+#include "engine/templates/Template.h"
 #include "framework/log_config/UExtensions.h"
 #include "queries/CurrencyFrameRangeBlo.h"
-#include "ui/pages/PageManager.h"
+#include "ui/icons/SharedIcon.h"
 
 static Class<CommonIcon> entry{"CommonIcon"};
 
-void CommonIcon::Refresh(const msg::ItemBase& item, int64_t count, bool clickEnable) {
-  itembase = item;
-  SetData(item.id, item.type, count, {.isClickDesc = clickEnable});
+void CommonIcon::Refresh(const msg::ItemBase& entry, int64_t amount, bool clickEnable) {
+  itembase = entry;
+  SetData(entry.id, entry.type, amount, {.isClickDesc = clickEnable});
 }
 
-void CommonIcon::Refresh(const msg::ItemBase& item, int64_t count, bool clickEnable, bool showFrame, bool circleFrame) {
-  itembase = item;
+void CommonIcon::Refresh(const msg::ItemBase& entry, int64_t amount, bool clickEnable, bool showFrame,
+                         bool circleFrame) {
+  itembase = entry;
+  count = amount;
   ClickEnable(clickEnable);
-  SetData(item.id, item.type, count, {.isClickDesc = clickEnable, .showFrame = showFrame, .circleFrame = circleFrame});
+  SetData(entry.id, entry.type, amount,
+          {.isClickDesc = clickEnable, .showFrame = showFrame, .circleFrame = circleFrame});
 }
 
-void CommonIcon::Refresh(const msg::Item& item, int64_t count, bool clickEnable, bool showFrame) {
+void CommonIcon::Refresh(const msg::Item& stored, int64_t amount, bool clickEnable, bool showFrame) {
+  InitItem(stored, amount);
   ClickEnable(clickEnable);
-  SetData(item.itemId, item.itemType, count, {.isClickDesc = false, .showFrame = showFrame});
+  SetData(stored.itemId, stored.itemType, amount, {.isClickDesc = false, .showFrame = showFrame});
 }
 
-void CommonIcon::SetData(int newId, int itemType, int64_t count, const Look& look) {
+void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& look) {
   id = newId;
-  num = count;
+  num = amount;
   itemBaseType = itemType;
   isClickDesc = look.isClickDesc;
   ShowCorner("");
@@ -35,10 +40,10 @@ void CommonIcon::SetData(int newId, int itemType, int64_t count, const Look& loo
   SetNumberForce(num >= 0);
 
   const IconParseInfo info = CommonMethod::IconParse(id, itemType, look.circleFrame);
-  textureType = info.type;
+  type = info.type;
   quality = info.quality;
   if (info.iconName.empty()) return Log::Error("iconName is null, id,type -> {},{}", id, itemType);
-  ShowPicture(std::string(info.iconName), textureType, look.circleFrame);
+  ShowPicture(std::string(info.iconName), type, look.circleFrame);
   ShowMarks(look.showDebris);
   ShowCorner(info.extraPrama);
   SetFrame(std::string(CurrencyFrameRangeBlo::GetCurrencyFrame(itemType, num, info.frame, false, look.circleFrame)));
@@ -50,9 +55,9 @@ void CommonIcon::SetData(int newId, int itemType, int64_t count, const Look& loo
   }
 }
 
-void CommonIcon::SetData(const std::string& iconName, TextureType type, const std::string& frameName,
+void CommonIcon::SetData(const std::string& iconName, TextureType textureType, const std::string& frameName,
                          const std::string& text) {
-  textureType = type;
+  type = textureType;
   ShowPicture(iconName, type, false);
   SetFrame(frameName);
   ShowMarks(true);
@@ -81,14 +86,14 @@ static std::optional<IconFrameObjectType> SlotOf(TextureType type, bool circleFr
   }
 }
 
-void CommonIcon::ShowPicture(const std::string& name, TextureType type, bool circleFrame) {
-  const auto slot = SlotOf(type, circleFrame);
+void CommonIcon::ShowPicture(const std::string& name, TextureType textureType, bool circleFrame) {
+  const auto slot = SlotOf(textureType, circleFrame);
   if (!slot) return;
   for (int i = 0; i < cons.Count(); ++i) {
     const bool isChosen = i == static_cast<int>(*slot);
     cons[i].node.SetActive(isChosen && !name.empty());
     if (!isChosen) continue;
-    cons[i].SetTextureType(type);
+    cons[i].SetTextureType(textureType);
     cons[i].SetTexture(name);
   }
   if (!CanSetFrameSiblingIndex || !frame) return;
@@ -97,8 +102,8 @@ void CommonIcon::ShowPicture(const std::string& name, TextureType type, bool cir
 }
 
 void CommonIcon::ShowMarks(bool showDebris) {
-  const bool isDebris = textureType == TextureType::HERODebris;
-  SetActiveEx(bkHero, textureType == TextureType::HERO2D);
+  const bool isDebris = type == TextureType::HERODebris;
+  SetActiveEx(bkHero, type == TextureType::HERO2D);
   if (!debirs) return;
   debirs->SetActive(isDebris && showDebris);
   SetActiveEx(bkDebris, isDebris && spacileDebris);
@@ -158,33 +163,13 @@ void CommonIcon::OnClickIcon() {
   if (!isClickDesc) return;
   if (itembase && ClickFunc) return ClickFunc(*itembase);
   if (ClickItemFunc) return ClickItemFunc();
-  if (textureType == TextureType::HERO2D) return;
-  msg::ItemBase shown;
-  shown.id = id;
-  shown.type = itemBaseType;
-  shown.num = static_cast<int32_t>(num);
-  OpenPage(textureType == TextureType::EQUIP ? "EquipInfoPage" : "ItemTipsPage", shown);
+  CommonMethod::ShowDescription(id, type, itemBaseType, num);
 }
 
+// An icon that no template has dressed gets the parts of the shared one.
 void CommonIcon::Blank(Node& node) {
-  constexpr float side = 96;
-  BlankPanel(node, BlankLook::Field);
-  node.rect->SetSize({side, side});
-  Node& slots = MakeNode("cons", &node);
-  slots.rect->Stretch();
-  for (const char* name : {"Item", "Hero", "CircleHero"}) {
-    Node& slot = MakeNode(name, &slots);
-    slot.rect->Stretch();
-    slot.rect->SetSizeDelta({-12, -12});
-    TextureKit::Blank(slot);
-    slot.Get<RawImage>()->SetTakesPointer(false);
-    slot.Add<TextureKit>();
-  }
-  const auto label = [&](const char* name, Alignment alignment) {
-    Text& text = BlankLabel(node, "", name, alignment);
-    text.SetSize(18);
-    text.SetTakesPointer(false);
-  };
-  label("numLabel", Alignment::LowerRight);
-  label("leftTop", Alignment::UpperLeft);
+  const auto plain = FindAsset<Template>("builtin/Prefabs/CommonIcon");
+  if (!plain) return;
+  node.GetOrAdd<Rect>().SetSize(plain->Root().rect->Size());
+  for (const Node* part : plain->Root().Children()) Copy(*part, &node).SetName(part->Name());
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "protocol/bag.h"
 #include "protocol/common.h"
+#include "ui/icons/CommonIconCD.h"
+#include "ui/icons/ItemIconBase.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -11,7 +12,7 @@ enum class IconFrameObjectType { Item, Hero, CircleHero };
 // Any entry of a bag, a price or a reward as a picture in the frame of its quality, with its count:
 //   Ui<CommonIcon> icon{this, "icon"};
 //   icon = *reward;
-class CommonIcon : public Component {
+class CommonIcon : public ItemIconBase {
  public:
   struct Look {
     bool isClickDesc = true;  // a click tells what it is
@@ -19,10 +20,14 @@ class CommonIcon : public Component {
   };
   static constexpr int64_t NoCount = -1, LimitedDrop = -2;  // in place of a count
 
-  void SetMain(const msg::ItemBase& item) { Refresh(item, item.num, true); }
+  void SetMain(const msg::ItemBase& entry) { Refresh(entry, entry.num, true); }
   void Refresh(const msg::ItemBase& item, int64_t count, bool clickEnable);
   void Refresh(const msg::ItemBase& item, int64_t count, bool clickEnable, bool showFrame, bool circleFrame = false);
-  void Refresh(const msg::Item& item, int64_t count, bool clickEnable, bool showFrame = true);
+  virtual void Refresh(const msg::Item& item, int64_t count, bool clickEnable, bool showFrame = true);
+  using ItemIconBase::InitItem;
+  void InitItem(int itemId, int itemType, int64_t amount, bool clickDesc, bool showFrame = true) {
+    SetData(itemId, itemType, amount, {.isClickDesc = clickDesc, .showFrame = showFrame});
+  }
   virtual void SetData(int id, int itemType, int64_t num, const Look& look);
   virtual void SetData(const std::string& iconName, TextureType type, const std::string& frameName,
                        const std::string& num);  // a picture that is no entry
@@ -31,7 +36,7 @@ class CommonIcon : public Component {
   void SetNumText(const std::string& text);
   void SetNumStytle(int64_t have, int64_t need);
   void SetNumberForce(bool visible);
-  virtual void SetImageMask(bool isDark);
+  void SetImageMask(bool isDark) override;
   virtual void SetDark(bool isDark);
   void SetItemGot(bool isGot);
   void SetFrame(const std::string& frameName);
@@ -49,6 +54,9 @@ class CommonIcon : public Component {
   int ID() const { return id; }
   int Quality() const { return quality; }
 
+  Maybe<CommonIconCD> iconCDEffect{this, "iconCDEffect"};
+  Setting<bool> spacileDebris{this, "spacileDebris"};  // a fragment gets its own background
+
   static void Blank(Node& node);
 
  private:
@@ -62,13 +70,13 @@ class CommonIcon : public Component {
   Maybe<Node> debirs{this, "debirs"}, mask{this, "mask"}, itemGot{this, "itemGot"}, itemGotObj{this, "itemGotObj"};
   Maybe<Node> bkHero{this, "bkHero"}, bkDebris{this, "bkDebris"}, limitDropIcon{this, "limitDropIcon"};
   Maybe<Node> leaderRewardMark{this, "leaderRewardMark"}, bindMark{this, "bindMark"};
-  Setting<std::vector<std::string>> CircleItemShow{this, "CircleItemShow"}, hide{this, "hide"};  // names of parts
+  Setting<std::vector<std::string>> CircleItemShow{this, "CircleItemShow"},
+      hide{this, "hide", {"frame"}};  // names of parts
   Setting<std::vector<std::string>> hideBackMask{this, "hideBackMask"};
-  Setting<bool> CanSetFrameSiblingIndex{this, "CanSetFrameSiblingIndex"}, spacileDebris{this, "spacileDebris"};
+  Setting<bool> CanSetFrameSiblingIndex{this, "CanSetFrameSiblingIndex"};
 
   void SetParts(const std::vector<std::string>& names, bool active);
 
-  TextureType textureType = TextureType::None;
   bool isClickDesc = false;
   int id = 0, itemBaseType = 0, quality = 0;
   int64_t num = 0;

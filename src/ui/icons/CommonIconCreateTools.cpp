@@ -11,10 +11,12 @@ static std::string HaveOfNeed(const msg::ItemBase& item) {
                          : fmt::format("{}/{}", have, item.num);
 }
 
+void CommonIconCreateTools::OnCreate() { commonIcon->SetActive(false); }
+
 void CommonIconCreateTools::RefreshUI(const Items* itemBases, bool isShowNum,
                                       Callback<void(const msg::ItemBase&)> ClickFunc, Callback<void()> clickItemFunc) {
   const size_t count = itemBases ? itemBases->size() : 0;
-  while (commonIcons.size() < count) commonIcons.emplace_back(commonIcon.Copy(&node));
+  while (commonIcons.size() < count) commonIcons.emplace_back(commonIcon.Copy(parent ? parent.Get() : &node));
   for (size_t i = 0; i < commonIcons.size(); ++i) {
     CommonIcon& icon = *commonIcons[i];
     icon.node.SetActive(i < count);

@@ -1,0 +1,28 @@
+#pragma once
+#include "framework/core/Singleton_Plano.h"
+
+struct BagCell;
+class CommonIcon;
+class RecycleCellItem;
+class WarehousePage;
+class WarehousePanel;
+
+// Answers what the pages of bag, warehouse and recycling report of their cells. Each handler takes the arguments of
+// its event; `isBag` says that the cell lies on the side of the bag.
+class ClickEvent : public Singleton_Plano<ClickEvent> {
+ public:
+  using CellData = const std::shared_ptr<BagCell>&;
+
+  static void RegisterMsg();
+  static void UnRegisterNet() { Instance().Lasting().End(); }
+
+  void WarehourseCellItemClick(bool isBag, CellData cell, WarehousePage* page);
+  void WarehourseCellItemDoubleClick(bool isBag, CellData cell, WarehousePage* page);
+  void WarehourseBuyClick(int curBagType, WarehousePage* page, WarehousePanel* panel);
+  // `resultAction` hears -1 at once, and later the server's result.
+  void BagBuyCellConfire(CellData cell, int allPrice, int count, const Callback<void(int)>& resultAction);
+  void BagCellFilledClick(CellData cell);
+  void RecycleLongPressClick(bool isBag, CellData cell);
+  void RecycleSingleClick(bool isBag, CellData cell, RecycleCellItem* cellItem);
+  void ItemUseEffect(CellData cell, CommonIcon* icon);
+};

@@ -1,0 +1,20 @@
+#include "features/collections/DecorateFarmePageManager.h"
+
+#include "framework/switches/SwitchManager.h"
+#include "tables/TableSwitchCondition.h"
+#include "ui/GlobalLazyMessageManager.h"
+#include "ui/pages/PageManager.h"
+
+void DecorateFarmePageManager::OpenecorateFarmePage() {
+  if (pageType == None) pageType = NAME_FRAME;
+  if (CheckSwitch("DecorateFrame")) OpenPage("DecorateFramePage");
+}
+
+bool DecorateFarmePageManager::CheckSwitch(std::string_view switchName) {
+  if (SwitchManager::Instance().GetSwitchStates(switchName)) return true;
+  if (const auto* row = tableSwitchConditionDao.GetById(switchName)) {
+    GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::string(row->clienTaskName),
+                                                            TableType::TableTextFullContent);
+  }
+  return false;
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+// The fashion that "DressingRoomPage" opens at.
+struct DressingRoomArg {
+  int fashionId = 0;
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include "base/Log.h"
+
+// A trade with another player who stands nearby.
+class FaceToFaceDealingData {
+ public:
+  static int GetMinPriceById(int /*itemId*/) {
+    NOT_BUILT("the least price of goods");
+    return 0;
+  }
+};

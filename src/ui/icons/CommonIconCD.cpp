@@ -1,0 +1,53 @@
+#include "ui/icons/CommonIconCD.h"
+
+#include "base/Clock.h"
+#include "engine/templates/Class.h"
+#include "features/bag/BagCell.h"
+#include "framework/time/ServerTimerTool.h"
+
+static Class<CommonIconCD> entry{"CommonIconCD"};
+
+constexpr float flashSeconds = 0.5f;
+
+void CommonIconCD::ResetData() {
+  time = allTime = waitTime = 0;
+  phase = Phase::Idle;
+}
+
+void CommonIconCD::SetMaskStyle(bool mask) {
+  ResetData();  // the icon may have shown another item, which still cools down
+  effect->SetActive(false);
+  image->node.SetActive(mask);
+  image->SetFill(1);
+  image->SetType(Image::Type::Sliced);
+}
+
+void CommonIconCD::SetCDEffectStyle(const BagCell& cell, Callback<void()> onReady) {
+  SetMaskStyle(false);
+  callback = std::move(onReady);
+  if (!cell.isFill) return;
+  time = static_cast<float>(cell.item->cdTime - ServerTimerTool::CurrentUTCJavaTime()) / 1000;
+  if (time <= 0) return;
+  allTime = std::max(cell.cellInfo->itemUseCDTime, time);
+  phase = Phase::Sweeping;
+  image->node.SetActive(true);
+  image->SetType(Image::Type::Filled);
+  image->SetFill(time / allTime);
+}
+
+void CommonIconCD::OnFrame() {
+  if (phase == Phase::Sweeping) return Sweep();
+  if (phase != Phase::Flashing) return;
+  waitTime += TheClock().delta;
+  if (waitTime > flashSeconds) SetMaskStyle(false);
+}
+
+void CommonIconCD::Sweep() {
+  if (time > 0) {
+    time -= TheClock().delta;
+    return image->SetFill(time / allTime);
+  }
+  phase = Phase::Flashing;
+  effect->SetActive(true);
+  std::exchange(callback, {})();
+}

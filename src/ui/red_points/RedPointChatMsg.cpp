@@ -1,0 +1,12 @@
+#include "ui/red_points/RedPointChatMsg.h"
+
+#include "data/team/TeamData.h"
+#include "engine/templates/Class.h"
+
+static Class<RedPointChatMsg> entry{"RedPointChatMsg", {{"OnPlayEnd", &RedPointChatMsg::OnPlayEnd}}};
+
+void RedPointChatMsg::OnEnable() {
+  const auto& team = Data<TeamData>().CurrentTeam();
+  if (!team || team->teamId == 0) return OnPlayEnd();
+  pageTween->PlayForward();
+}
