@@ -1,6 +1,7 @@
 #include "local_servers/StarterPlayer.h"
 
 #include "local_servers/GameServer.h"
+#include "local_servers/StarterCrew.h"
 #include "local_servers/StarterProgress.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
@@ -12,37 +13,13 @@
 
 namespace {
 constexpr int64_t playerId = 1001;
-constexpr int heroes[] = {111001, 112001, 112002};
-constexpr int positions[] = {2, 4, 5};
-
-int64_t GuidOf(int heroId) { return 500'000 + heroId; }
-
-msg::Hero Beginner(int heroId) {
-  return {.guid = GuidOf(heroId),
-          .heroId = heroId,
-          .level = 1,
-          .star = 2,
-          .newTrainInfos = {msg::HeroNewTrainInfo{.trainType = 1}, msg::HeroNewTrainInfo{.trainType = 2},
-                            msg::HeroNewTrainInfo{.trainType = 3}}};
-}
 
 msg::SCPlayerInfo Player() {
   msg::SCPlayerInfo info{
       .player =
           msg::Player{.playerId = playerId, .nickName = "Captain", .level = 1, .diamond = 100, .fightPower = 120}};
-  for (const int id : heroes) info.heros.push_back(Beginner(id));
+  info.heros = StarterHeroes();
   return info;
-}
-
-msg::SCGetFormationInfo Formations() {
-  msg::PlayerFormation first{.formationId = 1};
-  for (size_t i = 0; i < std::size(heroes); ++i) {
-    first.formationItems.push_back(
-        msg::FormationItem{.heroGuid = GuidOf(heroes[i]), .heroId = heroes[i], .battlePos = positions[i]});
-  }
-  return {.openedFormationIds = {1},
-          .formationInfoList = {first},
-          .levels = {msg::FormationLevel{.formationId = 1, .level = 1}}};
 }
 
 msg::TeamMember AsMember() {
@@ -51,7 +28,7 @@ msg::TeamMember AsMember() {
           .playerName = player->nickName,
           .playerLevel = player->level,
           .isOnline = true,
-          .heroInfo = msg::TeamHero{.heroGuId = GuidOf(heroes[0]), .heroId = heroes[0], .teamPos = positions[0]}};
+          .heroInfo = StarterCaptain()};
 }
 }
 
@@ -60,7 +37,7 @@ void ServeStarterPlayer(GameServer& server) {
   server.Answer(
       [](const msg::CSPlayerLogin&) { return msg::SCPlayerLogin{.isFirstCreated = true, .playerId = playerId}; });
   server.Reply(Player());
-  server.Reply(Formations());
+  ServeStarterCrew(server);
   server.Reply(msg::SCGetCurrency{
       .currency = {msg::ItemBase{.type = COIN2, .num = 5000}, msg::ItemBase{.type = COIN3, .num = 300}}});
   server.Reply(msg::SCGetAllShipInfo{

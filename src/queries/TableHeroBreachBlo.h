@@ -4,7 +4,7 @@
 
 struct TableHeroBreachBlo {
   static TableHeroBreach* GetHeroBreach(int heroId, int breachLevel) {
-    return Find(tableHeroBreachDao, &TableHeroBreach::HeroId, heroId, &TableHeroBreach::BreachLevel, breachLevel);
+    return First(tableHeroBreachDao.GetByTwoIndex(heroId, breachLevel));
   }
   static TableHeroBreach* GetTableHeroBreachByHeroIdAndBreachLevel(int heroId, int breachLevel) {
     return First(tableHeroBreachDao.GetByTwoIndex(heroId, breachLevel));

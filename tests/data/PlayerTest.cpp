@@ -1,16 +1,24 @@
+#include <gmock/gmock.h>
+
 #include "data/LoginData.h"
+#include "data/player/DrugsData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/SceneInfoData.h"
 #include "data/player/StaticData.h"
+#include "features/pvp/LadderManager.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
 #include "protocol/common.h"
+#include "protocol/scene.h"
 #include "protocol/ship.h"
+#include "protocol/titles.h"
 #include "tables/TableFormation.h"
 #include "tables/TableFormationPos.h"
 #include "tables/TableHero.h"
 #include "tables/TableHeroLevel.h"
+#include "tables/TableItem.h"
 #include "tables/TableShip.h"
 #include "tables/TableSkill.h"
 
@@ -74,7 +82,7 @@ TEST_F(PlayerTest, OneBadRecordDoesNotHoldUpTheOthers) {
 }
 
 TEST_F(PlayerTest, AFormationFollowsTheServer) {
-  GivenPlayer({.heroes = {101, 102, 103}});
+  GivenPlayer({.heroes = {101, 102, 103}});  // the first two stand in the formation
   std::vector<int> added, removed;
   EventManager::AddEventListener(CommonEvent::On_FormationReplaceHero,
                                  Callback<void(int, const std::vector<int>&, const std::vector<int>&)>(
@@ -118,13 +126,100 @@ TEST_F(PlayerTest, ShipsComeChangeAndGo) {
   EXPECT_FALSE(Role().IsShipUnlock(3));
 }
 
+TEST_F(PlayerTest, ARiseOfLevelOrPowerIsToldOnce) {
+  std::vector<int64_t> changes;
+  EventManager::AddEventListener(CommonEvent::ON_FightPowerChanged,
+                                 Callback<void(int64_t)>([&](int64_t by) { changes.push_back(by); }));
+  GivenPlayer({.level = 30});
+  EXPECT_FALSE(Me().CheckLevelUp());
+  for (const int64_t power : {1000LL, 5'000'001'000LL, 5'000'001'000LL, 5'000'000'800LL}) {
+    Push(
+        msg::SCSyncPlayer{msg::Player{.level = 31, .exp = 1LL << 33, .diamond = (1LL << 32) + 1, .fightPower = power}});
+  }
+  EXPECT_EQ(changes, (std::vector<int64_t>{5'000'000'000, -200}));
+  EXPECT_TRUE(Me().CheckLevelUp());
+  EXPECT_FALSE(Me().CheckLevelUp());
+  EXPECT_EQ(Coins().GetCoin(CoinType::FightPower), 5'000'000'800);
+  EXPECT_EQ(Coins().GetHaveCoinByType(EXP), 1LL << 33);
+  EXPECT_EQ(Coins().GetDiamond(), 1);
+}
+
+TEST_F(PlayerTest, EachLabelShowsItsCoin) {
+  Push(msg::SCSyncItemBase{.data = {msg::ItemBase{1, COIN2, -1}, msg::ItemBase{2, COIN1, 5}, msg::ItemBase{0, COIN3, 2},
+                                    msg::ItemBase{0, COIN_TEMP_10, 10}, msg::ItemBase{0, COIN_TEMP_11, 11},
+                                    msg::ItemBase{0, INTEGRALCOIN, 13}}});
+  const std::pair<int, int64_t> labels[] = {{4, 2147483646}, {7, 2147483648}, {24, 5}, {99, 5},
+                                            {35, 13},        {52, 10},        {55, 11}};
+  for (const auto& [kind, amount] : labels) EXPECT_EQ(Coins().GetCoin(static_cast<CoinType>(kind)), amount) << kind;
+  EXPECT_EQ(Root().GetItemCountById(0, INTEGRALCOIN), 0);  // it is looked for in the bag
+}
+
+TEST_F(PlayerTest, KnowsItsMapsAndPotions) {
+  GivenPlayer({.playerId = 4});
+  Push(msg::SCSyncSceneInfo{.privateSceneMapIds = {8}, .serverCount = 3, .serverIndex = 1});
+  for (const int line : {0, 1, 2, 3, 4, 5}) {
+    EXPECT_EQ(Data<SceneInfoData>().IsCrossServerLineId(8, line), line != 2 && line != 5) << line;
+    EXPECT_FALSE(Data<SceneInfoData>().IsCrossServerLineId(9, line));
+  }
+
+  const auto potion = [](int64_t guid, int left) {
+    return msg::SceneBuffInfo{.sceneBuffGuid = guid, .leftTimes = left};
+  };
+  Push(msg::SCGetAllExistSceneBuff{{potion(1, 5)}});
+  Push(msg::SCUpdateBuffs{4, {potion(1, 4), potion(2, 9)}});
+  Push(msg::SCUpdateBuffs{77, {potion(1, 0)}});
+  EXPECT_EQ(Each(Data<DrugsData>().buffs, &msg::SceneBuffInfo::leftTimes), std::vector{4});
+}
+
+TEST_F(PlayerTest, TheFleetIsListedBeforeTheCatalogueAndPackagesAreLookedInto) {
+  GivenRows(tableShipDao, {{.shipId = 2, .shipInManual = 1}, {.shipId = 3, .shipInManual = 1}, {.shipId = 4}});
+  GivenRows(tableItemDao, {{.itemId = 1, .itemSubType = 1, .extendParams = "3"},
+                           {.itemId = 2, .itemSubType = 6, .extendParams = "0:1001,1,1;1006,2,1"},
+                           {.itemId = 3, .itemSubType = 6, .extendParams = "0:1006,3,1;5,0,100"},
+                           {.itemId = 4, .itemSubType = 6, .extendParams = "0:1001,4,1"}});  // holds itself
+  Push(msg::SCSyncShipInfos{
+      .infos = {msg::ShipInfo{.guid = 1, .shipId = 3, .shipState = msg::ShipState::IDLE, .fleetId = 1}}});
+  EXPECT_EQ(Each(Role().GetShipFleets(), &ShipData::shipId), (std::vector{3, 2}));
+  for (const int item : {1, 2, 3, 4, 5}) {
+    EXPECT_EQ(Role().CheckIsShipItem(item), item <= 2) << item;
+    EXPECT_EQ(Role().CheckIsShipAndHave(item), item == 1) << item;
+  }
+}
+
 TEST_F(PlayerTest, NothingIsLeftForTheNextAccount) {
-  GivenPlayer({.heroes = {101}, .gold = 7});
-  Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::MonthCardFlag, .value = "true"}}});
+  using enum msg::KeyValueEnum;
+  GivenPlayer({.level = 30, .heroes = {101}, .gold = 7});
+  msg::SCKVInfo switches;
+  for (const int key : {MonthCardFlag, NewLadder, PlayerReturn, NewbieGuide})
+    switches.entrys.push_back(msg::KeyValueEntry{key, "true"});
+  Push(switches);
+  Push(msg::SCSwitchTitle{.selectTitleId = 3});
+  Push(msg::SCPlayerInformation{msg::PlayerInformation{}});
+  Push(msg::SCSyncSceneInfo{.visitedSceneMapIds = {1}});
+  Push(msg::SCGetAllExistSceneBuff{{msg::SceneBuffInfo{}}});
+  const auto left = [] {
+    return std::vector<bool>{Me().playerId != 0,
+                             Me().level != 0,
+                             Coins().GetGold() != 0,
+                             Role().GetHeroData(101) != nullptr,
+                             Role().GetHeroDataByGuid(GuidOfHero(101)) != nullptr,
+                             Role().GetCurFormationData() != nullptr,
+                             Me().isActiveMonthCard,
+                             LadderManager::Instance().isNewLadder,
+                             Root().login.isReturnPlayer,
+                             Root().GetActivityOpenState(NewbieGuide),
+                             Me().playerTitleData.IsShow(),
+                             Me().otherPlayerData != nullptr,
+                             !Data<SceneInfoData>().visitedSceneIds.empty(),
+                             !Data<DrugsData>().buffs.empty()};
+  };
+  EXPECT_THAT(left(), testing::Each(true));
   Root().choices.rankType = 9;
+  Root().choices.isMarkedSweptTips = true;
   LoginData::EndSession();
-  EXPECT_EQ(Coins().GetGold(), 0);
-  EXPECT_FALSE(Me().isActiveMonthCard);
-  EXPECT_EQ(Role().GetHeroData(101), nullptr);
-  EXPECT_EQ(Root().choices.rankType, 9);  // what the player chose stays
+  EXPECT_THAT(left(), testing::Each(false));
+  EXPECT_TRUE(Root().choices.rankType == 9 && Root().choices.isMarkedSweptTips);
+
+  GivenPlayer({.playerId = 2, .level = 50});
+  EXPECT_FALSE(Me().CheckLevelUp());
 }

@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "base/Log.h"
 #include "base/Numbers.h"
+#include "data/activities/TheRoadOfTheStrong.h"
 #include "data/heroes/ScoreProperties.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/team.h"
@@ -108,6 +109,11 @@ int* HeroData::FieldOf(msg::HeroProperty key) {
 
 void HeroData::InitInstData(const msg::TeamHero& inst) {
   heroGuid = inst.heroGuId;
+  heroId = inst.heroId;
+  fashionId = inst.fashionId;
+}
+
+void HeroData::InitInstData(const TheRoadOfTheStrong::DSHeroData& inst) {
   heroId = inst.heroId;
   fashionId = inst.fashionId;
 }

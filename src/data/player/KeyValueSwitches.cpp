@@ -2,10 +2,12 @@
 #include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "data/activities/ActivityStaticData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
+#include "data/union/UnionData.h"
 #include "features/collections/DressingRoomData.h"
 #include "features/festivals/BlessNetDataManager.h"
 #include "features/home_land/HomeLandData.h"
@@ -74,10 +76,12 @@ struct Switch {
 const Switch switches[] = {
     {FLAG, [](Value v) { Me().FlagID = Number(v); }},
     {NotifyUrl, [](Value v) { GameConfigData::gameInnerUrl = v; }},
+    {MonthlySignInFlag, [](Value v) { Data<ActivityDataRecord>().MonthLogin_SignIn = v == "true"; }},
     {MonthCardFlag, [](Value v) { Me().isActiveMonthCard = v == "true"; }, CommonEvent::ON_MONTH_CARD_STATE_CHANGE},
     {USFActivityStageFlag, [](Value v) { Root().login.seaFightIconFlag = Root().login.seaFightFlag = v; },
      CommonEvent::UF_Icon_Entrance_Show},
     {NameSame, [](Value v) { Me().isNameRepeated = v == "true"; }},
+    {UnionNameSame, [](Value v) { Data<UnionData>().isNameRepeated = v == "true"; }},
     {HasSubmitedSdk, [](Value v) { Me().submitedFlag = v == "on"; }},
     {HasDriftBottle, [](Value v) { DriftBottleCtrl::Instance().OnActivityOpen(text::Parse<int>(v).value_or(0) > 0); }},
     {PayRechargeIsOpen, [](Value v) { Me().isOpenCharge = v == "true"; }},

@@ -7,6 +7,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
+#include "data/union/UnionData.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/AppEventTracker.h"
 #include "framework/log_config/DataSave.h"
@@ -138,6 +139,8 @@ void PlayerData::SetOtherPlayer(const msg::Ref<msg::PlayerInformation>& informat
   EventManager::TriggerEvent(forCard ? CommonEvent::CHECK_OTHER_PLAYER_INFO
                                      : CommonEvent::CHECK_OTHER_PLAYER_FORMATION);
 }
+
+bool PlayerData::IsJionUnion() const { return Data<UnionData>().unionId > 0; }
 
 std::shared_ptr<HeroData> PlayerData::GetHeroData(int heroId) const {
   if (!otherPlayerData || !otherPlayerData->formationData) return nullptr;

@@ -70,6 +70,7 @@ class PlayerData : public LoginData, public PlayerValues {
                         const std::vector<msg::Ref<msg::DemoHero>>& demoHeros);
   void SyncDemoFormtion(const msg::SCSetDemoHeroFormation& message);
 
+  bool IsJionUnion() const;
   msg::Ref<msg::LifeSkill> GetLifeSkillByType(int type) const { return lifeSkillData.GetLifeSkillByType(type); }
   std::shared_ptr<HeroData> GetHeroData(int heroId) const;  // in the line-up of `otherPlayerData`
 

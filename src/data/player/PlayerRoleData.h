@@ -10,7 +10,6 @@
 // The player's heroes, formations, ships and chapters. Made anew for each login.
 class PlayerRoleData : public RoleChapters {
  public:
-  using Heroes = ::Heroes;
   using OwnedHeroes = SharedList<std::shared_ptr<HeroData>>;
   static constexpr int formationSlotNum = 5;
 

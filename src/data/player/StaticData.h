@@ -7,6 +7,7 @@
 #include "data/player/Me.h"
 #include "features/bag/GetItemBindStyle.h"
 #include "features/friends/FriendTabPageParams.h"
+#include "features/tasks/TaskTeamHintTeleportPreserveData.h"
 #include "protocol/Ref.h"
 
 namespace msg {
@@ -39,6 +40,7 @@ class StaticData : public LoginData {
     bool TreasureBtnItemBtnIsShow = false, CycleVipIsOpen = false, UnionSeaFightIsOpen = false, UnionSLGIsOpen = false;
     bool HasNewNotice = false, HasNewNoticeReward = false;
     bool dontShowRecoverHpPrompt = false;
+    TaskTeamHintTeleportPreserveData taskTeamHintTeleportPreserveData{};
 
     // Of the last request for another player's card.
     FriendTabPageParams friendTabPageParam{};

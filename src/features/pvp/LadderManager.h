@@ -1,11 +1,14 @@
 #pragma once
 #include "base/Log.h"
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 
-class LadderManager : public Singleton_Plano<LadderManager> {
+class LadderManager : public LoginData {
  public:
+  static LadderManager& Instance() { return Data<LadderManager>(); }
+
   bool isNewLadder = false;
 
+  void Reset() override { isNewLadder = false; }
   bool IsExistenceMatchState() const {  // whether an opponent is being sought
     NOT_BUILT("ladder matches");
     return false;

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Find.h"
 #include "base/OrderedMap.h"
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 #include "protocol/Enumerations.h"
 #include "protocol/Ref.h"
 
@@ -29,8 +29,11 @@ struct TaskLocal {
 };
 
 // The player's tasks.
-class TaskData : public Singleton_Plano<TaskData> {
+class TaskData : public LoginData {
  public:
+  static TaskData& Instance() { return Data<TaskData>(); }
+  void Reset() override { tasks.Clear(); }
+
   TaskLocal* GetTask(int taskId) { return tasks.Find(taskId); }
   TaskTargetLocal* GetTaskTarget(int taskId, int targetId) {
     TaskLocal* task = GetTask(taskId);

@@ -1,0 +1,3 @@
+#include "features/pvp/LadderManager.h"
+
+static const LoginDataEntry<LadderManager> entry;

@@ -1,0 +1,3 @@
+#include "features/tasks/TaskData.h"
+
+static const LoginDataEntry<TaskData> entry;
