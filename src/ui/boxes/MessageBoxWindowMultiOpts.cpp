@@ -1,6 +1,6 @@
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 
-static Class<MessageBoxWindowMultiOpts> entry{"MessageBoxWindowMultiOpts"}, shared{"WeChatShareCustom"};
+static Class<MessageBoxWindowMultiOpts> entry{"MessageBoxWindowMultiOpts"};
 
 void MessageBoxWindowMultiOpts::OnCreate() {
   for (int i = 0; i < Btns.Count(); ++i) Btns[i].onClick.Add([this, i] { OnBtnClick(i); });
@@ -22,7 +22,8 @@ void MessageBoxWindowMultiOpts::Init(const std::string& title, const std::string
 
 void MessageBoxWindowMultiOpts::OnBtnClick(int index) {
   node.SetActive(false);
-  callback(opts.at(index).optionId);
+  const auto chosen = callback;  // it may ask the next question
+  chosen(opts.at(index).optionId);
 }
 
 void MessageBoxWindowMultiOpts::Close(bool destroy) {

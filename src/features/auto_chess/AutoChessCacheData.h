@@ -1,0 +1,21 @@
+#pragma once
+#include "protocol/auto_chess.h"
+
+struct ACPlayerData {
+  std::string nickName;
+  int shipId = 0, hp = 0;
+  msg::Ref<msg::AutoChessLoadingProgress> loadingProgress = {};  // none until the player has told of any
+};
+
+// What is known of the match that is played.
+class AutoChessCacheData {
+ public:
+  using Players = std::vector<std::shared_ptr<ACPlayerData>>;
+  Players players;
+
+  Players GetAllPlayerList() const {  // the healthiest first
+    Players sorted = players;
+    std::ranges::stable_sort(sorted, std::greater(), &ACPlayerData::hp);
+    return sorted;
+  }
+};

@@ -1,0 +1,12 @@
+#include "features/social_zone/GENDisplayImg.h"
+
+#include "features/welfare/IAdsInforWrapper.h"
+
+static Class<GENDisplayImg> entry{"GENDisplayImg"};
+static Class<SimpleUrlImage> urlImage{"SimpleUrlImage"};
+
+void GENDisplayImg::SetImg(const IAdsInforWrapper& info) {
+  if (info.NeedDownLoadImg()) return urlImg->SetImg(info.GetPicUri());
+  rawImg->SetTextureType(TextureType::ADS);
+  rawImg = info.GetPicUri();
+}

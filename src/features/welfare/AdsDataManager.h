@@ -1,0 +1,13 @@
+#pragma once
+#include "base/Log.h"
+#include "features/welfare/IAdsInforWrapper.h"
+#include "framework/core/Singleton_Plano.h"
+
+// The adverts that the server has sent.
+class AdsDataManager : public Singleton_Plano<AdsDataManager> {
+ public:
+  AdsList GetEnterAdsInfo() const {
+    NOT_BUILT("adverts");
+    return {};
+  }
+};

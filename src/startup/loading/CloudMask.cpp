@@ -1,0 +1,38 @@
+#include "startup/loading/CloudMask.h"
+
+#include "framework/threads/CommonEffectResManager.h"
+
+static Class<CloudMask> entry{"CloudMask"};
+
+void CloudMask::Gather(Callback<void()> failed) {
+  StopAll();
+  Run(Show(fadeIn, *cloudFadeInParticleRoot, std::move(failed)));
+}
+
+void CloudMask::Part() {
+  StopAll();  // clouds that are still loading would gather afterwards, and stay
+  if (IsShown()) Run(Show(fadeOut, *cloudFadeOutParticleRoot, {}));
+}
+
+Routine CloudMask::Show(Cloud& cloud, Node& holder, Callback<void()> failed) {
+  auto& effects = CommonEffectResManager::Instance();
+  if (!cloud.particle) {
+    if (!cloud.isLoaded) cloud.isLoaded = effects.LoadCommonEffectRes(cloud.effect);
+    co_await Until([&] { return effects.GetCommonEffectResLoadStatus(cloud.effect) != CommonEffectResLoadStatus::Loading; });
+    cloud.particle = effects.GetCommonEffectRes(cloud.effect, &holder);
+  }
+  cloudFadeInParticleRoot->SetActive(false);
+  cloudFadeOutParticleRoot->SetActive(false);
+  if (!cloud.particle) co_return failed();
+  cloud.particle->SetLocalPosition({});
+  cloud.particle->SetLocalScale(Vec3::one);
+  holder.SetActive(true);
+}
+
+void CloudMask::Clear() {
+  StopAll();
+  for (Cloud* cloud : {&fadeIn, &fadeOut}) {
+    DestroyNow(cloud->particle.Get());
+    if (std::exchange(cloud->isLoaded, false)) CommonEffectResManager::Instance().UnloadCommonEffectRes(cloud->effect);
+  }
+}

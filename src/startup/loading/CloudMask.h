@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/templates/Ui.h"
+#include "framework/threads/CommonEffectResId.h"
+
+// The clouds of the loading screen: one effect that gathers them, one that parts them. Each is loaded at its first use.
+class CloudMask : public Component {
+ public:
+  void Gather(Callback<void()> failed);
+  void Part();
+  bool IsShown() const { return cloudFadeInParticleRoot->Active(); }
+  void Clear();  // lets go of both effects
+
+ private:
+  struct Cloud {
+    CommonEffectResId effect;
+    bool isLoaded = false;  // or on its way
+    Handle<Node> particle = {};
+  };
+  Routine Show(Cloud& cloud, Node& holder, Callback<void()> failed);
+
+  Ui<Node> cloudFadeInParticleRoot{this, "cloudFadeInParticleRoot"};
+  Ui<Node> cloudFadeOutParticleRoot{this, "cloudFadeOutParticleRoot"};
+  Cloud fadeIn{CommonEffectResId::AC_UI_150_ZIZOUQI_YANWU_BEGIN};
+  Cloud fadeOut{CommonEffectResId::AC_UI_150_ZIZOUQI_YANWU_END};
+};

@@ -1,0 +1,166 @@
+#include "startup/notices/GameEnterNoticeManager.h"
+
+#include "base/Clock.h"
+#include "data/activities/ActivityDataRecord.h"
+#include "data/common/DailyPrompts.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "features/events/ActivityWelfareParam.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/welfare/AdsDataManager.h"
+#include "framework/log_config/DataSave.h"
+#include "framework/switches/SwitchManager.h"
+#include "framework/time/ServerTimerTool.h"
+#include "network/modules/LogicModuleManager.h"
+#include "network/modules/NetModuleManager.h"
+#include "startup/assets/AssetManager.h"
+#include "startup/notices/AnnounceManager.h"
+#include "startup/notices/GameEnterNoticePage.h"
+#include "story/PlotManager.h"
+
+static void Forget() {
+  GameEnterNoticeManager::Instance().OnReset();
+  AnnounceManager::Instance().CloseWeb();
+}
+static const LogicModule logic{LogicModule::EnterNotice, nullptr, &Forget, &Forget};
+static const NetModule net{NetModule::EnterGameNotice, [] { GameEnterNoticeManager::Instance().Init(); },
+                           [] { GameEnterNoticeManager::Instance().Uninit(); }};
+
+static std::string PicturePath(const std::string& name) { return "UIPicture/AdsImage/" + name; }
+
+static bool IsPlayerOccupied() {
+  return GuideManagerBase::Running() || PlotManager::Instance().IsPlayingOrPendingPlotSequences();
+}
+
+void GameEnterNoticeManager::Init() {
+  Uninit();
+  enterNotices.clear();
+  EventManager::AddEventListener(CommonEvent::On_SwitchNotice, this, &GameEnterNoticeManager::OpenNewNotice);
+  CurOpenId = 0;
+}
+
+void GameEnterNoticeManager::Uninit() {
+  EventManager::RemoveEventListener(CommonEvent::On_SwitchNotice, this, &GameEnterNoticeManager::OpenNewNotice);
+}
+
+// Also the one that is waiting to open: it would do so over the login.
+void GameEnterNoticeManager::OnReset() {
+  enterNotices.clear();
+  StopAll();
+  waitingAds.Stop();
+}
+
+void GameEnterNoticeManager::AddNoticeType(GameEnterNoticeType type) {
+  firstTimeShow = true;
+  enterNotices.push_back(type);
+}
+
+void GameEnterNoticeManager::OpenNewNotice() {
+  if (enterNotices.empty()) return;
+  const GameEnterNoticeType type = enterNotices.front();
+  enterNotices.pop_front();
+  if (type == GameEnterNoticeType::None) return;
+  StopAll();
+  Run(OpenWhenUndisturbed(type));
+}
+
+Routine GameEnterNoticeManager::OpenWhenUndisturbed(GameEnterNoticeType type) {
+  while (true) {
+    if (firstTimeShow) co_await Seconds(1);
+    if (!IsPlayerOccupied()) break;
+    co_await Until([] { return !IsPlayerOccupied(); });
+  }
+  if (!OpenIfDue(type)) OpenNewNotice();
+  firstTimeShow = false;
+}
+
+bool GameEnterNoticeManager::OpenIfDue(GameEnterNoticeType type) {
+  switch (type) {
+    case GameEnterNoticeType::AnnounceWeb:
+      AnnounceManager::Instance().TryOpenAnnounce(WebType::INNER_URL, true);
+      return true;
+    case GameEnterNoticeType::Welfare:
+      return ProcessWelfare();
+    case GameEnterNoticeType::FullScreenAds:
+      return ProcessFullScreenAds();
+    case GameEnterNoticeType::PlayerReturn:
+      return ProcessPlayerReturn();
+    case GameEnterNoticeType::SummerActivity:
+      return ProcessSummerActivity();
+    default:
+      return false;
+  }
+}
+
+bool GameEnterNoticeManager::ProcessWelfare() {
+  if (!ActivityDataRecord::MonthLogin_SignIn || !SwitchManager::Instance().GetSwitchStates("Welfare")) return false;
+  const std::string key = fmt::format("Welfare{}", Me().playerId), today = ServerTimerTool::CurrentTime().Text("yyyy-M-d");
+  if (DataSave::Instance().GetValue(key, "") == today) return false;
+  DataSave::Instance().SetValue(key, today);
+  OpenPage("ActivityWelfarePage", ActivityWelfareParam{.welfareType = msg::SortType::WELFARE_CENTER,
+                                                       .openType = msg::ActivityType::MonthlySignIn});
+  return true;
+}
+
+bool GameEnterNoticeManager::ProcessPlayerReturn() {
+  if (!Root().login.isReturnPlayer || !Root().login.isNotGotReturnSignReward) return false;
+  OpenPage("PlayerReturnSignInTempPage");
+  return true;
+}
+
+bool GameEnterNoticeManager::ProcessSummerActivity() {
+  const std::string key = "SummerActivityPopup";
+  if (!Root().GetActivityOpenState(msg::KeyValueEnum::SummerActivity) || !CommonMethod::CheckSaveToday(key)) return false;
+  CommonMethod::SaveToday(key, true);
+  OpenPage("SummerActivity/SummerActivityLoginPopupPage");
+  return true;
+}
+
+// --- adverts
+
+bool GameEnterNoticeManager::CheckOpenFullScreenAds() { return CommonMethod::CheckSaveToday("EnterNotice"); }
+void GameEnterNoticeManager::SaveTodayEnterNoticeSwitch(bool notShow) { CommonMethod::SaveToday("EnterNotice", notShow); }
+
+bool GameEnterNoticeManager::ProcessFullScreenAds() {
+  AdsList infos = CheckOpenFullScreenAds() ? AdsDataManager::Instance().GetEnterAdsInfo() : AdsList();
+  if (infos.empty()) return false;
+  waitingAds = CoroutineManager::Instance().Run(OpenAdsWhenLoaded(std::move(infos)));
+  return true;
+}
+
+Routine GameEnterNoticeManager::OpenAdsWhenLoaded(AdsList infos) {
+  const double latest = TheClock().time + 5;
+  co_await Until([&] { return finishedFirstAsset || TheClock().time >= latest; });
+  OpenPage("GameEnterNoticePage", GameTenterNoticePageParam{std::move(infos)});
+}
+
+void GameEnterNoticeManager::PreLoadAssets() {
+  const AdsList infos = CheckOpenFullScreenAds() ? AdsDataManager::Instance().GetEnterAdsInfo() : AdsList();
+  if (infos.empty()) return;
+  finishedFirstAsset = false;
+  PreLoadData(infos, 0);
+}
+
+void GameEnterNoticeManager::PreLoadData(const AdsList& infos, size_t index) {
+  if (index >= infos.size()) return;
+  infos[index]->PreLoadData([infos, index] {
+    Instance().finishedFirstAsset = true;
+    Instance().PreLoadData(infos, index + 1);
+  });
+}
+
+static Routine WhenLoaded(std::string path, Callback<void()> action) {
+  const auto& assets = AssetManager::Instance();
+  co_await Until([&] { return assets.IsAssetLoaded(path) || !assets.WillLoadAsset(path); });
+  if (assets.IsAssetLoaded(path)) action();
+}
+
+void GameEnterNoticeManager::PreLoadImg(const std::string& name, Callback<void()> onFinish) {
+  if (!AssetManager::Instance().LoadAsset(PicturePath(name), 5)) return;
+  CoroutineManager::Instance().Run(WhenLoaded(PicturePath(name), std::move(onFinish)));
+}
+
+void GameEnterNoticeManager::UnloadImg(const std::string& name) {
+  auto& assets = AssetManager::Instance();
+  if (assets.IsAssetLoaded(PicturePath(name))) assets.UnloadAsset(PicturePath(name));
+}

@@ -1,0 +1,166 @@
+#include <gmock/gmock.h>
+
+#include "data/player/StaticData.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "engine/device/Paths.h"
+#include "engine/device/Picture.h"
+#include "engine/device/WebView.h"
+#include "kit/game/Paged.h"
+#include "local_servers/DownloadServer.h"
+#include "protocol/common.h"
+#include "protocol/player.h"
+#include "startup/assets/AssetManager.h"
+#include "startup/notices/AnnounceManager.h"
+#include "startup/notices/AnnounceWindowPage.h"
+#include "startup/notices/ForceWindowManager.h"
+#include "startup/notices/GameEnterNoticeManager.h"
+#include "startup/notices/GameEnterNoticePage.h"
+#include "ui/MessageBoxManager.h"
+
+using testing::Contains;
+
+namespace {
+struct Notices : Paged {
+  AnnounceManager& announce() { return AnnounceManager::Instance(); }
+  GameEnterNoticeManager& notices() { return GameEnterNoticeManager::Instance(); }
+  std::string heard;
+};
+
+struct Advert : IAdsInforWrapper {
+  Advert(std::string name, std::string& heard) : name(std::move(name)), heard(heard) {}
+  bool NeedDownLoadImg() const override { return false; }
+  std::string GetPicUri() const override { return name; }
+  std::string GetDispalyTxt() const override { return name; }
+  void CallBack() override { heard += name + ":go "; }
+  void PreLoadData(Callback<void()> then) override { GameEnterNoticeManager::Instance().PreLoadImg(name, then); }
+  void UnloadData() override { GameEnterNoticeManager::Instance().UnloadImg(name); }
+  std::string name, &heard;
+};
+
+struct Greeting : QXPage {
+  void DoClose(bool) override { GameEnterNoticeManager::Instance().OpenNewNotice(); }
+};
+PageClass<Greeting> returned{"PlayerReturnSignInTempPage", PopUp}, summer{"SummerActivityLoginPopupPage", PopUp};
+
+msg::SCShowWindow Question(int id, int priority, int options = 2) {
+  msg::SCShowWindow window{.windowId = id, .title = fmt::format("Question {}", id), .priority = priority};
+  for (int i = 0; i < options; ++i) window.options.push_back(msg::WindowOption{.optionId = 10 * id + i, .text = "Aye"});
+  return window;
+}
+}
+
+TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
+  TheDevice().system = "Android OS 9 / API-28 (build)";
+  server.isStalled = true;
+  announce().TryOpenAnnounce(WebType::INNER_URL, true);
+  Advance(16);
+  server.isStalled = false;
+  Frames(2);
+  server.Reply(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "http://news"}}});
+  MessageBoxManager::Clear();
+  announce().TryOpenAnnounce(WebType::INNER_URL, true);
+  ASSERT_TRUE(Until([&] { return announce().CurWeb(); }));
+  const auto* view = announce().CurWeb()->node.GetBelow<WebView>();
+  EXPECT_EQ(view->Address(), "http://news");
+  EXPECT_EQ(view->frame, (Area{180, 134, 920, 516}));
+
+  Frames(1);
+  Press("AnnounceWindow/close");
+  Frames(1);
+  EXPECT_FALSE(Find("AnnounceWindow") || AssetManager::Instance().WillLoadAsset("restobundle/UI/AnnounceWindow"));
+}
+
+TEST_F(Notices, OldSystemsGetMarginsCountedFromTheBottom) {
+  announce().OpenWeb("http://news");
+  EXPECT_FALSE(announce().CurWeb()->node.GetBelow<WebView>());
+  const auto [top, left, bottom, right] = announce().CurWeb()->ReSize();
+  EXPECT_EQ((std::array{top, left, bottom, right}), (std::array{134, 180, 70, 180}));
+  announce().CloseWeb();
+}
+
+TEST_F(Notices, TheSharePageStandsUprightAndSavesPictures) {
+  const std::string png = Png({1, 1, {1, 2, 3, 255}});
+  ASSERT_TRUE(WriteFile(ThePaths().cache + "/web/ship.jpg", png));
+  DownloadServer web(ThePaths().cache + "/web");
+  announce().OpenWeChatShare("http://share");
+  auto& view = *announce().node.Get<WebView>();
+  Frames(2);
+  EXPECT_EQ(TheScreen().orientation, Orientation::Portrait);
+
+  EXPECT_TRUE(view.Follow("wxshare://data=%7Bbroken%"));
+  ExpectError("no picture to share");
+  view.Follow(R"(imageshare://data={"img":"/etc/secret.png"})");
+  view.Follow("imageshare://data=%7B%22img%22:%22" + web.Address() + "/ship.jpg?x=/y%22%7D");
+  EXPECT_TRUE(Until([&] { return ReadFile(ThePaths().persistent + "/imgToShare.jpg") == png; }, 3000));
+
+  EXPECT_TRUE(view.onCloseRequest());
+  Frames(3);
+  EXPECT_FALSE(announce().node.Get<WebView>() || TheScreen().mayTurnTo.contains(Orientation::Portrait));
+}
+
+TEST_F(Notices, ThoseThatAreDueOpenOneAfterAnother) {
+  using enum GameEnterNoticeType;
+  const auto enter = [&] {
+    notices().Init();
+    for (const auto type : {PlayerReturn, FullScreenAds, SummerActivity}) notices().AddNoticeType(type);
+    notices().OpenNewNotice();
+  };
+  const auto current = [] { return PageManager::Instance().CurrentPage() ? PageManager::Instance().CurrentPage()->Name() : ""; };
+  Root().login.isReturnPlayer = Root().login.isNotGotReturnSignReward = true;
+  Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  enter();
+  Advance(0.9);
+  EXPECT_EQ(current(), "");
+  Advance(0.2);
+  EXPECT_EQ(current(), "PlayerReturnSignInTempPage");
+  PageManager::Instance().CurrentPage()->Close();
+  EXPECT_EQ(current(), "SummerActivity/SummerActivityLoginPopupPage");
+  PageManager::Instance().CurrentPage()->Close();
+
+  enter();
+  notices().OnReset();  // back to the login
+  Root().login.isReturnPlayer = false;
+  enter();  // the summer's was shown today
+  Advance(4);
+  EXPECT_EQ(current(), "");
+  notices().Uninit();
+}
+
+TEST_F(Notices, AdvertsAreShownInOrderAndCanBeSwitchedOffForToday) {
+  const AdsList adverts{std::make_shared<Advert>("fair", heard), std::make_shared<Advert>("regatta", heard)};
+  notices().PreLoadData(adverts, 0);
+  ASSERT_TRUE(Until([] { return AssetManager::Instance().IsAssetLoaded("UIPicture/AdsImage/regatta"); }));
+  OpenPage("GameEnterNoticePage", GameTenterNoticePageParam{adverts});
+  Frames(1);
+  Press("closeBtns/close");
+  Press("gotoBtns/goto");
+  EXPECT_EQ(heard, "regatta:go ");
+  Press("showNoticeToggle/Box");
+  Press("closeBtns/close");
+  Frames(1);
+  EXPECT_FALSE(PageManager::Instance().CurrentPage() || notices().CheckOpenFullScreenAds());
+  EXPECT_FALSE(AssetManager::Instance().WillLoadAsset("UIPicture/AdsImage/regatta"));
+  Frames(1, 24 * 3600);
+  EXPECT_TRUE(notices().CheckOpenFullScreenAds());
+}
+
+TEST_F(Notices, TheMostUrgentForcedQuestionComesFirst) {
+  ForceWindowManager::Instance().Regist();
+  ExpectError("cannot be shown");
+  for (const auto& question : {Question(1, 1), Question(2, 5), Question(3, 9, 7)}) server.Push(question);
+  for (const int id : {2, 1}) {
+    Frames(2);
+    EXPECT_THAT(Texts(), Contains(fmt::format("Question {}", id)));
+    Press("Btns/Btn2");
+    Frames(1);
+    EXPECT_EQ(server.Last<msg::CSCheckWindowOption>()->optionId, 10 * id + 1);
+  }
+  EXPECT_FALSE(Find("MessageBoxWindowMultiOpts"));
+
+  server.Push(Question(4, 1));
+  Frames(2);
+  ForceWindowManager::Instance().Unregist();
+  Frames(1);
+  EXPECT_TRUE(Texts().empty());
+}
