@@ -17,6 +17,8 @@ enum class SubmitDataType {
 // What the shop that distributes the client offers beside it.
 struct PlatformSDK {
   static void SDKSubmitData(SubmitDataType) { NOT_BUILT("telling the channel of the role"); }
+  static void ShareWeb(const std::map<std::string, std::string>& /*webData*/) { NOT_BUILT("sharing a web page"); }
+  static void ScreenShot(const std::map<std::string, std::string>& /*data*/) { NOT_BUILT("sharing a picture"); }
   static void OpenVipService() { NOT_BUILT("the customer service"); }
   static void GetPlayerLocation() { NOT_BUILT("the device's location"); }
 

@@ -3,3 +3,4 @@
 #include "base/Log.h"
 
 void LogicBotManager::checkBotContinue(int64_t) { NOT_BUILT("automatic play"); }
+void LogicBotManager::breakDownBotting(const std::string&) { NOT_BUILT("automatic play"); }

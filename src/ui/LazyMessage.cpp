@@ -30,7 +30,7 @@ void LazyMessage::PushDebugMessage(std::string message) {
 
 void LazyMessage::Update() {
   const double now = TheClock().time;
-  if (!messageList.empty() && now - lastMessageTime > intevalTime) {
+  if (!messageList.empty() && now - lastMessageTime > IntevalTime) {
     lastMessageTime = now;
     const Message message = std::move(messageList.front());
     messageList.pop_front();
@@ -39,7 +39,7 @@ void LazyMessage::Update() {
     } else {
       MessageBoxManager::CreatePopupWordTip(message.Text());
     }
-    if (messageList.empty()) std::exchange(finishCallback, {})();
+    if (messageList.empty()) std::exchange(FinishCallback, {})();
   }
   if (!debugMessageList.empty() && now - lastDebugMessageTime > 1) {
     lastDebugMessageTime = now;

@@ -24,8 +24,8 @@ class LazyMessage {
   };
   const std::deque<Message>& Waiting() const { return messageList; }
 
-  float intevalTime = 2;            // seconds between two tips
-  Callback<void()> finishCallback;  // once, when no tip is left
+  float IntevalTime = 2;            // seconds between two tips
+  Callback<void()> FinishCallback;  // once, when no tip is left
 
  private:
   std::deque<Message> messageList;

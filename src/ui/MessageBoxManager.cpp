@@ -2,6 +2,7 @@
 
 #include "engine/device/Desktop.h"
 #include "engine/templates/Template.h"
+#include "features/recharge/RechargePages.h"
 #include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
 #include "ui/boxes/LoadedBox.h"
@@ -39,14 +40,24 @@ Node* MessageBoxManager::MakeBox(const std::string& path, Node* parent) {
 
 Node* MessageBoxManager::MakeBox(const std::string& path, Group group) { return MakeBox(path, ParentOf(group)); }
 
+// Nobody could close it.
+void MessageBoxManager::Refuse(Node& box) {
+  Log::Error("the template of \"{}\" is not of the kind of box that was asked for", box.Name());
+  DestroyNow(&box);
+}
+
 // The two boxes of the network lie above the others, and stay when a scene goes.
-static Group GroupOf(const std::string& boxName) {
-  const bool isFatal = boxName == "NetFatalErrorWindow" || boxName == "NetTimeOutWindow";
+Group MessageBoxManager::GroupOf(const std::string& boxName) {
+  const bool isFatal = boxName == MessageBoxType::NetErrorBox || boxName == MessageBoxType::NetMessageBox;
   return isFatal ? Group::FatalBoxes : Group::Boxes;
 }
 
 MessageBoxWindow* MessageBoxManager::CreateMessageBox(const MessageBox& box) {
   return CreateNamedBox(box, GroupOf(box.name));
+}
+MessageBoxWindow* MessageBoxManager::CreateDefaultMessageBox(MessageBox box) {
+  box.name = MessageBoxType::MessageBox;
+  return CreateMessageBox(box);
 }
 MessageBoxWindow* MessageBoxManager::CreateServerFullBox(const MessageBox& box) {
   return CreateNamedBox(box, Group::ServerFull);
@@ -79,7 +90,11 @@ void MessageBoxManager::CreatePopopWordTip(const std::string& text, Node* parent
   if (auto* shown = tip->Get<PopupTweenWordTip>()) shown->Init(text);
 }
 
-void MessageBoxManager::CreatePopupWordTipHaveTitle(const std::string& title, const std::string& text, Node* parent) {
+void MessageBoxManager::CreatePopupWordTipHaveTitle(const std::string& title, const std::string& text) {
+  CreatePopopWordTipHaveTitle(title, text, nullptr);
+}
+
+void MessageBoxManager::CreatePopopWordTipHaveTitle(const std::string& title, const std::string& text, Node* parent) {
   Node* tip = MakeBox(PathOf("PopupWordTipHaveTitle"), parent ? parent : ParentOf(Group::Tips));
   if (!tip) return Log::Info("tip: {}: {}", title, text);
   if (auto* shown = tip->Get<PopupWordTipHaveTitle>()) shown->Init(title, text);
@@ -98,7 +113,7 @@ void MessageBoxManager::ShowNap(const std::string& url) {
                         .callback =
                             [url](int choice) {
                               if (choice == 1) TheDesktop().Open(url);
-                              if (choice == 0) NOT_BUILT("the recharge page");
+                              if (choice == 0) CommonMethod::OpenRechargePageNew(RechargeEnum::InApp);
                             },
                         .boxType = BoxType::TwoButtom,
                         .isOpenClose = true});

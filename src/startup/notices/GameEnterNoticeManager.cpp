@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 #include "data/activities/ActivityDataRecord.h"
-#include "data/common/DailyPrompts.h"
+#include "data/common/Prompts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/events/ActivityWelfareParam.h"

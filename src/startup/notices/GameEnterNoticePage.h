@@ -10,6 +10,7 @@ struct GameTenterNoticePageParam {
 // Shows the day's adverts one after another. The manager of the notices knows how far the player has come.
 class GameEnterNoticePage : public QXPage {
  public:
+  using Parameter = GameTenterNoticePageParam;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -5,7 +5,10 @@
 #include "ui/MessageBoxManager.h"
 
 Answer::Answer(MessageBox box) {
-  box.callback = [choice = choice](int pressed) { *choice = pressed; };
+  box.callback = [choice = choice, own = box.callback](int pressed) {
+    *choice = pressed;
+    own(pressed);
+  };
   window = MessageBoxManager::CreateMessageBox(box);
 }
 

@@ -1,12 +1,19 @@
 #include "ui/boxes/MessageBoxCostManager.h"
 
+#include "ui/icons/SharedIcon.h"
+
 static Class<MessageBoxCostManager> entry{"MessageBoxCostManager"};
 
-void MessageBoxCostManager::Init(const std::string& content, const CommonIconCreateTools::Items& items,
+void MessageBoxCostManager::Init(const std::string& content, const ItemList& items,
                                  Callback<void(int)> callback) {
   contentTxt = content;
   callbackHandler = std::move(callback);
-  costRoot = items;
+  for (const auto& item : items) {
+    CommonIcon* icon = CommonMethod::GetCommonIcon(*costRoot);
+    if (!icon) continue;
+    icon->Refresh(*item, item->num, true);
+    icon->node.SetLocalScale(Vec3::one * 0.75f);
+  }
 }
 
 void MessageBoxCostManager::End(int choice) {

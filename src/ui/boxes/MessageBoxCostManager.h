@@ -1,10 +1,12 @@
 #pragma once
-#include "ui/icons/CommonIconCreateTools.h"
+#include "data/common/ItemStrings.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/Button.h"
 
 // Asks whether to pay what it shows.
 class MessageBoxCostManager : public Component {
  public:
-  void Init(const std::string& content, const CommonIconCreateTools::Items& items, Callback<void(int)> callback);
+  void Init(const std::string& content, const ItemList& items, Callback<void(int)> callback);
   void ClickYes() { End(1); }
   void ClickNo() { End(0); }
 
@@ -12,7 +14,7 @@ class MessageBoxCostManager : public Component {
   void End(int choice);
 
   Ui<Text> contentTxt{this, "contentTxt"};
-  Ui<CommonIconCreateTools> costRoot{this, "costRoot"};
+  Ui<Node> costRoot{this, "costRoot"};
   Ui<Button> confirm{this, "confirm", &MessageBoxCostManager::ClickYes};
   Ui<Button> cancel{this, "cancel", &MessageBoxCostManager::ClickNo};
   Callback<void(int)> callbackHandler;

@@ -16,8 +16,10 @@ class MessageBoxWindow : public Component {
   void SetCancelButtonText(const std::string& text) { SetCaption(*cancle, text); }
   void SetContentTextStyle(bool normal);  // a text to read through, not a centred question
 
- private:
+ protected:
   void OnFrame() override;
+
+ private:
   void StartCounter(const MessageBox& box);
   void End(int choice);
   static void SetCaption(const Button& button, const std::string& text);

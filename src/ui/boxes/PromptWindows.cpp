@@ -27,10 +27,13 @@ void MessageShopConvertWindow::Init(const std::string& titleText, const std::str
   onToggleClick = std::move(onClickToggle);
 }
 
+void MessageShopConvertWindow::OnToggleChanged(bool isOn) { Log::Info("OnToggleChanged :{}", isOn); }
+
 void MessageShopConvertWindow::OnButtonClick(int type) {
   Log::Info("OnButtonClick :{}", type);
+  const bool markedNotShow = toggle->On();  // who hears the button may clear all boxes away
   onButtonClick(type);
-  if (type == 1) onToggleClick(toggle->On());
+  if (type == 1) onToggleClick(markedNotShow);
   Destroy(&node);
 }
 

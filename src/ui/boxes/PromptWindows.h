@@ -26,13 +26,14 @@ class MessageShopConvertWindow : public Component {
 
  private:
   void OnButtonClick(int type);
+  void OnToggleChanged(bool isOn);
   void ClickMask() { Destroy(&node); }
   void ClickCancel() { OnButtonClick(0); }
   void ClickOk() { OnButtonClick(1); }
 
   Ui<Button> maskButton{this, "Mask", &MessageShopConvertWindow::ClickMask};
   Ui<Text> title{this, "Title/Text"}, content{this, "Content/Text"};
-  Ui<Toggle> toggle{this, "Content/CheckOffline"};
+  Ui<Toggle> toggle{this, "Content/CheckOffline", &MessageShopConvertWindow::OnToggleChanged};
   Ui<Button> cancelButton{this, "Btns/BtnCancel", &MessageShopConvertWindow::ClickCancel};
   Ui<Button> okButton{this, "Btns/BtnOK", &MessageShopConvertWindow::ClickOk};
   Callback<void(int)> onButtonClick;

@@ -5,26 +5,33 @@
 
 static Class<ReadyFightWindow> entry{"ReadyFightWindow"};
 
+static void ShowSide(const UIReadyFightBaseController::Side& side, TextureKit& portrait, Text& info) {
+  portrait.SetTextureType(TextureType::HERO2D);
+  portrait.SetTexture(side.icon);
+  info.SetText(T("serverContent", side.serverId, side.name));
+}
+
 void UIReadyFightBaseController::Close() {
-  if (window) window->Close();
+  if (mReadyFightWindow) mReadyFightWindow->Close();
 }
 
 void UIReadyFightBaseController::InitInfo(const std::string& titleText, const std::string& btnText, const Side& self,
                                           const Side& enemy) {
-  window->titleText = titleText;
-  window->readyBtn = btnText;
-  window->selfInfo = T("serverContent", self.serverId, self.name);
-  window->enemyInfo = T("serverContent", enemy.serverId, enemy.name);
+  ReadyFightWindow& window = *mReadyFightWindow;
+  window.titleText = titleText;
+  window.btnText = btnText;
+  ShowSide(self, *window.selfIconTexture, *window.selfInfo);
+  ShowSide(enemy, *window.enemyIconTexture, *window.enemyInfo);
   UpdateConfirmReadyState(self.isReady, enemy.isReady);
 }
 
 void UIReadyFightBaseController::UpdateConfirmReadyState(bool isSelfReady, bool isEnemyReady) {
-  window->readyBtn->node.SetActive(!isSelfReady);
-  window->readyTips->node.SetActive(isSelfReady);
-  window->challengeState->node.SetActive(isEnemyReady);
+  mReadyFightWindow->readyBtn->node.SetActive(!isSelfReady);
+  mReadyFightWindow->readyTips->SetActive(isSelfReady);
+  mReadyFightWindow->challengeState->SetActive(isEnemyReady);
 }
 
-void UIReadyFightBaseController::UpdateTime(const std::string& second) { window->time = second; }
+void UIReadyFightBaseController::UpdateTime(const std::string& second) { mReadyFightWindow->time = second; }
 
 void ReadyFightWindow::Init(std::shared_ptr<UIReadyFightBaseController> control) {
   controller = std::move(control);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/Image.h"
+#include "ui/pictures/TextureKit.h"
 
 class ReadyFightWindow;
 
@@ -14,7 +14,7 @@ class UIReadyFightBaseController : public Object, public Hearing {
     bool isReady = false;
   };
 
-  virtual void Init(ReadyFightWindow& readyFightWindow) { window = &readyFightWindow; }
+  virtual void Init(ReadyFightWindow& readyFightWindow) { mReadyFightWindow = &readyFightWindow; }
   virtual void SendConfirmReadyRequest() {}
   virtual void Update(float) {}
   virtual void Open() { RegisterEvent(); }
@@ -30,7 +30,7 @@ class UIReadyFightBaseController : public Object, public Hearing {
   Scope& Lasting() { return lasting; }
 
  protected:
-  Handle<ReadyFightWindow> window;
+  Handle<ReadyFightWindow> mReadyFightWindow;
 
  private:
   Scope lasting;
@@ -43,9 +43,10 @@ class ReadyFightWindow : public Component {
   void Close() { DestroyNow(&node); }
 
   Ui<Text> titleText{this, "titleText"}, time{this, "time"}, selfInfo{this, "selfInfo"}, enemyInfo{this, "enemyInfo"};
-  Ui<Image> selfIconTexture{this, "selfIconTexture"}, enemyIconTexture{this, "enemyIconTexture"};
+  Ui<TextureKit> selfIconTexture{this, "selfIconTexture"}, enemyIconTexture{this, "enemyIconTexture"};
   Ui<Button> readyBtn{this, "readyBtn", &ReadyFightWindow::OnClickReadyBtn};
-  Ui<Text> readyTips{this, "readyTips"}, challengeState{this, "challengeState"};
+  Ui<Text> btnText{this, "btnText"};
+  Ui<Node> readyTips{this, "readyTips"}, challengeState{this, "challengeState"};
 
  private:
   void OnFrame() override;

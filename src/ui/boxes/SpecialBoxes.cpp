@@ -1,8 +1,11 @@
 #include "base/Clock.h"
+#include "features/auto_chess/ChessFightResultTip.h"
 #include "protocol/explore.h"
+#include "story/MainRaidSliderCell.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/ExploreFightNumTip.h"
 #include "ui/boxes/MessageBoxCostManager.h"
+#include "ui/boxes/MessageBoxReviewWnd.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/PromptWindows.h"
@@ -12,19 +15,33 @@
 
 // What the MessageBoxManager shows for particular questions.
 
-template <class Window>
-Window* MessageBoxManager::MakeFilling(const std::string& boxName, Group group) {
-  auto* window = MakeBox<Window>(PathOf(boxName), group);
+// Over all of its parent.
+template <class Window, class Where>
+static Window* MakeFilling(const std::string& boxName, Where where) {
+  auto* window = MessageBoxManager::MakeBox<Window>(MessageBoxManager::PathOf(boxName), where);
   if (window) TransformUtility::ResetTransform(window->node);
   return window;
 }
 
 MessageBoxWindowEx* MessageBoxManager::CreateMessageBoxEx(const InputBox& box) {
-  if (box.destorySame) DestroySame(Group::Boxes, box.name);
-  auto* window = MakeBox<MessageBoxWindowEx>("restobundle/Pages/FriendPrefabs/MessageBox/" + box.name, Group::Boxes);
-  if (!window) return nullptr;
-  window->Init(box);
+  if (box.destorySame) DestroySame(GroupOf(box.name), box.name);
+  auto* window = MakeBox<MessageBoxWindowEx>("restobundle/Pages/FriendPrefabs/MessageBox/" + box.name, GroupOf(box.name));
+  if (window) window->Init(box);
   return window;
+}
+
+void MessageBoxManager::CreateRelifeMessageBox(const std::string& name, const std::string& content, float timeSecond,
+                                               bool destroySame, Callback<void(const RelifeItemInfo*)> callback) {
+  if (destroySame) DestroySame(GroupOf(name), name);
+  auto* window = MakeBox<MessageBoxReviewWnd>(PathOf(name), GroupOf(name));
+  if (window) window->Init(timeSecond, content, std::move(callback));
+}
+
+void MessageBoxManager::CreateEscortNoticeMessageBox(const std::string& name, const std::string& content,
+                                                     float timeSecond, bool destroySame, Callback<void()> callback) {
+  if (destroySame) DestroySame(GroupOf(name), name);
+  auto* window = MakeBox<MessageBoxEscortWnd>(PathOf(name), GroupOf(name));
+  if (window) window->Init(timeSecond, content, std::move(callback));
 }
 
 MessageBoxWindowMultiOpts* MessageBoxManager::CreateMultiOptBoxWindow() {
@@ -56,11 +73,8 @@ void MessageBoxManager::CreateTogglePromptMessageBox(const std::string& title, c
 void MessageBoxManager::CreateMessageBoxCostManager(const std::string& content,
                                                     const std::vector<msg::Ref<msg::ItemBase>>& items,
                                                     Callback<void(int)> callback, Node* parent) {
-  Node* box = MakeBox(PathOf("MessageBoxCostManager"), parent ? parent : ParentOf(Group::Boxes));
-  auto* window = box ? box->Get<MessageBoxCostManager>() : nullptr;
-  if (!window) return;
-  TransformUtility::ResetTransform(*box);
-  window->Init(content, items, std::move(callback));
+  auto* window = MakeFilling<MessageBoxCostManager>("MessageBoxCostManager", parent ? parent : ParentOf(Group::Boxes));
+  if (window) window->Init(content, items, std::move(callback));
 }
 
 void MessageBoxManager::GreateReadyFihgtWindow(std::shared_ptr<UIReadyFightBaseController> controller) {
@@ -68,9 +82,18 @@ void MessageBoxManager::GreateReadyFihgtWindow(std::shared_ptr<UIReadyFightBaseC
   if (window) window->Init(std::move(controller));
 }
 
+void MessageBoxManager::CreateAutoChessResultTip(const ACResultTipData& result, Node* parent) {
+  auto* tip = MakeBox<ChessFightResultTip>(PathOf("ChessFightResultTip"), parent ? parent : ParentOf(Group::Tips));
+  if (tip) tip->Init(result);
+}
+
+void MessageBoxManager::CreateCommonSliderBox(const std::string& title, float time, Node* parent) {
+  if (auto* bar = MakeBox<MainRaidSliderCell>("restobundle/Prefab/MainRaidSliderCell", parent)) bar->Init(time, title);
+}
+
 void MessageBoxManager::CreateExploreFightTip(const msg::SCRefreshFightingConditon& message) {
   if (!instance) return;
-  instance->exploreQueue.push_back({message.title, message.content});
+  instance->exploreQueue.push_back(msg::SCRefreshFightingConditon(message));
   if (instance->exploreInterial == 0) instance->exploreInterial = TableConfig::exploreFightTipTime;
 }
 
@@ -83,10 +106,14 @@ void MessageBoxManager::OnFrame() {
   curInterial += TheClock().delta;
   if (curInterial < exploreInterial) return;
   curInterial = 0;
-  const ExploreTip next = std::move(exploreQueue.front());
+  const auto next = std::move(exploreQueue.front());
   exploreQueue.pop_front();
+  CreateExploreFightTipEx(*next);
+}
+
+void MessageBoxManager::CreateExploreFightTipEx(const msg::SCRefreshFightingConditon& message) {
   auto* tip = MakeBox<ExploreFightNumTip>(PathOf("ExploreFightNumTip"), Group::FatalTips);
   if (!tip) return;
   tip->node.SetLocalPosition({0, 177.34f, 0});
-  tip->InitExploreFight(next.title, next.content);
+  tip->InitExploreFight(message.title, message.content);
 }

@@ -20,17 +20,21 @@ void MarqueeQueue::Update() {
 }
 
 void MarqueeQueue::RollMessageStart() {
+  if (messageList.empty()) return;
   const msg::SystemMessage message = std::move(messageList.front());
   messageList.pop_front();
   Node* parent = ParentFor(message);
   if (!parent || !parent->ActiveInTree()) return;
-  messagePanel = MessageBoxManager::MakeBox(MessageBoxManager::PathOf(BoxName()), parent);
+  messagePanel = MakeStrip(*parent);
   if (auto* strip = messagePanel ? messagePanel->Get<MarqueeMessage>() : nullptr) strip->RollMessage(message);
 }
 
+Node* MarqueeCtrl::MakeStrip(Node& parent) const { return MessageBoxManager::CreateMarqueeMessageBox(&parent); }
+Node* MarqueeMedalCtrl::MakeStrip(Node& parent) const { return MessageBoxManager::CreateMarqueeMedalMessageBox(&parent); }
+
 Node* MarqueeCtrl::ParentFor(const msg::SystemMessage& message) const {
-  const Node& pages = PageManager::Instance().node;
-  return message.msgType == msg::SendMessageType::PLAYER_MESSAGE ? pages.Find("UI_Scene/TownPage") : const_cast<Node*>(&pages);
+  Node& pages = PageManager::Instance().node;
+  return message.msgType == msg::SendMessageType::PLAYER_MESSAGE ? pages.Find("UI_Scene/TownPage") : &pages;
 }
 
 Node* MarqueeMedalCtrl::ParentFor(const msg::SystemMessage&) const {

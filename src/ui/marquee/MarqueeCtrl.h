@@ -20,7 +20,7 @@ class MarqueeQueue : public Object {
   static constexpr size_t MAX_LIST_COUNT = 50;
 
  protected:
-  virtual const char* BoxName() const = 0;
+  virtual Node* MakeStrip(Node& parent) const = 0;
   virtual Node* ParentFor(const msg::SystemMessage& message) const = 0;  // none: it is not shown
 
  private:
@@ -33,7 +33,7 @@ class MarqueeCtrl : public MarqueeQueue {
   static MarqueeCtrl& Instance() { return The<MarqueeCtrl>(); }
 
  private:
-  const char* BoxName() const override { return "MarqueeMessageBox"; }
+  Node* MakeStrip(Node& parent) const override;
   Node* ParentFor(const msg::SystemMessage& message) const override;  // players are heard in town only
 };
 
@@ -42,6 +42,6 @@ class MarqueeMedalCtrl : public MarqueeQueue {
   static MarqueeMedalCtrl& Instance() { return The<MarqueeMedalCtrl>(); }
 
  private:
-  const char* BoxName() const override { return "MarqueeMedalMessageBox"; }
+  Node* MakeStrip(Node& parent) const override;
   Node* ParentFor(const msg::SystemMessage& message) const override;
 };

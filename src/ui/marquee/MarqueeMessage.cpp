@@ -1,10 +1,9 @@
 #include "ui/marquee/MarqueeMessage.h"
 
-#include <charconv>
-
+#include "data/common/Texts.h"
+#include "features/collections/MedalModelManager.h"
 #include "framework/log_config/UExtensions.h"
 #include "framework/threads/CommonEffectManager.h"
-#include "tables/TableMedalMarquee.h"
 
 static Class<MarqueeMessage> plain{"MarqueeMessage"};
 static Class<MarqueeMedalMessage> withMedal{"MarqueeMedalMessage"};
@@ -27,20 +26,13 @@ void MarqueeMessage::ChangeStyle(int style) {
   if (context) context->SetColor(style == normal ? Color::black : Color::white);
 }
 
-static std::optional<Color32> ReadColor(std::string_view text) {
-  uint32_t rgba = 0;
-  const auto read = std::from_chars(text.data(), text.data() + text.size(), rgba, 16);
-  if (text.size() != 8 || read.ptr != text.data() + text.size()) return {};
-  return Color32(rgba >> 24, rgba >> 16 & 255, rgba >> 8 & 255, rgba & 255);
-}
-
 void MarqueeMedalMessage::ChangeStyle(int style) {
   SetActiveEx(leftImg_Normal, false);
   SetActiveEx(leftImg_RedPacket, false);
-  const TableMedalMarquee* look = tableMedalMarqueeDao.GetById(style);
+  const TableMedalMarquee* look = MedalModelManager::Instance().GetTableMedalMarquee(style);
   if (!look) return;
-  if (!look->mainUiResource.empty()) NOT_BUILT("the pictures of medals");
-  if (const auto color = ReadColor(look->textColor); color && context) context->SetColor(*color);
+  if (spriteKit->SpriteExists(look->mainUiResource)) spriteKit = look->mainUiResource;
+  if (!look->textColor.empty() && context) context->SetColor(CommonMethod::HexToColor(look->textColor));
   LoadEffect(look->effectId);
 }
 
@@ -48,7 +40,7 @@ void MarqueeMedalMessage::LoadEffect(int effectId) {
   if (commonEffect) std::exchange(commonEffect, nullptr)->Clear();
   if (effectId <= 0) return;
   const auto id = static_cast<CommonEffectResId>(effectId);
-  commonEffect = CommonEffectManager::Instance().PlayEffectImmediate(id, &node);
+  commonEffect = CommonEffectManager::Instance().PlayEffectImmediate(id, effectParent);
 }
 
 void MarqueeMedalMessage::OnDestroy() { LoadEffect(0); }

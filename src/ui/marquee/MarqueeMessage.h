@@ -3,6 +3,7 @@
 #include "framework/threads/CommonEffect.h"
 #include "protocol/system.h"
 #include "ui/marquee/UITextScorllAni.h"
+#include "ui/pictures/GroupSpriteKit.h"
 
 // A strip with one announcement. It goes when its text has scrolled through.
 class MarqueeMessage : public Component {
@@ -23,9 +24,11 @@ class MarqueeMessage : public Component {
 class MarqueeMedalMessage : public MarqueeMessage {
  public:
   void ChangeStyle(int style) override;
+  void LoadEffect(int effectId);
   void OnDestroy() override;
 
  private:
+  Ui<GroupSpriteKit> spriteKit{this, "spriteKit"};
+  Ui<Node> effectParent{this, "effectParent"};
   std::shared_ptr<CommonEffect> commonEffect;
-  void LoadEffect(int effectId);
 };

@@ -90,10 +90,15 @@ class Page : public Component {
 //   static PageClass<SeaPage> entry{"SeaPage", {.alwaysInMemory = true}, {{"Sail", &SeaPage::Sail}}};
 template <class T>
 struct PageClass : Class<T> {
-  PageClass(const std::string& pageName, const PageSettings& settings = FullPage,
+  static inline std::string_view pageName;  // the last that the class was entered under
+
+  PageClass(const char* name, const PageSettings& settings = FullPage,
             std::initializer_list<typename Class<T>::Operation> operations = {})
-      : Class<T>(std::string(PageClassName(pageName)), operations) {
+      : Class<T>(std::string(PageClassName(name)), operations) {
     static_assert(std::derived_from<T, Page>);
-    EnterPageSettings(pageName, settings);
+    pageName = name;
+    EnteredPage page{name, settings};
+    if constexpr (requires { typename T::Parameter; }) page.blankParameter = [] { return Any(typename T::Parameter()); };
+    EnterPage(page);
   }
 };

@@ -9,10 +9,8 @@ static Class<EmptyRaycaster> emptyRaycaster{"EmptyRaycaster"};
 
 template <class F>
 void PageTween::ForEach(F&& act) {
-  for (const auto& path : *list) {
-    const Node* moved = FindPart(node, path);
-    if (!moved) continue;
-    for (auto* tween : moved->GetAll<UGUITweener>()) act(*tween);
+  for (const auto& listed : list) {
+    for (auto* tween : listed->node.GetAll<UGUITweener>()) act(*tween);
   }
 }
 

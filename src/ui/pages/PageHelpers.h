@@ -10,7 +10,7 @@ class PageTween : public Component {
   void Play(bool isForward);
 
  private:
-  Setting<std::vector<std::string>> list{this, "list"};  // paths of the nodes that move
+  UiList<UGUITweener> list{this, "list", 0};  // each stands for all of its node
   template <class F>
   void ForEach(F&& act);
 };
@@ -28,8 +28,8 @@ class LogicFrame {
 
 class ComponentCallBack : public Component {
  public:
-  Callback<void()> onDisableCallBack;
-  void OnDisable() override { onDisableCallBack(); }
+  Callback<void()> OnDisableCallBack;
+  void OnDisable() override { OnDisableCallBack(); }
 };
 
 // Shows nothing and is hit all the same.

@@ -111,3 +111,10 @@ class PageManager : public Component {
 // How features open a page: OpenPage("ItemTips", ItemTipsParam{.id = 3}); it reads `Param<ItemTipsParam>()`.
 void OpenPage(const std::string& pageName, Any option = {});
 void ClosePage(const std::string& pageName);
+
+// For a page whose class says `using Parameter = ExplainPageParam;` the compiler checks what it is given:
+//   OpenPage<ExplainPage>({.type = ExplainType::Ladder});
+template <std::derived_from<Page> T>
+void OpenPage(typename T::Parameter parameter) {
+  OpenPage(std::string(PageClass<T>::pageName), std::move(parameter));
+}

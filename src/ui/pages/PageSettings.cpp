@@ -5,15 +5,18 @@
 
 // Entered while the program starts, so it is made by whoever comes first.
 static auto& Entered() {
-  static std::map<std::string, PageSettings, std::less<>> entered;
+  static std::map<std::string, EnteredPage, std::less<>> entered;
   return entered;
 }
 
 const PageSettings& PageSettingsOf(std::string_view pageName) {
   const auto found = Entered().find(PageClassName(pageName));
-  return found == Entered().end() ? FullPage : found->second;
+  return found == Entered().end() ? FullPage : found->second.settings;
 }
 
-void EnterPageSettings(std::string_view pageName, const PageSettings& settings) {
-  Entered().insert_or_assign(std::string(PageClassName(pageName)), settings);
+void EnterPage(EnteredPage page) { Entered()[std::string(PageClassName(page.name))] = page; }
+
+std::vector<EnteredPage> EnteredPages() {
+  const auto pages = Entered() | std::views::values;
+  return {pages.begin(), pages.end()};
 }

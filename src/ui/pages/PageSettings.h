@@ -1,7 +1,11 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <string>
 #include <string_view>
+#include <vector>
+
+#include "base/Any.h"
 
 enum class PageLayer : uint32_t { UI_Scene, UI_Fight, UI_Normal, Count };
 enum class PageType : int32_t {
@@ -29,7 +33,14 @@ inline constexpr PageSettings ScenePage{.layer = PageLayer::UI_Scene,
 
 // By page name; the usual ones for a name that nobody entered.
 const PageSettings& PageSettingsOf(std::string_view pageName);
-void EnterPageSettings(std::string_view pageName, const PageSettings& settings);
+
+struct EnteredPage {
+  std::string name;
+  PageSettings settings;
+  Any (*blankParameter)() = nullptr;  // of a class that names its `Parameter`
+};
+void EnterPage(EnteredPage page);
+std::vector<EnteredPage> EnteredPages();
 
 // The last part of "UnionSLG/UnionSLGMainPage".
 constexpr std::string_view PageClassName(std::string_view pageName) { return pageName.substr(pageName.rfind('/') + 1); }

@@ -25,3 +25,14 @@ void SubContentBase::ParseOptString() {
     if (parts.size() > 1) options.Set(std::string(parts[0]), std::string(parts[1]));
   }
 }
+
+void TabContent::ReShowTab() {
+  node.SetActive(true);
+  SetShow(true);
+  OnShowTab();
+}
+
+void TabContent::CloseTab() {
+  SubContentBase::CloseTab();
+  node.SetActive(false);
+}

@@ -35,13 +35,20 @@ class SubContentBase : public Component, public ISubContent {
   const std::string& OptionString() const { return optionString; }
   const std::vector<Any>& Params() const { return params; }
   std::string Option(std::string_view name) const { return options.GetOr(name, ""); }
+  void ParseOptString();
 
  private:
   void Show();
-  void ParseOptString();
 
   bool isShow = false;
   std::string optionString;
   OrderedMap<std::string, std::string> options;
   std::vector<Any> params;
+};
+
+// The usual content of a `SubContentTabPage`: seen only while its tab is the chosen one, and told each time.
+class TabContent : public SubContentBase {
+ public:
+  void ReShowTab() override;
+  void CloseTab() override;
 };

@@ -8,6 +8,7 @@ struct SubContentTabPageParam {
 // A page whose toggles switch between contents; each is made from its template when its tab is first shown.
 class SubContentTabPage : public QXPage {
  public:
+  using Parameter = SubContentTabPageParam;
   void DoOpen() override;
   void DoClose(bool immediately) override;
   virtual void OpenTab(int tabIndex);

@@ -36,7 +36,7 @@ void UGUIRenderer::ClearProperty() {
   renderQueue = 0;
 }
 
-void UGUIRenderer::OnFrame() {
+void UGUIRenderer::UpdateProperty() {
   const auto& own = Material();
   if (!own) return;
   if (own->Has(tintColor)) own->SetColor(tintColor, tint);

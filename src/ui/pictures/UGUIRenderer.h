@@ -8,7 +8,8 @@ class UGUIRenderer : public Image {
  public:
   const std::shared_ptr<::Material>& OrginMaterial() const { return orginMaterial; }
   void SetMaterial(std::shared_ptr<::Material> value);  // copies it, and begins with its values
-  void OnFrame() override;
+  void UpdateProperty();
+  void OnFrame() override { UpdateProperty(); }
 
  private:
   struct Number {

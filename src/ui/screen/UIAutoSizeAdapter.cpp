@@ -6,10 +6,13 @@ static Class<UIAutoSizeAdapter> entry{"UIAutoSizeAdapter"};
 
 void UIAutoSizeAdapter::OnCreate() { On(CommonEvent::On_UIAutoSize, &UIAutoSizeAdapter::PerformAutoSize); }
 
+// From every node above, since a reference may have moved this one under another parent.
 const Rect* UIAutoSizeAdapter::Reference(const UIAutoSizeAdapterSetting& setting) const {
-  const Node* parent = node.Parent();
-  const Node* found = parent ? parent->Find(setting.referenceTransform) : nullptr;
-  return found ? found->rect : nullptr;
+  if (setting.referenceTransform.empty()) return nullptr;
+  for (const Node* above = node.Parent(); above; above = above->Parent()) {
+    if (const Node* found = above->Find(setting.referenceTransform)) return found->rect;
+  }
+  return nullptr;
 }
 
 void UIAutoSizeAdapter::PerformAutoSize() {

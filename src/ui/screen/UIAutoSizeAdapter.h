@@ -17,5 +17,5 @@ class UIAutoSizeAdapter : public Component {
   void OnEnable() override { PerformAutoSize(); }
   const Rect* Reference(const UIAutoSizeAdapterSetting& setting) const;
 
-  Setting<std::vector<UIAutoSizeAdapterSetting>> settings{this, "settings"};  // their paths begin at the parent
+  Setting<std::vector<UIAutoSizeAdapterSetting>> settings{this, "settings"};  // their paths begin at a node above
 };

@@ -4,6 +4,7 @@
 #include "ui/UGUITools.h"
 
 static PageClass<CommonPreviewPage> entry{"CommonPreviewPage", PopUp};
+static Class<CommonPreviewOutsideItem> outside{"CommonPreviewOutsideItem"};
 static Class<CommonPreviewItem> cell{"CommonPreviewItem"};
 
 void CommonPreviewItem::SetItem(const msg::ItemBase& item) {
@@ -11,8 +12,18 @@ void CommonPreviewItem::SetItem(const msg::ItemBase& item) {
   itemName = CommonMethod::GetCommonName(item.id, item.type);
 }
 
+void CommonPreviewOutsideItem::Init(std::span<const msg::Ref<msg::ItemBase>> items) {
+  for (size_t i = 0; i < prevItem.size(); ++i) {
+    prevItem[i].node.SetActive(i < items.size());
+    if (i < items.size()) prevItem[i].SetItem(*items[i]);
+  }
+}
+
 void CommonPreviewPage::DoOpen() {
   QXPage::DoOpen();
   UGUITools::DestroyChildren(*parent);
-  for (const auto& shown : Param<CommonPreviewParam>().previewItems) item.Copy(parent).SetItem(*shown);
+  const auto items = Params().GetOr(CommonPreviewParam()).previewItems;
+  for (size_t first = 0; first < items.size(); first += CommonPreviewOutsideItem::Width) {
+    row.Copy(parent).Init(std::span(items).subspan(first, std::min(CommonPreviewOutsideItem::Width, items.size() - first)));
+  }
 }

@@ -16,12 +16,23 @@ class CommonPreviewItem : public Component {
   Ui<Text> itemName{this, "itemName"};
 };
 
+// One row of them.
+class CommonPreviewOutsideItem : public Component {
+ public:
+  static constexpr size_t Width = 4;
+  void Init(std::span<const msg::Ref<msg::ItemBase>> items);
+
+ private:
+  UiList<CommonPreviewItem> prevItem{this, "prevItem", Width};
+};
+
 class CommonPreviewPage : public QXPage {
  public:
+  using Parameter = CommonPreviewParam;
   void DoOpen() override;
 
  private:
   Ui<Node> parent{this, "parent"};
-  Cell<CommonPreviewItem> item{this, "item"};
+  Cell<CommonPreviewOutsideItem> row{this, "row"};
   Ui<Button> close{this, "close", &CommonPreviewPage::Close};
 };

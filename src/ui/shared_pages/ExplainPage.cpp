@@ -17,7 +17,9 @@ ExplainPageParam ExplainPageParam::From(const std::string& option) {
 void ExplainPage::DoOpen() {
   const auto param =
       Params().Is<std::string>() ? ExplainPageParam::From(Param<std::string>()) : Param<ExplainPageParam>();
-  ShowText(param.type == ExplainType::None ? param.explainText : T(ExplainKey(param.type)));
+  if (param.type == ExplainType::None) return ShowText(param.explainText);
+  const auto key = ExplainKey(param.type);
+  ShowText(key.empty() ? "" : T(key));
 }
 
 void ExplainPage::ShowText(const std::string& explanation) {

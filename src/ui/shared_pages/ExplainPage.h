@@ -23,6 +23,7 @@ class ExplainPageLine : public Component {
 // The rules of a feature, a line for each part between "*".
 class ExplainPage : public QXPage {
  public:
+  using Parameter = ExplainPageParam;
   void DoOpen() override;
 
  private:

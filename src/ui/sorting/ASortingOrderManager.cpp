@@ -12,7 +12,7 @@ void ASortingOrderManager::OnCreate() { instance = this; }
 void ASortingOrderManager::RegistChildNode(UGUISortingOrder& child) {
   const auto next = std::ranges::find_if(children, [&](UGUISortingOrder* other) {
     other->UpdataSortingId();
-    return child.SortingId() < other->SortingId();
+    return UGUISortingOrder::CompareSortingId(child.SortingId(), other->SortingId()) > 0;
   });
   const int before = next == children.begin() ? *minLayerNum : (*std::prev(next))->LayerIndex();
   const int after = next == children.end() ? *maxLayerNum : (*next)->LayerIndex();

@@ -9,6 +9,7 @@ class ASortingOrderManager : public Component {
  public:
   static ASortingOrderManager* Instance();  // the one made last
   void OnCreate() override;
+  Node& Anthor() const { return node; }  // where all sorting ids begin
 
   Setting<int> minLayerNum{this, "minLayerNum"}, maxLayerNum{this, "maxLayerNum"};
 

@@ -22,8 +22,8 @@ void UGUISortingOrder::SetCanvasLayer(int value) {
 void UGUISortingOrder::UpdataSortingId() {
   sortingId.clear();
   const auto* top = ASortingOrderManager::Instance();
-  if (!top || !node.IsBelow(top->node)) return;
-  for (const Node* each = &node; each != &top->node; each = each->Parent()) sortingId.push_back(each->Index());
+  if (!top || !node.IsBelow(top->Anthor())) return;
+  for (const Node* each = &node; each != &top->Anthor(); each = each->Parent()) sortingId.push_back(each->Index());
   std::ranges::reverse(sortingId);
 }
 

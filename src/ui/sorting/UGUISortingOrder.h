@@ -11,6 +11,9 @@ class UGUISortingOrder : public Component {
   // The place among its siblings of each node from the manager down to this one; empty when it is not below it.
   const std::vector<int>& SortingId() const { return sortingId; }
   void UpdataSortingId();
+  static int CompareSortingId(const std::vector<int>& first, const std::vector<int>& second) {  // 1: first lies behind
+    return (first < second) - (second < first);
+  }
 
   void OnEnable() override;
   void OnDisable() override { UnRegistParNode(); }

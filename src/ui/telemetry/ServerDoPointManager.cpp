@@ -1,15 +1,27 @@
 #include "ui/telemetry/ServerDoPointManager.h"
 
 #include "base/EnumText.h"
+#include "data/LoginData.h"
+#include "data/settings/DeviceData.h"
 #include "data/settings/GameUserData.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/GameConfig.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
-#include "startup/PlayerLogin.h"
 
-ServerDoPointManager::ServerDoPointManager() {
+namespace {
+// The way back to the login takes all listeners off, just before the steps that are to be reported.
+struct ListenAgain : LoginData {
+  void Reset() override {
+    if (auto* points = IfMade<ServerDoPointManager>()) points->Listen();
+  }
+};
+const LoginDataEntry<ListenAgain> entry;
+}
+
+void ServerDoPointManager::Listen() {
+  Lasting().End();
   const auto sendOn = [this](int event, MainServerDoPointType type) {
     On(event, [this, type]() { SendDoPointHttp(type); });
   };
@@ -27,7 +39,7 @@ void ServerDoPointManager::SendDoPointHttp(MainServerDoPointType type, const std
   NetworkDriver::Instance().SendHttp(msg::CSMainServerPoint{.appVersion = config.AppVersion(),
                                                             .resVersoin = std::to_string(config.ResVersion()),
                                                             .channelId = config.ChannelId(),
-                                                            .deviceInfo = DeviceDescription(),
+                                                            .deviceInfo = DeviceData::GenerateDeviceInfo(),
                                                             .pointType = std::string(text::NameOf(type)),
                                                             .errorType = errorType,
                                                             .errorData = errorData,

@@ -21,7 +21,8 @@ enum class NormalPointStepType {
 // Tells the server which steps of the player's way were reached. From its first use on it reports updates by itself.
 class ServerDoPointManager : public Singleton_Plano<ServerDoPointManager> {
  public:
-  ServerDoPointManager();
+  ServerDoPointManager() { Listen(); }
+  void Listen();
   void SendDoPointHttp(MainServerDoPointType type, const std::string& errorType = "",
                        const std::string& errorData = "");
   void SendDoPointSoctet(NormalPointStepType type, std::vector<msg::Ref<msg::KeyValue>> args = {});
