@@ -1,8 +1,8 @@
 #include "ui/MessageBoxManager.h"
 
+#include "data/common/PageShortcuts.h"
 #include "engine/device/Desktop.h"
 #include "engine/templates/Template.h"
-#include "features/recharge/RechargePages.h"
 #include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
 #include "ui/boxes/LoadedBox.h"

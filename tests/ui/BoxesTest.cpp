@@ -1,9 +1,16 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerCoinData.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
+#include "protocol/explore.h"
 #include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
+#include "tables/TableConfig.h"
+#include "tables/TableItem.h"
+#include "tables/TableText.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/boxes/MessageBoxReviewWnd.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
@@ -132,4 +139,39 @@ TEST_F(Boxes, MarqueesWaitByTheirPriority) {
   EXPECT_EQ(marquee.Waiting().size(), 49u);
   EXPECT_THAT(Texts(), Contains("first"));
   EXPECT_TRUE(Until([] { return !Find("MarqueeMessageBox"); }, 30));
+}
+
+TEST_F(Boxes, OfferWaysToBeRevived) {
+  GivenRows(tableItemDao, {{.itemId = 7, .itemSubType = msg::ItemSubType::REVIVE_DRUG, .name = "Salts", .extendParams = "30.9"}});
+  GivenRows(tableTextDao, {"Revive_OriginalLocation|{0} health", "Revive_Time|{0} s", "itemBaseCoinType3|Diamonds", "Tip|Tip"});
+  TableConfig::FieldPveRelifeDiamond = "3,0,50";
+  const auto note = [&](const RelifeItemInfo* choice) { answers.push_back(choice ? choice->hpValue : -1); };
+  MessageBoxManager::CreateRelifeMessageBox("ReviveCueBox", "Fallen", 2, true, note);
+  Frames(1);
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Salts", "30 health", "2 s"}));
+  Press(*Find("ReviveCueBox/parent")->Children().back()->Find("toggle"));
+  Press("ReviveCueBox/yes");
+  EXPECT_TRUE(Find("ReviveCueBox")) << "the diamonds are too few";
+  Advance(2.6);
+  EXPECT_EQ(answers, (std::vector{100, -1}));
+
+  Coins().UpdateCoinValue(msg::ItemBaseType::COIN1, 50, 0);
+  MessageBoxManager::CreateRelifeMessageBox("ReviveCueBox", "Fallen", 2, true, note);
+  Frames(1);
+  Press("ReviveCueBox/yes");
+  EXPECT_EQ(answers.back(), 30);
+  EXPECT_FALSE(Find("ReviveCueBox"));
+  TableConfig::FieldPveRelifeDiamond = "";
+}
+
+TEST_F(Boxes, TipsOfAnExplorationKeepTheirDistance) {
+  const float usual = std::exchange(TableConfig::exploreFightTipTime, 2);
+  for (const char* count : {"1", "2"}) MessageBoxManager::CreateExploreFightTip({.title = "Foes", .content = count});
+  Advance(1.9);
+  EXPECT_TRUE(Texts().empty());
+  Advance(0.2);
+  EXPECT_THAT(Texts(), testing::AllOf(Contains("+1"), Not(Contains("+2"))));
+  Advance(2.1);
+  EXPECT_THAT(Texts(), Contains("+2"));
+  TableConfig::exploreFightTipTime = usual;
 }

@@ -69,7 +69,8 @@ class Chain {
  public:
   Chain(const std::type_info& signature, size_t arguments) : signature(signature), arguments(arguments) {}
   virtual ~Chain() = default;
-  virtual bool IsEmpty() const = 0;
+  virtual size_t Count() const = 0;
+  bool IsEmpty() const { return Count() == 0; }
   // For arguments of other types: an object also fits where a base is heard, and anything fits an `Any`.
   virtual bool Call(std::span<const Any> given) const = 0;
 
@@ -81,7 +82,7 @@ template <class... T>
 class ChainOf final : public Chain {
  public:
   ChainOf() : Chain(typeid(void(T...)), sizeof...(T)) {}
-  bool IsEmpty() const override { return listeners.Count() == 0; }
+  size_t Count() const override { return listeners.Count(); }
   bool Call(std::span<const Any> given) const override {
     if (given.size() != sizeof...(T)) return false;
     return [&]<size_t... I>(std::index_sequence<I...>) {
@@ -149,6 +150,11 @@ class EventTable {
   }
 
   void Clear() { chains.clear(); }
+  size_t ListenerCount() const {
+    size_t count = 0;
+    for (const auto& [eventID, chain] : chains) count += chain->Count();
+    return count;
+  }
 
  private:
   std::unordered_map<int, std::shared_ptr<events::Chain>> chains;

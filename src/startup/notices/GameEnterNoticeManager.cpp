@@ -1,7 +1,7 @@
 #include "startup/notices/GameEnterNoticeManager.h"
 
 #include "base/Clock.h"
-#include "data/activities/ActivityDataRecord.h"
+#include "data/activities/ActivityStaticData.h"
 #include "data/common/Prompts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -93,7 +93,7 @@ bool GameEnterNoticeManager::OpenIfDue(GameEnterNoticeType type) {
 }
 
 bool GameEnterNoticeManager::ProcessWelfare() {
-  if (!ActivityDataRecord::MonthLogin_SignIn || !SwitchManager::Instance().GetSwitchStates("Welfare")) return false;
+  if (!Data<ActivityDataRecord>().MonthLogin_SignIn || !SwitchManager::Instance().GetSwitchStates("Welfare")) return false;
   const std::string key = fmt::format("Welfare{}", Me().playerId), today = ServerTimerTool::CurrentTime().Text("yyyy-M-d");
   if (DataSave::Instance().GetValue(key, "") == today) return false;
   DataSave::Instance().SetValue(key, today);

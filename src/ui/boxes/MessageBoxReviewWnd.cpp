@@ -19,7 +19,7 @@ static std::vector<RelifeItemInfo> Choices() {
   std::vector<RelifeItemInfo> choices;
   for (const TableItem* drug : TableItemBlo::GetRelifeItem()) {
     const auto have = Bag().GetItemNumInBagBySubType(drug->bagType, drug->itemId, msg::ItemSubType::REVIVE_DRUG);
-    choices.push_back({.itemBase = {.type = msg::ItemBaseType::ITEM, .id = drug->itemId, .num = static_cast<int>(have)},
+    choices.push_back({.itemBase = {.id = drug->itemId, .type = msg::ItemBaseType::ITEM, .num = static_cast<int>(have)},
                        .itemName = std::string(drug->name),
                        .hpValue = ToInt<int>(text::ParseOr(drug->extendParams, 0.0)),
                        .needCount = 1});

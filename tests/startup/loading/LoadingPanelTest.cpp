@@ -4,6 +4,7 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Picture.h"
+#include "engine/templates/Template.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
@@ -95,7 +96,7 @@ TEST_F(Loading, SweepsHoldThePlayerBackOnlyWhileTheyStand) {
 }
 
 TEST_F(Loading, CloudsTellOnceThatTheyHaveParted) {
-  GivenRows(tableCommonEffectDao, {{.id = 5053, .resourceUrl = "gather"}, {.id = 5054, .resourceUrl = "part"}});
+  GivenRows(tableCommonEffectDao, {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});
   int told = 0;
   panel->ShowCloudMask();
   panel->ShowCloudMask();

@@ -1,0 +1,102 @@
+#include <benchmark/benchmark.h>
+
+#include <unistd.h>
+
+#include "engine/bundles/Bundle.h"
+#include "engine/device/Paths.h"
+#include "engine/lists/InfiniteList.h"
+#include "engine/nodes/Engine.h"
+#include "engine/scenes/Scenes.h"
+#include "startup/assets/AssetManager.h"
+#include "ui/pages/PageFactory.h"
+#include "ui/pages/QXPage.h"
+
+namespace {
+struct BusyRow : InfinityBaseItem {
+  Ui<Text> name{this, "name"};
+
+  static void Blank(Node& node) {
+    node.GetOrAdd<Rect>().SetSize({300, 10});
+    MakeNode("name", &node).Add<Text>().SetSize(8);
+  }
+};
+
+// 200 widgets in a grid, and a list of which 50 rows are seen. Each opening writes all texts anew.
+struct BusyPage : QXPage {
+  UiList<Text> labels{this, "labels"};
+  Ui<InfiniteList> rows{this, "rows"};
+  int filled = 0;
+
+  static void Blank(Node& node) {
+    Node& grid = MakeNode("labels", &node);
+    grid.GetOrAdd<Rect>().SetSize({900, 700});
+    grid.Add<GridLayout>();
+    for (int i = 0; i < 200; ++i) {
+      Node& widget = MakeNode("widget", &grid);
+      if (i % 2 == 0) widget.Add<Text>();
+      if (i % 2 == 1) widget.Add<Image>();
+      if (i % 4 == 1) widget.Add<Button>();
+    }
+    Node& list = MakeNode("rows", &node);
+    ScrollView::Blank(list);
+    list.rect->SetSize({300, 700});
+    BusyRow::Blank(MakeNode("item", &list));
+    list.Add<InfiniteList>();
+  }
+
+  void DoOpen() override {
+    QXPage::DoOpen();
+    const int round = Param<int>();
+    for (int i = 0; i < labels.Count(); ++i) labels[i].SetMain(round + i);
+    filled = 0;
+    rows.Show(std::views::iota(round, round + 1000), [this](BusyRow& row, int number) {
+      row.name = fmt::format("Sailor {}", number);
+      ++filled;
+    });
+  }
+};
+PageClass<BusyPage> entry{"BusyPage", {.alwaysInMemory = true}};
+
+// The client as it is after the login, without a server.
+class Game {
+ public:
+  Game() {
+    ThePaths().MoveTo(folder);
+    AssetManager::Instance().Init();
+    while (!AssetManager::Instance().IsInitialized()) TheEngine().Frame(0);
+    const auto maps = Bundle::Open(ThePaths().Package() + "/android/maps.ab");
+    LoadSceneNow("Start");
+    PageManager::Instance().Initialize();
+    PageManager::Instance().SetPageFactory(std::make_unique<PageFactory>());
+  }
+  ~Game() {
+    PageManager::Instance().ClearCache();
+    for (Node* node : TopNodes()) DestroyNow(node);
+    TheEngine().Frame(0);
+    EndRun();
+    std::filesystem::remove_all(folder);
+  }
+
+ private:
+  const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("pages-{}", getpid());
+};
+
+void OpenCachedPage(benchmark::State& state) {
+  Game game;
+  int round = 0;
+  OpenPage("BusyPage", round);
+  TheEngine().Frame(0.02);
+  for (auto _ : state) {
+    state.PauseTiming();
+    ClosePage("BusyPage");
+    TheEngine().Frame(0.02);
+    state.ResumeTiming();
+    OpenPage("BusyPage", ++round);
+    TheEngine().Frame(0.02);
+  }
+  const int filled = PageManager::Instance().GetPage<BusyPage>()->filled;
+  state.counters["rows"] = filled;
+  if (filled < 50) state.SkipWithError("fewer than 50 rows are seen");
+}
+BENCHMARK(OpenCachedPage)->Unit(benchmark::kMicrosecond);
+}

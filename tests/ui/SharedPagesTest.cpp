@@ -1,0 +1,82 @@
+#include <gmock/gmock.h>
+
+#include "data/LoginData.h"
+#include "framework/time/ServerTimerTool.h"
+#include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
+#include "tables/TableBuffView.h"
+#include "ui/shared_pages/CommonPreviewPage.h"
+#include "ui/shared_pages/ExplainPage.h"
+#include "ui/telemetry/ServerDoPointManager.h"
+#include "ui/texts/TimeLeftLabel.h"
+
+using testing::Contains;
+
+namespace {
+struct SharedPages : Paged {
+  void SetUp() override {
+    GivenTables();
+    Paged::SetUp();
+  }
+  static auto ActiveIn(const Node& parent) { return std::ranges::count_if(parent.Children(), &Node::Active); }
+};
+
+struct Sale : QXPage {
+  Ui<TimeLeftLabel> left{this, "left"};
+  void DoOpen() override { left->CountTo(Param<int64_t>(), {}, {this, &Sale::Close}); }
+};
+PageClass<Sale> sale{"SalePage"};
+}
+
+TEST_F(SharedPages, AnExplanationHasALineForEachPiece) {
+  OpenPage<ExplainPage>({.explainText = "Sail*Fight**$Rest"});
+  Frames(1);
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Sail", "Fight", "Rest"}));
+  const auto& lines = Find("lineItemRoot")->Children();
+  ASSERT_EQ(lines.size(), 3u);
+  EXPECT_TRUE(lines[1]->FindDeep("headerIcon")->Active() && !lines[2]->FindDeep("headerIcon")->Active());
+}
+
+TEST_F(SharedPages, NineItemsAreRowsOfFourFourAndOne) {
+  OpenPage<CommonPreviewPage>({CommonIconCreateTools::Items(9, msg::ItemBase{.type = msg::ItemBaseType::COIN1, .num = 5})});
+  const auto& rows = Find("CommonPreviewPage/Scroll/parent")->Children();
+  ASSERT_EQ(rows.size(), 3u);
+  EXPECT_EQ(ActiveIn(*rows[1]->Find("prevItem")), 4);
+  EXPECT_EQ(ActiveIn(*rows[2]->Find("prevItem")), 1);
+}
+
+TEST_F(SharedPages, TheManualShowsTheBuffsThatAreMeantForIt) {
+  GivenRows(tableBuffViewDao, {{.BuffViewId = 1, .IsShowInManual = 1, .BuffName = "Tailwind", .BuffDesc = "Fast\\nFaster"},
+                               {.BuffViewId = 2, .BuffName = "Secret"}});
+  OpenPage("BuffDescPage");
+  EXPECT_THAT(Texts(), testing::AllOf(Contains("Fast\nFaster"), testing::Not(Contains("Secret"))));
+}
+
+TEST_F(SharedPages, AReportCanBeSentOnceTheServerTakesOne) {
+  OpenPage("CauseOfDeathPage");
+  Frames(1);
+  const Button& send = *Find("CauseOfDeathPage/btn")->Get<Button>();
+  EXPECT_FALSE(send.Interactable());
+  EventManager::TriggerEvent(CommonEvent::LOG_CAN_UPLOAD, 1);
+  Press("CauseOfDeathPage/Kind1");
+  EXPECT_TRUE(Find("Kind1/Box/Mark") && !Find("Kind3/Box/Mark"));
+  Press(send);
+  EXPECT_TRUE(!send.Interactable() && send.IsActive());
+}
+
+TEST_F(SharedPages, ALabelCountsDownToATimeOfTheServer) {
+  ServerTimerTool::CorrectTime(5'000'000);
+  OpenPage("SalePage", int64_t{5'061'500});
+  EXPECT_THAT(Texts(), Contains("00:01:02"));
+  Frames(1, 61);
+  EXPECT_THAT(Texts(), Contains("00:00:01"));
+  Frames(1, 0.6);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("SalePage"));
+}
+
+TEST_F(SharedPages, StepsOfTheStartAreStillReportedAfterAReturnToTheLogin) {
+  ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry, "AddDiamond");
+  EventManager::ClearListener();
+  LoginData::EndSession();
+  EXPECT_GE(EventManager::Table().ListenerCount(), 4u);
+}
