@@ -28,7 +28,8 @@ class MessageBoxManager : public Component {
 
   // Names of the boxes' templates.
   struct MessageBoxType {
-    static constexpr const char *MessageBox = "MessageBoxWindow", *MessageBoxWindowWithIcon = "MessageBoxWindowWithIcon";
+    static constexpr const char *MessageBox = "MessageBoxWindow",
+                                *MessageBoxWindowWithIcon = "MessageBoxWindowWithIcon";
     static constexpr const char *NetMessageBox = "NetTimeOutWindow", *NetErrorBox = "NetFatalErrorWindow";
     static constexpr const char* TeamRequestMessageBox = "TeamRequestMessageBoxWindow";
     static constexpr const char* TeamConfirmMessageBox = "TeamConfirmMessageBoxWindow";
@@ -67,7 +68,7 @@ class MessageBoxManager : public Component {
   static void CreateFatalPopupWordTip(const std::string& text);  // "##" and an address: the player lacks funds
   static void ShowNap(const std::string& url);                   // offers two ways to add some
   static void CreateSystemMessageBox(const std::string& text);
-  static void CreateExploreFightTip(const msg::SCRefreshFightingConditon& message);  // one after the other
+  static void CreateExploreFightTip(const msg::SCRefreshFightingConditon& message);    // one after the other
   static void CreateExploreFightTipEx(const msg::SCRefreshFightingConditon& message);  // at once
   static void ClearExploreFightTip();
   static void CreateAutoChessResultTip(const ACResultTipData& result, Node* parent = nullptr);

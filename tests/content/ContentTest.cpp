@@ -49,7 +49,8 @@ TEST_F(ContentTest, IsMadeWithoutAnError) {
 TEST_F(ContentTest, TemplatesHaveThePartsThatTheirClassesDeclare) {
   for (auto& bundle : bundles) {
     for (auto& [type, name] : bundle->Objects()) {
-      const auto source = type == AssetType::Template ? std::dynamic_pointer_cast<Template>(bundle->Load(name, type)) : nullptr;
+      const auto source =
+          type == AssetType::Template ? std::dynamic_pointer_cast<Template>(bundle->Load(name, type)) : nullptr;
       if (!source) continue;
       Node& copy = CopyApart(source->Root());
       std::set<const Node*> written;

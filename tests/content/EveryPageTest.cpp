@@ -1,12 +1,12 @@
 #include "base/Text.h"
 #include "engine/drawing/Display.h"
+#include "features/auto_chess/ChessFightResultTip.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "protocol/common.h"
 #include "protocol/explore.h"
 #include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
-#include "features/auto_chess/ChessFightResultTip.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/ReadyFightWindow.h"
@@ -58,7 +58,8 @@ struct EveryPage : Paged {
 
 TEST_F(EveryPage, OpensAndClosesWithNoParameterAndWithABlankOne) {
   const auto heardMessages = [] {
-    return std::ranges::count_if(std::views::iota(0, 200'000), [](int id) { return NetworkDriver::Instance().IsRegistedHandler(id); });
+    return std::ranges::count_if(std::views::iota(0, 200'000),
+                                 [](int id) { return NetworkDriver::Instance().IsRegistedHandler(id); });
   };
   const auto heardBefore = heardMessages();
   for (const auto& page : EnteredPages()) {
@@ -66,8 +67,11 @@ TEST_F(EveryPage, OpensAndClosesWithNoParameterAndWithABlankOne) {
       ClosePage(page.name);
       PageManager::Instance().ClearCache();
     };
-    ExpectNothingLeft(page.name, [&] { OpenPage(page.name); }, end);
-    if (page.blankParameter) ExpectNothingLeft(page.name, [&] { OpenPage(page.name, page.blankParameter()); }, end);
+    ExpectNothingLeft(
+        page.name, [&] { OpenPage(page.name); }, end);
+    if (page.blankParameter)
+      ExpectNothingLeft(
+          page.name, [&] { OpenPage(page.name, page.blankParameter()); }, end);
   }
   EXPECT_EQ(heardMessages(), heardBefore);
 }
@@ -78,8 +82,10 @@ TEST_F(EveryPage, AndEveryBoxGivesBackWhatItTook) {
   for (const char* name : {Name::MessageBox, Name::NetMessageBox, Name::NetErrorBox, Name::TeamRequestMessageBox,
                            Name::TeamConfirmMessageBox, Name::RescueRequestBox, Name::CharacterBiographyBox,
                            Name::PrisonOutBox, Name::MessageBoxWindowWithIcon, Name::WeChatShareBox}) {
-    const MessageBox box{.name = name, .title = title, .content = words, .boxType = BoxType::TwoButtom, .isOpenClose = true};
-    ExpectNothingLeft(name, [&] { EXPECT_TRUE(Boxes::CreateMessageBox(box)); }, [&] { Boxes::CloseMesasgeBox(name); });
+    const MessageBox box{
+        .name = name, .title = title, .content = words, .boxType = BoxType::TwoButtom, .isOpenClose = true};
+    ExpectNothingLeft(
+        name, [&] { EXPECT_TRUE(Boxes::CreateMessageBox(box)); }, [&] { Boxes::CloseMesasgeBox(name); });
   }
 
   struct Duel : UIReadyFightBaseController {
@@ -91,20 +97,37 @@ TEST_F(EveryPage, AndEveryBoxGivesBackWhatItTook) {
   };
   const msg::ItemBase gold{.type = msg::ItemBaseType::COIN1, .num = 50};
   const std::pair<const char*, std::function<void()>> boxes[] = {
-      {"Input", [&] { Boxes::CreateMessageBoxEx({.title = title, .content = "What is her name?", .tip = "Gull", .subType = BoxSubType::Input, .charsNumberLimit = 12}); }},
-      {"Options", [&] { Boxes::CreateMultiOptBoxWindow()->Init(title, words, {}, {{"Now", 1}, {"Later", 2}}); }},
+      {"Input",
+       [&] {
+         Boxes::CreateMessageBoxEx({.title = title,
+                                    .content = "What is her name?",
+                                    .tip = "Gull",
+                                    .subType = BoxSubType::Input,
+                                    .charsNumberLimit = 12});
+       }},
+      {"Options",
+       [&] {
+         Boxes::CreateMultiOptBoxWindow()->Init(title, words, {}, {{"Now", 1}, {"Later", 2}});
+       }},
       {"Convert", [&] { Boxes::CreateShopConvertMessageBox(title, words, {}, {}); }},
       {"NewModule", [&] { Boxes::CreateMessageBoxWindowNewModule(title, "Captain!", words, {}); }},
       {"Toggle", [&] { Boxes::CreateTogglePromptMessageBox(title, words, "Do not ask again", true, {}); }},
-      {"Cost", [&] { Boxes::CreateMessageBoxCostManager(words, {msg::ItemBase(gold), msg::ItemBase(gold)}, {}); }},
+      {"Cost",
+       [&] {
+         Boxes::CreateMessageBoxCostManager(words, {msg::ItemBase(gold), msg::ItemBase(gold)}, {});
+       }},
       {"Revive", [&] { Boxes::CreateRelifeMessageBox(Name::FieldRelifeBox, "You have fallen.", 30, true, {}); }},
-      {"Escort", [&] { Boxes::CreateEscortNoticeMessageBox("EscortNoticeBox", "You have been arrested.", 30, true, {}); }},
+      {"Escort",
+       [&] { Boxes::CreateEscortNoticeMessageBox("EscortNoticeBox", "You have been arrested.", 30, true, {}); }},
       {"Ready", [&] { Boxes::GreateReadyFihgtWindow(std::make_shared<Duel>()); }},
       {"Tip", [&] { Tip(words); }},
       {"TitledTip", [&] { Boxes::CreatePopupWordTipHaveTitle(title, words); }},
       {"SystemTip", [&] { Boxes::CreateSystemMessageBox(words); }},
       {"ExploreTip", [&] { Boxes::CreateExploreFightTipEx({.title = "Foes beaten", .content = "1"}); }},
-      {"ChessTip", [&] { Boxes::CreateAutoChessResultTip({{"+5", "+0", "+1", "+2", "+0"}, "Round 3"}); }},
+      {"ChessTip",
+       [&] {
+         Boxes::CreateAutoChessResultTip({{"+5", "+0", "+1", "+2", "+0"}, "Round 3"});
+       }},
       {"Bar", [&] { Boxes::CreateCommonSliderBox("Opening the gate", 1, Boxes::ParentOf(Boxes::Group::Tips)); }},
       {"Mask", [&] { Boxes::CreateMask("SocketConnectMask"); }},
   };

@@ -142,8 +142,10 @@ TEST_F(Boxes, MarqueesWaitByTheirPriority) {
 }
 
 TEST_F(Boxes, OfferWaysToBeRevived) {
-  GivenRows(tableItemDao, {{.itemId = 7, .itemSubType = msg::ItemSubType::REVIVE_DRUG, .name = "Salts", .extendParams = "30.9"}});
-  GivenRows(tableTextDao, {"Revive_OriginalLocation|{0} health", "Revive_Time|{0} s", "itemBaseCoinType3|Diamonds", "Tip|Tip"});
+  GivenRows(tableItemDao,
+            {{.itemId = 7, .itemSubType = msg::ItemSubType::REVIVE_DRUG, .name = "Salts", .extendParams = "30.9"}});
+  GivenRows(tableTextDao,
+            {"Revive_OriginalLocation|{0} health", "Revive_Time|{0} s", "itemBaseCoinType3|Diamonds", "Tip|Tip"});
   TableConfig::FieldPveRelifeDiamond = "3,0,50";
   const auto note = [&](const RelifeItemInfo* choice) { answers.push_back(choice ? choice->hpValue : -1); };
   MessageBoxManager::CreateRelifeMessageBox("ReviveCueBox", "Fallen", 2, true, note);

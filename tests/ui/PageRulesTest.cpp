@@ -223,7 +223,8 @@ struct PageRules : Paged {
       EXPECT_TRUE(!below || below->Layer() < page->Layer() || below->node.Index() < page->node.Index()) << page->Name();
       below = page;
     }
-    for (const auto& entry : manager().History()) history += fmt::format("{}({}) ", entry.pageName, entry.param.Get<int>());
+    for (const auto& entry : manager().History())
+      history += fmt::format("{}({}) ", entry.pageName, entry.param.Get<int>());
     EXPECT_EQ(active, Written(model.active));
     EXPECT_EQ(history, Written(model.history));
     CheckTemplates();
@@ -232,7 +233,8 @@ struct PageRules : Paged {
   void CheckTemplates() {
     for (const Kind& kind : kinds) {
       for (const std::string folder : {"restobundle/pages/", "restobundle/parts/Part"}) {
-        EXPECT_EQ(AssetManager::Instance().WillLoadAsset(folder + kind.name), model.made.contains(&kind)) << folder << kind.name;
+        EXPECT_EQ(AssetManager::Instance().WillLoadAsset(folder + kind.name), model.made.contains(&kind))
+            << folder << kind.name;
       }
     }
   }

@@ -46,8 +46,9 @@ TEST_F(SharedPages, NineItemsAreRowsOfFourFourAndOne) {
 }
 
 TEST_F(SharedPages, TheManualShowsTheBuffsThatAreMeantForIt) {
-  GivenRows(tableBuffViewDao, {{.BuffViewId = 1, .IsShowInManual = 1, .BuffName = "Tailwind", .BuffDesc = "Fast\\nFaster"},
-                               {.BuffViewId = 2, .BuffName = "Secret"}});
+  GivenRows(tableBuffViewDao,
+            {{.BuffViewId = 1, .IsShowInManual = 1, .BuffName = "Tailwind", .BuffDesc = "Fast\\nFaster"},
+             {.BuffViewId = 2, .BuffName = "Secret"}});
   OpenPage("BuffDescPage");
   EXPECT_THAT(Texts(), testing::AllOf(Contains("Fast\nFaster"), testing::Not(Contains("Secret"))));
 }

@@ -5,7 +5,7 @@
 
 // How the welfare centre, "ActivityWelfarePage", is opened.
 struct ActivityWelfareParam {
-  int welfareType = msg::SortType::NONE;        // which family of activities it lists
+  int welfareType = msg::SortType::NONE;      // which family of activities it lists
   int openType = msg::ActivityType::Default;  // which of them it shows first
   bool hideTabs = false;
   std::vector<int> exceptTypes = {};

@@ -18,7 +18,8 @@ Routine CloudMask::Show(Cloud& cloud, Node& holder, Callback<void()> failed) {
   auto& effects = CommonEffectResManager::Instance();
   if (!cloud.particle) {
     if (!cloud.isLoaded) cloud.isLoaded = effects.LoadCommonEffectRes(cloud.effect);
-    co_await Until([&] { return effects.GetCommonEffectResLoadStatus(cloud.effect) != CommonEffectResLoadStatus::Loading; });
+    co_await Until(
+        [&] { return effects.GetCommonEffectResLoadStatus(cloud.effect) != CommonEffectResLoadStatus::Loading; });
     cloud.particle = effects.GetCommonEffectRes(cloud.effect, &holder);
   }
   cloudFadeInParticleRoot->SetActive(false);

@@ -71,7 +71,8 @@ void CountDown::OnCreate() {
 
 void CountDown::Begin(CountdownArgs args) {
   if (!IsKnown(args.type)) return;
-  for (const auto& button : breakBtns) button->node.SetActive(!args.force || button->node.Parent()->Name() != "Transfer");
+  for (const auto& button : breakBtns)
+    button->node.SetActive(!args.force || button->node.Parent()->Name() != "Transfer");
   const int displayType = args.type == Type::TRANSFER_SCENE ? int{Extra::Transition} : args.type;
   layout = displayType == Type::COUNT_DOWN_NULL || displayType == Type::TEAM_FOLLOW || displayType == Extra::Transition;
   for (int i = 0; i < uiTypes.Count(); ++i) uiTypes[i].SetActive(i == layout);
@@ -90,12 +91,14 @@ void CountDown::Begin(CountdownArgs args) {
 }
 
 void CountDown::ShowTexts(const CountdownArgs& args, int displayType) {
-  const std::string iconName = args.customIconName.value_or(std::string(CommonMethod::GetCountdownIconName(displayType)));
+  const std::string iconName =
+      args.customIconName.value_or(std::string(CommonMethod::GetCountdownIconName(displayType)));
   icon->node.SetActive(!iconName.empty());
   if (!iconName.empty()) icon = iconName;
   icon->Image()->SetEnabled(icon->Image()->Sprite() != nullptr);
 
-  const auto content = args.customContentText ? *args.customContentText : CommonMethod::GetCountdownContentText(displayType);
+  const auto content =
+      args.customContentText ? *args.customContentText : CommonMethod::GetCountdownContentText(displayType);
   const auto words = text::Split(content, " ");
   for (size_t i = 0; i < contentText.size(); ++i) {
     contentText[i].SetText(i < words.size() ? std::string(words[i]) : ownWords[i]);

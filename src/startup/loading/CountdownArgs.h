@@ -13,7 +13,7 @@ enum class CountdownEndType { Finish, Break, ForceEnd };
 struct CountdownArgs {
   int type = 0;  // a CountDownType or a CountDownExtraType
   int timeMillis = 0;
-  bool force = false;                                                     // a change of scene cannot be broken off
+  bool force = false;                                                      // a change of scene cannot be broken off
   std::optional<std::string> customIconName = {}, customContentText = {};  // else those of the type
   std::optional<std::string> customLevelText = {}, customExpText = {};     // else no such line
   bool showMask = false;

@@ -7,7 +7,7 @@ enum class FadeInOutType { FadeIn, FadeOut };  // out of the black, into it
 // Black over all pages, which comes or goes and holds the player back meanwhile.
 class FadeInEffect : public Component {
  public:
-  static Node* GetDefaultAnchorTransform();  // none without a page manager
+  static Node* GetDefaultAnchorTransform();   // none without a page manager
   static FadeInEffect* Create(Node* anchor);  // none without an anchor
 
   void ConfigAndPlay(float duration, float delay, FadeInOutType fadeType, EaseMethod method, bool autoDestroy);

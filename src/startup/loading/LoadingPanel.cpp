@@ -38,7 +38,8 @@ static std::string OneOf(std::string_view names) {
 }
 
 void LoadingPanel::DestroyInstance() {
-  for (const int queue : {ACTION_QUEUE_SYSTEM_UI_MASK, ACTION_QUEUE_UI_EFFECT_CLOUD, ACTION_QUEUE_UI_EFFECT_BLACK_FADE_OUT}) {
+  for (const int queue :
+       {ACTION_QUEUE_SYSTEM_UI_MASK, ACTION_QUEUE_UI_EFFECT_CLOUD, ACTION_QUEUE_UI_EFFECT_BLACK_FADE_OUT}) {
     ActionQueueManager::Instance().ClearQueue(queue, true);
   }
   ClearCloudLoading();

@@ -3,7 +3,7 @@
 #include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
-#include "protocol/common.h"
+#include "protocol/player.h"
 #include "ui/MessageBoxManager.h"
 
 static const NetModule module{NetModule::ForceWindow, [] { ForceWindowManager::Instance().Regist(); },

@@ -93,8 +93,10 @@ bool GameEnterNoticeManager::OpenIfDue(GameEnterNoticeType type) {
 }
 
 bool GameEnterNoticeManager::ProcessWelfare() {
-  if (!Data<ActivityDataRecord>().MonthLogin_SignIn || !SwitchManager::Instance().GetSwitchStates("Welfare")) return false;
-  const std::string key = fmt::format("Welfare{}", Me().playerId), today = ServerTimerTool::CurrentTime().Text("yyyy-M-d");
+  if (!Data<ActivityDataRecord>().MonthLogin_SignIn || !SwitchManager::Instance().GetSwitchStates("Welfare"))
+    return false;
+  const std::string key = fmt::format("Welfare{}", Me().playerId),
+                    today = ServerTimerTool::CurrentTime().Text("yyyy-M-d");
   if (DataSave::Instance().GetValue(key, "") == today) return false;
   DataSave::Instance().SetValue(key, today);
   OpenPage("ActivityWelfarePage", ActivityWelfareParam{.welfareType = msg::SortType::WELFARE_CENTER,
@@ -110,7 +112,8 @@ bool GameEnterNoticeManager::ProcessPlayerReturn() {
 
 bool GameEnterNoticeManager::ProcessSummerActivity() {
   const std::string key = "SummerActivityPopup";
-  if (!Root().GetActivityOpenState(msg::KeyValueEnum::SummerActivity) || !CommonMethod::CheckSaveToday(key)) return false;
+  if (!Root().GetActivityOpenState(msg::KeyValueEnum::SummerActivity) || !CommonMethod::CheckSaveToday(key))
+    return false;
   CommonMethod::SaveToday(key, true);
   OpenPage("SummerActivity/SummerActivityLoginPopupPage");
   return true;
@@ -119,7 +122,9 @@ bool GameEnterNoticeManager::ProcessSummerActivity() {
 // --- adverts
 
 bool GameEnterNoticeManager::CheckOpenFullScreenAds() { return CommonMethod::CheckSaveToday("EnterNotice"); }
-void GameEnterNoticeManager::SaveTodayEnterNoticeSwitch(bool notShow) { CommonMethod::SaveToday("EnterNotice", notShow); }
+void GameEnterNoticeManager::SaveTodayEnterNoticeSwitch(bool notShow) {
+  CommonMethod::SaveToday("EnterNotice", notShow);
+}
 
 bool GameEnterNoticeManager::ProcessFullScreenAds() {
   AdsList infos = CheckOpenFullScreenAds() ? AdsDataManager::Instance().GetEnterAdsInfo() : AdsList();

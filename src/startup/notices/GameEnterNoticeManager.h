@@ -16,7 +16,7 @@ class GameEnterNoticeManager : public Singleton_Enjin<GameEnterNoticeManager> {
   void OpenNewNotice();
 
   // Adverts.
-  int CurOpenId = 0;               // which one their page shows
+  int CurOpenId = 0;              // which one their page shows
   bool CheckOpenFullScreenAds();  // unless the player has switched them off for today
   void SaveTodayEnterNoticeSwitch(bool notShow);
   void PreLoadAssets();

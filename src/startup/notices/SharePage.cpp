@@ -25,7 +25,8 @@ static std::string Unescape(std::string_view link) {
   for (size_t i = 0; i < link.size(); ++i) {
     uint8_t byte = 0;
     const char* digits = link.data() + i + 1;
-    const bool isEscape = link[i] == '%' && i + 2 < link.size() && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
+    const bool isEscape =
+        link[i] == '%' && i + 2 < link.size() && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
     plain += isEscape ? static_cast<char>(byte) : link[i];
     if (isEscape) i += 2;
   }
@@ -39,8 +40,11 @@ static std::optional<std::string> TextOf(const nlohmann::json& data, const char*
 }
 
 static void ShareWeb(const nlohmann::json& data) {
-  static constexpr std::pair<const char*, const char*> keys[] = {
-      {"title", "webTitle"}, {"description", "webDesc"}, {"url", "webUrl"}, {"img", "webIcon"}, {"shareWhere", "shareWhere"}};
+  static constexpr std::pair<const char*, const char*> keys[] = {{"title", "webTitle"},
+                                                                 {"description", "webDesc"},
+                                                                 {"url", "webUrl"},
+                                                                 {"img", "webIcon"},
+                                                                 {"shareWhere", "shareWhere"}};
   std::map<std::string, std::string> request;
   for (const auto& [ofLink, ofRequest] : keys) {
     const auto value = TextOf(data, ofLink);
@@ -104,7 +108,8 @@ void AnnounceManager::OnShareLink(const std::string& scheme, const std::string& 
 
 Routine AnnounceManager::ShareImage(std::string url) {
   const std::string extension = ExtensionOf(url);
-  if (!url.starts_with("http") || !url.contains("://") || extension.empty()) co_return Log::Error("no picture to share: {}", url);
+  if (!url.starts_with("http") || !url.contains("://") || extension.empty())
+    co_return Log::Error("no picture to share: {}", url);
   WebRequest request = WebRequest::Get(url);
   co_await request;
   if (!request.Error().empty()) co_return Log::Error("{}", request.Error());

@@ -4,8 +4,7 @@
 
 static Class<MessageBoxCostManager> entry{"MessageBoxCostManager"};
 
-void MessageBoxCostManager::Init(const std::string& content, const ItemList& items,
-                                 Callback<void(int)> callback) {
+void MessageBoxCostManager::Init(const std::string& content, const ItemList& items, Callback<void(int)> callback) {
   contentTxt = content;
   callbackHandler = std::move(callback);
   for (const auto& item : items) {

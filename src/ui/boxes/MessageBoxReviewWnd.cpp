@@ -24,7 +24,8 @@ static std::vector<RelifeItemInfo> Choices() {
                        .hpValue = ToInt<int>(text::ParseOr(drug->extendParams, 0.0)),
                        .needCount = 1});
   }
-  choices.push_back({.itemBase = Price(), .itemName = T("itemBaseCoinType3"), .hpValue = 100, .needCount = Price().num});
+  choices.push_back(
+      {.itemBase = Price(), .itemName = T("itemBaseCoinType3"), .hpValue = 100, .needCount = Price().num});
   return choices;
 }
 

@@ -25,7 +25,8 @@ static Window* MakeFilling(const std::string& boxName, Where where) {
 
 MessageBoxWindowEx* MessageBoxManager::CreateMessageBoxEx(const InputBox& box) {
   if (box.destorySame) DestroySame(GroupOf(box.name), box.name);
-  auto* window = MakeBox<MessageBoxWindowEx>("restobundle/Pages/FriendPrefabs/MessageBox/" + box.name, GroupOf(box.name));
+  auto* window =
+      MakeBox<MessageBoxWindowEx>("restobundle/Pages/FriendPrefabs/MessageBox/" + box.name, GroupOf(box.name));
   if (window) window->Init(box);
   return window;
 }

@@ -30,7 +30,9 @@ void MarqueeQueue::RollMessageStart() {
 }
 
 Node* MarqueeCtrl::MakeStrip(Node& parent) const { return MessageBoxManager::CreateMarqueeMessageBox(&parent); }
-Node* MarqueeMedalCtrl::MakeStrip(Node& parent) const { return MessageBoxManager::CreateMarqueeMedalMessageBox(&parent); }
+Node* MarqueeMedalCtrl::MakeStrip(Node& parent) const {
+  return MessageBoxManager::CreateMarqueeMedalMessageBox(&parent);
+}
 
 Node* MarqueeCtrl::ParentFor(const msg::SystemMessage& message) const {
   Node& pages = PageManager::Instance().node;

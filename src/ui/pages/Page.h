@@ -98,7 +98,8 @@ struct PageClass : Class<T> {
     static_assert(std::derived_from<T, Page>);
     pageName = name;
     EnteredPage page{name, settings};
-    if constexpr (requires { typename T::Parameter; }) page.blankParameter = [] { return Any(typename T::Parameter()); };
+    if constexpr (requires { typename T::Parameter; })
+      page.blankParameter = [] { return Any(typename T::Parameter()); };
     EnterPage(page);
   }
 };

@@ -11,7 +11,8 @@ void CauseOfDeathPage::DoOpen() {
   QXPage::DoOpen();
   ShowMarks();
   ShowButton("BtnState3", false);
-  On(CommonEvent::LOG_CAN_UPLOAD, [this](int answer) { ShowButton(answer == 1 ? "BtnState1" : "BtnState3", answer == 1); });
+  On(CommonEvent::LOG_CAN_UPLOAD,
+     [this](int answer) { ShowButton(answer == 1 ? "BtnState1" : "BtnState3", answer == 1); });
   On(CommonEvent::LOG_UPLOAD_SUCC, [this]() { ShowButton("BtnState3", false); });
   LogPrinterController::Instance().QuestForButtonState();
 }

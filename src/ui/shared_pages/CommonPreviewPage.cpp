@@ -24,6 +24,7 @@ void CommonPreviewPage::DoOpen() {
   UGUITools::DestroyChildren(*parent);
   const auto items = Params().GetOr(CommonPreviewParam()).previewItems;
   for (size_t first = 0; first < items.size(); first += CommonPreviewOutsideItem::Width) {
-    row.Copy(parent).Init(std::span(items).subspan(first, std::min(CommonPreviewOutsideItem::Width, items.size() - first)));
+    row.Copy(parent).Init(
+        std::span(items).subspan(first, std::min(CommonPreviewOutsideItem::Width, items.size() - first)));
   }
 }

@@ -24,7 +24,8 @@ bool TimeLeftLabel::ShowTimeLeft() {
   const int64_t now = ServerTimerTool::CurrentUTCJavaTime();
   const int64_t seconds = *endTime <= now ? 0 : std::min<int64_t>((*endTime - now - 1) / 1000 + 1, INT32_MAX);
   if (std::exchange(shownSeconds, seconds) != seconds) {
-    label->SetText(wording ? wording(std::chrono::seconds(seconds)) : CommonMethod::TimeClockFormat(static_cast<int>(seconds)));
+    label->SetText(wording ? wording(std::chrono::seconds(seconds))
+                           : CommonMethod::TimeClockFormat(static_cast<int>(seconds)));
   }
   return seconds > 0;
 }

@@ -30,7 +30,8 @@ struct CountDowns : Paged {
 }
 
 TEST_F(CountDowns, FinishAfterTheirTimeAndFade) {
-  EventManager::AddEventListener(CommonEvent::ON_CountdownEnd, Callback<void(const CountdownArgs&, CountdownEndType)>([&] { heard += "end "; }));
+  EventManager::AddEventListener(CommonEvent::ON_CountdownEnd,
+                                 Callback<void(const CountdownArgs&, CountdownEndType)>([&] { heard += "end "; }));
   Begin(CountDownExtraType::UseItem);
   EXPECT_THAT(Texts(), testing::IsSupersetOf({"Hold", "on", "tight"}));
   CountDown::Instance()->BreakCountDown(Type::FIELD_MINING);
@@ -44,9 +45,10 @@ TEST_F(CountDowns, FinishAfterTheirTimeAndFade) {
 }
 
 TEST_F(CountDowns, TheNextMayBeginWhenOneEnds) {
-  CountDown::Instance()->Begin({.type = Type::FIELD_GATHER, .customContentText = "One two three four", .onFinishCallback = [] {
-                                  CountDown::Instance()->Begin({.type = Type::FIELD_FISHING, .timeMillis = 3000, .customContentText = "Next"});
-                                }});
+  CountDown::Instance()->Begin(
+      {.type = Type::FIELD_GATHER, .customContentText = "One two three four", .onFinishCallback = [] {
+         CountDown::Instance()->Begin({.type = Type::FIELD_FISHING, .timeMillis = 3000, .customContentText = "Next"});
+       }});
   Advance(1);
   EXPECT_TRUE(CountDown::Instance()->IsRunning());
   EXPECT_THAT(Texts(), testing::UnorderedElementsAre("Next", "×"));

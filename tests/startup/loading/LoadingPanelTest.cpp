@@ -30,10 +30,13 @@ struct Loading : Paged {
     Paged::TearDown();
   }
 
-  static bool IsHeld(const std::string& name) { return AssetManager::Instance().WillLoadAsset("UIPicture/BgPicture/" + name); }
+  static bool IsHeld(const std::string& name) {
+    return AssetManager::Instance().WillLoadAsset("UIPicture/BgPicture/" + name);
+  }
   static void GivenPicture(const std::string& name, int width) {
     const std::string folder = ThePaths().cache + "/art";
-    ASSERT_TRUE(WriteFile(folder + "/UIPicture/BgPicture/" + name + ".png", Png({width, 1, std::vector<uint8_t>(4 * width, 255)})));
+    ASSERT_TRUE(WriteFile(folder + "/UIPicture/BgPicture/" + name + ".png",
+                          Png({width, 1, std::vector<uint8_t>(4 * width, 255)})));
     TheAssetSources().AddFolder(folder);
   }
   int PictureWidth() const {

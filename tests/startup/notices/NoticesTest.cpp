@@ -9,6 +9,7 @@
 #include "kit/game/Paged.h"
 #include "local_servers/DownloadServer.h"
 #include "protocol/common.h"
+#include "protocol/hero.h"
 #include "protocol/player.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/notices/AnnounceManager.h"
@@ -57,7 +58,8 @@ TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
   Advance(16);
   server.isStalled = false;
   Frames(2);
-  server.Reply(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "http://news"}}});
+  server.Reply(
+      msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "http://news"}}});
   MessageBoxManager::Clear();
   announce().TryOpenAnnounce(WebType::INNER_URL, true);
   ASSERT_TRUE(Until([&] { return announce().CurWeb(); }));
@@ -106,7 +108,9 @@ TEST_F(Notices, ThoseThatAreDueOpenOneAfterAnother) {
     for (const auto type : {PlayerReturn, FullScreenAds, SummerActivity}) notices().AddNoticeType(type);
     notices().OpenNewNotice();
   };
-  const auto current = [] { return PageManager::Instance().CurrentPage() ? PageManager::Instance().CurrentPage()->Name() : ""; };
+  const auto current = [] {
+    return PageManager::Instance().CurrentPage() ? PageManager::Instance().CurrentPage()->Name() : "";
+  };
   Root().login.isReturnPlayer = Root().login.isNotGotReturnSignReward = true;
   Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
   enter();
