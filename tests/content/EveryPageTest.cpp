@@ -1,5 +1,7 @@
 #include "base/Text.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/drawing/Display.h"
+#include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/ChessFightResultTip.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
@@ -7,6 +9,9 @@
 #include "protocol/explore.h"
 #include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
+#include "startup/loading/CountDown.h"
+#include "startup/loading/LoadingPanel.h"
+#include "startup/notices/AnnounceManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/ReadyFightWindow.h"
@@ -74,6 +79,27 @@ TEST_F(EveryPage, OpensAndClosesWithNoParameterAndWithABlankOne) {
           page.name, [&] { OpenPage(page.name, page.blankParameter()); }, end);
   }
   EXPECT_EQ(heardMessages(), heardBefore);
+}
+
+TEST_F(EveryPage, AndWhatLiesAboveThemLeavesNothingEither) {
+  const auto loading = [] {
+    Copy(*FindAsset<Template>(LoadingPanel::TemplatePath), Find("/GameMain/Canvas"));
+    return LoadingPanel::Instance();
+  };
+  const auto endLoading = [] { LoadingPanel::Instance()->DestroyInstance(); };
+  AutoChessManager::Ins().cacheData.players.assign(
+      6, std::make_shared<ACPlayerData>("Marlin", 0, 1, msg::AutoChessLoadingProgress{.progress = 0.6}));
+  ExpectNothingLeft(
+      "Loading", [&] { loading()->ShowLoading(); }, endLoading);
+  ExpectNothingLeft(
+      "ChessLoading", [&] { loading()->ShowFightLoading("", msg::RoomType::AutoChess); }, endLoading);
+  const CountdownArgs chest{
+      .type = msg::CountDownType::OPEN_CHEST, .timeMillis = 200, .customLevelText = "Lv. 3", .customExpText = "+20"};
+  ExpectNothingLeft(
+      "CountDown", [&] { CountDown::Instance()->Begin(chest); }, &CountDown::DestoryInstance);
+  auto& announce = AnnounceManager::Instance();
+  ExpectNothingLeft(
+      "Announce", [&] { announce.OpenWeb("http://news"); }, [&] { announce.CloseWeb(); });
 }
 
 TEST_F(EveryPage, AndEveryBoxGivesBackWhatItTook) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/LoginData.h"
+#include "engine/drawing/Display.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
@@ -17,6 +18,13 @@ struct SharedPages : Paged {
   void SetUp() override {
     GivenTables();
     Paged::SetUp();
+  }
+  void TearDown() override {
+    if (const char* folder = getenv("PICTURES")) {  // for people to look at
+      Frames(2);
+      SavePicture(fmt::format("{}/{}.png", folder, testing::UnitTest::GetInstance()->current_test_info()->name()));
+    }
+    Paged::TearDown();
   }
   static auto ActiveIn(const Node& parent) { return std::ranges::count_if(parent.Children(), &Node::Active); }
 };

@@ -1,4 +1,6 @@
 #include "engine/device/Screen.h"
+#include "engine/drawing/Display.h"
+#include "engine/lists/InfiniteList.h"
 #include "kit/game/Paged.h"
 #include "ui/pages/SubContentTabPage.h"
 #include "ui/screen/UIAutoSizeManager.h"
@@ -24,6 +26,37 @@ class Tabbed : public SubContentTabPage {
 };
 PageClass<Tabbed> page{"TabbedPage", {.alwaysInMemory = true}};
 
+// The same screen in three scripts.
+struct Words {
+  std::string language, title, question, tip;
+  std::array<std::string, 3> tabs, crew;
+};
+const Words* words = nullptr;
+
+struct SailorRow : InfinityBaseItem {
+  Ui<Text> name{this, "name"}, level{this, "level"};
+};
+struct SailorsTab : TabContent {
+  Ui<InfiniteList> rows{this, "rows"};
+  void OnShowTab() override {
+    rows.Show(std::views::iota(0, 30), [](SailorRow& row, int index) {
+      row.name = words->crew[index % 3];
+      row.level = fmt::format("Lv. {}", 60 - index);
+    });
+  }
+};
+struct HarbourPage : SubContentTabPage {
+  Ui<Text> title{this, "title"};
+  HarbourPage() { tabPageNames.Change() = {"tabs/SailorsTab", "tabs/SailorsTab", "tabs/SailorsTab"}; }
+  void DoOpen() override {
+    title = words->title;
+    for (int i = 0; i < 3; ++i) tabs[i].node.GetBelow<Text>()->SetText(words->tabs[i]);
+    SubContentTabPage::DoOpen();
+  }
+};
+Class<SailorsTab> sailors{"SailorsTab"};
+PageClass<HarbourPage> harbour{"HarbourPage"};
+
 struct TabPages : Paged {
   std::string Heard() { return std::exchange(heard, ""); }
 };
@@ -45,6 +78,47 @@ TEST_F(TabPages, MakeTheirContentsWhenTheyAreFirstShown) {
   Frames(1);
   EXPECT_EQ(Find("TabbedPage/subContentParent")->Children().size(), 1u);
   PageManager::Instance().ClearCache();
+}
+
+TEST_F(TabPages, ShowOnlyTheChosenContentInEveryScript) {
+  const Words all[] = {{"latin",
+                        "Harbour",
+                        "The crew is still ashore. Do you want to sail without them?",
+                        "Not enough gold",
+                        {"Crew", "Ships", "Cargo"},
+                        {"Navigator", "Cook", "Carpenter"}},
+                       {"chinese",
+                        "港口",
+                        "船员们还在岸上，确定不等他们就出发吗？出发以后，今天就不能再回到这个港口了。",
+                        "金币不足",
+                        {"船员", "船只", "货物"},
+                        {"航海士", "厨师", "木匠"}},
+                       {"thai",
+                        "ท่าเรือ",
+                        "ลูกเรือยังอยู่บนฝั่ง คุณต้องการออกเรือโดยไม่มีพวกเขาหรือไม่ วันนี้จะกลับมาที่ท่าเรือนี้ไม่ได้อีก",
+                        "ทองไม่เพียงพอ",
+                        {"ลูกเรือ", "เรือ", "สินค้า"},
+                        {"ต้นหน", "พ่อครัว", "ช่างไม้"}}};
+  for (const Words& each : all) {
+    const auto draw = [&](const char* what) {  // for people to look at
+      Frames(3);
+      if (const char* folder = getenv("PICTURES"))
+        SavePicture(fmt::format("{}/{}-{}.png", folder, each.language, what));
+    };
+    words = &each;
+    OpenPage("HarbourPage");
+    Frames(2);
+    for (const char* tab : {"tabs/1", "tabs/0"}) Press(tab);
+    draw("page");
+    EXPECT_EQ(FindAll<SailorsTab>().size(), 1u);
+    const Answer answer = Confirm({.title = each.title, .content = each.question, .boxType = BoxType::TwoButtom});
+    Tip(each.tip);
+    draw("box");
+    Press("Btns/BtnOK");
+    EXPECT_TRUE(answer.Done() && answer.Take());
+    ClosePage("HarbourPage");
+    Advance(3);
+  }
 }
 
 TEST(SubContent, ReadsItsOptions) {
