@@ -1,5 +1,4 @@
 #include "base/Text.h"
-#include "engine/bundles/FindAsset.h"
 #include "engine/drawing/Display.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/ChessFightResultTip.h"
@@ -83,10 +82,14 @@ TEST_F(EveryPage, OpensAndClosesWithNoParameterAndWithABlankOne) {
 
 TEST_F(EveryPage, AndWhatLiesAboveThemLeavesNothingEither) {
   const auto loading = [] {
-    Copy(*FindAsset<Template>(LoadingPanel::TemplatePath), Find("/GameMain/Canvas"));
+    Copy(*AssetManager::Instance().LoadAssetImmediately<Template>(LoadingPanel::TemplatePath),
+         Find("/GameMain/Canvas"));
     return LoadingPanel::Instance();
   };
-  const auto endLoading = [] { LoadingPanel::Instance()->DestroyInstance(); };
+  const auto endLoading = [] {
+    LoadingPanel::Instance()->DestroyInstance();
+    AssetManager::Instance().UnloadAsset(LoadingPanel::TemplatePath);
+  };
   AutoChessManager::Ins().cacheData.players.assign(
       6, std::make_shared<ACPlayerData>("Marlin", 0, 1, msg::AutoChessLoadingProgress{.progress = 0.6}));
   ExpectNothingLeft(

@@ -8,7 +8,6 @@
 #include "startup/assets/AssetManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableItem.h"
-#include "tables/TableText.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/MessageBoxReviewWnd.h"
 #include "ui/boxes/MessageBoxWindow.h"
@@ -142,15 +141,18 @@ TEST_F(Boxes, MarqueesWaitByTheirPriority) {
 }
 
 TEST_F(Boxes, OfferWaysToBeRevived) {
-  GivenRows(tableItemDao,
-            {{.itemId = 7, .itemSubType = msg::ItemSubType::REVIVE_DRUG, .name = "Salts", .extendParams = "30.9"}});
-  GivenRows(tableTextDao,
-            {"Revive_OriginalLocation|{0} health", "Revive_Time|{0} s", "itemBaseCoinType3|Diamonds", "Tip|Tip"});
+  GivenTables();
+  GivenRows(tableItemDao, {{.itemId = 7,
+                            .itemSubType = msg::ItemSubType::REVIVE_DRUG,
+                            .name = "Salts",
+                            .icon = "salts",
+                            .extendParams = "30.9"}});
   TableConfig::FieldPveRelifeDiamond = "3,0,50";
   const auto note = [&](const RelifeItemInfo* choice) { answers.push_back(choice ? choice->hpValue : -1); };
   MessageBoxManager::CreateRelifeMessageBox("ReviveCueBox", "Fallen", 2, true, note);
   Frames(1);
-  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Salts", "30 health", "2 s"}));
+  EXPECT_THAT(Texts(),
+              testing::IsSupersetOf({"Salts", "Come back here with 30% of your health", "Back to town in 2 s"}));
   Press(*Find("ReviveCueBox/parent")->Children().back()->Find("toggle"));
   Press("ReviveCueBox/yes");
   EXPECT_TRUE(Find("ReviveCueBox")) << "the diamonds are too few";

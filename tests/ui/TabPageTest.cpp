@@ -45,9 +45,9 @@ struct SailorsTab : TabContent {
     });
   }
 };
-struct HarbourPage : SubContentTabPage {
+struct SailorsPage : SubContentTabPage {
   Ui<Text> title{this, "title"};
-  HarbourPage() { tabPageNames.Change() = {"tabs/SailorsTab", "tabs/SailorsTab", "tabs/SailorsTab"}; }
+  SailorsPage() { tabPageNames.Change() = {"tabs/SailorsTab", "tabs/SailorsTab", "tabs/SailorsTab"}; }
   void DoOpen() override {
     title = words->title;
     for (int i = 0; i < 3; ++i) tabs[i].node.GetBelow<Text>()->SetText(words->tabs[i]);
@@ -55,7 +55,7 @@ struct HarbourPage : SubContentTabPage {
   }
 };
 Class<SailorsTab> sailors{"SailorsTab"};
-PageClass<HarbourPage> harbour{"HarbourPage"};
+PageClass<SailorsPage> harbour{"SailorsPage"};
 
 struct TabPages : Paged {
   std::string Heard() { return std::exchange(heard, ""); }
@@ -106,7 +106,7 @@ TEST_F(TabPages, ShowOnlyTheChosenContentInEveryScript) {
         SavePicture(fmt::format("{}/{}-{}.png", folder, each.language, what));
     };
     words = &each;
-    OpenPage("HarbourPage");
+    OpenPage("SailorsPage");
     Frames(2);
     for (const char* tab : {"tabs/1", "tabs/0"}) Press(tab);
     draw("page");
@@ -116,7 +116,7 @@ TEST_F(TabPages, ShowOnlyTheChosenContentInEveryScript) {
     draw("box");
     Press("Btns/BtnOK");
     EXPECT_TRUE(answer.Done() && answer.Take());
-    ClosePage("HarbourPage");
+    ClosePage("SailorsPage");
     Advance(3);
   }
 }

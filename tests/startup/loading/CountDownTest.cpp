@@ -23,6 +23,7 @@ struct CountDowns : Paged {
   }
   void TearDown() override {
     CountDown::DestoryInstance();
+    Frames(1);
     EXPECT_FALSE(AssetManager::Instance().WillLoadAsset("restobundle/Prefab/CountDown"));
     Paged::TearDown();
   }

@@ -22,10 +22,13 @@ struct Loading : Paged {
 
   void SetUp() override {
     Paged::SetUp();
-    panel = Copy(*FindAsset<Template>(LoadingPanel::TemplatePath), Find("/GameMain/Canvas")).Get<LoadingPanel>();
+    panel = Copy(*AssetManager::Instance().LoadAssetImmediately<Template>(LoadingPanel::TemplatePath),
+                 Find("/GameMain/Canvas"))
+                .Get<LoadingPanel>();
   }
   void TearDown() override {
     panel->DestroyInstance();
+    Frames(1);
     EXPECT_FALSE(IsHeld("loading_shipei"));
     Paged::TearDown();
   }
@@ -99,7 +102,8 @@ TEST_F(Loading, SweepsHoldThePlayerBackOnlyWhileTheyStand) {
 }
 
 TEST_F(Loading, CloudsTellOnceThatTheyHaveParted) {
-  GivenRows(tableCommonEffectDao, {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});
+  GivenRows(tableCommonEffectDao,
+            {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});
   int told = 0;
   panel->ShowCloudMask();
   panel->ShowCloudMask();
