@@ -9,6 +9,7 @@
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/boxes/Tips.h"
 #include "ui/marquee/MarqueeCtrl.h"
+#include "ui/widgets/CopyCreated.h"
 #include "ui/widgets/TransformUtility.h"
 
 static Class<MessageBoxManager> entry{"MessageBoxManager"};
@@ -30,7 +31,7 @@ Node* MessageBoxManager::MakeBox(const std::string& path, Node* parent) {
   const auto source = AssetManager::Instance().LoadAssetImmediately<Template>(path);
   if (!source) return nullptr;
   instance->loadedPaths.push_back(path);
-  Node& box = Copy(*source, parent);
+  Node& box = CopyCreated(*source, parent);
   box.SetName(path.substr(path.rfind('/') + 1));
   box.SetLocalScale(Vec3::one);
   box.SetLocalPosition({});

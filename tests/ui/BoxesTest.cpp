@@ -90,6 +90,15 @@ TEST_F(Boxes, TipsGoByThemselves) {
   EXPECT_THAT(Texts(), Contains("Web Payment"));
 }
 
+TEST_F(Boxes, WaitUnseenWhileAStoryPlays) {
+  MessageBoxManager::Hide();
+  MessageBoxManager::CreateMessageBox({.content = "Later"});
+  Tip("Meanwhile");
+  EXPECT_TRUE(Texts().empty());
+  MessageBoxManager::Show();
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Later", "Meanwhile"}));
+}
+
 TEST_F(Boxes, TakeWrittenAnswers) {
   std::string name;
   MessageBoxManager::CreateMessageBoxEx(
@@ -147,7 +156,6 @@ TEST_F(Boxes, OfferWaysToBeRevived) {
                             .name = "Salts",
                             .icon = "salts",
                             .extendParams = "30.9"}});
-  TableConfig::FieldPveRelifeDiamond = "3,0,50";
   const auto note = [&](const RelifeItemInfo* choice) { answers.push_back(choice ? choice->hpValue : -1); };
   MessageBoxManager::CreateRelifeMessageBox("ReviveCueBox", "Fallen", 2, true, note);
   Frames(1);
@@ -165,7 +173,6 @@ TEST_F(Boxes, OfferWaysToBeRevived) {
   Press("ReviveCueBox/yes");
   EXPECT_EQ(answers.back(), 30);
   EXPECT_FALSE(Find("ReviveCueBox"));
-  TableConfig::FieldPveRelifeDiamond = "";
 }
 
 TEST_F(Boxes, TipsOfAnExplorationKeepTheirDistance) {

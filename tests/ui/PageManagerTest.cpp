@@ -100,6 +100,12 @@ TEST_F(Pages, HearWhileTheyAreOpenAlsoWhenTheUiIsHidden) {
   EXPECT_EQ(Heard(), "B:close ");
 }
 
+TEST_F(Pages, HaveTheirPartsWhenTheyOpenWhileTheUiIsHidden) {
+  manager().HideUI();
+  OpenPage("AskingPage");
+  EXPECT_TRUE(manager().GetPage<Asking>()->sell);
+}
+
 TEST_F(Pages, AskThePlayer) {
   OpenPage("AskingPage", 5);
   auto& page = *manager().GetPage<Asking>();

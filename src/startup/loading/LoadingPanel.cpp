@@ -37,6 +37,12 @@ static std::string OneOf(std::string_view names) {
   return all.empty() ? "loading_shipei" : std::string(all[Random::Int(0, static_cast<int>(all.size()))]);
 }
 
+void LoadingPanel::OnCreate() {
+  instance = this;
+  BindFields(*acLoading);  // both are asked before they are first seen
+  BindFields(*clouds);
+}
+
 void LoadingPanel::DestroyInstance() {
   for (const int queue :
        {ACTION_QUEUE_SYSTEM_UI_MASK, ACTION_QUEUE_UI_EFFECT_CLOUD, ACTION_QUEUE_UI_EFFECT_BLACK_FADE_OUT}) {
@@ -89,10 +95,10 @@ void LoadingPanel::Show(const std::string& tipWord, bool isAutoChess) {
   clouds->StopAll();
   autoChessLoading = isAutoChess;
   acLoading->node.SetActive(isAutoChess);
-  if (isAutoChess) acLoading->InitACLoadingPanel();
   ShowOnlySweep(nullptr);
   maskDir = 0;
   loading->SetActive(true);
+  if (isAutoChess) acLoading->InitACLoadingPanel();
   masking->node.SetActive(false);
   slider->node.SetActive(true);
   SetPercent(0);

@@ -47,7 +47,7 @@ class LoadingPanel : public Component {
   void OnBlackFadeOutFinished() { blackFadeOut->SetActive(false); }
 
  private:
-  void OnCreate() override { instance = this; }
+  void OnCreate() override;
   void OnFrame() override;
 
   void Show(const std::string& tipWord, bool isAutoChess);

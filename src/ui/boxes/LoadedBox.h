@@ -4,10 +4,6 @@
 // Gives the template of a box back when the box goes.
 class LoadedBox : public Component {
  public:
-  ~LoadedBox() override { Release(); }  // one that was made while all boxes were hidden is told nothing before
-  void OnDestroy() override { Release(); }
   std::string path;
-
- private:
-  void Release();
+  void OnDestroy() override;
 };

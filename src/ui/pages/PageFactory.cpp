@@ -1,6 +1,7 @@
 #include "ui/pages/PageFactory.h"
 
 #include "startup/assets/AssetManager.h"
+#include "ui/widgets/CopyCreated.h"
 #include "ui/widgets/TransformUtility.h"
 
 static std::string TemplatePath(const std::string& pageName) { return "restobundle/pages/" + pageName; }
@@ -9,7 +10,7 @@ Page* PageFactory::CreatePage(const std::string& pageName) {
   const std::string path = TemplatePath(pageName);
   const auto made = AssetManager::Instance().LoadAssetImmediately<Template>(path);
   if (!made) return nullptr;
-  Node& node = Copy(*made, PageManager::Instance().Root());
+  Node& node = CopyCreated(*made, PageManager::Instance().Root());
   node.SetName(pageName);
   TransformUtility::ResetTransform(node);
   Page* page = node.Get<Page>();

@@ -1,6 +1,6 @@
 #include "ui/pages/SubContentTabPage.h"
 
-#include "ui/widgets/TransformUtility.h"
+#include "ui/widgets/CopyCreated.h"
 
 void SubContentTabPage::OnCreate() {
   for (int i = 0; i < tabs.Count(); ++i) {
@@ -37,7 +37,7 @@ void SubContentTabPage::OpenTab(int tabIndex) {
 Node* SubContentTabPage::MakeContent(const std::string& name) {
   const auto source = GetAssetBundleImmediately("restobundle/" + name);
   if (!source) return nullptr;
-  Node& content = Copy(*source, subContentParent);
+  Node& content = CopyCreated(*source, subContentParent);
   content.SetName(name.substr(name.rfind('/') + 1));
   content.SetLocalPosition({});
   content.SetLocalRotation({});

@@ -53,6 +53,7 @@ msg::SCShowWindow Question(int id, int priority, int options = 2) {
 
 TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
   TheDevice().system = "Android OS 9 / API-28 (build)";
+  ExpectError("Timeout");
   server.isStalled = true;
   announce().TryOpenAnnounce(WebType::INNER_URL, true);
   Advance(16);
@@ -140,7 +141,7 @@ TEST_F(Notices, AdvertsAreShownInOrderAndCanBeSwitchedOffForToday) {
   Press("closeBtns/close");
   Press("gotoBtns/goto");
   EXPECT_EQ(heard, "regatta:go ");
-  Press("showNoticeToggle/Box");
+  Press("showNoticeToggle");
   Press("closeBtns/close");
   Frames(1);
   EXPECT_FALSE(PageManager::Instance().CurrentPage() || notices().CheckOpenFullScreenAds());
