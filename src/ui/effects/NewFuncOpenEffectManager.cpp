@@ -118,7 +118,7 @@ void NewFuncOpenEffectManager::OnLoadFinish(const TableNewFunctionOpen& row, Nod
   if (!emblem) return;
   FlyToButton(*emblem, row);
   if (const auto* flag = Find(guideFlags, &GuideFlag::funcName, row.funcName)) {
-    emblem->GetOrAdd<ComponentCallBack>().onDisableCallBack = [flag] {
+    emblem->GetOrAdd<ComponentCallBack>().OnDisableCallBack = [flag] {
       QxGuideFlagManager::Instance().SetFlagValue(flag->key, true, flag->isSent);
     };
   }
