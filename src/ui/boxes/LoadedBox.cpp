@@ -2,4 +2,4 @@
 
 #include "ui/MessageBoxManager.h"
 
-void LoadedBox::OnDestroy() { MessageBoxManager::UnLoadMessageBoxAsset(path, false); }
+void LoadedBox::Release() { MessageBoxManager::UnLoadMessageBoxAsset(std::exchange(path, ""), false); }

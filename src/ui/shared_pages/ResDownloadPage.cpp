@@ -8,6 +8,7 @@ static PageClass<ResDownloadPage> entry{"ResDownloadPage", PopUp};
 static AssetDownloadDriver& Driver() { return AssetDownloadDriver::Instance(); }
 
 void ResDownloadPage::OnFrame() {
+  if (!IsOpen()) return;
   netTypeText = T(Driver().IsMobileNet() ? "Resource_MobileNetwork" : "Resource_WifiNetwork");
   UpdateProgress();
   switch (Driver().CurrentState()) {
