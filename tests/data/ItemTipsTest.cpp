@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerData.h"
+#include "features/bag/BagLogic.h"
 #include "features/bag/ClickEvent.h"
 #include "features/bag/ItemGetWayPage.h"
 #include "features/bag/ItemTipsPage.h"
@@ -13,6 +14,8 @@
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "protocol/welfare.h"
+#include "scene/LogicBotManager.h"
+#include "scene/SceneManager.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableMonthlySignInCost.h"
 #include "tables/TableSceneClient.h"
@@ -206,6 +209,54 @@ TEST_F(ItemTips, CellsAndWarehousesAreBoughtThroughTheGate) {
   Tap("Btns/BtnOK");
   Frames(2);
   EXPECT_THAT(Texts(), Contains("Warehouse 2 is open"));
+}
+
+TEST_F(ItemTips, WhatIsRecycledIsMarkedOrAskedAboutAndCanBeBoughtBack) {
+  BagLogic::Instance().InitDict(Bag().CellsOf(CUSTOM_ITEM_BAG));
+  ClickEvent::Instance().RecycleSingleClick(true, CellAt(0), nullptr);
+  ClickEvent::Instance().RecycleSingleClick(true, CellAt(1), nullptr);
+  Frames(1);
+  EXPECT_TRUE(BagLogic::Instance().GetCellUnit(CellAt(0)->key));
+  EXPECT_THAT(Texts(), Contains("Iron ore cannot be recycled"));
+
+  ClickEvent::Instance().RecycleLongPressClick(true, CellAt(2));
+  PageManager::Instance().GetPage<ItemTipsPage>()->EventClick(BagRecycleBtn);
+  Frames(2);
+  EXPECT_FALSE(server.Last<msg::CSItemSellRepair>());  // it is precious
+  Tap("Btns/BtnOK");
+  EXPECT_TRUE(server.Last<msg::CSItemSellRepair>());
+  EXPECT_FALSE(IsShown());
+
+  Row(herb).currencyType = msg::ItemBaseType::COIN3;
+  Row(herb).sellPrice = 10;
+  GivenBag(*this, COMMON_STORAGE_ONE, 1, {Stack(herb, 1)});
+  ClickEvent::Instance().RecycleSingleClick(false, CellAt(0, COMMON_STORAGE_ONE), nullptr);
+  Frames(2);
+  Tap("Btns/RecycleGetOutBtn");
+  Tap("Btns/BtnOK");
+  EXPECT_EQ(server.Last<msg::CSCellMove>()->toCellData->bagType, CUSTOM_ITEM_BAG);
+}
+
+TEST_F(ItemTips, MedicineGoesOnWithAnotherStack) {
+  GivenBag(*this, CUSTOM_ITEM_BAG, 2, {Stack(herb, 5), Stack(herb, 1)});
+  Open({.itemTipsType = MedicineItem, .bagCell = CellAt(1)});
+  PageManager::Instance().GetPage<ItemTipsPage>()->playerGuid = 77;
+  GivenBag(*this, CUSTOM_ITEM_BAG, 2, {Stack(herb, 5)});
+  Tap("Btns/MedicineItemBtn");
+  EXPECT_EQ(server.Last<msg::CSUseItem>()->index, 0);
+  EXPECT_THAT(server.Last<msg::CSUseItem>()->commonParams, ElementsAre("77"));
+}
+
+TEST_F(ItemTips, GatheringBeginsAtOnceInItsOwnScene) {
+  SceneManager::Instance().currentScene = std::make_shared<SceneBase>();
+  SceneManager::Instance().currentScene->SceneID = 4;
+  int botState = 0;
+  EventManager::AddEventListener(CommonEvent::ON_BOT_STATE_CHANGE_SET,
+                                 Callback<void(int)>([&](int state) { botState = state; }));
+  Open({.itemTipsType = PickItemTips, .itemId = ore, .autoType = 2, .MapId = 4});
+  Tap("Btns/PickItemBtn");
+  EXPECT_EQ(botState, 3);
+  EXPECT_EQ(LogicBotManager::autoCollectType, 2);
 }
 
 TEST_F(ItemTips, AnIconIsShadedWhileItsItemCoolsDown) {

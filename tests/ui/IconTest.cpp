@@ -14,6 +14,7 @@
 #include "ui/red_points/RedPointComponent.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
 #include "ui/widgets/Spawn.h"
+#include "ui/widgets/ViewLists.h"
 
 namespace {
 class Rewards : public QXPage {
@@ -106,6 +107,22 @@ TEST_F(Icons, OfARewardTextAreKeptForTheNext) {
   KeepPicture("cost_box");
   Press("Head/close");
   EXPECT_EQ(answer, -1);
+}
+
+TEST_F(Icons, OfSpritesAreNamedByTheirPlacesAndViewsAreReused) {
+  Node& parent = MakeNode("row");
+  CommonIcon& clone = *CommonMethod::GetCommonIcon(parent);
+  const auto icons = CommonMethod::CreateCommonIcons(clone, {{"a", "b"}, {"c", "d"}, {0, 2}, {"e"}, {9}});
+  ASSERT_EQ(icons.size(), 2u);
+  EXPECT_EQ(icons[0]->node.Name() + icons[1]->node.Name(), "12");
+  EXPECT_TRUE(CommonMethod::CreateCommonIcons(clone, {{"a", "b"}, {"c"}, {1, 2}}).empty());
+
+  const auto show = [](int number, CommonIcon& icon) { icon.count = number; };
+  auto views = CommonMethod::GetViewListByData(std::vector{1, 2, 3}, clone, parent, show);
+  CommonMethod::RefreshListByData(std::vector{7}, clone, parent, show, views);
+  ASSERT_EQ(views.size(), 3u);
+  EXPECT_EQ(views[0]->count, 7);
+  EXPECT_EQ(parent.GetAllBelow<CommonIcon>().size(), 1u);
 }
 
 TEST_F(Icons, LabelsFollowTheirNumbers) {
