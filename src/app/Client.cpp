@@ -1,9 +1,8 @@
 #include "app/Client.h"
 
-#include "app/Newcomer.h"
-
 #include <csignal>
 
+#include "app/Newcomer.h"
 #include "base/Clock.h"
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
@@ -34,26 +33,26 @@ Result<> OpenDisplay(const Options& options) {
   return Display::Open(options.picture.empty() ? Display::Kind::None : Display::Kind::Picture);
 }
 
-// A frame as soon as the display's rate allows, with the time that really passed; headless runs with a number of
-// frames don't wait.
-void RunFrames(const Options& options) {
+// A frame as soon as the display's rate allows, with the time that really passed; runs with a number of frames don't
+// wait. False if the newcomer did not arrive.
+bool RunFrames(const Options& options) {
   using namespace std::chrono;
   Newcomer newcomer;
-  const bool fast = options.frames >= 0;
   auto last = steady_clock::now();
-  for (int frame = 0; !interrupted && !TheEngine().IsQuitting() && (!fast || frame < options.frames); ++frame) {
-    if (fast) {
-      if (options.local) newcomer.Step();
+  for (int frame = 0; !interrupted && !TheEngine().IsQuitting() && frame != options.frames; ++frame) {
+    if (options.frames >= 0) {
       TheEngine().Frame(1.0 / 30);
-      if (options.local && !newcomer.HasArrived()) std::this_thread::sleep_for(milliseconds(1));  // for the servers
-      continue;
+    } else {
+      const auto length = duration_cast<steady_clock::duration>(duration<double>(1.0 / TheQuality().frameRate));
+      if (frame > 0) std::this_thread::sleep_until(last + length);
+      const auto now = steady_clock::now();
+      TheEngine().Frame(std::min(duration<double>(now - std::exchange(last, now)).count(), 1.0 / 3));
     }
-    const auto next = last + duration_cast<steady_clock::duration>(duration<double>(1.0 / TheQuality().frameRate));
-    std::this_thread::sleep_until(next);
-    const auto now = steady_clock::now();
-    TheEngine().Frame(std::min(duration<double>(now - last).count(), 1.0 / 3));
-    last = now;
+    if (!options.play) continue;
+    newcomer.Step();
+    if (newcomer.HasArrived() || newcomer.HasGivenUp()) break;
   }
+  return !options.play || newcomer.HasArrived();
 }
 
 // Components may ask for anything of this run while they end, so they go before it.
@@ -72,7 +71,8 @@ int RunClient(const Options& options) {
 
   std::optional<LocalServers> servers;
   if (options.local) {
-    servers.emplace();
+    servers.emplace(ThePaths().persistent + "/servers", ThePaths().Package() + "/android",
+                    ConfigureTool::GetData("LoginSalt"));
     ConfigureTool::SetData("ServerAddress_1", servers->AccountAddress());
   }
   if (const auto display = OpenDisplay(options); !display) Log::Error("nothing is drawn: {}", display.error());
@@ -83,9 +83,11 @@ int RunClient(const Options& options) {
     return 1;
   }
   Find("/GameMain")->Add<GameMain>();
-  RunFrames(options);
-
   int code = 0;
+  if (!RunFrames(options)) {
+    Log::Error("the guest did not get into the game");
+    code = 1;
+  }
   if (!options.picture.empty()) {
     if (const auto saved = SavePicture(options.picture); !saved) {
       Log::Error("no picture: {}", saved.error());

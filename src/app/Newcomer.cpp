@@ -1,33 +1,67 @@
 #include "app/Newcomer.h"
 
 #include "base/Clock.h"
-#include "base/EnumText.h"
 #include "data/settings/GameUserData.h"
+#include "framework/log_config/GameConfig.h"
 #include "startup/GetPlayerInfoTool.h"
-#include "startup/login/LoginUILogic.h"
+#include "startup/login/views/LoginAcount.h"
+#include "startup/login/views/LoginUILogic.h"
+#include "startup/login/views/UIServer.h"
 #include "startup/stages/StageLogin.h"
+#include "tables/TableDataManager.h"
+#include "ui/boxes/MessageBoxWindow.h"
 
-void Newcomer::Note(const std::string& step) {
+bool Newcomer::Note(const std::string& step) {
+  if (!taken.insert(step).second) return false;
   const double now = TheClock().Real();
-  Log::Info("{:<14} {:6.0f} ms", step, (now - since) * 1000);
-  since = now;
+  fmt::print("{:6.0f} ms  {:+5.0f}  {}\n", now * 1000, (now - lastStep) * 1000, step);
+  std::fflush(stdout);
+  lastStep = now;
+  return true;
 }
 
+bool Newcomer::HasGivenUp() const { return TheClock().Real() - lastStep > 20; }
+
 void Newcomer::Step() {
-  auto* stage = GameStageManager::Instance().CurrentStage();
-  if (arrived || !stage) return;
-  if (stage->Type() == StageType::World) {
-    if (GetPlayerInfoTool::IsValid()) return;
-    arrived = true;
-    return Note("in the game");
-  }
-  auto* login = dynamic_cast<StageLogin*>(stage);
-  if (!login) return;
-  const auto state = login->GetLoginState();
-  if (state != std::exchange(last, state)) Note(std::string(text::NameOf(state)));
-  if (!login->View()) return;
-  if (state == LoginLogicType::GameLogin && !std::exchange(pressedLogin, true)) login->View()->QuickPlay();
-  if (state == LoginLogicType::ServerList && Account().login.choosedServerInfo && !std::exchange(pressedEnter, true)) {
-    login->View()->LoginGame();
+  const auto* stage = GameStageManager::Instance().CurrentStage();
+  if (!stage) return;
+  if (stage->Type() == StageType::Login) StepLogin();
+  if (stage->Type() != StageType::World) return;
+  Note("the town");
+  if (!GetPlayerInfoTool::IsValid()) Note(arrival);
+}
+
+void Newcomer::StepLogin() {
+  auto& stage = static_cast<StageLogin&>(*GameStageManager::Instance().CurrentStage());
+  LoginUILogic* view = stage.View();
+  if (!view) return;
+  switch (stage.GetLoginState()) {
+    case LoginLogicType::GameLogin:
+      Note("the login page");
+      if (view->AccountPage().IsOpen() && Note("playing as a guest")) view->AccountPage().QuickPlay();
+      break;
+    case LoginLogicType::CheckVersion:
+      Note("logged in as " + Account().login.userName);
+      if (auto* box = view->node.GetBelow<MessageBoxWindow>(); box && !box->IsAnswered()) {
+        Note("an update is offered");
+        box->ClickYes();
+      }
+      if (stage.Logic().isCheckVersionOver)
+        Note(fmt::format("resources of version {}", GameConfig::Instance().ResVersion()));
+      break;
+    case LoginLogicType::ServerList:
+      Note(fmt::format("{} tables", TableDataManager::All().size()));
+      if (!view->ServerPage().IsActive() || !Note(fmt::format("{} servers", Account().AllServer().size()))) break;
+      if (!LoginUILogic::IsAgreeSecretProject()) view->OnClickUserSecret();
+      view->ServerPage().LoginGame();
+      break;
+    case LoginLogicType::EnterGame:
+      Note("connected to " + Account().choosedServerInfo()->name);
+      break;
+    case LoginLogicType::CreatePlayer:
+      Note("a new character");
+      break;
+    default:
+      break;
   }
 }

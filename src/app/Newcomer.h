@@ -1,17 +1,21 @@
 #pragma once
-#include "startup/login/StageLoginLogicManager.h"
+#include <set>
+#include <string>
 
-// Plays a guest's first steps where nobody can press a button: logs in, takes the server that is offered, and says how
-// long each step took.
+// Plays a guest's first steps where nobody can press a button: logs in, agrees to what is asked, takes the server that
+// is offered, and prints a line for each step with its time.
 class Newcomer {
  public:
-  void Step();  // before each frame
-  bool HasArrived() const { return arrived; }
+  void Step();  // after each frame
+  bool HasArrived() const { return taken.contains(arrival); }
+  bool HasGivenUp() const;
 
  private:
-  void Note(const std::string& step);
+  static constexpr const char* arrival = "the player's data";
 
-  LoginLogicType last = LoginLogicType::None;
-  bool pressedLogin = false, pressedEnter = false, arrived = false;
-  double since = 0;
+  void StepLogin();
+  bool Note(const std::string& step);  // false if it has been taken before
+
+  std::set<std::string> taken;
+  double lastStep = 0;  // seconds since the start
 };

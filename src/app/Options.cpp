@@ -36,6 +36,7 @@ bool Set(Options& options, std::string_view value) {
 
 constexpr Entry entries[] = {
     {"--local", "", "play against account, download and game servers of its own", Set<&Options::local>},
+    {"--play", "", "get into the game as a guest, print the time of each step, and end", Set<&Options::play>},
     {"--headless", "", "open no window, also where there is a display", Set<&Options::headless>},
     {"--frames", "N", "end after N frames, as fast as they can be computed", TakeFrames},
     {"--picture", "FILE", "write what the client shows at its end as a PNG", Set<&Options::picture>},

@@ -1,60 +1,163 @@
 #include "local_servers/AccountServer.h"
 
 #include <httplib.h>
+
 #include <nlohmann/json.hpp>
 
-#include "base/Errors.h"
+#include "local_servers/Accounts.h"
+#include "local_servers/ServerTable.h"
+#include "network/transport/BigEndian.h"
+#include "network/transport/PacketHelper.h"
+#include "protocol/MessageText.h"
+#include "protocol/PBConvert.h"
+#include "protocol/system.h"
 
 using Json = nlohmann::ordered_json;
 
+namespace {
+std::string Envelope(const Result<Json>& data) {
+  const Json result{{"status", data.has_value()}, {"message", data ? "" : data.error()}};
+  return Json{{"result", result}, {"data", data.value_or(Json::object())}}.dump();
+}
+
+Result<Json> Nothing(const Result<>& done) {
+  if (!done) return std::unexpected(done.error());
+  return Json::object();
+}
+
+// The list of the last entry, after one of that name has been added if it is another.
+Json& ListOf(Json& entries, const char* name) {
+  if (entries.empty() || entries.back()["name"] != name) entries.push_back({{"name", name}, {"list", Json::array()}});
+  return entries.back()["list"];
+}
+
+Json Regions(int gamePort) {
+  Json regions = Json::array();
+  for (const ListedServer& server : listedServers) {
+    const int number = server.globalId % 1000;
+    ListOf(ListOf(regions, server.region), server.group)
+        .push_back({{"gid", server.globalId},
+                    {"sid", number},
+                    {"did", number},
+                    {"zid", 1},
+                    {"name", server.name},
+                    {"state", server.state},
+                    {"ip", "127.0.0.1"},
+                    {"port", gamePort}});
+  }
+  return regions;
+}
+}
+
 struct AccountServer::Http {
-  httplib::Server server;
-  std::jthread thread;
+  Accounts& accounts;
+  const Offer offer;
+  std::string address{};
+  httplib::Server server{};
+  std::jthread thread{};
+
+  Result<Json> Answer(const std::string& command, const Json& asked) {
+    const auto field = [&](const char* name) { return asked.value(name, ""); };
+    if (command == "checkVersion") return Versions(field("appVersion"));
+    if (command == "loginCheckByName") return LogIn(field("platformUid"));
+    if (command == "getServerInfo") return Servers(field("platformUid"));
+    if (command == "quickPlay") return Guest(field("deviceId"));
+    if (command == "register") return Nothing(accounts.Register(field("username"), field("password")));
+    if (command != "bindAccount") return Failure("There is no such command");
+    return Nothing(accounts.Bind(field("guestUsername"), field("newPassword"), field("deviceId")));
+  }
+
+  Json Versions(const std::string& appVersion) const {
+    const int method = offer.updates.empty() ? 0 : 2;
+    const std::string version = std::to_string(offer.version);
+    return {{"appVersion", appVersion},
+            {"resVersoin", version},
+            {"resMethod", method},
+            {"resUrl", offer.updates},
+            {"dataVersion", version},
+            {"dataMethod", method},
+            {"dataUrl", offer.updates},
+            {"userProtocolDesc", "User Agreement"},
+            {"userProtocolUrl", address + "/terms"},
+            {"secretProtocolDesc", "Privacy Policy"},
+            {"secretProtocolUrl", address + "/terms"}};
+  }
+
+  Result<Json> LogIn(const std::string& nameAndDigest) {
+    const std::string name = nameAndDigest.substr(0, nameAndDigest.rfind('|'));
+    const std::string digest = nameAndDigest.substr(nameAndDigest.rfind('|') + 1);
+    const auto key = accounts.LogIn(name, digest);
+    if (!key) return std::unexpected(key.error());
+    return Json{{"platformUid", name}, {"loginType", 1}, {"loginKey", *key}, {"sdkUserId", name}};
+  }
+
+  Json Servers(const std::string& name) {
+    Json roles = Json::array();
+    for (const auto& role : accounts.RolesOf(name)) roles.push_back(Json::parse(MessageText::ToJson(role)));
+    return {{"infos", Regions(offer.gamePort)},
+            {"myInfo", roles},
+            {"recommondServer", recommendedServer},
+            {"maxRoleNum", Accounts::rolesPerServer}};
+  }
+
+  Result<Json> Guest(const std::string& deviceId) {
+    if (deviceId.empty()) return Failure("A guest needs a device.");
+    const auto guest = accounts.GuestOf(deviceId);
+    return Json{{"username", guest.name}, {"password", guest.password}, {"need_password", guest.password.empty()}};
+  }
+
+  Message DeleteRole(const msg::CSRoleDeletePot& request) {
+    const auto role =
+        accounts.Delete(request.platformUid, request.authCode, request.pid, request.deleteOrRollBack == 1);
+    if (!role) return msg::ErrorMessage{.opcode = msg::SCRoleDeletePot::Id, .msg = role.error(), .type = 1};
+    return msg::SCRoleDeletePot{.changedRole = *role};
+  }
+
+  // Protobuf over HTTP: after who asks comes the id, then the length and the body.
+  std::string AnswerMessage(std::string_view bytes) {
+    constexpr size_t idAt = 52, lengthAt = 56, bodyAt = 60;
+    if (bytes.size() < bodyAt) return "";
+    const int id = ReadBig<int32_t>(bytes, idAt);
+    const auto request = PBConvert::toObject(id, bytes.substr(bodyAt, ReadBig<int32_t>(bytes, lengthAt)));
+    const auto* deletion = request ? request->As<msg::CSRoleDeletePot>() : nullptr;
+    const MessageClass* replyType = MessageClass::Find(id + 1);
+    if (!deletion && !replyType) return "";
+    const Message reply = deletion ? DeleteRole(*deletion) : Message(*replyType);
+    return PacketHelper::Obj2BytesTcpSpecial(false, reply.Id(), PBConvert::toBytes(reply)).value();
+  }
 };
 
-static std::map<std::string, Json> OwnAnswers(int gamePort) {
-  const Json server = {{"gid", 1001},        {"sid", 1},   {"did", 1},          {"zid", 1},
-                       {"name", "Windward"}, {"state", 0}, {"ip", "127.0.0.1"}, {"port", gamePort}};
-  return {
-      {"loginCheckByName",
-       {{"platformUid", "player-1"}, {"loginType", 1}, {"loginKey", "key"}, {"sdkUserId", "player-1"}}},
-      {"checkVersion",
-       {{"appVersion", "1.0.0.0"},
-        {"resVersoin", "0"},
-        {"dataVersion", "0"},
-        {"appMethod", 0},
-        {"resMethod", 0},
-        {"dataMethod", 0},
-        {"resMaxLevel", 0},
-        {"isClassicServer", 0}}},
-      {"getServerInfo",
-       {{"infos", {{{"name", "Seas"}, {"list", {{{"name", "East"}, {"list", {server}}}}}}}},
-        {"myInfo", Json::array()},
-        {"recommondServer", 1001},
-        {"maxRoleNum", 1}}},
-      {"register", Json::object()},
-      {"bindAccount", Json::object()},
-      {"quickPlay", {{"username", "guest-1"}, {"password", "guest"}, {"is_new", true}, {"need_password", false}}},
-  };
-}
-
-AccountServer::AccountServer(int gamePort, int port) : http(std::make_unique<Http>()) {
-  for (const auto& [command, data] : OwnAnswers(gamePort)) Answer(command, data.dump());
-  http->server.Post("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
-    response.set_content(ReplyTo(request.matches[1]), "application/json");
+AccountServer::AccountServer(Accounts& accounts, Offer offer) : http(new Http{accounts, std::move(offer)}) {
+  auto& server = http->server;
+  server.set_tcp_nodelay(true);
+  server.set_keep_alive_max_count(1);  // or its end would wait for idle clients
+  server.Post("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
+    response.set_content(ReplyTo(request.matches[1], request.body), "application/json");
   });
-  this->port = port == 0 ? http->server.bind_to_any_port("127.0.0.1") : port;
-  if (port != 0 && !http->server.bind_to_port("127.0.0.1", port)) {
-    throw InvalidOperation(fmt::format("port {} is taken", port));
-  }
-  http->thread = std::jthread([this] { http->server.listen_after_bind(); });
+  server.Post("/", [this](const httplib::Request& request, httplib::Response& response) {
+    response.set_content(http->AnswerMessage(request.body), "application/octet-stream");
+  });
+  server.Get("/terms", [](const httplib::Request&, httplib::Response& response) {
+    response.set_content("These servers run on your own machine. Nothing that you do here leaves it.", "text/plain");
+  });
+  port = server.bind_to_any_port("127.0.0.1");
+  http->address = Address();
+  http->thread = std::jthread([&server] { server.listen_after_bind(); });
+  while (!server.is_running()) std::this_thread::yield();
 }
 
-AccountServer::~AccountServer() { http->server.stop(); }
+AccountServer::~AccountServer() {
+  http->server.stop();
+  http->thread.join();
+}
 
-void AccountServer::Answer(const std::string& command, std::string data, std::string refusal) {
+void AccountServer::Answer(const std::string& command, std::string body) {
   const std::lock_guard guard(lock);
-  replies[command] = {std::move(data), std::move(refusal)};
+  told[command] = std::move(body);
+}
+
+void AccountServer::Refuse(const std::string& command, const std::string& message) {
+  Answer(command, Envelope(std::unexpected(message)));
 }
 
 std::vector<std::string> AccountServer::Commands() const {
@@ -62,12 +165,10 @@ std::vector<std::string> AccountServer::Commands() const {
   return commands;
 }
 
-std::string AccountServer::ReplyTo(const std::string& command) {
+std::string AccountServer::ReplyTo(const std::string& command, const std::string& body) {
   const std::lock_guard guard(lock);
   commands.push_back(command);
-  const auto found = replies.find(command);
-  const Reply reply = found == replies.end() ? Reply{"{}", "There is no such command"} : found->second;
-  return Json{{"result", {{"status", reply.refusal.empty()}, {"message", reply.refusal}}},
-              {"data", Json::parse(reply.data)}}
-      .dump();
+  if (const auto given = told.find(command); given != told.end() && !given->second.empty()) return given->second;
+  const Json asked = Json::parse(body, nullptr, false);
+  return Envelope(asked.is_object() ? http->Answer(command, asked) : Failure("The request cannot be read"));
 }

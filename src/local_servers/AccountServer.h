@@ -4,31 +4,35 @@
 #include <string>
 #include <vector>
 
-// An account server on this machine: lets every account in, says that nothing is newer than what the client has, and
-// knows one game server. Works on threads of its own.
+class Accounts;
+
+// An account server on this machine: makes accounts and lets them in, tells the versions and the game servers, and
+// deletes roles. Works on threads of its own.
 class AccountServer {
  public:
-  explicit AccountServer(int gamePort, int port = 0);  // 0: any free one
+  struct Offer {
+    int gamePort = 0;
+    std::string updates{};  // the address of a download server; without one nothing is newer than the client
+    int version = 0;        // of what is there
+  };
+  AccountServer(Accounts& accounts, Offer offer);
   ~AccountServer();
   AccountServer(const AccountServer&) = delete;
 
-  int Port() const { return port; }
   std::string Address() const { return fmt::format("http://127.0.0.1:{}", port); }
 
-  // In place of its own answer to a command, as JSON; refused with a message where `refusal` says why.
-  void Answer(const std::string& command, std::string data, std::string refusal = "");
+  // The whole body in place of its own answer to a command; "" for its own again.
+  void Answer(const std::string& command, std::string body);
+  void Refuse(const std::string& command, const std::string& message);
   std::vector<std::string> Commands() const;  // that came
 
  private:
   struct Http;
-  struct Reply {
-    std::string data, refusal;
-  };
-  std::string ReplyTo(const std::string& command);
+  std::string ReplyTo(const std::string& command, const std::string& body);
 
   int port;
   std::unique_ptr<Http> http;
   mutable std::mutex lock;
-  std::map<std::string, Reply> replies;
+  std::map<std::string, std::string> told;
   std::vector<std::string> commands;
 };

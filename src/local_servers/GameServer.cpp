@@ -21,7 +21,7 @@
 #include "protocol/scene.h"
 
 namespace {
-// What a client gets to know of its player without asking, right after the login.
+// What a client gets to know of its player without asking, right after the login or the making of the role.
 constexpr int playerState[] = {
     OpDefine::SCPlayerInfo,        OpDefine::SCGetCurrency,       OpDefine::SCKVInfo,
     OpDefine::SCLifeInfo,          OpDefine::SCPlayerPlotHistory, OpDefine::SCTaskChapterInfo,
@@ -119,13 +119,24 @@ bool GameServer::Write(Client& client) {
 void GameServer::Handle(Client& client, const Message& request) {
   if (!request) return;
   received.push_back(request);
-  const auto answer = answers.find(request.Id());
-  const Message reply = answer == answers.end() ? ReplyOf(ReplyId(request.Id())) : answer->second(request);
+  const Message reply = AnswerTo(request);
   if (!reply) return;
   Send(client, reply);
   if (answersTwice) Send(client, reply);
-  if (reply.Id() == OpDefine::SCPlayerLogin)
-    for (const int id : playerState) Send(client, ReplyOf(id));
+  const auto* login = reply.As<msg::SCPlayerLogin>();
+  if (login ? !login->isFirstCreated : reply.Id() == OpDefine::SCCreatePlayer) TellOfPlayer(client);
+}
+
+// As if the client had asked for each.
+void GameServer::TellOfPlayer(Client& client) {
+  for (const int id : playerState) {
+    if (const Message state = AnswerTo(Message(*MessageClass::Find(id - 1)))) Send(client, state);
+  }
+}
+
+Message GameServer::AnswerTo(const Message& request) const {
+  const auto answer = answers.find(request.Id());
+  return answer == answers.end() ? ReplyOf(ReplyId(request.Id())) : answer->second(request);
 }
 
 Message GameServer::ReplyOf(int id) const {

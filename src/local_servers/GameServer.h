@@ -73,6 +73,8 @@ class GameServer {
   bool Read(Client& client);
   bool Write(Client& client);
   void Handle(Client& client, const Message& request);
+  void TellOfPlayer(Client& client);
+  Message AnswerTo(const Message& request) const;
   Message ReplyOf(int id) const;
   void Send(Client& client, const Message& message);
 

@@ -1,17 +1,25 @@
 #include "local_servers/LocalServers.h"
 
-#include "base/Errors.h"
 #include "base/Log.h"
-#include "local_servers/StarterPlayer.h"
+#include "local_servers/SampleUpdate.h"
 
-LocalServers::LocalServers(int gamePort, std::string_view replies) : game(gamePort), accounts(game.Port()) {
-  ServeStarterPlayer(game);
-  if (const auto read = game.ReadReplies(replies); !read) throw BadArgument(read.error());
+LocalServers::LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources,
+                           const std::string& salt)
+    : accounts(folder / "accounts.json", salt),
+      downloads(folder / "downloads"),
+      accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
+  if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
+    Log::Error("the local download server has no files: {}", published.error());
+  }
   thread = std::jthread([this](std::stop_token stop) {
     while (!stop.stop_requested()) {
-      Guarded("the local game server", [this] { game.Step(50); });
+      Guarded("the local game server", [this] {
+        game.Step(50);
+        logins.Step();
+      });
       game.Forget();
     }
   });
-  Log::Info("a game server listens on port {}", game.Port());
+  Log::Info("local servers: accounts at {}, downloads at {}, the game on port {}", AccountAddress(),
+            downloads.Address(), game.Port());
 }

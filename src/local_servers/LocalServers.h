@@ -1,18 +1,24 @@
 #pragma once
 #include <thread>
 
+#include "local_servers/Accounts.h"
 #include "local_servers/AccountServer.h"
+#include "local_servers/DownloadServer.h"
+#include "local_servers/GameLogins.h"
 #include "local_servers/GameServer.h"
 
 // The servers that a client needs, run beside it in the same process for as long as this lives.
 class LocalServers {
  public:
-  explicit LocalServers(int gamePort = 0, std::string_view replies = "{}");
-  int GamePort() const { return game.Port(); }
-  std::string AccountAddress() const { return accounts.Address(); }
+  // They keep their files in `folder`, and offer an update of `resources`. The salt is the client's.
+  LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources, const std::string& salt);
+  std::string AccountAddress() const { return accountServer.Address(); }
 
  private:
+  Accounts accounts;
+  DownloadServer downloads;
   GameServer game;
-  AccountServer accounts;
+  GameLogins logins{game, accounts};
+  AccountServer accountServer;
   std::jthread thread;
 };

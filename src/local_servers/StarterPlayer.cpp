@@ -12,37 +12,31 @@
 #include "protocol/team.h"
 
 namespace {
-constexpr int64_t playerId = 1001;
-
-msg::SCPlayerInfo Player() {
+msg::SCPlayerInfo Player(int64_t playerId, const std::string& name) {
   msg::SCPlayerInfo info{
-      .player =
-          msg::Player{.playerId = playerId, .nickName = "Captain", .level = 1, .diamond = 100, .fightPower = 120}};
+      .player = msg::Player{.playerId = playerId, .nickName = name, .level = 1, .diamond = 100, .fightPower = 120}};
   info.heros = StarterHeroes();
   return info;
 }
 
-msg::TeamMember AsMember() {
-  const auto player = Player().player;
-  return {.playerId = playerId,
-          .playerName = player->nickName,
-          .playerLevel = player->level,
+msg::TeamMember AsMember(const msg::Player& player) {
+  return {.playerId = player.playerId,
+          .playerName = player.nickName,
+          .playerLevel = player.level,
           .isOnline = true,
           .heroInfo = StarterCaptain()};
 }
 }
 
-void ServeStarterPlayer(GameServer& server) {
+void ServeStarterPlayer(GameServer& server, int64_t playerId, const std::string& name) {
   using enum msg::ItemBaseType;
-  server.Answer(
-      [](const msg::CSPlayerLogin&) { return msg::SCPlayerLogin{.isFirstCreated = true, .playerId = playerId}; });
-  server.Reply(Player());
+  server.Reply(Player(playerId, name));
   ServeStarterCrew(server);
   server.Reply(msg::SCGetCurrency{
       .currency = {msg::ItemBase{.type = COIN2, .num = 5000}, msg::ItemBase{.type = COIN3, .num = 300}}});
   server.Reply(msg::SCGetAllShipInfo{
       .infos = {
           msg::ShipInfo{.guid = 1, .shipId = 130001, .shipState = msg::ShipState::IDLE, .level = 1, .fleetId = 1}}});
-  ServeStarterProgress(server, AsMember());
+  ServeStarterProgress(server, AsMember(*Player(playerId, name).player));
   server.Reply(msg::SCScenePreEnter{.sceneMapId = 1});
 }

@@ -6,6 +6,7 @@
 // Sends the log, and a picture of the screen, to the makers of the game.
 class LogPrinterController : public Singleton_Plano<LogPrinterController> {
  public:
+  void Init() { NOT_BUILT("keeping a copy of the log for its upload"); }
   void QuestForButtonState() { NOT_BUILT("asking whether the server takes a log"); }
   void BeginUploadLogs(bool /*uploadPic*/, Callback<void()> onCustomeScreenShotCallBack, const std::string& /*bugDesc*/,
                        int /*bugType*/) {

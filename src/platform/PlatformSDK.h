@@ -2,6 +2,8 @@
 #include "base/Log.h"
 #include "engine/device/Device.h"
 
+class StageLoginLogicManager;
+
 // The occasions on which the channel is told of the role.
 enum class SubmitDataType {
   ACTION_CREATE_ROLE,
@@ -19,6 +21,19 @@ struct PlatformSDK {
   static void SDKSubmitData(SubmitDataType) { NOT_BUILT("telling the channel of the role"); }
   static void ShareWeb(const std::map<std::string, std::string>& /*webData*/) { NOT_BUILT("sharing a web page"); }
   static void ScreenShot(const std::map<std::string, std::string>& /*data*/) { NOT_BUILT("sharing a picture"); }
+
+  // Logins with the shop's account. Without a `manager` the one that was given last hears of it.
+  static void Login(StageLoginLogicManager* manager);
+  static void OtherLogin(StageLoginLogicManager* manager) { Login(manager); }
+  static void OnYYBInitSuccess(StageLoginLogicManager* manager) { Login(manager); }
+  static void OnQRLogin(StageLoginLogicManager* manager);
+  static void ReportLogin(const std::string& userName);  // by the shop, or by the phone that scanned the code
+  static bool IsSupportSwitchAcount() { return false; }
+  static void SwitchAccount() { NOT_BUILT("changing the shop's account"); }
+  static void Logout() { NOT_BUILT("leaving the shop's account"); }
+  static void ShowCaptcha() { NOT_BUILT("the shop's captcha"); }
+  static std::string GetSDKAppVersionName() { return ""; }
+
   static void OpenVipService() { NOT_BUILT("the customer service"); }
   static void GetPlayerLocation() { NOT_BUILT("the device's location"); }
 

@@ -16,6 +16,9 @@ class SocialSdk {
   static SocialSdk& Instance();
 
   bool IsInitialized() const { return isInitialized; }
+  void ActivateApp() {
+    if (isInitialized) LogAppEvent({.name = "activate_app", .parameters = {}});
+  }
   void LogAppEvent(Event event) { events.push_back(std::move(event)); }
 
   bool isInitialized = false;

@@ -1,6 +1,8 @@
 #include "scene/SceneManager.h"
 
 #include "base/Log.h"
+#include "network/Talk.h"
+#include "protocol/scene.h"
 
 const std::string& SceneManager::CurrentSceneName() {
   static const std::string none;
@@ -13,5 +15,5 @@ msg::SceneMapTypeEnum SceneManager::CurrentSceneType() {
   return scene ? scene->SceneType : msg::SceneMapTypeEnum::MAP_INVAILD;
 }
 
-void SceneManager::RequestBack2PreScene() { NOT_BUILT("returning to the scene before"); }
+void SceneManager::RequestBack2PreScene() { Tell(msg::CSScenePreEnter{}); }
 void SceneManager::TransferSceneWithBar(TransferType, int, int, bool) { NOT_BUILT("transfers to other scenes"); }

@@ -1,9 +1,18 @@
 #include "startup/GameMain.h"
 
 #include "base/Clock.h"
-#include "data/LoginData.h"
+#include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
+#include "data/activities/ActivityStaticData.h"
+#include "data/player/StaticData.h"
+#include "data/settings/GameConfigData.h"
+#include "data/settings/GameSettingData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Screen.h"
+#include "features/auto_chess/AutoChessManager.h"
+#include "features/bag/AutoHpManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/tasks/TaskAutomationHelper.h"
 #include "framework/audio_input/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
@@ -16,39 +25,93 @@
 #include "network/NetworkDriver.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
+#include "platform/SocialSdk.h"
+#include "scene/auto_path/AutoPathManager.h"
+#include "scene/NetSceneReference.h"
+#include "scene/objects/GameObjManager.h"
 #include "startup/assets/AssetManager.h"
+#include "startup/ClientStep.h"
+#include "startup/device/PerformanceManager.h"
+#include "startup/GameManager.h"
+#include "startup/GetPlayerInfoTool.h"
+#include "startup/loading/CountDown.h"
+#include "startup/loading/LoadingPanel.h"
+#include "startup/login/views/UIServer.h"
 #include "startup/pools/GameObjectPoolManager.h"
-#include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
-#include "ui/MessageBoxManager.h"
+#include "ui/effects/UIEffectManager.h"
 #include "ui/marquee/MarqueeCtrl.h"
+#include "ui/MessageBoxManager.h"
 
 static Class<GameMain> entry{"GameMain"};
+
+namespace {
+// One that fails does not keep the others from their turn.
+struct Step {
+  Step(const char* what, void (*action)()) : run([=] { Guarded(what, action); }) {}
+  Step(ClientStep::Slot slot) : run([=] { ClientStep::Run(slot); }) {}
+  std::function<void()> run;
+};
+
+void Take(std::initializer_list<Step> steps) {
+  for (const Step& step : steps) step.run();
+}
+
+void TellOfNewConnection() { EventManager::TriggerEvent(CommonEvent::On_ReconnectNet); }
+void ForgetLastFight() { NetSceneReference::Instance().lastFightType = BattleSkipType::Town; }
+
+void ForgetActivityJumps() { Data<ActivityStaticData>().ClearStaticData(); }
+
+void EndLaunch() {
+  if (auto* performance = PerformanceManager::Instance()) performance->SetIsLaunch(false);
+}
+
+void ResetNetwork() {
+  NetworkDriver::Instance().Reset();
+  NetworkDriver::Instance().shieldBoxOnce = false;  // a full server that kept the line open has not used it up
+}
+
+void HideLoading() {
+  if (auto* loading = LoadingPanel::Instance()) loading->HideLoading();
+}
+
+void ForgetAccount() {
+  GameConfigData::Reset();
+  Account().Reset();
+  UIServer::HasConnect = false;
+}
+}
 
 void GameMain::OnCreate() {
   instance = this;
   if (!node.Parent()) node.Survive();
-  GameStageManager::Instance().InitStageManager();
+  GameManager::Instance().gameStageManager.InitStageManager();
+  isSDKLogin = false;
 }
 
 void GameMain::OnStart() {
   TheScreen().maySleep = false;
+  SocialSdk::Instance().ActivateApp();
   NetworkLogicController::Instance().InitNetworkDriver();
   TimerManager::Instance().Init();
   AudioTool::Instance().InitAudio();
-  GameStageManager::Instance().ChangeStage(StageType::CG);
+  UIEffectManager::Clear();
+  GameManager::Instance().Start();
 }
 
 void GameMain::OnFrame() {
   if (std::exchange(goesBack, false)) TearDown();
-  GameStageManager::Instance().UpdateStageManager();
+  GameManager::Instance().Update();
   CdManager::Instance().Update(TheClock().unscaledDelta);
   MarqueeCtrl::Instance().Update();
   MarqueeMedalCtrl::Instance().Update();
   TimeManager::Instance().Update(TheClock().delta);
 }
-void GameMain::OnLateFrame() { GameStageManager::Instance().LateUpdateStageManager(); }
-void GameMain::OnPhysicsStep() { GameStageManager::Instance().FixedUpdateStageManager(); }
+void GameMain::OnLateFrame() { GameManager::Instance().LateUpdate(); }
+void GameMain::OnPhysicsStep() { GameManager::Instance().FixedUpdate(); }
+
+// The server hears of it from the network driver.
+void GameMain::OnPause(bool pause) { GameObjManager::OnApplicationPause(pause); }
 
 // The callers are handlers, boxes and listeners, which all end here.
 void GameMain::BackToLogin() {
@@ -56,32 +119,73 @@ void GameMain::BackToLogin() {
 }
 
 void GameMain::TearDown() {
-  const std::pair<const char*, void (*)()> steps[] = {
+  Take({
+      {"auto-chess", &AutoChessManager::ClearManager},
+      ClientStep::UnloadDriftBottleScene,
+      {"listeners of the connection", &TellOfNewConnection},
+      {"the last fight", &ForgetLastFight},
+      {"performance", &EndLaunch},
+      ClientStep::ResetCameras,
+      ClientStep::UnInitShaders,
       {"reconnecting", [] { NetworkLogicController::Instance().UnInitializeReconnectLogic(); }},
-      {"net modules", [] { NetModuleManager::UnInitializeAllModules(); }},
-      {"logic modules", [] { LogicModuleManager::UnInitializeAllModules(); }},
-      {"network", [] { NetworkDriver::Instance().Reset(); }},
-      {"boxes", [] { MessageBoxManager::Clear(); }},
-      {"server time", [] { ServerTimerTool::Reset(); }},
+      {"the fetch of the player", &GetPlayerInfoTool::UnInitialize},
+      {"net modules", &NetModuleManager::UnInitializeAllModules},
+      {"logic modules", &LogicModuleManager::UnInitializeAllModules},
+      {"network", &ResetNetwork},
+      {"boxes", &MessageBoxManager::Clear},
+      {"server time", &ServerTimerTool::Reset},
       {"sound", [] { AudioTool::Instance().ClearAudio(); }},
       {"cool-downs", [] { CdManager::Instance().Reset(); }},
+      {"automatic healing", [] { AutoHpManager::Instance().UnInitialize(); }},
+      ClientStep::ResetChatFiles,
       {"the channel's data", [] { PlayerSDKNeedData::Instance().ResetData(); }},
-      {"account", [] { Account().Reset(); }},
+      {"account", &ForgetAccount},
+      {"settings", &GameSettingData::ReadLocalData},
+      ClientStep::UnloadLadderFightVS,
+      {"watching of fights", [] { BattleManager::Instance().ResetFightWatchType(); }},
+      {"loading screen", &HideLoading},
+      {"the last fight", &ForgetLastFight},  // a module may have set it as it ended
       {"downloads", [] { AssetDownloadDriver::Instance().Reset(); }},
       {"ping", [] { PingManager::Instance().UnInitialize(); }},
+      ClientStep::ClearHelpFriendPath,
+      ClientStep::ClearUnionFormations,
+      ClientStep::ResetShipScene,
+      ClientStep::RearmLadderWarWinner,
+      {"activities", &ForgetActivityJumps},
       {"scene", [] { AssetManager::Instance().ClearCurrentScene(); }},
-      {"event", [] { EventManager::TriggerEvent(CommonEvent::BackToLogin); }},
-      {"listeners", [] { EventManager::ClearListener(); }},
-      {"the player's data", [] { LoginData::EndSession(); }},
+      {"listeners of the way back", [] { EventManager::TriggerEvent(CommonEvent::BackToLogin); }},
+      {"listeners", &EventManager::ClearListener},
+      {"the player's data", &LoginData::EndSession},
       {"copies", [] { GameObjectPoolManager::Instance().ClearAll(); }},
-  };
-  for (const auto& [what, step] : steps) Guarded(what, step);
-  NOT_BUILT("cameras and the modes' own state on the way back to the login");
-  GameStageManager::Instance().ChangeStage(StageType::CG);
+  });
+  GameManager::Instance().BackToLogin();
 }
 
 void GameMain::OnNetworkReconnect() {
-  EventManager::TriggerEvent(CommonEvent::On_ReconnectNet);
-  LogicModuleManager::ResetAllModules();
-  NOT_BUILT("the scene's part in a new connection");
+  if (UnionFightBattleCtrl::Instance().IsEnterUnionFight) Root().login.isAutoReconnectSeaFight = true;
+  Take({
+      ClientStep::UnloadDriftBottleScene,
+      {"listeners of the connection", &TellOfNewConnection},
+      {"the last fight", &ForgetLastFight},
+      {"logic modules", &LogicModuleManager::ResetAllModules},
+      ClientStep::ResetShipScene,
+      ClientStep::ResetCameras,
+      {"activities", &ForgetActivityJumps},
+  });
 }
+
+void GameMain::ToBattle(FightType fightType) {
+  using enum FightType;
+  ClientStep::Run(ClientStep::StopTeamMatch);
+  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  const bool mayBePartOfTask = fightType == Raid_Run_Copy || fightType == FieldPveCopy || fightType == TaskFight;
+  if (!mayBePartOfTask) ClientStep::Run(ClientStep::ClearAutoCompleteTask);
+  Root().fight.enableAutoModeInFight = TaskAutomationHelper::CheckEnableAutoModeInFight();
+  if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
+  Take({ClientStep::CloseDialog, ClientStep::StopPlots});
+  Log::Info("ToBattle");
+  Root().fight.curFightType = std::to_underlying(fightType);
+  GameManager::Instance().ToBattle();
+}
+
+bool GameMain::IsClientInBattle() { return BattleViewManager::enabled(); }

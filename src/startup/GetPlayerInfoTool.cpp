@@ -2,14 +2,20 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "base/Parse.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
+#include "features/bag/AutoHpManager.h"
+#include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskData.h"
+#include "framework/audio_input/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
+#include "network/NetworkDriver.h"
 #include "network/Talk.h"
+#include "platform/PlatformSDK.h"
 #include "protocol/activity.h"
 #include "protocol/common.h"
 #include "protocol/crafting.h"
@@ -23,75 +29,96 @@
 #include "protocol/task.h"
 #include "protocol/titles.h"
 #include "protocol/union.h"
+#include "startup/ClientStep.h"
 
 namespace {
-constexpr float askAgainAfter = 1;  // seconds
+using Signal = GetPlayerInfoSingalDef;
+
+constexpr float GetPlayerInfoTimeout = 1;  // seconds between two rounds of requests
+constexpr int roundsOfPatience = 15;
 
 // A reply that the login waits for, and the request that brings it where it did not come by itself.
 struct Wanted {
+  Signal::Bit bit;
   int replyId;
   void (*ask)(bool waiting);
 };
 
-// The first time the player waits for it. Later requests do not, or the wait would never end.
 template <class Request>
-void Send(bool waiting) {
-  if (waiting) {
-    Ask(Request{});
-  } else {
-    Tell(Request{});
-  }
+constexpr Wanted AnswerTo(Signal::Bit bit) {
+  return {bit, Request::Reply::Id, [](bool waiting) { waiting ? void(Ask(Request{})) : Tell(Request{}); }};
 }
 
 const Wanted wanted[] = {
-    {msg::SCPlayerInfo::Id, Send<msg::CSPlayerInfo>},
-    {msg::SCGetCurrency::Id, Send<msg::CSGetCurrency>},
-    {msg::SCKVInfo::Id, Send<msg::CSKVInfo>},
-    {msg::SCLifeInfo::Id, Send<msg::CSLifeInfo>},
-    {msg::SCPlayerPlotHistory::Id, Send<msg::CSPlayerPlotHistory>},
-    {msg::SCTaskChapterInfo::Id, Send<msg::CSTaskChapterInfo>},
-    {msg::SCGetTaskList::Id, Send<msg::CSGetTaskList>},
-    {msg::SCGetMyUnion::Id, Send<msg::CSGetMyUnion>},
-    {msg::SCTitleInfo::Id, Send<msg::CSTitleInfo>},
-    {msg::SCGetStatisticsInfo::Id, Send<msg::CSGetStatisticsInfo>},
-    {msg::SCGetFormationInfo::Id, Send<msg::CSGetFormationInfo>},
-    {msg::SCGetAllShipInfo::Id, Send<msg::CSGetAllShipInfo>},
-    {msg::SCGetReputationInfo::Id, nullptr},  // the login does without it
+    AnswerTo<msg::CSPlayerInfo>(Signal::SCPlayerInfo),
+    AnswerTo<msg::CSGetCurrency>(Signal::SCGetCurrency),
+    AnswerTo<msg::CSKVInfo>(Signal::SCKVInfo),
+    AnswerTo<msg::CSLifeInfo>(Signal::SCLifeInfo),
+    AnswerTo<msg::CSPlayerPlotHistory>(Signal::SCPlayerPlotHistory),
+    AnswerTo<msg::CSTaskChapterInfo>(Signal::SCTaskChapterInfo),
+    AnswerTo<msg::CSGetTaskList>(Signal::SCGetTaskList),
+    AnswerTo<msg::CSGetMyUnion>(Signal::SCGetMyUnion),
+    AnswerTo<msg::CSTitleInfo>(Signal::SCTitleInfo),
+    AnswerTo<msg::CSGetStatisticsInfo>(Signal::SCGetStatisticsInfo),
+    AnswerTo<msg::CSGetFormationInfo>(Signal::SCGetFormationInfo),
+    AnswerTo<msg::CSGetAllShipInfo>(Signal::SCGetAllShipInfo),
+    {Signal::SCGetReputationInfo, msg::SCGetReputationInfo::Id, nullptr},  // the login does without it
 };
+
+void StoreHealingSettings(const msg::SCSystemSettings& settings) {
+  constexpr int chosenPotion = 4;
+  auto& healing = AutoHpManager::Instance();
+  healing.Initialize();
+  healing.autoHpSetting = settings.values;
+  for (const auto& entry : settings.values) {
+    const int itemId = entry->key == chosenPotion ? text::ParseOr(entry->value, 0) : 0;
+    if (itemId != 0) healing.selectedItemId = itemId;
+  }
+}
+
+void StopLoginMusic() {
+  auto& audio = AudioTool::Instance();
+  if (audio.GetCurrentBackgroundAudio() != GetPlayerInfoTool::loginMusic) return;
+  audio.StopBackgroundMusic();
+  audio.UnloadAudio(GetPlayerInfoTool::loginMusic);
+}
 
 struct Fetch : Object, Hearing {
   Scope session;
-  std::set<int> arrived, asked;
-  bool valid = false, timing = false;
-  float waited = 0;
+  int getInfoSingal = 0;
+  bool isValid = false, isTimeoutCal = false;
+  float timeoutValue = 0;
+  int rounds = 0;
 
   Scope& Lasting() { return session; }
-  bool IsComplete() const {
-    return std::ranges::all_of(wanted, [&](const Wanted& each) { return arrived.contains(each.replyId); });
-  }
 
   // A reply counts as come even if a part of it could not be stored: it would be no better the next time.
   template <class M, class F>
   void Expect(F store) {
     On([this, store](const M& message) {
       Guarded(M::Class.name, [&] { store(message); });
-      Mark(M::Id);
+      Mark(std::ranges::find(wanted, M::Id, &Wanted::replyId)->bit);
     });
   }
 
-  void Mark(int replyId) {
-    arrived.insert(replyId);
-    if (valid && IsComplete()) Finish();
+  void Mark(Signal::Bit bit) {
+    const bool isNew = !(std::exchange(getInfoSingal, getInfoSingal | bit) & bit);
+    if (isNew && isValid && GetPlayerInfoTool::CheckGetInfoSingal().empty()) Finish();
+  }
+
+  static void Announce() {
+    EventManager::TriggerEvent(CommonEvent::On_GetPlayerInfoSuccess);
+    GetPlayerInfoTool::UnInitialize();
   }
 
   void Finish() {
-    timing = false;
-    NOT_BUILT("the tutorial begins with the player's data");
+    isTimeoutCal = false;
+    GuideManagerBase::Initialize(&Announce);
     Tell(msg::CSGetSwitchStates{});
     Tell(msg::CSRequestNauticaladventure{});
     Tell(msg::CSGetCommonFormation{.formationType = {10, 11}});
-    GetPlayerInfoTool::UnInitialize();
-    EventManager::TriggerEvent(CommonEvent::On_GetPlayerInfoSuccess);
+    ClientStep::Run(ClientStep::RequestFashions);
+    StopLoginMusic();
   }
 
   void Listen() {
@@ -113,9 +140,11 @@ struct Fetch : Object, Hearing {
     Expect<msg::SCGetStatisticsInfo>([](const msg::SCGetStatisticsInfo&) {});
     Expect<msg::SCGetFormationInfo>([](const msg::SCGetFormationInfo& info) {
       Role().SetPlayerFormation(info.formationInfoList, info.levels, info.currentformationInfoIndex);
+      PlatformSDK::SDKSubmitData(SubmitDataType::ACTION_LOGIN);
     });
     Expect<msg::SCGetAllShipInfo>([](const msg::SCGetAllShipInfo& info) { Role().SetData(info.infos); });
     Expect<msg::SCGetReputationInfo>([](const msg::SCGetReputationInfo&) {});
+    On([](const msg::SCSystemSettings& settings) { StoreHealingSettings(settings); });
   }
 };
 }
@@ -123,47 +152,53 @@ struct Fetch : Object, Hearing {
 void GetPlayerInfoTool::Initialize() {
   Fetch& fetch = The<Fetch>();
   fetch.session.End();  // a new connection knows nothing of what the last one heard
-  fetch.valid = true;
+  fetch.isValid = true;
   fetch.Listen();
 }
 
 void GetPlayerInfoTool::Reset() {
   Fetch& fetch = The<Fetch>();
-  fetch.arrived.clear();
-  fetch.asked.clear();
-  fetch.timing = false;
-  fetch.waited = 0;
+  fetch.getInfoSingal = fetch.rounds = 0;
+  fetch.isTimeoutCal = false;
+  fetch.timeoutValue = 0;
 }
 
 void GetPlayerInfoTool::UnInitialize() {
   The<Fetch>().session.End();
   Reset();
-  The<Fetch>().valid = false;
+  The<Fetch>().isValid = false;
 }
 
-bool GetPlayerInfoTool::IsValid() { return The<Fetch>().valid; }
-bool GetPlayerInfoTool::IsDataInited() { return !IsValid() || The<Fetch>().IsComplete(); }
+bool GetPlayerInfoTool::IsValid() { return The<Fetch>().isValid; }
+bool GetPlayerInfoTool::IsDataInited() { return !IsValid() || CheckGetInfoSingal().empty(); }
+
+std::vector<Signal::Bit> GetPlayerInfoTool::CheckGetInfoSingal() {
+  std::vector<Signal::Bit> missing;
+  for (const Wanted& each : wanted) {
+    if (!(The<Fetch>().getInfoSingal & each.bit)) missing.push_back(each.bit);
+  }
+  return missing;
+}
 
 void GetPlayerInfoTool::OnSceneEnter() {
-  if (!IsDataInited()) The<Fetch>().timing = true;
+  if (!IsDataInited()) The<Fetch>().isTimeoutCal = true;
 }
 
 void GetPlayerInfoTool::Tick() {
   Fetch& fetch = The<Fetch>();
-  if (!fetch.valid || !fetch.timing) return;
-  fetch.waited += TheClock().delta;
-  if (fetch.waited >= askAgainAfter) RequestLack();
+  if (!fetch.isValid || !fetch.isTimeoutCal) return;
+  fetch.timeoutValue += TheClock().delta;
+  if (fetch.timeoutValue >= GetPlayerInfoTimeout) RequestLack();
 }
 
+// The player waits for the first round only, or the wait would never end; and hears of it when nothing helps.
 void GetPlayerInfoTool::RequestLack() {
   Fetch& fetch = The<Fetch>();
-  fetch.waited = 0;
+  fetch.timeoutValue = 0;
+  const int round = fetch.rounds++;
+  if (round == roundsOfPatience) NetworkDriver::Instance().Ui().ShowNetTimeoutBoxTcp("");
   for (const Wanted& each : wanted) {
-    if (fetch.arrived.contains(each.replyId)) continue;
-    if (each.ask) {
-      each.ask(fetch.asked.insert(each.replyId).second);
-    } else {
-      fetch.Mark(each.replyId);
-    }
+    if (fetch.getInfoSingal & each.bit) continue;
+    each.ask ? each.ask(round == 0) : fetch.Mark(each.bit);
   }
 }

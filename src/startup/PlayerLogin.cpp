@@ -1,37 +1,39 @@
 #include "startup/PlayerLogin.h"
 
+#include "data/settings/DeviceData.h"
+#include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
-#include "engine/device/Device.h"
 #include "framework/log_config/GameConfig.h"
+#include "platform/PlatformSDK.h"
 #include "protocol/common.h"
+#include "startup/GameMain.h"
 
-msg::Ref<msg::DeviceInfo> DeviceDescription() {
-  const Device& device = TheDevice();
-  return msg::DeviceInfo{.deviceId = device.id, .deviceName = device.model, .system = device.system};
+static int PlayerType() {
+  enum { Newcomer, Returning, Vip };
+  if (Account().login.isVip) return Vip;
+  return Account().isOldPlayer() ? Returning : Newcomer;
 }
 
 msg::CSPlayerLogin PlayerLogin() {
   const GameConfig& config = GameConfig::Instance();
-  const GameUserData& account = Account();
-  const auto& login = account.login;
-  const auto& server = login.choosedServerInfo;
+  const auto& login = Account().login;
+  const auto server = Account().choosedServerInfo();
   return {.appVersion = config.AppVersion(),
           .resVersoin = fmt::to_string(config.ResVersion()),
           .channelId = config.ChannelId(),
-          .deviceId = TheDevice().id,
-          .deviceInfo = DeviceDescription(),
+          .deviceId = DeviceData::DeviceIdentifier(),
+          .deviceInfo = DeviceData::GenerateDeviceInfo(),
           .platformUid = login.userName,
-          .authCode = login.authCode,
-          .loginType = 1,
+          .authCode = GameConfigData::authCode,
+          .loginType = GameMain::isSDKLogin ? 0 : 1,
           .serverId = server ? server->sid : 0,
           .globalId = server ? static_cast<int32_t>(server->gid) : 0,
-          .playerType = login.isVip             ? 2
-                        : account.IsOldPlayer() ? 1
-                                                : 0,
+          .playerType = PlayerType(),
           .sdkUserId = login.sdkUserId,
           .channelGroup = config.ChannelGroup(),
+          .sdkAppVersionName = PlatformSDK::GetSDKAppVersionName(),
           .isNewCreate = login.createPlayerflag,
-          .usePlayerId = login.createPlayerflag ? 0 : login.playerId,
+          .usePlayerId = login.createPlayerflag ? 0 : Account().playerId,
           .dataVersoin = fmt::to_string(config.DataVersion()),
           .lang = GameUserData::LangCache()};
 }

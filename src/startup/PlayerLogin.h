@@ -3,5 +3,3 @@
 
 // The request by which the account that logged in enters the game with the role it chose.
 msg::CSPlayerLogin PlayerLogin();
-
-msg::Ref<msg::DeviceInfo> DeviceDescription();

@@ -1,6 +1,6 @@
 #include "startup/SystemMessageHandler.h"
 
-#include "base/Log.h"
+#include "features/chat/ExpressionInputAssembly.h"
 #include "framework/threads/ActionQueueManager.h"
 #include "network/NetworkDriver.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -8,18 +8,22 @@
 namespace {
 constexpr int queue = ActionQueueId::ACTION_QUEUE_SYSTEM_MESSAGE;
 
+msg::SystemMessage WithEmojis(msg::SystemMessage message) {
+  message.msg = ExpressionInputAssembly::GetAssemblyEmojiString(message.msg);
+  return message;
+}
+
 void Show(const msg::SystemMessage& message) {
   INetUI& ui = NetworkDriver::Instance().Ui();
-  if (message.type >= msg::SystemMessageType::MARQUEE) NOT_BUILT("pictures for the emoji codes in running texts");
   switch (message.type) {
     case msg::SystemMessageType::CENTER:
       return GlobalLazyMessageManager::Instance().CreateGlobalPopTip(message.msg, TableType::TableTextFullContent);
     case msg::SystemMessageType::BOTTOM:
       return ui.ShowNetSystemMessage(message.msg);
     case msg::SystemMessageType::MARQUEE:
-      return ui.ShowNetMarqueeMessageBox(message);
+      return ui.ShowNetMarqueeMessageBox(WithEmojis(message));
     case msg::SystemMessageType::MARQUEE_MEDAL:
-      return ui.ShowNetMarqueeMedalMessageBox(message);
+      return ui.ShowNetMarqueeMedalMessageBox(WithEmojis(message));
   }
 }
 }
@@ -29,6 +33,7 @@ void SystemMessageHandler::RegistNetSystemMsgHandler() {
 }
 
 void SystemMessageHandler::NetSystemMsgHandler(const msg::SystemMessage& message) {
+  if (message.type < msg::SystemMessageType::CENTER || message.type > msg::SystemMessageType::MARQUEE_MEDAL) return;
   ActionQueueManager::Instance().EnqueueAction([message] { Show(message); }, queue);
 }
 

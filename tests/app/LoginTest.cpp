@@ -1,73 +1,178 @@
+#include "app/Started.h"
+#include "base/Clock.h"
+#include "battle/FightType.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
 #include "data/progress/ChapterData.h"
-#include "data/settings/GameUserData.h"
+#include "data/settings/GameConfigData.h"
 #include "data/team/TeamData.h"
 #include "data/union/UnionData.h"
-#include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
-#include "engine/scenes/Scenes.h"
+#include "engine/widgets/Image.h"
+#include "framework/events/EventManager.h"
 #include "framework/log_config/ConfigureTool.h"
-#include "kit/Play.h"
-#include "local_servers/AccountServer.h"
-#include "local_servers/GameServer.h"
-#include "local_servers/StarterPlayer.h"
-#include "protocol/login.h"
+#include "local_servers/LocalServers.h"
+#include "network/NetworkDriver.h"
 #include "protocol/scene.h"
+#include "protocol/system.h"
+#include "startup/ClientStep.h"
 #include "startup/GameMain.h"
-#include "startup/GetPlayerInfoTool.h"
+#include "startup/loading/CountdownArgs.h"
+#include "startup/loading/LoadingPanel.h"
 #include "startup/pools/GameObjectPoolManager.h"
-#include "startup/stages/GameStageManager.h"
 
-// The whole road from an empty client into the game, against servers of its own.
-struct LoginTest : Play {
-  GameServer game;
-  AccountServer accounts{game.Port()};
-
-  void SetUp() override {
-    ExpectError("清理外部更新资源");  // a first start has nothing that was downloaded
-    ConfigureTool::SetData("ServerAddress_1", accounts.Address());
-    ServeStarterPlayer(game);
-    const auto maps = Bundle::Open(ThePaths().Package() + "/android/maps.ab");
-    ASSERT_TRUE(maps && LoadSceneNow("Start"));
-    Find("/GameMain")->Add<GameMain>();
+struct LoginTest : Started {
+  testing::AssertionResult EnterTown() {
+    if (const auto opened = OpenServerPage(); !opened) return opened;
+    Press("normalStart");
+    return WaitForTown();
   }
-
-  // Servers and tables work in real time.
-  bool Wait(const std::function<bool()>& test) {
-    for (int i = 0; i < 2000 && !test(); ++i) {
-      Frames(1);
-      game.Step(2);
-    }
-    return test();
-  }
-  static StageType Stage() {
-    const auto* stage = GameStageManager::Instance().CurrentStage();
-    return stage ? stage->Type() : StageType::Demo;
+  int Logins() const {
+    return static_cast<int>(std::ranges::count(game.Received(), msg::CSPlayerLogin::Id, &Message::Id));
   }
 };
 
-TEST_F(LoginTest, AGuestGetsIntoTheGame) {
-  ASSERT_TRUE(Wait([] { return Find("quickPlay"); }));
-  Press("quickPlay");
-  ASSERT_TRUE(Wait([] { return static_cast<bool>(Account().login.choosedServerInfo); }));
-  Press("enterGame");
-  ASSERT_TRUE(Wait([] { return Stage() == StageType::World; }));
-  EXPECT_EQ(Account().login.choosedServerInfo->name, "Windward");
-  EXPECT_EQ(game.Last<msg::CSCreatePlayer>()->playerName, "1001");
-  ASSERT_TRUE(Wait([] { return !GetPlayerInfoTool::IsValid(); }));
-  EXPECT_EQ(Me().playerName, "Captain");
-  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
+TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
+  accounts.AddRole(user, {.gid = 1007, .pid = 987'654'321'012'344, .rs = msg::RoleDeleteState::Deleted});
+  ASSERT_TRUE(EnterTown());
+  EXPECT_EQ(game.Last<msg::CSCreatePlayer>()->playerName, "654321012345");
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
-  EXPECT_EQ(Coins().GetTotalMoney(), 5300);
   EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
   EXPECT_TRUE(Data<TeamData>().IsTeamLeader(Me().playerId));
   EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "Powder room");
+  EXPECT_TRUE(Shows("654321012345") && Shows("5300 coins") && Shows("Windward"));
+  EXPECT_FALSE(Find("loginmask") || Find("LoginUILogic"));
 
+  int heard = 0;
+  EventManager::AddEventListener(CommonEvent::BackToLogin, Callback<void()>([&] { ++heard; }));
   auto& pools = GameObjectPoolManager::Instance();
   const auto pool = pools.New(MakeNode("Flag"));
-  GameMain::BackToLogin();
-  ASSERT_TRUE(Wait([] { return Stage() == StageType::Login; }));
-  EXPECT_FALSE(Find("/Flag") || pools.IsContainsAsset(pool));
-  EXPECT_TRUE(Wait([] { return Find("enterGame"); }));
+  Press("leave");
+  Frames(1);
+  EventManager::TriggerEvent(CommonEvent::BackToLogin);
+  EXPECT_EQ(heard, 1);
+  EXPECT_FALSE(Find("/Flag") || pools.IsContainsAsset(pool) || Find("EmptyTown"));
+  EXPECT_FALSE(NetworkDriver::Instance().SocketIsConnected());
+  EXPECT_EQ(Me().playerName + Account().login.userName + GameConfigData::authCode, "");
+
+  ASSERT_TRUE(WaitForServerPage());
+  Pass(3.1);
+  Press("normalStart");
+  ASSERT_TRUE(WaitForTown());
+  EXPECT_EQ(Me().playerName, "654321012345");
+  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
+  EXPECT_EQ(FindAll<LoadingPanel>().size(), 1u);
+}
+
+TEST_F(LoginTest, TheLocalServersBringAnUpdateThatCanBeSeen) {
+  const LocalServers servers(ThePaths().persistent + "/servers", ThePaths().Package() + "/android", "");
+  ConfigureTool::SetData("ServerAddress_1", servers.AccountAddress());
+  const auto sky = [] { return Find("Sky")->Get<Image>()->Color(); };
+  ASSERT_TRUE(WaitFor("Play as a guest"));
+  const Color before = sky();
+  Press("quickPlay");
+  ASSERT_TRUE(WaitFor("must be downloaded"));
+  Confirm();
+  ASSERT_TRUE(WaitForServerPage());
+  EXPECT_NE(sky(), before);
+  EXPECT_TRUE(Shows("1.0.0.0(2|2)"));
+}
+
+TEST_F(LoginTest, ALostConnectionComesBackToTheRoleThatWasJustMade) {
+  ASSERT_TRUE(EnterTown());
+  const Handle<Node> town = Find("EmptyTown");
+  game.Reset();
+  ASSERT_TRUE(WaitFor("The connection was lost."));
+  Confirm();
+  ASSERT_TRUE(Wait([&] { return !town; }));
+  ASSERT_TRUE(WaitForTown());
+  EXPECT_EQ(game.Last<msg::CSPlayerLogin>()->usePlayerId, Me().playerId);
+  EXPECT_EQ(accounts.RolesOf(user).size(), 1u);
+  Pass(1);
+  EXPECT_FALSE(LoadingPanel::Instance()->isShowingLoadingUI());
+}
+
+TEST_F(LoginTest, AQueueShowsThePlaceAndLetsThePlayerIn) {
+  ASSERT_TRUE(OpenServerPage());
+  ChooseServer("1 - 3", "Saltmarket");
+  Press("normalStart");
+  ASSERT_TRUE(WaitFor("Your place in the queue: 3"));
+  EXPECT_TRUE(Shows("less than a minute"));
+  Press("leaveQueueButton");
+  ASSERT_TRUE(WaitForServerPage());
+
+  ChooseServer("1 - 3", "Saltmarket");
+  Press("normalStart");  // a place in a queue has lifted the wait between attempts
+  ASSERT_TRUE(WaitFor("Your place in the queue: 3"));
+  Pass(3.2);
+  ASSERT_TRUE(WaitForTown());
+  EXPECT_EQ(Logins(), 3);
+}
+
+TEST_F(LoginTest, AServerThatTurnsThePlayerAwayDoublesTheWait) {
+  ASSERT_TRUE(OpenServerPage());
+  ChooseServer("1 - 3", "Gullhaven");
+  const double attempt = TheClock().Real();
+  Press("normalStart");
+  ASSERT_TRUE(WaitFor("This server is full."));
+  Confirm();
+  ASSERT_TRUE(WaitForServerPage());
+  if (TheClock().Real() < attempt + 5) {  // unless the machine is very slow
+    Pass(attempt + 5 - TheClock().Real());
+    Press("normalStart");
+    EXPECT_TRUE(WaitFor("Not so fast!"));
+    Confirm();
+  }
+  Pass(1.2);
+  Press("normalStart");
+  EXPECT_TRUE(WaitForTown());
+}
+
+TEST_F(LoginTest, AServerThatStallsOrRefusesEndsInABoxAndAWayOn) {
+  ASSERT_TRUE(OpenServerPage());
+  game.isStalled = true;
+  ExpectError("Request 1060 Timeout");
+  Press("normalStart");
+  ASSERT_TRUE(Wait([] { return State() == LoginLogicType::EnterGame; }));
+  Pass(15.5);
+  ASSERT_TRUE(WaitFor("Try again?"));
+  Press("BtnCancel");
+  ASSERT_TRUE(WaitForServerPage());
+
+  game.isStalled = false;
+  GameConfigData::authCode = "expired";
+  Press("normalStart");
+  ASSERT_TRUE(WaitFor("Please log in again."));
+  Confirm();
+  ASSERT_TRUE(WaitForServerPage());
+  Pass(3.1);
+  Press("normalStart");
+  EXPECT_TRUE(WaitForTown());
+}
+
+TEST_F(LoginTest, AnEncounterCountsDownAndABrokenCountDownStopsTasks) {
+  ASSERT_TRUE(EnterTown());
+  const CountdownArgs encounter{.type = msg::CountDownType::FIELD_PVP_FIGHT, .timeMillis = 5000};
+  EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, encounter);
+  Pass(3);
+  EventManager::TriggerEvent(CommonEvent::ON_BOT_StartCountdown, encounter);
+  EXPECT_TRUE(Shows("5S"));
+  Pass(5.7);
+  EXPECT_TRUE(Shows("0S"));
+  Pass(0.6);
+  EXPECT_FALSE(Find("timeText"));
+
+  static int tasksCleared;
+  static const ClientStep step{ClientStep::ClearAutoCompleteTask, [] { ++tasksCleared; }};
+  int stops = 0;
+  EventManager::AddEventListener(CommonEvent::ON_STOP_TASK_AUTOMATION, Callback<void(bool, bool)>([&] { ++stops; }));
+  EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, CountdownArgs{.type = 2, .timeMillis = 3000});
+  tasksCleared = 0;
+  GameMain::ToBattle(FightType::FieldPveCopy);
+  EXPECT_EQ(stops, 1);
+  EXPECT_EQ(tasksCleared, 0);
+  GameMain::ToBattle(FightType::FieldPvP);
+  EXPECT_EQ(tasksCleared, 1);
+  EXPECT_EQ(Root().fight.curFightType, 7);
 }

@@ -54,7 +54,7 @@ void PlayerData::Reset() {
 
 void PlayerData::SetData(const msg::Player& player) {
   auto& sdk = PlayerSDKNeedData::Instance().role;
-  if (const auto& server = Account().login.choosedServerInfo) sdk.serverId = serverId = server->sid;
+  if (const auto server = Account().choosedServerInfo()) sdk.serverId = serverId = server->sid;
   sdk.playerId = playerId = player.playerId;
   ChangePlayerName(player.nickName);
   sdk.playerName = playerName;

@@ -103,12 +103,12 @@ void GameSettingData::LoadPreferPreset(int presetId) {
   Store("isInitFirstTime", -1);
 }
 
-void GameSettingData::ApplyAfterLogin() {
+void GameSettingData::ApplyAfterLogin(bool appliesAll) {
   const DataSave::Batch batch(DataSave::Instance());
   auto& performance = PerformanceSettings();
   if (std::exchange(performance.useServerPresetting, false)) LoadPreferPreset(performance.preferSettingPresetId);
   performance.EnsureDeviceSupportFeature();
-  Guarded("GameSettingData.ApplyAllSetting error", &ApplyAllSetting);
+  if (appliesAll) Guarded("GameSettingData.ApplyAllSetting error", &ApplyAllSetting);
 }
 
 void GameSettingData::RegitisterSettingSocket() {

@@ -34,7 +34,7 @@ class GameSettingData {
 
   static void RecommendPreset(int presetId);  // for `ApplyAfterLogin`, since presets stand in a table
   static void LoadPreferPreset(int presetId);
-  static void ApplyAfterLogin();  // a recommended preset, then what the device supports, then all settings
+  static void ApplyAfterLogin(bool appliesAll = true);  // a recommended preset, what the device supports, all settings
 
   // The server keeps the number of players, `autoFollow` and `OpenUnionInvite`.
   static void RegitisterSettingSocket();

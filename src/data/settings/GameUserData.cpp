@@ -6,84 +6,138 @@
 #include "engine/device/SecretStore.h"
 #include "framework/log_config/DataSave.h"
 
+using enum msg::RoleDeleteState;
+
 GameUserData& Account() { return The<GameUserData>(); }
 
 void GameUserData::Reset() {
-  const int64_t playerId = login.playerId;
-  auto server = login.choosedServerInfo;
   login = {};
-  login.playerId = playerId;
-  login.choosedServerInfo = std::move(server);
-}
-
-static bool IsUsable(const msg::MyServer& role) {
-  return role.rs != msg::RoleDeleteState::Deleting && role.rs != msg::RoleDeleteState::Deleted;
+  allServerRegions.clear();
+  myServerInfoList.clear();
+  chosenServer = nullptr;
 }
 
 void GameUserData::SetServerList(const msg::SCGetServerList& list) {
-  login.serverPlayerList.clear();
-  for (const auto& role : list.myInfo) login.serverPlayerList[role->gid].push_back(role);
-  login.myServerInfoList.clear();
-  for (auto& [server, roles] : login.serverPlayerList) {
-    std::ranges::stable_sort(roles, std::greater(), [](const auto& role) { return role->lt; });
-    const auto shown = Find(roles, IsUsable);
-    if (shown) login.myServerInfoList.push_back(shown);
-  }
-  std::ranges::stable_sort(login.myServerInfoList, std::greater(), [](const auto& role) { return role->lt; });
+  SetMyServerInfoList(list.myInfo);
+  recommondServer = list.recommondServer;
+  platformPlayerMax = list.maxRoleNum;
+  SetAllServerRegions(list.infos);
+  playerId = 0;
+  login.createPlayerflag = false;
+}
 
-  login.recommondServer = list.recommondServer;
-  login.platformPlayerMax = list.maxRoleNum;
-  login.allServerRegions = list.infos;
-  login.allServer.clear();
-  for (const auto& region : list.infos) {
-    for (const auto& group : region->list) std::ranges::copy(group->list, std::back_inserter(login.allServer));
+void GameUserData::SetMyServerInfoList(const Roles& roles) {
+  serverPlayerList.Clear();
+  for (const Role& role : roles) {
+    if (!serverPlayerList.Has(role->gid)) serverPlayerList.Set(role->gid, {});
+    serverPlayerList.Find(role->gid)->push_back(role);
   }
-  login.myServer = All(login.allServer, [&](const msg::Server& server) {
-    return static_cast<bool>(Find(login.myServerInfoList, &msg::MyServer::gid, server.gid));
-  });
-  login.recommondServerList = All(login.allServer, &msg::Server::gid, int64_t{login.recommondServer});
-  login.playerId = 0;
+  for (auto& [server, ofServer] : serverPlayerList) {
+    std::ranges::stable_sort(ofServer, std::greater(), [](const Role& role) { return role->lt; });
+  }
+}
+
+void GameUserData::SetAllServerRegions(const Regions& regions) {
+  allServerRegions = regions;
+  allServer.clear();
+  for (const auto& region : regions) {
+    for (const auto& group : region->list) std::ranges::copy(group->list, std::back_inserter(allServer));
+  }
+  recommondServerList = All(allServer, &msg::Server::gid, int64_t{recommondServer});
+  FindMyServers();
+}
+
+void GameUserData::FindMyServers() {
+  myServerInfoList.clear();
+  for (const auto& [server, roles] : serverPlayerList) {
+    if (const Role shown = Find(roles, IsUsable)) myServerInfoList.push_back(shown);
+  }
+  myServer = All(allServer, [this](const msg::Server& server) { return bool(GetMyServerByOneServer(server)); });
 }
 
 msg::Ref<msg::Server> GameUserData::FindServer(int64_t globalId) const {
-  return Find(std::views::reverse(login.allServer), &msg::Server::gid, globalId);
+  return Find(std::views::reverse(allServer), &msg::Server::gid, globalId);
+}
+
+msg::Ref<msg::Server> GameUserData::choosedServerInfo() const {
+  return chosenServer ? chosenServer : Find(allServer, &msg::Server::gid, choosedServerGloabId);
 }
 
 // Another server has other roles, and may need none to be made.
 void GameUserData::ChooseServer(msg::Ref<msg::Server> server) {
-  const auto gid = [](const auto& of) { return of ? of->gid : 0; };
-  if (gid(server) != gid(login.choosedServerInfo)) {
-    login.playerId = 0;
-    login.createPlayerflag = false;
+  chosenServer = std::move(server);
+  if (!chosenServer || chosenServer->gid == choosedServerGloabId) return;
+  choosedServerGloabId = chosenServer->gid;
+  playerId = 0;
+  login.createPlayerflag = false;
+}
+
+bool GameUserData::IsUsable(const msg::MyServer& role) { return role.rs != Deleting && role.rs != Deleted; }
+
+GameUserData::Roles GameUserData::RolesOn(int64_t serverGlobalId) const {
+  const Roles* roles = serverPlayerList.Find(serverGlobalId);
+  return roles ? *roles : Roles();
+}
+
+std::vector<PlayerServerRole> GameUserData::GetPlayerRoleData() const {
+  std::vector<PlayerServerRole> all;
+  for (const auto& [server, roles] : serverPlayerList) {
+    for (const Role& role : roles) all.push_back({role});
   }
-  login.choosedServerInfo = std::move(server);
+  return all;
 }
 
-GameUserData::Roles GameUserData::UsableRoles(int64_t serverGlobalId) const {
-  const auto roles = login.serverPlayerList.find(serverGlobalId);
-  return roles == login.serverPlayerList.end() ? Roles() : All(roles->second, IsUsable);
+int GameUserData::GetAllCanLoginPlayerNum() const {
+  const auto isThere = [](const PlayerServerRole& role) { return role.serverInfo->rs != Deleted; };
+  return static_cast<int>(std::ranges::count_if(GetPlayerRoleData(), isThere));
 }
 
-bool GameUserData::IsOldPlayer() const {
-  return login.choosedServerInfo &&
-         std::ranges::any_of(UsableRoles(login.choosedServerInfo->gid), [](const auto& role) { return role->lv >= 1; });
+GameUserData::Role GameUserData::GetMyServerByOneServer(const msg::Server& curSelect) const {
+  return Find(RolesOn(curSelect.gid), IsUsable);
 }
 
-namespace {
+GameUserData::Role GameUserData::GetMyServerByOneServer(const msg::Server& curSelect, int64_t curPlayerId) const {
+  return Find(All(RolesOn(curSelect.gid), IsUsable), &msg::MyServer::pid, curPlayerId);
+}
+
+bool GameUserData::GetMyServerBySelectServerAndSelectPid() const {
+  const Roles roles = RolesOn(choosedServerGloabId);
+  return platformPlayerMax > 1 || roles.size() != 1 || IsUsable(*roles.front());
+}
+
+bool GameUserData::isOldPlayer() const {
+  const auto hasPlayed = [](const Role& role) { return role->lv >= 1; };
+  return choosedServerInfo() && std::ranges::any_of(RolesOn(choosedServerGloabId), hasPlayed);
+}
+
+void GameUserData::UpdateMyServer(const msg::MyServer& changed) {
+  Role* known = nullptr;
+  for (auto& [server, roles] : serverPlayerList) {
+    for (Role& role : roles) {
+      if (role->pid == changed.pid) known = &role;
+    }
+  }
+  if (!known) return;
+  msg::MyServer updated = **known;
+  updated.rs = changed.rs;
+  updated.st = changed.st;
+  *known = std::move(updated);
+  FindMyServers();
+}
+
+void GameUserData::SetCreatePlayerFlag(bool isCreatOpt, const Role& serverInfo) {
+  login.createPlayerflag = isCreatOpt || (serverInfo && serverInfo->rs == Deleted);
+}
+
 // A secret that an older version kept in the clear moves into the protected store when it is read.
-std::string Secret(const char* key) {
+static std::string Secret(const char* key) {
   auto& open = DataSave::Instance();
   if (!TheSecretStore().Has(key)) {
     const std::string old = open.GetValue(key, "");  // which also writes the empty default
-    if (old.empty() || TheSecretStore().Set(key, old)) open.RemoveKey(key);
+    if (!old.empty() && !TheSecretStore().Set(key, old)) return old;
+    open.RemoveKey(key);
   }
   return TheSecretStore().Get(key);
-}
-
-std::string DeviceLanguage() {
-  const std::string& language = TheDevice().language;
-  return language == "id" ? "IN" : language == "th" ? "TH" : "EN";
-}
 }
 
 std::string GameUserData::UserNameCache() { return DataSave::Instance().GetValue("Accout", ""); }
@@ -91,22 +145,31 @@ void GameUserData::SetUserNameCache(const std::string& value) { DataSave::Instan
 std::string GameUserData::PassWordCache() { return Secret("PassWord"); }
 void GameUserData::SetPassWordCache(const std::string& value) { TheSecretStore().Set("PassWord", value); }
 std::string GameUserData::QuickPlayUserNameCache() { return Secret("QuickPlay_Accout"); }
-void GameUserData::SetQuickPlayUserNameCache(const std::string& value) {
-  TheSecretStore().Set("QuickPlay_Accout", value);
-}
 std::string GameUserData::QuickPlayPasswordCache() { return Secret("QuickPlay_PassWord"); }
-void GameUserData::SetQuickPlayPasswordCache(const std::string& value) {
-  TheSecretStore().Set("QuickPlay_PassWord", value);
+
+void GameUserData::SetQuickPlayCache(const std::string& userName, const std::string& password) {
+  TheSecretStore().Set("QuickPlay_Accout", userName);
+  TheSecretStore().Set("QuickPlay_PassWord", password);
 }
-std::string GameUserData::LangCache() {
-  const std::string stored = DataSave::Instance().GetValue("Lang", DeviceLanguage());
-  return stored.empty() ? DeviceLanguage() : stored;
+
+bool GameUserData::HasQuickPlayCache() {
+  return !QuickPlayUserNameCache().empty() && !QuickPlayPasswordCache().empty();
 }
-void GameUserData::SetLangCache(const std::string& value) { DataSave::Instance().SetValue("Lang", value); }
 
 bool GameUserData::CanBindQuickPlayAccount() {
   const std::string guest = QuickPlayUserNameCache();
   return !guest.empty() && guest == UserNameCache();
+}
+
+std::string GameUserData::LangCache() {
+  if (DataSave::Instance().GetValue("Lang", DeviceDefaultLang()).empty()) SetLangCache(DeviceDefaultLang());
+  return DataSave::Instance().GetValue("Lang", "");
+}
+void GameUserData::SetLangCache(const std::string& value) { DataSave::Instance().SetValue("Lang", value); }
+
+std::string GameUserData::DeviceDefaultLang() {
+  const std::string& language = TheDevice().language;
+  return language == "id" ? "IN" : language == "th" ? "TH" : "EN";
 }
 
 void GameUserData::SaveIsClassicServer() const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Callback.h"
 #include "base/Log.h"
 
 // Leads new players through the game.
@@ -7,6 +8,10 @@ class GuideManagerBase {
   static bool Running() {
     NOT_BUILT("tutorials");
     return false;
+  }
+  static void Initialize(Callback<void()> initEndCallback) {
+    NOT_BUILT("the tutorial begins with the player's data");
+    initEndCallback();
   }
   static int UnfinishedGuideCount() {
     NOT_BUILT("tutorials");

@@ -24,6 +24,7 @@ JsonReply Open(const std::string& text) {
   const Json reply = Parse(text);
   const Json& result = reply.at("result");
   JsonReply opened{.success = result.at("status").get_ref<const Json::boolean_t&>()};
+  opened.refused = !opened.success;
   if (const auto message = result.find("message"); message != result.end())
     opened.message = message->get_ref<const std::string&>();
   if (const auto data = reply.find("data"); opened.success && data != reply.end()) opened.data = data->dump();

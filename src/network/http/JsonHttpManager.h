@@ -9,6 +9,7 @@ struct JsonReply {
   bool success = false;
   std::string data{};     // JSON, or "" where there is none
   std::string message{};  // why the server refused
+  bool refused = false;   // else a failure means that no readable answer came
 
   // Fields without a key stay empty, keys without a field are left out.
   template <msg::Type T>

@@ -85,7 +85,7 @@ void NetworkLogicController::OnSocketConnectCallback(int ret) {
 void NetworkLogicController::OnSCPlayerLogin(const msg::SCPlayerLogin& reply) {
   Account().login.sessionKey = reply.sessionKey;
   Account().login.isFirstCreated = reply.isFirstCreated;
-  Account().login.playerId = reply.playerId;
+  Account().playerId = reply.playerId;
   GetPlayerInfoTool::Initialize();
   GetPlayerInfoTool::Reset();
   AutoChessManager::ClearManager();

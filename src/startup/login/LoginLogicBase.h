@@ -9,4 +9,8 @@ class LoginLogicBase : public FsmStateBase<LoginLogicType> {
 
  protected:
   StageLoginLogicManager& LogicManager() const { return Controller<StageLoginLogicManager>(); }
+  void GoOnAfterLogin() const {  // whichever way the account came in
+    LogicManager().SwitchState(LogicManager().isCheckVersionOver ? LoginLogicType::ServerList
+                                                                 : LoginLogicType::CheckVersion);
+  }
 };

@@ -6,8 +6,8 @@
 
 void LoginLogicCreatePlayer::Enter() {
   LoginLogicBase::Enter();
-  On([this](const msg::SCGetRandomName& reply) { LogicManager().OnGetRandomPlayerName(reply.name); });
-  On([this](const msg::SCCreatePlayer&) { Done(); });
+  On(&LoginLogicCreatePlayer::SCGetRandomNameCallback);
+  On(&LoginLogicCreatePlayer::SCCreatePlayerCallback);
   if (!Account().login.isFirstCreated) return Done();
   LogicManager().OnCreatePlayer();
 }

@@ -11,5 +11,7 @@ class LoginLogicCreatePlayer : public LoginLogicBase {
   void ReplayGetRandomPlayerName(int gender);
 
  private:
+  void SCGetRandomNameCallback(const msg::SCGetRandomName& reply) { LogicManager().OnGetRandomPlayerName(reply.name); }
+  void SCCreatePlayerCallback(const msg::SCCreatePlayer&) { Done(); }
   void Done();
 };

@@ -2,9 +2,11 @@
 
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
+#include "features/social_zone/SocialZoneManager.h"
 #include "network/NetworkDriver.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/Talk.h"
+#include "platform/LogPrinterController.h"
 #include "startup/GameMain.h"
 #include "startup/PlayerLogin.h"
 
@@ -12,9 +14,14 @@ static constexpr int inQueue = 300'000, inGame = 65'000;  // milliseconds withou
 
 void LoginLogicEnterGame::Enter() {
   LoginLogicBase::Enter();
+  LogPrinterController::Instance().Init();
   On(&LoginLogicEnterGame::ReciveSCPlayerLogin);
   On(&LoginLogicEnterGame::ReceiveSCServerFull);
   On(&LoginLogicEnterGame::ReceiveSCNotifyPlayer2Login);
+  SendCSPlayerLogin();
+}
+
+void LoginLogicEnterGame::SendCSPlayerLogin() {
   auto& driver = NetworkDriver::Instance();
   driver.SendSocketBlock(PlayerLogin(), std::vector{msg::SCPlayerLogin::Id, msg::SCServerFull::Id});
   NetworkLogicController::Instance().InitializeHeartBeatLogic();
@@ -25,7 +32,10 @@ void LoginLogicEnterGame::ReciveSCPlayerLogin(const msg::SCPlayerLogin& reply) {
   auto& login = Account().login;
   login.sessionKey = reply.sessionKey;
   login.isFirstCreated = reply.isFirstCreated;
-  login.playerId = Me().playerId = reply.playerId;  // a lost connection logs in with the same role again
+  // A lost connection logs in with the same role again, and makes no second one.
+  Account().playerId = Me().playerId = reply.playerId;
+  login.createPlayerflag = false;
+  SocialZoneManager::Instance().socialServerUrl = reply.socialUrl;
   LogicManager().SwitchState(LoginLogicType::CreatePlayer);
 }
 

@@ -10,6 +10,7 @@ class LoginLogicEnterGame : public LoginLogicBase {
   void ReplyLeaveQueue();
 
  private:
+  void SendCSPlayerLogin();
   void ReciveSCPlayerLogin(const msg::SCPlayerLogin& reply);
   void ReceiveSCServerFull(const msg::SCServerFull& reply);
   void ReceiveSCNotifyPlayer2Login(const msg::SCNotifyPlayer2Login& reply);

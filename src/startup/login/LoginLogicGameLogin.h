@@ -1,5 +1,6 @@
 #pragma once
 #include "network/http/JsonHttpManager.h"
+#include "startup/login/AuthCredentials.h"
 #include "startup/login/LoginLogicBase.h"
 
 // Logs in with an account of the account server: the remembered one, or what the player types.
@@ -13,9 +14,10 @@ class LoginLogicGameLogin : public LoginLogicBase {
   static std::string Digest(const std::string& userName, const std::string& passWord);
 
  private:
-  struct AuthCredentials {
-    std::string userName, passWord;
-  };
+  void SendCSLoginCheckByName(const std::string& userName, const std::string& passWord);
   void OnLoginCheckByName(const JsonReply& reply, const AuthCredentials& credentials);
-  static void ForgetRejectedCredentials(const AuthCredentials& credentials);
+  void Accept(const JsonReply& reply, const AuthCredentials& credentials);
+  static void ForgetRejectedCredentials(const AuthCredentials& request);
+
+  bool isAutomatic = false;  // no page is open on which the player could try again
 };

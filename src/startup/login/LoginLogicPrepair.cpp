@@ -1,8 +1,14 @@
 #include "startup/login/LoginLogicPrepair.h"
 
 #include "startup/assets/AssetManager.h"
+#include "startup/GameMain.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
+
+static LoginLogicType WayToLogIn() {
+  if (GameMain::isSDKLogin) return LoginLogicType::SDKLogin;
+  return GameMain::isPCQRLogin ? LoginLogicType::PCQRLogin : LoginLogicType::GameLogin;
+}
 
 void LoginLogicPrepair::Enter() { AssetManager::Instance().Init({this, &LoginLogicPrepair::OnAssetsReady}); }
 
@@ -13,6 +19,6 @@ void LoginLogicPrepair::OnAssetsReady(bool succeeded) {
     AssetDownloadDriver::DeleteAllDownloadFiles();
     GameStageManager::Instance().ChangeStage(StageType::CG);
   } else if (LogicManager().LoadLoginUI()) {
-    LogicManager().SwitchState(LoginLogicType::GameLogin);
+    LogicManager().SwitchState(WayToLogIn());
   }
 }

@@ -1,29 +1,28 @@
 #include "startup/login/LoginLogicServerList.h"
 
-#include "data/settings/GameUserData.h"
-#include "engine/device/Device.h"
-#include "framework/log_config/GameConfig.h"
 #include "framework/log_config/PlayerSDKNeedData.h"
 #include "network/NetworkDriver.h"
-#include "protocol/MessageText.h"
+#include "startup/login/ServerCtr.h"
+#include "startup/login/ServerListRequest.h"
 
 void LoginLogicServerList::Enter() {
   LoginLogicBase::Enter();
-  const GameConfig& config = GameConfig::Instance();
-  const msg::CSGetServerInfo request{.appVersion = config.AppVersion(),
-                                     .resVersoin = fmt::to_string(config.ResVersion()),
-                                     .platformUid = Account().login.userName,
-                                     .channelId = config.ChannelId(),
-                                     .deviceId = TheDevice().id};
-  NetworkDriver::Instance().SendJsonHttp2("getServerInfo", MessageText::ToJson(request),
-                                          {this, &LoginLogicServerList::OnGetServerList});
+  if (!ServerCtr::isTestGetList) SendCSGetServerInfo();
+}
+
+void LoginLogicServerList::SendCSGetServerInfo() {
+  const std::string request = MessageText::ToJson(ServerListRequest<msg::CSGetServerInfo>());
+  NetworkDriver::Instance().SendJsonHttp2("getServerInfo", request, {this, &LoginLogicServerList::OnGetServerList});
 }
 
 void LoginLogicServerList::OnGetServerList(const JsonReply& reply) {
+  if (LogicManager().GetCurrentState() != this) return;  // the client has begun anew since it asked
   LogicManager().AfterLoginShowLoginGameButtn();
-  if (!reply.success) return;
-  const auto list = reply.As<msg::SCGetServerList>();
-  if (!list) return Log::Error("the list of servers: {}", list.error());
+  const auto list = reply.success ? reply.As<msg::SCGetServerList>() : std::unexpected(reply.message);
+  if (!list) {
+    Log::Warning("the servers are not known: {}", list.error());
+    return LogicManager().OnGetServerListFailed();
+  }
   Account().SetServerList(*list);
   LogicManager().OnGetServerList();
 }

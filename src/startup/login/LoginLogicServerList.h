@@ -11,5 +11,6 @@ class LoginLogicServerList : public LoginLogicBase {
   void ReplyEnterGame() { LogicManager().SwitchState(LoginLogicType::ConnectSocket); }
 
  private:
+  void SendCSGetServerInfo();
   void OnGetServerList(const JsonReply& reply);
 };

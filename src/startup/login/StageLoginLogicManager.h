@@ -26,8 +26,19 @@ class StageLoginLogicManager : public FsmControllerBase<LoginLogicType> {
 
   void InitState() override;
 
+  // Answers of views and of the platform. Each reaches the state that it belongs to, whichever is the current one.
+  void ReplyGameLogin(const std::string& userName, const std::string& passWord);
+  void ReplySDKLogin(const std::string& userName);
+  void ReplyPCQRLogin(const std::string& userName);
+  void ReplyGetServerList(int64_t serverGlobalId);
+  void ReplyEnterGame();
+  void ReplyLeaveQueue();
+  void ReplyCreatePlayer(int gender, const std::string& name);
+  void ReplayGetRandomPlayerName(int gender);
+
   Callback<void(LoginLogicType)> OnLoginLogicTypeChange;
-  Callback<void()> OnSDKLogin, OnPCQRLogin, OnGameLogin, AfterLoginShowLoginGameButtn, OnGetServerList;
+  Callback<void()> OnSDKLogin, OnPCQRLogin, OnGameLogin, AfterLoginShowLoginGameButtn;
+  Callback<void()> OnGetServerList, OnGetServerListFailed;
   Callback<void(const std::string& message)> OnLoginFailed;
   Callback<void()> OnEnterGame, OnConnectSuccess;
   Callback<void(int ranking)> OnServerFull;
@@ -43,4 +54,8 @@ class StageLoginLogicManager : public FsmControllerBase<LoginLogicType> {
   Callback<void(bool hideMask)> DestroyLoginUI;
 
   bool isCheckVersionOver = false;  // since the Login stage was entered
+
+ private:
+  template <class S, class... A>
+  void Route(LoginLogicType type, void (S::*operation)(A...), std::type_identity_t<A>... arguments);
 };

@@ -3,25 +3,29 @@
 #include "base/Clock.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "data/settings/GameUserData.h"
-#include "engine/bundles/FindAsset.h"
+#include "data/settings/GameSettingData.h"
 #include "engine/templates/Template.h"
 #include "framework/audio_input/AudioTool.h"
+#include "framework/log_config/DataSave.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "network/session/ErrorMessageHandle.h"
-#include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
-#include "network/Talk.h"
+#include "platform/PlatformSDK.h"
+#include "platform/SDKChannels.h"
+#include "scene/SceneManager.h"
 #include "startup/assets/AssetManager.h"
+#include "startup/ClientStep.h"
+#include "startup/device/PerformanceManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
-#include "startup/login/LoginLogicCreatePlayer.h"
-#include "startup/login/LoginLogicEnterGame.h"
-#include "startup/login/LoginLogicGameLogin.h"
-#include "startup/login/LoginLogicServerList.h"
-#include "startup/login/LoginUILogic.h"
+#include "startup/loading/CountDown.h"
+#include "startup/loading/LoadingPanel.h"
+#include "startup/login/views/LoginAcount.h"
+#include "startup/login/views/LoginUILogic.h"
+#include "startup/login/views/UIServer.h"
+#include "startup/notices/AnnounceManager.h"
 #include "startup/SystemMessageHandler.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "tables/TableDataManager.h"
@@ -35,45 +39,44 @@ void StageLogin::OnInit() {
   logic.InitState();
   logic.LoadLoginUI = {this, &StageLogin::LoadLoginUIBundle};
   logic.DestroyLoginUI = {this, &StageLogin::DestroyLoginUI};
+  logic.OnSDKLogin = {this, &StageLogin::OnSDKLogin};
+  logic.OnPCQRLogin = [this] { PlatformSDK::OnQRLogin(&logicManager); };
   logic.OnGameLogin = {this, &StageLogin::OnGameLogin};
   logic.OnLoginFailed = {this, &StageLogin::OnLoginFailed};
   logic.PrepareData = {this, &StageLogin::PrepareData};
+  logic.OnGetServerList = {this, &StageLogin::OnGetServerList};
+  logic.OnGetServerListFailed = {this, &StageLogin::OnGetServerListFailed};
+  logic.OnEnterGame = {this, &StageLogin::OnEnterGame};
   logic.OnConnectSuccess = {this, &StageLogin::OnConnectSuccess};
   logic.OnServerFull = {this, &StageLogin::OnServerFull};
   logic.OnQueueFinish = {this, &StageLogin::OnQueueFinish};
   logic.OnCreatePlayer = {this, &StageLogin::OnCreatePlayer};
+  logic.OnEnterGameSuccess = {this, &StageLogin::OnEnterGameSuccess};
   logic.OnGetPlayerInfoBegin = {this, &StageLogin::OnGetPlayerInfoBegin};
   logic.OnGetPlayerInfoSuccess = {this, &StageLogin::OnGetPlayerInfoSuccess};
-  logic.OnEnterGameSuccess = [] {
-    LogicModuleManager::InitializeAllModules();
-    NetModuleManager::InitializeAllModules();
-  };
-  // The view comes and goes during the login; what is asked of it without one has no effect.
-  const auto show = [this](void (LoginUILogic::*operation)()) {
-    return [this, operation] {
-      if (loginUI) (loginUI.Get()->*operation)();
-    };
-  };
-  logic.OnShowCheckVersionUI = show(&LoginUILogic::ShowCheckVersionUI);
-  logic.OnShowStartGameUI = show(&LoginUILogic::ShowStartGameUI);
-  logic.AfterLoginShowLoginGameButtn = show(&LoginUILogic::OpenLoginButton);
-  logic.OnGetServerList = show(&LoginUILogic::ShowServerUI);
-  logic.GetCheckVersionUILogic = [this] { return loginUI ? loginUI->GetCheckVersionUILogic() : nullptr; };
+}
+
+void StageLogin::OnEnter() {
+  hadStart = false;
+  ++starts;
+  if (auto* loading = LoadingPanel::Instance()) loading->DestroyInstance();
+  for (Node* manager : std::exchange(managers, {})) DestroyNow(manager);
+  CountDown::DestoryInstance();
 }
 
 void StageLogin::OnUpdate() {
   if (std::exchange(hadStart, true)) return;
-  ++starts;
   logicManager.isCheckVersionOver = false;
   logicManager.SwitchState(LoginLogicType::Prepair);
 }
 
 void StageLogin::OnLeave() {
-  scenes.End();
   logicManager.StopStateManager();
   const auto* next = Manager()->ChangingToStage();
   DestroyLoginUI(!next || next->Type() != StageType::CG);
 }
+
+// --- the view
 
 bool StageLogin::LoadLoginUIBundle() {
   DestroyLoginUI(false);
@@ -91,90 +94,141 @@ bool StageLogin::LoadLoginUIBundle() {
   node.SetName("LoginUILogic");
   loginUI = &node.GetOrAdd<LoginUILogic>();
   loginUI->Init(*this);
+  BindView();
   return true;
+}
+
+// These hooks do nothing while there is no view.
+void StageLogin::BindView() {
+  LoginUILogic* view = loginUI;
+  logicManager.OnShowCheckVersionUI = {view, &LoginUILogic::ShowCheckVersionUI};
+  logicManager.GetCheckVersionUILogic = {view, &LoginUILogic::GetCheckVersionUILogic};
+  logicManager.OnShowStartGameUI = {view, &LoginUILogic::ShowStartGameUI};
+  logicManager.AfterLoginShowLoginGameButtn = {view, &LoginUILogic::OpenLoginButton};
+  logicManager.OnGetRandomPlayerName = {view, &LoginUILogic::RefreshCreateHeroRandomName};
 }
 
 void StageLogin::DestroyLoginUI(bool hideMask) {
   if (loginUI) {
     DestroyNow(&loginUI->node);
-    loginUI = nullptr;
     AssetManager::Instance().UnloadAsset(viewPath);
   }
   if (hideMask) HideLoginMask();
 }
 
+// --- the account
+
+void StageLogin::OnSDKLogin() {
+  SDKChannels::IsYYBSDK() ? PlatformSDK::OnYYBInitSuccess(&logicManager) : PlatformSDK::Login(&logicManager);
+}
+
 void StageLogin::OnGameLogin() {
-  HideLoginMask();
-  if (loginUI) loginUI->ShowLoginUI();
+  if (loginUI) loginUI->ShowLoginUI({this, &StageLogin::ReplyGameLogin});
 }
 
 void StageLogin::OnLoginFailed(const std::string& message) {
-  OnGameLogin();
-  if (loginUI) loginUI->ShowLoginError(message);
+  if (!loginUI) return;
+  LoginAcount& page = loginUI->AccountPage();
+  if (!page.IsOpen()) OnGameLogin();
+  page.ShowLoginError(message);
 }
 
-void StageLogin::ReplyGameLogin(const std::string& userName, const std::string& passWord) {
-  if (auto* state = dynamic_cast<LoginLogicGameLogin*>(logicManager.GetState(LoginLogicType::GameLogin))) {
-    state->ReplyGameLogin(userName, passWord);
-  }
-}
-
-void StageLogin::ReplyGetServerList(int64_t serverGlobalId) {
-  if (auto* state = dynamic_cast<LoginLogicServerList*>(logicManager.GetState(LoginLogicType::ServerList))) {
-    state->ReplyGetServerList(serverGlobalId);
-  }
-}
-
-void StageLogin::ReplyEnterGame() {
-  const double now = TheClock().unscaledTime;
-  if (now - lastLoginTime <= static_cast<double>(loginWaitTime)) {
-    MessageBoxManager::CreateMessageBox({.title = T("Tip"), .content = T("Request_Frequently_Tips")});
-    return;
-  }
-  lastLoginTime = now;
-  if (auto* state = dynamic_cast<LoginLogicServerList*>(logicManager.GetState(LoginLogicType::ServerList))) {
-    state->ReplyEnterGame();
-  }
-}
+// --- tables and managers
 
 // The tables are read on other threads. Those that come after a return to the login belong to nobody.
 void StageLogin::PrepareData() {
-  const int start = starts;
-  const auto loaded = TableDataManager::Init("TableData", true, [this, start] {
-    if (start == starts && GetLoginState() == LoginLogicType::CheckVersion) {
-      Guarded("the managers", [this] { AfterManagerInit(); });
-    }
+  beginInitDataTime = TheClock().Real();
+  ClientStep::Run(ClientStep::InitShaders);
+  const auto loaded = TableDataManager::Init("TableData", true, [this, start = starts] {
+    if (start == starts && GetLoginState() == LoginLogicType::CheckVersion) PrepareManagerInstances();
   });
   if (!loaded) Log::Error("the tables: {}", loaded.error());
 }
 
+void StageLogin::PrepareManagerInstances() { AssetManager::Instance().Run(LoadManagerInstances()); }
+
+Routine StageLogin::LoadManagerInstances() {
+  for (const std::string name : {"GuideManager", "PlotEpisodeManager", "Loading", "PlotClipManager"}) {
+    const auto manager = AssetManager::Instance().LoadAssetImmediately<Template>("restobundle/Managers/" + name);
+    if (!manager) continue;
+    managers.emplace_back(Copy(*manager, Find("/GameMain/Canvas")));
+    managers.back()->SetName(name);
+  }
+  co_await NextFrame();
+  if (GetLoginState() == LoginLogicType::CheckVersion) AfterManagerInit();
+}
+
 void StageLogin::AfterManagerInit() {
+  Log::Info("CallBack Time: {:.3f}", TheClock().Real() - beginInitDataTime);
   Role().Init();
-  NOT_BUILT("stored settings, the guide and the story managers before the first server list");
-  AudioTool::Instance().LoadAndPlayBackgroundMusic("BGM-QX");
+  ClientStep::Run(ClientStep::InitDressingRoom);
+  GameSettingData::ApplyAfterLogin(!GameMain::isSDKLogin);
+  if (!SDKChannels::IsDizaRoriRi()) AnnounceManager::Instance().AutoOpenLoginAnnounce();
+  AudioTool::Instance().LoadAndPlayBackgroundMusic(GetPlayerInfoTool::loginMusic);
   logicManager.OnShowStartGameUI();
   logicManager.SwitchState(LoginLogicType::ServerList);
 }
 
-void StageLogin::OnConnectSuccess() {
-  const auto& server = Account().login.choosedServerInfo;
-  PingManager::Instance().Initialize(server->ip);
-  PingManager::Instance().Begin();
-  ErrorMessageHandle::RegistNetErrorHandler();
-  SystemMessageHandler::RegistNetSystemMsgHandler();
-  // Whoever the server takes into a scene is in the game.
-  scenes.End();
-  HearWithin(scenes, *this, [this](const msg::SCScenePreEnter&) { Manager()->ChangeStage(StageType::World); });
+// --- the server
+
+void StageLogin::OnGetServerList() {
+  if (loginUI) loginUI->ShowServerUI({this, &StageLogin::ReplyGetServerList});
 }
 
-void StageLogin::OnServerFull(int ranking) {
-  if (ranking >= 0) {
-    loginWaitTime = 3;
-    lastLoginTime = -1e9;
-    if (loginUI) loginUI->ShowQueueUI(ranking);
+// What the page shows may be the servers and roles of the account before. Without the box, its button asks again.
+void StageLogin::OnGetServerListFailed() {
+  if (loginUI) {
+    loginUI->AccountPage().Close();
+    loginUI->ServerPage().Close();
+  }
+  const auto again = [this](int button) {
+    if (button == 1) AskForServersAgain();
+  };
+  MessageBoxManager::CreateMessageBox({.title = T(LoginText::Notice),
+                                       .content = T(LoginText::NoServerList),
+                                       .callback = again,
+                                       .boxType = BoxType::TwoButtom});
+}
+
+void StageLogin::AskForServersAgain() {
+  if (GetLoginState() == LoginLogicType::ServerList) logicManager.SwitchState(LoginLogicType::ServerList);
+}
+
+void StageLogin::OnEnterGame() {
+  if (const auto server = Account().choosedServerInfo()) {
+    DataSave::Instance().SetValue("ChoosedSeverGlobleID", fmt::to_string(server->gid));
+  }
+  if (loginUI) loginUI->ClickLoginGameButton({this, &StageLogin::ReplyEnterGame});
+}
+
+bool StageLogin::LoginWaitTimeOut() const {
+  return !tLastLoginTime || TheClock().Real() - *tLastLoginTime > static_cast<double>(tLoginWaitTime);
+}
+
+void StageLogin::ReplyEnterGame() {
+  if (!LoginWaitTimeOut()) {
+    MessageBoxManager::CreateMessageBox({.title = T("Tip"), .content = T("Request_Frequently_Tips")});
     return;
   }
-  loginWaitTime *= 2;
+  tLastLoginTime = TheClock().Real();
+  logicManager.ReplyEnterGame();
+}
+
+void StageLogin::OnConnectSuccess() {
+  ErrorMessageHandle::RegistNetErrorHandler();
+  SystemMessageHandler::RegistNetSystemMsgHandler();
+  PingManager::Instance().Initialize(Account().choosedServerInfo()->ip);
+  PingManager::Instance().Begin();
+}
+
+void StageLogin::OnServerFull(int pRanking) {
+  if (pRanking >= 0) {
+    tLoginWaitTime = LOGIN_WAIT_TIME_INITIAL;
+    tLastLoginTime.reset();
+    if (loginUI) loginUI->ShowQueueUI(pRanking, {this, &StageLogin::ReplyLeaveQueue});
+    return;
+  }
+  tLoginWaitTime *= 2;
   NetworkDriver::Instance().shieldBoxOnce = true;
   MessageBoxManager::CreateServerFullBox(
       {.title = T("Tip"), .content = T("Server_Busy_Tips"), .callback = [](int) { GameMain::BackToLogin(); }});
@@ -187,29 +241,33 @@ void StageLogin::OnQueueFinish() {
 
 void StageLogin::ReplyLeaveQueue() {
   if (loginUI) loginUI->CloseQueueUI();
-  if (auto* state = dynamic_cast<LoginLogicEnterGame*>(logicManager.GetState(LoginLogicType::EnterGame))) {
-    state->ReplyLeaveQueue();
-  }
+  logicManager.ReplyLeaveQueue();
 }
+
+// --- the player
 
 // The role begins with the end of its id as its name; the player chooses another one in the game.
 void StageLogin::OnCreatePlayer() {
-  std::string name = fmt::to_string(Account().login.playerId);
-  if (name.size() > 11) name = name.substr(name.size() - std::min<size_t>(name.size(), 12));
-  if (auto* state = dynamic_cast<LoginLogicCreatePlayer*>(logicManager.GetState(LoginLogicType::CreatePlayer))) {
-    state->ReplayCreatePlayer(0, name);
-  }
+  const std::string id = fmt::to_string(Me().playerId);
+  ReplyCreatePlayer(0, id.substr(id.size() - std::min<size_t>(id.size(), 12)));
 }
 
-void StageLogin::OnGetPlayerInfoBegin(Callback<void()> then) {
+void StageLogin::OnEnterGameSuccess() {
+  LogicModuleManager::InitializeAllModules();
+  NetModuleManager::InitializeAllModules();
+}
+
+void StageLogin::OnGetPlayerInfoBegin(Callback<void()> onComplete) {
   GetPlayerInfoTool::Initialize();
   GetPlayerInfoTool::Reset();
-  then();
+  onComplete();
 }
 
 void StageLogin::OnGetPlayerInfoSuccess() {
   Log::Info("Login Get Player Info Success");
-  Tell(msg::CSScenePreEnter{});
+  if (auto* performance = PerformanceManager::Instance()) performance->SetIsLaunch(true);
   Log::Info("Send back2PreScne to server.");
+  SceneManager::RequestBack2PreScene();
+  ClientStep::Run(ClientStep::CheckChatFiles);
   logicManager.SwitchState(LoginLogicType::None);
 }

@@ -1,9 +1,32 @@
 #include "startup/stages/StageWorld.h"
 
-#include "startup/GetPlayerInfoTool.h"
+#include "data/formations/FormationPreLoader.h"
+#include "features/social_zone/SocialZoneManager.h"
+#include "scene/auto_path/AutoPathManager.h"
+#include "scene/SceneManager.h"
+#include "startup/ClientStep.h"
 
 void StageWorld::OnEnter() {
-  NOT_BUILT("scenes: the town is empty");
-  GetPlayerInfoTool::OnSceneEnter();
+  ClientStep::Run(ClientStep::ClearViewItemTasks);
+  ClientStep::Run(ClientStep::RestCamera);
+  FormationPreLoader::Instance().RegistEvent();
+  ClientStep::Run(ClientStep::RegisterGameTime);
+  SocialZoneManager::Instance().Init();
 }
-void StageWorld::OnUpdate() { GetPlayerInfoTool::Tick(); }
+
+void StageWorld::OnUpdate() {
+  SceneManager::Instance().Update();
+  SocialZoneManager::Instance().Update();
+}
+void StageWorld::OnLateUpdate() { SceneManager::Instance().LateUpdate(); }
+void StageWorld::OnFixedUpdate() { SceneManager::Instance().FixedUpdate(); }
+
+void StageWorld::OnLeave() {
+  if (const auto scene = std::exchange(SceneManager::Instance().currentScene, nullptr)) scene->Destroy();
+  FormationPreLoader::Instance().UnRegistEvent();
+  ClientStep::Run(ClientStep::UnRegisterGameTime);
+  AutoPathManager::Instance().Reset();
+  FormationPreLoader::Instance().UnloadFormationCache();
+  ClientStep::Run(ClientStep::ClearViewItemTasks);
+  SocialZoneManager::Instance().Reset();
+}

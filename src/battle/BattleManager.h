@@ -1,0 +1,14 @@
+#pragma once
+#include "base/Log.h"
+#include "battle/FightType.h"
+#include "framework/core/Singleton_Plano.h"
+
+// Runs the battle that the player is in.
+class BattleManager : public Singleton_Plano<BattleManager> {
+ public:
+  void Begin(FightType) { NOT_BUILT("battles"); }
+  void End0() { NOT_BUILT("the end of a battle"); }
+  void ResetFightWatchType() { fightWatchType = 0; }
+
+  int fightWatchType = 0;  // whose record is watched
+};

@@ -1,0 +1,45 @@
+#include "local_servers/GameLogins.h"
+
+#include "base/Clock.h"
+#include "base/Find.h"
+#include "local_servers/Accounts.h"
+#include "local_servers/GameServer.h"
+#include "local_servers/ServerTable.h"
+#include "local_servers/StarterPlayer.h"
+#include "protocol/system.h"
+
+GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server), accounts(accounts) {
+  server.Answer([this](const msg::CSPlayerLogin& request) { return LogIn(request); });
+  server.Answer([this](const msg::CSCreatePlayer& request) {
+    this->accounts.NameRole(playerId, request.playerName);
+    ServeStarterPlayer(this->server, playerId, request.playerName);
+    return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
+  });
+}
+
+Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
+  const auto* listed = Find(listedServers, &ListedServer::globalId, request.globalId);
+  const int state = listed ? listed->state : 0;
+  const bool isBack = request.usePlayerId != 0 && request.usePlayerId == playerId;  // after a lost connection
+  ranking = 0;
+  if (state == msg::ServerState::SERVER_STATE_ASWARM) return msg::SCServerFull{.ranking = -1};
+  if (!std::exchange(hasWaited, false) && !isBack && state == msg::ServerState::SERVER_STATE_BUSY) {
+    nextMove = TheClock().Real() + 1;
+    return msg::SCServerFull{.ranking = ranking = 3};
+  }
+  const auto role = accounts.Enter(request.platformUid, request.authCode, request.globalId,
+                                   request.isNewCreate ? 0 : request.usePlayerId);
+  if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
+  playerId = role->pid;
+  ServeStarterPlayer(server, playerId, role->name);
+  return msg::SCPlayerLogin{
+      .sessionKey = std::string(16, 's'), .isFirstCreated = role->name.empty(), .playerId = playerId};
+}
+
+void GameLogins::Step() {
+  if (!server.IsServing()) ranking = 0;
+  if (ranking == 0 || TheClock().Real() < nextMove) return;
+  nextMove += 1;
+  hasWaited = --ranking == 0;
+  hasWaited ? server.Push(msg::SCNotifyPlayer2Login{}) : server.Push(msg::SCServerFull{.ranking = ranking});
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "protocol/login.h"
+#include "protocol/Message.h"
+
+class Accounts;
+class GameServer;
+
+// Makes a game server let in the roles of accounts, one client at a time, as the state of the chosen server has it: a
+// busy one has a short queue, a crowded one turns everybody away. On the game server's thread.
+class GameLogins {
+ public:
+  GameLogins(GameServer& server, Accounts& accounts);
+  void Step();  // moves the queue on, a place a second
+
+ private:
+  Message LogIn(const msg::CSPlayerLogin& request);
+
+  GameServer& server;
+  Accounts& accounts;
+  int64_t playerId = 0;
+  int ranking = 0;  // 0: nobody waits
+  double nextMove = 0;
+  bool hasWaited = false;
+};

@@ -1,0 +1,16 @@
+#include "startup/ClientStep.h"
+
+#include "base/Log.h"
+
+static std::multimap<ClientStep::Slot, void (*)()>& Entered() {
+  static std::multimap<ClientStep::Slot, void (*)()> entered;
+  return entered;
+}
+
+ClientStep::ClientStep(Slot slot, void (*action)()) { Entered().emplace(slot, action); }
+
+void ClientStep::Run(Slot slot) {
+  for (auto [step, end] = Entered().equal_range(slot); step != end; ++step) {
+    Guarded(fmt::format("step {} of the client", static_cast<int>(slot)), step->second);
+  }
+}

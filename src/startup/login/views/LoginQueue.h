@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "engine/widgets/Button.h"
+
+// Where the player waits for a place on a full server.
+class LoginQueue : public Component {
+ public:
+  void Show(int pRanking, Callback<void()> pOnClickLeaveQueue);
+  void Hide() { node.SetActive(false); }
+  bool IsActive() const { return isActive; }  // has been shown
+  void RefreshRanking(int pRanking);          // the place that is shown never grows
+  void RefreshRank(int pRanking) { RefreshRanking(pRanking); }
+  static std::string GetWaitTimeByRanking(int pRanking);
+
+  void OnFrame() override;
+
+ private:
+  Ui<Text> server{this, "server"}, queueCount{this, "queueCount"}, waitTime{this, "waitTime"};
+  Ui<Button> leaveQueueButton{this, "leaveQueueButton"};
+  bool isActive = false;
+  int mCurrentRanking = 0;
+  std::string queueTime;  // without the dots that show that time passes
+  float cacheTime = 0;
+  int dotCount = 0;
+};

@@ -1,0 +1,10 @@
+#include "ui/widgets/Plate.h"
+
+#include "engine/widgets/BlankLook.h"
+
+static Class<Plate> entry{"Plate"};
+
+Plate::Plate() {
+  SetSprite(BlankSprite(BlankLook::Shape::Box));
+  SetType(Type::Sliced);
+}
