@@ -87,6 +87,38 @@ TEST_F(Animations, PlayBothWaysWhileTheGameStandsStill) {
   }
 }
 
+TEST_F(Animations, AnEndMayBeginTheNextPlay) {
+  Node& door = MakeNode("door", canvas);
+  auto& animator = door.Add<Animator>();
+  animator.SetController(Rising());
+  UGUIActiveAnimation::Play(animator, "rise", Direction::Forward)->onFinished.Add([&] {
+    UGUIActiveAnimation::Play(animator, "rise", Direction::Reverse, {}, DisableCondition::DisableAfterReverse)
+        ->onFinished.Add(Count(), true);
+  });
+  Advance(0.5);
+  EXPECT_NEAR(door.LocalPosition().z, 0.5f, 0.05f);
+  Advance(0.8);
+  EXPECT_TRUE(door.Active());
+  EXPECT_EQ(ended, 0);
+  Advance(1);
+  EXPECT_FALSE(door.Active());
+  EXPECT_EQ(ended, 1);
+}
+
+TEST_F(Animations, ClipsMoveTheValuesThatWidgetsAreKeptAt) {
+  Node& card = Make(R"(card +Image +UGUIAnimatedSize width=5 height=40 +UGUIAnimatedAlpha
+  glow +Image +UGUIAnimatedColor color=#00FF00FF
+)");
+  Clip clip;
+  clip.length = 1;
+  clip.tracks = {{"", Clip::Value::Width, {}}, {"", Clip::Value::Opacity, {}}, {"glow", Clip::Value::Red, {}}};
+  clip.Pose(card, 0.75f);
+  Frames(1);
+  EXPECT_EQ(card.rect->Size(), Vec2(1, 40));
+  EXPECT_EQ(card.Get<Image>()->Color(), Color::white.WithAlpha(0.75f));
+  EXPECT_EQ(Find("glow")->Get<Image>()->Color(), Color(0.75f, 1, 0));
+}
+
 TEST_F(Animations, APressPlaysAClipAndTheReleasePlaysItBack) {
   Node& node = Make("key +Image +UGUIPlayAnimation trigger=OnPress");
   node.Add<ClipList>().Add(Rise());

@@ -2,6 +2,7 @@
 #include "engine/widgets/Image.h"
 #include "ui/buttons/EasyStateButton.h"
 #include "ui/buttons/LongPressComponent.h"
+#include "ui/buttons/MutiImageSwitch.h"
 #include "ui/buttons/OnPressConpenent.h"
 #include "ui/buttons/RepeatedButton.h"
 #include "ui/buttons/Switcher.h"
@@ -13,6 +14,7 @@
 #include "ui/selectors/SelectNumSliderCtrl.h"
 #include "ui/selectors/UGUISwitcher.h"
 #include "ui/selectors/UGUIToggle.h"
+#include "ui/texts/TextCharacterLimit.h"
 
 using testing::ElementsAre;
 
@@ -205,6 +207,44 @@ TEST_F(Buttons, ACountKeepsWithinItsBoundsAndSnapsItsSlider) {
   count.Sub(50);
   EXPECT_THAT(told, ElementsAre(1, 4, 10, 10, 1));
   EXPECT_EQ(count.valueText->GetText(), "1");
+}
+
+TEST_F(Buttons, ACountMayBeSetBeforeItIsFirstShown) {
+  canvas->SetActive(false);
+  auto& count = Blank<SelectNumSliderCtrl>("count");
+  count.Init(2, 10);
+  canvas->SetActive(true);
+  count.onValueChange.Add([&](int value) { heard += std::to_string(value); });
+  count.slider->SetValue(6.5f);
+  EXPECT_EQ(heard, "7");
+}
+
+TEST_F(Buttons, OfSeveralPicturesTheNamedOneShowsIfItHasASprite) {
+  auto& flags = *Make(R"(flags +MutiImageSwitch
+  images
+    red +Image
+    blue active=false +Image
+    bare +Image
+)")
+                     .Get<MutiImageSwitch>();
+  for (const int i : {0, 1}) flags.images[i].SetSprite(std::make_shared<Sprite>());
+  flags.Switch("blue");
+  EXPECT_TRUE(Find("blue") && !Find("red") && !Find("bare"));
+  flags.Switch("bare");
+  EXPECT_FALSE(Find("blue") || Find("bare"));
+  EXPECT_EQ(flags.GetCurImage(), &flags.images[1]);
+}
+
+TEST_F(Buttons, WhatIsTypedIsCutWhereWideCharactersCountTwice) {
+  auto& field = Blank<InputField>("name");
+  auto& limit = field.node.Add<TextCharacterLimit>();
+  for (const auto& [most, typed, kept] :
+       {std::tuple{3, "abcd", "abc"}, {5, "大海船", "大海"}, {4, "ééé", "ééé"}, {0, "abcd", "abcd"}}) {
+    limit.SetCharacterLimit(most);
+    field.SetText(typed);
+    Frames(1);
+    EXPECT_EQ(field.GetText(), kept);
+  }
 }
 
 TEST_F(Buttons, TwoThatPassClicksThroughEachHearOnce) {

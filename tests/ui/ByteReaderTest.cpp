@@ -14,7 +14,7 @@ TEST(ByteReader, ReadsLinesWithAndWithoutTheEmptyOnes) {
 }
 
 TEST(ByteReader, ReadsKeysAndValues) {
-  UGUIByteReader reader("// names\nname  =  Tom\ntext=a\\nb\nnothing\nempty=\n=lost\na=b=c");
+  UGUIByteReader reader("// names\nname  =  Tom\ntext=a\\nb\nnothing\nempty=\nblank = \n=lost\n = lost\na=b=c");
   const std::map<std::string, std::string> expected{{"name", "Tom"}, {"text", "a\nb"}, {"a", "b=c"}};
   EXPECT_EQ(reader.ReadDictionary(), expected);
 }

@@ -2,6 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "kit/game/Paged.h"
 #include "startup/assets/AssetManager.h"
+#include "ui/containers/UGUIBetterList.h"
 #include "ui/containers/UGUIObjectPool.h"
 #include "ui/icons/NumberLabel.h"
 #include "ui/pages/PageManager.h"
@@ -67,6 +68,18 @@ TEST_F(Kit, AnImageChangesOnlyItsOwnMaterial) {
   image.SetMaterial(nullptr);
   Frames(1);
   EXPECT_FALSE(image.Material());
+}
+
+TEST_F(Kit, AListKeepsItsRoomUntilItIsReleased) {
+  UGUIBetterList<int> list;
+  for (const int place : {-1, 0, 9}) list.Insert(place, place);
+  EXPECT_EQ(std::vector(list.begin(), list.end()), (std::vector{0, -1, 9}));
+  const int* room = &list[0];
+  list.Clear();
+  list.Add(1);
+  EXPECT_EQ(&list[0], room);
+  list.Release();
+  EXPECT_EQ(std::to_address(list.begin()), nullptr);
 }
 
 TEST_F(Kit, BorrowedListsComeBackEmptyWithTheirRoom) {

@@ -19,6 +19,7 @@
 #include "ui/tabs/ChangeHeroTab.h"
 #include "ui/tabs/LeftTopSelectTab.h"
 #include "ui/tabs/SelectTabCommponent.h"
+#include "ui/tabs/TabBtnGroup.h"
 #include "ui/tabs/TabBtnItem.h"
 #include "ui/tabs/TabItem.h"
 #include "ui/tabs/TabSelectGroup.h"
@@ -32,6 +33,12 @@ struct Tabs : OnCanvas {
   auto Hear() {
     return [this](int index) { heard.push_back(index); };
   }
+};
+
+struct CountingTab : TabSelectItem {
+  Ui<Button> button{this, "", &CountingTab::Count};
+  int clicks = 0;
+  void Count() { ++clicks; }
 };
 
 struct HarbourPage : QXPage {
@@ -122,6 +129,32 @@ TEST_F(Tabs, ABarThatWasFilledWhileHiddenCanBeUsed) {
   Press("itemClone2");
   EXPECT_THAT(heard, ElementsAre(1, 2));
   EXPECT_FALSE(bar.GetTabItem(1)->select->Active());
+}
+
+TEST_F(Tabs, SingleTabsMayBeFilledWhileHiddenAndStillHearAClickOnce) {
+  Node& panel = MakeNode("panel", canvas);
+  panel.SetActive(false);
+  Blank<TabBtnItem>("day", &panel).Init(1, "Day 1");
+  Blank<TabItem>("scroll", &panel).SetData(5, {.name = "Tides"}, true, 0, {});
+  auto& own = Blank<CountingTab>("own", &panel);
+  own.SetTabTxt("Crew");
+  panel.SetActive(true);
+  EXPECT_THAT(Texts(), ElementsAre("Day 1", "Tides", "Crew"));
+  own.button->Click();
+  EXPECT_EQ(own.clicks, 1);
+}
+
+TEST_F(Tabs, OneDayLooksSelectedAndAllOthersDoNot) {
+  auto& days = *Make(R"(days +TabBtnGroup m_SelectedTabBtns=[@on0, @on1] m_UnselectedTabBtns=[@off0, @off1]
+  on0
+  on1 active=false
+  off0 active=false
+  off1
+)")
+                    .Get<TabBtnGroup>();
+  days.ShowBtn(days.node.Find("on1"));
+  days.HideBtn(days.node.Find("off1"));
+  EXPECT_TRUE(Find("on1") && Find("off0") && !Find("on0") && !Find("off1"));
 }
 
 TEST_F(Tabs, ObjectsThatAreNoTabsLeaveAGap) {

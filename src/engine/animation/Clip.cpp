@@ -1,6 +1,7 @@
 #include "engine/animation/Clip.h"
 
 #include "base/maths/Maths.h"
+#include "engine/animation/ClipTarget.h"
 #include "engine/layout/Canvas.h"
 #include "engine/layout/Rect.h"
 #include "engine/nodes/Node.h"
@@ -13,8 +14,21 @@ namespace {
 
 Vec3 PlaceOf(const Node& node) { return node.rect ? node.rect->Anchored3D() : node.LocalPosition(); }
 
+bool BlendKept(const Node& node, Clip::Value value, float given, float weight) {
+  bool isKept = false;
+  for (Component* component : node.Components()) {
+    auto* target = dynamic_cast<ClipTarget*>(component);
+    float* kept = target && target->Enabled() ? target->Kept(value) : nullptr;
+    if (!kept) continue;
+    *kept = Lerp(*kept, given, weight);
+    isKept = true;
+  }
+  return isKept;
+}
+
 // Of widgets. What the node lacks is passed over.
 void Blend(Node& node, Clip::Value value, float given, float weight) {
+  if (BlendKept(node, value, given, weight)) return;
   if (value == Clip::Value::Alpha) {
     if (auto* group = node.Get<CanvasGroup>()) group->SetAlpha(Lerp(group->Alpha(), given, weight));
   } else if (value >= Clip::Value::Width) {
@@ -25,8 +39,7 @@ void Blend(Node& node, Clip::Value value, float given, float weight) {
     node.rect->SetSizeDelta(size);
   } else if (auto* graphic = node.Get<Graphic>()) {
     Color color = graphic->Color();
-    float* const parts[] = {&color.r, &color.g, &color.b, &color.a};
-    float& part = *parts[static_cast<int>(value) - static_cast<int>(Clip::Value::Red)];
+    float& part = *ClipTarget::PartOf(color, value);
     part = Lerp(part, given, weight);
     graphic->SetColor(color);
   }
@@ -72,6 +85,12 @@ struct Target {
   }
 };
 
+}
+
+float* ClipTarget::PartOf(Color& color, Clip::Value value) {
+  if (value < Clip::Value::Red || value > Clip::Value::Opacity) return nullptr;
+  float* const parts[] = {&color.r, &color.g, &color.b, &color.a};
+  return parts[static_cast<int>(value) - static_cast<int>(Clip::Value::Red)];
 }
 
 void Clip::Pose(Node& node, float time, float weight) const {

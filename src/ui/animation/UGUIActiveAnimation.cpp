@@ -65,6 +65,7 @@ void UGUIActiveAnimation::PlayClips(const std::string& clipName, Direction direc
 void UGUIActiveAnimation::PlayState(const std::string& clipName, Direction direction) {
   const bool turnsAround = Enabled() && mNotify && IsPlaying() && mClip == clipName;
   mLastDirection = direction;
+  mAnimator->SetEnabled(false);  // its own step would double the way forward and undo the way back
   if (turnsAround) return;
   SetEnabled(true);
   mNotify = true;
@@ -108,9 +109,7 @@ bool UGUIActiveAnimation::AdvanceClips(float seconds) {
 
 bool UGUIActiveAnimation::AdvanceState(float seconds) {
   mAnimator->Advance(mLastDirection == Direction::Reverse ? -seconds : seconds);
-  if (IsPlaying()) return true;
-  mAnimator->SetEnabled(false);
-  return false;
+  return IsPlaying();
 }
 
 void UGUIActiveAnimation::OnFrame() {
@@ -121,5 +120,6 @@ void UGUIActiveAnimation::OnFrame() {
   SetEnabled(false);
   if (!std::exchange(mNotify, false)) return;
   NotifyAlone(*this);
+  if (mNotify) return;  // a callback has begun the next play, and the condition is that one's
   if (HidesAfter(mDisableDirection, mLastDirection)) node.SetActive(false);
 }

@@ -8,6 +8,11 @@ static Class<UGUIAnimatedColor> colorEntry{"UGUIAnimatedColor"};
 
 static Graphic* WidgetOf(const Node& node) { return node.rect ? node.rect->graphic : nullptr; }
 
+float* UGUIAnimatedSize::Kept(Clip::Value value) {
+  if (value == Clip::Value::Width) return &width.Change();
+  return value == Clip::Value::Height ? &height.Change() : nullptr;
+}
+
 void UGUIAnimatedSize::Apply() {
   if (node.rect) node.rect->SetSizeDelta({Round(*width), Round(*height)});
 }

@@ -1,9 +1,10 @@
 #pragma once
+#include "engine/animation/ClipTarget.h"
 #include "engine/templates/Ui.h"
 
-// Each copies a plain value into a property of its widget, late in every frame, so that whatever moves the value moves
-// the widget.
-class UGUIAnimatedField : public Component {
+// Each copies a plain value into a property of its widget, late in every frame, so that a clip or code that moves the
+// value moves the widget.
+class UGUIAnimatedField : public ClipTarget {
  public:
   void OnEnable() override { Apply(); }
   void OnLateFrame() override { Apply(); }
@@ -17,6 +18,7 @@ class UGUIAnimatedSize : public UGUIAnimatedField {
   Setting<float> width{this, "width", 1.f}, height{this, "height", 1.f};  // shown in whole units
 
  private:
+  float* Kept(Clip::Value value) override;
   void Apply() override;
 };
 
@@ -25,6 +27,7 @@ class UGUIAnimatedAlpha : public UGUIAnimatedField {
   Setting<float> alpha{this, "alpha", 1.f};
 
  private:
+  float* Kept(Clip::Value value) override { return value == Clip::Value::Opacity ? &alpha.Change() : nullptr; }
   void Apply() override;
 };
 
@@ -33,5 +36,6 @@ class UGUIAnimatedColor : public UGUIAnimatedField {
   Setting<Color> color{this, "color", Color::white};
 
  private:
+  float* Kept(Clip::Value value) override { return PartOf(color.Change(), value); }
   void Apply() override;
 };

@@ -39,7 +39,7 @@ class UGUIBetterList {
   }
 
   void Clear() { buffer.clear(); }
-  void Release() { buffer = {}; }
+  void Release() { buffer = std::vector<T>(); }
   void Trim() { buffer.shrink_to_fit(); }
   const std::vector<T>& ToArray() {
     Trim();

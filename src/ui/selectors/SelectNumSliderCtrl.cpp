@@ -1,11 +1,18 @@
 #include "ui/selectors/SelectNumSliderCtrl.h"
 
 #include "engine/widgets/BlankLook.h"
+#include "ui/BindEarly.h"
 
 static Class<SelectNumSliderCtrl> entry{"SelectNumSliderCtrl",
                                         {{"Add", &SelectNumSliderCtrl::Add}, {"Sub", &SelectNumSliderCtrl::Sub}}};
 
+void SelectNumSliderCtrl::OnCreate() {
+  SelectNumCtrl::OnCreate();
+  slider->onChange.Add({this, &SelectNumSliderCtrl::OnSliderValueChange});
+}
+
 void SelectNumSliderCtrl::Init(int minValue, int maxValue) {
+  BindEarly(*this);
   isMovedByCode = true;
   slider->SetMin(static_cast<float>(minValue));
   slider->SetMax(static_cast<float>(maxValue));

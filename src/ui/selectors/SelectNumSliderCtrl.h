@@ -11,9 +11,10 @@ class SelectNumSliderCtrl : public SelectNumCtrl {
   void Sub(int num) override;
   virtual void OnSliderValueChange();
 
+  void OnCreate() override;
   static void Blank(Node& node);
 
-  Ui<Slider> slider{this, "slider", &SelectNumSliderCtrl::OnSliderValueChange};
+  Ui<Slider> slider{this, "slider"};
   Maybe<Text> minValueText{this, "minValueText"}, maxValueText{this, "maxValueText"}, valueText{this, "valueText"};
 
  private:

@@ -2,13 +2,13 @@
 
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
+#include "ui/BindEarly.h"
 
 static Class<UGUISwitcher> entry{"UGUISwitcher"};
 
-// Pages set switches that were never shown yet.
 bool UGUISwitcher::Connect() {
   if (std::exchange(isConnected, true)) return posTween.Get();
-  BindFields(*this);
+  BindEarly(*this);
   if (!posTween) {
     Log::Error("posTween不能为空");
     return false;

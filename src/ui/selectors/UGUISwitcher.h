@@ -15,8 +15,8 @@ class UGUISwitcher : public Component {
   void SetMain(bool value) { SetSwithcer(value); }
   void OnSwitchClick();
   void DisPlayText();
-  bool Interactable() const { return button->Interactable(); }
-  void SetInteractable(bool value) { button->SetInteractable(value); }
+  bool Interactable() const { return node.GetOrAdd<Button>().Interactable(); }
+  void SetInteractable(bool value) { node.GetOrAdd<Button>().SetInteractable(value); }
 
   void OnCreate() override { Connect(); }
   void OnDestroy() override;

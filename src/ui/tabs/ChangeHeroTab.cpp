@@ -3,13 +3,14 @@
 #include "features/recruit/VideoRecruitTableUtility.h"
 #include "tables/TableHero.h"
 #include "tables/TableVideoRecruitSlider.h"
+#include "ui/BindEarly.h"
 
 static Class<ChangeHeroTab> entry{"ChangeHeroTab"};
 
 void ChangeHeroTab::SetHeroTab(int SCIndex) {
   const auto heroes = VideoRecruitTableUtility::GetTableHeroChange();
   if (SCIndex < 0 || SCIndex > 1 || SCIndex >= std::ssize(heroes)) return;
-  if (!tabBG) BindFields(*this);  // it is filled before it is first shown
+  BindEarly(*this);
   tabBG = heroes[SCIndex].BG;
   text1 = VideoRecruitTableUtility::ConfigValue(4);
   text2 = VideoRecruitTableUtility::ConfigValue(5);
@@ -18,7 +19,7 @@ void ChangeHeroTab::SetHeroTab(int SCIndex) {
 }
 
 void ChangeHeroTab::SetAlpha0() {
-  if (!tabBG) BindFields(*this);
+  BindEarly(*this);
   for (Graphic* part : std::initializer_list<Graphic*>{tabBG->Image(), text1, text2, num, hero}) {
     if (part) part->SetColor(part->Color().WithAlpha(0));
   }

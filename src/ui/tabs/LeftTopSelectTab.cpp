@@ -1,10 +1,12 @@
 #include "ui/tabs/LeftTopSelectTab.h"
 
+#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<LeftTopSelectTab> entry{"LeftTopSelectTab", {{"Switch", &LeftTopSelectTab::Switch}}};
 
 void LeftTopSelectTab::Switch(int index) {
+  BindEarly(*this);
   for (int i = 0; i < selectObject.Count(); ++i) {
     TabLooks::ShowOnly({&unSelectObject[i], &selectObject[i]}, i == index);
     if (i == index) selectAction(index);

@@ -3,6 +3,7 @@
 #include "engine/widgets/BlankLayout.h"
 #include "features/events/HeightLightGroup.h"
 #include "framework/log_config/UExtensions.h"
+#include "ui/BindEarly.h"
 
 static Class<UITab> entry{"UITab", {{"SwitchTab", &UITab::SwitchTab}}};
 
@@ -32,7 +33,7 @@ void UITab::InitTab(Captions names, const std::vector<Node*>& objs, UITabItem::C
 
 bool UITab::BeginInit(Captions names, const Options& options) {
   if (isInit) return false;
-  BindFields(*this);  // pages fill bars that were never shown yet
+  BindEarly(*this);
   itemClone->SetActive(false);
   tabListName = std::move(names);
   SetNamesEn(options.tabListNameEn, options.useDefaultEn);

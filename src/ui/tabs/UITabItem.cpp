@@ -2,12 +2,13 @@
 
 #include "base/Text.h"
 #include "framework/log_config/UExtensions.h"
+#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<UITabItem> entry{"UITabItem"};
 
 void UITabItem::Init() {
-  if (!node.ActiveInTree()) BindFields(*this);
+  BindEarly(*this);
   FindOwnParts();
 }
 

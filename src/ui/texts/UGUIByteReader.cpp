@@ -23,9 +23,10 @@ std::map<std::string, std::string> UGUIByteReader::ReadDictionary() {
   std::map<std::string, std::string> values;
   while (const auto line = ReadLine()) {
     const size_t sign = line->find('=');
-    if (line->starts_with("//") || sign == 0 || sign >= line->size() - 1) continue;
+    if (line->starts_with("//") || sign == line->npos) continue;
     const std::string_view written = *line;
-    values[std::string(text::Trim(written.substr(0, sign)))] = WithBreaks(text::Trim(written.substr(sign + 1)));
+    const auto key = text::Trim(written.substr(0, sign)), value = text::Trim(written.substr(sign + 1));
+    if (!key.empty() && !value.empty()) values[std::string(key)] = WithBreaks(value);
   }
   return values;
 }

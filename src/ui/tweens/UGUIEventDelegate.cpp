@@ -3,6 +3,7 @@
 void UGUIEventDelegate::Clear() {
   calls.clear();
   entries.clear();
+  ++clearings;
 }
 
 void UGUIEventDelegate::Set(Callback callback) {
@@ -42,9 +43,13 @@ bool UGUIEventDelegate::IsValid() const {
 }
 
 void UGUIEventDelegate::Run(Entries& list) {
-  for (size_t i = 0; i < list.size();) {
+  const int before = clearings;
+  const auto isOver = [&] { return &list == &entries && clearings != before; };
+  Make({});
+  for (size_t i = 0; i < list.size() && !isOver();) {
     const Entry entry = list[i];
     Guarded("a finish callback", entry.callback);
+    if (isOver()) return;
     if (i >= list.size() || list[i].callback != entry.callback) {
       continue;  // the list has moved up, and the next one stands here now
     }
@@ -56,14 +61,10 @@ void UGUIEventDelegate::Run(Entries& list) {
   }
 }
 
-void UGUIEventDelegate::Execute() {
-  Make({});
-  Run(entries);
-}
+void UGUIEventDelegate::Execute() { Run(entries); }
 
 void UGUIEventDelegate::ExecuteApart() {
   running = std::exchange(entries, {});
-  Make({});
   Run(running);
   for (Entry& kept : std::exchange(running, {})) {
     if (!kept.oneShot) Add(std::move(kept.callback));

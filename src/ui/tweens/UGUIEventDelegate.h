@@ -22,7 +22,7 @@ class UGUIEventDelegate : private NamedCalls {
   void Clear();
   bool IsValid() const;  // whether anybody would hear
 
-  void Execute();       // what is added meanwhile runs too
+  void Execute();       // what is added meanwhile runs too, unless the list was begun anew
   void ExecuteApart();  // what is added meanwhile waits for the next time, and then comes first
 
  private:
@@ -31,8 +31,9 @@ class UGUIEventDelegate : private NamedCalls {
     bool oneShot;
   };
   using Entries = std::vector<Entry>;
-  static void Run(Entries& list);
+  void Run(Entries& list);
   static bool Erase(Entries& list, const Callback& callback);
 
   Entries entries, running;
+  int clearings = 0;
 };

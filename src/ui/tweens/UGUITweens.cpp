@@ -157,8 +157,8 @@ UGUITweenValue& UGUITweenValue::Begin(Node& node, float duration, float from, fl
   if (duration <= 0) tween.onUpdate(tween, 1);
   return tween;
 }
-void UGUITweenValue::SetValue(float newValue) {
-  value = newValue;
+void UGUITweenValue::OnUpdate(float at, bool isFinished) {
+  UGUITweenOf::OnUpdate(at, isFinished);
   onUpdate(*this, value);
 }
 

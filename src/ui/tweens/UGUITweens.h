@@ -147,10 +147,13 @@ class UGUITweenValue : public UGUITweenOf<UGUITweenValue, float> {
   // Callbacks of earlier calls on the same node stay.
   static UGUITweenValue& Begin(Node& node, float duration, float from, float to, Update onUpdate);
   float Value() const { return value; }
-  void SetValue(float newValue);
+  void SetValue(float newValue) { value = newValue; }
 
   Callbacks<UGUITweenValue&, float> onUpdate;
   Any Args;  // for the callbacks
+
+ protected:
+  void OnUpdate(float at, bool isFinished) override;
 
  private:
   float value = 0;

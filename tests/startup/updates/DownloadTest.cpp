@@ -1,10 +1,14 @@
+#include <gmock/gmock.h>
+
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "engine/layout/Canvas.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/GameConfig.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
 #include "startup/updates/DownloadFolder.h"
+#include "startup/updates/ExtendResourcePanel.h"
 #include "startup/updates/UpdateServer.h"
 
 namespace {
@@ -131,6 +135,22 @@ TEST_F(Downloads, LeaveTheRestForTheBackground) {
   ASSERT_TRUE(Until([&] { return ended == 1; }));
   EXPECT_EQ(Text("later.ab"), "22");
   EXPECT_FALSE(driver.HasComparedManifest());
+}
+
+TEST_F(Downloads, InTheBackgroundAreShownByTheirPanel) {
+  server.Put("later.ab", Noise(2048, 1), 1);
+  Node& panel = MakeNode("panel");
+  panel.Add<Canvas>();
+  panel.Add<ExtendResourcePanel>();
+  Begin();
+  driver.fireUpdateConfirm = [&] {
+    TheDevice().network = NetworkKind::Mobile;  // which holds the download back
+    driver.EnterGameLoading();
+    driver.ConfirmDownload();
+  };
+  ASSERT_TRUE(Until([&] { return driver.CurrentState() == State::DownloadingSilenceAsset; }));
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Using mobile data", "Enter the game", "0B/s", "0B/2.00K"}));
 }
 
 TEST_F(Downloads, UseWhatAnInterruptedMoveLeft) {
