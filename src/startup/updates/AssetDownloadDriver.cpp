@@ -137,7 +137,7 @@ void AssetDownloadDriver::HandleOutDownloadAsset() {
   config.SetPreAppVersion(config.AppVersion());
 }
 
-std::string AssetDownloadDriver::TmpDownloadPath() { return fs::path(DownloadFolder::Temporary()).parent_path(); }
+std::string AssetDownloadDriver::TmpDownloadPath() { return DownloadFolder::Temporary(); }
 
 void AssetDownloadDriver::DeleteAllDownloadFiles() { FileUtils::DeleteAllChildFiles(DownloadFolder::Installed()); }
 

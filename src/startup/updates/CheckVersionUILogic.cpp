@@ -25,7 +25,10 @@ Callback<void(int)> OnConfirm(Callback<void(bool)> answer) {
 MessageBoxWindow* Show(const MessageBox& box, std::shared_ptr<Template> look, Node* parent) {
   if (!look) look = BlankTemplate("MessageBoxWindow");
   auto* window = Copy(*look, parent).Get<MessageBoxWindow>();
-  if (window) window->Init(box);
+  if (!window) return nullptr;
+  window->Init(box);
+  window->SetConfirmButtonText(Label(1));
+  window->SetCancelButtonText(Label(2));
   return window;
 }
 }

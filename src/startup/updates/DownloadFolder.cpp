@@ -8,12 +8,15 @@
 
 namespace fs = std::filesystem;
 
+static std::string Below(const std::string& folder, const std::string& path) {
+  return path.empty() ? folder : folder + "/" + path;
+}
+
 std::string DownloadFolder::Installed(const std::string& path) {
-  return fmt::format("{}/{}", AssetManagerConfig::PlatformBundleFolderPathOutsidePackage(), path);
+  return Below(AssetManagerConfig::PlatformBundleFolderPathOutsidePackage(), path);
 }
 std::string DownloadFolder::Temporary(const std::string& path) {
-  return fmt::format("{}{}/{}", AssetManagerConfig::PlatformBundleFolderPathOutsidePackage(),
-                     AssetUpdateConfig::TempPath, path);
+  return Below(Installed() + AssetUpdateConfig::TempPath, path);
 }
 std::string DownloadFolder::Partial(const std::string& path) { return Temporary(path) + AssetUpdateConfig::TMP_EXT; }
 
