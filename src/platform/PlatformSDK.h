@@ -43,7 +43,7 @@ struct PlatformSDK {
   static void SetBrightness(const std::string&) { NOT_BUILT("dimming the screen"); }
   static void RestoreBrightness() { NOT_BUILT("lighting the screen again"); }
   static void RequestNotchScreenInfo() { NOT_BUILT("asking for the screen's margins"); }
-  // Does nothing without a login through a channel, which would answer to that operation of that node.
+  // The channel answers to that operation of that node.
   static void CheckPhone(const std::string& /*node*/, const std::string& /*operation*/) {
     NOT_BUILT("the channel's phone check");
   }

@@ -2,13 +2,13 @@
 
 #include "base/Clock.h"
 #include "base/Find.h"
+#include "battle/BattleViewManager.h"
 #include "data/settings/DeviceData.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/templates/Template.h"
-#include "battle/BattleViewManager.h"
 #include "platform/PlatformSDK.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/device/FPSAnalysis.h"
@@ -56,7 +56,7 @@ Routine PerformanceManager::CheckPhone() {
   co_await Frames{3};
   const bool isAndroid = TheDevice().platform == Platform::Android;
   PerformanceSettings().SetPhone(!isAndroid);
-  if (isAndroid) PlatformSDK::CheckPhone(node.Name(), "CheckPhoneCallback");
+  if (isAndroid && GameMain::isSDKLogin) PlatformSDK::CheckPhone(node.Name(), "CheckPhoneCallback");
 }
 
 void PerformanceManager::OnFrame() {

@@ -10,7 +10,6 @@
 #include "framework/log_config/LanguageTool.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/GameMain.h"
-#include "startup/patches/InjectFixTools.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
 
@@ -119,7 +118,6 @@ void LoginCheckVersion::AssetInitCallBack(bool success) {
   if (!LogicManager().LoadLoginUI()) return;
   ShowUI();
   enterLogicManager.SwitchState(EnterLogicType::GameSetting);
-  CoroutineManager::Instance().Run(InjectFixTools::LoadPatchBytes());
 }
 
 void LoginCheckVersion::OnCheckGameSetting(int presetId) {

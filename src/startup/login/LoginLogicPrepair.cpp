@@ -1,9 +1,11 @@
 #include "startup/login/LoginLogicPrepair.h"
 
+#include "engine/nodes/Engine.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/GameMain.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
+#include "startup/updates/CheckVersionUILogic.h"
 
 static LoginLogicType WayToLogIn() {
   if (GameMain::isSDKLogin) return LoginLogicType::SDKLogin;
@@ -14,7 +16,12 @@ void LoginLogicPrepair::Enter() { AssetManager::Instance().Init({this, &LoginLog
 
 void LoginLogicPrepair::OnAssetsReady(bool succeeded) {
   if (LogicManager().GetCurrentState() != this) return;  // back at the login meanwhile
-  if (!succeeded) {
+  const bool failedBefore = std::exchange(hasFailed, !succeeded);
+  if (!succeeded && failedBefore) {
+    // Clearing the files has not helped, as on a full disk: trying on and on would leave the screen black.
+    CheckVersionUILogic::AssetInitFailedBox(
+        [](int answer) { answer != 0 ? GameMain::BackToLogin() : TheEngine().Quit(); });
+  } else if (!succeeded) {
     Log::Error("资源初始化失败，清理外部资源");
     AssetDownloadDriver::DeleteAllDownloadFiles();
     GameStageManager::Instance().ChangeStage(StageType::CG);

@@ -9,4 +9,6 @@ class LoginLogicPrepair : public LoginLogicBase {
 
  private:
   void OnAssetsReady(bool succeeded);
+
+  bool hasFailed = false;  // the last attempt
 };

@@ -26,6 +26,8 @@
 #include "startup/login/views/LoginUILogic.h"
 #include "startup/login/views/UIServer.h"
 #include "startup/notices/AnnounceManager.h"
+#include "startup/patches/InjectFixTools.h"
+#include "startup/scripts/ILRTInstance.h"
 #include "startup/SystemMessageHandler.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "tables/TableDataManager.h"
@@ -160,6 +162,9 @@ Routine StageLogin::LoadManagerInstances() {
 
 void StageLogin::AfterManagerInit() {
   Log::Info("CallBack Time: {:.3f}", TheClock().Real() - beginInitDataTime);
+  // Not before the tables, which say whether there shall be patches.
+  CoroutineManager::Instance().Run(InjectFixTools::LoadPatchBytes());
+  CoroutineManager::Instance().Run(ILRTInstance::Instance().LoadHotFixAssembly());
   Role().Init();
   ClientStep::Run(ClientStep::InitDressingRoom);
   GameSettingData::ApplyAfterLogin(!GameMain::isSDKLogin);
