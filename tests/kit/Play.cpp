@@ -15,12 +15,12 @@ Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("pla
   TheClock().Drive(1'700'000'000'000);
   TheClock().scale = 1;
   observer = Log::AddObserver([this](Log::Kind kind, const std::string& line) {
-    if (kind != Log::Kind::Error || errorsAllowed) return;
+    if (kind != Log::Kind::Error) return;
     const auto match = std::ranges::find_if(expected, [&](const auto& part) { return line.contains(part); });
-    if (match == expected.end()) {
-      ADD_FAILURE() << "unexpected error line: " << line;
-    } else {
+    if (match != expected.end()) {
       expected.erase(match);
+    } else if (!errorsAllowed) {
+      ADD_FAILURE() << "unexpected error line: " << line;
     }
   });
 }
