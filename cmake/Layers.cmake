@@ -87,6 +87,7 @@ endif()
 
 if(SANITIZE)
   enable_testing()
+  add_test(NAME names COMMAND ${Python3_EXECUTABLE} -B tools/check_names.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   file(GLOB folders RELATIVE ${CMAKE_SOURCE_DIR}/tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/*)
   list(REMOVE_ITEM folders kit)
   function(add_kit name folder)

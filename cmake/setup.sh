@@ -24,6 +24,7 @@ fi
 # Worktrees side by side share compiled objects.
 export CCACHE_BASEDIR=${CCACHE_BASEDIR:-$(dirname "$PWD")} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 CCACHE_MAXSIZE=20G
 export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_DEPEND=1  # what is new is compiled without being preprocessed first
 
 build() {  # build PRESET [TARGET...]
   local preset=$1

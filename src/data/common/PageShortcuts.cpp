@@ -1,5 +1,6 @@
 #include "data/common/PageShortcuts.h"
 
+#include "battle/FightType.h"
 #include "features/copies/UIReadyFightLPController.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
@@ -7,6 +8,7 @@
 #include "platform/SDKChannels.h"
 #include "protocol/gift.h"
 #include "queries/TableDiscountTicketBlo.h"
+#include "startup/GameMain.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/shared_pages/ExplainPage.h"
 

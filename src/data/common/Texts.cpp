@@ -6,12 +6,16 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/heroes/HeroData.h"
-#include "data/player/PlayerData.h"
+#include "data/player/Me.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/animation/Animator.h"
+#include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
 
-std::string CommonMethod::GetPlayerName() { return Me().playerName; }
+std::string CommonMethod::GetPlayerName() {
+  const GameObj* player = GameObjManager::GetHostPlayer();
+  return player ? player->ObjName : "";
+}
 std::string CommonMethod::GetCurrentHeroName() {
   const auto hero = Role().GetCaptainHero();
   return hero ? hero->GetHeroName() : "";

@@ -1,11 +1,16 @@
 #include "data/common/Walks.h"
 
+#include "data/common/SceneChecks.h"
+#include "features/tasks/TaskAutomationManager.h"
+#include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSceneTransformTableBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
+#include "startup/loading/CountDown.h"
 #include "ui/boxes/Confirm.h"
 
 namespace {
@@ -35,8 +40,10 @@ void ClickIfNear(int64_t playerId) {
     EventManager::TriggerEvent(CommonEvent::On_ClickPlayer, other);
   }
 }
+}
 
-void StopTaskAutomation() { EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true); }
+void CommonMethod::StopTaskAutomation() {
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
 }
 
 void CommonMethod::AutoGoToNpc(int npcId, const AutoPathRule& rule, Callback<void()> arriveCallback) {
@@ -87,8 +94,35 @@ void CommonMethod::TransferPlayerAutoPath(int sceneId, const AutoPathRule& rule,
   AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromSceneArea(area->id), std::move(resultCallback), rule);
 }
 
+void CommonMethod::Transfer2SceneWithBar(int sceneId, AutoPathCallback resultCallback, bool breakAutoPath,
+                                         bool checkVisited) {
+  if (breakAutoPath) StopTaskAutomation();
+  if (checkVisited && !HavedGoToScene(sceneId)) {
+    return TransferPlayerAutoPath(sceneId, AutoPathRule::WorldMapDefaultRule, std::move(resultCallback));
+  }
+  SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, sceneId, 0, true);
+}
+
+void CommonMethod::AutoGotoSeaAreaScene(int sceneId, Callback<void()> callback) {
+  const auto shipOut = [sceneId, callback = std::move(callback)] {
+    EventManager::TriggerEvent(CommonEvent::ON_SA_BIG_MAP_SHIP_OUT, sceneId);
+    callback();
+  };
+  const CountdownArgs countdown{
+      .type = msg::CountDownType::TRANSFER_SCENE, .timeMillis = 2500, .showMask = true, .onFinishCallback = shipOut};
+  EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, countdown);
+}
+
 bool CommonMethod::UnitTransferJump(GameObj& unit, int transferId, Vec3 startPos) {
   if (!TableSceneTransformTableBlo::GetPointDataById(transferId)) return false;
   unit.AddState(MoveState_TransferJumpMove, std::make_shared<JumpStateData>(transferId, startPos));
   return true;
+}
+
+void CommonMethod::OpenPageAndLoadScene() {
+  if (CountDown* countDown = CountDown::Instance()) countDown->BreakCountDown();
+  TaskAutomationManager::ClearAutoCompleteTask();
+  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  GamePlayerManager::Instance().PlayerStopMovement();
+  TeamTools::ChangeFollowingState(false);
 }

@@ -40,5 +40,6 @@ void Transfer2SceneWithBar(int sceneId, AutoPathCallback resultCallback = {}, bo
 void AutoGotoSeaAreaScene(int sceneId, Callback<void()> callback = {});  // after a count-down
 bool UnitTransferJump(GameObj& unit, int transferId, Vec3 startPos);     // false without such a transfer point
 
+void StopTaskAutomation();
 void OpenPageAndLoadScene();  // stops whatever moves the player
 }

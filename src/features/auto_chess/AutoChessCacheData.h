@@ -12,6 +12,7 @@ class AutoChessCacheData {
  public:
   using Players = std::vector<std::shared_ptr<ACPlayerData>>;
   Players players;
+  msg::AutoChessMatchState matchState = msg::AutoChessMatchState::FREE;
 
   Players GetAllPlayerList() const {  // the healthiest first
     Players sorted = players;

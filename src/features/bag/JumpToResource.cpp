@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "data/common/SceneChecks.h"
 #include "data/common/Walks.h"
 #include "data/settings/GameUserData.h"
 #include "features/copies/CopyPageParam.h"
@@ -10,7 +11,6 @@
 #include "protocol/common.h"
 #include "queries/TableCoinInfoBlo.h"
 #include "scene/objects/GamePickManager.h"
-#include "scene/objects/GamePlayerManager.h"
 #include "tables/TableSceneClient.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/QXPage.h"
@@ -56,8 +56,7 @@ std::optional<int> RequiredNumber(std::string_view keyword, std::string_view arg
 
 void Follow(const Road& road, std::string_view argument) {
   if (!IsOpen(road.opensWith)) return;
-  if (road.opensWith == Switch_ActivityRaid && GamePlayerManager::Instance().PlayerObj &&
-      !GamePlayerManager::Instance().PlayerObj->isInSafeArea) {
+  if (road.opensWith == Switch_ActivityRaid && CommonMethod::SceneTypeExistSafe_Unsafe()) {
     return Tip(T("FieldFreedAreaTips"));
   }
   Log::Info("{}{}", road.note, road.argument == Takes::Nothing ? "" : argument);

@@ -1,8 +1,8 @@
+#include "data/common/Currencies.h"
 #include "data/player/PlayerCoinData.h"
 #include "features/bag/BagExtraFunction.h"
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableItemBlo.h"
-#include "tables/TableTextBlo.h"
 
 namespace {
 struct Prices {
@@ -17,7 +17,7 @@ Prices PricesOf(int itemId, int itemType) {
                                                   : read(TableItemBlo::GetTableItem(itemId));
 }
 
-std::string CoinName(int type) { return type == 0 ? "" : T(fmt::format("itemBaseCoinType{}", type)); }
+std::string CoinName(int type) { return type == 0 ? "" : CommonMethod::GetCurrencyNameByType(type); }
 }
 
 int BagExtraFunction::PriceTypeCount(int itemId, int itemType) { return PricesOf(itemId, itemType).sellPrice; }

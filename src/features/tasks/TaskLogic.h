@@ -4,8 +4,27 @@
 
 struct BagCell;
 
-// What the player does for tasks.
+enum class TownLeftBarTaskListItemType {
+  None,
+  Task,
+  ComingSoon,
+  DailyRecommandation,
+  DailyTaskPersonHint,
+  DailyTaskTeamHint,
+  UnionTaskLeftHint,
+};
+
+// What the player does for tasks, and what the town's task bar points out.
 class TaskLogic : public Singleton_Plano<TaskLogic> {
  public:
+  bool ShouldShowDailyTaskTeamTaskHint = false;
+  TownLeftBarTaskListItemType FocusingTownLeftBarItemType = TownLeftBarTaskListItemType::None;
+  int DailyTaskTeamCheckLevel = -1;  // of the team's lowest member
+
+  void SetShowDailyTaskTeamTaskHint(bool show) { ShouldShowDailyTaskTeamTaskHint = show; }
+  void SetFocusingTaskItemType(TownLeftBarTaskListItemType itemType) { FocusingTownLeftBarItemType = itemType; }
+  void SetDailyTaskTeamCheckLevel(int level) { DailyTaskTeamCheckLevel = level; }
+  void ClearDailyTaskTeamCheckLevel() { DailyTaskTeamCheckLevel = -1; }
+
   void UseTaskItem(const std::shared_ptr<BagCell>& /*cell*/) { NOT_BUILT("items that tasks ask for"); }
 };

@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "battle/BattleViewManager.h"
+#include "data/common/MiniMap.h"
 #include "data/common/Requests.h"
 #include "data/items/ItemTipsPageParam.h"
 #include "data/player/PlayerData.h"
@@ -92,10 +93,7 @@ std::optional<Place> ReadPlace(std::string_view param, size_t size) {
 }
 
 void GoToPosition(const Place& place) {
-  const auto* map = TableSceneBlo::GetTableSceneClient(place.scene);
-  const Vec3 position = map ? Vec3{place.x + map->minimapOriginX - map->mapSizeX / 2, 0,
-                                   place.y + map->minimapOriginY - map->mapSizeZ / 2}
-                            : Vec3{};
+  const Vec3 position = CommonMethod::MiniMapDisplayPosToScenePos(place.scene, {place.x, place.y});
   AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(place.scene, place.line, position), {},
                                        AutoPathRule::WorldMapDefaultRule);
 }

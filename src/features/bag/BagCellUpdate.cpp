@@ -1,0 +1,15 @@
+#include "features/bag/BagExtraFunction.h"
+#include "framework/events/EventManager.h"
+#include "network/modules/NetModuleManager.h"
+#include "ui/red_points/RedPointCheckMethod.h"
+
+namespace {
+// Some red points follow what lies in the bag.
+void BagCellUpdate(const BagExtraFunction::Cells&) {
+  RedPointCheckMethod::CheckBagRedPoint(false, msg::RedPointType::ADVANCED_RECRUIT);
+}
+
+const NetModule module{
+    NetModule::Bag, [] { EventManager::AddEventListener(CommonEvent::BagUpdateContainer, Bind<&BagCellUpdate>()); },
+    [] { EventManager::RemoveEventListener(CommonEvent::BagUpdateContainer, Bind<&BagCellUpdate>()); }};
+}

@@ -1,0 +1,26 @@
+#include "features/team/TeamTools.h"
+
+#include "data/player/PlayerData.h"
+#include "data/team/TeamData.h"
+#include "network/Talk.h"
+
+using enum msg::TeamMemberState;
+
+static msg::TeamMemberState OwnState() {
+  const auto own = TeamTools::GetPlayerDataInTeam(Me().playerId);
+  return own && !TeamTools::PlayerIsTeamLeader() ? own->state : NOT_FOLLOW;
+}
+
+bool TeamTools::PlayerIsInTeam() { return bool(Data<TeamData>().CurrentTeam()); }
+bool TeamTools::PlayerIsTeamLeader() { return Data<TeamData>().IsTeamLeader(Me().playerId); }
+bool TeamTools::PlayerIsFollowing() { return OwnState() == FOLLOWING; }
+bool TeamTools::PlayerIsFollowingOrBacking() { return OwnState() == FOLLOWING || OwnState() == BACKING; }
+
+msg::Ref<msg::TeamMember> TeamTools::GetPlayerDataInTeam(int64_t playerId) {
+  return Data<TeamData>().GetMemberByPlayerId(playerId);
+}
+
+void TeamTools::ChangeFollowingState(bool following) {
+  if (!PlayerIsInTeam() || PlayerIsTeamLeader() || following == PlayerIsFollowingOrBacking()) return;
+  NOT_BUILT("beginning and ceasing to follow the leader");
+}
