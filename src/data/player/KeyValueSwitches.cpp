@@ -93,6 +93,7 @@ const Switch switches[] = {
     {LuckyCard, SetLuckyCard},
     {ExtractEquip, [](Value v) { Root().login.equipLuckDrawOpen = v != "0"; },
      CommonEvent::Activity_EquipLuckDraw_State},
+    {UseNewVipService, [](Value v) { Account().isUseNewVipService = v == "on"; }},
     {Treasure, [](Value v) { Root().login.seaTreasureState = v == "1"; }, CommonEvent::ST_ACTIVITY_STATE},
     {HideTreasure, [](Value v) { Root().login.seaTreasureState = v == "1"; }, CommonEvent::ST_ACTIVITY_STATE},
     {WarChess, [](Value v) { WarChessCopyManager::Instance().reconnectChapterId = Number(v); }},

@@ -141,6 +141,7 @@ void PlayerData::SetOtherPlayer(const msg::Ref<msg::PlayerInformation>& informat
 }
 
 bool PlayerData::IsJionUnion() const { return Data<UnionData>().unionId > 0; }
+bool PlayerData::IsShowPersionGM() const { return TableConfig::openGmChargeLimit < Account().login.totalMoney; }
 
 std::shared_ptr<HeroData> PlayerData::GetHeroData(int heroId) const {
   if (!otherPlayerData || !otherPlayerData->formationData) return nullptr;

@@ -71,6 +71,7 @@ class PlayerData : public LoginData, public PlayerValues {
   void SyncDemoFormtion(const msg::SCSetDemoHeroFormation& message);
 
   bool IsJionUnion() const;
+  bool IsShowPersionGM() const;  // has paid enough for a helper of its own
   msg::Ref<msg::LifeSkill> GetLifeSkillByType(int type) const { return lifeSkillData.GetLifeSkillByType(type); }
   std::shared_ptr<HeroData> GetHeroData(int heroId) const;  // in the line-up of `otherPlayerData`
 
