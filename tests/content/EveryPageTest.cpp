@@ -1,5 +1,4 @@
 #include "base/Text.h"
-#include "engine/drawing/Display.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/ChessFightResultTip.h"
 #include "kit/game/Paged.h"
@@ -14,6 +13,7 @@
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/ReadyFightWindow.h"
+#include "ui/marquee/MarqueeMessage.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/QXPage.h"
 
@@ -50,7 +50,7 @@ struct EveryPage : Paged {
       before = Held();
       show();
       Frames(3);
-      if (const char* folder = getenv("PICTURES")) SavePicture(fmt::format("{}/{}.png", folder, PageClassName(name)));
+      if (time == 1) Draw(PageClassName(name));
       end();
       Boxes::Clear();
       Frames(3);
@@ -158,6 +158,12 @@ TEST_F(EveryPage, AndEveryBoxGivesBackWhatItTook) {
          Boxes::CreateAutoChessResultTip({{"+5", "+0", "+1", "+2", "+0"}, "Round 3"});
        }},
       {"Bar", [&] { Boxes::CreateCommonSliderBox("Opening the gate", 1, Boxes::ParentOf(Boxes::Group::Tips)); }},
+      {"Marquee",
+       [&] {
+         Node* strip = Boxes::CreateMarqueeMessageBox(Boxes::ParentOf(Boxes::Group::Tips));
+         strip->Get<MarqueeMessage>()->RollMessage({.msg = words, .type = msg::SystemMessageType::MARQUEE});
+         Frames(1, 5);
+       }},
       {"Mask", [&] { Boxes::CreateMask("SocketConnectMask"); }},
   };
   for (const auto& [name, show] : boxes) {

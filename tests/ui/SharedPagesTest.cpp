@@ -2,6 +2,7 @@
 
 #include "data/LoginData.h"
 #include "engine/drawing/Display.h"
+#include "engine/drawing/Surface.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
@@ -20,10 +21,8 @@ struct SharedPages : Paged {
     Paged::SetUp();
   }
   void TearDown() override {
-    if (const char* folder = getenv("PICTURES")) {  // for people to look at
-      Frames(2);
-      SavePicture(fmt::format("{}/{}.png", folder, testing::UnitTest::GetInstance()->current_test_info()->name()));
-    }
+    Frames(2);
+    Draw(testing::UnitTest::GetInstance()->current_test_info()->name());
     Paged::TearDown();
   }
   static auto ActiveIn(const Node& parent) { return std::ranges::count_if(parent.Children(), &Node::Active); }
@@ -46,7 +45,8 @@ TEST_F(SharedPages, AnExplanationHasALineForEachPiece) {
 }
 
 TEST_F(SharedPages, NineItemsAreRowsOfFourFourAndOne) {
-  OpenPage<CommonPreviewPage>({CommonIconCreateTools::Items(9, msg::ItemBase{.type = msg::ItemBaseType::COIN1, .num = 5})});
+  OpenPage<CommonPreviewPage>(
+      {CommonIconCreateTools::Items(9, msg::ItemBase{.type = msg::ItemBaseType::COIN1, .num = 5})});
   const auto& rows = Find("CommonPreviewPage/Scroll/parent")->Children();
   ASSERT_EQ(rows.size(), 3u);
   EXPECT_EQ(ActiveIn(*rows[1]->Find("prevItem")), 4);
@@ -65,12 +65,30 @@ TEST_F(SharedPages, AReportCanBeSentOnceTheServerTakesOne) {
   OpenPage("CauseOfDeathPage");
   Frames(1);
   const Button& send = *Find("CauseOfDeathPage/btn")->Get<Button>();
+  const auto blue = [] { return PaintFrame().At(545, 572).b; };  // of that button
+  const int whileOff = blue();
   EXPECT_FALSE(send.Interactable());
   EventManager::TriggerEvent(CommonEvent::LOG_CAN_UPLOAD, 1);
+  EXPECT_GT(blue(), whileOff);
   Press("CauseOfDeathPage/Kind1");
   EXPECT_TRUE(Find("Kind1/Box/Mark") && !Find("Kind3/Box/Mark"));
   Press(send);
   EXPECT_TRUE(!send.Interactable() && send.IsActive());
+}
+
+TEST_F(SharedPages, ADownloadThatFailedCanBeTriedAgain) {
+  AllowErrors();
+  auto& driver = AssetDownloadDriver::Instance();
+  driver.Init(UpdateType::ResourceUpdate, "http://127.0.0.1:1", "AssetManifest_res.x", 2,
+              ResMethedType::ForceUpdate);
+  driver.Begin(true);
+  OpenPage("ResDownloadPage");
+  ASSERT_TRUE(Until([&] { return Find("ResDownloadPage/pauseStart"); }, 3000));
+  EXPECT_THAT(Texts(), Contains("Try again"));
+  EXPECT_FALSE(Find("ResDownloadPage/speed"));
+  Press("ResDownloadPage/pauseStart");
+  EXPECT_TRUE(Find("ResDownloadPage/speed") && driver.CurrentState() != AssetUpdateState::Error);
+  driver.Clear();
 }
 
 TEST_F(SharedPages, ALabelCountsDownToATimeOfTheServer) {

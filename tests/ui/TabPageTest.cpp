@@ -1,5 +1,4 @@
 #include "engine/device/Screen.h"
-#include "engine/drawing/Display.h"
 #include "engine/lists/InfiniteList.h"
 #include "kit/game/Paged.h"
 #include "ui/pages/SubContentTabPage.h"
@@ -100,20 +99,17 @@ TEST_F(TabPages, ShowOnlyTheChosenContentInEveryScript) {
                         {"ลูกเรือ", "เรือ", "สินค้า"},
                         {"ต้นหน", "พ่อครัว", "ช่างไม้"}}};
   for (const Words& each : all) {
-    const auto draw = [&](const char* what) {  // for people to look at
-      Frames(3);
-      if (const char* folder = getenv("PICTURES"))
-        SavePicture(fmt::format("{}/{}-{}.png", folder, each.language, what));
-    };
     words = &each;
     OpenPage("SailorsPage");
     Frames(2);
     for (const char* tab : {"tabs/1", "tabs/0"}) Press(tab);
-    draw("page");
+    Frames(2);
+    Draw(each.language + "-page");
     EXPECT_EQ(FindAll<SailorsTab>().size(), 1u);
     const Answer answer = Confirm({.title = each.title, .content = each.question, .boxType = BoxType::TwoButtom});
     Tip(each.tip);
-    draw("box");
+    Frames(2);
+    Draw(each.language + "-box");
     Press("Btns/BtnOK");
     EXPECT_TRUE(answer.Done() && answer.Take());
     ClosePage("SailorsPage");

@@ -37,6 +37,17 @@ void UiPainter::PaintWorldTexts(Camera& seenBy) {
   }
 }
 
+// As a button is that is pressed, or cannot be.
+static Quads Darkened(Quads quads, float shade) {
+  for (Quad& quad : quads) {
+    for (Vertex& corner : quad.corners) {
+      for (uint8_t* part : {&corner.color.r, &corner.color.g, &corner.color.b})
+        *part = static_cast<uint8_t>(*part * shade);
+    }
+  }
+  return quads;
+}
+
 void UiPainter::Paint(Graphic& graphic, const UiState& state) {
   const auto place = PlaceOf(graphic.Rect());
   const float pixelsPerUnit = place ? Length(place->up) : 0;
@@ -44,6 +55,7 @@ void UiPainter::Paint(Graphic& graphic, const UiState& state) {
   const PixelArea clip = ClipOf(state);
   const Quads* shown = &graphic.Shown(pixelsPerUnit);
   Quads cut;
+  if (graphic.Shade() < 1) shown = &(cut = Darkened(*shown, graphic.Shade()));
   for (const Rect* mask : turnedMasks) {
     std::array<Vec2, 4> figure;
     std::ranges::transform(mask->Corners(), figure.begin(), [&](Vec3 at) { return graphic.Rect().FromWorld(at); });

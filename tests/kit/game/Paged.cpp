@@ -2,6 +2,7 @@
 
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
+#include "engine/drawing/Display.h"
 #include "engine/scenes/Scenes.h"
 #include "kit/game/GivenAssets.h"
 #include "ui/pages/PageFactory.h"
@@ -16,7 +17,12 @@ void GivenPages() {
 
 void Paged::SetUp() {
   ASSERT_NO_FATAL_FAILURE(GivenPages());
+  if (getenv("PICTURES")) ASSERT_TRUE(Display::Open(Display::Kind::Picture));  // so that texts are laid out by fonts
   Online::SetUp();
+}
+
+void Paged::Draw(std::string_view name) {
+  if (const char* folder = getenv("PICTURES")) EXPECT_TRUE(SavePicture(fmt::format("{}/{}.png", folder, name)));
 }
 
 void Paged::TearDown() {

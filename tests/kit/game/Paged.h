@@ -8,6 +8,7 @@ class Paged : public Online {
  protected:
   void SetUp() override;
   void TearDown() override;
+  void Draw(std::string_view name);  // for people to look at, where PICTURES names a folder
 };
 
 void GivenPages();  // for tests of another kind

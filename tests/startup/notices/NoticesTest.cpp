@@ -138,6 +138,7 @@ TEST_F(Notices, AdvertsAreShownInOrderAndCanBeSwitchedOffForToday) {
   ASSERT_TRUE(Until([] { return AssetManager::Instance().IsAssetLoaded("UIPicture/AdsImage/regatta"); }));
   OpenPage("GameEnterNoticePage", GameTenterNoticePageParam{adverts});
   Frames(1);
+  Draw("Advert");
   Press("closeBtns/close");
   Press("gotoBtns/goto");
   EXPECT_EQ(heard, "regatta:go ");
