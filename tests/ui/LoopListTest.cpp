@@ -181,6 +181,35 @@ TEST_F(LoopList, AcrossItRestsOnWholeColumns) {
   ExpectInOrder(list);
 }
 
+TEST_F(LoopList, ItIsFilledFromItsEndAndAsksForMoreThere) {
+  auto& list = OpenDown();
+  int asked = 0;
+  list.OnBeyondBottom = [&] { ++asked; };
+  Show(list, 30);
+  Swipe(list, {0, 30});
+  EXPECT_EQ(asked, 0);
+  list.RefillCellsFromEnd(2);
+  Frames(2);
+  EXPECT_EQ(Seen(list).back(), "27");
+  Swipe(list, {0, 200});
+  EXPECT_EQ(Seen(list).back(), "29");
+  EXPECT_GT(asked, 0);
+}
+
+TEST_F(LoopList, InReverseItHangsFromItsFarEnd) {
+  auto& list = OpenDown();
+  list.reverseDirection = true;
+  list.Content().SetAnchors({0, 0}, {1, 0});
+  list.Content().SetPivot({0.5f, 0});
+  list.SetInertia(false);
+  Show(list, 30);
+  Frames(2);
+  EXPECT_EQ(Seen(list).back(), "29");
+  for (int i = 0; i < 2; ++i) Swipe(list, {0, -280});
+  EXPECT_EQ(Seen(list).back(), "21");
+  ExpectInOrder(list);
+}
+
 TEST_F(LoopList, WithoutACountItHasNoEnds) {
   auto& list = OpenDown();
   list.RowsAre<LogRow>();

@@ -1,5 +1,9 @@
 #include "features/auto_chess/AutoChessManager.h"
 
 #include "base/Log.h"
+#include "ui/scrolling/DailyActivityEntrance.h"
+
+static const DailyActivityEntrance card{msg::DailyActivityModuleType::AUTOCHESS, AutoChessManager::OpenMatchPage};
 
 void AutoChessManager::ClearManager() { NOT_BUILT("auto-chess"); }
+void AutoChessManager::OpenMatchPage() { NOT_BUILT("auto-chess"); }

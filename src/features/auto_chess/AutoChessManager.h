@@ -9,4 +9,5 @@ class AutoChessManager {
 
   static bool mIsInit() { return false; }
   static void ClearManager();
+  static void OpenMatchPage();
 };

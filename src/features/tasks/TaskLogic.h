@@ -17,7 +17,7 @@ enum class TownLeftBarTaskListItemType {
 // What the player does for tasks, and what the town's task bar points out.
 class TaskLogic : public Singleton_Plano<TaskLogic> {
  public:
-  bool ShouldShowDailyTaskTeamTaskHint = false;
+  bool ShouldShowDailyTaskPersonTaskHint = false, ShouldShowDailyTaskTeamTaskHint = false;
   TownLeftBarTaskListItemType FocusingTownLeftBarItemType = TownLeftBarTaskListItemType::None;
   int DailyTaskTeamCheckLevel = -1;  // of the team's lowest member
 

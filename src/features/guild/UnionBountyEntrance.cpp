@@ -1,0 +1,23 @@
+#include "data/union/UnionData.h"
+#include "tables/TableTextBlo.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+#include "ui/scrolling/DailyActivityEntrance.h"
+
+static void OfferUnions(int choice) {
+  if (choice == 1) OpenPage("UIUnionListPage");
+}
+
+static void EnterBounty() {
+  if (!DailyActivityEntrance::IsSwitchedOn("UnionBountyBoss")) return;
+  if (Data<UnionData>().unionId == 0) {
+    MessageBoxManager::CreateMessageBox({.title = T("UnionBounty_Tips"),
+                                         .content = T("UnionBounty_Tips2"),
+                                         .callback = OfferUnions,
+                                         .boxType = BoxType::TwoButtom});
+  } else if (DailyActivityEntrance::IsPlayerFree()) {
+    OpenPage("UnionBounty/UnionBountyMainPage");
+  }
+}
+
+static const DailyActivityEntrance card{msg::DailyActivityModuleType::UNION_BOUNTY, EnterBounty};

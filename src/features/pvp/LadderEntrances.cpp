@@ -1,0 +1,20 @@
+#include "data/common/PageShortcuts.h"
+#include "features/pvp/LadderWarPageFacade.h"
+#include "framework/switches/SwitchManager.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/scrolling/DailyActivityEntrance.h"
+
+namespace {
+void EnterLadder() {
+  if (DailyActivityEntrance::IsPlayerFree()) CommonMethod::OpenLadderPage();
+}
+
+void EnterLadderWar() {
+  const bool on = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_LadderTopWar);
+  on ? LadderWarPageFacade::Open() : Tip(T("LadderWar_SeasonTimeNotArrived"));
+}
+
+const DailyActivityEntrance ladder{msg::DailyActivityModuleType::INTEGRAL_TYPE, EnterLadder};
+const DailyActivityEntrance war{msg::DailyActivityModuleType::LADDER_WAR_TYPE, EnterLadderWar};
+}
