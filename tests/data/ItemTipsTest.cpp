@@ -20,6 +20,7 @@
 #include "tables/TableMonthlySignInCost.h"
 #include "tables/TableSceneClient.h"
 #include "tables/TableSceneResource.h"
+#include "tables/TableShip.h"
 #include "tables/TableStorageBuy.h"
 #include "tables/TableStorageCellBuy.h"
 #include "ui/icons/SharedIcon.h"
@@ -33,7 +34,7 @@ using enum ItemTipsType;
 using enum msg::BagType;
 using msg::ItemBaseType::ITEM;
 
-constexpr int herb = 212001, ore = 211001, book = 215005, fragment = 310001;  // of the sample tables
+constexpr int herb = 212001, ore = 211001, book = 215005, fragment = 310001, ship = 130001;  // of the sample tables
 
 PageClass<WarehousePage> warehouse{"WarehouseTestPage"};
 
@@ -100,6 +101,29 @@ TEST_F(ItemTips, SayWhatAStackIsAndUseAsManyAsWereChosen) {
   EXPECT_TRUE(IsShown());
 }
 
+TEST_F(ItemTips, CloseWhenTheirStackIsUsedUp) {
+  Row(herb).useShowType = 1;
+  GivenBag(*this, CUSTOM_ITEM_BAG, 1, {Stack(herb, 1)});
+  Open({.itemTipsType = BagItem, .bagCell = CellAt(0)});
+  server.Reply(msg::SCUseItem{.result = 1});
+  Press("Btns/UseBtn");
+  CellAt(0)->Set({});  // the bag's news comes before the reply
+  Frames(3);
+  EXPECT_THAT(Texts(), Contains("Used 1 × Healing herb"));
+  EXPECT_FALSE(IsShown());
+}
+
+TEST_F(ItemTips, ShowAShipWithItsLargerPicture) {
+  tableShipDao.GetById(ship)->itemInfoIcon = "ship_side";
+  Open({.itemTipsType = NormalInfoItem, .itemId = ship, .itemBaseType = msg::ItemBaseType::SHIP});
+  KeepPicture("ship_card");
+  EXPECT_THAT(Texts(), IsSupersetOf({"Sandpiper", "Small, quick, and nearly dry inside."}));
+  const TextureKit& picture = *Find("Card/icon")->Get<CommonIcon>()->icon();
+  EXPECT_EQ(picture.TextureName(), "ship_side");
+  EXPECT_EQ(picture.GetTextureType(), TextureType::SHIP);
+  EXPECT_TRUE(Find("Card/cardFrame")->Get<Image>()->Sprite());
+}
+
 TEST_F(ItemTips, OneCardShowsOneThingAfterAnother) {
   GivenRows(tableGemDao, {{.gemId = book, .level = 3, .addProp = "1,120;2,15"}});
   Row(book).itemSubType = msg::ItemSubType::GEM;
@@ -127,7 +151,10 @@ TEST_F(ItemTips, OpenFromAnIconOrStandInAnotherPage) {
   EXPECT_THAT(Texts(), Contains("Iron ore"));
   Tap("Btns/AffirmBtn");
 
-  CommonMethod::ResourseLoadTip({.id = herb, .type = ITEM}, *Find("UI_Normal"), true);
+  Node& panel = MakeNode("panel", &page);
+  panel.SetActive(false);
+  CommonMethod::ResourseLoadTip({.id = herb, .type = ITEM}, panel, true);
+  panel.SetActive(true);
   Frames(2);
   EXPECT_THAT(Texts(), Contains("Healing herb"));
   Tap("Btns/AffirmBtn");

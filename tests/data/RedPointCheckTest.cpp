@@ -1,9 +1,14 @@
 #include "data/player/PlayerRoleData.h"
+#include "data/team/TeamData.h"
+#include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenBag.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
+#include "protocol/system.h"
+#include "tables/TableEquipment.h"
 #include "tables/TableFormation.h"
 #include "tables/TableItem.h"
+#include "ui/red_points/RedPointChatMsg.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -58,6 +63,63 @@ TEST_F(RedPointChecks, HeroesAreMarkedForBooksAndEmptyPlacesForFreeHeroes) {
   RedPointCheckMethod::CheckFormationRedPoint();
   EXPECT_FALSE(IsLit(Point::HERO_ONE_LEVEL_UP));
   EXPECT_FALSE(IsLit(Point::HERO_FIVE_ADD));
+}
+
+TEST_F(RedPointChecks, ASkillIsToldOfWhenItCanBeRaisedOrPutOn) {
+  HeroData& hero = *Role().GetBattleHeroData4RedPoint(1)->GetBattleHero();
+  hero.skillInfo.resize(1);
+  SkillData& skill = *hero.skillInfo.front();
+  skill.SetLevel(1);
+  skill.levelUpCostSkillPoint = 2;
+  hero.addSkillPoint = 1;
+  struct Case {
+    int points, price, column;
+    bool isWorn, isLit;
+  };
+  for (const auto [points, price, column, isWorn, isLit] : {Case{1, 0, 4, true, true},
+                                                            {0, 0, 4, true, false},
+                                                            {1, 1, 4, true, false},
+                                                            {0, 1, 4, false, true},
+                                                            {1, 0, 5, false, false}}) {
+    hero.skillPoint = points;
+    skill.levelUpCostCoin = price;
+    skill.skillViewVertical = column;
+    hero.SetSkillEquipInfo(isWorn ? std::to_string(skill.skillId) : "");
+    RedPointCheckMethod::CheckHeroSkillRedPoint();
+    EXPECT_EQ(IsLit(Point::HERO_ONE_SKILL_LEVEL_UP), isLit) << points << price << column << isWorn;
+  }
+}
+
+TEST_F(RedPointChecks, SpareEquipmentIsToldOfToWhoLacksItsKindAndMayWearIt) {
+  constexpr int cutlass = 410001;
+  const msg::Item piece{.itemGuid = 5, .itemId = cutlass, .itemType = msg::ItemBaseType::EQUIPMENT, .itemNumber = 1};
+  GivenBag(*this, msg::BagType::CUSTOM_EQUIP_BAG, 1, {piece});
+  const auto isMarked = [] {
+    RedPointCheckMethod::CheckHeroEquip();
+    return IsLit(Point::HERO_ONE_CAN_EQUIP);
+  };
+  EXPECT_FALSE(isMarked());
+  const std::string tab(SwitchManager::GetSwitchNameByType(ModuleSwitchType::Switch_EquipTab));
+  SwitchManager::Instance().SCGetSwitchStatesFunc(
+      {.states = {msg::SwitchState{.name = tab, .state = 1, .forceSwitch = 1}}});
+  EXPECT_TRUE(isMarked());
+  EXPECT_FALSE(IsLit(Point::HERO_FIVE_CAN_EQUIP));
+
+  tableEquipmentDao.GetById(cutlass)->useLevel = 31;
+  EXPECT_FALSE(isMarked());
+  tableEquipmentDao.GetById(cutlass)->useLevel = 30;
+  EXPECT_TRUE(isMarked());
+  Role().GetBattleHeroData4RedPoint(1)->GetBattleHero()->UpdateEquips({piece});
+  EXPECT_FALSE(isMarked());
+}
+
+TEST_F(RedPointChecks, TheNoticeOfTeamChatShowsOnlyInATeam) {
+  Node& notice = MakeNode("notice");
+  notice.Add<RedPointChatMsg>();
+  EXPECT_FALSE(notice.Active());
+  Data<TeamData>().currentTeam = msg::Team{.teamId = 4};
+  notice.SetActive(true);
+  EXPECT_TRUE(notice.Active());
 }
 
 TEST_F(RedPointChecks, ALayoutNeedsItsLevelAndItsCost) {

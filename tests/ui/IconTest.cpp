@@ -1,12 +1,17 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerCoinData.h"
+#include "engine/bundles/FindAsset.h"
+#include "kit/game/GivenBag.h"
+#include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "tables/TableItem.h"
 #include "tables/TableText.h"
+#include "ui/icons/CoinDisplay.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/icons/NumberLabel.h"
 #include "ui/icons/SharedIcon.h"
 #include "ui/icons/UIImageMaskCD.h"
 #include "ui/icons/UINumberPacker.h"
@@ -123,6 +128,46 @@ TEST_F(Icons, OfSpritesAreNamedByTheirPlacesAndViewsAreReused) {
   ASSERT_EQ(views.size(), 3u);
   EXPECT_EQ(views[0]->count, 7);
   EXPECT_EQ(parent.GetAllBelow<CommonIcon>().size(), 1u);
+}
+
+TEST_F(Icons, AreFilledWhileTheyAreHidden) {
+  GivenTables();
+  Node& panel = MakeNode("panel", Find("UI_Normal"));
+  panel.SetActive(false);
+  const auto source = FindAsset<Template>("restobundle/Prefab/CommonIcon");
+  CommonIcon& clone = *Copy(*source, &panel).Get<CommonIcon>();
+  clone.node.SetActive(false);
+
+  Copy(*source, &panel).Get<CommonIcon>()->SetMain(Entry(211001, 11));
+  CommonMethod::GetCommonIcon(panel)->SetNumText("12");
+  CommonMethod::Icons views;
+  const auto show = [](const char* text, CommonIcon& icon) { icon.SetNumText(text); };
+  CommonMethod::RefreshListByData(std::vector{"13"}, clone, panel, show, views);
+  panel.SetActive(true);
+  CommonMethod::RefreshListByData(std::vector{"13", "14"}, clone, panel, show, views);
+  Frames(4);
+  EXPECT_THAT(Texts(), testing::ElementsAre("11", "12", "13", "14"));
+  EXPECT_TRUE(panel.Children()[1]->Get<CommonIcon>()->icon()->Picture()->Texture());
+}
+
+TEST_F(Icons, PricesShowTheirCurrencyAndHeldItemsTheirCount) {
+  GivenTables();
+  GivenPlayer();
+  Node& root = *Find("UI_Normal");
+  auto& price = MakeNode("price", &root).Add<CoinDisplay>();
+  price.SetData({.type = msg::ItemBaseType::DIAMOND, .num = 1}, 12000);
+  MakeNode("held", &root).Add<ItemNumberLabel>().itemID = 215005;
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::ElementsAre("12000", "0"));
+  const auto sprite = price.node.GetBelow<Image>()->Sprite();
+  ASSERT_TRUE(sprite);
+  EXPECT_EQ(sprite->name, "UI_icon_diamond_s");
+
+  GivenBag(*this, msg::BagType::CUSTOM_ITEM_BAG, 1,
+           {{.itemId = 215005, .itemType = msg::ItemBaseType::ITEM, .itemNumber = 7}});
+  Advance(0.6);
+  EXPECT_THAT(Texts(), testing::ElementsAre("12000", "7"));
+  LoginData::EndSession();
 }
 
 TEST_F(Icons, LabelsFollowTheirNumbers) {

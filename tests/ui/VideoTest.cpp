@@ -1,9 +1,12 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
+#include "features/recruit/VideoRecruitBuyPage.h"
 #include "features/recruit/VideoRecruitNetwork.h"
 #include "features/recruit/VideoRecruitState.h"
 #include "framework/audio_input/AudioTool.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Pictured.h"
+#include "protocol/gift.h"
 #include "ui/video/VideoManager.h"
 
 namespace {
@@ -35,6 +38,20 @@ TEST_F(Video, PlaysOnceItIsReadyAndKeepsTheMusicPaused) {
   Advance(1.2);
   EXPECT_TRUE(audio.IsPlayingBackgroundMusic());
   audio.ClearAudio();
+}
+
+TEST_F(Video, TheGiftPageShowsOnlyTheGiftsOfThisOpening) {
+  using Gifts = VideoRecruitBuyPage::Gifts;
+  OpenPage("VideoRecruitBuyPage", Gifts(3, msg::ActivityGiftInfo{}));
+  Page& page = *PageManager::Instance().CurrentPage();
+  page.SetAlwaysInMemory(true);
+  Frames(2);
+  KeepPicture("gift_page");
+  Press("VideoRecruitBuyPage/close");
+  EXPECT_FALSE(page.IsOpen());
+  OpenPage("VideoRecruitBuyPage", Gifts(2, msg::ActivityGiftInfo{}));
+  Frames(2);
+  EXPECT_EQ(page.node.GetAllBelow<RechargeGiftItemNew>().size(), 2u);
 }
 
 TEST_F(Video, TheRecruitStripShowsWhatWasReached) {

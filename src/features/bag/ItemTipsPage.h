@@ -76,6 +76,7 @@ class ItemTipsPage : public QXPage {
   };
 
   void Dismiss();
+  void DismissIfEmpty();
   void TakeSubject();
   bool HasStack() const { return cellData && cellData->isFill; }
   bool ShowsStack() const;  // as it lies in its cell, not as the tables know it

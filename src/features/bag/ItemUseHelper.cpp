@@ -130,12 +130,10 @@ Routine ItemUseHelper::Use(int count, std::vector<std::string> params) {
   const int itemId = cell->cellInfo->itemId;
   const std::string name = cell->cellInfo->itemName;
   const auto reply = co_await BagLogic::SendUseCellMessage(*cell, count, std::move(params));
-  if (reply && reply->result == BagLogic::Done) {
-    EventManager::TriggerEvent(CommonEvent::ItemUseCallback,
-                               ItemUseResultMsg{reply->function, reply, itemId, name, count});
-  } else {
-    CloseCard();
-  }
+  if (!reply || reply->result != BagLogic::Done) co_return CloseCard();
+  EventManager::TriggerEvent(CommonEvent::ItemUseCallback,
+                             ItemUseResultMsg{reply->function, reply, itemId, name, count});
+  closeCardIfEmpty();
 }
 
 void ItemUseHelper::HandleResult(const ItemUseResultMsg& result) {

@@ -21,7 +21,7 @@ struct SelectReardPageParam {
 // the card that shows the item.
 class ItemUseHelper : public Component {
  public:
-  Callback<void()> closeCard;
+  Callback<void()> closeCard, closeCardIfEmpty;
 
   void ItemUseStrategy(Category useState, std::shared_ptr<BagCell> cell);  // without a cell: the last one
   void ItemUse();

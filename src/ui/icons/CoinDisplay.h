@@ -2,10 +2,16 @@
 #include "engine/text/Text.h"
 #include "ui/pictures/GroupSpriteKit.h"
 
+namespace msg {
+struct ItemBase;
+}
+
 // A price: the small picture of its currency, and the amount.
 class CoinDisplay : public Component {
  public:
-  void SetData(int itemBaseType, int64_t cost);
+  void SetData(const msg::ItemBase& item, int64_t cost);  // of the item only its type counts
+
+  void OnCreate() override;
 
  private:
   Ui<GroupSpriteKit> icon{this, "icon"};

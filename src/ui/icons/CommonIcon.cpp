@@ -31,6 +31,7 @@ void CommonIcon::Refresh(const msg::Item& stored, int64_t amount, bool clickEnab
 }
 
 void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& look) {
+  FindParts();
   id = newId;
   num = amount;
   itemBaseType = itemType;
@@ -57,6 +58,7 @@ void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& lo
 
 void CommonIcon::SetData(const std::string& iconName, TextureType textureType, const std::string& frameName,
                          const std::string& text) {
+  FindParts();
   type = textureType;
   ShowPicture(iconName, type, false);
   SetFrame(frameName);
@@ -64,6 +66,11 @@ void CommonIcon::SetData(const std::string& iconName, TextureType textureType, c
   if (leftTop) leftTop->node.SetActive(type == TextureType::EQUIP);
   SetNumText(text);
   SetNumberForce(!text.empty());
+}
+
+// Pages fill the icons of a panel before they show it.
+void CommonIcon::FindParts() {
+  if (cons.Count() == 0) BindFields(*this);
 }
 
 static std::optional<IconFrameObjectType> SlotOf(TextureType type, bool circleFrame) {
@@ -125,6 +132,7 @@ TextureKit* CommonIcon::icon() const {
 }
 
 void CommonIcon::ClickEnable(bool enable) {
+  FindParts();
   auto* area = frame ? frame->node.Get<Image>() : nullptr;
   if (area) area->SetTakesPointer(enable);
 }

@@ -53,7 +53,7 @@ auto CommonMethod::CreateCommonIcons(const CommonIcon& clone, const IconSprites&
   if (heroes.size() != items.size() || heroes.size() != nums.size() || others.size() != otherNums.size()) return {};
   Icons icons;
   const auto make = [&](size_t place, const std::string& spriteName, int num) -> Node& {
-    CommonIcon& icon = *icons.emplace_back(Copy(clone));
+    CommonIcon& icon = *icons.emplace_back(CopyCreated(clone, nullptr));
     icon.node.SetName(std::to_string(place));
     ShowSprite(icon.node, "HeroIcon", spriteName);
     icon.SetNumText(std::to_string(num));

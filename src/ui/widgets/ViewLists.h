@@ -1,12 +1,12 @@
 #pragma once
-#include "engine/nodes/Component.h"
+#include "ui/widgets/CopyCreated.h"
 
 // One view for each datum: copies of `clone` below `parent`, which are kept in `views` for the next list.
 // `show(datum, view)` fills one.
 namespace CommonMethod {
 template <class View>
 View& ViewAt(std::vector<Handle<View>>& views, size_t index, const View& clone, Node& parent) {
-  while (views.size() <= index) views.emplace_back(Copy(clone, &parent));
+  while (views.size() <= index) views.emplace_back(CopyCreated(clone, &parent));
   return *views[index];
 }
 
@@ -14,7 +14,6 @@ View& ViewAt(std::vector<Handle<View>>& views, size_t index, const View& clone, 
 template <class View>
 std::vector<Handle<View>> GetViewListByData(const auto& datas, View& clone, Node& parent, auto show,
                                             std::vector<Handle<View>> oldList = {}) {
-  clone.node.SetActive(true);
   size_t used = 0;
   for (const auto& data : datas) show(data, ViewAt(oldList, used++, clone, parent));
   clone.node.SetActive(false);
