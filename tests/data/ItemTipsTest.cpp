@@ -114,12 +114,12 @@ TEST_F(ItemTips, CloseWhenTheirStackIsUsedUp) {
 }
 
 TEST_F(ItemTips, ShowAShipWithItsLargerPicture) {
-  tableShipDao.GetById(ship)->itemInfoIcon = "ship_side";
+  tableShipDao.GetById(ship)->itemInfoIcon = "ship_130002";
   Open({.itemTipsType = NormalInfoItem, .itemId = ship, .itemBaseType = msg::ItemBaseType::SHIP});
   KeepPicture("ship_card");
   EXPECT_THAT(Texts(), IsSupersetOf({"Sandpiper", "Small, quick, and nearly dry inside."}));
   const TextureKit& picture = *Find("Card/icon")->Get<CommonIcon>()->icon();
-  EXPECT_EQ(picture.TextureName(), "ship_side");
+  EXPECT_EQ(picture.TextureName(), "ship_130002");
   EXPECT_EQ(picture.GetTextureType(), TextureType::SHIP);
   EXPECT_TRUE(Find("Card/cardFrame")->Get<Image>()->Sprite());
 }

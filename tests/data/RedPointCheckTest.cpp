@@ -92,7 +92,7 @@ TEST_F(RedPointChecks, ASkillIsToldOfWhenItCanBeRaisedOrPutOn) {
 
 TEST_F(RedPointChecks, SpareEquipmentIsToldOfToWhoLacksItsKindAndMayWearIt) {
   constexpr int cutlass = 410001;
-  const msg::Item piece{.itemGuid = 5, .itemId = cutlass, .itemType = msg::ItemBaseType::EQUIPMENT, .itemNumber = 1};
+  const msg::Item piece{.itemId = cutlass, .itemType = msg::ItemBaseType::EQUIPMENT, .itemNumber = 1};
   GivenBag(*this, msg::BagType::CUSTOM_EQUIP_BAG, 1, {piece});
   const auto isMarked = [] {
     RedPointCheckMethod::CheckHeroEquip();

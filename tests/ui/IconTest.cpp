@@ -130,6 +130,22 @@ TEST_F(Icons, OfSpritesAreNamedByTheirPlacesAndViewsAreReused) {
   EXPECT_EQ(parent.GetAllBelow<CommonIcon>().size(), 1u);
 }
 
+TEST_F(Icons, OfHeroesEquipmentAndShipsTakeTheirOwnSlotsAndFolders) {
+  GivenTables();
+  OpenPage("RewardsTestPage");
+  auto& page = *PageManager::Instance().GetPage<Rewards>();
+  page.icon->Refresh({.id = 112001, .type = msg::ItemBaseType::HERO}, CommonIcon::NoCount, true, true, true);
+  page.row = CommonMethod::ParseItemBase("1100,112002,1;1200,410001,1;1201,420001,1;1200,440001,1;1300,130001,1");
+  Frames(4);
+  KeepPicture("other_icons");
+  std::vector<std::string> shown;
+  for (const auto* icon : page.node.GetAllBelow<CommonIcon>()) {
+    EXPECT_GT(icon->icon()->Picture()->Texture()->width, 32) << icon->ID();  // no stand-in
+    shown.push_back(icon->icon()->node.Name());
+  }
+  EXPECT_THAT(shown, testing::ElementsAre("CircleHero", "Hero", "Item", "Item", "Item", "Item"));
+}
+
 TEST_F(Icons, AreFilledWhileTheyAreHidden) {
   GivenTables();
   Node& panel = MakeNode("panel", Find("UI_Normal"));
