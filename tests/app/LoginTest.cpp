@@ -16,8 +16,10 @@
 #include "network/NetworkDriver.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
+#include "protocol/titles.h"
 #include "startup/ClientStep.h"
 #include "startup/GameMain.h"
+#include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/pools/GameObjectPoolManager.h"
@@ -148,6 +150,21 @@ TEST_F(LoginTest, AServerThatStallsOrRefusesEndsInABoxAndAWayOn) {
   ASSERT_TRUE(WaitForServerPage());
   Pass(3.1);
   Press("normalStart");
+  EXPECT_TRUE(WaitForTown());
+}
+
+TEST_F(LoginTest, AReplyThatNeverComesIsAskedForEachSecondAndEndsInABox) {
+  game.Ignore<msg::CSTitleInfo>();
+  ExpectError("Request 14401 Timeout");
+  ASSERT_TRUE(OpenServerPage());
+  Press("normalStart");
+  ASSERT_TRUE(WaitFor("You have arrived"));
+  Pass(18);
+  ASSERT_TRUE(WaitFor("Try again?"));
+  EXPECT_FALSE(Find("NetMask"));
+  EXPECT_GE(std::ranges::count(game.Received(), msg::CSTitleInfo::Id, &Message::Id), 10);
+  EXPECT_EQ(GetPlayerInfoTool::CheckGetInfoSingal(), std::vector{GetPlayerInfoSingalDef::SCTitleInfo});
+  game.Push(msg::SCTitleInfo{});
   EXPECT_TRUE(WaitForTown());
 }
 
