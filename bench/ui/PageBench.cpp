@@ -4,6 +4,7 @@
 
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
+#include "engine/layout/Groups.h"
 #include "engine/lists/InfiniteList.h"
 #include "engine/nodes/Engine.h"
 #include "engine/scenes/Scenes.h"
