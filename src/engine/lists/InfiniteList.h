@@ -26,20 +26,13 @@ class InfiniteList : public InfinityScrollView {
 
 // The declared member itself has the operations, with a dot.
 template <>
-struct detail::Reference<InfiniteList> {
-  Handle<InfiniteList> target;
+struct detail::Reference<InfiniteList> : PartHandle<InfiniteList> {
+  using PartHandle::PartHandle;
 
   template <std::ranges::input_range Items, class F>
   void Show(Items&& items, F fill) const {
-    target->Show(std::forward<Items>(items), std::move(fill));
+    (*this)->Show(std::forward<Items>(items), std::move(fill));
   }
-  void Refresh() const { target->Refresh(); }
-  void ScrollTo(int index) const { target->ScrollTo(index); }
-
-  InfiniteList* Get() const { return target.Get(); }
-  InfiniteList& operator*() const { return *target; }
-  InfiniteList* operator->() const { return &*target; }
-  operator InfiniteList*() const { return target.Get(); }
-  operator Handle<InfiniteList>() const { return target; }
-  explicit operator bool() const { return target.Get(); }
+  void Refresh() const { (*this)->Refresh(); }
+  void ScrollTo(int index) const { (*this)->ScrollTo(index); }
 };

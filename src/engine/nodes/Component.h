@@ -41,10 +41,12 @@ class Component : public Object, public Hearing {
  private:
   friend class Life;
   friend class Node;
+  friend void BindFields(Component& component);
 
   ClassInfo& info;
   bool enabled = true;
   bool created = false, started = false, destroyed = false, ended = false;
+  bool bound = false;  // its declared members have found their parts
   bool live = false;  // between OnEnable and OnDisable
   struct Extras;
   std::unique_ptr<Extras> extras;

@@ -20,6 +20,7 @@ void Field::Read(Component&, const form::Value&, const form::Place&) const {
 }
 
 void BindFields(Component& component) {
+  if (std::exchange(component.bound, true) || component.IsGone()) return;
   for (const auto& field : component.Class().fields) field->Bind(component);
 }
 

@@ -26,7 +26,7 @@ struct Field {
   std::ptrdiff_t offset = 0;  // from the component
 
   virtual ~Field() = default;
-  virtual void Bind(Component&) const {}  // before OnCreate
+  virtual void Bind(Component&) const {}
   virtual void Copy(Component& to, const Component& from, const Twins& twins) const = 0;
   virtual void Read(Component& owner, const form::Value& value, const form::Place& place) const;  // from a template
 
@@ -43,6 +43,7 @@ struct Field {
 // Called by each declared member's constructor: the first object of a class tells what the class has.
 void DeclareField(Component* owner, void* place, const char* name, std::unique_ptr<Field> (*make)(const void*),
                   const void* details = nullptr);
+// Lets the declared members find their parts, once: at the first use of one of them, and before OnCreate at the latest.
 void BindFields(Component& component);
 
 // The node that a declared member means: below `from` by path, else at any depth; none if there is no such one.

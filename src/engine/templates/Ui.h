@@ -22,16 +22,32 @@ T* PartOf(Component& owner, std::string_view name, bool make) {
   }
 }
 
+// Finds its part at the first use, so that a component can be filled before it was ever shown.
 template <class T>
-struct Reference {
+struct PartHandle {
+  explicit PartHandle(Component* owner) : owner(owner) {}
+
+  T* Get() const { return Bound().Get(); }
+  T& operator*() const { return *Bound(); }
+  T* operator->() const { return &*Bound(); }
+  operator T*() const { return Get(); }
+  operator Handle<T>() const { return Bound(); }
+  explicit operator bool() const { return Get(); }
+
   Handle<T> target;
 
-  T* Get() const { return target.Get(); }
-  T& operator*() const { return *target; }
-  T* operator->() const { return &*target; }
-  operator T*() const { return target.Get(); }
-  operator Handle<T>() const { return target; }
-  explicit operator bool() const { return target.Get(); }
+ private:
+  const Handle<T>& Bound() const {
+    if (target.Serial() == 0) BindFields(*owner);
+    return target;
+  }
+  Component* owner;
+};
+
+// What a declared member is. A widget may give it operations of its own.
+template <class T>
+struct Reference : PartHandle<T> {
+  using PartHandle<T>::PartHandle;
 };
 
 template <class T>
@@ -52,13 +68,13 @@ template <class T>
 class Ui : public detail::Reference<T> {
  public:
   template <class C>
-  Ui(C* owner, const char* name) {
+  Ui(C* owner, const char* name) : detail::Reference<T>(owner) {
     DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
   }
 
   template <class C, class Op>
     requires std::is_member_function_pointer_v<Op>
-  Ui(C* owner, const char* name, Op operation) {
+  Ui(C* owner, const char* name, Op operation) : detail::Reference<T>(owner) {
     const auto make = [](const void* details) -> std::unique_ptr<Field> {
       auto part = std::make_unique<Part>();
       part->connect = [operation = *static_cast<const Op*>(details)](Component& owner, T& widget) {
@@ -73,7 +89,7 @@ class Ui : public detail::Reference<T> {
   Ui& operator=(const Ui&) = delete;
   template <class V>
   Ui& operator=(V&& value) {
-    this->target->SetMain(std::forward<V>(value));
+    (*this)->SetMain(std::forward<V>(value));
     return *this;
   }
 
@@ -93,7 +109,7 @@ template <class T>
 class Maybe : public detail::Reference<T> {
  public:
   template <class C>
-  Maybe(C* owner, const char* name) {
+  Maybe(C* owner, const char* name) : detail::Reference<T>(owner) {
     DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
   }
   Maybe(const Maybe&) = delete;
@@ -117,7 +133,7 @@ template <class T>
 class Needs : public detail::Reference<T> {
  public:
   template <class C>
-  explicit Needs(C* owner) {
+  explicit Needs(C* owner) : detail::Reference<T>(owner) {
     DeclareField(owner, this, "", [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
   }
   Needs(const Needs&) = delete;
@@ -135,7 +151,7 @@ template <class T>
 class UiList {
  public:
   template <class C>
-  UiList(C* owner, const char* name, int count = 3) {
+  UiList(C* owner, const char* name, int count = 3) : owner(owner) {
     const auto make = [](const void* details) -> std::unique_ptr<Field> {
       auto part = std::make_unique<Part>();
       part->count = *static_cast<const int*>(details);
@@ -145,14 +161,14 @@ class UiList {
   }
   UiList(const UiList&) = delete;
 
-  size_t size() const { return items.size(); }
-  int Count() const { return static_cast<int>(items.size()); }
+  size_t size() const { return Bound().size(); }
+  int Count() const { return static_cast<int>(size()); }
   T& operator[](size_t index) const {
-    if (index >= items.size()) throw OutOfRange(fmt::format("there are {} parts, not {}", items.size(), index + 1));
+    if (index >= size()) throw OutOfRange(fmt::format("there are {} parts, not {}", items.size(), index + 1));
     return *items[index];
   }
-  auto begin() const { return items.begin(); }
-  auto end() const { return items.end(); }
+  auto begin() const { return Bound().begin(); }
+  auto end() const { return Bound().end(); }
   void Set(std::vector<Handle<T>> value) { items = std::move(value); }
 
  private:
@@ -187,6 +203,11 @@ class UiList {
       }
     }
   };
+  const std::vector<Handle<T>>& Bound() const {
+    if (items.empty()) BindFields(*owner);
+    return items;
+  }
+  Component* owner;
   std::vector<Handle<T>> items;
 };
 
@@ -196,13 +217,13 @@ template <class T>
 class Cell : public detail::Reference<Node> {
  public:
   template <class C>
-  Cell(C* owner, const char* name) {
+  Cell(C* owner, const char* name) : Reference(owner) {
     DeclareField(owner, this, name, [](const void*) -> std::unique_ptr<Field> { return std::make_unique<Part>(); });
   }
   Cell(const Cell&) = delete;
 
   T& Copy(Node* parent = nullptr) const {
-    Node& source = *target;
+    Node& source = **this;
     bool isNew = false;
     if (!source.Get<T>()) {
       isNew = source.Children().empty();

@@ -1,13 +1,11 @@
 #include "features/events/HeightLightItem.h"
 
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 
 static Class<HeightLightItem> entry{"HeightLightItem"};
 
 void HeightLightItem::JoinGroup() {
   if (std::exchange(hasJoined, true)) return;
-  BindEarly(*this);
   if (!button) button = node.Get<Button>();
   if (!group && node.Parent()) group = node.Parent()->GetAbove<HeightLightGroup>();
   if (group) group->Register(*this);

@@ -37,11 +37,7 @@ static std::string OneOf(std::string_view names) {
   return all.empty() ? "loading_shipei" : std::string(all[Random::Int(0, static_cast<int>(all.size()))]);
 }
 
-void LoadingPanel::OnCreate() {
-  instance = this;
-  BindFields(*acLoading);  // both are asked before they are first seen
-  BindFields(*clouds);
-}
+void LoadingPanel::OnCreate() { instance = this; }
 
 void LoadingPanel::DestroyInstance() {
   for (const int queue :

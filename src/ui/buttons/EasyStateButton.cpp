@@ -1,7 +1,6 @@
 #include "ui/buttons/EasyStateButton.h"
 
 #include "engine/widgets/BlankLook.h"
-#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<EasyStateButton> entry{"EasyStateButton"};
@@ -11,7 +10,7 @@ void EasyStateButton::OnCreate() {
 }
 
 void EasyStateButton::ChangeState(EasyStateButtonStatusInfo statusInfo) {
-  if (!std::exchange(hasState, true)) BindEarly(*this);
+  hasState = true;
   Node& view = StatusViews[statusInfo.Index];
   TabLooks::ShowOnly(StatusViews, statusInfo.Index);
   for (int i = 0; i < StatusViews.Count(); ++i) {

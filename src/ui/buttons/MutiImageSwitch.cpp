@@ -1,11 +1,8 @@
 #include "ui/buttons/MutiImageSwitch.h"
 
-#include "ui/BindEarly.h"
-
 static Class<MutiImageSwitch> entry{"MutiImageSwitch"};
 
 void MutiImageSwitch::Switch(std::string_view imageName) {
-  BindEarly(*this);
   for (const auto& image : images) {
     const bool shows = image->Sprite() && image->node.Name() == imageName;
     image->node.SetActive(shows);

@@ -70,7 +70,6 @@ void CommonIcon::SetData(const std::string& iconName, TextureType textureType, c
 
 // Pages fill the icons of a panel before they show it.
 void CommonIcon::FindParts() {
-  if (cons.Count() == 0) BindFields(*this);
 }
 
 static std::optional<IconFrameObjectType> SlotOf(TextureType type, bool circleFrame) {

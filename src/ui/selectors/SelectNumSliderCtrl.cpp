@@ -1,7 +1,6 @@
 #include "ui/selectors/SelectNumSliderCtrl.h"
 
 #include "engine/widgets/BlankLook.h"
-#include "ui/BindEarly.h"
 
 static Class<SelectNumSliderCtrl> entry{"SelectNumSliderCtrl",
                                         {{"Add", &SelectNumSliderCtrl::Add}, {"Sub", &SelectNumSliderCtrl::Sub}}};
@@ -12,7 +11,6 @@ void SelectNumSliderCtrl::OnCreate() {
 }
 
 void SelectNumSliderCtrl::Init(int minValue, int maxValue) {
-  BindEarly(*this);
   isMovedByCode = true;
   slider->SetMin(static_cast<float>(minValue));
   slider->SetMax(static_cast<float>(maxValue));

@@ -2,13 +2,11 @@
 
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
-#include "ui/BindEarly.h"
 
 static Class<UGUISwitcher> entry{"UGUISwitcher"};
 
 bool UGUISwitcher::Connect() {
   if (std::exchange(isConnected, true)) return posTween.Get();
-  BindEarly(*this);
   if (!posTween) {
     Log::Error("posTween不能为空");
     return false;

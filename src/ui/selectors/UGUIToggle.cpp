@@ -1,12 +1,10 @@
 #include "ui/selectors/UGUIToggle.h"
 
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 
 static Class<UGUIToggle> entry{"UGUIToggle"};
 
 Toggle& UGUIToggle::Toggle() {
-  if (!toggle) BindEarly(*this);
   if (!toggle) toggle = &node.GetOrAdd<::Toggle>();
   return *toggle;
 }

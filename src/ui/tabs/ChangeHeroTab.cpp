@@ -3,14 +3,12 @@
 #include "features/recruit/VideoRecruitTableUtility.h"
 #include "tables/TableHero.h"
 #include "tables/TableVideoRecruitSlider.h"
-#include "ui/BindEarly.h"
 
 static Class<ChangeHeroTab> entry{"ChangeHeroTab"};
 
 void ChangeHeroTab::SetHeroTab(int SCIndex) {
   const auto heroes = VideoRecruitTableUtility::GetTableHeroChange();
   if (SCIndex < 0 || SCIndex > 1 || SCIndex >= std::ssize(heroes)) return;
-  BindEarly(*this);
   tabBG = heroes[SCIndex].BG;
   text1 = VideoRecruitTableUtility::ConfigValue(4);
   text2 = VideoRecruitTableUtility::ConfigValue(5);
@@ -19,7 +17,6 @@ void ChangeHeroTab::SetHeroTab(int SCIndex) {
 }
 
 void ChangeHeroTab::SetAlpha0() {
-  BindEarly(*this);
   for (Graphic* part : std::initializer_list<Graphic*>{tabBG->Image(), text1, text2, num, hero}) {
     if (part) part->SetColor(part->Color().WithAlpha(0));
   }

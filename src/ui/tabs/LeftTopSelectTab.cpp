@@ -1,12 +1,10 @@
 #include "ui/tabs/LeftTopSelectTab.h"
 
-#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<LeftTopSelectTab> entry{"LeftTopSelectTab", {{"Switch", &LeftTopSelectTab::Switch}}};
 
 void LeftTopSelectTab::Switch(int index) {
-  BindEarly(*this);
   for (int i = 0; i < selectObject.Count(); ++i) {
     TabLooks::ShowOnly({&unSelectObject[i], &selectObject[i]}, i == index);
     if (i == index) selectAction(index);

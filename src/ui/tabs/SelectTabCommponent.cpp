@@ -10,7 +10,6 @@ static Class<SelectTabCommponent> entry{"SelectTabCommponent"};
 void SelectTabCommponent::InitTabList(const std::vector<int>& tabKey, const std::vector<std::string>& titleFormat,
                                       Clicked tabSelectAction) {
   if (titleFormat.size() < tabKey.size()) throw BadArgument("each tab needs a title");
-  if (!selectRoot) BindFields(*this);
   tabClickCall = std::move(tabSelectAction);
   for (size_t i = 0; i < tabKey.size(); ++i) {
     Item(select, i, *selectPref, *selectRoot, titleFormat[i]);

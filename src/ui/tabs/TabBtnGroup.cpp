@@ -1,16 +1,13 @@
 #include "ui/tabs/TabBtnGroup.h"
 
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 
 static Class<TabBtnGroup> entry{"TabBtnGroup"};
 
 void TabBtnGroup::ShowBtn(const Node* obj) {
-  BindEarly(*this);
   for (Node* look : m_SelectedTabBtns) SetActiveEx(look, look == obj);
 }
 
 void TabBtnGroup::HideBtn(const Node* obj) {
-  BindEarly(*this);
   for (Node* look : m_UnselectedTabBtns) SetActiveEx(look, look != obj);
 }

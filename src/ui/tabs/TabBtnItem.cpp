@@ -2,13 +2,11 @@
 
 #include "framework/events/EventManager.h"
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<TabBtnItem> entry{"TabBtnItem", {{"TabBtnItemBtnClick", &TabBtnItem::TabBtnItemBtnClick}}};
 
 void TabBtnItem::Init(int day, std::string_view dayStr) {
-  BindEarly(*this);
   curId = day;
   TabLooks::SetCaption({unSelectLable, selectLable, lockSelectLable}, dayStr);
   SetState(Locked);
@@ -17,7 +15,6 @@ void TabBtnItem::Init(int day, std::string_view dayStr) {
 
 void TabBtnItem::SetState(int state) {
   if (state < Unselected || state > Locked) return;
-  BindEarly(*this);
   TabLooks::ShowOnly({unSelect, select, lockSelect}, state);
   SetActiveEx(unSelectLable, state == Unselected);
   SetActiveEx(selectLable, state == Selected);
@@ -31,10 +28,7 @@ void TabBtnItem::SetData(Tasks carnivalTasks) {
   SetState(Unselected);
 }
 
-void TabBtnItem::RefershRedPoint(bool isShow) {
-  BindEarly(*this);
-  SetActiveEx(tabRedPoint, isShow);
-}
+void TabBtnItem::RefershRedPoint(bool isShow) { SetActiveEx(tabRedPoint, isShow); }
 
 void TabBtnItem::TabBtnItemBtnClick() {
   if (!curCarnivalTasks) return;

@@ -4,14 +4,12 @@
 #include "engine/widgets/BlankLook.h"
 #include "framework/log_config/UExtensions.h"
 #include "tables/TableScrollsSystem.h"
-#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<TabItem> entry{"TabItem", {{"OnClick", static_cast<void (TabItem::*)()>(&TabItem::OnClick)}}};
 
 void TabItem::SetData(int id, const TableScrollsSystem& scrollItem, bool unlocked, int isGetReward,
                       Clicked OnClickTab) {
-  BindEarly(*this);
   scrollId = id;
   icons = scrollItem.icon;
   isUnLock = unlocked;

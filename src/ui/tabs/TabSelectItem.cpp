@@ -1,7 +1,6 @@
 #include "ui/tabs/TabSelectItem.h"
 
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<TabSelectItem> entry{"TabSelectItem"};
@@ -15,20 +14,11 @@ void TabSelectItem::Regist() {
   RegistOnClick();
 }
 
-void TabSelectItem::ChangeStage(bool isSelect) {
-  BindEarly(*this);
-  TabLooks::ShowOnly({unSelectObj, selectObj}, isSelect);
-}
+void TabSelectItem::ChangeStage(bool isSelect) { TabLooks::ShowOnly({unSelectObj, selectObj}, isSelect); }
 
-void TabSelectItem::SetTabTxt(std::string_view tabName) {
-  BindEarly(*this);
-  TabLooks::SetCaption({selectTxt, unSelectTxt}, tabName);
-}
+void TabSelectItem::SetTabTxt(std::string_view tabName) { TabLooks::SetCaption({selectTxt, unSelectTxt}, tabName); }
 
-void TabSelectItem::SetRedPoint(bool isShow) {
-  BindEarly(*this);
-  SetActiveEx(redPoint, isShow);
-}
+void TabSelectItem::SetRedPoint(bool isShow) { SetActiveEx(redPoint, isShow); }
 
 void TabSelectItem::Blank(Node& node) {
   using namespace TabLooks;

@@ -3,7 +3,6 @@
 #include "engine/widgets/BlankLayout.h"
 #include "features/events/HeightLightGroup.h"
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 
 static Class<UITab> entry{"UITab", {{"SwitchTab", &UITab::SwitchTab}}};
 
@@ -33,7 +32,6 @@ void UITab::InitTab(Captions names, const std::vector<Node*>& objs, UITabItem::C
 
 bool UITab::BeginInit(Captions names, const Options& options) {
   if (isInit) return false;
-  BindEarly(*this);
   itemClone->SetActive(false);
   tabListName = std::move(names);
   SetNamesEn(options.tabListNameEn, options.useDefaultEn);

@@ -2,15 +2,11 @@
 
 #include "base/Text.h"
 #include "framework/log_config/UExtensions.h"
-#include "ui/BindEarly.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<UITabItem> entry{"UITabItem"};
 
-void UITabItem::Init() {
-  BindEarly(*this);
-  FindOwnParts();
-}
+void UITabItem::Init() { FindOwnParts(); }
 
 void UITabItem::FindOwnParts() {
   if (!uibtn) uibtn = node.Get<Button>();

@@ -2,8 +2,7 @@
 #include "engine/nodes/Component.h"
 #include "engine/templates/Template.h"
 
-// A copy whose components can be filled at once, also below a parent that is hidden: they find their parts only when
-// they are active for the first time.
+// A copy whose components have had their OnCreate, also below a parent that is hidden.
 inline Node& CopyCreated(const Template& source, Node* parent) {
   if (!parent || parent->ActiveInTree()) return Copy(source, parent);
   Node& copy = Copy(source);

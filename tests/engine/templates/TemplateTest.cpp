@@ -31,6 +31,14 @@ class Card : public Component {
 };
 Class<Card> entry{"TestCard", {{"Click", &Card::Click}, {"Feel", &Card::Feel}}};
 
+class Drawer : public Component {
+ public:
+  Ui<Toggle> lock{this, "lock", &Drawer::Count};
+  UiList<Rect> knobs{this, "knobs", 2};
+  int changes = 0;
+  void Count() { ++changes; }
+};
+
 constexpr std::string_view Whole =
     R"(Card  size=(200,100) pos=(5,6)  +TestCard titleTxt=@Frame/Title mark=@/Frame speed=30 mood=Angry tint=#FF000080 rewards=[{id=3, icon="gold", place=(1,2)}, {}] icon=asset"ui/x" stars=[@Frame, @Frame/Title] onChange=[@.TestCard.Click(3), @.TestCard.Feel(Calm)]
   Frame  rect=stretch
@@ -97,6 +105,18 @@ TEST_F(TemplateTest, IsMadeFromAClassWhenThereIsNoFile) {
   EXPECT_FALSE(copy.mark);
   EXPECT_FALSE(BlankTemplate("NobodyKnowsThis"));
   Destroy(&copy.node);
+}
+
+TEST_F(TemplateTest, PartsAreThereBeforeTheFirstShowingAndAreConnectedOnce) {
+  Node& hidden = MakeNode("hidden");
+  hidden.SetActive(false);
+  EXPECT_EQ(MakeNode("other", &hidden).Add<Drawer>().knobs.size(), 2u);
+  Drawer& drawer = hidden.Add<Drawer>();
+  Toggle& lock = *drawer.lock;
+  hidden.SetActive(true);
+  EXPECT_EQ(drawer.lock.Get(), &lock);
+  lock.MainEvent().Fire(true);
+  EXPECT_EQ(drawer.changes, 1);
 }
 
 TEST_F(TemplateTest, SurvivesChangedText) {
