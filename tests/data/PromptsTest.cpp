@@ -4,14 +4,19 @@
 
 #include "base/Clock.h"
 #include "data/common/Nodes.h"
+#include "data/common/Platforms.h"
 #include "data/common/Requests.h"
+#include "data/common/Sounds.h"
 #include "data/common/TaskOrder.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "engine/device/Device.h"
 #include "features/tasks/TaskData.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "tables/TableConfig.h"
+#include "tables/TableCopyrightFilesFilter.h"
 #include "tables/TableText.h"
 
 using namespace CommonMethod;
@@ -81,6 +86,24 @@ TEST_F(SharedHelpers, PathsLeadBackToTheirNodes) {
   const std::pair<const char*, Node*> paths[] = {{"/R/A/B", &leaf}, {"R", &top},      {"/", nullptr},
                                                  {"R/", nullptr},   {"A/B", nullptr}, {"//R", nullptr}};
   for (const auto& [path, node] : paths) EXPECT_EQ(GetGameObjectAtPath(path), node) << path;
+}
+
+TEST_F(SharedHelpers, TheFirstRowOfASoundsFileDecidesWhetherItIsBarred) {
+  GivenRows(tableCopyrightFilesFilterDao, {{.id = 1, .fileName = "song", .fileType = "0", .copyrightProblem = 1},
+                                           {.id = 2, .fileName = "bell", .fileType = "0"},
+                                           {.id = 3, .fileName = "bell", .fileType = "0", .copyrightProblem = 1},
+                                           {.id = 4, .fileName = "horn", .fileType = "1", .copyrightProblem = 1}});
+  for (const auto* barred : {"song", "audio/plot/song"}) EXPECT_FALSE(IsAudioCopyRightEnable(barred)) << barred;
+  for (const auto* free : {"bell", "horn", "song/wave"}) EXPECT_TRUE(IsAudioCopyRightEnable(free)) << free;
+}
+
+TEST_F(SharedHelpers, ASwitchOfTheConstantsIsReadForThisPlatform) {
+  const auto before = std::exchange(TableConfig::QQGameSwitch, "pc:2;android:0;ios");
+  for (const auto platform : {Platform::Windows, Platform::Android, Platform::Ios, Platform::Editor}) {
+    TheDevice().platform = platform;
+    EXPECT_EQ(GetQQGameSwitch(), platform == Platform::Windows);
+  }
+  TableConfig::QQGameSwitch = before;
 }
 
 TEST_F(SharedHelpers, TasksAreListedByTypeThenByUrgency) {

@@ -76,6 +76,12 @@ TEST_F(TeamTest, EachRecordSwitchesTheStateAndTellsWhatChanged) {
   EXPECT_EQ(heard.Take(), (Events{ON_JOIN_TEAM, ON_UPDATE_TEAM_INFO, ON_UPDATE_TEAM_INFO}));
 }
 
+TEST_F(TeamTest, ANewTeamWithoutMembersIsNoTeam) {
+  team.CreateTeam(TeamOf({}));
+  EXPECT_FALSE(team.CurrentTeam());
+  EXPECT_FALSE(team.Formation());
+}
+
 TEST_F(TeamTest, MembersBringTheirHeroesAndOnlyTheLeaderSeesApplications) {
   GivenRows(tableRedPointRelationDao, {{9, -1, "APPLY_TEAM"}});
   RedPoints().Init();

@@ -5,6 +5,7 @@
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "protocol/common.h"
+#include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneUnion.h"
 #include "tables/TableText.h"
@@ -103,6 +104,14 @@ TEST_F(UnionTest, TheManorIsEnteredOnlyFromASafeArea) {
   guild.EnterUnion();
   Frames(2);
   EXPECT_EQ(server.Last<msg::CSTransferUnionManor>()->unionId, 77);
+}
+
+TEST_F(UnionTest, TheViewOfTheManorBringsBackEverybody) {
+  Npc& steward = GameNpcManager::Instance().Add<Npc>(9);
+  steward.SelfVisible = false;
+  UnionData::SwithUnionView(false);
+  UnionData::SwithUnionView(true);
+  EXPECT_TRUE(steward.SelfVisible);
 }
 
 TEST_F(UnionTest, WhatARedPacketHeldGoesToWhoAskedLast) {

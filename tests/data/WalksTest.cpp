@@ -4,6 +4,7 @@
 
 #include "data/common/Journeys.h"
 #include "data/common/MiniMap.h"
+#include "data/common/PageShortcuts.h"
 #include "data/common/SceneChecks.h"
 #include "data/player/SceneInfoData.h"
 #include "data/player/StaticData.h"
@@ -13,6 +14,7 @@
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -121,6 +123,21 @@ TEST_F(Walks, AScenesFirstVisitIsOnFoot) {
   EXPECT_EQ(Goal(), "area 22");
 }
 
+TEST_F(Walks, AFightOfTheCompetitionEndsTheTrip) {
+  AutoGoToNpc(4);
+  OnLadderCompetitionFight();
+  EXPECT_EQ(Root().fight.curFightType, 28);
+  EXPECT_EQ(Goal(), "none");
+}
+
+TEST_F(Walks, ATripDoesNotOutliveItsConnection) {
+  LogicModuleManager::InitializeAllModules();
+  AutoGoToNpc(4);
+  LogicModuleManager::ResetAllModules();
+  EXPECT_EQ(Goal(), "none");
+  LogicModuleManager::UnInitializeAllModules();
+}
+
 TEST_F(Walks, TheTripToTheCookGoesOnFromItsScene) {
   ComeToSpringCookNPC();
   EXPECT_EQ(Goal(), "area 71");
@@ -165,8 +182,13 @@ TEST_F(Walks, FightsAreRefusedOnTheFieldOnly) {
 }
 
 TEST_F(Walks, MapsShowPlacesAndMarkers) {
-  GivenRows(tableSceneClientDao,
-            {{.id = town, .sceneName = "town", .sceneResName = "town", .mapSizeX = 200, .mapSizeZ = 100, .minimapOriginX = 50, .minimapOriginY = 20}});
+  GivenRows(tableSceneClientDao, {{.id = town,
+                                   .sceneName = "town",
+                                   .sceneResName = "town",
+                                   .mapSizeX = 200,
+                                   .mapSizeZ = 100,
+                                   .minimapOriginX = 50,
+                                   .minimapOriginY = 20}});
   EXPECT_EQ(ScenePosToMiniMapDisplayPos(town, {0, 5, 0}), Vec2(50, 30));
   EXPECT_EQ(MiniMapDisplayPosToScenePos(town, {50, 30}), Vec3());
 

@@ -1,15 +1,12 @@
 #include "data/activities/CarnivalActData.h"
 
-#include "features/rewards/GetPageParam.h"
+#include "features/rewards/ShowReceived.h"
 #include "framework/log_config/GameConfig.h"
 #include "network/Talk.h"
 #include "protocol/open_server.h"
-#include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
 static const LoginDataEntry<CarnivalActData> entry;
-
-static void ShowReceived(const ItemList& items) { OpenPage("GetPage", GetPageParam{.rewardList = items}); }
 
 void CarnivalActData::Listen() { On(&CarnivalActData::SetCarnivalActivity); }
 

@@ -1,12 +1,11 @@
 #include "data/activities/OnlineRewardData.h"
 
-#include "features/rewards/GetPageParam.h"
+#include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/welfare.h"
 #include "tables/TableOnlineTimeReward.h"
-#include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<OnlineRewardData> entry;
 
@@ -25,7 +24,7 @@ void OnlineRewardData::SetOnlineTimeInfo(const msg::SCOnlineTimeInfo& info) {
 void OnlineRewardData::SetOnlineTimeReward(const msg::SCGetOnlineTimeReward& info) {
   if (rewardId == 0) return;
   if (const auto* taken = tableOnlineTimeRewardDao.GetById(rewardId))
-    OpenPage("GetPage", GetPageParam{.rewardList = CommonMethod::ParseItemBase(taken->reward)});
+    ShowReceived(CommonMethod::ParseItemBase(taken->reward));
 
   rewardId = info.nextRewardId;
   const auto* next = tableOnlineTimeRewardDao.GetById(rewardId);

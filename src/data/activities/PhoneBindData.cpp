@@ -1,12 +1,11 @@
 #include "data/activities/PhoneBindData.h"
 
-#include "features/rewards/GetPageParam.h"
+#include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/gift.h"
 #include "tables/TableConfig.h"
-#include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<PhoneBindData> entry;
 
@@ -28,6 +27,6 @@ void PhoneBindData::SetEndTime(bool bindFinish) {
 
 void PhoneBindData::GetBindTelRewards() const {
   if (!rewards) return;
-  OpenPage("GetPage", GetPageParam{.rewardList = *rewards});
+  ShowReceived(*rewards);
   EventManager::TriggerEvent(CommonEvent::ACTIVITY_PHONEBIND);
 }

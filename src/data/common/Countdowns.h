@@ -3,9 +3,12 @@
 #include <string>
 #include <string_view>
 
-// Icons of count-downs go by the count-down's type; this one has no type of its own.
+#include "protocol/Enumerations.h"
+
+// Icons of count-downs go by the count-down's type.
 namespace CountDownIconType {
-constexpr int FixUnion = 20000;
+using enum msg::CountDownType;
+constexpr int FixUnion = 20000;  // has no count-down of its own
 }
 
 // What the count-down bar shows.

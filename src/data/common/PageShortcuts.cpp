@@ -56,4 +56,7 @@ void CommonMethod::OnLadderCompetitionReadyWindow() {
   MessageBoxManager::GreateReadyFihgtWindow(std::make_shared<UIReadyFightLPController>());
 }
 
-void CommonMethod::OnLadderCompetitionFight() { LadderFightVS::Load("Prefab/LadderCompetitionFight"); }
+void CommonMethod::OnLadderCompetitionFight() {
+  LadderFightVS::Load("Prefab/LadderCompetitionFight");
+  GameMain::ToBattle(FightType::LadderCompetition);
+}

@@ -1,6 +1,6 @@
 #include "data/common/Sounds.h"
 
-#include "tables/TableCopyrightFilesFilter.h"
+#include "queries/TablePlotBlo.h"
 #include "ui/UIAudioManager.h"
 
 namespace {
@@ -24,8 +24,7 @@ void CommonMethod::PlayAudioAutoSwitchChannel(const std::string& clipName) {
 }
 
 bool CommonMethod::IsAudioCopyRightEnable(std::string_view audioName) {
-  constexpr std::string_view plotAudio = "0";
   const auto file = audioName.substr(audioName.rfind('/') + 1);
-  return std::ranges::none_of(tableCopyrightFilesFilterDao.GetByTwoIndex(file, plotAudio),
-                              [](const auto* row) { return row->copyrightProblem == 1; });
+  const auto* row = TablePlotBlo::GetCopyrightFilesFilter(file, CopyrightFilterFileType::PlotAudio);
+  return !row || row->copyrightProblem != 1;
 }

@@ -4,7 +4,7 @@
 #include "data/common/SceneChecks.h"
 #include "data/common/Walks.h"
 #include "data/formations/FormationWire.h"
-#include "features/rewards/GetPageParam.h"
+#include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "network/Talk.h"
@@ -123,7 +123,7 @@ void UltimateChallengeData::SCUltimateRankInfo(const msg::SCUltimateRankInfo& re
 
 void UltimateChallengeData::SCUltimateReceiveReward(const msg::SCUltimateReceiveReward& reply) {
   _rewardStates = reply.rewardStates;
-  if (!reply.itemBases.empty()) OpenPage("GetPage", GetPageParam{.rewardList = reply.itemBases});
+  ShowReceived(reply.itemBases);
   OnSCRewardInfo();
 }
 

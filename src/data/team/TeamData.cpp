@@ -14,13 +14,15 @@ static const LogicModule module{LogicModule::TeamData, nullptr, nullptr, [] { Da
 
 static constexpr int noTarget = -1;
 
+static bool HasMembers(const msg::Ref<msg::Team>& team) { return team && !team->members.empty(); }
+
 void TeamData::Reset() {
   ResetTeam();
   LoginDataOf::Reset();
 }
 
 void TeamData::CreateTeam(msg::Ref<msg::Team> team) {
-  currentTeam = std::move(team);
+  currentTeam = HasMembers(team) ? team : nullptr;
   SwitchState();
   UpdateFormation();
   EventManager::TriggerEvent(CommonEvent::ON_CREATE_TEAM);
@@ -28,11 +30,10 @@ void TeamData::CreateTeam(msg::Ref<msg::Team> team) {
 
 void TeamData::UpdateTeam(msg::Ref<msg::Team> team) {
   HandleTeamFollow(team);
-  const bool hasMembers = team && !team->members.empty();
-  if (hasMembers && !Members().empty() && !IsTeamLeader(team->members.front()->playerId))
+  if (HasMembers(team) && !Members().empty() && !IsTeamLeader(team->members.front()->playerId))
     EventManager::TriggerEvent(CommonEvent::ON_TEAM_LEADER_CHANGE);
 
-  currentTeam = hasMembers ? team : nullptr;
+  currentTeam = HasMembers(team) ? team : nullptr;
   if (team && std::exchange(Data<TeamMsg>().tempSCReplyInviteTeamFlag, false))
     EventManager::TriggerEvent(CommonEvent::ON_JOIN_TEAM);
 

@@ -1,13 +1,12 @@
 #include "base/Find.h"
+#include "data/common/SceneChecks.h"
 #include "data/common/Walks.h"
 #include "data/union/UnionData.h"
 #include "features/guild/UnionCameraController.h"
-#include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "scene/objects/UnionStrongerManager.h"
 #include "scene/SceneUnion.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -51,7 +50,7 @@ void UnionData::OnExitUnionScene() {
   Tell(msg::CSLeaveUnionManor{});
 }
 
-void UnionData::ClearUnionTaskTarget() { EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true); }
+void UnionData::ClearUnionTaskTarget() { CommonMethod::StopTaskAutomation(); }
 
 void UnionData::RefreshTaskMarks() {
   if (GetUnionScene()) GameNpcManager::Instance().UpdateUnionTaskNpcState();
@@ -67,10 +66,9 @@ void UnionData::SwithUnionView(bool isManorView) {
 }
 
 void UnionData::SetSceneActorVisibility(bool isShow) {
-  auto& players = GamePlayerManager::Instance();
-  GameObjManager* const actors[] = {&GameNpcManager::Instance(), &players, &UnionStrongerManager::Instance()};
-  for (GameObjManager* kind : actors) isShow ? kind->Show() : kind->Hide();
-  isShow ? players.ShowPlayer() : players.HidePlayer();
+  CommonMethod::SetNpcVisibility(isShow);
+  CommonMethod::SetPlayerVisibility(isShow);
+  CommonMethod::SetUnionStrongerVisibility(isShow);
 }
 
 void UnionData::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param) {

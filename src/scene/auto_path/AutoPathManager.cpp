@@ -2,6 +2,9 @@
 
 #include "base/Log.h"
 #include "framework/events/EventManager.h"
+#include "network/modules/LogicModuleManager.h"
+
+static const LogicModule module{LogicModule::AutoPath, nullptr, nullptr, [] { AutoPathManager::Instance().Reset(); }};
 
 void AutoPathManager::SetPlayerAutoPathTarget(std::shared_ptr<AutoPathTarget> target, AutoPathCallback resultCallback,
                                               const AutoPathRule& rule) {
