@@ -30,8 +30,8 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   const auto role = accounts.Enter(request.platformUid, request.authCode, request.globalId,
                                    request.isNewCreate ? 0 : request.usePlayerId);
   if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
-  playerId = role->pid;
-  ServeStarterPlayer(server, playerId, role->name);
+  // Who comes back finds the formations and settings as they were left.
+  if (std::exchange(playerId, role->pid) != role->pid) ServeStarterPlayer(server, playerId, role->name);
   return msg::SCPlayerLogin{
       .sessionKey = std::string(16, 's'), .isFirstCreated = role->name.empty(), .playerId = playerId};
 }

@@ -1,6 +1,7 @@
 #include "scene/EmptyTown.h"
 
 #include "base/Text.h"
+#include "data/formations/FormationPreLoader.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
@@ -54,7 +55,10 @@ void EmptyTown::Enter(int sceneId) {
   view->Get<EmptyTownView>()->Show();
 }
 
-void EmptyTown::Update() { GetPlayerInfoTool::Tick(); }
+void EmptyTown::Update() {
+  GetPlayerInfoTool::Tick();
+  if (GetPlayerInfoTool::IsDataInited()) FormationPreLoader::Instance().LoadFormationCache();
+}
 
 void EmptyTown::Destroy() {
   if (!view) return;

@@ -1,6 +1,8 @@
 #include "app/Started.h"
 #include "base/Clock.h"
 #include "battle/FightType.h"
+#include "data/common/Formations.h"
+#include "data/formations/FormationCache.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
@@ -10,10 +12,12 @@
 #include "data/union/UnionData.h"
 #include "engine/device/Paths.h"
 #include "engine/widgets/Image.h"
+#include "features/bag/AutoHpManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/ConfigureTool.h"
 #include "local_servers/LocalServers.h"
 #include "network/NetworkDriver.h"
+#include "network/Talk.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "protocol/titles.h"
@@ -65,6 +69,30 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(Me().playerName, "654321012345");
   EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
   EXPECT_EQ(FindAll<LoadingPanel>().size(), 1u);
+}
+
+TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChanged) {
+  ASSERT_TRUE(EnterTown());
+  Frames(1);
+  EXPECT_EQ(Role().GetFightPower(), Me().PlayerFightPoint());
+  EXPECT_EQ(Role().GetHaveShipFleets().size(), 1u);
+  EXPECT_EQ(AutoHpManager::Instance().autoHpSetting.size(), 3u);
+  EXPECT_TRUE(FormationCache::Instance().Cell("Models/sailor_111001/sailor_111001_model"));
+
+  Tell(msg::CSUpdateSystemSettings{{msg::KeyValueEntry{.key = 4, .value = "77"}}});
+  Role().GetCurFormationData()->battleHeros[0]->CleanHero();
+  CommonMethod::UpdateFormation(*Role().GetCurFormationData(), 1);
+  ASSERT_TRUE(Wait([&] { return game.Last<msg::CSFormationUpdate>(); }));
+  GameMain::BackToLogin();
+  Frames(1);
+  EXPECT_FALSE(FormationCache::Instance().Cell("Models/sailor_112001/sailor_112001_model"));
+
+  ASSERT_TRUE(WaitForServerPage());
+  Pass(3.1);
+  Press("normalStart");
+  ASSERT_TRUE(WaitForTown());
+  EXPECT_EQ(Role().GetFormationHeros().size(), 2u);
+  EXPECT_EQ(AutoHpManager::Instance().selectedItemId, 77);
 }
 
 TEST_F(LoginTest, TheLocalServersBringAnUpdateThatCanBeSeen) {

@@ -6,13 +6,21 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/SceneInfoData.h"
 #include "data/player/StaticData.h"
+#include "features/bag/AutoHpManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/prison/PrisonManager.h"
 #include "features/pvp/LadderManager.h"
+#include "features/tasks/TaskData.h"
+#include "features/tasks/TaskLogic.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
+#include "protocol/arena.h"
 #include "protocol/common.h"
 #include "protocol/scene.h"
 #include "protocol/ship.h"
+#include "protocol/system.h"
+#include "protocol/task.h"
 #include "protocol/titles.h"
 #include "tables/TableFormation.h"
 #include "tables/TableFormationPos.h"
@@ -21,6 +29,7 @@
 #include "tables/TableItem.h"
 #include "tables/TableShip.h"
 #include "tables/TableSkill.h"
+#include "ui/marquee/MarqueeCtrl.h"
 
 using enum msg::ItemBaseType;
 
@@ -66,6 +75,44 @@ TEST_F(PlayerTest, IsFilledAndKeptCurrentByTheServer) {
   EXPECT_EQ(orla->levelExp, 77);
   EXPECT_EQ(orla->level, 30);
   EXPECT_EQ(orla->bindHeroCoinNum, 1LL << 40);
+}
+
+TEST_F(PlayerTest, AWholeRecordWinsAHeroAndAnAwakeningGivesItOtherSkills) {
+  GivenRows(tableSkillDao, {{.skillId = 1, .heroId = 101, .skillType = 1, .maxLevel = 10},
+                            {.skillId = 5, .heroId = 101, .skillType = 1, .maxLevel = 10, .promotionSkill = 1}});
+  GivenPlayer({.heroes = {102}});
+  const auto record = [](int awakeLevel) {
+    using Training = msg::HeroNewTrainInfo;
+    msg::Hero hero{.guid = 77, .heroId = 101, .level = 30};
+    hero.awakeLevel = awakeLevel;
+    hero.skills = {msg::Skill{.id = 1, .level = 3}, msg::Skill{.id = 5, .level = 4}};
+    hero.onSkillIds = "1,5,0,0,0";
+    hero.newTrainInfos = {Training{.trainType = 1}, Training{.trainType = 2}, Training{.trainType = 3}};
+    return msg::SCSyncHero{.data = {hero}};
+  };
+  Push(record(0));
+  const auto orla = Role().GetHeroDataByGuid(77);
+  ASSERT_TRUE(orla);
+  EXPECT_EQ(orla->ParseSkillEquipInfo(), "1,0,0,0,0");
+  EXPECT_EQ(orla->onSkills[0].GetCurSkill()->level, 3);
+
+  Push(msg::SCSyncHeroForeverItemInfos{77, {msg::ForeverItemInfo{.itemId = 9, .num = 2}}});
+  Push(msg::SCSyncHeroForeverItemInfos{78, {}});  // nobody's
+  EXPECT_EQ(orla->GetForeverItemInfoByItemId(9)->num, 2);
+
+  Push(record(1));
+  EXPECT_EQ(orla->ParseSkillEquipInfo(), "0,5,0,0,0");
+  EXPECT_EQ(orla->onSkills[1].GetCurSkill()->level, 4);
+  EXPECT_EQ(orla->GetAwakeSkill(5)->level, 0);  // the preview is a record of its own
+  EXPECT_FALSE(orla->GetForeverItemInfoByItemId(9));
+}
+
+TEST_F(PlayerTest, HearsOfItsTitleAndOfAnOpponentInTheArena) {
+  Push(msg::SCSwitchTitle{.selectTitleId = 3});
+  Push(msg::SCChangeTitleState{.isShow = 2});
+  EXPECT_EQ(std::pair(Me().playerTitleData.CurTitleId(), Me().playerTitleData.IsShow()), std::pair(3, false));
+  Push(msg::SCArenaPlayerFormation{.information = msg::PlayerInformation{}});
+  EXPECT_TRUE(Me().otherPlayerData);
 }
 
 TEST_F(PlayerTest, OneBadRecordDoesNotHoldUpTheOthers) {
@@ -176,7 +223,8 @@ TEST_F(PlayerTest, TheFleetIsListedBeforeTheCatalogueAndPackagesAreLookedInto) {
   GivenRows(tableItemDao, {{.itemId = 1, .itemSubType = 1, .extendParams = "3"},
                            {.itemId = 2, .itemSubType = 6, .extendParams = "0:1001,1,1;1006,2,1"},
                            {.itemId = 3, .itemSubType = 6, .extendParams = "0:1006,3,1;5,0,100"},
-                           {.itemId = 4, .itemSubType = 6, .extendParams = "0:1001,4,1"}});  // holds itself
+                           {.itemId = 4, .itemSubType = 6, .extendParams = "0:1001,4,1"},  // holds itself
+                           {.itemId = 6, .itemSubType = 6, .extendParams = "0:1006,three,1"}});
   Push(msg::SCSyncShipInfos{
       .infos = {msg::ShipInfo{.guid = 1, .shipId = 3, .shipState = msg::ShipState::IDLE, .fleetId = 1}}});
   EXPECT_EQ(Each(Role().GetShipFleets(), &ShipData::shipId), (std::vector{3, 2}));
@@ -184,6 +232,8 @@ TEST_F(PlayerTest, TheFleetIsListedBeforeTheCatalogueAndPackagesAreLookedInto) {
     EXPECT_EQ(Role().CheckIsShipItem(item), item <= 2) << item;
     EXPECT_EQ(Role().CheckIsShipAndHave(item), item == 1) << item;
   }
+  ExpectError("no list of items");
+  EXPECT_FALSE(Role().CheckIsShipAndHave(6));
 }
 
 TEST_F(PlayerTest, NothingIsLeftForTheNextAccount) {
@@ -197,6 +247,11 @@ TEST_F(PlayerTest, NothingIsLeftForTheNextAccount) {
   Push(msg::SCPlayerInformation{msg::PlayerInformation{}});
   Push(msg::SCSyncSceneInfo{.visitedSceneMapIds = {1}});
   Push(msg::SCGetAllExistSceneBuff{{msg::SceneBuffInfo{}}});
+  TaskData::Instance().chapterInfo = msg::SCTaskChapterInfo{};
+  TaskLogic::Instance().SetShowDailyTaskTeamTaskHint(true);
+  AutoHpManager::Instance().selectedItemId = 5;
+  UnionFightBattleCtrl::Instance().IsEnterUnionFight = PrisonManager::Instance().canPriosnOut = true;
+  MarqueeCtrl::Instance().AddMessage({});
   const auto left = [] {
     return std::vector<bool>{Me().playerId != 0,
                              Me().level != 0,
@@ -211,7 +266,13 @@ TEST_F(PlayerTest, NothingIsLeftForTheNextAccount) {
                              Me().playerTitleData.IsShow(),
                              Me().otherPlayerData != nullptr,
                              !Data<SceneInfoData>().visitedSceneIds.empty(),
-                             !Data<DrugsData>().buffs.empty()};
+                             !Data<DrugsData>().buffs.empty(),
+                             bool(TaskData::Instance().chapterInfo),
+                             TaskLogic::Instance().ShouldShowDailyTaskTeamTaskHint,
+                             AutoHpManager::Instance().selectedItemId > 0,
+                             UnionFightBattleCtrl::Instance().IsEnterUnionFight,
+                             PrisonManager::Instance().canPriosnOut,
+                             !MarqueeCtrl::Instance().Waiting().empty()};
   };
   EXPECT_THAT(left(), testing::Each(true));
   Root().choices.rankType = 9;

@@ -42,7 +42,7 @@ void FormationPreLoader::RegistEvent() {
 }
 
 void FormationPreLoader::LoadFormationCache() {
-  if (IsLowMemory() || isFormationCacheLoaded) return;
+  if (isFormationCacheLoaded || IsLowMemory()) return;
   for (const auto& hero : Role().GetFormationHeros()) AddFormationHero(hero->heroId);
   isFormationCacheLoaded = true;
 }

@@ -33,6 +33,9 @@ void PlayerData::Listen() {
   On([this](const msg::SCSyncHero& message) { role->SetData(message.data); });
   On([this](const msg::SCSyncHeroInfo& message) { role->SetData(message.heroInfos); });
   On([this](const msg::SCSyncHeroBaseProp& message) { role->SetBaseProps(message.heroBasePropInfos); });
+  On([this](const msg::SCSyncHeroForeverItemInfos& message) {
+    if (const auto hero = role->GetHeroDataByGuid(message.heroGuid)) hero->UpdateForeverItems(message.foreverItemInfos);
+  });
   On([this](const msg::SCSyncPlayer& message) { SetData(*message.player); });
   On([this](const msg::SCFormationUpdate& message) { role->SCFormationUpdate(message); });
   On([this](const msg::SCSyncShipInfos& message) { role->SyncShips(message); });

@@ -84,7 +84,9 @@ bool PlayerRoleData::EachShipOf(int itemId, const std::function<bool(int shipId)
   }
   const auto parts = text::Split(item->extendParams, ":");
   if (item->itemSubType != package || parts.size() < 2) return false;
-  return std::ranges::all_of(CommonMethod::ParseItemBase(parts[1]), [&](const auto& entry) {
+  const ItemList entries = CommonMethod::ParseItemBase(parts[1]);
+  if (entries.empty() && !parts[1].empty()) return false;  // what cannot be read is not known to be ships
+  return std::ranges::all_of(entries, [&](const auto& entry) {
     if (entry->type == msg::ItemBaseType::ITEM) return EachShipOf(entry->id, test, depth + 1);
     return entry->type == ship && known(entry->id);
   });

@@ -12,6 +12,7 @@ GameUserData& Account() { return The<GameUserData>(); }
 
 void GameUserData::Reset() {
   login = {};
+  isUseNewVipService = true;
   allServerRegions.clear();
   myServerInfoList.clear();
   chosenServer = nullptr;

@@ -1,14 +1,24 @@
 #pragma once
 #include "base/Log.h"
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 #include "protocol/common.h"
 
 // Heals the crew from the bag without being asked.
-class AutoHpManager : public Singleton_Plano<AutoHpManager> {
+class AutoHpManager : public LoginData {
  public:
-  std::vector<msg::Ref<msg::KeyValueEntry>> autoHpSetting;
-  int selectedItemId = 0;
+  static AutoHpManager& Instance() { return Data<AutoHpManager>(); }
+  void Reset() override {
+    autoHpSetting.clear();
+    selectedItemId = noItem;
+  }
 
-  void Initialize() { NOT_BUILT("automatic healing"); }
+  std::vector<msg::Ref<msg::KeyValueEntry>> autoHpSetting;
+  static constexpr int noItem = -1;
+  int selectedItemId = noItem;
+
+  void Initialize() {
+    selectedItemId = noItem;
+    NOT_BUILT("automatic healing");
+  }
   void UnInitialize() { Lasting().End(); }
 };

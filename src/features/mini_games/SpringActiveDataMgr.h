@@ -1,10 +1,13 @@
 #pragma once
+#include "data/LoginData.h"
 #include "engine/device/Preferences.h"
-#include "framework/core/Singleton_Plano.h"
 
 // The cooking activity of the spring.
-class SpringActiveDataMgr : public Singleton_Plano<SpringActiveDataMgr> {
+class SpringActiveDataMgr : public LoginData {
  public:
+  static SpringActiveDataMgr& Instance() { return Data<SpringActiveDataMgr>(); }
+  void Reset() override { CurActivityId = "-1"; }
+
   std::string CurActivityId = "-1";  // of this player and this run of the activity
 
   bool IsFirstEnterActivity() const {  // true once

@@ -32,7 +32,10 @@ struct TaskLocal {
 class TaskData : public LoginData {
  public:
   static TaskData& Instance() { return Data<TaskData>(); }
-  void Reset() override { tasks.Clear(); }
+  void Reset() override {
+    tasks.Clear();
+    chapterInfo = nullptr;
+  }
 
   TaskLocal* GetTask(int taskId) { return tasks.Find(taskId); }
   TaskTargetLocal* GetTaskTarget(int taskId, int targetId) {

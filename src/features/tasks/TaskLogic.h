@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Log.h"
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 
 struct BagCell;
 
@@ -15,8 +15,15 @@ enum class TownLeftBarTaskListItemType {
 };
 
 // What the player does for tasks, and what the town's task bar points out.
-class TaskLogic : public Singleton_Plano<TaskLogic> {
+class TaskLogic : public LoginData {
  public:
+  static TaskLogic& Instance() { return Data<TaskLogic>(); }
+  void Reset() override {
+    SetShowDailyTaskTeamTaskHint(false);
+    SetFocusingTaskItemType(TownLeftBarTaskListItemType::None);
+    ClearDailyTaskTeamCheckLevel();
+  }
+
   bool ShouldShowDailyTaskPersonTaskHint = false, ShouldShowDailyTaskTeamTaskHint = false;
   TownLeftBarTaskListItemType FocusingTownLeftBarItemType = TownLeftBarTaskListItemType::None;
   int DailyTaskTeamCheckLevel = -1;  // of the team's lowest member

@@ -1,8 +1,20 @@
 #include "ui/marquee/MarqueeCtrl.h"
 
+#include "data/LoginData.h"
 #include "ui/marquee/MarqueeMessage.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
+
+namespace {
+// What one server has announced does not roll on for the next login.
+struct WaitingAnnouncements : LoginData {
+  void Reset() override {
+    MarqueeCtrl::Instance().Clear();
+    MarqueeMedalCtrl::Instance().Clear();
+  }
+};
+const LoginDataEntry<WaitingAnnouncements> entry;
+}
 
 void MarqueeQueue::InsertMessage(const msg::SystemMessage& message) {
   const auto isLessUrgent = [&](const auto& other) { return other.priority < message.priority; };

@@ -15,6 +15,7 @@ class MarqueeQueue : public Object {
   void TrimMessage();  // beyond the most that wait, the oldest of the least urgent goes
   void Update();       // once a frame
   void RollMessageStart();
+  void Clear() { messageList.clear(); }
   const std::deque<msg::SystemMessage>& Waiting() const { return messageList; }
 
   static constexpr size_t MAX_LIST_COUNT = 50;

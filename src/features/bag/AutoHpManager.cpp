@@ -1,0 +1,3 @@
+#include "features/bag/AutoHpManager.h"
+
+static const LoginDataEntry<AutoHpManager> entry;

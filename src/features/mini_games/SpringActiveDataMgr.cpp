@@ -1,0 +1,3 @@
+#include "features/mini_games/SpringActiveDataMgr.h"
+
+static const LoginDataEntry<SpringActiveDataMgr> entry;

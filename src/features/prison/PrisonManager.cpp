@@ -1,0 +1,3 @@
+#include "features/prison/PrisonManager.h"
+
+static const LoginDataEntry<PrisonManager> entry;

@@ -1,0 +1,3 @@
+#include "features/recruit/VideoRecruitNetwork.h"
+
+static const LoginDataEntry<VideoRecruitNetwork> entry;

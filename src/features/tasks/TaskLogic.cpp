@@ -1,0 +1,3 @@
+#include "features/tasks/TaskLogic.h"
+
+static const LoginDataEntry<TaskLogic> entry;
