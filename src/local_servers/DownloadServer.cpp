@@ -15,8 +15,9 @@ struct DownloadServer::Http {
 
 DownloadServer::DownloadServer(fs::path folder, int wanted) : folder(std::move(folder)), http(new Http) {
   auto& server = http->server;
-  server.set_keep_alive_timeout(1);
-  server.new_task_queue = [] { return new httplib::ThreadPool(16); };
+  server.set_keep_alive_max_count(1);  // its end waits for no idle connection,
+  server.set_keep_alive_timeout(60);   // so it can wait long for the request of a client on a busy machine
+  server.new_task_queue = [] { return new httplib::ThreadPool(8); };  // as many as a client connects at once
   server.Get("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
     const std::string path = request.matches[1];
     const fs::path file = this->folder / path;
@@ -31,7 +32,7 @@ DownloadServer::DownloadServer(fs::path folder, int wanted) : folder(std::move(f
     response.set_content_provider(
         fs::file_size(file), "application/octet-stream",
         [this, source](size_t from, size_t left, httplib::DataSink& to) {
-          while (isStalled && !http->isEnding) std::this_thread::sleep_for(1ms);
+          while ((isStalled || from >= stallsAt) && !http->isEnding) std::this_thread::sleep_for(1ms);
           std::this_thread::sleep_for(std::chrono::microseconds(pause));
           std::array<char, 16 << 10> piece;
           source->seekg(static_cast<std::streamoff>(from));

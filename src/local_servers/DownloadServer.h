@@ -19,6 +19,7 @@ class DownloadServer {
 
   // How it treats its clients.
   std::atomic<bool> isStalled = false;      // sends nothing more
+  std::atomic<size_t> stallsAt = SIZE_MAX;  // nor anything of a file once it has come so far
   std::atomic<int> pause = 0;               // microseconds before each 16 KB
   std::atomic<bool> ignoresRanges = false;  // always sends whole files
 

@@ -75,6 +75,11 @@ void HideLoading() {
   if (auto* loading = LoadingPanel::Instance()) loading->HideLoading();
 }
 
+// Before the first settings were stored all would read as off, and stay so.
+void ReadSettings() {
+  if (!GameSettingData::isInitFirstTime()) GameSettingData::ReadLocalData();
+}
+
 void ForgetAccount() {
   GameConfigData::Reset();
   Account().Reset();
@@ -140,7 +145,7 @@ void GameMain::TearDown() {
       ClientStep::ResetChatFiles,
       {"the channel's data", [] { PlayerSDKNeedData::Instance().ResetData(); }},
       {"account", &ForgetAccount},
-      {"settings", &GameSettingData::ReadLocalData},
+      {"settings", &ReadSettings},
       ClientStep::UnloadLadderFightVS,
       {"watching of fights", [] { BattleManager::Instance().ResetFightWatchType(); }},
       {"loading screen", &HideLoading},

@@ -21,8 +21,11 @@ static std::optional<Vec2> Offset(NotchScreenRectTransformAlignType alignType, c
   return std::nullopt;
 }
 
-void NotchScreenAdapter::OnCreate() {
-  On(CommonEvent::PLATFORM_SAFEAREA_INSET_CHANGED, &NotchScreenAdapter::ApplySafeAreaInsets);
+void NotchScreenAdapter::FollowChanges() {
+  constexpr int event = CommonEvent::PLATFORM_SAFEAREA_INSET_CHANGED;
+  EventManager::Table().Forget(event, EventManager::Listener(this, &NotchScreenAdapter::ApplySafeAreaInsets));
+  On(event, &NotchScreenAdapter::ApplySafeAreaInsets);
+  ApplySafeAreaInsets();
 }
 
 void NotchScreenAdapter::OnStart() {

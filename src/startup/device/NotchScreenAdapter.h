@@ -23,11 +23,11 @@ class NotchScreenAdapter : public Component {
   Setting<bool> recordInitialPosition{this, "recordInitialPosition"};  // else it counts from its anchors
 
   void ApplySafeAreaInsets();
+  void FollowChanges();  // again after all listeners were dropped
 
  private:
-  void OnCreate() override;
   void OnStart() override;
-  void OnEnable() override { ApplySafeAreaInsets(); }
+  void OnEnable() override { FollowChanges(); }
   void ForceFullScreen(const Rect& root);
 
   bool isStarted = false;

@@ -4,6 +4,7 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "platform/PlatformSDK.h"
+#include "startup/device/NotchScreenAdapter.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -61,6 +62,7 @@ void NotchScreenManager::OnFrame() {
 
 void NotchScreenManager::Init() {
   if (!handlers.IsEmpty()) return;
+  for (auto* adapter : FindAll<NotchScreenAdapter>()) adapter->FollowChanges();  // some outlive a login
   constexpr int event = CommonEvent::PLATFORM_REQUEST_NOTCH_SCREEN_INFO_RESULT;
   const auto listener = EventManager::Listener(this, &NotchScreenManager::HandleGetNotchScreenResult);
   EventManager::AddEventListener(event, listener);

@@ -230,6 +230,7 @@ void AssetDownloadDriver::CompareLocalManifest() {
   downloadListSilence.emplace();
   for (const auto& info : missing) {
     if (info.loadLevel == Config::LevelDeferred) continue;
+    DownloadFolder::RemoveInstalled(info);  // a run that was killed may have left the outdated one
     (forceLevels.contains(info.loadLevel) ? downloadListForce : *downloadListSilence).push_back(info);
   }
   silenceDebt = updateType == UpdateType::ResourceUpdate && !downloadListSilence->empty();

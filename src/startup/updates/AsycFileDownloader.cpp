@@ -16,6 +16,17 @@ constexpr double pauseLength = 2;  // seconds
 struct FileChecks {
   BackgroundJobs jobs{1};
 };
+
+// A blank, "#", "?" or "%" in the name of a file means something else in an address of the web.
+std::string Address(const std::string& updateUrl, std::string_view path) {
+  const bool isWeb = updateUrl.starts_with("http");
+  std::string address = updateUrl + "/";
+  for (const unsigned char c : path) {
+    const bool isPlain = !isWeb || std::isalnum(c) || std::string_view("/-._~").contains(c);
+    address += isPlain ? std::string(1, c) : fmt::format("%{:02X}", c);
+  }
+  return address;
+}
 }
 
 AsycFileDownloader::AsycFileDownloader(BundleFileInfo bundleInfo, std::string updateUrl, bool isLimitSpeed)
@@ -49,7 +60,7 @@ bool AsycFileDownloader::Open() {
 
 void AsycFileDownloader::Request() {
   silence = {};
-  loader = WebRequest(WebAsk{.address = updateUrl + "/" + bundleInfo.path,
+  loader = WebRequest(WebAsk{.address = Address(updateUrl, bundleInfo.path),
                              .from = arriving->loaded,
                              .receive = [this, to = arriving](std::string_view bytes) { return Take(*to, bytes); }});
 }

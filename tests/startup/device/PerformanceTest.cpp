@@ -156,6 +156,9 @@ TEST_F(Performance, PartsKeepClearOfTheNotchAsTheDeviceTurns) {
   EXPECT_EQ(panel.node.rect->AnchorMax(), (Vec2{0.9375f, 0.75f}));
   EXPECT_EQ(background.node.rect->Size(), (Vec2{1280, 720}));
 
+  manager.UnInit();  // back to the login, and in again
+  EventManager::ClearListener();
+  manager.Init();
   TheScreen().orientation = Orientation::LandscapeRight;
   Frames(1);
   EXPECT_EQ(corner.node.rect->Anchored(), (Vec2{80, 0}));

@@ -49,8 +49,10 @@ TEST_F(Downloads, BringWhatChangedAndDropWhatIsGone) {
   server.Put("b.ab", "B", 1);
   server.Put("empty.ab", "");
   server.Put("never.ab", "N", 2);
+  server.Put("odd/a b#1?%41é.ab", "O");
   EXPECT_EQ(Run(), State::Complete);
   EXPECT_EQ(Text("ui/a.ab") + Text("b.ab") + Text("empty.ab") + Text("never.ab"), "ABnone");
+  EXPECT_EQ(Text("odd/a b#1?%41é.ab"), "O");
   EXPECT_EQ(GameConfig::Instance().ResVersion(), 7);
   EXPECT_EQ(driver.GetProcess(), 1);
 
@@ -69,13 +71,13 @@ TEST_F(Downloads, BringWhatChangedAndDropWhatIsGone) {
 TEST_F(Downloads, GoOnWhereTheyEnded) {
   server.Put("large.ab", Noise(500'000, 1));
   server.Put("done.ab", "done");
-  server.server.pause = 20'000;
+  server.server.stallsAt = 50'000;
   Begin();
   const auto partial = DownloadFolder::Partial("large.ab");
   ASSERT_TRUE(Until([&] { return driver.GetLoadedNumber() == 1 && std::filesystem::file_size(partial) > 50'000; }));
   driver.Clear();
   const auto there = std::filesystem::file_size(partial);
-  server.server.pause = 0;
+  server.server.stallsAt = SIZE_MAX;
   server.server.Forget();
   EXPECT_EQ(Run(), State::Complete);
   EXPECT_EQ(Asked(), (Names{"AssetManifest_res.x@0", fmt::format("large.ab@{}", there)}));
@@ -115,6 +117,7 @@ TEST_F(Downloads, FailSoonOnASilentServerHoweverManyFilesWait) {
 TEST_F(Downloads, LeaveTheRestForTheBackground) {
   server.Put("first.ab", "1", 0);
   server.Put("later.ab", "22", 1);
+  ASSERT_TRUE(WriteFile(DownloadFolder::Installed("later.ab"), "outdated"));  // a kill came before its removal
   Sizes asked;
   Begin();
   driver.fireUpdateConfirm = [&](bool isForce, int64_t bytes) {
@@ -126,7 +129,7 @@ TEST_F(Downloads, LeaveTheRestForTheBackground) {
   };
   ASSERT_TRUE(Until([&] { return driver.CurrentState() == State::DownloadingSilenceAsset; }));
   EXPECT_EQ(asked, (Sizes{1, 2}));
-  EXPECT_EQ(Text("first.ab"), "1");
+  EXPECT_EQ(Text("first.ab") + Text("later.ab"), "1none");
   Frames(5);
   EXPECT_TRUE(driver.HasComparedManifest() && !driver.IsFullResReady());
   EXPECT_EQ(driver.SilenceRemainSize(), 2);

@@ -1,122 +1,152 @@
-#include <spawn.h>
+#include <fcntl.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <csignal>
+
 #include "base/Random.h"
-#include "engine/device/Paths.h"
-#include "kit/game/GivenAssets.h"
+#include "framework/log_config/GameConfig.h"
+#include "startup/assets/InstalledFiles.h"
 #include "startup/updates/DownloadFolder.h"
 #include "startup/updates/UpdateServer.h"
 
 namespace fs = std::filesystem;
 
 namespace {
-// Each client is a process of its own, and is killed when a random file has reached a random point of its way.
+// Where a client is killed. It sends itself the signal, so that it dies just there however busy the machine is.
+struct KillPoint {
+  rlim_t fileSize = 0;       // as soon as a file grows beyond it
+  std::string newName = {};  // or when a file gets this name,
+  bool isAfter = false;      // just before or just after
+};
+const KillPoint* killPoint = nullptr;  // only ever set in a client's process
+
+void Die(int = 0) { kill(getpid(), SIGKILL); }
+
+void Arm(const KillPoint& point) {
+  killPoint = &point;
+  if (point.fileSize == 0) return;
+  std::signal(SIGXFSZ, &Die);
+  const rlimit most{point.fileSize, point.fileSize};
+  setrlimit(RLIMIT_FSIZE, &most);
+}
+}
+
+// Takes the place of the C library's in this program. Each step of an update that lasts ends with it.
+extern "C" int rename(const char* from, const char* to) noexcept {
+  const bool isDeadly = killPoint && killPoint->newName == to;
+  if (isDeadly && !killPoint->isAfter) Die();
+  const int result = renameat(AT_FDCWD, from, AT_FDCWD, to);
+  if (isDeadly) Die();
+  return result;
+}
+
+namespace {
+// Each client is a fork of this process, which therefore has threads only while one runs: those of its server.
 struct KilledDownloads : Play {
-  static constexpr int large = 100'000, count = 24;
-  UpdateServer server;
-  const fs::path home = server.folder / "client";
+  static constexpr int large = 100'000, perLevel = 12;
+  static constexpr const char* manifestName = "AssetManifest_res.x";
+  UpdateFiles published;
   std::vector<BundleFileInfo> files;
-  int edition = 0, runs = 0;
+  int edition = 0;
 
-  // Each one replaces all files of the one before.
+  // Each one replaces all files of the one before. Every third file is a large one.
   void PublishEdition() {
-    server.manifest.Clear();
+    published.manifest.Clear();
     ++edition;
-    for (int i = 0; i < count; ++i) {
-      server.Put(fmt::format("{}/{}.ab", edition, i), Noise(i % 3 ? 100 : large, edition * 100 + i), i >= count / 2);
+    for (int i = 0; i < 2 * perLevel; ++i) {
+      published.Put(fmt::format("{}/{}.ab", edition, i), Noise(i % 3 ? 100 : large, edition * 100 + i), i / perLevel);
     }
-    server.Publish();
-    files = server.manifest.DifferenceTo({});
+    published.Publish();
+    files = published.manifest.DifferenceTo({});
   }
 
-  static int64_t SizeOf(const std::string& path) {
-    std::error_code error;
-    const auto size = fs::file_size(path, error);
-    return error ? 0 : static_cast<int64_t>(size);
-  }
-  static int64_t Stored(const std::string& path) {
-    using Folder = DownloadFolder;
-    return std::max({SizeOf(Folder::Partial(path)), SizeOf(Folder::Temporary(path)), SizeOf(Folder::Installed(path))});
-  }
-
-  // This program once more, with only the test below to run.
-  pid_t StartClient(const std::string& address) const {
-    std::string program = "/proc/self/exe", only = "--gtest_filter=KilledClient.*",
-                all = "--gtest_also_run_disabled_tests";
-    std::string brief = "--gtest_brief=1", from = "UPDATE_FROM=" + address, to = "UPDATE_TO=" + home.string();
-    std::string temporary = "TMPDIR=" + server.folder.string();
-    char* arguments[] = {program.data(), only.data(), all.data(), brief.data(), nullptr};
-    char* settings[] = {from.data(), to.data(), temporary.data(), nullptr};
-    pid_t client = 0;
-    if (posix_spawn(&client, program.c_str(), nullptr, nullptr, arguments, settings) != 0)
-      throw InvalidOperation("no client");
-    return client;
+  // In the order in which a client comes by: while it compares the lists; then, for each level, within a file, as a
+  // file is finished, and while the files move.
+  std::vector<KillPoint> RandomPoints() const {
+    const auto named = [](std::string path) { return KillPoint{.newName = path, .isAfter = Random::Int(0, 2) == 1}; };
+    std::vector points{
+        named(edition % 2 ? DownloadFolder::Installed(manifestName) : DownloadFolder::Temporary(manifestName))};
+    for (const int first : {0, perLevel}) {
+      points.push_back({.fileSize = static_cast<rlim_t>(Random::Int(1, large))});
+      points.push_back(named(DownloadFolder::Temporary(files[first + 3 * Random::Int(0, perLevel / 3)].path)));
+      points.push_back(named(DownloadFolder::Installed(files[first + Random::Int(0, perLevel)].path)));
+    }
+    return points;
   }
 
-  // Answers whether it was killed. No request of it may ask for a byte that lay on the disk when it began.
-  bool RunClientUntil(const std::function<bool()>& isTime) {
+  // Its clock stands still, so that no server is too slow for it.
+  [[noreturn]] void BeClient(int addressPipe, const KillPoint& point) noexcept {
+    alarm(300);                                                // ends one that hangs
+    AssetDownloadDriver::Instance().HandleOutDownloadAsset();  // what each start does to the folder
+    EXPECT_TRUE(InstalledFiles::CopyFromPackage());
+    std::array<char, 64> address{};
+    if (read(addressPipe, address.data(), address.size() - 1) <= 0) _exit(2);
+    Arm(point);
+    BeginUpdate(address.data());
+    const auto& driver = AssetDownloadDriver::Instance();
+    while (driver.CurrentState() < AssetUpdateState::Complete && !HasFailure()) {
+      Frames(1, 0);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    _exit(driver.CurrentState() == AssetUpdateState::Complete && !HasFailure() ? 0 : 1);
+  }
+
+  // Answers how its process ended. No request of it may ask for a byte that lay on the disk when it began.
+  int RunClient(const KillPoint& point = {}) {
     std::map<std::string, int64_t> stored;
-    const auto own = fmt::format("run{}", ++runs);  // late requests of a killed one are not its successor's
-    fs::create_directory_symlink(".", server.folder / own);
-    for (const auto& info : files) stored[own + "/" + info.path] = Stored(info.path);
+    for (const auto& info : files) stored[info.path] = Stored(info.path);
 
-    const pid_t client = StartClient(server.server.Address() + "/" + own);
-    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    int ends[2];
+    std::fflush(nullptr);
+    const pid_t client = pipe(ends) == 0 ? fork() : -1;
+    if (client < 0) throw InvalidOperation("no process for a client");
+    if (client == 0) BeClient(ends[0], point);
+    const DownloadServer server(published.folder);
+    EXPECT_GT(write(ends[1], server.Address().data(), server.Address().size()), 0);
+    for (const int end : ends) close(end);
     int status = 0;
-    while (waitpid(client, &status, WNOHANG) == 0) {
-      if (isTime() || std::chrono::steady_clock::now() > limit) kill(client, SIGKILL);
-      std::this_thread::sleep_for(std::chrono::microseconds(100));
-    }
-    EXPECT_LT(std::chrono::steady_clock::now(), limit) << "the client hangs";
-    for (const auto& [path, from] : server.server.Requests()) {
+    EXPECT_EQ(waitpid(client, &status, 0), client);
+
+    for (const auto& [path, from] : server.Requests()) {
       if (stored.contains(path)) EXPECT_EQ(from, stored[path]) << path;
     }
-    server.server.Forget();
-    EXPECT_TRUE(WIFSIGNALED(status) || WEXITSTATUS(status) == 0);
     ExpectSoundInstallation();
-    return WIFSIGNALED(status);
+    return status;
   }
 
-  void ExpectSoundInstallation() {
-    const auto listed = BundleManifestInfo::LoadFromFile(DownloadFolder::Installed("AssetManifest_res.x"));
+  static int64_t Stored(const std::string& path) {
+    using Folder = DownloadFolder;
+    for (const auto& place : {Folder::Partial(path), Folder::Temporary(path), Folder::Installed(path)}) {
+      if (fs::exists(place)) return static_cast<int64_t>(fs::file_size(place));
+    }
+    return 0;
+  }
+
+  static void ExpectSoundInstallation() {
+    const auto listed = BundleManifestInfo::LoadFromFile(DownloadFolder::Installed(manifestName));
     ASSERT_TRUE(listed);
     for (const auto& [path, info] : listed->bundleFileInfos) {
       if (std::isdigit(path[0])) EXPECT_TRUE(DownloadFolder::Holds(DownloadFolder::Installed(path), info)) << path;
     }
   }
 };
-struct KilledClient : Play {};
-}
-
-// No test of its own: it is what the processes of the next one run.
-TEST_F(KilledClient, DISABLED_StartsAndUpdates) {
-  if (!std::getenv("UPDATE_FROM")) GTEST_SKIP();
-  ThePaths().MoveTo(std::getenv("UPDATE_TO"));
-  GivenAssets();
-  const auto& driver = AssetDownloadDriver::Instance();
-  BeginUpdate(std::getenv("UPDATE_FROM"));
-  AwaitServer(*this, [&] { return driver.CurrentState() >= AssetUpdateState::Complete; });
-  _exit(driver.CurrentState() == AssetUpdateState::Complete ? 0 : 1);
 }
 
 TEST_F(KilledDownloads, LeaveNothingBrokenAndFetchNoStoredByteTwice) {
   const int kills = std::getenv("LONG_TESTS") ? 200 : 20;
   Random::Seed(9);
-  ThePaths().MoveTo(home);
-  GivenAssets();
-  server.server.pause = 1000;
-  for (int killed = 0; killed < kills && !HasFailure();) {
+  ASSERT_TRUE(InstalledFiles::CopyFromPackage());  // as if this were not the first start
+  GameConfig::Instance().SetPreAppVersion(GameConfig::Instance().AppVersion());
+  for (int killed = 0; killed < kills;) {
     PublishEdition();
-    // Four times on the way of the files, in the order in which they come, and once while they move.
-    for (int part = 0; part < 4; ++part) {
-      const BundleFileInfo& info = files[Random::Int(part * count / 4, (part + 1) * count / 4)];
-      const int64_t point = Random::Int(1, info.size);
-      if (Stored(info.path) < point) killed += RunClientUntil([&] { return Stored(info.path) >= point; });
+    for (const KillPoint& point : RandomPoints()) {
+      SCOPED_TRACE(fmt::format("kill {}, at byte {} or at {}", ++killed, point.fileSize, point.newName));
+      ASSERT_PRED1(testing::KilledBySignal(SIGKILL), RunClient(point));
+      if (HasFailure()) return;
     }
-    const auto moved = DownloadFolder::Installed(files[Random::Int(count / 2, count)].path);
-    if (!fs::exists(moved)) killed += RunClientUntil([&] { return fs::exists(moved); });
-    EXPECT_FALSE(RunClientUntil([] { return false; }));
-    EXPECT_TRUE(server.IsInstalled());
+    ASSERT_PRED1(testing::ExitedWithCode(0), RunClient());
+    ASSERT_TRUE(published.IsInstalled());
   }
 }

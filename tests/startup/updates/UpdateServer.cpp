@@ -9,19 +9,19 @@
 
 using namespace std::chrono_literals;
 
-UpdateServer::UpdateServer()
+UpdateFiles::UpdateFiles()
     : folder(std::filesystem::temp_directory_path() / fmt::format("update-server-{}", getpid())) {
   std::filesystem::create_directories(folder);
 }
-UpdateServer::~UpdateServer() { std::filesystem::remove_all(folder); }
+UpdateFiles::~UpdateFiles() { std::filesystem::remove_all(folder); }
 
-void UpdateServer::Put(const std::string& path, std::string bytes, int level) {
+void UpdateFiles::Put(const std::string& path, std::string bytes, int level) {
   manifest.AddBundleFileInfo({path, Hex(Sha256(bytes)), std::ssize(bytes), level});
   std::filesystem::create_directories((folder / path).parent_path());
   std::ofstream(folder / path, std::ios::binary) << bytes;
 }
 
-bool UpdateServer::IsInstalled() const {
+bool UpdateFiles::IsInstalled() const {
   bool isInstalled = true;
   for (const auto& [path, info] : manifest.bundleFileInfos) {
     const bool holds = DownloadFolder::Holds(DownloadFolder::Installed(path), info);
@@ -40,9 +40,9 @@ void BeginUpdate(const std::string& address) {
 }
 
 bool AwaitServer(Play& play, const std::function<bool()>& test) {
-  const auto limit = std::chrono::steady_clock::now() + 20s;
+  const auto limit = std::chrono::steady_clock::now() + 60s;
   while (!test() && std::chrono::steady_clock::now() < limit) {
-    play.Frames(1, 0.002);  // hardly faster than real time, or a busy server would count as silent
+    play.Frames(1, 0.0003);  // so slowly that no busy server counts as silent
     std::this_thread::sleep_for(1ms);
   }
   return test();

@@ -3,11 +3,11 @@
 #include "local_servers/DownloadServer.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
-// A download server with files of its own for the resource channel.
-class UpdateServer {
+// A folder with the files of the resource channel.
+class UpdateFiles {
  public:
-  UpdateServer();
-  ~UpdateServer();
+  UpdateFiles();
+  ~UpdateFiles();
 
   void Put(const std::string& path, std::string bytes, int level = 0);  // listed from the next `Publish` on
   void Remove(const std::string& path) { manifest.bundleFileInfos.Remove(path); }
@@ -16,13 +16,16 @@ class UpdateServer {
 
   const std::filesystem::path folder;
   BundleManifestInfo manifest{.version = 7, .bundleFileInfos = {}};
+};
+
+struct UpdateServer : UpdateFiles {
   DownloadServer server{folder};
 };
 
 // Begins an update of the resources; its state tells when it is over.
 void BeginUpdate(const std::string& address);
 
-// Plays on until the test passes, up to 20 seconds: the server needs real time.
+// Plays on until the test passes, up to a minute: the server needs real time.
 bool AwaitServer(Play& play, const std::function<bool()>& test);
 
 std::string Noise(size_t size, uint32_t seed);
