@@ -88,6 +88,17 @@ TEST_F(Banner, ARingTurnsByOneAfterAFifthAndElseSpringsBack) {
   EXPECT_EQ(Dots(ring), ".x..");
 }
 
+TEST_F(Banner, ARingThatIsTakenWhileItTurnsGoesOnFromWhereItStops) {
+  auto& ring = Make<ScrollPannelEx>();
+  ring.InitItems(Adverts(ring, 4));
+  ring.MoveToIndex(1);
+  ring.OnBeginDragPannel({});
+  Advance(0.5);
+  ring.OnDragPannel({-120, 0});
+  Advance(0.5);
+  EXPECT_EQ(ring.CurIndex(), 2);
+}
+
 TEST_F(Banner, ASwipeSwapsTheAdvertAndATapOpensIt) {
   auto& banner = Make<ScrollPannelExEx>();
   auto items = Adverts(banner, 3);
@@ -122,6 +133,30 @@ TEST_F(Banner, ClampedPagesMoveByOneForEachSwipe) {
   }
   view.ResetPoistion();
   EXPECT_FLOAT_EQ(view.Position().y, 1);
+}
+
+TEST_F(Banner, ClampedPagesAreAimedBeforeTheyWereEverShownAndMarkTheirEnds) {
+  Node& node = MakeNode("pages", &Page().node);
+  node.SetActive(false);
+  ScrollView::Blank(node);
+  auto& view = node.Add<ScrollClamp>();
+  Fill(view.Content(), 3, {600, 320});
+  Node &above = MakeNode("above", &node), &below = MakeNode("below", &node);
+  above.Add<EasyScrollIndicator>();
+  below.Add<EasyScrollIndicator>().type = ScrollIndicatorType::Down;
+  view.SetPageCount(3);
+  view.UpateTweenProperty(view.CurPageIndex = 2);
+  view.Play();
+  node.SetActive(true);
+  const auto marks = [&] {
+    Advance(1);
+    return std::pair{above.Active(), below.Active()};
+  };
+  EXPECT_EQ(marks(), std::pair(true, false));
+  Swipe(view, {0, -50});
+  EXPECT_EQ(marks(), std::pair(true, true));
+  view.ResetPoistion();
+  EXPECT_EQ(marks(), std::pair(false, true));
 }
 
 TEST_F(Banner, TabsInARowPassDragsOnAndAreScrolledIntoViewFromBothSides) {

@@ -74,6 +74,17 @@ TEST_F(Book, ItIsLeafedThroughToItsEndAndTakesOneRequestAtATime) {
   EXPECT_THAT(Texts(), UnorderedElementsAre("Sea chart 3", "Sea chart 4"));
 }
 
+TEST_F(Book, NewPagesInTheMiddleOfATurnEndItAndLeaveTheBookUsable) {
+  hand->FlipRightPage();
+  Frames(2);
+  book->Show(std::views::iota(0, 4), [](Sheet& sheet, int page) { sheet.text = fmt::format("Star chart {}", page); });
+  Advance(1);
+  EXPECT_EQ(book->GetCurrentChapterSection()->Parent()->Parent(), &book->node);  // under no mask
+  hand->FlipRightPage();
+  Advance(1);
+  EXPECT_THAT(Texts(), UnorderedElementsAre("Star chart 1", "Star chart 2"));
+}
+
 TEST_F(Book, AChosenPageStaysShownAlsoInANewChapter) {
   hand->OnePageFlipLeftPage(0, false, false, false);
   for (const int page : {4, 1, 5}) {

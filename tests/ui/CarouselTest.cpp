@@ -3,7 +3,8 @@
 #include "engine/drawing/Display.h"
 #include "kit/game/Paged.h"
 #include "ui/pages/QXPage.h"
-#include "ui/scrolling/EnhanceScrollView.h"
+#include "ui/scrolling/DrageEllipse.h"
+#include "ui/scrolling/EnhanceScrollTest.h"
 
 namespace {
 struct PortCard : EnhanceItem {
@@ -87,4 +88,20 @@ TEST_F(Carousel, ADragEndsOnTheNearestCard) {
   Advance(0.3);
   EXPECT_FLOAT_EQ(view.Value(), 0.5f);
   EXPECT_EQ(Chosen(view), std::vector{1});
+}
+
+TEST_F(Carousel, ItsTuningAidsNameTheCardsAndDrawTheTrack) {
+  Node& bench = MakeNode("bench", &Open(0).node);
+  auto& view = MakeNode("scrollView", &bench).Add<EnhanceScrollView>();
+  view.allItemCount = 4;
+  bench.Add<EnhanceScrollTest>();
+  bench.Add<DrageEllipse>();
+  Frames(1);
+  EXPECT_EQ(view.GetCurEnhanceItem()->node.Name(), "0_0.25");
+  view.SetRValue(30, 70);
+  Frames(1);
+  const auto& points = bench.Get<LineRenderer>()->Points();
+  ASSERT_EQ(points.size(), 360u);
+  EXPECT_NEAR(points[0].x - points[180].x, 140, 0.01f);
+  EXPECT_NEAR(points[90].y - points[270].y, 60, 0.01f);
 }

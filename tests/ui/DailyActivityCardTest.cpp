@@ -39,12 +39,14 @@ struct DailyActivityCard : Paged {
             .leftTimes = 2,
             .recommondTip = "All day"};
   }
-  void Open(const std::vector<msg::DailyActivityInfo>& activities, int closed = -1) {
+  void Open(const std::vector<msg::DailyActivityInfo>& activities, int closed = -1, bool hidden = false) {
     OpenPage("TodayPage");
     page = PageManager::Instance().GetPage<TodayPage>();
+    page->cards->node.SetActive(!hidden);
     page->cards->Show(activities, [=](MyUGUIEnhanceItem& card, const msg::DailyActivityInfo& activity, int index) {
       card.SetInitUIData(activity, index != closed, index, "Opens at level 40");
     });
+    page->cards->node.SetActive(true);
     Advance(0.5);
   }
   Node& Card(int index) { return page->cards->Items()[index]->node; }
@@ -76,6 +78,12 @@ TEST_F(DailyActivityCard, OpensOnlyOnceItHasRestedInTheCentre) {
   Press(Card(2));
   Advance(0.5);
   Press(Card(2));
+  EXPECT_THAT(Texts(), Contains("Opens at level 40"));
+}
+
+TEST_F(DailyActivityCard, FilledWhileHiddenItOpensAllTheSame) {
+  Open({Activity(Module::ARENA_TYPE, "Arena"), Activity(Module::MAZE_TYPE, "Maze")}, 0, true);
+  Press(Card(0));
   EXPECT_THAT(Texts(), Contains("Opens at level 40"));
 }
 

@@ -246,6 +246,20 @@ TEST_F(LoopList, AHiddenListIsFilledWhenShownAndItsBarComesWhenNeeded) {
   EXPECT_EQ(Seen(list).back(), "499");
 }
 
+TEST_F(LoopList, EmptiedBeforeItWasEverShownItKeepsItsRowTemplate) {
+  Node& node = MakeNode("other", OpenDown().node.Parent());
+  node.SetActive(false);
+  ScrollView::Blank(node);
+  const Node& pattern = MakeNode("loopItem", node.FindDeep("content"));
+  auto& list = node.Add<B3LoopVerticalScrollRect>();
+  list.ClearCells();
+  Show(list, 3);
+  node.SetActive(true);
+  Frames(2);
+  EXPECT_THAT(Seen(list), ElementsAre("0", "1", "2"));
+  EXPECT_FALSE(pattern.Active());
+}
+
 TEST_F(LoopList, AChatFollowsNewLinesOnlyWhileItsReaderIsAtTheBottom) {
   auto& chat = OpenChat();
   int dropped = 0;
@@ -299,6 +313,10 @@ TEST_F(LoopList, ASimpleListMarksTheEdgesBeyondWhichThereIsMore) {
   EXPECT_EQ(marks(), std::pair(true, true));
   list.ScrollRect().SetPosition(Axis::Vertical, 0);
   EXPECT_EQ(marks(), std::pair(true, false));
+  Show(list, 5);  // they fill it exactly
+  Advance(1);
+  ASSERT_EQ(list.Content().Size().y, list.Viewport().Size().y);
+  EXPECT_EQ(marks(), std::pair(false, false));
   Show(list, 3);
   list.RemoveItem(list.GetItem(0), false);
   list.RemoveItemAt(0);

@@ -1,4 +1,5 @@
-#include "data/union/UnionData.h"
+#include "data/player/Me.h"
+#include "data/player/PlayerData.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -10,7 +11,7 @@ static void OfferUnions(int choice) {
 
 static void EnterBounty() {
   if (!DailyActivityEntrance::IsSwitchedOn("UnionBountyBoss")) return;
-  if (Data<UnionData>().unionId == 0) {
+  if (!Me().IsJionUnion()) {
     MessageBoxManager::CreateMessageBox({.title = T("UnionBounty_Tips"),
                                          .content = T("UnionBounty_Tips2"),
                                          .callback = OfferUnions,

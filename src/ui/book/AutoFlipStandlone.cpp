@@ -37,6 +37,9 @@ Routine AutoFlipStandlone::Lead(Arch arch, void (BookStandLone::*follow)(Vec2)) 
   for (int step = 0; step < steps; ++step) {
     (Book().*follow)(arch.At(Ratio(step, steps)));
     co_await Seconds(PageFlipTime / static_cast<float>(steps));
+    if (Book().IsTurning()) continue;
+    PageFlipped();  // the book has dropped the turn, and tells nobody
+    co_return;
   }
   Book().AfterUpdatePosition();
   Book().ReleasePage();

@@ -57,7 +57,7 @@ void BookStandLone::InitPages() {
   DelateObjectBack(*pageRoot);
   for (int index = 0; index < pageCount; ++index) {
     Node& page = Copy(*pageItem, pageRoot);
-    page.SetActive(true);  // it has its parts once it has lived
+    page.SetActive(true);  // so that it is created before it is filled
     UpdateItem(page, index, version);
     page.SetActive(false);
     bookPages.emplace_back(page);

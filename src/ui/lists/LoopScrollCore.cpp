@@ -16,7 +16,8 @@ LoopScrollCore::LoopScrollCore(Axis axis) : axis(axis) {
   SetVertical(axis == Axis::Vertical);
 }
 
-void LoopScrollCore::OnCreate() {
+void LoopScrollCore::SetUpPool() {
+  if (std::exchange(hasPool, true)) return;
   if (!itemPoolRoot) itemPoolRoot = &MakeNode("itemPoolRoot", &node);
   prefabSource.itemPoolRoot = itemPoolRoot;
   if (loopItem) {
@@ -24,6 +25,15 @@ void LoopScrollCore::OnCreate() {
     loopItem->SetParent(itemPoolRoot, Keep::Local);  // the content holds nothing but cells
     prefabSource.loopItem = loopItem;
   }
+}
+
+const std::vector<Node*>& LoopScrollCore::Cells() {
+  SetUpPool();  // a page may empty its list before that was ever shown
+  return Content().node.Children();
+}
+
+void LoopScrollCore::OnCreate() {
+  SetUpPool();
   GridLayout* grid = Grid();
   if (!grid) return;
   const bool vertical = axis == Axis::Vertical;
@@ -34,7 +44,6 @@ void LoopScrollCore::OnCreate() {
 }
 
 void LoopScrollCore::RowsAre(ClassInfo& row) {
-  if (!loopItem) loopItem = detail::PartOf<Node>(*this, "loopItem", false);
   if (!loopItem) loopItem = &MakeNode("loopItem", &node);
   loopItem->SetActive(false);
   prefabSource.loopItem = loopItem;

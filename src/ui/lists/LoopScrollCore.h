@@ -28,7 +28,7 @@ class LoopScrollCore : public ScrollView, public LayoutSource {
 
   int ItemTypeStart() const { return itemTypeStart; }  // the index that the first cell shows
   int ItemTypeEnd() const { return itemTypeEnd; }      // one more than that of the last
-  const std::vector<Node*>& Cells() { return Content().node.Children(); }
+  const std::vector<Node*>& Cells();
   void RefreshCells();  // fills the cells again, and drops those without an item; new ones come with the next frame
 
   float ContentSpacing();
@@ -66,7 +66,7 @@ class LoopScrollCore : public ScrollView, public LayoutSource {
   void UpdateItems() override;
   float PartHeld() const override;
 
-  // Cells have their parts only once they live. While the list is hidden this answers true and keeps `then` for later.
+  // Hidden rows cannot be measured. While the list is hidden this answers true and keeps `then` for later.
   bool WaitsToBeShown(Callback<void()> then);
   void StopWaiting() { whenShown = nullptr; }
 
@@ -85,6 +85,7 @@ class LoopScrollCore : public ScrollView, public LayoutSource {
     float passed, range, cell;  // before the view, all that can be passed, and of one item
   };
 
+  void SetUpPool();
   bool HasItem(int index) const { return totalCount < 0 || (index >= 0 && index < totalCount); }
   int CellCount() const { return itemTypeEnd - itemTypeStart; }
   Node* InstantiateNextItem(int index);
@@ -97,6 +98,7 @@ class LoopScrollCore : public ScrollView, public LayoutSource {
 
   Maybe<Node> loopItem{this, "loopItem"}, itemPoolRoot{this, "itemPoolRoot"};
   Callback<void()> whenShown;
+  bool hasPool = false;
   int m_ContentConstraintCount = 0;
   int changing = 0;  // while rows come or go: what fills them may ask the list for its position
 };

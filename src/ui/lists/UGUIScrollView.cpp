@@ -35,7 +35,8 @@ void UGUIScrollView::OnDestroy() {
 
 void UGUIScrollView::HandleScrollRectValueChanged(Vec2 pos) {
   const Vec2 view = Viewport().Size(), all = Content().Size();
-  const bool across = ScrollRect().Horizontal() && view.x <= all.x, down = ScrollRect().Vertical() && view.y <= all.y;
+  // Content that fits exactly reports a position at one end, but has nothing beyond the other.
+  const bool across = ScrollRect().Horizontal() && view.x < all.x, down = ScrollRect().Vertical() && view.y < all.y;
   SetActiveEx(indicatorLeft, across && pos.x > 0);
   SetActiveEx(indicatorRight, across && pos.x < 1);
   SetActiveEx(indicatorUp, down && pos.y < 1);

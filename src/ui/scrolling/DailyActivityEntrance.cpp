@@ -61,14 +61,15 @@ auto& Entrances() {
 }
 
 // These two lead nowhere.
-const DailyActivityEntrance maze{Module::MAZE_TYPE, [] {
-                                   if (DailyActivityEntrance::IsPlayerFree())
-                                     GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Activity_notImp");
-                                 }};
-const DailyActivityEntrance vote{Module::IDOL_VOTE, [] {
-                                   if (DailyActivityEntrance::IsSwitchedOn("IdolVote"))
-                                     DailyActivityEntrance::IsPlayerFree();
-                                 }};
+void EnterMaze() {
+  if (DailyActivityEntrance::IsPlayerFree()) GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Activity_notImp");
+}
+
+void EnterVote() {
+  if (DailyActivityEntrance::IsSwitchedOn("IdolVote")) DailyActivityEntrance::IsPlayerFree();  // for its tip
+}
+
+const DailyActivityEntrance maze{Module::MAZE_TYPE, EnterMaze}, vote{Module::IDOL_VOTE, EnterVote};
 }
 
 DailyActivityEntrance::DailyActivityEntrance(int module, Callback<void(const Activity&)> enter) {

@@ -2,6 +2,7 @@
 
 #include "engine/input/PointerEvent.h"
 #include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "ui/scrolling/EnhanceScrollView.h"
 
@@ -38,6 +39,10 @@ void EnhanceItem::UpdateScrollViewItems(float xValue, float depthCurveValue, int
 
 void EnhanceItem::OnClickEnhanceItem(bool isTween) {
   if (auto* view = GetEnhanceScrollView()) view->SetHorizontalTargetItemIndex(*this, isTween);
+}
+
+void EnhanceItem::ComeWhenClicked() {
+  node.GetOrAdd<Button>().onClick.Add([card = Handle(*this)] { card->OnClickEnhanceItem(true); });
 }
 
 void UDragEnhanceView::SetScrollView(EnhanceScrollView& view) { scrollView = view; }

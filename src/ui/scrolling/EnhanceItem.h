@@ -22,6 +22,7 @@ class EnhanceItem : public Component {
   virtual void UpdateScrollViewItems(float xValue, float depthCurveValue, int depthFactor, int itemCount, float yValue,
                                      float scaleValue);
   virtual void OnClickEnhanceItem(bool isTween);  // asks to be centred
+  virtual void ComeWhenClicked();                 // lets its button do that
   virtual void SetItemDepth(float /*depthCurveValue*/, int /*depthFactor*/, int /*itemCount*/) {}
   virtual void SetSelectState(bool /*isCenter*/) {}
 

@@ -2,7 +2,6 @@
 
 #include "base/Clock.h"
 #include "engine/lists/BlankRow.h"
-#include "engine/widgets/Button.h"
 #include "framework/events/EventManager.h"
 
 static Class<EnhanceScrollView> entry{"EnhanceScrollView",
@@ -28,7 +27,6 @@ void EnhanceScrollView::Blank(Node& node) {
 }
 
 Node& EnhanceScrollView::CardTemplate() {
-  if (!item) item = detail::PartOf<Node>(*this, "item", false);
   if (!item) item = &MakeNode("item", &node);
   item->SetActive(false);
   if (cardClass || !item->Get<EnhanceItem>()) {
@@ -43,7 +41,7 @@ void EnhanceScrollView::Show(RowFilling cards, int startIndex) {
   allItemCount = cards.count;
   CreateAction = [fill = std::move(cards.fill)](EnhanceItem& card, int index) {
     card.SetLogicIndex(index);
-    card.node.GetOrAdd<Button>().onClick.Add([card = Handle(card)] { card->OnClickEnhanceItem(true); });
+    card.ComeWhenClicked();
     fill(card.node, index);
   };
   InitEllipseModelData();
@@ -64,8 +62,8 @@ void EnhanceScrollView::InitEllipseModelData() {
     auto& card = copy.GetOrAdd<EnhanceItem>();
     card.SetCurveOffSetIndex(i);
     card.SetCenterAngleOffset(dEllipseFactor * static_cast<float>(middle - i));
-    copy.SetActive(true);  // first: a card has its parts only once it lives
     card.SetSelectState(false);
+    copy.SetActive(true);
     if (auto* drag = copy.Get<UDragEnhanceView>()) drag->SetScrollView(*this);
     listEnhanceItems.emplace_back(card);
     CreateAction(card, i);

@@ -118,8 +118,10 @@ void MyUGUIEnhanceItem::ShowRewardHint() {
     if (info->getPrize == prizeWaits) hint = canReceiveTweenScale;
     if (info->getPrize == tasksWait) hint = haveTaskTweenScale;
   }
+  for (UGUITweenScale* each : {tweenScale.Get(), haveTaskTweenScale.Get(), canReceiveTweenScale.Get()}) {
+    if (each) each->node.SetActive(each == hint);
+  }
   if (!hint) return;
-  hint->node.SetActive(true);
   hint->ResetToBeginning();
   hint->PlayForward();
 }

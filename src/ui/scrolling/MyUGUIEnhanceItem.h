@@ -23,6 +23,7 @@ class MyUGUIEnhanceItem : public EnhanceItem {
   void OnCreate() override;
   void OnStart() override;
   void OnFrame() override;
+  void ComeWhenClicked() override {}  // it always does
   void SetItemDepth(float depthCurveValue, int depthFactor, int itemCount) override;
   void SetSelectState(bool isCenter) override;
   static void Blank(Node& node);

@@ -5,7 +5,8 @@
 
 static Class<ScrollClamp> entry{"ScrollClamp"};
 
-void ScrollClamp::OnCreate() {
+UGUITweenValue& ScrollClamp::Tween() {
+  if (tween) return *tween;
   tween = node.Get<UGUITweenValue>();
   if (!tween) {
     tween = node.Add<UGUITweenValue>();
@@ -13,26 +14,24 @@ void ScrollClamp::OnCreate() {
     tween->duration = 0.3f;
   }
   tween->onUpdate.Add({this, &ScrollClamp::Follow});
+  return *tween;
 }
 
 void ScrollClamp::UpateTweenProperty(int page) {
-  if (!tween) return;
-  tween->from = tween->to;
-  tween->to = 1 - Ratio(page, pageCount - 1);
+  Tween().from = Tween().to;
+  Tween().to = 1 - Ratio(page, pageCount - 1);
 }
 
 void ScrollClamp::Play() {
-  if (!tween) return;
-  tween->ResetToBeginning();
-  tween->PlayForward();
+  Tween().ResetToBeginning();
+  Tween().PlayForward();
 }
 
 void ScrollClamp::ResetPoistion() {
   CurPageIndex = 0;
-  if (!tween) return;  // it was never shown
   UpateTweenProperty(0);
-  tween->Sample(1, true);
-  tween->SetEnabled(false);
+  Tween().Sample(1, true);
+  Tween().SetEnabled(false);
 }
 
 void ScrollClamp::Follow(UGUITweenValue&, float value) {
@@ -48,7 +47,7 @@ void ScrollClamp::OnDown(PointerEvent& event) { lastPosition = event.position; }
 void ScrollClamp::OnUp(PointerEvent& event) {
   constexpr float swipe = 20;
   const auto from = std::exchange(lastPosition, {});
-  if (!from || tween->Enabled()) return;
+  if (!from || Tween().Enabled()) return;
   const float rise = event.position.y - from->y;
   const int page = CurPageIndex + (rise > swipe ? 1 : rise < -swipe ? -1 : 0);
   if (page == CurPageIndex || page < 0 || page >= pageCount) return;

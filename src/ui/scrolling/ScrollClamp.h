@@ -13,11 +13,12 @@ class ScrollClamp : public ScrollView {
   void UpateTweenProperty(int page);  // aims the tween at a page,
   void Play();                        // and this starts it
 
-  void OnCreate() override;
+  void OnCreate() override { Tween(); }
   void OnDown(PointerEvent& event) override;
   void OnUp(PointerEvent& event) override;
 
  private:
+  UGUITweenValue& Tween();  // that of its node; pages may aim it before the view was ever shown
   void Follow(UGUITweenValue&, float value);
 
   Maybe<Node> PointerDownObject{this, "arrow"}, PointerUpObject{this, "arrow_up"};

@@ -27,7 +27,6 @@ void ScrollIndexBar::BlankBelow(Node& banner, std::string name) {
 }
 
 void ScrollIndexBar::InitBar(int shown, int totalCount) {
-  if (!togglePrefeb) togglePrefeb = detail::PartOf<Toggle>(*this, "togglePrefeb", true);
   if (!group) group = &node.GetOrAdd<ToggleGroup>();
   togglePrefeb->node.SetActive(false);
   while (std::ssize(toggles) < totalCount) {

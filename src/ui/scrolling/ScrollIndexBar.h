@@ -14,9 +14,9 @@ class ScrollIndexBar : public Component {
  private:
   void Light();
 
-  Maybe<Toggle> togglePrefeb{this, "togglePrefeb"};
+  Ui<Toggle> togglePrefeb{this, "togglePrefeb"};
   Maybe<ToggleGroup> group{this, "group"};
-  Maybe<Node> content{this, "dots"};  // else its own node
+  Maybe<Node> content{this, "content"};  // else its own node
   std::vector<Handle<Toggle>> toggles;
   int count = 0, index = 0;
 };

@@ -59,11 +59,11 @@ void ScrollPannelEx::OnFrame() {
 void ScrollPannelEx::OnBeginDragPannel(Vec2) {
   dragDst = 0;
   isDragging = true;
-  draggedFrom = curIndex;
 }
 
 void ScrollPannelEx::OnDragPannel(Vec2 delta) {
   if (moving || !isDragging || Count() < 2) return;
+  if (dragDst == 0) draggedFrom = curIndex;  // not at the drag's start: the ring may still have been turning then
   dragDst += delta.x;
   TurnTo(std::fmod(offset + delta.x, AllItemsSize()));
   RestartTimer();

@@ -89,6 +89,7 @@ void ScrollToNormalizedPosition(ScrollView& scrollRect, float target, float curr
   tween.onUpdate.Clear();  // it may have moved the other axis last time
   tween.onUpdate.Add(std::move(onUpdate));
   tween.tweenGroup = tweenerGroup;
+  tween.Args = &scrollRect;
   tween.method = EaseMethod::EaseOut;
   tween.from = current;
   tween.to = target;
