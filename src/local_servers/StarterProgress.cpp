@@ -1,9 +1,12 @@
 #include "local_servers/StarterProgress.h"
 
+#include "base/Parse.h"
 #include "local_servers/GameServer.h"
 #include "protocol/raid.h"
+#include "protocol/system.h"
 #include "protocol/team.h"
 #include "protocol/union.h"
+#include "tables/TableSwitchCondition.h"
 
 namespace {
 msg::SCGetMyUnion Union(const msg::TeamMember& president) {
@@ -45,6 +48,18 @@ msg::SCGetRaidInfo Chapters() {
           .curTimes = 9,
           .totalTimes = 10};
 }
+
+// The table is the client's own, which has read it long before it asks.
+msg::SCGetSwitchStates Switches(int level) {
+  constexpr int byLevel = 1;
+  msg::SCGetSwitchStates switches;
+  for (const TableSwitchCondition* row : tableSwitchConditionDao) {
+    const bool isOpen = row->conditionType == byLevel && level >= text::ParseOr(row->conditionParam, 0);
+    switches.states.push_back(
+        msg::SwitchState{.name = std::string(row->switchName), .state = isOpen, .forceSwitch = 1});
+  }
+  return switches;
+}
 }
 
 void ServeStarterProgress(GameServer& server, const msg::TeamMember& player) {
@@ -52,6 +67,7 @@ void ServeStarterProgress(GameServer& server, const msg::TeamMember& player) {
   server.Reply(Team(player));
   server.Reply(Chapters());
   server.Reply(stars);
+  server.Answer([level = player.playerLevel](const msg::CSGetSwitchStates&) { return Switches(level); });
 
   // A login asks only for the union. The rest comes with it, unasked.
   server.Answer([&server, player, stars](const msg::CSGetMyUnion&) {

@@ -4,6 +4,7 @@
 #include "data/formations/FormationPreLoader.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Text.h"
@@ -12,6 +13,7 @@
 #include "startup/assets/AssetManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
+#include "startup/notices/GameEnterNoticeManager.h"
 #include "tables/TableTextBlo.h"
 
 namespace {
@@ -40,6 +42,14 @@ class EmptyTownView : public Component {
   Ui<Button> leave{this, "leave", &EmptyTownView::Leave};
 };
 Class<EmptyTownView> entry{"EmptyTownView"};
+
+void Greet() {
+  using enum GameEnterNoticeType;
+  auto& notices = GameEnterNoticeManager::Instance();
+  for (const auto type : {PlayerReturn, FullScreenAds, SummerActivity}) notices.AddNoticeType(type);
+  notices.OpenNewNotice();
+  notices.PreLoadAssets();
+}
 }
 
 void EmptyTown::Enter(int sceneId) {
@@ -47,6 +57,7 @@ void EmptyTown::Enter(int sceneId) {
   SceneType = msg::SceneMapTypeEnum::MAP_TYPE_CITY;
   GetPlayerInfoTool::OnSceneEnter();
   EventManager::TriggerEvent(CommonEvent::HideLoading);
+  if (!std::exchange(Root().login.hasEnteredScene, true)) Greet();
   const auto picture = AssetManager::Instance().LoadAssetImmediately<Template>(viewPath);
   if (!picture) return;
   view = Copy(*picture, Find("/GameMain/Canvas"));

@@ -1,5 +1,6 @@
 #include "startup/ClientStep.h"
 
+#include "base/EnumText.h"
 #include "base/Log.h"
 
 static std::multimap<ClientStep::Slot, void (*)()>& Entered() {
@@ -10,7 +11,8 @@ static std::multimap<ClientStep::Slot, void (*)()>& Entered() {
 ClientStep::ClientStep(Slot slot, void (*action)()) { Entered().emplace(slot, action); }
 
 void ClientStep::Run(Slot slot) {
+  if (!Entered().contains(slot)) Log::Error("nobody takes the step {} of the client", text::NameOf(slot));
   for (auto [step, end] = Entered().equal_range(slot); step != end; ++step) {
-    Guarded(fmt::format("step {} of the client", static_cast<int>(slot)), step->second);
+    Guarded(fmt::format("step {} of the client", text::NameOf(slot)), step->second);
   }
 }

@@ -130,7 +130,8 @@ void GameMain::TearDown() {
       {"listeners of the connection", &TellOfNewConnection},
       {"the last fight", &ForgetLastFight},
       {"performance", &EndLaunch},
-      ClientStep::ResetCameras,
+      ClientStep::ResetCameraGesture,
+      ClientStep::ResetCameraModel,
       ClientStep::UnInitShaders,
       {"reconnecting", [] { NetworkLogicController::Instance().UnInitializeReconnectLogic(); }},
       {"the fetch of the player", &GetPlayerInfoTool::UnInitialize},
@@ -174,7 +175,8 @@ void GameMain::OnNetworkReconnect() {
       {"the last fight", &ForgetLastFight},
       {"logic modules", &LogicModuleManager::ResetAllModules},
       ClientStep::ResetShipScene,
-      ClientStep::ResetCameras,
+      ClientStep::ResetCameraGesture,
+      ClientStep::ResetCameraModel,
       {"activities", &ForgetActivityJumps},
   });
 }

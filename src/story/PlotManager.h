@@ -9,4 +9,6 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
     NOT_BUILT("plot sequences");
     return false;
   }
+  void UnloadAllPreloadedPlots() { NOT_BUILT("preloaded plots"); }
+  void StopCurrentPlotSequence() { NOT_BUILT("plot sequences"); }
 };

@@ -2,6 +2,7 @@
 #include "base/Clock.h"
 #include "battle/FightType.h"
 #include "data/common/Formations.h"
+#include "data/common/Prompts.h"
 #include "data/formations/FormationCache.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -15,9 +16,11 @@
 #include "features/bag/AutoHpManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/log_config/ConfigureTool.h"
+#include "framework/switches/SwitchManager.h"
 #include "local_servers/LocalServers.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
+#include "protocol/player.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "protocol/titles.h"
@@ -26,7 +29,9 @@
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/loading/LoadingPanel.h"
+#include "startup/notices/AnnounceManager.h"
 #include "startup/pools/GameObjectPoolManager.h"
+#include "startup/SystemMessageHandler.h"
 
 struct LoginTest : Started {
   testing::AssertionResult EnterTown() {
@@ -138,6 +143,75 @@ TEST_F(LoginTest, AQueueShowsThePlaceAndLetsThePlayerIn) {
   Pass(3.2);
   ASSERT_TRUE(WaitForTown());
   EXPECT_EQ(Logins(), 3);
+}
+
+TEST_F(LoginTest, ALineLostInTheQueueOrWhileTheRoleIsMadeLogsInAgain) {
+  const auto loseLine = [&] {
+    game.Reset();
+    EXPECT_TRUE(WaitFor("The connection was lost."));
+    Confirm();
+  };
+  game.Ignore<msg::CSCreatePlayer>();
+  ASSERT_TRUE(OpenServerPage());
+  ChooseServer("1 - 3", "Saltmarket");
+  Press("normalStart");
+  ASSERT_TRUE(WaitFor("Your place in the queue: 3"));
+  loseLine();
+  ASSERT_TRUE(Wait([&] { return Logins() == 2 && Shows("Your place in the queue"); }));
+  Pass(3.2);
+  ASSERT_TRUE(Wait([&] { return game.Last<msg::CSCreatePlayer>(); }));
+
+  game.Answer([](const msg::CSCreatePlayer&) { return msg::SCCreatePlayer{}; });
+  loseLine();
+  ASSERT_TRUE(WaitForTown());
+  EXPECT_EQ(Logins(), 4);
+  EXPECT_EQ(accounts.RolesOf(user).size(), 1u);
+}
+
+TEST_F(LoginTest, AnOrdinaryVisitWarnsOfNothingAndLearnsTheSwitches) {
+  std::vector<std::string> warnings;
+  Scope listening;
+  listening.Add([id = Log::AddObserver([&](Log::Kind kind, const std::string& line) {
+                   if (kind == Log::Kind::Warning) warnings.push_back(line);
+                 })] { Log::RemoveObserver(id); });
+  ASSERT_TRUE(EnterTown());
+  auto& switches = SwitchManager::Instance();
+  ASSERT_TRUE(Wait([&] { return switches.GetSwitchStates("Bag"); }));
+  EXPECT_FALSE(switches.GetSwitchStates("Arena"));
+  switches.RegistSwitchStateUpdateEvent("Bag", [](bool, const std::string&) { ADD_FAILURE() << "open already"; });
+  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
+  Pass(2);
+  Press("leave");
+  ASSERT_TRUE(WaitForServerPage());
+  EXPECT_EQ(warnings, std::vector<std::string>{});
+}
+
+TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
+  accountServer.Answer("checkVersion", R"({"result": {"status": true}, "data": {"appVersion": "1.0.0.0",
+                                           "resVersoin": "0", "dataVersion": "0", "noticUrl": "http://news.test"}})");
+  Remember();
+  ASSERT_TRUE(WaitForServerPage());
+  Frames(11);
+  ASSERT_TRUE(Find("AnnounceWindow"));
+  AnnounceManager::Instance().CloseWeb();
+  Frames(1);
+  Press("normalStart");
+  ASSERT_TRUE(WaitForTown());
+  Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  Pass(3.6);
+  EXPECT_FALSE(CommonMethod::CheckSaveToday("SummerActivityPopup"));  // has had its turn
+
+  game.Push(msg::SystemMessage{.msg = "Land ahead", .type = msg::SystemMessageType::CENTER});
+  ASSERT_TRUE(WaitFor("Land ahead"));
+  SystemMessageHandler::SetQueueActive(false);
+  game.Push(msg::SystemMessage{.msg = "Storm ahead", .type = msg::SystemMessageType::CENTER});
+  game.Push(msg::SCShowWindow{.windowId = 1, .desc = "Stay aboard?", .options = {msg::WindowOption{.text = "Aye"}}});
+  ASSERT_TRUE(WaitFor("Stay aboard?"));
+  GameMain::BackToLogin();
+  Frames(2);
+  SystemMessageHandler::SetQueueActive(true);
+  ASSERT_TRUE(WaitForServerPage());
+  EXPECT_FALSE(Shows("Storm ahead") || Shows("Stay aboard?"));
 }
 
 TEST_F(LoginTest, AServerThatTurnsThePlayerAwayDoublesTheWait) {

@@ -20,6 +20,16 @@ TEST_F(ResourcesAtStart, ThatCannotBeWrittenEndInAQuestion) {
   EXPECT_TRUE(Wait([] { return State() == LoginLogicType::GameLogin; }));
 }
 
+TEST_F(ResourcesAtStart, ThatBringNoLoginViewEndInAQuestion) {
+  AllowErrors();
+  Node* panel = Find("LoginPanel");
+  panel->SetName("Misplaced");
+  ASSERT_TRUE(WaitFor("free space"));
+  panel->SetName("LoginPanel");
+  PressText("OK");
+  EXPECT_TRUE(Wait([] { return State() == LoginLogicType::GameLogin; }));
+}
+
 TEST_F(ResourcesAtStart, HaveTheirScriptsCheckedAfterTheTables) {
   const std::string folder = ThePaths().cache + "/loose";
   ASSERT_TRUE(WriteFile(folder + "/DLLRes/DLLData.bytes", "Forged = {}"));

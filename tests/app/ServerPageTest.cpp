@@ -114,6 +114,19 @@ TEST_F(ServerPage, AListThatDidNotComeIsAskedForAgain) {
   EXPECT_EQ(std::ranges::count(accountServer.Commands(), "getServerInfo"), 3);
 }
 
+TEST_F(ServerPage, AnEmptyListLeavesNothingOfTheOneBefore) {
+  ASSERT_TRUE(OpenServerPage());
+  accountServer.Answer("getServerInfo", R"({"result": {"status": true}, "data": {}})");
+  LoginStage().AskForServersAgain();
+  ASSERT_TRUE(Wait([&] { return !Shows("Windward"); }));
+  Press("changeServer");
+  EXPECT_FALSE(Find("serverPanel"));
+  accountServer.Answer("getServerInfo", "");
+  Press("normalStart");
+  EXPECT_TRUE(WaitFor("Windward"));
+  EXPECT_EQ(State(), LoginLogicType::ServerList);
+}
+
 struct ServerLists : Play {};
 
 TEST_F(ServerLists, AServerWhoseOnlyRoleIsGoingHasNoRoleAndNoRoom) {

@@ -41,6 +41,7 @@ void GameUserData::SetMyServerInfoList(const Roles& roles) {
 void GameUserData::SetAllServerRegions(const Regions& regions) {
   allServerRegions = regions;
   allServer.clear();
+  chosenServer = nullptr;  // the new list may lack it
   for (const auto& region : regions) {
     for (const auto& group : region->list) std::ranges::copy(group->list, std::back_inserter(allServer));
   }

@@ -1,9 +1,18 @@
 #include "features/collections/DressingRoomData.h"
 
+#include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "startup/ClientStep.h"
 
 static const LoginDataEntry<DressingRoomData> entry;
+static const ClientStep steps[] = {
+    {ClientStep::InitDressingRoom, [] { DressingRoomData::Instance().InitData(); }},
+    {ClientStep::RequestFashions, [] { DressingRoomData::Instance().RequestFashionInfo(false); }},
+};
+
+void DressingRoomData::InitData() { NOT_BUILT("the lists of fashions and of their characters"); }
+void DressingRoomData::RequestFashionInfo(bool) { NOT_BUILT("asking for the player's fashions"); }
 
 void DressingRoomData::OnFunctionOpenStateUpdate(std::string_view value) {
   const auto parts = text::Split(value, ",");

@@ -10,6 +10,9 @@ class DressingRoomData : public LoginData {
   int functionState = 0;
   bool isShowInPokedex = true;
 
+  void InitData();  // from the tables
+  void RequestFashionInfo(bool isBlock);
+
   bool IsFunctionOpen() const { return functionState > 0; }
   void OnFunctionOpenStateUpdate(std::string_view value);
 

@@ -3,8 +3,11 @@
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
 #include "network/Talk.h"
+#include "startup/ClientStep.h"
 
 using enum msg::TeamMemberState;
+
+static const ClientStep step{ClientStep::StopTeamMatch, &TeamTools::TeamStopMatch};
 
 static msg::TeamMemberState OwnState() {
   const auto own = TeamTools::GetPlayerDataInTeam(Me().playerId);
@@ -23,4 +26,8 @@ msg::Ref<msg::TeamMember> TeamTools::GetPlayerDataInTeam(int64_t playerId) {
 void TeamTools::ChangeFollowingState(bool following) {
   if (!PlayerIsInTeam() || PlayerIsTeamLeader() || following == PlayerIsFollowingOrBacking()) return;
   NOT_BUILT("beginning and ceasing to follow the leader");
+}
+
+void TeamTools::TeamStopMatch() {
+  if (!PlayerIsInTeam()) NOT_BUILT("ending the search for a team");
 }

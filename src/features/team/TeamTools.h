@@ -10,4 +10,5 @@ bool PlayerIsFollowingOrBacking();
 msg::Ref<msg::TeamMember> GetPlayerDataInTeam(int64_t playerId);
 
 void ChangeFollowingState(bool following);
+void TeamStopMatch();  // of a player who looks for a team
 }

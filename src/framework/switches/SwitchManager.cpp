@@ -132,6 +132,7 @@ void SwitchManager::OnTaskFinished(const TaskEventArgs_TASK_STATE_CHANGED& chang
 
 void SwitchManager::Judge(int conditionType,
                           const std::function<std::optional<bool>(const TableSwitchCondition&)>& isOpen) {
+  if (states.empty()) return;  // a login tells the levels before the switches
   for (const auto* row : tableSwitchConditionDao.CacheList()) {
     const std::string name(row->switchName);
     const auto state = states.find(name);

@@ -3,8 +3,8 @@
 #include "framework/threads/SimpleQueueAction.h"
 #include "network/modules/LogicModuleManager.h"
 
-static const LogicModule module{LogicModule::Misc, nullptr, nullptr,
-                                [] { ActionQueueManager::Instance().ClearAllQueues(); }};
+static void Forget() { ActionQueueManager::Instance().ClearAllQueues(); }
+static const LogicModule module{LogicModule::Misc, nullptr, &Forget, &Forget};
 
 void SimpleCoroutineQueueAction::Start() {
   running = ActionQueueManager::Instance().Run(std::move(routine));

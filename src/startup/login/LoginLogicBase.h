@@ -13,4 +13,8 @@ class LoginLogicBase : public FsmStateBase<LoginLogicType> {
     LogicManager().SwitchState(LogicManager().isCheckVersionOver ? LoginLogicType::ServerList
                                                                  : LoginLogicType::CheckVersion);
   }
+  void LogInAgainOnNewLine();  // while this is the present step
+
+ private:
+  void OnNewLine(int result);
 };

@@ -9,6 +9,7 @@ void LoginLogicCreatePlayer::Enter() {
   On(&LoginLogicCreatePlayer::SCGetRandomNameCallback);
   On(&LoginLogicCreatePlayer::SCCreatePlayerCallback);
   if (!Account().login.isFirstCreated) return Done();
+  LogInAgainOnNewLine();
   LogicManager().OnCreatePlayer();
 }
 

@@ -18,6 +18,7 @@ void LoginLogicEnterGame::Enter() {
   On(&LoginLogicEnterGame::ReciveSCPlayerLogin);
   On(&LoginLogicEnterGame::ReceiveSCServerFull);
   On(&LoginLogicEnterGame::ReceiveSCNotifyPlayer2Login);
+  LogInAgainOnNewLine();
   SendCSPlayerLogin();
 }
 

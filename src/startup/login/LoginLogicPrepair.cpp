@@ -17,15 +17,20 @@ void LoginLogicPrepair::Enter() { AssetManager::Instance().Init({this, &LoginLog
 void LoginLogicPrepair::OnAssetsReady(bool succeeded) {
   if (LogicManager().GetCurrentState() != this) return;  // back at the login meanwhile
   const bool failedBefore = std::exchange(hasFailed, !succeeded);
-  if (!succeeded && failedBefore) {
-    // Clearing the files has not helped, as on a full disk: trying on and on would leave the screen black.
-    CheckVersionUILogic::AssetInitFailedBox(
-        [](int answer) { answer != 0 ? GameMain::BackToLogin() : TheEngine().Quit(); });
-  } else if (!succeeded) {
+  if (!succeeded) {
     Log::Error("资源初始化失败，清理外部资源");
-    AssetDownloadDriver::DeleteAllDownloadFiles();
-    GameStageManager::Instance().ChangeStage(StageType::CG);
+    Recover(failedBefore);
   } else if (LogicManager().LoadLoginUI()) {
     LogicManager().SwitchState(WayToLogIn());
   }
+}
+
+// Where clearing the files has not helped, as on a full disk, trying on and on would leave the screen black.
+void LoginLogicPrepair::Recover(bool failedBefore) {
+  if (failedBefore) {
+    return CheckVersionUILogic::AssetInitFailedBox(
+        [](int answer) { answer != 0 ? GameMain::BackToLogin() : TheEngine().Quit(); });
+  }
+  AssetDownloadDriver::DeleteAllDownloadFiles();
+  GameStageManager::Instance().ChangeStage(StageType::CG);
 }

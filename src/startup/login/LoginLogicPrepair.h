@@ -6,6 +6,7 @@ class LoginLogicPrepair : public LoginLogicBase {
  public:
   using LoginLogicBase::LoginLogicBase;
   void Enter() override;
+  static void Recover(bool failedBefore);  // from resources that cannot be used
 
  private:
   void OnAssetsReady(bool succeeded);

@@ -22,6 +22,7 @@
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
+#include "startup/login/LoginLogicPrepair.h"
 #include "startup/login/views/LoginAcount.h"
 #include "startup/login/views/LoginUILogic.h"
 #include "startup/login/views/UIServer.h"
@@ -29,7 +30,6 @@
 #include "startup/patches/InjectFixTools.h"
 #include "startup/scripts/ILRTInstance.h"
 #include "startup/SystemMessageHandler.h"
-#include "startup/updates/AssetDownloadDriver.h"
 #include "tables/TableDataManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
@@ -84,12 +84,12 @@ bool StageLogin::LoadLoginUIBundle() {
   DestroyLoginUI(false);
   const auto view = AssetManager::Instance().LoadAssetImmediately<Template>(viewPath);
   Node* panel = Find("/GameMain/Canvas/LoginPanel");
-  if (!view || !panel) {
+  const bool failedBefore = std::exchange(viewHasFailed, !view || !panel);
+  if (viewHasFailed) {
     Log::Error(
         "The failure of loading the login UI may be a problem with external resource files, delete all external data "
         "for self -rescue");
-    AssetDownloadDriver::DeleteAllDownloadFiles();
-    Manager()->ChangeStage(StageType::CG);
+    LoginLogicPrepair::Recover(failedBefore);
     return false;
   }
   Node& node = Copy(*view, panel);
@@ -137,14 +137,18 @@ void StageLogin::OnLoginFailed(const std::string& message) {
 
 // --- tables and managers
 
-// The tables are read on other threads. Those that come after a return to the login belong to nobody.
 void StageLogin::PrepareData() {
   beginInitDataTime = TheClock().Real();
   ClientStep::Run(ClientStep::InitShaders);
-  const auto loaded = TableDataManager::Init("TableData", true, [this, start = starts] {
+  CoroutineManager::Instance().Run(LoadTables(starts));
+}
+
+// They are read on other threads. Those of an earlier start belong to nobody, but must have ended before these begin.
+Routine StageLogin::LoadTables(int start) {
+  const auto whenLoaded = [this, start] {
     if (start == starts && GetLoginState() == LoginLogicType::CheckVersion) PrepareManagerInstances();
-  });
-  if (!loaded) Log::Error("the tables: {}", loaded.error());
+  };
+  while (start == starts && !TableDataManager::Init("TableData", true, whenLoaded)) co_await NextFrame();
 }
 
 void StageLogin::PrepareManagerInstances() { AssetManager::Instance().Run(LoadManagerInstances()); }

@@ -39,6 +39,7 @@ class StageLogin : public GameStageBase {
   void OnLoginFailed(const std::string& message);
 
   void PrepareData();
+  Routine LoadTables(int start);
   void PrepareManagerInstances();
   Routine LoadManagerInstances();
   void AfterManagerInit();
@@ -59,7 +60,8 @@ class StageLogin : public GameStageBase {
   Handle<LoginUILogic> loginUI;
   std::vector<Handle<Node>> managers;  // made for each login
   bool hadStart = false;
-  int starts = 0;  // tells the tables of an earlier start from those of this one
+  bool viewHasFailed = false;  // the last attempt
+  int starts = 0;              // tells the tables of an earlier start from those of this one
   double beginInitDataTime = 0;
 
   // Seconds between two attempts; a server that is full makes them rarer, also beyond a return to the login.

@@ -6,6 +6,7 @@
 #include "startup/patches/InjectFixManager.h"
 #include "startup/patches/InjectFixTools.h"
 #include "startup/patches/Publisher.h"
+#include "tables/TableConfig.h"
 
 namespace {
 constexpr const char *mainPatch = "DLLRes/Assembly-Plano_patch", *firstPatch = "DLLRes/Assembly-Plano-firstpass_patch";
@@ -15,6 +16,7 @@ struct Patches : Play, Publisher {
   std::vector<std::string> applied;
 
   void SetUp() override {
+    TableConfig::InjectPatchOpen = 1;  // the client's own tables say no
     TheHotPatch().apply = [this](std::string_view patch) {
       applied.emplace_back(patch);
       if (patch == "unfit") throw InvalidOperation("it does not fit");

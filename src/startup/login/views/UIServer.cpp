@@ -67,18 +67,25 @@ void UIServer::OpenInit(Callback<void(int64_t)> whenChosen) {
   if (!GameMain::isSDKLogin) ClickOpenAnnounce();
   RefreshCurAccount();
   GameUserData& account = Account();
-  if (account.AllServer().empty()) return Tip(T(LoginText::NoServers));
+  if (account.AllServer().empty()) return ShowNoServers();
   account.ChooseServer(account.FindServer(DefaultServer()));
   RefreshCurServer();
 
-  // The chooser's parts come to life when they are first shown. It may still list the servers of another account.
-  serverPanel->SetActive(true);
+  // The chooser may still list the servers of another account.
   curSelectRegionIndex = -1;
   RefresRegionList(account.AllServerRegions());
   selectTab->OnClickTab(0);
   serverPanel->SetActive(false);
   refreshing.Stop();
   refreshing = Run(RefreshServerList());
+}
+
+void UIServer::ShowNoServers() {
+  refreshing.Stop();
+  curServer = "";
+  RoleRoot->node.SetActive(false);
+  serverPanel->SetActive(false);
+  Tip(T(LoginText::NoServers));
 }
 
 void UIServer::RefreshCurAccount() { curAccount = GameUserData::UserNameCache(); }
@@ -156,6 +163,7 @@ void UIServer::ClickSwitchLanguageButton() { View().OpenLanguagePanel(); }
 void UIServer::ClickOpenAnnounce() { View().ClickOpenAnnounce(WebType::LOGIN_URL); }
 
 void UIServer::ClickChangeServer() {
+  if (Account().AllServer().empty()) return ShowNoServers();
   serverPanel->SetActive(true);
   if (curSelectRegionIndex >= 0) ShowTab(curSelectRegionIndex);  // count-downs have stopped while it was hidden
 }
@@ -225,7 +233,6 @@ void UIServer::LeftCellClick(LeftServerCell& data) {
 Routine UIServer::RefreshRightPart(GameUserData::Servers list) {
   rightCell.HideFrom(list.size());
   for (size_t i = 0; i < list.size(); ++i) {
-    co_await Until([this] { return serverRoot->ActiveInTree(); });  // a cell that is made unseen has no parts yet
     rightCell.Show(i).Init(list[i], {this, &UIServer::RightCellClick});
     co_await Seconds(0.1f / static_cast<float>(list.size()));
   }

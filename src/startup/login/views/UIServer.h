@@ -34,6 +34,7 @@ class UIServer : public Component {
   static constexpr int ServerRoleIDIndex = 98989947;  // the key of the tab that shows the account's roles
 
   LoginUILogic& View() const;
+  void ShowNoServers();
   void Login();
   void ReNameSelectRole(const msg::Server& cur);
 

@@ -1,0 +1,9 @@
+#include "story/PlotManager.h"
+
+#include "startup/ClientStep.h"
+
+static void StopPlots() {
+  PlotManager::Instance().UnloadAllPreloadedPlots();
+  PlotManager::Instance().StopCurrentPlotSequence();
+}
+static const ClientStep step{ClientStep::StopPlots, &StopPlots};
