@@ -102,7 +102,7 @@ TEST_F(EveryPage, AndWhatLiesAboveThemLeavesNothingEither) {
       "CountDown", [&] { CountDown::Instance()->Begin(chest); }, &CountDown::DestoryInstance);
   auto& announce = AnnounceManager::Instance();
   ExpectNothingLeft(
-      "Announce", [&] { announce.OpenWeb("http://news"); }, [&] { announce.CloseWeb(); });
+      "Announce", [&] { announce.OpenWeb("about:news"); }, [&] { announce.CloseWeb(); });
 }
 
 TEST_F(EveryPage, AndEveryBoxGivesBackWhatItTook) {

@@ -149,6 +149,16 @@ TEST_F(Boxes, MarqueesWaitByTheirPriority) {
   EXPECT_TRUE(Until([] { return !Find("MarqueeMessageBox"); }, 30));
 }
 
+TEST_F(Boxes, AMedalMarqueeScrollsThroughItsStrip) {
+  MessageBoxManager::CreateMarqueeMedalMsgBox({.msg = "Land ahead", .type = msg::SystemMessageType::MARQUEE_MEDAL});
+  MarqueeMedalCtrl::Instance().Update();
+  Advance(4);
+  EXPECT_THAT(Texts(), Contains("Land ahead"));
+  Draw("MedalMarquee");
+  Advance(8);
+  EXPECT_FALSE(Find("MarqueeMedalMessageBox"));
+}
+
 TEST_F(Boxes, OfferWaysToBeRevived) {
   GivenTables();
   GivenRows(tableItemDao, {{.itemId = 7,

@@ -1,6 +1,7 @@
 #include "kit/game/Paged.h"
 
 #include <gmock/gmock.h>
+#include "network/modules/LogicModuleManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/QXPage.h"
@@ -62,6 +63,20 @@ struct Pages : Paged {
     Paged::TearDown();
   }
 };
+}
+
+TEST_F(Pages, ThatWerePutAsideOutlastALostConnectionButNotTheLogin) {
+  LogicModuleManager::InitializeAllModules();
+  OpenPage("AskingPage");
+  manager().MarkHistory();
+  LogicModuleManager::ResetAllModules();
+  manager().RestoreHistory();
+  EXPECT_TRUE(manager().IsOpen("AskingPage"));
+
+  manager().MarkHistory();
+  LogicModuleManager::UnInitializeAllModules();
+  manager().RestoreHistory();
+  EXPECT_EQ(Active(), "");
 }
 
 TEST_F(Pages, ComeBackWithTheirParameterWhenWhatReplacedThemCloses) {

@@ -5,8 +5,7 @@
 #include "base/Log.h"
 #include "base/The.h"
 
-namespace {
-bool HasWindow() { return SDL_WasInit(SDL_INIT_VIDEO); }
+static bool HasWindow() { return SDL_WasInit(SDL_INIT_VIDEO); }
 
 bool IsWebAddress(std::string_view address) {
   for (const std::string_view scheme : {"http://", "https://"}) {
@@ -16,7 +15,6 @@ bool IsWebAddress(std::string_view address) {
     }
   }
   return false;
-}
 }
 
 Desktop& TheDesktop() { return The<Desktop>(); }

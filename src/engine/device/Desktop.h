@@ -18,3 +18,5 @@ class Desktop {
 };
 
 Desktop& TheDesktop();
+
+bool IsWebAddress(std::string_view address);  // http or https

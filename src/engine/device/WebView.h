@@ -2,9 +2,10 @@
 #include "base/Callbacks.h"
 #include "base/maths/Color.h"
 #include "engine/device/Screen.h"
+#include "engine/device/WebRequest.h"
 #include "engine/nodes/Component.h"
 
-// A web page inside the game. There is no browser in the client, so it only keeps what it was told.
+// A web page inside the game. There is no browser in the client: it fetches the page, and its owner shows the words.
 class WebView : public Component {
  public:
   enum class Edge { None, Top, Left, Bottom, Right };
@@ -12,14 +13,17 @@ class WebView : public Component {
     bool shown = false, animated = false, onTop = false, adjustsInset = false;
   };
 
-  void Load(std::string page) { address = std::move(page); }
-  void Stop() { address.clear(); }
+  ~WebView() override { Stop(); }
+
+  void Load(std::string page);  // of the web only, never a file of the device
+  void Stop();
   void ClearCache() {}
   void Show(bool fade = false, Edge from = Edge::None, float seconds = 0);
   void Hide(bool fade = false, Edge to = Edge::None, float seconds = 0);
   void ListenTo(std::string scheme) { schemes.insert(std::move(scheme)); }  // its links are told, not followed
 
   const std::string& Address() const { return address; }
+  const std::string& Words() const { return words; }  // once finished; the address of a page that cannot be had
   bool IsShown() const { return shown; }
 
   Area frame;  // in pixels of the screen
@@ -35,7 +39,11 @@ class WebView : public Component {
   bool Follow(const std::string& link);  // as if the player pressed it; whether somebody was told
 
  private:
-  std::string address;
+  void Arrived(WebRequest& answer);
+  void Finish(std::string read);
+
+  std::string address, words;
+  WebRequest request;
   std::set<std::string, std::less<>> schemes;
   bool shown = false;
 };

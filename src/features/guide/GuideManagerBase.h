@@ -5,10 +5,7 @@
 // Leads new players through the game.
 class GuideManagerBase {
  public:
-  static bool Running() {
-    NOT_BUILT("tutorials");
-    return false;
-  }
+  static bool Running() { return running; }
   static void Initialize(Callback<void()> initEndCallback) {
     NOT_BUILT("the tutorial begins with the player's data");
     initEndCallback();
@@ -17,4 +14,7 @@ class GuideManagerBase {
     NOT_BUILT("tutorials");
     return 0;
   }
+
+ protected:
+  static inline bool running = false;  // a tutorial is under way
 };

@@ -7,7 +7,9 @@
 class AdsDataManager : public Singleton_Plano<AdsDataManager> {
  public:
   AdsList GetEnterAdsInfo() const {
-    NOT_BUILT("adverts");
-    return {};
+    NOT_BUILT("hearing the adverts, and choosing those of the login");
+    return adsInfos;
   }
+
+  AdsList adsInfos;
 };

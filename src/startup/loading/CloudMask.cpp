@@ -22,16 +22,21 @@ Routine CloudMask::Show(Cloud& cloud, Node& holder, Callback<void()> failed) {
         [&] { return effects.GetCommonEffectResLoadStatus(cloud.effect) != CommonEffectResLoadStatus::Loading; });
     cloud.particle = effects.GetCommonEffectRes(cloud.effect, &holder);
   }
-  cloudFadeInParticleRoot->SetActive(false);
-  cloudFadeOutParticleRoot->SetActive(false);
+  HideHolders();
   if (!cloud.particle) co_return failed();
   cloud.particle->SetLocalPosition({});
   cloud.particle->SetLocalScale(Vec3::one);
   holder.SetActive(true);
 }
 
+void CloudMask::HideHolders() {
+  cloudFadeInParticleRoot->SetActive(false);
+  cloudFadeOutParticleRoot->SetActive(false);
+}
+
 void CloudMask::Clear() {
   StopAll();
+  HideHolders();
   for (Cloud* cloud : {&fadeIn, &fadeOut}) {
     DestroyNow(cloud->particle.Get());
     if (std::exchange(cloud->isLoaded, false)) CommonEffectResManager::Instance().UnloadCommonEffectRes(cloud->effect);

@@ -17,6 +17,7 @@ class CloudMask : public Component {
     Handle<Node> particle = {};
   };
   Routine Show(Cloud& cloud, Node& holder, Callback<void()> failed);
+  void HideHolders();
 
   Ui<Node> cloudFadeInParticleRoot{this, "cloudFadeInParticleRoot"};
   Ui<Node> cloudFadeOutParticleRoot{this, "cloudFadeOutParticleRoot"};

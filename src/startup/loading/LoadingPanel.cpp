@@ -227,6 +227,7 @@ void LoadingPanel::SetCloudFinshHideCallBack(Callback<void()> callback) {
 
 void LoadingPanel::ClearCloudLoading() {
   clouds->Clear();
+  masking->SetTakesPointer(IsSweepMarkShow());
   ClearCloudFinshHideCallBack();
 }
 

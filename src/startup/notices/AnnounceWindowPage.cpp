@@ -28,12 +28,24 @@ void AnnounceWindowPage::OpenWeb(const std::string& url) {
     HalvoranPlugin::OpenWebview(url, top, left, bottom, right, 1);
     return Log::Info("QM WebView Open");
   }
-  webView = &screen->node.GetOrAdd<WebView>();
+  if (!webView) {
+    webView = &screen->node.GetOrAdd<WebView>();
+    webView->onPageFinished.Add({this, &AnnounceWindowPage::ShowWords});
+  }
+  words = "";
   webView->background = {1, 1, 1, 0};
   webView->frame = GetFrame();
   webView->Load(url);
   webView->Show(false, WebView::Edge::None, 0.4f);
   Log::Info("the web view opens");
+}
+
+// No other system has the plug-in.
+bool AnnounceWindowPage::UsesEngineView() const { return apiLevel > 22 || !TheDevice().system.starts_with("Android"); }
+
+void AnnounceWindowPage::ShowWords() {
+  words = webView->Words();
+  words->Rect().SetAnchored({0, 0});  // from the top
 }
 
 Area AnnounceWindowPage::GetFrame() const {

@@ -4,7 +4,7 @@
 
 class WebView;
 
-// The frame around a web page. Old systems show the page by the device's plug-in, newer ones by the engine.
+// The frame around a web page. Old phones show the page by their plug-in, all others by the engine.
 class AnnounceWindowPage : public Component {
  public:
   struct Margins {
@@ -19,10 +19,11 @@ class AnnounceWindowPage : public Component {
 
  private:
   void ClickClose();
-  bool UsesEngineView() const { return apiLevel > 22; }
+  void ShowWords();
+  bool UsesEngineView() const;
 
   Ui<Rect> screen{this, "screen"};
-  Ui<Text> title{this, "title"};
+  Ui<Text> title{this, "title"}, words{this, "words"};
   Ui<Button> close{this, "close", &AnnounceWindowPage::ClickClose};
   Handle<WebView> webView;
   int apiLevel = 0;

@@ -3,6 +3,7 @@
 
 #include "base/Text.h"
 #include "data/settings/DeviceData.h"
+#include "engine/device/Desktop.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Picture.h"
@@ -108,8 +109,7 @@ void AnnounceManager::OnShareLink(const std::string& scheme, const std::string& 
 
 Routine AnnounceManager::ShareImage(std::string url) {
   const std::string extension = ExtensionOf(url);
-  if (!url.starts_with("http") || !url.contains("://") || extension.empty())
-    co_return Log::Error("no picture to share: {}", url);
+  if (!IsWebAddress(url) || extension.empty()) co_return Log::Error("no picture to share: {}", url);
   WebRequest request = WebRequest::Get(url);
   co_await request;
   if (!request.Error().empty()) co_return Log::Error("{}", request.Error());

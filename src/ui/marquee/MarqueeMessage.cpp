@@ -11,7 +11,8 @@ static Class<MarqueeMedalMessage> withMedal{"MarqueeMedalMessage"};
 void MarqueeMessage::RollMessage(const msg::SystemMessage& message) {
   if (!msgbox) return;
   ChangeStyle(message.style);
-  msgbox->StarMove(message.msg, message.type);
+  // As a medal's type the text would get no way to go, and its strip would end at once.
+  msgbox->StarMove(message.msg, msg::SystemMessageType::MARQUEE);
   SetActiveEx(playerTag, message.msgType == msg::SendMessageType::PLAYER_MESSAGE);
   SetActiveEx(systemTag, message.msgType == msg::SendMessageType::SYSTEM_MESSAGE);
   msgbox->callback = [me = Handle(node)] { Destroy(me); };

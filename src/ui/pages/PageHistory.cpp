@@ -81,3 +81,8 @@ void PageManager::RestoreHistory() {
   ForceCloseAllUI();
   OpenHistoryPage();
 }
+
+void PageManager::ForgetMarkedHistory() {
+  markedHistory.clear();
+  historyMarked = historyRestored = false;
+}

@@ -11,7 +11,11 @@ static void Forget() {
   PageManager::Instance().ClearAllModules();
   PageManager::Instance().ClearCache();
 }
-static const LogicModule module{LogicModule::UI, nullptr, &Forget, &Forget};
+static void ForgetAccount() {
+  Forget();
+  if (PageManager::Exists()) PageManager::Instance().ForgetMarkedHistory();
+}
+static const LogicModule module{LogicModule::UI, nullptr, &ForgetAccount, &Forget};
 
 void PageManager::OnCreate() { instance = this; }
 

@@ -57,8 +57,9 @@ class PageManager : public Component {
   void RemoveHistory(std::string_view pageName);  // its first entry
   void CloseNormalUIs();                          // back to the page that the history began with
   void ForceCloseAllUI();
-  void MarkHistory();     // puts all pages aside, for what takes the whole screen
-  void RestoreHistory();  // and brings them back
+  void MarkHistory();          // puts all pages aside, for what takes the whole screen
+  void RestoreHistory();       // and brings them back
+  void ForgetMarkedHistory();  // the pages of one account are not for the next
 
   void ShowUI();
   void HideUI() { node.SetActive(false); }

@@ -121,6 +121,12 @@ TEST_F(Loading, CloudsTellOnceThatTheyHaveParted) {
   panel->HiedCloudMaskImmediately();  // before they have loaded
   Advance(1);
   EXPECT_FALSE(panel->IsCloudMaskShow() || HoldsThePlayerBack());
+
+  panel->ShowCloudMask();
+  ASSERT_TRUE(Until([&] { return panel->IsCloudMaskShow(); }));
+  panel->ClearCloudLoading();  // their mode ends behind them
+  Frames(1);
+  EXPECT_FALSE(panel->IsCloudMaskShow() || HoldsThePlayerBack());
 }
 
 TEST_F(Loading, ListsThePlayersOfAutoChess) {

@@ -1,22 +1,31 @@
 #include <gmock/gmock.h>
 
+#include "data/activities/ActivityStaticData.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "engine/device/PageWords.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Picture.h"
 #include "engine/device/WebView.h"
+#include "features/events/ActivityWelfareParam.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/welfare/AdsDataManager.h"
+#include "framework/switches/SwitchManager.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "local_servers/DownloadServer.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
 #include "protocol/player.h"
+#include "protocol/system.h"
 #include "startup/assets/AssetManager.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/notices/AnnounceWindowPage.h"
 #include "startup/notices/ForceWindowManager.h"
 #include "startup/notices/GameEnterNoticeManager.h"
 #include "startup/notices/GameEnterNoticePage.h"
+#include "tables/TableSwitchCondition.h"
 #include "ui/MessageBoxManager.h"
 
 using testing::Contains;
@@ -25,7 +34,25 @@ namespace {
 struct Notices : Paged {
   AnnounceManager& announce() { return AnnounceManager::Instance(); }
   GameEnterNoticeManager& notices() { return GameEnterNoticeManager::Instance(); }
+  static std::string Current() {
+    const Page* page = PageManager::Instance().CurrentPage();
+    return page ? page->Name() : "";
+  }
+  void Greet(std::initializer_list<GameEnterNoticeType> types) {
+    notices().Init();
+    for (const auto type : types) notices().AddNoticeType(type);
+    notices().OpenNewNotice();
+  }
+  void TearDown() override {
+    notices().Uninit();
+    Paged::TearDown();
+  }
   std::string heard;
+};
+
+struct Tutorial : GuideManagerBase {
+  Tutorial() { running = true; }
+  ~Tutorial() { running = false; }
 };
 
 struct Advert : IAdsInforWrapper {
@@ -43,6 +70,7 @@ struct Greeting : QXPage {
   void DoClose(bool) override { GameEnterNoticeManager::Instance().OpenNewNotice(); }
 };
 PageClass<Greeting> returned{"PlayerReturnSignInTempPage", PopUp}, summer{"SummerActivityLoginPopupPage", PopUp};
+PageClass<Greeting> welfare{"ActivityWelfarePage", PopUp};
 
 msg::SCShowWindow Question(int id, int priority, int options = 2) {
   msg::SCShowWindow window{.windowId = id, .title = fmt::format("Question {}", id), .priority = priority};
@@ -60,12 +88,12 @@ TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
   server.isStalled = false;
   Frames(2);
   server.Reply(
-      msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "http://news"}}});
+      msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "about:news"}}});
   MessageBoxManager::Clear();
   announce().TryOpenAnnounce(WebType::INNER_URL, true);
   ASSERT_TRUE(Until([&] { return announce().CurWeb(); }));
   const auto* view = announce().CurWeb()->node.GetBelow<WebView>();
-  EXPECT_EQ(view->Address(), "http://news");
+  EXPECT_EQ(view->Address(), "about:news");
   EXPECT_EQ(view->frame, (Area{180, 134, 920, 516}));
 
   Frames(1);
@@ -74,7 +102,39 @@ TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
   EXPECT_FALSE(Find("AnnounceWindow") || AssetManager::Instance().WillLoadAsset("restobundle/UI/AnnounceWindow"));
 }
 
+TEST_F(Notices, TheWindowShowsTheWordsOfItsPage) {
+  ASSERT_TRUE(WriteFile(ThePaths().cache + "/web/news.html", "<h1>Harbour news</h1><p>The fair opens at noon.</p>"));
+  DownloadServer web(ThePaths().cache + "/web");
+  const auto shown = [&](const std::string& address) {
+    announce().OpenWeb(address);
+    const Text& words = *Find("AnnounceWindow/screen/Scroll/words")->Get<Text>();
+    Until([&] { return !words.GetText().empty(); }, 3000);
+    return words.GetText();
+  };
+  EXPECT_EQ(shown(web.Address() + "/news.html"), "Harbour news\n\nThe fair opens at noon.");
+  Draw("AnnounceWindow");
+  for (const auto& address : {web.Address() + "/gone.html", ThePaths().cache + "/web/news.html"}) {
+    EXPECT_EQ(shown(address), address);
+  }
+  announce().OpenWeb(web.Address() + "/news.html");
+  announce().CloseWeb();  // while it loads
+  Frames(5);
+}
+
+TEST(PageWords, AreWhatAReaderSees) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"two  plain\nlines < three", "two  plain\nlines < three"},
+      {"<!DOCTYPE html><TITLE>t</TITLE><style>p{}</style><!-- <p> --><script>a<b</script><b>Ahoy</b>", "Ahoy"},
+      {"<p class=x> one\n  two <br/>three</p>", "one two\nthree"},
+      {"<i>1 < 2 &amp; &#x41;&#66; &what; &#; &#99999999; &</i>", "1 < 2 & AB &what; &#; &#99999999; &"},
+      {"<p>cut</p><script>never closed", "cut"},
+      {"cut</", "cut"},
+  };
+  for (const auto& [page, words] : cases) EXPECT_EQ(PageWords(page), words);
+}
+
 TEST_F(Notices, OldSystemsGetMarginsCountedFromTheBottom) {
+  TheDevice().system = "Android OS 5";
   announce().OpenWeb("http://news");
   EXPECT_FALSE(announce().CurWeb()->node.GetBelow<WebView>());
   const auto [top, left, bottom, right] = announce().CurWeb()->ReSize();
@@ -86,7 +146,7 @@ TEST_F(Notices, TheSharePageStandsUprightAndSavesPictures) {
   const std::string png = Png({1, 1, {1, 2, 3, 255}});
   ASSERT_TRUE(WriteFile(ThePaths().cache + "/web/ship.jpg", png));
   DownloadServer web(ThePaths().cache + "/web");
-  announce().OpenWeChatShare("http://share");
+  announce().OpenWeChatShare(web.Address() + "/share.html");
   auto& view = *announce().node.Get<WebView>();
   Frames(2);
   EXPECT_EQ(TheScreen().orientation, Orientation::Portrait);
@@ -104,23 +164,16 @@ TEST_F(Notices, TheSharePageStandsUprightAndSavesPictures) {
 
 TEST_F(Notices, ThoseThatAreDueOpenOneAfterAnother) {
   using enum GameEnterNoticeType;
-  const auto enter = [&] {
-    notices().Init();
-    for (const auto type : {PlayerReturn, FullScreenAds, SummerActivity}) notices().AddNoticeType(type);
-    notices().OpenNewNotice();
-  };
-  const auto current = [] {
-    return PageManager::Instance().CurrentPage() ? PageManager::Instance().CurrentPage()->Name() : "";
-  };
+  const auto enter = [&] { Greet({PlayerReturn, FullScreenAds, SummerActivity}); };
   Root().login.isReturnPlayer = Root().login.isNotGotReturnSignReward = true;
   Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
   enter();
   Advance(0.9);
-  EXPECT_EQ(current(), "");
+  EXPECT_EQ(Current(), "");
   Advance(0.2);
-  EXPECT_EQ(current(), "PlayerReturnSignInTempPage");
+  EXPECT_EQ(Current(), "PlayerReturnSignInTempPage");
   PageManager::Instance().CurrentPage()->Close();
-  EXPECT_EQ(current(), "SummerActivity/SummerActivityLoginPopupPage");
+  EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
   PageManager::Instance().CurrentPage()->Close();
 
   enter();
@@ -128,8 +181,55 @@ TEST_F(Notices, ThoseThatAreDueOpenOneAfterAnother) {
   Root().login.isReturnPlayer = false;
   enter();  // the summer's was shown today
   Advance(4);
-  EXPECT_EQ(current(), "");
-  notices().Uninit();
+  EXPECT_EQ(Current(), "");
+}
+
+TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
+  struct Slow : Advert {
+    using Advert::Advert;
+    void PreLoadData(Callback<void()>) override {}
+  };
+  AdsDataManager::Instance().adsInfos = {std::make_shared<Slow>("fair", heard)};
+  Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  {
+    const Tutorial tutorial;
+    Greet({GameEnterNoticeType::FullScreenAds, GameEnterNoticeType::SummerActivity});
+    notices().PreLoadAssets();
+    Advance(10);
+  }
+  Advance(5.8);  // a second for the player, five at most for the picture
+  EXPECT_EQ(Current(), "");
+  Advance(0.4);
+  ASSERT_EQ(Current(), "GameEnterNoticePage");
+  Press("closeBtns/close");
+  EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
+
+  AdsDataManager::Instance().adsInfos = {std::make_shared<Advert>("fair", heard)};
+  Greet({GameEnterNoticeType::FullScreenAds});
+  notices().PreLoadAssets();
+  Advance(1.2);
+  EXPECT_EQ(Current(), "GameEnterNoticePage");
+}
+
+TEST_F(Notices, TheWelfareCentreOpensOnceADay) {
+  GivenRows(tableSwitchConditionDao, {{.switchName = "Welfare", .isShow = 1}});
+  Data<ActivityDataRecord>().MonthLogin_SignIn = true;
+  const auto opens = [&] {
+    Greet({GameEnterNoticeType::Welfare});
+    Advance(1.1);
+    Page* page = PageManager::Instance().FindPage("ActivityWelfarePage");
+    if (!page) return false;
+    EXPECT_EQ(page->Param<ActivityWelfareParam>().openType, msg::ActivityType::MonthlySignIn);
+    page->Close();
+    return true;
+  };
+  EXPECT_FALSE(opens());  // the feature is closed
+  SwitchManager::Instance().SCGetSwitchStatesFunc(
+      {.states = {msg::SwitchState{.name = "Welfare", .state = 1, .forceSwitch = 1}}});
+  EXPECT_TRUE(opens());
+  EXPECT_FALSE(opens());
+  Frames(1, 24 * 3600);
+  EXPECT_TRUE(opens());
 }
 
 TEST_F(Notices, AdvertsAreShownInOrderAndCanBeSwitchedOffForToday) {
