@@ -31,7 +31,6 @@ void CommonIcon::Refresh(const msg::Item& stored, int64_t amount, bool clickEnab
 }
 
 void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& look) {
-  FindParts();
   id = newId;
   num = amount;
   itemBaseType = itemType;
@@ -58,7 +57,6 @@ void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& lo
 
 void CommonIcon::SetData(const std::string& iconName, TextureType textureType, const std::string& frameName,
                          const std::string& text) {
-  FindParts();
   type = textureType;
   ShowPicture(iconName, type, false);
   SetFrame(frameName);
@@ -66,10 +64,6 @@ void CommonIcon::SetData(const std::string& iconName, TextureType textureType, c
   if (leftTop) leftTop->node.SetActive(type == TextureType::EQUIP);
   SetNumText(text);
   SetNumberForce(!text.empty());
-}
-
-// Pages fill the icons of a panel before they show it.
-void CommonIcon::FindParts() {
 }
 
 static std::optional<IconFrameObjectType> SlotOf(TextureType type, bool circleFrame) {
@@ -131,7 +125,6 @@ TextureKit* CommonIcon::icon() const {
 }
 
 void CommonIcon::ClickEnable(bool enable) {
-  FindParts();
   auto* area = frame ? frame->node.Get<Image>() : nullptr;
   if (area) area->SetTakesPointer(enable);
 }

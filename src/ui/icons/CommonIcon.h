@@ -60,7 +60,6 @@ class CommonIcon : public ItemIconBase {
   static void Blank(Node& node);
 
  private:
-  void FindParts();
   void ShowPicture(const std::string& name, TextureType type, bool circleFrame);
   void ShowMarks(bool showDebris);
   void ShowCorner(const std::string& text);
