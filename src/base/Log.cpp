@@ -23,9 +23,22 @@ void Tell(State& state, Kind kind, const std::string& text) {
 }
 }
 
+// Some lines carry the colour tags of rich text, which a terminal would show as they stand.
+static std::string WithoutColours(std::string_view text) {
+  std::string plain(text);
+  for (const std::string_view tag : {"<color=", "</color"}) {
+    for (size_t at = 0; (at = plain.find(tag, at)) != plain.npos;) {
+      const size_t end = plain.find('>', at);
+      if (end == plain.npos) break;
+      plain.erase(at, end + 1 - at);
+    }
+  }
+  return plain;
+}
+
 void Print(Kind kind, std::string_view text) {
   static constexpr const char* marks[] = {"", "warning: ", "error: "};
-  if (kind >= TheState().lowest) fmt::print(stderr, "{}{}\n", marks[static_cast<int>(kind)], text);
+  if (kind >= TheState().lowest) fmt::print(stderr, "{}{}\n", marks[static_cast<int>(kind)], WithoutColours(text));
 }
 
 void Write(Kind kind, std::string text) {
