@@ -14,11 +14,13 @@ def spelled(nanoseconds):
 
 
 class Bytes(float):
-    """The figure of a benchmark that has a counter "bytes", in place of its time."""
+    """The figure of a benchmark that has a counter "figure_in_bytes", in place of its time."""
 
 
 def figure_of(run):
-    return Bytes(run["bytes"]) if "bytes" in run else run["real_time"] * NANOSECONDS[run["time_unit"]]
+    if "figure_in_bytes" in run:
+        return Bytes(run["figure_in_bytes"])
+    return run["real_time"] * NANOSECONDS[run["time_unit"]]
 
 
 def measure(program, wanted):

@@ -41,7 +41,7 @@ void BytesFetchedTwiceByAResumedDownload(benchmark::State& state) {
     }
     if (!DownloadFolder::Holds(DownloadFolder::Temporary(info.path), info)) twice += info.size;
   }
-  state.counters["bytes"] = static_cast<double>(twice);
+  state.counters["figure_in_bytes"] = static_cast<double>(twice);
   EndRun();
   fs::remove_all(folder);
 }
