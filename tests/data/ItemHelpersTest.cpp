@@ -37,7 +37,7 @@ struct ItemHelpers : Online {
               {{.itemId = 1, .itemSubType = 5, .name = "Ruby", .icon = "ruby", .quality = 4, .leftTopLev = 9},
                {.itemId = 2, .name = "Card", .icon = "card", .quality = 2, .category = 3}});
     GivenRows(tableGemDao, {{.gemId = 1, .level = 3}});
-    GivenRows(tableHeroDao, {{.heroId = 101, .heroName = "Ace", .quality = 4, .heroPaint = "ace"}});
+    GivenRows(tableHeroDao, {{.heroId = 101, .heroName = "Roe", .quality = 4, .heroPaint = "roe"}});
     GivenRows(tableEquipmentDao, {{.equipId = 7, .name = "Sabre", .icon = "sabre", .useLevel = 30, .equipQuality = 2}});
   }
 };
@@ -50,7 +50,7 @@ TEST_F(ItemHelpers, EverythingHasItsLook) {
   };
   EXPECT_EQ(look(ITEM, 1), "5 ruby Ruby UI_kuang_zi Lv3");  // a gem's own level, not the row's corner
   EXPECT_EQ(look(ITEM, 2), "9 card Card UI_kuang_lv ");
-  EXPECT_EQ(look(HERO, 101), "2 ace Ace UI_kuang_cheng ");
+  EXPECT_EQ(look(HERO, 101), "2 roe Roe UI_kuang_cheng ");
   EXPECT_EQ(look(HERO, 999), "2    ");
   EXPECT_EQ(look(EQUIPMENT, 7, true), "4 sabre Sabre yunying_di_cheng Lv30");
   EXPECT_EQ(look(COIN3, 0), "5 gold Gold UI_kuang_hui ");

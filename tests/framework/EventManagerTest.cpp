@@ -48,11 +48,11 @@ TEST_F(Events, AreHeardUntilTheScopeEnds) {
   listener.On(Found, [&] { listener.heard.push_back("found"); });
   EventManager::TriggerEvent(LevelUp, 5);
   EventManager::TriggerEvent(Named, "Roe");
-  EventManager::TriggerEvent(Named, std::string_view("Shanks").substr(0, 4));
+  EventManager::TriggerEvent(Named, std::string_view("Pikes").substr(0, 4));
   EventManager::TriggerEvent(Found);
   listener.Lasting().End();
   EventManager::TriggerEvent(LevelUp, 6);
-  EXPECT_EQ(listener.heard, (Heard{"level 5", "Roe", "Shan", "found"}));
+  EXPECT_EQ(listener.heard, (Heard{"level 5", "Roe", "Pike", "found"}));
 }
 
 TEST_F(Events, OfAnObjectFitWhereABaseOrAnythingIsHeard) {
