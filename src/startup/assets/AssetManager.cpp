@@ -210,9 +210,10 @@ void AssetManager::InitNext() { Run(Install()); }
 
 Routine AssetManager::Install() {
   AssetDownloadDriver::Instance().HandleOutDownloadAsset();
+  const auto lists = InstalledFiles::FolderOfLists() + "/";
   if (InstalledFiles::CopyFromPackage() &&
-      readOnlyAssetData.LoadAssetBundleInfos(BundleUtil::GetConfigFilePath(AssetManagerConfig::BundleConfigFileName),
-                                             BundleUtil::GetConfigFilePath(AssetManagerConfig::AssetConfigFileName))) {
+      readOnlyAssetData.LoadAssetBundleInfos(lists + AssetManagerConfig::BundleConfigFileName,
+                                             lists + AssetManagerConfig::AssetConfigFileName)) {
     records.emplace(readOnlyAssetData);
     TableSource::open = &TableBundle::Open;
     initialized = true;

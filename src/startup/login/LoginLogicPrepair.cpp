@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Engine.h"
 #include "startup/assets/AssetManager.h"
+#include "startup/assets/InstalledFiles.h"
 #include "startup/GameMain.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
@@ -20,6 +21,8 @@ void LoginLogicPrepair::OnAssetsReady(bool succeeded) {
   if (!succeeded) {
     Log::Error("资源初始化失败，清理外部资源");
     Recover(failedBefore);
+  } else if (!InstalledFiles::AreWhole()) {
+    OfferFreshDownload();
   } else if (LogicManager().LoadLoginUI()) {
     LogicManager().SwitchState(WayToLogIn());
   }
@@ -33,4 +36,13 @@ void LoginLogicPrepair::Recover(bool failedBefore) {
   }
   AssetDownloadDriver::DeleteAllDownloadFiles();
   GameStageManager::Instance().ChangeStage(StageType::CG);
+}
+
+void LoginLogicPrepair::OfferFreshDownload() {
+  CheckVersionUILogic::DamagedDownloadBox([](bool fetchAgain) {
+    if (!fetchAgain) return TheEngine().Quit();
+    AssetDownloadDriver::Instance().Clear();  // it may be at work in the background
+    AssetDownloadDriver::DeleteAllDownloadFiles();
+    GameMain::BackToLogin();
+  });
 }

@@ -7,6 +7,7 @@ class LoginLogicPrepair : public LoginLogicBase {
   using LoginLogicBase::LoginLogicBase;
   void Enter() override;
   static void Recover(bool failedBefore);  // from resources that cannot be used
+  static void OfferFreshDownload();        // in place of a damaged one
 
  private:
   void OnAssetsReady(bool succeeded);

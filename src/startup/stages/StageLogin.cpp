@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameSettingData.h"
+#include "engine/nodes/Engine.h"
 #include "engine/templates/Template.h"
 #include "framework/audio_input/AudioTool.h"
 #include "framework/log_config/DataSave.h"
@@ -16,6 +17,8 @@
 #include "platform/SDKChannels.h"
 #include "scene/SceneManager.h"
 #include "startup/assets/AssetManager.h"
+#include "startup/assets/BundleUtil.h"
+#include "startup/assets/TableBundle.h"
 #include "startup/ClientStep.h"
 #include "startup/device/PerformanceManager.h"
 #include "startup/GameMain.h"
@@ -30,6 +33,8 @@
 #include "startup/patches/InjectFixTools.h"
 #include "startup/scripts/ILRTInstance.h"
 #include "startup/SystemMessageHandler.h"
+#include "startup/updates/CheckVersionUILogic.h"
+#include "startup/updates/DownloadFolder.h"
 #include "tables/TableDataManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
@@ -137,8 +142,23 @@ void StageLogin::OnLoginFailed(const std::string& message) {
 
 // --- tables and managers
 
+// There is no game without tables. No download mends the package, so none is offered for its copy.
+static bool CheckTables() {
+  const auto file = BundleUtil::GetBundleAbsPath("TableData.ab");
+  const auto checked = TableBundle::Check(file);
+  if (checked) return true;
+  Log::Error("the tables in {} cannot be read: {}", file, checked.error());
+  if (file.starts_with(DownloadFolder::Installed())) {
+    LoginLogicPrepair::OfferFreshDownload();
+  } else {
+    CheckVersionUILogic::DamagedPackageBox([] { TheEngine().Quit(); });
+  }
+  return false;
+}
+
 void StageLogin::PrepareData() {
   beginInitDataTime = TheClock().Real();
+  if (!CheckTables()) return;
   ClientStep::Run(ClientStep::InitShaders);
   CoroutineManager::Instance().Run(LoadTables(starts));
 }

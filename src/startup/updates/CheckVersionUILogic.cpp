@@ -31,6 +31,8 @@ MessageBoxWindow* Show(const MessageBox& box, std::shared_ptr<Template> look, No
   window->SetCancelButtonText(Label(2));
   return window;
 }
+
+void ShowWithoutResources(const MessageBox& box) { Show(box, nullptr, Find("/GameMain/MessageBoxCanvas")); }
 }
 
 void CheckVersionUILogic::CheckVersion() {
@@ -98,6 +100,15 @@ void CheckVersionUILogic::UpdateFailedBox(Callback<void(int)> answer) {
 }
 
 void CheckVersionUILogic::AssetInitFailedBox(Callback<void(int)> answer) {
-  Show({.title = Label(1049), .content = Label(1050), .callback = answer, .boxType = BoxType::TwoButtom}, nullptr,
-       Find("/GameMain/MessageBoxCanvas"));
+  ShowWithoutResources(
+      {.title = Label(1049), .content = Label(1050), .callback = answer, .boxType = BoxType::TwoButtom});
+}
+
+void CheckVersionUILogic::DamagedDownloadBox(Callback<void(bool)> answer) {
+  ShowWithoutResources(
+      {.title = Label(1049), .content = Label(1243), .callback = OnConfirm(answer), .boxType = BoxType::TwoButtom});
+}
+
+void CheckVersionUILogic::DamagedPackageBox(Callback<void()> answer) {
+  ShowWithoutResources({.title = Label(1049), .content = Label(1244), .callback = [=] { answer(); }});
 }

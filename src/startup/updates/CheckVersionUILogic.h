@@ -20,6 +20,8 @@ class CheckVersionUILogic : public Component {
   void FinishDownloadBox(int64_t remainSize, Callback<void(bool chooseFull)> answer);
   void UpdateFailedBox(Callback<void(int)> answer);
   static void AssetInitFailedBox(Callback<void(int)> answer);  // the login view has gone by then
+  static void DamagedDownloadBox(Callback<void(bool fetchAgain)> answer);
+  static void DamagedPackageBox(Callback<void()> answer);
 
  private:
   void ShowProgress(bool shown);  // in place of the status line
