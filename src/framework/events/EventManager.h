@@ -6,8 +6,8 @@
 #include "framework/events/EventTable.h"
 
 // Tells everybody who listens that something happened, within the call:
-//   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp, level);
-//   On(CommonEvent::ON_PlayerLevelUp, &TownPage::ShowLevel);  // heard while the page is open
+//   EventManager::TriggerEvent(CommonEvent::ON_PLAYER_LEVEL_CHANGE, level);
+//   On(CommonEvent::ON_PLAYER_LEVEL_CHANGE, &TownPage::ShowLevel);  // heard while the page is open
 // All listeners of an event take the same arguments.
 class EventManager {
  public:
