@@ -131,6 +131,7 @@ AccountServer::AccountServer(Accounts& accounts, Offer offer) : http(new Http{ac
   auto& server = http->server;
   server.set_tcp_nodelay(true);
   server.set_keep_alive_max_count(1);  // or its end would wait for idle clients
+  server.set_keep_alive_timeout(60);   // on a busy machine a request comes long after its connection
   server.Post("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
     response.set_content(ReplyTo(request.matches[1], request.body), "application/json");
   });

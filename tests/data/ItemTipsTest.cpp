@@ -101,6 +101,15 @@ TEST_F(ItemTips, SayWhatAStackIsAndUseAsManyAsWereChosen) {
   EXPECT_TRUE(IsShown());
 }
 
+TEST_F(ItemTips, LeaveOutATimeBeyondTheCalendar) {
+  msg::Item lasting = Stack(herb, 1);
+  lasting.expiredTime = INT64_MAX;
+  GivenBag(*this, CUSTOM_ITEM_BAG, 1, {lasting});
+  ExpectError("a date lies between");
+  Open({.itemTipsType = BagItem, .bagCell = CellAt(0)});
+  EXPECT_THAT(Buttons(), ElementsAre("AutoBtn", "UseBtn", "BindBtn"));
+}
+
 TEST_F(ItemTips, CloseWhenTheirStackIsUsedUp) {
   Row(herb).useShowType = 1;
   GivenBag(*this, CUSTOM_ITEM_BAG, 1, {Stack(herb, 1)});

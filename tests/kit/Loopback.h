@@ -10,7 +10,8 @@ class Loopback {
   template <class... A>
   explicit Loopback(const char* scheme, A... arguments) : server(arguments...) {
     address = fmt::format("{}://127.0.0.1:{}", scheme, server.bind_to_any_port("127.0.0.1"));
-    server.set_keep_alive_timeout(1);
+    server.set_keep_alive_timeout(patience);
+    server.set_read_timeout(patience);
     thread = std::thread([this] { server.listen_after_bind(); });
     while (!server.is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
@@ -23,5 +24,6 @@ class Loopback {
   std::string address;
 
  private:
+  static constexpr int patience = 60;  // seconds; on a busy machine a request comes long after its connection
   std::thread thread;
 };

@@ -67,10 +67,10 @@ class HttpTest : public Play {
     };
   }
 
-  Loopback<httplib::Server> web{"http"};
   std::mutex lock;
   std::vector<Request> requests;
   std::deque<std::string> answers;
+  Loopback<httplib::Server> web{"http"};  // ends before these: a request that nobody waits for may still come in
   NetworkDriver& driver = NetworkDriver::Instance();
   NotedUi* screen = nullptr;
   Lines calls;

@@ -91,6 +91,12 @@ TEST_F(NetStatTest, KeepsTheNewestRecordsAndSendsAFewAtATimeOverTheAir) {
   }
 }
 
+TEST_F(NetStatTest, ReportsThoughTheGamesNameHasBrokenLetters) {
+  Push(msg::SCGetStatisticsInfo{.gameId = "sea\xff", .open = true, .submitMinCycle = 10});
+  Advance(10.1);
+  EXPECT_EQ(report["app"], "sea\uFFFD");
+}
+
 TEST_F(NetStatTest, TheDevelopersDisplayGoesOnInTheNextSession) {
   auto& display = MakeNode("display").Add<QxHeartBeatTick>();
   display.isOpen = true;

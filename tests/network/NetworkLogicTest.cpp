@@ -42,7 +42,7 @@ class NetworkLogicTest : public Online {
   void Reconnect() {
     server.Forget();
     NetworkDriver::Instance().Reconnect();
-    for (int i = 0; i < 1000 && !server.Last<msg::CSPlayerLogin>(); ++i) {
+    for (int i = 0; i < 30'000 && !server.Last<msg::CSPlayerLogin>(); ++i) {
       Frames(1, 0);
       server.Step(1);
     }

@@ -21,7 +21,7 @@ std::string Frame(int id, std::string_view body) {
 
 template <class F>
 bool Soon(F&& test) {
-  for (int i = 0; i < 5000; ++i) {
+  for (int i = 0; i < 30'000; ++i) {
     if (test()) return true;
     std::this_thread::sleep_for(1ms);
   }
@@ -122,9 +122,9 @@ TEST_F(SocketToolTest, ReportsAFailedConnectAndGivesUpAtOnceWhenClosed) {
   EXPECT_TRUE(Soon([&] { return nobody.TakeConnectResult(); }));
   EXPECT_EQ(nobody.State(), CONNECT_ERROR);
 
-  // A peer whose waiting room is full never answers.
+  // A peer whose waiting room is full never answers. A close that waited for the attempt would take minutes.
   Peer full(0);
-  SocketTool first("test", "127.0.0.1", full.port, 15'000), second("test", "127.0.0.1", full.port, 15'000);
+  SocketTool first("test", "127.0.0.1", full.port, 15'000), second("test", "127.0.0.1", full.port, 300'000);
   first.Connect();
   EXPECT_TRUE(Soon([&] { return first.TakeConnectResult(); }));
   second.Connect();
@@ -132,7 +132,7 @@ TEST_F(SocketToolTest, ReportsAFailedConnectAndGivesUpAtOnceWhenClosed) {
   EXPECT_EQ(second.State(), CONNECTING);
   const auto before = std::chrono::steady_clock::now();
   second.Close();
-  EXPECT_LT(std::chrono::steady_clock::now() - before, 1s);
+  EXPECT_LT(std::chrono::steady_clock::now() - before, 15s);
 
   EXPECT_THROW(SocketTool("test", "example.org", 1, 1).Connect(), BadArgument);
 }

@@ -25,8 +25,12 @@ static PageClass<ItemTipsPage> entry{"ItemTipsPage", PopUp, {{"EventClick", &Ite
 namespace {
 bool IsEquipment(int itemBaseType) { return itemBaseType == EQUIPMENT || itemBaseType == EQUIPMENT_STATIC; }
 
+// A time beyond the calendar costs its line, not the rest of the card.
 std::string WithTime(std::string_view key, int64_t serverTime) {
-  return serverTime > 0 ? T(key, ServerTimerTool::Java2CSTimeLocale(serverTime).Text("yyyy-MM-dd HH:mm")) : "";
+  std::string line;
+  if (serverTime > 0)
+    Guarded(key, [&] { line = T(key, ServerTimerTool::Java2CSTimeLocale(serverTime).Text("yyyy-MM-dd HH:mm")); });
+  return line;
 }
 
 void ShowLine(Text& line, const std::string& text) {

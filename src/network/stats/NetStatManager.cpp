@@ -159,7 +159,7 @@ void NetStatManager::SendStatResult() {
   {
     std::lock_guard guard(lock);
     if (!measuring) return;
-    report = measuring->Report().dump();
+    report = measuring->Report().dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace);
   }
   onReport(report);
 }

@@ -131,7 +131,8 @@ TEST_F(PlainWebTest, PausesAndStopsAsTheReceiverAsks) {
     return calls++ == 0 ? Flow::Pause : Flow::GoOn;
   };
   WebRequest request(WebAsk{.address = web.address + "/large", .receive = pauseOnce});
-  std::this_thread::sleep_for(100ms);
+  for (int i = 0; i < 20'000 && calls == 0; ++i) std::this_thread::sleep_for(1ms);
+  std::this_thread::sleep_for(100ms);  // in which no more may come
   HandOver::Run();
   EXPECT_FALSE(request.Done());
   EXPECT_EQ(calls, 1u);

@@ -1,0 +1,245 @@
+#include <sys/resource.h>
+
+#include <fstream>
+#include <set>
+
+#include "app/Started.h"
+#include "base/Text.h"
+#include "data/activities/CarnivalActDataNet.h"
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
+#include "data/team/TeamData.h"
+#include "data/union/UnionData.h"
+#include "features/bag/BagData.h"
+#include "features/bag/ItemTipsPage.h"
+#include "network/NetworkDriver.h"
+#include "protocol/activity.h"
+#include "protocol/common.h"
+#include "protocol/crafting.h"
+#include "protocol/Families.h"
+#include "protocol/Filled.h"
+#include "protocol/hero.h"
+#include "protocol/PBConvert.h"
+#include "protocol/player.h"
+#include "protocol/raid.h"
+#include "protocol/scene.h"
+#include "protocol/ship.h"
+#include "protocol/system.h"
+#include "protocol/task.h"
+#include "protocol/titles.h"
+#include "protocol/union.h"
+#include "startup/GameMain.h"
+#include "tables/TableBagConfig.h"
+#include "tables/TableEquipment.h"
+#include "tables/TableHero.h"
+#include "tables/TableItem.h"
+#include "tables/TableShip.h"
+#include "tables/TableSkill.h"
+#include "ui/widgets/Spawn.h"
+
+namespace {
+using namespace std::chrono_literals;
+
+// What pages will ask of the holders. Whatever was stored, none of it throws.
+void ReadHero(HeroData& hero) {
+  float exp = 0, percent = 0;
+  hero.GetAddLevelByExp(hero.GetAllExpCanAdd(), 100, exp, percent);
+  hero.GetAddIntimacyLevelByExp(hero.GetAllIntimacyExpCanAdd(), 100, exp, percent);
+  hero.GetCanUpgradeLevel(), hero.GetHeroName(), hero.GetHeroIcon(), hero.GetModelId(), hero.ParseSkillEquipInfo();
+  hero.GetDefaultSkillData(), hero.GetRefineMasterActiveId(), hero.IsHaveSoulCard();
+}
+
+void ReadEquipment(EquipData& piece) {
+  piece.GetAllProps(), piece.GetEquipAttribute(), piece.GetGemProperty(), piece.GetActiveSuitCount();
+  piece.IsImprove(), piece.IsCanContinueRefine(), piece.IsCanContinueExpandHole(), piece.GetHoleState(0);
+}
+
+void ReadFormation(const FormationData& formation) {
+  formation.GetTotalHp(), formation.GetTotalPower(), formation.Clone(), formation.GetPlayerFormationData();
+}
+
+void ShowEachItem() {
+  const Handle<Node> place = MakeNode("card", Find("/GameMain/Canvas"));
+  auto* card = Spawn<ItemTipsPage>("restobundle/Pages/ItemTipsPage", *place);
+  for (const auto& cell : Bag().AllCells())
+    if (cell->isFill) card->DoOpenByResourcesLoad(ItemTipsType::BagItem, cell);
+  DestroyNow(place);
+}
+
+void ReadThePlayer() {
+  for (const auto& hero : Role().GetAllHaveHerosDatas()) ReadHero(*hero);
+  for (const auto& hero : Role().GetDemoHeroList()) ReadHero(*hero);
+  for (const auto& piece : Role().GetAllEquips(false)) ReadEquipment(*piece);
+  for (const auto& formation : Role().GetAllBattleFormations()) ReadFormation(*formation);
+  Role().GetFightPower(), Role().GetCaptainHero(), Role().GetShipFleets(), Role().GetCanSellAllShip();
+  Role().GetNearstSection(msg::EpisodeDifficulty::EASY), Role().GetInfo(false), Coins().GetTotalMoney();
+  Data<TeamData>().GetTeamState(), Data<UnionData>().GetBuildingUpgradingCount();
+  ShowEachItem();
+}
+
+// The whole client against a server that talks nonsense. It may complain; it must go on. Other nonsense comes with
+// --gtest_random_seed=N.
+class BadInputTest : public Started {
+ protected:
+  const bool isLong = std::getenv("LONG_TESTS");
+
+  void SetUp() override {
+    Started::SetUp();
+    AllowErrors();
+    ASSERT_TRUE(OpenServerPage());
+    Press("normalStart");
+    ASSERT_TRUE(WaitForTown());
+    LearnIds();
+  }
+
+  void TearDown() override {
+    EXPECT_LT(PeakMegabytes() - peakBefore, 1000) << "memory was taken by a number of the server";
+    Started::TearDown();
+  }
+
+  bool HasRound(int round, int few) const {
+    if (HasFailure()) return false;
+    return isLong ? std::chrono::steady_clock::now() < start + 70s : round < few;
+  }
+
+  testing::AssertionResult LogInAgain() {
+    GameMain::BackToLogin();
+    Frames(1);
+    if (const auto opened = WaitForServerPage(); !opened) return opened;
+    Frames(31, 0.1);  // the button rests after a login
+    Press("normalStart");
+    return WaitForTown();
+  }
+
+  // Small enough for the line.
+  Message Nonsense(const MessageClass& type) {
+    for (filler.depth = 4;; --filler.depth) {
+      const Message message = filler.Make(type);
+      if (PBConvert::toBytes(message).size() < SocketTool::BufferSize / 8) return message;
+    }
+  }
+
+  // More can be wrong with a large message.
+  size_t Tries(const MessageClass& type) {
+    return std::min<size_t>(1 + PBConvert::toBytes(Nonsense(type)).size() / 30, 20);
+  }
+
+  template <class... Request>
+  void AnswerWithNonsense() {
+    (game.Answer([this](const Request&) { return Nonsense(Request::Reply::Class); }), ...);
+  }
+
+  // Some messages end the session, as they should.
+  void Push(const std::vector<Message>& messages) {
+    if (!Line()) ASSERT_TRUE(LogInAgain());
+    for (const Message& message : messages) game.Push(message);
+    ASSERT_TRUE(Wait([&] { return !Line() || Line()->ReceivedCount() == game.FramesWritten(); }));
+    Frames(1, 0.3);
+    if (Line()) ASSERT_NO_THROW(ReadThePlayer());
+    game.Forget();
+  }
+
+  std::vector<const MessageClass*> HeardTypes() {
+    std::vector<const MessageClass*> heard{&msg::ErrorMessage::Class, &msg::SystemMessage::Class};
+    for (const auto& family : messageFamilies)
+      for (const MessageClass* type : family)
+        if (NetworkDriver::Instance().IsRegistedHandler(type->id)) heard.push_back(type);
+    std::ranges::shuffle(heard, order);
+    return heard;
+  }
+
+ private:
+  using Ids = std::vector<int64_t>;
+
+  static const SocketTool* Line() {
+    const auto& driver = NetworkDriver::Instance();
+    return driver.SocketIsConnected() ? driver.Controller()->Tool() : nullptr;
+  }
+
+  static long PeakMegabytes() {
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return usage.ru_maxrss / 1024;
+  }
+
+  // A field gets the ids that the end of its name speaks of; any other id is a number of the client's own tables.
+  void LearnIds() {
+    using enum msg::ItemBaseType;
+    Ids guids{1}, items = IdsOf(tableItemDao, &TableItem::itemId);
+    for (const auto& hero : Role().GetAllHaveHerosDatas()) guids.push_back(hero->heroGuid);
+    for (const TableEquipment* row : tableEquipmentDao) items.insert(items.end(), 3, row->equipId);
+    ids = {{"guid", guids},
+           {"playerid", {Me().playerId}},
+           {"heroid", IdsOf(tableHeroDao, &TableHero::heroId)},
+           {"shipid", IdsOf(tableShipDao, &TableShip::shipId)},
+           {"skill.id", IdsOf(tableSkillDao, &TableSkill::skillId)},
+           {"itemid", items},
+           {"itembase.id", items},
+           {"id", NumbersOfTables()},
+           {"bagtype", IdsOf(tableBagConfigDao, &TableBagConfig::bagType)},
+           {"itemtype", {ITEM, EQUIPMENT, EQUIPMENT_STATIC}},
+           {"itembase.type", {ITEM, EQUIPMENT, HERO, SHIP, COIN2, COIN3}},
+           {"", {}}};
+    filler.known = [this](std::string_view field) -> std::span<const int64_t> {
+      const std::string name = text::Lower(field);
+      return std::ranges::find_if(ids, [&](const auto& entry) { return name.ends_with(entry.first); })->second;
+    };
+  }
+
+  template <class Row>
+  static Ids IdsOf(const DaoBase<Row>& table, int Row::*column) {
+    Ids values;
+    for (const Row* row : table) values.push_back(row->*column);
+    return values;
+  }
+
+  static Ids NumbersOfTables() {
+    std::set<int64_t> numbers;
+    for (const auto& file : std::filesystem::directory_iterator("content/tables")) {
+      std::ifstream words(file.path());
+      for (std::string word; words >> word;) numbers.insert(std::atoll(word.c_str()));
+    }
+    return {numbers.begin(), numbers.end()};
+  }
+
+  const uint32_t seed = GTEST_FLAG_GET(random_seed);
+  Filler filler{seed, Filler::Like::Hostile};
+  std::mt19937 order{seed};
+  std::vector<std::pair<std::string_view, Ids>> ids;
+  const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+  const long peakBefore = PeakMegabytes();
+};
+
+TEST_F(BadInputTest, NoPushKeepsThePlayerFromTheNextLogin) {
+  const std::string name = Me().playerName;
+  for (int round = 0; HasRound(round, 1); ++round) {
+    CarnivalActDataNet::Register();  // as its page would
+    const auto heard = HeardTypes();
+    ASSERT_GT(heard.size(), 50u);
+    for (const MessageClass* type : heard) {
+      SCOPED_TRACE(type->name);
+      // An empty one clears much, so every other round goes without.
+      if (round % 2 == 0) ASSERT_NO_FATAL_FAILURE(Push({Message(*type)}));
+      for (size_t tries = isLong ? Tries(*type) : 1; tries > 0; --tries)
+        ASSERT_NO_FATAL_FAILURE(Push({Nonsense(*type), Nonsense(*type), Nonsense(*type)}));
+    }
+    Frames(20, 0.5);
+    ASSERT_TRUE(LogInAgain());
+    EXPECT_EQ(Me().playerName, name);
+    EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
+    EXPECT_TRUE(Shows("5300 coins"));
+  }
+}
+
+TEST_F(BadInputTest, NoReplyKeepsALoginFromItsEnd) {
+  using namespace msg;
+  AnswerWithNonsense<CSPlayerInfo, CSGetCurrency, CSKVInfo, CSLifeInfo, CSPlayerPlotHistory, CSTaskChapterInfo,
+                     CSGetTaskList, CSGetMyUnion, CSTitleInfo, CSGetStatisticsInfo, CSGetFormationInfo,
+                     CSGetAllShipInfo, CSGetReputationInfo>();
+  for (int round = 0; HasRound(round, 3); ++round) {
+    ASSERT_TRUE(LogInAgain()) << "in round " << round;
+    Frames(5, 0.5);
+    EXPECT_NO_THROW(ReadThePlayer());
+  }
+}
+}
