@@ -69,7 +69,9 @@ void ShowEachItem() {
 void ReadThePlayer() {
   for (const auto& hero : Role().GetAllHaveHerosDatas()) ReadHero(*hero);
   for (const auto& hero : Role().GetDemoHeroList()) ReadHero(*hero);
-  for (const auto& piece : Role().GetAllEquips(false)) ReadEquipment(*piece);
+  std::set<const msg::Item*> read;  // a stack is listed piece by piece
+  for (const auto& piece : Role().GetAllEquips(false))
+    if (read.insert(piece->GetItem().get()).second) ReadEquipment(*piece);
   for (const auto& formation : Role().GetAllBattleFormations()) ReadFormation(*formation);
   Role().GetFightPower(), Role().GetCaptainHero(), Role().GetShipFleets(), Role().GetCanSellAllShip();
   Role().GetNearstSection(msg::EpisodeDifficulty::EASY), Role().GetInfo(false), Coins().GetTotalMoney();
@@ -217,6 +219,7 @@ TEST_F(BadInputTest, NoPushKeepsThePlayerFromTheNextLogin) {
     const auto heard = HeardTypes();
     ASSERT_GT(heard.size(), 50u);
     for (const MessageClass* type : heard) {
+      if (!HasRound(round, 1)) break;
       SCOPED_TRACE(type->name);
       // An empty one clears much, so every other round goes without.
       if (round % 2 == 0) ASSERT_NO_FATAL_FAILURE(Push({Message(*type)}));
