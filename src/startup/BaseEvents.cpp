@@ -1,6 +1,7 @@
 #include "startup/BaseEvents.h"
 
 #include "data/activities/ActivityStaticData.h"
+#include "data/common/Walks.h"
 #include "engine/templates/Template.h"
 #include "features/ships/FightCDScript.h"
 #include "framework/core/Singleton_Enjin.h"
@@ -54,7 +55,7 @@ void BaseEvents::OnCountdownEnd(const CountdownArgs& args, CountdownEndType endT
   if (endType == CountdownEndType::Finish && IsEncounter(args)) RemoveEncounter();
   if (endType != CountdownEndType::Break) return;
   if (LogicBotManager::bottingState()) LogicBotManager::breakDownBotting();
-  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
+  CommonMethod::StopTaskAutomation();
   Data<ActivityStaticData>().ClearStaticData();
 }
 

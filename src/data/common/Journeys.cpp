@@ -89,9 +89,8 @@ void CommonMethod::GoToCrusadeFight(Callback<void()> pageCloseCallback) {
   if (const LowMembers low = FindLowMembers(*ownNpc); low.names.empty()) {
     GoToTeamTask(std::nullopt);
   } else {
-    ShowNormalMessageBox(T("text_task_daily_task_team_low_level_npc_tip", low.names), [level = low.level](int pressed) {
-      if (pressed == 1) GoToTeamTask(level);
-    });
+    ShowNormalMessageBox(T("text_task_daily_task_team_low_level_npc_tip", low.names),
+                         IfConfirmed([level = low.level] { GoToTeamTask(level); }));
   }
   pageCloseCallback();
 }

@@ -34,11 +34,10 @@ void OpenRecharge() {
 }
 
 void OfferRecharge(const Purchase& purchase) {
-  const auto answer = [then = purchase.afterOpenDiamondShop](int pressed) {
-    if (pressed != 1) return;
+  const auto answer = IfConfirmed([then = purchase.afterOpenDiamondShop] {
     OpenRecharge();
-    if (then) then();
-  };
+    then();
+  });
   MessageBoxManager::CreateMessageBox({.title = T("NotEnoughDiamond"),
                                        .content = T("shopmall_buyDiamondTip"),
                                        .callback = answer,
@@ -58,12 +57,8 @@ void PayWithDiamonds(const Purchase& purchase) {
 void Convert(const Purchase& purchase, std::string_view title, std::string_view question,
              bool StaticData::Choices::*dontAsk, void (*pay)(const Purchase&)) {
   if (Root().choices.*dontAsk) return pay(purchase);
-  MessageBoxManager::CreateShopConvertMessageBox(
-      T(title), T(question),
-      [=](int pressed) {
-        if (pressed == 1) pay(purchase);
-      },
-      [=](bool ticked) { Root().choices.*dontAsk = ticked; });
+  MessageBoxManager::CreateShopConvertMessageBox(T(title), T(question), IfConfirmed([=] { pay(purchase); }),
+                                                 [=](bool ticked) { Root().choices.*dontAsk = ticked; });
 }
 
 void TellShortage(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }

@@ -28,10 +28,7 @@ bool IsPaidWithDiamonds(int goodId) {
 void Question(std::string content, Callback<void()> confirmed, bool destorySame) {
   MessageBoxManager::CreateMessageBox({.title = T("Tip"),
                                        .content = std::move(content),
-                                       .callback =
-                                           [confirmed](int pressed) {
-                                             if (pressed == 1) confirmed();
-                                           },
+                                       .callback = IfConfirmed(std::move(confirmed)),
                                        .destorySame = destorySame,
                                        .boxType = BoxType::TwoButtom});
 }
@@ -78,7 +75,8 @@ void CommonMethod::BuyRecruitItemMsg(int goodId, int count) {
 
 void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void(int)> used, int timesType) {
   if (CheckCopyAddCount(timesType, std::move(used))) return;
-  Question(T("BuyChallengeCountTip"), [=] { OpenPage("ShoppingPage", "queryGoodIndex=" + goodIndex); }, true);
+  Question(
+      T("BuyChallengeCountTip"), [=] { OpenPage("ShoppingPage", "queryGoodIndex=" + goodIndex); }, true);
 }
 
 bool CommonMethod::CheckCopyAddCount(int timesType, Callback<void(int)> used) {

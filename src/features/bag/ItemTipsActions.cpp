@@ -30,9 +30,8 @@ MessageBox Question(std::string_view titleKey, std::string content, Callback<voi
 }
 
 void OfferRecharge() {
-  MessageBoxManager::CreateMessageBox(Question("NotEnoughDiamond", T("shopmall_buyDiamondTip"), [](int pressed) {
-    if (pressed == 1) CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge, msg::MonthCardType::TRADE);
-  }));
+  const auto recharge = IfConfirmed([] { CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge); });
+  MessageBoxManager::CreateMessageBox(Question("NotEnoughDiamond", T("shopmall_buyDiamondTip"), recharge));
 }
 
 void StartCollecting() {

@@ -117,10 +117,7 @@ void ItemUseHelper::UseExpMagItem(std::string_view extendParams) {
   const Callback<void(int)> use{this, &ItemUseHelper::SelectCountCallback};
   MessageBoxManager::CreateMessageBox({.title = T("Tip"),
                                        .content = T(card == current ? "Exp_Card_Longer" : "Exp_Card_Up"),
-                                       .callback =
-                                           [use](int pressed) {
-                                             if (pressed == 1) use(1);
-                                           },
+                                       .callback = IfConfirmed([use] { use(1); }),
                                        .boxType = BoxType::TwoButtom});
 }
 

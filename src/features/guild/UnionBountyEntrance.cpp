@@ -5,16 +5,12 @@
 #include "ui/pages/PageManager.h"
 #include "ui/scrolling/DailyActivityEntrance.h"
 
-static void OfferUnions(int choice) {
-  if (choice == 1) OpenPage("UIUnionListPage");
-}
-
 static void EnterBounty() {
   if (!DailyActivityEntrance::IsSwitchedOn("UnionBountyBoss")) return;
   if (!Me().IsJionUnion()) {
     MessageBoxManager::CreateMessageBox({.title = T("UnionBounty_Tips"),
                                          .content = T("UnionBounty_Tips2"),
-                                         .callback = OfferUnions,
+                                         .callback = IfConfirmed([] { OpenPage("UIUnionListPage"); }),
                                          .boxType = BoxType::TwoButtom});
   } else if (DailyActivityEntrance::IsPlayerFree()) {
     OpenPage("UnionBounty/UnionBountyMainPage");

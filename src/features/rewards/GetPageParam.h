@@ -23,7 +23,7 @@ enum class GetPageType {
   UR = 14
 };
 
-// Shows the player what was received: OpenPage("GetPage", GetPageParam{.rewardList = reply.items})
+// What "GetPage" shows the player as received; `ShowReceived` is the usual way there.
 struct GetPageParam {
   GetPageType type = GetPageType::GetItems;
   std::vector<msg::Ref<msg::Item>> itemRewardList = {};

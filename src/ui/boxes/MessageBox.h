@@ -16,3 +16,6 @@ struct MessageBox {
   float timeSecond = 0;
   std::string display = {};  // the label that counts down
 };
+
+// The callback of a box whose other answers change nothing: `.callback = IfConfirmed([] { ... })`.
+Callback<void(int)> IfConfirmed(Callback<void()> action);
