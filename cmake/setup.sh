@@ -25,10 +25,12 @@ fi
 export CCACHE_BASEDIR=${CCACHE_BASEDIR:-$(dirname "$PWD")} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 CCACHE_MAXSIZE=20G
 export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
 export CCACHE_DEPEND=1  # what is new is compiled without being preprocessed first
+export CCACHE_PREFIX=$PWD/cmake/slot.sh  # all worktrees together run one compiler for each core
 
 build() {  # build PRESET [TARGET...]
   local preset=$1
   shift
+  local -x GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # large pages spare the compiler a quarter
   [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
   cmake --build --preset "$preset" ${1:+--target "$@"} | { grep -v '^\[\|Re-checking\|no work to do' || true; }
 }

@@ -11,7 +11,7 @@
 #include "engine/device/Digest.h"
 #include "engine/device/Files.h"
 
-using Json = nlohmann::json;
+using StoredJson = nlohmann::json;
 using enum msg::RoleDeleteState;
 
 namespace msg {
@@ -140,7 +140,7 @@ Result<msg::MyServer> Accounts::Delete(const std::string& name, const std::strin
 void Accounts::Load() {
   const auto bytes = ReadFile(file);
   if (!bytes) return;
-  const Json saved = Json::parse(*bytes);
+  const StoredJson saved = StoredJson::parse(*bytes);
   for (const auto& [name, of] : saved.items()) {
     accounts[name] = {
         .digest = of.at("digest"), .deviceId = of.at("device"), .isBound = of.at("bound"), .roles = of.at("roles")};
@@ -150,7 +150,7 @@ void Accounts::Load() {
 
 void Accounts::Save() const {
   if (file.empty()) return;
-  Json all = Json::object();
+  StoredJson all = StoredJson::object();
   for (const auto& [name, of] : accounts) {
     all[name] = {{"digest", of.digest}, {"device", of.deviceId}, {"bound", of.isBound}, {"roles", of.roles}};
   }

@@ -41,7 +41,7 @@ class EmptyTownView : public Component {
   Ui<Text> welcome{this, "welcome"}, about{this, "about"};
   Ui<Button> leave{this, "leave", &EmptyTownView::Leave};
 };
-Class<EmptyTownView> entry{"EmptyTownView"};
+Class<EmptyTownView> emptyTownEntry{"EmptyTownView"};
 
 void Greet() {
   using enum GameEnterNoticeType;

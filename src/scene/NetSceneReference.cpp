@@ -6,7 +6,7 @@
 #include "scene/EmptyTown.h"
 #include "startup/GameManager.h"
 
-static const NetModule module{NetModule::NetSceneReference, [] { NetSceneReference::Instance().Register(); },
+static const NetModule netSceneReferenceModule{NetModule::NetSceneReference, [] { NetSceneReference::Instance().Register(); },
                               [] { NetSceneReference::Instance().UnRegister(); }};
 
 void NetSceneReference::Register() { On(&NetSceneReference::OnScenePreEnter); }

@@ -14,7 +14,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
-static const NetModule module{NetModule::BaseEvents, [] { BaseEvents::Instance().Listen(); },
+static const NetModule baseEventsModule{NetModule::BaseEvents, [] { BaseEvents::Instance().Listen(); },
                               [] { BaseEvents::Instance().Stop(); }};
 
 static bool IsEncounter(const CountdownArgs& args) { return args.type == msg::CountDownType::FIELD_PVP_FIGHT; }

@@ -43,7 +43,7 @@
 #include "ui/marquee/MarqueeCtrl.h"
 #include "ui/MessageBoxManager.h"
 
-static Class<GameMain> entry{"GameMain"};
+static Class<GameMain> gameMainEntry{"GameMain"};
 
 namespace {
 // One that fails does not keep the others from their turn.
@@ -196,3 +196,5 @@ void GameMain::ToBattle(FightType fightType) {
 }
 
 bool GameMain::IsClientInBattle() { return BattleViewManager::enabled(); }
+
+template ClassInfo& ClassInfo::Of<GameMain>();

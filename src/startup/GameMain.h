@@ -40,3 +40,4 @@ class GameMain : public Component {
   static inline Handle<GameMain> instance;
   bool goesBack = false;
 };
+extern template ClassInfo& ClassInfo::Of<GameMain>();

@@ -38,18 +38,18 @@ constexpr float GetPlayerInfoTimeout = 1;  // seconds between two rounds of requ
 constexpr int roundsOfPatience = 15;
 
 // A reply that the login waits for, and the request that brings it where it did not come by itself.
-struct Wanted {
+struct WantedReplies {
   Signal::Bit bit;
   int replyId;
   void (*ask)(bool waiting);
 };
 
 template <class Request>
-constexpr Wanted AnswerTo(Signal::Bit bit) {
+constexpr WantedReplies AnswerTo(Signal::Bit bit) {
   return {bit, Request::Reply::Id, [](bool waiting) { waiting ? void(Ask(Request{})) : Tell(Request{}); }};
 }
 
-const Wanted wanted[] = {
+const WantedReplies wanted[] = {
     AnswerTo<msg::CSPlayerInfo>(Signal::SCPlayerInfo),
     AnswerTo<msg::CSGetCurrency>(Signal::SCGetCurrency),
     AnswerTo<msg::CSKVInfo>(Signal::SCKVInfo),
@@ -97,7 +97,7 @@ struct Fetch : Object, Hearing {
   void Expect(F store) {
     On([this, store](const M& message) {
       Guarded(M::Class.name, [&] { store(message); });
-      Mark(std::ranges::find(wanted, M::Id, &Wanted::replyId)->bit);
+      Mark(std::ranges::find(wanted, M::Id, &WantedReplies::replyId)->bit);
     });
   }
 
@@ -174,7 +174,7 @@ bool GetPlayerInfoTool::IsDataInited() { return !IsValid() || CheckGetInfoSingal
 
 std::vector<Signal::Bit> GetPlayerInfoTool::CheckGetInfoSingal() {
   std::vector<Signal::Bit> missing;
-  for (const Wanted& each : wanted) {
+  for (const WantedReplies& each : wanted) {
     if (!(The<Fetch>().getInfoSingal & each.bit)) missing.push_back(each.bit);
   }
   return missing;
@@ -197,7 +197,7 @@ void GetPlayerInfoTool::RequestLack() {
   fetch.timeoutValue = 0;
   const int round = fetch.rounds++;
   if (round == roundsOfPatience) NetworkDriver::Instance().Ui().ShowNetTimeoutBoxTcp("");
-  for (const Wanted& each : wanted) {
+  for (const WantedReplies& each : wanted) {
     if (fetch.getInfoSingal & each.bit) continue;
     each.ask ? each.ask(round == 0) : fetch.Mark(each.bit);
   }

@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 
-static Class<MainRaidSliderCell> entry{"MainRaidSliderCell"};
+static Class<MainRaidSliderCell> mainRaidSliderCellEntry{"MainRaidSliderCell"};
 
 void MainRaidSliderCell::Init(float sliderTime, const std::string& desc) {
   SetText(desc);

@@ -6,4 +6,4 @@ static void StopPlots() {
   PlotManager::Instance().UnloadAllPreloadedPlots();
   PlotManager::Instance().StopCurrentPlotSequence();
 }
-static const ClientStep step{ClientStep::StopPlots, &StopPlots};
+static const ClientStep plotManagerStep{ClientStep::StopPlots, &StopPlots};

@@ -12,7 +12,7 @@
 #include "ui/widgets/CopyCreated.h"
 #include "ui/widgets/TransformUtility.h"
 
-static Class<MessageBoxManager> entry{"MessageBoxManager"};
+static Class<MessageBoxManager> messageBoxManagerEntry{"MessageBoxManager"};
 
 using Group = MessageBoxManager::Group;
 

@@ -39,3 +39,5 @@ Routine UIAudioManager::LoadAndPlay(std::string clipName, int channel) {
   clipCaches[clipName] = clip;
   AudioManager::Instance().PlayClipDirect(channel, clip, false);
 }
+
+template ClassInfo& ClassInfo::Of<UIAudioManager>();

@@ -14,3 +14,4 @@ class UIAudioManager : public Singleton_Enjin<UIAudioManager> {
 
   Routine LoadAndPlay(std::string clipName, int channel);
 };
+extern template ClassInfo& ClassInfo::Of<UIAudioManager>();

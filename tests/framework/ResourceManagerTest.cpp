@@ -5,14 +5,14 @@
 #include "startup/assets/AssetManager.h"
 
 namespace {
-struct Rows : Play {
+struct SampleRows : Play {
   void SetUp() override { GivenAssets(); }
   ResourceManager& rows = ResourceManager::Instance();
   const std::string path = "pages/RenderQueueSetter";  // made of the class of that name
 };
 }
 
-TEST_F(Rows, AreTakenAndGivenBack) {
+TEST_F(SampleRows, AreTakenAndGivenBack) {
   EXPECT_EQ(rows.GetObjectFromPool(path), nullptr);
   Node* row = rows.GetObjectFromPool(path, true, 1);
   ASSERT_TRUE(row);

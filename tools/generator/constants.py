@@ -55,8 +55,8 @@ class Constants:
         definitions = "".join(c.definition(self.name) for c in self.constants)
         entries = "".join(f'    {{"{c.name}", CellKind::{c.kind}, &{self.name}::{c.name}}},\n' for c in self.constants)
         return (f'#include "tables/{self.name}.h"\n\n{definitions}\n'
-                f"static constexpr Constant constants[] = {{\n{entries}}};\n\n"
-                f'constinit ConstantTable {self.dao}("{self.name}", constants);\n')
+                f"static constexpr Constant {self.dao}Constants[] = {{\n{entries}}};\n\n"
+                f'constinit ConstantTable {self.dao}("{self.name}", {self.dao}Constants);\n')
 
 
 def read(schema):

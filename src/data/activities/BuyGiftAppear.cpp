@@ -6,7 +6,7 @@
 #include "protocol/gift.h"
 #include "ui/pages/PageManager.h"
 
-static const LoginDataEntry<BuyGiftAppear> entry;
+static const LoginDataEntry<BuyGiftAppear> buyGiftAppearEntry;
 
 static bool IsTownInFront() {
   const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;

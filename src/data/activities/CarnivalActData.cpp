@@ -6,7 +6,7 @@
 #include "protocol/open_server.h"
 #include "ui/red_points/RedPointTips.h"
 
-static const LoginDataEntry<CarnivalActData> entry;
+static const LoginDataEntry<CarnivalActData> carnivalActDataEntry;
 
 void CarnivalActData::Listen() { On(&CarnivalActData::SetCarnivalActivity); }
 

@@ -4,7 +4,7 @@
 #include "network/Talk.h"
 #include "protocol/open_server.h"
 
-static const LoginDataEntry<CarnivalActDataNet> entry;
+static const LoginDataEntry<CarnivalActDataNet> carnivalActDataNetEntry;
 
 static CarnivalActData& Carnival() { return Data<CarnivalActData>(); }
 

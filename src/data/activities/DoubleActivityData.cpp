@@ -3,7 +3,7 @@
 #include "network/Talk.h"
 #include "protocol/activity.h"
 
-static const LoginDataEntry<DoubleActivityData> entry;
+static const LoginDataEntry<DoubleActivityData> doubleActivityDataEntry;
 
 void DoubleActivityData::Listen() { On(&DoubleActivityData::SetDropData); }
 

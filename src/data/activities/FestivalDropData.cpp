@@ -4,7 +4,7 @@
 #include "protocol/activity.h"
 #include "protocol/common.h"
 
-static const LoginDataEntry<FestivalDropData> entry;
+static const LoginDataEntry<FestivalDropData> festivalDropDataEntry;
 
 namespace {
 constexpr int additional = 6000;  // by this much the types of additional drops are higher

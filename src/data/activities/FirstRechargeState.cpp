@@ -4,7 +4,7 @@
 #include "network/Talk.h"
 #include "protocol/recharge.h"
 
-static const LoginDataEntry<FirstRechargeState> entry;
+static const LoginDataEntry<FirstRechargeState> firstRechargeStateEntry;
 
 void FirstRechargeState::Listen() {
   On([this](const msg::SCRefreshFirstRechargeState& push) { SetFRState(push.state); });

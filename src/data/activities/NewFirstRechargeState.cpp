@@ -7,7 +7,7 @@
 
 using enum ChargeBtnState;
 
-static const LoginDataEntry<NewFirstRechargeState> entry;
+static const LoginDataEntry<NewFirstRechargeState> newFirstRechargeStateEntry;
 
 static ChargeBtnState StateOf(const msg::Ref<msg::RewardState>& reward) { return ChargeBtnState(reward->state); }
 static bool AnyCanBeReceived(const RewardStates& rewards) {

@@ -7,7 +7,7 @@
 #include "protocol/welfare.h"
 #include "tables/TableOnlineTimeReward.h"
 
-static const LoginDataEntry<OnlineRewardData> entry;
+static const LoginDataEntry<OnlineRewardData> onlineRewardDataEntry;
 
 void OnlineRewardData::Listen() {
   On(&OnlineRewardData::SetOnlineTimeInfo);

@@ -7,7 +7,7 @@
 #include "protocol/gift.h"
 #include "tables/TableConfig.h"
 
-static const LoginDataEntry<PhoneBindData> entry;
+static const LoginDataEntry<PhoneBindData> phoneBindDataEntry;
 
 void PhoneBindData::Listen() {
   On([this](const msg::SCBindTelephoneInfo& reply) { SetBindTelRewards(reply.rewards); });

@@ -5,7 +5,7 @@
 #include "network/Talk.h"
 #include "protocol/activity.h"
 
-static const LoginDataEntry<RoadToStrongData> entry;
+static const LoginDataEntry<RoadToStrongData> roadToStrongDataEntry;
 
 void RoadToStrongData::Listen() { On(&RoadToStrongData::SetData); }
 

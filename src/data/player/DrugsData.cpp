@@ -6,7 +6,7 @@
 #include "network/Talk.h"
 #include "protocol/scene.h"
 
-static const LoginDataEntry<DrugsData> entry;
+static const LoginDataEntry<DrugsData> drugsDataEntry;
 
 void DrugsData::Listen() {
   On(&DrugsData::ReceiveSceneBuff);

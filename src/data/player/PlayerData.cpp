@@ -21,7 +21,7 @@
 #include "queries/TablePlayerLevelExpBlo.h"
 #include "tables/TableConfig.h"
 
-static const LoginDataEntry<PlayerData> entry(0);  // others read it while they begin and end
+static const LoginDataEntry<PlayerData> playerDataEntry(0);  // others read it while they begin and end
 
 PlayerData& Me() { return The<PlayerData>(); }
 

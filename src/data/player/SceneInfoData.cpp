@@ -4,7 +4,7 @@
 #include "protocol/scene.h"
 #include "scene/objects/GamePlayerManager.h"
 
-static const LoginDataEntry<SceneInfoData> entry;
+static const LoginDataEntry<SceneInfoData> sceneInfoDataEntry;
 
 void SceneInfoData::Listen() { On(&SceneInfoData::SCSyncSceneInfoHandler); }
 

@@ -10,7 +10,7 @@
 
 using enum msg::ItemBaseType;
 
-static const LoginDataEntry<StaticData> entry(1);
+static const LoginDataEntry<StaticData> staticDataEntry(1);
 
 StaticData& Root() { return The<StaticData>(); }
 

@@ -19,7 +19,7 @@ struct CacheState {
   std::optional<std::vector<Group>> groups;
 };
 struct Cache : LoginDataOf<CacheState> {};
-const LoginDataEntry<Cache> entry;
+const LoginDataEntry<Cache> pokedexDataMethodEntry;
 
 Selector::List EverySelector(PokedexGroupTag tag) {
   using enum msg::HeroQuality;

@@ -1,3 +1,3 @@
 #include "data/pokedex/PokedexStaticData.h"
 
-static const LoginDataEntry<PokedexStaticData> entry;
+static const LoginDataEntry<PokedexStaticData> pokedexStaticDataEntry;

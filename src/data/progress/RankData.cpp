@@ -5,7 +5,7 @@
 #include "network/Talk.h"
 #include "protocol/catch_action.h"
 
-static const LoginDataEntry<RankData> entry;
+static const LoginDataEntry<RankData> rankDataEntry;
 
 void RankData::Listen() {
   On(&RankData::ReceiveRankData);

@@ -25,7 +25,7 @@ struct ChapterReplies : LoginData {
     On([](const msg::SCSweepRaidStartRewardInfo& reply) { Role().InstNetData(reply); });
   }
 };
-const LoginDataEntry<ChapterReplies> entry;
+const LoginDataEntry<ChapterReplies> roleChaptersEntry;
 }
 
 void RoleChapters::InitChapterInfo() {

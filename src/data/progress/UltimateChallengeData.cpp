@@ -14,7 +14,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
-static const LoginDataEntry<UltimateChallengeData> entry;
+static const LoginDataEntry<UltimateChallengeData> ultimateChallengeDataEntry;
 
 static constexpr int hostNpcId = 8881;
 

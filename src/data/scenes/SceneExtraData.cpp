@@ -12,7 +12,7 @@ static void InitializeScene() {
   SceneNpcExtraData::Instance().RebuildNpcExtraDataCache();
   SceneResourceExtraData::Instance().RebuildResExtraData();
 }
-static const LogicModule module{LogicModule::Scene, &InitializeScene, nullptr, nullptr};
+static const LogicModule sceneExtraDataModule{LogicModule::Scene, &InitializeScene, nullptr, nullptr};
 
 static int64_t Squared(int64_t units) { return units * 1000 * units * 1000; }
 

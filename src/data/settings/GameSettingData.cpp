@@ -13,7 +13,7 @@
 #include "startup/device/ShaderLODManager.h"
 
 namespace {
-const NetModule module{NetModule::GameSetting, &GameSettingData::RegitisterSettingSocket,
+const NetModule gameSettingDataModule{NetModule::GameSetting, &GameSettingData::RegitisterSettingSocket,
                        &GameSettingData::UnRegisterSettingSocket};
 
 enum ServerKey { MaxPlayerNum = 1, AutoFollow = 5, UnionInvite = 6 };
@@ -39,7 +39,7 @@ constexpr Switch switches[] = {
 int Stored(const char* key, int absent) {
   return text::ParseOr(DataSave::Instance().GetValue(key, std::to_string(absent)), absent);
 }
-void Store(const char* key, int value) { DataSave::Instance().SetValue(key, std::to_string(value)); }
+void StoreSetting(const char* key, int value) { DataSave::Instance().SetValue(key, std::to_string(value)); }
 
 void Apply(void (PerformanceManager::*set)()) {
   if (auto* manager = PerformanceManager::Instance()) (manager->*set)();
@@ -84,8 +84,8 @@ void GameSettingData::SaveToLocal() {
   const DataSave::Batch batch(DataSave::Instance());
   const auto& settings = GameSettings();
   settings.performanceSettingData.SaveToLocal();
-  Store("voiceCheckMarks", settings.voiceCheckMarks);
-  for (const Switch& each : switches) Store(each.key, settings.*each.field);
+  StoreSetting("voiceCheckMarks", settings.voiceCheckMarks);
+  for (const Switch& each : switches) StoreSetting(each.key, settings.*each.field);
 }
 
 void GameSettingData::Reset() {
@@ -100,7 +100,7 @@ void GameSettingData::RecommendPreset(int presetId) {
 
 void GameSettingData::LoadPreferPreset(int presetId) {
   PerformanceSettings().LoadPreset(presetId);
-  Store("isInitFirstTime", -1);
+  StoreSetting("isInitFirstTime", -1);
 }
 
 void GameSettingData::ApplyAfterLogin(bool appliesAll) {

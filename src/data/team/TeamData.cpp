@@ -9,8 +9,8 @@
 #include "network/modules/LogicModuleManager.h"
 #include "ui/red_points/RedPointTips.h"
 
-static const LoginDataEntry<TeamData> entry;
-static const LogicModule module{LogicModule::TeamData, nullptr, nullptr, [] { Data<TeamData>().ResetTeam(); }};
+static const LoginDataEntry<TeamData> teamDataEntry;
+static const LogicModule teamDataModule{LogicModule::TeamData, nullptr, nullptr, [] { Data<TeamData>().ResetTeam(); }};
 
 static constexpr int noTarget = -1;
 

@@ -4,4 +4,4 @@
 // Scenes carry it; it has nothing to do.
 class RedEnvelopesBlo : public Component {};
 
-static Class<RedEnvelopesBlo> entry{"RedEnvelopesBlo"};
+static Class<RedEnvelopesBlo> redEnvelopesBloEntry{"RedEnvelopesBlo"};

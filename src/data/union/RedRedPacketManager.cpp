@@ -4,7 +4,7 @@
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 
-static const LoginDataEntry<RedRedPacketManager> entry;
+static const LoginDataEntry<RedRedPacketManager> redRedPacketManagerEntry;
 
 // By value: the callback may ask again, and so replace itself.
 static void Call(auto callback, const auto& answer) { callback(answer); }

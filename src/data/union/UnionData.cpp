@@ -12,7 +12,7 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
-static const LoginDataEntry<UnionData> entry;
+static const LoginDataEntry<UnionData> unionDataEntry;
 
 static bool IsMine(const msg::Ref<msg::UnionPlayerInfo>& info) { return info && info->playerId == Me().playerId; }
 

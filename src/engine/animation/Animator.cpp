@@ -5,7 +5,7 @@
 #include "engine/animation/StateBehaviour.h"
 #include "engine/templates/Class.h"
 
-static Class<Animator> entry{"Animator"};
+static Class<Animator> animatorEntry{"Animator"};
 
 void Animator::OnCreate() {
   if (layers.empty()) Begin();
@@ -189,3 +189,5 @@ void Animator::Tell(const Known* known, void (StateBehaviour::*call)(Animator&, 
     Guarded(name, [&] { (behaviour->*call)(*this, now); });
   }
 }
+
+template ClassInfo& ClassInfo::Of<Animator>();

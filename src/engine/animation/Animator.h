@@ -84,3 +84,4 @@ class Animator : public Playback {
   std::map<std::string, float, std::less<>> parameters;
   std::set<std::string, std::less<>> triggers;
 };
+extern template ClassInfo& ClassInfo::Of<Animator>();

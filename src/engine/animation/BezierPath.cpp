@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<BezierPath> entry{"BezierPath"};
+static Class<BezierPath> bezierPathEntry{"BezierPath"};
 
 void BezierPath::SetKeys(std::vector<Key> value) {
   keys = std::move(value);
@@ -56,3 +56,5 @@ Vec3 BezierPath::Place(float piece) const {
   const Key &a = (*keys)[index], &b = (*keys)[index + 1];
   return Bezier(a.position, a.position + a.out, b.position + b.in, b.position, piece - static_cast<float>(index));
 }
+
+template ClassInfo& ClassInfo::Of<BezierPath>();

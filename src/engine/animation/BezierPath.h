@@ -33,3 +33,4 @@ class BezierPath : public Component {
   Setting<std::vector<Key>> keys{this, "keys"};
   mutable std::vector<float> lengths;  // of the way up to each step, unscaled
 };
+extern template ClassInfo& ClassInfo::Of<BezierPath>();

@@ -8,7 +8,7 @@
 #include "engine/templates/DataAsset.h"
 #include "engine/widgets/Graphic.h"
 
-static DataAsset<Clip> entry{"Clip"};
+static DataAsset<Clip> clipEntry{"Clip"};
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/templates/Class.h"
 
-static Class<ClipList> entry{"ClipList"};
+static Class<ClipList> clipListEntry{"ClipList"};
 
 void ClipList::Add(std::shared_ptr<const Clip> clip) {
   if (!clip) throw MissingArgument("a clip list needs a clip");
@@ -75,3 +75,5 @@ void ClipList::Move(State& state, float seconds) {
   clip->Pose(node, to);
   clip->CallEvents(node, from == 0 && seconds > 0 ? -1 : from, to);
 }
+
+template ClassInfo& ClassInfo::Of<ClipList>();

@@ -39,3 +39,4 @@ class ClipList : public Playback {
   std::vector<State> states;  // of the clips, in their order
   std::optional<bool> loop;
 };
+extern template ClassInfo& ClassInfo::Of<ClipList>();

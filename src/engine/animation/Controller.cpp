@@ -3,7 +3,7 @@
 #include "base/Parse.h"
 #include "engine/templates/DataAsset.h"
 
-static DataAsset<Controller> entry{"Controller"};
+static DataAsset<Controller> controllerEntry{"Controller"};
 
 Controller::Condition::Condition(std::string_view text) {
   const auto at = text.find_first_of("=<>");

@@ -6,7 +6,7 @@
 #include "engine/animation/Shot.h"
 #include "engine/templates/Class.h"
 
-static Class<Cutscene> entry{"Cutscene"};
+static Class<Cutscene> cutsceneEntry{"Cutscene"};
 static Class<TrackGroup> groupEntry{"TrackGroup"};
 static Class<Track> trackEntry{"Track"};
 static Class<ShotTrack> shotTrackEntry{"ShotTrack"};
@@ -129,3 +129,7 @@ void Cutscene::Pass(float from, float to) {
     Tell(item, [&](TimedItem& it, Node* actor) { it.UpdateTime(actor, to - it.FireTime(), to - from); });
   }
 }
+
+template ClassInfo& ClassInfo::Of<Cutscene>();
+template ClassInfo& ClassInfo::Of<Track>();
+template ClassInfo& ClassInfo::Of<TrackGroup>();

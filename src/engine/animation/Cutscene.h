@@ -37,6 +37,7 @@ class Cutscene : public Playback {
   std::vector<Handle<TimedItem>> items;        // by their start
   std::vector<std::function<void()>> putBack;  // what events changed for as long as it plays
 };
+extern template ClassInfo& ClassInfo::Of<Cutscene>();
 
 class TrackGroup : public Component {
  public:
@@ -46,8 +47,10 @@ class TrackGroup : public Component {
  private:
   Maybe<Node> actor{this, "actor"};
 };
+extern template ClassInfo& ClassInfo::Of<TrackGroup>();
 
 class Track : public Component {
  public:
   std::vector<TimedItem*> Items() const;  // in their order in the tree
 };
+extern template ClassInfo& ClassInfo::Of<Track>();

@@ -5,7 +5,7 @@
 #include "engine/device/Screen.h"
 #include "engine/templates/Class.h"
 
-static Class<Camera> entry{"Camera"};
+static Class<Camera> cameraEntry{"Camera"};
 
 struct ActiveCameras {
   std::vector<Camera*> list;
@@ -82,3 +82,5 @@ Ray Camera::ScreenToRay(Vec2 point) const {
   const Vec3 from = ScreenToWorld({point.x, point.y, near}), to = ScreenToWorld({point.x, point.y, near + 1});
   return {from, Normalize(to - from)};
 }
+
+template ClassInfo& ClassInfo::Of<Camera>();

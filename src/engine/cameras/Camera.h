@@ -85,6 +85,7 @@ class Camera : public Component {
   std::optional<Mat4> view, projection;
   std::shared_ptr<RenderTexture> target;
 };
+extern template ClassInfo& ClassInfo::Of<Camera>();
 
 const std::vector<Camera*>& Cameras();  // all active and enabled ones, in the order in which they became so
 void RenderCameras();                   // all of them, from low to high depth

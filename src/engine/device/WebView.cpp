@@ -4,7 +4,7 @@
 #include "engine/device/PageWords.h"
 #include "engine/templates/Class.h"
 
-static Class<WebView> entry{"WebView"};
+static Class<WebView> webViewEntry{"WebView"};
 
 void WebView::Load(std::string page) {
   Stop();
@@ -39,3 +39,5 @@ bool WebView::Follow(const std::string& link) {
   onMessage(scheme, link);
   return true;
 }
+
+template ClassInfo& ClassInfo::Of<WebView>();

@@ -47,3 +47,4 @@ class WebView : public Component {
   std::set<std::string, std::less<>> schemes;
   bool shown = false;
 };
+extern template ClassInfo& ClassInfo::Of<WebView>();

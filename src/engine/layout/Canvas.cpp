@@ -8,7 +8,7 @@
 
 static Class<Canvas> canvas{"Canvas"};
 static Class<CanvasScaler> scaler{"CanvasScaler"};
-static Class<CanvasGroup> group{"CanvasGroup"};
+static Class<CanvasGroup> canvasGroup{"CanvasGroup"};
 
 namespace {
 // All that are active. They follow the screen and their cameras before anything is laid out in them.
@@ -120,3 +120,7 @@ bool Contains(const Rect& rect, Vec2 point, Camera* camera) {
   const auto local = ScreenToLocal(rect, point, camera);
   return local && rect.Area().Contains(*local);
 }
+
+template ClassInfo& ClassInfo::Of<Canvas>();
+template ClassInfo& ClassInfo::Of<CanvasGroup>();
+template ClassInfo& ClassInfo::Of<CanvasScaler>();

@@ -49,6 +49,7 @@ class Canvas : public Component {
   Setting<float> distance{this, "distance", 100.f};
   float scale = 1;
 };
+extern template ClassInfo& ClassInfo::Of<Canvas>();
 
 // Keeps a design of `reference` units whole on every screen.
 class CanvasScaler : public Component {
@@ -59,6 +60,7 @@ class CanvasScaler : public Component {
  private:
   Setting<Vec2> reference{this, "reference", {1280, 720}};
 };
+extern template ClassInfo& ClassInfo::Of<CanvasScaler>();
 
 // Acts on all that is drawn and pressed below it.
 class CanvasGroup : public Component {
@@ -77,6 +79,7 @@ class CanvasGroup : public Component {
   Setting<float> alpha{this, "alpha", 1.f};
   Setting<bool> interactable{this, "interactable", true}, takesPointer{this, "takesPointer", true};
 };
+extern template ClassInfo& ClassInfo::Of<CanvasGroup>();
 
 const std::vector<Canvas*>& ActiveCanvases();
 

@@ -159,3 +159,8 @@ void SizeFitter::Place(Axis axis) {
   size[static_cast<int>(axis)] = PreferredSize(rect, axis);
   rect.SetSize(size);
 }
+
+template ClassInfo& ClassInfo::Of<ColumnLayout>();
+template ClassInfo& ClassInfo::Of<GridLayout>();
+template ClassInfo& ClassInfo::Of<RowLayout>();
+template ClassInfo& ClassInfo::Of<SizeFitter>();

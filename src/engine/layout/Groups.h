@@ -67,11 +67,13 @@ class RowLayout : public LineLayout {
  public:
   RowLayout() : LineLayout(Axis::Horizontal) {}
 };
+extern template ClassInfo& ClassInfo::Of<RowLayout>();
 
 class ColumnLayout : public LineLayout {
  public:
   ColumnLayout() : LineLayout(Axis::Vertical) {}
 };
+extern template ClassInfo& ClassInfo::Of<ColumnLayout>();
 
 // Cells of one size, row after row.
 class GridLayout : public LayoutGroup {
@@ -99,6 +101,7 @@ class GridLayout : public LayoutGroup {
   Setting<int> count{this, "count", 2};
   Setting<bool> columnsFirst{this, "columnsFirst"};
 };
+extern template ClassInfo& ClassInfo::Of<GridLayout>();
 
 // Makes its own rectangle as large as its contents prefer.
 class SizeFitter : public Component, public LayoutControl {
@@ -118,3 +121,4 @@ class SizeFitter : public Component, public LayoutControl {
  private:
   Setting<Fit> horizontal{this, "horizontal"}, vertical{this, "vertical"};
 };
+extern template ClassInfo& ClassInfo::Of<SizeFitter>();

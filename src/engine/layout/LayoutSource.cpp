@@ -3,7 +3,7 @@
 #include "engine/layout/Rebuild.h"
 #include "engine/templates/Class.h"
 
-static Class<LayoutElement> entry{"LayoutElement"};
+static Class<LayoutElement> layoutSourceEntry{"LayoutElement"};
 
 Wanted SizeWanted(const Rect& rect, Axis axis) {
   Wanted all;
@@ -45,3 +45,5 @@ void LayoutElement::SetIgnored(bool value) {
 void LayoutElement::OnEnable() {
   if (node.rect) MarkForLayout(*node.rect);
 }
+
+template ClassInfo& ClassInfo::Of<LayoutElement>();

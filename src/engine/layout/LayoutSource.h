@@ -49,3 +49,4 @@ class LayoutElement : public Component, public LayoutSource {
   Setting<Vec2> min{this, "min", {-1, -1}}, preferred{this, "preferred", {-1, -1}}, flexible{this, "flexible", {-1, -1}};
   Setting<bool> ignored{this, "ignored"};
 };
+extern template ClassInfo& ClassInfo::Of<LayoutElement>();

@@ -4,7 +4,7 @@
 #include "engine/layout/Rebuild.h"
 #include "engine/templates/Class.h"
 
-static Class<Rect> entry{"Rect"};
+static Class<Rect> rectEntry{"Rect"};
 
 Rect::Rect() {
   node.rect = this;
@@ -116,3 +116,5 @@ Vec2 Rect::FromWorld(const Vec3& point) const {
   const Vec3 way = point - pose.columns[3].XYZ(), x = pose.columns[0].XYZ(), y = pose.columns[1].XYZ();
   return {Dot(way, x) / std::max(SqrLength(x), 1e-12f), Dot(way, y) / std::max(SqrLength(y), 1e-12f)};
 }
+
+template ClassInfo& ClassInfo::Of<Rect>();

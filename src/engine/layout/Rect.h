@@ -61,3 +61,4 @@ class Rect final : public Component {
   Setting<Vec2> anchored{this, "anchored"};
   Vec2 size;
 };
+extern template ClassInfo& ClassInfo::Of<Rect>();

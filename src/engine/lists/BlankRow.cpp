@@ -5,7 +5,7 @@
 #include "engine/widgets/BlankLayout.h"
 #include "engine/widgets/Selectable.h"
 
-static Class<BlankRow> entry{"BlankRow"};
+static Class<BlankRow> blankRowEntry{"BlankRow"};
 
 static constexpr float lineHeight = 44, gap = 10;
 
@@ -89,3 +89,5 @@ void BlankRow::Place(Axis axis) {
     y += height + gap;
   }
 }
+
+template ClassInfo& ClassInfo::Of<BlankRow>();

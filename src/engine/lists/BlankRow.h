@@ -22,3 +22,4 @@ class BlankRow : public LayoutGroup {
   };
   std::vector<std::vector<Part>> Lines(float width) const;
 };
+extern template ClassInfo& ClassInfo::Of<BlankRow>();

@@ -1,6 +1,6 @@
 #include "engine/lists/InfiniteList.h"
 
-static Class<InfiniteList> entry{"InfiniteList"};
+static Class<InfiniteList> infiniteListEntry{"InfiniteList"};
 
 void InfiniteList::Show(RowFilling rows) {
   filler = std::make_shared<Filler>(std::move(rows.fill));
@@ -12,3 +12,5 @@ void InfiniteList::Fill(Node& cell, int index) {
   const auto running = filler;  // it may be replaced by what it does
   if (running) (*running)(cell, index);
 }
+
+template ClassInfo& ClassInfo::Of<InfiniteList>();

@@ -23,6 +23,7 @@ class InfiniteList : public InfinityScrollView {
 
   std::shared_ptr<Filler> filler;
 };
+extern template ClassInfo& ClassInfo::Of<InfiniteList>();
 
 // The declared member itself has the operations, with a dot.
 template <>

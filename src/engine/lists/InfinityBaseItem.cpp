@@ -2,7 +2,7 @@
 
 #include "engine/lists/InfinityScrollView.h"
 
-static Class<InfinityBaseItem> entry{"InfinityBaseItem"};
+static Class<InfinityBaseItem> infinityBaseItemEntry{"InfinityBaseItem"};
 
 void InfinityBaseItem::Reload(InfinityScrollView& view, int index) {
   this->view = view;
@@ -17,3 +17,5 @@ void InfinityBaseItem::Show(InfinityScrollView& view, int index) {
 void InfinityBaseItem::SelfReload() {
   if (view && index >= 0) Reload(*view, index);
 }
+
+template ClassInfo& ClassInfo::Of<InfinityBaseItem>();

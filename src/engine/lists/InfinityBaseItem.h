@@ -20,3 +20,4 @@ class InfinityBaseItem : public Component {
   Handle<InfinityScrollView> view;
   int index = -1;
 };
+extern template ClassInfo& ClassInfo::Of<InfinityBaseItem>();

@@ -3,7 +3,7 @@
 #include "engine/layout/Groups.h"
 #include "engine/lists/BlankRow.h"
 
-static Class<InfinityScrollView> entry{"InfinityScrollView"};
+static Class<InfinityScrollView> infinityScrollViewEntry{"InfinityScrollView"};
 static Class<NormalInfinityScrollView> normal{"NormalInfinityScrollView"};
 
 ScrollView& InfinityScrollView::Scroll() {
@@ -186,3 +186,6 @@ void NormalInfinityScrollView::AfterSetup() {
   (GetDirection() == Direction::Horizontal ? at.y : at.x) = 0;
   Content().node.SetLocalPosition(at);
 }
+
+template ClassInfo& ClassInfo::Of<InfinityScrollView>();
+template ClassInfo& ClassInfo::Of<NormalInfinityScrollView>();

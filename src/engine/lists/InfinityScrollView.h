@@ -67,12 +67,14 @@ class InfinityScrollView : public Component {
   bool updating = false, again = false, allAgain = false;
   bool waits = false;  // for its page to be shown: rows cannot be filled before they live
 };
+extern template ClassInfo& ClassInfo::Of<InfinityScrollView>();
 
 // The game's own: its content stands straight after each setup.
 class NormalInfinityScrollView : public InfinityScrollView {
  protected:
   void AfterSetup() override;
 };
+extern template ClassInfo& ClassInfo::Of<NormalInfinityScrollView>();
 
 template <class Row>
 class RowsOf : public NormalInfinityScrollView {

@@ -4,7 +4,7 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
 
-static Class<ScrollPositionController> entry{"ScrollPositionController"};
+static Class<ScrollPositionController> scrollPositionControllerEntry{"ScrollPositionController"};
 
 void ScrollPositionController::SetCount(int value) {
   count = std::max(value, 0);
@@ -111,3 +111,5 @@ void ScrollPositionController::OnDisable() {
   velocity = 0;
   if (flight) ScrollTo(Nearest());
 }
+
+template ClassInfo& ClassInfo::Of<ScrollPositionController>();

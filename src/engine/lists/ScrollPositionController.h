@@ -50,3 +50,4 @@ class ScrollPositionController : public Component {
   bool dragging = false;
   std::optional<Flight> flight;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollPositionController>();

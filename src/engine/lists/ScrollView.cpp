@@ -9,7 +9,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
 
-static Class<ScrollView> entry{"ScrollView"};
+static Class<ScrollView> scrollViewEntry{"ScrollView"};
 
 static Rect& BlankViewport(Node& node) {  // answers the content
   Node& viewport = MakeNode("viewport", &node);
@@ -233,3 +233,5 @@ void ScrollView::ShowBars() {
   }
   showsBars = false;
 }
+
+template ClassInfo& ClassInfo::Of<ScrollView>();

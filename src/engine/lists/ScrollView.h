@@ -98,3 +98,4 @@ class ScrollView : public Component {
     bool operator==(const Place&) const = default;
   } reported;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollView>();

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/templates/Class.h"
 
-static Class<Particles> entry{"Particles"};
+static Class<Particles> particlesEntry{"Particles"};
 
 template <class F>
 void Particles::Each(bool belowToo, F&& act) {
@@ -70,3 +70,5 @@ void Particles::OnEnable() {
   place = 0;
   if (playOnCreate) Play(false);
 }
+
+template ClassInfo& ClassInfo::Of<Particles>();

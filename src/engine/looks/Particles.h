@@ -36,3 +36,4 @@ class Particles : public Component {
   bool running = false;
   double place = 0, since = 0;  // seconds into it at that time of the clock
 };
+extern template ClassInfo& ClassInfo::Of<Particles>();

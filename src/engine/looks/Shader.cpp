@@ -5,7 +5,7 @@
 #include "engine/looks/ShaderVariants.h"
 #include "engine/templates/DataAsset.h"
 
-static DataAsset<Shader> entry{"Shader"};
+static DataAsset<Shader> shaderEntry{"Shader"};
 static DataAsset<ShaderVariants> variants{"ShaderVariants"};
 
 static std::vector<Shader*>& InUse() {

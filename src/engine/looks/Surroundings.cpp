@@ -3,6 +3,6 @@
 #include "engine/looks/Light.h"
 #include "engine/templates/Class.h"
 
-static Class<Light> entry{"Light"};
+static Class<Light> surroundingsEntry{"Light"};
 
 Surroundings& TheSurroundings() { return The<Surroundings>(); }

@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<Volume> entry{"Volume"};
+static Class<Volume> volumeEntry{"Volume"};
 
 AnyVolumeParameter::AnyVolumeParameter(VolumeComponent* owner, bool overridden) : overridden(overridden) {
   owner->parameters.push_back(this);
@@ -22,3 +22,5 @@ std::vector<const Volume*> Volume::Active() {
   std::ranges::stable_sort(active, {}, &Volume::Priority);
   return active;
 }
+
+template ClassInfo& ClassInfo::Of<Volume>();

@@ -28,3 +28,4 @@ class Volume : public Component {
 
   Setting<float> weight{this, "weight", 1.f}, priority{this, "priority"};
 };
+extern template ClassInfo& ClassInfo::Of<Volume>();

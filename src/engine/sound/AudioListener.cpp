@@ -3,7 +3,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/templates/Class.h"
 
-static Class<AudioListener> entry{"AudioListener"};
+static Class<AudioListener> audioListenerEntry{"AudioListener"};
 
 AudioListener* AudioListener::Active() {
   const auto& listeners = TheSounds().listeners;
@@ -13,3 +13,5 @@ AudioListener* AudioListener::Active() {
 void AudioListener::OnEnable() { TheSounds().listeners.emplace_back(*this); }
 void AudioListener::OnDisable() { std::erase(TheSounds().listeners, Handle<AudioListener>(*this)); }
 void AudioListener::OnPause(bool paused) { TheSounds().PauseDevice(paused); }
+
+template ClassInfo& ClassInfo::Of<AudioListener>();

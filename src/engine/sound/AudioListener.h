@@ -10,3 +10,4 @@ class AudioListener : public Component {
   void OnDisable() override;
   void OnPause(bool paused) override;
 };
+extern template ClassInfo& ClassInfo::Of<AudioListener>();

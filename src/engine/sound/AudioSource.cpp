@@ -4,7 +4,7 @@
 #include "engine/sound/AudioListener.h"
 #include "engine/templates/Class.h"
 
-static Class<AudioSource> entry{"AudioSource"};
+static Class<AudioSource> audioSourceEntry{"AudioSource"};
 
 namespace {
 struct Gains {
@@ -149,3 +149,5 @@ void PlayAt(std::shared_ptr<AudioClip> clip, const Vec3& position, float volume)
   source.PlayOnce(std::move(clip));
   DestroyAfter(&node, length);
 }
+
+template ClassInfo& ClassInfo::Of<AudioSource>();

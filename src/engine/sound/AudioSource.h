@@ -55,6 +55,7 @@ class AudioSource : public Component {
   std::vector<Playing> playing;
   bool paused = false;
 };
+extern template ClassInfo& ClassInfo::Of<AudioSource>();
 
 // On a node of its own, which goes when the sound ends.
 void PlayAt(std::shared_ptr<AudioClip> clip, const Vec3& position, float volume = 1);

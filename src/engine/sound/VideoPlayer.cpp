@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/templates/Class.h"
 
-static Class<VideoPlayer> entry{"VideoPlayer"};
+static Class<VideoPlayer> videoPlayerEntry{"VideoPlayer"};
 
 void VideoPlayer::SetAddress(std::string value) {
   if (value == *address) return;
@@ -38,3 +38,5 @@ std::shared_ptr<const Surface> VideoPlayer::Texture() const {
 void VideoPlayer::OnEnable() {
   if (playOnCreate) Play();
 }
+
+template ClassInfo& ClassInfo::Of<VideoPlayer>();

@@ -32,3 +32,4 @@ class VideoPlayer : public Component {
   std::optional<int64_t> preparing;  // since this frame
   bool isPlaying = false;
 };
+extern template ClassInfo& ClassInfo::Of<VideoPlayer>();

@@ -41,3 +41,8 @@ Shape CapsuleCollider::Shape() const {
   const float round = radius * std::max(scale.x, scale.z);
   return {node.ToWorld(Center()), node.Rotation(), {0, std::max(0.f, height * scale.y / 2 - round), 0}, round};
 }
+
+template ClassInfo& ClassInfo::Of<Body>();
+template ClassInfo& ClassInfo::Of<BoxCollider>();
+template ClassInfo& ClassInfo::Of<CapsuleCollider>();
+template ClassInfo& ClassInfo::Of<SphereCollider>();

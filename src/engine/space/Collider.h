@@ -46,6 +46,7 @@ class BoxCollider : public Collider {
  private:
   Setting<Vec3> size{this, "size", Vec3::one};
 };
+extern template ClassInfo& ClassInfo::Of<BoxCollider>();
 
 class SphereCollider : public Collider {
  public:
@@ -56,6 +57,7 @@ class SphereCollider : public Collider {
  private:
   Setting<float> radius{this, "radius", 0.5f};
 };
+extern template ClassInfo& ClassInfo::Of<SphereCollider>();
 
 // Upright in its node, round at both ends.
 class CapsuleCollider : public Collider {
@@ -70,6 +72,7 @@ class CapsuleCollider : public Collider {
   Setting<float> radius{this, "radius", 0.5f};
   Setting<float> height{this, "height", 2.f};
 };
+extern template ClassInfo& ClassInfo::Of<CapsuleCollider>();
 
 // Marks what moves: the colliders of this node and below it are noticed by triggers.
 class Body : public Component {
@@ -77,3 +80,4 @@ class Body : public Component {
   void OnEnable() override;
   void OnDisable() override;
 };
+extern template ClassInfo& ClassInfo::Of<Body>();

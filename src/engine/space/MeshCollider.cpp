@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<MeshCollider> entry{"MeshCollider"};
+static Class<MeshCollider> meshColliderEntry{"MeshCollider"};
 
 void MeshCollider::SetMesh(std::shared_ptr<const ::Mesh> value) {
   mesh = std::move(value);
@@ -46,3 +46,5 @@ std::optional<ShapeHit> MeshCollider::Hit(const Ray& ray, float length) const {
   if (nearest) nearest->normal = Normalize(back.Transposed().Direction(nearest->normal));
   return nearest;
 }
+
+template ClassInfo& ClassInfo::Of<MeshCollider>();

@@ -20,3 +20,4 @@ class MeshCollider : public Collider {
   mutable BoxTree triangles;
   mutable int64_t revision = -1;  // of the mesh that they are built from
 };
+extern template ClassInfo& ClassInfo::Of<MeshCollider>();

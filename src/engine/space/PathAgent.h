@@ -15,3 +15,4 @@ class PathAgent : public Component {
   Setting<float> speed{this, "speed", 3.5f};
   std::optional<Vec3> goal;
 };
+extern template ClassInfo& ClassInfo::Of<PathAgent>();

@@ -83,3 +83,6 @@ void RichText::SetSpriteAsset(std::shared_ptr<const SpriteSheet> value) {
   sprites = std::move(value);
   MarkVertices();
 }
+
+template ClassInfo& ClassInfo::Of<RichText>();
+template ClassInfo& ClassInfo::Of<WorldText>();

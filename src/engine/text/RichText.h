@@ -32,6 +32,7 @@ class RichText : public Text {
  private:
   Setting<std::shared_ptr<const SpriteSheet>> sprites{this, "spriteAsset"};
 };
+extern template ClassInfo& ClassInfo::Of<RichText>();
 
 // The same standing in the scene.
 class WorldText : public RichText {
@@ -40,3 +41,4 @@ class WorldText : public RichText {
   void OnDisable() override;
   static const std::vector<WorldText*>& All();  // the active ones
 };
+extern template ClassInfo& ClassInfo::Of<WorldText>();

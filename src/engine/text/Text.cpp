@@ -7,7 +7,7 @@
 #include "engine/widgets/BlankLayout.h"
 #include "engine/widgets/BlankLook.h"
 
-static Class<Text> entry{"Text", {{"SetText", &Text::SetText}}};
+static Class<Text> textEntry{"Text", {{"SetText", &Text::SetText}}};
 
 static constexpr float smallestFit = 8;
 
@@ -95,3 +95,5 @@ void Text::Fill(Quads& quads) { Box().Fill(Color32(Color()), quads); }
 
 int Text::CharacterAt(Vec2 point) const { return Box().CharacterAt(point); }
 Vec2 Text::PlaceOf(int character) const { return Box().PlaceOf(character); }
+
+template ClassInfo& ClassInfo::Of<Text>();

@@ -85,3 +85,4 @@ class Text : public Graphic, public LayoutSource {
   Setting<bool> tags{this, "tags", true};
   mutable Work work;
 };
+extern template ClassInfo& ClassInfo::Of<Text>();

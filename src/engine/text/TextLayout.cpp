@@ -6,7 +6,7 @@ namespace {
 constexpr float lineHeight = 1.2f;
 constexpr float tolerance = 0.01f;  // a box made as wide as its text must hold it, whatever the rounding
 
-bool StandsAlone(char32_t c) { return c >= 0x2E80 || (c >= 0x1100 && c < 0x1200); }
+bool BreaksAlone(char32_t c) { return c >= 0x2E80 || (c >= 0x1100 && c < 0x1200); }
 
 constexpr std::u32string_view neverFirst = U"!%),.:;?]}¢°’”…‰′″℃、。々〉》」』】〕〗〞ーㆍ・！％），．：；？］｝～";
 constexpr std::u32string_view neverLast = U"([{‘“〈《「『【〔〖〝（［｛￥＄";
@@ -20,7 +20,7 @@ bool LeansOnLast(char32_t c) {
 bool MayBreakBetween(char32_t before, char32_t after) {
   if (text::IsBlank(after)) return false;
   if (text::IsBlank(before)) return before != 0xA0;
-  return (StandsAlone(before) || StandsAlone(after)) && !LeansOnLast(after) && !neverFirst.contains(after) &&
+  return (BreaksAlone(before) || BreaksAlone(after)) && !LeansOnLast(after) && !neverFirst.contains(after) &&
          !neverLast.contains(before);
 }
 

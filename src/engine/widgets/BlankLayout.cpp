@@ -10,7 +10,7 @@
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
 
-static Class<BlankLayout> entry{"BlankLayout"};
+static Class<BlankLayout> blankLayoutEntry{"BlankLayout"};
 static Class<BlankBackdrop> backdrop{"BlankBackdrop"};
 
 namespace {
@@ -184,3 +184,6 @@ void BlankBackdrop::Fill(Quads& quads) {
   add(BlankLook::PageShadow, margin + 12, 4);
   add(BlankLook::Page, margin, 0);
 }
+
+template ClassInfo& ClassInfo::Of<BlankBackdrop>();
+template ClassInfo& ClassInfo::Of<BlankLayout>();

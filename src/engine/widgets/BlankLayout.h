@@ -35,6 +35,7 @@ class BlankLayout : public LayoutGroup {
   float scale = 1;
   Area used;
 };
+extern template ClassInfo& ClassInfo::Of<BlankLayout>();
 
 // Stands behind the parts of a blank page.
 class BlankBackdrop : public Graphic {
@@ -42,3 +43,4 @@ class BlankBackdrop : public Graphic {
   BlankBackdrop();
   void Fill(Quads& quads) override;
 };
+extern template ClassInfo& ClassInfo::Of<BlankBackdrop>();

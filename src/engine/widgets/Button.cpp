@@ -4,7 +4,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
 
-static Class<Button> entry{"Button", {{"Click", &Button::Click}}};
+static Class<Button> buttonEntry{"Button", {{"Click", &Button::Click}}};
 
 Text* Button::Label() const { return node.GetBelow<Text>(true); }
 
@@ -23,3 +23,5 @@ void Button::Blank(Node& node) {
   BlankPanel(node, BlankLook::Accent);
   BlankLabel(node, ReadableName(node.Name()));
 }
+
+template ClassInfo& ClassInfo::Of<Button>();

@@ -15,3 +15,4 @@ class Button : public Selectable {
   void OnSubmit(PointerEvent& event) override;
   static void Blank(Node& node);
 };
+extern template ClassInfo& ClassInfo::Of<Button>();

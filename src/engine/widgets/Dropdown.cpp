@@ -8,7 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 
-static Class<Dropdown> entry{"Dropdown"};
+static Class<Dropdown> dropdownEntry{"Dropdown"};
 
 void Dropdown::SetOptions(std::vector<Option> wanted) {
   options = std::move(wanted);
@@ -84,3 +84,5 @@ void Dropdown::Blank(Node& node) {
   arrow.SetAnchors({1, 0.5f}, {1, 0.5f});
   arrow.SetAnchored({-22, 0});
 }
+
+template ClassInfo& ClassInfo::Of<Dropdown>();

@@ -42,3 +42,4 @@ class Dropdown : public Selectable {
   Maybe<::Text> caption{this, "caption"};
   Handle<Node> list;
 };
+extern template ClassInfo& ClassInfo::Of<Dropdown>();

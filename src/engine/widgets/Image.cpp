@@ -117,3 +117,7 @@ void RawImage::Fill(Quads& quads) {
   const Area area = Rect().Area();
   quads.Add(area.Min(), area.Max(), Color32(Color()), *texture, uv->Min(), uv->Max());
 }
+
+template ClassInfo& ClassInfo::Of<Image>();
+template ClassInfo& ClassInfo::Of<Mask>();
+template ClassInfo& ClassInfo::Of<RawImage>();

@@ -26,6 +26,7 @@ class Image : public Graphic, public LayoutSource {
   Setting<Type> type{this, "type", Type::Simple};
   Setting<float> fill{this, "fill", 1.f};
 };
+extern template ClassInfo& ClassInfo::Of<Image>();
 
 // Its borders keep their size, the rest is stretched.
 void FillSliced(const Sprite& sprite, const Area& area, const Color32& tint, Quads& quads);
@@ -45,6 +46,7 @@ class RawImage : public Graphic {
   Setting<std::shared_ptr<const Surface>> texture{this, "texture"};
   Setting<Area> uv{this, "uv", Area{0, 0, 1, 1}};
 };
+extern template ClassInfo& ClassInfo::Of<RawImage>();
 
 // What is below is drawn and hit only inside this node's rectangle.
 class Mask : public Component {
@@ -59,3 +61,4 @@ class Mask : public Component {
  private:
   Setting<bool> showGraphic{this, "showGraphic", true};
 };
+extern template ClassInfo& ClassInfo::Of<Mask>();

@@ -8,7 +8,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
 
-static Class<InputField> entry{"InputField"};
+static Class<InputField> inputFieldEntry{"InputField"};
 
 void InputField::SetText(std::string wanted) {
   if (limit > 0) wanted = text::Cut(std::move(wanted), 0, static_cast<size_t>(*limit));
@@ -76,3 +76,5 @@ void InputField::Blank(Node& node) {
   Image& caret = BlankPart(node, "caret", BlankLook::Caret);
   caret.SetEnabled(false);
 }
+
+template ClassInfo& ClassInfo::Of<InputField>();

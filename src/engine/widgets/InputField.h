@@ -43,3 +43,4 @@ class InputField : public Selectable {
   Maybe<Graphic> caret{this, "caret"};
   bool focused = false;
 };
+extern template ClassInfo& ClassInfo::Of<InputField>();

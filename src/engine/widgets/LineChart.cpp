@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<LineChart> entry{"LineChart"};
+static Class<LineChart> lineChartEntry{"LineChart"};
 
 int LineChart::AddLine(std::string name, const ::Color& color) {
   lines.push_back({std::move(name), Color32(color), {}});
@@ -41,3 +41,5 @@ void LineChart::Fill(Quads& quads) {
     }
   }
 }
+
+template ClassInfo& ClassInfo::Of<LineChart>();

@@ -20,3 +20,4 @@ class LineChart : public Graphic {
   Setting<int> kept{this, "kept", 60};  // values of a line
   std::vector<Line> lines;
 };
+extern template ClassInfo& ClassInfo::Of<LineChart>();

@@ -112,3 +112,6 @@ void Scrollbar::Blank(Node& node) {
   BlankPanel(node, BlankLook::Track);
   BlankPart(node, "handle", BlankLook::Handle);
 }
+
+template ClassInfo& ClassInfo::Of<Scrollbar>();
+template ClassInfo& ClassInfo::Of<Slider>();

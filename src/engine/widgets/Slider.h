@@ -35,6 +35,7 @@ class Slider : public Selectable {
   Setting<float> value{this, "value"};
   Maybe<Graphic> fill{this, "fill"}, handle{this, "handle"};
 };
+extern template ClassInfo& ClassInfo::Of<Slider>();
 
 class Scrollbar : public Selectable {
  public:
@@ -65,3 +66,4 @@ class Scrollbar : public Selectable {
   Setting<bool> vertical{this, "vertical", true};
   Maybe<Graphic> handle{this, "handle"};
 };
+extern template ClassInfo& ClassInfo::Of<Scrollbar>();

@@ -5,8 +5,8 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
 
-static Class<Toggle> entry{"Toggle"};
-static Class<ToggleGroup> group{"ToggleGroup"};
+static Class<Toggle> toggleEntry{"Toggle"};
+static Class<ToggleGroup> toggleGroup{"ToggleGroup"};
 
 Toggle* ToggleGroup::On() const {
   const auto found = std::ranges::find_if(toggles, [](const Toggle* toggle) { return toggle->On(); });
@@ -82,3 +82,6 @@ void Toggle::Blank(Node& node) {
     rect.SetAnchored({16, 0});
   }
 }
+
+template ClassInfo& ClassInfo::Of<Toggle>();
+template ClassInfo& ClassInfo::Of<ToggleGroup>();

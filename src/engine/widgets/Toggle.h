@@ -16,6 +16,7 @@ class ToggleGroup : public Component {
   Setting<bool> allowNone{this, "allowNone"};
   std::vector<Toggle*> toggles;  // the active ones
 };
+extern template ClassInfo& ClassInfo::Of<ToggleGroup>();
 
 class Toggle : public Selectable {
  public:
@@ -44,3 +45,4 @@ class Toggle : public Selectable {
   Maybe<ToggleGroup> group{this, "group"};
   Maybe<Graphic> mark{this, "mark"};  // shown while it is on
 };
+extern template ClassInfo& ClassInfo::Of<Toggle>();

@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "ui/scrolling/DailyActivityEntrance.h"
 
-static const DailyActivityEntrance card{msg::DailyActivityModuleType::AUTOCHESS, AutoChessManager::OpenMatchPage};
+static const DailyActivityEntrance autoChessManagerCard{msg::DailyActivityModuleType::AUTOCHESS, AutoChessManager::OpenMatchPage};
 
 void AutoChessManager::ClearManager() { NOT_BUILT("auto-chess"); }
 void AutoChessManager::OpenMatchPage() { NOT_BUILT("auto-chess"); }

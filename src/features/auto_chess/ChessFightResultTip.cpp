@@ -1,6 +1,6 @@
 #include "features/auto_chess/ChessFightResultTip.h"
 
-static Class<ChessFightResultTip> entry{"ChessFightResultTip"};
+static Class<ChessFightResultTip> chessFightResultTipEntry{"ChessFightResultTip"};
 
 void ChessFightResultTip::Init(const ACResultTipData& data) {
   round = data.round;

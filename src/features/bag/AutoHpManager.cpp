@@ -1,3 +1,3 @@
 #include "features/bag/AutoHpManager.h"
 
-static const LoginDataEntry<AutoHpManager> entry;
+static const LoginDataEntry<AutoHpManager> autoHpManagerEntry;

@@ -9,7 +9,7 @@ void BagCellUpdate(const BagExtraFunction::Cells&) {
   RedPointCheckMethod::CheckBagRedPoint(false, msg::RedPointType::ADVANCED_RECRUIT);
 }
 
-const NetModule module{
+const NetModule bagCellUpdateModule{
     NetModule::Bag, [] { EventManager::AddEventListener(CommonEvent::BagUpdateContainer, Bind<&BagCellUpdate>()); },
     [] { EventManager::RemoveEventListener(CommonEvent::BagUpdateContainer, Bind<&BagCellUpdate>()); }};
 }

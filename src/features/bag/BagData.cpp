@@ -9,7 +9,7 @@
 
 using enum msg::BagType;
 
-static const LoginDataEntry<BagData> entry;
+static const LoginDataEntry<BagData> bagDataEntry;
 
 BagData& Bag() { return Data<BagData>(); }
 

@@ -15,7 +15,7 @@
 #include "ui/icons/CommonIcon.h"
 
 namespace {
-const NetModule module{NetModule::Bag, &ClickEvent::RegisterMsg, &ClickEvent::UnRegisterNet};
+const NetModule clickEventModule{NetModule::Bag, &ClickEvent::RegisterMsg, &ClickEvent::UnRegisterNet};
 
 bool HoldsEquipment(const BagCell& cell) { return cell.cellInfo->itemType == msg::ItemBaseType::EQUIPMENT; }
 int OwnBagOf(const BagCell& cell) { return CommonMethod::GetItemBagType(cell.cellInfo->itemId); }

@@ -8,7 +8,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/UGUITools.h"
 
-static Class<GemPropInfoList> entry{"GemPropInfoList"};
+static Class<GemPropInfoList> gemPropInfoListEntry{"GemPropInfoList"};
 
 void GemPropInfoList::SetInfo(int gemId) {
   SetActiveEx(worldPre, false);
@@ -27,7 +27,7 @@ void GemPropInfoList::SetPropValue(Node& target, std::string_view value) {
   const auto show = [&](std::string_view part, const std::string& content) {
     if (Node* label = target.Find(part)) SetTextEx(label->Get<Text>(), content);
   };
-  for (const auto& [property, amount] : Cells<int, std::string_view>(value)) {  // what is no such pair stays hidden
+  for (const auto& [property, amount] : ::Cells<int, std::string_view>(value)) {  // what is no such pair stays hidden
     target.SetActive(true);
     show("key", CommonMethod::GetPropertyName(property));
     show("value", fmt::format("+{}", amount));

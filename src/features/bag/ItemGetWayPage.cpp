@@ -7,7 +7,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 
 static Class<ItemGetWayPageItem> rowEntry{"ItemGetWayPageItem"};
-static PageClass<ItemGetWayPage> entry{"ItemGetWayPage", PopUp};
+static PageClass<ItemGetWayPage> itemGetWayPageEntry{"ItemGetWayPage", PopUp};
 
 static Routine Follow(GetWayData way) {
   if (const auto results = FindAll<NormalBattleResult>(); !results.empty()) {

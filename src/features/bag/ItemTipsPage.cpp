@@ -20,7 +20,7 @@ using enum msg::ItemBaseType;
 using enum ItemTipsType;
 using CommonMethod::GetItemInfoFrameByQuality;
 
-static PageClass<ItemTipsPage> entry{"ItemTipsPage", PopUp, {{"EventClick", &ItemTipsPage::EventClick}}};
+static PageClass<ItemTipsPage> itemTipsPageEntry{"ItemTipsPage", PopUp, {{"EventClick", &ItemTipsPage::EventClick}}};
 
 namespace {
 bool IsEquipment(int itemBaseType) { return itemBaseType == EQUIPMENT || itemBaseType == EQUIPMENT_STATIC; }

@@ -17,7 +17,7 @@
 #include "queries/TableHeroFashionBlo.h"
 #include "ui/MessageBoxManager.h"
 
-static Class<ItemUseHelper> entry{"ItemUseHelper"};
+static Class<ItemUseHelper> itemUseHelperEntry{"ItemUseHelper"};
 
 namespace {
 enum ShowType {

@@ -1,3 +1,3 @@
 #include "features/challenges/CrawTowerFormationData.h"
 
-static const LoginDataEntry<CrawTowerFormationData> entry;
+static const LoginDataEntry<CrawTowerFormationData> crawTowerFormationDataEntry;

@@ -5,7 +5,7 @@
 #include "base/Text.h"
 #include "startup/ClientStep.h"
 
-static const LoginDataEntry<DressingRoomData> entry;
+static const LoginDataEntry<DressingRoomData> dressingRoomDataEntry;
 static const ClientStep steps[] = {
     {ClientStep::InitDressingRoom, [] { DressingRoomData::Instance().InitData(); }},
     {ClientStep::RequestFashions, [] { DressingRoomData::Instance().RequestFashionInfo(false); }},

@@ -2,7 +2,7 @@
 
 #include "features/events/HeightLightItem.h"
 
-static Class<HeightLightGroup> entry{"HeightLightGroup"};
+static Class<HeightLightGroup> heightLightGroupEntry{"HeightLightGroup"};
 
 void HeightLightGroup::Register(HeightLightItem& item) {
   item.SetId(++index);

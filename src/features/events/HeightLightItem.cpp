@@ -2,7 +2,7 @@
 
 #include "framework/log_config/UExtensions.h"
 
-static Class<HeightLightItem> entry{"HeightLightItem"};
+static Class<HeightLightItem> heightLightItemEntry{"HeightLightItem"};
 
 void HeightLightItem::JoinGroup() {
   if (std::exchange(hasJoined, true)) return;

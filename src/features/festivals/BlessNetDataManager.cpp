@@ -1,3 +1,3 @@
 #include "features/festivals/BlessNetDataManager.h"
 
-static const LoginDataEntry<BlessNetDataManager> entry;
+static const LoginDataEntry<BlessNetDataManager> blessNetDataManagerEntry;

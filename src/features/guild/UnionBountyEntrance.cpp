@@ -17,4 +17,4 @@ static void EnterBounty() {
   }
 }
 
-static const DailyActivityEntrance card{msg::DailyActivityModuleType::UNION_BOUNTY, EnterBounty};
+static const DailyActivityEntrance unionBountyEntranceCard{msg::DailyActivityModuleType::UNION_BOUNTY, EnterBounty};

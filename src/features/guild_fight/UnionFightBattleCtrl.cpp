@@ -1,3 +1,3 @@
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 
-static const LoginDataEntry<UnionFightBattleCtrl> entry;
+static const LoginDataEntry<UnionFightBattleCtrl> unionFightBattleCtrlEntry;

@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "base/Parse.h"
 
-static const LoginDataEntry<HomeLandData> entry;
+static const LoginDataEntry<HomeLandData> homeLandDataEntry;
 
 void HomeLandData::SetMonthCardEndTime(std::string_view value) {
   const auto endTime = text::Parse<int64_t>(value);

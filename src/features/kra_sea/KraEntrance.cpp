@@ -10,4 +10,4 @@ static void WalkToEntrance() {
   CommonMethod::AutoGoToNpcAndClick(TableConfig::kraEntranceNPC);
 }
 
-static const DailyActivityEntrance card{msg::DailyActivityModuleType::KRA_TYPE, WalkToEntrance};
+static const DailyActivityEntrance kraEntranceCard{msg::DailyActivityModuleType::KRA_TYPE, WalkToEntrance};

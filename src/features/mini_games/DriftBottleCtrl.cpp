@@ -2,7 +2,7 @@
 
 #include "framework/events/EventManager.h"
 
-static const LoginDataEntry<DriftBottleCtrl> entry;
+static const LoginDataEntry<DriftBottleCtrl> driftBottleCtrlEntry;
 
 void DriftBottleCtrl::OnActivityOpen(bool isOn) {
   isActivityOpen = isOn;

@@ -1,3 +1,3 @@
 #include "features/mini_games/SpringActiveDataMgr.h"
 
-static const LoginDataEntry<SpringActiveDataMgr> entry;
+static const LoginDataEntry<SpringActiveDataMgr> springActiveDataMgrEntry;

@@ -1,3 +1,3 @@
 #include "features/prison/PrisonManager.h"
 
-static const LoginDataEntry<PrisonManager> entry;
+static const LoginDataEntry<PrisonManager> prisonManagerEntry;

@@ -2,4 +2,4 @@
 
 #include "startup/ClientStep.h"
 
-static const ClientStep step{ClientStep::UnloadLadderFightVS, &LadderFightVS::UnLoad};
+static const ClientStep ladderFightVSStep{ClientStep::UnloadLadderFightVS, &LadderFightVS::UnLoad};

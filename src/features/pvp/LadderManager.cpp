@@ -1,3 +1,3 @@
 #include "features/pvp/LadderManager.h"
 
-static const LoginDataEntry<LadderManager> entry;
+static const LoginDataEntry<LadderManager> ladderManagerEntry;

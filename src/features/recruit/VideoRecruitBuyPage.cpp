@@ -2,7 +2,7 @@
 
 #include "protocol/gift.h"
 
-static PageClass<VideoRecruitBuyPage> entry{"VideoRecruitBuyPage", PopUp};
+static PageClass<VideoRecruitBuyPage> videoRecruitBuyPageEntry{"VideoRecruitBuyPage", PopUp};
 
 void VideoRecruitBuyPage::DoOpen() {
   for (const auto& cell : std::exchange(cells, {})) Destroy(&cell->node);

@@ -1,3 +1,3 @@
 #include "features/recruit/VideoRecruitNetwork.h"
 
-static const LoginDataEntry<VideoRecruitNetwork> entry;
+static const LoginDataEntry<VideoRecruitNetwork> videoRecruitNetworkEntry;

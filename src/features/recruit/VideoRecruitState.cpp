@@ -9,7 +9,7 @@
 #include "tables/TableVideoRecruitSlider.h"
 
 static Class<VideoRecruitStateOneLine> lineEntry{"VideoRecruitStateOneLine"};
-static Class<VideoRecruitState> entry{"VideoRecruitState"};
+static Class<VideoRecruitState> videoRecruitStateEntry{"VideoRecruitState"};
 
 void VideoRecruitState::Open() {
   const auto steps = tableVideoRecruitSliderDao.CacheList();

@@ -2,7 +2,7 @@
 
 #include "startup/assets/AssetManager.h"
 
-static Class<FightCDScript> entry{"FightCDScript"};
+static Class<FightCDScript> fightCDScriptEntry{"FightCDScript"};
 
 void FightCDScript::ResetFightTipCD(Callback<void()> whenOver, int cdTimes) {
   NOT_BUILT("the count-down's way onto the screen and off it");

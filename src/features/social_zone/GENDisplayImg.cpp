@@ -2,7 +2,7 @@
 
 #include "features/welfare/IAdsInforWrapper.h"
 
-static Class<GENDisplayImg> entry{"GENDisplayImg"};
+static Class<GENDisplayImg> gENDisplayImgEntry{"GENDisplayImg"};
 static Class<SimpleUrlImage> urlImage{"SimpleUrlImage"};
 
 void GENDisplayImg::SetImg(const IAdsInforWrapper& info) {

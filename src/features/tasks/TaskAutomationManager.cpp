@@ -2,4 +2,4 @@
 
 #include "startup/ClientStep.h"
 
-static const ClientStep step{ClientStep::ClearAutoCompleteTask, &TaskAutomationManager::ClearAutoCompleteTask};
+static const ClientStep taskAutomationManagerStep{ClientStep::ClearAutoCompleteTask, &TaskAutomationManager::ClearAutoCompleteTask};

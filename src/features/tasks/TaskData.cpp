@@ -1,3 +1,3 @@
 #include "features/tasks/TaskData.h"
 
-static const LoginDataEntry<TaskData> entry;
+static const LoginDataEntry<TaskData> taskDataEntry;

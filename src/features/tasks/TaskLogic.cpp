@@ -1,3 +1,3 @@
 #include "features/tasks/TaskLogic.h"
 
-static const LoginDataEntry<TaskLogic> entry;
+static const LoginDataEntry<TaskLogic> taskLogicEntry;

@@ -3,7 +3,7 @@
 #include "tables/TableBuffView.h"
 #include "tables/TableTextBlo.h"
 
-static Class<BuffDescItem> entry{"BuffDescItem"};
+static Class<BuffDescItem> buffDescItemEntry{"BuffDescItem"};
 
 void BuffDescItem::Init(const TableBuffView& buff) {
   buffIcon = buff.BuffIcon;

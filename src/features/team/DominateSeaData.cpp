@@ -2,6 +2,6 @@
 
 #include "base/Log.h"
 
-static const LoginDataEntry<DominateSeaData> entry;
+static const LoginDataEntry<DominateSeaData> dominateSeaDataEntry;
 
 void DominateSeaData::Listen() { NOT_BUILT("the messages of the sea challenge"); }

@@ -5,7 +5,7 @@
 #include "features/team/TeamStateManager.h"
 #include "network/Talk.h"
 
-static const LoginDataEntry<TeamMsg> entry;
+static const LoginDataEntry<TeamMsg> teamMsgEntry;
 
 static constexpr int succeeded = 1;
 

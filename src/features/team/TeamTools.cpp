@@ -7,7 +7,7 @@
 
 using enum msg::TeamMemberState;
 
-static const ClientStep step{ClientStep::StopTeamMatch, &TeamTools::TeamStopMatch};
+static const ClientStep teamToolsStep{ClientStep::StopTeamMatch, &TeamTools::TeamStopMatch};
 
 static msg::TeamMemberState OwnState() {
   const auto own = TeamTools::GetPlayerDataInTeam(Me().playerId);

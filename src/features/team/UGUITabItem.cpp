@@ -2,7 +2,7 @@
 
 #include "engine/widgets/Button.h"
 
-static Class<UGUITabItem> entry{"UGUITabItem"};
+static Class<UGUITabItem> uGUITabItemEntry{"UGUITabItem"};
 
 void UGUITabItem::InitData(int position, int key, Callback<void(int)> call) {
   index = position;

@@ -4,7 +4,7 @@
 #include "network/Talk.h"
 #include "protocol/player.h"
 
-static const LoginDataEntry<MoraleData> entry;
+static const LoginDataEntry<MoraleData> moraleDataEntry;
 
 void MoraleData::Listen() { On(&MoraleData::SetMoraleData); }
 

@@ -1,3 +1,3 @@
 #include "features/war_chess/WarChessCopyManager.h"
 
-static const LoginDataEntry<WarChessCopyManager> entry;
+static const LoginDataEntry<WarChessCopyManager> warChessCopyManagerEntry;

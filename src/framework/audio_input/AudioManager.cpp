@@ -142,3 +142,5 @@ void AudioManager::Clear() {
   Component::StopAll();
   UnloadAll();
 }
+
+template ClassInfo& ClassInfo::Of<AudioManager>();

@@ -55,3 +55,4 @@ class AudioManager : public Singleton_Enjin<AudioManager> {
   bool StartLoading(const std::string& audioName, AudioAsset& asset);
   Routine WaitForSound(std::string audioName, float timeout, std::function<void(Loaded)> then);
 };
+extern template ClassInfo& ClassInfo::Of<AudioManager>();

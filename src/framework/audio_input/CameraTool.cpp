@@ -5,7 +5,7 @@
 #include "engine/space/Cast.h"
 
 namespace {
-Class<CameraTool> entry{"CameraTool"};
+Class<CameraTool> cameraToolEntry{"CameraTool"};
 const PropertyId colorId("_Color");
 
 std::shared_ptr<Shader> GlassShader() {
@@ -81,3 +81,5 @@ void CameraTool::RevertAll() {
   }
   currentOcclusion.clear();
 }
+
+template ClassInfo& ClassInfo::Of<CameraTool>();

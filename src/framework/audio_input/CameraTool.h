@@ -32,3 +32,4 @@ class CameraTool : public Component {
   Maybe<Node> mainPlayer{this, "mainPlayer"};
   std::unordered_map<Handle<Renderer>, Renderer::MaterialList> currentOcclusion;  // with their materials as they were
 };
+extern template ClassInfo& ClassInfo::Of<CameraTool>();

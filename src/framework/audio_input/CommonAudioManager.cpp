@@ -13,7 +13,7 @@
 
 using State = CommonAudioPlayState;
 
-static const LogicModule module{LogicModule::Common, [] { CommonAudioManager::Instance().Init(); },
+static const LogicModule commonAudioManagerModule{LogicModule::Common, [] { CommonAudioManager::Instance().Init(); },
                                 [] { CommonAudioManager::Instance().UnInit(); },
                                 [] { CommonAudioManager::Instance().UnloadAllResources(); }};
 

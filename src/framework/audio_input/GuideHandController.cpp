@@ -4,7 +4,7 @@
 #include "ui/effects/UIEffectManager.h"
 
 namespace {
-Class<GuideHandController> entry{"GuideHandController"};
+Class<GuideHandController> guideHandControllerEntry{"GuideHandController"};
 Class<GuideStencilRender> stencilEntry{"GuideStencilRender"};
 Class<ScreenClickEffect> clickEntry{"ScreenClickEffect"};
 }
@@ -29,3 +29,7 @@ void ScreenClickEffect::OnDown(PointerEvent& event) {
 void ScreenClickEffect::OnUp(PointerEvent& event) {
   if (onClickAction && Distance(event.position, lastClickPos) < 0.3f) onClickAction();
 }
+
+template ClassInfo& ClassInfo::Of<GuideHandController>();
+template ClassInfo& ClassInfo::Of<GuideStencilRender>();
+template ClassInfo& ClassInfo::Of<ScreenClickEffect>();

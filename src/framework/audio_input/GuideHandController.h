@@ -7,12 +7,14 @@ class GuideHandController : public Component {
  public:
   void SeTween(Vec2 from, Vec2 to, bool isWorld = false);
 };
+extern template ClassInfo& ClassInfo::Of<GuideHandController>();
 
 // The hole that the mask of a guide leaves over what the player is to touch.
 class GuideStencilRender : public Component {
  public:
   void Hide() { Destroy(&node); }
 };
+extern template ClassInfo& ClassInfo::Of<GuideStencilRender>();
 
 // Answers each touch of a page with a small effect, and reports taps.
 class ScreenClickEffect : public Component {
@@ -27,3 +29,4 @@ class ScreenClickEffect : public Component {
   Setting<int> effectId{this, "effectId", 100};
   Vec2 lastClickPos;
 };
+extern template ClassInfo& ClassInfo::Of<ScreenClickEffect>();

@@ -9,7 +9,7 @@
 #include "scene/GameObjActionManager.h"
 
 namespace {
-Class<Joystick> entry{"Joystick"};
+Class<Joystick> joystickEntry{"Joystick"};
 
 bool MoveUnder(const Rect& rect, const PointerEvent& event) {
   const auto point = ScreenToWorld(rect, event.position, event.pressCamera);
@@ -96,3 +96,5 @@ void Joystick::BreakJoystick() {
   ClearJoystickAction();
   SetActiveEx(joystick, false);
 }
+
+template ClassInfo& ClassInfo::Of<Joystick>();

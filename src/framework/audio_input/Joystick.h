@@ -46,3 +46,4 @@ class Joystick : public Component {
   Vec3 right = Vec3::right, forward = Vec3::forward;  // of the camera
   bool isTouched = false, isMoved = false;
 };
+extern template ClassInfo& ClassInfo::Of<Joystick>();

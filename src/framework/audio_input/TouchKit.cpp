@@ -3,7 +3,7 @@
 #include "engine/input/Input.h"
 
 namespace {
-Class<TouchKit> entry{"TouchKit"};
+Class<TouchKit> touchKitEntry{"TouchKit"};
 Class<TouchKitTool> toolEntry{"TouchKitTool"};
 }
 
@@ -39,3 +39,6 @@ void TouchKit::OnDisable() {
   if (touchPos && On_MoveEnd) On_MoveEnd();
   touchPos.reset();
 }
+
+template ClassInfo& ClassInfo::Of<TouchKit>();
+template ClassInfo& ClassInfo::Of<TouchKitTool>();

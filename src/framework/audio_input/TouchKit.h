@@ -22,6 +22,7 @@ class TouchKit : public Component {
   Ui<Node> content{this, "content"}, centerIcon{this, "content/centerIcon"};
   std::optional<Vec2> touchPos;  // where the press began
 };
+extern template ClassInfo& ClassInfo::Of<TouchKit>();
 
 // Shows the pad when it is asked for.
 class TouchKitTool : public Component {
@@ -37,3 +38,4 @@ class TouchKitTool : public Component {
  private:
   static inline Handle<TouchKitTool> latest;
 };
+extern template ClassInfo& ClassInfo::Of<TouchKitTool>();

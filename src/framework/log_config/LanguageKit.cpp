@@ -13,3 +13,5 @@ void LanguageKit::OnStart() {
     shown->SetText(text::Replace(text, "\\n", "\n"));
   }
 }
+
+template ClassInfo& ClassInfo::Of<LanguageKit>();

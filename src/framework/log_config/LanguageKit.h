@@ -7,3 +7,4 @@ class LanguageKit : public Component {
   Setting<int> id{this, "id"};
   void OnStart() override;
 };
+extern template ClassInfo& ClassInfo::Of<LanguageKit>();

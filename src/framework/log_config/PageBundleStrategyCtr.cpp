@@ -10,3 +10,5 @@ void PageBundleStrategyCtr::InitPageBundleStrategy() {
 void PageBundleStrategyCtr::UnLoadBundle(const std::string& pageName, bool cacheUI) {
   if (!cacheUI) AssetManager::Instance().UnloadAsset("Page/" + pageName);
 }
+
+template ClassInfo& ClassInfo::Of<PageBundleStrategyCtr>();

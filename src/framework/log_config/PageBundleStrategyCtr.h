@@ -7,3 +7,4 @@ class PageBundleStrategyCtr : public Singleton_Enjin<PageBundleStrategyCtr> {
   void InitPageBundleStrategy();                                 // the town's page is loaded ahead, and stays
   void UnLoadBundle(const std::string& pageName, bool cacheUI);  // unless `cacheUI`
 };
+extern template ClassInfo& ClassInfo::Of<PageBundleStrategyCtr>();

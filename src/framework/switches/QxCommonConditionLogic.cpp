@@ -95,7 +95,7 @@ class ServerCheck : public Singleton_Plano<ServerCheck> {
 };
 }
 
-static const LogicModule module{LogicModule::Common, &QxCommonConditionLogic::CustomInitializeLogic,
+static const LogicModule qxCommonConditionLogicModule{LogicModule::Common, &QxCommonConditionLogic::CustomInitializeLogic,
                                 &QxCommonConditionLogic::UnInit, &QxCommonConditionLogic::CustomInitializeLogic};
 
 void QxCommonConditionLogic::CustomInitializeLogic() {

@@ -3,8 +3,10 @@
 #include "engine/templates/Class.h"
 #include "framework/switches/SwitchManager.h"
 
-static Class<SwitchConditionShowHide> entry{"SwitchConditionShowHide"};
+static Class<SwitchConditionShowHide> switchConditionShowHideEntry{"SwitchConditionShowHide"};
 
 void SwitchConditionShowHide::OnStart() {
   if (showOrHideObj) showOrHideObj->SetActive(SwitchManager::Instance().GetSwitchStates(*switchName));
 }
+
+template ClassInfo& ClassInfo::Of<SwitchConditionShowHide>();

@@ -8,3 +8,4 @@ class SwitchConditionShowHide : public Component {
   Maybe<Node> showOrHideObj{this, "showOrHideObj"};
   void OnStart() override;
 };
+extern template ClassInfo& ClassInfo::Of<SwitchConditionShowHide>();

@@ -33,7 +33,7 @@ bool Reached(int value, const TableSwitchCondition& row) {
   return needed && value >= *needed;
 }
 
-const LogicModule module{LogicModule::Switch, [] { SwitchManager::Instance().Initialize(); },
+const LogicModule switchManagerModule{LogicModule::Switch, [] { SwitchManager::Instance().Initialize(); },
                          [] { SwitchManager::Instance().UnInitialize(); }, [] { SwitchManager::Instance().DoReset(); }};
 
 void Tip(std::string text) {

@@ -4,7 +4,7 @@
 #include "network/modules/LogicModuleManager.h"
 
 static void Forget() { ActionQueueManager::Instance().ClearAllQueues(); }
-static const LogicModule module{LogicModule::Misc, nullptr, &Forget, &Forget};
+static const LogicModule actionQueueManagerModule{LogicModule::Misc, nullptr, &Forget, &Forget};
 
 void SimpleCoroutineQueueAction::Start() {
   running = ActionQueueManager::Instance().Run(std::move(routine));

@@ -7,7 +7,7 @@
 #include "protocol/Enumerations.h"
 #include "queries/TableSceneBlo.h"
 
-static Class<AutoRun> entry{"AutoRun"};
+static Class<AutoRun> autoRunEntry{"AutoRun"};
 
 static std::vector<int> NpcsToVisit() {
   std::vector<int> npcs;
@@ -32,3 +32,5 @@ Routine AutoRun::Tour() {
   }
   target = 0;
 }
+
+template ClassInfo& ClassInfo::Of<AutoRun>();

@@ -15,3 +15,4 @@ class AutoRun : public Component {
 
   int target = 0;
 };
+extern template ClassInfo& ClassInfo::Of<AutoRun>();

@@ -43,3 +43,5 @@ void CommonEffectManager::Clear() {
     for (const Effect& effect : queue.waiting) effect->Clear();
   }
 }
+
+template ClassInfo& ClassInfo::Of<CommonEffectManager>();

@@ -32,3 +32,4 @@ class CommonEffectManager : public Singleton_Enjin<CommonEffectManager> {
   std::map<int, Queue> queues;
   std::vector<Effect> playing;  // those that hold up nobody
 };
+extern template ClassInfo& ClassInfo::Of<CommonEffectManager>();

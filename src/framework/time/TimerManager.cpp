@@ -6,7 +6,7 @@
 #include "framework/time/TimerClock.h"
 #include "network/modules/NetModuleManager.h"
 
-static const NetModule module{NetModule::Timer, [] { TimerManager::Instance().Init(); },
+static const NetModule timerManagerModule{NetModule::Timer, [] { TimerManager::Instance().Init(); },
                               [] { TimerManager::Instance().Shutdown(); }};
 
 TimerManager::TimerManager() { Init(); }

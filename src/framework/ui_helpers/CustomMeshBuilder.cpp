@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/templates/Class.h"
 
-static Class<MeshUVAnim> entry{"MeshUVAnim"};
+static Class<MeshUVAnim> customMeshBuilderEntry{"MeshUVAnim"};
 
 namespace {
 // Two corners for each point, one on each side of the way.

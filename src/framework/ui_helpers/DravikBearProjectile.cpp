@@ -5,7 +5,7 @@
 #include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
 
-static Class<DravikBearProjectile> entry{"DravikBearProjectile"};
+static Class<DravikBearProjectile> dravikBearProjectileEntry{"DravikBearProjectile"};
 
 void DravikBearProjectile::OnStateEnter(Animator&, const AnimatorState&) {
   passTime = 0;
@@ -32,3 +32,5 @@ void DravikBearProjectile::Clear() {
     if (effect) Destroy(effect.Get());
   }
 }
+
+template ClassInfo& ClassInfo::Of<DravikBearProjectile>();

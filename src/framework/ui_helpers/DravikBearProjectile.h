@@ -18,3 +18,4 @@ class DravikBearProjectile : public StateBehaviour {
 
   void Clear();
 };
+extern template ClassInfo& ClassInfo::Of<DravikBearProjectile>();

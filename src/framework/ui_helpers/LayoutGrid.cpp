@@ -1,6 +1,6 @@
 #include "framework/ui_helpers/LayoutGrid.h"
 
-static Class<LayoutGrid> entry{"LayoutGrid"};
+static Class<LayoutGrid> layoutGridEntry{"LayoutGrid"};
 static Class<LayoutGridItem> itemEntry{"LayoutGridItem"};
 
 LayoutGridItem& LayoutGrid::AddItem(LayoutGridItem& item) {
@@ -19,3 +19,6 @@ void LayoutGrid::Clear() {
     if (item) Destroy(&item->node);
   }
 }
+
+template ClassInfo& ClassInfo::Of<LayoutGrid>();
+template ClassInfo& ClassInfo::Of<LayoutGridItem>();

@@ -2,6 +2,7 @@
 #include "engine/templates/Ui.h"
 
 class LayoutGridItem : public Component {};
+extern template ClassInfo& ClassInfo::Of<LayoutGridItem>();
 
 // Keeps items below the node of a layout group.
 class LayoutGrid : public Component {
@@ -16,3 +17,4 @@ class LayoutGrid : public Component {
   Ui<Node> layout{this, "layout"};
   std::vector<Handle<LayoutGridItem>> allItems;
 };
+extern template ClassInfo& ClassInfo::Of<LayoutGrid>();

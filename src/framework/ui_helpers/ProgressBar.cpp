@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<ProgressBar> entry{"ProgressBar"};
+static Class<ProgressBar> progressBarEntry{"ProgressBar"};
 
 void ProgressBar::SetProgress(float value, bool immediately) {
   progress = Clamp01(value);
@@ -84,3 +84,5 @@ void ProgressBar::SetImageWidth(Image& image, float fullWidth, float percent, Fi
       return node.SetLocalScale({percent, node.LocalScale().y, node.LocalScale().z});
   }
 }
+
+template ClassInfo& ClassInfo::Of<ProgressBar>();

@@ -43,3 +43,4 @@ class ProgressBar : public Component {
   void ShowHalves(float value);
   static void SetImageWidth(Image& image, float fullWidth, float percent, FillType type);
 };
+extern template ClassInfo& ClassInfo::Of<ProgressBar>();

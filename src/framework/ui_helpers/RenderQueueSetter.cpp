@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<RenderQueueSetter> entry{"RenderQueueSetter"};
+static Class<RenderQueueSetter> renderQueueSetterEntry{"RenderQueueSetter"};
 
 void RenderQueueSetter::OnStart() {
   auto* renderer = node.Get<Renderer>();
@@ -10,3 +10,5 @@ void RenderQueueSetter::OnStart() {
   if (const auto material = renderer->SharedMaterial()) material->SetQueue(num);
   if (orderInSortingLayer > 0) renderer->SetOrder(orderInSortingLayer);
 }
+
+template ClassInfo& ClassInfo::Of<RenderQueueSetter>();

@@ -8,3 +8,4 @@ class RenderQueueSetter : public Component {
   Setting<int> orderInSortingLayer{this, "orderInSortingLayer"};  // 0 or less: as it was
   void OnStart() override;
 };
+extern template ClassInfo& ClassInfo::Of<RenderQueueSetter>();

@@ -8,7 +8,7 @@
 #include "startup/assets/AssetManager.h"
 #include "startup/pools/GameObjectPoolManager.h"
 
-static const NetModule module{NetModule::LadderCompetitionBase, nullptr,
+static const NetModule resourceManagerModule{NetModule::LadderCompetitionBase, nullptr,
                               [] { ResourceManager::Instance().UnInitPool(); }};
 
 void ResourceManager::InitPool(const std::string& path, int size) {
@@ -48,3 +48,5 @@ void ResourceManager::ReturnObjectToPool(Node* copy) {
   auto& all = GameObjectPoolManager::Instance();
   if (copy && all.TryGetPoolId(copy)) all.Unspawn(copy);
 }
+
+template ClassInfo& ClassInfo::Of<ResourceManager>();

@@ -15,3 +15,4 @@ class ResourceManager : public Singleton_Enjin<ResourceManager> {
  private:
   std::set<std::string> pools;
 };
+extern template ClassInfo& ClassInfo::Of<ResourceManager>();

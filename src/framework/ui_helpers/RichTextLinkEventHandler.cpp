@@ -4,7 +4,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/RichText.h"
 
-static Class<RichTextLinkEventHandler> entry{"RichTextLinkEventHandler"};
+static Class<RichTextLinkEventHandler> richTextLinkEventHandlerEntry{"RichTextLinkEventHandler"};
 
 void RichTextLinkEventHandler::OnCreate() {
   if (auto* text = node.Get<RichText>()) text->onLink.Add({this, &RichTextLinkEventHandler::SendOnLinkClick});
@@ -14,3 +14,5 @@ void RichTextLinkEventHandler::SendOnLinkClick(std::string linkID, std::string l
   Log::Info("{} {} {}", linkID, linkText, linkIndex);
   onLinkClick.Fire(std::move(linkID), std::move(linkText), linkIndex);
 }
+
+template ClassInfo& ClassInfo::Of<RichTextLinkEventHandler>();

@@ -12,3 +12,4 @@ class RichTextLinkEventHandler : public Component {
  protected:
   virtual void SendOnLinkClick(std::string linkID, std::string linkText, int linkIndex);
 };
+extern template ClassInfo& ClassInfo::Of<RichTextLinkEventHandler>();

@@ -88,3 +88,8 @@ void SetAnchoredPositionOnEnable::OnEnable() {
   positionSet = true;
   node.rect->SetAnchored(*anchoredPosition);
 }
+
+template ClassInfo& ClassInfo::Of<ButtonSwapImage>();
+template ClassInfo& ClassInfo::Of<CrossFade>();
+template ClassInfo& ClassInfo::Of<ParallaxView>();
+template ClassInfo& ClassInfo::Of<SetAnchoredPositionOnEnable>();

@@ -20,6 +20,7 @@ class CrossFade : public Component {
   bool isFadeOut = false;
   void Ended();
 };
+extern template ClassInfo& ClassInfo::Of<CrossFade>();
 
 // A picture that turns into the next one of a list with each click.
 class ButtonSwapImage : public Component {
@@ -38,6 +39,7 @@ class ButtonSwapImage : public Component {
   Setting<std::vector<std::shared_ptr<const Sprite>>> swapSprites{this, "swapSprites"};
   Ui<Image> targetImage{this, "targetImage"};
 };
+extern template ClassInfo& ClassInfo::Of<ButtonSwapImage>();
 
 // Layers of widgets that follow the tilt of the device, each as far as it may.
 class ParallaxView : public Component {
@@ -59,6 +61,7 @@ class ParallaxView : public Component {
   };
   std::vector<std::vector<Element>> layers;
 };
+extern template ClassInfo& ClassInfo::Of<ParallaxView>();
 
 // Puts its node at a place of its parent when it is shown, each time or once.
 class SetAnchoredPositionOnEnable : public Component {
@@ -71,3 +74,4 @@ class SetAnchoredPositionOnEnable : public Component {
  private:
   bool positionSet = false;
 };
+extern template ClassInfo& ClassInfo::Of<SetAnchoredPositionOnEnable>();

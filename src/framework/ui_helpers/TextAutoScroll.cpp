@@ -4,7 +4,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 
-static Class<TextAutoScroll> entry{"TextAutoScroll"};
+static Class<TextAutoScroll> textAutoScrollEntry{"TextAutoScroll"};
 
 void TextAutoScroll::Reset() {
   const float distance = target->PreferredWidth() - target->Rect().Size().x;
@@ -27,3 +27,5 @@ Routine TextAutoScroll::Scroll(float distance) {
     co_await Seconds(pause);
   }
 }
+
+template ClassInfo& ClassInfo::Of<TextAutoScroll>();

@@ -17,3 +17,4 @@ class TextAutoScroll : public Component {
   Ui<Text> target{this, "target"};
   Routine Scroll(float distance);
 };
+extern template ClassInfo& ClassInfo::Of<TextAutoScroll>();

@@ -5,7 +5,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 
-static Class<VerticalTextVariety> vertical{"VerticalTextVariety"};
+static Class<VerticalTextVariety> textEffectsVertical{"VerticalTextVariety"};
 static Class<TextSpacing> spacing{"TextSpacing"};
 static Class<Gradient> gradient{"Gradient"};
 
@@ -89,3 +89,7 @@ void Gradient::Change(Quads& quads) {
     }
   }
 }
+
+template ClassInfo& ClassInfo::Of<Gradient>();
+template ClassInfo& ClassInfo::Of<TextSpacing>();
+template ClassInfo& ClassInfo::Of<VerticalTextVariety>();

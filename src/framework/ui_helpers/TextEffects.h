@@ -18,6 +18,7 @@ class VerticalTextVariety : public MeshEffect {
  private:
   Needs<Text> text{this};
 };
+extern template ClassInfo& ClassInfo::Of<VerticalTextVariety>();
 
 // Puts space between the characters of each line.
 class TextSpacing : public MeshEffect {
@@ -28,6 +29,7 @@ class TextSpacing : public MeshEffect {
   Setting<Alignment> alignment{this, "alignment"};
   void Change(Quads& quads) override;
 };
+extern template ClassInfo& ClassInfo::Of<TextSpacing>();
 
 // Colours a widget from top to bottom, whatever its own colour is.
 class Gradient : public MeshEffect {
@@ -39,3 +41,4 @@ class Gradient : public MeshEffect {
   Setting<Color32> topColor{this, "topColor", Color32{255, 255, 255, 255}};
   Setting<Color32> bottomColor{this, "bottomColor", Color32{0, 0, 0, 255}};
 };
+extern template ClassInfo& ClassInfo::Of<Gradient>();

@@ -2,8 +2,8 @@
 
 #include "engine/templates/Class.h"
 
-static Class<UIClickContentGroup> group{"UIClickContentGroup"};
-static Class<UIClickContentItem> item{"UIClickContentItem"};
+static Class<UIClickContentGroup> uIClickContentGroupGroup{"UIClickContentGroup"};
+static Class<UIClickContentItem> uIClickContentGroupItem{"UIClickContentItem"};
 
 void UIClickContentGroup::RegisterItem(int64_t itemGuid, UIClickContentItem& item) {
   Handle<UIClickContentItem>& place = items[itemGuid];
@@ -45,3 +45,6 @@ void UIClickContentItem::OnBtn() {
   group->ClickItem(itemGuid);
   callBack(itemGuid);
 }
+
+template ClassInfo& ClassInfo::Of<UIClickContentGroup>();
+template ClassInfo& ClassInfo::Of<UIClickContentItem>();

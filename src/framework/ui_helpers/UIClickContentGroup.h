@@ -14,6 +14,7 @@ class UIClickContentGroup : public CommonMonoBase {
  private:
   std::map<int64_t, Handle<UIClickContentItem>> items;
 };
+extern template ClassInfo& ClassInfo::Of<UIClickContentGroup>();
 
 class UIClickContentItem : public CommonMonoBase {
  public:
@@ -39,3 +40,4 @@ class UIClickContentItem : public CommonMonoBase {
   ClickCallback callBack;
   bool allowSwitchOff = false, isCloseItem = false;
 };
+extern template ClassInfo& ClassInfo::Of<UIClickContentItem>();

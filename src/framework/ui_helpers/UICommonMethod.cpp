@@ -8,7 +8,7 @@
 #include "ui/scrolling/UIScrollRectMethod.h"
 #include "ui/UGUITools.h"
 
-static Class<ScrollArrowAutoSet> entry{"ScrollArrowAutoSet"};
+static Class<ScrollArrowAutoSet> uICommonMethodEntry{"ScrollArrowAutoSet"};
 
 void UICommonMethod::SetCommonRewardList(const ItemList& items, Node& content, CommonIcon* defaultIcon,
                                          bool deleteOld) {

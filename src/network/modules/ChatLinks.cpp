@@ -25,7 +25,7 @@
 namespace {
 using Parts = std::vector<std::string_view>;
 
-const NetModule module{NetModule::Chat, [] { ChatLinks::Instance().Listen(); },
+const NetModule chatLinksModule{NetModule::Chat, [] { ChatLinks::Instance().Listen(); },
                        [] { ChatLinks::Instance().Lasting().End(); }};
 
 void AskForEquipment(int64_t player, int server, int64_t guid) {

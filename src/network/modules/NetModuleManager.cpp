@@ -1,12 +1,12 @@
 #include "network/modules/NetModuleManager.h"
 
-static Modules& All() {
+static Modules& AllNetModules() {
   static Modules modules("net module");
   return modules;
 }
 
-NetModule::NetModule(Slot slot, Module::Action start, Module::Action stop) { All().Enter({slot, start, stop}); }
+NetModule::NetModule(Slot slot, Module::Action start, Module::Action stop) { AllNetModules().Enter({slot, start, stop}); }
 
-void NetModuleManager::InitializeAllModules() { All().Start(); }
-void NetModuleManager::UnInitializeAllModules() { All().Stop(); }
-bool NetModuleManager::IsInitialized() { return All().IsStarted(); }
+void NetModuleManager::InitializeAllModules() { AllNetModules().Start(); }
+void NetModuleManager::UnInitializeAllModules() { AllNetModules().Stop(); }
+bool NetModuleManager::IsInitialized() { return AllNetModules().IsStarted(); }

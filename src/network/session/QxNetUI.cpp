@@ -13,13 +13,13 @@ constexpr int title = 1001, askToTryAgain = 1002, tryAgain = 1003;
 constexpr const char* connectMask = "SocketConnectMask";
 constexpr const char* waitMask = "NetMask";
 
-std::string Text(int key) { return LanguageTool::GetTextNoUpdate(key); }
+std::string Words(int key) { return LanguageTool::GetTextNoUpdate(key); }
 
 // Asks whether to go on with `retry` or to go back to the login.
 MessageBox RetryBox(const std::string& content, void (*retry)()) {
   return {.name = "NetTimeOutWindow",
-          .title = Text(title),
-          .content = content.empty() ? Text(askToTryAgain) : content,
+          .title = Words(title),
+          .content = content.empty() ? Words(askToTryAgain) : content,
           .callback = [retry](int choice) { choice == 1 ? retry() : GameMain::BackToLogin(); },
           .destorySame = true,
           .boxType = BoxType::TwoButtom};
@@ -49,14 +49,14 @@ void QxNetUI::ShowNetReConnectBox(const std::string& text, bool isAutoRetry) {
   if (isAutoRetry) {
     box.timerType = BtnTimerType::RightBtn;
     box.timeSecond = 5;
-    box.display = Text(tryAgain);
+    box.display = Words(tryAgain);
   }
   MessageBoxManager::CreateMessageBox(box);
 }
 
 void QxNetUI::ShowFataErrorMessage(const std::string& error) {
   MessageBoxManager::CreateMessageBox({.name = "NetFatalErrorWindow",
-                                       .title = Text(title),
+                                       .title = Words(title),
                                        .content = error,
                                        .callback = [](int) { GameMain::BackToLogin(); },
                                        .destorySame = true});

@@ -16,7 +16,7 @@ namespace {
 constexpr int socketError = 10'000'000, connectError = 10'000'001;
 constexpr int second = 1000, minute = 60'000;
 
-const NetModule module{NetModule::NetStat, [] { NetStatManager::Instance().RegistHandler(); },
+const NetModule netStatManagerModule{NetModule::NetStat, [] { NetStatManager::Instance().RegistHandler(); },
                        [] {
                          NetStatManager::Instance().UnRegistHandler();
                          // The timers have just gone, and their ids will soon be somebody else's.

@@ -5,7 +5,7 @@
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 
-static const Class<QxHeartBeatTick> entry{"QxHeartBeatTick"};
+static const Class<QxHeartBeatTick> qxHeartBeatTickEntry{"QxHeartBeatTick"};
 
 void QxHeartBeatTick::OnFrame() {
   const auto session = isOpen ? NetworkDriver::Instance().Controller() : nullptr;

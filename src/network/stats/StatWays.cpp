@@ -6,7 +6,7 @@
 using Json = nlohmann::ordered_json;
 
 namespace {
-constexpr int64_t minute = 60'000;
+constexpr int64_t wayMinute = 60'000;
 constexpr int64_t defaultLoadingTime = 650;
 
 void AddScene(Json& record, const std::string& scene) {
@@ -36,7 +36,7 @@ StatCodes CreatNewCodes(const std::vector<msg::Ref<msg::OpcodeInfo>>& infos) {
 }
 
 PeriodWay::PeriodWay(const msg::SCGetStatisticsInfo& orders)
-    : StatWayBase(orders), codes(CreatNewCodes(orders.cycleInfo->infos)), period(orders.cycleCycle * minute) {}
+    : StatWayBase(orders), codes(CreatNewCodes(orders.cycleInfo->infos)), period(orders.cycleCycle * wayMinute) {}
 
 void PeriodWay::RecordSendMsg(int id, int64_t now) {
   const auto code = codes.find(id);

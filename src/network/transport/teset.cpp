@@ -9,7 +9,7 @@
 #include "network/transport/DataSign.h"
 #include "network/transport/HexUtil.h"
 
-static const Class<teset> entry{"teset"};
+static const Class<teset> tesetEntry{"teset"};
 
 std::string teset::ParseBytes() {
   std::string bytes;

@@ -4,7 +4,7 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 
-static const LogicModule module{LogicModule::AutoPath, nullptr, nullptr, [] { AutoPathManager::Instance().Reset(); }};
+static const LogicModule autoPathManagerModule{LogicModule::AutoPath, nullptr, nullptr, [] { AutoPathManager::Instance().Reset(); }};
 
 void AutoPathManager::SetPlayerAutoPathTarget(std::shared_ptr<AutoPathTarget> target, AutoPathCallback resultCallback,
                                               const AutoPathRule& rule) {

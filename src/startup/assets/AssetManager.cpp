@@ -328,3 +328,5 @@ void AssetManager::LogBundleDepend(std::string_view bundlePath) const {
   }
   Log::Info("{}", text);
 }
+
+template ClassInfo& ClassInfo::Of<AssetManager>();

@@ -93,3 +93,4 @@ class AssetManager : public Singleton_Enjin<AssetManager> {
   bool initialized = false, isClearing = false;
   int clears = 0;  // under way or waiting for their turn
 };
+extern template ClassInfo& ClassInfo::Of<AssetManager>();

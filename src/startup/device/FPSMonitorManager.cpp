@@ -10,7 +10,7 @@
 #include "startup/device/PerformanceManager.h"
 
 // All timers end with a login, and the table of the analysis is read only shortly before it: so each begins it anew.
-static const NetModule module{NetModule::Timer,
+static const NetModule fPSMonitorManagerModule{NetModule::Timer,
                               [] {
                                 FPSAnalysis::Instance().StopAnalysisSamaples();
                                 FPSMonitorManager::Instance().Init();
@@ -70,3 +70,5 @@ void FPSMonitorManager::ShowDebugWindow() {
 void FPSMonitorManager::HideDebugWindow() {
   if (chart) chart->node.SetActive(false);
 }
+
+template ClassInfo& ClassInfo::Of<FPSMonitorManager>();

@@ -25,3 +25,4 @@ class FPSMonitorManager : public Singleton_Enjin<FPSMonitorManager> {
   int frameCount = 0;
   Handle<LineChart> chart;
 };
+extern template ClassInfo& ClassInfo::Of<FPSMonitorManager>();

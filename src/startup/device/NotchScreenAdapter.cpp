@@ -2,7 +2,7 @@
 
 #include "framework/events/EventManager.h"
 
-static Class<NotchScreenAdapter> entry{"NotchScreenAdapter"};
+static Class<NotchScreenAdapter> notchScreenAdapterEntry{"NotchScreenAdapter"};
 
 static std::optional<Vec2> Offset(NotchScreenRectTransformAlignType alignType, const Vec4& insets) {
   using enum NotchScreenRectTransformAlignType;
@@ -54,3 +54,5 @@ void NotchScreenAdapter::ForceFullScreen(const Rect& root) {
   node.SetPosition(root.node.Position());
   rect.SetAnchored3D({rect.Anchored().x, rect.Anchored().y, depth});
 }
+
+template ClassInfo& ClassInfo::Of<NotchScreenAdapter>();

@@ -33,3 +33,4 @@ class NotchScreenAdapter : public Component {
   bool isStarted = false;
   Vec2 initialPosition;
 };
+extern template ClassInfo& ClassInfo::Of<NotchScreenAdapter>();

@@ -8,7 +8,7 @@
 #include "tables/TableConfig.h"
 
 namespace {
-Class<NotchScreenManager> entry{"NotchScreenManager"};
+Class<NotchScreenManager> notchScreenManagerEntry{"NotchScreenManager"};
 
 void Start() {
   if (auto* manager = NotchScreenManager::Instance()) {
@@ -19,7 +19,7 @@ void Start() {
 void Stop() {
   if (auto* manager = NotchScreenManager::Instance()) manager->UnInit();
 }
-const LogicModule module{LogicModule::Misc, &Start, &Stop, nullptr};
+const LogicModule notchScreenManagerModule{LogicModule::Misc, &Start, &Stop, nullptr};
 
 std::optional<Vec4> Turned(const Vec4& upright, Orientation orientation) {
   const auto [left, top, right, bottom] = upright;
@@ -100,3 +100,5 @@ void NotchScreenManager::UpdateCachedFields() {
   normalizedSafeAreaInsets = *margins;
   safeAreaInsets = Scaled(*margins, {size.x, size.y, size.x, size.y});
 }
+
+template ClassInfo& ClassInfo::Of<NotchScreenManager>();

@@ -51,3 +51,4 @@ class NotchScreenManager : public Component {
   Vec2 safeAreaAnchorMin, safeAreaAnchorMax = Vec2::one;
   Scope handlers;
 };
+extern template ClassInfo& ClassInfo::Of<NotchScreenManager>();

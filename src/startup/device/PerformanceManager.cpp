@@ -17,7 +17,7 @@
 #include "ui/pages/PageManager.h"
 
 namespace {
-Class<PerformanceManager> entry{"PerformanceManager",
+Class<PerformanceManager> performanceManagerEntry{"PerformanceManager",
                                 {{"CheckPhoneCallback", &PerformanceManager::CheckPhoneCallback}}};
 
 constexpr int usualFPS = 30, savingFPS = 4, leastWidth = 896;
@@ -151,3 +151,5 @@ void PerformanceManager::DebugCurrentStatus() {
   PerformanceSettings().LogToConsole();
   if (const auto result = FPSAnalysis::Instance().TryGetResultQueue()) Log::Info("{}", result->ToString());
 }
+
+template ClassInfo& ClassInfo::Of<PerformanceManager>();

@@ -42,3 +42,4 @@ class PerformanceManager : public Component {
   bool isLaunch = false, isInSaveMode = false;
   Handle<Node> saveModeTipOb;
 };
+extern template ClassInfo& ClassInfo::Of<PerformanceManager>();

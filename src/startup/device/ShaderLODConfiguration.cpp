@@ -3,7 +3,7 @@
 #include "base/Find.h"
 #include "engine/templates/DataAsset.h"
 
-static DataAsset<ShaderLODConfiguration> entry{"ShaderLODConfiguration"};
+static DataAsset<ShaderLODConfiguration> shaderLODConfigurationEntry{"ShaderLODConfiguration"};
 
 int HardwareDescribeInfo::QueueSupportShaderLOD(std::string_view shaderName) const {
   const auto* special = Find(SpecailShaderOverride, &ShaderConfig::ShaderName, shaderName);

@@ -41,3 +41,5 @@ std::shared_ptr<Shader> ShaderLODManager::AdpateShader(std::shared_ptr<Shader> s
   }
   return shader;
 }
+
+template ClassInfo& ClassInfo::Of<ShaderLODManager>();

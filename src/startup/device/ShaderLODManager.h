@@ -21,3 +21,4 @@ class ShaderLODManager : public Singleton_Enjin<ShaderLODManager> {
   std::shared_ptr<ShaderLODConfiguration> globalConfig;
   int RetryTimes = 1;
 };
+extern template ClassInfo& ClassInfo::Of<ShaderLODManager>();

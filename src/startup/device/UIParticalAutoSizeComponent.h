@@ -5,3 +5,4 @@
 class UIParticalAutoSizeComponent : public Component {
   void OnStart() override;
 };
+extern template ClassInfo& ClassInfo::Of<UIParticalAutoSizeComponent>();

@@ -6,8 +6,8 @@
 #include "framework/threads/CommonEffectManager.h"
 #include "ui/UGUITools.h"
 
-static Class<AutoChessLoadingPanel> panel{"AutoChessLoadingPanel"};
-static Class<ACLoadingItem> item{"ACLoadingItem"};
+static Class<AutoChessLoadingPanel> autoChessLoadingPanelPanel{"AutoChessLoadingPanel"};
+static Class<ACLoadingItem> autoChessLoadingPanelItem{"ACLoadingItem"};
 
 void AutoChessLoadingPanel::InitACLoadingPanel() {
   UGUITools::DestroyChildren(*itemRoot);
@@ -43,3 +43,6 @@ void ACLoadingItem::ShowProgress() {
     CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::AC_UI_Load_Effect, effectRoot);
   }
 }
+
+template ClassInfo& ClassInfo::Of<ACLoadingItem>();
+template ClassInfo& ClassInfo::Of<AutoChessLoadingPanel>();

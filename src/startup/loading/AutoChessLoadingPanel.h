@@ -22,6 +22,7 @@ class ACLoadingItem : public Component {
   double curValue = 0;
   bool effectInit = false;
 };
+extern template ClassInfo& ClassInfo::Of<ACLoadingItem>();
 
 // What the loading screen shows before an auto-chess match: all its players.
 class AutoChessLoadingPanel : public Component {
@@ -33,3 +34,4 @@ class AutoChessLoadingPanel : public Component {
   Cell<ACLoadingItem> acItem{this, "acItem"};
   Ui<Node> itemRoot{this, "itemRoot"};
 };
+extern template ClassInfo& ClassInfo::Of<AutoChessLoadingPanel>();

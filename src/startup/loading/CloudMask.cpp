@@ -2,7 +2,7 @@
 
 #include "framework/threads/CommonEffectResManager.h"
 
-static Class<CloudMask> entry{"CloudMask"};
+static Class<CloudMask> cloudMaskEntry{"CloudMask"};
 
 void CloudMask::Gather(Callback<void()> failed) {
   StopAll();
@@ -42,3 +42,5 @@ void CloudMask::Clear() {
     if (std::exchange(cloud->isLoaded, false)) CommonEffectResManager::Instance().UnloadCommonEffectRes(cloud->effect);
   }
 }
+
+template ClassInfo& ClassInfo::Of<CloudMask>();

@@ -24,3 +24,4 @@ class CloudMask : public Component {
   Cloud fadeIn{CommonEffectResId::AC_UI_150_ZIZOUQI_YANWU_BEGIN};
   Cloud fadeOut{CommonEffectResId::AC_UI_150_ZIZOUQI_YANWU_END};
 };
+extern template ClassInfo& ClassInfo::Of<CloudMask>();

@@ -13,7 +13,7 @@ using Type = msg::CountDownType;
 using State = msg::SceneObjectState;
 namespace Extra = CountDownExtraType;
 
-static Class<CountDown> entry{"CountDown"};
+static Class<CountDown> countDownEntry{"CountDown"};
 
 // What the player may break off, and the state that the server ends then; none: the client runs it alone.
 static constexpr std::pair<int, int> breakable[] = {
@@ -149,3 +149,5 @@ void CountDown::End(CountdownEndType how) {
   });
   EventManager::TriggerEvent(CommonEvent::ON_CountdownEnd, ended, how);
 }
+
+template ClassInfo& ClassInfo::Of<CountDown>();

@@ -47,3 +47,4 @@ class CountDown : public Component {
   std::vector<std::string> ownWords;  // what the template wrote into `contentText`
   AssetAutoReleasePool assets;
 };
+extern template ClassInfo& ClassInfo::Of<CountDown>();

@@ -11,7 +11,7 @@
 
 using namespace ActionQueueId;
 
-static Class<LoadingPanel> entry{"LoadingPanel",
+static Class<LoadingPanel> loadingPanelEntry{"LoadingPanel",
                                  {{"HideSweepLoadOut", &LoadingPanel::HideSweepLoadOut},
                                   {"OnBlackFadeOutFinished", &LoadingPanel::OnBlackFadeOutFinished}}};
 
@@ -237,3 +237,5 @@ void LoadingPanel::ShowBlackFadeOut(float timeDelay) {
     ShowFromTheBeginning(*self->blackFadeOut);
   });
 }
+
+template ClassInfo& ClassInfo::Of<LoadingPanel>();

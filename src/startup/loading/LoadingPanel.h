@@ -89,3 +89,4 @@ class LoadingPanel : public Component {
     const LoadingPicture *picture = nullptr, *otherwise = nullptr;
   } awaited;
 };
+extern template ClassInfo& ClassInfo::Of<LoadingPanel>();

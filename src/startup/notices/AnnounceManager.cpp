@@ -79,3 +79,5 @@ void AnnounceManager::CloseWeb() {
   if (const auto window = std::exchange(curWeb, nullptr)) window->Close();
   UnloadAssets();
 }
+
+template ClassInfo& ClassInfo::Of<AnnounceManager>();

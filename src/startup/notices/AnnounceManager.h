@@ -41,3 +41,4 @@ class AnnounceManager : public Singleton_Enjin<AnnounceManager> {
   AssetAutoReleasePool assetPool;
   Handle<WebView> webView;
 };
+extern template ClassInfo& ClassInfo::Of<AnnounceManager>();

@@ -7,7 +7,7 @@
 #include "platform/HalvoranPlugin.h"
 #include "startup/notices/AnnounceManager.h"
 
-static Class<AnnounceWindowPage> entry{"AnnounceWindowPage"};
+static Class<AnnounceWindowPage> announceWindowPageEntry{"AnnounceWindowPage"};
 
 // "Android OS 9 / API-28 (build)"
 static int ApiLevelOf(std::string_view system) {
@@ -80,3 +80,5 @@ void AnnounceWindowPage::Close() {
   }
   Destroy(&node);
 }
+
+template ClassInfo& ClassInfo::Of<AnnounceWindowPage>();

@@ -28,3 +28,4 @@ class AnnounceWindowPage : public Component {
   Handle<WebView> webView;
   int apiLevel = 0;
 };
+extern template ClassInfo& ClassInfo::Of<AnnounceWindowPage>();

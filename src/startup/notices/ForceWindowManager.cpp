@@ -6,7 +6,7 @@
 #include "protocol/player.h"
 #include "ui/MessageBoxManager.h"
 
-static const NetModule module{NetModule::ForceWindow, [] { ForceWindowManager::Instance().Regist(); },
+static const NetModule forceWindowManagerModule{NetModule::ForceWindow, [] { ForceWindowManager::Instance().Regist(); },
                               [] { ForceWindowManager::Instance().Unregist(); }};
 
 void ForceWindowManager::Regist() {

@@ -169,3 +169,5 @@ void GameEnterNoticeManager::UnloadImg(const std::string& name) {
   auto& assets = AssetManager::Instance();
   if (assets.IsAssetLoaded(PicturePath(name))) assets.UnloadAsset(PicturePath(name));
 }
+
+template ClassInfo& ClassInfo::Of<GameEnterNoticeManager>();

@@ -37,3 +37,4 @@ class GameEnterNoticeManager : public Singleton_Enjin<GameEnterNoticeManager> {
   bool firstTimeShow = false, finishedFirstAsset = false;
   Running waitingAds;
 };
+extern template ClassInfo& ClassInfo::Of<GameEnterNoticeManager>();

@@ -2,7 +2,7 @@
 
 #include "startup/notices/GameEnterNoticeManager.h"
 
-static PageClass<GameEnterNoticePage> entry{"GameEnterNoticePage", PopUp};
+static PageClass<GameEnterNoticePage> gameEnterNoticePageEntry{"GameEnterNoticePage", PopUp};
 
 void GameEnterNoticePage::OnCreate() {
   for (const auto& button : gotoBtns) button->onClick.Add({this, &GameEnterNoticePage::OnClickGoto});

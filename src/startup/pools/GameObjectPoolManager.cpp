@@ -126,3 +126,5 @@ void GameObjectPoolManager::ClearAll() {
   bundlePools.clear();
   idMap.clear();
 }
+
+template ClassInfo& ClassInfo::Of<GameObjectPoolManager>();

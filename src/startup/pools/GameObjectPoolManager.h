@@ -61,3 +61,4 @@ class GameObjectPoolManager : public Singleton_Enjin<GameObjectPoolManager> {
   PathMap<PoolId> bundlePools;
   std::unordered_map<uint64_t, PoolId> idMap;  // of every template and copy, by its serial
 };
+extern template ClassInfo& ClassInfo::Of<GameObjectPoolManager>();

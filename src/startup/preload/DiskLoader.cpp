@@ -3,7 +3,7 @@
 #include "startup/assets/AssetManager.h"
 #include "startup/preload/WebItem.h"
 
-static const LoginDataEntry<DiskLoader> entry;
+static const LoginDataEntry<DiskLoader> diskLoaderEntry;
 
 void DiskLoader::Enqueue(std::shared_ptr<WebItem> item) {
   if (!item) return;

@@ -3,7 +3,7 @@
 #include "startup/scripts/ILRTInstance.h"
 #include "startup/scripts/ScriptOperation.h"
 
-static Class<ILPage> entry{"ILPage",
+static Class<ILPage> iLPageEntry{"ILPage",
                            {{"Close", &ILPage::Close},
                             {"GetViewMono", &ILPage::GetViewMono},
                             {"CallStopCoroutine", &ILPage::CallStopCoroutine}}};
@@ -48,3 +48,5 @@ void ILPage::CallStartCoroutine(const std::string& methodName, const Any& value)
 void ILPage::CallStopCoroutine(const std::string& methodName) {
   while (auto found = routines.extract(methodName)) found.mapped().Stop();
 }
+
+template ClassInfo& ClassInfo::Of<ILPage>();

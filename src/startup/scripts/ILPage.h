@@ -35,3 +35,4 @@ class ILPage : public Page {
   ScriptObject instance;
   std::multimap<std::string, Running> routines;
 };
+extern template ClassInfo& ClassInfo::Of<ILPage>();

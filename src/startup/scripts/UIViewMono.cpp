@@ -21,7 +21,7 @@ struct ViewClass : Class<View> {
     });
   }
 };
-const ViewClass<UIViewMono> entry{"UIViewMono"};
+const ViewClass<UIViewMono> uIViewMonoEntry{"UIViewMono"};
 const ViewClass<UIViewMonoEx> entryEx{"UIViewMonoEx"};
 
 template <class Values>

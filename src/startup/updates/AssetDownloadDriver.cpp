@@ -388,3 +388,5 @@ int64_t AssetDownloadDriver::SilenceRemainSize() const {
   }
   return SizeOf(*downloadListSilence) - *silenceLoadedInTmpCache;
 }
+
+template ClassInfo& ClassInfo::Of<AssetDownloadDriver>();

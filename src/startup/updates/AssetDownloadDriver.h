@@ -106,3 +106,4 @@ class AssetDownloadDriver : public Singleton_Enjin<AssetDownloadDriver> {
   size_t moveIndex = 0;
   mutable std::optional<int64_t> silenceLoadedInTmpCache;
 };
+extern template ClassInfo& ClassInfo::Of<AssetDownloadDriver>();

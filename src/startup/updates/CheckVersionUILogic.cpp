@@ -7,7 +7,7 @@
 #include "framework/log_config/LanguageTool.h"
 #include "startup/assets/AssetManager.h"
 
-static Class<CheckVersionUILogic> entry{"CheckVersionUILogic"};
+static Class<CheckVersionUILogic> checkVersionUILogicEntry{"CheckVersionUILogic"};
 
 namespace {
 std::string Label(int key) { return LanguageTool::GetTextNoUpdate(key); }
@@ -112,3 +112,5 @@ void CheckVersionUILogic::DamagedDownloadBox(Callback<void(bool)> answer) {
 void CheckVersionUILogic::DamagedPackageBox(Callback<void()> answer) {
   ShowWithoutResources({.title = Label(1049), .content = Label(1244), .callback = [=] { answer(); }});
 }
+
+template ClassInfo& ClassInfo::Of<CheckVersionUILogic>();

@@ -32,3 +32,4 @@ class CheckVersionUILogic : public Component {
   Ui<Node> messageBoxAnthor{this, "messageBoxAnthor"};
   std::shared_ptr<Template> messageBoxObj;
 };
+extern template ClassInfo& ClassInfo::Of<CheckVersionUILogic>();

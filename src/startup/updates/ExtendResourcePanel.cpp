@@ -4,7 +4,7 @@
 #include "framework/log_config/LanguageTool.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
-static Class<ExtendResourcePanel> entry{"ExtendResourcePanel"};
+static Class<ExtendResourcePanel> extendResourcePanelEntry{"ExtendResourcePanel"};
 
 namespace {
 enum BuiltInText { Enter = 1025, OnMobileData = 1057, OnOtherNetwork = 1058, Downloading = 1059 };
@@ -26,3 +26,5 @@ void ExtendResourcePanel::OnFrame() {
   sizeText = fmt::format("{}/{}", FileUtils::GetSizeString(driver.CurrentViewLoadedFileSize()),
                          FileUtils::GetSizeString(driver.TotalViewSize()));
 }
+
+template ClassInfo& ClassInfo::Of<ExtendResourcePanel>();

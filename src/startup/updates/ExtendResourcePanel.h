@@ -15,3 +15,4 @@ class ExtendResourcePanel : public Component {
   Ui<Button> enterBtn{this, "enterBtn"};
   Maybe<Text> enterText{this, "enterText"};  // else the button's caption
 };
+extern template ClassInfo& ClassInfo::Of<ExtendResourcePanel>();

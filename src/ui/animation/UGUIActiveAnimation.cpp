@@ -5,7 +5,7 @@
 #include "engine/animation/ClipList.h"
 #include "ui/UGUITools.h"
 
-static Class<UGUIActiveAnimation> entry{"UGUIActiveAnimation"};
+static Class<UGUIActiveAnimation> uGUIActiveAnimationEntry{"UGUIActiveAnimation"};
 
 UGUIActiveAnimation* UGUIActiveAnimation::Prepare(Node& node, EnableCondition enableBeforePlay,
                                                   DisableCondition disableCondition) {
@@ -123,3 +123,5 @@ void UGUIActiveAnimation::OnFrame() {
   if (mNotify) return;  // a callback has begun the next play, and the condition is that one's
   if (HidesAfter(mDisableDirection, mLastDirection)) node.SetActive(false);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIActiveAnimation>();

@@ -49,3 +49,4 @@ class UGUIActiveAnimation : public Component, public FinishNotice {
   DisableCondition mDisableDirection = DisableCondition::DoNotDisable;
   bool mNotify = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIActiveAnimation>();

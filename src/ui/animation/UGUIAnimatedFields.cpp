@@ -24,3 +24,7 @@ void UGUIAnimatedAlpha::Apply() {
 void UGUIAnimatedColor::Apply() {
   if (Graphic* widget = WidgetOf(node)) widget->SetColor(color);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIAnimatedAlpha>();
+template ClassInfo& ClassInfo::Of<UGUIAnimatedColor>();
+template ClassInfo& ClassInfo::Of<UGUIAnimatedSize>();

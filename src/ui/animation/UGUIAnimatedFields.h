@@ -21,6 +21,7 @@ class UGUIAnimatedSize : public UGUIAnimatedField {
   float* Kept(Clip::Value value) override;
   void Apply() override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIAnimatedSize>();
 
 class UGUIAnimatedAlpha : public UGUIAnimatedField {
  public:
@@ -30,6 +31,7 @@ class UGUIAnimatedAlpha : public UGUIAnimatedField {
   float* Kept(Clip::Value value) override { return value == Clip::Value::Opacity ? &alpha.Change() : nullptr; }
   void Apply() override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIAnimatedAlpha>();
 
 class UGUIAnimatedColor : public UGUIAnimatedField {
  public:
@@ -39,3 +41,4 @@ class UGUIAnimatedColor : public UGUIAnimatedField {
   float* Kept(Clip::Value value) override { return PartOf(color.Change(), value); }
   void Apply() override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIAnimatedColor>();

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "framework/log_config/UExtensions.h"
 
-static Class<UGUIEnableObject> entry{"UGUIEnableObject"};
+static Class<UGUIEnableObject> uGUIEnableObjectEntry{"UGUIEnableObject"};
 
 double UGUIEnableObject::Now() const { return ignoreTimeScale ? TheClock().unscaledTime : TheClock().time; }
 
@@ -18,3 +18,5 @@ void UGUIEnableObject::OnDisable() {
   isDone = false;
   SetActiveEx(enableObj, false);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIEnableObject>();

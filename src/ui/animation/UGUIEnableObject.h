@@ -19,3 +19,4 @@ class UGUIEnableObject : public Component {
   double since = 0;
   bool isDone = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIEnableObject>();

@@ -3,7 +3,7 @@
 #include "framework/log_config/UExtensions.h"
 #include "ui/animation/UGUIActiveAnimation.h"
 
-static Class<UGUIPlayAnimation> entry{
+static Class<UGUIPlayAnimation> uGUIPlayAnimationEntry{
     "UGUIPlayAnimation",
     {{"PlayForward", &UGUIPlayAnimation::PlayForward}, {"PlayReverse", &UGUIPlayAnimation::PlayReverse}}};
 
@@ -26,3 +26,5 @@ void UGUIPlayAnimation::Play(bool forward, bool onlyIfDifferent) {
   if (resetOnPlay) played->Reset();
   if (onFinished.IsValid()) played->onFinished.Add({this, &UGUIPlayAnimation::OnFinished}, true);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIPlayAnimation>();

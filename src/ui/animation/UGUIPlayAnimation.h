@@ -29,3 +29,4 @@ class UGUIPlayAnimation : public UGUIPlayTrigger {
 
   bool mActivated = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIPlayAnimation>();

@@ -3,7 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "ui/UGUITools.h"
 
-static Class<UGUIPlaySound> entry{"UGUIPlaySound", {{"Play", &UGUIPlaySound::Play}}};
+static Class<UGUIPlaySound> uGUIPlaySoundEntry{"UGUIPlaySound", {{"Play", &UGUIPlaySound::Play}}};
 
 void UGUIPlaySound::Play() { UGUITools::PlaySound(audioClip, volume, pitch); }
 
@@ -29,3 +29,5 @@ void UGUIPlaySound::OnDisable() {
   mIsOver = false;  // what is hidden hears of no release
   if (trigger == Trigger::OnDisable) Play();
 }
+
+template ClassInfo& ClassInfo::Of<UGUIPlaySound>();

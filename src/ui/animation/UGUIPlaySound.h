@@ -26,3 +26,4 @@ class UGUIPlaySound : public PointerStates {
 
   bool mIsOver = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIPlaySound>();

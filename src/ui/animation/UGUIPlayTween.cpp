@@ -3,7 +3,7 @@
 #include "ui/tweens/UGUITweener.h"
 #include "ui/UGUITools.h"
 
-static Class<UGUIPlayTween> entry{"UGUIPlayTween", {{"Play", &UGUIPlayTween::Play}}};
+static Class<UGUIPlayTween> uGUIPlayTweenEntry{"UGUIPlayTween", {{"Play", &UGUIPlayTween::Play}}};
 
 void UGUIPlayTween::Play(bool forward) {
   mActive = 0;
@@ -50,3 +50,5 @@ void UGUIPlayTween::OnFrame() {
   mTweens.reset();
   if (hides) Target().SetActive(false);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIPlayTween>();

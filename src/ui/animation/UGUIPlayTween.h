@@ -27,3 +27,4 @@ class UGUIPlayTween : public UGUIPlayTrigger {
   std::optional<std::vector<Handle<UGUITweener>>> mTweens;  // of the last play, until the target may be hidden
   int mActive = 0;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIPlayTween>();

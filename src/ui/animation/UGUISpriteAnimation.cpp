@@ -4,7 +4,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 
-static Class<UGUISpriteAnimation> entry{"UGUISpriteAnimation"};
+static Class<UGUISpriteAnimation> uGUISpriteAnimationEntry{"UGUISpriteAnimation"};
 
 void UGUISpriteAnimation::SetIndexes(std::string value) {
   indexes = std::move(value);
@@ -46,3 +46,5 @@ void UGUISpriteAnimation::Show(size_t frame) {
   image->SetSprite(sprites->at(frame));
   if (snap) image->SetNativeSize();
 }
+
+template ClassInfo& ClassInfo::Of<UGUISpriteAnimation>();

@@ -36,3 +36,4 @@ class UGUISpriteAnimation : public Component {
   float mDelta = 0;
   bool mActive = true;
 };
+extern template ClassInfo& ClassInfo::Of<UGUISpriteAnimation>();

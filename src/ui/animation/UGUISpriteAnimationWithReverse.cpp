@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 
-static Class<UGUISpriteAnimationWithReverse> entry{"UGUISpriteAnimationWithReverse"};
+static Class<UGUISpriteAnimationWithReverse> uGUISpriteAnimationWithReverseEntry{"UGUISpriteAnimationWithReverse"};
 
 void UGUISpriteAnimationWithReverse::PlayReverse() {
   IsPlaying = true;
@@ -39,3 +39,5 @@ void UGUISpriteAnimationWithReverse::OnFrame() {
   }
   SetSprite(mCurFrame);
 }
+
+template ClassInfo& ClassInfo::Of<UGUISpriteAnimationWithReverse>();

@@ -25,3 +25,4 @@ class UGUISpriteAnimationWithReverse : public Component {
   int mCurFrame = 0;  // one beyond an end where it stopped there
   float mDelta = 0;
 };
+extern template ClassInfo& ClassInfo::Of<UGUISpriteAnimationWithReverse>();

@@ -2,7 +2,7 @@
 
 using enum FlipModeStandLone;
 
-static Class<AutoFlipStandlone> entry{"AutoFlipStandlone",
+static Class<AutoFlipStandlone> autoFlipStandloneEntry{"AutoFlipStandlone",
                                       {{"StartFlipping", &AutoFlipStandlone::StartFlipping},
                                        {"FlipRightPage", &AutoFlipStandlone::FlipRightPage},
                                        {"FlipLeftPage", &AutoFlipStandlone::FlipLeftPage}}};
@@ -87,3 +87,5 @@ void AutoFlipStandlone::OnePageFlipLeftPage(int index, bool isNeedTween, bool is
   Book().BeforeUpdatePosition();
   leading = Run(Lead(arch, &BookStandLone::UpdateBookLTRToPointCopy));
 }
+
+template ClassInfo& ClassInfo::Of<AutoFlipStandlone>();

@@ -44,3 +44,4 @@ class AutoFlipStandlone : public Component {
   bool isFlipping = false, hearsBook = false;
   Running leading;
 };
+extern template ClassInfo& ClassInfo::Of<AutoFlipStandlone>();

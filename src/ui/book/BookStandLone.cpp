@@ -5,7 +5,7 @@
 
 // The book's parts and pages; how a leaf turns stands in BookTurning.cpp.
 
-static Class<BookStandLone> entry{"BookStandLone",
+static Class<BookStandLone> bookStandLoneEntry{"BookStandLone",
                                   {{"OnMouseDragRightPage", &BookStandLone::OnMouseDragRightPage},
                                    {"OnMouseDragLeftPage", &BookStandLone::OnMouseDragLeftPage},
                                    {"OnMouseRelease", &BookStandLone::OnMouseRelease}}};
@@ -198,3 +198,5 @@ void BookStandLone::OnePageDragLeftPageNoTween(int index, bool isNeedFlag, bool 
   lastIndex = currentPage = index;
   UpdateFlag(*page, index, isNeedFlag, version);
 }
+
+template ClassInfo& ClassInfo::Of<BookStandLone>();

@@ -123,3 +123,4 @@ class BookStandLone : public Component {
   bool isOnePageTurn = false, followsPointer = false;
   Running glide;
 };
+extern template ClassInfo& ClassInfo::Of<BookStandLone>();

@@ -2,7 +2,7 @@
 
 #include "ui/tweens/UGUITweens.h"
 
-static Class<ExploreFightNumTip> entry{"ExploreFightNumTip"};
+static Class<ExploreFightNumTip> exploreFightNumTipEntry{"ExploreFightNumTip"};
 
 void ExploreFightNumTip::InitExploreFight(const std::string& titleText, const std::string& content) {
   title = titleText;
@@ -10,3 +10,5 @@ void ExploreFightNumTip::InitExploreFight(const std::string& titleText, const st
   const auto* tween = node.Get<UGUITweenAlpha>();
   DestroyAfter(&node, tween ? tween->duration : 2);
 }
+
+template ClassInfo& ClassInfo::Of<ExploreFightNumTip>();

@@ -9,3 +9,4 @@ class ExploreFightNumTip : public Component {
  private:
   Ui<Text> title{this, "title"}, contentLab{this, "contentLab"};
 };
+extern template ClassInfo& ClassInfo::Of<ExploreFightNumTip>();

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "tables/TableTextBlo.h"
 
-static Class<MessageBoxEscortWnd> entry{"MessageBoxEscortWnd"};
+static Class<MessageBoxEscortWnd> fallenWindowEntry{"MessageBoxEscortWnd"};
 
 void FallenWindow::Begin(float second, const std::string& text) {
   content = text;
@@ -27,3 +27,5 @@ void MessageBoxEscortWnd::ClickNo() {
   callbackHandler();
   DestroyNow(window);
 }
+
+template ClassInfo& ClassInfo::Of<MessageBoxEscortWnd>();

@@ -30,3 +30,4 @@ class MessageBoxEscortWnd : public FallenWindow {
  private:
   Callback<void()> callbackHandler;
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxEscortWnd>();

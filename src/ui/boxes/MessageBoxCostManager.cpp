@@ -2,7 +2,7 @@
 
 #include "ui/icons/SharedIcon.h"
 
-static Class<MessageBoxCostManager> entry{"MessageBoxCostManager"};
+static Class<MessageBoxCostManager> messageBoxCostManagerEntry{"MessageBoxCostManager"};
 
 void MessageBoxCostManager::Init(const std::string& content, const ItemList& items, Callback<void(int)> callback) {
   contentTxt = content;
@@ -20,3 +20,5 @@ void MessageBoxCostManager::End(int choice) {
   Destroy(&node);
   callbackHandler(choice);
 }
+
+template ClassInfo& ClassInfo::Of<MessageBoxCostManager>();

@@ -20,3 +20,4 @@ class MessageBoxCostManager : public Component {
   Callback<void(int)> callbackHandler;
   bool isAnswered = false;
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxCostManager>();

@@ -10,8 +10,8 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 
-static Class<MessageBoxReviewWnd> entry{"MessageBoxReviewWnd"};
-static Class<RelifeItem> item{"RelifeItem"};
+static Class<MessageBoxReviewWnd> messageBoxReviewWndEntry{"MessageBoxReviewWnd"};
+static Class<RelifeItem> messageBoxReviewWndItem{"RelifeItem"};
 
 static msg::ItemBase Price() { return CommonMethod::ParseItemBaseOne(TableConfig::FieldPveRelifeDiamond); }
 
@@ -88,3 +88,6 @@ void MessageBoxReviewWnd::ClickNo() {
 void MessageBoxReviewWnd::OnDestroy() {
   if (!fromYes) StopPlayingByItself();
 }
+
+template ClassInfo& ClassInfo::Of<MessageBoxReviewWnd>();
+template ClassInfo& ClassInfo::Of<RelifeItem>();

@@ -24,6 +24,7 @@ class RelifeItem : public Component {
   Ui<CommonIcon> icon{this, "icon"};
   RelifeItemInfo info;
 };
+extern template ClassInfo& ClassInfo::Of<RelifeItem>();
 
 // Offers a player who has fallen in the field to get up again there, for an item or for diamonds.
 class MessageBoxReviewWnd : public FallenWindow {
@@ -45,3 +46,4 @@ class MessageBoxReviewWnd : public FallenWindow {
   RelifeItemInfo curSelect;
   bool fromYes = false;
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxReviewWnd>();

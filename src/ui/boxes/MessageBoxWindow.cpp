@@ -3,7 +3,7 @@
 #include "framework/log_config/LanguageKit.h"
 #include "framework/time/ServerTimerTool.h"
 
-static Class<MessageBoxWindow> entry{"MessageBoxWindow"};
+static Class<MessageBoxWindow> messageBoxWindowEntry{"MessageBoxWindow"};
 
 void MessageBoxWindow::Init(const MessageBox& box) {
   titleTxt = box.title;
@@ -63,3 +63,5 @@ void MessageBoxWindow::SetCaption(const Button& button, const std::string& text)
   Translate(*label);
   label->SetText(text);
 }
+
+template ClassInfo& ClassInfo::Of<MessageBoxWindow>();

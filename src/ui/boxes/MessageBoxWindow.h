@@ -37,3 +37,4 @@ class MessageBoxWindow : public Component {
   double counterTime = 0;
   int64_t startTime = 0;  // of the server's clock
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxWindow>();

@@ -1,6 +1,6 @@
 #include "ui/boxes/MessageBoxWindowEx.h"
 
-static Class<MessageBoxWindowEx> entry{"MessageBoxWindowEx"};
+static Class<MessageBoxWindowEx> messageBoxWindowExEntry{"MessageBoxWindowEx"};
 
 static void SetIfGiven(Text* label, const std::string& text) {
   if (label && !text.empty()) label->SetText(text);
@@ -33,3 +33,5 @@ void MessageBoxWindowEx::End(int choice) {
   callbackHandler(choice, boxSubType == BoxSubType::Input ? Any(inputTxt->GetText()) : Any(0));
   Destroy(&node);
 }
+
+template ClassInfo& ClassInfo::Of<MessageBoxWindowEx>();

@@ -42,3 +42,4 @@ class MessageBoxWindowEx : public Component {
   int wordCurrCount = -1;
   bool isAnswered = false;
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxWindowEx>();

@@ -1,6 +1,6 @@
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 
-static Class<MessageBoxWindowMultiOpts> entry{"MessageBoxWindowMultiOpts"};
+static Class<MessageBoxWindowMultiOpts> messageBoxWindowMultiOptsEntry{"MessageBoxWindowMultiOpts"};
 
 void MessageBoxWindowMultiOpts::OnCreate() {
   for (int i = 0; i < Btns.Count(); ++i) Btns[i].onClick.Add([this, i] { OnBtnClick(i); });

@@ -12,3 +12,4 @@ class MessageBoxWindowWithIcon : public MessageBoxWindow {
  private:
   Ui<TextureKit> textureKit{this, "textureKit"};
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxWindowWithIcon>();

@@ -54,3 +54,7 @@ void MessageTogglePromptWindow::HandleButtonClick(MessageBoxButtonType type) {
   resultCallback(type, toggle->On());
   Destroy(&node);
 }
+
+template ClassInfo& ClassInfo::Of<MessageBoxWindowNewModule>();
+template ClassInfo& ClassInfo::Of<MessageShopConvertWindow>();
+template ClassInfo& ClassInfo::Of<MessageTogglePromptWindow>();

@@ -17,6 +17,7 @@ class MessageBoxWindowNewModule : public Component {
   Ui<Button> okButton{this, "Btn", &MessageBoxWindowNewModule::OnButtonClick};
   Callback<void()> onButtonClick;
 };
+extern template ClassInfo& ClassInfo::Of<MessageBoxWindowNewModule>();
 
 // A purchase will change one currency into another; the player may ask not to be asked again.
 class MessageShopConvertWindow : public Component {
@@ -39,6 +40,7 @@ class MessageShopConvertWindow : public Component {
   Callback<void(int)> onButtonClick;
   Callback<void(bool)> onToggleClick;
 };
+extern template ClassInfo& ClassInfo::Of<MessageShopConvertWindow>();
 
 enum class MessageBoxButtonType { Ok, Cancel };
 
@@ -65,3 +67,4 @@ class MessageTogglePromptWindow : public Component {
   Ui<Button> maskButton{this, "maskButton", &MessageTogglePromptWindow::OnMaskButtonClick};
   Result resultCallback;
 };
+extern template ClassInfo& ClassInfo::Of<MessageTogglePromptWindow>();

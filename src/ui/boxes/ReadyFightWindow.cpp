@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "tables/TableTextBlo.h"
 
-static Class<ReadyFightWindow> entry{"ReadyFightWindow"};
+static Class<ReadyFightWindow> readyFightWindowEntry{"ReadyFightWindow"};
 
 static void ShowSide(const UIReadyFightBaseController::Side& side, TextureKit& portrait, Text& info) {
   portrait.SetTextureType(TextureType::HERO2D);
@@ -46,3 +46,5 @@ void ReadyFightWindow::OnFrame() {
 void ReadyFightWindow::OnDestroy() {
   if (controller) controller->OnDestroy();
 }
+
+template ClassInfo& ClassInfo::Of<ReadyFightWindow>();

@@ -53,3 +53,4 @@ class ReadyFightWindow : public Component {
   void OnDestroy() override;
   std::shared_ptr<UIReadyFightBaseController> controller;
 };
+extern template ClassInfo& ClassInfo::Of<ReadyFightWindow>();

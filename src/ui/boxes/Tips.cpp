@@ -28,3 +28,7 @@ void SystemMessageTip::Init(const std::string& txt) {
   text = txt;
   GoWith<UGUITweenAlpha>(node);
 }
+
+template ClassInfo& ClassInfo::Of<PopupTweenWordTip>();
+template ClassInfo& ClassInfo::Of<PopupWordTipHaveTitle>();
+template ClassInfo& ClassInfo::Of<SystemMessageTip>();

@@ -10,6 +10,7 @@ class PopupTweenWordTip : public Component {
  private:
   Ui<Text> text{this, "Text"};
 };
+extern template ClassInfo& ClassInfo::Of<PopupTweenWordTip>();
 
 class PopupWordTipHaveTitle : public Component {
  public:
@@ -18,6 +19,7 @@ class PopupWordTipHaveTitle : public Component {
  private:
   Ui<Text> title{this, "title"}, desc{this, "desc"};
 };
+extern template ClassInfo& ClassInfo::Of<PopupWordTipHaveTitle>();
 
 class SystemMessageTip : public Component {
  public:
@@ -26,3 +28,4 @@ class SystemMessageTip : public Component {
  private:
   Ui<Text> text{this, "Text"};
 };
+extern template ClassInfo& ClassInfo::Of<SystemMessageTip>();

@@ -2,8 +2,10 @@
 
 #include "base/Clock.h"
 
-static Class<ButtonCDComponent> entry{"ButtonCDComponent"};
+static Class<ButtonCDComponent> buttonCDComponentEntry{"ButtonCDComponent"};
 
 void ButtonCDComponent::OnFrame() {
   if (cdTime <= cdRange) cdTime.Change() += TheClock().delta;
 }
+
+template ClassInfo& ClassInfo::Of<ButtonCDComponent>();

@@ -12,3 +12,4 @@ class ButtonCDComponent : public Component {
 
   void OnFrame() override;
 };
+extern template ClassInfo& ClassInfo::Of<ButtonCDComponent>();

@@ -3,7 +3,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "ui/tabs/TabLooks.h"
 
-static Class<EasyStateButton> entry{"EasyStateButton"};
+static Class<EasyStateButton> easyStateButtonEntry{"EasyStateButton"};
 
 void EasyStateButton::OnCreate() {
   if (!hasState) ChangeState({defaultButton});
@@ -42,3 +42,5 @@ void EasyStateButton::Blank(Node& node) {
     view.rect->Stretch();
   }
 }
+
+template ClassInfo& ClassInfo::Of<EasyStateButton>();

@@ -40,3 +40,4 @@ class EasyStateButton : public StateBasedButton<EasyStateButtonStatusInfo> {
   std::map<EasyStateButtonStatusInfo, ViewAction> m_stateView;
   bool hasState = false;
 };
+extern template ClassInfo& ClassInfo::Of<EasyStateButton>();

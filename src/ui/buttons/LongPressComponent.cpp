@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/input/PointerEvent.h"
 
-static Class<LongPressComponent> entry{"LongPressComponent"};
+static Class<LongPressComponent> longPressComponentEntry{"LongPressComponent"};
 
 void LongPressComponent::OnDown(PointerEvent& event) {
   Forget();
@@ -40,3 +40,5 @@ void LongPressComponent::Forget() {
   clickTime = 0;
   isClick = isInvokedLongPress = false;
 }
+
+template ClassInfo& ClassInfo::Of<LongPressComponent>();

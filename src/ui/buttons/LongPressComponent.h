@@ -22,3 +22,4 @@ class LongPressComponent : public Component {
   float clickTime = 0;
   Vec2 scrollVector, pointerDownPos;
 };
+extern template ClassInfo& ClassInfo::Of<LongPressComponent>();

@@ -1,6 +1,6 @@
 #include "ui/buttons/MutiImageSwitch.h"
 
-static Class<MutiImageSwitch> entry{"MutiImageSwitch"};
+static Class<MutiImageSwitch> mutiImageSwitchEntry{"MutiImageSwitch"};
 
 void MutiImageSwitch::Switch(std::string_view imageName) {
   for (const auto& image : images) {
@@ -9,3 +9,5 @@ void MutiImageSwitch::Switch(std::string_view imageName) {
     if (shows) curImage = image;
   }
 }
+
+template ClassInfo& ClassInfo::Of<MutiImageSwitch>();

@@ -13,3 +13,4 @@ class MutiImageSwitch : public Component {
  private:
   Handle<Image> curImage;
 };
+extern template ClassInfo& ClassInfo::Of<MutiImageSwitch>();

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/input/PointerEvent.h"
 
-static Class<OnPressConpenent> entry{"OnPressConpenent"};
+static Class<OnPressConpenent> onPressConpenentEntry{"OnPressConpenent"};
 
 void OnPressConpenent::OnDown(PointerEvent& event) {
   Log::Info("OnPointerDown");
@@ -22,3 +22,5 @@ void OnPressConpenent::LetGo(const PointerEvent& event, const char* how) {
   Log::Info("{}", how);
   if (fingerId == event.pointerId) fingerId.reset();
 }
+
+template ClassInfo& ClassInfo::Of<OnPressConpenent>();

@@ -20,3 +20,4 @@ class OnPressConpenent : public Component {
   std::optional<int> fingerId;
   double pressedAt = 0;
 };
+extern template ClassInfo& ClassInfo::Of<OnPressConpenent>();

@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 
-static Class<RepeatedButton> entry{"RepeatedButton"};
+static Class<RepeatedButton> repeatedButtonEntry{"RepeatedButton"};
 
 void RepeatedButton::OnDown(PointerEvent&) {
   isPointDown = true;
@@ -22,3 +22,5 @@ void RepeatedButton::OnUp(PointerEvent&) {
   isPointDown = false;
   m_OnLeave.Fire();
 }
+
+template ClassInfo& ClassInfo::Of<RepeatedButton>();

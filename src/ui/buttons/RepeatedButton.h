@@ -22,3 +22,4 @@ class RepeatedButton : public Component {
   bool isPointDown = false;
   double lastInvokeTime = 0;
 };
+extern template ClassInfo& ClassInfo::Of<RepeatedButton>();

@@ -4,7 +4,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
 
-static Class<Switcher> entry{"Switcher", {{"OnClick", static_cast<void (Switcher::*)()>(&Switcher::OnClick)}}};
+static Class<Switcher> switcherEntry{"Switcher", {{"OnClick", static_cast<void (Switcher::*)()>(&Switcher::OnClick)}}};
 
 void Switcher::SetData(bool value) {
   isOn = value;
@@ -41,3 +41,5 @@ void Switcher::Blank(Node& node) {
   track.rect->Stretch();
   track.Add<Slider>().SetEnabled(false);  // so the pointer reaches the switch
 }
+
+template ClassInfo& ClassInfo::Of<Switcher>();

@@ -27,3 +27,4 @@ class Switcher : public Component {
 
   Setting<bool> isOn{this, "isOn"};
 };
+extern template ClassInfo& ClassInfo::Of<Switcher>();

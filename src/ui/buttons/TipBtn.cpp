@@ -2,7 +2,7 @@
 
 #include "data/common/PageShortcuts.h"
 
-static Class<TipBtn> entry{"TipBtn"};
+static Class<TipBtn> tipBtnEntry{"TipBtn"};
 
 void TipBtn::OnCreate() {
   if (!btn) btn = node.Get<Button>();
@@ -15,3 +15,5 @@ void TipBtn::Blank(Node& node) {
   Button::Blank(node);
   node.Add<Button>().SetMain("?");
 }
+
+template ClassInfo& ClassInfo::Of<TipBtn>();

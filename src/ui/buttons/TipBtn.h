@@ -15,3 +15,4 @@ class TipBtn : public Component {
 
   Maybe<Button> btn{this, "btn"};  // else that of the same node
 };
+extern template ClassInfo& ClassInfo::Of<TipBtn>();

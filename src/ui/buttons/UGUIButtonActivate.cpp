@@ -2,6 +2,8 @@
 
 #include "ui/UGUITools.h"
 
-static Class<UGUIButtonActivate> entry{"UGUIButtonActivate"};
+static Class<UGUIButtonActivate> uGUIButtonActivateEntry{"UGUIButtonActivate"};
 
 void UGUIButtonActivate::OnClick(PointerEvent&) { UGUITools::SetActive(target, state); }
+
+template ClassInfo& ClassInfo::Of<UGUIButtonActivate>();

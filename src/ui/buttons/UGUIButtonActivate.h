@@ -9,3 +9,4 @@ class UGUIButtonActivate : public Component {
 
   void OnClick(PointerEvent& event) override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIButtonActivate>();

@@ -5,7 +5,7 @@
 #include "engine/widgets/Graphic.h"
 #include "ui/tweens/UGUITweens.h"
 
-static Class<UGUIButtonColor> entry{"UGUIButtonColor"};
+static Class<UGUIButtonColor> uGUIButtonColorEntry{"UGUIButtonColor"};
 
 static std::optional<Color> ColorOf(const Node& node) {
   if (auto* graphic = node.Get<Graphic>()) return graphic->Color();
@@ -71,3 +71,5 @@ void UGUIButtonColor::OnDisable() {
   mState = State::Normal;
   if (auto* tween = tweenTarget->Get<UGUITweenColor>()) tween->StopAt(mDefaultColor);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIButtonColor>();

@@ -41,3 +41,4 @@ class UGUIButtonColor : public PointerStates {
   bool mInitDone = false;
   State mState = State::Normal;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIButtonColor>();

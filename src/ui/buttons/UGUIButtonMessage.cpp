@@ -1,6 +1,6 @@
 #include "ui/buttons/UGUIButtonMessage.h"
 
-static Class<UGUIButtonMessage> entry{"UGUIButtonMessage"};
+static Class<UGUIButtonMessage> uGUIButtonMessageEntry{"UGUIButtonMessage"};
 
 void UGUIButtonMessage::SendOn(Trigger happened) {
   if (!Enabled() || happened != trigger || functionName->empty()) return;
@@ -14,3 +14,5 @@ void UGUIButtonMessage::SendOn(Trigger happened) {
     if (receiver) receiver->Send(*functionName, Handle(node));
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUIButtonMessage>();

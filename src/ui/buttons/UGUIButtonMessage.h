@@ -19,3 +19,4 @@ class UGUIButtonMessage : public PointerStates {
  private:
   void SendOn(Trigger happened);
 };
+extern template ClassInfo& ClassInfo::Of<UGUIButtonMessage>();

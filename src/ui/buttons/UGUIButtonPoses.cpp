@@ -30,3 +30,7 @@ UGUITweenRotation& UGUIButtonRotation::MoveTo(Vec3 pose) {
   tween.quaternionLerp = true;  // else a tilt of -5 degrees would be a turn of 355
   return tween;
 }
+
+template ClassInfo& ClassInfo::Of<UGUIButtonOffset>();
+template ClassInfo& ClassInfo::Of<UGUIButtonRotation>();
+template ClassInfo& ClassInfo::Of<UGUIButtonScale>();

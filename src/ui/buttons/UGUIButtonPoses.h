@@ -56,6 +56,7 @@ class UGUIButtonOffset : public UGUIButtonPose<UGUITweenPosition> {
 
   bool mPressed = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIButtonOffset>();
 
 class UGUIButtonRotation : public UGUIButtonPose<UGUITweenRotation> {
  public:
@@ -66,6 +67,7 @@ class UGUIButtonRotation : public UGUIButtonPose<UGUITweenRotation> {
   Vec3 Changed(const Vec3& pose, const Vec3& by) const override;
   UGUITweenRotation& MoveTo(Vec3 pose) override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIButtonRotation>();
 
 class UGUIButtonScale : public UGUIButtonPose<UGUITweenScale> {
  public:
@@ -75,3 +77,4 @@ class UGUIButtonScale : public UGUIButtonPose<UGUITweenScale> {
   Vec3 PoseOf(const Node& target) const override { return target.LocalScale(); }
   Vec3 Changed(const Vec3& pose, const Vec3& by) const override { return pose * by; }
 };
+extern template ClassInfo& ClassInfo::Of<UGUIButtonScale>();

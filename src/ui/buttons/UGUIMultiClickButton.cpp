@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 
-static Class<UGUIMultiClickButton> entry{"UGUIMultiClickButton"};
+static Class<UGUIMultiClickButton> uGUIMultiClickButtonEntry{"UGUIMultiClickButton"};
 
 double UGUIMultiClickButton::Now() const { return ignoreTimeScale ? TheClock().unscaledTime : TheClock().time; }
 
@@ -22,3 +22,5 @@ void UGUIMultiClickButton::OnFrame() {
       return onMultiClickEvent(*this, count);
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUIMultiClickButton>();

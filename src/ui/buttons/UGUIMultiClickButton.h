@@ -20,3 +20,4 @@ class UGUIMultiClickButton : public Component {
   int clickCount = 0;
   double lastClickTime = 0;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIMultiClickButton>();

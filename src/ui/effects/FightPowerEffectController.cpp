@@ -4,7 +4,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 
-static Class<FightPowerEffectController> entry{"FightPowerEffectController"};
+static Class<FightPowerEffectController> fightPowerEffectControllerEntry{"FightPowerEffectController"};
 
 void FightPowerEffectController::SetTargetValue(int64_t value, Callback<void()> onStop) {
   m_targetValue = std::abs(value);
@@ -22,3 +22,5 @@ void FightPowerEffectController::Show(int64_t value) {
   m_curValue = value;
   if (auto* label = node.GetBelow<Text>(true)) label->SetText(std::to_string(value));
 }
+
+template ClassInfo& ClassInfo::Of<FightPowerEffectController>();

@@ -17,3 +17,4 @@ class FightPowerEffectController : public Component {
   int64_t m_targetValue = 0, m_curValue = 0;
   Callback<void()> m_onStopCallBack;
 };
+extern template ClassInfo& ClassInfo::Of<FightPowerEffectController>();

@@ -11,7 +11,7 @@
 namespace {
 constexpr int64_t leastShown = 9, mostIgnoredInTown = 3000;
 
-const LogicModule module{LogicModule::UI, [] { FightPowerEffectManager::Instance().InitializeFightPowerListener(); },
+const LogicModule fightPowerEffectManagerModule{LogicModule::UI, [] { FightPowerEffectManager::Instance().InitializeFightPowerListener(); },
                          [] {
                            FightPowerEffectManager::Instance().UnInitializeFightPowerListener();
                            FightPowerEffectManager::Instance().DoReset();

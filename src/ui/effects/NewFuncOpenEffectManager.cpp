@@ -16,7 +16,7 @@
 #include "ui/widgets/TransformUtility.h"
 
 namespace {
-const LogicModule module{LogicModule::UI, [] { NewFuncOpenEffectManager::Instance().Initialize(); },
+const LogicModule newFuncOpenEffectManagerModule{LogicModule::UI, [] { NewFuncOpenEffectManager::Instance().Initialize(); },
                          [] { NewFuncOpenEffectManager::Instance().Unitialize(); },
                          [] { NewFuncOpenEffectManager::Instance().DoReset(); }};
 

@@ -9,7 +9,7 @@
 #include "queries/TableTitleBlo.h"
 #include "ui/widgets/TransformUtility.h"
 
-static const NetModule module{NetModule::Title, [] { NewTitleEffectManager::Instance().Initialize(); },
+static const NetModule newTitleEffectManagerModule{NetModule::Title, [] { NewTitleEffectManager::Instance().Initialize(); },
                               [] { NewTitleEffectManager::Instance().Unitialize(); }};
 
 void NewTitleEffectManager::Initialize() {

@@ -7,8 +7,8 @@
 namespace {
 using Effects = std::vector<UIEffectManager::Effect>;
 
-Class<UIEffectManager> entry{"UIEffectManager"};
-const LogicModule module{LogicModule::UI, nullptr, &UIEffectManager::Clear, &UIEffectManager::Clear};
+Class<UIEffectManager> uIEffectManagerEntry{"UIEffectManager"};
+const LogicModule uIEffectManagerModule{LogicModule::UI, nullptr, &UIEffectManager::Clear, &UIEffectManager::Clear};
 
 // Whoever hears that an effect begins may play others or clear all, so a copy of the list is walked.
 void TickAll(Effects& effects) {

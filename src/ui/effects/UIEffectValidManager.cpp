@@ -8,7 +8,7 @@ namespace {
 using namespace UIEffectQueueId;
 constexpr int heldBack[] = {NORMAL, BOT_EFFECT, CHARACTOR_JOIN_OR_LEAVE, NEW_FUN_OPEN};
 
-const LogicModule module{LogicModule::UI, [] { UIEffectValidManager::Instance().Initialize(); },
+const LogicModule uIEffectValidManagerModule{LogicModule::UI, [] { UIEffectValidManager::Instance().Initialize(); },
                          [] { UIEffectValidManager::Instance().UnInitialize(); }, nullptr};
 }
 

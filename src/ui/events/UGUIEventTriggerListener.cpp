@@ -3,7 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/layout/Canvas.h"
 
-static Class<UGUIEventTriggerListener> entry{"UGUIEventTriggerListener"};
+static Class<UGUIEventTriggerListener> uGUIEventTriggerListenerEntry{"UGUIEventTriggerListener"};
 
 void UGUIEventTriggerListener::Hear(UGUIEventType event, Call call, const VoidDelegate& heard, PointerEvent& pointer) {
   if (event == OnPointerDown) pointerMovedDuringClick = false;
@@ -39,3 +39,5 @@ void UGUIEventTriggerListener::DeliverToOther(Call call, PointerEvent& pointer) 
     return;
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUIEventTriggerListener>();

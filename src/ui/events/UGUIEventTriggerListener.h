@@ -38,6 +38,7 @@ class UGUIEventTriggerListener : public Component {
   std::map<UGUIEventType, Callbacks<PointerEvent&>> added;
   bool pointerMovedDuringClick = false, isPassingOn = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIEventTriggerListener>();
 
 // Several listeners for one event.
 class UGUIEventTriggerHelper {

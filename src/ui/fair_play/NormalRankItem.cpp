@@ -4,7 +4,7 @@
 #include "tables/TableTextBlo.h"
 
 namespace FairPlayRank {
-static Class<NormalRankItem> item{"NormalRankItem", {{"Click", &NormalRankItem::Click}}};
+static Class<NormalRankItem> normalRankItemItem{"NormalRankItem", {{"Click", &NormalRankItem::Click}}};
 static Class<RankInfinityView> list{"RankInfinityView"};
 
 std::string UnionOf(const msg::FairPlayRankPlayerInfo& player) {

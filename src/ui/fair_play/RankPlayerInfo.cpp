@@ -5,7 +5,7 @@
 
 namespace FairPlayRank {
 static Class<RankHeroInfo> hero{"RankHeroInfo"};
-static Class<RankPlayerInfo> panel{"RankPlayerInfo", {{"Close", &RankPlayerInfo::Close}}};
+static Class<RankPlayerInfo> rankPlayerInfoPanel{"RankPlayerInfo", {{"Close", &RankPlayerInfo::Close}}};
 
 void RankHeroInfo::SetData(int heroId, int starNum) {
   heroIcon->SetTextureType(TextureType::HERO2D);

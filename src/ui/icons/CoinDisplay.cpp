@@ -5,7 +5,7 @@
 #include "engine/templates/Class.h"
 #include "protocol/common.h"
 
-static Class<CoinDisplay> entry{"CoinDisplay"};
+static Class<CoinDisplay> coinDisplayEntry{"CoinDisplay"};
 
 void CoinDisplay::OnCreate() {
   if (!*icon->atlas) icon->atlas = FindAsset<UGUIAtlas>("builtin/Frames/Frames");  // no template has named one

@@ -8,7 +8,7 @@
 #include "queries/CurrencyFrameRangeBlo.h"
 #include "ui/icons/SharedIcon.h"
 
-static Class<CommonIcon> entry{"CommonIcon"};
+static Class<CommonIcon> commonIconEntry{"CommonIcon"};
 
 void CommonIcon::Refresh(const msg::ItemBase& entry, int64_t amount, bool clickEnable) {
   itembase = entry;
@@ -173,3 +173,5 @@ void CommonIcon::Blank(Node& node) {
   node.GetOrAdd<Rect>().SetSize(plain->Root().rect->Size());
   for (const Node* part : plain->Root().Children()) Copy(*part, &node).SetName(part->Name());
 }
+
+template ClassInfo& ClassInfo::Of<CommonIcon>();

@@ -82,3 +82,4 @@ class CommonIcon : public ItemIconBase {
   int64_t num = 0;
   std::optional<msg::ItemBase> itembase;
 };
+extern template ClassInfo& ClassInfo::Of<CommonIcon>();

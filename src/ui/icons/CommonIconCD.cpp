@@ -5,7 +5,7 @@
 #include "features/bag/BagCell.h"
 #include "framework/time/ServerTimerTool.h"
 
-static Class<CommonIconCD> entry{"CommonIconCD"};
+static Class<CommonIconCD> commonIconCDEntry{"CommonIconCD"};
 
 constexpr float flashSeconds = 0.5f;
 
@@ -51,3 +51,5 @@ void CommonIconCD::Sweep() {
   effect->SetActive(true);
   std::exchange(callback, {})();
 }
+
+template ClassInfo& ClassInfo::Of<CommonIconCD>();

@@ -22,3 +22,4 @@ class CommonIconCD : public Component {
   Phase phase = Phase::Idle;
   float time = 0, allTime = 0, waitTime = 0;  // seconds: left, of the whole cool-down, that the flash has shown
 };
+extern template ClassInfo& ClassInfo::Of<CommonIconCD>();

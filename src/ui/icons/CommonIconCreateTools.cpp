@@ -3,7 +3,7 @@
 #include "data/items/ItemAmounts.h"
 #include "engine/layout/Groups.h"
 
-static Class<CommonIconCreateTools> entry{"CommonIconCreateTools"};
+static Class<CommonIconCreateTools> commonIconCreateToolsEntry{"CommonIconCreateTools"};
 
 static std::string HaveOfNeed(const msg::ItemBase& item) {
   const int64_t have = CommonMethod::GetItemNumByItemBase(item);
@@ -34,3 +34,5 @@ void CommonIconCreateTools::Blank(Node& node) {
   row.SetSpacing(8);
   node.rect->SetSize({520, 96});
 }
+
+template ClassInfo& ClassInfo::Of<CommonIconCreateTools>();

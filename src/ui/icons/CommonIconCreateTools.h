@@ -19,3 +19,4 @@ class CommonIconCreateTools : public CommonMonoBase {
   Cell<CommonIcon> commonIcon{this, "commonIcon"};
   std::vector<Handle<CommonIcon>> commonIcons;
 };
+extern template ClassInfo& ClassInfo::Of<CommonIconCreateTools>();

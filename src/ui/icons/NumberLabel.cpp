@@ -7,7 +7,7 @@
 #include "engine/templates/Class.h"
 #include "protocol/Enumerations.h"
 
-static Class<NumberLabel> entry{"NumberLabel"};
+static Class<NumberLabel> numberLabelEntry{"NumberLabel"};
 static Class<ItemNumberLabel> itemEntry{"ItemNumberLabel"};
 
 void NumberLabel::OnStart() { Show(); }
@@ -24,3 +24,6 @@ void NumberLabel::Show() {
 }
 
 void ItemNumberLabel::Show() { text = Root().GetItemCountById(itemID, msg::ItemBaseType::ITEM); }
+
+template ClassInfo& ClassInfo::Of<ItemNumberLabel>();
+template ClassInfo& ClassInfo::Of<NumberLabel>();

@@ -17,6 +17,7 @@ class NumberLabel : public Component {
   Ui<Text> text{this, "text"};
   int64_t m_lastCount = -1;
 };
+extern template ClassInfo& ClassInfo::Of<NumberLabel>();
 
 // Keeps showing how many of one item the player holds.
 class ItemNumberLabel : public Component {
@@ -30,3 +31,4 @@ class ItemNumberLabel : public Component {
 
   Ui<Text> text{this, "text"};
 };
+extern template ClassInfo& ClassInfo::Of<ItemNumberLabel>();

@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<UIImageMaskCD> entry{"UIImageMaskCD", {{"StartCD", &UIImageMaskCD::StartCD}}};
+static Class<UIImageMaskCD> uIImageMaskCDEntry{"UIImageMaskCD", {{"StartCD", &UIImageMaskCD::StartCD}}};
 
 void UIImageMaskCD::StartCD(float time) {
   if (!node.Get<EmptyRaycaster>()) return;
@@ -20,3 +20,5 @@ void UIImageMaskCD::OnStart() {
 void UIImageMaskCD::Block(bool value) {
   if (auto* raycaster = node.Get<EmptyRaycaster>()) raycaster->SetTakesPointer(value);
 }
+
+template ClassInfo& ClassInfo::Of<UIImageMaskCD>();

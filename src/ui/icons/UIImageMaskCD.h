@@ -16,3 +16,4 @@ class UIImageMaskCD : public Component {
  private:
   void Block(bool value);
 };
+extern template ClassInfo& ClassInfo::Of<UIImageMaskCD>();

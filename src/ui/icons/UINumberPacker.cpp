@@ -3,7 +3,7 @@
 #include "engine/templates/Class.h"
 #include "ui/UGUITools.h"
 
-static Class<UINumberPacker> entry{"UINumberPacker"};
+static Class<UINumberPacker> uINumberPackerEntry{"UINumberPacker"};
 
 void UINumberPacker::SetNum(int number) {
   number = std::max(number, 0);
@@ -18,3 +18,5 @@ void UINumberPacker::CreatNewNumItem(int digit) {
   cell.node.SetLocalScale(Vec3::one);
   cell.SetText(std::to_string(digit));
 }
+
+template ClassInfo& ClassInfo::Of<UINumberPacker>();

@@ -13,3 +13,4 @@ class UINumberPacker : public Component {
   Ui<Node> root{this, "root"};
   int currentTarget = -1;
 };
+extern template ClassInfo& ClassInfo::Of<UINumberPacker>();

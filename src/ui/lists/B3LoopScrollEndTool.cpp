@@ -1,6 +1,6 @@
 #include "ui/lists/B3LoopScrollEndTool.h"
 
-static Class<B3LoopScrollEndTool> entry{"B3LoopScrollEndTool"};
+static Class<B3LoopScrollEndTool> b3LoopScrollEndToolEntry{"B3LoopScrollEndTool"};
 
 void B3LoopScrollEndTool::Init(B3LoopScrollRect* list, Callback<void(LPStopType)> callback) {
   if (loopScroll) loopScroll->onValueChanged.Remove({this, &B3LoopScrollEndTool::OnDragChange});
@@ -17,3 +17,5 @@ void B3LoopScrollEndTool::OnDragChange(Vec2 position) {
     endCallBack(LPStopType::Top);
   }
 }
+
+template ClassInfo& ClassInfo::Of<B3LoopScrollEndTool>();

@@ -15,3 +15,4 @@ class B3LoopScrollEndTool : public Component {
   Handle<B3LoopScrollRect> loopScroll;
   Callback<void(LPStopType)> endCallBack;
 };
+extern template ClassInfo& ClassInfo::Of<B3LoopScrollEndTool>();

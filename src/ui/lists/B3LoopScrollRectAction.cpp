@@ -1,6 +1,6 @@
 #include "ui/lists/B3LoopScrollRectAction.h"
 
-static Class<B3LoopVerticalScrollRect> vertical{"B3LoopVerticalScrollRect"};
+static Class<B3LoopVerticalScrollRect> b3LoopScrollRectActionVertical{"B3LoopVerticalScrollRect"};
 static Class<B3LoopHorizontalScrollRect> horizontal{"B3LoopHorizontalScrollRect"};
 
 void B3LoopScrollRectAction::Hold(LoopScrollItems list) {
@@ -48,3 +48,6 @@ void B3LoopScrollRectAction::JumpToIndex(int index) {
 int B3LoopScrollRectAction::GetOffsetIndex(int jumpToIndex) {
   return objectsToFill.Has(jumpToIndex) ? jumpToIndex / ContentConstraintCount() : 0;
 }
+
+template ClassInfo& ClassInfo::Of<B3LoopHorizontalScrollRect>();
+template ClassInfo& ClassInfo::Of<B3LoopVerticalScrollRect>();

@@ -47,9 +47,11 @@ class B3LoopVerticalScrollRect : public B3LoopScrollRectAction {
  public:
   B3LoopVerticalScrollRect() : B3LoopScrollRectAction(Axis::Vertical) {}
 };
+extern template ClassInfo& ClassInfo::Of<B3LoopVerticalScrollRect>();
 
 class B3LoopHorizontalScrollRect : public B3LoopScrollRectAction {
  public:
   B3LoopHorizontalScrollRect() : B3LoopScrollRectAction(Axis::Horizontal) {}
   static void Blank(Node& node) { BlankAcross(node); }
 };
+extern template ClassInfo& ClassInfo::Of<B3LoopHorizontalScrollRect>();

@@ -4,8 +4,8 @@
 #include "engine/widgets/BlankLayout.h"
 #include "framework/ui_helpers/ResourceManager.h"
 
-static Class<LoopVerticalScrollRect> vertical{"LoopVerticalScrollRect"};
-static Class<LoopHorizontalScrollRect> horizontal{"LoopHorizontalScrollRect"};
+static Class<LoopVerticalScrollRect> loopScrollRectVertical{"LoopVerticalScrollRect"};
+static Class<LoopHorizontalScrollRect> loopHorizontal{"LoopHorizontalScrollRect"};
 
 void LoopScrollRect::Show(int count, ClassInfo& row, Callback<void(Node&, int)> fill) {
   ClearCells();
@@ -120,3 +120,6 @@ Routine LoopScrollRect::MoveToBottom() {
 bool LoopScrollRect::IsBottom() {
   return std::abs(GetDimension(Position()) - 1) <= 0.05f || (ContentBoundSmallThanView() && itemTypeStart == 0);
 }
+
+template ClassInfo& ClassInfo::Of<LoopHorizontalScrollRect>();
+template ClassInfo& ClassInfo::Of<LoopVerticalScrollRect>();

@@ -56,9 +56,11 @@ class LoopVerticalScrollRect : public LoopScrollRect {
  public:
   LoopVerticalScrollRect() : LoopScrollRect(Axis::Vertical) {}
 };
+extern template ClassInfo& ClassInfo::Of<LoopVerticalScrollRect>();
 
 class LoopHorizontalScrollRect : public LoopScrollRect {
  public:
   LoopHorizontalScrollRect() : LoopScrollRect(Axis::Horizontal) {}
   static void Blank(Node& node) { BlankAcross(node); }
 };
+extern template ClassInfo& ClassInfo::Of<LoopHorizontalScrollRect>();

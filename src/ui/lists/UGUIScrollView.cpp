@@ -5,7 +5,7 @@
 #include "engine/widgets/Image.h"
 #include "framework/log_config/UExtensions.h"
 
-static Class<UGUIScrollView> entry{"UGUIScrollView"};
+static Class<UGUIScrollView> uGUIScrollViewEntry{"UGUIScrollView"};
 
 void UGUIScrollView::Blank(Node& node) {
   ScrollView::Blank(node);
@@ -87,3 +87,5 @@ void UGUIScrollView::ClearItems(bool destroyItems) {
     if (destroyItems) Destroy(item.Get());
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUIScrollView>();

@@ -38,3 +38,4 @@ class UGUIScrollView : public Component {
   Maybe<Node> rowTemplate{this, "rowTemplate"};
   std::vector<Handle<Node>> items;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIScrollView>();

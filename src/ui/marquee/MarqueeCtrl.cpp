@@ -13,7 +13,7 @@ struct WaitingAnnouncements : LoginData {
     MarqueeMedalCtrl::Instance().Clear();
   }
 };
-const LoginDataEntry<WaitingAnnouncements> entry;
+const LoginDataEntry<WaitingAnnouncements> marqueeCtrlEntry;
 }
 
 void MarqueeQueue::InsertMessage(const msg::SystemMessage& message) {

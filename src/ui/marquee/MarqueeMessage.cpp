@@ -45,3 +45,6 @@ void MarqueeMedalMessage::LoadEffect(int effectId) {
 }
 
 void MarqueeMedalMessage::OnDestroy() { LoadEffect(0); }
+
+template ClassInfo& ClassInfo::Of<MarqueeMedalMessage>();
+template ClassInfo& ClassInfo::Of<MarqueeMessage>();

@@ -19,6 +19,7 @@ class MarqueeMessage : public Component {
   Maybe<Text> context{this, "context"};
   Setting<Color> RedPacketBGColor{this, "RedPacketBGColor", Color32(0xFF, 0x4F, 0x34)};
 };
+extern template ClassInfo& ClassInfo::Of<MarqueeMessage>();
 
 // The strip of a player who wears a medal for it, which gives the look.
 class MarqueeMedalMessage : public MarqueeMessage {
@@ -32,3 +33,4 @@ class MarqueeMedalMessage : public MarqueeMessage {
   Ui<Node> effectParent{this, "effectParent"};
   std::shared_ptr<CommonEffect> commonEffect;
 };
+extern template ClassInfo& ClassInfo::Of<MarqueeMedalMessage>();

@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 
-static Class<UITextScorllAni> entry{"UITextScorllAni"};
+static Class<UITextScorllAni> uITextScorllAniEntry{"UITextScorllAni"};
 
 void UITextScorllAni::StarMove(const std::string& txt, msg::SystemMessageType type) {
   messageText = txt;
@@ -25,3 +25,5 @@ void UITextScorllAni::OnFrame() {
     callback();
   }
 }
+
+template ClassInfo& ClassInfo::Of<UITextScorllAni>();

@@ -16,3 +16,4 @@ class UITextScorllAni : public Component {
   float begin = 0, end = 0;
   bool isMoving = false;
 };
+extern template ClassInfo& ClassInfo::Of<UITextScorllAni>();

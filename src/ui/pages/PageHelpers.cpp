@@ -50,3 +50,7 @@ void ConcurrentOperation::NetUnRegisterOperation(std::span<const int> ids, Handl
   if (ids.size() != handlers.size()) return Log::Error("反注册网络消息失败，ids与handlers个数不匹配");
   for (size_t i = 0; i < ids.size(); ++i) NetworkDriver::Instance().UnregisterSocketHandler(ids[i], handlers[i]);
 }
+
+template ClassInfo& ClassInfo::Of<ComponentCallBack>();
+template ClassInfo& ClassInfo::Of<EmptyRaycaster>();
+template ClassInfo& ClassInfo::Of<PageTween>();

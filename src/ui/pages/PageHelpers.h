@@ -14,6 +14,7 @@ class PageTween : public Component {
   template <class F>
   void ForEach(F&& act);
 };
+extern template ClassInfo& ClassInfo::Of<PageTween>();
 
 // Runs what a page does every now and then, however often it asks: `frames.MoveNext({&ShowShips, &ShowIslands});`
 class LogicFrame {
@@ -31,9 +32,11 @@ class ComponentCallBack : public Component {
   Callback<void()> OnDisableCallBack;
   void OnDisable() override { OnDisableCallBack(); }
 };
+extern template ClassInfo& ClassInfo::Of<ComponentCallBack>();
 
 // Shows nothing and is hit all the same.
 class EmptyRaycaster : public Graphic {};
+extern template ClassInfo& ClassInfo::Of<EmptyRaycaster>();
 
 class UIPageNameTools {
  public:

@@ -4,7 +4,7 @@
 #include "network/modules/LogicModuleManager.h"
 #include "ui/pages/IUIModule.h"
 
-static Class<PageManager> entry{"PageManager"};
+static Class<PageManager> pageManagerEntry{"PageManager"};
 
 static void Forget() {
   if (!PageManager::Exists()) return;
@@ -15,7 +15,7 @@ static void ForgetAccount() {
   Forget();
   if (PageManager::Exists()) PageManager::Instance().ForgetMarkedHistory();
 }
-static const LogicModule module{LogicModule::UI, nullptr, &ForgetAccount, &Forget};
+static const LogicModule pageManagerModule{LogicModule::UI, nullptr, &ForgetAccount, &Forget};
 
 void PageManager::OnCreate() { instance = this; }
 
@@ -188,3 +188,5 @@ void OpenPage(const std::string& pageName, Any option) {
 void ClosePage(const std::string& pageName) {
   if (PageManager::Exists()) PageManager::Instance().ClosePage(pageName);
 }
+
+template ClassInfo& ClassInfo::Of<PageManager>();

@@ -108,6 +108,7 @@ class PageManager : public Component {
   bool historyMarked = false, historyRestored = false;
   OrderedMap<std::string, IUIModule*> uiModules;
 };
+extern template ClassInfo& ClassInfo::Of<PageManager>();
 
 // How features open a page: OpenPage("ItemTips", ItemTipsParam{.id = 3}); it reads `Param<ItemTipsParam>()`.
 void OpenPage(const std::string& pageName, Any option = {});

@@ -1,6 +1,6 @@
 #include "ui/pictures/GroupSpriteKit.h"
 
-static Class<GroupSpriteKit> entry{"GroupSpriteKit"};
+static Class<GroupSpriteKit> groupSpriteKitEntry{"GroupSpriteKit"};
 
 Image* GroupSpriteKit::Image() {
   if (!image) image = node.Get<::Image>();
@@ -25,3 +25,5 @@ void GroupSpriteKit::SetSpriteName(std::string_view spriteName) {
   }
   if (SpriteR() && !shows(spriteR->Sprite())) spriteR->SetSprite(found());
 }
+
+template ClassInfo& ClassInfo::Of<GroupSpriteKit>();

@@ -21,3 +21,4 @@ class GroupSpriteKit : public Component {
   Maybe<::Image> image{this, "image"};
   Maybe<SpriteRenderer> spriteR{this, "spriteR"};
 };
+extern template ClassInfo& ClassInfo::Of<GroupSpriteKit>();

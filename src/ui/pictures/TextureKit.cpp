@@ -2,7 +2,7 @@
 
 #include "startup/assets/AssetManager.h"
 
-static Class<TextureKit> entry{"TextureKit"};
+static Class<TextureKit> textureKitEntry{"TextureKit"};
 
 static std::string_view FolderOf(TextureType type) {
   static constexpr std::string_view folders[] = {
@@ -97,3 +97,5 @@ void TextureKit::Clear() {
 }
 
 void TextureKit::Blank(Node& node) { node.Add<RawImage>(); }
+
+template ClassInfo& ClassInfo::Of<TextureKit>();

@@ -31,3 +31,4 @@ class TextureKit : public Component {
   std::string textureName, resUrl;
   bool holdsPicture = false;
 };
+extern template ClassInfo& ClassInfo::Of<TextureKit>();

@@ -2,7 +2,7 @@
 
 #include "engine/templates/DataAsset.h"
 
-static DataAsset<UGUIAtlas> entry{"UGUIAtlas"};
+static DataAsset<UGUIAtlas> uGUIAtlasEntry{"UGUIAtlas"};
 
 const OrderedMap<std::string, UGUIAtlas::Picture>& UGUIAtlas::SpriteDict() const {
   if (spriteDict.Empty()) {

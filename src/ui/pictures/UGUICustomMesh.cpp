@@ -1,6 +1,6 @@
 #include "ui/pictures/UGUICustomMesh.h"
 
-static Class<UGUICustomMesh> entry{"UGUICustomMesh"};
+static Class<UGUICustomMesh> uGUICustomMeshEntry{"UGUICustomMesh"};
 
 bool UGUIPrimitive::VerifyPrimitive() const {
   if (vertextBuffer.empty() || colorBuffer.empty() || indicesBuffer.empty()) return false;
@@ -24,3 +24,5 @@ void UGUICustomMesh::Fill(Quads& quads) {
     quads.Add({{corner(i), corner(i + 1), corner(i + 2), corner(i + 2)}, {}});  // its second half has no area
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUICustomMesh>();

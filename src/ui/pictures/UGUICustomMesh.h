@@ -17,3 +17,4 @@ class UGUICustomMesh : public Graphic {
   void OnFrame() override { MarkVertices(); }
   void Fill(Quads& quads) override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUICustomMesh>();

@@ -1,6 +1,6 @@
 #include "ui/pictures/UGUIRenderer.h"
 
-static Class<UGUIRenderer> entry{"UGUIRenderer"};
+static Class<UGUIRenderer> uGUIRendererEntry{"UGUIRenderer"};
 static const PropertyId tintColor{"_TintColor"};
 
 void UGUIRenderer::SetMaterial(std::shared_ptr<::Material> value) {
@@ -52,3 +52,5 @@ void UGUIRenderer::UpdateProperty() {
   own->SetQueue(renderQueue);
   MarkMaterial();
 }
+
+template ClassInfo& ClassInfo::Of<UGUIRenderer>();

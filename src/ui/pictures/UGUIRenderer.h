@@ -35,3 +35,4 @@ class UGUIRenderer : public Image {
   Setting<int> renderQueue{this, "_RenderQueue"};
   std::shared_ptr<::Material> orginMaterial;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIRenderer>();

@@ -69,3 +69,6 @@ auto PlayerLevelUpProgressUiWidget::CalcLevelMaxVal(int level) const -> LevelLim
   const auto* row = TablePlayerLevelExpBlo::GetPlayerLevelExpById(level);
   return row ? LevelLimit{row->upGradeExp, !TablePlayerLevelExpBlo::GetPlayerLevelExpById(level + 1)} : LevelLimit{};
 }
+
+template ClassInfo& ClassInfo::Of<HeroLevelUpProgressUiWidget>();
+template ClassInfo& ClassInfo::Of<PlayerLevelUpProgressUiWidget>();

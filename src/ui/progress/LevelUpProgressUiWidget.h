@@ -48,7 +48,9 @@ class LevelUpProgressUiWidget : public Component {
 class HeroLevelUpProgressUiWidget : public LevelUpProgressUiWidget {
   LevelLimit CalcLevelMaxVal(int level) const override;
 };
+extern template ClassInfo& ClassInfo::Of<HeroLevelUpProgressUiWidget>();
 
 class PlayerLevelUpProgressUiWidget : public LevelUpProgressUiWidget {
   LevelLimit CalcLevelMaxVal(int level) const override;
 };
+extern template ClassInfo& ClassInfo::Of<PlayerLevelUpProgressUiWidget>();

@@ -2,7 +2,7 @@
 
 #include "engine/templates/Class.h"
 
-static Class<ProgressBarByMask> entry{"ProgressBarByMask"};
+static Class<ProgressBarByMask> progressBarByMaskEntry{"ProgressBarByMask"};
 static Class<ProgressBarByMaskCutMaxHp> cutEntry{"ProgressBarByMaskCutMaxHp"};
 
 void ProgressBarByMask::SetProgress(float value, bool isImmediately) {
@@ -52,3 +52,6 @@ void ProgressBarByMaskCutMaxHp::SetCutMaxHpProgress(float lostShare) {
   cutMaxHpBar->node.SetActive(lostShare != 0);
   if (lostShare != 0) Slide(*cutMaxHpBar, 1 - lostShare);
 }
+
+template ClassInfo& ClassInfo::Of<ProgressBarByMask>();
+template ClassInfo& ClassInfo::Of<ProgressBarByMaskCutMaxHp>();

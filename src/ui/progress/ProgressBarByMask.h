@@ -33,6 +33,7 @@ class ProgressBarByMask : public Component {
   float _cachedProgress = -1, realtimeProgress = 0;
   bool _isIncrease = false, _isImmediately = false;
 };
+extern template ClassInfo& ClassInfo::Of<ProgressBarByMask>();
 
 // With a third bar for what an effect has taken of the maximum.
 class ProgressBarByMaskCutMaxHp : public ProgressBarByMask {
@@ -42,3 +43,4 @@ class ProgressBarByMaskCutMaxHp : public ProgressBarByMask {
  private:
   Maybe<Image> cutMaxHpBar{this, "cutMaxHpBar"};
 };
+extern template ClassInfo& ClassInfo::Of<ProgressBarByMaskCutMaxHp>();

@@ -4,7 +4,7 @@
 #include "network/Talk.h"
 #include "protocol/system.h"
 
-static const NetModule module{NetModule::ModuleOpenState, [] { ModuleOpenStateRecorder::Instance().Init(); },
+static const NetModule moduleOpenStateRecorderModule{NetModule::ModuleOpenState, [] { ModuleOpenStateRecorder::Instance().Init(); },
                               [] { ModuleOpenStateRecorder::Instance().UnInit(); }};
 
 void ModuleOpenStateRecorder::Init() {

@@ -3,10 +3,12 @@
 #include "data/team/TeamData.h"
 #include "engine/templates/Class.h"
 
-static Class<RedPointChatMsg> entry{"RedPointChatMsg", {{"OnPlayEnd", &RedPointChatMsg::OnPlayEnd}}};
+static Class<RedPointChatMsg> redPointChatMsgEntry{"RedPointChatMsg", {{"OnPlayEnd", &RedPointChatMsg::OnPlayEnd}}};
 
 void RedPointChatMsg::OnEnable() {
   const auto& team = Data<TeamData>().CurrentTeam();
   if (!team || team->teamId == 0) return OnPlayEnd();
   pageTween->PlayForward();
 }
+
+template ClassInfo& ClassInfo::Of<RedPointChatMsg>();

@@ -10,3 +10,4 @@ class RedPointChatMsg : public Component {
  private:
   Ui<PageTween> pageTween{this, "pageTween"};
 };
+extern template ClassInfo& ClassInfo::Of<RedPointChatMsg>();

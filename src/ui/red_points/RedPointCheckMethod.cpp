@@ -31,7 +31,7 @@ struct SeenTickets : LoginData {
   std::array<int64_t, 4> counts{-1, -1, -1, -1};
   void Reset() override { counts.fill(-1); }
 };
-const LoginDataEntry<SeenTickets> entry;
+const LoginDataEntry<SeenTickets> redPointCheckMethodEntry;
 
 std::shared_ptr<HeroData> HeroAt(int place) {
   const auto slot = Role().GetBattleHeroData4RedPoint(place);

@@ -10,7 +10,7 @@
 #include "ui/widgets/Spawn.h"
 
 namespace {
-Class<RedPointComponent> entry{"RedPointComponent"};
+Class<RedPointComponent> redPointComponentEntry{"RedPointComponent"};
 Class<PokedexReviewRedPointComponent> reviewEntry{"PokedexReviewRedPointComponent"};
 
 constexpr BlankLook::Panel plainDot{{0.9f, 0.16f, 0.16f}, {22, 22}, BlankLook::Shape::Knob};

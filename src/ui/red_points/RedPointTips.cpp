@@ -11,7 +11,7 @@
 #include "protocol/system.h"
 #include "tables/TableRedPointRelation.h"
 
-static const NetModule module{NetModule::RedPoint, [] { RedPoints().Init(); }, [] { RedPoints().UnInit(); }};
+static const NetModule redPointTipsModule{NetModule::RedPoint, [] { RedPoints().Init(); }, [] { RedPoints().UnInit(); }};
 
 void RedPointTips::Init() {
   UnInit();

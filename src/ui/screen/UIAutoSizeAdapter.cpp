@@ -2,7 +2,7 @@
 
 #include "framework/events/EventManager.h"
 
-static Class<UIAutoSizeAdapter> entry{"UIAutoSizeAdapter"};
+static Class<UIAutoSizeAdapter> uIAutoSizeAdapterEntry{"UIAutoSizeAdapter"};
 
 void UIAutoSizeAdapter::OnCreate() { On(CommonEvent::On_UIAutoSize, &UIAutoSizeAdapter::PerformAutoSize); }
 
@@ -39,3 +39,5 @@ void UIAutoSizeAdapter::CopyRectTransformSettings(const Rect* reference) {
   node.SetLocalRotation(reference->node.LocalRotation());
   node.SetLocalScale(reference->node.LocalScale());
 }
+
+template ClassInfo& ClassInfo::Of<UIAutoSizeAdapter>();

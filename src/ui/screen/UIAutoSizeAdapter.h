@@ -19,3 +19,4 @@ class UIAutoSizeAdapter : public Component {
 
   Setting<std::vector<UIAutoSizeAdapterSetting>> settings{this, "settings"};  // their paths begin at a node above
 };
+extern template ClassInfo& ClassInfo::Of<UIAutoSizeAdapter>();

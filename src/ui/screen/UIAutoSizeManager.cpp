@@ -4,7 +4,7 @@
 #include "engine/device/Screen.h"
 #include "framework/events/EventManager.h"
 
-static Class<UIAutoSizeManager> entry{"UIAutoSizeManager"};
+static Class<UIAutoSizeManager> uIAutoSizeManagerEntry{"UIAutoSizeManager"};
 
 void UIAutoSizeManager::OnCreate() {
   instance = this;
@@ -52,3 +52,5 @@ void UIAutoSizeManager::PerformAutoSize() {
   }
   EventManager::TriggerEvent(CommonEvent::On_UIAutoSize);
 }
+
+template ClassInfo& ClassInfo::Of<UIAutoSizeManager>();

@@ -51,3 +51,4 @@ class UIAutoSizeManager : public Component {
   PassiveTimer updateTimer{0.5f};
   int prevScreenWidth = 0, prevScreenHeight = 0;
 };
+extern template ClassInfo& ClassInfo::Of<UIAutoSizeManager>();

@@ -1,6 +1,6 @@
 #include "ui/scrolling/DrageEllipse.h"
 
-static Class<DrageEllipse> entry{"DrageEllipse"};
+static Class<DrageEllipse> drageEllipseEntry{"DrageEllipse"};
 
 void DrageEllipse::OnFrame() {
   if (!scrollView) return;
@@ -14,3 +14,5 @@ void DrageEllipse::OnFrame() {
   }
   line->SetPoints(std::move(points));
 }
+
+template ClassInfo& ClassInfo::Of<DrageEllipse>();

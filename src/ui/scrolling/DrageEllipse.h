@@ -14,3 +14,4 @@ class DrageEllipse : public Component {
   Needs<LineRenderer> line{this};
   std::optional<Vec2> drawnRadii;
 };
+extern template ClassInfo& ClassInfo::Of<DrageEllipse>();

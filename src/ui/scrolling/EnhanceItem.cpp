@@ -6,7 +6,7 @@
 #include "engine/widgets/Image.h"
 #include "ui/scrolling/EnhanceScrollView.h"
 
-static Class<EnhanceItem> entry{"EnhanceItem", {{"OnClickEnhanceItem", &EnhanceItem::OnClickEnhanceItem}}};
+static Class<EnhanceItem> enhanceItemEntry{"EnhanceItem", {{"OnClickEnhanceItem", &EnhanceItem::OnClickEnhanceItem}}};
 static Class<UDragEnhanceView> drag{"UDragEnhanceView"};
 
 void EnhanceItem::Blank(Node& node) {
@@ -58,3 +58,6 @@ void UDragEnhanceView::OnDrag(PointerEvent& event) {
 void UDragEnhanceView::OnEndDrag(PointerEvent&) {
   if (scrollView) scrollView->OnDragEnhanceViewEnd();
 }
+
+template ClassInfo& ClassInfo::Of<EnhanceItem>();
+template ClassInfo& ClassInfo::Of<UDragEnhanceView>();

@@ -34,6 +34,7 @@ class EnhanceItem : public Component {
   int curveOffSetIndex = 0, curRealIndex = 0, logicIndex = 0;
   float dCurveCenterOffset = 0, dCurveCenterAngleOffset = 0;
 };
+extern template ClassInfo& ClassInfo::Of<EnhanceItem>();
 
 // Passes the drags on a card to its view.
 class UDragEnhanceView : public Component {
@@ -47,3 +48,4 @@ class UDragEnhanceView : public Component {
  private:
   Handle<EnhanceScrollView> scrollView;
 };
+extern template ClassInfo& ClassInfo::Of<UDragEnhanceView>();

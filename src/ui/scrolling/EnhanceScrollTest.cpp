@@ -2,7 +2,7 @@
 
 #include "ui/boxes/Confirm.h"
 
-static Class<EnhanceScrollTest> entry{"EnhanceScrollTest", {{"OnClickButton", &EnhanceScrollTest::OnClickButton}}};
+static Class<EnhanceScrollTest> enhanceScrollTestEntry{"EnhanceScrollTest", {{"OnClickButton", &EnhanceScrollTest::OnClickButton}}};
 
 void EnhanceScrollTest::OnStart() {
   scrollView->CreateAction = [](EnhanceItem& card, int index) {
@@ -13,3 +13,5 @@ void EnhanceScrollTest::OnStart() {
 }
 
 void EnhanceScrollTest::OnClickButton() { Tip("PopTips"); }
+
+template ClassInfo& ClassInfo::Of<EnhanceScrollTest>();

@@ -10,3 +10,4 @@ class EnhanceScrollTest : public Component {
  private:
   Ui<EnhanceScrollView> scrollView{this, "scrollView"};
 };
+extern template ClassInfo& ClassInfo::Of<EnhanceScrollTest>();

@@ -4,7 +4,7 @@
 #include "engine/lists/BlankRow.h"
 #include "framework/events/EventManager.h"
 
-static Class<EnhanceScrollView> entry{"EnhanceScrollView",
+static Class<EnhanceScrollView> enhanceScrollViewEntry{"EnhanceScrollView",
                                       {{"OnBtnRightClick", &EnhanceScrollView::OnBtnRightClick},
                                        {"OnBtnLeftClick", &EnhanceScrollView::OnBtnLeftClick},
                                        {"InitEllipseModelData", &EnhanceScrollView::InitEllipseModelData},
@@ -245,3 +245,5 @@ void EnhanceScrollView::OnTweenOver() {
   curCenterItem->SetSelectState(true);
   SortEnhanceItem();
 }
+
+template ClassInfo& ClassInfo::Of<EnhanceScrollView>();

@@ -105,3 +105,4 @@ class EnhanceScrollView : public Component {
   float mCurrentDuration = 0;
   bool enableLerpTween = true, canChangeItem = true, isClick = false;
 };
+extern template ClassInfo& ClassInfo::Of<EnhanceScrollView>();

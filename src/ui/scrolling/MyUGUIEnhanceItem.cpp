@@ -19,7 +19,7 @@
 
 using Module = msg::DailyActivityModuleType;
 
-static Class<MyUGUIEnhanceItem> entry{
+static Class<MyUGUIEnhanceItem> myUGUIEnhanceItemEntry{
     "MyUGUIEnhanceItem",
     {{"ClickSkipEvent", &MyUGUIEnhanceItem::ClickSkipEvent}, {"SetFingleState", &MyUGUIEnhanceItem::SetFingleState}}};
 
@@ -198,3 +198,5 @@ void MyUGUIEnhanceItem::TransferScene(int sceneId) {
   if (Page* page = PageManager::Instance().CurrentPage()) page->Close();
   SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, sceneId, -1, true);
 }
+
+template ClassInfo& ClassInfo::Of<MyUGUIEnhanceItem>();

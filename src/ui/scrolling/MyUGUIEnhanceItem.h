@@ -53,3 +53,4 @@ class MyUGUIEnhanceItem : public EnhanceItem {
   bool isOpenPage = true, canSkipPage = false;
   std::optional<float> delaySelectFlag;  // seconds since it became the centre, while it waits
 };
+extern template ClassInfo& ClassInfo::Of<MyUGUIEnhanceItem>();

@@ -3,7 +3,7 @@
 #include "engine/input/PointerEvent.h"
 #include "framework/log_config/UExtensions.h"
 
-static Class<ScrollClamp> entry{"ScrollClamp"};
+static Class<ScrollClamp> scrollClampEntry{"ScrollClamp"};
 
 UGUITweenValue& ScrollClamp::Tween() {
   if (tween) return *tween;
@@ -55,3 +55,5 @@ void ScrollClamp::OnUp(PointerEvent& event) {
   UpateTweenProperty(page);
   Play();
 }
+
+template ClassInfo& ClassInfo::Of<ScrollClamp>();

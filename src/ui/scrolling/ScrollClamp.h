@@ -25,3 +25,4 @@ class ScrollClamp : public ScrollView {
   Handle<UGUITweenValue> tween;
   std::optional<Vec2> lastPosition;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollClamp>();

@@ -48,3 +48,7 @@ void EasyScrollIndicator::Follow(Vec2 position) {
   const float y = Clamp01(position.y);
   node.SetActive(type == ScrollIndicatorType::Up ? y + Threshold <= 1 : y - Threshold >= 0);
 }
+
+template ClassInfo& ClassInfo::Of<EasyScrollIndicator>();
+template ClassInfo& ClassInfo::Of<ScrollDeal>();
+template ClassInfo& ClassInfo::Of<ScrollRect0>();

@@ -11,6 +11,7 @@ class ScrollRect0 : public ScrollView {
   void OnBeginDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollRect0>();
 
 // A tab button inside a scroll view: drags move the view, and a plain click calls its page's `OnTabClick(type)`.
 class ScrollDeal : public Component {
@@ -28,6 +29,7 @@ class ScrollDeal : public Component {
  private:
   bool isDrag = false;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollDeal>();
 
 enum class ScrollIndicatorType { Up, Down };
 
@@ -43,3 +45,4 @@ class EasyScrollIndicator : public Component {
   void Follow(Vec2 position);
   Maybe<ScrollView> curScroll{this, "curScroll"};  // else the one above it
 };
+extern template ClassInfo& ClassInfo::Of<EasyScrollIndicator>();

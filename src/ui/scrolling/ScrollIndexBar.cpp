@@ -4,7 +4,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
 
-static Class<ScrollIndexBar> entry{"ScrollIndexBar"};
+static Class<ScrollIndexBar> scrollIndexBarEntry{"ScrollIndexBar"};
 
 void ScrollIndexBar::Blank(Node& node) {
   node.GetOrAdd<Rect>().SetSize({300, 24});
@@ -52,3 +52,5 @@ void ScrollIndexBar::Light() {
     if (i != index || i >= count) toggles[i]->SetOn(false);
   }
 }
+
+template ClassInfo& ClassInfo::Of<ScrollIndexBar>();

@@ -20,3 +20,4 @@ class ScrollIndexBar : public Component {
   std::vector<Handle<Toggle>> toggles;
   int count = 0, index = 0;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollIndexBar>();

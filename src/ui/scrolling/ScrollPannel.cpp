@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 
-static Class<ScrollPannel> entry{"ScrollPannel"};
+static Class<ScrollPannel> scrollPannelEntry{"ScrollPannel"};
 
 void ScrollPannel::Blank(Node& node) {
   ScrollView::BlankAcross(node);
@@ -78,3 +78,5 @@ void ScrollPannel::OnEndDrag(PointerEvent& event) {
   Scroll().OnEndDrag(event);
   SetAutoMove(GetCurrentIndex());
 }
+
+template ClassInfo& ClassInfo::Of<ScrollPannel>();

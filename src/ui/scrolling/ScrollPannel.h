@@ -35,3 +35,4 @@ class ScrollPannel : public Component {
   int curIndex = -1, moveToIndex = -1, itemCount = -1, curMoveDir = 1;
   bool moving = false;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollPannel>();

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/input/PointerEvent.h"
 
-static Class<ScrollPannelEx> entry{"ScrollPannelEx"};
+static Class<ScrollPannelEx> scrollPannelExEntry{"ScrollPannelEx"};
 
 void ScrollPannelEx::InitItems(Items shown) {
   const bool asMany = shown.size() == items.size();
@@ -79,3 +79,5 @@ void ScrollPannelEx::OnEndDragPannel(Vec2) {
 void ScrollPannelEx::OnBeginDrag(PointerEvent& event) { OnBeginDragPannel(event.delta); }
 void ScrollPannelEx::OnDrag(PointerEvent& event) { OnDragPannel(event.delta); }
 void ScrollPannelEx::OnEndDrag(PointerEvent& event) { OnEndDragPannel(event.delta); }
+
+template ClassInfo& ClassInfo::Of<ScrollPannelEx>();

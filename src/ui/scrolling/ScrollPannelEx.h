@@ -32,3 +32,4 @@ class ScrollPannelEx : public BannerPanel {
   int draggedFrom = 0;
   bool isDragging = false;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollPannelEx>();

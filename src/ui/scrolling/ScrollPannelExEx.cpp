@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "engine/input/PointerEvent.h"
 
-static Class<ScrollPannelExEx> entry{"ScrollPannelExEx"};
+static Class<ScrollPannelExEx> scrollPannelExExEntry{"ScrollPannelExEx"};
 
 void ScrollPannelExEx::InitItems(Items shown) {
   items = std::move(shown);
@@ -68,3 +68,5 @@ void ScrollPannelExEx::OnDrag(PointerEvent& event) {
   MoveToIndex(curIndex, dragDst > 0 ? GetLastIndex() : GetNextIndex(), dragDst > 0);
   RestartTimer();
 }
+
+template ClassInfo& ClassInfo::Of<ScrollPannelExEx>();

@@ -27,3 +27,4 @@ class ScrollPannelExEx : public BannerPanel {
   bool onDragging = false, isTap = false;
   float dragDst = 0;
 };
+extern template ClassInfo& ClassInfo::Of<ScrollPannelExEx>();

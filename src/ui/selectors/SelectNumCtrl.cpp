@@ -3,7 +3,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
 
-static Class<SelectNumCtrl> entry{"SelectNumCtrl", {{"Add", &SelectNumCtrl::Add}, {"Sub", &SelectNumCtrl::Sub}}};
+static Class<SelectNumCtrl> selectNumCtrlEntry{"SelectNumCtrl", {{"Add", &SelectNumCtrl::Add}, {"Sub", &SelectNumCtrl::Sub}}};
 
 void SelectNumCtrl::OnCreate() {
   if (addBtn) addBtn->onClick.Add([self = Handle(this)] { self->Add(1); });
@@ -43,3 +43,5 @@ void SelectNumCtrl::Blank(Node& node) {
   BlankButtons(node, 220);
   BlankLabel(node, "", "countText");
 }
+
+template ClassInfo& ClassInfo::Of<SelectNumCtrl>();

@@ -28,3 +28,4 @@ class SelectNumCtrl : public Component {
   Maybe<Button> addBtn{this, "addBtn"}, subBtn{this, "subBtn"};
   Maybe<Text> countText{this, "countText"};
 };
+extern template ClassInfo& ClassInfo::Of<SelectNumCtrl>();

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/BlankLook.h"
 
-static Class<SelectNumSliderCtrl> entry{"SelectNumSliderCtrl",
+static Class<SelectNumSliderCtrl> selectNumSliderCtrlEntry{"SelectNumSliderCtrl",
                                         {{"Add", &SelectNumSliderCtrl::Add}, {"Sub", &SelectNumSliderCtrl::Sub}}};
 
 void SelectNumSliderCtrl::OnCreate() {
@@ -56,3 +56,5 @@ void SelectNumSliderCtrl::Blank(Node& node) {
   count.SetOffsetMin({336, 0});
   count.SetOffsetMax({-52, 0});
 }
+
+template ClassInfo& ClassInfo::Of<SelectNumSliderCtrl>();

@@ -22,3 +22,4 @@ class SelectNumSliderCtrl : public SelectNumCtrl {
 
   bool isMovedByCode = false;
 };
+extern template ClassInfo& ClassInfo::Of<SelectNumSliderCtrl>();

@@ -3,7 +3,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
 
-static Class<UGUISwitcher> entry{"UGUISwitcher"};
+static Class<UGUISwitcher> uGUISwitcherEntry{"UGUISwitcher"};
 
 bool UGUISwitcher::Connect() {
   if (std::exchange(isConnected, true)) return posTween.Get();
@@ -57,3 +57,5 @@ void UGUISwitcher::Blank(Node& node) {
   switcher.onColor = BlankLook::AccentColor;
   switcher.offColor = Color{0.45f, 0.5f, 0.57f};
 }
+
+template ClassInfo& ClassInfo::Of<UGUISwitcher>();

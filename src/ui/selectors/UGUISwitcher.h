@@ -34,3 +34,4 @@ class UGUISwitcher : public Component {
   float m_cachedDuration = 0;
   bool isConnected = false;
 };
+extern template ClassInfo& ClassInfo::Of<UGUISwitcher>();

@@ -2,7 +2,7 @@
 
 #include "framework/log_config/UExtensions.h"
 
-static Class<UGUIToggle> entry{"UGUIToggle"};
+static Class<UGUIToggle> uGUIToggleEntry{"UGUIToggle"};
 
 Toggle& UGUIToggle::Toggle() {
   if (!toggle) toggle = &node.GetOrAdd<::Toggle>();
@@ -23,3 +23,5 @@ void UGUIToggle::DoValueChange(bool val) {
   SetActiveEx(offObject, !val);
   SetActiveEx(onObject, val);
 }
+
+template ClassInfo& ClassInfo::Of<UGUIToggle>();

@@ -33,3 +33,4 @@ class UGUIToggle : public Component {
   Maybe<Node> onObject{this, "onObject"}, offObject{this, "offObject"};
   Maybe<::Toggle> toggle{this, "toggle"};  // else that of the same node
 };
+extern template ClassInfo& ClassInfo::Of<UGUIToggle>();

@@ -3,7 +3,7 @@
 #include "queries/TableBuffBlo.h"
 #include "ui/UGUITools.h"
 
-static PageClass<BuffDescPage> entry{"BuffDescPage", PopUp};
+static PageClass<BuffDescPage> buffDescPageEntry{"BuffDescPage", PopUp};
 
 void BuffDescPage::DoOpen() {
   UGUITools::DestroyChildren(*grid);

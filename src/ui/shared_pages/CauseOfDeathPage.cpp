@@ -2,7 +2,7 @@
 
 #include "platform/LogPrinterController.h"
 
-static PageClass<CauseOfDeathPage> entry{
+static PageClass<CauseOfDeathPage> causeOfDeathPageEntry{
     "CauseOfDeathPage",
     PopUp,
     {{"ToggleGroupsOks", &CauseOfDeathPage::ToggleGroupsOks}, {"ToggleOk", &CauseOfDeathPage::ToggleOk}}};

@@ -3,7 +3,7 @@
 #include "data/items/ItemLooks.h"
 #include "ui/UGUITools.h"
 
-static PageClass<CommonPreviewPage> entry{"CommonPreviewPage", PopUp};
+static PageClass<CommonPreviewPage> commonPreviewPageEntry{"CommonPreviewPage", PopUp};
 static Class<CommonPreviewOutsideItem> outside{"CommonPreviewOutsideItem"};
 static Class<CommonPreviewItem> cell{"CommonPreviewItem"};
 
@@ -28,3 +28,6 @@ void CommonPreviewPage::DoOpen() {
         std::span(items).subspan(first, std::min(CommonPreviewOutsideItem::Width, items.size() - first)));
   }
 }
+
+template ClassInfo& ClassInfo::Of<CommonPreviewItem>();
+template ClassInfo& ClassInfo::Of<CommonPreviewOutsideItem>();

@@ -15,6 +15,7 @@ class CommonPreviewItem : public Component {
   Ui<CommonIcon> icon{this, "icon"};
   Ui<Text> itemName{this, "itemName"};
 };
+extern template ClassInfo& ClassInfo::Of<CommonPreviewItem>();
 
 // One row of them.
 class CommonPreviewOutsideItem : public Component {
@@ -25,6 +26,7 @@ class CommonPreviewOutsideItem : public Component {
  private:
   UiList<CommonPreviewItem> prevItem{this, "prevItem", Width};
 };
+extern template ClassInfo& ClassInfo::Of<CommonPreviewOutsideItem>();
 
 class CommonPreviewPage : public QXPage {
  public:

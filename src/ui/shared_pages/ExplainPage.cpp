@@ -3,7 +3,7 @@
 #include "base/Text.h"
 #include "ui/UGUITools.h"
 
-static PageClass<ExplainPage> entry{"ExplainPage", PopUp};
+static PageClass<ExplainPage> explainPageEntry{"ExplainPage", PopUp};
 static Class<ExplainPageLine> line{"ExplainPageLine"};
 
 ExplainPageParam ExplainPageParam::From(const std::string& option) {
@@ -33,3 +33,5 @@ void ExplainPage::ShowText(const std::string& explanation) {
     shown.SetHeaderIconActive(!isPlain);
   }
 }
+
+template ClassInfo& ClassInfo::Of<ExplainPageLine>();

@@ -19,6 +19,7 @@ class ExplainPageLine : public Component {
   Ui<Node> headerIcon{this, "headerIcon"};
   Ui<Text> text{this, "text"};
 };
+extern template ClassInfo& ClassInfo::Of<ExplainPageLine>();
 
 // The rules of a feature, a line for each part between "*".
 class ExplainPage : public QXPage {

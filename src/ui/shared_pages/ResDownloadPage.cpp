@@ -3,7 +3,7 @@
 #include "framework/log_config/FileUtils.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
-static PageClass<ResDownloadPage> entry{"ResDownloadPage", PopUp};
+static PageClass<ResDownloadPage> resDownloadPageEntry{"ResDownloadPage", PopUp};
 
 static AssetDownloadDriver& Driver() { return AssetDownloadDriver::Instance(); }
 

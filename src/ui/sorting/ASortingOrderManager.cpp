@@ -2,7 +2,7 @@
 
 #include "ui/sorting/UGUISortingOrder.h"
 
-static Class<ASortingOrderManager> entry{"ASortingOrderManager"};
+static Class<ASortingOrderManager> aSortingOrderManagerEntry{"ASortingOrderManager"};
 static Handle<ASortingOrderManager> instance;
 
 ASortingOrderManager* ASortingOrderManager::Instance() { return instance.Get(); }
@@ -35,3 +35,5 @@ bool ASortingOrderManager::IsChildRelativePathChanged(const UGUISortingOrder& ch
   return (place != children.begin() && child.SortingId() < (*std::prev(place))->SortingId()) ||
          (place + 1 != children.end() && (*std::next(place))->SortingId() < child.SortingId());
 }
+
+template ClassInfo& ClassInfo::Of<ASortingOrderManager>();

@@ -20,3 +20,4 @@ class ASortingOrderManager : public Component {
  private:
   std::vector<UGUISortingOrder*> children;  // those in front come last
 };
+extern template ClassInfo& ClassInfo::Of<ASortingOrderManager>();

@@ -4,7 +4,7 @@
 #include "engine/looks/Renderer.h"
 #include "ui/sorting/ASortingOrderManager.h"
 
-static Class<UGUISortingOrder> entry{"UGUISortingOrder"};
+static Class<UGUISortingOrder> uGUISortingOrderEntry{"UGUISortingOrder"};
 
 void UGUISortingOrder::SetCanvasLayer(int value) {
   layerIndex = value;
@@ -59,3 +59,5 @@ void UGUISortingOrder::HierarchyChanged() {
     if (each->sortingId.empty() || each->manager->IsChildRelativePathChanged(*each)) each->RegistParNode();
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUISortingOrder>();

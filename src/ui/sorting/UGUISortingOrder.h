@@ -29,3 +29,4 @@ class UGUISortingOrder : public Component {
   std::vector<int> sortingId;
   Handle<ASortingOrderManager> manager;  // where it is registered
 };
+extern template ClassInfo& ClassInfo::Of<UGUISortingOrder>();

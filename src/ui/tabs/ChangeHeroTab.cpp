@@ -4,7 +4,7 @@
 #include "tables/TableHero.h"
 #include "tables/TableVideoRecruitSlider.h"
 
-static Class<ChangeHeroTab> entry{"ChangeHeroTab"};
+static Class<ChangeHeroTab> changeHeroTabEntry{"ChangeHeroTab"};
 
 void ChangeHeroTab::SetHeroTab(int SCIndex) {
   const auto heroes = VideoRecruitTableUtility::GetTableHeroChange();
@@ -21,3 +21,5 @@ void ChangeHeroTab::SetAlpha0() {
     if (part) part->SetColor(part->Color().WithAlpha(0));
   }
 }
+
+template ClassInfo& ClassInfo::Of<ChangeHeroTab>();

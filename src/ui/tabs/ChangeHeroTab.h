@@ -12,3 +12,4 @@ class ChangeHeroTab : public Component {
   Ui<GroupSpriteKit> tabBG{this, "tabBG"};
   Ui<Text> text1{this, "text1"}, num{this, "num"}, text2{this, "text2"}, hero{this, "hero"};
 };
+extern template ClassInfo& ClassInfo::Of<ChangeHeroTab>();

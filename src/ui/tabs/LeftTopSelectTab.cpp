@@ -2,7 +2,7 @@
 
 #include "ui/tabs/TabLooks.h"
 
-static Class<LeftTopSelectTab> entry{"LeftTopSelectTab", {{"Switch", &LeftTopSelectTab::Switch}}};
+static Class<LeftTopSelectTab> leftTopSelectTabEntry{"LeftTopSelectTab", {{"Switch", &LeftTopSelectTab::Switch}}};
 
 void LeftTopSelectTab::Switch(int index) {
   for (int i = 0; i < selectObject.Count(); ++i) {
@@ -10,3 +10,5 @@ void LeftTopSelectTab::Switch(int index) {
     if (i == index) selectAction(index);
   }
 }
+
+template ClassInfo& ClassInfo::Of<LeftTopSelectTab>();

@@ -9,3 +9,4 @@ class LeftTopSelectTab : public Component {
   Callback<void(int index)> selectAction;
   UiList<Node> selectObject{this, "selectObject", 0}, unSelectObject{this, "unSelectObject", 0};
 };
+extern template ClassInfo& ClassInfo::Of<LeftTopSelectTab>();

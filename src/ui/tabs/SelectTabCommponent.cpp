@@ -5,7 +5,7 @@
 #include "features/team/UGUITabItem.h"
 #include "ui/tabs/TabLooks.h"
 
-static Class<SelectTabCommponent> entry{"SelectTabCommponent"};
+static Class<SelectTabCommponent> selectTabCommponentEntry{"SelectTabCommponent"};
 
 void SelectTabCommponent::InitTabList(const std::vector<int>& tabKey, const std::vector<std::string>& titleFormat,
                                       Clicked tabSelectAction) {
@@ -58,3 +58,5 @@ void SelectTabCommponent::Blank(Node& node) {
   list.tabHeight = step;
   list.tabStartPos = (step * rows - tabSize.y) / 2;
 }
+
+template ClassInfo& ClassInfo::Of<SelectTabCommponent>();

@@ -27,3 +27,4 @@ class SelectTabCommponent : public Component {
   std::vector<Handle<Node>> unselect, select;
   Clicked tabClickCall;
 };
+extern template ClassInfo& ClassInfo::Of<SelectTabCommponent>();

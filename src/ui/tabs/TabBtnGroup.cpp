@@ -2,7 +2,7 @@
 
 #include "framework/log_config/UExtensions.h"
 
-static Class<TabBtnGroup> entry{"TabBtnGroup"};
+static Class<TabBtnGroup> tabBtnGroupEntry{"TabBtnGroup"};
 
 void TabBtnGroup::ShowBtn(const Node* obj) {
   for (Node* look : m_SelectedTabBtns) SetActiveEx(look, look == obj);
@@ -11,3 +11,5 @@ void TabBtnGroup::ShowBtn(const Node* obj) {
 void TabBtnGroup::HideBtn(const Node* obj) {
   for (Node* look : m_UnselectedTabBtns) SetActiveEx(look, look != obj);
 }
+
+template ClassInfo& ClassInfo::Of<TabBtnGroup>();

@@ -9,3 +9,4 @@ class TabBtnGroup : public Component {
 
   UiList<Node> m_SelectedTabBtns{this, "m_SelectedTabBtns", 0}, m_UnselectedTabBtns{this, "m_UnselectedTabBtns", 0};
 };
+extern template ClassInfo& ClassInfo::Of<TabBtnGroup>();

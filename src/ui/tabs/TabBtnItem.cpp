@@ -4,7 +4,7 @@
 #include "framework/log_config/UExtensions.h"
 #include "ui/tabs/TabLooks.h"
 
-static Class<TabBtnItem> entry{"TabBtnItem", {{"TabBtnItemBtnClick", &TabBtnItem::TabBtnItemBtnClick}}};
+static Class<TabBtnItem> tabBtnItemEntry{"TabBtnItem", {{"TabBtnItemBtnClick", &TabBtnItem::TabBtnItemBtnClick}}};
 
 void TabBtnItem::Init(int day, std::string_view dayStr) {
   curId = day;
@@ -43,3 +43,5 @@ void TabBtnItem::Blank(Node& node) {
   BlankFace(node, Look::Locked, "lockSelect", "lockSelectLable");
   BlankDot(node, "tabRedPoint");
 }
+
+template ClassInfo& ClassInfo::Of<TabBtnItem>();

@@ -27,3 +27,4 @@ class TabBtnItem : public Component {
   Maybe<Text> lockSelectLable{this, "lockSelectLable"};
   Maybe<Node> tabRedPoint{this, "tabRedPoint"};
 };
+extern template ClassInfo& ClassInfo::Of<TabBtnItem>();

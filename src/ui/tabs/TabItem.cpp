@@ -6,7 +6,7 @@
 #include "tables/TableScrollsSystem.h"
 #include "ui/tabs/TabLooks.h"
 
-static Class<TabItem> entry{"TabItem", {{"OnClick", static_cast<void (TabItem::*)()>(&TabItem::OnClick)}}};
+static Class<TabItem> tabItemEntry{"TabItem", {{"OnClick", static_cast<void (TabItem::*)()>(&TabItem::OnClick)}}};
 
 void TabItem::SetData(int id, const TableScrollsSystem& scrollItem, bool unlocked, int isGetReward,
                       Clicked OnClickTab) {
@@ -47,3 +47,5 @@ void TabItem::Blank(Node& node) {
   BlankLabel(node, "", "scrollName");
   BlankDot(node, "red");
 }
+
+template ClassInfo& ClassInfo::Of<TabItem>();

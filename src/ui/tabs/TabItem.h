@@ -30,3 +30,4 @@ class TabItem : public Component {
   Clicked clickTabEvent;
   std::string icons;  // "selected;unselected"
 };
+extern template ClassInfo& ClassInfo::Of<TabItem>();

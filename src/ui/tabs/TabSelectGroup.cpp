@@ -1,6 +1,6 @@
 #include "ui/tabs/TabSelectGroup.h"
 
-static Class<TabSelectGroup> entry{"TabSelectGroup"};
+static Class<TabSelectGroup> tabSelectGroupEntry{"TabSelectGroup"};
 
 void TabSelectGroup::OnEnable() {
   if (!std::exchange(isInit, true)) Items.insert(Items.begin(), items.begin(), items.end());
@@ -33,3 +33,5 @@ void TabSelectGroup::OnSelectChange(TabSelectItem& selectItem) {
     if (isSelect) curSelectIndex = static_cast<int>(i);
   }
 }
+
+template ClassInfo& ClassInfo::Of<TabSelectGroup>();

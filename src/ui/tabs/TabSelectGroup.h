@@ -20,3 +20,4 @@ class TabSelectGroup : public Component {
   UiList<TabSelectItem> items{this, "items", 0};
   bool isInit = false;
 };
+extern template ClassInfo& ClassInfo::Of<TabSelectGroup>();

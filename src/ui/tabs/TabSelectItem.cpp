@@ -3,7 +3,7 @@
 #include "framework/log_config/UExtensions.h"
 #include "ui/tabs/TabLooks.h"
 
-static Class<TabSelectItem> entry{"TabSelectItem"};
+static Class<TabSelectItem> tabSelectItemEntry{"TabSelectItem"};
 
 void TabSelectItem::Regist() {
   if (isRegist || !node.ActiveInTree()) return;
@@ -27,3 +27,5 @@ void TabSelectItem::Blank(Node& node) {
   BlankFace(node, Look::Selected, "selectObj", "selectTxt");
   BlankDot(node, "redPoint");
 }
+
+template ClassInfo& ClassInfo::Of<TabSelectItem>();

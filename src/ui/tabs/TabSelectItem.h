@@ -28,3 +28,4 @@ class TabSelectItem : public Component {
 
   bool isRegist = false;
 };
+extern template ClassInfo& ClassInfo::Of<TabSelectItem>();

@@ -4,7 +4,7 @@
 #include "features/events/HeightLightGroup.h"
 #include "framework/log_config/UExtensions.h"
 
-static Class<UITab> entry{"UITab", {{"SwitchTab", &UITab::SwitchTab}}};
+static Class<UITab> uITabEntry{"UITab", {{"SwitchTab", &UITab::SwitchTab}}};
 
 void UITab::InitTab(Captions names, UITabItem::Clicked callBack) { InitTab(std::move(names), callBack, {}); }
 
@@ -114,3 +114,5 @@ void UITab::Blank(Node& node) {
   node.Add<HeightLightGroup>();
   node.Add<BlankLayout>().isBar = true;
 }
+
+template ClassInfo& ClassInfo::Of<UITab>();

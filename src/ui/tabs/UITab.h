@@ -59,3 +59,4 @@ class UITab : public Component {
   int currentValue = 1;
   bool isInit = false;
 };
+extern template ClassInfo& ClassInfo::Of<UITab>();

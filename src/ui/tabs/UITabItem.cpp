@@ -4,7 +4,7 @@
 #include "framework/log_config/UExtensions.h"
 #include "ui/tabs/TabLooks.h"
 
-static Class<UITabItem> entry{"UITabItem"};
+static Class<UITabItem> uITabItemEntry{"UITabItem"};
 
 void UITabItem::Init() { FindOwnParts(); }
 
@@ -81,3 +81,5 @@ void UITabItem::Blank(Node& node) {
   highlight.activeObjList.Set({selected});
   highlight.unActiveObjList.Set({plain});
 }
+
+template ClassInfo& ClassInfo::Of<UITabItem>();

@@ -50,3 +50,4 @@ class UITabItem : public Component {
   void FindOwnParts();
   void Click(const Clicked& callBack, const Condition& condition);
 };
+extern template ClassInfo& ClassInfo::Of<UITabItem>();

@@ -17,7 +17,7 @@ struct ListenAgain : LoginData {
     if (auto* points = IfMade<ServerDoPointManager>()) points->Listen();
   }
 };
-const LoginDataEntry<ListenAgain> entry;
+const LoginDataEntry<ListenAgain> serverDoPointManagerEntry;
 }
 
 void ServerDoPointManager::Listen() {

@@ -1,6 +1,6 @@
 #include "ui/texts/CustomGradientText.h"
 
-static Class<CustomGradientText> entry{"CustomGradientText"};
+static Class<CustomGradientText> customGradientTextEntry{"CustomGradientText"};
 
 void CustomGradientText::SetKeyPointColors(KeyPoints value) {
   keyPointColors = std::move(value);
@@ -48,3 +48,5 @@ void CustomGradientText::ApplyGradientColor(const KeyPoints& points, Quads& quad
     }
   }
 }
+
+template ClassInfo& ClassInfo::Of<CustomGradientText>();

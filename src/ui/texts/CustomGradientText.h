@@ -25,3 +25,4 @@ class CustomGradientText : public MeshEffect {
   Setting<bool> useGraphicAlpha{this, "useGraphicAlpha", true};
   size_t added = 0;
 };
+extern template ClassInfo& ClassInfo::Of<CustomGradientText>();

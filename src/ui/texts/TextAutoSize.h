@@ -13,3 +13,4 @@ class TextAutoSize : public Component {
  private:
   Needs<Text> text{this};
 };
+extern template ClassInfo& ClassInfo::Of<TextAutoSize>();

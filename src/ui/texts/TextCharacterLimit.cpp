@@ -3,7 +3,7 @@
 #include "features/chat/GameInterface.h"
 #include "framework/log_config/ClassExtend.h"
 
-static Class<TextCharacterLimit> entry{"TextCharacterLimit"};
+static Class<TextCharacterLimit> textCharacterLimitEntry{"TextCharacterLimit"};
 
 void TextCharacterLimit::OnCreate() {
   if (characterLimit == -1) characterLimit = GameInterface::GetTabConfig(ConfigEnum);
@@ -16,3 +16,5 @@ void TextCharacterLimit::OnFrame() {
   const auto kept = SubStringEx(typed, characterLimit);
   if (kept != typed) input->SetText(std::string(kept));
 }
+
+template ClassInfo& ClassInfo::Of<TextCharacterLimit>();

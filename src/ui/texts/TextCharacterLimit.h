@@ -20,3 +20,4 @@ class TextCharacterLimit : public Component {
   Needs<InputField> input{this};
   int curLength = 0;
 };
+extern template ClassInfo& ClassInfo::Of<TextCharacterLimit>();

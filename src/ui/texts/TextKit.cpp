@@ -1,6 +1,6 @@
 #include "ui/texts/TextKit.h"
 
-static Class<TextKit> entry{"TextKit"};
+static Class<TextKit> textKitEntry{"TextKit"};
 
 Text* TextKit::GetText() {
   if (!txt) txt = node.Get<Text>();
@@ -14,3 +14,5 @@ void TextKit::Show(const std::string& value) {
 void TextKit::OnStart() {
   if (!text::Trim(*textId).empty()) SetStringFormat(*textId);
 }
+
+template ClassInfo& ClassInfo::Of<TextKit>();

@@ -25,3 +25,4 @@ class TextKit : public Component {
   void Show(const std::string& value);
   Maybe<Text> txt{this, "txt"};
 };
+extern template ClassInfo& ClassInfo::Of<TextKit>();

@@ -3,7 +3,7 @@
 #include "data/common/Times.h"
 #include "framework/time/ServerTimerTool.h"
 
-static Class<TimeLeftLabel> entry{"TimeLeftLabel"};
+static Class<TimeLeftLabel> timeLeftLabelEntry{"TimeLeftLabel"};
 
 void TimeLeftLabel::CountTo(int64_t serverTime, Wording words, Callback<void()> whenOver) {
   endTime = serverTime;
@@ -29,3 +29,5 @@ bool TimeLeftLabel::ShowTimeLeft() {
   }
   return seconds > 0;
 }
+
+template ClassInfo& ClassInfo::Of<TimeLeftLabel>();

@@ -26,3 +26,4 @@ class TimeLeftLabel : public Component {
   Wording wording;
   Callback<void()> onOver;
 };
+extern template ClassInfo& ClassInfo::Of<TimeLeftLabel>();

@@ -2,7 +2,7 @@
 
 #include "engine/templates/DataAsset.h"
 
-static DataAsset<UGUIFontCollection> entry{"UGUIFontCollection"};
+static DataAsset<UGUIFontCollection> uGUIFontCollectionEntry{"UGUIFontCollection"};
 
 const std::string* UGUIFontCollection::GetFont(std::string_view fontName) const {
   const auto found = std::ranges::find(allFonts, fontName);

@@ -1,3 +1,5 @@
 #include "ui/texts/UGUIGradient.h"
 
-static Class<UGUIGradient> entry{"UGUIGradient"};
+static Class<UGUIGradient> uGUIGradientEntry{"UGUIGradient"};
+
+template ClassInfo& ClassInfo::Of<UGUIGradient>();

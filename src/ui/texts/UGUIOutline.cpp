@@ -1,6 +1,6 @@
 #include "ui/texts/UGUIOutline.h"
 
-static Class<UGUIOutline> entry{"UGUIOutline"};
+static Class<UGUIOutline> uGUIOutlineEntry{"UGUIOutline"};
 
 void UGUIOutline::Change(Quads& quads) {
   static constexpr Vec2 ways[] = {{1, 1}, {1, -1}, {-1, 1}, {-1, -1}, {0, -1}, {0, 1}, {-1, 0}, {1, 0}};
@@ -9,3 +9,5 @@ void UGUIOutline::Change(Quads& quads) {
   quads.Reserve(count * (used.size() + 1));
   for (const Vec2& way : used) ApplyShadow(quads, count, way * EffectDistance());
 }
+
+template ClassInfo& ClassInfo::Of<UGUIOutline>();

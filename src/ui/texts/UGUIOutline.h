@@ -9,3 +9,4 @@ class UGUIOutline : public UGUIShadow {
 
   void Change(Quads& quads) override;
 };
+extern template ClassInfo& ClassInfo::Of<UGUIOutline>();

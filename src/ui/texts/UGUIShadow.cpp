@@ -1,6 +1,6 @@
 #include "ui/texts/UGUIShadow.h"
 
-static Class<UGUIShadow> entry{"UGUIShadow"};
+static Class<UGUIShadow> uGUIShadowEntry{"UGUIShadow"};
 
 void UGUIShadow::SetEffectColor(const Color& value) {
   effectColor = value;
@@ -34,3 +34,5 @@ void UGUIShadow::ApplyShadow(Quads& quads, size_t count, Vec2 offset) const {
     }
   }
 }
+
+template ClassInfo& ClassInfo::Of<UGUIShadow>();

@@ -24,3 +24,4 @@ class UGUIShadow : public MeshEffect {
   Setting<Vec2> effectDistance{this, "effectDistance", Vec2{1, -1}};
   Setting<bool> useGraphicAlpha{this, "useGraphicAlpha", true};
 };
+extern template ClassInfo& ClassInfo::Of<UGUIShadow>();

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 
 namespace {
-constexpr float pi = 3.14159265f;
+constexpr float halfTurn = 3.14159265f;
 const Curve straight;
 
 // The usual bounce, with break points that are cut off a little earlier.
@@ -22,7 +22,7 @@ float Bounce(float x) {
 }
 
 float EaseInOut(float v, bool steeper) {
-  v -= std::sin(2 * pi * v) / (2 * pi);
+  v -= std::sin(2 * halfTurn * v) / (2 * halfTurn);
   if (!steeper) return v;
   const float w = 2 * v - 1, rest = 1 - std::abs(w);
   return std::copysign(1 - rest * rest, w) / 2 + 0.5f;
@@ -122,10 +122,10 @@ float UGUITweener::Eased(float v) const {
     case Method::Linear:
       return v;
     case Method::EaseIn:
-      v = 1 - std::sin(pi / 2 * (1 - v));
+      v = 1 - std::sin(halfTurn / 2 * (1 - v));
       return steeperCurves ? v * v : v;
     case Method::EaseOut:
-      v = std::sin(pi / 2 * v);
+      v = std::sin(halfTurn / 2 * v);
       return steeperCurves ? 1 - (1 - v) * (1 - v) : v;
     case Method::EaseInOut:
       return EaseInOut(v, steeperCurves);

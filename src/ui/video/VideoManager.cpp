@@ -3,7 +3,7 @@
 #include "engine/templates/Class.h"
 #include "framework/audio_input/AudioTool.h"
 
-static Class<VideoManager> entry{"VideoManager"};
+static Class<VideoManager> videoManagerEntry{"VideoManager"};
 
 void VideoManager::Init() { videoPlayer->SetMute(!AudioTool::Instance().IsBackgroundMusicOpen()); }
 
@@ -51,3 +51,5 @@ Routine VideoManager::KeepSoundsPaused() {
     }
   }
 }
+
+template ClassInfo& ClassInfo::Of<VideoManager>();

@@ -25,3 +25,4 @@ class VideoManager : public Component {
   std::string m_url;
   Running preparing, pausing;
 };
+extern template ClassInfo& ClassInfo::Of<VideoManager>();

@@ -17,3 +17,9 @@ void AmountLabel::OnFrame() {
 int64_t CoinUpdate::Amount() const { return Coins().GetCoinValue(msg::ItemBaseType::COIN2); }
 int64_t StrengthUpdate::Amount() const { return Coins().GetCoinValue(msg::ItemBaseType::DIAMOND); }
 int64_t FightPowerLable::Amount() const { return Coins().GetCoin(CoinType::FightPower); }
+
+template ClassInfo& ClassInfo::Of<CoinUpdate>();
+template ClassInfo& ClassInfo::Of<DiamondUpdate>();
+template ClassInfo& ClassInfo::Of<FightPowerLable>();
+template ClassInfo& ClassInfo::Of<PayDiamondUpdate>();
+template ClassInfo& ClassInfo::Of<StrengthUpdate>();

@@ -2,7 +2,7 @@
 
 #include "startup/assets/AssetManager.h"
 
-static Class<AssetAutoReleasePoolComponent> entry{"AssetAutoReleasePoolComponent"};
+static Class<AssetAutoReleasePoolComponent> assetAutoReleasePoolEntry{"AssetAutoReleasePoolComponent"};
 
 void AssetAutoReleasePool::RegisterReference(const std::string& bundleName) {
   assets = &AssetManager::Instance();
@@ -19,3 +19,5 @@ void AssetAutoReleasePool::Release() {
   if (!assets) return;
   for (const auto& [path, count] : held) assets->UnloadAsset(path, count);
 }
+
+template ClassInfo& ClassInfo::Of<AssetAutoReleasePoolComponent>();

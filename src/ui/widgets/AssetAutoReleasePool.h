@@ -29,3 +29,4 @@ class AssetAutoReleasePoolComponent : public Component {
  private:
   AssetAutoReleasePool releasePool;
 };
+extern template ClassInfo& ClassInfo::Of<AssetAutoReleasePoolComponent>();

@@ -5,7 +5,7 @@
 #include "ui/pages/PageManager.h"
 #include "ui/telemetry/ServerDoPointManager.h"
 
-static Class<CoinAddComponent> entry{"CoinAddComponent"};
+static Class<CoinAddComponent> coinAddComponentEntry{"CoinAddComponent"};
 
 void CoinAddComponent::OnCreate() {
   if (startAwake) Wire();
@@ -32,3 +32,5 @@ Any CoinAddComponent::Parameter() const {
   Log::Info("CoinAddComponent:跳转界面 :{} 参数: {}", *PageString, *Params);
   return *Params;
 }
+
+template ClassInfo& ClassInfo::Of<CoinAddComponent>();

@@ -17,3 +17,4 @@ class CoinAddComponent : public Component {
   Any Parameter() const;
   Setting<bool> startAwake{this, "startAwake", true};
 };
+extern template ClassInfo& ClassInfo::Of<CoinAddComponent>();

@@ -2,9 +2,11 @@
 
 #include "engine/widgets/BlankLook.h"
 
-static Class<Plate> entry{"Plate"};
+static Class<Plate> plateEntry{"Plate"};
 
 Plate::Plate() {
   SetSprite(BlankSprite(BlankLook::Shape::Box));
   SetType(Type::Sliced);
 }
+
+template ClassInfo& ClassInfo::Of<Plate>();

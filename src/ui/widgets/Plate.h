@@ -6,3 +6,4 @@ class Plate : public Image {
  public:
   Plate();
 };
+extern template ClassInfo& ClassInfo::Of<Plate>();

@@ -49,3 +49,10 @@ void ImageNativeSize::OnFrame() {
 void ImageNativeSize::Fit() {
   if (auto* graphic = node.Get<Graphic>()) graphic->SetNativeSize();
 }
+
+template ClassInfo& ClassInfo::Of<CommonPrefab>();
+template ClassInfo& ClassInfo::Of<CopyToClipBoard>();
+template ClassInfo& ClassInfo::Of<ImageNativeSize>();
+template ClassInfo& ClassInfo::Of<PlayUIAudio>();
+template ClassInfo& ClassInfo::Of<PlayUIAudioInBundle>();
+template ClassInfo& ClassInfo::Of<TMPWebUrlLink>();

@@ -16,6 +16,7 @@ class PlayUIAudio : public Component {  // when it is clicked, or shown
   Setting<bool> PlayWhenEnable{this, "PlayWhenEnable"};
   Setting<std::string> clipName{this, "clipName"};
 };
+extern template ClassInfo& ClassInfo::Of<PlayUIAudio>();
 
 class PlayUIAudioInBundle : public Component {
  public:
@@ -24,16 +25,19 @@ class PlayUIAudioInBundle : public Component {
  private:
   Setting<std::string> clipName{this, "clipName"};
 };
+extern template ClassInfo& ClassInfo::Of<PlayUIAudioInBundle>();
 
 class CopyToClipBoard : public Component {
  public:
   void Copy();
 };
+extern template ClassInfo& ClassInfo::Of<CopyToClipBoard>();
 
 class TMPWebUrlLink : public Component {  // opens links "url=..." in the browser
  public:
   void OnStart() override;
 };
+extern template ClassInfo& ClassInfo::Of<TMPWebUrlLink>();
 
 class ImageNativeSize : public Component {
  public:
@@ -44,5 +48,7 @@ class ImageNativeSize : public Component {
   void Fit();
   Setting<bool> UpdateSet{this, "UpdateSet", true};
 };
+extern template ClassInfo& ClassInfo::Of<ImageNativeSize>();
 
 class CommonPrefab : public Component {};
+extern template ClassInfo& ClassInfo::Of<CommonPrefab>();

@@ -3,7 +3,7 @@
 #include "engine/templates/Template.h"
 #include "startup/assets/AssetManager.h"
 
-static Class<TopPrefabs> entry{"TopPrefabs"};
+static Class<TopPrefabs> topPrefabsEntry{"TopPrefabs"};
 
 void TopPrefabs::OnStart() {
   for (const auto& [shown, offset, prefab] : widgets) {
@@ -19,3 +19,5 @@ void TopPrefabs::AddTopPrefab(const Template* prefab, const Vec3& offset) {
   Node& widget = Copy(*prefab, parent.Get());
   widget.SetLocalPosition(widget.LocalPosition() + offset);
 }
+
+template ClassInfo& ClassInfo::Of<TopPrefabs>();

@@ -32,3 +32,4 @@ class TopPrefabs : public Component {
                        {this, "strength", "strengthOffset", "StrengthPrefab"}};
   AssetAutoReleasePool prefabs;
 };
+extern template ClassInfo& ClassInfo::Of<TopPrefabs>();

@@ -4,7 +4,7 @@
 #include "startup/stages/StageLogin.h"
 #include "ui/boxes/Confirm.h"
 
-static Class<CreateHero> entry{"CreateHero"};
+static Class<CreateHero> createHeroEntry{"CreateHero"};
 
 StageLogin& CreateHero::Stage() const { return LoginUILogic::Above(node).GetStageLogin(); }
 
@@ -19,3 +19,5 @@ void CreateHero::CreateAccount() {
   if (nameInput->GetText().empty()) return Tip("The name cannot be empty");
   Stage().ReplyCreatePlayer(sexMan, nameInput->GetText());
 }
+
+template ClassInfo& ClassInfo::Of<CreateHero>();

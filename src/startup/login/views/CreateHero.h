@@ -24,3 +24,4 @@ class CreateHero : public Component {
   Ui<Button> create{this, "create", &CreateHero::CreateAccount};
   bool sexMan = false;
 };
+extern template ClassInfo& ClassInfo::Of<CreateHero>();

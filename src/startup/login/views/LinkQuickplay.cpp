@@ -6,7 +6,7 @@
 #include "startup/login/AccountCommand.h"
 #include "ui/boxes/Confirm.h"
 
-static Class<LinkQuickplay> entry{"LinkQuickplay"};
+static Class<LinkQuickplay> linkQuickplayEntry{"LinkQuickplay"};
 
 void LinkQuickplay::OpenLinkPanel(const std::string& guestName, LoginCallback then) {
   Open(std::move(then));
@@ -39,3 +39,5 @@ void LinkQuickplay::OnBindAccountResponse(const JsonReply& reply, const AuthCred
   Tip("Bind successful!");
   Close();
 }
+
+template ClassInfo& ClassInfo::Of<LinkQuickplay>();

@@ -17,3 +17,4 @@ class LinkQuickplay : public PasswordForm {
   Ui<Text> curAccount{this, "curAccount"};
   Ui<Button> bind{this, "bind", &LinkQuickplay::BindAccount}, close{this, "close", &LinkQuickplay::Close};
 };
+extern template ClassInfo& ClassInfo::Of<LinkQuickplay>();

@@ -12,7 +12,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"
 
-static Class<LoginAcount> entry{"LoginAcount",
+static Class<LoginAcount> loginAcountEntry{"LoginAcount",
                                 {{"Login", &LoginAcount::Login},
                                  {"QuickPlay", &LoginAcount::QuickPlay},
                                  {"SelectTab", &LoginAcount::SelectTab},
@@ -191,3 +191,5 @@ void LoginAcount::ConfirmLanguageChange(const std::string& langCode, Callback<vo
                                        .callback = change,
                                        .boxType = BoxType::TwoButtom});
 }
+
+template ClassInfo& ClassInfo::Of<LoginAcount>();

@@ -56,3 +56,4 @@ class LoginAcount : public Component {
 
   LoginCallback callback;
 };
+extern template ClassInfo& ClassInfo::Of<LoginAcount>();

@@ -2,7 +2,7 @@
 
 #include "engine/device/Device.h"
 
-static Class<LoginAnimController> entry{"LoginAnimController"};
+static Class<LoginAnimController> loginAnimControllerEntry{"LoginAnimController"};
 
 void LoginAnimController::OnStart() {
   for (const Layer& layer : *LayerRoot) {
@@ -22,3 +22,5 @@ void LoginAnimController::OnFrame() {
     if (std::hypot(step.x, step.y) > 0.01f) rects[i]->SetAnchored(now + step);
   }
 }
+
+template ClassInfo& ClassInfo::Of<LoginAnimController>();

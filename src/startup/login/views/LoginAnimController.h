@@ -19,3 +19,4 @@ class LoginAnimController : public Component {
   std::vector<Handle<Rect>> rects;
   std::vector<Vec2> LayersBasePos;
 };
+extern template ClassInfo& ClassInfo::Of<LoginAnimController>();

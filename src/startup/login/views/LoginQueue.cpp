@@ -5,7 +5,7 @@
 #include "tables/TableLoginQueueWaitTime.h"
 #include "tables/TableTextBlo.h"
 
-static Class<LoginQueue> entry{"LoginQueue"};
+static Class<LoginQueue> loginQueueEntry{"LoginQueue"};
 
 void LoginQueue::Show(int pRanking, Callback<void()> pOnClickLeaveQueue) {
   isActive = true;
@@ -42,3 +42,5 @@ void LoginQueue::OnFrame() {
   waitTime = queueTime + std::string(dotCount, '.');
   dotCount = (dotCount + 1) % 4;
 }
+
+template ClassInfo& ClassInfo::Of<LoginQueue>();

@@ -23,3 +23,4 @@ class LoginQueue : public Component {
   float cacheTime = 0;
   int dotCount = 0;
 };
+extern template ClassInfo& ClassInfo::Of<LoginQueue>();

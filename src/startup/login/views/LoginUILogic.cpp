@@ -17,7 +17,7 @@
 #include "startup/stages/StageLogin.h"
 #include "startup/updates/CheckVersionUILogic.h"
 
-static Class<LoginUILogic> entry{"LoginUILogic"};
+static Class<LoginUILogic> loginUILogicEntry{"LoginUILogic"};
 
 namespace {
 bool HasTerms() { return !GameConfigData::secretProjectUrl.empty() || !GameConfigData::userAgreementUrl.empty(); }
@@ -158,3 +158,5 @@ void LoginUILogic::ShowCreateHero() {
   createHero->SendRandName();
 }
 void LoginUILogic::RefreshCreateHeroRandomName(const std::string& name) { createHero->RefreshRandomName(name); }
+
+template ClassInfo& ClassInfo::Of<LoginUILogic>();

@@ -82,3 +82,4 @@ class LoginUILogic : public Component {
   StageLogin* stageLogin = nullptr;  // outlives the view
   bool isYYBSDK = false;
 };
+extern template ClassInfo& ClassInfo::Of<LoginUILogic>();

@@ -9,7 +9,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
 
-static Class<PlayerRoleItem> entry{"PlayerRoleItem"};
+static Class<PlayerRoleItem> playerRoleItemEntry{"PlayerRoleItem"};
 
 using enum msg::RoleDeleteState;
 
@@ -124,3 +124,5 @@ void PlayerRoleItem::OnReciveSCRoleDeletePot(const NetPacket& packet, bool succe
   roleData = reply->changedRole;
   ShowItem(cacheRegionName);
 }
+
+template ClassInfo& ClassInfo::Of<PlayerRoleItem>();

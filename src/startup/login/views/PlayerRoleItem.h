@@ -38,3 +38,4 @@ class PlayerRoleItem : public Component {
   msg::Ref<msg::Server> servData;
   std::string cacheRegionName;
 };
+extern template ClassInfo& ClassInfo::Of<PlayerRoleItem>();

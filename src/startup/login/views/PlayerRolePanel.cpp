@@ -1,7 +1,9 @@
 #include "startup/login/views/PlayerRolePanel.h"
 
-static Class<PlayerRolePanel> entry{"PlayerRolePanel"};
+static Class<PlayerRolePanel> playerRolePanelEntry{"PlayerRolePanel"};
 
 void PlayerRolePanel::OnChoosTab(const std::vector<PlayerServerRole>& roles) {
   caches.Show(roles, [](PlayerRoleItem& item, const PlayerServerRole& role) { item.RefreshItem(role.serverInfo); });
 }
+
+template ClassInfo& ClassInfo::Of<PlayerRolePanel>();

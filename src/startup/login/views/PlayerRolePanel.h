@@ -10,3 +10,4 @@ class PlayerRolePanel : public Component {
  private:
   ReusedCells<PlayerRoleItem> caches{this, "roleItem"};
 };
+extern template ClassInfo& ClassInfo::Of<PlayerRolePanel>();

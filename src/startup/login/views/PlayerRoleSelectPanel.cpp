@@ -7,7 +7,7 @@
 #include "startup/login/views/UIServer.h"
 #include "ui/boxes/Confirm.h"
 
-static Class<PlayerRoleSelectPanel> entry{"PlayerRoleSelectPanel"};
+static Class<PlayerRoleSelectPanel> playerRoleSelectPanelEntry{"PlayerRoleSelectPanel"};
 
 UIServer& PlayerRoleSelectPanel::ServerPage() const { return LoginUILogic::Above(node).ServerPage(); }
 
@@ -43,3 +43,5 @@ void PlayerRoleSelectPanel::ClickCreatePlayer() {
   Account().SetCreatePlayerFlag(true);
   SDKChannels::IsYYBSDK() ? Close() : ServerPage().LoginGame();
 }
+
+template ClassInfo& ClassInfo::Of<PlayerRoleSelectPanel>();

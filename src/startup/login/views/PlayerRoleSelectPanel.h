@@ -21,3 +21,4 @@ class PlayerRoleSelectPanel : public Component {
   Ui<Button> create{this, "createRole", &PlayerRoleSelectPanel::ClickCreatePlayer};
   Ui<Button> close{this, "close", &PlayerRoleSelectPanel::Close};
 };
+extern template ClassInfo& ClassInfo::Of<PlayerRoleSelectPanel>();

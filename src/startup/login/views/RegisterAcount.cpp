@@ -5,7 +5,7 @@
 #include "startup/login/AccountCommand.h"
 #include "ui/boxes/Confirm.h"
 
-static Class<RegisterAcount> entry{"RegisterAcount"};
+static Class<RegisterAcount> registerAcountEntry{"RegisterAcount"};
 
 void RegisterAcount::OpenRegisterPanel(LoginCallback then) {
   Open(std::move(then));
@@ -41,3 +41,5 @@ void RegisterAcount::onRegister(const JsonReply& reply, const AuthCredentials& c
   Tip("Registration successful!");
   ClearInput();
 }
+
+template ClassInfo& ClassInfo::Of<RegisterAcount>();

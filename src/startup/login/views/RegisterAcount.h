@@ -17,3 +17,4 @@ class RegisterAcount : public PasswordForm {
   Ui<InputField> acountInput{this, "acountInput"};
   Ui<Button> registerButton{this, "register", &RegisterAcount::Register};
 };
+extern template ClassInfo& ClassInfo::Of<RegisterAcount>();

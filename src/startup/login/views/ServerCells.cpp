@@ -40,3 +40,8 @@ void RoleCell::InitServerCell(GameUserData::Role role, Callback<void(const GameU
   nameLab = roleInfo->name;
   Level = fmt::format("Lv.{}", roleInfo->lv);
 }
+
+template ClassInfo& ClassInfo::Of<LeftServerCell>();
+template ClassInfo& ClassInfo::Of<RightHeroCell>();
+template ClassInfo& ClassInfo::Of<RightServerCell>();
+template ClassInfo& ClassInfo::Of<RoleCell>();

@@ -24,6 +24,7 @@ class LeftServerCell : public Component {
   Ui<Button> button{this, "", &LeftServerCell::ClickServer};
   Callback<void(LeftServerCell&)> callback;
 };
+extern template ClassInfo& ClassInfo::Of<LeftServerCell>();
 
 // The level of the account's role on a server.
 class RightHeroCell : public Component {
@@ -33,6 +34,7 @@ class RightHeroCell : public Component {
  private:
   Ui<Text> text{this, "text"};
 };
+extern template ClassInfo& ClassInfo::Of<RightHeroCell>();
 
 // A server of the chosen part.
 class RightServerCell : public Component {
@@ -54,6 +56,7 @@ class RightServerCell : public Component {
   Ui<Button> button{this, "", &RightServerCell::Click};
   Callback<void(RightServerCell&)> callback;
 };
+extern template ClassInfo& ClassInfo::Of<RightServerCell>();
 
 // A role that can be chosen.
 class RoleCell : public Component {
@@ -67,3 +70,4 @@ class RoleCell : public Component {
   GameUserData::Role roleInfo;
   Callback<void(const GameUserData::Role&)> callBack;
 };
+extern template ClassInfo& ClassInfo::Of<RoleCell>();

@@ -19,7 +19,7 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/tabs/SelectTabCommponent.h"
 
-static Class<UIServer> entry{"UIServer",
+static Class<UIServer> uIServerEntry{"UIServer",
                              {{"LoginGame", &UIServer::LoginGame},
                               {"QQLoginGame", &UIServer::QQLoginGame},
                               {"ClickChangeAcountButton", &UIServer::ClickChangeAcountButton},
@@ -273,3 +273,5 @@ void UIServer::ReciveSCGetServerList(const NetPacket&, bool) {
   selectTab->OnClickTabUpdate(curSelectRegionIndex);
   ClickDefultLeftPart(lastLeftCell);
 }
+
+template ClassInfo& ClassInfo::Of<UIServer>();

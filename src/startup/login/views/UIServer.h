@@ -71,3 +71,4 @@ class UIServer : public Component {
   Handle<LeftServerCell> lastLeftCell;
   Running filling, refreshing;
 };
+extern template ClassInfo& ClassInfo::Of<UIServer>();
