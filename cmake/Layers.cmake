@@ -1,10 +1,12 @@
-# Every folder of src/ is an object library of that name, every folder of tests/ a test program: a new file
-# needs no list to be edited, only a new folder that wants a package says so below.
+# Every folder of src/ and of src/features/ is a library, every folder of tests/ and of tests/features/ a test
+# program: a new file needs no list to be edited, only a new folder that wants a package says so below.
+# Under the sanitizers the libraries are shared, so that an edit links one of them; a release joins the source files of
+# each directory, so that their headers are read once.
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
 pkg_check_modules(packages REQUIRED IMPORTED_TARGET
-  fmt libcurl openssl zlib libzip pugixml libpng libjpeg cpp-httplib lua5.4 sdl2 freetype2 harfbuzz)
+  fmt libcurl openssl zlib libzip pugixml libpng libjpeg cpp-httplib lua5.4 sdl2 freetype2 harfbuzz egl glesv2)
 
 include_directories(${CMAKE_SOURCE_DIR}/src ${CMAKE_BINARY_DIR}/generated)
 
@@ -123,8 +125,9 @@ endif()
 if(SANITIZE)
   enable_testing()
   add_test(NAME names COMMAND ${Python3_EXECUTABLE} -B tools/check_names.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-  file(GLOB folders RELATIVE ${CMAKE_SOURCE_DIR}/tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/*)
-  list(REMOVE_ITEM folders kit)
+  file(GLOB folders RELATIVE ${CMAKE_SOURCE_DIR}/tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/*
+       ${CMAKE_SOURCE_DIR}/tests/features/*)
+  list(REMOVE_ITEM folders kit features)
   function(add_kit name folder headers)
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
     add_library(${name} OBJECT ${sources})
@@ -132,10 +135,25 @@ if(SANITIZE)
     target_link_libraries(${name} PRIVATE PkgConfig::packages GTest::gmock GTest::gtest)
     use_precompiled(${name} ${headers})
   endfunction()
+  # A large program runs in several processes, NAME.1 to NAME.N, each with its share of the tests.
+  function(add_shards name sources)
+    list(LENGTH sources files)
+    math(EXPR count "1 + ${files} / 10")
+    if(name STREQUAL "app")  # few files, but each of their tests starts the whole client
+      set(count 4)
+    endif()
+    foreach(shard RANGE 1 ${count})
+      math(EXPR index "${shard} - 1")
+      add_test(NAME ${name}.${shard} COMMAND test_${name} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+      set_tests_properties(${name}.${shard} PROPERTIES
+        ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=${index};LP_NUM_THREADS=2")
+    endforeach()
+  endfunction()
   add_kit(engine_kit kit TestHeaders)
   add_kit(game_kit kit/game GameTestHeaders)
   foreach(folder ${folders})
     sources_below(${CMAKE_SOURCE_DIR}/tests/${folder} sources)
+    string(REPLACE "features/" "" folder ${folder})
     if(sources)
       add_executable(test_${folder} ${sources})
       target_include_directories(test_${folder} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
@@ -145,7 +163,7 @@ if(SANITIZE)
       set_target_properties(test_${folder} PROPERTIES LINK_DEPENDS_NO_SHARED ON)
       target_link_options(test_${folder} PRIVATE -Wl,--allow-shlib-undefined)
       add_dependencies(test_${folder} content)
-      add_test(NAME ${folder} COMMAND test_${folder} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+      add_shards(${folder} "${sources}")
       if(folder STREQUAL "engine")
         target_link_libraries(test_${folder} PRIVATE engine_kit)
       elseif(folder IN_LIST foundation)

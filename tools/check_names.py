@@ -1,51 +1,98 @@
 #!/usr/bin/env python3
-"""Fails where two files of one program define a type of the same name.
+"""Fails where the names or the includes of the code break a rule of the house that no compiler sees in the test build.
 
-The linker would silently take one definition for both. A type that only one source file needs belongs into that
-file's unnamed namespace.
+- Two files of one program define a type of the same name: the linker would silently take one definition for both.
+  A type that only one source file needs belongs into that file's unnamed namespace.
+- Two source files of one directory keep the same name for themselves: the release build joins them.
+- A header includes one of a higher floor.
 """
 import collections
+import functools
 import pathlib
 import re
 import sys
 
+FLOORS = ("base engine protocol tables framework network platform data queries assets ui render scene battle story "
+          "common features startup local_servers app").split()
+
 NOISE = re.compile(r'//[^\n]*|/\*.*?\*/|R"(\w*)\(.*?\)\1"|"(?:\\.|[^"\\\n])*"|(?<!\w)\'(?:\\.|[^\'\\\n])+\'', re.S)
 TOKEN = re.compile(r"\bnamespace\b\s*(?P<space>[\w:]*)\s*\{"
                    r"|^(?:class|struct|enum(?: class)?) (?P<type>\w+)\s*(?:final\s*)?(?::(?!:)[^;{]*)?\{"
+                   r"|^using (?P<alias>\w+) ="
+                   r"|^(?=(?P<declaration>(?!using |template |extern |namespace |class |struct |enum |static_assert)"
+                   r"[A-Za-z][^=({;\n]*?[ *&](?P<name>\w+) ?(?P<rest>\([^()\n]*\)|[=({;\[])))"
                    r"|[{}]", re.M)
 
 
-def types_in(path):
-    """The full names of the types that other files can see."""
-    scopes = []  # the name of a namespace; "" within an unnamed one or any other braces
-    for token in TOKEN.finditer(NOISE.sub("", path.read_text())):
+@functools.cache
+def names_in(path):
+    """The full names of the types that other files can see, and what the file keeps for itself."""
+    shared, own = [], []
+    scopes = []  # the name of a namespace, "" for an unnamed one, None for any other braces
+    for token in TOKEN.finditer(NOISE.sub('""', path.read_text())):
         if token[0] == "}":
             scopes.pop()
             continue
-        if token["type"] and all(scopes):
-            yield "::".join(scopes + [token["type"]])
-        scopes.append(token["space"] or "")
+        if None not in scopes:
+            prefix = "".join(f"{scope}::" for scope in scopes if scope)
+            if token["type"]:
+                (own if "" in scopes else shared).append(prefix + token["type"])
+            elif token["alias"] and "" in scopes:
+                own.append(prefix + token["alias"])
+            elif token["name"] and ("" in scopes or token["declaration"].startswith("static ")):
+                own.append(prefix + token["name"] + parameter_types(token["rest"]))
+        if token[0].endswith("{"):
+            scopes.append(token["space"])
+    return shared, own
 
 
-def definitions(folder):
+def parameter_types(rest):
+    """What tells overloads apart."""
+    return re.sub(r" \w+(?: = [^,)]*)?(?=[,)])", "", rest) if rest.endswith(")") else ""
+
+
+def sources(folder):
+    return [path for path in folder.rglob("*") if path.suffix in (".h", ".cpp")]
+
+
+def shared_types(folder):
     found = collections.defaultdict(set)
-    for path in folder.rglob("*"):
-        if path.suffix in (".h", ".cpp"):
-            for name in types_in(path):
-                found[name].add(str(path))
+    for path in sources(folder):
+        for name in names_in(path)[0]:
+            found[name].add(str(path))
     return found
 
 
-def main():
-    game = definitions(pathlib.Path("src"))
+def types_defined_twice():
+    game = shared_types(pathlib.Path("src"))
     clashes = {name: files for name, files in game.items() if len(files) > 1}
-    for program in [*pathlib.Path("tests").iterdir(), *pathlib.Path("bench").iterdir()]:
-        for name, files in definitions(program).items():
-            if len(files := files | game.get(name, set())) > 1:
-                clashes[name] = files
+    for program in [*pathlib.Path().glob("tests/*"), *pathlib.Path().glob("tests/features/*"), *pathlib.Path().glob("bench/*")]:
+        if program.name != "features":
+            for name, files in shared_types(program).items():
+                if len(files := files | game.get(name, set())) > 1:
+                    clashes[name] = files
     for name, files in sorted(clashes.items()):
-        print(f"{name} is defined in {' and in '.join(sorted(files))}")
-    return 1 if clashes else 0
+        yield f"{name} is defined in {' and in '.join(sorted(files))}"
 
 
-sys.exit(main())
+def own_names_used_twice():
+    found = collections.defaultdict(set)
+    for path in pathlib.Path("src").rglob("*.cpp"):
+        for name in names_in(path)[1]:
+            found[str(path.parent), name].add(path.name)
+    for (folder, name), files in sorted(found.items()):
+        if len(files) > 1:
+            yield f"{name} is a name of both {' and '.join(sorted(files))} in {folder}, which the release build joins"
+
+
+def upward_includes():
+    for path in pathlib.Path("src").rglob("*.h"):
+        for included in re.findall(r'^#include "((\w+)/[^"]+)"', path.read_text(), re.M):
+            if included[1] in FLOORS[FLOORS.index(path.parts[1]) + 1:]:
+                yield f"{path} includes {included[0]} of a higher floor: declare it, and include it in the source file"
+
+
+faults = [*types_defined_twice(), *own_names_used_twice(), *upward_includes()]
+for fault in faults:
+    print("error:", fault)
+sys.exit(1 if faults else 0)

@@ -2,14 +2,14 @@
 
 #include <unistd.h>
 
+#include "assets/AssetManager.h"
+#include "assets/AssetManagerConfig.h"
 #include "base/The.h"
 #include "engine/bundles/BundleFile.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
 #include "engine/device/Paths.h"
 #include "engine/nodes/Engine.h"
-#include "startup/assets/AssetManager.h"
-#include "startup/assets/AssetManagerConfig.h"
 
 namespace {
 constexpr int bundles = 50, assetsEach = 100, all = bundles * assetsEach;

@@ -2,13 +2,13 @@
 
 #include <unistd.h>
 
+#include "assets/AssetManager.h"
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
 #include "engine/layout/Groups.h"
 #include "engine/lists/InfiniteList.h"
 #include "engine/nodes/Engine.h"
 #include "engine/scenes/Scenes.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/pages/PageFactory.h"
 #include "ui/pages/QXPage.h"
 

@@ -12,7 +12,7 @@
 #include "engine/nodes/Life.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/sound/Sounds.h"
-#include "framework/log_config/ConfigureTool.h"
+#include "framework/config/ConfigureTool.h"
 #include "local_servers/LocalServers.h"
 #include "startup/GameMain.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/Clock.h"
 #include "data/settings/GameUserData.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/login/views/LoginAcount.h"
 #include "startup/login/views/LoginUILogic.h"

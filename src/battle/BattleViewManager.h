@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Log.h"
-#include "data/common/BattleDisplay.h"
+#include "battle/BattleDisplay.h"
 
 // Shows a battle.
 struct BattleViewManager {

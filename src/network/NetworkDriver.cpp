@@ -1,8 +1,8 @@
 #include "network/NetworkDriver.h"
 
 #include "base/Log.h"
-#include "framework/log_config/ConfigureTool.h"
-#include "framework/log_config/LanguageTool.h"
+#include "framework/config/ConfigureTool.h"
+#include "framework/language/LanguageTool.h"
 #include "network/transport/AES.h"
 #include "network/transport/DataSign.h"
 #include "network/transport/PacketHelper.h"

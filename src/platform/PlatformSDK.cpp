@@ -1,7 +1,7 @@
 #include "platform/PlatformSDK.h"
 
 #include "data/settings/GameUserData.h"
-#include "framework/log_config/PlayerSDKNeedData.h"
+#include "framework/config/PlayerSDKNeedData.h"
 #include "startup/GameMain.h"
 #include "startup/login/StageLoginLogicManager.h"
 

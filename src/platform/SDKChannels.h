@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 
 // The distributors whose builds differ, by the ids of their channels.
 struct SDKChannels {

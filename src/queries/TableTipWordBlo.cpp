@@ -1,7 +1,7 @@
 #include "queries/TableTipWordBlo.h"
 
 #include "base/Random.h"
-#include "framework/log_config/LanguageTool.h"
+#include "framework/language/LanguageTool.h"
 #include "tables/TableTipWord.h"
 
 std::string TableTipWordBlo::GetRandomTip() {

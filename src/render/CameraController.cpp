@@ -1,7 +1,7 @@
 #include "render/CameraController.h"
 
 #include "base/Log.h"
-#include "startup/ClientStep.h"
+#include "framework/core/ClientStep.h"
 
 static const ClientStep steps[] = {
     {ClientStep::RestCamera, &CameraController::RestCamera},

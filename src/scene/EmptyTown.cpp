@@ -1,5 +1,6 @@
 #include "scene/EmptyTown.h"
 
+#include "assets/AssetManager.h"
 #include "base/Text.h"
 #include "data/formations/FormationPreLoader.h"
 #include "data/player/PlayerData.h"
@@ -10,7 +11,6 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "framework/events/EventManager.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/notices/GameEnterNoticeManager.h"

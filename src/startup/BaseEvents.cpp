@@ -1,7 +1,8 @@
 #include "startup/BaseEvents.h"
 
+#include "assets/AssetManager.h"
+#include "common/Walks.h"
 #include "data/activities/ActivityStaticData.h"
-#include "data/common/Walks.h"
 #include "engine/templates/Template.h"
 #include "features/ships/FightCDScript.h"
 #include "framework/core/Singleton_Enjin.h"
@@ -9,7 +10,6 @@
 #include "network/modules/NetModuleManager.h"
 #include "protocol/Enumerations.h"
 #include "scene/LogicBotManager.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"

@@ -10,9 +10,10 @@
 #include "features/bag/AutoHpManager.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskData.h"
-#include "framework/audio_input/AudioTool.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/config/PlayerSDKNeedData.h"
+#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
-#include "framework/log_config/PlayerSDKNeedData.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "platform/PlatformSDK.h"
@@ -29,7 +30,6 @@
 #include "protocol/task.h"
 #include "protocol/titles.h"
 #include "protocol/union.h"
-#include "startup/ClientStep.h"
 
 namespace {
 using Signal = GetPlayerInfoSingalDef;

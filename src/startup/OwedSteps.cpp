@@ -1,5 +1,5 @@
 #include "base/Log.h"
-#include "startup/ClientStep.h"
+#include "framework/core/ClientStep.h"
 
 using enum ClientStep::Slot;
 

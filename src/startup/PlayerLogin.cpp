@@ -3,7 +3,7 @@
 #include "data/settings/DeviceData.h"
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 #include "platform/PlatformSDK.h"
 #include "protocol/common.h"
 #include "startup/GameMain.h"

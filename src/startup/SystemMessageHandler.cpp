@@ -1,7 +1,7 @@
 #include "startup/SystemMessageHandler.h"
 
 #include "features/chat/ExpressionInputAssembly.h"
-#include "framework/threads/ActionQueueManager.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "network/NetworkDriver.h"
 #include "ui/GlobalLazyMessageManager.h"
 

@@ -1,6 +1,6 @@
 #include "story/PlotManager.h"
 
-#include "startup/ClientStep.h"
+#include "framework/core/ClientStep.h"
 
 static void StopPlots() {
   PlotManager::Instance().UnloadAllPreloadedPlots();

@@ -1,10 +1,10 @@
 #include "ui/MessageBoxManager.h"
 
-#include "data/common/PageShortcuts.h"
+#include "assets/AssetManager.h"
+#include "common/PageShortcuts.h"
 #include "engine/device/Desktop.h"
 #include "engine/templates/Template.h"
 #include "protocol/system.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/boxes/LoadedBox.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/boxes/Tips.h"

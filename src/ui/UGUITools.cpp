@@ -14,7 +14,7 @@
 #include "engine/sound/AudioListener.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/widgets/Image.h"
-#include "framework/log_config/FileUtils.h"
+#include "framework/storage/FileUtils.h"
 
 namespace {
 constexpr const char* soundKey = "Sound";

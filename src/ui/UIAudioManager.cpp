@@ -1,8 +1,8 @@
 #include "ui/UIAudioManager.h"
 
-#include "framework/audio_input/AudioTool.h"
-#include "framework/audio_input/CommonAudioManager.h"
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
 
 static std::string Path(const std::string& clipName) { return "audio/" + clipName; }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/audio_input/AudioChannelDefine.h"
-#include "framework/audio_input/AudioManager.h"
+#include "framework/audio/AudioChannelDefine.h"
+#include "framework/audio/AudioManager.h"
 
 // The short sounds of buttons and pages, by name. The commonest stay in memory after their first use.
 class UIAudioManager : public Singleton_Enjin<UIAudioManager> {

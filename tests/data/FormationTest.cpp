@@ -1,7 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "assets/AssetManager.h"
+#include "common/Formations.h"
 #include "data/common/DeviceMemory.h"
-#include "data/common/Formations.h"
 #include "data/formations/FormationCache.h"
 #include "data/formations/FormationPreLoader.h"
 #include "data/formations/FormationWire.h"
@@ -12,11 +13,10 @@
 #include "features/collections/DressingRoomData.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
-#include "kit/GivenRows.h"
 #include "queries/TableFormationInfoBlo.h"
-#include "startup/assets/AssetManager.h"
 #include "tables/TableHero.h"
 #include "tables/TableHeroFashion.h"
 #include "tables/TableHeroLimit.h"

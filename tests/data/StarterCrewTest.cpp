@@ -1,8 +1,8 @@
-#include "data/common/Formations.h"
+#include "common/Formations.h"
 #include "data/LoginData.h"
 #include "data/player/PlayerRoleData.h"
-#include "kit/game/Online.h"
 #include "kit/GivenRows.h"
+#include "kit/game/Online.h"
 #include "local_servers/StarterCrew.h"
 #include "startup/GetPlayerInfoTool.h"
 

@@ -1,6 +1,6 @@
 #include "base/Clock.h"
-#include "framework/threads/ActionQueueManager.h"
-#include "framework/threads/SimpleQueueAction.h"
+#include "framework/actions/ActionQueueManager.h"
+#include "framework/actions/SimpleQueueAction.h"
 #include "kit/Play.h"
 
 namespace {

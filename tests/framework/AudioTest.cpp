@@ -1,11 +1,11 @@
+#include "assets/AssetManager.h"
 #include "base/Clock.h"
-#include "framework/audio_input/AudioTool.h"
-#include "framework/audio_input/CommonAudioManager.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
+#include "framework/storage/DataSave.h"
 #include "framework/time/TimerManager.h"
-#include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
-#include "startup/assets/AssetManager.h"
+#include "kit/game/GivenAssets.h"
 
 namespace {
 // Sounds that are missing are stand-ins: a second of silence.

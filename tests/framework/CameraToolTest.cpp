@@ -1,6 +1,6 @@
 #include "engine/looks/MeshRenderer.h"
 #include "engine/space/Collider.h"
-#include "framework/audio_input/CameraTool.h"
+#include "framework/input/CameraTool.h"
 #include "kit/Play.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "framework/audio_input/AudioTool.h"
-#include "framework/audio_input/CommonAudioManager.h"
-#include "framework/threads/CommonEffectManager.h"
-#include "kit/game/GivenAssets.h"
+#include "assets/AssetManager.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
+#include "framework/effects/CommonEffectManager.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
-#include "startup/assets/AssetManager.h"
+#include "kit/game/GivenAssets.h"
 #include "tables/TableCommonEffect.h"
 
 namespace {

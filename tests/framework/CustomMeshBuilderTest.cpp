@@ -1,4 +1,4 @@
-#include "framework/ui_helpers/CustomMeshBuilder.h"
+#include "framework/tools/CustomMeshBuilder.h"
 #include "kit/Play.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/cameras/Camera.h"
 #include "engine/widgets/Image.h"
-#include "framework/audio_input/GuideHandController.h"
-#include "framework/audio_input/Joystick.h"
-#include "framework/audio_input/TouchKit.h"
+#include "framework/input/Joystick.h"
+#include "framework/input/TouchKit.h"
 #include "kit/Play.h"
+#include "ui/widgets/GuideHandController.h"
 
 namespace {
 struct JoystickTest : Play {

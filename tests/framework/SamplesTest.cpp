@@ -1,6 +1,6 @@
-#include "framework/core/samples/Models.h"
 #include "framework/core/samples/Stages.h"
 #include "kit/Play.h"
+#include "ui/samples/Models.h"
 
 struct Samples : Play {};
 

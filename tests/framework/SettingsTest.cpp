@@ -1,11 +1,11 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
-#include "framework/log_config/ClassExtend.h"
-#include "framework/log_config/DataSave.h"
-#include "framework/log_config/FileUtils.h"
-#include "framework/log_config/NormalDataFile.h"
-#include "framework/log_config/QXAppVersion.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/config/QXAppVersion.h"
+#include "framework/storage/DataSave.h"
+#include "framework/storage/FileUtils.h"
+#include "framework/storage/NormalDataFile.h"
+#include "framework/tools/ClassExtend.h"
+#include "framework/tools/UExtensions.h"
 #include "kit/Play.h"
 
 namespace fs = std::filesystem;

@@ -1,10 +1,10 @@
 #include "network/modules/ChatLinks.h"
 
-#include "data/items/ItemTipsPageParam.h"
 #include "data/player/PlayerData.h"
+#include "features/bag/ItemTipsPageParam.h"
 #include "features/chat/ChannelChatPageParam.h"
-#include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "kit/game/Paged.h"
 #include "protocol/player.h"
 #include "tables/TableSceneArea.h"
 #include "tables/TableSceneExtra.h"

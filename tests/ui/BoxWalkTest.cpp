@@ -1,8 +1,8 @@
+#include "assets/AssetManager.h"
 #include "base/Random.h"
 #include "kit/game/Paged.h"
-#include "startup/assets/AssetManager.h"
-#include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/boxes/MessageBoxWindow.h"
 #include "ui/pages/QXPage.h"
 
 // Boxes, tips and masks come and go at random above a page, which notices nothing of it.

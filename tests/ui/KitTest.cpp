@@ -1,7 +1,7 @@
+#include "assets/AssetManager.h"
 #include "engine/templates/Template.h"
 #include "engine/widgets/Button.h"
 #include "kit/game/Paged.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/containers/UGUIBetterList.h"
 #include "ui/containers/UGUIObjectPool.h"
 #include "ui/icons/NumberLabel.h"

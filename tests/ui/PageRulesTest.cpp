@@ -1,8 +1,8 @@
+#include "assets/AssetManager.h"
 #include "base/Random.h"
 #include "data/common/DeviceMemory.h"
 #include "engine/device/Device.h"
 #include "kit/game/Paged.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/pages/QXPage.h"
 
 // Well-behaved pages are opened, closed, put aside and brought back at random. After each step the manager must agree

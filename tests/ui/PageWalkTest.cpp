@@ -1,6 +1,6 @@
+#include "assets/AssetManager.h"
 #include "base/Random.h"
 #include "kit/game/Paged.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/pages/QXPage.h"
 
 // Pages are opened, covered, closed, put aside and brought back at random, some of them from inside of others, and

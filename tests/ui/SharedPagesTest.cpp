@@ -4,12 +4,12 @@
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Surface.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "kit/game/Paged.h"
+#include "startup/telemetry/ServerDoPointManager.h"
 #include "tables/TableBuffView.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
 #include "ui/shared_pages/ExplainPage.h"
-#include "ui/telemetry/ServerDoPointManager.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 using testing::Contains;

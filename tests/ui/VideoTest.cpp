@@ -3,7 +3,7 @@
 #include "features/recruit/VideoRecruitBuyPage.h"
 #include "features/recruit/VideoRecruitNetwork.h"
 #include "features/recruit/VideoRecruitState.h"
-#include "framework/audio_input/AudioTool.h"
+#include "framework/audio/AudioTool.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "protocol/gift.h"

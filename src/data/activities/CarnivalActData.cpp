@@ -1,7 +1,7 @@
 #include "data/activities/CarnivalActData.h"
 
 #include "features/rewards/ShowReceived.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 #include "network/Talk.h"
 #include "protocol/open_server.h"
 #include "ui/red_points/RedPointTips.h"

@@ -1,6 +1,6 @@
 #include "data/formations/FormationCache.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 
 using enum FormationCache::LoadState;
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "base/PathMap.h"
 #include "framework/core/Singleton_Enjin.h"
-#include "startup/assets/PathMap.h"
 
 // Keeps assets loaded for as long as anybody has added their path. They load one after the other, so that what the
 // player waits for is not held up.

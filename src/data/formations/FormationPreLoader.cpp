@@ -1,7 +1,7 @@
 #include "data/formations/FormationPreLoader.h"
 
+#include "common/Formations.h"
 #include "data/common/DeviceMemory.h"
-#include "data/common/Formations.h"
 #include "data/formations/FormationCache.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/events/EventManager.h"

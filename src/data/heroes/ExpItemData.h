@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bag/BagCell.h"
+#include "data/items/BagCell.h"
 
 // An item that is offered for levelling a hero: how many the player has, and how many are chosen.
 struct ExpItemData {

@@ -1,5 +1,5 @@
 #include "base/Log.h"
-#include "data/common/Formations.h"
+#include "common/Formations.h"
 #include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/collections/DressingRoomData.h"

@@ -4,10 +4,10 @@
 
 #include "base/Date.h"
 #include "data/LoginData.h"
+#include "data/friends/FriendTabPageParams.h"
+#include "data/items/GetItemBindStyle.h"
 #include "data/player/Me.h"
-#include "features/bag/GetItemBindStyle.h"
-#include "features/friends/FriendTabPageParams.h"
-#include "features/tasks/TaskTeamHintTeleportPreserveData.h"
+#include "data/scenes/TaskTeamHintTeleportPreserveData.h"
 #include "protocol/Ref.h"
 
 namespace msg {

@@ -1,7 +1,7 @@
 #include "data/progress/RaidSailLogChapterData.h"
 
 #include "data/player/PlayerData.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 #include "protocol/raid.h"
 #include "queries/TableRaidSailLogBlo.h"
 

@@ -1,8 +1,8 @@
 #include "data/progress/UltimateChallengeData.h"
 
 #include "battle/FightType.h"
-#include "data/common/SceneChecks.h"
-#include "data/common/Walks.h"
+#include "common/SceneChecks.h"
+#include "common/Walks.h"
 #include "data/formations/FormationWire.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
@@ -10,8 +10,8 @@
 #include "network/Talk.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "startup/GameMain.h"
-#include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<UltimateChallengeData> ultimateChallengeDataEntry;

@@ -6,7 +6,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/UltimateChallengeData.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableUltimateChallengeBlo.h"
 

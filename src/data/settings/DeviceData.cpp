@@ -4,7 +4,7 @@
 #include "base/Text.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/device/Screen.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 #include "platform/PlatformSDK.h"
 #include "protocol/common.h"
 

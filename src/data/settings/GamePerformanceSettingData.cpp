@@ -3,7 +3,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "engine/device/Device.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 #include "tables/TablePerformanceSettingConfig.h"
 #include "tables/TablePerformanceSettingPreset.h"
 

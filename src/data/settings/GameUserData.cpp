@@ -4,7 +4,7 @@
 #include "base/The.h"
 #include "engine/device/Device.h"
 #include "engine/device/SecretStore.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 
 using enum msg::RoleDeleteState;
 

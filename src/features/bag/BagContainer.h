@@ -1,6 +1,6 @@
 #pragma once
-#include "features/bag/BagCell.h"
-#include "features/bag/GetItemBindStyle.h"
+#include "data/items/BagCell.h"
+#include "data/items/GetItemBindStyle.h"
 
 // One bag, warehouse or bin.
 class BagContainer {

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bag/BagCell.h"
+#include "data/items/BagCell.h"
 
 class EquipData;
 struct TableEquipment;

@@ -1,7 +1,7 @@
 #include "features/bag/BagLogic.h"
 
 #include "base/Find.h"
-#include "features/bag/BagCell.h"
+#include "data/items/BagCell.h"
 
 Reply<msg::SCUseItem> BagLogic::SendUseCellMessage(const BagCell& cell, int count, std::vector<std::string> params) {
   msg::CSUseItem use{.bagType = cell.bagType, .index = cell.Index, .count = count};

@@ -1,11 +1,11 @@
 #include "features/bag/ClickEvent.h"
 
+#include "common/Purchase.h"
 #include "data/items/ItemAmounts.h"
-#include "data/items/ItemTipsPageParam.h"
-#include "data/items/Purchase.h"
 #include "features/bag/BagExtraFunction.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/BagPage.h"
+#include "features/bag/ItemTipsPageParam.h"
 #include "features/bag/RecycleCellItem.h"
 #include "features/bag/WarehousePage.h"
 #include "features/equipment/EquipInfoParam.h"

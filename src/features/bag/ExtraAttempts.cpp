@@ -1,9 +1,9 @@
 #include "features/bag/ExtraAttempts.h"
 
 #include "base/Find.h"
+#include "common/Purchase.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
-#include "data/items/Purchase.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/bag/BagData.h"

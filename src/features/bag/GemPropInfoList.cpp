@@ -3,7 +3,7 @@
 #include "base/Cells.h"
 #include "data/common/Properties.h"
 #include "engine/templates/Class.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/UGUITools.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/items/ItemTipsPageParam.h"
+#include "data/items/BagCell.h"
 #include "engine/layout/Groups.h"
-#include "features/bag/BagCell.h"
 #include "features/bag/GemPropInfoList.h"
+#include "features/bag/ItemTipsPageParam.h"
 #include "features/bag/ItemUseHelper.h"
 #include "features/heroes/DetailPage.h"
 #include "ui/icons/CommonIcon.h"

@@ -1,6 +1,7 @@
 #include "features/bag/ItemUseHelper.h"
 
 #include "base/Cells.h"
+#include "common/ItemCommonMethod.h"
 #include "data/player/PlayerData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
@@ -11,7 +12,6 @@
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/TaskLogic.h"
 #include "framework/core/Singleton_Enjin.h"
-#include "framework/ui_helpers/ItemCommonMethod.h"
 #include "protocol/hero.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bag/BagCell.h"
+#include "data/items/BagCell.h"
 #include "queries/TableItemBlo.h"
 #include "ui/pages/QXPage.h"
 

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "base/Log.h"
-#include "features/friends/FriendEnum.h"
+#include "data/friends/FriendEnum.h"
 #include "protocol/Ref.h"
 
 namespace msg {

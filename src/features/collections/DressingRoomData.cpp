@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "startup/ClientStep.h"
+#include "framework/core/ClientStep.h"
 
 static const LoginDataEntry<DressingRoomData> dressingRoomDataEntry;
 static const ClientStep steps[] = {

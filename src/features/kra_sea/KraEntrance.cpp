@@ -1,4 +1,4 @@
-#include "data/common/Walks.h"
+#include "common/Walks.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneNpc.h"

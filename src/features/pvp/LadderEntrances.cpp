@@ -1,4 +1,4 @@
-#include "data/common/PageShortcuts.h"
+#include "common/PageShortcuts.h"
 #include "features/pvp/LadderWarPageFacade.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableTextBlo.h"

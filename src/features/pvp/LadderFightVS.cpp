@@ -1,5 +1,5 @@
 #include "features/pvp/LadderFightVS.h"
 
-#include "startup/ClientStep.h"
+#include "framework/core/ClientStep.h"
 
 static const ClientStep ladderFightVSStep{ClientStep::UnloadLadderFightVS, &LadderFightVS::UnLoad};

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/recharge/RechargePageParam.h"
+#include "data/activities/RechargePageParam.h"
 #include "protocol/common.h"
 #include "ui/pages/QXPage.h"
 

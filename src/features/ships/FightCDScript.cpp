@@ -1,6 +1,6 @@
 #include "features/ships/FightCDScript.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 
 static Class<FightCDScript> fightCDScriptEntry{"FightCDScript"};
 

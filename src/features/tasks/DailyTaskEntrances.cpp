@@ -1,4 +1,4 @@
-#include "data/common/Walks.h"
+#include "common/Walks.h"
 #include "features/tasks/TaskLogic.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

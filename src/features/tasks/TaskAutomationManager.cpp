@@ -1,5 +1,5 @@
 #include "features/tasks/TaskAutomationManager.h"
 
-#include "startup/ClientStep.h"
+#include "framework/core/ClientStep.h"
 
 static const ClientStep taskAutomationManagerStep{ClientStep::ClearAutoCompleteTask, &TaskAutomationManager::ClearAutoCompleteTask};

@@ -2,8 +2,8 @@
 
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
+#include "framework/core/ClientStep.h"
 #include "network/Talk.h"
-#include "startup/ClientStep.h"
 
 using enum msg::TeamMemberState;
 

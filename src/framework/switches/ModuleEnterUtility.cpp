@@ -1,7 +1,7 @@
 #include "framework/switches/ModuleEnterUtility.h"
 
 #include "base/Cells.h"
-#include "data/common/Walks.h"
+#include "common/Walks.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableGameModuleTargetBlo.h"

@@ -1,7 +1,7 @@
 #include "framework/threads/AutoRun.h"
 
 #include "base/Clock.h"
-#include "data/common/Walks.h"
+#include "common/Walks.h"
 #include "engine/templates/Class.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/Enumerations.h"

@@ -1,7 +1,7 @@
 #include "network/session/QxNetUI.h"
 
 #include "features/auto_chess/AutoChessManager.h"
-#include "framework/log_config/LanguageTool.h"
+#include "framework/language/LanguageTool.h"
 #include "network/NetworkDriver.h"
 #include "startup/GameMain.h"
 #include "tables/TableTextBlo.h"

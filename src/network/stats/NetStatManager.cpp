@@ -2,13 +2,13 @@
 
 #include "data/player/PlayerData.h"
 #include "engine/device/Device.h"
-#include "framework/log_config/ConfigureTool.h"
+#include "framework/config/ConfigureTool.h"
 #include "framework/time/ServerTimerTool.h"
 #include "framework/time/TimerManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
-#include "network/stats/StatWays.h"
 #include "network/Talk.h"
+#include "network/modules/NetModuleManager.h"
+#include "network/stats/StatWays.h"
 #include "network/transport/MD5Util.h"
 #include "scene/SceneManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Callback.h"
+#include "data/scenes/AutoPathRule.h"
 #include "framework/core/Singleton_Plano.h"
-#include "scene/auto_path/AutoPathRule.h"
 #include "scene/auto_path/AutoPathTargets.h"
 
 enum class AutoPathResultType { Direct, Proceeding, Teleport, Fail };

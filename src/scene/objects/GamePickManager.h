@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "queries/SceneResourceBlo.h"
 
 // The spots where the player gathers resources.

@@ -1,10 +1,10 @@
 #include "startup/device/FPSAnalysis.h"
 
+#include "assets/AssetManager.h"
 #include "base/Format.h"
 #include "base/HandOver.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
-#include "startup/assets/AssetManager.h"
 #include "tables/TableFPSAnalysisConfig.h"
 
 static FPSAnalysisResult Summary(const std::deque<FPSPeriodSample>& samples) {

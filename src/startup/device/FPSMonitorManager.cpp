@@ -1,11 +1,11 @@
 #include "startup/device/FPSMonitorManager.h"
 
+#include "assets/AssetManager.h"
 #include "base/Clock.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/templates/Template.h"
 #include "engine/widgets/LineChart.h"
 #include "network/modules/NetModuleManager.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/device/FPSAnalysis.h"
 #include "startup/device/PerformanceManager.h"
 

@@ -1,5 +1,6 @@
 #include "startup/device/PerformanceManager.h"
 
+#include "assets/AssetManager.h"
 #include "base/Clock.h"
 #include "base/Find.h"
 #include "battle/BattleViewManager.h"
@@ -10,10 +11,9 @@
 #include "engine/input/Input.h"
 #include "engine/templates/Template.h"
 #include "platform/PlatformSDK.h"
-#include "startup/assets/AssetManager.h"
+#include "startup/GameMain.h"
 #include "startup/device/FPSAnalysis.h"
 #include "startup/device/FPSMonitorManager.h"
-#include "startup/GameMain.h"
 #include "ui/pages/PageManager.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "startup/device/ShaderLODManager.h"
 
+#include "assets/AssetManager.h"
 #include "data/common/DeviceMemory.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/looks/Shader.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/device/ShaderLODConfiguration.h"
 
 constexpr int detailOfComputers = 300, detailWithLittleMemory = 200;

@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/UtilityHelper.h"
-#include "framework/threads/CommonEffectManager.h"
+#include "framework/effects/CommonEffectManager.h"
 #include "ui/UGUITools.h"
 
 static Class<AutoChessLoadingPanel> autoChessLoadingPanelPanel{"AutoChessLoadingPanel"};

@@ -1,6 +1,6 @@
 #include "startup/loading/CloudMask.h"
 
-#include "framework/threads/CommonEffectResManager.h"
+#include "framework/effects/CommonEffectResManager.h"
 
 static Class<CloudMask> cloudMaskEntry{"CloudMask"};
 

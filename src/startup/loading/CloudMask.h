@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/templates/Ui.h"
-#include "framework/threads/CommonEffectResId.h"
+#include "framework/effects/CommonEffectResId.h"
 
 // The clouds of the loading screen: one effect that gathers them, one that parts them. Each is loaded at its first use.
 class CloudMask : public Component {

@@ -1,12 +1,12 @@
 #include "startup/loading/CountDown.h"
 
+#include "assets/AssetManager.h"
 #include "base/Text.h"
 #include "data/common/Countdowns.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/pages/PageManager.h"
 
 using Type = msg::CountDownType;

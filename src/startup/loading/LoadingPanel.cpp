@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "base/Random.h"
 #include "base/Text.h"
-#include "framework/threads/ActionQueueManager.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableTipWordBlo.h"
 #include "tables/TableConfig.h"

@@ -1,6 +1,6 @@
 #include "startup/loading/LoadingPicture.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 
 void LoadingPicture::Load(std::string_view name) {
   const std::string wanted = fmt::format("UIPicture/BgPicture/{}", name);

@@ -1,7 +1,7 @@
 #include "startup/login/LoginLogicCreatePlayer.h"
 
 #include "data/settings/GameUserData.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 #include "network/Talk.h"
 
 void LoginLogicCreatePlayer::Enter() {

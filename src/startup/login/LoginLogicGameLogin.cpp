@@ -5,8 +5,8 @@
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Digest.h"
-#include "framework/log_config/ConfigureTool.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/ConfigureTool.h"
+#include "framework/config/GameConfig.h"
 #include "protocol/common.h"
 #include "startup/login/AccountCommand.h"
 

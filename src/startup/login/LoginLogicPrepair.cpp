@@ -1,8 +1,8 @@
 #include "startup/login/LoginLogicPrepair.h"
 
+#include "assets/AssetManager.h"
+#include "assets/InstalledFiles.h"
 #include "engine/nodes/Engine.h"
-#include "startup/assets/AssetManager.h"
-#include "startup/assets/InstalledFiles.h"
 #include "startup/GameMain.h"
 #include "startup/stages/GameStageManager.h"
 #include "startup/updates/AssetDownloadDriver.h"

@@ -2,8 +2,8 @@
 
 #include "base/Log.h"
 #include "data/settings/GameUserData.h"
+#include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
-#include "framework/log_config/PlayerSDKNeedData.h"
 
 void LoginLogicSDKLogin::Enter() {
   LoginLogicBase::Enter();

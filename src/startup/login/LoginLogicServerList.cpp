@@ -1,6 +1,6 @@
 #include "startup/login/LoginLogicServerList.h"
 
-#include "framework/log_config/PlayerSDKNeedData.h"
+#include "framework/config/PlayerSDKNeedData.h"
 #include "network/NetworkDriver.h"
 #include "startup/login/ServerCtr.h"
 #include "startup/login/ServerListRequest.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/settings/DeviceData.h"
 #include "data/settings/GameUserData.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 
 // The two requests for the list of servers have the same fields.
 template <class Request>

@@ -1,12 +1,12 @@
 #include "startup/notices/AnnounceManager.h"
 
+#include "assets/AssetManager.h"
 #include "data/settings/GameConfigData.h"
 #include "engine/templates/Template.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/notices/AnnounceWindowPage.h"
 #include "ui/GlobalLazyMessageManager.h"
 

@@ -9,7 +9,7 @@
 #include "engine/device/Picture.h"
 #include "engine/device/WebRequest.h"
 #include "engine/device/WebView.h"
-#include "framework/threads/ActionQueueManager.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "platform/PlatformSDK.h"
 #include "startup/notices/AnnounceManager.h"
 

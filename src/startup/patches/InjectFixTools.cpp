@@ -1,10 +1,10 @@
 #include "startup/patches/InjectFixTools.h"
 
+#include "assets/AssetLoadHelper.h"
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "engine/bundles/TextAsset.h"
 #include "engine/device/HotPatch.h"
-#include "startup/assets/AssetLoadHelper.h"
 #include "startup/patches/SignedBytes.h"
 #include "tables/TableConfig.h"
 

@@ -1,7 +1,7 @@
 #include "startup/patches/SignedBytes.h"
 
 #include "engine/device/Signature.h"
-#include "framework/log_config/ConfigureTool.h"
+#include "framework/config/ConfigureTool.h"
 #include "network/transport/HexUtil.h"
 
 std::optional<std::string_view> SignedBytes(std::string_view file) {

@@ -1,7 +1,7 @@
 #include "startup/scripts/ILRTInstance.h"
 
+#include "assets/AssetLoadHelper.h"
 #include "engine/bundles/TextAsset.h"
-#include "startup/assets/AssetLoadHelper.h"
 #include "startup/patches/SignedBytes.h"
 
 static Routine Read(std::string path, std::optional<std::string>& bytes) {

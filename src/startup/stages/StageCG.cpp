@@ -1,6 +1,6 @@
 #include "startup/stages/StageCG.h"
 
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 #include "network/NetworkDriver.h"
 #include "network/transport/PacketHelper.h"
 

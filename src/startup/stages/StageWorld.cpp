@@ -2,9 +2,9 @@
 
 #include "data/formations/FormationPreLoader.h"
 #include "features/social_zone/SocialZoneManager.h"
-#include "scene/auto_path/AutoPathManager.h"
+#include "framework/core/ClientStep.h"
 #include "scene/SceneManager.h"
-#include "startup/ClientStep.h"
+#include "scene/auto_path/AutoPathManager.h"
 
 void StageWorld::OnEnter() {
   ClientStep::Run(ClientStep::ClearViewItemTasks);

@@ -1,15 +1,15 @@
 #include "startup/updates/AssetDownloadDriver.h"
 
+#include "assets/AssetManagerConfig.h"
+#include "assets/BundleUtil.h"
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "framework/config/GameConfig.h"
+#include "framework/config/QXAppVersion.h"
 #include "framework/events/EventManager.h"
-#include "framework/log_config/FileUtils.h"
-#include "framework/log_config/GameConfig.h"
-#include "framework/log_config/QXAppVersion.h"
-#include "startup/assets/AssetManagerConfig.h"
-#include "startup/assets/BundleUtil.h"
+#include "framework/storage/FileUtils.h"
 #include "startup/updates/DownloadFolder.h"
 
 namespace fs = std::filesystem;

@@ -1,7 +1,7 @@
 #include "startup/updates/AssetUpdateConfig.h"
 
 #include "base/Parse.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 
 int AssetUpdateConfig::PlayerMaxForceLevel() {
   return text::ParseOr(DataSave::Instance().GetValue(PlayerMaxForceLevelKey, "0"), 0);

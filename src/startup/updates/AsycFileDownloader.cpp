@@ -3,7 +3,7 @@
 #include "base/BackgroundJobs.h"
 #include "base/Clock.h"
 #include "base/The.h"
-#include "framework/log_config/FileUtils.h"
+#include "framework/storage/FileUtils.h"
 #include "startup/updates/AssetUpdateConfig.h"
 #include "startup/updates/DownloadFolder.h"
 

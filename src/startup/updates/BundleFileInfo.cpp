@@ -2,7 +2,7 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "framework/log_config/FileUtils.h"
+#include "framework/storage/FileUtils.h"
 
 bool BundleFileInfo::ReadData(std::string_view line) {
   const auto fields = text::Split(line, "\t");

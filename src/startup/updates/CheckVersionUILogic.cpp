@@ -1,11 +1,11 @@
 #include "startup/updates/CheckVersionUILogic.h"
 
+#include "assets/AssetManager.h"
 #include "base/Format.h"
 #include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
-#include "framework/log_config/FileUtils.h"
-#include "framework/log_config/LanguageTool.h"
-#include "startup/assets/AssetManager.h"
+#include "framework/language/LanguageTool.h"
+#include "framework/storage/FileUtils.h"
 
 static Class<CheckVersionUILogic> checkVersionUILogicEntry{"CheckVersionUILogic"};
 

@@ -1,9 +1,9 @@
 #include "startup/updates/DownloadFolder.h"
 
+#include "assets/AssetManagerConfig.h"
 #include "base/Text.h"
 #include "engine/device/Digest.h"
 #include "engine/device/Files.h"
-#include "startup/assets/AssetManagerConfig.h"
 #include "startup/updates/AssetUpdateConfig.h"
 
 namespace fs = std::filesystem;

@@ -3,8 +3,8 @@
 #include "data/settings/GameConfigData.h"
 #include "engine/device/Desktop.h"
 #include "engine/nodes/Engine.h"
-#include "framework/log_config/GameConfig.h"
-#include "framework/log_config/QXAppVersion.h"
+#include "framework/config/GameConfig.h"
+#include "framework/config/QXAppVersion.h"
 #include "platform/PlatformSDK.h"
 
 namespace {

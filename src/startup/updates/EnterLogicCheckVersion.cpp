@@ -7,10 +7,10 @@
 #include "data/settings/DeviceData.h"
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/config/GameConfig.h"
 #include "network/NetworkDriver.h"
-#include "protocol/common.h"
 #include "protocol/MessageText.h"
+#include "protocol/common.h"
 #include "protocol/system.h"
 #include "startup/updates/AssetUpdateConfig.h"
 

@@ -1,6 +1,6 @@
 #include "startup/updates/EnterLogicDataUpdate.h"
 
-#include "startup/assets/AssetManagerConfig.h"
+#include "assets/AssetManagerConfig.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
 void EnterLogicDataUpdate::Enter() {

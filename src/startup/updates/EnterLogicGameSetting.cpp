@@ -2,7 +2,7 @@
 
 #include "base/Parse.h"
 #include "data/settings/GameSettingData.h"
-#include "framework/log_config/DataSave.h"
+#include "framework/storage/DataSave.h"
 
 constexpr const char* DEFAULT_GAMESETTING_LEVEL = "1";
 

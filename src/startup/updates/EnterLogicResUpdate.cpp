@@ -1,6 +1,6 @@
 #include "startup/updates/EnterLogicResUpdate.h"
 
-#include "startup/assets/AssetManagerConfig.h"
+#include "assets/AssetManagerConfig.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
 // From now on the driver reports to nobody.

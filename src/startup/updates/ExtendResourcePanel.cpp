@@ -1,7 +1,7 @@
 #include "startup/updates/ExtendResourcePanel.h"
 
-#include "framework/log_config/FileUtils.h"
-#include "framework/log_config/LanguageTool.h"
+#include "framework/language/LanguageTool.h"
+#include "framework/storage/FileUtils.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
 static Class<ExtendResourcePanel> extendResourcePanelEntry{"ExtendResourcePanel"};

@@ -3,7 +3,7 @@
 #include "base/Text.h"
 #include "base/The.h"
 #include "framework/events/EventManager.h"
-#include "framework/log_config/LanguageTool.h"
+#include "framework/language/LanguageTool.h"
 #include "startup/GameMain.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "ui/MessageBoxManager.h"

@@ -1,7 +1,7 @@
 #include "ui/animation/UGUIEnableObject.h"
 
 #include "base/Clock.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 
 static Class<UGUIEnableObject> uGUIEnableObjectEntry{"UGUIEnableObject"};
 

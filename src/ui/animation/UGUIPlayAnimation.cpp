@@ -1,6 +1,6 @@
 #include "ui/animation/UGUIPlayAnimation.h"
 
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "ui/animation/UGUIActiveAnimation.h"
 
 static Class<UGUIPlayAnimation> uGUIPlayAnimationEntry{

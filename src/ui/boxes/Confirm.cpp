@@ -1,8 +1,8 @@
 #include "ui/boxes/Confirm.h"
 
-#include "framework/log_config/LanguageTool.h"
-#include "ui/boxes/MessageBoxWindow.h"
+#include "framework/language/LanguageTool.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/boxes/MessageBoxWindow.h"
 
 Answer::Answer(MessageBox box) {
   box.callback = [choice = choice, own = box.callback](int pressed) {

@@ -1,6 +1,6 @@
 #include "ui/boxes/MessageBoxWindow.h"
 
-#include "framework/log_config/LanguageKit.h"
+#include "framework/language/LanguageKit.h"
 #include "framework/time/ServerTimerTool.h"
 
 static Class<MessageBoxWindow> messageBoxWindowEntry{"MessageBoxWindow"};

@@ -1,6 +1,6 @@
 #include "ui/buttons/TipBtn.h"
 
-#include "data/common/PageShortcuts.h"
+#include "common/PageShortcuts.h"
 
 static Class<TipBtn> tipBtnEntry{"TipBtn"};
 

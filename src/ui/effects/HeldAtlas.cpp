@@ -1,6 +1,6 @@
 #include "ui/effects/HeldAtlas.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 #include "ui/pictures/GroupSpriteKit.h"
 
 void HeldAtlas::Load(Component& owner, const std::string& path) {

@@ -2,9 +2,9 @@
 
 #include "data/player/PlayerData.h"
 #include "engine/widgets/Button.h"
-#include "framework/log_config/UExtensions.h"
-#include "network/modules/NetModuleManager.h"
+#include "framework/tools/UExtensions.h"
 #include "network/Talk.h"
+#include "network/modules/NetModuleManager.h"
 #include "protocol/titles.h"
 #include "queries/TableTitleBlo.h"
 #include "ui/widgets/TransformUtility.h"

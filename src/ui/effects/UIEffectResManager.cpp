@@ -1,7 +1,7 @@
 #include "ui/effects/UIEffectResManager.h"
 
+#include "assets/AssetLoadHelper.h"
 #include "queries/TableUIEffectBlo.h"
-#include "startup/assets/AssetLoadHelper.h"
 #include "ui/effects/UIEffectManager.h"
 
 UIEffectResManager& UIEffectResManager::Instance() { return UIEffectManager::Beside<UIEffectResManager>(); }

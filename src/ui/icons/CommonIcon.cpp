@@ -4,7 +4,7 @@
 #include "data/items/ItemLooks.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/templates/Template.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "queries/CurrencyFrameRangeBlo.h"
 #include "ui/icons/SharedIcon.h"
 

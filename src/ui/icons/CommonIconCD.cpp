@@ -1,8 +1,8 @@
 #include "ui/icons/CommonIconCD.h"
 
 #include "base/Clock.h"
+#include "data/items/BagCell.h"
 #include "engine/templates/Class.h"
-#include "features/bag/BagCell.h"
 #include "framework/time/ServerTimerTool.h"
 
 static Class<CommonIconCD> commonIconCDEntry{"CommonIconCD"};

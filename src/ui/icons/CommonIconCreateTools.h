@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ui_helpers/CommonMonoBase.h"
+#include "framework/core/CommonMonoBase.h"
 #include "ui/icons/CommonIcon.h"
 
 // A row of icons, one for each entry of a list. Icons are kept for the next list.

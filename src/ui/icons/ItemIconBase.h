@@ -1,7 +1,7 @@
 #pragma once
+#include "data/items/TextureType.h"
 #include "engine/nodes/Component.h"
 #include "protocol/bag.h"
-#include "ui/pictures/TextureType.h"
 
 // What every icon of a stored item knows of it.
 class ItemIconBase : public Component {

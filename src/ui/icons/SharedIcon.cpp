@@ -1,7 +1,7 @@
 #include "ui/icons/SharedIcon.h"
 
 #include "base/Cells.h"
-#include "data/items/ItemTipsPageParam.h"
+#include "features/bag/ItemTipsPageParam.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "features/town/MessageBoxWindowCost.h"
 #include "ui/pages/PageManager.h"

@@ -1,8 +1,8 @@
 #include "ui/lists/LoopScrollRect.h"
 
+#include "assets/ResourceManager.h"
 #include "engine/lists/BlankRow.h"
 #include "engine/widgets/BlankLayout.h"
-#include "framework/ui_helpers/ResourceManager.h"
 
 static Class<LoopVerticalScrollRect> loopScrollRectVertical{"LoopVerticalScrollRect"};
 static Class<LoopHorizontalScrollRect> loopHorizontal{"LoopHorizontalScrollRect"};

@@ -3,7 +3,7 @@
 #include "engine/lists/BlankRow.h"
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 
 static Class<UGUIScrollView> uGUIScrollViewEntry{"UGUIScrollView"};
 

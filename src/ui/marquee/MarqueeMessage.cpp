@@ -2,8 +2,8 @@
 
 #include "data/common/Texts.h"
 #include "features/collections/MedalModelManager.h"
-#include "framework/log_config/UExtensions.h"
-#include "framework/threads/CommonEffectManager.h"
+#include "framework/effects/CommonEffectManager.h"
+#include "framework/tools/UExtensions.h"
 
 static Class<MarqueeMessage> plain{"MarqueeMessage"};
 static Class<MarqueeMedalMessage> withMedal{"MarqueeMedalMessage"};

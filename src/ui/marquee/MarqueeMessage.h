@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/widgets/Image.h"
-#include "framework/threads/CommonEffect.h"
+#include "framework/effects/CommonEffect.h"
 #include "protocol/system.h"
 #include "ui/marquee/UITextScorllAni.h"
 #include "ui/pictures/GroupSpriteKit.h"

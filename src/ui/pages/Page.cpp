@@ -1,11 +1,11 @@
 #include "ui/pages/Page.h"
 
+#include "assets/AssetManager.h"
 #include "data/common/DeviceMemory.h"
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Canvas.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
-#include "startup/assets/AssetManager.h"
 #include "ui/pages/IUIModule.h"
 #include "ui/pages/PageManager.h"
 

@@ -1,6 +1,6 @@
 #include "ui/pages/PageFactory.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 #include "ui/widgets/CopyCreated.h"
 #include "ui/widgets/TransformUtility.h"
 

@@ -1,6 +1,6 @@
 #include "ui/pictures/TextureKit.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 
 static Class<TextureKit> textureKitEntry{"TextureKit"};
 

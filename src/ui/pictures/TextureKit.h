@@ -1,6 +1,6 @@
 #pragma once
+#include "data/items/TextureType.h"
 #include "engine/widgets/Image.h"
-#include "ui/pictures/TextureType.h"
 
 // Shows a picture by its name and type, and holds it in memory only while it is shown. Set it as often as you like:
 //   Ui<TextureKit> portrait{this, "portrait"};

@@ -4,7 +4,7 @@
 #include "engine/templates/Class.h"
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
-#include "framework/log_config/DataMessageTool.h"
+#include "framework/tools/DataMessageTool.h"
 #include "platform/GetPath.h"
 #include "tables/TableRedPointRelation.h"
 #include "ui/widgets/Spawn.h"

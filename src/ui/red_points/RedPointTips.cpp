@@ -4,10 +4,10 @@
 #include "base/Find.h"
 #include "base/Log.h"
 #include "features/chat/GameInterface.h"
-#include "framework/log_config/DataMessageTool.h"
 #include "framework/switches/SwitchManager.h"
-#include "network/modules/NetModuleManager.h"
+#include "framework/tools/DataMessageTool.h"
 #include "network/Talk.h"
+#include "network/modules/NetModuleManager.h"
 #include "protocol/system.h"
 #include "tables/TableRedPointRelation.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/welfare/AdsDragableItem.h"
+#include "ui/scrolling/AdsDragableItem.h"
 #include "ui/scrolling/ScrollIndexBar.h"
 
 // What the banners that place their items themselves share: the items, the dots, and the time until the next one.

@@ -1,13 +1,13 @@
 #include "ui/scrolling/DailyActivityEntrance.h"
 
 #include "base/Parse.h"
-#include "data/common/SceneChecks.h"
-#include "data/common/Walks.h"
+#include "common/SceneChecks.h"
+#include "common/Walks.h"
 #include "features/prison/PrisonManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
 using Activity = DailyActivityEntrance::Activity;

@@ -1,7 +1,7 @@
 #include "ui/scrolling/ScrollClamp.h"
 
 #include "engine/input/PointerEvent.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 
 static Class<ScrollClamp> scrollClampEntry{"ScrollClamp"};
 

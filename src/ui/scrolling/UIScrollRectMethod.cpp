@@ -1,7 +1,7 @@
 #include "ui/scrolling/UIScrollRectMethod.h"
 
 #include "engine/layout/Groups.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 
 namespace UIScrollRectMethod {
 

@@ -1,6 +1,6 @@
 #include "ui/selectors/UGUIToggle.h"
 
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 
 static Class<UGUIToggle> uGUIToggleEntry{"UGUIToggle"};
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/team/BuffDescItem.h"
 #include "ui/pages/QXPage.h"
+#include "ui/shared_pages/BuffDescItem.h"
 
 // The manual of the buffs.
 class BuffDescPage : public Page {

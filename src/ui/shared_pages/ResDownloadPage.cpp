@@ -1,6 +1,6 @@
 #include "ui/shared_pages/ResDownloadPage.h"
 
-#include "framework/log_config/FileUtils.h"
+#include "framework/storage/FileUtils.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
 static PageClass<ResDownloadPage> resDownloadPageEntry{"ResDownloadPage", PopUp};

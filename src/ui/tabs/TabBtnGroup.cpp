@@ -1,6 +1,6 @@
 #include "ui/tabs/TabBtnGroup.h"
 
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 
 static Class<TabBtnGroup> tabBtnGroupEntry{"TabBtnGroup"};
 

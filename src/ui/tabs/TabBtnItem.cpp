@@ -1,7 +1,7 @@
 #include "ui/tabs/TabBtnItem.h"
 
 #include "framework/events/EventManager.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<TabBtnItem> tabBtnItemEntry{"TabBtnItem", {{"TabBtnItemBtnClick", &TabBtnItem::TabBtnItemBtnClick}}};

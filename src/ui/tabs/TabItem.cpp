@@ -2,7 +2,7 @@
 
 #include "base/Text.h"
 #include "engine/widgets/BlankLook.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "tables/TableScrollsSystem.h"
 #include "ui/tabs/TabLooks.h"
 

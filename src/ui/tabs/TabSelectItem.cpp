@@ -1,6 +1,6 @@
 #include "ui/tabs/TabSelectItem.h"
 
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<TabSelectItem> tabSelectItemEntry{"TabSelectItem"};

@@ -1,8 +1,8 @@
 #include "ui/tabs/UITab.h"
 
 #include "engine/widgets/BlankLayout.h"
-#include "features/events/HeightLightGroup.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
+#include "ui/tabs/HeightLightGroup.h"
 
 static Class<UITab> uITabEntry{"UITab", {{"SwitchTab", &UITab::SwitchTab}}};
 

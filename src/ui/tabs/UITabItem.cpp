@@ -1,7 +1,7 @@
 #include "ui/tabs/UITabItem.h"
 
 #include "base/Text.h"
-#include "framework/log_config/UExtensions.h"
+#include "framework/tools/UExtensions.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<UITabItem> uITabItemEntry{"UITabItem"};

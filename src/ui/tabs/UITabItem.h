@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "features/events/HeightLightItem.h"
 #include "ui/pictures/GroupSpriteKit.h"
+#include "ui/tabs/HeightLightItem.h"
 #include "ui/tweens/UGUITweens.h"
 
 // One tab of a `UITab`. Its `HeightLightItem` switches between its looks.

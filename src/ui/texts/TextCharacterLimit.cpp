@@ -1,7 +1,7 @@
 #include "ui/texts/TextCharacterLimit.h"
 
 #include "features/chat/GameInterface.h"
-#include "framework/log_config/ClassExtend.h"
+#include "framework/tools/ClassExtend.h"
 
 static Class<TextCharacterLimit> textCharacterLimitEntry{"TextCharacterLimit"};
 

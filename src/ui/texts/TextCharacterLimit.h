@@ -1,7 +1,7 @@
 #pragma once
+#include "data/friends/FriendEnum.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
-#include "features/friends/FriendEnum.h"
 
 // Cuts what is typed into the field beside it, where wide characters count twice.
 class TextCharacterLimit : public Component {

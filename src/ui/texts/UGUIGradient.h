@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ui_helpers/TextEffects.h"
+#include "ui/texts/TextEffects.h"
 
 class UGUIGradient : public Gradient {};
 extern template ClassInfo& ClassInfo::Of<UGUIGradient>();

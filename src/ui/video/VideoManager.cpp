@@ -1,7 +1,7 @@
 #include "ui/video/VideoManager.h"
 
 #include "engine/templates/Class.h"
-#include "framework/audio_input/AudioTool.h"
+#include "framework/audio/AudioTool.h"
 
 static Class<VideoManager> videoManagerEntry{"VideoManager"};
 

@@ -1,6 +1,6 @@
 #include "ui/widgets/AssetAutoReleasePool.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 
 static Class<AssetAutoReleasePoolComponent> assetAutoReleasePoolEntry{"AssetAutoReleasePoolComponent"};
 

@@ -1,9 +1,9 @@
 #include "ui/widgets/CoinAddComponent.h"
 
-#include "data/items/BagpageParam.h"
 #include "engine/widgets/Button.h"
+#include "features/bag/BagpageParam.h"
+#include "startup/telemetry/ServerDoPointManager.h"
 #include "ui/pages/PageManager.h"
-#include "ui/telemetry/ServerDoPointManager.h"
 
 static Class<CoinAddComponent> coinAddComponentEntry{"CoinAddComponent"};
 

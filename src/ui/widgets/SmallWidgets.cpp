@@ -2,7 +2,7 @@
 
 #include "base/Text.h"
 #include "engine/device/Desktop.h"
-#include "framework/audio_input/AudioTool.h"
+#include "framework/audio/AudioTool.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/UIAudioManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Selectable.h"
-#include "framework/ui_helpers/RichTextLinkEventHandler.h"
+#include "ui/texts/RichTextLinkEventHandler.h"
 
 // Components that templates put beside a widget, each for one thing.
 

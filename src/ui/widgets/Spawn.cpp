@@ -1,6 +1,6 @@
 #include "ui/widgets/Spawn.h"
 
-#include "startup/assets/AssetManager.h"
+#include "assets/AssetManager.h"
 #include "ui/widgets/AssetAutoReleasePool.h"
 #include "ui/widgets/CopyCreated.h"
 

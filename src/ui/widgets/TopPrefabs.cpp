@@ -1,7 +1,7 @@
 #include "ui/widgets/TopPrefabs.h"
 
+#include "assets/AssetManager.h"
 #include "engine/templates/Template.h"
-#include "startup/assets/AssetManager.h"
 
 static Class<TopPrefabs> topPrefabsEntry{"TopPrefabs"};
 

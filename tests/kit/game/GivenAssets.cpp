@@ -1,9 +1,9 @@
 #include "kit/game/GivenAssets.h"
 
+#include "assets/AssetManager.h"
+#include "assets/InstalledFiles.h"
 #include "engine/nodes/Engine.h"
-#include "framework/log_config/GameConfig.h"
-#include "startup/assets/AssetManager.h"
-#include "startup/assets/InstalledFiles.h"
+#include "framework/config/GameConfig.h"
 
 void GivenAssets() {
   InstalledFiles::CopyFromPackage();  // as if this were not the first start, which clears everything

@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "assets/AssetManager.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/Paged.h"
 #include "protocol/scene.h"
-#include "startup/assets/AssetManager.h"
 
 using Type = msg::CountDownType;
 

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "assets/AssetManager.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Picture.h"
 #include "engine/templates/Template.h"
 #include "features/auto_chess/AutoChessManager.h"
-#include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
-#include "startup/assets/AssetManager.h"
+#include "kit/game/Paged.h"
 #include "startup/loading/FadeInEffect.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableCommonEffect.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "assets/AssetManager.h"
 #include "data/activities/ActivityStaticData.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Device.h"
@@ -12,14 +13,13 @@
 #include "features/guide/GuideManagerBase.h"
 #include "features/welfare/AdsDataManager.h"
 #include "framework/switches/SwitchManager.h"
-#include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "kit/game/Paged.h"
 #include "local_servers/DownloadServer.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
 #include "protocol/player.h"
 #include "protocol/system.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/notices/AnnounceWindowPage.h"
 #include "startup/notices/ForceWindowManager.h"

@@ -2,7 +2,7 @@
 #include <openssl/evp.h>
 
 #include "engine/device/Digest.h"
-#include "framework/log_config/ConfigureTool.h"
+#include "framework/config/ConfigureTool.h"
 
 // A new key, which the client trusts from now on.
 class Publisher {

@@ -1,9 +1,9 @@
 #include "startup/updates/BundleManifestInfo.h"
 
+#include "assets/AssetManagerConfig.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
 #include "kit/Play.h"
-#include "startup/assets/AssetManagerConfig.h"
 
 namespace {
 struct Manifests : Play {

@@ -5,9 +5,9 @@
 
 #include <csignal>
 
+#include "assets/InstalledFiles.h"
 #include "base/Random.h"
-#include "framework/log_config/GameConfig.h"
-#include "startup/assets/InstalledFiles.h"
+#include "framework/config/GameConfig.h"
 #include "startup/updates/DownloadFolder.h"
 #include "startup/updates/UpdateServer.h"
 

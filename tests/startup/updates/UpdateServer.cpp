@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "assets/AssetManagerConfig.h"
 #include "engine/device/Digest.h"
-#include "startup/assets/AssetManagerConfig.h"
 #include "startup/updates/DownloadFolder.h"
 
 using namespace std::chrono_literals;

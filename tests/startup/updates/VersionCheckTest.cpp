@@ -2,6 +2,7 @@
 
 #include <csignal>
 
+#include "assets/AssetManager.h"
 #include "base/Text.h"
 #include "data/settings/GameConfigData.h"
 #include "engine/bundles/FindAsset.h"
@@ -9,12 +10,11 @@
 #include "engine/device/Desktop.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
-#include "framework/log_config/ConfigureTool.h"
-#include "kit/game/GivenAssets.h"
+#include "framework/config/ConfigureTool.h"
 #include "kit/Loopback.h"
 #include "kit/Play.h"
+#include "kit/game/GivenAssets.h"
 #include "network/session/NetworkLogicController.h"
-#include "startup/assets/AssetManager.h"
 #include "startup/login/LoginCheckVersion.h"
 #include "startup/updates/AssetUpdateConfig.h"
 #include "startup/updates/DownloadFolder.h"

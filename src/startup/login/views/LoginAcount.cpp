@@ -5,12 +5,12 @@
 #include "data/settings/DeviceData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Desktop.h"
-#include "framework/log_config/ConfigureTool.h"
+#include "framework/config/ConfigureTool.h"
 #include "network/NetworkDriver.h"
 #include "protocol/account_server.h"
 #include "startup/GameMain.h"
-#include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/boxes/Confirm.h"
 
 static Class<LoginAcount> loginAcountEntry{"LoginAcount",
                                 {{"Login", &LoginAcount::Login},

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Format.h"
-#include "framework/log_config/LanguageTool.h"
+#include "framework/language/LanguageTool.h"
 
 // The numbered texts of the login, most of which are shown before there is a text table.
 enum class LoginText {

@@ -2,9 +2,9 @@
 
 #include "data/settings/GameConfigData.h"
 #include "engine/looks/Texture.h"
+#include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
-#include "framework/log_config/DataSave.h"
-#include "framework/log_config/GameConfig.h"
+#include "framework/storage/DataSave.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
 #include "startup/GameMain.h"

@@ -1,6 +1,6 @@
 #include "startup/login/views/RegisterAcount.h"
 
-#include "framework/log_config/AppEventTracker.h"
+#include "framework/log/AppEventTracker.h"
 #include "protocol/account_server.h"
 #include "startup/login/AccountCommand.h"
 #include "ui/boxes/Confirm.h"

@@ -1,8 +1,8 @@
 #include "startup/login/views/UIServer.h"
 
-#include "framework/log_config/AppEventTracker.h"
-#include "framework/log_config/DataSave.h"
-#include "framework/log_config/PlayerSDKNeedData.h"
+#include "framework/config/PlayerSDKNeedData.h"
+#include "framework/log/AppEventTracker.h"
+#include "framework/storage/DataSave.h"
 #include "network/NetworkDriver.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
@@ -15,8 +15,8 @@
 #include "startup/stages/StageLogin.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
-#include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/tabs/SelectTabCommponent.h"
 
 static Class<UIServer> uIServerEntry{"UIServer",

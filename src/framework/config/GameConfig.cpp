@@ -1,0 +1,30 @@
+#include "framework/config/GameConfig.h"
+
+#include "base/Parse.h"
+#include "engine/device/Preferences.h"
+#include "framework/config/ConfigureTool.h"
+#include "framework/config/QXAppVersion.h"
+#include "framework/storage/DataSave.h"
+
+static constexpr const char* firstBattleKey = "FirstGameEnter";
+
+std::string GameConfig::Platform() const { return ConfigureTool::GetData("Platform"); }
+std::string GameConfig::AppVersion() const { return ConfigureTool::GetData("AppVersion"); }
+std::string GameConfig::ChannelId() const { return ConfigureTool::GetData("ChannelFlag"); }
+std::string GameConfig::OfPlatform(const std::string& key) const { return ConfigureTool::GetData(key + Platform()); }
+
+std::string GameConfig::PreAppVersion() const { return DataSave::Instance().GetValue("preVersion", ""); }
+void GameConfig::SetPreAppVersion(const std::string& value) { DataSave::Instance().SetValue("preVersion", value); }
+
+int GameConfig::ContentVersion(const char* key) const {
+  auto& saved = DataSave::Instance();
+  if (QXAppVersion::IsMajorChanged(AppVersion(), PreAppVersion())) saved.SetValue(key, "0");
+  return text::ParseOr(saved.GetValue(key, "0"), 0);
+}
+
+void GameConfig::SetContentVersion(const char* key, int value) {
+  DataSave::Instance().SetValue(key, std::to_string(value));
+}
+
+bool GameConfig::IsFirstBattleEnter() const { return ThePreferences().Int(firstBattleKey, 1) == 1; }
+void GameConfig::SetIsFirstBattleEnter(bool value) { ThePreferences().Set(firstBattleKey, value ? 1 : 0); }

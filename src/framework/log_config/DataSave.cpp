@@ -1,8 +1,0 @@
-#include "framework/log_config/DataSave.h"
-
-#include "base/The.h"
-#include "engine/device/Paths.h"
-
-DataSave& DataSave::Instance() { return The<DataSave>(); }
-
-DataSave::DataSave() : SettingsFile(ThePaths().persistent + "/datasave") {}

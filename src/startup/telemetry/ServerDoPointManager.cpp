@@ -1,0 +1,56 @@
+#include "startup/telemetry/ServerDoPointManager.h"
+
+#include "base/EnumText.h"
+#include "data/LoginData.h"
+#include "data/settings/DeviceData.h"
+#include "data/settings/GameUserData.h"
+#include "framework/config/GameConfig.h"
+#include "framework/events/EventManager.h"
+#include "network/NetworkDriver.h"
+#include "network/Talk.h"
+#include "protocol/system.h"
+
+namespace {
+// The way back to the login takes all listeners off, just before the steps that are to be reported.
+struct ListenAgain : LoginData {
+  void Reset() override {
+    if (auto* points = IfMade<ServerDoPointManager>()) points->Listen();
+  }
+};
+const LoginDataEntry<ListenAgain> serverDoPointManagerEntry;
+}
+
+void ServerDoPointManager::Listen() {
+  Lasting().End();
+  const auto sendOn = [this](int event, MainServerDoPointType type) {
+    On(event, [this, type]() { SendDoPointHttp(type); });
+  };
+  sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_START, MainServerDoPointType::StartUpdate);
+  sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_END, MainServerDoPointType::UpdateSucc);
+  sendOn(CommonEvent::ON_ENTER_SDK_LOGIN, MainServerDoPointType::StartGame);
+  On(CommonEvent::ON_RESOURCE_DOWNLOAD_ERROR, [this](AssetUpdateState state) {
+    SendDoPointHttp(MainServerDoPointType::UpdateError, std::string(text::NameOf(state)));
+  });
+}
+
+void ServerDoPointManager::SendDoPointHttp(MainServerDoPointType type, const std::string& errorType,
+                                           const std::string& errorData) {
+  const auto& config = GameConfig::Instance();
+  NetworkDriver::Instance().SendHttp(msg::CSMainServerPoint{.appVersion = config.AppVersion(),
+                                                            .resVersoin = std::to_string(config.ResVersion()),
+                                                            .channelId = config.ChannelId(),
+                                                            .deviceInfo = DeviceData::GenerateDeviceInfo(),
+                                                            .pointType = std::string(text::NameOf(type)),
+                                                            .errorType = errorType,
+                                                            .errorData = errorData,
+                                                            .platformUid = Account().login.userName},
+                                     {});
+}
+
+void ServerDoPointManager::SendDoPointSoctet(NormalPointStepType type, std::vector<msg::Ref<msg::KeyValue>> args) {
+  Tell(msg::CSPointStep{.pointType = std::string(text::NameOf(type)), .args = std::move(args)});
+}
+
+void ServerDoPointManager::Send(NormalPointStepType type, const std::string& detail) {
+  SendDoPointSoctet(type, {msg::KeyValue{.key = std::string(text::NameOf(type)), .value = detail}});
+}
