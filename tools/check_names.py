@@ -18,7 +18,6 @@ FLOORS = ("base engine protocol tables framework network platform data queries a
 NOISE = re.compile(r'//[^\n]*|/\*.*?\*/|R"(\w*)\(.*?\)\1"|"(?:\\.|[^"\\\n])*"|(?<!\w)\'(?:\\.|[^\'\\\n])+\'', re.S)
 TOKEN = re.compile(r"\bnamespace\b\s*(?P<space>[\w:]*)\s*\{"
                    r"|^(?:class|struct|enum(?: class)?) (?P<type>\w+)\s*(?:final\s*)?(?::(?!:)[^;{]*)?\{"
-                   r"|^using (?P<alias>\w+) ="
                    r"|^(?=(?P<declaration>(?!using |template |extern |namespace |class |struct |enum |static_assert)"
                    r"[A-Za-z][^=({;\n]*?[ *&](?P<name>\w+) ?(?P<rest>\([^()\n]*\)|[=({;\[])))"
                    r"|[{}]", re.M)
@@ -37,8 +36,6 @@ def names_in(path):
             prefix = "".join(f"{scope}::" for scope in scopes if scope)
             if token["type"]:
                 (own if "" in scopes else shared).append(prefix + token["type"])
-            elif token["alias"] and "" in scopes:
-                own.append(prefix + token["alias"])
             elif token["name"] and ("" in scopes or token["declaration"].startswith("static ")):
                 own.append(prefix + token["name"] + parameter_types(token["rest"]))
         if token[0].endswith("{"):

@@ -13,7 +13,7 @@ struct NumberCard : CarouselCell<int, CarouselContext> {
   }
   void UpdatePosition(float position) override { place = position; }
 };
-struct Carousel : Play {
+struct CarouselOfChoices : Play {
   SelectingCarousel<int, NumberCard>& view = MakeNode("view").Add<SelectingCarousel<int, NumberCard>>();
   std::vector<int> selected;
 
@@ -30,7 +30,7 @@ struct Carousel : Play {
 };
 }
 
-TEST_F(Carousel, APressedCardComesToTheMiddle) {
+TEST_F(CarouselOfChoices, APressedCardComesToTheMiddle) {
   Card(20)->context->onPressedCell(Card(20)->dataIndex);
   EXPECT_TRUE(Card(20)->isSelected);
   Advance(0.5);
@@ -38,7 +38,7 @@ TEST_F(Carousel, APressedCardComesToTheMiddle) {
   EXPECT_EQ(selected.front(), 1);
 }
 
-TEST_F(Carousel, OnlyItsItemsCanBeSelected) {
+TEST_F(CarouselOfChoices, OnlyItsItemsCanBeSelected) {
   view.UpdateSelection(-1);
   view.UpdateSelection(3);
   EXPECT_TRUE(selected.empty());

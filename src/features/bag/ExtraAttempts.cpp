@@ -25,7 +25,7 @@ bool IsPaidWithDiamonds(int goodId) {
   return std::ranges::find(recruits, goodId) != std::end(recruits);
 }
 
-void Question(std::string content, Callback<void()> confirmed, bool destorySame) {
+void AttemptsQuestion(std::string content, Callback<void()> confirmed, bool destorySame) {
   MessageBoxManager::CreateMessageBox({.title = T("Tip"),
                                        .content = std::move(content),
                                        .callback = IfConfirmed(std::move(confirmed)),
@@ -49,7 +49,7 @@ bool OfferItem(int timesType, Callback<void(int)> used,
   if (!cell) return false;
   const std::string mode = TableTextBlo::TransferText(row->moduleName);
   const Use use = [=](int count) { PageManager::Instance().Run(UseForAttempts(cell, count, mode, used)); };
-  Question(
+  AttemptsQuestion(
       T("useItemAddCoutContent", CommonMethod::GetCommonName(row->itemId, ITEM), mode),
       [=] { openPicker(*cell, *row, use); }, false);
   return true;
@@ -65,7 +65,7 @@ bool CommonMethod::CheckItemEnough(int itemId, int costNum, int price, int goodI
   const auto buy = [=] { BuyRecruitItemMsg(goodId, static_cast<int>(missing)); };
   const auto confirmed = [=] { inDiamonds ? buy() : BuySomething(COIN1, missing * price, buy); };
   const std::string coin = T(inDiamonds ? "itemBaseCoinType1" : "itemBaseCoinType3");
-  Question(T("BuyItemTips", row->name, missing * price, coin, missing, row->name), confirmed, true);
+  AttemptsQuestion(T("BuyItemTips", row->name, missing * price, coin, missing, row->name), confirmed, true);
   return true;
 }
 
@@ -75,7 +75,7 @@ void CommonMethod::BuyRecruitItemMsg(int goodId, int count) {
 
 void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void(int)> used, int timesType) {
   if (CheckCopyAddCount(timesType, std::move(used))) return;
-  Question(
+  AttemptsQuestion(
       T("BuyChallengeCountTip"), [=] { OpenPage("ShoppingPage", "queryGoodIndex=" + goodIndex); }, true);
 }
 
