@@ -28,6 +28,10 @@ void UICommonMethod::SetCommonRewardList(std::string_view rewards, Node& content
   SetCommonRewardList(CommonMethod::ParseItemBase(rewards), content, defaultIcon, deleteOld);
 }
 
+void UICommonMethod::DestroyAllChildren(Node* parent) {
+  if (parent) UGUITools::DestroyChildren(*parent);
+}
+
 bool UICommonMethod::KeepTrailingTextInSameLine(Text& label, std::u32string_view startChars,
                                                 std::u32string_view endChars) {
   const auto lineOf = [&](size_t character) {

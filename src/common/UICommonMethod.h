@@ -15,6 +15,8 @@ void SetCommonRewardList(const ItemList& items, Node& content, CommonIcon* defau
 void SetCommonRewardList(std::string_view rewards, Node& content, CommonIcon* defaultIcon = nullptr,
                          bool deleteOld = true);
 
+void DestroyAllChildren(Node* parent);  // of none too
+
 // Begins a new line before the last bracket, where its contents are broken across lines: "Reward\n(x10)".
 // Answers whether the text has changed.
 bool KeepTrailingTextInSameLine(Text& label, std::u32string_view startChars, std::u32string_view endChars);

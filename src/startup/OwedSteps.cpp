@@ -1,9 +1,13 @@
 #include "base/Log.h"
 #include "framework/core/ClientStep.h"
+#include "framework/switches/ModuleEntrance.h"
+#include "network/modules/LogicModuleManager.h"
+#include "network/modules/NetModuleManager.h"
 
 using enum ClientStep::Slot;
 
-// The steps of classes that do not exist yet. Whoever writes one enters its slot there, and takes the line out here.
+// The steps, modules and entrances of classes that do not exist yet. Whoever writes one enters it there, and takes the
+// line out here.
 static const ClientStep owed[] = {
     {InitShaders, [] { NOT_BUILT("ShaderLoadHelper::InitConfig"); }},
     {UnInitShaders, [] { NOT_BUILT("ShaderLoadHelper::UnInit"); }},
@@ -19,4 +23,98 @@ static const ClientStep owed[] = {
     {RearmLadderWarWinner, [] { NOT_BUILT("setting UILadderWarWinnerPage::FirstOpenLadderWarWinner"); }},
     {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
     {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
+};
+
+static const NetModule owedNetModules[] = {
+    {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
+    {NetModule::Battle, [] { NOT_BUILT("BattleManager and BattlePVPTestLogic"); }, nullptr},
+    {NetModule::Team, [] { NOT_BUILT("TeamStateManager and TeamTaskRobotBubbleManager"); }, nullptr},
+    {NetModule::Plot, [] { NOT_BUILT("PlotManager"); }, nullptr},
+    {NetModule::Task, [] { NOT_BUILT("TaskManager"); }, nullptr},
+    {NetModule::Friends, [] { NOT_BUILT("FriendRegister"); }, nullptr},
+    {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
+    {NetModule::Chat, [] { NOT_BUILT("ChatFileManager"); }, nullptr},
+    {NetModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr},
+    {NetModule::MysteriousSea, [] { NOT_BUILT("MysteriousSeaCommon"); }, nullptr},
+    {NetModule::Recruit, [] { NOT_BUILT("RecruitManager"); }, nullptr},
+    {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
+    {NetModule::Buffs, [] { NOT_BUILT("BuffDataNet"); }, nullptr},
+    {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
+    {NetModule::WildPvp, [] { NOT_BUILT("WildPvpManager"); }, nullptr},
+    {NetModule::Bot, [] { NOT_BUILT("LogicBotManager"); }, nullptr},
+    {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
+    {NetModule::FightReplay, [] { NOT_BUILT("FightReplayManager"); }, nullptr},
+    {NetModule::LiftBan, [] { NOT_BUILT("ChatLiftBanData"); }, nullptr},
+    {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
+    {NetModule::Morale, [] { NOT_BUILT("MoraleData"); }, nullptr},
+    {NetModule::SkillTrain, [] { NOT_BUILT("SkillTrainModule"); }, nullptr},
+    {NetModule::Boss, [] { NOT_BUILT("BossMsg"); }, nullptr},
+    {NetModule::Union, [] { NOT_BUILT("UFFormationData"); }, nullptr},
+    {NetModule::Prison, [] { NOT_BUILT("PrisonManager"); }, nullptr},
+    {NetModule::Ads, [] { NOT_BUILT("AdsDataManager"); }, nullptr},
+    {NetModule::DominateSea, [] { NOT_BUILT("DominateSeaData"); }, nullptr},
+    {NetModule::NewLuckyCard, [] { NOT_BUILT("NewLuckyCardNet"); }, nullptr},
+    {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
+    {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
+    {NetModule::PlayerDiscussPvp, [] { NOT_BUILT("PlayerDiscussPvPManager"); }, nullptr},
+    {NetModule::Recharge, [] { NOT_BUILT("RechargeData"); }, nullptr},
+    {NetModule::LadderCompetition, [] { NOT_BUILT("LadderCompetitionManager"); }, nullptr},
+    {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
+    {NetModule::SecretPlaceFight, [] { NOT_BUILT("SecretPlaceFight"); }, nullptr},
+    {NetModule::ExploreFight, [] { NOT_BUILT("ExploreDataManager"); }, nullptr},
+    {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
+    {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
+    {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
+    {NetModule::FormationOperate, [] { NOT_BUILT("FormationOperateNet"); }, nullptr},
+    {NetModule::CombineItem, [] { NOT_BUILT("CombineItemManager"); }, nullptr},
+    {NetModule::LadderCompetitionBase, [] { NOT_BUILT("LadderCompetitionManager's base and race tree"); }, nullptr},
+    {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},
+    {NetModule::YearActivity, [] { NOT_BUILT("YearActivityNetManager"); }, nullptr},
+    {NetModule::SpringActivity, [] { NOT_BUILT("SpringActiveDataMgr"); }, nullptr},
+    {NetModule::FindItem, [] { NOT_BUILT("FindItemResolve"); }, nullptr},
+    {NetModule::SkipNewUser, [] { NOT_BUILT("SkipNewUserMgr"); }, nullptr},
+    {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
+    {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
+    {NetModule::Partner, [] { NOT_BUILT("PartnerData"); }, nullptr},
+    {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},
+    {NetModule::TeamBossActivity, [] { NOT_BUILT("TeamBossActivityManager"); }, nullptr},
+    {NetModule::URRecruit, [] { NOT_BUILT("URRecruitData"); }, nullptr},
+};
+
+static const LogicModule owedLogicModules[] = {
+    {LogicModule::UI, [] { NOT_BUILT("SceneUIManager"); }, nullptr, nullptr},
+    {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
+    {LogicModule::Bot, [] { NOT_BUILT("LogicBotManager"); }, nullptr, nullptr},
+    {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
+    {LogicModule::Plot, [] { NOT_BUILT("PlotManager, dialogs and stories"); }, nullptr, nullptr},
+    {LogicModule::Task, [] { NOT_BUILT("TaskLogic and TaskTownRunMapManager"); }, nullptr, nullptr},
+    {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
+    {LogicModule::Reputation, [] { NOT_BUILT("ReputationManager"); }, nullptr, nullptr},
+    {LogicModule::DailyActivity, [] { NOT_BUILT("DailyActivityManager"); }, nullptr, nullptr},
+    {LogicModule::LadderCompetition, [] { NOT_BUILT("LadderCompetitionManager"); }, nullptr, nullptr},
+};
+
+static const ModuleEntrance owedEntrances[] = {
+    {"UIFormationPage", [](const ModuleArguments&) { NOT_BUILT("the way to UIFormationPage"); }},
+    {"UIFormationPageToHero", [](const ModuleArguments&) { NOT_BUILT("the way to UIFormationPageToHero"); }},
+    {"UIFormationPageToSecondaryPage", [](const ModuleArguments&) { NOT_BUILT("the way to UIFormationPageToSecondaryPage"); }},
+    {"BagPage", [](const ModuleArguments&) { NOT_BUILT("the way to BagPage"); }},
+    {"RefinePage", [](const ModuleArguments&) { NOT_BUILT("the way to RefinePage"); }},
+    {"UITaskPage", [](const ModuleArguments&) { NOT_BUILT("the way to UITaskPage"); }},
+    {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},
+    {"CopyPage", [](const ModuleArguments&) { NOT_BUILT("the way to CopyPage"); }},
+    {"RoleTrainingPage", [](const ModuleArguments&) { NOT_BUILT("the way to RoleTrainingPage"); }},
+    {"RoleTrainingPageToSecondaryPage", [](const ModuleArguments&) { NOT_BUILT("the way to RoleTrainingPageToSecondaryPage"); }},
+    {"RechargePageNew", [](const ModuleArguments&) { NOT_BUILT("the way to RechargePageNew"); }},
+    {"LadderMatchPage", [](const ModuleArguments&) { NOT_BUILT("the way to LadderMatchPage"); }},
+    {"BloodyFight", [](const ModuleArguments&) { NOT_BUILT("the way to BloodyFight"); }},
+    {"DailyTask", [](const ModuleArguments&) { NOT_BUILT("the way to DailyTask"); }},
+    {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
+    {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
+    {"TeamBossActivity", [](const ModuleArguments&) { NOT_BUILT("the way to TeamBossActivity"); }},
+    {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
+    {"Union", [](const ModuleArguments&) { NOT_BUILT("the way to Union"); }},
+    {"UnionBountyBoss", [](const ModuleArguments&) { NOT_BUILT("the way to UnionBountyBoss"); }},
+    {"UnionSLGMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to UnionSLGMainPage"); }},
+    {"TuskraidersMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to TuskraidersMainPage"); }},
 };

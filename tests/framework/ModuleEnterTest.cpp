@@ -1,31 +1,27 @@
+#include "data/team/TeamData.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
-#include "kit/Play.h"
-#include "protocol/system.h"
+#include "kit/game/GivenPlayer.h"
+#include "protocol/team.h"
+#include "scene/auto_path/AutoPathManager.h"
 #include "tables/TableGameModuleTarget.h"
 #include "ui/GlobalLazyMessageManager.h"
 
 namespace {
 std::string entered;
-bool allowed = false;
 const ModuleEntrance entrance{"TestFeature", [](const ModuleArguments& arguments) {
                                 entered += fmt::format("{}:{} ", arguments.Number(0), arguments.Count());
                               }};
-const ModuleRule refuses{901, [] { return allowed; }};
-const ModuleRule acts{902, [] {
-                        entered += "way ";
-                        return true;
-                      }};
 
-struct ModuleEnter : Play {
+struct ModuleEnter : Online {
   void SetUp() override {
+    Online::SetUp();
     entered.clear();
-    allowed = false;
     GivenRows(tableGameModuleTargetDao, {{.id = 1, .args = "TestFeature,7,x", .switchName = "Bag"},
-                                         {.id = 2, .args = "TestFeature,8", .openRule = "902,901"},
-                                         {.id = 3, .args = "TestFeature,8", .openRule = "901,902"},
+                                         {.id = 2, .args = "TestFeature,8", .openRule = "5,1"},
+                                         {.id = 3, .args = "TestFeature,8", .openRule = "1,5"},
                                          {.id = 4, .args = "TestFeature,x"},
                                          {.id = 5, .guideType = 9, .args = "3"}});
   }
@@ -41,15 +37,22 @@ TEST_F(ModuleEnter, WaitsForItsSwitch) {
 }
 
 TEST_F(ModuleEnter, RulesActInTheirOrder) {
-  EXPECT_FALSE(ModuleEnterUtility::IsCanEnterCheckTargetId(2));
+  GivenPlayer({.playerId = 1});
+  server.Push(msg::SCTeamInfo{.team = msg::Team{.teamId = 7, .members = {msg::TeamMember{.playerId = 1}}}});
+  Frames(1);
+  auto& trips = AutoPathManager::Instance();
+  trips.SetPlayerAutoPathTarget(AutoPathTargets::FromSceneArea(1));
   EXPECT_FALSE(ModuleEnterUtility::IsCanEnterCheckTargetId(3));
-  EXPECT_EQ(entered, "way ");
+  EXPECT_TRUE(trips.IsPlayerAutoPathingToTarget());
+  EXPECT_FALSE(ModuleEnterUtility::IsCanEnterCheckTargetId(2));
+  EXPECT_FALSE(trips.IsPlayerAutoPathingToTarget());
   EXPECT_EQ(Tips(), 0u);
   ModuleEnterUtility::EnterModule(3);
   EXPECT_EQ(Tips(), 1u);
-  allowed = true;
+  EXPECT_EQ(entered, "");
+  Data<TeamData>().ResetTeam();
   ModuleEnterUtility::EnterModule(3);
-  EXPECT_EQ(entered, "way way 8:1 ");
+  EXPECT_EQ(entered, "8:1 ");
 }
 
 TEST_F(ModuleEnter, WhatCannotBeReadIsLeft) {

@@ -10,6 +10,7 @@ TEST_F(ParallelTasks, VisitEveryIndexOnce) {
     std::array<std::atomic<int>, 10> visits{};
     std::atomic<int> reports = 0;
     ParallelTask::BeginParallelTask(4, [&](const auto&) { ++reports; });
+    ParallelTask::DoParallelFor(std::span(visits), [](auto& visited, int) { ++visited; }, 0);  // adds nothing
     ParallelTask::DoParallelFor(std::span(visits), [](auto& visited, int) { ++visited; }, split);
     ParallelTask::EndParallelTask();
     for (const auto& count : visits) EXPECT_EQ(count, 1) << split;

@@ -140,18 +140,19 @@ TEST_F(Conditions, AreJudgedByThePlayersState) {
 TEST_F(Conditions, MayWaitForTheServer) {
   auto answer = std::make_shared<CommonConditionCheckerAsyncResult>();
   int asked = 0;
-  manager.RegisterServerChecker([&](const auto& operation) {
+  manager.UnInit();
+  const auto server = manager.RegisterServerChecker({.DoCheckAsync = [&](const auto& operation) {
     ++asked;
     EXPECT_EQ(operation.Condition().ToStandardString(), "both,1");
     return answer;
-  });
+  }});
   manager.RegisterConditionPreProcessor("both", [](const std::string&) { return CommonConditionManager::Args{}; });
   EXPECT_EQ(Check("both:1"), "no");  // no checker
   EXPECT_EQ(asked, 0);
-  manager.RegisterConditionChecker("both", [](const auto&) { return true; });
+  manager.RegisterConditionChecker("both", {.DoCheck = [](const auto&) { return true; }});
   const auto first = manager.CheckCondition("both:1");
   EXPECT_FALSE(first->IsCompleted());
-  *answer = {true, true};
+  answer->SetCompleted(true);
   EXPECT_TRUE(first->IsPass());
 
   answer = std::make_shared<CommonConditionCheckerAsyncResult>();
@@ -159,6 +160,25 @@ TEST_F(Conditions, MayWaitForTheServer) {
   Advance(10.1);
   EXPECT_TRUE(second->IsCompleted());
   EXPECT_FALSE(second->IsPass());
+
+  answer = std::make_shared<CommonConditionCheckerAsyncResult>();
+  const auto third = manager.CheckCondition("both:1");
+  Advance(10.1);
+  answer->SetCompleted(true);  // too late, though nobody has looked meanwhile
+  EXPECT_THAT(third->FailCheckers(), testing::ElementsAre(server));
+}
+
+TEST_F(Conditions, AskEveryCheckerOfASide) {
+  const auto answer = std::make_shared<CommonConditionCheckerAsyncResult>();
+  const auto refuses = manager.RegisterConditionChecker("lv", {.DoCheck = [](const auto&) { return false; }});
+  const auto waits = manager.RegisterConditionChecker("lv", {.DoCheckAsync = [&](const auto&) { return answer; }});
+  const auto operation = manager.CheckCondition("lv:1");
+  EXPECT_FALSE(operation->IsCompleted());
+  answer->SetCompleted(false);
+  EXPECT_THAT(operation->FailCheckers(), testing::ElementsAre(refuses, waits));
+  manager.UnregisterConditionChecker("lv", refuses);
+  manager.UnregisterConditionChecker("lv", waits);
+  EXPECT_EQ(Check("lv:1"), "yes");
 }
 
 TEST_F(Switches, WorkFromTheLoginOn) {

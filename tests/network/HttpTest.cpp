@@ -160,6 +160,13 @@ TEST_F(HttpTest, JsonCommandsAreAnsweredInTheirOrder) {
   EXPECT_EQ(screen->waiting, 0);
 }
 
+TEST_F(HttpTest, AReplyWithoutStatusIsARefusal) {
+  Answer(R"({"result":{"message":"closed"},"data":{}})");
+  driver.SendJsonHttp2("checkVersion", "{}", NoteJson(), true);
+  WaitForCalls(1);
+  EXPECT_EQ(calls, Lines{"false  closed"});
+}
+
 TEST_F(HttpTest, PasswordsAndKeysStayPrivate) {
   driver.SetJsonHttpHeader("Authorization", "key");
   Answer(R"({"result":{"status":true}})");

@@ -1,6 +1,7 @@
 #include "engine/device/Screen.h"
 #include "engine/lists/InfiniteList.h"
 #include "kit/game/Paged.h"
+#include "startup/device/UIParticalAutoSizeComponent.h"
 #include "ui/pages/SubContentTabPage.h"
 #include "ui/screen/UIAutoSizeManager.h"
 
@@ -153,4 +154,10 @@ TEST_F(TabPages, ScreensOfEveryShapeHaveASizeToLayOutFor) {
     EXPECT_EQ(sizes.GetRatioType(), ratio) << width;
     EXPECT_EQ(sizes.GetRealRefrenceResolution(), size) << width;
   }
+
+  scaler.SetReference({1280, 960});
+  Node& effect = MakeNode("effect", &canvas);
+  effect.Add<UIParticalAutoSizeComponent>();
+  Frames(1);
+  EXPECT_FLOAT_EQ(effect.LocalScale().x, 0.75f);
 }

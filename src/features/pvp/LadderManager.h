@@ -9,6 +9,7 @@ class LadderManager : public LoginData {
   bool isNewLadder = false;
 
   void Reset() override { isNewLadder = false; }
+  void CancelMatchInProgress() { NOT_BUILT("MatchCancelRequest for the match of GetMatchInfo"); }
   bool IsExistenceMatchState() const {  // whether an opponent is being sought
     NOT_BUILT("ladder matches");
     return false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Find.h"
+#include "base/Log.h"
 #include "base/OrderedMap.h"
 #include "data/LoginData.h"
 #include "protocol/Enumerations.h"
@@ -35,7 +36,9 @@ class TaskData : public LoginData {
   void Reset() override {
     tasks.Clear();
     chapterInfo = nullptr;
+    ResetDailyRecommendationInfoList();
   }
+  void ResetDailyRecommendationInfoList() { NOT_BUILT("daily recommendations"); }
 
   TaskLocal* GetTask(int taskId) { return tasks.Find(taskId); }
   TaskTargetLocal* GetTaskTarget(int taskId, int targetId) {

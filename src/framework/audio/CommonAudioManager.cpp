@@ -159,6 +159,11 @@ void CommonAudioManager::UnInit() {
   if (std::exchange(inited, false)) UnloadAllResources();
 }
 
+bool CommonAudioManager::IsSpecialBgmName(std::string_view bgmName) {
+  using namespace CommonAudioSpecialNames;
+  return std::ranges::count(std::array{BGM_PAUSE, BGM_RESUME, BGM_STOP, BGM_DEFAULT, BGM_SCENE}, bgmName) > 0;
+}
+
 void CommonAudioManager::PlayBgm(const std::string& bgmName) {
   namespace names = CommonAudioSpecialNames;
   static const std::map<std::string_view, void (CommonAudioManager::*)()> commands = {

@@ -31,6 +31,7 @@ class CommonAudioManager : public Singleton_Enjin<CommonAudioManager> {
   bool RetainAudio(const std::string& audioAssetPath, int channel);
   bool ReleaseAudio(const std::string& audioAssetPath);
 
+  static bool IsSpecialBgmName(std::string_view bgmName);
   void PlayBgm(const std::string& bgmName);
   void PauseBgm();
   void ResumeBgm();

@@ -1,5 +1,6 @@
 #include "framework/effects/CommonEffectManager.h"
 
+Node* CommonEffectManager::SceneRoot() const { return Find("/GameMain/SceneRoot"); }
 Node* CommonEffectManager::UIRoot() const { return Find("/GameMain/Canvas"); }
 
 CommonEffectManager::Effect CommonEffectManager::PlayEffectImmediate(CommonEffectResId resId, Node* anchor,

@@ -19,7 +19,8 @@ class CommonEffectManager : public Singleton_Enjin<CommonEffectManager> {
 
   void Clear();  // all at once, and without telling
 
-  Node* UIRoot() const;  // where effects without an anchor are
+  Node* SceneRoot() const;  // the anchor of effects that stand in the world
+  Node* UIRoot() const;     // where effects without an anchor are
   void OnFrame() override;
   void OnDestroy() override { Clear(); }
 

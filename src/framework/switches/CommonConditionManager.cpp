@@ -2,14 +2,34 @@
 
 #include "base/Clock.h"
 
+static constexpr const char* serverCheckName = "__serverCheck__";
+
+void CommonConditionCheckerAsyncResult::SetCompleted(bool value) {
+  if (answeredAt) return;
+  answeredAt = TheClock().unscaledTime;
+  result = value;
+}
+
 bool CommonConditionCheckOperation::IsCompleted() {
-  const bool isLate = TheClock().unscaledTime >= deadline;
-  std::erase_if(pending, [&](const AsyncResult& answer) {
-    if (!answer->isCompleted && !isLate) return false;
-    hasFailed |= !answer->isCompleted || !answer->result;
+  std::erase_if(pending, [&](const Pending& each) {
+    const bool isLate = each.answer->answeredAt.value_or(TheClock().unscaledTime) >= deadline;
+    if (!each.answer->answeredAt && !isLate) return false;
+    if (isLate || !each.answer->result) failCheckers.push_back(each.checker);
     return true;
   });
   return pending.empty();
+}
+
+// By value: a checker may register others.
+void CommonConditionCheckOperation::Ask(Checkers side) {
+  isOtherChecksPass &= !side.empty();
+  for (const auto& checker : side) {
+    if (checker->DoCheckAsync) {
+      pending.push_back({checker, checker->DoCheckAsync(*this)});
+    } else if (!checker->DoCheck(condition.parsedArgs)) {
+      failCheckers.push_back(checker);
+    }
+  }
 }
 
 static void CheckRegistration(const std::string& conditionName, bool hasWork, const char* parameter) {
@@ -23,15 +43,23 @@ void CommonConditionManager::RegisterConditionPreProcessor(const std::string& co
   preProcessors[conditionName] = std::move(preProcessor);
 }
 
-void CommonConditionManager::RegisterConditionChecker(const std::string& conditionName, Checker checker) {
-  CheckRegistration(conditionName, static_cast<bool>(checker), "checker");
-  checkers[conditionName].push_back(std::move(checker));
+CommonConditionManager::Checker CommonConditionManager::RegisterConditionChecker(const std::string& conditionName,
+                                                                                 CommonConditionChecker checker) {
+  CheckRegistration(conditionName, checker.DoCheck || checker.DoCheckAsync, "checker");
+  return checkers[conditionName].emplace_back(std::make_shared<CommonConditionChecker>(std::move(checker)));
+}
+
+CommonConditionManager::Checker CommonConditionManager::RegisterServerChecker(CommonConditionChecker checker) {
+  return RegisterConditionChecker(serverCheckName, std::move(checker));
+}
+
+void CommonConditionManager::UnregisterConditionChecker(const std::string& conditionName, const Checker& checker) {
+  std::erase(checkers[conditionName], checker);
 }
 
 void CommonConditionManager::UnInit() {
   preProcessors.clear();
   checkers.clear();
-  serverChecker = nullptr;
 }
 
 CommonConditionManager::Operation CommonConditionManager::CheckCondition(std::string_view conditionStr) {
@@ -50,20 +78,8 @@ CommonConditionManager::Operation CommonConditionManager::CheckCondition(CommonC
   const double deadline = TheClock().unscaledTime + waitCheckerAsyncResultTimeout;
   const Operation operation(new CommonConditionCheckOperation(std::move(condition), nextGuid++, deadline));
   const auto& asked = operation->condition;
-
-  // Who is asked and not there has not passed.
-  if (asked.needClientCheck) {
-    const auto found = checkers.find(asked.conditionName);
-    operation->hasFailed = found == checkers.end() || !std::ranges::all_of(found->second, [&](const Checker& checker) {
-                             return checker(asked.parsedArgs);
-                           });
-  }
-  if (asked.needServerCheck && !operation->hasFailed) {
-    if (serverChecker) {
-      operation->pending.push_back(serverChecker(*operation));
-    } else {
-      operation->hasFailed = true;
-    }
-  }
+  if (asked.needClientCheck) operation->Ask(checkers[asked.conditionName]);
+  const bool isDecided = operation->IsCompleted() && !operation->IsPass();
+  if (asked.needServerCheck && !isDecided) operation->Ask(checkers[serverCheckName]);
   return operation;
 }

@@ -2,32 +2,54 @@
 #include "framework/core/Singleton_Plano.h"
 #include "framework/switches/CommonCondition.h"
 
+class CommonConditionCheckOperation;
+
 // An answer that comes later.
-struct CommonConditionCheckerAsyncResult {
-  bool isCompleted = false, result = false;
+class CommonConditionCheckerAsyncResult {
+ public:
+  void SetCompleted(bool result);  // only the first answer counts
+
+ private:
+  friend class CommonConditionCheckOperation;
+  std::optional<double> answeredAt;
+  bool result = false;
+};
+
+// Judges a condition: at once, or, where it has `DoCheckAsync`, later.
+struct CommonConditionChecker {
+  using AsyncResult = std::shared_ptr<CommonConditionCheckerAsyncResult>;
+  std::function<bool(const std::vector<Any>& args)> DoCheck{};
+  std::function<AsyncResult(const CommonConditionCheckOperation&)> DoCheckAsync{};
 };
 
 // One check under way. It has passed once every checker did; an answer that does not come in time is a no.
 class CommonConditionCheckOperation {
  public:
-  using AsyncResult = std::shared_ptr<CommonConditionCheckerAsyncResult>;
+  using Checkers = std::vector<std::shared_ptr<const CommonConditionChecker>>;
 
   int64_t Guid() const { return guid; }
   const CommonCondition& Condition() const { return condition; }
   bool IsCompleted();
-  bool IsPass() { return IsCompleted(), !hasFailed; }  // so far
+  bool IsPass() { return FailCheckers().empty() && isOtherChecksPass; }  // so far
+  const Checkers& FailCheckers() { return IsCompleted(), failCheckers; }
   bool Done() { return IsCompleted(); }
 
  private:
   friend class CommonConditionManager;
+  struct Pending {
+    Checkers::value_type checker;
+    CommonConditionChecker::AsyncResult answer;
+  };
   CommonConditionCheckOperation(CommonCondition condition, int64_t guid, double deadline)
       : condition(std::move(condition)), guid(guid), deadline(deadline) {}
+  void Ask(Checkers side);
 
   CommonCondition condition;
   const int64_t guid;
   const double deadline;
-  bool hasFailed = false;
-  std::vector<AsyncResult> pending;
+  bool isOtherChecksPass = true;  // every side that was asked has a checker
+  Checkers failCheckers;
+  std::vector<Pending> pending;
 };
 
 // Judges conditions by the checkers that the game registers for their names, here, on the server, or both.
@@ -36,14 +58,15 @@ class CommonConditionManager : public Singleton_Plano<CommonConditionManager> {
   using Operation = std::shared_ptr<CommonConditionCheckOperation>;
   using Args = std::vector<Any>;
   using PreProcessor = std::function<std::optional<Args>(const std::string& args)>;  // none: the arguments are no good
-  using Checker = std::function<bool(const Args& args)>;
-  using ServerChecker =
-      std::function<CommonConditionCheckOperation::AsyncResult(const CommonConditionCheckOperation& operation)>;
+  using Checker = std::shared_ptr<const CommonConditionChecker>;
 
   void RegisterConditionPreProcessor(const std::string& conditionName, PreProcessor preProcessor);
-  void RegisterConditionChecker(const std::string& conditionName, Checker checker);
-  void RegisterServerChecker(ServerChecker checker) { serverChecker = std::move(checker); }
   void UnregisterConditionChecker(const std::string& conditionName) { preProcessors.erase(conditionName); }
+
+  // Both answer what names the checker among the failed ones.
+  Checker RegisterConditionChecker(const std::string& conditionName, CommonConditionChecker checker);
+  Checker RegisterServerChecker(CommonConditionChecker checker);
+  void UnregisterConditionChecker(const std::string& conditionName, const Checker& checker);
   void UnInit();  // forgets them all
 
   // None where the condition cannot be checked at all, which is no failure.
@@ -55,6 +78,5 @@ class CommonConditionManager : public Singleton_Plano<CommonConditionManager> {
  private:
   std::unordered_map<std::string, PreProcessor> preProcessors;
   std::unordered_map<std::string, std::vector<Checker>> checkers;
-  ServerChecker serverChecker;
   int64_t nextGuid = 0;
 };

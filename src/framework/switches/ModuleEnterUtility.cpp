@@ -1,16 +1,40 @@
 #include "framework/switches/ModuleEnterUtility.h"
 
 #include "base/Cells.h"
+#include "base/Find.h"
+#include "common/SceneChecks.h"
 #include "common/Walks.h"
+#include "features/pvp/LadderManager.h"
+#include "features/tasks/TaskAutomationManager.h"
+#include "features/team/TeamTools.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableGameModuleTargetBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "startup/loading/CountDown.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 enum Guide { Feature, Page, Npc, NearestNpc, SceneArea };
+
+// What must hold before a target is entered. Most rules only make way.
+struct EnterRule {
+  int number;
+  bool (*refuses)() = nullptr;
+  void (*makeWay)() = nullptr;
+};
+constexpr EnterRule enterRules[] = {
+    {1, &TeamTools::PlayerIsInTeam},
+    {2, &CommonMethod::SceneTypeExistSafe_Unsafe},
+    {3, nullptr, [] { if (auto* countDown = CountDown::Instance()) countDown->OnBtnBreakDown(); }},
+    {4, nullptr, [] { TaskAutomationManager::ClearAutoCompleteTask(); }},
+    {5, nullptr, [] { AutoPathManager::Instance().ClearPlayerAutoPathTarget(); }},
+    {6, nullptr, [] { GamePlayerManager::Instance().PlayerStopMovement(); }},
+    {7, nullptr, [] { TeamTools::ChangeFollowingState(false); }},
+    {8, nullptr, [] { LadderManager::Instance().CancelMatchInProgress(); }},
+};
 
 bool IsOpen(std::string_view switchName, bool showTips) {
   if (switchName.empty() || SwitchManager::Instance().GetSwitchStates(switchName)) return true;
@@ -54,7 +78,9 @@ bool ModuleEnterUtility::EnterModuleCustomRuleCheck(std::string_view customRule,
 }
 
 bool ModuleEnterUtility::CheckEnterRule(int rule, bool showTips) {
-  if (ModuleRule::Holds(rule)) return true;
+  const EnterRule* known = Find(enterRules, &EnterRule::number, rule);
+  if (known && known->makeWay) known->makeWay();
+  if (!known || !known->refuses || !known->refuses()) return true;
   if (showTips) GlobalLazyMessageManager::Instance().CreateGlobalPopTip(fmt::format("PageOpenRule_{}", rule));
   return false;
 }

@@ -11,10 +11,6 @@ static auto& Entrances() {
   static std::map<std::string, ModuleEntrance::Enter, std::less<>> entrances;
   return entrances;
 }
-static auto& Rules() {
-  static std::map<int, ModuleRule::Check> rules;
-  return rules;
-}
 
 std::string_view ModuleArguments::Text(int index) const {
   if (index < 0 || index >= Count()) throw OutOfRange(fmt::format("{} needs {} arguments", Name(), index + 1));
@@ -32,13 +28,6 @@ ModuleEntrance::ModuleEntrance(std::string name, Enter enter) { Entrances()[std:
 const ModuleEntrance::Enter* ModuleEntrance::Find(std::string_view name) {
   const auto found = Entrances().find(name);
   return found == Entrances().end() ? nullptr : &found->second;
-}
-
-ModuleRule::ModuleRule(int number, Check check) { Rules()[number] = std::move(check); }
-
-bool ModuleRule::Holds(int number) {
-  const auto found = Rules().find(number);
-  return found == Rules().end() || found->second();
 }
 
 namespace {

@@ -29,12 +29,3 @@ class ModuleEntrance {
   ModuleEntrance(std::string name, Enter enter);
   static const Enter* Find(std::string_view name);
 };
-
-// What must hold before a target is entered, by the number that its row gives: answers whether it does. Some rules
-// only make way, such as ending a walk. Where one fails, the player reads the text "PageOpenRule_<number>".
-class ModuleRule {
- public:
-  using Check = std::function<bool()>;
-  ModuleRule(int number, Check check);
-  static bool Holds(int number);  // also one that nobody has stated
-};

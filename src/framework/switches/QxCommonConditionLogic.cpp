@@ -70,7 +70,7 @@ const GameCondition conditions[] = {
 // Asks the server, and remembers who waits for its answer for as long as anybody does.
 class ServerCheck : public Singleton_Plano<ServerCheck> {
  public:
-  using Answer = CommonConditionCheckOperation::AsyncResult;
+  using Answer = CommonConditionChecker::AsyncResult;
 
   void Listen() {
     Lasting().End();
@@ -87,7 +87,7 @@ class ServerCheck : public Singleton_Plano<ServerCheck> {
 
  private:
   void HandleCheckCommonCondition(const msg::SCCheckCommonCondition& message) {
-    if (const auto answer = waiting[message.guid].lock()) *answer = {true, message.result == 1};
+    if (const auto answer = waiting[message.guid].lock()) answer->SetCompleted(message.result == 1);
     waiting.erase(message.guid);
   }
 
@@ -103,10 +103,11 @@ void QxCommonConditionLogic::CustomInitializeLogic() {
   manager.UnInit();
   for (const auto& [name, parse, check] : conditions) {
     manager.RegisterConditionPreProcessor(name, parse);
-    manager.RegisterConditionChecker(name, check);
+    manager.RegisterConditionChecker(name, {.DoCheck = check});
   }
   ServerCheck::Instance().Listen();
-  manager.RegisterServerChecker([](const auto& operation) { return ServerCheck::Instance().Ask(operation); });
+  manager.RegisterServerChecker(
+      {.DoCheckAsync = [](const auto& operation) { return ServerCheck::Instance().Ask(operation); }});
 }
 
 void QxCommonConditionLogic::UnInit() {

@@ -17,6 +17,7 @@ class ParallelTask {
   static void DoParallelFor(int length, const std::function<void(int)>& action, int splitCount);
   template <class T, size_t N, class Action>
   static void DoParallelFor(std::span<T, N> collection, Action action, int splitCount) {
+    if (splitCount < 1) return;
     DoParallelFor(static_cast<int>(collection.size()), [=](int i) { action(collection[i], i); }, splitCount);
   }
   static void EndParallelTask();

@@ -23,7 +23,8 @@ Json Parse(const std::string& text) {
 JsonReply Open(const std::string& text) {
   const Json reply = Parse(text);
   const Json& result = reply.at("result");
-  JsonReply opened{.success = result.at("status").get_ref<const Json::boolean_t&>()};
+  const auto& fields = result.get_ref<const Json::object_t&>();
+  JsonReply opened{.success = fields.count("status") > 0 && fields.at("status").get_ref<const Json::boolean_t&>()};
   opened.refused = !opened.success;
   if (const auto message = result.find("message"); message != result.end())
     opened.message = message->get_ref<const std::string&>();

@@ -3,6 +3,7 @@
 
 // What each feature hears from the server from the login on. A feature enters itself in its source file:
 //   static const NetModule bag{NetModule::Bag, &BagLogic::NetRegister, &BagLogic::NetUnRegister};
+// A `LoginData` that only hears needs no slot. One that no feature fills yet has its line in OwedSteps.cpp.
 struct NetModule {
   enum Slot {
     BaseEvents = 1,
@@ -34,7 +35,6 @@ struct NetModule {
     NetStat,
     FightReplay,
     LiftBan,
-    UIAutoSize,
     BloodyFight,
     Morale,
     SkillTrain,
@@ -49,16 +49,13 @@ struct NetModule {
     PlayerDiscussPvp,
     Recharge,
     EnterGameNotice,
-    HeroForeverItems,
     LadderCompetition,
     AutoChess,
     SecretPlaceFight,
     ExploreFight,
     SeaTreasure,
     ForceWindow,
-    SwitchCondition,
     SeaArea,
-    Rank,
     ShipTrade,
     FormationOperate,
     CombineItem,
@@ -73,7 +70,6 @@ struct NetModule {
     Partner,
     MedalModel,
     TeamBossActivity,
-    UltimateChallenge,
     URRecruit,
   };
   NetModule(Slot slot, Module::Action start, Module::Action stop);

@@ -6,8 +6,8 @@ static Class<UIParticalAutoSizeComponent> uIParticalAutoSizeComponentEntry{"UIPa
 
 void UIParticalAutoSizeComponent::OnStart() {
   const auto* manager = UIAutoSizeManager::Instance();
-  const auto* scaler = manager ? manager->node.Get<CanvasScaler>() : nullptr;
-  if (scaler && scaler->Reference().y > 0) node.SetLocalScale(node.LocalScale() * (720 / scaler->Reference().y));
+  const float height = manager ? manager->GetRealRefrenceResolution().y : 0;
+  if (height > 0) node.SetLocalScale(node.LocalScale() * (720 / height));
 }
 
 template ClassInfo& ClassInfo::Of<UIParticalAutoSizeComponent>();

@@ -54,6 +54,8 @@ class CommonIcon : public ItemIconBase {
   int ID() const { return id; }
   int Quality() const { return quality; }
 
+  UiList<TextureKit> cons{this, "cons", 3};
+  Maybe<Text> numLabel{this, "numLabel"}, leftTop{this, "leftTop"};
   Maybe<CommonIconCD> iconCDEffect{this, "iconCDEffect"};
   Setting<bool> spacileDebris{this, "spacileDebris"};  // a fragment gets its own background
 
@@ -64,9 +66,7 @@ class CommonIcon : public ItemIconBase {
   void ShowMarks(bool showDebris);
   void ShowCorner(const std::string& text);
 
-  UiList<TextureKit> cons{this, "cons", 3};
   Maybe<GroupSpriteKit> frame{this, "frame"};
-  Maybe<Text> numLabel{this, "numLabel"}, leftTop{this, "leftTop"};
   Maybe<Node> debirs{this, "debirs"}, mask{this, "mask"}, itemGot{this, "itemGot"}, itemGotObj{this, "itemGotObj"};
   Maybe<Node> bkHero{this, "bkHero"}, bkDebris{this, "bkDebris"}, limitDropIcon{this, "limitDropIcon"};
   Maybe<Node> leaderRewardMark{this, "leaderRewardMark"}, bindMark{this, "bindMark"};

@@ -19,12 +19,10 @@ class SubContentTabPage : public QXPage {
   Setting<std::vector<std::string>> tabPageNames{this, "tabPageNames"};  // below "restobundle/"
   UiList<Toggle> tabs{this, "tabs"};
   Ui<Node> subContentParent{this, "subContentParent"};
-
- private:
-  void OnCreate() override;
-  Node* MakeContent(const std::string& name);
-
   std::vector<Handle<Node>> subContentObjs;
   Handle<SubContentBase> curSubContent;
   int curTabIndex = -1;
+
+  void OnCreate() override;
+  Node* MakeContent(const std::string& name);
 };

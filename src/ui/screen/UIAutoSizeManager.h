@@ -26,7 +26,7 @@ class UIAutoSizeManager : public Component {
   static UIAutoSizeManager* Instance() { return instance; }
 
   UIAutoSizeRatioType GetRatioType() const { return selectedSetting.value_or(UIAutoSizeSetting{}).ratioType; }
-  Vec2 GetRealRefrenceResolution() const { return rootCanvasScaler->Reference(); }
+  Vec2 GetRealRefrenceResolution() const { return rootCanvasScaler ? rootCanvasScaler->Reference() : Vec2{}; }
 
   void Set(CanvasScaler& scaler, std::vector<UIAutoSizeSetting> all) {
     rootCanvasScaler = &scaler;
