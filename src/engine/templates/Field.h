@@ -25,7 +25,25 @@ struct Field {
   std::string name;
   std::ptrdiff_t offset = 0;  // from the component
 
+  // The part that it stands for: what an outline makes for it.
+  struct Holding {
+    enum class Kind { Nothing, One, Optional, Several, Cell };
+    Kind kind = Kind::Nothing;
+    ClassInfo* type = nullptr;  // none: a plain node
+    int count = 1;
+
+    template <class T>
+    static Holding Of(Kind kind, int count = 1) {
+      if constexpr (std::same_as<T, Node>) {
+        return {kind, nullptr, count};
+      } else {
+        return {kind, &ClassInfo::Of<T>(), count};
+      }
+    }
+  };
+
   virtual ~Field() = default;
+  virtual Holding Held() const { return {}; }
   virtual void Bind(Component&) const {}
   virtual void Copy(Component& to, const Component& from, const Twins& twins) const = 0;
   virtual void Read(Component& owner, const form::Value& value, const form::Place& place) const;  // from a template

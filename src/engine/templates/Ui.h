@@ -22,6 +22,19 @@ T* PartOf(Component& owner, std::string_view name, bool make) {
   }
 }
 
+// The function may take the index as well.
+template <class F, class Part, class Item>
+void FillPart(F& fill, Part& part, Item& item, size_t index) {
+  if constexpr (std::invocable<F&, Part&, Item&, int>) {
+    fill(part, item, static_cast<int>(index));
+  } else {
+    fill(part, item);
+  }
+}
+
+inline Node& NodeOfPart(Node& part) { return part; }
+inline Node& NodeOfPart(Component& part) { return part.node; }
+
 // Finds its part at the first use, so that a component can be filled before it was ever shown.
 template <class T>
 struct PartHandle {
@@ -33,6 +46,9 @@ struct PartHandle {
   operator T*() const { return Get(); }
   operator Handle<T>() const { return Bound(); }
   explicit operator bool() const { return Get(); }
+  void SetActive(bool value) const {  // its node, if it has one
+    if (T* part = Get()) NodeOfPart(*part).SetActive(value);
+  }
 
   Handle<T> target;
 
@@ -96,6 +112,7 @@ class Ui : public detail::Reference<T> {
  private:
   struct Part : detail::ReferenceField<T> {
     std::function<void(Component&, T&)> connect;
+    Field::Holding Held() const override { return Field::Holding::Of<T>(Field::Holding::Kind::One); }
     void Bind(Component& owner) const override {
       auto& reference = this->template In<detail::Reference<T>>(owner);
       if (!reference.target) reference.target = detail::PartOf<T>(owner, this->name, true);
@@ -121,6 +138,7 @@ class Maybe : public detail::Reference<T> {
 
  private:
   struct Part : detail::ReferenceField<T> {
+    Field::Holding Held() const override { return Field::Holding::Of<T>(Field::Holding::Kind::Optional); }
     void Bind(Component& owner) const override {
       auto& reference = this->template In<detail::Reference<T>>(owner);
       if (!reference.target) reference.target = detail::PartOf<T>(owner, this->name, false);
@@ -171,9 +189,24 @@ class UiList {
   auto end() const { return Bound().end(); }
   void Set(std::vector<Handle<T>> value) { items = std::move(value); }
 
+  // One part for each of the first items; the other parts are hidden.
+  //   seats.Show(team.members, [](Seat& seat, const auto& member) { seat.name = member->name; });
+  template <std::ranges::input_range Items, class F>
+  void Show(Items&& shown, F fill) const {
+    size_t used = 0;
+    for (auto&& item : shown) {
+      if (used == size()) break;
+      detail::NodeOfPart(*items[used]).SetActive(true);
+      detail::FillPart(fill, *items[used], item, used);
+      ++used;
+    }
+    for (; used < size(); ++used) detail::NodeOfPart(*items[used]).SetActive(false);
+  }
+
  private:
   struct Part : Field {
     int count = 0;
+    Holding Held() const override { return Holding::Of<T>(Holding::Kind::Several, count); }
     void Bind(Component& owner) const override {
       auto& items = this->template In<UiList>(owner).items;
       if (!items.empty()) return;
@@ -236,8 +269,32 @@ class Cell : public detail::Reference<Node> {
     return *copy.Get<T>();
   }
 
+  // One copy for each item, in the cell's place. They are kept for the next time, and hidden where they are left over.
+  //   gift.Show(info.gifts, [](GiftCard& card, const auto& gift) { card.Set(*gift); });
+  template <std::ranges::input_range Items, class F>
+  void Show(Items&& items, F fill) {
+    std::erase_if(copies, [](const Handle<T>& copy) { return !copy; });
+    for (used = 0; auto&& item : items) {
+      if (used == copies.size()) AddCopy();
+      const size_t index = used++;
+      copies[index]->node.SetActive(true);
+      detail::FillPart(fill, *copies[index], item, index);
+    }
+    for (size_t i = used; i < copies.size(); ++i) copies[i]->node.SetActive(false);
+  }
+  std::span<const Handle<T>> Shown() const { return {copies.data(), used}; }  // by the last `Show`
+
  private:
+  void AddCopy() {
+    const int before = (copies.empty() ? **this : copies.back()->node).Index();
+    copies.emplace_back(Copy())->node.SetIndex(before + 1);
+  }
+
+  std::vector<Handle<T>> copies;
+  size_t used = 0;
+
   struct Part : detail::ReferenceField<Node> {
+    Holding Held() const override { return Holding::Of<T>(Holding::Kind::Cell); }
     void Bind(Component& owner) const override {
       auto& reference = In<detail::Reference<Node>>(owner);
       if (!reference.target) {

@@ -27,9 +27,14 @@ void Text::MarkText() {
 const Text::Work& Text::Measured() const {
   if (work.measured && work.letters == Letters::Changes()) return work;
   work.marked = tags ? ReadTags(*text) : WithoutTags(*text);
+  if (*font == BoldFont) {
+    for (auto& stretch : work.marked.stretches) stretch.style.bold = true;
+  }
   work.shaped = Letters::Current().Shape(work.marked, size);
   work.size = size;
-  work.preferredWidth = LayOut(work.marked, work.shaped.letters, {.size = size, .lineSpacing = lineSpacing}).width;
+  const TextLayout unwrapped = LayOut(work.marked, work.shaped.letters, {.size = size, .lineSpacing = lineSpacing});
+  work.preferredWidth = unwrapped.width;
+  work.unwrappedHeight = unwrapped.height;
   work.measured = true;
   work.laidOut = false;
   work.letters = Letters::Changes();
@@ -65,6 +70,7 @@ void Text::LayOutAt(float letterSize) const {
 }
 
 float Text::PreferredHeight() const {
+  if (!wrap) return Measured().unwrappedHeight;
   if (!bestFit) return LaidOut().layout.height;
   const Work& known = Measured();
   const ShapedText shaped = Letters::Current().Shape(known.marked, size);

@@ -18,8 +18,9 @@ class Text : public Graphic, public LayoutSource {
   void SetMain(std::string value) { SetText(std::move(value)); }
   void SetMain(std::integral auto number) { SetText(fmt::format("{}", number)); }
 
+  static constexpr std::string_view BoldFont = "bold";
   const std::string& Font() const { return font; }
-  void SetFont(std::string value) { font = std::move(value); }
+  void SetFont(std::string value) { Change(font, std::move(value)); }
   float Size() const { return size; }  // of the letters
   void SetSize(float value) { Change(size, value); }
   float LineSpacing() const { return lineSpacing; }
@@ -62,7 +63,7 @@ class Text : public Graphic, public LayoutSource {
     MarkedText marked;
     ShapedText shaped;
     TextLayout layout;
-    float preferredWidth = 0, size = 0;
+    float preferredWidth = 0, unwrappedHeight = 0, size = 0;
     Vec2 box;
   };
 
