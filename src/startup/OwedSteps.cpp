@@ -11,7 +11,6 @@ using enum ClientStep::Slot;
 static const ClientStep owed[] = {
     {InitShaders, [] { NOT_BUILT("ShaderLoadHelper::InitConfig"); }},
     {UnInitShaders, [] { NOT_BUILT("ShaderLoadHelper::UnInit"); }},
-    {ResetCameraGesture, [] { NOT_BUILT("CameraGuster::ResetToFollowCameraImmeditaly"); }},
     {ClearViewItemTasks, [] { NOT_BUILT("ViewItemTaskManager::Clear"); }},
     {RegisterGameTime, [] { NOT_BUILT("GameTimeManager::Register"); }},
     {UnRegisterGameTime, [] { NOT_BUILT("GameTimeManager::UnRegister"); }},

@@ -32,7 +32,7 @@ SceneUnion* UnionData::GetUnionScene() {
 
 void UnionData::EnterUnion() const {
   if (SceneUnion* manor = GetUnionScene()) {
-    CameraTools::unionCameraController().MoveToSceneCamera();
+    CameraTools::Instance().unionCameraController().MoveToSceneCamera();
     return manor->RegisterJoyStick();
   }
   const auto& player = GamePlayerManager::Instance().PlayerObj;
@@ -46,7 +46,7 @@ void UnionData::OnExitUnionScene() {
   manor->RegisterJoyStick();
   ClearUnionTaskTarget();
   OpenPage("TownPage");
-  CameraTools::SwitchSceneCamera();
+  CameraTools::Instance().SwitchSceneCamera(false, true);
   Tell(msg::CSLeaveUnionManor{});
 }
 
@@ -61,7 +61,8 @@ void UnionData::AutoGoUnionNPC() {
 }
 
 void UnionData::SwithUnionView(bool isManorView) {
-  isManorView ? CameraTools::SwitchSceneCamera() : CameraTools::SwitchUnionCamera();
+  auto& cameras = CameraTools::Instance();
+  isManorView ? cameras.SwitchSceneCamera(false, true) : cameras.SwitchUnionCamera();
   SetSceneActorVisibility(isManorView);
 }
 
@@ -77,6 +78,6 @@ void UnionData::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, c
   } else if (type != UNION_NONE) {
     Log::Error("需要继续添加");
   }
-  auto& camera = CameraTools::unionCameraController();
+  auto& camera = CameraTools::Instance().unionCameraController();
   isCameraMove ? camera.CameraMoveToBuilding(type) : camera.CameraDirectToBuilding(type);
 }

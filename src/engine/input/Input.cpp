@@ -1,6 +1,9 @@
 #include "engine/input/Input.h"
 
+#include "base/Clock.h"
 #include "base/Log.h"
+#include "base/The.h"
+#include "engine/input/WheelPinch.h"
 #include "engine/nodes/Engine.h"
 #include "engine/widgets/Selectable.h"
 
@@ -19,6 +22,7 @@ Input::Input() {
     for (TouchPoint& touch : touches) touch.phase = TouchPoint::Phase::Resting;
     for (auto& [id, gesture] : gestures) LetGo(gesture);
     Process();
+    The<WheelPinch>().Step(TheClock().unscaledDelta, touches);
     PointerEvent event;
     TellSelected(Call::OnUpdateSelected, event);
   });
@@ -75,7 +79,7 @@ void Input::Wheel(Vec2 position, Vec2 notches) {
   Queue([=, this] {
     Gesture& gesture = At(-1, position);
     gesture.event.scroll = notches;
-    Deliver(gesture.hit, Call::OnScroll, gesture.event);
+    if (!Deliver(gesture.hit, Call::OnScroll, gesture.event)) The<WheelPinch>().Turn(position, notches.y);
     gesture.event.scroll = {};
   });
 }

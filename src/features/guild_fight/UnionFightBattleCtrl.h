@@ -1,4 +1,6 @@
 #pragma once
+#include "base/Log.h"
+#include "base/maths/Vectors.h"
 #include "data/LoginData.h"
 
 // The sea war between unions.
@@ -10,4 +12,10 @@ class UnionFightBattleCtrl : public LoginData {
   bool IsEnterUnionFight = false;
 
   void ResetDataAndHandler() { IsEnterUnionFight = false; }  // forgets a visit
+
+  std::optional<Vec3> OwnBasePosition() const {
+    NOT_BUILT("the last fortress of the unitManager that is a USF_FORTRESS_BASE of SelfCamp");
+    return {};
+  }
+  void InitInteraction() { NOT_BUILT("UnionFightInteractionManager::Init"); }
 };

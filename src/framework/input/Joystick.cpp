@@ -5,7 +5,7 @@
 #include "framework/events/CommonEvent.h"
 #include "framework/events/EventManager.h"
 #include "framework/tools/UExtensions.h"
-#include "render/CameraController.h"
+#include "render/cameras/CameraController.h"
 #include "scene/GameObjActionManager.h"
 
 namespace {

@@ -109,11 +109,12 @@ void Page::HideUIModules() { ForEachModule(&IUIModule::Hide); }
 void Page::AutoSize() { PageManager::Instance().OnUIAutoSize(isShowMask, pageType); }
 
 void Page::HandleCamera() {
-  if (pageType == ::PageType::Cover) return;
-  Camera* camera = CameraTools::SceneCamera();
-  if (!camera) return;
-  camera->SetEnabled(showScene);
-  if (showScene && CameraTools::IsSceneCameraCurrent() && camera->node.ActiveInTree()) camera->Render();
+  if (pageType == ::PageType::Cover || !CameraTools::Exists()) return;
+  const auto& cameras = CameraTools::Instance();
+  Camera& camera = *cameras._sceneCamera;
+  camera.SetEnabled(showScene);
+  const bool isCurrent = cameras.CurrentCameraType() == CameraTools::CameraType::SceneCamera;
+  if (showScene && isCurrent && camera.node.ActiveInTree()) camera.Render();
 }
 
 std::shared_ptr<Template> Page::GetAssetBundleImmediately(const std::string& bundlePath) {
