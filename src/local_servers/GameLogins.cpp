@@ -4,15 +4,15 @@
 #include "base/Find.h"
 #include "local_servers/Accounts.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleReplies.h"
 #include "local_servers/ServerTable.h"
-#include "local_servers/StarterPlayer.h"
 #include "protocol/system.h"
 
 GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server), accounts(accounts) {
   server.Answer([this](const msg::CSPlayerLogin& request) { return LogIn(request); });
   server.Answer([this](const msg::CSCreatePlayer& request) {
     this->accounts.NameRole(playerId, request.playerName);
-    ServeStarterPlayer(this->server, playerId, request.playerName);
+    SampleReplies::Serve(this->server, playerId, request.playerName);
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
   });
 }
@@ -31,7 +31,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
                                    request.isNewCreate ? 0 : request.usePlayerId);
   if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
   // Who comes back finds the formations and settings as they were left.
-  if (std::exchange(playerId, role->pid) != role->pid) ServeStarterPlayer(server, playerId, role->name);
+  if (std::exchange(playerId, role->pid) != role->pid) SampleReplies::Serve(server, playerId, role->name);
   return msg::SCPlayerLogin{
       .sessionKey = std::string(16, 's'), .isFirstCreated = role->name.empty(), .playerId = playerId};
 }

@@ -19,6 +19,7 @@
 #include "protocol/PBConvert.h"
 #include "protocol/Replies.h"
 #include "protocol/scene.h"
+#include "protocol/system.h"
 
 namespace {
 // What a client gets to know of its player without asking, right after the login or the making of the role.
@@ -120,26 +121,49 @@ void GameServer::Handle(Client& client, const Message& request) {
   if (!request) return;
   received.push_back(request);
   const Message reply = AnswerTo(request);
-  if (!reply) return;
-  Send(client, reply);
-  if (answersTwice) Send(client, reply);
+  if (reply) Send(client, reply);
+  if (reply && answersTwice) Send(client, reply);
+  for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   const auto* login = reply.As<msg::SCPlayerLogin>();
   if (login ? !login->isFirstCreated : reply.Id() == OpDefine::SCCreatePlayer) TellOfPlayer(client);
 }
 
-// As if the client had asked for each.
+// As if the client had asked for each. The last ends its login, so the greetings come before that one.
 void GameServer::TellOfPlayer(Client& client) {
   for (const int id : playerState) {
+    if (id == *std::rbegin(playerState))
+      for (const auto& greet : greetings) greet();
     if (const Message state = AnswerTo(Message(*MessageClass::Find(id - 1)))) Send(client, state);
+    for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   }
 }
 
 Message GameServer::AnswerTo(const Message& request) const {
+  if (const auto other = instead ? instead(request) : std::nullopt) return *other;
   const auto answer = answers.find(request.Id());
-  return answer == answers.end() ? ReplyOf(ReplyId(request.Id())) : answer->second(request);
+  try {
+    return answer == answers.end() ? ReplyTo(request) : answer->second(request);
+  } catch (const Refusal& refusal) {
+    return Refuse(request, refusal.words);
+  }
 }
 
-Message GameServer::ReplyOf(int id) const {
+Message GameServer::Refuse(const Message& request, std::string words) {
+  constexpr int asTip = 1;
+  return msg::ErrorMessage{.opcode = ReplyId(request.Id()), .msg = std::move(words), .type = asTip};
+}
+
+bool GameServer::Knows(int requestId) const {
+  return answers.contains(requestId) || replies.contains(ReplyId(requestId));
+}
+
+void GameServer::BeginAnew() {
+  shared.clear();
+  greetings.clear();
+}
+
+Message GameServer::ReplyTo(const Message& request) const {
+  const int id = ReplyId(request.Id());
   if (const auto told = replies.find(id); told != replies.end()) return told->second;
   const MessageClass* type = MessageClass::Find(id);
   return type ? Message(*type) : Message();

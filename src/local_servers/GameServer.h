@@ -1,7 +1,14 @@
 #pragma once
+#include <typeindex>
+
 #include "base/Result.h"
 #include "network/transport/SpecialCodes.h"
 #include "protocol/Message.h"
+
+// Thrown by an answer: the client gets an error message with these words in place of the reply.
+struct Refusal {
+  std::string words;
+};
 
 // A game server on this machine. It lets everybody in and answers every other request with the empty reply of its
 // type, unless told otherwise:
@@ -20,16 +27,44 @@ class GameServer {
   void Reply(const Message& reply) { replies[reply.Id()] = reply; }
   Result<> ReadReplies(std::string_view json);  // {"SCMails": {"count": 3}}
   template <class F>
-  void Answer(F answer) {
+  void Answer(F answer) {  // one that returns nothing is followed by the standing reply
     using Request = typename Takes<decltype(&F::operator())>::Type;
-    answers[Request::Id] = [answer](const Message& request) -> Message { return answer(*request.As<Request>()); };
+    if constexpr (std::is_void_v<std::invoke_result_t<F, const Request&>>) {
+      Answer([this, answer](const Request& request) { return answer(request), ReplyTo(request); });
+    } else {
+      answers[Request::Id] = [answer](const Message& request) -> Message { return answer(*request.As<Request>()); };
+    }
   }
   template <msg::Type Request>
   void Ignore() {
     answers[Request::Id] = [](const Message&) { return Message(); };
   }
 
-  void Push(const Message& message);  // to every client
+  bool Knows(int requestId) const;  // it has been told what to answer
+  static Message Refuse(const Message& request, std::string words);
+
+  // What answers remember. It stays as long as the server, so they may hold it by reference.
+  template <class T>
+  T& Keep(T value) {
+    return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
+  }
+  template <class T>
+  T& Shared() {  // the one T that the answers of several features work on
+    void*& place = shared[typeid(T)];
+    if (!place) {
+      if constexpr (std::constructible_from<T, GameServer&>) {
+        place = &Keep(T(*this));
+      } else {
+        place = &Keep(T());
+      }
+    }
+    return *static_cast<T*>(place);
+  }
+  void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
+  void BeginAnew();  // for another player: nothing is shared yet, and nobody greets
+
+  void Push(const Message& message);                                              // to every client
+  void PushAfterReply(const Message& message) { afterReply.push_back(message); }  // within an answer
   void PushBytes(std::string_view bytes);
   void Close();  // says goodbye to every client, after what was to be sent
   void Reset();  // breaks every line
@@ -39,6 +74,7 @@ class GameServer {
   bool answersTwice = false;
   size_t pieceSize = std::string_view::npos;  // the most bytes written to a client in one step
   SpecialCodes specialCodes;
+  std::function<std::optional<Message>(const Message& request)> instead;  // is asked before the answers
 
   // What came, since the last `Forget`.
   const std::vector<Message>& Received() const { return received; }
@@ -75,12 +111,15 @@ class GameServer {
   void Handle(Client& client, const Message& request);
   void TellOfPlayer(Client& client);
   Message AnswerTo(const Message& request) const;
-  Message ReplyOf(int id) const;
+  Message ReplyTo(const Message& request) const;
   void Send(Client& client, const Message& message);
 
   int listener, port;
   std::vector<Client> clients;
   std::unordered_map<int, std::function<Message(const Message&)>> answers;
   std::unordered_map<int, Message> replies;
-  std::vector<Message> received;
+  std::vector<Message> received, afterReply;
+  std::vector<std::function<void()>> greetings;
+  std::vector<std::shared_ptr<void>> kept;
+  std::unordered_map<std::type_index, void*> shared;
 };

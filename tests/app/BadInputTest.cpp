@@ -3,7 +3,6 @@
 #include <fstream>
 #include <set>
 
-#include "app/Started.h"
 #include "base/Text.h"
 #include "data/activities/CarnivalActDataNet.h"
 #include "data/player/PlayerData.h"
@@ -12,6 +11,7 @@
 #include "data/union/UnionData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPage.h"
+#include "kit/game/Started.h"
 #include "network/NetworkDriver.h"
 #include "protocol/activity.h"
 #include "protocol/common.h"
@@ -229,8 +229,8 @@ TEST_F(BadInputTest, NoPushKeepsThePlayerFromTheNextLogin) {
     Frames(20, 0.5);
     ASSERT_TRUE(LogInAgain());
     EXPECT_EQ(Me().playerName, name);
-    EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
-    EXPECT_TRUE(Shows("5300 coins"));
+    EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 12u);
+    EXPECT_TRUE(Shows("542000 coins"));
   }
 }
 

@@ -1,4 +1,3 @@
-#include "app/Started.h"
 #include "assets/pools/GameObjectPoolManager.h"
 #include "base/Clock.h"
 #include "battle/FightType.h"
@@ -10,7 +9,6 @@
 #include "data/player/StaticData.h"
 #include "data/progress/ChapterData.h"
 #include "data/settings/GameConfigData.h"
-#include "data/team/TeamData.h"
 #include "data/union/UnionData.h"
 #include "engine/device/Paths.h"
 #include "engine/widgets/Image.h"
@@ -19,6 +17,8 @@
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
+#include "framework/tools/DataMessageTool.h"
+#include "kit/game/Started.h"
 #include "local_servers/LocalServers.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
@@ -28,10 +28,11 @@
 #include "protocol/titles.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
-#include "startup/SystemMessageHandler.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/notices/AnnounceManager.h"
+#include "startup/SystemMessageHandler.h"
+#include "ui/red_points/RedPointTips.h"
 
 struct LoginTest : Started {
   testing::AssertionResult EnterTown() {
@@ -50,9 +51,8 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(game.Last<msg::CSCreatePlayer>()->playerName, "654321012345");
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
   EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
-  EXPECT_TRUE(Data<TeamData>().IsTeamLeader(Me().playerId));
   EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "Powder room");
-  EXPECT_TRUE(Shows("654321012345") && Shows("5300 coins") && Shows("Windward"));
+  EXPECT_TRUE(Shows("654321012345") && Shows("542000 coins") && Shows("Windward"));
   EXPECT_FALSE(Find("loginmask") || Find("LoginUILogic"));
 
   int heard = 0;
@@ -72,7 +72,7 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   Press("normalStart");
   ASSERT_TRUE(WaitForTown());
   EXPECT_EQ(Me().playerName, "654321012345");
-  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 3u);
+  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 12u);
   EXPECT_EQ(FindAll<LoadingPanel>().size(), 1u);
 }
 
@@ -96,7 +96,7 @@ TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChanged) {
   Pass(3.1);
   Press("normalStart");
   ASSERT_TRUE(WaitForTown());
-  EXPECT_EQ(Role().GetFormationHeros().size(), 2u);
+  EXPECT_EQ(Role().GetFormationHeros().size(), 4u);
   EXPECT_EQ(AutoHpManager::Instance().selectedItemId, 77);
 }
 
@@ -174,10 +174,11 @@ TEST_F(LoginTest, AnOrdinaryVisitWarnsOfNothingAndLearnsTheSwitches) {
   listening.Add([id = Log::AddObserver([&](Log::Kind kind, const std::string& line) {
                    if (kind == Log::Kind::Warning) warnings.push_back(line);
                  })] { Log::RemoveObserver(id); });
+  DataMessageTool::AddHandler(RedPointTips::Changed, [](const Any&) {});  // the full bag lights one before any page
   ASSERT_TRUE(EnterTown());
   auto& switches = SwitchManager::Instance();
   ASSERT_TRUE(Wait([&] { return switches.GetSwitchStates("Bag"); }));
-  EXPECT_FALSE(switches.GetSwitchStates("Arena"));
+  EXPECT_TRUE(switches.GetSwitchStates("Arena"));
   switches.RegistSwitchStateUpdateEvent("Bag", [](bool, const std::string&) { ADD_FAILURE() << "open already"; });
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   Pass(2);

@@ -1,4 +1,4 @@
-#include "app/Started.h"
+#include "kit/game/Started.h"
 #include "startup/login/views/UIServer.h"
 
 using enum msg::RoleDeleteState;

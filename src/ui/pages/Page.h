@@ -1,4 +1,6 @@
 #pragma once
+#include <source_location>
+
 #include "engine/nodes/Component.h"
 #include "engine/templates/Template.h"
 #include "ui/pages/PageSettings.h"
@@ -88,18 +90,33 @@ class Page : public Component {
 //   static PageClass<MailPage> entry{"MailPage"};
 //   static PageClass<ItemTips> entry{"ItemTips", PopUp};
 //   static PageClass<SeaPage> entry{"SeaPage", {.alwaysInMemory = true}, {{"Sail", &SeaPage::Sail}}};
+// A page that needs a parameter, or something done before it opens, has a public `static Parameter Sample()`, by which
+// `./run --page` and the check of all pages open it after the login.
 template <class T>
 struct PageClass : Class<T> {
   static inline std::string_view pageName;  // the last that the class was entered under
 
   PageClass(const char* name, const PageSettings& settings = FullPage,
-            std::initializer_list<typename Class<T>::Operation> operations = {})
+            std::initializer_list<typename Class<T>::Operation> operations = {},
+            std::source_location place = std::source_location::current())
       : Class<T>(std::string(PageClassName(name)), operations) {
     static_assert(std::derived_from<T, Page>);
     pageName = name;
-    EnteredPage page{name, settings};
+    EnteredPage page{name, settings, place.file_name()};
     if constexpr (requires { typename T::Parameter; })
       page.blankParameter = [] { return Any(typename T::Parameter()); };
+    if constexpr (requires { T::Sample(); }) page.sample = &Sample;
+    if constexpr (requires { T::Intended; }) page.intended = T::Intended;
     EnterPage(page);
+  }
+
+ private:
+  static Any Sample() {
+    if constexpr (std::is_void_v<decltype(T::Sample())>) {
+      T::Sample();
+      return {};
+    } else {
+      return T::Sample();
+    }
   }
 };

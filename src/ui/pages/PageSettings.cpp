@@ -14,6 +14,14 @@ const PageSettings& PageSettingsOf(std::string_view pageName) {
   return found == Entered().end() ? FullPage : found->second.settings;
 }
 
+std::string_view EnteredPage::Feature() const {
+  const size_t begin = source.rfind("src/");
+  if (begin == std::string_view::npos) return {};
+  std::string_view path = source.substr(begin + 4);
+  if (path.starts_with("features/")) path.remove_prefix(path.find('/') + 1);
+  return path.substr(0, path.find('/'));
+}
+
 void EnterPage(EnteredPage page) { Entered()[std::string(PageClassName(page.name))] = page; }
 
 std::vector<EnteredPage> EnteredPages() {

@@ -37,7 +37,13 @@ const PageSettings& PageSettingsOf(std::string_view pageName);
 struct EnteredPage {
   std::string name;
   PageSettings settings;
+  std::string_view source{};          // the file that entered it
   Any (*blankParameter)() = nullptr;  // of a class that names its `Parameter`
+  Any (*sample)() = nullptr;          // of a class with a `Sample()`
+  std::string_view intended{};        // the class's `Intended`: what the check of pages shall let pass
+
+  Any Sample() const { return sample ? sample() : Any(); }
+  std::string_view Feature() const;  // the folder of its source: "bag", "battle"; "" outside of src/
 };
 void EnterPage(EnteredPage page);
 std::vector<EnteredPage> EnteredPages();

@@ -6,6 +6,7 @@ void Online::SetUp() {
 }
 
 void Online::TearDown() {
+  for (const auto& action : atEnd) action();
   TheEngine().At(Step::HandOver).Remove(settle);
   Play::TearDown();
 }
@@ -27,7 +28,7 @@ void Online::Push(const Message& message) {
   Frames(1);
 }
 
-void Online::Settle() {
+void Settle(GameServer& server) {
   const auto controller = NetworkDriver::Instance().Controller();
   const SocketTool* line = controller ? controller->Tool() : nullptr;
   const auto isSettled = [&] {

@@ -1,0 +1,187 @@
+#include "local_servers/SamplePlayer.h"
+
+#include "base/Find.h"
+#include "local_servers/GameServer.h"
+#include "tables/TableBagConfig.h"
+#include "tables/TableEquipment.h"
+#include "tables/TableItem.h"
+
+namespace sample {
+using enum msg::ItemBaseType;
+
+namespace {
+bool LiesInBag(int type) { return type == ITEM || type == EQUIPMENT || type == EQUIPMENT_STATIC; }
+
+bool IsMoney(int64_t type) {
+  constexpr int others[] = {DIAMOND, FREE_DIAMOND, EXP, TITLE, USER_DEFINE, HERO, HEROEXP, AUTO_CHESS_HERO, SHIP};
+  return !LiesInBag(static_cast<int>(type)) && std::ranges::count(others, type) == 0;
+}
+
+int BagOfItem(int itemId) {
+  if (const TableEquipment* row = tableEquipmentDao.GetById(itemId)) return row->bagType;
+  return FieldOr(tableItemDao.GetById(itemId), &TableItem::bagType, msg::BagType::CUSTOM_ITEM_BAG);
+}
+}
+
+Player& PlayerOf(GameServer& server) { return server.Shared<Player>(); }
+
+Player::Player(GameServer& server)
+    : info{.level = 40, .exp = 1200, .gender = 1, .diamond = 8600, .vipLevel = 3, .vipExp = 1400}, server(&server) {
+  for (const int heroId : crew) heroes.push_back(Hero(heroId, info.level - static_cast<int>(heroes.size())));
+  CountPower();
+  for (const int shipId : {130001, 130002}) AddShip(shipId);
+  ships.front()->fleetId = 1;
+  for (const EnumName& type : NamesOf(COIN1))
+    if (IsMoney(type.value)) money[static_cast<int>(type.value)] = 2500;
+  money[COIN2] = 530'000;
+  money[COIN3] = 12'000;
+  money[STAMINA] = 120;
+  FillBags();
+}
+
+// Room is left for what the player will get.
+void Player::FillBags() {
+  constexpr size_t room = 10;
+  const auto put = [this](int itemId, int count) {
+    const int bagType = BagOfItem(itemId);
+    const auto* row = Find(tableBagConfigDao, &TableBagConfig::bagType, bagType);
+    if (row && std::cmp_less(bags[bagType].size() + 2 * room, row->cellTotalNumber))
+      bags[bagType].push_back(Stack(itemId, count, nextGuid++));
+  };
+  for (const TableItem* row : tableItemDao) put(row->itemId, std::clamp(row->foldCount, 1, 60 + row->itemId % 37));
+  for (const TableEquipment* row : tableEquipmentDao) put(row->equipId, 1);
+  for (const TableBagConfig* row : tableBagConfigDao) {
+    if (!bags.contains(row->bagType) && row->bagType < msg::BagType::CUSTOM_ITEM_BAG && !row->defaultOpen) continue;
+    auto& cells = bags[row->bagType];
+    cells.resize(std::max<size_t>(row->freeCellNumber, cells.empty() ? 0 : (cells.size() / room + 2) * room));
+  }
+}
+
+void Player::CountPower() {
+  info.fightPower = 0;
+  for (const auto& hero : heroes | std::views::take(5)) info.fightPower += Power(*hero);
+}
+
+Things Player::Give(const Things& things) {
+  for (const auto& thing : things) Add(*thing, thing->num);
+  return things;
+}
+
+void Player::Take(const Things& price) {
+  for (const auto& part : price)
+    if (part->num < 0 || Count(*part) < part->num) throw Refusal{"You cannot afford that."};
+  for (const auto& part : price) Add(*part, -part->num);
+}
+
+int64_t Player::Count(const msg::ItemBase& thing) const {
+  if (thing.type == DIAMOND || thing.type == FREE_DIAMOND) return info.diamond;
+  if (thing.type == EXP) return info.exp;
+  if (!LiesInBag(thing.type)) return money.contains(thing.type) ? money.at(thing.type) : 0;
+  int64_t count = 0;
+  for (const auto& stack : bags | std::views::values | std::views::join)
+    if (stack && stack->itemId == thing.id) count += stack->itemNumber;
+  return count;
+}
+
+void Player::Add(const msg::ItemBase& thing, int64_t count) {
+  if (LiesInBag(thing.type)) return AddToBag(thing.id, count);
+  if (thing.type == HERO) return AddHero(thing.id);
+  if (thing.type == SHIP) {
+    AddShip(thing.id);
+    return server->Push(msg::SCSyncShipInfos{.infos = {ships.back()}});
+  }
+  if (thing.type == DIAMOND || thing.type == FREE_DIAMOND) info.diamond += count;
+  if (thing.type == EXP) info.exp += count;
+  if (IsMoney(thing.type)) money[thing.type] += count;
+  Sync();
+}
+
+void Player::AddToBag(int itemId, int64_t count) {
+  const bool stacks = !tableEquipmentDao.GetById(itemId);
+  for (auto& [bagType, cells] : bags) {
+    const int64_t before = count;
+    for (auto& stack : cells) {
+      if (!stack || stack->itemId != itemId || (count > 0 && !stacks)) continue;
+      const int64_t change = std::max<int64_t>(count, -stack->itemNumber);
+      count -= change;
+      if ((stack->itemNumber += static_cast<int>(change)) == 0) stack = nullptr;
+    }
+    if (count != before) SyncBag(bagType);
+  }
+  if (count <= 0) return;
+  auto& cells = bags[BagOfItem(itemId)];
+  for (int64_t left = stacks ? 1 : std::min<int64_t>(count, 100); left > 0; --left) {
+    const auto free = std::ranges::find(cells, msg::Ref<msg::Item>());
+    (free == cells.end() ? cells.emplace_back() : *free) =
+        Stack(itemId, stacks ? static_cast<int>(count) : 1, nextGuid++);
+  }
+  SyncBag(BagOfItem(itemId));
+}
+
+void Player::AddHero(int heroId) {
+  if (Find(heroes, &msg::Hero::heroId, heroId)) return;
+  heroes.push_back(Hero(heroId, 1));
+  Sync(*heroes.back());
+}
+
+void Player::AddShip(int shipId) {
+  ships.push_back(msg::ShipInfo{
+      .guid = std::ssize(ships) + 1, .shipId = shipId, .shipState = msg::ShipState::IDLE, .level = 1, .food = 100});
+}
+
+msg::Hero& Player::HeroOf(int64_t guid) {
+  if (const auto hero = Find(heroes, &msg::Hero::guid, guid)) return *hero;
+  throw Refusal{"There is no such hero."};
+}
+
+msg::Item& Player::StackOf(int64_t guid) {
+  for (const auto& stack : bags | std::views::values | std::views::join)
+    if (stack && stack->itemGuid == guid) return *stack;
+  for (const auto& hero : heroes)
+    if (const auto worn = Find(hero->equips, &msg::Item::itemGuid, guid)) return *worn;
+  throw Refusal{"There is no such item."};
+}
+
+void Player::Sync() {
+  server->Push(msg::SCSyncPlayer{info});
+  server->Push(msg::SCSyncItemBase{Currencies()});
+}
+
+void Player::Sync(const msg::Hero& hero) {
+  CountPower();
+  server->Push(msg::SCSyncHero{{hero}});
+  server->Push(msg::SCSyncHeroBaseProp{{Properties(hero)}});
+  server->Push(msg::SCSyncPlayer{info});
+}
+
+void Player::SyncBag(int bagType) {
+  msg::ContainerUpdateData bag{.bagType = bagType};
+  for (const auto& stack : bags[bagType]) bag.cells.push_back(msg::Cell{bag.totalSize++, stack});
+  server->Push(msg::SCUpdateContainer{bag});
+}
+
+// What does not fit the amount's 32 bits goes into the id.
+Things Player::Currencies() const {
+  constexpr int64_t part = std::numeric_limits<int32_t>::max();
+  Things all;
+  for (const auto& [type, amount] : money) {
+    all.push_back(
+        msg::ItemBase{.id = static_cast<int>(amount / part), .type = type, .num = static_cast<int>(amount % part)});
+  }
+  return all;
+}
+
+msg::PlayerDisplayInformation Player::Display() const {
+  return {.playerId = info.playerId,
+          .serverId = 1,
+          .level = info.level,
+          .nickName = info.nickName,
+          .gender = info.gender,
+          .icon = fmt::format("hero_{}", crew[0]),
+          .unionName = "Harbour Lights",
+          .fightPower = info.fightPower,
+          .lastLoginTime = Now(),
+          .modelId = crew[0],
+          .unionId = 1};
+}
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "local_servers/SampleThings.h"
+#include "protocol/bag.h"
+#include "protocol/ship.h"
+
+class GameServer;
+
+namespace sample {
+// What the sample player has, as the server keeps it: a dozen heroes, ships, some of every currency and of every item
+// in the tables. The operations tell the client what they changed.
+class Player {
+ public:
+  explicit Player(GameServer& server);
+
+  msg::Player info;
+  std::vector<msg::Ref<msg::Hero>> heroes;
+  std::vector<msg::Ref<msg::ShipInfo>> ships;
+  std::map<int, int64_t> money;                          // by ItemBaseType; diamonds and experience are in `info`
+  std::map<int, std::vector<msg::Ref<msg::Item>>> bags;  // by BagType: the open cells, none for an empty one
+
+  Things Give(const Things& things);  // money, items, equipment, heroes, ships; answers them, for the reply
+  void Take(const Things& price);     // all of it, or the request is refused
+  Things Give(const msg::ItemBase& thing) { return Give(Things{thing}); }
+  void Take(const msg::ItemBase& price) { Take(Things{price}); }
+  int64_t Count(const msg::ItemBase& thing) const;
+
+  // By their guids. The request is refused where there is none.
+  msg::Hero& HeroOf(int64_t guid);
+  msg::Item& StackOf(int64_t guid);  // in a bag, or worn
+
+  // After a change by hand.
+  void Sync();                       // `info` and `money`
+  void Sync(const msg::Hero& hero);  // with its properties, and the player's power
+  void SyncBag(int bagType);
+
+  Things Currencies() const;
+  msg::PlayerDisplayInformation Display() const;  // as lists of players show one
+
+ private:
+  void Add(const msg::ItemBase& thing, int64_t count);
+  void AddToBag(int itemId, int64_t count);  // takes where it is negative
+  void AddHero(int heroId);
+  void AddShip(int shipId);
+  void FillBags();
+  void CountPower();
+
+  GameServer* server;
+  int64_t nextGuid = 1;
+};
+
+Player& PlayerOf(GameServer& server);
+}

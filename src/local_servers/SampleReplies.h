@@ -1,0 +1,19 @@
+#pragma once
+#include "local_servers/GameServer.h"
+#include "local_servers/SamplePlayer.h"
+
+// What the local game server says for one feature. Each file of samples/ enters itself (docs/samples.md):
+//   namespace sample::mail {
+//   static SampleReplies entry{[](GameServer& server) {
+//     auto& read = server.Keep(std::set<int64_t>());
+//     server.Answer([&](const msg::CSReadMail& asked) { read.insert(asked.mailId); });
+//   }};
+//   }
+class SampleReplies {
+ public:
+  using Teach = void (*)(GameServer& server);
+  explicit SampleReplies(Teach teach);
+
+  // Begins anew with the sample player under that name, and teaches the server what all features say.
+  static void Serve(GameServer& server, int64_t playerId = 1001, const std::string& name = "Marlow");
+};

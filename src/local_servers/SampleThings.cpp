@@ -1,0 +1,120 @@
+#include "local_servers/SampleThings.h"
+
+#include "base/Clock.h"
+#include "protocol/bag.h"
+#include "protocol/equipment.h"
+#include "tables/TableEquipment.h"
+#include "tables/TableHero.h"
+
+namespace sample {
+using enum msg::ItemBaseType;
+using enum msg::HeroPropEnum;
+
+namespace {
+constexpr int64_t firstOtherId = 2001;
+
+template <class Value, size_t Size>
+const Value& InTurn(const Value (&values)[Size], int which) {
+  return values[static_cast<unsigned>(which) % Size];
+}
+
+int TypeOfItem(int itemId) { return tableEquipmentDao.GetById(itemId) ? EQUIPMENT : ITEM; }
+}
+
+msg::ItemBase Item(int itemId, int count) { return {.id = itemId, .type = TypeOfItem(itemId), .num = count}; }
+msg::ItemBase Money(int type, int amount) { return {.type = type, .num = amount}; }
+
+Things Rewards(int which, int count) {
+  constexpr int items[] = {214011, 215001, 310001, 211001, 215005, 212001, 720001, 310002, 211002, 214008, 212010};
+  const msg::ItemBase money[] = {Money(COIN2, 8000), Money(DIAMOND, 50), Money(COIN3, 300)};
+  Things rewards;
+  for (int i = 0; i < count; ++i)
+    rewards.push_back(i == 0 ? InTurn(money, which) : Item(InTurn(items, which * 2 + i - 1), 1 + (which + i * 3) % 5));
+  return rewards;
+}
+
+int64_t Now() { return TheClock().UnixMilliseconds(); }
+int64_t InHours(double hours) { return Now() + static_cast<int64_t>(hours * 3'600'000); }
+
+msg::Item Stack(int itemId, int count, int64_t guid) {
+  msg::Item stack{.itemId = itemId, .itemType = TypeOfItem(itemId), .itemGuid = guid, .itemNumber = count};
+  if (const TableEquipment* row = tableEquipmentDao.GetById(itemId)) {
+    const msg::PropValue bonuses[] = {{atk, 6}, {def, 3}, {speed, 2}, {maxHp, 40}};
+    msg::PropValue bonus = InTurn(bonuses, row->equipPosition - 1);
+    bonus.propValue *= row->equipQuality;
+    stack.equip =
+        msg::Equipment{.mainProps = {bonus}, .identify = 1, .score = 60.0 * row->equipQuality, .equipLevel = 1};
+  }
+  return stack;
+}
+
+msg::Hero Hero(int heroId, int level) {
+  const TableHero* row = tableHeroDao.GetById(heroId);
+  const int strike = heroId * 10 + 1, storm = heroId * 10 + 2;
+  msg::Hero hero{.guid = HeroGuid(heroId),
+                 .heroId = heroId,
+                 .level = level,
+                 .star = row ? row->defaultStar : 1,
+                 .skills = {msg::Skill{.id = strike, .level = 1}, msg::Skill{.id = storm, .level = 1}},
+                 .skillPoint = level / 4,
+                 .onSkillIds = fmt::format("{},0,0,{},0", strike, storm)};
+  for (const int itemId : {410001, 420001}) {
+    hero.equips.push_back(Stack(itemId, 1, hero.guid * 1'000'000 + itemId));
+    hero.equips.back()->bind = true;
+  }
+  for (const int kind : {1, 2, 3}) hero.newTrainInfos.push_back(msg::HeroNewTrainInfo{.trainType = kind});
+  return hero;
+}
+
+int Power(const msg::Hero& hero) { return hero.level * 150 + hero.star * 800; }
+
+msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
+  using Value = msg::PropValue;
+  const double power = Power(hero);
+  return {hero.guid,
+          {Value{atk, std::floor(power / 25)}, Value{def, std::floor(power / 50)}, Value{maxHp, std::floor(power / 4)},
+           Value{speed, 100.0 + hero.level}, Value{fightPower, power}}};
+}
+
+msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes) {
+  constexpr int positions[] = {2, 4, 5, 6, 8};
+  msg::PlayerFormation formation{.formationId = 1};
+  for (size_t i = 0; i < std::min(heroes.size(), std::size(positions)); ++i) {
+    formation.formationItems.push_back(
+        msg::FormationItem{.heroGuid = heroes[i]->guid, .heroId = heroes[i]->heroId, .battlePos = positions[i]});
+  }
+  return formation;
+}
+
+msg::PlayerDisplayInformation Other(int which) {
+  constexpr const char* names[] = {"Red Coral",  "Marlin",    "Barnacle Bo", "Gull",     "Salty Meg", "Old Anchor",
+                                   "Tern",       "Brine",     "Kestrel",     "Pearl",    "Squall",    "Halyard",
+                                   "Nimble Ned", "Cormorant", "Misty",       "Tar Tom",  "Lantern",   "Ebb",
+                                   "Capstan",    "Sandy",     "Whistler",    "Doubloon", "Reef",      "Little Wren"};
+  constexpr const char* unions[] = {"The Salt Kings", "Storm Petrels", "Driftwood", "Harbour Lights"};
+  const int captain = InTurn(crew, which + 1);
+  return {.playerId = firstOtherId + which,
+          .serverId = 1,
+          .level = std::max(48 - which / 2, 10),
+          .nickName = InTurn(names, which),
+          .gender = 1 + which % 2,
+          .icon = fmt::format("hero_{}", captain),
+          .unionName = InTurn(unions, which),
+          .fightPower = 5'200'000 / (100 + std::max(which, 0) * 3),
+          .lastLoginTime = InHours(-which),
+          .modelId = captain,
+          .unionId = 4 - which % 4};
+}
+
+msg::PlayerInformation OtherWithCrew(int which) {
+  msg::PlayerInformation other{.disPlay = Other(which), .formationLev = 1};
+  for (int i = 1; i <= 5; ++i) {
+    other.heroes.push_back(Hero(InTurn(crew, which + i), other.disPlay->level));
+    other.baseProps.push_back(Properties(*other.heroes.back()));
+  }
+  other.formation = Formation(other.heroes);
+  return other;
+}
+
+int WhichOther(int64_t playerId) { return static_cast<int>(std::clamp<int64_t>(playerId - firstOtherId, 0, 999)); }
+}

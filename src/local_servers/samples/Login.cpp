@@ -1,0 +1,46 @@
+#include "protocol/login.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/system.h"
+#include "tables/TableSwitchCondition.h"
+
+namespace sample::login {
+// Those that the device keeps too are told only once the client has reported them, or they would undo its choice.
+static void ServeSettings(GameServer& server) {
+  enum { HealsByItself = 2, HealsBelowPercent, HealingItem };
+  using Entry = msg::KeyValueEntry;
+  auto& settings = server.Keep(
+      msg::SCSystemSettings{{Entry{HealsByItself, "0"}, Entry{HealsBelowPercent, "50"}, Entry{HealingItem, "0"}}});
+  server.Answer([&](const msg::CSUpdateSystemSettings& change) {
+    for (const auto& entry : change.values) {
+      std::erase_if(settings.values, [&](const auto& old) { return old->key == entry->key; });
+      settings.values.push_back(entry);
+    }
+    return Message();
+  });
+  server.AtLogin([&] { server.Push(settings); });
+}
+
+static msg::SCGetSwitchStates EverythingOpen() {
+  msg::SCGetSwitchStates switches;
+  for (const TableSwitchCondition* row : tableSwitchConditionDao)
+    switches.states.push_back(msg::SwitchState{.name = std::string(row->switchName), .state = 1, .forceSwitch = 1});
+  return switches;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSPlayerInfo&) {
+    return msg::SCPlayerInfo{.player = me.info, .heros = me.heroes, .createTime = InHours(-24 * 30)};
+  });
+  server.Answer([&](const msg::CSGetCurrency&) { return msg::SCGetCurrency{me.Currencies()}; });
+  server.Answer([&](const msg::CSGetAllShipInfo&) { return msg::SCGetAllShipInfo{.infos = me.ships}; });
+  server.AtLogin([&] {
+    for (const int bagType : me.bags | std::views::keys) me.SyncBag(bagType);
+  });
+  server.Reply(EverythingOpen());
+  server.Answer([](const msg::CSPlayerInformation& asked) {
+    return msg::SCPlayerInformation{OtherWithCrew(WhichOther(asked.otherId))};
+  });
+  ServeSettings(server);
+}};
+}

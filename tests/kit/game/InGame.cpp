@@ -1,0 +1,34 @@
+#include "kit/game/InGame.h"
+
+#include "startup/GameMain.h"
+
+void InGame::SetUp() {
+  ASSERT_NO_FATAL_FAILURE(Started::SetUp());
+  ASSERT_TRUE(OpenServerPage());
+  ASSERT_TRUE(SetSail());
+}
+
+void InGame::TearDown() {
+  TheEngine().At(Step::HandOver).Remove(settle);
+  Started::TearDown();
+}
+
+testing::AssertionResult InGame::LogInAgain() {
+  TheEngine().At(Step::HandOver).Remove(settle);
+  const msg::Player player = sample::PlayerOf(game).info;
+  GameMain::BackToLogin();
+  Frames(1);
+  if (const auto opened = WaitForServerPage(); !opened) return opened;
+  SampleReplies::Serve(game, player.playerId, player.nickName);
+  Frames(4, 1);  // the button rests after a login
+  return SetSail();
+}
+
+testing::AssertionResult InGame::SetSail() {
+  Press("normalStart");
+  if (const auto arrived = WaitForTown(); !arrived) return arrived;
+  TheEngine().At(Step::HandOver).Add(settle);
+  Frames(2);
+  game.Forget();
+  return testing::AssertionSuccess();
+}

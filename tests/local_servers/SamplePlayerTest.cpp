@@ -1,0 +1,68 @@
+#include "common/Formations.h"
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/bag/BagData.h"
+#include "framework/switches/SwitchManager.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "protocol/login.h"
+#include "tables/TableSwitchCondition.h"
+
+using enum msg::BagType;
+using enum msg::ItemBaseType;
+
+namespace {
+struct SamplePlayerTest : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+  }
+  static int64_t Has(int itemId, int type = ITEM) {
+    return Bag().GetItemNumInBagByItemId(type == ITEM ? CUSTOM_ITEM_BAG : CUSTOM_EQUIP_BAG, itemId, type);
+  }
+};
+}
+
+TEST_F(SamplePlayerTest, FitsTheClientsOwnTables) {
+  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 12u);
+  for (const auto& hero : Role().GetAllHaveHerosDatas()) {
+    EXPECT_TRUE(hero->onSkills[0].GetCurSkill()) << hero->heroName;
+    EXPECT_EQ(hero->GetEquipByType(msg::EquipType::weapon)->GetPropValue(msg::HeroPropEnum::atk), 6);
+  }
+  EXPECT_EQ(Role().GetFightPower(), Me().PlayerFightPoint());
+  EXPECT_GT(Coins().GetCoinValue(REPUTATION), 0);
+  for (int which = 0; which < 11; ++which) EXPECT_GT(Has(sample::Rewards(which)[1]->id), 0) << which;
+  for (const auto* row : tableSwitchConditionDao)
+    EXPECT_EQ(SwitchManager::Instance().GetSwitchStates(row->switchName), row->isShow == 1) << row->switchName;
+}
+
+TEST_F(SamplePlayerTest, KeepsAChangedFormation) {
+  const auto changed = Role().GetCurFormationData()->Clone();
+  changed->battleHeros[0]->CleanHero();
+  CommonMethod::UpdateFormation(*changed, 1);
+  Frames(2);
+  EXPECT_LT(Role().GetFightPower(), Me().PlayerFightPoint());
+  EXPECT_EQ(server.Shared<msg::SCGetFormationInfo>().formationInfoList[0]->formationItems.size(), 4u);
+}
+
+TEST_F(SamplePlayerTest, TheClientHearsOfWhatIsGivenAndTaken) {
+  auto& me = sample::PlayerOf(server);
+  const int64_t herbs = Has(212001), cutlasses = Has(410001, EQUIPMENT), diamonds = Coins().GetDiamond();
+  me.Take({sample::Item(212001, static_cast<int>(herbs)), sample::Money(DIAMOND, 100)});
+  me.Give({sample::Item(410001, 2), sample::Money(COIN2, INT32_MAX), msg::ItemBase{114001, HERO, 1}});
+  Frames(1);
+  EXPECT_EQ(Has(212001), 0);
+  EXPECT_EQ(Has(410001, EQUIPMENT), cutlasses + 2);
+  EXPECT_EQ(Coins().GetDiamond(), diamonds - 100);
+  EXPECT_EQ(Coins().GetMoney(), int64_t{INT32_MAX} + 530'000);
+  EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 13u);
+}
+
+TEST_F(SamplePlayerTest, APriceTooHighRefusesTheRequestAndCostsNothing) {
+  auto& me = sample::PlayerOf(server);
+  server.Answer([&](const msg::CSKVInfo&) { me.Take({sample::Money(COIN3, 1), sample::Item(212001, 9999)}); });
+  const auto reply = Ask(msg::CSKVInfo{});
+  Frames(2);
+  EXPECT_TRUE(reply.Done() && !reply.Take());
+  EXPECT_EQ(me.money[COIN3], 12'000);
+}
