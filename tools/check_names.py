@@ -82,6 +82,16 @@ def own_names_used_twice():
             yield f"{name} is a name of both {' and '.join(sorted(files))} in {folder}, which the release build joins"
 
 
+def aliases_of_two_types():
+    found = collections.defaultdict(dict)
+    for path in pathlib.Path("src").rglob("*.cpp"):
+        for name, meaning in re.findall(r"^using (\w+) = ([^;]+);", path.read_text(), re.M):
+            found[str(path.parent), name][meaning.split("::")[-1]] = path.name
+    for (folder, name), meanings in sorted(found.items()):
+        if len(meanings) > 1:
+            yield f"{name} means two things in {' and '.join(meanings.values())} in {folder}, which the release build joins"
+
+
 def upward_includes():
     for path in pathlib.Path("src").rglob("*.h"):
         for included in re.findall(r'^#include "((\w+)/[^"]+)"', path.read_text(), re.M):
@@ -89,7 +99,7 @@ def upward_includes():
                 yield f"{path} includes {included[0]} of a higher floor: declare it, and include it in the source file"
 
 
-faults = [*types_defined_twice(), *own_names_used_twice(), *upward_includes()]
+faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes()]
 for fault in faults:
     print("error:", fault)
 sys.exit(1 if faults else 0)

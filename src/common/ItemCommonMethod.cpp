@@ -4,7 +4,7 @@
 #include "queries/TableCoinInfoBlo.h"
 #include "queries/TableItemBlo.h"
 
-using Kind = ItemCombineCategory;
+using CombineKind = ItemCombineCategory;
 
 namespace {
 constexpr size_t mostEntries = 1000;  // no page shows more; the rest of an item then stands in one
@@ -26,17 +26,17 @@ bool IsAlike(const msg::ItemBase& a, const msg::ItemBase& b) {
 }
 
 // Smaller ones come first.
-std::tuple<Kind, int, int> Place(const msg::Ref<msg::ItemBase>& item) {
-  const Kind kind = ItemCommonMethod::GetItemCombineCategoty(item->type);
+std::tuple<CombineKind, int, int> Place(const msg::Ref<msg::ItemBase>& item) {
+  const CombineKind kind = ItemCommonMethod::GetItemCombineCategoty(item->type);
   switch (kind) {
-    case Kind::Exp:
+    case CombineKind::Exp:
       return {kind, item->type == msg::ItemBaseType::EXP ? 0 : 1, 0};
-    case Kind::Equipment:
+    case CombineKind::Equipment:
       if (const auto* row = TableItemBlo::GetTableEquipment(item->id)) {
         return {kind, -row->equipQuality, -row->useLevel};
       }
       return {kind, std::numeric_limits<int>::max(), 0};
-    case Kind::Item:
+    case CombineKind::Item:
       if (const auto* row = TableItemBlo::GetTableItem(item->id)) return {kind, -row->quality, -row->useLevel};
       return {kind, std::numeric_limits<int>::max(), 0};
     default:
@@ -51,13 +51,13 @@ int ItemCommonMethod::GetItemStackSize(const msg::ItemBase& item, const ItemComb
   return row && row->itemType == item.type ? row->foldCount : 0;
 }
 
-Kind ItemCommonMethod::GetItemCombineCategoty(int itemType) {
+CombineKind ItemCommonMethod::GetItemCombineCategoty(int itemType) {
   using enum msg::ItemBaseType;
-  if (itemType == EXP || itemType == HEROEXP) return Kind::Exp;
-  if (TableCoinInfoBlo::IsCoinType(itemType)) return Kind::Currency;
-  if (itemType == ITEM) return Kind::Item;
-  if (itemType == EQUIPMENT || itemType == EQUIPMENT_STATIC) return Kind::Equipment;
-  return Kind::Other;
+  if (itemType == EXP || itemType == HEROEXP) return CombineKind::Exp;
+  if (TableCoinInfoBlo::IsCoinType(itemType)) return CombineKind::Currency;
+  if (itemType == ITEM) return CombineKind::Item;
+  if (itemType == EQUIPMENT || itemType == EQUIPMENT_STATIC) return CombineKind::Equipment;
+  return CombineKind::Other;
 }
 
 void ItemCommonMethod::ItemCombine(const ItemList& items, ItemList& result, bool sortItems,
@@ -94,8 +94,8 @@ void ItemCommonMethod::ItemSplit(const ItemList& items, ItemList& result) {
   const int pile = total <= 6 ? 1 : total <= 12 ? 2 : total <= 24 ? 3 : 4;
   for (const auto& item : items) {
     if (!item) continue;
-    const Kind kind = GetItemCombineCategoty(item->type);
-    if (kind == Kind::Item || kind == Kind::Equipment) {
+    const CombineKind kind = GetItemCombineCategoty(item->type);
+    if (kind == CombineKind::Item || kind == CombineKind::Equipment) {
       AddPiles(result, *item, item->num, pile);
     } else {
       result.push_back(item);
