@@ -17,7 +17,7 @@ class Play : public testing::Test {
   // the widget or the widget is off.
   void Press(const Component& widget) { Press(widget.node); }
   void Press(const Node& node);
-  void Press(std::string_view path);  // "Btns/BtnOK": starting at any depth
+  void Press(std::string_view path);  // "MailPage/sendBtn": each step at any depth
   void Press(Vec2 point);
   void Down(Vec2 point, int pointerId = -1);
   void Move(Vec2 point, int pointerId = -1);

@@ -3,6 +3,8 @@
 #include "base/EnumText.h"
 #include "base/Log.h"
 #include "base/Text.h"
+#include "engine/device/Files.h"
+#include "engine/templates/Outline.h"
 
 namespace {
 constexpr std::pair<std::string_view, AssetType> extensions[] = {
@@ -15,12 +17,19 @@ constexpr std::pair<std::string_view, AssetType> extensions[] = {
     {".otf", AssetType::Font},          {".controller", AssetType::Controller},
     {".mask", AssetType::AvatarMask},   {".scene", AssetType::Scene},
     {".shader", AssetType::Shader},     {".asset", AssetType::Other},
+    {".page", AssetType::Template},
 };
 }
 
 AssetType TypeOfFile(const std::filesystem::path& file) {
   auto found = std::ranges::find(extensions, file.extension().string(), &std::pair<std::string_view, AssetType>::first);
   return found == std::end(extensions) ? AssetType::Ignore : found->second;
+}
+
+Result<std::string> ReadAssetFile(const std::filesystem::path& file) {
+  auto bytes = ReadFile(file);
+  if (!bytes || file.extension() != Outline::Extension) return bytes;
+  return fmt::format("{}{}\n{}", Outline::FileMark, file.filename().string(), *bytes);
 }
 
 std::string AssetPath(const std::filesystem::path& file, const std::filesystem::path& folder) {

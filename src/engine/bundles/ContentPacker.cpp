@@ -6,7 +6,7 @@
 #include "engine/device/Digest.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
-#include "engine/templates/Form.h"
+#include "engine/templates/Outline.h"
 
 namespace {
 constexpr std::string_view builtIn = "builtin", tables = "tabledata.ab";
@@ -48,6 +48,12 @@ void FindAssets(const std::vector<form::Node>& nodes, std::set<std::string>& fou
   }
 }
 
+void FindAssets(const Outline& entry, std::set<std::string>& found) {
+  if (!entry.copied.empty()) found.insert(text::Lower(entry.copied));
+  FindAssets(std::vector{form::Node{{}, entry.line, entry.settings, entry.parts, {}}}, found);
+  for (auto& child : entry.children) FindAssets(child, found);
+}
+
 template <class Bundles>
 std::string Rows(const Bundles& bundles, const std::set<std::string>& wanted) {  // "0|3"
   std::vector<std::string> rows;
@@ -85,11 +91,15 @@ Result<> ContentPacker::AddFile(const std::filesystem::path& file, const std::fi
   auto plain = [](unsigned char c) { return c >= ' ' && c < 127; };
   if (!std::ranges::all_of(asset.path, plain)) return Failure("the lists of assets only hold plain ASCII paths");
   if (!asset.path.contains('/')) return Failure("it must lie in a folder, which becomes its bundle");
-  auto bytes = ReadFile(file);
+  auto bytes = ReadAssetFile(file);
   if (!bytes) return std::unexpected(bytes.error());
 
   auto type = TypeOfFile(file);
-  if (IsForm(type)) {
+  if (file.extension() == Outline::Extension) {
+    auto outline = Outline::Read(*bytes);
+    if (!outline) return std::unexpected(outline.error());
+    FindAssets(*outline, asset.needs);
+  } else if (IsForm(type)) {
     auto nodes = form::Read(*bytes);
     if (!nodes) return std::unexpected(nodes.error());
     FindAssets(*nodes, asset.needs);

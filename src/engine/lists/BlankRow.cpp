@@ -1,6 +1,7 @@
 #include "engine/lists/BlankRow.h"
 
 #include "engine/templates/Class.h"
+#include "engine/templates/Outline.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLayout.h"
 #include "engine/widgets/Selectable.h"
@@ -25,6 +26,7 @@ float BlankRow::Dress(Node& row, float width) {
 }
 
 std::optional<float> BlankRow::Become(Node& row, ClassInfo& rowClass, float width) {
+  if (outlineKit.makeRow && outlineKit.makeRow(row, rowClass)) return {};
   const auto isRow = [&](const Component* component) { return &component->Class() == &rowClass; };
   if (std::ranges::any_of(row.Components(), isRow)) return {};
   const bool isBlank = row.Children().empty() && !row.rect->graphic;

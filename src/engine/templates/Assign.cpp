@@ -2,6 +2,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/nodes/Component.h"
+#include "engine/widgets/Theme.h"
 
 namespace form {
 ::Node& Place::NodeAt(const Reference& reference) const {
@@ -79,6 +80,12 @@ void Assign(Quat& to, const Value& value, const Place&) {
 }
 
 void Assign(Color32& to, const Value& value, const Place&) {
+  if (auto word = value.As<Word>()) {
+    auto named = theme::ColorNamed(word->text);
+    if (!named) throw Misfit(fmt::format("the theme has no colour {}", word->text));
+    to = Color32(*named);
+    return;
+  }
   auto rgba = As<Colour>(value, "a colour like #FFEECCFF").rgba;
   to = Color32(rgba >> 24, rgba >> 16 & 255, rgba >> 8 & 255, rgba & 255);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Making.h"
 #include "engine/templates/Assign.h"
+#include "engine/templates/Outline.h"
 #include "engine/widgets/BlankLayout.h"
 
 void DeclareField(Component* owner, void* place, const char* name, std::unique_ptr<Field> (*make)(const void*),
@@ -26,6 +27,7 @@ void BindFields(Component& component) {
 
 Node* FindPart(const Node& from, std::string_view name) {
   if (name.empty()) return const_cast<Node*>(&from);
+  if (from.GetExact<OutlinedOwner>()) return nullptr;
   if (Node* found = from.Find(name)) return found;
   return name.contains('/') ? nullptr : from.FindDeep(name);
 }

@@ -1,6 +1,7 @@
 #include "engine/templates/Template.h"
 
 #include "base/Text.h"
+#include "engine/templates/Outline.h"
 #include "engine/widgets/BlankLayout.h"
 
 Template::Template(std::string name, Node& root) : root(&root) { this->name = std::move(name); }
@@ -22,7 +23,16 @@ std::shared_ptr<Template> BlankTemplate(std::string_view className) {
   return made;
 }
 
+static Result<std::shared_ptr<Asset>> ReadOutlined(std::string_view bytes, const std::string& name) {
+  const std::string file(bytes.substr(0, bytes.find('\n')).substr(Outline::FileMark.size()));
+  const auto outline = Outline::Read(bytes);
+  if (!outline) return Failure("{}: {}", file, outline.error());
+  if (!outlineKit.make) return Failure("this program has no page kit");
+  return std::make_shared<Template>(name, *outlineKit.make(*outline, file));
+}
+
 static Result<std::shared_ptr<Asset>> ReadTemplate(std::string_view bytes, const std::string& name) {
+  if (bytes.starts_with(Outline::FileMark)) return ReadOutlined(bytes, name);
   auto written = form::Read(bytes);
   if (!written) return std::unexpected(written.error());
   if (written->size() != 1) return Failure("a template has one top node, not {}", written->size());

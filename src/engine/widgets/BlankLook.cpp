@@ -5,7 +5,7 @@
 #include "engine/drawing/Shapes.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLayout.h"
-#include "engine/widgets/Image.h"
+#include "engine/widgets/Plate.h"
 
 namespace {
 constexpr int radius = 8;
@@ -45,10 +45,13 @@ Image::Image() {
 }
 
 Image& BlankPanel(Node& node, const BlankLook::Panel& panel) {
-  Image& image = node.GetOrAdd<Image>();
+  using enum BlankLook::Shape;
+  Plate& image = node.GetOrAdd<Plate>();
   image.SetColor(panel.color);
-  image.SetSprite(BlankSprite(panel.shape));
-  image.SetType(Image::Type::Sliced);
+  image.SetPaint(panel.paint);
+  image.SetRound(panel.shape == Knob);
+  image.SetSprite(panel.shape == Tick || panel.shape == Arrow ? BlankSprite(panel.shape) : nullptr);
+  image.SetType(Image::Type::Simple);
   if (panel.size == Vec2::zero) {
     image.Rect().Stretch();
   } else {
@@ -72,8 +75,11 @@ Text& BlankLabel(Node& parent, std::string text, std::string name, Alignment ali
   label.SetAlignment(alignment);
   label.SetSize(BlankLook::TextSize);
   label.SetBestFit(true);
-  const Graphic* panel = parent.rect->graphic;
-  label.SetColor(panel && panel->Color() == BlankLook::AccentColor ? BlankLook::InkOnAccent : BlankLook::Ink);
+  const Plate* panel = parent.Get<Plate>();
+  const bool onDark = panel && (panel->Color() == BlankLook::AccentColor ||
+                                theme::CoatOf(panel->Paint()).ground == theme::Coat::Ground::Dark);
+  label.SetColor(onDark ? BlankLook::InkOnAccent : BlankLook::Ink);
+  if (onDark) label.SetFont(std::string(Text::BoldFont));
   label.SetText(std::move(text));
   return label;
 }

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/layout/Alignment.h"
 #include "engine/widgets/Graphic.h"
+#include "engine/widgets/Theme.h"
 
 class Image;
 class Text;
 struct Sprite;
 
-// How widgets look that no template has dressed: plain, tidy, legible.
+// How the parts of widgets look that they make themselves.
 namespace BlankLook {
 enum class Shape { Box, Field, Knob, Tick, Arrow, Empty, Shadow };  // a Field has a darker edge
 
@@ -14,22 +15,25 @@ struct Panel {
   Color color;
   Vec2 size;  // zero: it covers its parent
   Shape shape = Shape::Box;
+  theme::Paint paint = shape == Shape::Field ? theme::Paint::Field : theme::Paint::Flat;
 };
 
-inline constexpr Color Ink{0.12f, 0.16f, 0.21f}, PaleInk{0.12f, 0.16f, 0.21f, 0.45f}, InkOnAccent{1, 1, 1};
-inline constexpr Color AccentColor{0.12f, 0.42f, 0.66f}, LineColor{0.78f, 0.82f, 0.87f};
-inline constexpr float TextSize = 22, TitleSize = 30;
+constexpr Panel Painted(theme::Paint paint, Vec2 size = {}) { return {Color::white, size, Shape::Box, paint}; }
 
-inline constexpr Panel Page{{0.95f, 0.96f, 0.98f}, {}}, PageShadow{{0, 0, 0, 0.45f}, {}, Shape::Shadow};
-inline constexpr Panel Accent{AccentColor, {180, 48}};                // buttons
-inline constexpr Panel Field{Color::white, {280, 48}, Shape::Field};  // what one writes or chooses in
+inline constexpr Color Ink = theme::Ink, PaleInk = theme::Ink.WithAlpha(0.45f), InkOnAccent = theme::Cream;
+inline constexpr Color AccentColor = theme::Deep, LineColor = theme::Rope;
+inline constexpr float TextSize = 21, TitleSize = 30;
+
+inline constexpr Panel Page{theme::Sand, {}}, PageShadow{theme::Night.WithAlpha(0.45f), {}, Shape::Shadow};
+inline constexpr Panel Accent = Painted(theme::Paint::Secondary, {180, 52});  // buttons
+inline constexpr Panel Field = Painted(theme::Paint::Field, {280, 52});       // what one writes or chooses in
 inline constexpr Panel Caret{AccentColor, {2, 26}};
-inline constexpr Panel Choice{Color::clear, {180, 48}};  // toggles
-inline constexpr Panel ChoiceBox{Color::white, {26, 26}, Shape::Field};
-inline constexpr Panel Track{LineColor, {}}, Filled{AccentColor, {}};  // of sliders
-inline constexpr Panel Knob{Color::white, {26, 26}, Shape::Knob};
-inline constexpr Panel Handle{{0.62f, 0.68f, 0.75f}, {}};  // of scroll bars
-inline constexpr Panel Tick{AccentColor, {26, 26}, Shape::Tick}, Arrow{Ink, {26, 26}, Shape::Arrow};
+inline constexpr Panel Choice = Painted(theme::Paint::None, {180, 48});  // toggles
+inline constexpr Panel ChoiceBox = Painted(theme::Paint::Field, {30, 30});
+inline constexpr Panel Track = Painted(theme::Paint::Track), Filled = Painted(theme::Paint::Filled);  // of sliders
+inline constexpr Panel Knob = Painted(theme::Paint::Knob, {30, 30});
+inline constexpr Panel Handle{theme::Wood, {}};  // of scroll bars
+inline constexpr Panel Tick{theme::Good, {26, 26}, Shape::Tick}, Arrow{Ink, {26, 26}, Shape::Arrow};
 }
 
 const std::shared_ptr<const Sprite>& BlankSprite(BlankLook::Shape shape);

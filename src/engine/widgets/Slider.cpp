@@ -58,14 +58,14 @@ void Slider::OnDown(PointerEvent& event) {
 void Slider::OnDrag(PointerEvent& event) { Follow(event); }
 
 void Slider::Blank(Node& node) {
-  BlankPanel(node, BlankLook::Field).SetColor(Color::clear);  // takes the pointer beside the thin track too
+  BlankPanel(node, {Color::clear, BlankLook::Field.size});  // takes the pointer beside the thin track too
   Node& bar = MakeNode("bar", &node);                         // half a knob shorter at both ends
   bar.rect->Stretch();
   bar.rect->SetSizeDelta({-BlankLook::Knob.size.x, 0});
   for (const auto& [name, panel] : {std::pair{"track", BlankLook::Track}, {"fill", BlankLook::Filled}}) {
     Rect& rect = BlankPart(bar, name, panel).Rect();
     rect.SetAnchors({0, 0.5f}, {1, 0.5f});
-    rect.SetSizeDelta({0, 12});
+    rect.SetSizeDelta({0, 16});
   }
   Rect& handle = BlankPart(bar, "handle", BlankLook::Knob).Rect();
   handle.SetAnchors({0, 0.5f}, {0, 0.5f});

@@ -50,6 +50,7 @@ void LoopScrollCore::RowsAre(ClassInfo& row) {
   const bool vertical = axis == Axis::Vertical;
   const float width = Grid() ? Grid()->CellSize().x : vertical ? ViewArea().width : 160;
   if (const auto height = BlankRow::Become(*loopItem, row, width)) BlankRow::SetSize(*loopItem, {width, *height});
+  m_ContentConstraintCount = 0;  // the grid of an outline has just learnt how many fit
 }
 
 void LoopScrollCore::OnEnable() {

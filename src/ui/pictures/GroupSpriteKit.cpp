@@ -1,5 +1,8 @@
 #include "ui/pictures/GroupSpriteKit.h"
 
+#include "engine/bundles/FindAsset.h"
+#include "ui/kit/Glyphs.h"
+
 static Class<GroupSpriteKit> groupSpriteKitEntry{"GroupSpriteKit"};
 
 Image* GroupSpriteKit::Image() {
@@ -9,6 +12,12 @@ Image* GroupSpriteKit::Image() {
 SpriteRenderer* GroupSpriteKit::SpriteR() {
   if (!spriteR) spriteR = node.Get<SpriteRenderer>();
   return spriteR;
+}
+
+// Of the frames and currencies that ship with the client, else a glyph.
+static std::shared_ptr<const Sprite> SpriteInPlaceOf(std::string_view name) {
+  if (auto shipped = BuiltIn<Sprite>(fmt::format("Frames/{}", name))) return shipped;
+  return glyphs::OfPath(name);
 }
 
 void GroupSpriteKit::OnEnable() {
@@ -21,7 +30,8 @@ void GroupSpriteKit::SetSpriteName(std::string_view spriteName) {
   if (Image()) {
     image->SetEnabled(true);
     if (spriteName.empty() || shows(image->Sprite())) return;
-    image->SetSprite(found());
+    const auto sprite = found();
+    image->SetSprite(sprite ? sprite : SpriteInPlaceOf(spriteName));
   }
   if (SpriteR() && !shows(spriteR->Sprite())) spriteR->SetSprite(found());
 }

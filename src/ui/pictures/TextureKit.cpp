@@ -1,6 +1,7 @@
 #include "ui/pictures/TextureKit.h"
 
 #include "assets/AssetManager.h"
+#include "ui/kit/Glyphs.h"
 
 static Class<TextureKit> textureKitEntry{"TextureKit"};
 
@@ -74,9 +75,10 @@ void TextureKit::LoadTexture() {
 Routine TextureKit::ShowWhenLoaded() {
   const auto& assets = AssetManager::Instance();
   co_await Until([&] { return assets.IsAssetLoaded(resUrl) || !assets.WillLoadAsset(resUrl); });
-  const auto picture = assets.GetAsset<Surface>(resUrl);
+  const auto picture = assets.GetAsset<Texture>(resUrl);
   if (!image || !picture) co_return;
-  image->SetTexture(picture);
+  const auto glyph = picture->isStandIn && picture->width <= 1 ? glyphs::OfPath(resUrl) : nullptr;
+  image->SetTexture(glyph ? glyph->texture : picture);
   image->SetEnabled(true);
 }
 

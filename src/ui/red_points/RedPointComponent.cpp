@@ -13,7 +13,7 @@ namespace {
 Class<RedPointComponent> redPointComponentEntry{"RedPointComponent"};
 Class<PokedexReviewRedPointComponent> reviewEntry{"PokedexReviewRedPointComponent"};
 
-constexpr BlankLook::Panel plainDot{{0.9f, 0.16f, 0.16f}, {22, 22}, BlankLook::Shape::Knob};
+constexpr BlankLook::Panel plainDot = BlankLook::Painted(theme::Paint::Alert, {22, 22});
 }
 
 void RedPointComponent::Blank(Node& node) { node.GetOrAdd<Rect>().SetSize(plainDot.size); }
@@ -79,5 +79,6 @@ void PinRedPoint(Node& widget, int type) {
     Rect& rect = dot->node.GetOrAdd<Rect>();
     rect.SetAnchors(Vec2::one, Vec2::one);
     rect.SetAnchored({-4, -4});
+    dot->node.GetOrAdd<LayoutElement>().SetIgnored(true);
   }
 }

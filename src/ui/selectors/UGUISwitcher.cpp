@@ -46,16 +46,16 @@ void UGUISwitcher::DisPlayText() {
 
 void UGUISwitcher::Blank(Node& node) {
   constexpr float way = 54;
-  BlankPanel(node, BlankLook::Accent);
+  BlankPanel(node, {BlankLook::AccentColor, {150, 44}, BlankLook::Shape::Knob});
   BlankLabel(node, "ON", "switcherText");
   auto& knob = BlankPart(node, "posTween", BlankLook::Knob).node.Add<UGUITweenPosition>();
   knob.from = Vec3{way, 0, 0};
   knob.to = Vec3{-way, 0, 0};
   knob.duration = 0.15f;
   knob.StopAt(knob.from);
-  auto& switcher = node.Add<UGUISwitcher>();
-  switcher.onColor = BlankLook::AccentColor;
-  switcher.offColor = Color{0.45f, 0.5f, 0.57f};
+  auto& switcher = node.GetOrAdd<UGUISwitcher>();
+  switcher.onColor = theme::Good;
+  switcher.offColor = theme::SoftInk;
 }
 
 template ClassInfo& ClassInfo::Of<UGUISwitcher>();

@@ -54,7 +54,7 @@ void SelectTabCommponent::Blank(Node& node) {
     pref.rect->SetSizeDelta(tabSize);
     BlankFace(pref, look, "face", "Text").SetActive(true);
   }
-  auto& list = node.Add<SelectTabCommponent>();
+  auto& list = node.GetOrAdd<SelectTabCommponent>();
   list.tabHeight = step;
   list.tabStartPos = (step * rows - tabSize.y) / 2;
 }

@@ -43,8 +43,8 @@ void TabItem::Blank(Node& node) {
   BlankButton(node);
   BlankFace(node, Look::Plain, "UnSelectUnLock");
   BlankFace(node, Look::Locked, "UnSelectLock");
-  BlankFace(node, Look::Selected, "select").Get<Image>()->SetColor(BlankLook::AccentColor.WithAlpha(0.4f));
-  BlankLabel(node, "", "scrollName");
+  BlankFace(node, Look::Selected, "select");
+  BlankLabel(node, "", "scrollName").SetColor(theme::Cream);
   BlankDot(node, "red");
 }
 

@@ -4,6 +4,7 @@
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
+#include "ui/kit/Dress.h"
 
 void TabLooks::SetCaption(std::initializer_list<Text*> labels, std::string_view caption) {
   for (Text* label : labels) {
@@ -17,19 +18,18 @@ Button& TabLooks::BlankButton(Node& tab) {
 }
 
 Node& TabLooks::BlankFace(Node& tab, Look look, std::string name, std::string labelName) {
-  static constexpr BlankLook::Panel panels[] = {
-      {Color::white, {}, BlankLook::Shape::Field}, {BlankLook::AccentColor, {}}, {BlankLook::LineColor, {}}};
-  Node& face = BlankPart(tab, std::move(name), panels[std::to_underlying(look)]).node;
+  static constexpr theme::Paint paints[] = {theme::Paint::Tab, theme::Paint::ChosenTab, theme::Paint::LockedTab};
+  Node& face = BlankPart(tab, std::move(name), BlankLook::Painted(paints[std::to_underlying(look)])).node;
   if (!labelName.empty()) {
-    Text& label = BlankLabel(face, ReadableName(tab.Name()), std::move(labelName));
-    if (look == Look::Locked) label.SetColor(BlankLook::PaleInk);
+    const auto letters = dress::Styled({"tab"}).letters;
+    dress::Label(BlankLabel(face, ReadableName(tab.Name()), std::move(labelName)).node, letters);
   }
   face.SetActive(look == Look::Plain);
   return face;
 }
 
 void TabLooks::BlankDot(Node& parent, std::string name) {
-  Rect& dot = BlankPart(parent, std::move(name), {{0.9f, 0.2f, 0.2f}, {16, 16}}).Rect();
+  Rect& dot = BlankPart(parent, std::move(name), BlankLook::Painted(theme::Paint::Alert, {20, 20})).Rect();
   dot.SetAnchors(Vec2::one, Vec2::one);
   dot.SetAnchored({-5, -5});
   dot.node.SetActive(false);

@@ -1,0 +1,120 @@
+#include "ui/kit/Glyphs.h"
+
+#include "base/Text.h"
+#include "engine/bundles/FindAsset.h"
+#include "engine/bundles/TextAsset.h"
+#include "engine/widgets/BlankLook.h"
+#include "engine/widgets/Theme.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+
+namespace {
+// Each pixel is the mean of what it covers. The font's pictures are a little wider than high.
+Surface ShrunkGlyph(const FT_Bitmap& from, int pixels) {
+  const int side = static_cast<int>(from.width), rows = static_cast<int>(from.rows), above = (side - rows) / 2;
+  Surface to(pixels, pixels);
+  for (int y = 0; y < pixels; ++y) {
+    const int top = y * side / pixels - above, bottom = std::max((y + 1) * side / pixels - above, top + 1);
+    for (int x = 0; x < pixels; ++x) {
+      const int left = x * side / pixels, right = std::max((x + 1) * side / pixels, left + 1);
+      int sum[4] = {};
+      for (int v = std::max(top, 0); v < bottom && v < rows; ++v) {
+        const uint8_t* row = from.buffer + v * from.pitch;
+        for (int byte = left * 4; byte < right * 4; ++byte) sum[byte % 4] += row[byte];
+      }
+      const int count = (bottom - top) * (right - left);
+      to.At(x, y) = {sum[2] / count, sum[1] / count, sum[0] / count, sum[3] / count};
+    }
+  }
+  return to;
+}
+
+class EmojiFont {
+ public:
+  static EmojiFont& Shared() {
+    static EmojiFont font;
+    return font;
+  }
+
+  const std::u32string* GlyphsOf(std::string_view word) const {
+    const auto found = words.find(word);
+    return found == words.end() ? nullptr : &found->second;
+  }
+
+  std::shared_ptr<const Sprite> Draw(char32_t character, int pixels) {
+    auto& known = drawn[{character, pixels}];
+    if (known) return known;
+    if (!face) return known = SpriteOf(Surface(pixels, pixels));  // pages stay usable without their pictures
+    const FT_UInt glyph = FT_Get_Char_Index(face, character);
+    if (glyph == 0 || FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0) return nullptr;
+    if (face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return nullptr;
+    return known = SpriteOf(ShrunkGlyph(face->glyph->bitmap, pixels));
+  }
+
+  static std::shared_ptr<const Sprite> SpriteOf(Surface surface) {
+    return std::make_shared<Sprite>(Sprite{"", std::make_shared<Surface>(std::move(surface)), {}, {}});
+  }
+
+ private:
+  EmojiFont() {
+    constexpr const char* file = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
+    if (FT_Init_FreeType(&library) == 0 && FT_New_Face(library, file, 0, &face) == 0) {
+      FT_Select_Size(face, 0);
+    } else {
+      Log::Warning("The font {} is missing", file);
+    }
+    const auto table = BuiltIn<TextAsset>("glyphs");
+    for (const auto line : text::Lines(table ? std::string_view(table->bytes) : "")) {
+      const auto cells = text::Split(line, " ", text::Empty::Drop);
+      for (size_t i = 1; i < cells.size(); ++i) words.emplace(cells[i], text::Characters(cells[0]));
+    }
+  }
+  ~EmojiFont() { FT_Done_FreeType(library); }
+
+  FT_Library library = nullptr;
+  FT_Face face = nullptr;
+  std::map<std::string, std::u32string, std::less<>> words;
+  std::map<std::pair<char32_t, int>, std::shared_ptr<const Sprite>> drawn;
+};
+
+// In place of a background: a glyph would be blown up beyond recognition.
+std::shared_ptr<const Sprite> Horizon() {
+  static const auto horizon = [] {
+    constexpr int width = 128, height = 72, sky = 40;
+    Surface surface(width, height);
+    for (int y = 0; y < height; ++y) {
+      const Color color = y < sky ? Lerp(theme::Sky, theme::Haze, static_cast<float>(y) / sky)
+                                  : Lerp(theme::Lagoon, theme::Deep, static_cast<float>(y - sky) / (height - sky));
+      std::fill_n(&surface.At(0, y), width, Color32(color));
+    }
+    return EmojiFont::SpriteOf(std::move(surface));
+  }();
+  return horizon;
+}
+}
+
+std::shared_ptr<const Sprite> glyphs::OfWord(std::string_view word, int pixels) {
+  if (word.empty()) return nullptr;
+  if (auto currency = BuiltIn<Sprite>(fmt::format("Frames/UI_icon_{}_s", word))) return currency;
+  auto& font = EmojiFont::Shared();
+  const std::u32string* named = font.GlyphsOf(word);
+  const char32_t character = named ? named->front() : text::TakeCharacter(word);
+  return character < 128 ? nullptr : font.Draw(character, pixels <= Largest / 2 ? Largest / 2 : Largest);
+}
+
+std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
+  auto& font = EmojiFont::Shared();
+  uint32_t hash = 0;
+  for (const char c : path) hash = hash * 31 + static_cast<uint8_t>(c);
+  const auto pieces = text::SplitAny(path, "/0123456789", text::Empty::Drop);
+  for (const std::string_view piece : pieces | std::views::reverse) {
+    const auto words = text::Split(text::Lower(ReadableName(piece)), " ");
+    for (const std::string& word : words | std::views::reverse) {
+      if (word == "bg" || word == "background" || word == "banner") return Horizon();
+      if (const std::u32string* found = font.GlyphsOf(word)) return font.Draw((*found)[hash % found->size()], Largest);
+    }
+  }
+  const std::u32string* any = font.GlyphsOf("anything");
+  return any ? font.Draw((*any)[hash % any->size()], Largest) : nullptr;
+}

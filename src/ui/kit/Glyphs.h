@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/looks/Texture.h"
+
+// Small coloured pictures from the emoji font, by the words of content/builtin/glyphs.txt.
+namespace glyphs {
+inline constexpr int Largest = 128;  // pixels
+
+// By its word, or the emoji itself; none for what is neither. A built-in picture of that currency comes first.
+std::shared_ptr<const Sprite> OfWord(std::string_view word, int pixels = Largest);
+// For a picture that no file provides: by the last known word of its path. A word with several glyphs gives one
+// path always the same of them.
+std::shared_ptr<const Sprite> OfPath(std::string_view path);
+}
