@@ -8,6 +8,11 @@ class BattleManager : public Singleton_Plano<BattleManager> {
  public:
   void Begin(FightType) { NOT_BUILT("battles"); }
   void End0() { NOT_BUILT("the end of a battle"); }
+  bool IsReconnectWaiting() const {
+    NOT_BUILT("the battle that the server says is still running");
+    return false;
+  }
+  void ConfirumReconnect() { NOT_BUILT("joining a battle again"); }
   void ResetFightWatchType() { fightWatchType = 0; }
 
   int fightWatchType = 0;  // whose record is watched

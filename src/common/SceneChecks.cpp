@@ -77,7 +77,7 @@ bool CommonMethod::IsNeedTransferTeamTask(int taskId, int targetId) {
   const auto* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
   if (!target || target->targetType != msg::TargetType::KILL_MONSTER_BY_NPC) return true;
   const Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(target->npcId);
-  return !npc || !Host() || Distance(npc->Position, Host()->Position) >= TableConfig::taskTeamHintTeleportForceDragDis;
+  return !npc || !Host() || Distance(npc->Position(), Host()->Position()) >= TableConfig::taskTeamHintTeleportForceDragDis;
 }
 
 bool CommonMethod::GetSystemOpenState(std::string_view switchName) {

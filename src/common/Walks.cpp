@@ -36,7 +36,7 @@ const TableSceneArea* FallbackArea(int sceneId, int sceneAreaId) {
 void ClickIfNear(int64_t playerId) {
   auto& players = GamePlayerManager::Instance();
   auto* other = dynamic_cast<Player*>(players.FindObject(playerId));
-  if (other && players.PlayerObj && Distance(other->Position, players.PlayerObj->Position) < 1) {
+  if (other && players.PlayerObj && Distance(other->Position(), players.PlayerObj->Position()) < 1) {
     EventManager::TriggerEvent(CommonEvent::On_ClickPlayer, other);
   }
 }

@@ -7,7 +7,7 @@ class Node;
 // Takes the place of every scene: a picture of a harbour, who has arrived there, and the way back to the login.
 class EmptyTown : public SceneBase {
  public:
-  void Enter(int sceneId);
+  void Enter(int sceneId) override;
   void Update() override;
   void Destroy() override;
 

@@ -1,25 +1,170 @@
 #include "scene/NetSceneReference.h"
 
+#include "assets/AssetManager.h"
+#include "assets/AssetPrefixes.h"
+#include "battle/BattleViewManager.h"
+#include "common/Prompts.h"
+#include "data/common/Arguments.h"
+#include "data/items/ItemLooks.h"
+#include "data/player/PlayerData.h"
+#include "features/rewards/ShowReceived.h"
+#include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
-#include "network/Talk.h"
+#include "protocol/maze.h"
 #include "protocol/scene.h"
+#include "queries/TableSceneBlo.h"
 #include "scene/EmptyTown.h"
+#include "scene/LogicBotManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/objects/GameTpManager.h"
+#include "scene/SceneManager.h"
+#include "scene/SceneObjectSync.h"
 #include "startup/GameManager.h"
+#include "startup/loading/CountdownArgs.h"
+#include "startup/updates/ProgressiveDownloadGate.h"
+#include "story/dialog/DialogHelper.h"
+#include "tables/TableSceneTransformPoint.h"
+#include "ui/boxes/Confirm.h"
 
-static const NetModule netSceneReferenceModule{NetModule::NetSceneReference, [] { NetSceneReference::Instance().Register(); },
-                              [] { NetSceneReference::Instance().UnRegister(); }};
+namespace {
+const NetModule netSceneReferenceModule{NetModule::NetSceneReference, [] { NetSceneReference::Instance().RegistHandler(); },
+                                        [] { NetSceneReference::Instance().UnRegistHandler(); }};
 
-void NetSceneReference::Register() { On(&NetSceneReference::OnScenePreEnter); }
+SceneBase* CurrentScene() { return SceneManager::Instance().currentScene.get(); }
+
+void AppearAll(const std::vector<msg::Ref<msg::SceneObject>>& objects) {
+  for (const auto& told : objects) {
+    if (CurrentScene() && CurrentScene()->TakesObjects()) SceneObjectSync::Appear(*told);
+  }
+}
 
 // Whoever the server takes into a scene is in the game.
-void NetSceneReference::OnScenePreEnter(const msg::SCScenePreEnter& scene) {
+void OnScenePreEnter(const msg::SCScenePreEnter& scene) {
   const auto* stage = GameStageManager::Instance().CurrentStage();
   if (!stage) return;  // a page is being tried without the client around it
+  EventManager::TriggerEvent(CommonEvent::On_ReceiveSCScenePreEnter);
   if (stage->Type() != StageType::World) GameManager::Instance().ToWorld();
-  NOT_BUILT("scenes: each is an empty town");
-  auto& current = SceneManager::Instance().currentScene;
-  if (current) current->Destroy();
-  const auto town = std::make_shared<EmptyTown>();
-  current = town;
-  town->Enter(scene.sceneMapId);
+  if (scene.sceneMapId <= 1) {
+    SceneManager::Instance().LeaveWorld();
+    const auto town = std::make_shared<EmptyTown>();
+    SceneManager::Instance().currentScene = town;
+    return town->Enter(scene.sceneMapId);
+  }
+  SceneManager::Instance().EnterScene(scene.sceneMapId, NetSceneReference::Instance().lastFightType);
+}
+
+void OnTransferPoint(const msg::SCTransferPoint& used) {
+  TransferPoint* point = GameTpManager::Instance().FindObject(used.guid);
+  if (point) point->isBusy = false;
+  const bool staysHere = point && point->row && point->row->targetSceneId == point->row->sceneId;
+  EventManager::TriggerEvent(CommonEvent::On_PlayerTransfered, used.guid);
+  if (point && !staysHere) NetSceneReference::SendScenePreEnter();
+}
+
+void OnGatherResult(const msg::SCSceneGatherResult& result) {
+  LogicBotManager::listItem = result.dropItems;
+  for (const auto& item : result.dropItems) {
+    Tip(T("Scene_Gathered", CommonMethod::GetCommonName(item->id, item->type), item->num));
+  }
+  if (result.lifeSkill) Me().lifeSkillData.SetLifeSkill(result.lifeSkill);
+}
+
+void OnDialogInteraction(const msg::SCDialogInteraction& answer) {
+  Callback<void()> showRewards;
+  if (answer.success) showRewards = [rewards = answer.rewards] { ShowReceived(rewards); };
+  DialogHelper::OpenDialog(answer.nextDialogId, showRewards);
+}
+
+void ReceiveSCSceneTriggerEvent(const msg::SCSceneTriggerEvent& triggered) {
+  for (const auto& event : triggered.events) {
+    const auto* row = TableSceneBlo::GetTableSceneEvent(event->eventName);
+    if (!row) continue;
+    SceneEventArgs args;
+    CommonMethod::ParseSceneEventArgs(event->eventArgs, args);
+    args.Set("__guid__", event->guid);
+    EventManager::TriggerEvent(row->eventId, args);
+  }
+}
+}
+
+void NetSceneReference::RegistHandler() {
+  UnRegistHandler();
+  HearEntries();
+  HearDoings();
+  HearFights();
+  HearDealings();
+  RegistHandlerInMainRaid();
+}
+
+void NetSceneReference::UnRegistHandler() {
+  Lasting().End();
+  objectHandlers.End();
+  enemyQuestion.reset();
+  hasAskedAgain = false;
+}
+
+void NetSceneReference::RegistHandlerInMainRaid() {
+  objectHandlers.End();
+  HearWithin(objectHandlers, *this, [](const msg::SCSceneObjectAppear& told) { AppearAll(told.infos); });
+  HearWithin(objectHandlers, *this, [](const msg::SCSceneObjectDisappear& told) {
+    for (const int64_t guid : told.guids) SceneObjectSync::Disappear(guid);
+  });
+  HearWithin(objectHandlers, *this, [](const msg::SCSceneObjectState& told) {
+    for (const auto& state : told.states) SceneObjectSync::SetState(*state);
+  });
+}
+
+void NetSceneReference::HearEntries() {
+  On([](const msg::SCScenePreEnter& scene) { OnScenePreEnter(scene); });
+  On([](const msg::SCSceneInit& objects) {
+    if (SceneBase* scene = CurrentScene()) scene->OnSceneInit(objects);
+  });
+  On([this](const msg::SCSceneEnter& entry) {
+    if (!CurrentScene() || !CurrentScene()->AwaitsEnter()) return;
+    const bool mayAskAgain = !std::exchange(hasAskedAgain, entry.result != 0);
+    if (entry.result == 0) return CurrentScene()->Enter(entry.lineId);
+    Log::Error("the server keeps the player out of scene {}: {}", CurrentScene()->SceneID, entry.result);
+    mayAskAgain ? SendScenePreEnter() : CurrentScene()->GiveUp();
+  });
+  On([](const msg::SCTransferScene&) { SendScenePreEnter(); });
+  On([](const msg::SCTransferLine&) { SendScenePreEnter(); });
+  On([](const msg::SCTransferSceneImmediately&) {
+    if (!BattleViewManager::enabled()) SendScenePreEnter();  // else the battle's end asks
+  });
+  On([](const msg::SCTransferPoint& used) { OnTransferPoint(used); });
+}
+
+void NetSceneReference::HearDoings() {
+  On([](const msg::SCSceneQueryObject& told) { AppearAll(told.details); });
+  On([](const msg::SCSceneProUpdate& told) { SceneObjectSync::SetProperties(told); });
+  On([](const msg::SCSceneChangeAttackMode&) {});  // the new mode comes as a property
+  On([](const msg::SCSceneGatherResult& result) { OnGatherResult(result); });
+  On([](const msg::SCDialogInteraction& answer) { OnDialogInteraction(answer); });
+  On([](const msg::SCSceneTriggerEvent& triggered) { ReceiveSCSceneTriggerEvent(triggered); });
+  On([](const msg::SCFogSync& fog) { EventManager::TriggerEvent(CommonEvent::MazeFogRadius, fog.radius); });
+  On([](const msg::SCCountDownStart& start) {
+    EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, CountdownArgs{.type = start.type, .timeMillis = start.time});
+  });
+  On([](const msg::SCCountDownEnd& end) { EventManager::TriggerEvent(CommonEvent::ON_ForceEndCountdown, int{end.type}); });
+  On([](const msg::SCSyncKillPlayerInfo& kills) {
+    GamePlayerManager::Instance().KillNum = kills.killPlayerCount;
+    EventManager::TriggerEvent(CommonEvent::ChangeKillPlayerNum);
+  });
+}
+
+bool NetSceneReference::IsCanTransferScene(int sceneId) {
+  const auto* row = TableSceneBlo::GetTableSceneClient(sceneId);
+  if (!row) return true;
+  const std::string path = AssetPrefixes::mapPrefix + std::string(row->sceneResName);
+  if (AssetManager::Instance().IsAssetExist(path) && ProgressiveDownloadGate::IsSceneAllowed(path)) return true;
+  CommonMethod::ShowNormalMessageBox(T("sceneTransferException"), {});
+  return false;
+}
+
+void NetSceneReference::SendScenePreEnter() { Tell(msg::CSScenePreEnter{}); }
+void NetSceneReference::SendScenePreBattle(int64_t guid) { Tell(msg::CSScenePreBattle{.guid = guid}); }
+void NetSceneReference::SendSceneQueryObject(std::vector<int64_t> guids) { Tell(msg::CSSceneQueryObject{std::move(guids)}); }
+
+void NetSceneReference::SendSceneTriggerEvent(const std::string& eventName, const std::string& eventArgs) {
+  Tell(msg::CSSceneTriggerEvent{.events = {msg::SceneEvent{.eventName = eventName, .eventArgs = eventArgs}}});
 }

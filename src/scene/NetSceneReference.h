@@ -1,10 +1,6 @@
 #pragma once
 #include "framework/core/Singleton_Plano.h"
 
-namespace msg {
-struct SCScenePreEnter;
-}
-
 // The page that opens when the player comes back from a battle.
 enum class BattleSkipType {
   Town,
@@ -25,14 +21,42 @@ enum class BattleSkipType {
   TrialStage
 };
 
-// Hears what the server says about scenes.
+// Speaks with the server about scenes, and about what begins in them.
 class NetSceneReference : public Singleton_Plano<NetSceneReference> {
  public:
   BattleSkipType lastFightType = BattleSkipType::Town;
+  bool isSkipBattle = false;  // fights in the field are settled without being shown
 
-  void Register();
-  void UnRegister() { Lasting().End(); }
+  void RegistHandler();
+  void UnRegistHandler();
+
+  // A run map has objects of its own, while the server goes on telling of those in the town.
+  void UnRegistHandlerInMainRaid() { objectHandlers.End(); }
+  void RegistHandlerInMainRaid();
+
+  static bool IsCanTransferScene(int sceneId);  // else the player has been told
+  void ShowFriendToEnemyConfirm();              // once, if the server has asked
+
+  static void SendScenePreEnter();
+  static void SendScenePreBattle(int64_t guid);
+  static void SendSceneTriggerEvent(const std::string& eventName, const std::string& eventArgs);
+  static void SendSceneQueryObject(std::vector<int64_t> guids);
+  static void SendCSTaskEnterFight(int taskId, int targetId);
+  static void SendCSEnterTaskRunRaidFight(int taskId, int targetId);
+  static void SendCSEnterMainStoryRaid(int taskId, int targetId);
+  static void SendCSTaskTeamHintTeleport(int taskId, int taskTargetId);
 
  private:
-  void OnScenePreEnter(const msg::SCScenePreEnter& scene);
+  void HearEntries();
+  void HearDoings();
+  void HearFights();    // NetSceneFights.cpp
+  void HearDealings();  // NetSceneDealings.cpp
+
+  struct EnemyQuestion {
+    std::string words;
+    std::vector<int64_t> playerIds;
+  };
+  std::optional<EnemyQuestion> enemyQuestion;
+  bool hasAskedAgain = false;  // after an entry that the server refused
+  Scope objectHandlers;
 };

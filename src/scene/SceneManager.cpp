@@ -1,8 +1,12 @@
 #include "scene/SceneManager.h"
 
-#include "base/Log.h"
+#include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "queries/TableSceneBlo.h"
+#include "scene/NetSceneReference.h"
+#include "scene/objects/GameObjManager.h"
+#include "scene/SceneFactory.h"
 
 const std::string& SceneManager::CurrentSceneName() {
   static const std::string none;
@@ -15,5 +19,50 @@ msg::SceneMapTypeEnum SceneManager::CurrentSceneType() {
   return scene ? scene->SceneType : msg::SceneMapTypeEnum::MAP_INVAILD;
 }
 
-void SceneManager::RequestBack2PreScene() { Tell(msg::CSScenePreEnter{}); }
-void SceneManager::TransferSceneWithBar(TransferType, int, int, bool) { NOT_BUILT("transfers to other scenes"); }
+void SceneManager::RequestBack2PreScene(Callback<void()> forceHandler) {
+  Instance().forceHandler = std::move(forceHandler);
+  NetSceneReference::SendScenePreEnter();
+}
+
+void SceneManager::TransferSceneWithBar(TransferType type, int sceneId, int lineId, bool showLoading) {
+  GameObj* host = GameObjManager::GetHostPlayer();
+  if (!host || host->InState(ActionState_Transfer)) return;
+  host->StopState(MoveState_AutoPath);
+  Instance().showsLoading = showLoading;
+  if (type == TransferType::Transfer_Line) return Tell(msg::CSTransferLine{.lineId = sceneId});
+  Tell(msg::CSTransferScene{.sceneMapId = sceneId, .lineId = lineId});
+}
+
+void SceneManager::EnterScene(int sceneId, Any extra) {
+  const TableSceneClient* row = TableSceneBlo::GetTableSceneClient(sceneId);
+  if (!row) {
+    Log::Error("there is no scene {}", sceneId);
+    return EventManager::TriggerEvent(CommonEvent::HideLoading);
+  }
+  if (currentScene && currentScene->sceneState == SceneState_Loading) {
+    waiting = {sceneId, std::move(extra)};
+    return;
+  }
+  waiting.reset();
+  if (const auto old = currentScene) old->Destroy();
+  currentScene = nullptr;
+  const auto scene = currentScene = SceneFactory::Instance().GetScene(*row, std::move(extra));
+  scene->PreEnter();
+  scene->BeginLoad();
+}
+
+bool SceneManager::EnterWaitingScene() {
+  if (!waiting) return false;
+  auto [sceneId, extra] = *std::exchange(waiting, {});
+  currentScene->Destroy();
+  EnterScene(sceneId, std::move(extra));
+  return true;
+}
+
+void SceneManager::LeaveWorld() {
+  if (const auto old = currentScene) old->Destroy();
+  currentScene = nullptr;
+  waiting.reset();
+  forceHandler = nullptr;
+  showsLoading = false;
+}

@@ -1,25 +1,10 @@
 #pragma once
-#include <string>
-
-#include "base/Callback.h"
 #include "framework/core/Singleton_Plano.h"
-#include "protocol/Enumerations.h"
-
-class SceneBase {
- public:
-  virtual ~SceneBase() = default;
-  virtual void Update() {}
-  virtual void LateUpdate() {}
-  virtual void FixedUpdate() {}
-  virtual void Destroy() {}
-
-  int SceneID = 0, LineID = 0;
-  msg::SceneMapTypeEnum SceneType = msg::SceneMapTypeEnum::MAP_INVAILD;
-  std::string SceneName;
-};
+#include "scene/SceneBase.h"
 
 enum class TransferType { Transfer_Scene, Transfer_Line };
 
+// Takes the player from scene to scene. The server decides which one is next.
 class SceneManager : public Singleton_Plano<SceneManager> {
  public:
   std::shared_ptr<SceneBase> currentScene;  // none before the first one and between two
@@ -30,11 +15,27 @@ class SceneManager : public Singleton_Plano<SceneManager> {
 
   static const std::string& CurrentSceneName();  // "" while there is none
   static msg::SceneMapTypeEnum CurrentSceneType();
-  static void RequestBack2PreScene();  // back to where the player was
+
+  // Back to where the server has the player. The handler runs as that scene begins to load.
+  static void RequestBack2PreScene(Callback<void()> forceHandler = {});
+  // To another line, `sceneId` is the line.
   static void TransferSceneWithBar(TransferType type, int sceneId, int lineId, bool showLoading);
+  static void TransferScene(TransferType type, int sceneId, int lineId, bool showLoading) {
+    TransferSceneWithBar(type, sceneId, lineId, showLoading);
+  }
+
+  void EnterScene(int sceneId, Any extra = {});  // while one loads, the newest call waits for the end of that load
+  void LeaveWorld();
 
  private:
+  friend class SceneBase;
+  bool EnterWaitingScene();
+
   void Step(void (SceneBase::*step)()) const {
     if (const auto scene = currentScene) (*scene.*step)();  // held here too, since its own step may end it
   }
+
+  std::optional<std::pair<int, Any>> waiting;
+  Callback<void()> forceHandler;
+  bool showsLoading = false;
 };

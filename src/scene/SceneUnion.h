@@ -1,11 +1,18 @@
 #pragma once
-#include "base/Log.h"
+#include "scene/kinds/SceneTown.h"
 #include "scene/SceneManager.h"
 
 // The manor of a union.
-class SceneUnion : public SceneBase {
+class SceneUnion : public SceneWithTownPage {
  public:
   SceneUnion() { SceneType = msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR; }
 
-  void RegisterJoyStick() { NOT_BUILT("walking in the manor"); }
+ protected:
+  void OpenScenePage() override;
+};
+
+// Its banquet.
+class SceneUnionDinner : public SceneBase {
+ protected:
+  void OnStart() override;
 };

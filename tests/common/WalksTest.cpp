@@ -11,6 +11,7 @@
 #include "data/scenes/SceneNpcExtraData.h"
 #include "data/team/TeamData.h"
 #include "framework/events/EventManager.h"
+#include "kit/game/GivenObjects.h"
 #include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
@@ -19,7 +20,7 @@
 #include "scene/SceneManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "scene/objects/Monster.h"
+#include "scene/objects/GameMonsterManager.h"
 #include "tables/TableText.h"
 
 using namespace CommonMethod;
@@ -56,14 +57,9 @@ struct Walks : Paged {
     Data<SceneInfoData>().visitedSceneIds = {town};
     scene->SceneID = town;
     SceneManager::Instance().currentScene = scene;
-    GamePlayerManager::Instance().PlayerObj = GamePlayerManager::Instance().Add<Player>(1001);
+    GivenHost();
   }
 
-  static Npc& GivenNpc(int npcId) {
-    Npc& npc = GameNpcManager::Instance().Add<Npc>(npcId);
-    npc.npcId = npcId;
-    return npc;
-  }
   static std::string Goal() {
     const AutoPathTarget* target = AutoPathManager::Instance().CurrentTrip().target.get();
     if (const auto* npc = dynamic_cast<const AutoPathTarget_Npc*>(target)) return fmt::format("npc {}", npc->npcId);
@@ -201,7 +197,7 @@ TEST_F(Walks, MapsShowPlacesAndMarkers) {
   EXPECT_EQ(marker(&smith), "UI_map_icon_taofa UI_map_icon_tiejiangpu 602");
   smith.taskMark = TaskMark::SideHandOverable;
   EXPECT_EQ(marker(&smith), "UI_map_icon_wenhao_yellow UI_map_npc_jierenwu 603");
-  Monster wanted;
+  Monster& wanted = *GameMonsterManager::Instance().CreateObj({});
   wanted.MsType = msg::MonsterType::BOUNTY_HUNT_BOSS;
   EXPECT_EQ(marker(&wanted), "UI_map_icon_hongming UI_map_npc_duihua 0");
   wanted.M_AI_Data.emplace();

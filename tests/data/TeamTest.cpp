@@ -4,6 +4,7 @@
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "kit/game/GivenObjects.h"
 #include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
@@ -105,8 +106,7 @@ TEST_F(TeamTest, MembersBringTheirHeroesAndOnlyTheLeaderSeesApplications) {
 }
 
 TEST_F(TeamTest, FollowersWalkBehindTheNextOneWhoIsThere) {
-  auto& players = GamePlayerManager::Instance();
-  Player &second = players.Add<Player>(2), &fourth = players.Add<Player>(4);
+  Player &second = GivenOtherPlayer(2), &fourth = GivenOtherPlayer(4);
   fourth.AddState(MoveState_TransferJumpMove);
   Told(TeamOf({1, 2, 3, 4}));
   EXPECT_TRUE(second.InState(MoveState_Follow));

@@ -1,5 +1,6 @@
 #include "data/union/RedRedPacketManager.h"
 #include "data/union/UnionData.h"
+#include "kit/game/GivenObjects.h"
 #include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
@@ -93,7 +94,7 @@ TEST_F(UnionTest, AnInvitationIsAnsweredAsTheBoxWas) {
 
 TEST_F(UnionTest, TheManorIsEnteredOnlyFromASafeArea) {
   auto& players = GamePlayerManager::Instance();
-  players.PlayerObj = &players.Add<Player>(me);
+  GivenHost(me);
   players.PlayerObj->isInSafeArea = false;
   guild.EnterUnion();
   Frames(2);
@@ -107,7 +108,7 @@ TEST_F(UnionTest, TheManorIsEnteredOnlyFromASafeArea) {
 }
 
 TEST_F(UnionTest, TheViewOfTheManorBringsBackEverybody) {
-  Npc& steward = GameNpcManager::Instance().Add<Npc>(9);
+  Npc& steward = GivenNpc(9);
   steward.SelfVisible = false;
   UnionData::SwithUnionView(false);
   UnionData::SwithUnionView(true);

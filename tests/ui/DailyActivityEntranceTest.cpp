@@ -8,6 +8,7 @@
 #include "features/tasks/TaskLogic.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
+#include "kit/game/GivenObjects.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
@@ -53,7 +54,7 @@ struct DailyActivities : Paged {
     scene->SceneID = field;
     scene->SceneType = msg::SceneMapTypeEnum::MAP_TYPE_WILD;
     SceneManager::Instance().currentScene = scene;
-    GamePlayerManager::Instance().PlayerObj = GamePlayerManager::Instance().Add<Player>(1001);
+    GivenHost();
     PageManager::Instance().SetPageFactory(std::make_unique<PageWishes>(asked));
   }
 

@@ -7,3 +7,9 @@ static const DailyActivityEntrance autoChessManagerCard{msg::DailyActivityModule
 
 void AutoChessManager::ClearManager() { NOT_BUILT("auto-chess"); }
 void AutoChessManager::OpenMatchPage() { NOT_BUILT("auto-chess"); }
+void AutoChessManager::ReconnectFuc() { NOT_BUILT("joining a game again"); }
+
+bool AutoChessManager::IsHaveReconnect() const {
+  NOT_BUILT("the game that the server says is still running");
+  return false;
+}

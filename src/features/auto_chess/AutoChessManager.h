@@ -10,4 +10,6 @@ class AutoChessManager {
   static bool mIsInit() { return false; }
   static void ClearManager();
   static void OpenMatchPage();
+  bool IsHaveReconnect() const;
+  void ReconnectFuc();
 };

@@ -3,6 +3,7 @@
 #include "data/LoginData.h"
 
 struct BagCell;
+enum class TaskMark;
 
 enum class TownLeftBarTaskListItemType {
   None,
@@ -33,5 +34,9 @@ class TaskLogic : public LoginData {
   void SetDailyTaskTeamCheckLevel(int level) { DailyTaskTeamCheckLevel = level; }
   void ClearDailyTaskTeamCheckLevel() { DailyTaskTeamCheckLevel = -1; }
 
+  TaskMark CalcTaskMarkForNpc(int /*npcId*/) const {
+    NOT_BUILT("the marks over NPCs who have tasks");
+    return {};
+  }
   void UseTaskItem(const std::shared_ptr<BagCell>& /*cell*/) { NOT_BUILT("items that tasks ask for"); }
 };

@@ -8,5 +8,7 @@ class WarChessCopyManager : public LoginData {
 
   int reconnectChapterId = 0;  // of a copy that the server says is still running
 
+  bool IsNeedReconnect() const { return reconnectChapterId > 0; }
+  void OnWCReconnect() { NOT_BUILT("joining a copy again"); }
   void Reset() override { reconnectChapterId = 0; }
 };

@@ -19,6 +19,24 @@ struct ClientStep {
     RegisterGameTime,
     UnRegisterGameTime,
 
+    // A scene is entered: before its load, after it, with its pages, and once the player is in.
+    LeaveUnionFight,
+    ResetWarChess,
+    CreateSceneAreas,
+    LoadSceneEvents,
+    LoadEmojiBundle,
+    CheckArrestState,
+    StartAutoMatch,
+    ResumeTaskProcessing,
+    RefreshTownRunMaps,
+    GoToRescue,
+    ReconnectBot,
+    RejoinUnionFight,
+    ResetUnionFightCamera,
+
+    // A scene ends.
+    DestroySceneEvents,
+
     // A battle begins.
     StopTeamMatch,
     ClearAutoCompleteTask,

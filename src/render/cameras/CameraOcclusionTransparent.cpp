@@ -24,7 +24,7 @@ RenderDepth* DepthOf(const Node& part) {
 
 Vec3 CameraOcclusionTransparent::GetPlayerObjPos() {
   const GameObj* player = GameObjManager::GetHostPlayer();
-  return player ? player->Position : Vec3{};
+  return player ? player->Position() : Vec3{};
 }
 
 void CameraOcclusionTransparent::OnFrame() {

@@ -12,5 +12,5 @@ ScenePosition AutoPathHelper::GetPlayerCurrentScenePosition() {
   const auto& scene = SceneManager::Instance().currentScene;
   const GameObj* player = GameObjManager::GetHostPlayer();
   if (!scene || !player) return {};
-  return {scene->SceneID, scene->LineID, player->Position, player->Direction};
+  return {scene->SceneID, scene->LineID, player->Position(), player->Direction()};
 }

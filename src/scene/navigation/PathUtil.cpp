@@ -7,11 +7,13 @@
 #include "engine/space/Cast.h"
 #include "scene/navigation/NavGraph.h"
 #include "scene/navigation/RectShape.h"
+#include "scene/SceneManager.h"
 
 namespace {
 std::span<const std::shared_ptr<RectShape>> AirWallsOfScene() {
-  NOT_BUILT("the air walls of the current scene");
-  return {};
+  const auto& scene = SceneManager::Instance().currentScene;
+  if (!scene) return {};
+  return scene->GetAirWallEnumerator();
 }
 
 struct WallStop {

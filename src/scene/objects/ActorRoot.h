@@ -1,19 +1,14 @@
 #pragma once
 #include "engine/nodes/Component.h"
-#include "scene/objects/GameObj.h"
 
-// Leads from a figure's root node to the scene object that it shows.
+class GameObj;
+
+// Leads from a collider to the scene object that it belongs to. Without one, every answer is no.
 class ActorRoot : public Component {
  public:
   Handle<GameObj> belongObj;
 
-  bool IsPlayerSelf() const { return belongObj && belongObj->IsHostPlayer(); }
-  bool IsInAutoPathState() const { return NotBuilt(); }
-  bool IsAutoPathingToNpc() const { return NotBuilt(); }
-
- private:
-  static bool NotBuilt() {
-    NOT_BUILT("whether the figure is led along a path");
-    return false;
-  }
+  bool IsPlayerSelf() const;
+  bool IsInAutoPathState() const;
+  bool IsAutoPathingToNpc() const;
 };

@@ -1,10 +1,15 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/objects/Npc.h"
 
-class GameNpcManager : public Singleton_Plano<GameNpcManager>, public GameObjManager {
+class GameNpcManager : public GameObjManagerOf<GameNpcManager, Npc> {
  public:
-  Npc* FindNpcByNpcId(int npcId) const;  // none where the scene does not have it
-  void UpdateUnionTaskNpcState() { NOT_BUILT("the task marks of the manor's NPCs"); }
+  Npc* FindNpcByNpcId(int npcId) const { return FirstByTableId(npcId); }
+
+  // For stories and the home land, whose NPCs the server does not know. None without a row.
+  Npc* GetOrAddLocalNpcObject(int npcId, bool& isNew);
+  Npc* RemoveLocalNpcObject(int npcId);  // answers the one that is gone, which may be read within this frame
+
+  void RefreshTaskStates();
+  void UpdateUnionTaskNpcState() { RefreshTaskStates(); }
 };

@@ -1,29 +1,93 @@
 #pragma once
+#include <unordered_map>
 #include <vector>
 
-#include "base/Log.h"
+#include "framework/core/Singleton_Plano.h"
 #include "scene/objects/GameObj.h"
 
-// Owns the scene's objects of one kind.
+enum class DestroyReason { Disappear, Local, SceneEnd };
+
+// Owns the scene's objects of one kind. Objects may come and go at any time, also from within their own calls.
 class GameObjManager {
  public:
-  static GameObj* GetHostPlayer();  // the player's own; none outside a scene
-  static void OnApplicationPause(bool /*pause*/) { NOT_BUILT("the player's states rest while the client does"); }
+  GameObjManager();
+  GameObjManager(const GameObjManager&) = delete;
+  virtual ~GameObjManager();
 
-  template <class T>
-  T& Add(int64_t guid) {
-    objects.push_back(std::make_unique<T>());
-    objects.back()->GUID = guid;
-    return static_cast<T&>(*objects.back());
-  }
   GameObj* FindObject(int64_t guid) const;
-  std::vector<GameObj*> getSelfObjList() const;
+  std::vector<GameObj*> getSelfObjList() const;  // in the order of their coming
+  int GetCount() const { return static_cast<int>(objects.size()); }
+  virtual void DestroyObj(int64_t guid, DestroyReason reason = DestroyReason::Local);
+  void Destroy();  // all of them
 
-  bool IsVisible() const { return visible; }
-  void Show() { visible = true; }
-  void Hide() { visible = false; }
+  bool isCullOn = true;  // whether those far from the player are hidden
+  bool objVisible() const { return visible; }
+  void Show() { SetVisible(true); }  // all but the player's own
+  void Hide() { SetVisible(false); }
+
+  // Over all managers, in the order in which they were first used.
+  static GameObj* FindObjectScanAll(int64_t guid);
+  static GameObjManager* ManagerOf(int64_t guid);
+  static void TriggerObjScanAll(const Callback<void(GameObj&)>& callback);
+  static void UpdateAll(float seconds);
+  static void DestoryAll();
+
+  static GameObj* GetHostPlayer();  // the player's own character or ship of the open sea; none outside a scene
+  static GameObj* GetViewer();      // that, or else the player's ship of the mysterious sea
+  static void HostPlayerStopMovement();
+  static void OnApplicationPause(bool pause);
+  static void OnApplicationFocus(bool /*focus*/) {}
+
+ protected:
+  void Keep(std::unique_ptr<GameObj> object);
+  void Index(GameObj& object) { byTableId[object.TableId()].push_back(&object); }
+  void Unindex(GameObj& object) { std::erase(byTableId[object.TableId()], &object); }
+  std::span<GameObj* const> WithTableId(int tableId) const;
+  virtual void OnRemove(GameObj&) {}
 
  private:
-  std::vector<std::unique_ptr<GameObj>> objects;
+  friend class EntityCulling;
+  void SetVisible(bool value);
+
+  std::vector<GameObj*> objects;
+  std::unordered_map<int64_t, std::unique_ptr<GameObj>> byGuid;
+  std::unordered_map<int, std::vector<GameObj*>> byTableId;
   bool visible = true;
+};
+
+// The one manager of a class of objects: `class GameNpcManager : public GameObjManagerOf<GameNpcManager, Npc>`.
+template <class Self, class Obj>
+class GameObjManagerOf : public Singleton_Plano<Self>, public GameObjManager {
+ public:
+  // One that is there already is brought up to date.
+  Obj* CreateObj(const typename Obj::Param& param) {
+    if (Obj* known = FindObject(param.Guid)) {
+      Unindex(*known);
+      known->Init(param);
+      Index(*known);
+      return known;
+    }
+    auto made = std::make_unique<Obj>();
+    Obj* object = made.get();
+    object->Init(param);
+    Keep(std::move(made));
+    return object;
+  }
+
+  Obj* FindObject(int64_t guid) const { return static_cast<Obj*>(GameObjManager::FindObject(guid)); }
+  std::vector<Obj*> Objects() const { return Typed(getSelfObjList()); }
+
+ protected:
+  std::vector<Obj*> AllByTableId(int tableId) const { return Typed(WithTableId(tableId)); }
+  Obj* FirstByTableId(int tableId) const {
+    const auto found = WithTableId(tableId);
+    return found.empty() ? nullptr : static_cast<Obj*>(found.front());
+  }
+
+ private:
+  static std::vector<Obj*> Typed(std::span<GameObj* const> objects) {
+    std::vector<Obj*> typed;
+    for (GameObj* object : objects) typed.push_back(static_cast<Obj*>(object));
+    return typed;
+  }
 };

@@ -1,15 +1,16 @@
 #pragma once
-#include "framework/tools/UExtensions.h"
-#include "queries/SceneResourceBlo.h"
+#include "scene/objects/GameObjManager.h"
+#include "scene/objects/Resource.h"
 
 // The spots where the player gathers resources.
-class GamePickManager {
+class GamePickManager : public GameObjManagerOf<GamePickManager, Resource> {
  public:
-  static std::vector<int> FindResSceneIdByResType(int resType) {
-    std::vector<int> sceneIds;
-    for (const auto* spot : SceneResourceBlo::GetAllResources()) {
-      if (spot->type == resType && !ContainsEx(sceneIds, spot->sceneId)) sceneIds.push_back(spot->sceneId);
-    }
-    return sceneIds;
-  }
+  Resource* FindNearestResource(const Vec3& position, float radius) const;
+  Resource* FindRandomResByResDetailId(int detailId, const Vec3& position, float radius) const;  // an available one
+  Resource* FindResByResDetailId(int detailId) const { return FirstByTableId(detailId); }
+  static std::vector<int> FindResSceneIdByResType(int resType);
+
+  void OnClickResource(Resource& resource);
+  void RefreshTaskStates();
+  void DestroyObj(int64_t guid, DestroyReason reason = DestroyReason::Local) override;  // an empty one fades first
 };

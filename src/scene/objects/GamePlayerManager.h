@@ -1,17 +1,19 @@
 #pragma once
-#include "base/Handle.h"
-#include "framework/core/Singleton_Plano.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/objects/Player.h"
 
-class GamePlayerManager : public Singleton_Plano<GamePlayerManager>, public GameObjManager {
+class GamePlayerManager : public GameObjManagerOf<GamePlayerManager, Player> {
  public:
-  Handle<Player> PlayerObj;  // the player's own
+  Handle<Player> PlayerObj;                      // the player's own
+  std::optional<PlayerParam> cachedPlayerParam;  // of the last entry, for levels that make it themselves
   int KillNum = 0;
+  bool RunMapPlayerFightState = false;
 
-  void PlayerStopMovement() {
-    if (PlayerObj) PlayerObj->StopState(MoveState_AutoPath);
-  }
+  Player& CreateHost(const PlayerParam& param);
+  Vec3 HostPlayerPos() const { return PlayerObj ? PlayerObj->Position() : lastHostPosition; }
+
+  void SetPlayerAutoPath(const TInt3& destination, Callback<void()> onArrival = {});
+  void PlayerStopMovement();
 
   void ShowPlayer() { SetPlayerVisible(true); }
   void HidePlayer() { SetPlayerVisible(false); }
@@ -19,7 +21,8 @@ class GamePlayerManager : public Singleton_Plano<GamePlayerManager>, public Game
   void HideOtherPlayers() { Hide(); }
 
  private:
-  void SetPlayerVisible(bool value) {
-    if (PlayerObj) PlayerObj->SelfVisible = value;
-  }
+  void OnRemove(GameObj& object) override;
+  void SetPlayerVisible(bool value);
+
+  Vec3 lastHostPosition;
 };

@@ -1,16 +1,28 @@
 #pragma once
 #include "protocol/Enumerations.h"
-#include "scene/objects/GameObj.h"
+#include "scene/level/MonsterAIData0.h"
+#include "scene/objects/CharacterObj.h"
 
-struct MonsterAIData {
-  bool isNpc = false, showBossEffect = false;
+struct TableSceneMonster;
+
+struct MonsterParam : GameObjParamOf<SceneObjectType::Monster> {
+  int MonsterId = 0, Hp = 100, bossId = 0;
+  msg::MonsterType MsType = msg::MonsterType::WILD_MONSTER;
+  std::optional<MonsterAIData0> M_AI_Data;  // of a level's monsters; the server moves the others
 };
 
-class Monster : public GameObj {
+class Monster : public CharacterObj {
  public:
-  explicit Monster(SceneObjectType type = SceneObjectType::Monster) : GameObj(type) {}
+  using Param = MonsterParam;
+  void Init(const MonsterParam& param);
+  int TableId() const override { return monsterId; }
 
-  int monsterId = 0;
+  int monsterId = 0, Hp = 100, bossId = 0;
+  const TableSceneMonster* tableSceneMonster = nullptr;
   msg::MonsterType MsType = msg::MonsterType::WILD_MONSTER;
-  std::optional<MonsterAIData> M_AI_Data;
+  bool isTaskMonster = false;
+  std::optional<MonsterAIData0> M_AI_Data;
+
+  void SetAIEnable(bool enable);
+  void GetAIPathIndex(int& last, int& current) const;
 };

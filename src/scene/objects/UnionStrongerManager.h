@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/objects/Player.h"
 
 // The figures of a union's champions in its manor.
-class UnionStrongerManager : public Singleton_Plano<UnionStrongerManager>, public GameObjManager {};
+class UnionStrongerManager : public GameObjManagerOf<UnionStrongerManager, Player> {};

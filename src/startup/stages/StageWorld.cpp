@@ -22,7 +22,7 @@ void StageWorld::OnLateUpdate() { SceneManager::Instance().LateUpdate(); }
 void StageWorld::OnFixedUpdate() { SceneManager::Instance().FixedUpdate(); }
 
 void StageWorld::OnLeave() {
-  if (const auto scene = std::exchange(SceneManager::Instance().currentScene, nullptr)) scene->Destroy();
+  SceneManager::Instance().LeaveWorld();
   FormationPreLoader::Instance().UnRegistEvent();
   ClientStep::Run(ClientStep::UnRegisterGameTime);
   AutoPathManager::Instance().Reset();

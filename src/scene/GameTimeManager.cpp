@@ -1,0 +1,20 @@
+#include "scene/GameTimeManager.h"
+
+#include "framework/core/ClientStep.h"
+#include "framework/time/ServerTimerTool.h"
+#include "network/Talk.h"
+#include "protocol/login.h"
+
+static const ClientStep gameTimeSteps[] = {
+    {ClientStep::RegisterGameTime, [] { GameTimeManager::Instance().Register(); }},
+    {ClientStep::UnRegisterGameTime, [] { GameTimeManager::Instance().UnRegister(); }},
+};
+
+void GameTimeManager::Register() { On(&GameTimeManager::ReceiveSCSyncTime); }
+
+void GameTimeManager::SendSyncTime() {
+  ++syncTryTime;
+  Tell(msg::CSSyncTime{.clientTime = ServerTimerTool::CurrentUTCJavaTime()});
+}
+
+void GameTimeManager::ReceiveSCSyncTime(const msg::SCSyncTime& time) { ServerTimerTool::CorrectTime(time.serverTime); }

@@ -1,0 +1,291 @@
+#include "scene/SceneBase.h"
+
+#include "assets/AssetManager.h"
+#include "assets/AssetPrefixes.h"
+#include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
+#include "data/formations/FormationPreLoader.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "engine/bundles/TextAsset.h"
+#include "engine/scenes/Scenes.h"
+#include "features/auto_chess/AutoChessManager.h"
+#include "features/war_chess/WarChessCopyManager.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/core/ClientStep.h"
+#include "framework/events/EventManager.h"
+#include "framework/time/ServerTimerTool.h"
+#include "protocol/scene.h"
+#include "queries/TablePlotBlo.h"
+#include "queries/TableSceneBlo.h"
+#include "render/cameras/CameraTools.h"
+#include "scene/GameObjActionManager.h"
+#include "scene/GameTimeManager.h"
+#include "scene/minimap/MiniMapManager.h"
+#include "scene/navigation/PathUtil.h"
+#include "scene/navigation/RectShape.h"
+#include "scene/NetPlayerMove.h"
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GamePickManager.h"
+#include "scene/SceneManager.h"
+#include "scene/SceneObjectSync.h"
+#include "scene/views/ViewItemTaskManager.h"
+#include "startup/GameMain.h"
+#include "startup/GetPlayerInfoTool.h"
+#include "startup/notices/GameEnterNoticeManager.h"
+#include "startup/updates/ProgressiveDownloadGate.h"
+#include "story/PlotManager.h"
+#include "story/StoryManager.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/effects/UIEffectManager.h"
+
+namespace {
+void GreetAfterLogin() {
+  using enum GameEnterNoticeType;
+  ClientStep::Run(ClientStep::StartAutoMatch);
+  auto& notices = GameEnterNoticeManager::Instance();
+  for (const auto type : {PlayerReturn, FullScreenAds, SummerActivity}) notices.AddNoticeType(type);
+  notices.OpenNewNotice();
+  notices.PreLoadAssets();
+}
+
+void QueueFirstEnterPlot(int plotSeqId) {
+  const auto* first = TablePlotBlo::GetFirstTablePlotByPlotSeqId(plotSeqId);
+  const bool wasSeen = first && first->isOnlyOnce && Me().IsPlotInHistory(plotSeqId);
+  if (plotSeqId > 0 && !wasSeen) PlotManager::Instance().PlayPlotSequences(plotSeqId);
+}
+
+void RefreshWhatTasksShow() {
+  GameNpcManager::Instance().RefreshTaskStates();
+  GamePickManager::Instance().RefreshTaskStates();
+  ClientStep::Run(ClientStep::RefreshTownRunMaps);
+}
+}
+
+Running SceneBase::Run(Routine routine) {
+  Running running = CoroutineManager::Instance().Run(std::move(routine));
+  lasting.Add([running]() mutable { running.Stop(); });
+  return running;
+}
+
+void SceneBase::Init(const TableSceneClient& row, Any extra) {
+  lasting.End();
+  SceneID = row.id;
+  SceneName = row.sceneName;
+  SceneData = &row;
+  LineID = 0;
+  extraData = std::move(extra);
+  sceneState = SceneState_Invalid;
+  EnableTaskProcessing = EnableTaskAutomation = EnableTaskUIEffet = true;
+  hasAskedToEnter = hasEntered = hasStarted = isInterrupted = false;
+
+  NetPlayerMove::Instance().Register();
+  GameObjActionManager::Init();
+  On(CommonEvent::On_BeginBattle, &SceneBase::OnBeginBattle);
+  On(CommonEvent::On_ReconnectNet, &SceneBase::Interrupt);
+  On(CommonEvent::On_GetPlayerInfoSuccess, &SceneBase::OnPlayerInfo);
+  On(CommonEvent::ON_TASK_TASKLIST_UPDATE, &RefreshWhatTasksShow);
+  On(CommonEvent::On_AirWallChange, &SceneBase::OnAirWallChange);
+  HearPages();
+  HearClicks();
+  HearSceneEvents();
+  if (auto& time = GameTimeManager::Instance(); time.IsFirstSyncTime()) time.SendSyncTime();
+}
+
+void SceneBase::PreEnter() {
+  constexpr float loadingSeconds = 3;
+  auto& manager = SceneManager::Instance();
+  sceneState = SceneState_Loading;
+  ClientStep::Run(ClientStep::LeaveUnionFight);
+  ClientStep::Run(ClientStep::ResetWarChess);
+  Guarded("the way back into a scene", std::exchange(manager.forceHandler, {}));
+  if (BattleViewManager::enabled()) BattleManager::Instance().End0();
+  CameraTools::Instance().SwitchSceneCamera(false, true);
+  if (std::exchange(manager.showsLoading, false) || !Root().login.hasEnteredScene) {
+    EventManager::TriggerEvent(CommonEvent::ShowLoading, "", true, loadingSeconds);
+  }
+}
+
+void SceneBase::BeginLoad() {
+  if (sceneState == SceneState_Loading) Run(Load());
+}
+
+std::string SceneBase::MapPath() const { return AssetPrefixes::mapPrefix + std::string(SceneData->sceneResName); }
+
+Routine SceneBase::Load() {
+  bool isLoaded = false;
+  const SceneCallback note = [&](const std::string&, bool succeeded) { isLoaded = succeeded; };
+  co_await AssetManager::Instance().LoadSceneAsync(MapPath(), false, note);
+  if (SceneManager::Instance().EnterWaitingScene()) co_return;
+  if (!isLoaded) {
+    Log::Error("the scene \"{}\" cannot be loaded", MapPath());
+    co_return GiveUp();
+  }
+
+  LoadGround();
+  ClientStep::Run(ClientStep::CreateSceneAreas);
+  if (!SceneData->bgSound.empty()) AudioTool::Instance().LoadAndPlayBackgroundMusic(std::string(SceneData->bgSound));
+  sceneState = SceneState_Initialize;
+  if (!isInterrupted) OnResourcesLoaded();
+}
+
+// Without its mesh the player cannot walk here, but still has the pages and can travel on.
+void SceneBase::LoadGround() {
+  int floating = 0;
+  for (Node* top : ActiveScene().Roots()) {
+    if (!SceneObjectRoot) SceneObjectRoot = top;
+    top->Walk([&](Node& node) {
+      floating += node.Layer() == layers::FloatingGround;
+      return true;
+    });
+  }
+  NOT_BUILT("letting each ArtSceneLight shine on the models that are out of a plot's light");
+
+  auto& assets = AssetManager::Instance();
+  const std::string path = fmt::format("navigation/{}_nav", SceneName);
+  const auto text = assets.LoadAssetImmediately<TextAsset>(path);
+  const bool isRead = PathUtil::Instance().LoadFromTextAsset(text ? *text : TextAsset(), floating);
+  if (assets.WillLoadAsset(path)) assets.UnloadAsset(path);
+  if (!isRead) Log::Error("\"{}\" is no navigation mesh", path);
+}
+
+void SceneBase::GiveUp() {
+  SceneManager::Instance().LeaveWorld();
+  EventManager::TriggerEvent(CommonEvent::HideLoading);
+  if (!ProgressiveDownloadGate::IsSceneAllowed(MapPath())) return;  // the gate offers the download
+  MessageBoxManager::CreateMessageBox(
+      {.title = T("Tip"), .content = T("sceneTransferException"), .callback = &GameMain::BackToLogin});
+}
+
+void SceneBase::OnResourcesLoaded() {
+  EventManager::TriggerEvent(CommonEvent::ON_SE_SceneResLoadFinish);
+  Tell(msg::CSSceneInit{});
+}
+
+void SceneBase::OnSceneInit(const msg::SCSceneInit& objects) {
+  if (sceneState != SceneState_Initialize || isInterrupted || hasAskedToEnter) return;
+  hasAskedToEnter = true;
+  if (objects.time > 0) ServerTimerTool::CorrectTime(objects.time);
+  CheckSCMeshMd5(objects.navMeshMD5);
+  const bool hasHost = objects.selfInfo && SceneObjectSync::AppearAsHost(*objects.selfInfo);
+  for (const auto& told : objects.infos) SceneObjectSync::Appear(*told);
+  if (hasHost) EventManager::TriggerEvent(CommonEvent::On_MainPlayerCreate);
+  EventManager::TriggerEvent(CommonEvent::ON_SceneCreateObjectFinish);
+  Tell(msg::CSSceneEnter{});
+}
+
+bool SceneBase::CheckSCMeshMd5(std::string_view md5) const { return md5 == PathUtil::Instance().Md5(); }
+
+void SceneBase::Enter(int lineId) {
+  LineID = lineId;
+  sceneState = SceneState_LogicRun;
+  if (SceneData->sceneEvent) ClientStep::Run(ClientStep::LoadSceneEvents);
+  QueueFirstEnterPlot(SceneData->firstEnterPlotSeqId);
+  PlotManager::Instance().SetPlotQueueActive(true);
+  Run(PostEnterAfterPlots());
+}
+
+Routine SceneBase::PostEnterAfterPlots() {
+  co_await Until([this] { return isInterrupted || !PlotManager::Instance().IsPlayingOrPendingPlotSequences(); });
+  if (!isInterrupted) PostEnter();
+}
+
+void SceneBase::PostEnter() {
+  LoadUI();
+  hasEntered = true;
+  isFirstEntry = !std::exchange(Root().login.hasEnteredScene, true);
+  if (isFirstEntry) GreetAfterLogin();
+  EventManager::TriggerEvent(CommonEvent::ON_SCENE_HERO_ID_CHANGE);
+  if (!KeepsLoadingScreen()) EventManager::TriggerEvent(CommonEvent::HideLoading);
+  EventManager::TriggerEvent(CommonEvent::On_SceneEntered);
+  GetPlayerInfoTool::OnSceneEnter();
+  for (const auto step : {ClientStep::ResumeTaskProcessing, ClientStep::RefreshTownRunMaps, ClientStep::GoToRescue,
+                          ClientStep::ReconnectBot}) {
+    ClientStep::Run(step);
+  }
+  if (!GetPlayerInfoTool::IsValid()) OnPlayerInfo();
+}
+
+void SceneBase::OnPlayerInfo() {
+  if (hasEntered && !std::exchange(hasStarted, true)) HandlePlayerInfoToolInited(isFirstEntry);
+}
+
+void SceneBase::HandlePlayerInfoToolInited(bool) {
+  FormationPreLoader::Instance().LoadFormationCache();
+  if (RejoinFight()) return;
+  ClientStep::Run(ClientStep::ResetUnionFightCamera);
+  OnStart();
+}
+
+// Only the first that was broken off.
+bool SceneBase::RejoinFight() {
+  auto& login = Root().login;
+  const bool isSeaFightOn = login.seaFightFlag == "Ready" || login.seaFightFlag == "Fight";
+  if (auto& battle = BattleManager::Instance(); battle.IsReconnectWaiting()) {
+    battle.ConfirumReconnect();
+  } else if (auto& autoChess = AutoChessManager::Ins(); autoChess.IsHaveReconnect()) {
+    autoChess.ReconnectFuc();
+  } else if (auto& warChess = WarChessCopyManager::Instance(); warChess.IsNeedReconnect()) {
+    warChess.OnWCReconnect();
+  } else if (!BattleViewManager::enabled() && isSeaFightOn && std::exchange(login.isAutoReconnectSeaFight, false)) {
+    ClientStep::Run(ClientStep::RejoinUnionFight);
+  } else {
+    return false;
+  }
+  return true;
+}
+
+void SceneBase::OnStart() { RefreshWhatTasksShow(); }
+
+void SceneBase::Update() {
+  if (!TakesObjects()) return;
+  const float seconds = TheClock().delta;
+  StoryManager::Instance().Update(seconds);
+  GameObjManager::UpdateAll(seconds);
+  MiniMapManager::Instance().Update(seconds);
+  ViewItemTaskManager::Instance().Update();
+  GetPlayerInfoTool::Tick();
+}
+
+void SceneBase::Interrupt() { isInterrupted = true; }
+
+void SceneBase::OnBeginBattle() {
+  Interrupt();
+  GameObjManager::HostPlayerStopMovement();
+  UnloadUI();
+  isBehindBattle = true;
+  RefreshEntityCull();
+}
+
+void SceneBase::OnAirWallChange(const std::shared_ptr<RectShape>& shape, bool add) {
+  if (!shape) return;
+  std::erase_if(airWalls, [&](const auto& wall) { return wall->doorObjectId == shape->doorObjectId; });
+  if (add) airWalls.push_back(shape);
+}
+
+void SceneBase::Destroy() {
+  if (sceneState == SceneState_Invalid || sceneState == SceneState_Destroy) return;
+  sceneState = SceneState_Destroy;
+  EventManager::TriggerEvent(CommonEvent::On_SceneDestroy);
+  NetPlayerMove::Instance().UnRegister();
+  UnloadUI();
+  ClientStep::Run(ClientStep::CloseDialog);
+  ClientStep::Run(ClientStep::StopPlots);
+  PlotManager::Instance().SetPlotQueueActive(false);
+  OnPlot(false);
+  ClientStep::Run(ClientStep::DestroySceneEvents);
+  GameObjManager::DestoryAll();
+  UIEffectManager::Clear();
+
+  airWalls.clear();
+  openScenePages.clear();
+  HidePagesFor(pageHiders, false);
+  hasEntered = isBehindBattle = false;
+  RefreshEntityCull();
+  SceneObjectRoot = nullptr;
+  PathUtil::Instance().Clear();
+  GameTimeManager::Instance().Reset();
+  GameObjActionManager::UnInit();
+  lasting.End();
+  if (SceneData && !SceneData->bgSound.empty()) AudioTool::Instance().UnloadAudio(std::string(SceneData->bgSound));
+}

@@ -1,0 +1,103 @@
+#include "common/Walks.h"
+#include "data/union/UnionData.h"
+#include "framework/events/EventManager.h"
+#include "framework/switches/SwitchManager.h"
+#include "protocol/bounty_and_prison.h"
+#include "protocol/collection.h"
+#include "protocol/union_buildings.h"
+#include "queries/TableSceneBlo.h"
+#include "scene/NetSceneReference.h"
+#include "scene/objects/GameObjManager.h"
+#include "scene/objects/Npc.h"
+#include "scene/SceneManager.h"
+#include "story/dialog/DialogHelper.h"
+#include "ui/pages/PageManager.h"
+
+using CommonMethod::GetSceneEventArg;
+
+namespace {
+// The object that was tapped, or the one that the server names.
+GameObj* SubjectOf(const SceneEventArgs& args) {
+  const Any* clicked = CommonMethod::FindSceneEventArg(args, "clickObj", false);
+  if (clicked && clicked->Is<GameObj>()) return clicked->Get<GameObj>();
+  return GameObjManager::FindObjectScanAll(GetSceneEventArg<int64_t>(args, "__guid__"));
+}
+
+void OpenDialogOfEvent(const SceneEventArgs& args) { DialogHelper::OpenDialog(GetSceneEventArg<int>(args, "Dialogid")); }
+
+void OpenNpcDialogOfEvent(const SceneEventArgs& args) {
+  if (auto* npc = dynamic_cast<Npc*>(SubjectOf(args))) {
+    DialogHelper::OpenNpcDialog(npc->npcId, GetSceneEventArg<int>(args, "Dialogid"));
+  }
+}
+
+void OnSceneEventOpenPage(const SceneEventArgs& args) {
+  const auto condition = GetSceneEventArg<std::string>(args, "condition");
+  const auto& switches = SwitchManager::Instance();
+  if (!condition.empty() && !switches.GetSwitchStates(condition)) return switches.CreateMessagePropTips(condition);
+  PageManager::Instance().OpenPage(GetSceneEventArg<std::string>(args, "pageName"),
+                                   GetSceneEventArg<std::string>(args, "pageArgs"), PageLayer::UI_Normal);
+}
+
+void ChallengeMonster(const SceneEventArgs& args) {
+  if (const GameObj* monster = SubjectOf(args)) NetSceneReference::SendScenePreBattle(monster->GUID);
+}
+
+void TransferByEvent(const SceneEventArgs& args) {
+  const int sceneId = GetSceneEventArg<int>(args, "sceneId");
+  if (!NetSceneReference::IsCanTransferScene(sceneId)) return;
+  SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, sceneId, 0, true);
+}
+
+void PlayBubbleOfEvent(const SceneEventArgs& args) {
+  if (GameObj* speaker = SubjectOf(args)) {
+    speaker->PlayBubble(T(GetSceneEventArg<std::string>(args, "text")), GetSceneEventArg<float>(args, "time"));
+  }
+}
+
+void AutoGoByEvent(const SceneEventArgs& args) { CommonMethod::AutoGoToNpc(GetSceneEventArg<int>(args, "npcId")); }
+
+// These have no request of their own. What came from the server is not sent back.
+template <int EventId>
+void PassToServer(const SceneEventArgs& args) {
+  const auto* row = Find(tableSceneEventDao, &TableSceneEvent::eventId, EventId);
+  if (row && !args.Has("__guid__")) NetSceneReference::SendSceneTriggerEvent(std::string(row->eventName), "");
+}
+
+constexpr int unionTaskType = 4001;
+
+constexpr std::pair<int, void (*)(const SceneEventArgs&)> sceneEventActions[] = {
+    {CommonEvent::On_SE_ClickNpcOpenDialog, OpenNpcDialogOfEvent},
+    {CommonEvent::On_SE_OpenNpcDialog, OpenNpcDialogOfEvent},
+    {CommonEvent::On_SE_OpenDialog, OpenDialogOfEvent},
+    {CommonEvent::On_SE_OpenPage, OnSceneEventOpenPage},
+    {CommonEvent::On_SE_ChallengeMonster, ChallengeMonster},
+    {CommonEvent::On_SE_DialogTransferScene, TransferByEvent},
+    {CommonEvent::ON_SE_AutoGoPath, AutoGoByEvent},
+    {CommonEvent::ON_SE_PlayChatBubble, PlayBubbleOfEvent},
+    {CommonEvent::On_SE_OnDialogRecoverAllHerosHp, PassToServer<CommonEvent::On_SE_OnDialogRecoverAllHerosHp>},
+    {CommonEvent::On_SE_OnClearDealLimit, PassToServer<CommonEvent::On_SE_OnClearDealLimit>},
+    {CommonEvent::On_SE_OnClearIllegalMoney, PassToServer<CommonEvent::On_SE_OnClearIllegalMoney>},
+    {CommonEvent::On_SE_OnQueryDealLimitTime, PassToServer<CommonEvent::On_SE_OnQueryDealLimitTime>},
+    {CommonEvent::ON_SE_ClickTaskNpc,
+     [](const SceneEventArgs&) { Ask(msg::CSGetUnionTask{.unionId = Data<UnionData>().unionId}); }},
+    {CommonEvent::ON_SE_CompleteAllTask, [](const SceneEventArgs&) { Ask(msg::CSFinishAllTask{.taskType = unionTaskType}); }},
+    {CommonEvent::On_SE_ChallengeTeamBoss,
+     [](const SceneEventArgs&) { NOT_BUILT("TeamBossActivityManager::CSTeamBossStartFight"); }},
+    {CommonEvent::On_SE_ClickUnionNpcOpenDialog,
+     [](const SceneEventArgs&) { NOT_BUILT("the choices of the union's administrator"); }},
+};
+}
+
+void SceneBase::HearSceneEvents() {
+  for (const auto& [event, action] : sceneEventActions) On(event, action);
+
+  const auto lastChallenge = std::make_shared<std::optional<double>>();
+  On(CommonEvent::ON_SE_ChallengeBountyBossMonster, [lastChallenge](const SceneEventArgs& args) {
+    constexpr double restSeconds = 3;
+    const GameObj* boss = SubjectOf(args);
+    if (!boss || (*lastChallenge && TheClock().unscaledTime - **lastChallenge < restSeconds)) return;
+    *lastChallenge = TheClock().unscaledTime;
+    Tell(msg::CSFightBountyHuntBoss{.bossGuid = boss->GUID});
+  });
+}

@@ -1,0 +1,168 @@
+#include "assets/ResourceManager.h"
+#include "common/SceneChecks.h"
+#include "data/player/OtherPlayerData.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "data/scenes/SceneExtraData.h"
+#include "features/friends/UIPlayerInfoMenu.h"
+#include "framework/core/ClientStep.h"
+#include "framework/events/EventManager.h"
+#include "scene/IScenePage.h"
+#include "scene/JoyStickManager.h"
+#include "scene/minimap/MiniMapManager.h"
+#include "scene/SceneFactory.h"
+#include "startup/notices/ForceWindowManager.h"
+#include "startup/SystemMessageHandler.h"
+#include "story/PlotManager.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/IUIModule.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+enum PageHider { ByStory = 1, ByPlot = 2, ByDialog = 4 };
+
+bool IsInPageHistory(std::string_view pageName) {
+  return Find(PageManager::Instance().History(), &PageParams::pageName, pageName);
+}
+}
+
+void SceneBase::HearPages() {
+  using enum CommonEvent::Id;
+  On(On_ShowTownPage, [this](bool) { HidePagesFor(ByStory, false); });
+  On(On_HideTownPage, [this](bool) { HidePagesFor(ByStory, true); });
+  On(On_PlotShowTownPage, [this] { HidePagesFor(ByPlot, false); });
+  On(On_PlotHideTownPage, [this] { HidePagesFor(ByPlot, true); });
+  On(On_DialogShowTownPage, [this] { HidePagesFor(ByDialog, false); });
+  On(On_DialogHideTownPage, [this] { HidePagesFor(ByDialog, true); });
+  On(On_NpcDialogStart, [this](int /*npcId*/, int /*dialogId*/) { OnNpcDialog(true); });
+  On(On_NpcDialogEnd, [this](int /*npcId*/, int /*dialogId*/) { OnNpcDialog(false); });
+  On(ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { OnPlot(true); });
+  On(ON_PLOT_END, [this](int /*plotSeqId*/) { OnPlot(false); });
+  On(ON_PLOT_CANCELLED, [this](int /*plotSeqId*/) { OnPlot(false); });
+  On(ON_STOP_PLOT, [] { PlotManager::Instance().SkipCurrentPlotSequences(true); });
+  On(ON_STOP_DIALOG, [] { ClientStep::Run(ClientStep::CloseDialog); });
+  On(On_ScenePageOpen, &SceneBase::OnScenePageOpen);
+  On(On_ScenePageClose, &SceneBase::OnScenePageClose);
+  On(CHECK_OTHER_PLAYER_FORMATION, &SceneBase::OpenFormationPage);
+  On(CHECK_OTHER_PLAYER_INFO, &SceneBase::OpenFriendTabPage);
+  On(On_PageOpen, [] {
+    if (auto* joystick = JoystickModule::Find()) joystick->ResetJoystick();
+  });
+  for (const int event : {CharactorJoin, CharactorLeave}) {
+    On(event, [](int /*heroId*/) { NOT_BUILT("the banner CharacterJoinOrLeave"); });
+  }
+}
+
+void SceneBase::LoadUI() {
+  isUiLoaded = true;
+  auto& pages = PageManager::Instance();
+  pages.RestoreHistory();
+  for (const std::string_view name : SceneFactory::Instance().PageNames()) {
+    if (name == PageName()) continue;
+    if (pages.IsOpen(name)) pages.ClosePage(std::string(name), true);
+    pages.RemoveHistory(name);
+  }
+  OpenScenePage();
+  MiniMapManager::Instance().InitMiniMap(SceneID);
+  RegisterJoyStick();
+  ClientStep::Run(ClientStep::LoadEmojiBundle);
+  ResourceManager::Instance().InitChatItemPool();
+  ClientStep::Run(ClientStep::CheckArrestState);
+  ForceWindowManager::Instance().OpenTopWindow();  // it went with the last scene's boxes
+}
+
+void SceneBase::OpenScenePage() {
+  auto& pages = PageManager::Instance();
+  const std::string name(PageName());
+  if (name.empty() || pages.IsOpen(name) || IsInPageHistory(name)) return;
+  if (std::ranges::count(EnteredPages(), name, &EnteredPage::name) == 0) {
+    NOT_BUILT("the pages that lie over scenes");
+    return;
+  }
+  pages.ForceCloseAllUI();  // those of a scene of another class, under which this one would be refused
+  pages.OpenPage(name, {}, PageLayer::UI_Scene);
+}
+
+void SceneBase::UnloadUI() {
+  if (!std::exchange(isUiLoaded, false) || !PageManager::Exists()) return;
+  auto& pages = PageManager::Instance();
+  pages.MarkHistory();
+  UnRegisterJoyStick();
+  pages.ClearAllModules();
+  pages.ClearCache();
+  MessageBoxManager::Clear();
+}
+
+void SceneBase::RegisterJoyStick() {
+  JoyStickManager::Instance().RegisterJoyStick({this, &SceneBase::OnJoystickMoveStart}, {this, &SceneBase::OnJoystickMove},
+                                               {this, &SceneBase::OnJoystickMoveEnd});
+}
+
+void SceneBase::UnRegisterJoyStick() {
+  JoyStickManager::Instance().UnRegisterJoyStick({this, &SceneBase::OnJoystickMoveStart},
+                                                 {this, &SceneBase::OnJoystickMove}, {this, &SceneBase::OnJoystickMoveEnd});
+}
+
+IScenePage* SceneBase::FindScenePage() const {
+  return PageManager::Exists() ? dynamic_cast<IScenePage*>(PageManager::Instance().FindPage(PageName())) : nullptr;
+}
+
+void SceneBase::ShowTownPage(bool show, bool useHideTween, bool immediately) {
+  if (IScenePage* page = FindScenePage()) page->PlayHideTween(!show, immediately || !useHideTween);
+}
+
+void SceneBase::HideUIEffect() { EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect); }
+
+void SceneBase::HidePagesFor(int reason, bool hide) {
+  const bool wasHidden = std::exchange(pageHiders, hide ? pageHiders | reason : pageHiders & ~reason);
+  if (wasHidden == bool(pageHiders) || !PageManager::Exists()) return;
+  pageHiders ? PageManager::Instance().HideUI() : PageManager::Instance().ShowUI();
+}
+
+void SceneBase::OnNpcDialog(bool isOpen) {
+  ShowTownPage(!isOpen);
+  if (IScenePage* page = FindScenePage(); page && CommonMethod::IsPlayerInMatchState()) page->SetLadderPropWin(!isOpen);
+}
+
+void SceneBase::OnPlot(bool isPlaying) {
+  if (std::exchange(isBehindPlot, isPlaying) == isPlaying) return;
+  SystemMessageHandler::SetQueueActive(!isPlaying);
+  isPlaying ? MessageBoxManager::Hide() : MessageBoxManager::Show();
+}
+
+void SceneBase::OnScenePageOpen(const std::string& pageName) {
+  openScenePages.insert(pageName);
+  RefreshEntityCull();
+}
+
+void SceneBase::OnScenePageClose(const std::string& pageName) {
+  openScenePages.erase(pageName);
+  RefreshEntityCull();
+}
+
+void SceneBase::RefreshEntityCull() const {
+  SceneExtraData::GlobalDisableEntityCull = isBehindBattle || !openScenePages.empty();
+}
+
+void SceneBase::OpenFormationPage() {
+  if (Me().otherPlayerData && Me().otherPlayerData->formationData) NOT_BUILT("UIFormationPage in its style 2");
+}
+
+void SceneBase::OpenFriendTabPage() {
+  static const std::string pageNames[] = {"FriendTabPage", "FriendTabPageBlack", "FriendTabPageNoMap"};
+  auto& login = Root().login;
+  const auto& other = Me().otherPlayerData;
+  const auto* pageName = At(pageNames, std::to_underlying(login.friendTabPageParam.pageType) - 1);
+  if (!other || !pageName) return;
+  const UIPlayerInfoMenu menu{.playerId = other->playerId,
+                              .serverId = other->serverId,
+                              .playerName = other->playerName,
+                              .level = other->playerLv,
+                              .fightPower = other->fightPower,
+                              .icon = other->icon,
+                              .unionName = other->unionName,
+                              .isSuccorRobot = other->isSuccorRobot,
+                              .clickInfo = std::exchange(login.unionMemberInfo, {}),
+                              .isTransfing = std::exchange(login.isTransfing, false)};
+  PageManager::Instance().OpenPage(*pageName, menu, PageLayer::UI_Normal);
+}

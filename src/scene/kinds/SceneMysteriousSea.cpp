@@ -1,0 +1,20 @@
+#include "scene/kinds/SceneMysteriousSea.h"
+
+#include "render/cameras/CameraTools.h"
+#include "scene/SceneFactory.h"
+#include "tables/TableSceneClient.h"
+
+static const SceneClass<SceneMysteriousSea> mysteriousSeaEntry{msg::SceneMapTypeEnum::MAP_TYPE_MSEA};
+static const SceneClass<SceneMysteriousIsland> mysteriousIslandEntry{msg::SceneMapTypeEnum::MAP_TYPE_MSEAISLAND};
+
+void SceneMysteriousSea::Init(const TableSceneClient& row, Any extra) {
+  SceneBase::Init(row, std::move(extra));
+  SeaWidth = ToInt<int>(row.mapSizeX);
+  SeaLength = ToInt<int>(row.mapSizeZ);
+  NOT_BUILT("NetMysteriousSea");
+}
+
+void SceneMysteriousSea::PreEnter() {
+  SceneBase::PreEnter();
+  CameraTools::Instance().SwitchMysteriousSeaCamera();
+}

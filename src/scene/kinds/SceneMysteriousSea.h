@@ -1,0 +1,15 @@
+#pragma once
+#include "scene/SceneBase.h"
+
+class SceneMysteriousIsland : public SceneBase {
+ public:
+  std::string_view PageName() const override { return "SeaArea/SeaPage"; }
+};
+
+class SceneMysteriousSea : public SceneMysteriousIsland {
+ public:
+  int SeaWidth = 0, SeaLength = 0;
+
+  void Init(const TableSceneClient& row, Any extra) override;
+  void PreEnter() override;
+};

@@ -1,0 +1,21 @@
+#include "scene/kinds/SceneTown.h"
+
+#include "framework/switches/SwitchManager.h"
+#include "scene/NetSceneReference.h"
+#include "scene/SceneFactory.h"
+#include "ui/pages/PageManager.h"
+
+static const SceneClass<SceneTown> sceneTownEntry{msg::SceneMapTypeEnum::MAP_TYPE_CITY};
+static const SceneClass<SceneWild> sceneWildEntry{msg::SceneMapTypeEnum::MAP_TYPE_WILD};
+static const SceneClass<ScenePrison> scenePrisonEntry{msg::SceneMapTypeEnum::MAP_TYPE_PRISON};
+
+void SceneTown::OnStart() {
+  using enum BattleSkipType;
+  SceneBase::OnStart();
+  const BattleSkipType wanted = std::exchange(NetSceneReference::Instance().lastFightType, Town);
+  if (wanted == LevelUpHero || wanted == LevelUpSkill || wanted == LevelUpEquip) {
+    NOT_BUILT("UIFormationPage on its view of levels, skills or equipment");
+  } else if (wanted == GetHero && SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Recruit)) {
+    OpenPage("RecruitPage");
+  }
+}

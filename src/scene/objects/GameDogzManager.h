@@ -1,0 +1,29 @@
+#pragma once
+#include "scene/objects/CharacterObj.h"
+#include "scene/objects/GameObjManager.h"
+
+struct TableSceneDogz;
+
+struct DogzParam : GameObjParamOf<SceneObjectType::SceneStaticObj> {
+  Handle<GameObj> owner;
+  const TableSceneDogz* row = nullptr;
+};
+
+// A pet: keeps to its place beside its owner, and is seen when the owner is.
+class Dogz : public CharacterObj {
+ public:
+  using Param = DogzParam;
+  void Init(const DogzParam& param);
+
+ private:
+  void Update(float seconds) override;
+  Vec3 PlaceBesideOwner() const;
+
+  Handle<GameObj> owner;
+  const TableSceneDogz* row = nullptr;
+};
+
+class GameDogzManager : public GameObjManagerOf<GameDogzManager, Dogz> {
+ public:
+  Dogz* CreateFor(GameObj& owner, int dogzId);  // none for an unknown one
+};

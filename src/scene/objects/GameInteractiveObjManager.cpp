@@ -1,0 +1,19 @@
+#include "scene/objects/GameInteractiveObjManager.h"
+
+#include "queries/TableSceneInteractiveBlo.h"
+
+void InteractiveObj::Init(const InteractiveObjParam& param) {
+  GameObj::Init(param);
+  ObjId = param.ObjId;
+  SetState(param.state);
+  const auto* row = TableSceneInteractiveBlo::GetTableSceneInteractiveById(ObjId);
+  if (!row) return;
+  ObjName = row->name;
+  SetLook(ModelLook::OfScriptable(ModelId = row->modelId).Scaled(row->modelScale));
+}
+
+void InteractiveObj::SetState(int value) {
+  state = value;
+  const auto* row = TableSceneInteractiveBlo::GetTableSceneInteractiveById(ObjId);
+  ChangeIdleStateAnimator(row && state != 0 ? row->openAniName : "");
+}

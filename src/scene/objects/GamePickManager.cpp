@@ -1,0 +1,41 @@
+#include "scene/objects/GamePickManager.h"
+
+#include "base/Random.h"
+#include "queries/SceneResourceBlo.h"
+
+Resource* GamePickManager::FindNearestResource(const Vec3& position, float radius) const {
+  Resource* nearest = nullptr;
+  for (Resource* resource : Objects()) {
+    const float distance = resource->GroundDistanceTo(position);
+    if (distance >= radius) continue;
+    nearest = resource;
+    radius = distance;
+  }
+  return nearest;
+}
+
+Resource* GamePickManager::FindRandomResByResDetailId(int detailId, const Vec3& position, float radius) const {
+  auto near = AllByTableId(detailId);
+  std::erase_if(near, [&](Resource* one) { return !one->IsAvailable() || one->GroundDistanceTo(position) > radius; });
+  return near.empty() ? nullptr : near[Random::Int(0, static_cast<int>(near.size()))];
+}
+
+std::vector<int> GamePickManager::FindResSceneIdByResType(int resType) {
+  std::vector<int> sceneIds;
+  for (const auto* spot : SceneResourceBlo::GetAllResources()) {
+    if (spot->type == resType && !std::ranges::count(sceneIds, spot->sceneId)) sceneIds.push_back(spot->sceneId);
+  }
+  return sceneIds;
+}
+
+void GamePickManager::OnClickResource(Resource&) { NOT_BUILT("gathering"); }
+
+void GamePickManager::RefreshTaskStates() {
+  for (Resource* resource : Objects()) resource->RefreshTaskState();
+}
+
+void GamePickManager::DestroyObj(int64_t guid, DestroyReason reason) {
+  Resource* resource = FindObject(guid);
+  const auto destroy = [=, this] { GameObjManager::DestroyObj(guid, reason); };
+  if (!resource || resource->GatheredRemainder > 0 || !resource->FadeOut(destroy)) destroy();
+}

@@ -1,0 +1,24 @@
+#include "scene/objects/GamePlayerManager.h"
+
+Player& GamePlayerManager::CreateHost(const PlayerParam& param) {
+  if (PlayerObj && PlayerObj->GUID != param.Guid) DestroyObj(PlayerObj->GUID);
+  PlayerObj = CreateObj(param);
+  PlayerObj->BecomeHost();
+  return *PlayerObj;
+}
+
+void GamePlayerManager::SetPlayerAutoPath(const TInt3& destination, Callback<void()> onArrival) {
+  if (PlayerObj) PlayerObj->AutoPathTo(destination, std::move(onArrival));
+}
+
+void GamePlayerManager::PlayerStopMovement() {
+  if (PlayerObj) PlayerObj->StopState(MoveState_AutoPath);
+}
+
+void GamePlayerManager::OnRemove(GameObj& object) {
+  if (object.IsHostPlayer()) lastHostPosition = object.Position();
+}
+
+void GamePlayerManager::SetPlayerVisible(bool value) {
+  if (PlayerObj) PlayerObj->ManagerVisible = value;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "scene/objects/CharacterObj.h"
+#include "scene/objects/GameObjManager.h"
+
+struct TableSceneTransformPoint;
+
+struct TransferPointParam : GameObjParamOf<SceneObjectType::Trans> {
+  int transferId = 0;
+};
+
+// Takes the player who steps on it to another place.
+class TransferPoint : public CharacterObj {
+ public:
+  using Param = TransferPointParam;
+  void Init(const TransferPointParam& param);
+  int TableId() const override { return transferId; }
+
+  int transferId = 0;
+  const TableSceneTransformPoint* row = nullptr;
+  bool isBusy = false;  // the server has been asked, and has not answered
+
+  bool Contains(const GameObj& object) const;
+  void OnPlayerEnter();
+  void Use();
+};
+
+class GameTpManager : public GameObjManagerOf<GameTpManager, TransferPoint> {
+ public:
+  TransferPoint* FindByTransferId(int transferId) const { return FirstByTableId(transferId); }
+};

@@ -1,0 +1,36 @@
+#include "scene/objects/Monster.h"
+
+#include "queries/TableSceneBlo.h"
+
+void Monster::Init(const MonsterParam& param) {
+  GameObj::Init(param);
+  monsterId = param.MonsterId;
+  Hp = param.Hp;
+  bossId = param.bossId;
+  MsType = param.MsType;
+  M_AI_Data = param.M_AI_Data;
+  ShowOnMap = true;
+  if (const auto* row = tableSceneMonster = TableSceneBlo::GetTableSceneMonster(monsterId)) {
+    if (ObjName.empty()) ObjName = row->name;
+    if (!ModelId) ModelId = row->modelId;
+    Level = row->level;
+    isTaskMonster = row->isTaskMonster;
+  }
+  ModelLook look = ModelLook::OfSailor(ModelId, "_anim");
+  if (M_AI_Data) {
+    look.scale = look.scale * M_AI_Data->scale;
+    RaidObjectId = M_AI_Data->objectId;
+    ChangeIdleStateAnimator(M_AI_Data->defultAni);
+  }
+  SetLook(std::move(look));
+}
+
+void Monster::SetAIEnable(bool enable) {
+  if (M_AI_Data) M_AI_Data->aiEnable = enable;
+  NOT_BUILT("what a level's monsters do by themselves");
+}
+
+void Monster::GetAIPathIndex(int& last, int& current) const {
+  last = M_AI_Data ? M_AI_Data->lastPathIndex : 0;
+  current = M_AI_Data ? M_AI_Data->currentPathIndex : 0;
+}

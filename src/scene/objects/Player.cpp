@@ -1,0 +1,83 @@
+#include "scene/objects/Player.h"
+
+#include "data/common/Positions.h"
+#include "queries/TableSailorModelBlo.h"
+#include "queries/TableSceneBlo.h"
+#include "scene/objects/GameDogzManager.h"
+
+void Player::Init(const PlayerParam& param) {
+  GameObj::Init(param);
+  const bool hasOtherPets = petIds != param.petIds;
+  static_cast<PlayerTraits&>(*this) = param;
+  Level = param.Level;
+  ShowOnMap = true;
+  ChangeModel(param.spacielId ? param.spacielId : param.ModelId);
+  if (hasOtherPets) LoadDogzModel();
+}
+
+void Player::SetHp(int percent) {
+  Hp = percent;
+  hud.Refresh();
+  OnHpChange(percent);
+}
+
+void Player::ChangeModel(int modelId) {
+  const auto* usual = modelId ? nullptr : TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(HeroID, fashionId);
+  ModelId = usual ? usual->ModelId : modelId;
+  Dress();
+}
+
+void Player::SetMount(int id) {
+  mountId = id;
+  Dress();
+}
+
+void Player::Dress() {
+  const auto* mountRow = inTheRiding() ? TableSceneBlo::GetSceneMountsById(mountId) : nullptr;
+  ModelLook own = ModelLook::OfSailor(ModelId, "_town");
+  if (mountRow) own.offset = CommonMethod::ConvertVector3(mountRow->offset);
+  SetLook(std::move(own));
+  const ModelLook ridden = mountRow ? ModelLook::OfSailor(mountRow->modelId, "_anim") : ModelLook();
+  if (ridden == mount.Look()) return;
+  mount.SetLook(ridden, Root());
+  mountAnimation.clear();
+}
+
+void Player::LoadDogzModel() {
+  DismissPets();
+  for (const int id : petIds) {
+    if (Dogz* pet = GameDogzManager::Instance().CreateFor(*this, id)) pets.emplace_back(pet);
+  }
+}
+
+void Player::DismissPets() {
+  for (const auto& pet : std::exchange(pets, {})) {
+    if (pet) GameDogzManager::Instance().DestroyObj(pet->GUID);
+  }
+}
+
+// The mount does the running.
+std::string_view Player::WantedAnimation() const { return mount.Model() ? "stand" : CharacterObj::WantedAnimation(); }
+
+void Player::Update(float seconds) {
+  CharacterObj::Update(seconds);
+  if (InvincibleTime < 0 || (invincibleSince += seconds) < 1) return;
+  invincibleSince -= 1;
+  if (--InvincibleTime < 0) hud.Refresh();
+}
+
+void Player::RefreshView(float seconds) {
+  CharacterObj::RefreshView(seconds);
+  if (!inTheRiding()) return;
+  if (mount.IsShown() != visible()) mount.SetShown(visible());
+  if (!mount.Model() || !mount.IsShown()) return mountAnimation.clear();
+  mount.TurnSmoothly(Direction(), seconds);
+  if (const auto wanted = CharacterObj::WantedAnimation(); wanted != mountAnimation) mount.Play(mountAnimation = wanted);
+}
+
+void Player::Release() {
+  DismissPets();
+  UnLoadTreasureArrow();
+  mount.Unload();
+  CharacterObj::Release();
+}

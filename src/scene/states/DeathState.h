@@ -1,0 +1,20 @@
+#pragma once
+#include "scene/states/LogicStateBase.h"
+
+struct RelifeItemInfo;
+
+// Lies on the ground until the server says otherwise. The player is asked where to get up again.
+class DeathState : public StateWith<DeathStateData> {
+ public:
+  using StateWith::StateWith;
+
+  void OnStart() override;
+  void OnEnd() override;
+  bool TakeOver(const StateDataBase*) override { return true; }
+  std::string_view Animation() const override { return "death"; }
+
+ private:
+  void OfferRevival();
+  void OnTeamLeft(int reason);
+  void Revive(const RelifeItemInfo* choice);
+};

@@ -1,0 +1,58 @@
+#include "scene/views/ViewModelItem.h"
+
+#include "engine/animation/Animator.h"
+#include "scene/views/ViewItemTaskManager.h"
+#include "scene/views/ViewObjectPoolStrategy.h"
+
+void ViewModelItem::SetLook(ModelLook value, Node& under) {
+  Unload();
+  look = std::move(value);
+  parent = under;
+  AskForLoad();
+}
+
+void ViewModelItem::SetShown(bool shown) {
+  isShown = shown;
+  shownYaw.reset();
+  if (Node* model = Model()) model->SetActive(shown);
+  AskForLoad();
+}
+
+void ViewModelItem::AskForLoad() {
+  if (IsWanted()) ViewItemTaskManager::Instance().Add(*this);
+}
+
+void ViewModelItem::Load() {
+  view = ViewObjectPoolStrategy::Instance().Take(look);
+  Node* model = Model();
+  if (!model) return;
+  model->SetParent(parent, Keep::Local);
+  model->SetLocalPosition(look.offset);
+  model->SetLocalEuler({0, turnLeft, 0});
+  model->SetLocalScale(look.scale);
+  model->SetActive(true);
+  animator = model->Get<Animator>();
+  if (animator) animator->SetSpeed(1);
+  NOT_BUILT("the kit of a model");
+  onLoaded(*model);
+}
+
+void ViewModelItem::Unload() {
+  if (view) ViewObjectPoolStrategy::Instance().GiveBack(std::move(view));
+  animator = nullptr;
+  look = {};
+}
+
+void ViewModelItem::Play(std::string_view animation) {
+  constexpr float fadeSeconds = 0.15f;
+  if (!animator || !animator->HasState(animation)) return;
+  animator->CrossFadeSeconds(animation, fadeSeconds);
+}
+
+void ViewModelItem::TurnSmoothly(const Vec3& direction, float seconds) {
+  constexpr float degreesPerSecond = 900;
+  const float yaw = ToDegrees(std::atan2(direction.x, direction.z));
+  const float left = MoveTowards(DeltaAngle(yaw, shownYaw.value_or(yaw)), 0, degreesPerSecond * seconds);
+  shownYaw = yaw + left;
+  if (std::exchange(turnLeft, left) != left && Model()) Model()->SetLocalEuler({0, left, 0});
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include "base/Callback.h"
+#include "base/Log.h"
+
+struct DialogHelper {
+  static void OpenDialog(int /*dialogId*/, Callback<void()> /*onResult*/ = {}) { NOT_BUILT("conversations"); }
+  static void OpenNpcDialog(int /*npcId*/, int /*dialogId*/) { NOT_BUILT("conversations with NPCs"); }
+};

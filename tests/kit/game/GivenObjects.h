@@ -1,0 +1,23 @@
+#pragma once
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GamePlayerManager.h"
+
+// Bare objects, for tests that need somebody there but no scene around them.
+
+inline Player& GivenOtherPlayer(int64_t guid) {
+  PlayerParam param;
+  param.Guid = guid;
+  return *GamePlayerManager::Instance().CreateObj(param);
+}
+
+inline Player& GivenHost(int64_t guid = 1001) {
+  PlayerParam param;
+  param.Guid = guid;
+  return GamePlayerManager::Instance().CreateHost(param);
+}
+
+inline Npc& GivenNpc(int npcId) {
+  NpcParam param;
+  param.Guid = param.npcId = npcId;
+  return *GameNpcManager::Instance().CreateObj(param);
+}
