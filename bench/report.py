@@ -64,4 +64,10 @@ for name, ours in figures.items():
     verdict = f"{spelled(most):>10}  {ours / most:5.2f}  {'ok' if ours <= most else 'short'}" if most else ""
     short |= bool(most) and ours > most
     print(f"{name:48} {spelled(ours):>10}  {verdict}".rstrip())
+if sys.argv[1] in "PageOpens PageStands":
+    command = ["build/release/client", "--time-pages", "--log", "errors"]
+    for line in subprocess.run(command, capture_output=True, text=True).stdout.splitlines():
+        if line.startswith("Page") and sys.argv[1] in line:
+            print(line)
+            short |= line.endswith("short")
 sys.exit(short)

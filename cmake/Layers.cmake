@@ -124,6 +124,7 @@ endif()
 
 if(SANITIZE)
   enable_testing()
+  add_test(NAME texts COMMAND ${Python3_EXECUTABLE} -B tools/check_texts.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   add_test(NAME names COMMAND ${Python3_EXECUTABLE} -B tools/check_names.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   file(GLOB folders RELATIVE ${CMAKE_SOURCE_DIR}/tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/*
        ${CMAKE_SOURCE_DIR}/tests/features/*)
@@ -139,7 +140,7 @@ if(SANITIZE)
   function(add_shards name sources)
     list(LENGTH sources files)
     math(EXPR count "1 + ${files} / 10")
-    if(name STREQUAL "app")  # few files, but each of their tests starts the whole client
+    if(name MATCHES "^(app|pages)$")  # few files, but each of their tests starts the whole client
       set(count 4)
     endif()
     foreach(shard RANGE 1 ${count})

@@ -1,8 +1,11 @@
 #include "app/Client.h"
 
+#include <unistd.h>
+
 #include <csignal>
 
 #include "app/Newcomer.h"
+#include "app/PageTour.h"
 #include "base/Clock.h"
 #include "engine/bundles/Bundle.h"
 #include "engine/device/Paths.h"
@@ -21,8 +24,12 @@ volatile std::sig_atomic_t interrupted = 0;
 
 bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
+bool WantsWindow(const Options& options) {
+  return !options.headless && !options.timesPages && options.picture.empty() && HasDisplay();
+}
+
 Result<> OpenDisplay(const Options& options) {
-  if (!options.headless && options.picture.empty() && HasDisplay()) {
+  if (WantsWindow(options)) {
     const auto window = Display::Open(Display::Kind::Window, "Client");
     if (window) {
       if (const auto sound = TheSounds().OpenDevice(); !sound) Log::Info("no sound: {}", sound.error());
@@ -34,10 +41,9 @@ Result<> OpenDisplay(const Options& options) {
 }
 
 // A frame as soon as the display's rate allows, with the time that really passed; runs with a number of frames don't
-// wait. False if the newcomer did not arrive.
-bool RunFrames(const Options& options) {
+// wait. `isOver` is asked after each.
+void RunFrames(const Options& options, const std::function<bool()>& isOver) {
   using namespace std::chrono;
-  Newcomer newcomer;
   auto last = steady_clock::now();
   for (int frame = 0; !interrupted && !TheEngine().IsQuitting() && frame != options.frames; ++frame) {
     if (options.frames >= 0) {
@@ -48,11 +54,24 @@ bool RunFrames(const Options& options) {
       const auto now = steady_clock::now();
       TheEngine().Frame(std::min(duration<double>(now - std::exchange(last, now)).count(), 1.0 / 3));
     }
-    if (!options.play) continue;
-    newcomer.Step();
-    if (newcomer.HasArrived() || newcomer.HasGivenUp()) break;
+    if (isOver()) break;
   }
-  return !options.play || newcomer.HasArrived();
+}
+
+// False if the newcomer did not arrive.
+bool Play(const Options& options) {
+  Newcomer newcomer;
+  RunFrames(options, [&] {
+    if (options.play) newcomer.Step();
+    return options.play && (newcomer.HasArrived() || newcomer.HasGivenUp());
+  });
+  if (options.play && !newcomer.HasArrived()) return false;
+  if (options.timesPages) PrintSlowestPages();
+  if (options.page.empty()) return true;
+  ShowSampleOf(*PageNamed(options.page));
+  constexpr int framesToSettle = 40;
+  RunFrames(options, [&options, frames = 0]() mutable { return !WantsWindow(options) && ++frames == framesToSettle; });
+  return true;
 }
 
 // Components may ask for anything of this run while they end, so they go before it.
@@ -67,7 +86,18 @@ void Close() {
 int RunClient(const Options& options) {
   std::signal(SIGINT, [](int) { interrupted = 1; });
   std::signal(SIGTERM, [](int) { interrupted = 1; });
-  if (!options.folder.empty()) ThePaths().MoveTo(options.folder);
+  if (const auto page = PageNamed(options.page); !options.page.empty() && !page) {
+    fmt::print(stderr, "{}\n", page.error());
+    return 2;
+  }
+  Scope untilEnd;
+  if (!options.folder.empty()) {
+    ThePaths().MoveTo(options.folder);
+  } else if (!options.page.empty() || options.timesPages) {  // the same each time, and nothing of the user's changes
+    const auto folder = std::filesystem::temp_directory_path() / fmt::format("client-{}", getpid());
+    ThePaths().MoveTo(folder);
+    untilEnd.Add([folder] { std::filesystem::remove_all(folder); });
+  }
 
   std::optional<LocalServers> servers;
   if (options.local) {
@@ -84,7 +114,7 @@ int RunClient(const Options& options) {
   }
   Find("/GameMain")->Add<GameMain>();
   int code = 0;
-  if (!RunFrames(options)) {
+  if (!Play(options)) {
     Log::Error("the guest did not get into the game");
     code = 1;
   }

@@ -37,6 +37,8 @@ bool Set(Options& options, std::string_view value) {
 constexpr Entry entries[] = {
     {"--local", "", "play against account, download and game servers of its own", Set<&Options::local>},
     {"--play", "", "get into the game as a guest, print the time of each step, and end", Set<&Options::play>},
+    {"--page", "NAME", "log in and open that page with its sample", Set<&Options::page>},
+    {"--time-pages", "", "log in, open every page, and list the slowest", Set<&Options::timesPages>},
     {"--headless", "", "open no window, also where there is a display", Set<&Options::headless>},
     {"--frames", "N", "end after N frames, as fast as they can be computed", TakeFrames},
     {"--picture", "FILE", "write what the client shows at its end as a PNG", Set<&Options::picture>},
@@ -60,6 +62,7 @@ Result<Options> Options::Read(std::span<const char* const> arguments) {
     }
     if (!entry->take(options, value)) return Failure("{} cannot be \"{}\"", name, value);
   }
+  if (!options.page.empty() || options.timesPages) options.local = options.play = true;
   return options;
 }
 

@@ -7,8 +7,10 @@ struct Options {
   int frames = -1;      // ends after so many; -1: runs until it is closed
   std::string picture;  // written when it ends; needs no display
   std::string folder;   // where settings, logs and downloads go instead of the user's own places
-  bool local = false;   // servers of its own beside it
-  bool play = false;    // a guest gets into the game by itself, and then it ends
+  std::string page;     // opened with its sample after the login
+  bool timesPages = false;
+  bool local = false;  // servers of its own beside it
+  bool play = false;   // a guest gets into the game by itself, and then it ends
   bool headless = false;
   bool help = false, version = false;
   Log::Kind log = Log::Kind::Plain;  // the lowest kind that is printed

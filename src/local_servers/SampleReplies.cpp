@@ -1,16 +1,18 @@
 #include "local_servers/SampleReplies.h"
 
-static std::vector<SampleReplies::Teach>& EnteredSamples() {
-  static std::vector<SampleReplies::Teach> entered;
+std::vector<const SampleReplies*>& SampleReplies::Entered() {
+  static std::vector<const SampleReplies*> entered;
   return entered;
 }
 
-SampleReplies::SampleReplies(Teach teach) { EnteredSamples().push_back(teach); }
+SampleReplies::SampleReplies(Teach teach, std::source_location place) : teach(teach), source(place.file_name()) {
+  Entered().push_back(this);
+}
 
 void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name) {
   server.BeginAnew();
   msg::Player& player = sample::PlayerOf(server).info;
   player.playerId = playerId;
   player.nickName = name;
-  for (const Teach teach : EnteredSamples()) teach(server);
+  for (const SampleReplies* sample : All()) sample->teach(server);
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <source_location>
+
 #include "local_servers/GameServer.h"
 #include "local_servers/SamplePlayer.h"
 
@@ -12,8 +14,15 @@
 class SampleReplies {
  public:
   using Teach = void (*)(GameServer& server);
-  explicit SampleReplies(Teach teach);
+  explicit SampleReplies(Teach teach, std::source_location place = std::source_location::current());
+
+  const Teach teach;
+  const std::string_view source;
+  static const std::vector<const SampleReplies*>& All() { return Entered(); }
 
   // Begins anew with the sample player under that name, and teaches the server what all features say.
   static void Serve(GameServer& server, int64_t playerId = 1001, const std::string& name = "Marlow");
+
+ private:
+  static std::vector<const SampleReplies*>& Entered();
 };

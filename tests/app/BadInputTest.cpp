@@ -1,9 +1,7 @@
 #include <sys/resource.h>
 
-#include <fstream>
 #include <set>
 
-#include "base/Text.h"
 #include "data/activities/CarnivalActDataNet.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -11,13 +9,13 @@
 #include "data/union/UnionData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPage.h"
+#include "kit/game/Nonsense.h"
 #include "kit/game/Started.h"
 #include "network/NetworkDriver.h"
 #include "protocol/activity.h"
 #include "protocol/common.h"
 #include "protocol/crafting.h"
 #include "protocol/Families.h"
-#include "protocol/Filled.h"
 #include "protocol/hero.h"
 #include "protocol/PBConvert.h"
 #include "protocol/player.h"
@@ -29,12 +27,6 @@
 #include "protocol/titles.h"
 #include "protocol/union.h"
 #include "startup/GameMain.h"
-#include "tables/TableBagConfig.h"
-#include "tables/TableEquipment.h"
-#include "tables/TableHero.h"
-#include "tables/TableItem.h"
-#include "tables/TableShip.h"
-#include "tables/TableSkill.h"
 #include "ui/widgets/Spawn.h"
 
 namespace {
@@ -84,6 +76,7 @@ void ReadThePlayer() {
 class BadInputTest : public Started {
  protected:
   const bool isLong = std::getenv("LONG_TESTS");
+  std::optional<Nonsense> nonsense;
 
   void SetUp() override {
     Started::SetUp();
@@ -91,7 +84,7 @@ class BadInputTest : public Started {
     ASSERT_TRUE(OpenServerPage());
     Press("normalStart");
     ASSERT_TRUE(WaitForTown());
-    LearnIds();
+    nonsense.emplace(seed);
   }
 
   void TearDown() override {
@@ -101,7 +94,7 @@ class BadInputTest : public Started {
 
   bool HasRound(int round, int few) const {
     if (HasFailure()) return false;
-    return isLong ? std::chrono::steady_clock::now() < start + 70s : round < few;
+    return isLong ? std::chrono::steady_clock::now() < start + 30s : round < few;
   }
 
   testing::AssertionResult LogInAgain() {
@@ -113,22 +106,14 @@ class BadInputTest : public Started {
     return WaitForTown();
   }
 
-  // Small enough for the line.
-  Message Nonsense(const MessageClass& type) {
-    for (filler.depth = 4;; --filler.depth) {
-      const Message message = filler.Make(type);
-      if (PBConvert::toBytes(message).size() < SocketTool::BufferSize / 8) return message;
-    }
-  }
-
   // More can be wrong with a large message.
   size_t Tries(const MessageClass& type) {
-    return std::min<size_t>(1 + PBConvert::toBytes(Nonsense(type)).size() / 30, 20);
+    return std::min<size_t>(1 + PBConvert::toBytes(nonsense->Make(type)).size() / 30, 20);
   }
 
   template <class... Request>
   void AnswerWithNonsense() {
-    (game.Answer([this](const Request&) { return Nonsense(Request::Reply::Class); }), ...);
+    (game.Answer([this](const Request&) { return nonsense->Make(Request::Reply::Class); }), ...);
   }
 
   // Some messages end the session, as they should.
@@ -151,8 +136,6 @@ class BadInputTest : public Started {
   }
 
  private:
-  using Ids = std::vector<int64_t>;
-
   static const SocketTool* Line() {
     const auto& driver = NetworkDriver::Instance();
     return driver.SocketIsConnected() ? driver.Controller()->Tool() : nullptr;
@@ -164,55 +147,19 @@ class BadInputTest : public Started {
     return usage.ru_maxrss / 1024;
   }
 
-  // A field gets the ids that the end of its name speaks of; any other id is a number of the client's own tables.
-  void LearnIds() {
-    using enum msg::ItemBaseType;
-    Ids guids{1}, items = IdsOf(tableItemDao, &TableItem::itemId);
-    for (const auto& hero : Role().GetAllHaveHerosDatas()) guids.push_back(hero->heroGuid);
-    for (const TableEquipment* row : tableEquipmentDao) items.insert(items.end(), 3, row->equipId);
-    ids = {{"guid", guids},
-           {"playerid", {Me().playerId}},
-           {"heroid", IdsOf(tableHeroDao, &TableHero::heroId)},
-           {"shipid", IdsOf(tableShipDao, &TableShip::shipId)},
-           {"skill.id", IdsOf(tableSkillDao, &TableSkill::skillId)},
-           {"itemid", items},
-           {"itembase.id", items},
-           {"id", NumbersOfTables()},
-           {"bagtype", IdsOf(tableBagConfigDao, &TableBagConfig::bagType)},
-           {"itemtype", {ITEM, EQUIPMENT, EQUIPMENT_STATIC}},
-           {"itembase.type", {ITEM, EQUIPMENT, HERO, SHIP, COIN2, COIN3}},
-           {"", {}}};
-    filler.known = [this](std::string_view field) -> std::span<const int64_t> {
-      const std::string name = text::Lower(field);
-      return std::ranges::find_if(ids, [&](const auto& entry) { return name.ends_with(entry.first); })->second;
-    };
-  }
-
-  template <class Row>
-  static Ids IdsOf(const DaoBase<Row>& table, int Row::*column) {
-    Ids values;
-    for (const Row* row : table) values.push_back(row->*column);
-    return values;
-  }
-
-  static Ids NumbersOfTables() {
-    std::set<int64_t> numbers;
-    for (const auto& file : std::filesystem::directory_iterator("content/tables")) {
-      std::ifstream words(file.path());
-      for (std::string word; words >> word;) numbers.insert(std::atoll(word.c_str()));
-    }
-    return {numbers.begin(), numbers.end()};
-  }
-
   const uint32_t seed = GTEST_FLAG_GET(random_seed);
-  Filler filler{seed, Filler::Like::Hostile};
   std::mt19937 order{seed};
-  std::vector<std::pair<std::string_view, Ids>> ids;
   const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
   const long peakBefore = PeakMegabytes();
 };
 
-TEST_F(BadInputTest, NoPushKeepsThePlayerFromTheNextLogin) {
+// The messages that are heard grow with every feature, so each test takes a share of them.
+struct BadPushTest : BadInputTest, testing::WithParamInterface<int> {
+  static constexpr int shares = 8;
+};
+INSTANTIATE_TEST_SUITE_P(Share, BadPushTest, testing::Range(0, BadPushTest::shares));
+
+TEST_P(BadPushTest, NoPushKeepsThePlayerFromTheNextLogin) {
   const std::string name = Me().playerName;
   for (int round = 0; HasRound(round, 1); ++round) {
     CarnivalActDataNet::Register();  // as its page would
@@ -220,11 +167,12 @@ TEST_F(BadInputTest, NoPushKeepsThePlayerFromTheNextLogin) {
     ASSERT_GT(heard.size(), 50u);
     for (const MessageClass* type : heard) {
       if (!HasRound(round, 1)) break;
+      if (type->id / 2 % shares != GetParam()) continue;
       SCOPED_TRACE(type->name);
       // An empty one clears much, so every other round goes without.
       if (round % 2 == 0) ASSERT_NO_FATAL_FAILURE(Push({Message(*type)}));
       for (size_t tries = isLong ? Tries(*type) : 1; tries > 0; --tries)
-        ASSERT_NO_FATAL_FAILURE(Push({Nonsense(*type), Nonsense(*type), Nonsense(*type)}));
+        ASSERT_NO_FATAL_FAILURE(Push({nonsense->Make(*type), nonsense->Make(*type), nonsense->Make(*type)}));
     }
     Frames(20, 0.5);
     ASSERT_TRUE(LogInAgain());

@@ -5,6 +5,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "protocol/Families.h"
 #include "protocol/login.h"
 #include "tables/TableSwitchCondition.h"
 
@@ -65,4 +66,19 @@ TEST_F(SamplePlayerTest, APriceTooHighRefusesTheRequestAndCostsNothing) {
   Frames(2);
   EXPECT_TRUE(reply.Done() && !reply.Take());
   EXPECT_EQ(me.money[COIN3], 12'000);
+}
+
+// Which of two would be heard is a matter of chance.
+TEST_F(SamplePlayerTest, NoRequestIsAnsweredByTwoFiles) {
+  const GameServer untaught;
+  std::map<int, std::string_view> sources;
+  for (const SampleReplies* sample : SampleReplies::All()) {
+    GameServer taught;
+    sample->teach(taught);
+    for (const MessageClass* request : messageFamilies | std::views::join) {
+      if (!taught.Knows(request->id) || untaught.Knows(request->id)) continue;
+      const std::string_view first = sources.emplace(request->id, sample->source).first->second;
+      EXPECT_EQ(first, sample->source) << "both answer " << request->name << ": keep one";
+    }
+  }
 }

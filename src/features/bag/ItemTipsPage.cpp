@@ -46,6 +46,10 @@ void ItemTipsPage::OnCreate() {
   if (auto* outside = mask->Get<Button>()) outside->onClick.Add({this, &ItemTipsPage::Dismiss});
 }
 
+ItemTipsPageParam ItemTipsPage::Sample() {
+  return {.itemTipsType = ItemTipsType::BagItem, .bagCell = First(Bag().GetNormalHaveItemList())};
+}
+
 void ItemTipsPage::DoOpen() {
   QXPage::DoOpen();
   DoOpenByResourcesLoad(Params().GetOr(ItemTipsPageParam{}));

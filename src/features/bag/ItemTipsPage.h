@@ -43,6 +43,7 @@ class ItemTipsPage : public QXPage {
   int64_t playerGuid = 0;  // whom a medicine is for
 
   void OnCreate() override;
+  static ItemTipsPageParam Sample();
   void DoOpen() override;
   void DoReopen() override { DoOpen(); }
   void NotifyCoverPageRemove() override;

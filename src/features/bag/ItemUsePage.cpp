@@ -6,6 +6,8 @@ static PageClass<ItemUsePage> itemUsePageEntry{"UseItemPage", PopUp, {{"Close", 
 
 void ItemUsePage::OnCreate() { curTex->onChange.Add({this, &ItemUsePage::OnInputValueChange}); }
 
+ItemUsePageParam ItemUsePage::Sample() { return {.allcoun = 24, .titl = "Small experience book"}; }
+
 void ItemUsePage::DoOpen() {
   QXPage::DoOpen();
   const auto param = Param<ItemUsePageParam>();

@@ -12,6 +12,7 @@ struct ItemUsePageParam {
 class ItemUsePage : public QXPage {
  public:
   void OnCreate() override;
+  static ItemUsePageParam Sample();
   void DoOpen() override;
   void DoReopen() override { DoOpen(); }
   void InitData(int count, const std::string& itemName, Callback<void(int)> selectResut);

@@ -9,6 +9,19 @@ void GameEnterNoticePage::OnCreate() {
   for (const auto& button : closeBtns) button->onClick.Add({this, &GameEnterNoticePage::OnClickClose});
 }
 
+GameTenterNoticePageParam GameEnterNoticePage::Sample() {
+  struct Advert : IAdsInforWrapper {
+    bool NeedDownLoadImg() const override { return false; }
+    std::string GetPicUri() const override { return "festival"; }
+    std::string GetDispalyTxt() const override { return "The Harbour Festival begins tonight!"; }
+    void CallBack() override {}
+    void PreLoadData(Callback<void()> onFinish) override { onFinish(); }
+    void UnloadData() override {}
+  };
+  GameEnterNoticeManager::Instance().CurOpenId = 0;
+  return {{std::make_shared<Advert>()}};
+}
+
 void GameEnterNoticePage::DoOpen() {
   QXPage::DoOpen();
   showNoticeToggle->SetQuiet(!GameEnterNoticeManager::Instance().CheckOpenFullScreenAds());

@@ -11,6 +11,7 @@ struct GameTenterNoticePageParam {
 class GameEnterNoticePage : public QXPage {
  public:
   using Parameter = GameTenterNoticePageParam;
+  static Parameter Sample();
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -1,6 +1,7 @@
 #include "ui/shared_pages/CommonPreviewPage.h"
 
 #include "data/items/ItemLooks.h"
+#include "local_servers/SampleThings.h"
 #include "ui/UGUITools.h"
 
 static PageClass<CommonPreviewPage> commonPreviewPageEntry{"CommonPreviewPage", PopUp};
@@ -18,6 +19,8 @@ void CommonPreviewOutsideItem::Init(std::span<const msg::Ref<msg::ItemBase>> ite
     if (i < items.size()) prevItem[i].SetItem(*items[i]);
   }
 }
+
+CommonPreviewParam CommonPreviewPage::Sample() { return {sample::Rewards(0, 7)}; }
 
 void CommonPreviewPage::DoOpen() {
   QXPage::DoOpen();

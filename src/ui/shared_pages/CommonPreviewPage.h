@@ -31,6 +31,7 @@ extern template ClassInfo& ClassInfo::Of<CommonPreviewOutsideItem>();
 class CommonPreviewPage : public QXPage {
  public:
   using Parameter = CommonPreviewParam;
+  static Parameter Sample();
   void DoOpen() override;
 
  private:

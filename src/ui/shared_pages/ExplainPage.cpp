@@ -14,6 +14,12 @@ ExplainPageParam ExplainPageParam::From(const std::string& option) {
   return {};
 }
 
+ExplainPageParam ExplainPage::Sample() {
+  return {.explainText =
+              "$How the arena works*Challenge a rival above you to take their rank.*You have five challenges a day; "
+              "they come back at dawn."};
+}
+
 void ExplainPage::DoOpen() {
   const auto param =
       Params().Is<std::string>() ? ExplainPageParam::From(Param<std::string>()) : Param<ExplainPageParam>();

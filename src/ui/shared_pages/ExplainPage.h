@@ -25,6 +25,7 @@ extern template ClassInfo& ClassInfo::Of<ExplainPageLine>();
 class ExplainPage : public QXPage {
  public:
   using Parameter = ExplainPageParam;
+  static Parameter Sample();
   void DoOpen() override;
 
  private:

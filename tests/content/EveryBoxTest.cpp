@@ -2,27 +2,27 @@
 #include "base/Text.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/ChessFightResultTip.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "protocol/common.h"
 #include "protocol/explore.h"
 #include "protocol/system.h"
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/notices/AnnounceManager.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/ReadyFightWindow.h"
 #include "ui/marquee/MarqueeMessage.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/QXPage.h"
 
-// Every page and box of the game comes and goes without an error, and leaves nothing behind. With PICTURES set to a
+// Every box of the game comes and goes without an error, and leaves nothing behind. With PICTURES set to a
 // folder each is drawn there, for people to look at.
 namespace {
 using Boxes = MessageBoxManager;
 
-struct EveryPage : Paged {
+struct EveryBox : Paged {
   void SetUp() override {
     GivenTables();
     Paged::SetUp();
@@ -60,27 +60,7 @@ struct EveryPage : Paged {
 };
 }
 
-TEST_F(EveryPage, OpensAndClosesWithNoParameterAndWithABlankOne) {
-  const auto heardMessages = [] {
-    return std::ranges::count_if(std::views::iota(0, 200'000),
-                                 [](int id) { return NetworkDriver::Instance().IsRegistedHandler(id); });
-  };
-  const auto heardBefore = heardMessages();
-  for (const auto& page : EnteredPages()) {
-    const auto end = [&] {
-      ClosePage(page.name);
-      PageManager::Instance().ClearCache();
-    };
-    ExpectNothingLeft(
-        page.name, [&] { OpenPage(page.name); }, end);
-    if (page.blankParameter)
-      ExpectNothingLeft(
-          page.name, [&] { OpenPage(page.name, page.blankParameter()); }, end);
-  }
-  EXPECT_EQ(heardMessages(), heardBefore);
-}
-
-TEST_F(EveryPage, AndWhatLiesAboveThemLeavesNothingEither) {
+TEST_F(EveryBox, WhatLiesAboveThePagesLeavesNothing) {
   const auto loading = [] {
     Copy(*AssetManager::Instance().LoadAssetImmediately<Template>(LoadingPanel::TemplatePath),
          Find("/GameMain/Canvas"));
@@ -105,7 +85,7 @@ TEST_F(EveryPage, AndWhatLiesAboveThemLeavesNothingEither) {
       "Announce", [&] { announce.OpenWeb("about:news"); }, [&] { announce.CloseWeb(); });
 }
 
-TEST_F(EveryPage, AndEveryBoxGivesBackWhatItTook) {
+TEST_F(EveryBox, GivesBackWhatItTook) {
   using Name = Boxes::MessageBoxType;
   const std::string title = "Harbour master", words = "The tide is turning. Do you want to set sail now?";
   for (const char* name : {Name::MessageBox, Name::NetMessageBox, Name::NetErrorBox, Name::TeamRequestMessageBox,

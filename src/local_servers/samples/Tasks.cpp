@@ -1,0 +1,6 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/daily.h"
+
+namespace sample::tasks {
+static SampleReplies entry{[](GameServer& server) { server.Reply(msg::SCGetDailyActivityList{}); }};
+}

@@ -1,0 +1,105 @@
+#include "engine/lists/ScrollView.h"
+#include "pages/PageVisit.h"
+#include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+constexpr size_t mostPresses = 80, longestRoute = 3;
+constexpr int mostTabs = 12, mostRows = 2;  // of the controls with one path
+
+std::string CaptionOf(const Node& control) {
+  const Text* text = control.GetBelow<Text>();
+  return text ? text->GetText() : "";
+}
+
+MessageBoxWindow* Question() {
+  const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
+  auto* box = boxes ? boxes->GetBelow<MessageBoxWindow>() : nullptr;
+  return box && !box->IsAnswered() ? box : nullptr;
+}
+}
+
+PageVisit::Controls PageVisit::ControlsShown() const {
+  Controls controls;
+  const Node* shown = Shown();
+  if (!shown) return controls;
+  std::map<std::string, int> twins;
+  for (const Sight& sight : SightsOf(*shown)) {
+    if (sight.kind != Sight::Control || !Holds(sight.seen, sight.whole, sight.whole.height / 2)) continue;
+    std::string path = PathWithin(*shown, *sight.node);
+    std::erase_if(path, [](char letter) { return letter >= '0' && letter <= '9'; });
+    const bool isInList = sight.node->GetAbove<ScrollView>() && !sight.node->Get<Toggle>();
+    controls.emplace_back(Target{path, CaptionOf(*sight.node), twins[path]++, isInList}, sight);
+  }
+  return controls;
+}
+
+// A question that it raises is answered with yes. False if the control is not there, or out of reach.
+bool PageVisit::Press(const Target& target) {
+  const Controls controls = ControlsShown();
+  const auto control = std::ranges::find(controls, target, &Controls::value_type::first);
+  if (control == controls.end()) return false;
+  const Node* above = nullptr;
+  const auto point = PointToPress(*Shown(), control->second, &above);
+  if (!point) {
+    const Node& node = *control->second.node;
+    if (above && above->IsBelow(*Shown()) && !above->IsBelow(*node.Parent()) && !mayComplain)
+      Blame({"covered", node.Name(), fmt::format("{} takes its presses", PathWithin(*Shown(), *above))});
+    return false;
+  }
+  test.game.Forget();
+  test.Press(*point);
+  Wait();
+  if (auto* question = Question()) {
+    question->ClickYes();
+    Wait();
+  }
+  return true;
+}
+
+// Opens it anew and makes all presses but the last.
+bool PageVisit::GoAlong(const Route& route) {
+  if (!Open() && !(test.LogInAgain() && Open())) return false;  // a press may have used up what the page is for
+  return std::ranges::all_of(route | std::views::take(route.size() - 1),
+                             [this](const Target& target) { return Press(target); });
+}
+
+// What a press has brought up comes next, while it is there.
+void PageVisit::Discover(const Route& route, std::deque<Route>& routes) {
+  std::vector<Route> found;
+  for (const auto& [target, sight] : ControlsShown()) {
+    if (target.twin >= (target.isInList ? mostRows : mostTabs) || std::ranges::count(known, target) > 0) continue;
+    known.push_back(target);
+    found.emplace_back(route).push_back(target);
+  }
+  routes.insert(routes.begin(), found.begin(), found.end());
+}
+
+void PageVisit::PressEverything() {
+  std::deque<Route> routes;
+  Begin("as it opens again");
+  if (Open()) Discover({}, routes);
+  for (size_t presses = 0; presses < mostPresses && !routes.empty(); ++presses) {
+    const Route route = std::move(routes.front());
+    routes.pop_front();
+    const Target& target = route.back();
+    Begin(
+        fmt::format("after a press on {}{}", target.path, target.caption.empty() ? "" : " \"" + target.caption + '"'));
+    const size_t controlsBefore = known.size();
+    if (!Press(target) && !(GoAlong(route) && Press(target))) continue;
+
+    if (!test.game.Received().empty()) asking.push_back(route);
+    std::vector<Page*> open;
+    if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);
+    for (const Page* other : open) Note(fmt::format("opens {}", PageClassName(other->Name())));
+    if (!Shown()) continue;  // what is asked now is another page's matter
+    CheckRequests();
+    MessageBoxManager::Clear();
+    const size_t faultsBefore = faults.size();
+    LookAgain();
+    if (route.size() < longestRoute) Discover(route, routes);
+    if (known.size() > controlsBefore || faults.size() > faultsBefore || target.twin > 0)
+      Draw(fmt::format("{}-{}{}", PageClassName(page.name), PageClassName(target.path), target.twin + 1));
+  }
+}

@@ -1,0 +1,84 @@
+#include "kit/game/Nonsense.h"
+#include "pages/PageVisit.h"
+#include "pages/Watchdog.h"
+#include "protocol/MessageText.h"
+#include "protocol/Replies.h"
+#include "ui/MessageBoxManager.h"
+
+namespace {
+using Boxes = MessageBoxManager;
+
+const MessageClass& ReplyClass(const Message& request) { return *MessageClass::Find(ReplyId(request.Id())); }
+
+// Those that keep the session, or begin the next one.
+bool IsLeftAlone(const Message& request) { return ReplyId(request.Id()) == 0 || request.Name() == "CSHeartBeat"; }
+}
+
+// A page may complain of all this in the log. It may not end the program, hang, or leave the player locked in.
+void PageVisit::PlayUnanswered() {
+  if (asking.empty()) return;
+  PlayAgainst("refused", [](const Message& request) { return GameServer::Refuse(request, "Not now."); });
+  ExpectWellAgain("refused");
+  PlayAgainst("missing", [](const Message&) { return Message(); });
+  ExpectWellAgain("missing");
+}
+
+void PageVisit::ExpectWellAgain(const std::string& kind) {
+  Begin(fmt::format("as it opens again after {} replies", kind));
+  mayComplain = false;
+  if (!Open() && !(test.LogInAgain() && Open())) Blame({"", "", "it does not open any more"});
+}
+
+void PageVisit::PlayNonsense() {
+  PlayAgainst("empty", [](const Message& request) { return Message(ReplyClass(request)); });
+  Nonsense nonsense(GTEST_FLAG_GET(random_seed));
+  for (int round = 0; round < 2; ++round)
+    PlayAgainst("wild", [&](const Message& request) { return nonsense.Make(ReplyClass(request)); });
+  Begin("opened without a parameter");
+  mayComplain = true;
+  if (page.sample) Show([] { return Any(); });
+  if (page.blankParameter) Show(page.blankParameter);
+}
+
+void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
+  const auto spoil = [&](const Message& request) -> std::optional<Message> {
+    if (IsLeftAlone(request)) return std::nullopt;
+    const Message reply = answer(request);
+    NowDoing(fmt::format("{}, {}: {} got {}", page.name, step, request.Name(), reply ? MessageText::Show(reply) : ""));
+    return reply;
+  };
+  std::set<std::string> played;
+  for (const Route& route : asking) {
+    const std::string where = route.empty() ? "as it opens" : "after a press on " + route.back().path;
+    if (!played.insert(where).second) continue;
+    Begin(fmt::format("with {} replies {}", kind, where));
+    mayComplain = true;
+    if (!GoAlong(route.empty() ? Route(1) : route)) continue;
+    test.game.instead = spoil;
+    route.empty() ? Open() : Press(route.back());
+    if (kind == "missing") test.Frames(4, 4.1);  // a request is given up after fifteen seconds
+    test.game.instead = nullptr;
+    ExpectUsable();
+  }
+}
+
+void PageVisit::ExpectUsable() {
+  const auto isMasked = [] {
+    const Node* masks = Boxes::ParentOf(Boxes::Group::Masks);
+    return masks && masks->GetBelow<Graphic>();
+  };
+  for (int round = 0; round < 5 && isMasked(); ++round) test.Frames(2, 2);
+  if (isMasked() && NetworkDriver::Instance().SocketIsConnected())
+    Blame({"mask", "", "a mask stays over the screen: end it also where the reply is none"});
+  Boxes::Clear();
+  test.Frames(1);
+  if (!needsWayOut || blamed.contains("close")) return;
+  const auto canLeave = [&] {
+    return !Shown() || std::ranges::any_of(SightsOf(*Shown()), [&](const Sight& sight) {
+      return IsWayOut(sight) && PointToPress(*Shown(), sight);
+    });
+  };
+  for (int round = 0; round < 8 && !canLeave(); ++round) test.Frames(3, 0.5);
+  if (!canLeave())
+    Blame({"close", "", "no press reaches its close button any more: end the lock also without a reply"});
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "kit/game/InGame.h"
+#include "pages/PageFaults.h"
+#include "ui/pages/Page.h"
+
+// The check of one page, in the game of the sample player. What it finds fails the test, in one list, when it ends.
+class PageVisit {
+ public:
+  PageVisit(InGame& test, EnteredPage page);
+  ~PageVisit();
+
+  bool Look();  // false: it does not even open
+  void CountLeftovers();
+  void PressEverything();
+  void PlayUnanswered();
+  void PlayNonsense();  // the player's data is of no use afterwards
+
+ private:
+  // A control, so that it is found again when the page has been made anew.
+  struct Target {
+    std::string path, caption;
+    int twin = 0;  // among those with that path
+    bool isInList = false;
+    bool operator==(const Target& other) const { return path == other.path && twin == other.twin; }
+  };
+  using Route = std::vector<Target>;  // presses, of which each shows the next control
+  using Answer = std::function<Message(const Message& request)>;
+  using Controls = std::vector<std::pair<Target, Sight>>;
+
+  void Begin(std::string what);
+  void Blame(PageFault fault);
+  void Hear(Log::Kind kind, const std::string& line);
+  void Note(const std::string& line) { notes.insert(line); }
+  void Report() const;
+
+  void CloseAll();
+  void Show(const std::function<Any()>& parameter);
+  bool Open();
+  void Wait();
+  Node* Shown() const;  // none unless it is in front
+  void LookAgain(bool isFirst = false);
+  void Draw(const std::string& name) const;
+  void CheckRequests();
+
+  Controls ControlsShown() const;
+  bool Press(const Target& target);
+  bool GoAlong(const Route& route);
+  void Discover(const Route& route, std::deque<Route>& routes);
+
+  void PlayAgainst(const std::string& kind, const Answer& answer);
+  void ExpectUsable();
+  void ExpectWellAgain(const std::string& kind);
+
+  static inline const PageVisit* speaking = nullptr;  // several take turns
+  InGame& test;
+  const EnteredPage page;
+  int observer;
+  std::string step;
+  bool mayComplain = false, needsWayOut = false;
+  int homeScene;
+  std::vector<std::string> faults;
+  std::set<std::string> blamed, notes;
+  std::vector<Target> known;
+  std::vector<Route> asking;  // those that make it send something; the empty one if it does as it opens
+};
