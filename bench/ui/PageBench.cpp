@@ -9,6 +9,7 @@
 #include "engine/lists/InfiniteList.h"
 #include "engine/nodes/Engine.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/templates/Outline.h"
 #include "ui/pages/PageFactory.h"
 #include "ui/pages/QXPage.h"
 
@@ -58,6 +59,25 @@ struct BusyPage : QXPage {
 };
 PageClass<BusyPage> entry{"BusyPage", {.alwaysInMemory = true}};
 
+// 200 widgets: forty cards of five.
+struct CrewCard : Component {
+  Ui<Text> name{this, "name"}, level{this, "level"}, power{this, "power"};
+  Ui<Image> face{this, "face"};
+  Ui<Button> hireBtn{this, "hireBtn"};
+};
+struct CrewPage : QXPage {
+  UiList<CrewCard> cards{this, "cards", 40};
+};
+PageClass<CrewPage> crewPageEntry{"CrewPage"};
+constexpr std::string_view crewOutline = R"(CrewPage :crew "Crew"
+  .panel.grow
+    cards.grid.scroll
+      .card.row
+        face.small :parrot
+        .tight.grow  name.strong text="Marlin"  level.caption text="Lv. 40"  power text="41250"
+        hireBtn.slim
+)";
+
 // The client as it is after the login, without a server.
 class Game {
  public:
@@ -100,4 +120,29 @@ void OpenCachedPage(benchmark::State& state) {
   if (filled < 50) state.SkipWithError("fewer than 50 rows are seen");
 }
 BENCHMARK(OpenCachedPage)->Unit(benchmark::kMicrosecond);
+
+Node& MakeCrewPage() {
+  Node& page = *outlineKit.make(*Outline::Read(crewOutline), "CrewPage.page");
+  page.SetParent(PageManager::Instance().Root(), Keep::Local);
+  TheEngine().Frame(0.02);
+  return page;
+}
+
+void MakeOutlinedPage(benchmark::State& state) {
+  Game game;
+  for (auto _ : state) {
+    Node& page = MakeCrewPage();
+    state.PauseTiming();
+    DestroyNow(&page);
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(MakeOutlinedPage)->Unit(benchmark::kMicrosecond);
+
+void StandingOutlinedPage(benchmark::State& state) {
+  Game game;
+  MakeCrewPage();
+  for (auto _ : state) TheEngine().Frame(0.02);
+}
+BENCHMARK(StandingOutlinedPage)->Unit(benchmark::kMicrosecond);
 }

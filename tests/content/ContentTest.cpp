@@ -47,6 +47,7 @@ TEST_F(ContentTest, IsMadeWithoutAnError) {
 
 // A part that a class declares and its template lacks would be made blank, in the middle of a designed screen.
 TEST_F(ContentTest, TemplatesHaveThePartsThatTheirClassesDeclare) {
+  GivenTables();
   for (auto& bundle : bundles) {
     for (auto& [type, name] : bundle->Objects()) {
       const auto source =

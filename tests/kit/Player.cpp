@@ -1,10 +1,10 @@
-#include "base/Text.h"
 #include "base/The.h"
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Rebuild.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/DrawingOrder.h"
 #include "engine/widgets/Selectable.h"
+#include "kit/FindShown.h"
 #include "kit/Play.h"
 
 Vec2 Play::CenterOf(const Node& node) const {
@@ -39,23 +39,8 @@ void Play::Press(const Node& node) {
   }
 }
 
-// Each step at any depth below the one before it.
-static const Node* FindThroughGroups(const Node& node, std::span<const std::string_view> steps) {
-  if (steps.empty() || !node.Active()) return nullptr;
-  if (node.Name() == steps[0] || node.Name() == fmt::format("{}(Clone)", steps[0])) steps = steps.subspan(1);
-  if (steps.empty()) return &node;
-  for (const Node* child : node.Children()) {
-    if (const Node* found = FindThroughGroups(*child, steps)) return found;
-  }
-  return nullptr;
-}
-
 void Play::Press(std::string_view path) {
-  if (const Node* node = Find(path)) return Press(*node);
-  const auto steps = text::Split(path, "/", text::Empty::Drop);
-  for (const Node* top : TopNodes()) {
-    if (const Node* node = FindThroughGroups(*top, steps)) return Press(*node);
-  }
+  if (const Node* node = FindShown(path)) return Press(*node);
   ADD_FAILURE() << "there is no active \"" << path << "\"";
 }
 

@@ -298,6 +298,30 @@ TEST_F(OutlineTest, EveryKindOfListRepeatsItsRow) {
   EXPECT_THAT(page.loop->Cells().size(), testing::AllOf(testing::Gt(12u), testing::Lt(40u)));
 }
 
+TEST_F(OutlineTest, ARowHasRoomForTheLabelsThatAreEmptyUntilItIsFilled) {
+  auto& page = Show("VoyageView\n  rows\n    .card  title.ribbon");
+  page.rows.Show(std::views::iota(0, 3), fill);
+  Frames(1);
+  EXPECT_GE(BoxOf(*page.rows->Cells().at(0)).height, 42 + 2 * 12);
+  EXPECT_THAT(Texts(), Contains("Voyage 2"));
+}
+
+TEST_F(OutlineTest, ADialogLiesOverItsPage) {
+  auto& page = Show(R"(VoyageView
+  .panel.grow
+    area.dialog.hidden :gift "Gifts"
+      restBtn.close
+      .card &pin  story.prose
+    sailBtn
+)");
+  Press(*page.sailBtn);
+  page.area.SetActive(true);
+  Frames(1);
+  Press(*page.restBtn);
+  EXPECT_TRUE(HitAll(CenterOf(page.sailBtn->node)).at(0).node->IsBelow(*page.area));
+  EXPECT_EQ(page.story->node.Parent(), page.pin.Get());
+}
+
 TEST_F(OutlineTest, CellsAreReusedAndWrapInAGrid) {
   auto& page = Show("VoyageView.window\n  .grid columns=3\n    card.card  title\n  restBtn");
   page.card.Show(std::views::iota(0, 5), fill);

@@ -4,6 +4,7 @@
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Surface.h"
 #include "framework/time/ServerTimerTool.h"
+#include "kit/FindShown.h"
 #include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
 #include "startup/telemetry/ServerDoPointManager.h"
@@ -39,7 +40,7 @@ TEST_F(SharedPages, AnExplanationHasALineForEachPiece) {
   OpenPage<ExplainPage>({.explainText = "Sail*Fight**$Rest"});
   Frames(1);
   EXPECT_THAT(Texts(), testing::IsSupersetOf({"Sail", "Fight", "Rest"}));
-  const auto& lines = Find("lineItemRoot")->Children();
+  const auto& lines = FindShown("lineItemRoot")->Children();
   ASSERT_EQ(lines.size(), 3u);
   EXPECT_TRUE(lines[1]->FindDeep("headerIcon")->Active() && !lines[2]->FindDeep("headerIcon")->Active());
 }
@@ -47,7 +48,7 @@ TEST_F(SharedPages, AnExplanationHasALineForEachPiece) {
 TEST_F(SharedPages, NineItemsAreRowsOfFourFourAndOne) {
   OpenPage<CommonPreviewPage>(
       {CommonIconCreateTools::Items(9, msg::ItemBase{.type = msg::ItemBaseType::COIN1, .num = 5})});
-  const auto& rows = Find("CommonPreviewPage/Scroll/parent")->Children();
+  const auto& rows = FindShown("CommonPreviewPage/parent")->Children();
   ASSERT_EQ(rows.size(), 3u);
   EXPECT_EQ(ActiveIn(*rows[1]->Find("prevItem")), 4);
   EXPECT_EQ(ActiveIn(*rows[2]->Find("prevItem")), 1);
@@ -83,11 +84,11 @@ TEST_F(SharedPages, ADownloadThatFailedCanBeTriedAgain) {
               ResMethedType::ForceUpdate);
   driver.Begin(true);
   OpenPage("ResDownloadPage");
-  ASSERT_TRUE(Until([&] { return Find("ResDownloadPage/pauseStart"); }, 3000));
+  ASSERT_TRUE(Until([&] { return FindShown("ResDownloadPage/pauseStart"); }, 3000));
   EXPECT_THAT(Texts(), Contains("Try again"));
-  EXPECT_FALSE(Find("ResDownloadPage/speed"));
+  EXPECT_FALSE(FindShown("ResDownloadPage/speed"));
   Press("ResDownloadPage/pauseStart");
-  EXPECT_TRUE(Find("ResDownloadPage/speed") && driver.CurrentState() != AssetUpdateState::Error);
+  EXPECT_TRUE(FindShown("ResDownloadPage/speed") && driver.CurrentState() != AssetUpdateState::Error);
   driver.Clear();
 }
 

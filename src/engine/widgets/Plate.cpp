@@ -106,7 +106,7 @@ void Plate::Fill(Quads& quads) {
     Area below = GrownBy(area, shadowReach);
     below.y -= shadowDrop;
     const ::Color shade = theme::Night.WithAlpha(coat.shadow * Color().a);
-    AddBox(quads, CornersOfShadow(radius + static_cast<int>(shadowReach)), below, shade, shade, true);
+    AddBox(quads, CornersOfShadow(radius + static_cast<int>(shadowReach)), below, shade, shade, radius >= shadowDrop);
   }
   // The face ends below the rim, or it would shine through the rim's soft outer edge.
   const int inset = coat.rim.a >= 1 && coat.rimWidth > 0 && radius > 1 ? 1 : 0;

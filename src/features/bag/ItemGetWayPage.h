@@ -26,7 +26,7 @@ class ItemGetWayPageItem : public Component {
   Ui<Button> go{this, "go", &ItemGetWayPageItem::OnClickJumpTo};
 };
 
-// Lists where items and currencies can be got. The rows are those of its template.
+// Lists where items and currencies can be got. The rows are those of its outline.
 class ItemGetWayPage : public QXPage {
  public:
   void DoOpen() override;

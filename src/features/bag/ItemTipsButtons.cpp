@@ -21,14 +21,6 @@ const std::map<ItemTipsType, std::vector<int>> buttonsOf = {
     {PickItemTips, {PickItemBtn}},
 };
 
-struct BtnLayout {
-  size_t buttons;
-  int perRow;
-  float width, spacing;
-};
-constexpr BtnLayout layouts[] = {
-    {1, 1, 138, 28.5f}, {2, 2, 138, 28.5f}, {4, 2, 138, 28.5f}, {3, 3, 112, 8.39f}, {6, 3, 112, 8.39f}};
-
 bool IsOfMissingHero(const TableItem& fragment) {
   const auto hero = Role().GetHeroData(ToInt<int>(text::ParseOr(fragment.extendParams, 0.0)));
   return hero && !hero->isHave;
@@ -73,11 +65,4 @@ void ItemTipsPage::ShowButtons(const Buttons& shown) {
     buttons[number - 1].node.SetActive(true);
     buttons[number - 1].node.SetIndex(-1);
   }
-  grid->SetAlignment(Alignment::LowerCenter);
-  const auto* layout = Find(layouts, &BtnLayout::buttons, shown.size());
-  if (!layout) return;
-  grid->SetConstraint(GridLayout::Constraint::Columns);
-  grid->SetCount(layout->perRow);
-  grid->SetCellSize({layout->width, grid->CellSize().y});
-  grid->SetSpacing({layout->spacing, grid->Spacing().y});
 }

@@ -233,7 +233,6 @@ void ItemTipsPage::ShowRecyclePrice() {
   priceIcon->node.SetActive(row);
   if (!row) return;
   priceIcon = CommonMethod::GetCoinUIIcon(row->currencyType);
-  if (auto* picture = priceIcon->Image()) picture->SetNativeSize();
 }
 
 std::string ItemTipsPage::Thousands(int64_t amount) {

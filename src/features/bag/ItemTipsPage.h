@@ -12,7 +12,7 @@ namespace msg {
 struct Hole;
 }
 
-// The buttons of the card, in the order of its template.
+// The buttons of the card, in the order of its outline.
 enum ItemFunButtom {
   UseBtn = 1,
   AutoBtn,
@@ -124,7 +124,6 @@ class ItemTipsPage : public QXPage {
   Ui<GemPropInfoList> gems{this, "gemInfo"};
   Maybe<DetailPage> detailPage{this, "detailPage"};
   UiList<Button> buttons{this, "Btns", PickItemBtn};
-  Ui<GridLayout> grid{this, "Btns"};
   Needs<ItemUseHelper> itemUseFunc{this};
 
   ItemTipsPageParam param;

@@ -2,7 +2,7 @@
 
 #include "base/Parse.h"
 
-static PageClass<ItemUsePage> itemUsePageEntry{"UseItemPage", PopUp, {{"Close", &ItemUsePage::Close}}};
+static PageClass<ItemUsePage> itemUsePageEntry{"UseItemPage", PopUp};
 
 void ItemUsePage::OnCreate() { curTex->onChange.Add({this, &ItemUsePage::OnInputValueChange}); }
 

@@ -12,7 +12,7 @@ static Class<BookStandLone> bookStandLoneEntry{"BookStandLone",
 
 void BookStandLone::Blank(Node& node) {
   constexpr Vec2 page{340, 300};
-  constexpr Color paper{1, 0.98f, 0.92f}, shade{0, 0, 0, 0.12f};
+  constexpr Color paper = theme::Paper, shade = theme::Night.WithAlpha(0.12f);
   node.GetOrAdd<Rect>().SetSize({2 * page.x, page.y});
   const auto part = [&](const char* name, const BlankLook::Panel& panel, Vec2 pivot, Vec2 at) -> Node& {
     Rect& rect = BlankPanel(MakeNode(name, &node), panel).Rect();

@@ -14,6 +14,7 @@ struct Look {
     Color Ink() const;
   };
 
+  std::optional<std::string> name;  // of its node, for code that looks for it
   Letters letters;
   std::optional<theme::Paint> paint;
   theme::Paint filling = theme::Paint::Filled;  // of a bar

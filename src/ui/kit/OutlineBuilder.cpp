@@ -21,6 +21,10 @@ const bool kitIsEntered = (outlineKit = {&MakeOutlined, &OutlineBuilder::MakeRow
 
 std::string LastStepOf(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
 
+bool EndsInStep(std::string_view path, std::string_view step) {
+  return path.size() > step.size() && path.ends_with(step) && path[path.size() - step.size() - 1] == '/';
+}
+
 std::string_view PlainNameOf(const Component& component) {
   const std::string_view name = component.Class().name;
   return name.substr(name.rfind(':') + 1);
@@ -48,8 +52,8 @@ Component* ComponentOfType(Node& node, ClassInfo* type) {
 bool IsSetByTheKit(const Component& owner, std::string_view name) {
   static constexpr std::string_view ofSelectables[] = {"target", "mark", "group"};
   static constexpr std::string_view ofLists[] = {"content", "viewport", "item", "loopItem", "rowTemplate"};
-  if (dynamic_cast<const Selectable*>(&owner)) return std::ranges::count(ofSelectables, name) > 0;
-  return owner.node.Find("viewport") && std::ranges::count(ofLists, name) > 0;
+  if (std::ranges::count(ofSelectables, name) > 0) return dynamic_cast<const Selectable*>(&owner);
+  return std::ranges::count(ofLists, name) > 0 && owner.node.Find("viewport");
 }
 
 template <class T>
@@ -67,6 +71,7 @@ bool SetLook(Look& look, const form::Setting& setting) {
       {"width", [](Look& l, const form::Value& value) { l.size.x = ValueAs<float>(value); }},
       {"height", [](Look& l, const form::Value& value) { l.size.y = ValueAs<float>(value); }},
       {"pos", [](Look& l, const form::Value& value) { l.position = ValueAs<Vec2>(value); }},
+      {"name", [](Look& l, const form::Value& value) { l.name = ValueAs<std::string>(value); }},
       {"pad", [](Look& l, const form::Value& value) { l.pad = ValueAs<Vec2>(value); }},
       {"gap", [](Look& l, const form::Value& value) { l.gap = ValueAs<float>(value); }},
       {"columns", [](Look& l, const form::Value& value) { l.columns = ValueAs<uint8_t>(value); }},
@@ -147,11 +152,14 @@ void OutlineBuilder::Add(Node& into, const Outline& entry, const Letters& letter
   const auto typed = std::ranges::find_if(fields, [](const Named& each) { return each.field->Held().type; });
   const Named& main = typed == fields.end() ? fields[0] : *typed;
   const Field::Holding held = main.field->Held();
-  if (held.kind == FieldKind::Several) return AddSeveral(parent, entry, main, letters, usual);
-  Node& part = held.kind == FieldKind::Cell
+  const bool isSeveral = held.kind == FieldKind::Several;
+  Node& part = isSeveral ? AddSeveral(parent, entry, main, letters, usual)
+               : held.kind == FieldKind::Cell
                    ? AddCell(parent, entry, held.type, letters)
                    : AddPart(parent, LastStepOf(entry.field), entry, held.type, letters, usual);
-  for (const Named& named : fields) Bind(named, part, entry.line);
+  for (const Named& named : fields) {
+    if (!isSeveral || named.field != main.field) Bind(named, part, entry.line);
+  }
 }
 
 Node& OutlineBuilder::AddPart(Node& parent, std::string name, const Outline& entry, ClassInfo* type,
@@ -164,8 +172,12 @@ Node& OutlineBuilder::AddPart(Node& parent, std::string name, const Outline& ent
     dress::Box(*(place = &MakeNode("." + name, &parent)), room);
   }
   Node* part = entry.copied.empty() ? nullptr : AddCopy(*place, entry, type, letters);
-  if (!part) part = &Become(MakeNode(name, place), entry, type, letters, usual);
-  part->SetName(std::move(name));
+  if (!part) {
+    Node& made = MakeNode(name, place);
+    part = &Become(made, entry, type, letters, usual);
+    if (part != &made) made.SetName("." + name);  // it scrolls, and its content stands for the field
+  }
+  part->SetName(entry.settings.empty() ? name : LookOf(entry, {}, {}).name.value_or(name));
   if (entry.Is("held")) {
     Node& moved = *place->Children()[0];
     if (const FlowItem* item = moved.GetExact<FlowItem>()) {  // its room is as fixed as it is itself
@@ -178,8 +190,8 @@ Node& OutlineBuilder::AddPart(Node& parent, std::string name, const Outline& ent
   return *part;
 }
 
-void OutlineBuilder::AddSeveral(Node& parent, const Outline& entry, const Named& named, const Letters& letters,
-                                const Styles& usual) {
+Node& OutlineBuilder::AddSeveral(Node& parent, const Outline& entry, const Named& named, const Letters& letters,
+                                 const Styles& usual) {
   Outline& around = kept.emplace_back(entry);
   around.children.clear();
   if (!LookOf(entry, letters, usual).way) around.styles.emplace_back("row");
@@ -207,6 +219,7 @@ void OutlineBuilder::AddSeveral(Node& parent, const Outline& entry, const Named&
   } catch (const form::Misfit& misfit) {
     Complain(entry.line, misfit.what());
   }
+  return list;
 }
 
 Node& OutlineBuilder::AddCell(Node& parent, const Outline& entry, ClassInfo* type, const Letters& letters) {
@@ -308,7 +321,9 @@ void OutlineBuilder::AddUnnamed(Node& node, const Letters& letters) {
     if (blank && (field->name.empty() || !blank->GetExact<FlowItem>())) continue;
     Outline& entry = kept.emplace_back();
     entry.field = field->name;
+    const size_t before = node.Children().size();
     Add(node, entry, letters);
+    if (node.Children().size() == before) continue;
     node.Children().back()->GetOrAdd<UnnamedMark>().field = fmt::format("{}.{}", PlainNameOf(owner), field->name);
   }
   if (hasParts && !owner.Class().blank && !owner.node.Get<Selectable>() && !owner.node.Get<ScrollView>()) {
@@ -316,27 +331,24 @@ void OutlineBuilder::AddUnnamed(Node& node, const Letters& letters) {
   }
 }
 
-// The fields of that name in the nearest owner that has one.
+// The fields of that name in the nearest owner that has one; else the next one whose path ends in it.
 std::vector<OutlineBuilder::Named> OutlineBuilder::Claim(std::string_view name, int line) {
-  std::vector<Named> found;
   const Component* nearest = nullptr;
-  for (Owner& owner : owners | std::views::reverse) {
-    if (!owner.component) break;
-    for (const auto& field : owner.component->Class().fields) {
-      if (field->Held().kind == FieldKind::Nothing) continue;
-      if (!nearest && field->Held().kind != FieldKind::Optional) nearest = owner.component;
-      const bool isPath = field->name.size() > name.size() && field->name.ends_with(name) &&
-                          field->name[field->name.size() - name.size() - 1] == '/';
-      if ((field->name != name && !isPath) || IsSetByTheKit(*owner.component, field->name)) continue;
-      if (owner.named.insert(field.get()).second) {
-        found.push_back({owner.component, field.get()});
-      } else if (!isPath) {
-        Complain(line, fmt::format("{} is named twice", name));
-        return {};
-      }
-      if (isPath && !found.empty()) break;
+  for (auto& [owner, taken] : owners | std::views::reverse) {
+    if (!owner) break;
+    std::vector<Named> found, byPath;
+    for (const auto& field : owner->Class().fields) {
+      if (field->Held().kind == FieldKind::Nothing || IsSetByTheKit(*owner, field->name)) continue;
+      if (!nearest) nearest = owner;
+      if (field->name == name) found.push_back({owner, field.get()});
+      if (byPath.empty() && EndsInStep(field->name, name) && !taken.contains(field.get()))
+        byPath = {{owner, field.get()}};
     }
-    if (!found.empty()) return found;
+    if (found.empty()) found = byPath;
+    if (found.empty()) continue;
+    if (std::ranges::all_of(found, [&](const Named& each) { return taken.insert(each.field).second; })) return found;
+    Complain(line, fmt::format("{} is named twice", name));
+    return {};
   }
   Complain(line, fmt::format("{} has no field {}", nearest ? PlainNameOf(*nearest) : "its owner", name));
   return {};

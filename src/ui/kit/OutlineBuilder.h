@@ -44,7 +44,7 @@ class OutlineBuilder {
   void AddAll(Node& parent, const Outline& entry, const Letters& letters);
   Node& AddPart(Node& parent, std::string name, const Outline& entry, ClassInfo* type, const Letters& letters,
                 const Styles& usual = {});
-  void AddSeveral(Node& parent, const Outline& entry, const Named& named, const Letters& letters, const Styles& usual);
+  Node& AddSeveral(Node& parent, const Outline& entry, const Named& named, const Letters& letters, const Styles& usual);
   Node& AddCell(Node& parent, const Outline& entry, ClassInfo* type, const Letters& letters);
   Node* AddCopy(Node& parent, const Outline& entry, ClassInfo* type, const Letters& letters);
   Node& Become(Node& node, const Outline& written, ClassInfo* type, const Letters& letters, const Styles& usual = {});

@@ -1,4 +1,5 @@
 #include "engine/lists/InfinityScrollView.h"
+#include "engine/text/Text.h"
 #include "engine/widgets/Plate.h"
 #include "ui/kit/OutlineBuilder.h"
 #include "ui/lists/LoopScrollCore.h"
@@ -59,10 +60,16 @@ void LetContentLoop(Node& content, const Look& list) {
   grid.SetCount(std::max(list.columns, 1));
 }
 
+// With something in each label: the frame of an empty one takes no room.
 Vec2 MeasureRow(Rect& row, float width) {
-  row.SetSize({width > 0 ? width : FlowLayout::NaturalSize(row).x, 100});
+  auto empty = row.node.GetAllBelow<Text>(true);
+  std::erase_if(empty, [](const Text* label) { return !label->GetText().empty(); });
+  for (Text* label : empty) label->SetText("0");
+  row.SetSize({width > 0 ? width : FlowLayout::NaturalSize(row).x, usualStripHeight});
   FlowLayout::LayOut(row);
-  return {row.Size().x, FlowLayout::NaturalSize(row).y};
+  const Vec2 size{row.Size().x, FlowLayout::NaturalSize(row).y};
+  for (Text* label : empty) label->SetText("");
+  return size;
 }
 
 void FitRowToGrid(Node& row, GridLayout& grid, const Look& list, Vec2 room) {

@@ -195,7 +195,8 @@ Node& OutlineBuilder::MakeLabel(Job& job) {
     look = dress::Styled({}, look.letters);
   }
   dress::Size(node, look);
-  dress::Label(node, look.letters);
+  Text& label = dress::Label(node, look.letters);
+  if (node.Get<Selectable>()) label.SetTakesPointer(true);
   if (!entry.children.empty()) {
     dress::Inside(node, dress::Styled({"free"}));
     AddAll(node, entry, look.letters);
@@ -212,7 +213,9 @@ Node& OutlineBuilder::MakePicture(Job& job) {
   const auto glyph = IconOf(entry, glyphs::Largest);
 
   if (node.Get<GroupSpriteKit>() || node.Get<Plate>()) {
-    dress::Surface(node, WidgetPaint::None).SetSprite(glyph);
+    Plate& picture = dress::Surface(node, WidgetPaint::None);
+    picture.SetSprite(glyph);
+    if (look.covers) picture.SetType(Image::Type::Sliced);
   } else {
     RawImage& picture = look.covers && !node.Get<RawImage>() ? node.Add<RawImage>() : node.GetOrAdd<FittedPicture>();
     picture.SetTexture(glyph ? glyph->texture : nullptr);
@@ -329,6 +332,7 @@ Node& OutlineBuilder::MakeBlank(Job& job) {
       label->SetAlignment(Alignment::UpperLeft);
       label->Rect().SetSizeDelta({-24, -20});
     }
+    if (look.letters.across == 0.5f) node.Find("label")->Get<Text>()->SetAlignment(Alignment::MiddleCenter);
   } else if (entry.HasCaption()) {
     for (Text* label : node.GetAllBelow<Text>(true)) label->SetText(CaptionOf(entry));
   }

@@ -1,28 +1,9 @@
 #include "ui/pages/SubContentTabPage.h"
 
-#include "engine/widgets/BlankLayout.h"
-#include "engine/widgets/BlankLook.h"
 #include "ui/widgets/CopyCreated.h"
-
-// A blank toggle is a box to tick. As a tab it is a caption with a line below it, which is strong while it is chosen.
-static void DressAsTab(const Node& toggle) {
-  using namespace BlankLook;
-  for (const auto& [name, color, height] : {std::tuple("box", LineColor, 2.f), {"mark", AccentColor, 4.f}}) {
-    Image& line = *toggle.Find(name)->Get<Image>();
-    line.SetSprite(nullptr);
-    line.SetColor(color);
-    line.Rect().SetAnchors({0, 0}, {1, 0});
-    line.Rect().SetOffsetMin({0, 0});
-    line.Rect().SetOffsetMax({0, height});
-  }
-  Text& caption = *toggle.GetBelow<Text>(true);
-  caption.Rect().Stretch();
-  caption.SetAlignment(Alignment::MiddleCenter);
-}
 
 void SubContentTabPage::OnCreate() {
   for (int i = 0; i < tabs.Count(); ++i) {
-    if (BlankLayout::Places(tabs[i].node) && tabs[i].node.Find("box")) DressAsTab(tabs[i].node);
     if (!tabs[i].Group()) tabs[i].SetGroup(&tabs[i].node.Parent()->GetOrAdd<ToggleGroup>());
     tabs[i].onChange.Add([this, i](bool isOn) {
       if (isOn) OpenTab(i);

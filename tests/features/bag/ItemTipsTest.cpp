@@ -8,6 +8,7 @@
 #include "features/bag/JumpToResource.h"
 #include "features/bag/WarehousePage.h"
 #include "framework/time/ServerTimerTool.h"
+#include "kit/FindShown.h"
 #include "kit/game/GivenBag.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
@@ -74,7 +75,7 @@ struct ItemTips : Paged {
   }
   static std::vector<std::string> Buttons() {
     std::vector<std::string> names;
-    for (const Node* button : Find("Card/Btns")->Children()) {
+    for (const Node* button : FindShown("Card/Btns")->Children()) {
       if (button->Active()) names.push_back(button->Name());
     }
     return names;
@@ -127,10 +128,10 @@ TEST_F(ItemTips, ShowAShipWithItsLargerPicture) {
   Open({.itemTipsType = NormalInfoItem, .itemId = ship, .itemBaseType = msg::ItemBaseType::SHIP});
   KeepPicture("ship_card");
   EXPECT_THAT(Texts(), IsSupersetOf({"Sandpiper", "Small, quick, and nearly dry inside."}));
-  const TextureKit& picture = *Find("Card/icon")->Get<CommonIcon>()->icon();
+  const TextureKit& picture = *FindShown("Card/icon")->Get<CommonIcon>()->icon();
   EXPECT_EQ(picture.TextureName(), "ship_130002");
   EXPECT_EQ(picture.GetTextureType(), TextureType::SHIP);
-  EXPECT_TRUE(Find("Card/cardFrame")->Get<Image>()->Sprite());
+  EXPECT_TRUE(FindShown("Card/cardFrame")->Get<Image>()->Sprite());
 }
 
 TEST_F(ItemTips, OneCardShowsOneThingAfterAnother) {
