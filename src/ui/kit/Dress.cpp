@@ -15,7 +15,7 @@ static void Anchor(Node& node, Vec2 anchor, std::optional<Vec2> position) {
       position.value_or(Vec2{Lerp(pad.left, -pad.right, anchor.x), Lerp(pad.bottom, -pad.top, anchor.y)}));
 }
 
-FlowItem& Size(Node& node, const Look& look) {
+FlowItem& Size(Node& node, const OutlineLook& look) {
   FlowItem* known = node.GetExact<FlowItem>();
   FlowItem& item = known ? *known : node.Add<FlowItem>();
   const Vec2 least{look.size.x >= 0 ? look.size.x : look.least.x, look.size.y >= 0 ? look.size.y : look.least.y};
@@ -48,7 +48,7 @@ Plate& Surface(Node& node, theme::Paint paint) {
   return plate;
 }
 
-FlowLayout& Inside(Node& node, const Look& look) {
+FlowLayout& Inside(Node& node, const OutlineLook& look) {
   FlowLayout* known = node.GetExact<FlowLayout>();
   FlowLayout& flow = known ? *known : node.Add<FlowLayout>();
   flow.way = look.way.value_or(FlowLayout::Way::Column);
@@ -64,13 +64,13 @@ FlowLayout& Inside(Node& node, const Look& look) {
   return flow;
 }
 
-FlowLayout& Box(Node& node, const Look& look) {
+FlowLayout& Box(Node& node, const OutlineLook& look) {
   Size(node, look);
   if (look.paint) Surface(node, *look.paint).SetRound(look.round);
   return Inside(node, look);
 }
 
-Text& Label(Node& node, const Look::Letters& letters) {
+Text& Label(Node& node, const OutlineLook::Letters& letters) {
   Text& label = node.GetOrAdd<Text>();
   label.SetTakesPointer(label.Class().type != &typeid(Text));  // those that know links
   label.SetColor(letters.Ink());
@@ -84,8 +84,8 @@ Text& Label(Node& node, const Look::Letters& letters) {
   return label;
 }
 
-Look Styled(std::vector<std::string_view> styles, const Look::Letters& letters) {
-  Look look;
+OutlineLook Styled(std::vector<std::string_view> styles, const OutlineLook::Letters& letters) {
+  OutlineLook look;
   look.letters = letters;
   look.Apply(std::move(styles));
   return look;

@@ -64,19 +64,19 @@ T ValueAs(const form::Value& value) {
 }
 
 // The settings that say something of the look. Whether it was one of them.
-bool SetLook(Look& look, const form::Setting& setting) {
-  using Set = void (*)(Look&, const form::Value&);
+bool SetLook(OutlineLook& look, const form::Setting& setting) {
+  using Set = void (*)(OutlineLook&, const form::Value&);
   static constexpr std::pair<std::string_view, Set> settings[] = {
-      {"size", [](Look& l, const form::Value& value) { l.size = ValueAs<Vec2>(value); }},
-      {"width", [](Look& l, const form::Value& value) { l.size.x = ValueAs<float>(value); }},
-      {"height", [](Look& l, const form::Value& value) { l.size.y = ValueAs<float>(value); }},
-      {"pos", [](Look& l, const form::Value& value) { l.position = ValueAs<Vec2>(value); }},
-      {"name", [](Look& l, const form::Value& value) { l.name = ValueAs<std::string>(value); }},
-      {"pad", [](Look& l, const form::Value& value) { l.pad = ValueAs<Vec2>(value); }},
-      {"gap", [](Look& l, const form::Value& value) { l.gap = ValueAs<float>(value); }},
-      {"columns", [](Look& l, const form::Value& value) { l.columns = ValueAs<uint8_t>(value); }},
-      {"letters", [](Look& l, const form::Value& value) { l.letters.size = ValueAs<float>(value); }},
-      {"iconSize", [](Look& l, const form::Value& value) { l.icon = ValueAs<float>(value); }},
+      {"size", [](OutlineLook& l, const form::Value& value) { l.size = ValueAs<Vec2>(value); }},
+      {"width", [](OutlineLook& l, const form::Value& value) { l.size.x = ValueAs<float>(value); }},
+      {"height", [](OutlineLook& l, const form::Value& value) { l.size.y = ValueAs<float>(value); }},
+      {"pos", [](OutlineLook& l, const form::Value& value) { l.position = ValueAs<Vec2>(value); }},
+      {"name", [](OutlineLook& l, const form::Value& value) { l.name = ValueAs<std::string>(value); }},
+      {"pad", [](OutlineLook& l, const form::Value& value) { l.pad = ValueAs<Vec2>(value); }},
+      {"gap", [](OutlineLook& l, const form::Value& value) { l.gap = ValueAs<float>(value); }},
+      {"columns", [](OutlineLook& l, const form::Value& value) { l.columns = ValueAs<uint8_t>(value); }},
+      {"letters", [](OutlineLook& l, const form::Value& value) { l.letters.size = ValueAs<float>(value); }},
+      {"iconSize", [](OutlineLook& l, const form::Value& value) { l.icon = ValueAs<float>(value); }},
   };
   const auto* found = std::ranges::find(settings, setting.name, &std::pair<std::string_view, Set>::first);
   if (found != std::end(settings)) found->second(look, setting.value);
@@ -85,7 +85,7 @@ bool SetLook(Look& look, const form::Setting& setting) {
 
 bool IsOfLook(const form::Setting& setting) {
   try {
-    Look unused;
+    OutlineLook unused;
     return SetLook(unused, setting);
   } catch (const form::Misfit&) {
     return true;
@@ -114,8 +114,8 @@ void OutlineBuilder::MakeTop(const Outline& entry) {
   top.isBare = !root.rect->graphic;
 }
 
-Look OutlineBuilder::LookOf(const Outline& entry, const Letters& letters, Styles usual) {
-  Look look;
+OutlineLook OutlineBuilder::LookOf(const Outline& entry, const Letters& letters, Styles usual) {
+  OutlineLook look;
   look.letters = letters;
   usual.insert(usual.end(), entry.styles.begin(), entry.styles.end());
   if (const auto unknown = look.Apply(std::move(usual)))
@@ -166,7 +166,7 @@ Node& OutlineBuilder::AddPart(Node& parent, std::string name, const Outline& ent
                               const Letters& letters, const Styles& usual) {
   Node* place = &parent;
   if (entry.Is("held")) {
-    Look room;
+    OutlineLook room;
     room.way = FlowLayout::Way::Held;
     room.grow = LookOf(entry, letters, usual).grow;
     dress::Box(*(place = &MakeNode("." + name, &parent)), room);
@@ -254,7 +254,7 @@ Node* OutlineBuilder::AddCopy(Node& parent, const Outline& entry, ClassInfo* typ
   copy.SetParent(&parent, Keep::Local);
   const FlowItem* item = copy.GetExact<FlowItem>();
   if (!item || !entry.styles.empty() || !entry.settings.empty()) {
-    Look look = LookOf(entry, letters, {});
+    OutlineLook look = LookOf(entry, letters, {});
     const Vec2 own = item ? item->Preferred() : copy.rect->SizeDelta();
     look.size = {look.size.x < 0 && own.x > 0 ? own.x : look.size.x,
                  look.size.y < 0 && own.y > 0 ? own.y : look.size.y};

@@ -12,7 +12,7 @@ class OutlineBuilder {
   static bool MakeRow(Node& row, ClassInfo& rowClass);  // where a list has kept the lines for it
 
  private:
-  using Letters = Look::Letters;
+  using Letters = OutlineLook::Letters;
   using Styles = std::vector<std::string_view>;
 
   // A node that is becoming what its entry says.
@@ -22,7 +22,7 @@ class OutlineBuilder {
     Component* widget;  // none: a plain node
     Letters handed;     // from above
     Styles usual;       // beside those of the entry
-    Look look;
+    OutlineLook look;
   };
   struct Owner {
     Component* component;  // none: what is inside is repeated, so it cannot name the fields of those outside
@@ -53,7 +53,7 @@ class OutlineBuilder {
   std::vector<Named> Claim(std::string_view name, int line);
   void Bind(const Named& named, Node& part, int line);
   static void Bind(Component& widget, std::string_view fieldName, Node& part);
-  Look LookOf(const Outline& entry, const Letters& letters, Styles usual);
+  OutlineLook LookOf(const Outline& entry, const Letters& letters, Styles usual);
   void Restyle(Job& job, std::string_view usual);
   void SetLate();
   void Complain(int line, const std::string& what);
@@ -69,15 +69,15 @@ class OutlineBuilder {
   Node& MakeBar(Job& job);
   Node& MakeRedPoint(Job& job);
   Node& MakeBlank(Job& job);
-  Node* Frame(Job& job, const Look& look);
-  void AddWords(Node& node, const Outline& entry, const Look& look, std::string fallback = {});
+  Node* Frame(Job& job, const OutlineLook& look);
+  void AddWords(Node& node, const Outline& entry, const OutlineLook& look, std::string fallback = {});
   std::shared_ptr<const struct Sprite> IconOf(const Outline& entry, float size);
   static std::string CaptionOf(const Outline& entry);
   static Node& Wrap(Node& node);
 
   // Lists.
   Node& MakeList(Job& job);
-  Node& MakeScroller(Node& node, Look look);
+  Node& MakeScroller(Node& node, OutlineLook look);
   void AddRow(Node& list, const char* name, const Job& job);
 
   // Frames.

@@ -15,16 +15,16 @@ bool StandsInBar(const Outline& entry) {
          (entry.Is("title") && !entry.field.empty());
 }
 
-Look LookOfBar(theme::Paint paint, float height) {
-  Look look = dress::Styled({"row"});
+OutlineLook LookOfBar(theme::Paint paint, float height) {
+  OutlineLook look = dress::Styled({"row"});
   look.SetPaint(paint);
   look.pad = {pageMargin.x, 0};
   look.size.y = height;
   return look;
 }
 
-Look LookOfStack(float gap, Vec2 pad) {
-  Look look;
+OutlineLook LookOfStack(float gap, Vec2 pad) {
+  OutlineLook look;
   look.gap = gap;
   look.pad = pad;
   return look;
@@ -61,11 +61,11 @@ void OutlineBuilder::MakeFramed(Job& job) {
 void OutlineBuilder::MakeWindow(Node& ground, Job& job, std::string title) {
   const Outline& entry = job.entry;
   dress::Surface(ground, theme::Paint::Dim);
-  Look around = dress::Styled({"stack", "center"});
+  OutlineLook around = dress::Styled({"stack", "center"});
   around.pad = {16, 16};
   dress::Inside(ground, around);
 
-  Look look = LookOfStack(0, {4, 4});
+  OutlineLook look = LookOfStack(0, {4, 4});
   look.SetPaint(theme::Paint::Window);
   look.size = job.look.size;
   if (look.size.x < 0) look.size.x = entry.Is("wide") ? wideWindowWidth : windowWidth;
@@ -91,7 +91,7 @@ void OutlineBuilder::MakeTitleBar(Node& bar, const Job& job, std::string title, 
   };
   const Letters letters = LookOfBar(theme::Paint::PageBar, 0).letters;
 
-  const Look titleLook = dress::Styled({"row", "title", "grow"}, letters);
+  const OutlineLook titleLook = dress::Styled({"row", "title", "grow"}, letters);
   Node& titleRow = dress::Box(MakeNode(".title", &bar), titleLook).node;
   const Outline* ownTitle = lineWith("title");
   Outline words;
@@ -124,7 +124,7 @@ void OutlineBuilder::MakeTitleBar(Node& bar, const Job& job, std::string title, 
 Node& OutlineBuilder::MakeBody(Node& frame, const Job& job, const Letters& letters) {
   const Outline& entry = job.entry;
   const bool hasBar = frame.Find(".bar");
-  Look look = LookOf(entry, letters, {"grow"});
+  OutlineLook look = LookOf(entry, letters, {"grow"});
   const auto isSet = [&](std::string_view name) {
     return std::ranges::count(entry.settings, name, &form::Setting::name) > 0;
   };

@@ -11,11 +11,11 @@ class RowLines : public Component {
   class Written {
    public:
     Written() = default;
-    Written(std::string file, const Outline& entry, const Look& list)
+    Written(std::string file, const Outline& entry, const OutlineLook& list)
         : file(std::move(file)), entry(std::make_shared<Outline>(entry)), list(list) {}
     std::string file;
     std::shared_ptr<const Outline> entry;
-    Look list;
+    OutlineLook list;
   };
   Setting<Written> written{this, "written"};
 };
@@ -25,7 +25,7 @@ constexpr Vec2 usualListSize{420, 340}, leastListSize{120, 100};
 constexpr float usualStripHeight = 200;
 
 // A list grows along the flow that it stands in, unless it was given a size there.
-void SizeList(Node& node, Look look) {
+void SizeList(Node& node, OutlineLook look) {
   const FlowLayout* above = node.Parent() ? node.Parent()->GetExact<FlowLayout>() : nullptr;
   const bool isInRow = above && above->way == FlowLayout::Way::Row;
   if (look.grow == 0 && (isInRow ? look.size.x < 0 : look.size.y < 0 && !look.across)) look.grow = 1;
@@ -37,9 +37,9 @@ void SizeList(Node& node, Look look) {
   node.Find("viewport")->rect->SetSizeDelta(look.pad * -2);
 }
 
-void LetContentFlow(Node& content, const Look& list) {
+void LetContentFlow(Node& content, const OutlineLook& list) {
   DestroyNow(content.Get<LineLayout>());
-  Look look = list;
+  OutlineLook look = list;
   look.paint.reset();
   look.pad = {};
   look.toEnd = look.middle = false;
@@ -47,7 +47,7 @@ void LetContentFlow(Node& content, const Look& list) {
 }
 
 // Loop lists know only the engine's own groups.
-void LetContentLoop(Node& content, const Look& list) {
+void LetContentLoop(Node& content, const OutlineLook& list) {
   auto& line = *content.Get<LineLayout>();
   line.SetSpacing(list.gap);
   line.SetControlsWidth(true);
@@ -72,7 +72,7 @@ Vec2 MeasureRow(Rect& row, float width) {
   return size;
 }
 
-void FitRowToGrid(Node& row, GridLayout& grid, const Look& list, Vec2 room) {
+void FitRowToGrid(Node& row, GridLayout& grid, const OutlineLook& list, Vec2 room) {
   Vec2 cell = MeasureRow(*row.rect, 0);
   const int across = list.across ? 1 : 0;
   const float whole = room[across] + list.gap;
@@ -85,7 +85,7 @@ void FitRowToGrid(Node& row, GridLayout& grid, const Look& list, Vec2 room) {
   grid.SetAlignment(list.across ? Alignment::MiddleLeft : Alignment::UpperCenter);
 }
 
-void FitRowToList(Node& row, Node& listNode, const Look& list) {
+void FitRowToList(Node& row, Node& listNode, const OutlineLook& list) {
   const Node* viewport = listNode.Find("viewport");
   if (!viewport) return row.rect->SetSize(MeasureRow(*row.rect, 0));  // a card on a track, or a leaf of a book
   Vec2 room = viewport->rect->Size();
@@ -106,7 +106,7 @@ Node& ListOfRow(const Node& row) {
 }
 
 // Answers the content.
-Node& OutlineBuilder::MakeScroller(Node& node, Look look) {
+Node& OutlineBuilder::MakeScroller(Node& node, OutlineLook look) {
   look.across = look.across || look.way == FlowLayout::Way::Row;
   look.across ? ScrollView::BlankAcross(node) : ScrollView::Blank(node);
   auto& scroll = node.GetOrAdd<ScrollView>();

@@ -63,13 +63,13 @@ const UsualOutline* UsualOutlineOf(const Component& widget) {
   return known->second;
 }
 
-bool IsKey(const Look& look) {
+bool IsKey(const OutlineLook& look) {
   using enum theme::Paint;
   return look.paint == Primary || look.paint == Secondary || look.paint == Danger || look.paint == Tile ||
          look.paint == Tab;
 }
 
-Look Covering() { return dress::Styled({"cover"}); }
+OutlineLook Covering() { return dress::Styled({"cover"}); }
 }
 
 const Outline& OutlineBuilder::WithUsual(const Outline& entry, const Component* widget) {
@@ -144,7 +144,7 @@ Node& OutlineBuilder::MakeGroup(Job& job) {
   inside.GetExact<FlowLayout>()->takesAll = takesAll;
   if (hasWords && !isEmpty && look.way.value_or(FlowLayout::Way::Column) == FlowLayout::Way::Column && !IsKey(look)) {
     Node& heading = MakeNode(".heading", &inside);
-    const Look headingLook = dress::Styled({"row", "heading"}, look.letters);
+    const OutlineLook headingLook = dress::Styled({"row", "heading"}, look.letters);
     dress::Box(heading, headingLook).gap = 8;
     AddWords(heading, entry, headingLook);
   } else {
@@ -155,7 +155,7 @@ Node& OutlineBuilder::MakeGroup(Job& job) {
 }
 
 // Puts a label or a picture into a node that has its surface, icon and caption.
-Node* OutlineBuilder::Frame(Job& job, const Look& look) {
+Node* OutlineBuilder::Frame(Job& job, const OutlineLook& look) {
   if (&job.node == &root) return nullptr;
   Node& frame = Wrap(job.node);
   dress::Box(frame, look);
@@ -172,7 +172,7 @@ Node& OutlineBuilder::Wrap(Node& node) {
 Node& OutlineBuilder::MakeLabel(Job& job) {
   auto& [node, entry, widget, handed, usual, look] = job;
   if (look.toEnd) look.letters.across = 1;
-  Look around = look;
+  OutlineLook around = look;
   around.way = look.way.value_or(FlowLayout::Way::Row);
   around.centered = look.centered || look.letters.across == 0.5f;
   if (look.paint == WidgetPaint::Well && look.size.y < 0 && !look.letters.wraps) around.size.y = 46;
@@ -222,11 +222,11 @@ Node& OutlineBuilder::MakePicture(Job& job) {
   }
   node.rect->graphic->SetTakesPointer(node.Get<Selectable>());
 
-  Look around = look;
+  OutlineLook around = look;
   around.way = FlowLayout::Way::Stack;
   around.centered = false;
   if (around.pad == Vec2::zero) around.pad = Vec2::one * (look.paint == WidgetPaint::Medal ? 11.f : 6.f);
-  dress::Size(node, look.paint && Frame(job, around) ? Look() : look);
+  dress::Size(node, look.paint && Frame(job, around) ? OutlineLook() : look);
   if (!entry.children.empty()) {
     dress::Inside(node, dress::Styled({"stack", "center"}));
     AddAll(node, entry, dress::Styled({"light", "strong"}).letters);
@@ -345,10 +345,10 @@ Node& OutlineBuilder::MakeBlank(Job& job) {
   return node;
 }
 
-void OutlineBuilder::AddWords(Node& node, const Outline& entry, const Look& look, std::string fallback) {
+void OutlineBuilder::AddWords(Node& node, const Outline& entry, const OutlineLook& look, std::string fallback) {
   if (const auto glyph = IconOf(entry, look.icon)) {
     Node& icon = MakeNode(".icon", &node);
-    Look square;
+    OutlineLook square;
     square.size = {look.icon, look.icon};
     dress::Size(icon, square);
     Plate& picture = dress::Surface(icon, WidgetPaint::None);

@@ -3,7 +3,7 @@
 #include "ui/kit/FlowLayout.h"
 
 // What the styles of one entry of an outline add up to.
-struct Look {
+struct OutlineLook {
   // Handed down to what is inside.
   struct Letters {
     enum class Tone { Plain, Soft, Good, Bad, Gold };
