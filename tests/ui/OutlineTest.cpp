@@ -24,6 +24,7 @@
 #include "ui/pages/SubContentBase.h"
 #include "ui/selectors/SelectNumSliderCtrl.h"
 #include "ui/selectors/UGUISwitcher.h"
+#include "ui/tabs/TabSelectItem.h"
 #include "ui/tabs/UITab.h"
 #include "ui/texts/TimeLeftLabel.h"
 
@@ -72,6 +73,15 @@ struct VoyageView : Page {
   Cell<VoyageRow> card{this, "card"};
 };
 Class<VoyageView> voyageViewEntry{"VoyageView"};
+
+struct VoyageChoice : TabSelectItem {
+  Ui<Text> count{this, "count"};
+};
+struct ChoicesView : Component {
+  UiList<VoyageChoice> choices{this, "choices", 2};
+  Ui<CommonIcon> prize{this, "prize"};
+};
+Class<ChoicesView> choicesViewEntry{"ChoicesView"};
 
 struct ForgetfulView : Component {
   Ui<Button> lostBtn{this, "lostBtn"};
@@ -320,6 +330,17 @@ TEST_F(OutlineTest, ADialogLiesOverItsPage) {
   Press(*page.restBtn);
   EXPECT_TRUE(HitAll(CenterOf(page.sailBtn->node)).at(0).node->IsBelow(*page.area));
   EXPECT_EQ(page.story->node.Parent(), page.pin.Get());
+}
+
+TEST_F(OutlineTest, AWidgetKeepsItsOwnPartsBesideItsLinesAndInAFrame) {
+  auto& view = Show<ChoicesView>("ChoicesView.cover\n  choices.tabs\n    .tab  count.alert.topRight\n  prize.portrait");
+  view.choices[1].SetTabTxt("Second");
+  view.choices[1].count = 3;
+  Frames(1);
+  Press(view.choices[1]);
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Second", "3"}));
+  EXPECT_EQ(BoxOf(view.choices[1]).Size(), (Vec2{200, 62}));
+  EXPECT_EQ(BoxOf(*view.prize).Size(), (Vec2{140, 140}));
 }
 
 TEST_F(OutlineTest, CellsAreReusedAndWrapInAGrid) {

@@ -69,6 +69,30 @@ bool IsKey(const OutlineLook& look) {
          look.paint == Tab;
 }
 
+// Where the outline says nothing, a widget is as large as it has made itself.
+void TakeOwnSize(OutlineLook& look, const Node& widget) {
+  constexpr float leastField = 160, leastGrown = 100;
+  const Vec2 own = widget.rect->SizeDelta();
+  if (widget.Get<InputField>() || widget.Get<Slider>() || widget.Get<Dropdown>()) {
+    look.least.x = leastField;
+    if (look.size.y < 0) look.size.y = own.y;
+  } else if (look.grow > 0) {
+    look.least = widget.GetBelow<Selectable>(true) ? own : Vec2{leastGrown, leastGrown};
+  } else {
+    look.size = {look.size.x < 0 ? own.x : look.size.x, look.size.y < 0 ? own.y : look.size.y};
+  }
+}
+
+void DressInput(const Node& input, std::string hint, const OutlineLook::Letters& letters) {
+  input.Find("hint")->Get<Text>()->SetText(std::move(hint));
+  for (Text* label : input.GetAllBelow<Text>(true)) {
+    if (letters.across == 0.5f) label->SetAlignment(Alignment::MiddleCenter);
+    if (!letters.wraps) continue;
+    label->SetAlignment(Alignment::UpperLeft);
+    label->Rect().SetSizeDelta({-24, -20});
+  }
+}
+
 OutlineLook Covering() { return dress::Styled({"cover"}); }
 }
 
@@ -105,9 +129,7 @@ Node& OutlineBuilder::MakeWidget(Job& job) {
   if (node.Get<Plate>()) return job.look.paint || !entry.children.empty() ? MakeGroup(job) : MakePicture(job);
   if (node.Get<RedPointComponent>()) return MakeRedPoint(job);
   if (node.Get<ScrollView>() || node.Get<InfinityScrollView>() || node.Get<UGUIScrollView>()) return MakeList(job);
-  const bool hasLookOfItsOwn = job.look.paint && !entry.children.empty();
-  if (job.widget && job.widget->Class().blank && !hasLookOfItsOwn && !UsualOutlineOf(*job.widget))
-    return MakeBlank(job);
+  if (job.widget && job.widget->Class().blank && !UsualOutlineOf(*job.widget)) return MakeBlank(job);
   return MakeGroup(job);
 }
 
@@ -312,34 +334,33 @@ Node& OutlineBuilder::MakeRedPoint(Job& job) {
   return job.node;
 }
 
-// A widget that knows its own parts. It is as large as they are, unless the outline says otherwise.
+// A widget that makes its own parts.
 Node& OutlineBuilder::MakeBlank(Job& job) {
   auto& [node, entry, widget, handed, usual, look] = job;
   widget->Class().blank(node);
-  const bool isSized = look.size.x >= 0 || look.size.y >= 0 || look.covers || look.grow > 0;
   const bool isTab = node.Get<UITabItem>() || node.Get<TabSelectItem>() || entry.Is("tab");
-  if (isTab) Restyle(job, "tab");
-  if (node.Get<CommonIcon>() && !isSized) Restyle(job, "medium");
-  const bool stretches = node.Get<InputField>() || node.Get<Slider>() || node.Get<Dropdown>();
-  const Vec2 own = node.rect->SizeDelta();
-  if (look.size.x < 0 && !isTab) (stretches || look.grow > 0 ? look.least : look.size).x = stretches ? 160 : own.x;
-  if (look.size.y < 0) (look.grow > 0 && !stretches ? look.least : look.size).y = own.y;
-  dress::Size(node, look);
+  if (!isTab && look.paint && node.Get<Plate>() && !entry.children.empty()) return MakeGroup(job);
+  if (isTab) {
+    Restyle(job, "tab");
+  } else {
+    if (node.Get<CommonIcon>() && look.size == Vec2{-1, -1} && look.grow == 0) Restyle(job, "medium");
+    TakeOwnSize(look, node);
+  }
+  OutlineLook around = look;
+  around.way = FlowLayout::Way::Stack;
+  around.centered = false;
+  dress::Size(node, look.paint && !isTab && Frame(job, around) ? OutlineLook() : look);
 
   if (node.Get<InputField>()) {
-    node.Find("hint")->Get<Text>()->SetText(CaptionOf(entry));
-    for (Text* label : look.letters.wraps ? node.GetAllBelow<Text>(true) : std::vector<Text*>()) {
-      label->SetAlignment(Alignment::UpperLeft);
-      label->Rect().SetSizeDelta({-24, -20});
-    }
-    if (look.letters.across == 0.5f) node.Find("label")->Get<Text>()->SetAlignment(Alignment::MiddleCenter);
+    DressInput(node, CaptionOf(entry), look.letters);
   } else if (entry.HasCaption()) {
     for (Text* label : node.GetAllBelow<Text>(true)) label->SetText(CaptionOf(entry));
   }
   if (node.Get<EnhanceScrollView>() || node.Get<BookStandLone>()) {
     AddRow(node, node.Get<BookStandLone>() ? "pageItem" : "item", job);
   } else if (!entry.children.empty()) {
-    dress::Inside(node, dress::Styled({"stack", "center"}));
+    look.centered = true;
+    dress::Inside(node, look);
     AddAll(node, entry, look.letters);
   }
   return node;
