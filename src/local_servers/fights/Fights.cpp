@@ -1,0 +1,81 @@
+#include "local_servers/fights/Fights.h"
+
+#include "local_servers/SampleReplies.h"
+
+namespace sample {
+static Side OwnSide(const Player& me) {
+  Side side{me.info.playerId, me.info.name, {{}}};
+  for (const auto& hero : me.heroes | std::views::take(5)) {
+    side.waves[0].push_back({.heroId = hero->heroId, .level = hero->level, .guid = hero->guid});
+  }
+  return side;
+}
+
+Side Monsters(int waves, int level) {
+  Side side{.name = "Shore dwellers"};
+  for (int wave = 0; wave < waves; ++wave) {
+    side.waves.push_back({{wave ? SeaWolf : Brigand, level + 5}, {Crab, level}, {Crab, level}, {Brigand, level}});
+  }
+  return side;
+}
+
+void StartFight(GameServer& server, FightPlan plan) {
+  auto& fights = server.Shared<Fights>();
+  ++fights.count;
+  fights.referee.emplace(plan.own.value_or(OwnSide(PlayerOf(server))), plan.foes, plan.seed ? plan.seed : fights.count);
+  fights.beginning = fights.referee->Room();
+  fights.ended = std::move(plan.ended);
+  fights.isRunning = true;
+  server.PushAfterReply(msg::SCFightBegin{.room = fights.beginning, .totalSkipNum = 10});
+}
+
+// What the referee does about a request is its whole answer.
+template <class Request>
+static void Refer(GameServer& server, auto act) {
+  auto& fights = server.Shared<Fights>();
+  server.Answer([&server, &fights, act](const Request& asked) {
+    if (!fights.isRunning) return Message();
+    act(*fights.referee, asked);
+    for (const Message& news : fights.referee->TakeNews()) server.Push(news);
+    fights.isRunning = !fights.referee->IsOver();
+    if (!fights.isRunning && fights.ended) fights.ended(*fights.referee);
+    return Message();
+  });
+}
+
+static SampleReplies fightsEntry{[](GameServer& server) {
+  auto& fights = server.Shared<Fights>();
+  Refer<msg::CSFightLoadStatus>(server, [&](Referee& referee, const auto& asked) {
+    if (!asked.progress || !asked.progress->isOver) return;
+    msg::SCFightLoadStatus all;
+    const auto room = referee.Room();
+    for (const auto& side : {room.leftRole.front(), room.rightRole.front()}) {
+      all.progresses.push_back(msg::LoadProgress{side->captainPid, 100, 1});
+    }
+    server.Push(all);
+  });
+  Refer<msg::CSNextActionReady>(server, [](Referee& referee, const auto&) { referee.Step(); });
+  Refer<msg::CSFightUnitAction>(server, [](Referee& referee, const auto& asked) {
+    referee.Cast(asked.operate->optUnit->uid, asked.operate->optSkill->skillClass);
+  });
+  Refer<msg::CSFightUnitActionDone>(server, [](Referee& referee, const auto& asked) {
+    referee.EndTurn(asked.doneHero->uid);
+  });
+  Refer<msg::CSFightAutoSetting>(server, [&](Referee& referee, const auto& asked) {
+    server.Push(msg::SCFightAutoSetting{.playerUid = PlayerOf(server).info.playerId, .isAuto = asked.isAuto});
+    referee.SetAuto(0, asked.isAuto);
+  });
+  Refer<msg::CSFightSkipRequest>(server, [&](Referee& referee, const auto&) {
+    referee.FightToTheEnd();
+    server.Push(referee.TakeNews().back());
+  });
+  Refer<msg::CSFightRefresh>(server, [&](Referee& referee, const auto&) {
+    referee.ForgetBuffs();
+    server.Push(msg::SCFightRefresh{.room = referee.Room()});
+  });
+  server.Answer([&](const msg::CSFightReconnect&) {
+    return fights.isRunning ? msg::SCFightReconnect{fights.referee->Room()} : msg::SCFightReconnect{};
+  });
+  server.Answer([&](const msg::CSFightPlayerExit&) { fights.isRunning = false; });
+}};
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "local_servers/GameServer.h"
+#include "local_servers/fights/Referee.h"
+
+namespace sample {
+// The fight that the sample player is in. A mode starts one within the answer that sends the client into battle:
+//   StartFight(server, {.foes = Monsters(2), .ended = [&](const Referee& fight) { server.Push(Settlement(fight)); }});
+struct FightPlan {
+  Side foes;
+  std::function<void(const Referee&)> ended{};  // after the result has been told; not where the player leaves
+  std::optional<Side> own{};                    // else the player's first five
+  uint32_t seed = 0;                            // else another one for each fight
+};
+void StartFight(GameServer& server, FightPlan plan);
+Side Monsters(int waves = 1, int level = 25);
+
+struct Fights {
+  std::optional<Referee> referee;  // of the last one
+  msg::FightRoom beginning;        // with the referee's records, its replay
+  std::function<void(const Referee&)> ended;
+  bool isRunning = false;
+  uint32_t count = 0;
+};
+}

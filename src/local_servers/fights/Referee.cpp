@@ -1,0 +1,300 @@
+#include "local_servers/fights/Referee.h"
+
+namespace sample {
+namespace {
+using Unit = Referee::Unit;
+using Prop = msg::HeroPropEnum;
+enum SkillClass { Plain, Special, Ultimate };
+
+msg::OperateHero Named(const Unit& unit) { return {.camp = unit.hero.camp, .uid = unit.hero.uid}; }
+int Line(const Unit* unit) { return (unit->hero.fpId - 1) / 3; }
+int File(const Unit* unit) { return (unit->hero.fpId - 1) % 3; }
+double Strength(const Unit& unit) { return (60 + 11 * unit.hero.level) * (unit.Has(Emboldened) ? 1.3 : 1); }
+bool IsSummon(const Unit& unit) { return unit.hero.parentUnit != 0; }
+
+template <class Number>
+msg::FightPropertyExport Change(Unit& unit, int prop, Number& value, double delta, double most) {
+  const double before = value;
+  value = static_cast<Number>(std::clamp(before + std::round(delta), 0.0, most));
+  return {.target = Named(unit), .propId = prop, .deltaValue = value - before, .newValue = double(value)};
+}
+auto ChangeHp(Unit& unit, double delta) { return Change(unit, Prop::hp, unit.hero.hp, delta, unit.hero.maxHp); }
+auto ChangePoints(Unit& unit, int delta) { return Change(unit, Prop::ap, unit.hero.ap, delta, unit.hero.maxAp); }
+auto ChangeAnger(Unit& unit, int delta) { return Change(unit, Prop::anger, unit.hero.anger, delta, ultimateCost); }
+
+void TakeOff(Unit& unit, auto goes, std::vector<msg::Ref<msg::FightBuffExport>>& told) {
+  std::erase_if(unit.buffs, [&](const Unit::Effect& buff) {
+    if (!goes(buff)) return false;
+    if (buff.id == Shielded) unit.shield = 0;
+    told.push_back(msg::FightBuffExport{.target = Named(unit), .offBuff = {msg::FightHeroBuff{buff.uid, buff.id}}});
+    return true;
+  });
+}
+}
+
+Referee::Referee(Side left, Side right, uint32_t seed) : sides{std::move(left), std::move(right)}, seed(seed), dice(seed) {
+  for (int camp : {0, 1}) {
+    autoStates[camp] = sides[camp].playerId == 0 || camp == 1;
+    for (int wave = 0; wave < std::ssize(sides[camp].waves); ++wave) {
+      for (const Fighter& fighter : sides[camp].waves[wave]) Enlist(fighter, camp, wave);
+    }
+  }
+}
+
+int Referee::FreePlace(int camp, int wave) const {
+  for (int place : {2, 4, 6, 8, 1, 3, 7, 9, 5, 11, 10, 12}) {
+    const auto holds = [&](const Unit& unit) {
+      return unit.hero.camp == camp && unit.wave == wave && unit.hero.fpId == place;
+    };
+    if (std::ranges::none_of(units, holds)) return place;
+  }
+  return 0;
+}
+
+Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
+  const double health = 300 + 55 * fighter.level;
+  msg::FightHero hero{.uid = fighter.guid ? fighter.guid : nextUid++,
+                      .heroId = fighter.heroId,
+                      .camp = camp,
+                      .fpId = fighter.place ? fighter.place : FreePlace(camp, wave),
+                      .maxAnger = ultimateCost,
+                      .ap = Roll(2),
+                      .maxAp = 6,
+                      .hp = health,
+                      .maxHp = health,
+                      .level = fighter.level,
+                      .sourceMaxHp = health};
+  const Style& style = StyleOf(fighter.heroId);
+  int skillClass = Plain;
+  for (const int id : {style.plain.skillId, style.special.skillId, tidalWrath.skillId}) {
+    hero.skill.push_back(
+        msg::FightHeroSkill{.skillClass = skillClass++, .skillId = id, .sailorSkillId = id, .curCoolDown = -1});
+    hero.allSkillInfo.push_back(msg::FightHeroSkillData{.id = id, .level = 1});
+  }
+  return units.emplace_back(Unit{.hero = hero, .wave = wave, .speed = fighter.level + Roll(40)});
+}
+
+std::vector<Unit*> Referee::Standing(int camp) {
+  std::vector<Unit*> found;
+  for (Unit& unit : units) {
+    if (unit.hero.camp == camp && unit.wave == waves[camp] && unit.IsAlive()) found.push_back(&unit);
+  }
+  return found;
+}
+
+msg::Sequential Referee::Order() const {
+  msg::Sequential order;
+  if (acting) order.seq.push_back(Named(*acting));
+  for (const Unit* unit : waiting) {
+    if (unit->IsAlive()) order.seq.push_back(Named(*unit));
+  }
+  return order;
+}
+
+msg::FightRoom Referee::Room() const {
+  msg::FightRoom room{.roomUid = Uid(), .mapId = 1, .randomSeed = seed, .seq = Order(), .roundNum = round,
+                      .maxRoundNum = maxRounds, .leftWaveNum = waves[0], .rightWaveNum = waves[1]};
+  for (int camp : {0, 1}) {
+    const int64_t pid = sides[camp].playerId ? sides[camp].playerId : -1 - camp;
+    for (int wave = 0; wave < std::ssize(sides[camp].waves); ++wave) {
+      msg::FightRole role{.pid = pid, .nickName = sides[camp].name, .camp = camp, .isAuto = autoStates[camp]};
+      for (const Unit& unit : units) {
+        const bool isGone = IsSummon(unit) && !unit.IsAlive();
+        if (unit.hero.camp == camp && unit.wave == wave && !isGone) role.heros.push_back(unit.hero);
+      }
+      (camp ? room.rightRole : room.leftRole).push_back(msg::FightSide{.captainPid = pid, .camp = camp, .roles = {role}});
+    }
+  }
+  return room;
+}
+
+template <class M>
+void Referee::Tell(const M& message, msg::Ref<M> msg::ReplayData::* place) {
+  msg::ReplayData record{.index = static_cast<int>(records.size())};
+  record.*place = message;
+  records.push_back(record);
+  news.push_back(message);
+}
+
+void Referee::Step() {
+  if (acting) FinishTurn();
+  if (winner) return;
+  std::erase_if(waiting, [](const Unit* unit) { return !unit->IsAlive(); });
+  if (waiting.empty() || Standing(0).empty() || Standing(1).empty()) return BeginRound();
+  Unit& next = *waiting.front();
+  waiting.pop_front();
+  BeginTurn(next);
+}
+
+void Referee::BeginRound() {
+  msg::RoundExport told{.roundNum = ++round};
+  waiting.clear();
+  for (int camp : {0, 1}) {
+    if (Standing(camp).empty()) ++waves[camp];
+    for (Unit* unit : Standing(camp)) {
+      waiting.push_back(unit);
+      for (auto& buff : unit->buffs) {
+        --buff.rounds;
+        if (buff.id != Burning) continue;
+        auto burn = ChangeHp(*unit, -std::min(unit->hero.maxHp / 20, unit->hero.hp - 1));
+        burn.external = "0&7";
+        burn.sourceType = 1, burn.sourceId = buff.id, burn.sourceUid = buff.uid;
+        told.propertyExports.push_back(burn);
+      }
+      TakeOff(*unit, [](const auto& buff) { return buff.rounds <= 0; }, told.buffExports);
+    }
+  }
+  std::ranges::stable_sort(waiting, std::greater(), &Unit::speed);
+  Tell(msg::SCNextRoundExport{told, waves[0], waves[1]}, &msg::ReplayData::scNextRoundExport);
+  Judge();
+}
+
+void Referee::BeginTurn(Unit& unit) {
+  acting = &unit;
+  combo = 0;
+  msg::SCNextActionReady ready{.seqInfo = Order(), .roundNum = round};
+  ready.actionBeforeExport =
+      msg::SkillCellExport{.target = Named(unit), .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
+  if (!unit.Has(Stunned)) ready.skillExport = Use(unit, StyleOf(unit.hero.heroId).plain, Plain);
+  Tell(ready, &msg::ReplayData::scNextActionReady);
+
+  const int camp = unit.hero.camp;
+  if (unit.Has(Stunned) || IsSummon(unit) || Standing(1 - camp).empty()) return FinishTurn();
+  if (!autoStates[camp]) return;
+  Cast(unit.hero.uid, Affordable(unit, Ultimate) ? Ultimate : Special);
+  EndTurn(unit.hero.uid);
+}
+
+const Move* Referee::Affordable(const Unit& unit, int skillClass) const {
+  if (skillClass == Ultimate) return unit.hero.anger >= ultimateCost ? &tidalWrath : nullptr;
+  const Move& special = StyleOf(unit.hero.heroId).special;
+  const bool hasRoom = special.aim != Move::Summon || FreePlace(unit.hero.camp, unit.wave) != 0;
+  return skillClass == Special && unit.hero.ap >= specialCost && hasRoom ? &special : nullptr;
+}
+
+void Referee::Cast(int64_t uid, int skillClass) {
+  const Move* move = acting && acting->hero.uid == uid ? Affordable(*acting, skillClass) : nullptr;
+  if (!move) return;
+  Tell(msg::SCFightUnitAction{.skillExport = Use(*acting, *move, skillClass), .seqInfo = Order(), .roundNum = round},
+       &msg::ReplayData::scFightUnitAction);
+  if (Standing(1 - acting->hero.camp).empty()) FinishTurn();
+}
+
+void Referee::EndTurn(int64_t uid) {
+  if (acting && acting->hero.uid == uid) FinishTurn();
+}
+
+void Referee::FinishTurn() {
+  Tell(msg::SCFightUnitActionDone{.doneHero = Named(*std::exchange(acting, nullptr)), .roundNum = round},
+       &msg::ReplayData::scFightUnitActionDone);
+  Judge();
+}
+
+void Referee::Judge() {
+  for (int camp : {0, 1}) {
+    if (Standing(camp).empty() && waves[camp] + 1 >= std::ssize(sides[camp].waves)) winner = 1 - camp;
+  }
+  if (!winner && round > maxRounds) winner = 1;
+  if (!winner) return;
+  msg::SCFightResult result{.winCamp = *winner, .fightUid = Uid(), .endRound = round};
+  for (const Unit& unit : units) {
+    if (IsSummon(unit)) continue;
+    result.damageInfos.push_back(
+        msg::HeroDamageInfo{unit.hero.uid, unit.hero.heroId, unit.damage, unit.treat, round, unit.hero.level});
+  }
+  Tell(result, &msg::ReplayData::scFightResult);
+}
+
+void Referee::SetAuto(int camp, int state) {
+  autoStates[camp] = state;
+  if (state && acting && acting->hero.camp == camp) FinishTurn();
+}
+
+void Referee::FightToTheEnd() {
+  autoStates = {1, 1};
+  while (!winner) Step();
+}
+
+void Referee::ForgetBuffs() {
+  if (acting) FinishTurn();
+  for (Unit& unit : units) {
+    unit.buffs.clear();
+    unit.shield = 0;
+  }
+}
+
+// The main target comes first.
+std::vector<Unit*> Referee::Targets(const Unit& unit, const Move& move) {
+  if (move.aim == Move::Summon) return {};
+  auto found = Standing(move.aim >= Move::WeakestFriend ? unit.hero.camp : 1 - unit.hero.camp);
+  if (move.aim == Move::WeakestFriend) {
+    return {std::ranges::min(found, {}, [](const Unit* each) { return each->hero.hp / each->hero.maxHp; })};
+  }
+  std::ranges::stable_sort(found, {}, [&](const Unit* each) { return Line(each) * 3 + abs(File(each) - File(&unit)); });
+  const Unit* main = found.front();
+  std::erase_if(found, [&](const Unit* each) {
+    return (move.aim == Move::Foe && each != main) || (move.aim == Move::FoesLine && Line(each) != Line(main)) ||
+           (move.aim == Move::FoesFile && File(each) != File(main));
+  });
+  return found;
+}
+
+msg::SkillExport Referee::Use(Unit& unit, const Move& move, int skillClass) {
+  const auto targets = Targets(unit, move);
+  msg::SkillExport used{.roundNum = round,
+                        .unit = Named(unit),
+                        .skill = msg::OperateSkill{.skillClass = skillClass, .skillId = move.skillId},
+                        .mainTarget = Named(targets.empty() ? unit : *targets.front())};
+  if (skillClass == Special) used.skillCost.push_back(ChangePoints(unit, -specialCost));
+  if (skillClass == Ultimate) used.skillCost.push_back(ChangeAnger(unit, -ultimateCost));
+  if (move.aim == Move::Summon) used.cellExports.push_back(Summon(unit));
+  for (Unit* target : targets) {
+    msg::SkillCellExport cell{.target = Named(*target)};
+    const double amount = Strength(unit) * move.power * (90 + Roll(21)) / 100;
+    if (target->hero.camp != unit.hero.camp) {
+      Harm(unit, *target, amount, cell);
+    } else if (amount > 0) {
+      unit.treat += cell.propertyExports.emplace_back(ChangeHp(*target, amount))->deltaValue;
+    }
+    if (!target->IsAlive()) used.killUnits.push_back(Named(*target));
+    if (target->IsAlive() && move.buff) PutOn(unit, *target, move.buff, cell);
+    used.cellExports.push_back(cell);
+  }
+  used.comboCounter = combo;
+  return used;
+}
+
+void Referee::Harm(Unit& caster, Unit& target, double amount, msg::SkillCellExport& cell) {
+  const bool isCritical = Roll(6) == 0;
+  if (isCritical) amount *= 1.5;
+  if (target.shield > 0) {
+    amount += cell.propertyExports.emplace_back(Change(target, Prop::shield, target.shield, -amount, 1e9))->deltaValue;
+  }
+  auto wound = ChangeHp(target, -std::max(amount, 0.0));
+  wound.external = isCritical ? "0&2" : "0&0";
+  cell.propertyExports.push_back(wound);
+  caster.damage -= wound.deltaValue;
+  ++combo;
+  const auto goes = [&](const auto& buff) { return !target.IsAlive() || (buff.id == Shielded && target.shield <= 0); };
+  TakeOff(target, goes, cell.buffExports);
+}
+
+void Referee::PutOn(const Unit& caster, Unit& target, Buff id, msg::SkillCellExport& cell) {
+  TakeOff(target, [&](const auto& buff) { return buff.id == id; }, cell.buffExports);
+  const int64_t uid = nextUid++;
+  target.buffs.push_back({id, uid, id == Stunned ? 2 : 3});
+  cell.buffExports.push_back(msg::FightBuffExport{
+      .target = Named(target), .onBuff = {msg::FightHeroBuff{uid, id}}, .sourceHero = Named(caster)});
+  if (id != Shielded) return;
+  target.shield = std::round(Strength(caster) * 0.8);
+  cell.buffExports.push_back(msg::FightBuffExport{.target = Named(target), .external = fmt::to_string(target.shield),
+                                                  .sourceType = 1, .sourceId = id, .sourceUid = uid});
+}
+
+msg::SkillCellExport Referee::Summon(const Unit& caster) {
+  Unit& called = Enlist({Parrot, caster.hero.level / 2}, caster.hero.camp, caster.wave);
+  called.hero.parentUnit = caster.hero.uid;
+  return {.summonExports = {msg::FightSummonExport{
+              .state = 1, .summonTarget = called.hero, .summonUid = called.hero.uid, .seq = Order()}}};
+}
+}

@@ -1,0 +1,90 @@
+#pragma once
+#include <deque>
+#include <random>
+
+#include "local_servers/fights/Moves.h"
+#include "protocol/Message.h"
+#include "protocol/battle.h"
+
+namespace sample {
+struct Fighter {
+  int heroId, level = 40;
+  int place = 0;  // 1 to 12; 0: the next free one
+  int64_t guid = 0;
+};
+struct Side {
+  int64_t playerId = 0;  // 0: nobody steers it
+  std::string name{};
+  std::vector<std::vector<Fighter>> waves{};
+};
+
+// Fights a battle out, a step at a time, and writes down what a client must be told. The same seed gives the same fight.
+class Referee {
+ public:
+  struct Unit {
+    msg::FightHero hero;
+    int wave = 0, speed = 0;
+    double shield = 0, damage = 0, treat = 0;
+    struct Effect {
+      Buff id;
+      int64_t uid;
+      int rounds;
+    };
+    std::vector<Effect> buffs{};
+    bool IsAlive() const { return hero.hp > 0; }
+    bool Has(Buff id) const { return std::ranges::count(buffs, id, &Effect::id) > 0; }
+  };
+  static constexpr int maxRounds = 20;
+
+  Referee(Side left, Side right, uint32_t seed);
+
+  void Step();  // the next round, or the next turn; that of a unit steered by hand stays open
+  void Cast(int64_t uid, int skillClass);
+  void EndTurn(int64_t uid);
+  void SetAuto(int camp, int state);
+  void FightToTheEnd();
+  void ForgetBuffs();  // a room does not tell of them
+
+  std::vector<Message> TakeNews() { return std::exchange(news, {}); }
+  const std::vector<msg::Ref<msg::ReplayData>>& Records() const { return records; }
+  msg::FightRoom Room() const;
+  const std::deque<Unit>& Units() const { return units; }
+  bool IsOver() const { return winner.has_value(); }
+  int Winner() const { return winner.value_or(0); }
+  int Round() const { return round; }
+  int64_t Uid() const { return 70'000 + seed; }
+
+ private:
+  Unit& Enlist(const Fighter& fighter, int camp, int wave);
+  std::vector<Unit*> Standing(int camp);
+  int FreePlace(int camp, int wave) const;
+  msg::Sequential Order() const;
+
+  void BeginRound();
+  void BeginTurn(Unit& unit);
+  void FinishTurn();
+  void Judge();
+  const Move* Affordable(const Unit& unit, int skillClass) const;
+  msg::SkillExport Use(Unit& unit, const Move& move, int skillClass);
+  std::vector<Unit*> Targets(const Unit& unit, const Move& move);
+  void Harm(Unit& caster, Unit& target, double amount, msg::SkillCellExport& cell);
+  void PutOn(const Unit& caster, Unit& target, Buff id, msg::SkillCellExport& cell);
+  msg::SkillCellExport Summon(const Unit& caster);
+  template <class M>
+  void Tell(const M& message, msg::Ref<M> msg::ReplayData::* place);
+  int Roll(int below) { return static_cast<int>(dice() % below); }
+
+  std::array<Side, 2> sides;
+  std::array<int, 2> waves{}, autoStates{};
+  uint32_t seed;
+  std::mt19937 dice;
+  std::deque<Unit> units;
+  std::deque<Unit*> waiting;  // for their turn in this round
+  Unit* acting = nullptr;
+  int round = 0, combo = 0;
+  int64_t nextUid = 1;
+  std::optional<int> winner;
+  std::vector<Message> news;
+  std::vector<msg::Ref<msg::ReplayData>> records;
+};
+}
