@@ -4,7 +4,7 @@
 
 namespace sample {
 static Side OwnSide(const Player& me) {
-  Side side{me.info.playerId, me.info.name, {{}}};
+  Side side{me.info.playerId, me.info.nickName, {{}}};
   for (const auto& hero : me.heroes | std::views::take(5)) {
     side.waves[0].push_back({.heroId = hero->heroId, .level = hero->level, .guid = hero->guid});
   }
