@@ -34,7 +34,7 @@ AssetType BundleUtil::GuessAssetType(std::string_view assetPath) {
       {"singletex/", AssetType::Texture},
       {"particles/01_cutin/textures_cut-in/", AssetType::Texture},
       {"materials/", AssetType::Material},
-      {"materialtrans/", AssetType::Material},
+      {"shaders/", AssetType::Shader},
       {"animcontrollers/", AssetType::Controller},
       {"sceneconfig/", AssetType::Text},
       {"sceneconfig_v1/", AssetType::Text},

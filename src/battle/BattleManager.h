@@ -13,6 +13,14 @@ class BattleManager : public Singleton_Plano<BattleManager> {
     return false;
   }
   void ConfirumReconnect() { NOT_BUILT("joining a battle again"); }
+  bool IsAutoChessFight() const {
+    NOT_BUILT("the kind of the running battle");
+    return false;
+  }
+  bool IsWarChessFight() const {
+    NOT_BUILT("the kind of the running battle");
+    return false;
+  }
   void ResetFightWatchType() { fightWatchType = 0; }
 
   int fightWatchType = 0;  // whose record is watched

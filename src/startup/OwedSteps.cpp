@@ -9,8 +9,6 @@ using enum ClientStep::Slot;
 // The steps, modules and entrances of classes that do not exist yet. Whoever writes one enters it there, and takes the
 // line out here.
 static const ClientStep owed[] = {
-    {InitShaders, [] { NOT_BUILT("ShaderLoadHelper::InitConfig"); }},
-    {UnInitShaders, [] { NOT_BUILT("ShaderLoadHelper::UnInit"); }},
     {LeaveUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::LeaveUnionFight, if IsEnterUnionFight"); }},
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
     {CreateSceneAreas, [] { NOT_BUILT("the safe areas and trigger areas of the scene"); }},

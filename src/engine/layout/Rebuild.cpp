@@ -44,19 +44,38 @@ struct Rebuilds {
   }
 };
 
+enum class LayoutRole { None, Fitter, Group };
+
+// Known once for each class: asking every component in every pass would cost a quarter of all layout.
+LayoutRole LayoutRoleOf(const Component& component) {
+  static std::unordered_map<const ClassInfo*, LayoutRole> roles;
+  const auto [known, isNew] = roles.try_emplace(&component.Class(), LayoutRole::None);
+  if (isNew && dynamic_cast<const LayoutControl*>(&component)) {
+    known->second = dynamic_cast<const SizeFitter*>(&component) ? LayoutRole::Fitter : LayoutRole::Group;
+  }
+  return known->second;
+}
+
 void PlaceBelow(Rect& rect, Axis axis) {
   // Fitters first: a group places its children in the size that its node will have.
-  for (const bool fits : {true, false}) {
-    if (rect.controls == 0) break;
-    for (Component* component : std::vector(rect.node.Components())) {
-      auto* control = component->IsActive() ? dynamic_cast<LayoutControl*>(component) : nullptr;
-      if (!control || (dynamic_cast<SizeFitter*>(component) != nullptr) != fits) continue;
-      Guarded(component->Class().name, [&] { control->Place(axis); });
+  if (rect.controls > 0) {
+    const auto components = rect.node.Components();
+    for (const LayoutRole role : {LayoutRole::Fitter, LayoutRole::Group}) {
+      for (Component* component : components) {
+        if (!component->IsActive() || LayoutRoleOf(*component) != role) continue;
+        Guarded(component->Class().name, [&] { dynamic_cast<LayoutControl&>(*component).Place(axis); });
+      }
     }
   }
   for (Node* child : std::vector(rect.node.Children())) {
     if (child->rect && child->Active()) PlaceBelow(*child->rect, axis);
   }
+}
+
+bool IsPlacedWith(const Rect& rect, const Rect& top) {
+  const Node* above = &rect.node;
+  while (above && above->rect && above != &top.node) above = above->Parent();
+  return above == &top.node && rect.node.ActiveInTree();
 }
 
 void PlaceAll(Rect& rect) {
@@ -89,9 +108,13 @@ bool IsRebuilding() { return The<Rebuilds>().running; }
 void RebuildNow(Rect& rect) {
   // A fitter inside changes what its group has placed already.
   const size_t& marks = The<Rebuilds>().marks;
-  for (size_t round = 0, before = marks - 1; round < 8 && marks != before; ++round) {
-    before = marks;
+  for (int round = 0; round < 8; ++round) {
+    const size_t before = marks;
     PlaceAll(rect);
+    if (marks != before) continue;
+    // It has settled, so the frame's layout step need not do it again.
+    std::erase_if(The<Rebuilds>().roots, [&](const Handle<Rect>& root) { return !root || IsPlacedWith(*root, rect); });
+    return;
   }
 }
 

@@ -1,37 +1,17 @@
 #pragma once
-#include "engine/animation/Curve.h"
-#include "engine/templates/Ui.h"
-#include "ui/tweens/EaseFunction.h"
 #include "ui/tweens/FinishNotice.h"
+#include "ui/tweens/Tweener.h"
 #include "ui/tweens/UGUIAnimationOrTween.h"
 
 // Moves one property of its node from a start to an end. Templates set tweens up; code begins them in one line:
 //   UGUITweenAlpha::Begin(node, 0.3f, 0).AddOnFinished({this, &Page::Close});
 //   co_await UGUITweenPosition::Begin(node, 0.3f, place).Ended();
-class UGUITweener : public Component, public FinishNotice {
+class UGUITweener : public Tweener, public FinishNotice {
  public:
-  using Method = EaseMethod;
-  enum class Style { Once, Loop, PingPong };
   using Direction = UGUIAnimationOrTween::Direction;
 
   UGUITweener() : FinishNotice(this) {}
   static inline UGUITweener* current = nullptr;  // the one that is telling of its end
-
-  Setting<Method> method{this, "method"};
-  Setting<Style> style{this, "style"};
-  Setting<Curve> animationCurve{this, "animationCurve"};  // applied after the method
-  Setting<bool> ignoreTimeScale{this, "ignoreTimeScale", true};
-  Setting<float> delay{this, "delay"};
-  Setting<float> duration{this, "duration", 1.f};
-  Setting<bool> steeperCurves{this, "steeperCurves"};  // of the first three methods that ease
-  Setting<int> tweenGroup{this, "tweenGroup"};
-
-  void Play(bool forward = true);
-  void PlayForward() { Play(true); }
-  void PlayReverse() { Play(false); }
-  void Toggle();
-  void SetDirection(bool forward);  // and no step
-  void ResetToBeginning();
 
   void SetOnFinished(UGUIEventDelegate::Callback callback) { onFinished.Set(std::move(callback)); }
   void AddOnFinished(UGUIEventDelegate::Callback callback, bool oneShot = false) {
@@ -39,64 +19,11 @@ class UGUITweener : public Component, public FinishNotice {
   }
   void RemoveOnFinished(const UGUIEventDelegate::Callback& callback) { onFinished.Remove(callback); }
 
-  float AmountPerDelta();                       // of the way in a second, negative backwards
-  float TweenFactor() const { return factor; }  // how much of the way is done
-  void SetTweenFactor(float value) { factor = Clamp01(value); }
   Direction GetDirection() { return AmountPerDelta() < 0 ? Direction::Reverse : Direction::Forward; }
-  void Sample(float at, bool isFinished);
-
-  struct End {
-    Handle<UGUITweener> tween;
-    bool Done() const { return !tween || !tween->Enabled(); }
-  };
-  End Ended() { return {*this}; }
-
-  virtual void SetStartToCurrentValue() {}
-  virtual void SetEndToCurrentValue() {}
-
-  // The tween of that class on the node, made where there is none but those of groups, set up anew and started.
-  template <class T>
-  static T& Begin(Node& node, float duration, float delay = 0, Method method = Method::Linear,
-                  Style style = Style::Once) {
-    const auto all = node.GetAll<T>();
-    const auto free = std::ranges::find_if(all, [](T* tween) { return tween->tweenGroup == 0; });
-    T& tween = free == all.end() ? node.Add<T>() : **free;
-    tween.Restart(duration, delay, method, style);
-    return tween;
-  }
-  // The same with its ends; one that is none stays as it was.
-  template <class T>
-  static T& Begin(Node& node, std::optional<typename T::Property> from, std::optional<typename T::Property> to,
-                  float duration, float delay, Method method, Style style) {
-    T& tween = Begin<T>(node, duration, delay, method, style);
-    if (from) tween.from = *from;
-    if (to) tween.to = *to;
-    return tween;
-  }
-
-  void OnStart() override { Step(); }
-  void OnFrame() override { Step(); }
-  void OnDisable() override { isStarted = false; }
-
- protected:
-  virtual void OnUpdate(float at, bool isFinished) = 0;
-  void SkipIfInstant();  // one without a duration is at its end at once, and tells nobody
-
-  // The component that is moved, looked for only until it is found.
-  template <class T>
-  T* Cached(Handle<T>& part) const {
-    if (!part) part = node.Get<T>();
-    return part;
-  }
 
  private:
-  bool isStarted = false, isNotifying = false;
-  double startTime = 0;
-  float lastDuration = 0, amountPerDelta = 1000, factor = 0;
+  void OnRestart() override { ForgetReceiver(); }
+  void OnFinished() override;
 
-  void Restart(float newDuration, float newDelay, Method newMethod, Style newStyle);
-  void Step();
-  void Turn();
-  void Finish();
-  float Eased(float at) const;
+  bool isNotifying = false;
 };

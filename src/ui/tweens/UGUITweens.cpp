@@ -41,27 +41,10 @@ UGUITweenPosition& UGUITweenPosition::Begin(Node& node, float duration, Vec3 tar
   tween.worldSpace = worldSpace;
   return tween.Towards(target);
 }
-Vec3 UGUITweenPosition::Value() const {
-  if (node.rect) return node.rect->Anchored3D();
-  return worldSpace ? node.Position() : node.LocalPosition();
-}
-void UGUITweenPosition::SetValue(const Vec3& value) {
-  if (node.rect) {
-    node.rect->SetAnchored3D(value);
-  } else if (worldSpace) {
-    node.SetPosition(value);
-  } else {
-    node.SetLocalPosition(value);
-  }
-}
+Vec3 UGUITweenPosition::Value() const { return PlaceOf(node, worldSpace); }
+void UGUITweenPosition::SetValue(const Vec3& value) { SetPlace(node, worldSpace, value); }
 
-void UGUITweenRotation::OnUpdate(float at, bool) {
-  if (quaternionLerp) {
-    node.SetLocalRotation(Slerp(Quat::Euler(*from), Quat::Euler(*to), at));
-  } else {
-    SetValue(Lerp(*from, *to, at));
-  }
-}
+void UGUITweenRotation::OnUpdate(float at, bool) { node.SetLocalRotation(MixAngles(from, to, at, quaternionLerp)); }
 
 Color UGUITweenColor::Value() const {
   if (auto* graphic = Cached(widget)) return graphic->Color();
@@ -158,7 +141,7 @@ UGUITweenValue& UGUITweenValue::Begin(Node& node, float duration, float from, fl
   return tween;
 }
 void UGUITweenValue::OnUpdate(float at, bool isFinished) {
-  UGUITweenOf::OnUpdate(at, isFinished);
+  TweenOf::OnUpdate(at, isFinished);
   onUpdate(*this, value);
 }
 

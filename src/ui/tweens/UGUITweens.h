@@ -1,20 +1,24 @@
 #pragma once
 #include "engine/animation/BezierPath.h"
 #include "engine/layout/Canvas.h"
-#include "ui/tweens/UGUITweenOf.h"
+#include "ui/tweens/TweenOf.h"
+#include "ui/tweens/UGUITweener.h"
 
 class AudioSource;
 class Image;
 
 // Each begins with (node, duration, target), from where the property is.
 
+template <class Self, class V>
+using UGUITweenOf = TweenOf<UGUITweener, Self, V>;
+
 class UGUITweenPosition : public UGUITweenOf<UGUITweenPosition, Vec3> {  // of a widget, from its anchors
  public:
   static constexpr bool startsAtFrom = true;
   Setting<bool> worldSpace{this, "worldSpace"};
 
-  UGUITweenPosition() : UGUITweenOf({}, {}) {}
-  using UGUITweenOf::Begin;
+  UGUITweenPosition() : TweenOf({}, {}) {}
+  using TweenOf::Begin;
   static UGUITweenPosition& Begin(Node& node, float duration, Vec3 target, bool worldSpace);
   Vec3 Value() const;
   void SetValue(const Vec3& value);
@@ -25,8 +29,8 @@ class UGUITweenRotation : public UGUITweenOf<UGUITweenRotation, Vec3> {  // in d
   static constexpr bool startsAtFrom = true;
   Setting<bool> quaternionLerp{this, "quaternionLerp"};  // the shortest way, not each angle for itself
 
-  UGUITweenRotation() : UGUITweenOf({}, {}) {}
-  using UGUITweenOf::Begin;
+  UGUITweenRotation() : TweenOf({}, {}) {}
+  using TweenOf::Begin;
   template <std::same_as<Quat> Q>  // so that three numbers in braces stay angles
   static UGUITweenRotation& Begin(Node& node, float duration, const Q& target) {
     return Begin(node, duration, target.ToEuler());
@@ -41,7 +45,7 @@ class UGUITweenRotation : public UGUITweenOf<UGUITweenRotation, Vec3> {  // in d
 class UGUITweenScale : public UGUITweenOf<UGUITweenScale, Vec3> {
  public:
   static constexpr bool startsAtFrom = true;
-  UGUITweenScale() : UGUITweenOf(Vec3::one, Vec3::one) {}
+  UGUITweenScale() : TweenOf(Vec3::one, Vec3::one) {}
   Vec3 Value() const { return node.LocalScale(); }
   void SetValue(const Vec3& value) { node.SetLocalScale(value); }
 };
@@ -49,7 +53,7 @@ class UGUITweenScale : public UGUITweenOf<UGUITweenScale, Vec3> {
 class UGUITweenAlpha : public UGUITweenOf<UGUITweenAlpha, float> {  // of all below
  public:
   static constexpr bool startsAtFrom = true;
-  UGUITweenAlpha() : UGUITweenOf(1, 1) {}
+  UGUITweenAlpha() : TweenOf(1, 1) {}
   float Value() const { return Group().Alpha(); }
   void SetValue(float value) { Group().SetAlpha(Clamp01(value)); }
 
@@ -65,7 +69,7 @@ class UGUITweenAlpha : public UGUITweenOf<UGUITweenAlpha, float> {  // of all be
 
 class UGUITweenColor : public UGUITweenOf<UGUITweenColor, Color> {  // of what the node shows, else of a widget below
  public:
-  UGUITweenColor() : UGUITweenOf(Color::white, Color::white) {}
+  UGUITweenColor() : TweenOf(Color::white, Color::white) {}
   Color Value() const;
   void SetValue(const Color& value);
 
@@ -80,33 +84,33 @@ class UGUITweenColor : public UGUITweenOf<UGUITweenColor, Color> {  // of what t
 class UGUITweenX : public UGUITweenOf<UGUITweenX, float> {
  public:
   static constexpr bool startsAtFrom = true;
-  UGUITweenX() : UGUITweenOf(0, 0) {}
+  UGUITweenX() : TweenOf(0, 0) {}
   float Value() const;
   void SetValue(float value);
 };
 class UGUITweenY : public UGUITweenOf<UGUITweenY, float> {
  public:
   static constexpr bool startsAtFrom = true;
-  UGUITweenY() : UGUITweenOf(0, 0) {}
+  UGUITweenY() : TweenOf(0, 0) {}
   float Value() const;
   void SetValue(float value);
 };
 class UGUITweenWidth : public UGUITweenOf<UGUITweenWidth, float> {
  public:
-  UGUITweenWidth() : UGUITweenOf(100, 100) {}
+  UGUITweenWidth() : TweenOf(100, 100) {}
   float Value() const;
   void SetValue(float value);
 };
 class UGUITweenHeight : public UGUITweenOf<UGUITweenHeight, float> {
  public:
-  UGUITweenHeight() : UGUITweenOf(100, 100) {}
+  UGUITweenHeight() : TweenOf(100, 100) {}
   float Value() const;
   void SetValue(float value);
 };
 
 class UGUITweenFillAmount : public UGUITweenOf<UGUITweenFillAmount, float> {
  public:
-  UGUITweenFillAmount() : UGUITweenOf(0, 1) {}
+  UGUITweenFillAmount() : TweenOf(0, 1) {}
   float Value() const;
   void SetValue(float value);
 
@@ -116,7 +120,7 @@ class UGUITweenFillAmount : public UGUITweenOf<UGUITweenFillAmount, float> {
 
 class UGUITweenVolume : public UGUITweenOf<UGUITweenVolume, float> {  // switches the source on and off
  public:
-  UGUITweenVolume() : UGUITweenOf(1, 1) {}
+  UGUITweenVolume() : TweenOf(1, 1) {}
   static UGUITweenVolume& Begin(Node& node, float duration, float target);
   float Value();
   void SetValue(float value);
@@ -127,13 +131,13 @@ class UGUITweenVolume : public UGUITweenOf<UGUITweenVolume, float> {  // switche
 
 class UGUITweenFOV : public UGUITweenOf<UGUITweenFOV, float> {
  public:
-  UGUITweenFOV() : UGUITweenOf(45, 45) {}
+  UGUITweenFOV() : TweenOf(45, 45) {}
   float Value() const;
   void SetValue(float value);
 };
 class UGUITweenOrthoSize : public UGUITweenOf<UGUITweenOrthoSize, float> {
  public:
-  UGUITweenOrthoSize() : UGUITweenOf(1, 1) {}
+  UGUITweenOrthoSize() : TweenOf(1, 1) {}
   float Value() const;
   void SetValue(float value);
 };
@@ -143,7 +147,7 @@ class UGUITweenValue : public UGUITweenOf<UGUITweenValue, float> {
  public:
   using Update = Callback<void(UGUITweenValue& tween, float value)>;
 
-  UGUITweenValue() : UGUITweenOf(0, 1) {}
+  UGUITweenValue() : TweenOf(0, 1) {}
   // Callbacks of earlier calls on the same node stay.
   static UGUITweenValue& Begin(Node& node, float duration, float from, float to, Update onUpdate);
   float Value() const { return value; }

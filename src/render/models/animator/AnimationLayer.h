@@ -1,0 +1,4 @@
+#pragma once
+
+enum class AnimationLayer { Body, Face };
+enum class AnimatorCtrlLayerPriority { Normal, High };
