@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/templates/Ui.h"
+
+class Animator;
+class BattleHero;
+class Camera;
+
+// A rig that carries a camera through a shot of one unit.
+class BattleHeroBindCam : public Component {
+ public:
+  static constexpr const char* DefaultPath = "restobundle/BattleDefaultRes/default_bind_bh_cam";
+  // Loads the rig at once, and holds its asset for as long as it lives.
+  static BattleHeroBindCam* Create(Node& parent, const std::string& path = DefaultPath);
+
+  // Each answers how long the shot lasts.
+  float Play(BattleHero& hero, std::string_view aniName, Camera& camera);  // one that the unit's model brings
+  float PlayDefaultAni(BattleHero& hero, std::string_view aniName, Camera& camera);  // one of the rig's own
+  float PlayDefault(BattleHero& hero, Camera& camera);                               // the one that the rig is in
+  void Reset();        // the camera is as it was
+  void ResetParent();  // it only hangs where it did
+  void OnDestroy() override;
+
+  Ui<Node> cameraMounter{this, "cameraMounter"};
+  std::string assetPath;
+
+ private:
+  Animator& RigAnimator();
+  void Follow(BattleHero& hero);
+  void Carry(Camera& camera);
+
+  Handle<Camera> m_camera;
+  Handle<Node> preCameraMounter;
+  float preFov = 0;
+};

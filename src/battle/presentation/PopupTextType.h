@@ -1,0 +1,3 @@
+#pragma once
+
+enum class PopupTextType { Normal, MISS, TEMPLATE, SHIELD, TEXT, TEXTURE };
