@@ -4,6 +4,8 @@
 #include "engine/looks/RenderTexture.h"
 #include "engine/templates/Ui.h"
 
+class Shader;
+
 // Sees the world from its node, along +z. Points on the screen count from the bottom left; their z is the distance
 // along the camera's forward direction.
 class Camera : public Component {
@@ -24,6 +26,10 @@ class Camera : public Component {
 
   DepthTexture GetDepthTexture() const { return depthTexture; }
   void SetDepthTexture(DepthTexture value) { depthTexture = value; }
+
+  bool Hdr() const { return hdr; }  // its image effects get colours beyond white
+  void SetHdr(bool value) { hdr = value; }
+  std::shared_ptr<Shader> replacementShader;  // if any, draws all that the camera sees
 
   float Fov() const { return fov; }  // from the lower to the upper edge
   void SetFov(float value) { fov = value; }
@@ -75,6 +81,7 @@ class Camera : public Component {
   Setting<::Color> color{this, "color", ::Color{0.19f, 0.3f, 0.47f, 0}};
   Setting<bool> occlusion{this, "occlusion", true};
   Setting<DepthTexture> depthTexture{this, "depthTexture"};
+  Setting<bool> hdr{this, "hdr"};
   Setting<float> fov{this, "fov", 60.f};
   Setting<bool> ortho{this, "ortho"};
   Setting<float> orthoSize{this, "orthoSize", 5.f};

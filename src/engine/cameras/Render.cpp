@@ -7,13 +7,12 @@ namespace {
 void PassImage(Camera& camera, const std::vector<Handle<Component>>& effects) {
   if (effects.empty()) return;
   const Vec2 size = camera.PixelArea().Size();
-  RenderTexture from(static_cast<int>(size.x), static_cast<int>(size.y)), to = from;
-  if (camera.Target()) from = *camera.Target();
+  const auto make = [&] { return RenderTexture::Temporary(static_cast<int>(size.x), static_cast<int>(size.y)); };
+  auto from = make(), to = make();
   Tell(effects, [&](Component& effect) {
-    effect.OnImageDone(&from, &to);
+    effect.OnImageDone(from.get(), to.get());
     std::swap(from, to);
   });
-  if (camera.Target()) *camera.Target() = from;
 }
 
 }

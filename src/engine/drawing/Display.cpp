@@ -106,4 +106,6 @@ const Surface& PaintFrame() {
   return frame;
 }
 
+Surface Photograph(Camera&, int width, int height) { return {width, height}; }
+
 Result<> SavePicture(const std::filesystem::path& file) { return WriteFile(file, Png(PaintFrame().ToPicture())); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/Result.h"
 
+class Camera;
 struct Picture;
 struct Surface;
 
@@ -18,5 +19,6 @@ class Display {
   virtual void Show() {}  // the present frame
 };
 
-const Surface& PaintFrame();  // as it is now, whatever the display is
+const Surface& PaintFrame();                                // as it is now, whatever the display is
+Surface Photograph(Camera& camera, int width, int height);  // what it sees now; it need not be enabled
 Result<> SavePicture(const std::filesystem::path& file);

@@ -86,6 +86,7 @@ void WorldPainter::Paint(const Renderer& renderer, const Mat4& projection) {
   const auto* shaped = dynamic_cast<const MeshRenderer*>(&renderer);
   const Mesh* mesh = shaped ? shaped->Mesh().get() : nullptr;
   const bool isBox = !mesh || mesh->Triangles().empty();
+  if (!shaped) return;
   if (isBox && renderer.LocalBounds().Size() == Vec3::zero) return;
 
   const std::vector<Vec3> corners = isBox ? CornersOf(renderer.LocalBounds()) : mesh->Corners();
