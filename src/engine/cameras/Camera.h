@@ -1,5 +1,4 @@
 #pragma once
-#include "base/Callbacks.h"
 #include "base/maths/Maths.h"
 #include "engine/looks/RenderTexture.h"
 #include "engine/templates/Ui.h"
@@ -17,6 +16,7 @@ class Camera : public Component {
   void SetDepth(float value) { depth = value; }
   int Mask() const { return mask; }  // a bit for each layer that it sees
   void SetMask(int value) { mask = value; }
+  bool Sees(int layer) const { return mask >> (layer & 31) & 1; }
   Clear GetClear() const { return clear; }
   void SetClear(Clear value) { clear = value; }
   ::Color Color() const { return color; }
@@ -66,6 +66,7 @@ class Camera : public Component {
   Ray ScreenToRay(Vec2 point) const;  // begins on the near plane
 
   // One picture now: its node hears OnBeforeCull, what it sees OnDrawnBy, its node OnImageDone and OnAfterRender.
+  // Without a window it is only drawn if somebody comes to look at the camera's target.
   void Render();
 
   void OnEnable() override;
@@ -97,6 +98,3 @@ extern template ClassInfo& ClassInfo::Of<Camera>();
 const std::vector<Camera*>& Cameras();  // all active and enabled ones, in the order in which they became so
 void RenderCameras();                   // all of them, from low to high depth
 Camera* MainCamera();                   // the first of them tagged "MainCamera", or none
-
-// Puts what a camera sees on the picture. Drawing enters here; without it a camera only makes its calls.
-Callbacks<Camera&>& OnDrawWorld();

@@ -1,6 +1,8 @@
 #include "engine/looks/RenderTexture.h"
 
 #include "base/The.h"
+#include "engine/drawing/RealDrawing.h"
+#include "engine/looks/Blit.h"
 #include "engine/nodes/Engine.h"
 
 namespace {
@@ -51,4 +53,11 @@ void RenderTexture::Make(int newWidth, int newHeight) {
   released = false;
 }
 
-Surface RenderTexture::Read() const { return *this; }
+Surface RenderTexture::Read() const {
+  Gpu* gpu = released ? nullptr : GpuOrError();
+  if (!gpu) return {width, height};
+  const auto bytes = Temporary(width, height);
+  const RealDrawing drawing(*gpu);
+  Blit(*this, *bytes);
+  return gpu->Read(*bytes);
+}

@@ -82,6 +82,7 @@ ShaderGlobals::ShaderGlobals() {
     SetVector("_Time", {time / 20, time, time * 2, time * 3});
   };
   tell();
+  SetKeyword("ReceiveShadow", true);
   TheEngine().At(Step::HandOver).Add(tell);
 }
 

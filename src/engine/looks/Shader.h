@@ -11,6 +11,7 @@ class Shader : public Asset, public std::enable_shared_from_this<Shader> {
   enum class Cull { Back, Front, Off };
 
   static constexpr AssetType Type = AssetType::Shader;
+  static constexpr int LastOpaqueQueue = 2500;
   static std::shared_ptr<Asset> StandIn(const std::string& path);  // the client's own that its name suggests
   static std::shared_ptr<Shader> Find(std::string_view fullName);  // among those in use, then the client's own
 
