@@ -17,7 +17,8 @@ vec4 Smeared(vec2 from, vec2 to, int count) {
 
 vec4 Radial(float width, float strength) {
   vec2 way = _Center.xy - place, reach = way / max(length(way), .0001) * width * .08;
-  return mix(texture(_MainTex, place), Smeared(place - reach, place + reach, 10), clamp(length(way) * strength, 0., 1.));
+  float part = clamp(length(way) * strength, 0., 1.);
+  return mix(texture(_MainTex, place), Smeared(place - reach, place + reach, 10), part);
 }
 
 void main() {

@@ -33,7 +33,8 @@ void main() {
   float lit = smoothstep(.02, .1, dot(facing, ownLight ? normalize(_CustomLightDir.xyz) : toSun.xyz));
   if (ReceiveShadow) lit *= mix(.35, 1., Sunlit(shadowPlace));
   vec3 shade = (ambient.rgb + groundAmbient.rgb) * .6;
-  vec3 light = mix(shade, max(sun.rgb * 1.07, shade), lit) * mix(vec3(1), GlobalCharactorColor.rgb, EnableGlobalCharactorColor);
+  vec3 light = mix(shade, max(sun.rgb * 1.07, shade), lit);
+  light *= mix(vec3(1), GlobalCharactorColor.rgb, EnableGlobalCharactorColor);
   float edge = 1. - clamp(dot(facing, normalize(toEye)), 0., 1.);
   vec3 shown = (own * mix(light, vec3(1.15), glow) + smoothstep(.68, .75, edge) * .1) * _TintColor.rgb;
 #ifdef RIM

@@ -14,7 +14,7 @@ void main() {
   color = cornerColor * _Color;
   uv = vec4(Placed(cornerUv, _MainTex_ST), Placed(cornerUv, _TileTex_ST));
   glow = cornerGlow;
-  fogPart = FogAt(at.xyz);
+  fogPart = FogAt(at.xyz) * (1. - cornerGlow);
   gl_Position = toScreen * at;
 }
 #else

@@ -46,7 +46,7 @@ void main() {
     ice = texture(_BlendTex, place);
     ice.rgb /= max(ice.a, .004);
   }
-  float cover = clamp((ice.a + _BlendAmount * 2. - 1. - .5) * _EdgeSharpness + .5, 0., 1.) * min(_BlendAmount * 10., 1.);
+  float cover = clamp((ice.a + _BlendAmount * 2. - 1.5) * _EdgeSharpness + .5, 0., 1.) * min(_BlendAmount * 10., 1.);
   vec2 bump = (_BumpMap_Set ? texture(_BumpMap, drift).rg : grain.rg) * 2. - 1.;
   vec4 own = At(place + bump * cover * _Distortion);
   result = vec4(mix(own.rgb, mix(ice.rgb, own.rgb * (ice.rgb + .5), _SeeThroughness), cover), own.a);

@@ -39,14 +39,15 @@ uniform bool _CameraDepthTexture_Set, _CommandDepthTexture_Set, _BackgroundGrabT
 uniform bool _RefractionTex_Set, Reflection_ON, FAKE_Reflection;
 uniform vec4 _Shallow, _Deep, _SimpleReflectionColor;
 
-// Of the water over what is seen through it.
-float Depth(vec2 place) {
+// Of the water over what is seen through it, that many pixels aside.
+float Depth(vec2 aside) {
   float depth = 100.;
 #ifndef PLAIN
+  vec2 place = clamp((gl_FragCoord.xy + aside - viewport.xy) / viewport.zw, 0., .9999);
   if (_CameraDepthTexture_Set) {
-    float behind = texelFetch(_CameraDepthTexture, ivec2(gl_FragCoord.xy), 0).r;
+    float behind = texelFetch(_CameraDepthTexture, ivec2(viewport.xy + place * viewport.zw), 0).r;
     vec3 bed = WorldAt(place, behind);
-    if (behind < 1.) depth = at.y - bed.y + .12 * distance(at.xz, bed.xz);
+    if (behind < 1.) depth = at.y - bed.y + .12 * distance(at.xz, bed.xz) * float(bed.y < at.y);
   }
   if (_CommandDepthTexture_Set) {
     vec4 told = texelFetch(_CommandDepthTexture, ivec2(place * vec2(textureSize(_CommandDepthTexture, 0))), 0);
@@ -59,8 +60,12 @@ float Depth(vec2 place) {
 
 void main() {
   vec2 place = (gl_FragCoord.xy - viewport.xy) / viewport.zw;
-  float time = _Time.y, depth = Depth(place), far = FogAt(at);
-  vec3 ripple = texture(noiseMap, at.xz * .021 + time * .008).xyz + texture(noiseMap, at.zx * .047 - time * .011).xyz - 1.;
+  float time = _Time.y, far = FogAt(at);
+  vec3 ripple = texture(noiseMap, at.xz * .021 + time * .008).xyz +
+                texture(noiseMap, at.zx * .047 - time * .011).xyz - 1.;
+  // Looks to both sides too, so that posts and ropes make no shallows.
+  vec2 aside = vec2(.45 * viewport.w / distance(at, eye.xyz), 0);
+  float touching = Depth(vec2(0)), depth = max(touching, max(Depth(aside), Depth(-aside)));
   vec3 facing = normalize(normal + vec3(ripple.x, 0, ripple.y) * .3), toEye = ToEye(at);
   float lit = Sunlit(shadowPlace + vec3(ripple.xy * .004, 0));
   vec3 light = mix(ambient.rgb * 1.15, max(sun.rgb, ambient.rgb) * 1.03, lit);
@@ -88,7 +93,7 @@ void main() {
   }
 
   float glints = (1. - smoothstep(0., .045, abs(ripple.z))) * smoothstep(0., .4, ripple.x + lift * .6) * .3;
-  float foam = max(1. - smoothstep(0., .12, depth - .35 - ripple.z * .6),
+  float foam = max(1. - smoothstep(0., .12, touching - .3 - ripple.z * .5),
                    .45 * (1. - smoothstep(.04, .12, abs(depth - 1.2 - ripple.z * .8 - .2 * sin(time)))));
   water = mix(water + glints * light * (1. - smoothstep(40., 200., distance(at, eye.xyz))), light, foam);
   result = vec4(Fogged(water, far), 1);

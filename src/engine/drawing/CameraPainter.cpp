@@ -20,10 +20,12 @@ std::pair<std::string_view, int> Rank(const std::string& layer, int order) {
 }
 auto Rank(const Renderer& renderer) { return Rank(renderer.SortingLayer(), renderer.Order()); }
 
-// How much of the screen's pixels the world gets.
-float WorldScale() {
-  const int enough = TheQuality().renderHeight;
-  return enough > 0 ? std::min(static_cast<float>(enough) / static_cast<float>(TheScreen().height), 1.f) : 1;
+// How much of the screen's height the world gets. A window may have grown far beyond the size that the quality was
+// chosen for; only a software driver is spared that.
+float WorldScale(const Gpu& gpu) {
+  const auto enough = static_cast<float>(TheQuality().renderHeight);
+  if (enough <= 0) return 1;
+  return std::clamp(enough / static_cast<float>(TheScreen().height), gpu.IsSoftware() ? 0.25f : 0.75f, 1.f);
 }
 
 bool FillsScreen(Canvas* canvas) { return canvas->Root().GetMode() == Canvas::Mode::Camera; }
@@ -105,7 +107,7 @@ bool CameraPainter::ClearsColor() const {
 std::shared_ptr<Material> CameraPainter::Finishing() const {
   const Surroundings::Grading& grading = TheSurroundings().grading;
   if (camera.Target() || !ClearsColor()) return nullptr;
-  if (!TheQuality().smoothEdges && grading == Surroundings::Grading() && WorldScale() == 1) return nullptr;
+  if (!TheQuality().smoothEdges && grading == Surroundings::Grading() && WorldScale(gpu) == 1) return nullptr;
   const auto material =
       std::make_shared<Material>(Shader::Find(TheQuality().smoothEdges ? "Hidden/SmoothFinish" : "Hidden/Finish"));
   material->SetVector("_Grading", {grading.vignette, grading.saturation, grading.contrast});
@@ -116,7 +118,7 @@ std::shared_ptr<Material> CameraPainter::Finishing() const {
 void CameraPainter::Begin(bool aside) {
   work = goal, workArea = goalArea;
   if (aside) {
-    const float scale = camera.Target() || !ClearsColor() ? 1 : WorldScale();
+    const float scale = camera.Target() || !ClearsColor() ? 1 : WorldScale(gpu);
     work = RenderTexture::Temporary(static_cast<int>(goalArea.Width() * scale),
                                     static_cast<int>(goalArea.Height() * scale), ImageFormat(camera), 24);
     workArea = {0, 0, work->width, work->height};

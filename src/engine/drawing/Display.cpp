@@ -16,14 +16,14 @@ namespace {
 constexpr Color32 background{24, 28, 36};
 
 // The present display and what drawing needs, as long as this run lasts.
-struct Stage : Object {
+struct Showing : Object {
   std::unique_ptr<Display> display;
   std::unique_ptr<Fonts> fonts;
   std::shared_ptr<RenderTexture> screen = std::make_shared<RenderTexture>(0, 0);
   Surface frame;
 
-  Stage() { TheEngine().At(Step::Draw).Add({this, &Stage::Show}); }
-  ~Stage() override { Letters::Use(nullptr); }
+  Showing() { TheEngine().At(Step::Draw).Add({this, &Showing::Show}); }
+  ~Showing() override { Letters::Use(nullptr); }
 
   void Show() {
     if (!display) return;
@@ -59,20 +59,20 @@ void DrawWhole(Gpu& gpu, const std::function<void()>& draw) {
 }
 
 Result<> Display::Open(Kind kind, const std::string& title) {
-  Stage& stage = The<Stage>();
-  stage.display.reset();
-  if (kind == Kind::Picture) stage.display = std::make_unique<PictureDisplay>();
+  Showing& showing = The<Showing>();
+  showing.display.reset();
+  if (kind == Kind::Picture) showing.display = std::make_unique<PictureDisplay>();
   if (kind == Kind::Window) {
     auto window = Window::Open(title);
     if (!window) return std::unexpected(window.error());
-    stage.display = std::move(*window);
+    showing.display = std::move(*window);
   }
-  stage.UseFonts(kind != Kind::None);
+  showing.UseFonts(kind != Kind::None);
   return {};
 }
 
 const RenderTexture& DrawFrame(Gpu& gpu) {
-  RenderTexture& screen = *The<Stage>().screen;
+  RenderTexture& screen = *The<Showing>().screen;
   if (screen.width != TheScreen().width || screen.height != TheScreen().height) {
     screen.Make(TheScreen().width, TheScreen().height);
   }
@@ -86,14 +86,14 @@ const RenderTexture& DrawFrame(Gpu& gpu) {
 }
 
 const Surface& PaintFrame() {
-  Stage& stage = The<Stage>();
+  Showing& showing = The<Showing>();
   Gpu* gpu = GpuOrError();
-  if (!gpu) return stage.frame = Surface(TheScreen().width, TheScreen().height, background);
-  const bool plain = !stage.display;
-  if (plain) stage.UseFonts(true);
+  if (!gpu) return showing.frame = Surface(TheScreen().width, TheScreen().height, background);
+  const bool plain = !showing.display;
+  if (plain) showing.UseFonts(true);
   DrawWhole(*gpu, [gpu] { DrawFrame(*gpu); });
-  if (plain) stage.UseFonts(false);
-  return stage.frame = gpu->Read(*stage.screen);
+  if (plain) showing.UseFonts(false);
+  return showing.frame = gpu->Read(*showing.screen);
 }
 
 // Twice as large and then halved, for smooth edges.

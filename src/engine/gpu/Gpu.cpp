@@ -6,7 +6,6 @@
 
 namespace {
 Gpu* windowGpu = nullptr;
-bool anyGpuWasMade = false;
 
 // Sums of waves that fit a whole number of times, so that the edges meet.
 Surface SmoothNoise() {
@@ -29,7 +28,6 @@ void Switch(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
 }
 
 Gpu* Gpu::OfWindow() { return windowGpu; }
-bool Gpu::WasEverMade() { return anyGpuWasMade; }
 
 std::unexpected<std::string> Gpu::CannotBeHad(std::string_view reason) {
   return Failure(
@@ -39,7 +37,6 @@ std::unexpected<std::string> Gpu::CannotBeHad(std::string_view reason) {
 
 Gpu::Gpu(bool ofWindow) {
   if (ofWindow) windowGpu = this;
-  anyGpuWasMade = true;
   isSoftware = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).contains("pipe");
   glGenBuffers(1, &viewBuffer);
   glGenSamplers(1, &shadowSampler);

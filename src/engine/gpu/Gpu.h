@@ -25,7 +25,6 @@ class Gpu {
   // That of the window; else one without a screen, which is made at the first call and kept for the process.
   static Result<Gpu*> Current();
   static Gpu* OfWindow();
-  static bool WasEverMade();
   static std::unexpected<std::string> CannotBeHad(std::string_view reason);  // in one line, with what to install
 
   explicit Gpu(bool ofWindow);  // of the context that is current, as it must be when this ends

@@ -88,7 +88,10 @@ class Particles::Thrown {
     const float first = dice(cloud.turn), angle = ToRadians(first + dice(cloud.spin) * age);
     const auto [right, up] = Axes(way);
     const float sin = std::sin(angle) * half, cos = std::cos(angle) * half;
-    sheet.AddQuad(world.Point(at), right * cos + up * sin, (up * cos - right * sin) * cloud.stretch, Color32(color));
+    // One that stands before its place is not cut in two by the ground or by whom it surrounds.
+    const Vec3 nearer = cloud.facing == Facing::Camera ? Cross(sheet.up, sheet.right) * (half * scale * 0.6f) : Vec3();
+    sheet.AddQuad(world.Point(at) + nearer, right * cos + up * sin, (up * cos - right * sin) * cloud.stretch,
+                  Color32(color));
   }
 
   // Where it begins, and the direction away from the middle.
