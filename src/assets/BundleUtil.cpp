@@ -36,16 +36,19 @@ AssetType BundleUtil::GuessAssetType(std::string_view assetPath) {
       {"materials/", AssetType::Material},
       {"shaders/", AssetType::Shader},
       {"animcontrollers/", AssetType::Controller},
+      {"animator/cameraanim/", AssetType::Controller},
       {"sceneconfig/", AssetType::Text},
       {"sceneconfig_v1/", AssetType::Text},
       {"navigation/", AssetType::Text},
       {"dllres/", AssetType::Text},
       {"maps/", AssetType::Scene},
-      {"hitstopcurve/", AssetType::Other},
-      {"projectilecurve/", AssetType::Other},
       {"sceneseffect/cameraeffectassets/", AssetType::Other},
   };
   const auto path = text::Lower(assetPath);
+  const bool isOfModel = path.starts_with("models/") || path.starts_with("simplemodels/");
+  for (const std::string_view ending : {"_anim", "_town", "_fight01", "_c"}) {
+    if (isOfModel && path.ends_with(ending)) return AssetType::Controller;
+  }
   const auto found = std::ranges::find_if(folders, [&](auto& folder) { return path.starts_with(folder.first); });
   return found == std::end(folders) ? AssetType::Template : found->second;
 }

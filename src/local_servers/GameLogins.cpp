@@ -5,6 +5,7 @@
 #include "local_servers/Accounts.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
 #include "local_servers/ServerTable.h"
 #include "protocol/system.h"
 
@@ -38,6 +39,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
 
 void GameLogins::Step() {
   if (!server.IsServing()) ranking = 0;
+  if (playerId != 0 && server.IsServing()) sample::WorldOf(server).Step();
   if (ranking == 0 || TheClock().Real() < nextMove) return;
   nextMove += 1;
   hasWaited = --ranking == 0;

@@ -10,6 +10,8 @@ class JoyStickManager : public Singleton_Plano<JoyStickManager> {
   using Action = Callback<void()>;
   using Move = Callback<void(Vec2 groundDirection)>;
 
-  void RegisterJoyStick(Action /*start*/, Move /*move*/, Action /*stop*/) { NOT_BUILT("the stick, and taps on objects"); }
+  void RegisterJoyStick(Action /*start*/, Move /*move*/, Action /*stop*/) {
+    NOT_BUILT("the stick, and taps on objects");
+  }
   void UnRegisterJoyStick(Action /*start*/, Move /*move*/, Action /*stop*/) {}
 };

@@ -7,7 +7,7 @@
 // Plays on by itself: walks, fights and gathers.
 class LogicBotManager {
  public:
-  static inline int autoCollectType = 0;  // which kind of resource it gathers
+  static inline int autoCollectType = 0;                        // which kind of resource it gathers
   static inline std::vector<msg::Ref<msg::ItemBase>> listItem;  // what was gathered last
 
   static bool bottingState() { return false; }

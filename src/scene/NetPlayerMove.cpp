@@ -16,7 +16,8 @@ constexpr float farthestDrift = 2;  // from where the server has an object, befo
 // The client itself moves the player, and those who follow somebody.
 GameObj* MovedByServer(int64_t guid) {
   GameObj* object = GameObjManager::FindObjectScanAll(guid);
-  const bool isOurs = object && (object->IsHostPlayer() || object->InState(MoveState_Follow | MoveState_TransferJumpMove));
+  const bool isOurs =
+      object && (object->IsHostPlayer() || object->InState(MoveState_Follow | MoveState_TransferJumpMove));
   return isOurs ? nullptr : object;
 }
 }
@@ -95,7 +96,8 @@ void NetPlayerMove::OnMoveStop(const msg::SCSceneObjectMoveStop& stops) {
 void NetPlayerMove::OnSelfMove(const msg::SCSceneObjectSelfMove& move) {
   constexpr int jumps = 1;  // as a point's `transferType`
   if (move.time > 0) ServerTimerTool::CorrectTime(move.time);
-  const Handle<GameObj> object = move.serverPosition ? GameObjManager::FindObjectScanAll(move.serverPosition->guid) : nullptr;
+  const Handle<GameObj> object =
+      move.serverPosition ? GameObjManager::FindObjectScanAll(move.serverPosition->guid) : nullptr;
   const auto place = object ? Checked(move.serverPosition->pos) : std::nullopt;
   if (!place) return;
   const TransferPoint* point = GameTpManager::Instance().FindObject(move.triggerGuid);

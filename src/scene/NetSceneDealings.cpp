@@ -36,13 +36,16 @@ void OnLimitAtNotary(const msg::SCDealingRelieveLimit& limit) {
     if (Coins().GetDiamond() < price) return Tip(T("DealLimitRelieve_Tips4"));
     Ask(msg::CSDealingRelieveLimitConform{});
   };
-  AskAboutLimit(T("DealLimitRelieve_Tips3", MinutesOfLimit(limit.limitTime), limit.consumeDiamond, limit.gainBuleDiamond),
-                IfConfirmed(pay));
+  AskAboutLimit(
+      T("DealLimitRelieve_Tips3", MinutesOfLimit(limit.limitTime), limit.consumeDiamond, limit.gainBuleDiamond),
+      IfConfirmed(pay));
 }
 }
 
 void NetSceneReference::HearDealings() {
-  On([](const msg::SCDealingRelieveLimit& limit) { limit.requestType ? OnLimitBeforeTrade(limit) : OnLimitAtNotary(limit); });
+  On([](const msg::SCDealingRelieveLimit& limit) {
+    limit.requestType ? OnLimitBeforeTrade(limit) : OnLimitAtNotary(limit);
+  });
   On([](const msg::SCDealingRelieveLimitConform&) { Tip(T("DealLimit_Lifted")); });
   On([](const msg::SCDealingUnfreezeMoneyConform&) { Tip(T("DealLimit_MoneyFreed")); });
   On([](const msg::SCDealingShowLimit& limit) {

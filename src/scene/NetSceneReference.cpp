@@ -19,6 +19,7 @@
 #include "scene/objects/GameTpManager.h"
 #include "scene/SceneManager.h"
 #include "scene/SceneObjectSync.h"
+#include "startup/GameMain.h"
 #include "startup/GameManager.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
@@ -27,7 +28,8 @@
 #include "ui/boxes/Confirm.h"
 
 namespace {
-const NetModule netSceneReferenceModule{NetModule::NetSceneReference, [] { NetSceneReference::Instance().RegistHandler(); },
+const NetModule netSceneReferenceModule{NetModule::NetSceneReference,
+                                        [] { NetSceneReference::Instance().RegistHandler(); },
                                         [] { NetSceneReference::Instance().UnRegistHandler(); }};
 
 SceneBase* CurrentScene() { return SceneManager::Instance().currentScene.get(); }
@@ -44,7 +46,7 @@ void OnScenePreEnter(const msg::SCScenePreEnter& scene) {
   if (!stage) return;  // a page is being tried without the client around it
   EventManager::TriggerEvent(CommonEvent::On_ReceiveSCScenePreEnter);
   if (stage->Type() != StageType::World) GameManager::Instance().ToWorld();
-  if (scene.sceneMapId <= 1) {
+  if (GameMain::Instance()) {
     SceneManager::Instance().LeaveWorld();
     const auto town = std::make_shared<EmptyTown>();
     SceneManager::Instance().currentScene = town;
@@ -143,9 +145,12 @@ void NetSceneReference::HearDoings() {
   On([](const msg::SCSceneTriggerEvent& triggered) { ReceiveSCSceneTriggerEvent(triggered); });
   On([](const msg::SCFogSync& fog) { EventManager::TriggerEvent(CommonEvent::MazeFogRadius, fog.radius); });
   On([](const msg::SCCountDownStart& start) {
-    EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, CountdownArgs{.type = start.type, .timeMillis = start.time});
+    EventManager::TriggerEvent(CommonEvent::ON_StartCountdown,
+                               CountdownArgs{.type = start.type, .timeMillis = start.time});
   });
-  On([](const msg::SCCountDownEnd& end) { EventManager::TriggerEvent(CommonEvent::ON_ForceEndCountdown, int{end.type}); });
+  On([](const msg::SCCountDownEnd& end) {
+    EventManager::TriggerEvent(CommonEvent::ON_ForceEndCountdown, int{end.type});
+  });
   On([](const msg::SCSyncKillPlayerInfo& kills) {
     GamePlayerManager::Instance().KillNum = kills.killPlayerCount;
     EventManager::TriggerEvent(CommonEvent::ChangeKillPlayerNum);
@@ -163,7 +168,9 @@ bool NetSceneReference::IsCanTransferScene(int sceneId) {
 
 void NetSceneReference::SendScenePreEnter() { Tell(msg::CSScenePreEnter{}); }
 void NetSceneReference::SendScenePreBattle(int64_t guid) { Tell(msg::CSScenePreBattle{.guid = guid}); }
-void NetSceneReference::SendSceneQueryObject(std::vector<int64_t> guids) { Tell(msg::CSSceneQueryObject{std::move(guids)}); }
+void NetSceneReference::SendSceneQueryObject(std::vector<int64_t> guids) {
+  Tell(msg::CSSceneQueryObject{std::move(guids)});
+}
 
 void NetSceneReference::SendSceneTriggerEvent(const std::string& eventName, const std::string& eventArgs) {
   Tell(msg::CSSceneTriggerEvent{.events = {msg::SceneEvent{.eventName = eventName, .eventArgs = eventArgs}}});

@@ -36,8 +36,8 @@
 #include "startup/updates/ProgressiveDownloadGate.h"
 #include "story/PlotManager.h"
 #include "story/StoryManager.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/MessageBoxManager.h"
 
 namespace {
 void GreetAfterLogin() {
@@ -113,11 +113,12 @@ void SceneBase::BeginLoad() {
 std::string SceneBase::MapPath() const { return AssetPrefixes::mapPrefix + std::string(SceneData->sceneResName); }
 
 Routine SceneBase::Load() {
-  bool isLoaded = false;
-  const SceneCallback note = [&](const std::string&, bool succeeded) { isLoaded = succeeded; };
-  co_await AssetManager::Instance().LoadSceneAsync(MapPath(), false, note);
+  // Apart from this visit: a load that stops half-way would leave neither the old map nor the new one.
+  const auto isLoaded = std::make_shared<bool>();
+  const SceneCallback note = [isLoaded](const std::string&, bool succeeded) { *isLoaded = succeeded; };
+  co_await CoroutineManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(MapPath(), false, note));
   if (SceneManager::Instance().EnterWaitingScene()) co_return;
-  if (!isLoaded) {
+  if (!*isLoaded) {
     Log::Error("the scene \"{}\" cannot be loaded", MapPath());
     co_return GiveUp();
   }

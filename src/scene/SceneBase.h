@@ -22,7 +22,13 @@ namespace msg {
 struct SCSceneInit;
 }
 
-enum SceneState { SceneState_Invalid, SceneState_Loading, SceneState_Initialize, SceneState_LogicRun, SceneState_Destroy };
+enum SceneState {
+  SceneState_Invalid,
+  SceneState_Loading,
+  SceneState_Initialize,
+  SceneState_LogicRun,
+  SceneState_Destroy
+};
 
 // One visit of the player to a map, from `Init` to `Destroy`; the same object serves the next visit to a map of its
 // type. What it hears ends with the visit. docs/scenes.md tells the order of things.

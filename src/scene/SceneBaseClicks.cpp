@@ -18,7 +18,8 @@ void SceneBase::PlayerFightChcek(Player&) { NOT_BUILT("going after another playe
 void SceneBase::OnJoystickMoveStart() {
   const GameObj* host = GameObjManager::GetViewer();
   auto& trips = AutoPathManager::Instance();
-  if (host && host->States().CanMoveByItself() && trips.IsPlayerAutoPathingToTarget()) trips.ClearPlayerAutoPathTarget();
+  if (host && host->States().CanMoveByItself() && trips.IsPlayerAutoPathingToTarget())
+    trips.ClearPlayerAutoPathTarget();
 }
 
 void SceneBase::OnJoystickMove(Vec2 groundDirection) {

@@ -23,7 +23,9 @@ GameObj* SubjectOf(const SceneEventArgs& args) {
   return GameObjManager::FindObjectScanAll(GetSceneEventArg<int64_t>(args, "__guid__"));
 }
 
-void OpenDialogOfEvent(const SceneEventArgs& args) { DialogHelper::OpenDialog(GetSceneEventArg<int>(args, "Dialogid")); }
+void OpenDialogOfEvent(const SceneEventArgs& args) {
+  DialogHelper::OpenDialog(GetSceneEventArg<int>(args, "Dialogid"));
+}
 
 void OpenNpcDialogOfEvent(const SceneEventArgs& args) {
   if (auto* npc = dynamic_cast<Npc*>(SubjectOf(args))) {
@@ -81,7 +83,8 @@ constexpr std::pair<int, void (*)(const SceneEventArgs&)> sceneEventActions[] = 
     {CommonEvent::On_SE_OnQueryDealLimitTime, PassToServer<CommonEvent::On_SE_OnQueryDealLimitTime>},
     {CommonEvent::ON_SE_ClickTaskNpc,
      [](const SceneEventArgs&) { Ask(msg::CSGetUnionTask{.unionId = Data<UnionData>().unionId}); }},
-    {CommonEvent::ON_SE_CompleteAllTask, [](const SceneEventArgs&) { Ask(msg::CSFinishAllTask{.taskType = unionTaskType}); }},
+    {CommonEvent::ON_SE_CompleteAllTask,
+     [](const SceneEventArgs&) { Ask(msg::CSFinishAllTask{.taskType = unionTaskType}); }},
     {CommonEvent::On_SE_ChallengeTeamBoss,
      [](const SceneEventArgs&) { NOT_BUILT("TeamBossActivityManager::CSTeamBossStartFight"); }},
     {CommonEvent::On_SE_ClickUnionNpcOpenDialog,

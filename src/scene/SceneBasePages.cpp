@@ -1,4 +1,3 @@
-#include "assets/ResourceManager.h"
 #include "common/SceneChecks.h"
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"
@@ -66,7 +65,7 @@ void SceneBase::LoadUI() {
   MiniMapManager::Instance().InitMiniMap(SceneID);
   RegisterJoyStick();
   ClientStep::Run(ClientStep::LoadEmojiBundle);
-  ResourceManager::Instance().InitChatItemPool();
+  NOT_BUILT("ResourceManager::InitChatItemPool, once the chat has its rows");
   ClientStep::Run(ClientStep::CheckArrestState);
   ForceWindowManager::Instance().OpenTopWindow();  // it went with the last scene's boxes
 }
@@ -94,13 +93,15 @@ void SceneBase::UnloadUI() {
 }
 
 void SceneBase::RegisterJoyStick() {
-  JoyStickManager::Instance().RegisterJoyStick({this, &SceneBase::OnJoystickMoveStart}, {this, &SceneBase::OnJoystickMove},
+  JoyStickManager::Instance().RegisterJoyStick({this, &SceneBase::OnJoystickMoveStart},
+                                               {this, &SceneBase::OnJoystickMove},
                                                {this, &SceneBase::OnJoystickMoveEnd});
 }
 
 void SceneBase::UnRegisterJoyStick() {
   JoyStickManager::Instance().UnRegisterJoyStick({this, &SceneBase::OnJoystickMoveStart},
-                                                 {this, &SceneBase::OnJoystickMove}, {this, &SceneBase::OnJoystickMoveEnd});
+                                                 {this, &SceneBase::OnJoystickMove},
+                                                 {this, &SceneBase::OnJoystickMoveEnd});
 }
 
 IScenePage* SceneBase::FindScenePage() const {

@@ -67,7 +67,7 @@ void SetNumber(Obj& object, const Pro& pro) {
   object.*Field = pro.intValue;
 }
 
-template <bool PlayerTraits::* Field>
+template <bool PlayerTraits::*Field>
 void SetFlag(Player& player, const Pro& pro) {
   player.*Field = pro.intValue == 1;
 }
@@ -86,7 +86,8 @@ struct PropertyRule {
 constexpr PropertyRule<GameObj> rulesOfAll[] = {
     {ProType::NAME, [](GameObj& object, const Pro& pro) { object.ChangeName(pro.strValue); }},
     {ProType::LEVEL, SetNumber<&GameObj::Level, GameObj>},
-    {ProType::SCENE_PRO_SPEED, [](GameObj& object, const Pro& pro) { NetPlayerMove::SetSpeed(object, pro.intValue * 0.01f); }},
+    {ProType::SCENE_PRO_SPEED,
+     [](GameObj& object, const Pro& pro) { NetPlayerMove::SetSpeed(object, pro.intValue * 0.01f); }},
     {ProType::HIDDEN, [](GameObj& object, const Pro& pro) { object.SelfVisible = pro.intValue != 1; }},
 };
 

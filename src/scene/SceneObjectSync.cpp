@@ -46,7 +46,8 @@ void ReadDetail(PlayerParam& param, const msg::ScenePlayerObjectDetail& detail) 
                                        .mountId = detail.mountId,
                                        .petIds = detail.petIds,
                                        .buffData = {}};
-  for (const auto& buff : detail.sceneBuffList) param.buffData.buffs.push_back({buff->sceneBuffGuid, buff->sceneBuffId});
+  for (const auto& buff : detail.sceneBuffList)
+    param.buffData.buffs.push_back({buff->sceneBuffGuid, buff->sceneBuffId});
 }
 
 void ReadDetail(MonsterParam& param, const msg::SceneMonsterObjectDetail& detail) {
@@ -84,7 +85,9 @@ void ReadDetail(KraPlayerParam& param, const msg::SceneKraPlayerObjectDetail& de
 }
 
 void ReadDetail(NpcParam& param, const msg::SceneNpcObjectDetail& detail) { param.npcId = detail.dictId; }
-void ReadDetail(TransferPointParam& param, const msg::SceneTransObjectDetail& detail) { param.transferId = detail.dictId; }
+void ReadDetail(TransferPointParam& param, const msg::SceneTransObjectDetail& detail) {
+  param.transferId = detail.dictId;
+}
 void ReadDetail(IslandParam& param, const msg::SceneIslandObjectDetial& detail) { param.islandId = detail.dictId; }
 
 // The kinds that the player can be.
@@ -134,7 +137,8 @@ constexpr std::pair<Told, GameObj* (*)(const msg::SceneObject&, bool)> objectMak
     {Told::Trans, CreateTold<GameTpManager, TransferPointParam, msg::SceneTransObjectDetail>},
     {Told::Resources, CreateTold<GamePickManager, ResourceParam, msg::SceneResourceObjectDetail>},
     {Told::Island, CreateTold<GameIslandManager, IslandParam, msg::SceneIslandObjectDetial>},
-    {Told::InteractiveObj, CreateTold<GameInteractiveObjManager, InteractiveObjParam, msg::SceneInteractiveObjectDetail>},
+    {Told::InteractiveObj,
+     CreateTold<GameInteractiveObjManager, InteractiveObjParam, msg::SceneInteractiveObjectDetail>},
     {Told::KraMonster, CreateTold<GameKraMonsterManager, KraMonsterParam, msg::SceneKraMonsterObjectDetail>},
     {Told::KraPlayer, CreateTold<GameKraPlayerManager, KraPlayerParam, msg::SceneKraPlayerObjectDetail>},
 };
@@ -144,7 +148,8 @@ GameObj* CreateOrRefresh(const msg::SceneObject& told, bool isHost) {
   if (!maker) return nullptr;
   const GameObj* known = GameObjManager::FindObjectScanAll(told.guid);
   if (known && known->IsHostPlayer() && !isHost) return nullptr;  // the client knows better where it is
-  if (known && known->ObjType != maker->first) GameObjManager::ManagerOf(told.guid)->GameObjManager::DestroyObj(told.guid);
+  if (known && known->ObjType != maker->first)
+    GameObjManager::ManagerOf(told.guid)->GameObjManager::DestroyObj(told.guid);
 
   const Handle<GameObj> object = maker->second(told, isHost);
   if (!object) return nullptr;

@@ -4,6 +4,7 @@
 #include "kit/game/Resources.h"
 #include "base/Clock.h"
 #include "base/Random.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/bundles/TextAsset.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/templates/Class.h"
@@ -195,6 +196,7 @@ TEST_F(Assets, ScenesComeOneAfterTheOther) {
   assets.UnloadScene("Town");
   Frames(3);
   EXPECT_FALSE(FindScene("Town") || assets.WillLoadAsset("maps/Town"));
+  TheAssetSources().missing.insert("maps/nowhere");
   EXPECT_FALSE(Enter("maps/Nowhere"));
   EXPECT_FALSE(Enter(""));
 }

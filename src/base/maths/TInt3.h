@@ -65,5 +65,3 @@ struct TInt3 {
 
 inline constexpr TInt3 TInt3::zero{}, TInt3::one{1000, 1000, 1000}, TInt3::half{500, 500, 500};
 inline constexpr TInt3 TInt3::forward{0, 0, 1000}, TInt3::up{0, 1000, 0}, TInt3::right{1000, 0, 0};
-
-inline std::string format_as(const TInt3& v) { return v.ToString(); }

@@ -17,7 +17,8 @@ constexpr std::pair<std::string_view, AssetType> extensions[] = {
     {".otf", AssetType::Font},          {".controller", AssetType::Controller},
     {".mask", AssetType::AvatarMask},   {".scene", AssetType::Scene},
     {".shader", AssetType::Shader},     {".asset", AssetType::Other},
-    {".page", AssetType::Template},
+    {".page", AssetType::Template},     {".glsl", AssetType::Text},
+    {".art", AssetType::Text},
 };
 }
 

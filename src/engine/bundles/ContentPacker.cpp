@@ -1,6 +1,9 @@
 #include "engine/bundles/ContentPacker.h"
 
 #include "base/Text.h"
+#include "engine/art/ArtLibrary.h"
+#include "engine/art/stages/NavigationText.h"
+#include "engine/art/stages/StagePlan.h"
 #include "engine/bundles/AssetFiles.h"
 #include "engine/bundles/BundleType.h"
 #include "engine/device/Digest.h"
@@ -80,6 +83,23 @@ Result<> ContentPacker::Add(const std::filesystem::path& folder) {
     if (auto added = AddFile(file, folder); !added) return Failure("{}: {}", file.string(), added.error());
   }
   FindMissing();
+  return DeriveNavigation(folder);
+}
+
+// A stage that is walked in brings its navigation mesh, unless there is a file of that name.
+Result<> ContentPacker::DeriveNavigation(const std::filesystem::path& folder) {
+  const auto artFolder = folder / builtIn / "art";
+  art::Library library([&](const std::string& file) { return ReadFile(artFolder / (file + ".art")); });
+  std::error_code error;
+  for (auto& entry : std::filesystem::directory_iterator(artFolder / "stages", error)) {
+    const std::string stage = entry.path().stem(), name = stage + "_nav", path = "navigation/" + name;
+    const auto plan = library.FindStage(stage);
+    if (!plan) return Failure("{}", text::Join(library.Mistakes(), "\n"));
+    if (!plan->walk || assets.contains(text::Lower(path))) continue;
+    auto mesh = art::NavigationText(*plan, stage);
+    if (!mesh) return std::unexpected(mesh.error());
+    assets[text::Lower(path)] = {path, BundlePath(path), {AssetType::Text, name, std::move(*mesh)}, {}};
+  }
   return {};
 }
 

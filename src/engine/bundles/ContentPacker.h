@@ -21,6 +21,7 @@ class ContentPacker {
   using Bundles = std::map<std::string, std::vector<BundleInput>>;
 
   Result<> AddFile(const std::filesystem::path& file, const std::filesystem::path& folder);
+  Result<> DeriveNavigation(const std::filesystem::path& folder);
   void FindMissing();
   void Collect(const Packed& asset, std::set<std::string>& bundles, std::set<std::string>& seen) const;
   std::string BundleList(const Bundles& bundles) const;

@@ -7,6 +7,7 @@
 #include "base/The.h"
 #include "engine/bundles/AssetFiles.h"
 #include "engine/bundles/Bundle.h"
+#include "engine/bundles/StandInFor.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 
@@ -53,6 +54,10 @@ std::shared_ptr<Asset> AssetSources::FindByName(std::string_view name, AssetType
     std::string_view path = key.first;
     if (key.second == type && text::SameIgnoringCase(path.substr(path.rfind('/') + 1), name)) return Open(file, type);
   }
+  for (auto& [key, standIn] : made) {
+    auto object = key.second == type ? standIn.lock() : nullptr;
+    if (object && text::SameIgnoringCase(object->name, name)) return object;
+  }
   return nullptr;
 }
 
@@ -70,8 +75,7 @@ std::shared_ptr<Asset> AssetSources::Open(Loose& loose, AssetType type) {
 std::shared_ptr<Asset> AssetSources::StandIn(const std::string& path, AssetType type) {
   auto [place, isNew] = made.try_emplace({text::Lower(path), type});
   if (auto known = place->second.lock()) return known;
-  auto maker = AssetMaker::Of(type);
-  auto object = maker && maker->standIn ? maker->standIn(path) : nullptr;
+  auto object = StandInFor::Make(path, type);
   if (object) {
     object->isStandIn = true;
     object->name = path.substr(path.rfind('/') + 1);

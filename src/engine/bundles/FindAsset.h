@@ -12,7 +12,7 @@ class AssetSources {
   std::set<std::string, std::less<>> missing;  // in lower case; tests name what shall not be found at all
 
   std::shared_ptr<Asset> Find(std::string_view path, AssetType type);
-  std::shared_ptr<Asset> FindByName(std::string_view name, AssetType type);  // in whatever folder; no stand-ins
+  std::shared_ptr<Asset> FindByName(std::string_view name, AssetType type);  // in any folder; makes no stand-in
 
  private:
   struct Loose {

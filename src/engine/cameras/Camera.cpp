@@ -9,12 +9,9 @@ static Class<Camera> cameraEntry{"Camera"};
 
 struct ActiveCameras {
   std::vector<Camera*> list;
-  Callbacks<Camera&> drawWorld;
 };
 
 const std::vector<Camera*>& Cameras() { return The<ActiveCameras>().list; }
-
-Callbacks<Camera&>& OnDrawWorld() { return The<ActiveCameras>().drawWorld; }
 
 Camera* MainCamera() {
   const auto found = std::ranges::find(Cameras(), "MainCamera", [](Camera* camera) { return camera->node.Tag(); });

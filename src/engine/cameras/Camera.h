@@ -1,8 +1,9 @@
 #pragma once
-#include "base/Callbacks.h"
 #include "base/maths/Maths.h"
 #include "engine/looks/RenderTexture.h"
 #include "engine/templates/Ui.h"
+
+class Shader;
 
 // Sees the world from its node, along +z. Points on the screen count from the bottom left; their z is the distance
 // along the camera's forward direction.
@@ -15,6 +16,7 @@ class Camera : public Component {
   void SetDepth(float value) { depth = value; }
   int Mask() const { return mask; }  // a bit for each layer that it sees
   void SetMask(int value) { mask = value; }
+  bool Sees(int layer) const { return mask >> (layer & 31) & 1; }
   Clear GetClear() const { return clear; }
   void SetClear(Clear value) { clear = value; }
   ::Color Color() const { return color; }
@@ -24,6 +26,10 @@ class Camera : public Component {
 
   DepthTexture GetDepthTexture() const { return depthTexture; }
   void SetDepthTexture(DepthTexture value) { depthTexture = value; }
+
+  bool Hdr() const { return hdr; }  // its image effects get colours beyond white
+  void SetHdr(bool value) { hdr = value; }
+  std::shared_ptr<Shader> replacementShader;  // if any, draws all that the camera sees
 
   float Fov() const { return fov; }  // from the lower to the upper edge
   void SetFov(float value) { fov = value; }
@@ -60,6 +66,7 @@ class Camera : public Component {
   Ray ScreenToRay(Vec2 point) const;  // begins on the near plane
 
   // One picture now: its node hears OnBeforeCull, what it sees OnDrawnBy, its node OnImageDone and OnAfterRender.
+  // Without a window it is only drawn if somebody comes to look at the camera's target.
   void Render();
 
   void OnEnable() override;
@@ -75,6 +82,7 @@ class Camera : public Component {
   Setting<::Color> color{this, "color", ::Color{0.19f, 0.3f, 0.47f, 0}};
   Setting<bool> occlusion{this, "occlusion", true};
   Setting<DepthTexture> depthTexture{this, "depthTexture"};
+  Setting<bool> hdr{this, "hdr"};
   Setting<float> fov{this, "fov", 60.f};
   Setting<bool> ortho{this, "ortho"};
   Setting<float> orthoSize{this, "orthoSize", 5.f};
@@ -90,6 +98,3 @@ extern template ClassInfo& ClassInfo::Of<Camera>();
 const std::vector<Camera*>& Cameras();  // all active and enabled ones, in the order in which they became so
 void RenderCameras();                   // all of them, from low to high depth
 Camera* MainCamera();                   // the first of them tagged "MainCamera", or none
-
-// Puts what a camera sees on the picture. Drawing enters here; without it a camera only makes its calls.
-Callbacks<Camera&>& OnDrawWorld();

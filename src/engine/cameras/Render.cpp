@@ -1,37 +1,85 @@
-#include "engine/cameras/Camera.h"
+#include "engine/cameras/Render.h"
+
+#include "engine/cameras/Frustum.h"
+#include "engine/drawing/CameraPainter.h"
+#include "engine/drawing/RealDrawing.h"
 #include "engine/nodes/Tell.h"
 
 namespace {
+int camerasAtWork = 0;
 
-// Each hands its picture to the next one.
-void PassImage(Camera& camera, const std::vector<Handle<Component>>& effects) {
-  if (effects.empty()) return;
-  const Vec2 size = camera.PixelArea().Size();
-  RenderTexture from(static_cast<int>(size.x), static_cast<int>(size.y)), to = from;
-  if (camera.Target()) from = *camera.Target();
-  Tell(effects, [&](Component& effect) {
-    effect.OnImageDone(&from, &to);
-    std::swap(from, to);
-  });
-  if (camera.Target()) *camera.Target() = from;
-}
+struct AtWork {
+  AtWork() { ++camerasAtWork; }
+  ~AtWork() { --camerasAtWork; }
+};
 
-}
-
-void Camera::Render() {
-  Tell(Hearers(node, Call::OnBeforeCull), [](Component& hearer) { hearer.OnBeforeCull(); });
+std::vector<Handle<Component>> ThoseDrawnBy(const Camera& camera) {
   std::vector<Handle<Component>> seen;
   for (const Node* top : TopNodes()) {
     top->Walk([&](Node& below) {
-      if (below.ActiveInTree() && mask >> below.Layer() & 1)
+      if (below.ActiveInTree() && camera.Sees(below.Layer())) {
         std::ranges::copy(Hearers(below, Call::OnDrawnBy), std::back_inserter(seen));
+      }
       return below.ActiveInTree();
     });
   }
-  Tell(seen, [&](Component& hearer) { hearer.OnDrawnBy(*this); });
-  OnDrawWorld().Guarded("Camera", *this);
-  PassImage(*this, Hearers(node, Call::OnImageDone));
-  Tell(Hearers(node, Call::OnAfterRender), [](Component& hearer) { hearer.OnAfterRender(); });
+  return seen;
+}
+
+// Its texture gets the picture if anybody ever wants to see it.
+void OwePicture(Camera& camera) {
+  camera.Target()->paintLater = [weak = Handle<Camera>(camera)](Surface& texture) {
+    Gpu* gpu = weak ? GpuOrError() : nullptr;
+    if (!gpu) return;
+    const auto present = weak->Target();
+    weak->SetTarget(static_cast<RenderTexture&>(texture).shared_from_this());
+    const RealDrawing drawing(*gpu);
+    weak->Render();
+    if (weak) weak->SetTarget(present);
+  };
+}
+
+void MakePicture(Camera& camera) {
+  std::optional<RealDrawing> atOnce;
+  if (!RealDrawing::Now() && camera.Target() && Gpu::OfWindow()) atOnce.emplace(*Gpu::OfWindow());
+  const RealDrawing* drawing = RealDrawing::Now();
+  if (drawing && (camera.Target() || drawing->screen)) {
+    return CameraPainter(drawing->gpu, camera, camera.Target() ? camera.Target() : drawing->screen->shared_from_this())
+        .Paint();
+  }
+  if (camera.Target()) OwePicture(camera);
+  if (!HasImageEffects(camera)) return;
+  const Vec2 size = camera.PixelArea().Size();
+  ThroughImageEffects(
+      camera, RenderTexture::Temporary(static_cast<int>(size.x), static_cast<int>(size.y), ImageFormat(camera)));
+}
+}
+
+bool CameraOnlyMakesItsCalls() { return camerasAtWork > 0 && !RealDrawing::Now(); }
+
+bool HasImageEffects(const Camera& camera) { return !Hearers(camera.node, Call::OnImageDone).empty(); }
+
+RenderTexture::Format ImageFormat(const Camera& camera) {
+  return camera.Hdr() ? RenderTexture::Format::Half : RenderTexture::Format::Argb32;
+}
+
+std::shared_ptr<RenderTexture> ThroughImageEffects(Camera& camera, std::shared_ptr<RenderTexture> picture) {
+  Tell(Hearers(camera.node, Call::OnImageDone), [&](Component& effect) {
+    auto next = RenderTexture::Temporary(picture->width, picture->height, picture->format);
+    const int before = next->revision;
+    effect.OnImageDone(picture.get(), next.get());
+    if (next->revision != before) picture = std::move(next);  // one that drew nothing leaves the picture as it is
+  });
+  return picture;
+}
+
+void Camera::Render() {
+  const AtWork atWork;
+  const Handle<Camera> alive = *this;
+  Tell(Hearers(node, Call::OnBeforeCull), [](Component& hearer) { hearer.OnBeforeCull(); });
+  if (alive) Tell(ThoseDrawnBy(*this), [&](Component& hearer) { hearer.OnDrawnBy(*alive); });
+  if (alive) MakePicture(*this);
+  if (alive) Tell(Hearers(node, Call::OnAfterRender), [](Component& hearer) { hearer.OnAfterRender(); });
 }
 
 void RenderCameras() {
@@ -39,5 +87,15 @@ void RenderCameras() {
   std::ranges::stable_sort(cameras, {}, [](const auto& camera) { return camera->Depth(); });
   for (const auto& camera : cameras) {
     if (camera && camera->IsActive()) camera->Render();
+  }
+}
+
+void MarkWhatIsInView() {
+  std::vector<std::pair<const Camera*, Frustum>> views;
+  for (const Camera* camera : Cameras()) views.emplace_back(camera, Frustum(camera->Projection() * camera->View()));
+  for (Renderer* renderer : Renderer::All()) {
+    const Box reach = renderer->Reach();
+    renderer->SetInView(std::ranges::any_of(
+        views, [&](const auto& view) { return view.first->Sees(renderer->node.Layer()) && view.second.Meets(reach); }));
   }
 }

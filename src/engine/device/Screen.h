@@ -27,6 +27,7 @@ struct Quality {
   int frameRate = 60;                     // frames a second at most
   bool verticalSync = false;
   int antiAliasing = 0;
+  bool smoothEdges = false;  // by a last pass over the picture of the world
   Shadows shadows = Shadows::All;
   int shadowResolution = 1;  // 0 low to 3 very high
   float shadowDistance = 30;

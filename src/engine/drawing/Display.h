@@ -1,7 +1,9 @@
 #pragma once
 #include "base/Result.h"
 
-struct Picture;
+class Camera;
+class Gpu;
+struct RenderTexture;
 struct Surface;
 
 // What the frames are shown on. Chosen at start; nothing in the layers above asks which one it is.
@@ -18,5 +20,9 @@ class Display {
   virtual void Show() {}  // the present frame
 };
 
-const Surface& PaintFrame();  // as it is now, whatever the display is
+const RenderTexture& DrawFrame(Gpu& gpu);  // for a display to show
+
+// These wait for the GPU.
+const Surface& PaintFrame();                                // as it is now, whatever the display is
+Surface Photograph(Camera& camera, int width, int height);  // what it sees now; it need not be enabled
 Result<> SavePicture(const std::filesystem::path& file);

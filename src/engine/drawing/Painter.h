@@ -1,55 +1,42 @@
 #pragma once
-#include "engine/drawing/PixelArea.h"
 #include "engine/drawing/Placement.h"
 #include "engine/drawing/Quads.h"
-#include "engine/drawing/Surface.h"
-#include "engine/drawing/Workers.h"
+#include "engine/gpu/Gpu.h"
 
-// Blends quads into a surface, in the order in which they were added. The quads' own surfaces must live until Finish.
+class Material;
+
+// Blends quads onto what the GPU aims at, in the order in which they were added and in as few draws as their
+// pictures allow. Nothing else may be drawn between `Add` and `Flush`.
 class Painter {
  public:
-  Painter();
+  struct Look {
+    float alpha = 1, shade = 1;
+    const Material* material = nullptr;
+  };
 
-  void Begin(int width, int height, const Color32& background);
-  void Begin(const Surface& below);  // goes on with a picture, which must live until Finish
-  void Add(const Quads& quads, const Placement& place, const PixelArea& clip, float alpha = 1);
-  const Surface& Finish();
+  // `whole` is the area, y down, that fills the viewport. A software driver pays for each picture of a draw at every
+  // pixel, so it gets one at a time.
+  Painter(Gpu& gpu, const PixelArea& whole) : Painter(gpu, whole, !gpu.IsSoftware()) {}
+  Painter(Gpu& gpu, const PixelArea& whole, bool manyPictures);
+
+  void Add(const Quads& quads, const Placement& place, const PixelArea& clip, const Look& look);
+  void Flush();
 
  private:
-  enum class Kind : uint8_t { Plain, Copy, Stretched, Free };
-
-  // A quad on the surface. `u v` are the texels under the centre of the area's first pixel, `du dv` the way to the
-  // next.
-  struct Piece {
-    PixelArea area;
-    Kind kind;
-    Color32 color;
-    const Surface* surface;
-    float u, v, du, dv;
-    PixelArea texels;  // none of the others may shine in
-  };
   struct Corner {
-    Vec2 at, texel;
+    Vec2 at, uv;
+    Vec4 clip;
+    Vec4 inside;  // the part of the picture that may be read: none of its neighbours shine in
     Color32 color;
+    float picture;  // its number in this draw; -1: plain colour
   };
 
-  void AddUpright(const Quad& quad, const Placement& place, const PixelArea& clip, float alpha);
-  void AddFree(const Quad& quad, const Placement& place, const PixelArea& clip, float alpha);
-  void Push(const Piece& piece);
-  bool Hides(const Piece& piece) const;
+  int NumberOf(const std::shared_ptr<const Surface>& picture);
 
-  void Paint(int tile);
-  void PaintPlain(const Piece& piece, const PixelArea& area);
-  void PaintCopy(const Piece& piece, const PixelArea& area);
-  void PaintStretched(const Piece& piece, const PixelArea& area);
-  void PaintFree(const Piece& piece, const PixelArea& area);
-
-  Surface target;
-  Color32 background;
-  const Surface* below = nullptr;  // in place of one colour
-  std::vector<Piece> pieces;
-  std::vector<std::array<Corner, 4>> corners;  // of the free pieces, which keep their place here in `texels.left`
-  int columns = 0, rows = 0;
-  std::vector<std::vector<uint32_t>> tiles;  // the pieces to paint in each, without those hidden by a later one
-  Workers workers;
+  Gpu& gpu;
+  const PixelArea whole;
+  const size_t mostPictures;
+  std::vector<Corner> corners;
+  std::vector<std::shared_ptr<const Surface>> pictures;
+  const Material* material = nullptr;
 };

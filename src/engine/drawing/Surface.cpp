@@ -2,6 +2,7 @@
 
 #include "engine/device/Picture.h"
 #include "engine/drawing/Blend.h"
+#include "engine/looks/RenderTexture.h"
 
 Surface::Surface(const Picture& picture) : Surface(picture.width, picture.height) {
   const uint8_t* from = picture.pixels.data();
@@ -12,6 +13,7 @@ Surface::Surface(const Picture& picture) : Surface(picture.width, picture.height
 }
 
 Picture Surface::ToPicture() const {
+  if (OnGpu()) return OnGpu()->Read().ToPicture();
   Picture picture{width, height, {}};
   picture.pixels.reserve(pixels.size() * 4);
   for (const Color32& pixel : pixels) {

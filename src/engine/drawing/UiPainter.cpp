@@ -20,70 +20,77 @@ PixelArea Around(const Rect& rect, const Placement& place) {
 }
 }
 
-void UiPainter::Paint() {
-  for (Canvas* canvas : DrawnCanvases()) {
-    camera = canvas->PointerCamera();
-    lastMask = nullptr;
-    VisitGraphics(*canvas, [this](Graphic& graphic, const UiState& state) {
-      if (IsDrawn(graphic, state)) Paint(graphic, state);
-    });
-  }
-}
+void UiPainter::Paint(const Canvas& canvas, const std::function<void(const Node&)>& passed) {
+  struct Visitor {
+    UiPainter& painter;
+    const std::function<void(const Node&)>& passed;
 
-void UiPainter::PaintWorldTexts(Camera& seenBy) {
-  camera = &seenBy;
-  for (WorldText* text : WorldText::All()) {
-    if (camera->Mask() >> text->node.Layer() & 1 && !CanvasOf(text->node)) Paint(*text, {});
-  }
-}
-
-// As a button is that is pressed, or cannot be.
-static Quads Darkened(Quads quads, float shade) {
-  for (Quad& quad : quads) {
-    for (Vertex& corner : quad.corners) {
-      for (uint8_t* part : {&corner.color.r, &corner.color.g, &corner.color.b})
-        *part = static_cast<uint8_t>(*part * shade);
+    void operator()(Graphic& graphic, const UiState& state) {
+      if (IsDrawn(graphic, state)) painter.Paint(graphic, state);
     }
+    void operator()(const Node& node) {
+      if (passed) passed(node);
+    }
+  };
+  lastMask = nullptr;
+  VisitGraphics(canvas, Visitor{*this, passed});
+}
+
+void UiPainter::PaintWorldTexts() {
+  for (WorldText* text : WorldText::All()) {
+    if (camera->Sees(text->node.Layer()) && !CanvasOf(text->node)) Paint(*text, {});
   }
-  return quads;
 }
 
 void UiPainter::Paint(Graphic& graphic, const UiState& state) {
   const auto place = PlaceOf(graphic.Rect());
-  const float pixelsPerUnit = place ? Length(place->up) : 0;
-  if (pixelsPerUnit <= 0) return;
+  const float pixelsPerUnit = place ? Sharpness(*place) : 0;
+  if (!(pixelsPerUnit > 0)) return;
   const PixelArea clip = ClipOf(state);
   const Quads* shown = &graphic.Shown(pixelsPerUnit);
   Quads cut;
-  if (graphic.Shade() < 1) shown = &(cut = Darkened(*shown, graphic.Shade()));
   for (const Rect* mask : turnedMasks) {
     std::array<Vec2, 4> figure;
     std::ranges::transform(mask->Corners(), figure.begin(), [&](Vec3 at) { return graphic.Rect().FromWorld(at); });
     shown = &(cut = CutQuads(*shown, figure));
   }
-  painter.Add(*shown, *place, clip, state.alpha);
+  painter.Add(*shown, *place, clip, {state.alpha, graphic.Shade(), graphic.Material().get()});
+}
+
+// Takes the world to pixels from the top left, once divided by w.
+Mat4 UiPainter::ToPixels() const {
+  const Mat4 downward = Mat4::Pose({0, height, 0}, Quat::identity, {1, -1, 1});
+  if (!camera) return downward;
+  const Area area = camera->PixelArea();
+  const Mat4 viewport =
+      Mat4::Pose({area.Center().x, area.Center().y, 0}, Quat::identity, {area.width / 2, area.height / 2, 1});
+  return downward * viewport * camera->Projection() * camera->View();
 }
 
 std::optional<Placement> UiPainter::PlaceOf(const Rect& rect) const {
   const Mat4& world = rect.node.ToWorldMatrix();
-  const auto height = static_cast<float>(screen.bottom);
-  const auto flipped = [height](Vec2 at) { return Vec2{at.x, height - at.y}; };
-  const Vec3 origin = world.columns[3].XYZ(), right = world.columns[0].XYZ(), up = world.columns[1].XYZ();
-  if (!camera) return Placement{flipped(origin.XY()), {right.x, -right.y}, {up.x, -up.y}};
+  const Vec4 origin = toPixels * world.columns[3];
+  if (camera && (origin.w <= 0 || std::abs(origin.z) > origin.w)) return {};
+  const Vec2 start = Vec2{origin.x, origin.y} / origin.w;
+  const auto way = [&](const Vec4& axis) {
+    const Vec4 step = toPixels * axis;
+    return (Vec2{step.x, step.y} - start * step.w) / origin.w;
+  };
+  return Placement{start, way(world.columns[0]), way(world.columns[1])};
+}
 
-  // Over the whole rectangle, so that rounding weighs little.
-  const Vec2 size{std::max(rect.Size().x, 1.f), std::max(rect.Size().y, 1.f)};
-  const Vec3 from = camera->WorldToScreen(origin);
-  if (from.z <= camera->Near()) return {};
-  const Vec2 start = flipped(from.XY());
-  return Placement{start, (flipped(camera->WorldToScreen(origin + right * size.x).XY()) - start) / size.x,
-                   (flipped(camera->WorldToScreen(origin + up * size.y).XY()) - start) / size.y};
+// In perspective the size changes a little with every step of the camera, and letters would be made anew each time.
+float UiPainter::Sharpness(const Placement& place) const {
+  const float exact = Length(place.up);
+  if (!camera || camera->Ortho() || exact <= 0) return exact;
+  constexpr float stepsToDouble = 6;
+  return std::exp2(std::round(std::log2(exact) * stepsToDouble) / stepsToDouble);
 }
 
 PixelArea UiPainter::ClipOf(const UiState& state) {
   if (state.mask && state.mask == lastMask) return lastClip;
   turnedMasks.clear();
-  PixelArea clip = screen;
+  PixelArea clip = whole;
   for (const UiState* outer = &state; outer && outer->mask; outer = outer->outer) {
     const auto place = PlaceOf(*outer->mask);
     clip = place ? clip.Within(Around(*outer->mask, *place)) : PixelArea{};

@@ -2,25 +2,35 @@
 #include "engine/drawing/Painter.h"
 
 class Camera;
+class Canvas;
 class Graphic;
+class Node;
 class Rect;
 struct UiState;
 
-// Adds all that the canvases show to a picture, the hindmost first.
+// Paints what canvases show on a picture of that height, as a camera sees it. Without one a world unit is a pixel.
 class UiPainter {
  public:
-  explicit UiPainter(Painter& painter, int width, int height) : painter(painter), screen{0, 0, width, height} {}
-  void Paint();
-  void PaintWorldTexts(Camera& camera);  // those on no canvas
+  UiPainter(Gpu& gpu, const Camera* camera, const PixelArea& whole, int height)
+      : painter(gpu, whole), camera(camera), whole(whole), height(static_cast<float>(height)) {}
+
+  // `passed` hears of each node in its turn among the graphics.
+  void Paint(const Canvas& canvas, const std::function<void(const Node&)>& passed = {});
+  void PaintWorldTexts();  // those on no canvas
+  void Flush() { painter.Flush(); }
 
  private:
   void Paint(Graphic& graphic, const UiState& state);
+  Mat4 ToPixels() const;
   std::optional<Placement> PlaceOf(const Rect& rect) const;  // none: behind the camera
+  float Sharpness(const Placement& place) const;
   PixelArea ClipOf(const UiState& state);
 
-  Painter& painter;
-  const PixelArea screen;
-  Camera* camera = nullptr;        // of the canvas that is painted; none: a world unit is a pixel
+  Painter painter;
+  const Camera* camera;
+  const PixelArea whole;
+  const float height;
+  const Mat4 toPixels = ToPixels();
   const Rect* lastMask = nullptr;  // neighbours share theirs
   PixelArea lastClip;
   std::vector<const Rect*> turnedMasks;  // among those behind that clip, which is only their upright outline

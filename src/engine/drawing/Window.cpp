@@ -3,9 +3,8 @@
 #include <SDL.h>
 
 #include "base/The.h"
-#include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
-#include "engine/drawing/Surface.h"
+#include "engine/gpu/Gpu.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Engine.h"
 
@@ -63,9 +62,8 @@ struct Ends {
 
 struct Window::Parts {
   std::unique_ptr<SDL_Window, Ends<SDL_DestroyWindow>> window;
-  std::unique_ptr<SDL_Renderer, Ends<SDL_DestroyRenderer>> renderer;
-  std::unique_ptr<SDL_Texture, Ends<SDL_DestroyTexture>> texture;
-  Vec2 textureSize;
+  std::unique_ptr<void, Ends<SDL_GL_DeleteContext>> context;
+  std::optional<Gpu> gpu;
   std::vector<SDL_FingerID> fingers;  // the place of each is its number, counted from 0
 
   int NumberOf(SDL_FingerID finger) {
@@ -79,22 +77,25 @@ struct Window::Parts {
 
 Window::Window() : parts(std::make_unique<Parts>()) {}
 
-Window::~Window() {
-  parts.reset();
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
-}
+// The video system stays: ending it unloads the driver, which leaves memory behind.
+Window::~Window() = default;
 
 Result<std::unique_ptr<Window>> Window::Open(const std::string& title) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Failure("no display: {}", SDL_GetError());
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  for (const SDL_GLattr bits : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(bits, 8);
   std::unique_ptr<Window> window(new Window);
   const Screen& screen = TheScreen();
   Parts& parts = *window->parts;
   parts.window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screen.width,
-                                      screen.height, SDL_WINDOW_RESIZABLE));
-  if (!parts.window) return Failure("no window: {}", SDL_GetError());
-  parts.renderer.reset(SDL_CreateRenderer(parts.window.get(), -1, SDL_RENDERER_PRESENTVSYNC));
-  if (!parts.renderer) return Failure("nothing to draw with: {}", SDL_GetError());
+                                      screen.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL));
+  if (parts.window) parts.context.reset(SDL_GL_CreateContext(parts.window.get()));
+  if (!parts.context) return Gpu::CannotBeHad(SDL_GetError());
+  parts.gpu.emplace(true);
+  SDL_GL_SetSwapInterval(1);
   SDL_SetWindowMinimumSize(parts.window.get(), 320, 180);
   SDL_StartTextInput();
   window->TakeSize();
@@ -165,15 +166,9 @@ void Window::TakeEvents() {
 }
 
 void Window::Show() {
-  RenderCameras();
-  const Surface& frame = PaintFrame();
-  const Vec2 size{static_cast<float>(frame.width), static_cast<float>(frame.height)};
-  if (!parts->texture || parts->textureSize != size) {
-    parts->texture.reset(SDL_CreateTexture(parts->renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STREAMING,
-                                           frame.width, frame.height));
-    parts->textureSize = size;
-  }
-  SDL_UpdateTexture(parts->texture.get(), nullptr, frame.pixels.data(), frame.width * 4);
-  SDL_RenderCopy(parts->renderer.get(), parts->texture.get(), nullptr, nullptr);
-  SDL_RenderPresent(parts->renderer.get());
+  constexpr int picturesInAFrame = 4;  // a page full of portraits fills in over a few frames instead of stalling one
+  Gpu& gpu = *parts->gpu;
+  gpu.CopyToWindow(DrawFrame(gpu));
+  SDL_GL_SwapWindow(parts->window.get());
+  gpu.PaintOwed(picturesInAFrame);
 }

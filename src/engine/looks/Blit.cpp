@@ -1,10 +1,18 @@
 #include "engine/looks/Blit.h"
 
-void Blit(const Surface& from, RenderTexture& to, const Material*) {
-  if (to.IsReleased()) to.Make(to.width, to.height);
-  if (from.pixels.empty()) return;
-  for (int y = 0; y < to.height; ++y) {
-    const int row = static_cast<int>(int64_t{y} * from.height / to.height);
-    for (int x = 0; x < to.width; ++x) to.At(x, y) = from.At(static_cast<int>(int64_t{x} * from.width / to.width), row);
+#include "engine/cameras/Render.h"
+#include "engine/drawing/RealDrawing.h"
+
+void Blit(const Surface& from, RenderTexture& to, const Material* material, int pass) {
+  Gpu* gpu = CameraOnlyMakesItsCalls() ? nullptr : GpuOrError();
+  if (!gpu) return;
+  if (from.paintLater) std::exchange(from.paintLater, nullptr)(const_cast<Surface&>(from));
+  if (&from == &to) {
+    const auto spare = RenderTexture::Temporary(to.width, to.height, to.format);
+    Blit(from, *spare);
+    return Blit(*spare, to, material, pass);
   }
+  gpu->Aim(to);
+  PaintThrough(*gpu, {std::shared_ptr<void>(), &from}, material, pass);
+  ++to.revision;
 }

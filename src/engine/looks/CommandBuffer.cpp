@@ -13,41 +13,48 @@ struct Attachments {
   std::vector<Attachment> all;
 };
 
-std::string NameOf(const std::shared_ptr<Material>& material) { return material ? material->name : "its own"; }
+struct InWords {
+  using Buffer = CommandBuffer;
+
+  static std::string Of(float value) { return fmt::format("{}", value); }
+  static std::string Of(const Vec4& value) {
+    return fmt::format("({}, {}, {}, {})", value.x, value.y, value.z, value.w);
+  }
+  static std::string Of(const Buffer::Target& target) {
+    return target.texture ? target.texture->name : target.temporary ? target.temporary->Name() : "camera";
+  }
+
+  static std::string Of(const Buffer::Aim& aim) { return "target " + Of(aim.target); }
+  static std::string Of(const Buffer::Wipe& wipe) {
+    return fmt::format("clear{}{} {}", wipe.depth ? " depth" : "", wipe.color ? " color" : "",
+                       Of(Vec4{wipe.to.r, wipe.to.g, wipe.to.b, wipe.to.a}));
+  }
+  static std::string Of(const Buffer::Look&) { return "view"; }
+  static std::string Of(const Buffer::Global& global) {
+    return fmt::format("set {} {}", global.id.Name(),
+                       std::visit([](const auto& value) { return Of(value); }, global.value));
+  }
+  static std::string Of(const Buffer::Borrow& borrow) {
+    return fmt::format("get {} {} x {}", borrow.id.Name(), borrow.width, borrow.height);
+  }
+  static std::string Of(const Buffer::GiveBack& back) { return "release " + back.id.Name(); }
+  static std::string Of(const Buffer::Show& show) {
+    return fmt::format("draw {} with {} {} {}", show.renderer ? show.renderer->node.Name() : "nothing",
+                       show.material ? show.material->name : "its own", show.part, show.pass);
+  }
+  static std::string Of(const Buffer::Transfer& copy) {
+    return fmt::format("copy {} to {}{}", Of(copy.from), Of(copy.to),
+                       copy.material ? " through " + copy.material->name : "");
+  }
+};
 }
 
-void CommandBuffer::SetTarget(const std::shared_ptr<RenderTexture>& target) {
-  commands.push_back("target " + (target ? target->name : "camera"));
-}
-
-void CommandBuffer::ClearTarget(bool depth, bool color, const Color& to) {
-  commands.push_back(
-      fmt::format("clear{}{} ({}, {}, {}, {})", depth ? " depth" : "", color ? " color" : "", to.r, to.g, to.b, to.a));
-}
-
-void CommandBuffer::SetView(const Mat4&, const Mat4&) { commands.push_back("view"); }
-
-void CommandBuffer::SetGlobal(PropertyId id, const std::string& value) {
-  commands.push_back(fmt::format("set {} {}", id.Name(), value));
-}
-void CommandBuffer::SetGlobal(PropertyId id, const Color& value) {
-  SetGlobal(id, Vec4{value.r, value.g, value.b, value.a});
-}
-void CommandBuffer::SetGlobal(PropertyId id, const Vec4& value) {
-  SetGlobal(id, fmt::format("({}, {}, {}, {})", value.x, value.y, value.z, value.w));
-}
-
-void CommandBuffer::GetTemporary(PropertyId id, int width, int height) {
-  commands.push_back(fmt::format("get {} {} x {}", id.Name(), width, height));
-}
-void CommandBuffer::ReleaseTemporary(PropertyId id) { commands.push_back("release " + id.Name()); }
-
-void CommandBuffer::Draw(const Renderer& renderer, const std::shared_ptr<Material>& material, int part, int pass) {
-  commands.push_back(fmt::format("draw {} with {} {} {}", renderer.node.Name(), NameOf(material), part, pass));
-}
-
-void CommandBuffer::Blit(const std::string& from, const std::string& to, const std::shared_ptr<Material>& material) {
-  commands.push_back(fmt::format("copy {} to {}{}", from, to, material ? " through " + material->name : ""));
+std::vector<std::string> CommandBuffer::Commands() const {
+  std::vector<std::string> words;
+  for (const Command& command : commands) {
+    words.push_back(std::visit([](const auto& one) { return InWords::Of(one); }, command));
+  }
+  return words;
 }
 
 void Attach(Camera& camera, CameraEvent event, std::shared_ptr<CommandBuffer> buffer) {

@@ -21,6 +21,10 @@ class Light : public Component {
   const std::shared_ptr<const Surface>& Cookie() const { return cookie; }  // the picture that it throws
   void SetCookie(std::shared_ptr<const Surface> value) { cookie = std::move(value); }
 
+  static const std::vector<Light*>& All();  // the active ones
+  void OnEnable() override;
+  void OnDisable() override;
+
  private:
   Setting<Kind> kind{this, "kind"};
   Setting<::Color> color{this, "color", ::Color::white};

@@ -17,6 +17,8 @@ class LineRenderer : public Renderer {
   bool InWorld() const { return inWorld; }  // the points do not move with the node
   void SetInWorld(bool value) { inWorld = value; }
   Box LocalBounds() const override;
+  Box Reach() const override;
+  void Fill(Sheet& sheet) const override;
 
  private:
   Setting<std::vector<Vec3>> points{this, "points"};

@@ -2,10 +2,41 @@
 
 #include "base/Errors.h"
 
+Mesh::Mesh(const Box& bounds, std::function<void(Mesh&)> fill) : fill(std::move(fill)), bounds(bounds) {}
+
+const Mesh& Mesh::Filled() const {
+  if (fill) {
+    const std::optional<Box> given = bounds;
+    std::exchange(fill, nullptr)(const_cast<Mesh&>(*this));
+    bounds = given;
+  }
+  return *this;
+}
+
+void Mesh::SetBones(std::vector<Bone> value) {
+  if (value.size() > MostBones) throw OutOfRange(fmt::format("{} bones, where {} can be", value.size(), MostBones));
+  Change(bones, std::move(value));
+}
+
+void Mesh::SetPartStarts(std::vector<int> value) {
+  if (!std::ranges::is_sorted(value) || (!value.empty() && value[0] < 0)) throw BadArgument("parts out of order");
+  Change(partStarts, std::move(value));
+}
+
+std::span<const int> Mesh::Part(int part) const {
+  part = std::clamp(part, 0, PartCount() - 1);
+  const auto start = [this](int index) {
+    if (index == 0) return size_t{0};
+    return index == PartCount() ? triangles.size() : std::min(size_t(partStarts[index - 1]) * 3, triangles.size());
+  };
+  return std::span(triangles).subspan(start(part), start(part + 1) - start(part));
+}
+
 void Mesh::SetCorners(std::vector<Vec3> value) {
   if (std::cmp_less(value.size(), used)) {
     throw OutOfRange(fmt::format("the triangles need {} corners, not {}", used, value.size()));
   }
+  bounds.reset();
   Change(corners, std::move(value));
 }
 
@@ -28,11 +59,16 @@ const Box& Mesh::Bounds() const {
 }
 
 void Mesh::Clear() {
+  fill = nullptr;
   SetTriangles({});
   SetCorners({});
   SetNormals({});
   SetTexturePoints({});
   SetColors({});
+  SetGlows({});
+  SetBones({});
+  SetBoneNumbers({});
+  SetPartStarts({});
 }
 
 void Mesh::ComputeNormals() {

@@ -54,6 +54,11 @@ void Particles::SetSpeed(float value) {
   speed = value;
 }
 
+void Particles::SetRate(float value) {
+  rate = std::max<float>(rate, value);
+  share = rate > 0 ? std::max(value, 0.f) / rate : 1;
+}
+
 float Particles::Time() const {
   const double time = place + (running ? (TheClock().time - since) * speed : 0);
   return static_cast<float>(loop ? time : std::min<double>(time, length));
@@ -66,7 +71,13 @@ void Particles::Settle() {
   since = TheClock().time;
 }
 
+void Particles::OnDisable() {
+  Renderer::OnDisable();
+  running = false;
+}
+
 void Particles::OnEnable() {
+  Renderer::OnEnable();
   place = 0;
   if (playOnCreate) Play(false);
 }

@@ -7,7 +7,7 @@
 namespace {
 struct ActiveRenderers {
   ActiveRenderers() {
-    TheEngine().At(Step::Draw).Add([this] {
+    TheEngine().At(Step::EndOfFrame).Add([this] {
       for (const auto& renderer : std::exchange(changed, {})) {
         if (renderer) renderer->TellVisible();
       }
@@ -42,18 +42,22 @@ const Renderer::MaterialList& Renderer::Materials() {
 
 Box Renderer::Bounds() const {
   const Box local = LocalBounds();
-  const Vec3 first = node.ToWorld(local.min);
-  Box world{first, first};
-  for (int corner = 1; corner < 8; ++corner) {
-    world = world.With(node.ToWorld({corner & 1 ? local.max.x : local.min.x, corner & 2 ? local.max.y : local.min.y,
-                                     corner & 4 ? local.max.z : local.min.z}));
-  }
-  return world;
+  const Mat4& world = node.ToWorldMatrix();
+  const auto spread = [&](int axis, float size) {
+    const Vec3 way = world.columns[axis].XYZ() * size;
+    return Max(way, -way);
+  };
+  const Vec3 size = local.Size();
+  return Box::Around(world.Point(local.Center()), spread(0, size.x) + spread(1, size.y) + spread(2, size.z));
 }
 
 void Renderer::SetVisible(bool value) {
   seen = value;
   The<ActiveRenderers>().changed.emplace_back(*this);
+}
+
+void Renderer::SetInView(bool value) {
+  if (std::exchange(inView, value) != value) The<ActiveRenderers>().changed.emplace_back(*this);
 }
 
 void Renderer::OnEnable() {

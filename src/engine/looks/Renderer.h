@@ -2,6 +2,8 @@
 #include "engine/looks/Material.h"
 #include "engine/templates/Ui.h"
 
+struct Sheet;
+
 // Shows something in the world with its materials.
 class Renderer : public Component {
  public:
@@ -33,11 +35,20 @@ class Renderer : public Component {
 
   Box Bounds() const;  // in the world
   virtual Box LocalBounds() const { return {}; }
+  virtual Box Reach() const { return Bounds(); }  // all that it may cover as it moves
 
-  // Whether a camera sees it: while it is active, unless it was set. Its node hears OnVisible and OnHidden when the
-  // frame is drawn.
-  bool IsVisible() const { return IsActive() && seen; }
-  void SetVisible(bool value);
+  virtual void Fill(Sheet&) const {}  // of those that have no mesh and are shaped anew for each view
+  virtual std::string_view PlainShader() const { return "Sprites/Default"; }  // for want of a material
+
+  // Whether a camera sees it. Where no frames are drawn, all that are active count as seen. Its node hears OnVisible
+  // and OnHidden at the end of the frame.
+  bool IsVisible() const { return IsShown() && inView; }
+  bool IsShown() const { return IsActive() && seen; }
+  void SetVisible(bool value);  // false: not seen, wherever it is
+  void SetInView(bool value);   // the cameras say so
+
+  int lightMap = -1;
+  Vec4 lightMapPlace{1, 1, 0, 0};  // scale and offset
 
   void OnEnable() override;
   void OnDisable() override;
@@ -52,5 +63,5 @@ class Renderer : public Component {
   Setting<std::string> sortingLayer{this, "sortingLayer", "Default"};
   Setting<Shadows> castsShadows{this, "castsShadows", Shadows::On};
   Setting<bool> takesShadows{this, "takesShadows", true};
-  bool seen = true, wasVisible = false;
+  bool seen = true, inView = true, wasVisible = false;
 };

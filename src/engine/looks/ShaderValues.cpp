@@ -1,5 +1,30 @@
 #include "engine/looks/ShaderValues.h"
 
+#include "engine/looks/Texture.h"
+#include "engine/templates/Assign.h"
+
+template <class T>
+static T Written(const form::Value& value) {
+  T result{};
+  form::Assign(result, value, {});
+  return result;
+}
+
+void ShaderValues::SetWritten(const form::Setting& setting) {
+  const form::Value& value = setting.value;
+  if (setting.name == "keywords") {
+    for (const auto& keyword : Written<std::vector<std::string>>(value)) SetKeyword(keyword, true);
+  } else if (value.As<form::Asset>()) {
+    SetTexture(setting.name, Written<std::shared_ptr<Surface>>(value));
+  } else if (value.As<form::Colour>()) {
+    SetColor(setting.name, Written<::Color>(value));
+  } else if (value.As<form::Numbers>()) {
+    SetVector(setting.name, Written<Vec4>(value));
+  } else {
+    SetNumber(setting.name, Written<float>(value));
+  }
+}
+
 Color ShaderValues::Color(PropertyId id) const {
   const Vec4 value = Get<Vec4>(id);
   return {value.x, value.y, value.z, value.w};

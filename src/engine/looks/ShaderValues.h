@@ -3,10 +3,20 @@
 #include "engine/drawing/Surface.h"
 #include "engine/looks/PropertyId.h"
 
-// What shaders are told: values by property, and keywords that are on or off. One that was never set reads as zero.
-// A colour and a vector of one name are the same four numbers.
+namespace form {
+struct Setting;
+}
+
+// What shaders are told: values by property, and keywords that are on or off. One that was never set reads as zero,
+// or on a material as its shader's default. A colour and a vector of one name are the same four numbers.
 class ShaderValues {
  public:
+  struct Place {
+    std::shared_ptr<const Surface> texture;
+    Vec2 scale = Vec2::one, offset;
+  };
+  using Value = std::variant<float, Vec4, Mat4, Place>;
+
   float Number(PropertyId id) const { return Get<float>(id); }
   void SetNumber(PropertyId id, float value) { Put(id) = value; }
   ::Color Color(PropertyId id) const;
@@ -23,26 +33,26 @@ class ShaderValues {
   Vec2 TextureOffset(PropertyId id) const { return Get<Place>(id).offset; }
   void SetTextureOffset(PropertyId id, Vec2 value) { TextureAt(id).offset = value; }
 
+  const Value* Find(PropertyId id) const;  // of those that were set
   bool IsSet(PropertyId id) const { return Find(id); }
   void ClearValues() { values.clear(); }
+  void CopyValues(const ShaderValues& other) { values = other.values, keywords = other.keywords; }
+  void SetWritten(const form::Setting& setting);  // its kind is told by the value; `keywords=["A"]` are keywords
 
   void SetKeyword(std::string_view keyword, bool on);
   bool HasKeyword(std::string_view keyword) const { return keywords.contains(keyword); }
   const std::set<std::string, std::less<>>& Keywords() const { return keywords; }
 
- private:
-  struct Place {
-    std::shared_ptr<const Surface> texture;
-    Vec2 scale = Vec2::one, offset;
-  };
-  using Value = std::variant<float, Vec4, Mat4, Place>;
+ protected:
+  const ShaderValues* defaults = nullptr;
 
-  const Value* Find(PropertyId id) const;
+ private:
   Value& Put(PropertyId id);
   Place& TextureAt(PropertyId id);
   template <class T>
   T Get(PropertyId id) const {
     const Value* found = Find(id);
+    if (!found && defaults) found = defaults->Find(id);
     const T* value = found ? std::get_if<T>(found) : nullptr;
     return value ? *value : T{};
   }

@@ -9,7 +9,16 @@ class SkinnedRenderer : public MeshRenderer {
   void SetShape(int index, float weight);
 
   Box LocalBounds() const override;  // of a figure, while there is no mesh
+  Box Reach() const override;
+  std::string_view PlainShader() const override { return "halvoran/ToonMaskOutlineLow"; }
+
+  // For each of the mesh's bones the nearest node of that name: below this one, else below its parent, and so on.
+  const std::vector<Handle<Node>>& Bones() const;
+  void SetBones(std::vector<Handle<Node>> value);
+  void Pose(std::vector<Mat4>& bones) const;  // what takes the corners of each bone into the world
 
  private:
   Setting<std::vector<float>> weights{this, "weights"};
+  mutable std::vector<Handle<Node>> bones;
+  mutable std::weak_ptr<::Mesh> bonesOf;
 };

@@ -11,6 +11,7 @@ class SpriteRenderer : public Renderer {
   const ::Color& Color() const { return color; }
   void SetColor(const ::Color& value) { color = value; }
   Box LocalBounds() const override;
+  void Fill(Sheet& sheet) const override;
 
  private:
   Setting<std::shared_ptr<const ::Sprite>> sprite{this, "sprite"};

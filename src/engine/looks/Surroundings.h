@@ -13,11 +13,17 @@ struct Surroundings {
   struct LightMap {
     std::shared_ptr<const Surface> color, direction, shadow;
   };
+  struct Grading {  // of the finished picture of the world
+    float vignette = 0, saturation = 1, contrast = 1;
+    Color filter = Color::white;
+    bool operator==(const Grading&) const = default;
+  };
 
   Fog fog;
-  Color ambient{0.212f, 0.227f, 0.259f};
+  Grading grading;
+  Color ambient{0.58f, 0.63f, 0.8f}, groundAmbient{0.56f, 0.5f, 0.53f};  // what the shade gets from above and below
   float ambientIntensity = 1;
-  std::shared_ptr<Material> sky;
+  std::shared_ptr<Material> sky;  // without one, a camera shows its own colour
   std::vector<LightMap> lightMaps;
 };
 

@@ -8,11 +8,25 @@ class Trail : public Renderer {
   void SetSeconds(float value) { seconds = value; }
   bool Draws() const { return draws; }
   void SetDraws(bool value) { draws = value; }
-  void Clear() { ++cleared; }
-  int Cleared() const { return cleared; }
+  void Clear() { marks.clear(); }
+  int PointCount() const { return static_cast<int>(marks.size()); }
+
+  Setting<float> startWidth{this, "startWidth", 0.3f}, endWidth{this, "endWidth"};
+  Setting<Color> startColor{this, "startColor", Color::white}, endColor{this, "endColor", Color::white.WithAlpha(0)};
+  Setting<float> glow{this, "glow", 0.6f};  // 0 covers what is behind, 1 only adds light
+
+  void OnLateFrame() override;
+  void OnDisable() override;
+  Box Reach() const override;
+  void Fill(Sheet& sheet) const override;
 
  private:
+  struct Mark {
+    Vec3 at;
+    double time;
+  };
+
   Setting<float> seconds{this, "seconds", 5.f};
   Setting<bool> draws{this, "draws", true};
-  int cleared = 0;
+  std::deque<Mark> marks;  // the newest first
 };

@@ -6,15 +6,11 @@
 #include "engine/bundles/FindAsset.h"
 #include "engine/nodes/Engine.h"
 #include "engine/nodes/Life.h"
+#include "engine/scenes/SceneAsset.h"
 #include "engine/templates/Template.h"
 
 namespace {
 constexpr std::string_view alwaysThere[] = {"empty", "nav"};
-
-// What a scene's file says; each load makes its nodes anew.
-struct SceneAsset : Asset {
-  std::vector<form::Node> nodes;
-};
 
 Result<std::shared_ptr<Asset>> ReadScene(std::string_view bytes, const std::string&) {
   auto written = form::Read(bytes);

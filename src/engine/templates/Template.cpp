@@ -1,6 +1,5 @@
 #include "engine/templates/Template.h"
 
-#include "base/Text.h"
 #include "engine/templates/Outline.h"
 #include "engine/widgets/BlankLayout.h"
 
@@ -39,25 +38,9 @@ static Result<std::shared_ptr<Asset>> ReadTemplate(std::string_view bytes, const
   return std::make_shared<Template>(name, *MakeNodes(*written, name).at(0));
 }
 
-// What takes the place of a missing template: of a page its class, with all parts blank; of a model or an effect a
-// plain one that behaves like it.
+// The class of that name, with all parts blank, takes the place of a missing template.
 static std::shared_ptr<Asset> StandIn(const std::string& path) {
-  constexpr std::pair<std::string_view, std::string_view> folders[] = {
-      {"models/", "builtin/StandIns/Unit"},
-      {"simplemodels/", "builtin/StandIns/Unit"},
-      {"particles/", "builtin/StandIns/Particles"},
-  };
-  auto name = path.substr(path.rfind('/') + 1);
-  if (auto blank = BlankTemplate(name)) return blank;
-  for (auto& [folder, shape] : folders) {
-    if (!text::Lower(path).starts_with(folder)) continue;
-    auto plain = FindAsset<Template>(shape);
-    if (!plain) return nullptr;
-    auto& root = CopyApart(plain->Root());
-    root.SetName(name);
-    return std::make_shared<Template>(name, root);
-  }
-  return nullptr;
+  return BlankTemplate(path.substr(path.rfind('/') + 1));
 }
 
 static AssetMaker maker{AssetType::Template, &ReadTemplate, &StandIn};

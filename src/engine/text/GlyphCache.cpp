@@ -24,6 +24,7 @@ GlyphCache::Glyph GlyphCache::Store(const GlyphPicture& picture) {
     Color32* pixels = &page->At(x, y + row);
     for (int i = 0; i < picture.width; ++i) pixels[i] = {coverage[i], coverage[i], coverage[i], coverage[i]};
   }
+  ++page->revision;
   const Glyph glyph{page, x, y, picture.width, picture.height, picture.left, picture.top};
   x += picture.width + 1;  // apart, for those that are drawn turned or stretched
   rowHeight = std::max(rowHeight, picture.height + 1);

@@ -31,14 +31,15 @@ UiState StateAbove(const Canvas& canvas, std::deque<UiState>& kept);
 
 template <class F>
 void VisitGraphics(const Node& node, const UiState& above, bool isTop, F& visit) {
-  if (!node.Active() || !node.rect) {
-    if (node.Active()) {
-      for (const Node* child : node.Children()) VisitGraphics(*child, above, false, visit);
-    }
+  if (!node.Active()) return;
+  const Canvas* canvas = node.rect ? node.rect->canvas : nullptr;
+  if (!isTop && canvas && canvas->IsActive() && canvas->OwnOrder()) return;  // comes in its own turn
+  if constexpr (std::invocable<F&, const Node&>) visit(node);
+  if (!node.rect) {
+    for (const Node* child : node.Children()) VisitGraphics(*child, above, false, visit);
     return;
   }
   const Rect& rect = *node.rect;
-  if (!isTop && rect.canvas && rect.canvas->IsActive() && rect.canvas->OwnOrder()) return;  // comes in its own turn
   UiState state = above;
   if (rect.group && rect.group->Enabled()) {
     state.alpha *= rect.group->Alpha();
@@ -54,7 +55,8 @@ void VisitGraphics(const Node& node, const UiState& above, bool isTop, F& visit)
 }
 }
 
-// Calls `visit(Graphic&, const UiState&)` for all that the canvas holds, what is in front last.
+// Calls `visit(Graphic&, const UiState&)` for all that the canvas holds, what is in front last; and before
+// that `visit(const Node&)` for each node, if it takes one.
 template <class F>
 void VisitGraphics(const Canvas& canvas, F&& visit) {
   std::deque<UiState> kept;

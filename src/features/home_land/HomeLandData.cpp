@@ -16,3 +16,5 @@ int HomeLandData::LobbyLevel() const {
   NOT_BUILT("the home land's buildings");
   return 0;
 }
+
+void HomeLandData::OnPreEnterHomeLand(int64_t /*ownerId*/) { NOT_BUILT("the way into a home land"); }

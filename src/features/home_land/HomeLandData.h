@@ -10,6 +10,7 @@ class HomeLandData : public LoginData {
 
   void SetMonthCardEndTime(std::string_view value);
   int LobbyLevel() const;
+  void OnPreEnterHomeLand(int64_t ownerId);
 
   void Reset() override { monthCardEndTime = 0; }
 };

@@ -1,6 +1,76 @@
 #include "local_servers/SampleReplies.h"
-#include "protocol/scene.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/login.h"
+#include "tables/TableScene.h"
+#include "tables/TableSceneTransformPoint.h"
 
 namespace sample::scenes {
-static SampleReplies entry{[](GameServer& server) { server.Reply(msg::SCScenePreEnter{.sceneMapId = 1}); }};
+static void ServeEntries(GameServer& server, World& world) {
+  server.AtLogin([&] {
+    world.Leave();
+    msg::SCSyncSceneInfo known;
+    for (const auto* scene : tableSceneDao) known.openSceneMapIds.push_back(scene->id);
+    known.visitedSceneMapIds = known.openSceneMapIds;
+    server.Push(known);
+  });
+  server.Answer([&](const msg::CSScenePreEnter&) {
+    return msg::SCScenePreEnter{.sceneMapId = world.sceneId, .pos = world.Self().pos};
+  });
+  server.Answer([&](const msg::CSSceneInit&) { return world.Enter(); });
+  server.Answer(
+      [&](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.sceneId = world.sceneId, .lineId = world.lineId}; });
+  server.Answer([](const msg::CSSyncTime& asked) { return msg::SCSyncTime{asked.clientTime, Now()}; });
+}
+
+static void ServeTransfers(GameServer& server, World& world) {
+  const auto takeLine = [&](int lineId) {
+    if (lineId >= 1 && lineId <= World::lines) world.lineId = lineId;
+  };
+  server.Answer([=](const msg::CSTransferLine& asked) { takeLine(asked.lineId); });
+  server.Answer([=, &world](const msg::CSTransferScene& asked) {
+    world.GoTo(asked.sceneMapId);
+    takeLine(asked.lineId);
+  });
+  server.Answer([=, &world](const msg::CSTransferSceneImmediately& asked) {
+    world.GoTo(asked.sceneMapId);
+    takeLine(asked.lineId);
+  });
+  server.Answer([&](const msg::CSTransferPoint& asked) {
+    const int id = World::DetailOf<msg::SceneTransObjectDetail>(world.ObjectOf(asked.guid)).dictId;
+    const auto* point = tableSceneTransformPointDao.GetById(id);
+    if (!point) throw Refusal{"This leads nowhere."};
+    const bool stays = point->targetSceneId == world.sceneId;
+    world.GoTo(point->targetSceneId, point->targetPositionId);
+    if (stays) server.PushAfterReply(msg::SCSceneObjectSelfMove{world.Self(), Now(), asked.guid});
+    return msg::SCTransferPoint{.guid = asked.guid};
+  });
+  server.Answer([](const msg::CSQueryLineInfo&) {
+    msg::SCQueryLineInfo all;
+    for (int id = 1; id <= World::lines; ++id) {
+      all.infos.push_back(
+          msg::LineInfo{.lineId = id, .numberOfPeople = 60 / id, .lineName = fmt::format("Line {}", id)});
+    }
+    return all;
+  });
+}
+
+static void ServeDoings(GameServer& server, World& world) {
+  const auto moveTo = [&](const msg::Ref<msg::FPoint3>& place) {
+    if (place && world.IsEntered()) world.position = *place;
+  };
+  server.Answer([=](const msg::CSSceneOperateMove& move) { moveTo(move.pos); });
+  server.Answer([=](const msg::CSSceneOperateMoveStop& stop) { moveTo(stop.pos); });
+  server.Answer([&](const msg::CSSceneRevive&) { world.SetOwnState(msg::SceneObjectState::STATE_STAND); });
+  server.Answer([&](const msg::CSSceneChangeAttackMode& asked) {
+    const msg::ScenePro mode{.proType = msg::SceneProType::ATTACK_MODE, .intValue = int{asked.attackMode}};
+    server.PushAfterReply(msg::SCSceneProUpdate{.guid = PlayerOf(server).info.playerId, .pros = {mode}});
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  World& world = WorldOf(server);
+  ServeEntries(server, world);
+  ServeTransfers(server, world);
+  ServeDoings(server, world);
+}};
 }

@@ -1,34 +1,68 @@
 #pragma once
-#include "base/Callback.h"
-#include "data/scenes/AutoPathRule.h"
 #include "framework/core/Singleton_Plano.h"
-#include "scene/auto_path/AutoPathTargets.h"
+#include "scene/auto_path/AutoPathResult.h"
 
-enum class AutoPathResultType { Direct, Proceeding, Teleport, Fail };
+class AutoPathData;
+class AutoPathTargetResolver;
+struct FindPathResult;
+struct TableScene;
 
-struct AutoPathResult {
-  AutoPathResultType type = AutoPathResultType::Fail;
-};
-using AutoPathCallback = Callback<void(const AutoPathResult&)>;
-
-// Walks the player to anything in the world, through other scenes and lines where needed. One trip at a time.
+// Walks the player to anything in the world, through other scenes and lines where needed. It keeps the one trip and
+// works out its steps; the `PlayerStateController` on the player asks for them, one after the other.
 class AutoPathManager : public Singleton_Plano<AutoPathManager> {
  public:
+  using Target = std::shared_ptr<AutoPathTarget>;
   struct Trip {
-    std::shared_ptr<AutoPathTarget> target{};
+    Target target{};
     AutoPathCallback resultCallback{};
     AutoPathRule rule = AutoPathRule::DefaultRule;
+    Target subTarget{};  // the transfer point that comes next
   };
 
-  void SetPlayerAutoPathTarget(std::shared_ptr<AutoPathTarget> target, AutoPathCallback resultCallback = {},
-                               const AutoPathRule& rule = AutoPathRule::DefaultRule);
-  void SetPlayerAutoPathTargetArrived(const AutoPathResult& result);
-  void ClearPlayerAutoPathTarget();  // the player walks on to where the last step led
-  void Reset() { trip = {}; }
+  AutoPathManager();
+  ~AutoPathManager() override;
 
-  bool IsPlayerAutoPathingToTarget() const { return trip.target != nullptr; }
+  void Init();
+  void RebuildCache();
+  void Reset();
+  void UnInit();
+  bool Inited() const { return autoPathData != nullptr; }
+
+  // A trip that is replaced or cleared never calls back.
+  void SetPlayerAutoPathTarget(Target target, AutoPathCallback resultCallback = {},
+                               const AutoPathRule& rule = AutoPathRule::DefaultRule);
+  void SetPlayerAutoPathSubTarget(Target subTarget);
+  void SetPlayerAutoPathTargetArrived(const AutoPathResult& result);
+  void SetPlayerAutoPathTargetFailed();
+  void ClearPlayerAutoPathTarget();  // the player walks on to where the last step led
+  void ClearPlayerAutoPath();        // the same, and nobody is told
+
   const Trip& CurrentTrip() const { return trip; }
+  const Target& CurrentAutoPathTarget() const { return trip.target; }
+  const Target& CurrentAutoPathSubTarget() const { return trip.subTarget; }
+  const AutoPathRule& CurrentAutoPathRule() const { return trip.rule; }
+  bool IsPlayerAutoPathingToTarget() const { return trip.target != nullptr; }
+  static bool IsPlayerInAutoPathState();
+
+  // Sets the player off, and leaves the trip as it is. `onArrival` gets the same result where the walk arrives; within
+  // this call if the player is there already.
+  AutoPathResult PlayerAutoGotoTargetSingleStep(Target target, const AutoPathCallback& onArrival = {},
+                                                const AutoPathRule& rule = AutoPathRule::DefaultRule);
+  AutoPathResult PlayerTeleportToTarget(Target target, const AutoPathRule& rule = AutoPathRule::DefaultRule);
+
+  const AutoPathTargetResolver* GetResolver(AutoPathTargetType type) const;  // none before `Init`
+  FindPathResult FindPathForSceneArea(int srcSceneAreaId, int dstSceneAreaId) const;
+
+  // Of the current scene's ground: whether one gets from one point to the other on foot, and to which area; -1: none.
+  static bool IsAutoPathablePoint(const Vec3& srcPos, const Vec3& dstPos);
+  static int GetNearestAutoPathableSceneAreaId(int sceneId, const Vec3& pos);
+
+  // `tpCount`: the transfer points that walking would take; -1 where no route is known.
+  static bool CheckTeleportationAvailability(const AutoPathRule& rule, int dstSceneId, int tpCount);
+  static void TransferToScene(const TableScene& scene, int lineId);
 
  private:
+  std::unique_ptr<AutoPathData> autoPathData;
   Trip trip;
+  int tripsBegun = 0;
 };

@@ -1,6 +1,10 @@
 #include "scene/kinds/SceneSeaArea.h"
 
+#include "base/Parse.h"
+#include "base/Text.h"
+#include "base/maths/Shapes.h"
 #include "data/scenes/SceneExtraData.h"
+#include "queries/TableSeaAreaBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneFactory.h"
 
@@ -20,5 +24,21 @@ void SceneSeaArea::PreEnter() {
   Lasting().Add([] {
     SwitchFollowCamera(ControlCameraModel::Default);
     SceneExtraData::OnExistSeaAreaBoundChange();
+  });
+}
+
+// "x,y,z" or "x,z".
+static Vec3 SeaCornerOf(std::string_view corner) {
+  const auto numbers = text::Split(corner, ",");
+  return numbers.empty() ? Vec3() : Vec3{text::ParseOr(numbers.front(), 0.f), 0, text::ParseOr(numbers.back(), 0.f)};
+}
+
+bool SceneSeaArea::IsPointInNavMesh(const Vec3& position) const {
+  return std::ranges::any_of(TableSeaAreaBlo::GetNavDataBySceneId(SceneID), [&](const TableSeaAreaNavMesh* row) {
+    Box bounds = Box::Around(SeaCornerOf(row->top_left), Vec3::zero);
+    for (const auto corner : {row->top_right, row->bottom_right, row->bottom_left}) {
+      bounds = bounds.With(SeaCornerOf(corner));
+    }
+    return bounds.Contains({position.x, 0, position.z});
   });
 }

@@ -15,7 +15,8 @@ void SceneTown::OnStart() {
   const BattleSkipType wanted = std::exchange(NetSceneReference::Instance().lastFightType, Town);
   if (wanted == LevelUpHero || wanted == LevelUpSkill || wanted == LevelUpEquip) {
     NOT_BUILT("UIFormationPage on its view of levels, skills or equipment");
-  } else if (wanted == GetHero && SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Recruit)) {
+  } else if (wanted == GetHero &&
+             SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Recruit)) {
     OpenPage("RecruitPage");
   }
 }

@@ -13,6 +13,8 @@ class MainSceneDataManager : public Singleton_Plano<MainSceneDataManager> {
   void UnregisterObject(const std::string& id);
   Node* FindSceneObject(const std::string& id) const;
 
+  void RegisterNeedLoadBundle(const std::string& path);  // its load is given back when the scene ends
+
  private:
   std::unordered_map<std::string, Handle<Node>> sceneObjects;
 };

@@ -3,6 +3,7 @@
 #include "base/maths/Maths.h"
 #include "data/scenes/SceneExtraData.h"
 #include "engine/nodes/Node.h"
+#include "scene/auto_path/PlayerStateController.h"
 #include "scene/objects/ActorRoot.h"
 #include "tables/TableConfig.h"
 
@@ -40,7 +41,7 @@ void GameObj::BecomeHost() {
   if (std::exchange(isHost, true)) return;
   isAlwaysShow = ManagerVisible = ShowOnMap = true;
   if (InState(PostureState_Idle)) AddState(PostureState_Idle);
-  NOT_BUILT("the driver of the player's trips");
+  PlayerStateController::AddTo(*this);
 }
 
 void GameObj::End() {

@@ -22,7 +22,8 @@ void Player::SetHp(int percent) {
 }
 
 void Player::ChangeModel(int modelId) {
-  const auto* usual = modelId ? nullptr : TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(HeroID, fashionId);
+  const auto* usual =
+      modelId ? nullptr : TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(HeroID, fashionId);
   ModelId = usual ? usual->ModelId : modelId;
   Dress();
 }
@@ -72,7 +73,8 @@ void Player::RefreshView(float seconds) {
   if (mount.IsShown() != visible()) mount.SetShown(visible());
   if (!mount.Model() || !mount.IsShown()) return mountAnimation.clear();
   mount.TurnSmoothly(Direction(), seconds);
-  if (const auto wanted = CharacterObj::WantedAnimation(); wanted != mountAnimation) mount.Play(mountAnimation = wanted);
+  if (const auto wanted = CharacterObj::WantedAnimation(); wanted != mountAnimation)
+    mount.Play(mountAnimation = wanted);
 }
 
 void Player::Release() {

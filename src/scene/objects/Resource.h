@@ -28,7 +28,7 @@ class Resource : public CharacterObj {
   int type() const { return std::to_underlying(resourceType); }  // also the number of its life skill
   bool IsAvailable() const { return SelfVisible && !isFading; }
   void SetGatheredTimes(int times);
-  void RefreshTaskState();               // those that tasks ask for are there only while one does
+  void RefreshTaskState();              // those that tasks ask for are there only while one does
   bool FadeOut(Callback<void()> then);  // false where there is nothing to fade
 
  private:

@@ -19,7 +19,7 @@ class VisualObj : public GameObj {
   void BecomeHost() override;
 
  protected:
-  void SetLook(ModelLook look);  // the same one again changes nothing
+  void SetLook(ModelLook look);               // the same one again changes nothing
   void SetReach(float radius, float height);  // of what a finger can hit
   virtual void OnModelLoaded(Node& /*loaded*/) {}
 

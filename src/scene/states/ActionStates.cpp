@@ -48,7 +48,8 @@ void ConvoyState::OnStart() {
 }
 
 void ConvoyState::Pair(int64_t convoyGuid, int64_t beConvoyGuid) const {
-  for (Player* player : {dynamic_cast<Player*>(&belongObj), GamePlayerManager::Instance().FindObject(data.partnerGuid)}) {
+  for (Player* player :
+       {dynamic_cast<Player*>(&belongObj), GamePlayerManager::Instance().FindObject(data.partnerGuid)}) {
     if (!player) continue;
     player->ConvoyGuid = convoyGuid;
     player->BeConvoyGuid = beConvoyGuid;

@@ -7,8 +7,8 @@
 #include "scene/objects/GameObj.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxReviewWnd.h"
+#include "ui/MessageBoxManager.h"
 
 void DeathState::OnStart() {
   if (!belongObj.IsHostPlayer()) return;

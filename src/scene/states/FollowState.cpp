@@ -6,7 +6,7 @@
 
 namespace {
 constexpr float followPlanSeconds = 0.25f;
-constexpr float followSlack = 0.01f;              // what the fixed point cannot walk off
+constexpr float followSlack = 0.01f;  // what the fixed point cannot walk off
 constexpr float lagToHurry = 2, hurryFactor = 1.3f;
 }
 

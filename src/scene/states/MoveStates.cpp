@@ -53,7 +53,8 @@ void SteerState::OnEnd() { NetPlayerMove::Instance().SendStop(belongObj); }
 
 TInt3 SteerState::PlaceAfter(float seconds, const NavNode*& hint) const {
   const TInt3 here = belongObj.TPosition();
-  const TInt3 there = here + PathUtil::Instance().Move(here, TInt3(data.direction * belongObj.MoveSpeed * seconds), hint);
+  const TInt3 there =
+      here + PathUtil::Instance().Move(here, TInt3(data.direction * belongObj.MoveSpeed * seconds), hint);
   return PathUtil::CheckAirwall(here.vec3(), there.vec3()) ? here : there;
 }
 

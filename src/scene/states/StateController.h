@@ -44,7 +44,8 @@ class StateController {
   void End(Layer& layer);
 
   GameObj& object;
-  std::array<Layer, 3> layers{{{0xFFF, MoveState_Idle}, {0x0FFFF000, PostureState_Idle}, {-1LL << 28, ActionState_Idle}}};
+  std::array<Layer, 3> layers{
+      {{0xFFF, MoveState_Idle}, {0x0FFFF000, PostureState_Idle}, {-1LL << 28, ActionState_Idle}}};
   int64_t mask = MoveState_Idle | PostureState_Idle | ActionState_Idle, paused = 0;
   bool isResting = false;
 };

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "base/Callback.h"
-#include "base/maths/Vectors.h"
 #include "base/maths/TInt3.h"
+#include "base/maths/Vectors.h"
 
 // What a scene object is doing: one mask of three layers, with one state in each.
 enum StateTypeDef : int64_t {

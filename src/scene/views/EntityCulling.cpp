@@ -20,7 +20,8 @@ void EntityCulling::Update(std::span<GameObjManager* const> managers) {
       object->isInView = !manager->isCullOn || (object->isInView ? distance <= SceneExtraData::SceneEntityHideDistance
                                                                  : distance < SceneExtraData::SceneEntityShowDistance);
       // Who is seen counts as a little nearer, or two at the same distance would take turns.
-      if (object->isInView && IsOtherPlayer(*object)) crowd.emplace_back(wasSeen ? distance / 10 * 9 : distance, object);
+      if (object->isInView && IsOtherPlayer(*object))
+        crowd.emplace_back(wasSeen ? distance / 10 * 9 : distance, object);
     }
   }
   ThinCrowd();
@@ -28,6 +29,7 @@ void EntityCulling::Update(std::span<GameObjManager* const> managers) {
 
 void EntityCulling::ThinCrowd() {
   const size_t most = std::min<size_t>(std::max(PerformanceSettings().maxPlayerNum, 0), crowd.size());
-  std::ranges::nth_element(crowd, crowd.begin() + most, {}, [](auto& one) { return std::pair(one.first, one.second->GUID); });
+  std::ranges::nth_element(crowd, crowd.begin() + most, {},
+                           [](auto& one) { return std::pair(one.first, one.second->GUID); });
   for (size_t place = 0; place < crowd.size(); ++place) crowd[place].second->isCrowdedOut = place >= most;
 }

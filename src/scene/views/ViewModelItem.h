@@ -20,7 +20,7 @@ class ViewModelItem : public Object {
 
   Node* Model() const { return view ? view->node.Get() : nullptr; }
   Animator* GetAnimator() const { return animator; }
-  void Play(std::string_view animation);  // one that the model lacks changes nothing
+  void Play(std::string_view animation);                    // one that the model lacks changes nothing
   void TurnSmoothly(const Vec3& direction, float seconds);  // its object faces that way at once
 
   bool IsWanted() const { return isShown && !view && !look.modelPath.empty(); }

@@ -19,7 +19,8 @@ ViewObject::ViewObject(std::string model, std::string controller)
   node = Copy(*original, &SceneRootNode());
   node->SetLayerBelow(layers::SceneActor);
   Animator* animator = node->Get<Animator>();
-  if (const auto animations = animator ? Hold<Controller>(controllerPath) : nullptr) animator->SetController(animations);
+  if (const auto animations = animator ? Hold<Controller>(controllerPath) : nullptr)
+    animator->SetController(animations);
 }
 
 ViewObject::~ViewObject() {

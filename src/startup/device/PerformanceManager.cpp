@@ -11,14 +11,14 @@
 #include "engine/input/Input.h"
 #include "engine/templates/Template.h"
 #include "platform/PlatformSDK.h"
-#include "startup/GameMain.h"
 #include "startup/device/FPSAnalysis.h"
 #include "startup/device/FPSMonitorManager.h"
+#include "startup/GameMain.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 Class<PerformanceManager> performanceManagerEntry{"PerformanceManager",
-                                {{"CheckPhoneCallback", &PerformanceManager::CheckPhoneCallback}}};
+                                                  {{"CheckPhoneCallback", &PerformanceManager::CheckPhoneCallback}}};
 
 constexpr int usualFPS = 30, savingFPS = 4, leastWidth = 896;
 
@@ -129,7 +129,10 @@ void PerformanceManager::SetResolution() {
   quality.renderHeight = scaled >= leastWidth ? ToInt<int>(height * scale) : height * leastWidth / width;
 }
 
-void PerformanceManager::SetAntiAlasing() { TheQuality().antiAliasing = 0; }
+void PerformanceManager::SetAntiAlasing() {
+  TheQuality().antiAliasing = 0;
+  TheQuality().smoothEdges = PerformanceSettings().antialasingType == FXAA::On;
+}
 
 void PerformanceManager::SetShadow() {
   Quality& quality = TheQuality();

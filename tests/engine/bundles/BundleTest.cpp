@@ -131,20 +131,4 @@ TEST_F(BundleTest, TemplatesMayHoldOthersButNotThemselves) {
   ASSERT_TRUE(a);
   EXPECT_TRUE(a->Root().Find("B/A"));
 }
-
-TEST_F(BundleTest, AMissingModelStillHasBonesAndStates) {
-  auto model = FindAsset<Template>("Models/hero_007");
-  ASSERT_TRUE(model);
-  auto& unit = Copy(*model);
-  EXPECT_EQ(unit.Name(), "hero_007(Clone)");
-  EXPECT_TRUE(unit.FindDeep("Bip001 HeadNub"));
-  auto& animator = *unit.Get<Animator>();
-  animator.Play("floata");
-  EXPECT_EQ(animator.State().path, "Base Layer.Float.floata");
-  animator.SetTrigger("floatcTrigger");
-  Advance(0.1);
-  EXPECT_EQ(animator.State().name, "floatc");
-  Advance(1);
-  EXPECT_EQ(animator.State().name, "stand");
-}
 }

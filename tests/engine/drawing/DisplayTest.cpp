@@ -6,7 +6,7 @@
 #include "engine/device/Screen.h"
 #include "engine/drawing/Surface.h"
 #include "engine/layout/Canvas.h"
-#include "engine/looks/SkinnedRenderer.h"
+#include "engine/looks/LineRenderer.h"
 #include "engine/text/RichText.h"
 #include "engine/widgets/Image.h"
 #include "kit/Play.h"
@@ -61,6 +61,13 @@ TEST_F(Drawing, MasksCutAndGroupsFadeAllBelowThem) {
   EXPECT_LT(At(20, 15).b, 250);
 }
 
+TEST_F(Drawing, AGraphicObeysItsMaterial) {
+  Box(canvas, {0, 0, 20, 32}, green).Get<Image>()->SetMaterial(FindAsset<Material>("Materials/UIGray"));
+  Box(canvas, {20, 0, 20, 32}, green);
+  EXPECT_EQ(At(5, 5), Color32(150, 150, 150));
+  EXPECT_EQ(At(25, 5), green);
+}
+
 TEST_F(Drawing, ACameraShowsItsCanvasPixelForPixel) {
   Text& text = MakeNode("text", &canvas).Add<Text>();
   text.SetText("Sea 海");
@@ -94,10 +101,10 @@ TEST_F(Drawing, ACameraMayShowItsWorldOnATexture) {
   auto texture = std::make_shared<RenderTexture>(16, 16);
   Camera& camera = MakeNode("camera").Add<Camera>();
   camera.SetTarget(texture);
-  MakeNode("figure").Add<SkinnedRenderer>().node.SetPosition({0, -1, 4});
+  MakeNode("figure").Add<LineRenderer>().SetPoints({{0, -1, 4}, {0, 1, 4}});
   Frames(1);
-  EXPECT_EQ(texture->At(8, 8).a, 255);
-  EXPECT_EQ(texture->At(1, 8).a, 0);
+  EXPECT_EQ(texture->Read().At(8, 8).a, 255);
+  EXPECT_EQ(texture->Read().At(1, 8).a, 0);
   ASSERT_TRUE(Display::Open(Display::Kind::None));
 }
 

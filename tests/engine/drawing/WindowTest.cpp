@@ -4,13 +4,16 @@
 
 #include "base/The.h"
 #include "engine/device/Screen.h"
+#include "engine/gpu/Gpu.h"
 #include "engine/input/Input.h"
+#include "engine/layout/Canvas.h"
+#include "engine/widgets/Image.h"
 #include "kit/Play.h"
 
-// SDL's dummy driver stands in for a display.
+// SDL's offscreen driver stands in for a display.
 struct WindowTest : Play {
   WindowTest() {
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     opened = Display::Open(Display::Kind::Window, "test");
   }
   ~WindowTest() override { (void)Display::Open(Display::Kind::None); }
@@ -47,6 +50,16 @@ TEST_F(WindowTest, HandsWhatThePlayerDoesToTheInput) {
   ASSERT_EQ(input.Touches().size(), 2u);
   EXPECT_EQ(input.Touches()[1].id, 1);
   EXPECT_EQ(input.Touches()[1].position, Vec2(640, 720));
+}
+
+TEST_F(WindowTest, DrawsEveryFrame) {
+  ASSERT_TRUE(opened) << opened.error();
+  MakeNode("plate", &MakeNode("canvas").Add<Canvas>().node).Add<Image>().SetColor(Color::red);
+  Frames(2);
+  EXPECT_EQ(Gpu::OfWindow()->Draws(), 2);
+  EXPECT_EQ(PaintFrame().At(640, 360), Color32(255, 0, 0));
+  ASSERT_TRUE(Display::Open(Display::Kind::None));
+  EXPECT_EQ(PaintFrame().At(640, 360), Color32(255, 0, 0));
 }
 
 TEST_F(WindowTest, ClosingItEndsTheClient) {

@@ -143,8 +143,8 @@ TEST_F(LooksTest, PicturesAreCopiedStretched) {
   RenderTexture to(4, 2);
   to.Release();
   Blit(from, to);
-  EXPECT_EQ(to.At(1, 1), Color32(0, 0, 0, 0));
-  EXPECT_EQ(to.At(2, 1), Color32(9, 9, 9));
+  EXPECT_EQ(to.Read().At(0, 1), Color32(0, 0, 0, 0));
+  EXPECT_EQ(to.Read().At(3, 1), Color32(9, 9, 9));
 }
 
 namespace {

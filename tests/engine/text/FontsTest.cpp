@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/drawing/Painter.h"
+#include "engine/drawing/Easel.h"
 #include "engine/text/TextBox.h"
 
 namespace {
@@ -25,7 +25,7 @@ struct WithFonts : testing::Test {
 };
 
 int Ink(const Quads& quads) {
-  Painter painter;
+  Easel painter;
   painter.Begin(400, 100, {255, 255, 255});
   painter.Add(quads, {{0, 100}}, {0, 0, 400, 100});
   return static_cast<int>(std::ranges::count_if(painter.Finish().pixels, [](const Color32& c) { return c.r < 128; }));
@@ -57,7 +57,7 @@ TEST_F(WithFonts, WidthsGrowWithTheSizeAndBoldLettersAreWider) {
 
 TEST_F(WithFonts, ALetterLooksTheSameWhereverItStands) {
   Fill("lllll", 20);
-  Painter painter;
+  Easel painter;
   for (const float place : {0.f, 0.5f, 0.49f, 7.5f}) {
     painter.Begin(60, 30, {255, 255, 255});
     Quads one;

@@ -1,4 +1,5 @@
 #pragma once
+#include "scene/auto_path/PlayerStateController.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 
@@ -10,10 +11,13 @@ inline Player& GivenOtherPlayer(int64_t guid) {
   return *GamePlayerManager::Instance().CreateObj(param);
 }
 
+// It has no ground to walk on, so nothing drives its trips: the test reads and ends them.
 inline Player& GivenHost(int64_t guid = 1001) {
   PlayerParam param;
   param.Guid = guid;
-  return GamePlayerManager::Instance().CreateHost(param);
+  Player& host = GamePlayerManager::Instance().CreateHost(param);
+  DestroyNow(host.Root().Get<PlayerStateController>());
+  return host;
 }
 
 inline Npc& GivenNpc(int npcId) {

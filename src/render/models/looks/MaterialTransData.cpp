@@ -42,3 +42,11 @@ void MaterialTransData::Apply(ModelRenderKit& kit, float numbersAt, float colors
   for (const auto& cell : *transColorCells)
     kit.ChangeRenderMaterialArgs(cell.transTarget, cell.GetColorByTime(colorsAt));
 }
+
+void Assign(TransCell& to, const form::Value& value, const form::Place& place) {
+  for (const auto& field : form::As<form::Record>(value, "a record").fields) form::AssignSetting(to, field, place);
+}
+
+void Assign(TransColorCell& to, const form::Value& value, const form::Place& place) {
+  for (const auto& field : form::As<form::Record>(value, "a record").fields) form::AssignSetting(to, field, place);
+}

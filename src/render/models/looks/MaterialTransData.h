@@ -17,6 +17,10 @@ struct TransColorCell {
   Color GetColorByTime(float time) const;  // each channel repeats by itself
 };
 
+// Templates write them as records, though a text alone could make one.
+void Assign(TransCell& to, const form::Value& value, const form::Place& place);
+void Assign(TransColorCell& to, const form::Value& value, const form::Place& place);
+
 // A passing look of a model: a material, and how its values go over time. On the root of "MaterialTrans/" + name.
 class MaterialTransData : public Component {
  public:

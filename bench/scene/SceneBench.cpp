@@ -1,0 +1,81 @@
+#include <benchmark/benchmark.h>
+#include <unistd.h>
+
+#include "assets/AssetManager.h"
+#include "base/Random.h"
+#include "data/scenes/SceneExtraData.h"
+#include "engine/device/Paths.h"
+#include "engine/nodes/Engine.h"
+#include "engine/scenes/Scenes.h"
+#include "scene/NetPlayerMove.h"
+#include "scene/objects/GameMonsterManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/views/ViewItemTaskManager.h"
+#include "tables/TableDataManager.h"
+
+namespace {
+// The harbour town with the player on its square, without a server.
+class Harbour {
+ public:
+  static constexpr Vec3 square{100, 0, 44};
+
+  Harbour() {
+    ThePaths().MoveTo(folder);
+    auto& assets = AssetManager::Instance();
+    assets.Init();
+    while (!assets.IsInitialized()) TheEngine().Frame(0);
+    if (const auto read = TableDataManager::Init("TableData", false); !read) throw std::runtime_error(read.error());
+    const Running load = CoroutineManager::Instance().Run(assets.LoadSceneAsync("maps/town/harbour", false));
+    while (!load.Done()) TheEngine().Frame(0);
+    SceneExtraData::Init();
+    PlayerParam host;
+    host.Position = square;
+    GamePlayerManager::Instance().CreateHost(host);
+  }
+  ~Harbour() {
+    GameObjManager::DestoryAll();
+    for (Node* node : TopNodes()) DestroyNow(node);
+    TheEngine().Frame(0);
+    EndRun();
+    std::filesystem::remove_all(folder);
+  }
+
+ private:
+  const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("scene-{}", getpid());
+};
+
+// All of them walk all the time, 40 within sight. The engine's own share, their animators above all, is not counted.
+void Step500Objects(benchmark::State& state) {
+  constexpr int count = 500, seen = 40;
+  constexpr float frameSeconds = 1 / 60.f;
+  const Harbour harbour;
+  const auto placeFor = [](int i) {
+    return Harbour::square + Vec3{Random::Float(-8, 8), 0, Random::Float(-8, 8) + (i < seen ? 0 : 60)};
+  };
+  std::vector<Monster*> walkers;
+  for (int i = 0; i < count; ++i) {
+    MonsterParam param;
+    param.Guid = i + 1;
+    param.MonsterId = 200101;
+    param.Position = placeFor(i);
+    walkers.push_back(GameMonsterManager::Instance().CreateObj(param));
+  }
+  const auto step = [&] {
+    for (int i = 0; i < count; ++i) {
+      if (!walkers[i]->IsMoving()) NetPlayerMove::WalkTo(*walkers[i], placeFor(i));
+    }
+    GameObjManager::UpdateAll(frameSeconds);
+    ViewItemTaskManager::Instance().Update();
+  };
+  for (int i = 0; i < seen; ++i) step();
+  for (auto _ : state) {
+    step();
+    state.PauseTiming();
+    TheEngine().Frame(frameSeconds);
+    state.ResumeTiming();
+  }
+  if (std::ranges::count_if(walkers, &Monster::Model) != seen) state.SkipWithError("not 40 of them are shown");
+}
+}
+
+BENCHMARK(Step500Objects)->Iterations(2000);

@@ -1,0 +1,55 @@
+#include "assets/stand_ins/NameWords.h"
+#include "engine/art/ArtLibrary.h"
+#include "engine/art/stages/NavigationText.h"
+#include "engine/art/stages/Stage.h"
+#include "engine/bundles/StandInFor.h"
+#include "engine/bundles/TextAsset.h"
+#include "engine/scenes/SceneAsset.h"
+#include "tables/TableSceneClient.h"
+#include "tables/TableSceneFight.h"
+
+namespace {
+struct StageWords {
+  std::string_view words, plan;
+};
+constexpr StageWords stageWords[] = {
+    {"deck ship chuanwu", "deck"},
+    {"fight arena battle jiemian chenghao", "beach"},
+    {"sea ocean yuanhang", "open_sea"},
+};
+
+// Rows of a scene that nobody has drawn may name any place, so one that is walked in gets a wide plain.
+std::string PlanFor(const std::string& path) {
+  const std::string name = LastName(path);
+  if (TheArt().Has("stages/" + name)) return name;
+  const auto isIt = [&](std::string_view resource) { return text::SameIgnoringCase(LastName(resource), name); };
+  const bool isWalked = std::ranges::any_of(tableSceneClientDao, isIt, &TableSceneClient::sceneResName);
+  const StageWords* named = RowByWords(stageWords, path);
+  if (named && (!isWalked || named->plan == "open_sea")) return std::string(named->plan);
+  return !isWalked && std::ranges::any_of(tableSceneFightDao, isIt, &TableSceneFight::SceneResName) ? "beach"
+                                                                                                    : Stage::Plain;
+}
+
+std::shared_ptr<Asset> SceneFor(const std::string& path) {
+  auto scene = std::make_shared<SceneAsset>();
+  scene->nodes.emplace_back().name = LastName(path);
+  scene->nodes[0].parts.push_back({"Stage", true, {{"plan", {PlanFor(path)}}}});
+  return scene;
+}
+
+std::shared_ptr<Asset> NavigationFor(const std::string& path) {
+  constexpr std::string_view ending = "_nav";
+  if (!path.ends_with(ending)) return nullptr;
+  const std::string name = LastName(path.substr(0, path.size() - ending.size()));
+  const auto rows = tableSceneClientDao.GetByOneIndex(name);
+  const auto plan = TheArt().FindStage(PlanFor(rows.empty() ? name : std::string(rows[0]->sceneResName)));
+  auto written = plan && plan->walk ? art::NavigationText(*plan, name) : Failure("nobody walks there");
+  if (!written) return nullptr;
+  auto mesh = std::make_shared<TextAsset>();
+  mesh->bytes = std::move(*written);
+  return mesh;
+}
+
+StandInFor scenes{AssetType::Scene, "maps/", &SceneFor};
+StandInFor navigationMeshes{AssetType::Text, "navigation/", &NavigationFor};
+}

@@ -1,0 +1,3 @@
+#include "battle/curves/AnimationCurveInfo.h"
+
+static Class<AnimationCurveInfo> animationCurveInfoEntry{"AnimationCurveInfo"};

@@ -1,0 +1,3 @@
+#include "battle/curves/HitStopCurve.h"
+
+static Class<HitStopCurve> hitStopCurveEntry{"HitStopCurve"};

@@ -1,0 +1,181 @@
+#include "local_servers/SampleWorld.h"
+
+#include "base/Clock.h"
+#include "base/Find.h"
+#include "base/Parse.h"
+#include "base/Text.h"
+#include "local_servers/GameServer.h"
+#include "local_servers/SamplePlayer.h"
+#include "tables/TableScene.h"
+#include "tables/TableSceneArea.h"
+#include "tables/TableSceneExtra.h"
+#include "tables/TableSceneInteractiveObj.h"
+#include "tables/TableSceneMonster.h"
+#include "tables/TableSceneMonsterArea.h"
+#include "tables/TableSceneNpc.h"
+#include "tables/TableSceneResource.h"
+#include "tables/TableSceneTransformPoint.h"
+
+namespace sample {
+namespace {
+// The server knows no meshes, so these keep to open ground.
+struct OtherPlayersRound {
+  int sceneId;
+  float speed;
+  std::vector<std::pair<float, float>> stops;
+};
+const OtherPlayersRound otherPlayersRounds[] = {
+    {1001, 2.2f, {{95, 38}, {122, 39}, {103, 38}, {78, 38}}},
+    {1001, 2.0f, {{94, 47}, {106, 47}, {106, 61}, {94, 61}}},
+    {1001, 2.4f, {{103, 37}, {110, 34}, {110, 19}, {110, 34}}},
+    {1001, 5.0f, {{102, 46}, {106, 53}, {101, 64}, {100, 86}, {101, 64}, {106, 53}}},
+    {1001, 2.6f, {{92, 42}, {108, 42}, {120, 48}, {108, 42}, {92, 42}, {80, 47}}},
+    {2001, 5.0f, {{34, 33}, {55, 52}, {80, 85}, {55, 52}}},
+    {14001, 6.0f, {{1010, 212}, {1030, 240}, {985, 245}}},
+};
+
+std::optional<msg::FPoint3> CenterOf(int sceneId, int positionId) {
+  const auto* area = First(tableSceneAreaDao.GetByTwoIndex(sceneId, positionId));
+  if (!area) return std::nullopt;
+  return msg::FPoint3{.x = static_cast<float>(area->centerX), .z = static_cast<float>(area->centerZ)};
+}
+
+bool IsOpenSea(int sceneId) {
+  return FieldOr(tableSceneDao.GetById(sceneId), &TableScene::type, 0) == msg::SceneMapTypeEnum::MAP_TYPE_KRA;
+}
+
+msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int sceneId, int shipId) {
+  const std::string detail =
+      IsOpenSea(sceneId) ? Codec::Write(msg::SceneKraPlayerObjectDetail{
+                               .name = player.nickName, .shipId = shipId, .actorInfo = msg::ActorInfo{.hp = 100}})
+                         : Codec::Write(msg::ScenePlayerObjectDetail{.guid = player.playerId,
+                                                                     .icon = fmt::format("hero_{}", player.modelId),
+                                                                     .level = player.level,
+                                                                     .heroId = player.modelId,
+                                                                     .name = player.nickName,
+                                                                     .hp = 100,
+                                                                     .model = player.modelId});
+  return {.type = IsOpenSea(sceneId) ? World::KraPlayerKind : World::PlayerKind,
+          .guid = player.playerId,
+          .extCustom = msg::SceneObjectExtCustom{.data = detail}};
+}
+}
+
+World& WorldOf(GameServer& server) { return server.Shared<World>(); }
+
+void World::GoTo(int scene, int positionId) {
+  if (!tableSceneDao.GetById(scene)) throw Refusal{"There is no such place."};
+  if (std::exchange(sceneId, scene) != scene) Leave();
+  position = CenterOf(scene, positionId);
+}
+
+msg::SceneObject World::Self() const {
+  const Player& player = PlayerOf(*server);
+  const auto* extra = tableSceneExtraDao.GetById(sceneId);
+  const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
+  msg::SceneObject self = PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId);
+  self.pos = position.value_or(born);
+  self.dir = msg::FPoint3{.z = -1};
+  return self;
+}
+
+msg::SceneObject& World::Place(Kind kind, int64_t number, const msg::FPoint3& where, std::string detail) {
+  const int64_t guid = kind * 1'000'000'000'000 + number;
+  return objects[guid] = {.type = kind,
+                          .guid = guid,
+                          .pos = where,
+                          .extCustom = msg::SceneObjectExtCustom{.data = std::move(detail)}};
+}
+
+template <class Table, class DetailFor>
+void World::PlaceRows(Kind kind, const Table& table, DetailFor detailFor) {
+  for (const auto* row : table.GetByOneIndex(sceneId)) {
+    if (const auto where = CenterOf(sceneId, row->positionId))
+      Place(kind, row->id, *where, Codec::Write(detailFor(*row)));
+  }
+}
+
+void World::PlaceMonsters() {
+  constexpr int inOneArea = 4, stopsOfOne = 5;
+  for (const auto* area : tableSceneMonsterAreaDao.GetByOneIndex(sceneId)) {
+    const auto center = CenterOf(sceneId, area->positionId);
+    const auto* row = tableSceneMonsterDao.GetById(text::ParseOr(area->ratio.substr(0, area->ratio.find(',')), 0));
+    if (!center || !row) continue;
+    std::uniform_real_distribution<float> aside(-0.7 * row->patrolRange, 0.7 * row->patrolRange);
+    for (int i = 0; i < inOneArea; ++i) {
+      std::vector<msg::FPoint3> round(stopsOfOne);
+      for (auto& stop : round) stop = {.x = center->x + aside(chance), .z = center->z + aside(chance)};
+      const auto detail = Codec::Write(msg::SceneMonsterObjectDetail{.dictId = row->monsterId, .hp = 100});
+      auto& monster = Place(MonsterKind, int64_t{area->id} * inOneArea + i, round[0], detail);
+      monster.speed = 1.5f;
+      strollers.push_back({monster.guid, std::move(round)});
+    }
+  }
+}
+
+void World::PlaceOthers() {
+  constexpr int theirShip = 130002;
+  int which = 0;
+  for (const auto& [scene, speed, stops] : otherPlayersRounds) {
+    if (scene != sceneId) continue;
+    msg::SceneObject other = PlayerObject(Other(lineId - 1 + lines * which++), sceneId, theirShip);
+    Stroller& stroller = strollers.emplace_back(Stroller{other.guid, {}});
+    for (const auto& [x, z] : stops) stroller.round.push_back({.x = x, .z = z});
+    other.pos = stroller.round[0];
+    other.speed = speed;
+    objects[stroller.guid] = std::move(other);
+  }
+}
+
+msg::SCSceneInit World::Enter() {
+  isEntered = true;
+  strollers.clear();
+  objects.clear();
+  PlaceRows(NpcKind, tableSceneNpcDao, [](auto& row) { return msg::SceneNpcObjectDetail{row.id}; });
+  PlaceRows(TransferKind, tableSceneTransformPointDao, [](auto& row) { return msg::SceneTransObjectDetail{row.id}; });
+  PlaceRows(InteractiveKind, tableSceneInteractiveObjDao,
+            [](auto& row) { return msg::SceneInteractiveObjectDetail{.dictId = row.id}; });
+  PlaceRows(ResourceKind, tableSceneResourceDao, [](auto& row) {
+    return msg::SceneResourceObjectDetail{
+        .dictId = row.detailId, .taskCollection = row.taskCollection != 0, .resourceId = row.id};
+  });
+  PlaceMonsters();
+  PlaceOthers();
+  msg::SCSceneInit all{.selfInfo = Self(), .time = Now()};
+  for (const auto& [guid, object] : objects) all.infos.push_back(object);
+  return all;
+}
+
+void World::Step() {
+  if (!isEntered) return;
+  std::uniform_real_distribution<double> rest(0.5, 3);
+  msg::SCSceneObjectMove moves{.time = Now()};
+  for (auto& [guid, round, next, goesOnAt] : strollers) {
+    if (TheClock().Real() < goesOnAt) continue;
+    msg::SceneObject& object = objects.at(guid);
+    const msg::FPoint3 from = *object.pos, to = round[next = (next + 1) % round.size()];
+    goesOnAt = TheClock().Real() + std::hypot(to.x - from.x, to.z - from.z) / object.speed + rest(chance);
+    object.pos = to;
+    moves.infos.push_back(
+        msg::SceneObjectMove{.type = object.type, .guid = guid, .posSrc = from, .posDst = to, .speed = object.speed});
+  }
+  if (!moves.infos.empty()) server->Push(moves);
+}
+
+msg::SceneObject& World::ObjectOf(int64_t guid) {
+  const auto found = objects.find(guid);
+  if (found == objects.end()) throw Refusal{"That is no longer there."};
+  return found->second;
+}
+
+void World::Remove(int64_t guid) {
+  objects.erase(guid);
+  std::erase_if(strollers, [&](const Stroller& stroller) { return stroller.guid == guid; });
+  server->Push(msg::SCSceneObjectDisappear{.time = Now(), .guids = {guid}});
+}
+
+void World::SetOwnState(msg::SceneObjectState state, std::string data) {
+  const int64_t guid = PlayerOf(*server).info.playerId;
+  server->Push(msg::SCSceneObjectState{{msg::SceneObjectStateData{guid, state, std::move(data)}}});
+}
+}

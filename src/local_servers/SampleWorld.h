@@ -1,0 +1,69 @@
+#pragma once
+#include <random>
+
+#include "protocol/Codec.h"
+#include "protocol/common.h"
+#include "protocol/scene.h"
+
+class GameServer;
+
+namespace sample {
+// Where the sample player is, and what stands and strolls there: whatever the tables place in that scene, and a few
+// other players. The operations tell the client what they changed.
+class World {
+ public:
+  static constexpr int firstScene = 1001, lines = 3;
+  enum Kind {
+    PlayerKind = 1,
+    MonsterKind,
+    NpcKind,
+    TransferKind,
+    ResourceKind,
+    InteractiveKind = 7,
+    KraPlayerKind = 10
+  };
+
+  explicit World(GameServer& server) : server(&server) {}
+
+  int sceneId = firstScene, lineId = 1;
+  std::optional<msg::FPoint3> position;  // none: where that scene begins
+  std::map<int64_t, msg::SceneObject> objects;
+
+  void GoTo(int scene, int positionId = 0);  // takes effect with the client's next entry; refused for an unknown scene
+  msg::SCSceneInit Enter();
+  void Leave() { isEntered = false; }
+  bool IsEntered() const { return isEntered; }
+  void Step();  // sends on those who have arrived somewhere
+
+  msg::SceneObject Self() const;
+  msg::SceneObject& ObjectOf(int64_t guid);  // the request is refused where there is none
+  void Remove(int64_t guid);
+  void SetOwnState(msg::SceneObjectState state, std::string data = "");
+
+  template <class Detail>
+  static Detail DetailOf(const msg::SceneObject& object) {
+    return Codec::Read<Detail>(*object.extCustom->data).value_or(Detail());
+  }
+
+ private:
+  struct Stroller {
+    int64_t guid;
+    std::vector<msg::FPoint3> round;
+    size_t next = 0;
+    double goesOnAt = 0;
+  };
+
+  msg::SceneObject& Place(Kind kind, int64_t number, const msg::FPoint3& where, std::string detail);
+  template <class Table, class DetailFor>
+  void PlaceRows(Kind kind, const Table& table, DetailFor detailFor);
+  void PlaceMonsters();
+  void PlaceOthers();
+
+  GameServer* server;
+  std::vector<Stroller> strollers;
+  bool isEntered = false;
+  std::minstd_rand chance;
+};
+
+World& WorldOf(GameServer& server);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/nodes/Component.h"
+#include "scene/level/ObjectData.h"
+
+class GameObj;
+
+// Marks a node that was made from a level's record, and lets stories find it by that record's id.
+class SceneObj : public Component {
+ public:
+  bool m_visible = true;
+  std::string m_object_id;
+  SceneObjType m_object_type = SceneObjType::Unit;
+  std::shared_ptr<ObjectData> orignalData;
+  Handle<GameObj> gameObj;
+
+  void Start0();
+  void SetData(std::shared_ptr<ObjectData> data) { orignalData = std::move(data); }
+  std::shared_ptr<ObjectData> GetData() const;
+
+  ~SceneObj() override;
+
+ private:
+  std::string m_id;  // under which it is registered
+};

@@ -1,0 +1,88 @@
+#include "kit/game/InScene.h"
+
+#include <fstream>
+
+#include "engine/bundles/FindAsset.h"
+#include "engine/device/Paths.h"
+#include "framework/audio/AudioTool.h"
+#include "kit/game/GivenSamples.h"
+#include "scene/navigation/NavMeshBuilder.h"
+#include "startup/GameManager.h"
+#include "tables/TableSceneClient.h"
+
+namespace {
+void WriteLoose(const std::filesystem::path& file, const std::string& text) {
+  std::filesystem::create_directories(file.parent_path());
+  std::ofstream(file) << text;
+}
+
+std::string FlatMesh(const TableSceneClient& scene) {
+  const TInt3 far(Vec3{scene.mapSizeX, 0, scene.mapSizeZ});
+  NavMeshBuilder mesh;
+  mesh.AddTriangle({}, {0, 0, far.z}, far);
+  mesh.AddTriangle({}, far, {far.x, 0, 0});
+  return mesh.Serialize(scene.sceneName);
+}
+
+void FlattenScenes() {
+  static std::set<std::string> names;  // rows only point to their texts
+  const auto folder = std::filesystem::path(ThePaths().persistent) / "flat";
+  for (TableSceneClient* scene : tableSceneClientDao) {
+    const std::string& name = *names.insert(fmt::format("flat/flat_{}", scene->id)).first;
+    WriteLoose(folder / "maps" / (name + ".scene"), "Flat\n");
+    WriteLoose(folder / "navigation" / fmt::format("{}_nav.txt", scene->sceneName), FlatMesh(*scene));
+    scene->sceneResName = name;
+  }
+  TheAssetSources().AddFolder(folder);
+}
+
+bool IsSceneUp() {
+  const auto& scene = SceneManager::Instance().currentScene;
+  return scene && scene->HasEntered();
+}
+}
+
+void GivenWorld(Ground ground) {
+  auto& stages = GameStageManager::Instance();
+  if (stages.CurrentStage()) return;
+  GivenSamples();
+  AudioTool::Instance().InitAudio();
+  Find("/GameMain")->Survive();
+  if (ground == Ground::Flat) FlattenScenes();
+  stages.InitStageManager();
+  stages.ChangeStage(StageType::World);
+  TheEngine().At(Step::Start).Add([] { GameManager::Instance().Update(); });
+  auto& atEnd = Online::Current().atEnd;
+  atEnd.insert(atEnd.begin(), [&stages] { stages.DestroyStageManager(); });
+}
+
+void GivenScene(int sceneId, Ground ground) {
+  Online& test = Online::Current();
+  GivenWorld(ground);
+  sample::WorldOf(test.server).GoTo(sceneId);
+  SceneManager::RequestBack2PreScene();
+  test.Frames(2);
+  ASSERT_TRUE(test.Until(IsSceneUp));
+  test.Frames(2);
+  test.server.Forget();
+}
+
+void InScene::SetUp() {
+  ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
+  GivenScene();
+}
+
+Player& InScene::PlayerAppears(int64_t guid, Vec3 place) {
+  const msg::ScenePlayerObjectDetail detail{
+      .guid = guid, .heroId = 112001, .name = "Passer-by", .hp = 100, .model = 112001};
+  Push(msg::SCSceneObjectAppear{.infos = {Told(SceneObjectType::Player, guid, place, detail)}});
+  return *Handle(GamePlayerManager::Instance().FindObject(guid));
+}
+
+void InScene::PushState(int64_t guid, msg::SceneObjectState state, std::string data) {
+  Push(msg::SCSceneObjectState{{msg::SceneObjectStateData{guid, state, std::move(data)}}});
+}
+
+bool InScene::UntilEntered() {
+  return Until([] { return !IsSceneUp(); }, 1) && Until(IsSceneUp);
+}

@@ -1,0 +1,216 @@
+#include "engine/bundles/FindAsset.h"
+#include "engine/routines/Routines.h"
+#include "engine/scenes/Scenes.h"
+#include "framework/time/ServerTimerTool.h"
+#include "kit/game/HeardEvents.h"
+#include "kit/game/InScene.h"
+#include "network/modules/LogicModuleManager.h"
+#include "protocol/login.h"
+#include "scene/IScenePage.h"
+#include "scene/kinds/SceneTown.h"
+#include "scene/NetSceneReference.h"
+#include "scene/objects/GameKraPlayerManager.h"
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GameTpManager.h"
+#include "scene/SceneFactory.h"
+#include "startup/GameMain.h"
+#include "tables/TableScene.h"
+#include "tables/TableSceneClient.h"
+#include "ui/pages/QXPage.h"
+
+using namespace CommonEvent;
+using testing::ElementsAre;
+
+namespace {
+struct QuayPage : QXPage, IScenePage {
+  bool isHidden = false;
+  void PlayHideTween(bool hide, bool) override { isHidden = hide; }
+};
+PageClass<QuayPage> quayPageEntry{"QuayPage", ScenePage};
+struct LedgerPage : QXPage {};
+PageClass<LedgerPage> ledgerPageEntry{"LedgerPage", FullPage};
+
+struct SceneQuay : SceneBase {
+  std::string_view PageName() const override { return "QuayPage"; }
+};
+constexpr auto quayType = msg::SceneMapTypeEnum::MAP_TYPE_UNIONMAIN;  // which has no class
+SceneClass<SceneQuay> sceneQuayEntry{quayType};
+
+struct SceneLifeTest : InScene {
+  HeardEvents events;
+
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
+    GivenWorld();
+  }
+  std::vector<int> Sent(std::set<int> ids) const {
+    std::vector<int> sent;
+    for (const Message& message : server.Received()) {
+      if (ids.contains(message.Id())) sent.push_back(message.Id());
+    }
+    return sent;
+  }
+  static int CountObjects() {
+    int count = 0;
+    GameObjManager::TriggerObjScanAll([&] { ++count; });
+    return count;
+  }
+};
+}
+
+TEST_F(SceneLifeTest, TheHandshakeBringsThePlayerIntoTheTown) {
+  events.Hear({On_ReceiveSCScenePreEnter, ON_SE_SceneResLoadFinish, On_MainPlayerCreate, ON_SceneCreateObjectFinish,
+               HideLoading, On_SceneEntered});
+  int handled = 0;
+  SceneManager::RequestBack2PreScene([&] { ++handled; });
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_THAT(Sent({2034, 1070, 2501, 2000}), ElementsAre(2034, 1070, 2501, 2000));
+  EXPECT_THAT(events.Take(), ElementsAre(On_ReceiveSCScenePreEnter, ON_SE_SceneResLoadFinish, On_MainPlayerCreate,
+                                         ON_SceneCreateObjectFinish, HideLoading, On_SceneEntered));
+  EXPECT_TRUE(dynamic_cast<SceneTown*>(&TheScene()) && TheScene().SceneObjectRoot);
+  EXPECT_EQ(TheHost().TPosition(), TInt3(100'000, 0, 40'000));
+  EXPECT_EQ(GameNpcManager::Instance().FindNpcByNpcId(100101)->ObjName, "Harbour master Ilo");
+
+  GivenScene(town);
+  EXPECT_EQ(handled, 1);
+}
+
+TEST_F(SceneLifeTest, EachSceneSetsTheClockOnce) {
+  GivenScene();
+  server.Push(msg::SCSyncTime{.serverTime = TheClock().UnixMilliseconds() + 1000});
+  Frames(1, 0);
+  EXPECT_EQ(ServerTimerTool::CurrentUTCJavaTime() - TheClock().UnixMilliseconds(), 1000);
+  SceneManager::RequestBack2PreScene();
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_THAT(Sent({1070}), ElementsAre(1070));
+}
+
+TEST_F(SceneLifeTest, AnotherLineKeepsTheMapAndThePlace) {
+  GivenScene();
+  TheHost().AutoPathTo(TInt3(Vec3{103, 0, 40}));
+  Advance(1);
+  const SceneBase* scene = &TheScene();
+  const Handle<Node> map = scene->SceneObjectRoot;
+  const Handle<Player> before = TheHost();
+  const int objects = CountObjects();
+  events.Hear({On_SceneDestroy});
+  SceneManager::TransferSceneWithBar(TransferType::Transfer_Line, 3, 0, true);
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_TRUE(&TheScene() == scene && map && !before);
+  EXPECT_EQ(TheScene().LineID, 3);
+  EXPECT_EQ(CountObjects(), objects);
+  EXPECT_NEAR(TheHost().Position().x, 103, 0.01);
+
+  TheScene().Destroy();
+  TheScene().Destroy();
+  EXPECT_EQ(events.Take().size(), 2u);
+  EXPECT_EQ(TheScene().SceneID, town);
+}
+
+TEST_F(SceneLifeTest, OfScenesThatAreNamedWhileOneLoadsOnlyTheLastIsEntered) {
+  events.Hear({On_SceneEntered, ON_SE_SceneResLoadFinish});
+  sample::WorldOf(server).GoTo(sea);
+  for (const int id : {town, field, sea}) server.Push(msg::SCScenePreEnter{.sceneMapId = id});
+  ASSERT_TRUE(UntilEntered());
+  Advance(1);
+  EXPECT_THAT(events.Take(), ElementsAre(ON_SE_SceneResLoadFinish, On_SceneEntered));
+  EXPECT_EQ(TheScene().SceneID, sea);
+  EXPECT_EQ(GameObjManager::GetHostPlayer(), GameKraPlayerManager::Instance().PlayerObj.Get());
+  EXPECT_TRUE(GameObjManager::GetHostPlayer() && !GamePlayerManager::Instance().PlayerObj);
+}
+
+TEST_F(SceneLifeTest, ATransferPointLeadsIntoTheField) {
+  GivenScene();
+  GameTpManager::Instance().FindByTransferId(1)->Use();
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(TheScene().SceneID, field);
+  EXPECT_EQ(TheHost().TPosition(), TInt3(30'000, 0, 30'000));
+  EXPECT_FALSE(GameNpcManager::Instance().FindNpcByNpcId(100101));
+}
+
+TEST_F(SceneLifeTest, APageThatABattleBeganFromComesBackOverTheScenesOwn) {
+  tableSceneDao.GetById(town)->type = quayType;
+  GivenScene();
+  auto& pages = PageManager::Instance();
+  EventManager::TriggerEvent(On_NpcDialogStart, 100101, 1001001);
+  EXPECT_TRUE(pages.GetPage<QuayPage>()->isHidden);
+  OpenPage("LedgerPage");
+  EventManager::TriggerEvent(On_BeginBattle);
+  Frames(1);
+  EXPECT_FALSE(pages.CurrentPage() || TheHost().visible());
+
+  GivenScene();
+  EXPECT_TRUE(pages.IsOpen("LedgerPage") && !pages.IsOpen("QuayPage") && TheHost().visible());
+  ClosePage("LedgerPage");
+  Advance(1);
+  EXPECT_TRUE(pages.IsOpen("QuayPage"));
+
+  GivenScene(field);
+  EXPECT_FALSE(pages.IsOpen("QuayPage"));
+}
+
+// Whatever cuts an entry short, at whatever step: nothing goes on by itself, and the next entry is whole.
+TEST_F(SceneLifeTest, AnEntryMayBeCutShortAtAnyStep) {
+  const std::function<void()> cuts[] = {
+      [] { EventManager::TriggerEvent(On_BeginBattle); },
+      [] { GameMain::OnNetworkReconnect(); },
+      [] { SceneManager::Instance().LeaveWorld(); },
+  };
+  GivenScene();
+  Advance(1);
+  const int objects = CountObjects();
+  const size_t routines = The<Routines>().Count();
+  events.Hear({On_SceneEntered});
+  for (const auto& cut : cuts) {
+    for (int frames = 0;; ++frames) {
+      SCOPED_TRACE(fmt::format("cut {} after {} frames", &cut - cuts, frames));
+      sample::WorldOf(server).GoTo(field);
+      SceneManager::Instance().EnterScene(field);
+      Frames(frames);
+      const bool wasIn = !events.Take().empty();
+      cut();
+      Frames(12);
+      EXPECT_THAT(events.Take(), ElementsAre());
+      if (&cut != cuts) EXPECT_EQ(CountObjects(), 0);
+      GivenScene(town);
+      EXPECT_THAT(events.Take(), ElementsAre(On_SceneEntered));
+      EXPECT_EQ(CountObjects(), objects);
+      if (wasIn) break;
+    }
+  }
+  Advance(1);
+  EXPECT_LE(The<Routines>().Count(), routines);
+}
+
+TEST_F(SceneLifeTest, ABrokenMeshIsNamedAndThePlayerCanTravelOn) {
+  TheAssetSources().missing.insert("navigation/harbour_nav");
+  AllowErrors();
+  GivenScene();
+  TheHost().AutoPathTo(TInt3(Vec3{110, 0, 40}));
+  Advance(1);
+  EXPECT_TRUE(TheHost().InState(MoveState_Idle));
+  SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, field, 0, true);
+  EXPECT_TRUE(UntilEntered());
+}
+
+TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
+  server.Answer([](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.result = 7}; });
+  ExpectError("keeps the player out");
+  ExpectError("keeps the player out");
+  SceneManager::RequestBack2PreScene();
+  Advance(2);
+  EXPECT_THAT(Sent({2034}), ElementsAre(2034, 2034));
+  EXPECT_FALSE(SceneManager::Instance().currentScene);
+  EXPECT_THAT(Texts(), testing::Contains(T("sceneTransferException")));
+}
+
+TEST_F(SceneLifeTest, TheServerRaisesSceneEventsByName) {
+  GivenScene();
+  Push(msg::SCSceneTriggerEvent{
+      {msg::SceneEvent{.eventName = "Nonsense"},
+       msg::SceneEvent{.eventName = "OpenPage", .eventArgs = "pageName:LedgerPage|pageArgs:7"}}});
+  ASSERT_TRUE(PageManager::Instance().IsOpen("LedgerPage"));
+  Push(msg::SCSceneTriggerEvent{{msg::SceneEvent{.guid = TheHost().GUID, .eventName = "Challenge"}}});
+  Frames(1);
+  EXPECT_EQ(server.Last<msg::CSScenePreBattle>()->guid, TheHost().GUID);
+}
