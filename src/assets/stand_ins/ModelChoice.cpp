@@ -23,6 +23,7 @@ constexpr ModelKind modelKinds[] = {
     {"shipwright npc folk villager merchant", person, "folk"},
     {"sailor hero pirate thief bandit guard", person, "hero"},
     {"crab", "monsters/crab"},
+    {"parrot bird", "monsters/parrot"},
     {"squid octopus kraken jelly slime", "monsters/squid"},
     {"shark fish brute boss", "monsters/shark"},
     {"chest baoxiang treasure", "things/chest"},

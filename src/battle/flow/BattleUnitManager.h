@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "base/Handle.h"
 #include "base/OrderedMap.h"
@@ -39,6 +40,7 @@ class BattleUnitManager {
 
   BattleHero* SummonHeroPrepare(const msg::Ref<msg::FightHero>& data);  // begins to load it
   BattleHero* SummonHero(const msg::Ref<msg::FightHero>& data);         // it appears once it is loaded
+  void ShowOnceLoaded(BattleHero& hero);
   BattleHero* UnSummonHero(int64_t uid);
   void CheckSummonHeroValid();  // dead summons leave the field
   void OnSummonHeroRecycle(BattleHero& hero);
@@ -86,8 +88,9 @@ class BattleUnitManager {
   BattleHero& ReceiveUnitData(int waveNum, const msg::FightHero& data, const Role& ownRole);
   BattleHero& CreateBattleHero(const msg::FightHero& data, FightCampEnum camp, const Role& roleInfo);
   Role OwnerOfSummon(const msg::FightHero& data);
+  void DismissSummonsMissingIn(const msg::FightRoom& room);
   void OnSummonHeroComplete(BattleHero& hero);
-  std::vector<const BattleRole*> PlayersWithUnits(std::optional<FightCampEnum> camp) const;
+  std::set<int64_t> PlayersWithUnits(std::optional<FightCampEnum> camp) const;
 
   BattleViewCtrl& viewCtrl;
   msg::Ref<msg::FightRoom> _data;

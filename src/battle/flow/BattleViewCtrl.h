@@ -12,7 +12,6 @@
 #include "framework/core/FsmControllerBase.h"
 #include "render/effects/ParticleCtrl.h"
 
-class AssetReference;
 class BattleHeroSkill;
 class BattlePanel;
 class BattleViewManager;
@@ -33,6 +32,7 @@ struct SkillCellExport;
 }
 
 enum class FightSkipType { None, CalcBySec, CalcByRound };
+inline constexpr std::array bothCamps{FightCampEnum::Left, FightCampEnum::Right};
 
 // Directs the playback of one battle: a machine of states, which plays the server's turns one after the other.
 // Camps are those on the screen, where the player stands left.
@@ -167,6 +167,7 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   HeroOnceAction* curHeroOnceAction() const { return isHaveHeroOnceAction() ? heroOnceAction.front().get() : nullptr; }
   HeroOnceAction* newestHeroOnceAction() const;
   void OnHeroActionDone();
+  void ReportActionDone(const BattleHero& hero) const;
   void DropActions();  // unplayed, where a new room has overtaken them
   std::vector<HeroOnceAction*> GetHeroOnceActions(int64_t heroUniqueId, int round) const;
   HeroOnceAction* GetHeroOnceAction(int64_t heroUniqueId, int round) const;
@@ -218,8 +219,8 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   // BattleViewCtrlScene.cpp: the ground, its light, and effects that belong to no unit.
   void SetSceneObj(const TableSceneFight& dict);
   void SetSceneObjExtra(const TableSceneFight& dict);
-  void HideSceneObj();
-  void ShowSceneObj();
+  void HideSceneObj() { SetSceneShown(false); }
+  void ShowSceneObj() { SetSceneShown(true); }
   void ChangeSceneModelByName(std::string_view name);
   void PlaySpecialSceneLightAnim(BattleHeroSkill& skill);
   void ResetSpecialSceneLightAnim();
@@ -243,6 +244,9 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   };
   CampFigures& Of(FightCampEnum camp) { return figures[camp != FightCampEnum::Left]; }
   const CampFigures& Of(FightCampEnum camp) const { return figures[camp != FightCampEnum::Left]; }
+  BattleRole* CaptainOf(FightCampEnum camp) const;
+  bool IsGuided() const;
+  void SetSceneShown(bool isShown);
   void RealLoadCommonResource();
   void RealUnLoadCommonResource();
   void HearForPanel(BattlePanel& panel);
@@ -252,9 +256,13 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   Handle<BattleHero> lastActionHero;
   FightSpeedType fightSpeedType = FightSpeedType::X1;
   Handle<Node> specialLight;
-  std::vector<AssetReference> commonAssets;
+  std::vector<std::string> commonAssets;  // each with a reference
   bool isPause = false, sceneFogEnable = false;
   Scope lasting;  // from `RegistHandler` on
 };
 
 BattleViewCtrl* CurrentBattle();  // none between battles
+
+namespace CommonMethod {
+inline FightCampEnum GetServerCamp(FightCampEnum shown) { return GetSingaledCamp(shown, GetBattleCampSingal()); }
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetReference.h"
 #include "engine/templates/Ui.h"
 
 class Animator;
@@ -18,16 +19,13 @@ class BattleHeroBindCam : public Component {
   float PlayDefault(BattleHero& hero, Camera& camera);                               // the one that the rig is in
   void Reset();        // the camera is as it was
   void ResetParent();  // it only hangs where it did
-  void OnDestroy() override;
 
   Ui<Node> cameraMounter{this, "cameraMounter"};
-  std::string assetPath;
 
  private:
   Animator& RigAnimator();
-  void Follow(BattleHero& hero);
-  void Carry(Camera& camera);
 
+  std::optional<AssetReference> asset;
   Handle<Camera> m_camera;
   Handle<Node> preCameraMounter;
   float preFov = 0;

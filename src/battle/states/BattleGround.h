@@ -8,6 +8,7 @@ struct TableSceneFight;
 // What all states that load a battle do about its scene.
 namespace BattleGround {
 const TableSceneFight* RowOf(const BattleViewCtrl& battle);  // the first one where its own is missing
+std::string SceneNameOf(const TableSceneFight& row);
 
 // To be run on the view manager; ends with the scene showing alone. `isThere` stays false where another scene kept
 // loading for too long.

@@ -138,11 +138,12 @@ class BattleHero : public Component {
   void CreateActor();
   void LoadSounds();
   void MountCloseUps();
-  void SetLastParticlesShown(bool isShown);
+  void ResumeHitAnim();
   Routine PauseHitAnim(float start, float duration);
 
   HeldLoadEvents resLoadEvents;
   float m_preHitAnimSpeed = 1;
-  std::optional<Running> m_delayPauseHitAnim;
+  Running m_delayPauseHitAnim;
+  Handle<Animator> pausedAnimator;  // it may wear another model when the pause ends
 };
 extern template ClassInfo& ClassInfo::Of<BattleHero>();

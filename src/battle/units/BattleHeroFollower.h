@@ -38,6 +38,7 @@ class BattleHeroFollower : public Component {
  private:
   void TakeModel();
   void Appear(ModelRenderKit& kit);
+  void Play(std::string_view aniName);
   void GiveModelBack();
   void StandOnBone(const BattleHero* bearer);
   void StandInCamp(FightCampEnum camp);

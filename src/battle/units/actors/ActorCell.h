@@ -28,10 +28,7 @@ class ActorCell : public Component {
   void OnFrame() override;
 
   // Of the current model.
-  float RushStartTime() const;
-  float RushStopTime() const;
-  float JumpbStartTime() const;
-  float JumpbStopTime() const;
+  const TableSailorModel& Row() const;  // an empty one until it has a model
   int DeadShowType() const;
   std::string_view DeadShowArgs() const;
   float DeadDuration() const;
@@ -52,8 +49,8 @@ class ActorCell : public Component {
     float scaleFrom = 1, scaleTo = 1;
   };
 
-  const TableSailorModel& Row() const;
-  void TakeTimings(int modelId);
+  SailorAnimation* Wear(int modelId);
+  void DropTransformations();
   void PlayChain(int chainId, bool isCrossFade);
   bool Advance(Transformation& running);  // whether it is complete
 

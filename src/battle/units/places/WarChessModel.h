@@ -32,5 +32,5 @@ class WarChessModel {
   Vec3 skillTargetPos;
 
  private:
-  void SetSinglePKPos(int mapId);
+  bool SetSinglePKPos(int mapId);  // false on a map without arenas
 };

@@ -1,0 +1,39 @@
+#include "battle/presentation/BattleBulletManager.h"
+
+#include "base/Text.h"
+#include "data/player/Me.h"
+#include "engine/device/Preferences.h"
+#include "features/chat/ChannelChatPageParam.h"
+#include "framework/events/EventManager.h"
+#include "story/BulletManager.h"
+#include "tables/TableConfig.h"
+
+namespace {
+constexpr std::string_view voiceHead = "Voice", textHead = "Text";
+constexpr int colorOfNearby = 0, colorOfTeam = 2;
+
+std::string_view WordsOf(std::string_view content) {
+  if (!content.starts_with(voiceHead)) return text::Cut(content, textHead.size());
+  const auto parts = text::Split(content, TableConfig::VoiceTextHead, text::Empty::Drop);
+  return parts.empty() ? "" : parts.back();
+}
+}
+
+void BattleBulletManager::SwitchBullet(bool switched) {
+  _bulletSwitch = switched;
+  const auto listener = EventManager::Listener(this, &BattleBulletManager::DisplayBullet);
+  EventManager::RemoveEventListener(CommonEvent::ON_BATTLE_BULLET_MSG, listener);
+  if (switched) EventManager::AddEventListener(CommonEvent::ON_BATTLE_BULLET_MSG, listener);
+}
+
+void BattleBulletManager::OnBattleEnd() {
+  ThePreferences().Set(fmt::format("BattleBullet{}", Me().playerId), _bulletSwitch ? "True" : "False");
+  SwitchBullet(false);
+}
+
+void BattleBulletManager::DisplayBullet(int64_t fromGUID, ChatType chatType, const std::string& content,
+                                        const std::string& playerName) {
+  BulletManager::DisplayBullet(fmt::format("{}: {}", playerName, WordsOf(content)),
+                               chatType == ChatType::Chanel_Current ? colorOfNearby : colorOfTeam,
+                               content.starts_with(voiceHead), fromGUID == Me().playerId);
+}

@@ -1,0 +1,75 @@
+#include "battle/presentation/BattleHeroBindCam.h"
+
+#include "assets/load_events/AniCtrlLoadEvent.h"
+#include "assets/load_events/LoadEventManager.h"
+#include "battle/units/BattleHero.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/actors/ActorCell.h"
+#include "engine/animation/Animator.h"
+#include "engine/cameras/Camera.h"
+#include "engine/templates/Class.h"
+#include "engine/templates/Template.h"
+#include "queries/TableSailorModelBlo.h"
+
+namespace {
+constexpr float shotFov = 30;
+
+Class<BattleHeroBindCam> bindCamEntry{"BattleHeroBindCam"};
+
+std::shared_ptr<Controller> ShotsOf(const BattleHero& hero) {
+  const auto* model = TableSailorModelBlo::GetTableSailorModel(hero.sailorActor->defaultModelId);
+  if (!model) return nullptr;
+  const auto* shots = Battlefield::Loads().GetLoadEvent<AniCtrlLoadEvent>(ModelCell::AssetPath(*model, "_c"));
+  return shots ? shots->GetAnimatorController() : nullptr;
+}
+}
+
+BattleHeroBindCam* BattleHeroBindCam::Create(Node& parent, const std::string& path) {
+  const auto found = AssetManager::Instance().LoadAssetImmediately<Template>(path);
+  if (!found) return nullptr;
+  auto& rig = Copy(*found, &parent).GetOrAdd<BattleHeroBindCam>();
+  rig.asset.emplace(path);
+  AssetManager::Instance().UnloadAsset(path);
+  Battlefield::Put(rig.node, parent);
+  return &rig;
+}
+
+float BattleHeroBindCam::Play(BattleHero& hero, std::string_view aniName, Camera& camera) {
+  Battlefield::Put(node, hero.node);
+  const auto shots = ShotsOf(hero);
+  if (!shots) return 0;
+  RigAnimator().SetController(shots);
+  if (auto* own = camera.node.Get<Animator>()) own->SetEnabled(false);
+  return PlayDefaultAni(hero, aniName, camera);
+}
+
+float BattleHeroBindCam::PlayDefaultAni(BattleHero& hero, std::string_view aniName, Camera& camera) {
+  RigAnimator().Play(aniName, 0, 0);
+  PlayDefault(hero, camera);
+  return RigAnimator().ClipLength(aniName);
+}
+
+float BattleHeroBindCam::PlayDefault(BattleHero& hero, Camera& camera) {
+  Battlefield::Put(node, hero.node);
+  if (!camera.node.IsBelow(node)) {
+    m_camera = camera;
+    preCameraMounter = camera.node.Parent();
+    preFov = camera.Fov();
+  }
+  camera.SetFov(shotFov);
+  Battlefield::Put(camera.node, *cameraMounter);
+  return RigAnimator().State().length;
+}
+
+Animator& BattleHeroBindCam::RigAnimator() { return node.GetOrAdd<Animator>(); }
+
+void BattleHeroBindCam::Reset() {
+  if (!m_camera) return;
+  ResetParent();
+  if (preCameraMounter) Battlefield::Put(m_camera->node, *preCameraMounter);
+  m_camera->SetFov(preFov);
+}
+
+void BattleHeroBindCam::ResetParent() {
+  if (m_camera) m_camera->node.SetParent(preCameraMounter);
+}

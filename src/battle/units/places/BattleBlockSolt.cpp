@@ -1,0 +1,11 @@
+#include "battle/units/places/BattleBlockSolt.h"
+
+#include "@BlockItem"
+
+BlockItem BattleBlockSolt::GetBlockItem() const {
+  BlockItem item;
+  item.uid = ToFPId();
+  item.col = col, item.row = row, item.camp = camp;
+  item.width = item.height = 2;
+  return item;
+}
