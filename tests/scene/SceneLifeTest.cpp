@@ -183,7 +183,7 @@ TEST_F(SceneLifeTest, AnEntryMayBeCutShortAtAnyStep) {
 }
 
 TEST_F(SceneLifeTest, ABrokenMeshIsNamedAndThePlayerCanTravelOn) {
-  TheAssetSources().missing.insert("navigation/harbour_nav");
+  TheAssetSources().missing.insert("navigation/flat_1001_nav");
   AllowErrors();
   GivenScene();
   TheHost().AutoPathTo(TInt3(Vec3{110, 0, 40}));

@@ -29,6 +29,7 @@ void FlattenScenes() {
   const auto folder = std::filesystem::path(ThePaths().persistent) / "flat";
   for (TableSceneClient* scene : tableSceneClientDao) {
     const std::string& name = *names.insert(fmt::format("flat/flat_{}", scene->id)).first;
+    scene->sceneName = std::string_view(name).substr(name.find('/') + 1);  // or the packed mesh would be found
     WriteLoose(folder / "maps" / (name + ".scene"), "Flat\n");
     WriteLoose(folder / "navigation" / fmt::format("{}_nav.txt", scene->sceneName), FlatMesh(*scene));
     scene->sceneResName = name;
