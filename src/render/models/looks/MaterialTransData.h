@@ -6,13 +6,13 @@
 class ModelRenderKit;
 
 struct TransCell {
-  PropertyId transTarget = "";
   Curve curve{};  // over seconds
+  PropertyId transTarget = "";
 };
 
 struct TransColorCell {
-  PropertyId transTarget = "";
   Curve curveR{}, curveG{}, curveB{}, curveA{};
+  PropertyId transTarget = "";
 
   Color GetColorByTime(float time) const;  // each channel repeats by itself
 };
