@@ -132,7 +132,7 @@ TEST_F(RenderToolsTest, ConditionsGroupFromTheLeftAndWhatIsNoneGivesNoTree) {
 }
 
 TEST_F(RenderToolsTest, TheWaitForAReplyShowsOnlyAfterHalfASecond) {
-  Node& mask = Copy(*FindAsset<Template>("restobundle/UI/MessageBox/NetMask"));
+  Node& mask = Copy(*AssetManager::Instance().LoadAssetImmediately<Template>("restobundle/UI/MessageBox/NetMask"));
   const Node& sign = *mask.FindDeep("maskInfo");
   Advance(0.4);
   mask.SetActive(false);

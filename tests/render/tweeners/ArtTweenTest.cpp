@@ -48,6 +48,15 @@ TEST_F(ArtTweenTest, AValueWithoutADurationReportsItsEndAndThenOne) {
   EXPECT_EQ(thing.GetAll<ArtTweenValue>().size(), 2u);
 }
 
+TEST_F(ArtTweenTest, WithoutADurationItReachesItsEndThoughTimeStandsStill) {
+  auto& tween = *Written("thing -ArtTweenValue from=2 to=5 duration=0").Get<ArtTweenValue>();
+  Frames(1, 0);
+  tween.PlayForward();
+  EXPECT_EQ(tween.Value(), 5);
+  tween.PlayReverse();
+  EXPECT_EQ(tween.Value(), 2);
+}
+
 TEST_F(ArtTweenTest, AMaterialsNumberIsWrittenFromTheSecondStepOnAndOnlyIfItHasIt) {
   const auto material = std::make_shared<Material>(std::make_shared<Shader>());
   material->Shader()->properties = {"_Glow"};

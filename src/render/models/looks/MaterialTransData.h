@@ -6,13 +6,13 @@
 class ModelRenderKit;
 
 struct TransCell {
-  Curve curve{};  // over seconds
   PropertyId transTarget = "";
+  Curve curve{};  // over seconds
 };
 
 struct TransColorCell {
-  Curve curveR{}, curveG{}, curveB{}, curveA{};
   PropertyId transTarget = "";
+  Curve curveR{}, curveG{}, curveB{}, curveA{};
 
   Color GetColorByTime(float time) const;  // each channel repeats by itself
 };
