@@ -17,6 +17,7 @@ struct ModelLooksTest : Modelled {
               R"( transCells=[{transTarget="_Glow", curve=curve(0 0 1 1, 1 1 1 1)}])");
     GivenRows(tableSailorModelAnimationDao,
               {{.id = 1, .ModelId = id, .AniName = "hit", .LowMaterialTransInfo = freeze}});
+    TheAssetSources().missing.insert("materialtrans/unknown");
     kit = MakeModel();
     Until([] { return AssetManager::Instance().IsAssetLoaded("MaterialTrans/freeze"); });
   }
