@@ -5,6 +5,7 @@
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
 #include "engine/looks/SkinnedRenderer.h"
+#include "framework/audio/AudioTool.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "render/page_models/UIModelKit.h"
@@ -34,6 +35,7 @@ struct UIModelKitTest : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenTables();
+    AudioTool::Instance().InitAudio();
     Open();
   }
   void Open() {
