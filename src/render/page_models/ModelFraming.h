@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/nodes/Node.h"
 
-// How much room a model takes on its turntable, whichever way that is turned.
+// How much room a model takes on its turntable.
 class ModelFraming {
  public:
   explicit ModelFraming(const Node& model);

@@ -31,7 +31,7 @@ void UIModelKit::Blank(Node& node) {
   Node& speech = MakeNode("bubble", &node);
   speech.SetActive(false);
   UIFormationChatBubble::Blank(speech);
-  speech.rect->SetAnchors({0.5f, 0.85f}, {0.5f, 0.85f});
+  speech.rect->SetAnchors({0.72f, 0.76f}, {0.72f, 0.76f});
   speech.rect->SetPivot({0, 0});
   speech.Add<LayoutElement>().SetIgnored(true);
   speech.Add<UIFormationChatBubble>();
@@ -117,7 +117,8 @@ void UIModelKit::SetUpModel() {
   ownLayer = model->Layer();
   model->SetLayerBelow(LayerNamed(sceneLayerName));
 
-  if (auto* animator = model->GetBelow<Animator>(true)) {
+  auto* animator = model->GetBelow<Animator>(true);
+  if (animator) {
     animator->SetController(nullptr);
     for (auto* skin : model->GetAllBelow<SkinnedRenderer>(true)) ModelRenderKit::ResetBlendShape(*skin);
     animator->SetController(AssetManager::Instance().GetAsset<Controller>(modelAniResName));
@@ -125,7 +126,9 @@ void UIModelKit::SetUpModel() {
   ModelRenderKit::Of(*model, 0).Initialize();
   model->SetActive(true);
   if (auto* animation = ModelAnimation()) animation->Play(*modelAniName);
-  if (fits) framing.emplace(*model);
+  if (!fits) return;
+  if (animator) animator->Advance(0);  // it is measured in its idle pose
+  framing.emplace(*model);
 }
 
 void UIModelKit::FitIntoRectangle() {
@@ -143,10 +146,11 @@ void UIModelKit::UnloadModel() {
   framing.reset();
   modelAsset.Release();
   controllerAsset.Release();
-  if (!mActionSound.empty()) {
+  if (!mActionSound.empty() && audio) {
     AudioTool::Instance().StopEffectMusic();
-    AudioTool::Instance().UnloadAudio(std::exchange(mActionSound, {}));
+    AudioTool::Instance().UnloadAudio(mActionSound);
   }
+  mActionSound.clear();
   modelResName.clear();
   modelAniResName.clear();
   loadTime = 0;

@@ -140,6 +140,7 @@ class UIModelKit : public Component {
 
   float _endTime = 0, _timmer = 0;  // of the action that plays
   int _lastModelId = 0;
+  Handle<Component> audio;  // which plays the action's sound, and as the client ends may go first
   Running DelayPlayActionIE, DelayPlayActionAIE;
   std::optional<ParticleCtrl> particleCtrl;
   Vec2 lastScreenPoint;

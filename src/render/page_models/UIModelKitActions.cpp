@@ -89,6 +89,7 @@ void UIModelKit::PlaySound(int heroId) {
 void UIModelKit::PlaySound(const TableHeroSceneAction& action) {
   if (action.sound.empty()) return;
   mActionSound = action.sound;
+  audio = AudioManager::Instance();
   AudioTool::Instance().StopEffectMusic();
   AudioTool::Instance().LoadAndPlayAudioEffect(mActionSound);
 }

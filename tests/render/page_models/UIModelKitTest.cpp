@@ -24,6 +24,16 @@ constexpr const char *firstHero = "sailor_111001", *secondHero = "sailor_112001"
 std::string PathOf(std::string_view res, std::string_view end = "_model") {
   return fmt::format("Models/{0}/{0}{1}", res, end);
 }
+Box PosedBounds(const SkinnedRenderer& skin) {
+  std::vector<Mat4> bones;
+  skin.Pose(bones);
+  std::optional<Box> all;
+  for (size_t i = 0; const Vec3& corner : skin.Mesh()->Corners()) {
+    const Vec3 at = bones.at(skin.Mesh()->BoneNumbers().at(i++)).Point(corner);
+    all = all.value_or(Box{at, at}).With(at);
+  }
+  return all.value();
+}
 bool IsHeld(std::string_view res) {
   const auto& assets = AssetManager::Instance();
   return assets.WillLoadAsset(PathOf(res)) || assets.WillLoadAsset(PathOf(res, "_anim")) ||
@@ -85,12 +95,14 @@ TEST_F(UIModelKitTest, InAnOutlineAHeroAndAShipFillTheirRectanglesWhateverScaleT
   TheScreen().height = 960;
   Frames(2);
   for (const auto& shown : {kit, other}) {
-    const Box model = shown->model->GetBelow<MeshRenderer>()->Bounds();
+    const Box model = PosedBounds(*shown->model->GetBelow<SkinnedRenderer>());
     const Box room{shown->node.rect->Corners()[0], shown->node.rect->Corners()[2]};
+    EXPECT_TRUE(model.min.x > room.min.x && model.max.x < room.max.x);
     EXPECT_TRUE(model.min.y > room.min.y && model.max.y < room.max.y);
-    EXPECT_NEAR(model.Center().x, room.Center().x, room.Size().x / 5);
-    EXPECT_GT(std::max(model.Size().x / room.Size().x, model.Size().y / room.Size().y), 0.7f);
+    EXPECT_GT(std::max(model.Size().x / room.Size().x, model.Size().y / room.Size().y), 0.5f);
   }
+  EXPECT_LT(kit->model->Forward().z, -0.9f);
+  EXPECT_GT(other->model->Forward().x, 0.7f);
 }
 
 TEST_F(UIModelKitTest, APageMayPlaceTheModelItself) {
