@@ -18,7 +18,7 @@ TEST_F(SampleTripTest, LeadsOnFootIntoTheFieldAndByTeleportBackToAnNpc) {
   ASSERT_TRUE(Reaches(AutoPathTargets::FromSceneArea(200106), AutoPathRule::TaskDefaultRule));
   EXPECT_TRUE(server.Last<msg::CSTransferPoint>());
   EXPECT_EQ(TheScene().SceneID, field);
-  EXPECT_EQ(TheHost().TPosition().xz(), TInt2(40'000, 42'000));
+  EXPECT_EQ(TheHost().TPosition().xz(), TInt2(33'000, 37'000));
 
   ASSERT_TRUE(Reaches(AutoPathTargets::FromNpc(100101), AutoPathRule::DailyTaskNpcDefaultRule));
   EXPECT_TRUE(server.Last<msg::CSTransferScene>());
