@@ -35,3 +35,8 @@ if(TARGET bench_protocol)
   target_link_libraries(bench_protocol PRIVATE shapes)
   target_include_directories(bench_protocol PRIVATE ${CMAKE_SOURCE_DIR}/tests)
 endif()
+
+# Nor is Detour, against which the path search is measured.
+if(TARGET bench_scene)
+  target_link_libraries(bench_scene PRIVATE Detour)
+endif()

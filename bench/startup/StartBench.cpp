@@ -29,7 +29,9 @@ void TimeBetween(benchmark::State& state, std::string_view from, std::string_vie
 
 void StartToLoginPage(benchmark::State& state) { TimeBetween(state, "", "the login page"); }
 void LoginPageToPlayerData(benchmark::State& state) { TimeBetween(state, "the login page", "the player's data"); }
+void EnterTheTown(benchmark::State& state) { TimeBetween(state, "on the way to the town", "in the town"); }
 }
 
 BENCHMARK(StartToLoginPage)->Iterations(1)->UseManualTime();
 BENCHMARK(LoginPageToPlayerData)->Iterations(1)->UseManualTime();
+BENCHMARK(EnterTheTown)->Iterations(1)->UseManualTime();

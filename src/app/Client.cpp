@@ -67,9 +67,13 @@ bool Play(const Options& options) {
   });
   if (options.play && !newcomer.HasArrived()) return false;
   if (options.timesPages) PrintSlowestPages();
-  if (options.page.empty()) return true;
-  ShowSampleOf(*PageNamed(options.page));
   constexpr int framesToSettle = 40;
+  if (options.page.empty()) {
+    if (options.play && !options.picture.empty())
+      RunFrames(options, [frames = 0]() mutable { return ++frames == framesToSettle; });
+    return true;
+  }
+  ShowSampleOf(*PageNamed(options.page));
   RunFrames(options, [&options, frames = 0]() mutable { return !WantsWindow(options) && ++frames == framesToSettle; });
   return true;
 }

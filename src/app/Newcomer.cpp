@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "data/settings/GameUserData.h"
 #include "framework/config/GameConfig.h"
+#include "scene/SceneManager.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/login/views/LoginAcount.h"
 #include "startup/login/views/LoginUILogic.h"
@@ -27,7 +28,10 @@ void Newcomer::Step() {
   if (!stage) return;
   if (stage->Type() == StageType::Login) StepLogin();
   if (stage->Type() != StageType::World) return;
-  Note("the town");
+  Note("on the way to the town");
+  const auto& scene = SceneManager::Instance().currentScene;
+  if (!scene || !scene->HasEntered()) return;
+  Note("in the town");
   if (!GetPlayerInfoTool::IsValid()) Note(arrival);
 }
 

@@ -35,6 +35,7 @@ AssetType BundleUtil::GuessAssetType(std::string_view assetPath) {
       {"particles/01_cutin/textures_cut-in/", AssetType::Texture},
       {"materials/", AssetType::Material},
       {"shaders/", AssetType::Shader},
+      {"renderingconfig/", AssetType::Other},
       {"animcontrollers/", AssetType::Controller},
       {"animator/cameraanim/", AssetType::Controller},
       {"sceneconfig/", AssetType::Text},

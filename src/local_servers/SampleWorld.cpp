@@ -115,10 +115,10 @@ void World::PlaceMonsters() {
 
 void World::PlaceOthers() {
   constexpr int theirShip = 130002;
-  int which = 0;
+  int which = lineId * 5;
   for (const auto& [scene, speed, stops] : otherPlayersRounds) {
     if (scene != sceneId) continue;
-    msg::SceneObject other = PlayerObject(Other(lineId - 1 + lines * which++), sceneId, theirShip);
+    msg::SceneObject other = PlayerObject(Other(which++), sceneId, theirShip);
     Stroller& stroller = strollers.emplace_back(Stroller{other.guid, {}});
     for (const auto& [x, z] : stops) stroller.round.push_back({.x = x, .z = z});
     other.pos = stroller.round[0];

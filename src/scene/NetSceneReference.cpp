@@ -13,13 +13,11 @@
 #include "protocol/maze.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
-#include "scene/EmptyTown.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/SceneManager.h"
 #include "scene/SceneObjectSync.h"
-#include "startup/GameMain.h"
 #include "startup/GameManager.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
@@ -46,12 +44,6 @@ void OnScenePreEnter(const msg::SCScenePreEnter& scene) {
   if (!stage) return;  // a page is being tried without the client around it
   EventManager::TriggerEvent(CommonEvent::On_ReceiveSCScenePreEnter);
   if (stage->Type() != StageType::World) GameManager::Instance().ToWorld();
-  if (GameMain::Instance()) {
-    SceneManager::Instance().LeaveWorld();
-    const auto town = std::make_shared<EmptyTown>();
-    SceneManager::Instance().currentScene = town;
-    return town->Enter(scene.sceneMapId);
-  }
   SceneManager::Instance().EnterScene(scene.sceneMapId, NetSceneReference::Instance().lastFightType);
 }
 

@@ -178,7 +178,7 @@ TEST_P(BadPushTest, NoPushKeepsThePlayerFromTheNextLogin) {
     ASSERT_TRUE(LogInAgain());
     EXPECT_EQ(Me().playerName, name);
     EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 12u);
-    EXPECT_TRUE(Shows("542000 coins"));
+    EXPECT_EQ(Coins().GetTotalMoney(), 542'000);
   }
 }
 

@@ -11,6 +11,7 @@
 #include "data/settings/GameConfigData.h"
 #include "data/union/UnionData.h"
 #include "engine/device/Paths.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/widgets/Image.h"
 #include "features/bag/AutoHpManager.h"
 #include "framework/config/ConfigureTool.h"
@@ -26,6 +27,7 @@
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "protocol/titles.h"
+#include "scene/objects/GameObjManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountdownArgs.h"
@@ -52,18 +54,20 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
   EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
   EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "Powder room");
-  EXPECT_TRUE(Shows("654321012345") && Shows("542000 coins") && Shows("Windward"));
+  EXPECT_EQ(GameObjManager::GetHostPlayer()->ObjName, "654321012345");
+  EXPECT_EQ(Coins().GetTotalMoney(), 542'000);
+  EXPECT_EQ(Account().choosedServerInfo()->name, "Windward");
   EXPECT_FALSE(Find("loginmask") || Find("LoginUILogic"));
 
   int heard = 0;
   EventManager::AddEventListener(CommonEvent::BackToLogin, Callback<void()>([&] { ++heard; }));
   auto& pools = GameObjectPoolManager::Instance();
   const auto pool = pools.New(MakeNode("Flag"));
-  Press("leave");
+  GameMain::BackToLogin();
   Frames(1);
   EventManager::TriggerEvent(CommonEvent::BackToLogin);
   EXPECT_EQ(heard, 1);
-  EXPECT_FALSE(Find("/Flag") || pools.IsContainsAsset(pool) || Find("EmptyTown"));
+  EXPECT_FALSE(Find("/Flag") || pools.IsContainsAsset(pool) || GameObjManager::GetHostPlayer() || FindScene("harbour"));
   EXPECT_FALSE(NetworkDriver::Instance().SocketIsConnected());
   EXPECT_EQ(Me().playerName + Account().login.userName + GameConfigData::authCode, "");
 
@@ -116,11 +120,11 @@ TEST_F(LoginTest, TheLocalServersBringAnUpdateThatCanBeSeen) {
 
 TEST_F(LoginTest, ALostConnectionComesBackToTheRoleThatWasJustMade) {
   ASSERT_TRUE(EnterTown());
-  const Handle<Node> town = Find("EmptyTown");
+  const Handle<GameObj> before = GameObjManager::GetHostPlayer();
   game.Reset();
   ASSERT_TRUE(WaitFor("The connection was lost."));
   Confirm();
-  ASSERT_TRUE(Wait([&] { return !town; }));
+  ASSERT_TRUE(Wait([&] { return !before && GameObjManager::GetHostPlayer(); }));
   ASSERT_TRUE(WaitForTown());
   EXPECT_EQ(game.Last<msg::CSPlayerLogin>()->usePlayerId, Me().playerId);
   EXPECT_EQ(accounts.RolesOf(user).size(), 1u);
@@ -182,7 +186,7 @@ TEST_F(LoginTest, AnOrdinaryVisitWarnsOfNothingAndLearnsTheSwitches) {
   switches.RegistSwitchStateUpdateEvent("Bag", [](bool, const std::string&) { ADD_FAILURE() << "open already"; });
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   Pass(2);
-  Press("leave");
+  GameMain::BackToLogin();
   ASSERT_TRUE(WaitForServerPage());
   EXPECT_EQ(warnings, std::vector<std::string>{});
 }
@@ -261,7 +265,7 @@ TEST_F(LoginTest, AReplyThatNeverComesIsAskedForEachSecondAndEndsInABox) {
   ExpectError("Request 14401 Timeout");
   ASSERT_TRUE(OpenServerPage());
   Press("normalStart");
-  ASSERT_TRUE(WaitFor("You have arrived"));
+  ASSERT_TRUE(Wait([] { return Root().login.hasEnteredScene; }));
   Pass(18);
   ASSERT_TRUE(WaitFor("Try again?"));
   EXPECT_FALSE(Find("NetMask"));

@@ -1,3 +1,4 @@
+#include "data/player/PlayerData.h"
 #include "kit/game/Started.h"
 #include "startup/login/views/UIServer.h"
 
@@ -58,7 +59,7 @@ TEST_F(ServerPage, TheRoleThatIsShownIsTheOneThatEnters) {
   PressText("Older");
   Press("normalStart");
   ASSERT_TRUE(WaitForTown());
-  EXPECT_TRUE(Shows("Older"));
+  EXPECT_EQ(Me().playerName, "Older");
   EXPECT_EQ(game.Last<msg::CSPlayerLogin>()->playerType, 1);
   EXPECT_EQ(accounts.RolesOf(user).size(), 3u);
 }

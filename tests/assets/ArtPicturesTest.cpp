@@ -59,7 +59,7 @@ TEST_F(ArtPictures, Stages) {
   Look("street", {100, 9, 31}, {100, 2.5f, 46}, 50);
   const std::tuple<std::string, Vec3, Vec3> views[] = {{"palm_shore", {50, 24, 20}, {100, 2, 110}},
                                                        {"cove", {40, 22, -10}, {66, 2, 66}},
-                                                       {"amber_sea", {1050, 26, 60}, {1000, 0, 260}},
+                                                       {"amber_sea", {1000, 22, 260}, {1000, 4, 150}},
                                                        {"beach", {0, 6, -17}, {0, 1.5f, 2}},
                                                        {"deck", {0, 7, -19}, {0, 1.5f, 2}}};
   for (const auto& [plan, from, at] : views) {

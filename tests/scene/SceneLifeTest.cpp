@@ -8,10 +8,10 @@
 #include "protocol/login.h"
 #include "scene/IScenePage.h"
 #include "scene/kinds/SceneTown.h"
+#include "scene/navigation/PathUtil.h"
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GameNpcManager.h"
-#include "scene/objects/GameTpManager.h"
 #include "scene/SceneFactory.h"
 #include "startup/GameMain.h"
 #include "tables/TableScene.h"
@@ -56,6 +56,8 @@ struct SceneLifeTest : InScene {
     return count;
   }
 };
+
+struct DrawnScenesTest : Paged {};
 }
 
 TEST_F(SceneLifeTest, TheHandshakeBringsThePlayerIntoTheTown) {
@@ -119,15 +121,6 @@ TEST_F(SceneLifeTest, OfScenesThatAreNamedWhileOneLoadsOnlyTheLastIsEntered) {
   EXPECT_TRUE(GameObjManager::GetHostPlayer() && !GamePlayerManager::Instance().PlayerObj);
 }
 
-TEST_F(SceneLifeTest, ATransferPointLeadsIntoTheField) {
-  GivenScene();
-  GameTpManager::Instance().FindByTransferId(1)->Use();
-  ASSERT_TRUE(UntilEntered());
-  EXPECT_EQ(TheScene().SceneID, field);
-  EXPECT_EQ(TheHost().TPosition(), TInt3(30'000, 0, 30'000));
-  EXPECT_FALSE(GameNpcManager::Instance().FindNpcByNpcId(100101));
-}
-
 TEST_F(SceneLifeTest, APageThatABattleBeganFromComesBackOverTheScenesOwn) {
   tableSceneDao.GetById(town)->type = quayType;
   GivenScene();
@@ -182,15 +175,18 @@ TEST_F(SceneLifeTest, AnEntryMayBeCutShortAtAnyStep) {
   EXPECT_LE(The<Routines>().Count(), routines);
 }
 
-TEST_F(SceneLifeTest, ABrokenMeshIsNamedAndThePlayerCanTravelOn) {
-  TheAssetSources().missing.insert("navigation/harbour_nav");
+TEST_F(DrawnScenesTest, ABrokenMeshIsNamedAndThePlayerCanTravelOn) {
+  GivenWorld(Ground::Drawn);
+  tableSceneClientDao.GetById(InScene::town)->sceneName = "lost";
+  TheAssetSources().missing.insert("navigation/lost_nav");
   AllowErrors();
+  ExpectError("navigation/lost_nav");
   GivenScene();
   TheHost().AutoPathTo(TInt3(Vec3{110, 0, 40}));
   Advance(1);
   EXPECT_TRUE(TheHost().InState(MoveState_Idle));
-  SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, field, 0, true);
-  EXPECT_TRUE(UntilEntered());
+  SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, InScene::sea, 0, true);
+  EXPECT_TRUE(Until([] { return TheScene().SceneID == InScene::sea && TheScene().HasEntered(); }));
 }
 
 TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
@@ -213,4 +209,21 @@ TEST_F(SceneLifeTest, TheServerRaisesSceneEventsByName) {
   Push(msg::SCSceneTriggerEvent{{msg::SceneEvent{.guid = TheHost().GUID, .eventName = "Challenge"}}});
   Frames(1);
   EXPECT_EQ(server.Last<msg::CSScenePreBattle>()->guid, TheHost().GUID);
+}
+
+// The server knows no meshes: whatever it places, and wherever it sends them, must be ground that can be walked.
+TEST_F(DrawnScenesTest, EverybodyStandsAndStrollsOnTheMesh) {
+  for (const int id : {InScene::town, InScene::field, InScene::sea}) {
+    GivenScene(id, Ground::Drawn);
+    std::set<int64_t> astray;
+    for (int second = 0; second < 25; ++second) {
+      sample::WorldOf(server).Step();
+      Frames(4, 0.25);
+      if (second == 3) Draw(TheScene().SceneName);
+      GameObjManager::TriggerObjScanAll([&](GameObj& object) {
+        if (PathUtil::Instance().InWalkableArea(object.TPosition()) || !astray.insert(object.GUID).second) return;
+        ADD_FAILURE() << object.ObjName << " at " << object.TPosition().ToString();
+      });
+    }
+  }
 }

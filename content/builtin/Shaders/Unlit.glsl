@@ -22,11 +22,12 @@ uniform sampler2D _MainTex, _Mask;
 uniform bool _MainTex_Set, _Mask_Set, GrayMode;
 uniform float _AlphaValue, _HeatTime, _ForceX, _ForceY, _SpriteNum, _SpriteNum2, _LerpValue;
 
-// A tile's number has a bit for each corner that is clear. Without art the fog thins out towards those.
+// A tile's number has a bit for each corner that is clear: top right, top left, bottom right, bottom left.
+// Without art the fog thins out towards those.
 vec4 Tile(float number) {
   if (_MainTex_Set) return texture(_MainTex, (uv.xy + vec2(mod(number, 4.), 3. - floor(number / 4.))) / 4.);
   vec4 clear = mod(floor(number / vec4(1, 2, 4, 8)), 2.);
-  return vec4(1. - smoothstep(.2, .8, mix(mix(clear.x, clear.y, uv.x), mix(clear.z, clear.w, uv.x), 1. - uv.y)));
+  return vec4(1. - smoothstep(.2, .8, mix(mix(clear.y, clear.x, uv.x), mix(clear.w, clear.z, uv.x), 1. - uv.y)));
 }
 
 void main() {

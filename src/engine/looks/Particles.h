@@ -2,6 +2,8 @@
 #include "engine/looks/Renderer.h"
 #include "engine/looks/Speck.h"
 
+class SkinnedRenderer;
+
 // A cloud of small pictures, which moves and scales with its node. Each is a function of its number and of `Time()`,
 // so a cloud costs nothing until it is drawn. One that does not loop ends by the scaled clock, with all that it threw.
 //   fire  +Particles loop=true rate=30 life=(.5,.9) area=(.4,0,.4) velocity=(0,1.6,0) size=(.4,.6) endSize=.2
@@ -39,7 +41,9 @@ class Particles : public Renderer {
   Setting<Vec3> velocity{this, "velocity"};
   Setting<Vec2> outward{this, "outward"};  // speed away from the middle
   Setting<float> gravity{this, "gravity"}, drag{this, "drag"};
-  Setting<float> swirl{this, "swirl"};  // degrees a second about y
+  Setting<float> swirl{this, "swirl"};                  // degrees a second about y
+  SkinnedRenderer* Surface() const { return surface; }  // they begin on its corners, in place of the shape
+  void SetSurface(const Handle<SkinnedRenderer>& value) { surface = value; }
 
   // What they look like.
   Setting<Speck> speck{this, "speck"};  // unless the material has a picture
@@ -72,6 +76,7 @@ class Particles : public Renderer {
   void OnEnable() override;
   void OnDisable() override;
   Box LocalBounds() const override;
+  Box Reach() const override;
   void Fill(Sheet& sheet) const override;
 
  private:
@@ -85,6 +90,7 @@ class Particles : public Renderer {
   Setting<float> length{this, "length", 5.f}, speed{this, "speed", 1.f};
   Setting<float> rate{this, "rate"};
   float share = 1;  // a lower rate thins the cloud out, so that those in flight stay where they are
+  Handle<SkinnedRenderer> surface;
   bool running = false;
   double place = 0, since = 0;  // seconds into it at that time of the clock
 };

@@ -1,5 +1,6 @@
 #include "engine/looks/Particles.h"
 #include "engine/looks/Sheet.h"
+#include "engine/looks/SkinnedRenderer.h"
 
 namespace {
 constexpr int mostParticles = 2000;               // of a burst, and of a stream
@@ -36,7 +37,10 @@ Color ColorAt(const std::vector<Color>& colors, float part) {
 class Particles::Thrown {
  public:
   Thrown(const Particles& cloud, Sheet& sheet)
-      : cloud(cloud), sheet(sheet), world(cloud.node.ToWorldMatrix()), scale(::Length(world.columns[1].XYZ())) {}
+      : cloud(cloud), sheet(sheet), world(cloud.node.ToWorldMatrix()), scale(::Length(world.columns[1].XYZ())) {
+    const SkinnedRenderer* skin = cloud.surface;
+    if (skin && skin->Mesh() && !skin->Mesh()->Corners().empty()) skin->Pose(skinPose);
+  }
 
   void AddBursts(float time) {
     const int count = std::min<int>(cloud.burst, mostParticles);
@@ -96,6 +100,7 @@ class Particles::Thrown {
 
   // Where it begins, and the direction away from the middle.
   std::pair<Vec3, Vec3> Start(ParticleDice& dice, float place) const {
+    if (!skinPose.empty()) return StartOnSkin(dice);
     const Vec3 half = *cloud.area / 2;
     if (cloud.from == From::Ring || cloud.from == From::Disc) {
       const Vec3 away = Heading((place - 0.5f) * cloud.arc);
@@ -105,6 +110,16 @@ class Particles::Thrown {
     const Vec3 away = Heading(dice({0, 360})) * std::sqrt(1 - rise * rise) + Vec3{0, rise, 0};
     if (cloud.from == From::Box) return {Vec3{dice({-1, 1}), dice({-1, 1}), dice({-1, 1})} * half, away};
     return {away * half * (cloud.from == From::Ball ? std::cbrt(dice()) : 1), away};
+  }
+
+  std::pair<Vec3, Vec3> StartOnSkin(ParticleDice& dice) const {
+    const Mesh& mesh = *cloud.surface->Mesh();
+    const auto corner = static_cast<size_t>(dice() * mesh.Corners().size()) % mesh.Corners().size();
+    const size_t bone = corner < mesh.BoneNumbers().size() ? mesh.BoneNumbers()[corner] : 0;
+    const Mat4& pose = skinPose[std::min(bone, skinPose.size() - 1)];
+    const Vec3 normal = corner < mesh.Normals().size() ? mesh.Normals()[corner] : Vec3::up;
+    return {cloud.node.ToLocal(pose.Point(mesh.Corners()[corner])),
+            cloud.node.DirectionToLocal(Normalize(pose.Direction(normal)))};
   }
 
   // A particle's right and up in the world, for a size of 1.
@@ -124,6 +139,7 @@ class Particles::Thrown {
   Sheet& sheet;
   const Mat4& world;
   const float scale;
+  std::vector<Mat4> skinPose;  // of the surface, if it has one
 };
 
 void Particles::Fill(Sheet& sheet) const {
@@ -135,6 +151,8 @@ void Particles::Fill(Sheet& sheet) const {
   thrown.AddBursts(time);
   thrown.AddStream(time);
 }
+
+Box Particles::Reach() const { return surface ? Bounds().With(surface->Reach()) : Bounds(); }
 
 Box Particles::LocalBounds() const {
   if (burst == 0 && rate == 0) return {};

@@ -160,6 +160,10 @@ void Life::Destroy(Node& node) {
   for (Node* each : all) std::ranges::copy(each->components, std::back_inserter(ending));
   for (Component* component : ending) End(*component);
   if (!still) return;
+  // What an OnDestroy has moved elsewhere, as into a pool, has ended with the rest and must not hang on there.
+  for (Node* each : all) {
+    if (!each->IsGone() && !each->IsBelow(node)) Detach(*each);
+  }
   Detach(node);
   Graveyard& graveyard = The<Graveyard>();
   for (Component* component : ending) {

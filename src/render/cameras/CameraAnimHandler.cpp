@@ -6,7 +6,7 @@
 #include "engine/input/Input.h"
 #include "render/cameras/CameraController.h"
 #include "render/triggers/TriggerParam.h"
-#include "ui/tweens/UGUITweens.h"
+#include "render/tweeners/ArtTweens.h"
 #include "scene/objects/ActorRoot.h"
 
 namespace {
@@ -98,10 +98,10 @@ Routine CameraAnimHandler::Shake(float delay) {
   Log::Info("Shakeing");
   if (!cameraController || !cameraController->lookCamera) co_return;
   Destroy(shakeTween);
-  auto& tween = cameraController->lookCamera->node.Add<UGUITweenPosition>();
+  auto& tween = cameraController->lookCamera->node.Add<ArtTweenPosition>();
   shakeTween = tween;
   tween.SetEnabled(false);
-  tween.style = UGUITweener::Style::PingPong;
+  tween.style = ArtTweener::Style::PingPong;
   tween.animationCurve = DyingSwing(cameraController->ShakeFrequency);
   tween.to = *cameraController->ShakePosition;
   tween.duration = 5.f;

@@ -5,6 +5,7 @@
 #include "engine/space/Cast.h"
 #include "engine/templates/Class.h"
 #include "render/pipeline/RenderDepth.h"
+#include "render/tools/ShaderLoadHelper.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
 #include "startup/device/ShaderLODManager.h"
@@ -48,8 +49,10 @@ void CameraOcclusionTransparent::Fade(Node& occluder) {
   const auto* ownTint = occluder.Get<CameraTransparentObjAlpha>();
   for (Node* part : occluder.Children()) {
     auto* renderer = part->Get<MeshRenderer>();
-    if (!renderer || !renderer->SharedMaterial()) continue;
+    if (!renderer) continue;
     auto materials = m_cachedMat[renderer] = renderer->SharedMaterials();
+    if (materials.empty()) materials.emplace_back();
+    if (!materials.front()) materials.front() = std::make_shared<Material>();
     materials.front() = SeeThrough(*materials.front(), ownTint ? *ownTint->alphaColor : *TransparentColor);
     renderer->SetSharedMaterials(std::move(materials));
     if (auto* depth = DepthOf(*part)) depth->RemoveRenderer();
@@ -58,7 +61,7 @@ void CameraOcclusionTransparent::Fade(Node& occluder) {
 
 std::shared_ptr<Material> CameraOcclusionTransparent::SeeThrough(const Material& own, const Color& tint) const {
   static const PropertyId color = "_Color", tile = "_TileTex", cutoff = "_Cutoff";
-  const auto shader = Shader::Find(TransparentShaderName);
+  const auto shader = ShaderLoadHelper::FindOrBuiltIn(TransparentShaderName);
   auto copy = std::make_shared<Material>();
   copy->CopyValues(own);
   copy->SetShader(shader ? ShaderLODManager::Instance().AdpateShader(shader) : own.Shader());

@@ -25,7 +25,8 @@ static void MakeFunctions(ModelRenderKit& kit, std::vector<std::unique_ptr<IMode
 ModelRenderKit& ModelRenderKit::Of(Node& model, int modelId) {
   if (model.GetBelow<Animator>(true)) model.GetOrAdd<SailorAnimation>();
   auto& kit = model.GetOrAdd<ModelRenderKit>();
-  if (kit.modelId == 0) kit.modelId = modelId;
+  kit.isIdGiven |= kit.modelId == 0;
+  if (kit.isIdGiven) kit.modelId = modelId;
   kit.TakeStock();
   return kit;
 }
@@ -36,7 +37,12 @@ void ModelRenderKit::TakeStock() {
   if (allRenderes->empty()) {
     for (auto* renderer : node.GetAllBelow<SkinnedRenderer>(true)) allRenderes.Change().emplace_back(renderer);
   }
-  for (auto* renderer : Renderers()) defaultMaterialInfo.push_back({renderer, renderer->SharedMaterial()});
+  for (auto* renderer : Renderers()) {
+    if (renderer->SharedMaterials().empty()) {
+      renderer->SetSharedMaterial(std::make_shared<Material>(Shader::Find(renderer->PlainShader())));
+    }
+    defaultMaterialInfo.push_back({renderer, renderer->SharedMaterial()});
+  }
 }
 
 void ModelRenderKit::Initialize() {

@@ -123,6 +123,7 @@ class ModelRenderKit : public Component {
   std::vector<std::unique_ptr<IModelRenderKitFunction>> functions;
   Bones bones, reflectBones;
   ShadowSwitch shadowSwitch = ShadowSwitch::NotInit;
+  bool isIdGiven = false;  // by its owner, who may use the same model for several rows
   bool hasStock = false, isInitialized = false, isShadowFinal = false;
   bool showsSceneParticle = false, isSceneParticleSetuped = false;
   std::vector<ParticlePlaying> modelParticles, animParticleCache;

@@ -7,7 +7,8 @@ enum class CameraOverrideOption { Off, On, UsePipelineSettings };
 class PyrelleAdditionalCameraData : public Component {
  public:
   using Option = Setting<CameraOverrideOption>;
-  Option m_RequiresOpaqueTextureOption{this, "m_RequiresOpaqueTextureOption", CameraOverrideOption::UsePipelineSettings};
+  Option m_RequiresOpaqueTextureOption{this, "m_RequiresOpaqueTextureOption",
+                                       CameraOverrideOption::UsePipelineSettings};
   Option m_RequiresOpaqueTransparentTextureOption{this, "m_RequiresOpaqueTransparentTextureOption",
                                                   CameraOverrideOption::UsePipelineSettings};
 };

@@ -1,6 +1,9 @@
 #include "scene/kinds/SceneMaze.h"
 
+#include "engine/looks/MeshRenderer.h"
 #include "framework/events/EventManager.h"
+#include "scene/markers/ShapeMeshTools.h"
+#include "scene/objects/GameObjManager.h"
 #include "scene/SceneFactory.h"
 
 static const SceneClass<SceneMaze> sceneMazeEntry{msg::SceneMapTypeEnum::MAP_TYPE_MAZE};
@@ -11,4 +14,11 @@ void SceneMaze::Init(const TableSceneClient& row, Any extra) {
   On(CommonEvent::MazeFogRadius, &SceneMaze::SetFogRadius);
 }
 
-void SceneMaze::SetFogRadius(int) { NOT_BUILT("the disc under the player"); }
+void SceneMaze::SetFogRadius(int radius) {
+  constexpr int segments = 30;
+  const GameObj* host = GameObjManager::GetHostPlayer();
+  if (!host || radius <= 0) return;
+  Node* disc = host->Root().Find("FogOfView");
+  if (!disc) disc = &MakeNode("FogOfView", &host->Root());
+  disc->GetOrAdd<MeshRenderer>().SetMesh(ShapeMeshTools::DrawCircle(static_cast<float>(radius), segments));
+}

@@ -2,6 +2,7 @@
 #include "base/Log.h"
 #include "scene/level/ObjectData.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/scanning/ScanningUnit.h"
 
 // The objects of a level that are made from a whole record, and have no model of their own.
 
@@ -57,7 +58,7 @@ class SceneDamageAreaSpawn : public RecordObj<SceneDamageAreaSpawnParam> {
 };
 
 class SceneScanningUnit : public RecordObj<ScanningUnitObjParam> {
-  void OnInit() override { NOT_BUILT("the template of a searchlight, InitScanningData and StartScanning"); }
+  void OnInit() override { ScanningUnit::StartOn(Root(), *record); }
 };
 
 class GamePathNodeManager : public GameObjManagerOf<GamePathNodeManager, LevelPathNode> {};

@@ -1,6 +1,7 @@
 #include "scene/markers/LevelMarkers.h"
 
 #include "engine/templates/Class.h"
+#include "scene/level/SceneObj.h"
 
 static Class<AreaObj> areaObjEntry{"AreaObj"};
 static Class<PathNodeObj> pathNodeObjEntry{"PathNodeObj"};
@@ -75,6 +76,6 @@ const SimpleCameraTrackData& SimpleCameraTraceObj::DefaultObjectData() {
 std::shared_ptr<ObjectData> SimpleCameraTraceObj::GetObjectData() const {
   auto data = RecordOf<SimpleCameraTrackData>(node, node.Euler());
   data->SetAreaSize(BoxSizeOf(node));
-  NOT_BUILT("`visible` from the m_visible of the node's SceneObj");
+  if (const auto* object = node.Get<SceneObj>()) data->visible = object->m_visible;
   return data;
 }

@@ -5,7 +5,7 @@
 #include "render/cameras/CameraAnimHandler.h"
 #include "render/cameras/CameraTools.h"
 
-ModelRenderKit* CharacterObj::GetModelRenderKit() const { return nullptr; }
+ModelRenderKit* CharacterObj::GetModelRenderKit() const { return model.GetModelRenderKit(); }
 
 void CharacterObj::PlayAnimation(std::string_view name) {
   actedAnimation = WantedAnimation();

@@ -20,6 +20,19 @@ static bool IsOfHostPlayer(const Collider& collider) {
   return host && actor && actor->belongObj && actor->belongObj->GUID == host->GUID;
 }
 
+ScanningUnit& ScanningUnit::StartOn(Node& parent, const ScanningUnitData& data) {
+  auto& unit = MakeNode("ScanningUnit", &parent).Add<ScanningUnit>();
+  unit.Root = &MakeNode("Root", &unit.node);
+  unit.EffectRoot = &MakeNode("EffectRoot", unit.Root);
+  unit.EffectPianRoot = &MakeNode("EffectPianRoot", unit.Root);
+  unit.ColliderRoot = &MakeNode("ColliderRoot", unit.Root);
+  unit.ColliderRoot->Add<BoxCollider>().SetTrigger(true);
+  unit.trigger = &unit.ColliderRoot->Add<ScanningTrigger>();
+  unit.InitScanningData(data);
+  unit.StartScanning();
+  return unit;
+}
+
 void ScanningUnit::InitScanningData(const ScanningUnitData& data) {
   objectId = data.objectId;
   scanningInterval = data.scanningInterval;

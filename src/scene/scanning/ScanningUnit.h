@@ -12,6 +12,7 @@ class ScanningUnit : public Component {
   Maybe<Node> EffectRoot{this, "EffectRoot"}, EffectPianRoot{this, "EffectPianRoot"};
   Maybe<ScanningTrigger> trigger{this, "trigger"};
 
+  static ScanningUnit& StartOn(Node& parent, const ScanningUnitData& data);  // a new one, with all its parts
   void InitScanningData(const ScanningUnitData& data);
   void StartScanning() { enableUpdate = true; }
   void ResetData();

@@ -1,6 +1,8 @@
 #include "scene/views/ViewModelItem.h"
 
 #include "engine/animation/Animator.h"
+#include "render/models/ModelRenderKit.h"
+#include "render/models/SailorAnimation.h"
 #include "scene/views/ViewItemTaskManager.h"
 #include "scene/views/ViewObjectPoolStrategy.h"
 
@@ -33,11 +35,19 @@ void ViewModelItem::Load() {
   model->SetActive(true);
   animator = model->Get<Animator>();
   if (animator) animator->SetSpeed(1);
-  NOT_BUILT("the kit of a model");
+  if (look.sailorModelId != 0) {
+    kit = ModelRenderKit::Of(*model, look.sailorModelId);
+    kit->Initialize();
+    kit->OnSceneModelLoaded();
+  }
   onLoaded(*model);
 }
 
 void ViewModelItem::Unload() {
+  if (kit) {
+    kit->ClearModelParticles();  // or its next owner would get none
+    std::exchange(kit, nullptr)->UnInitialize();
+  }
   if (view) ViewObjectPoolStrategy::Instance().GiveBack(std::move(view));
   animator = nullptr;
   look = {};
@@ -45,8 +55,11 @@ void ViewModelItem::Unload() {
 
 void ViewModelItem::Play(std::string_view animation) {
   constexpr float fadeSeconds = 0.15f;
-  if (!animator || !animator->HasState(animation)) return;
-  animator->CrossFadeSeconds(animation, fadeSeconds);
+  if (auto* control = kit ? kit->node.Get<SailorAnimation>() : nullptr) {
+    control->CrossFadeInFixedTime(animation, fadeSeconds);
+  } else if (animator) {
+    animator->CrossFadeSeconds(animation, fadeSeconds);
+  }
 }
 
 void ViewModelItem::TurnSmoothly(const Vec3& direction, float seconds) {

@@ -6,6 +6,7 @@
 #include "scene/views/ViewObject.h"
 
 class Animator;
+class ModelRenderKit;
 
 // The model of one scene object, from the moment when it is first shown.
 class ViewModelItem : public Object {
@@ -20,8 +21,9 @@ class ViewModelItem : public Object {
 
   Node* Model() const { return view ? view->node.Get() : nullptr; }
   Animator* GetAnimator() const { return animator; }
-  void Play(std::string_view animation);                    // one that the model lacks changes nothing
-  void TurnSmoothly(const Vec3& direction, float seconds);  // its object faces that way at once
+  ModelRenderKit* GetModelRenderKit() const { return kit; }  // things have none
+  void Play(std::string_view animation);                     // one that the model lacks changes nothing
+  void TurnSmoothly(const Vec3& direction, float seconds);   // its object faces that way at once
 
   bool IsWanted() const { return isShown && !view && !look.modelPath.empty(); }
   void Load();
@@ -34,6 +36,7 @@ class ViewModelItem : public Object {
   Handle<Node> parent;
   std::unique_ptr<ViewObject> view;
   Handle<Animator> animator;
+  Handle<ModelRenderKit> kit;
   std::optional<float> shownYaw;
   float turnLeft = 0;  // degrees
   bool isShown = false;

@@ -5,7 +5,7 @@
 
 static Class<TextureKit> textureKitEntry{"TextureKit"};
 
-static std::string_view FolderOf(TextureType type) {
+std::string_view FolderOf(TextureType type) {
   static constexpr std::string_view folders[] = {
       "UIPicture/",
       "UIPicture/skillIcon/",

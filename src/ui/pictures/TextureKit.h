@@ -2,6 +2,8 @@
 #include "data/items/TextureType.h"
 #include "engine/widgets/Image.h"
 
+std::string_view FolderOf(TextureType type);  // "" for a type that has none
+
 // Shows a picture by its name and type, and holds it in memory only while it is shown. Set it as often as you like:
 //   Ui<TextureKit> portrait{this, "portrait"};
 //   portrait->SetTextureType(TextureType::HERO2D); portrait = hero.icon;

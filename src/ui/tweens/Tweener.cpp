@@ -105,7 +105,7 @@ void Tweener::Turn() {
 }
 
 void Tweener::Finish() {
-  factor = Clamp01(factor);
+  factor = duration == 0 ? amountPerDelta > 0 : Clamp01(factor);  // also in a frame in which no time passes
   Sample(factor, true);
   SetEnabled(false);
   OnFinished();

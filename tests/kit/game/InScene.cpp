@@ -3,10 +3,13 @@
 #include <fstream>
 
 #include "engine/bundles/FindAsset.h"
+#include "engine/bundles/TextAsset.h"
 #include "engine/device/Paths.h"
 #include "framework/audio/AudioTool.h"
+#include "framework/events/EventManager.h"
 #include "kit/game/GivenSamples.h"
 #include "scene/navigation/NavMeshBuilder.h"
+#include "scene/navigation/PathUtil.h"
 #include "startup/GameManager.h"
 #include "tables/TableSceneClient.h"
 
@@ -16,12 +19,15 @@ void WriteLoose(const std::filesystem::path& file, const std::string& text) {
   std::ofstream(file) << text;
 }
 
-std::string FlatMesh(const TableSceneClient& scene) {
+void FlattenMesh() {
+  const TableSceneClient& scene = *TheScene().SceneData;
   const TInt3 far(Vec3{scene.mapSizeX, 0, scene.mapSizeZ});
   NavMeshBuilder mesh;
   mesh.AddTriangle({}, {0, 0, far.z}, far);
   mesh.AddTriangle({}, far, {far.x, 0, 0});
-  return mesh.Serialize(scene.sceneName);
+  TextAsset text;
+  text.bytes = mesh.Serialize(scene.sceneName);
+  PathUtil::Instance().LoadFromTextAsset(text);
 }
 
 void FlattenScenes() {
@@ -30,10 +36,10 @@ void FlattenScenes() {
   for (TableSceneClient* scene : tableSceneClientDao) {
     const std::string& name = *names.insert(fmt::format("flat/flat_{}", scene->id)).first;
     WriteLoose(folder / "maps" / (name + ".scene"), "Flat\n");
-    WriteLoose(folder / "navigation" / fmt::format("{}_nav.txt", scene->sceneName), FlatMesh(*scene));
     scene->sceneResName = name;
   }
   TheAssetSources().AddFolder(folder);
+  EventManager::AddEventListener(CommonEvent::ON_SE_SceneResLoadFinish, Callback<void()>(&FlattenMesh));
 }
 
 bool IsSceneUp() {

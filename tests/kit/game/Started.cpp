@@ -8,6 +8,7 @@
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
+#include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/login/views/LoginUILogic.h"
@@ -106,5 +107,8 @@ void Started::ChooseServer(std::string_view group, std::string_view name) {
 }
 
 testing::AssertionResult Started::WaitForTown() {
-  return Wait([] { return Find("EmptyTown") && !GetPlayerInfoTool::IsValid(); });
+  return Wait([] {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return scene && scene->HasEntered() && !GetPlayerInfoTool::IsValid();
+  });
 }

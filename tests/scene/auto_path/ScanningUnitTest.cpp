@@ -1,5 +1,6 @@
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/OnFoot.h"
+#include "scene/level/LevelObjects.h"
 #include "scene/objects/ActorRoot.h"
 #include "scene/scanning/ScanningUnitObj.h"
 
@@ -71,4 +72,18 @@ TEST_F(ScanningUnitTest, HaltsOnThePlayerUntilTwoSecondsAfterTheyLeft) {
   EXPECT_EQ(spotted, std::vector<std::string>{"tower mainRole"});
   EXPECT_EQ(YawAfter(1), halted);
   EXPECT_GT(YawAfter(0.5), halted);
+}
+
+TEST_F(ScanningUnitTest, OneOfALevelSweepsItsVolumeOverThePlayer) {
+  const auto record = std::make_shared<ScanningUnitData>();
+  record->Init("guard", true);
+  record->Root.worldPos = {0, 0, 5};
+  record->BoxRoot = {.worldPos = {0, 0, 10}, .rot = {}, .scale = {2, 4, 2}};
+  record->endForward = {0, 90, 0};
+  record->scanningSpeed = 1;
+  GameScanningUnitManager::Instance().CreateObj(ScanningUnitObjParam(record));
+  Live(0.5);
+  EXPECT_TRUE(spotted.empty());
+  Live(0.6);
+  EXPECT_EQ(spotted, std::vector<std::string>{"guard mainRole"});
 }

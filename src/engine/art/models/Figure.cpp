@@ -8,7 +8,7 @@
 static Class<ArtModel> artModelEntry{"ArtModel"};
 
 void ArtModel::OnCreate() {
-  if (const auto found = TheArt().FindModel(*model)) {
+  if (const auto found = model->empty() ? nullptr : TheArt().FindModel(*model)) {
     node.GetOrAdd<MeshRenderer>().SetMesh(art::MeshOf(found, {static_cast<uint32_t>(*seed), {}}));
   }
 }

@@ -63,7 +63,7 @@ void Stage::OnCreate() {
   AddWeather();
   Child(node, "SceneTriggerRoot");
   Node& models = Child(node, "Models");
-  plan = TheArt().FindStage(*planName);
+  if (!planName->empty()) plan = TheArt().FindStage(*planName);
   if (!plan) plan = TheArt().FindStage(Plain);
   if (!plan) return;
   AddLand(models);

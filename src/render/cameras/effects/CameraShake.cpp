@@ -17,7 +17,8 @@ struct Jolt {
 
 CameraShake::Properties CameraShake::Properties::Of(float angle, float strength, float speed, float duration,
                                                     float noisePercent, float dampingPercent, float rotationPercent) {
-  return {angle, strength, speed, 0, duration, Clamp01(noisePercent), Clamp01(dampingPercent), Clamp01(rotationPercent)};
+  return {
+      angle, strength, speed, 0, duration, Clamp01(noisePercent), Clamp01(dampingPercent), Clamp01(rotationPercent)};
 }
 
 float CameraShake::DampingCurve(float x, float dampingPercent) {

@@ -5,12 +5,12 @@
 class CameraShake : public Component {
  public:
   struct Properties {
-    float angle = 0;                      // of the first jolt
-    float strength = 10;                  // its reach
-    float maxSpeed = 400, minSpeed = 0;   // at the start, and when all is damped
+    float angle = 0;                     // of the first jolt
+    float strength = 10;                 // its reach
+    float maxSpeed = 400, minSpeed = 0;  // at the start, and when all is damped
     float duration = 0.5f;
-    float noisePercent = 0.5f;     // how far a jolt strays from straight back
-    float dampingPercent = 0.2f;   // how early it dies down
+    float noisePercent = 0.5f;    // how far a jolt strays from straight back
+    float dampingPercent = 0.2f;  // how early it dies down
     float rotationPercent = 0;
 
     static Properties Of(float angle, float strength, float speed, float duration, float noisePercent,

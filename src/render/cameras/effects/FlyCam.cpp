@@ -6,9 +6,7 @@
 static Class<WaypointCam> waypointCamEntry{"WaypointCam"};
 static Class<FlyCam> flyCamEntry{"FlyCam"};
 
-std::span<Node* const> WaypointCam::Waypoints() {
-  return latest ? latest->node.Children() : std::span<Node* const>();
-}
+std::span<Node* const> WaypointCam::Waypoints() { return latest ? latest->node.Children() : std::span<Node* const>(); }
 
 void FlyCam::OnFrame() {
   const auto waypoints = WaypointCam::Waypoints();
