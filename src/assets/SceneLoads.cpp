@@ -108,6 +108,7 @@ void SceneLoads::Release(const std::string& path) {
 }
 
 Routine SceneLoads::Unload(std::string name) {
+  co_await Until([this] { return !IsEngineLoading(); });  // it may be on its way still
   if (FindScene(name)) co_await *UnloadScene(name);
   const auto held = std::ranges::find_if(loadedSceneAssetPaths, [&](const std::string& path) {
     return path == name || BundleUtil::GetAssetNameFromAssetPath(path) == name;

@@ -1,11 +1,16 @@
 #include "battle/BattleFactory.h"
 
-#include "@MutiAnimatorBinder"
 #include "assets/load_events/LoadEventManager.h"
 #include "assets/load_events/MaterialLoadEvent.h"
 #include "assets/pools/GameObjectPoolManager.h"
-#include "battle/units/BattleHeroFollower.h"
+#include "battle/buffs/EmptyBuff.h"
+#include "battle/buffs/NormalBuff.h"
+#include "battle/buffs/OverlayBattleBuff.h"
+#include "battle/buffs/global/GlobalBuff.h"
+#include "battle/presentation/MutiAnimatorBinder.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHeroFollower.h"
+#include "queries/TableBuffBlo.h"
 
 BattleHero& BattleFactory::CreateEmptyBattleHero() {
   Node& node = MakeNode("BattleHero", &Battlefield::Centre());
@@ -15,6 +20,26 @@ BattleHero& BattleFactory::CreateEmptyBattleHero() {
 
 BattleHeroFollower& BattleFactory::CreateEmptyBattleHeroFollower() {
   return MakeNode("Follower", &Battlefield::Centre()).Add<BattleHeroFollower>();
+}
+
+std::shared_ptr<IBuff> BattleFactory::CreateBuff(int buffId, bool isImmediate) {
+  const auto* row = TableBuffBlo::GetTableBuffViewByBuffId(buffId);
+  std::shared_ptr<IBuff> buff;
+  if (!row) {
+    buff = std::make_shared<EmptyBuff>();
+  } else if (row->IsGroup > 0) {
+    buff = std::make_shared<OverlayBattleBuff>();
+  } else {
+    buff = std::make_shared<NormalBuff>(isImmediate);
+  }
+  buff->Init(buffId);
+  return buff;
+}
+
+std::shared_ptr<GlobalBuff> BattleFactory::CreateGlobalBuff(int buffId) {
+  auto buff = std::make_shared<GlobalBuff>();
+  buff->Init(buffId);
+  return buff;
 }
 
 Node* BattleFactory::CreatePopupText(PopupTextType type) {

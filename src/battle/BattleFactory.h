@@ -18,7 +18,7 @@ struct BattleFactory {
 
   static BattleHero& CreateEmptyBattleHero();
   static BattleHeroFollower& CreateEmptyBattleHeroFollower();
-  static std::shared_ptr<IBuff> CreateBuff(int buffId);
+  static std::shared_ptr<IBuff> CreateBuff(int buffId, bool isImmediate);
   static std::shared_ptr<GlobalBuff> CreateGlobalBuff(int buffId);
   static Node* CreatePopupText(PopupTextType type);                                   // from the pool
   static std::shared_ptr<Material> GetCommonMaterial(std::string_view materialName);  // none until it is loaded

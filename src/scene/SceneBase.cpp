@@ -100,6 +100,7 @@ void SceneBase::PreEnter() {
   ClientStep::Run(ClientStep::ResetWarChess);
   Guarded("the way back into a scene", std::exchange(manager.forceHandler, {}));
   if (BattleViewManager::enabled()) BattleManager::Instance().End0();
+  BattleManager::Instance().UnloadBattleScene();  // also of a battle that was left or broken off
   CameraTools::Instance().SwitchSceneCamera(false, true);
   if (std::exchange(manager.showsLoading, false) || !Root().login.hasEnteredScene) {
     EventManager::TriggerEvent(CommonEvent::ShowLoading, "", true, loadingSeconds);
@@ -222,7 +223,7 @@ void SceneBase::HandlePlayerInfoToolInited(bool) {
 bool SceneBase::RejoinFight() {
   auto& login = Root().login;
   const bool isSeaFightOn = login.seaFightFlag == "Ready" || login.seaFightFlag == "Fight";
-  if (auto& battle = BattleManager::Instance(); battle.IsReconnectWaiting()) {
+  if (auto& battle = BattleManager::Instance(); battle.IsHaveReconnectMessage()) {
     battle.ConfirumReconnect();
   } else if (auto& autoChess = AutoChessManager::Ins(); autoChess.IsHaveReconnect()) {
     autoChess.ReconnectFuc();

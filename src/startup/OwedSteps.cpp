@@ -35,7 +35,6 @@ static const ClientStep owed[] = {
 
 static const NetModule owedNetModules[] = {
     {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
-    {NetModule::Battle, [] { NOT_BUILT("BattleManager and BattlePVPTestLogic"); }, nullptr},
     {NetModule::Team, [] { NOT_BUILT("TeamStateManager and TeamTaskRobotBubbleManager"); }, nullptr},
     {NetModule::Plot, [] { NOT_BUILT("PlotManager"); }, nullptr},
     {NetModule::Task, [] { NOT_BUILT("TaskManager"); }, nullptr},
@@ -47,10 +46,8 @@ static const NetModule owedNetModules[] = {
     {NetModule::Recruit, [] { NOT_BUILT("RecruitManager"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
-    {NetModule::WildPvp, [] { NOT_BUILT("WildPvpManager"); }, nullptr},
     {NetModule::Bot, [] { NOT_BUILT("LogicBotManager"); }, nullptr},
     {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
-    {NetModule::FightReplay, [] { NOT_BUILT("FightReplayManager"); }, nullptr},
     {NetModule::LiftBan, [] { NOT_BUILT("ChatLiftBanData"); }, nullptr},
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
     {NetModule::Morale, [] { NOT_BUILT("MoraleData"); }, nullptr},
@@ -84,7 +81,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
     {NetModule::Partner, [] { NOT_BUILT("PartnerData"); }, nullptr},
     {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},
-    {NetModule::TeamBossActivity, [] { NOT_BUILT("TeamBossActivityManager"); }, nullptr},
     {NetModule::URRecruit, [] { NOT_BUILT("URRecruitData"); }, nullptr},
 };
 

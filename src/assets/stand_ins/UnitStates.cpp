@@ -44,6 +44,7 @@ constexpr UnitState unitStates[] = {
     {"attack01", GoesHome, "slash"},
     {"attack02", GoesHome, "whirl slash"},
     {"attack03", GoesHome, "cast slash"},
+    {"attack04", GoesHome, "thrust slash"},
     {"hit", GoesHome},
     {"hit01", GoesHome, "hit"},
     {"hit02", GoesHome, "hit"},
@@ -77,6 +78,7 @@ class UnitStateList {
     controller->layers[1].name = "Face";
     for (const UnitState& state : unitStates) Add(state, 0);
     if (motions.contains("dive")) AddSailing();
+    if (home == "Idle") AddFighting();
     controller->layers[1].states.push_back({.name = "blink"});
     if (const auto blink = motions.find("blink"); blink != motions.end())
       controller->clips.push_back(blink->second.clip);
@@ -118,6 +120,15 @@ class UnitStateList {
     const art::Motion& motion = found == motions.end() ? still : found->second;
     std::erase_if(controller->clips, [&](const auto& clip) { return clip->name == state.name; });
     controller->clips.push_back(motion.As(std::string(state.name), length, state.ending == Loops));
+  }
+
+  // A fighter reels for as long as it is stunned.
+  void AddFighting() {
+    auto& states = controller->layers[0].states;
+    states.push_back({.name = "stunned", .clip = "dizzy", .exits = {{"Idle", "IdleBlend=0"}}});
+    auto& idle = *std::ranges::find(states, "Idle", &Controller::State::name);
+    idle.exits = {{"stunned", "IdleBlend=1"}};
+    idle.behaviours = {"FightIdleStateBehaviour"};
   }
 
   // The names of the two parameters are crossed: "shipDiveState" says whether it moves.

@@ -3,8 +3,8 @@
 
 class BattleHeroSkill;
 struct FightSkillExport;
+class HeroAttackState;
 class SkillCast;
-enum class SpecialCamJumpbackType;
 
 // A unit's turn: it takes the turn's skills one after another, goes where each is cast and has a `SkillCast` play it,
 // reports the end to the server, lingers, and returns to its place.
@@ -22,9 +22,11 @@ class BattleHeroAttackState : public BattleHeroState {
   BattleHeroSkill* GetCurSkill() const { return curSkill; }  // none between skills
   BattleHero* GetCurMainTarget() const;
   float GetReadTimeout() const;
-  void ForceOver();  // abandons the skill
+  void FinishSkillAtOnce();  // all that it does counts
+  void ForceOver();          // abandons it
 
  private:
+  static HeroAttackState& heroAttackState();
   void Ready();
   void UpdateReady();
   void UpdateAttack();
@@ -33,6 +35,7 @@ class BattleHeroAttackState : public BattleHeroState {
   void NotifyHeroActionDone();
 
   void Attack();
+  void OnFEffectCompleteCallback();
   void RealAttack();
   void Rush(Vec3 stand);
   void DoSkill();
@@ -46,14 +49,14 @@ class BattleHeroAttackState : public BattleHeroState {
   void BackUpdate();
   bool IsAllShowOver() const;
   void SwitchToIdle();
-  void DropMovement();
+  void DropSkill();
 
   AttackPhaseEnum curPhase = AttackPhaseEnum::Attack;
   std::shared_ptr<FightSkillExport> curExport, curExportCache;  // the second stays when the record ends
   BattleHeroSkill *curSkill = nullptr, *lastSkill = nullptr;
-  std::shared_ptr<SkillCast> cast;  // stays too
-  std::vector<std::weak_ptr<SkillCast>> castsOfTurn;
-  float passTime = 0;  // of the phase
+  std::vector<std::shared_ptr<SkillCast>> casts;  // until its next turn, since waves and close-ups outlast them
+  float passTime = 0;                             // of the phase
   float readyTimeout = 0, lastTimeout = 0, backTimeout = 0;
+  bool isRealAttack = true;  // not while the skill waits for its feature effect
   bool isExportLast = false, isNotifyHeroActionDone = false;
 };

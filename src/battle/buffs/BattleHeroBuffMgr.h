@@ -15,6 +15,8 @@ class BattleHeroBuffMgr {
   void BuffEffect(std::span<const int64_t> buffUids);  // once for each buff, however many of its stacks are named
   void Tick();
   void ClearAllBuffParticles();
+  void SetLastParticlesShown(int buffViewId, bool isShown);
+  void UnMountAll();  // as if the server had taken each off
   void Clear();
 
   static bool IsOverlayBuff(int buffId);

@@ -17,6 +17,7 @@ struct BuffParticleCell {
   static BuffParticleCell OfRow(int when, int where, int particleId, std::string_view bone, std::string_view offset);
 
   static int GetParticleDefaultLayer(int particleId);
+  bool IsOnUnit() const;
   Vec3 GetOffset(const BattleHero* hero) const;
   ParticleObj* PlayBuffParitcle(BattleHero& target) const;
   ParticleObj* PlayAtCamp(FightCampEnum bearers) const;  // none unless it belongs at a camp's centre

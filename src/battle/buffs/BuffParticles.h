@@ -7,7 +7,6 @@ class BuffParticles {
  public:
   virtual ~BuffParticles() = default;
 
-  std::vector<BuffParticleCell> GetBuffParticleCellByBuffType(BuffParticleType type) const;
   float GetBuffOnParticleDuration() const { return Longest(BuffParticleType::BUFF_ON); }
   float GetBuffOffParticleDuration() const { return Longest(BuffParticleType::BUFF_OFF); }
 

@@ -5,7 +5,7 @@
 class BattleHero;
 
 // A buff on a unit, as it is shown. What it does to the unit's numbers, the server says.
-class IBuff : public Object {
+class IBuff : public Object, public std::enable_shared_from_this<IBuff> {
  public:
   virtual void Init(int id) = 0;
   virtual void Mount(const OnBuffExport& record) = 0;

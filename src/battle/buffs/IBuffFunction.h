@@ -27,7 +27,7 @@ class IBuffFunction : public Object {
   virtual float GetBuffOffDuration() const { return 0; }
 
  protected:
-  BattleHero& mounter() const { return *ownBuff->mounter; }
+  BattleHero& mounter() const;
 
   IBuff* ownBuff = nullptr;
   const TableBuffView* dictData = nullptr;  // a buff without a row has no functions

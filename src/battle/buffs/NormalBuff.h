@@ -24,6 +24,6 @@ class NormalBuff : public BattleBuffBase {
  private:
   void ParseBuffFunctions(const TableBuffView& view) override;
 
-  std::unique_ptr<SingleBuff> mainBuff = std::make_unique<SingleBuff>();  // a blank one until it is mounted
+  std::shared_ptr<SingleBuff> mainBuff = std::make_shared<SingleBuff>();  // a blank one until it is mounted
   bool isImmediate;
 };

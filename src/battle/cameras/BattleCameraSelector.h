@@ -1,20 +1,25 @@
 #pragma once
-#include "base/Log.h"
 #include "engine/cameras/Camera.h"
+
+class BattleCameraBase;
 
 enum class BattleCameraStyle { Normal, HugeFight, Fixed, WarChess, Simulation };
 
-// Keeps the rig that films a battle, one at a time.
+// Keeps the rig that films a battle, one at a time, below its node.
 class BattleCameraSelector : public Component {
  public:
-  void SwitchBattleCameraStyle(BattleCameraStyle) { NOT_BUILT("the rigs of battle cameras"); }
-  void OnBattleCameraSwitch(bool /*isOn*/) { NOT_BUILT("the rigs of battle cameras"); }
-  Component* GetBattleCameraObj() {
-    NOT_BUILT("the rigs of battle cameras");
-    return nullptr;
-  }
-  Camera* GetBattleCamera() {
-    NOT_BUILT("the rigs of battle cameras");
-    return nullptr;
-  }
+  static constexpr const char* PATH_PREFIX = "restobundle/BattleDefaultRes/";
+  static std::string GetBattleCameraName(BattleCameraStyle style);
+  static std::string GetBattleCameraResUrl(BattleCameraStyle style) { return PATH_PREFIX + GetBattleCameraName(style); }
+
+  void SwitchBattleCameraStyle(BattleCameraStyle style);
+  void OnBattleCameraSwitch(bool isOn);
+  BattleCameraBase* GetBattleCameraObj();  // makes the normal one where there is none
+  Camera* GetBattleCamera();
+  void Clear();
+
+  Handle<BattleCameraBase> curBattleCameraObj;
+
+ private:
+  BattleCameraBase* CreateBattleCameraObj(BattleCameraStyle style);
 };

@@ -1,7 +1,5 @@
 #include "battle/exports/BattleExportUtility.h"
 
-#include "@BattlePanel"
-#include "@PopupTextArgs"
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "battle/BattleManager.h"
@@ -9,13 +7,15 @@
 #include "battle/buffs/global/GlobalBuffMgr.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/packages/ShieldValueManager.h"
+#include "battle/panels/BattlePanel.h"
+#include "battle/panels/popups/PopupTextArgs.h"
 #include "battle/skills/BattleHeroSkillManager.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/WholeOf.h"
 #include "framework/events/EventManager.h"
-#include "protocol/Enumerations.h"
 #include "protocol/battle.h"
+#include "protocol/Enumerations.h"
 
 namespace {
 constexpr double smallestDelta = 0.0001;

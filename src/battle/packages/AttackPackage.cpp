@@ -108,6 +108,7 @@ void AttackPackage::Build(const FightSkillExport& curExport) {
     deals.HandOn(Timing::BuffEffectRelease, *last);
   } else {
     endSkillExports = others;
+    for (const _SingleHero killed : curExport.killUnits) endSkillDeaths.emplace_back(UnitNamed(killed));
   }
   std::ranges::copy(deals.HandOnTheRest(), std::back_inserter(endSkillExports));
 }
@@ -140,9 +141,9 @@ void AttackPackage::Divide(const FightSkillExport& curExport) {
   for (UnitPropertyChange& change : heroPropChange) {
     change.CalcMissInfo();
     change.ParseDividePropertyExport();
-    for (const auto [propId, value] : curExport.finalValueCache.at(NameOf(*change.target))) {
-      change.UpdateNewValue(propId, value);
-    }
+    const auto told = curExport.finalValueCache.find(NameOf(*change.target));
+    if (told == curExport.finalValueCache.end()) continue;
+    for (const auto [propId, value] : told->second) change.UpdateNewValue(propId, value);
   }
 }
 
@@ -155,7 +156,7 @@ void AttackPackage::ShareOut(AttackReleasePackage& package, BuffExportDeals& dea
       continue;
     }
     package.AddPropertyChange(change.GetPropertyChangeByReleaseId(release.releaseId));
-    if (change.sheildBreakReleaseId == release.releaseId) deals.HandOnBrokenShield(package);
+    if (change.sheildBreakReleaseId == release.releaseId) deals.HandOnBrokenShield(NameOf(unit), package);
     if (std::ranges::count(preferTargets, change.target) == 0) continue;
     const bool counts = sourceSkill->GetSkillTotalComboNum() >= 1 &&
                         !unit.buffMgr->IsIgonreSelectMutiRule(sourceSkill->selectMutiRule);

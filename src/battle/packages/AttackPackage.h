@@ -24,6 +24,7 @@ class AttackPackage {
   std::vector<DelayExport> beforeSkillExports;
   std::deque<AttackReleasePackage> allReleasePackages;
   FightExports endSkillExports;
+  std::vector<Handle<BattleHero>> endSkillDeaths;  // where the skill has no hit to show them with
   std::vector<UnitPropertyChange> heroPropChange;  // one for each target
   bool isNeedResetCamera = false;                  // somebody changes place
 

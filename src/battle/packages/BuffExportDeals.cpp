@@ -67,9 +67,10 @@ void BuffExportDeals::HandOn(Timing timing, AttackReleasePackage& package) {
   }
 }
 
-void BuffExportDeals::HandOnBrokenShield(AttackReleasePackage& package) {
-  Deal* shield = FirstOpen(Deal::Off, [](const Deal& deal) {
-    return FieldOr(TableBuffBlo::GetTableBuffViewByBuffId(deal.buffId), &TableBuffView::IsShield, 0) >= 1;
+void BuffExportDeals::HandOnBrokenShield(_SingleHero bearer, AttackReleasePackage& package) {
+  Deal* shield = FirstOpen(Deal::Off, [&](const Deal& deal) {
+    const auto* view = TableBuffBlo::GetTableBuffViewByBuffId(deal.buffId);
+    return view && view->IsShield >= 1 && deal.Target() == bearer;
   });
   if (shield) package.AddExport(shield->HandOn());
 }

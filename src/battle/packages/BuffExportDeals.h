@@ -21,7 +21,7 @@ class BuffExportDeals {
 
   std::vector<DelayExport> HandOnDelayed();
   void HandOn(Timing timing, AttackReleasePackage& package);
-  void HandOnBrokenShield(AttackReleasePackage& package);
+  void HandOnBrokenShield(_SingleHero bearer, AttackReleasePackage& package);
   void HandOnLossesOf(_SingleHero killed, AttackReleasePackage& package);
   FightExports HandOnTheRest();
 

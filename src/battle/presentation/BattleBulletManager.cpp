@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "data/player/Me.h"
+#include "data/player/PlayerData.h"
 #include "engine/device/Preferences.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "framework/events/EventManager.h"

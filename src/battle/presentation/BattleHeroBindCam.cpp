@@ -2,9 +2,9 @@
 
 #include "assets/load_events/AniCtrlLoadEvent.h"
 #include "assets/load_events/LoadEventManager.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "engine/animation/Animator.h"
 #include "engine/cameras/Camera.h"
 #include "engine/templates/Class.h"

@@ -14,11 +14,11 @@ class BattleHeroBindCam : public Component {
   static BattleHeroBindCam* Create(Node& parent, const std::string& path = DefaultPath);
 
   // Each answers how long the shot lasts.
-  float Play(BattleHero& hero, std::string_view aniName, Camera& camera);  // one that the unit's model brings
+  float Play(BattleHero& hero, std::string_view aniName, Camera& camera);            // one that the unit's model brings
   float PlayDefaultAni(BattleHero& hero, std::string_view aniName, Camera& camera);  // one of the rig's own
   float PlayDefault(BattleHero& hero, Camera& camera);                               // the one that the rig is in
-  void Reset();        // the camera is as it was
-  void ResetParent();  // it only hangs where it did
+  void Reset();                                                                      // the camera is as it was
+  void ResetParent();                                                                // it only hangs where it did
 
   Ui<Node> cameraMounter{this, "cameraMounter"};
 

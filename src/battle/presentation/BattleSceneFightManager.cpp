@@ -26,7 +26,8 @@ auto BattleSceneFightManager::CachedSceneFightExtraData::TryParse(const TableSce
   }
   const auto range = IdRange::TryParse(tableData.conditionData);
   if (!range) return {};
-  return {{tableData.activeByDefault != 0, text::Split(std::string(tableData.objPath), ";", text::Empty::Drop), *range}};
+  return {
+      {tableData.activeByDefault != 0, text::Split(std::string(tableData.objPath), ";", text::Empty::Drop), *range}};
 }
 
 bool BattleSceneFightManager::CachedSceneFightExtraData::HasInRangeTask() const {

@@ -30,6 +30,6 @@ struct ProjData {
   float speed, duration;  // only one of them is given
   float lastTime;         // of a beam, once it has arrived
   float radius;
-  Vec3 initOffset;                 // for the left camp
+  Vec3 initOffset;                // for the left camp
   std::string_view targetPosnfo;  // "bone#offset#times...", by its type
 };

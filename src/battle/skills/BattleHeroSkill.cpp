@@ -2,11 +2,11 @@
 
 #include "battle/skills/BattleHeroPassiveSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
-#include "battle/units/WholeOf.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
+#include "battle/units/WholeOf.h"
 #include "queries/TableSailorBlo.h"
 #include "queries/TableSailorModelBlo.h"
 

@@ -1,8 +1,8 @@
 #include "battle/skills/BattleHeroSkillContainer.h"
 
-#include "@BattleGuideCtrl"
 #include "battle/BattleViewManager.h"
 #include "battle/skills/BattleHeroSkillManager.h"
+#include "battle/tutorial/BattleGuideCtrl.h"
 #include "battle/units/BattleHero.h"
 
 namespace {

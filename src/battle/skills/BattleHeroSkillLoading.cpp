@@ -5,9 +5,9 @@
 #include "assets/load_events/LoadEventManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/skills/BattleHeroSkill.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "queries/TableBuffBlo.h"
 #include "tables/TableSailorSkillRelease.h"
 

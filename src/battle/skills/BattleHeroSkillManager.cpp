@@ -25,7 +25,8 @@ void BattleHeroSkillManager::SetData(const msg::FightHero& heroData) {
 void BattleHeroSkillManager::Equip(const msg::FightHero& heroData) {
   for (const auto& worn : heroData.skill) {
     ConfirmBattleHeroSkill(worn->skillId);
-    if (auto* skill = GetBattleHeroSkill(worn->skillId, worn->sailorSkillId)) ConfirmTransferSkills(skill->skillDictData);
+    if (auto* skill = GetBattleHeroSkill(worn->skillId, worn->sailorSkillId))
+      ConfirmTransferSkills(skill->skillDictData);
   }
   for (const auto& skill : includeSkills) {
     skill->skillContainer = nullptr;

@@ -4,8 +4,8 @@
 #include "base/Text.h"
 #include "battle/projectiles/ProjData.h"
 #include "battle/skills/BattleHeroSkill.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "tables/TableSailorSkillRelease.h"
 
 BattleHeroSkillRelease::BattleHeroSkillRelease(const TableSailorSkillRelease& row, BattleHeroSkill& owner)

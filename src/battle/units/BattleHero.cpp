@@ -1,19 +1,19 @@
 #include "battle/units/BattleHero.h"
 
-#include "@FightQteCtrl"
 #include "battle/BattleManager.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/packages/ShieldValueManager.h"
+#include "battle/panels/counters/FightQteCtrl.h"
 #include "battle/skills/BattleHeroSkillManager.h"
-#include "battle/units/Battlefield.h"
-#include "battle/units/WholeOf.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "battle/units/states/BattleHeroIdleState.h"
+#include "battle/units/WholeOf.h"
 #include "framework/events/EventManager.h"
-#include "protocol/Enumerations.h"
 #include "protocol/battle.h"
+#include "protocol/Enumerations.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
 
@@ -79,11 +79,13 @@ void BattleHero::Refresh(const msg::FightHero& hero) {
   parentUid = hero.parentUnit;
   unitType = UnitType{hero.unitType};
   additionCostActionPoint = 0, m_costActionPointPercent = 0;
-  if (isAlive) {
-    battleHeroCtrl->isNeedDead = false;  // the server's word counts more than a death that was played ahead of it
-    battleHeroCtrl->Idle();
-  } else {
+  battleHeroCtrl->isNeedDead = false;
+  if (!isAlive) {
     battleHeroCtrl->Dead0();
+  } else if (battleHeroCtrl->AsDead()) {
+    battleHeroCtrl->StandUp();  // it was revived while the client was away
+  } else {
+    battleHeroCtrl->Idle();
   }
   skillManager->SetData(hero);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include <span>
 
-#include "battle/FPosition.h"
 #include "battle/exports/FightExport.h"
+#include "battle/FPosition.h"
 #include "battle/units/BattleRole.h"
 #include "battle/units/HeldLoadEvents.h"
 #include "engine/nodes/Component.h"
@@ -85,7 +85,7 @@ class BattleHero : public Component {
   void StopDelayPauseHitAnimCor();
   void OnForce(const BattleHeroSkillRelease& release);
 
-  // None without a model. What is not bound stays where the bone was.
+  // None without a model. What is not bound stays where the bone was; `args` is a number for it to show.
   ParticleObj* PlayHitParticle(const HitParticleCellData& cell);
   ParticleObj* PlayParticle(int particleId, std::string_view boneName = "root", bool isBindBone = false,
                             Vec3 offset = {}, bool isBindRotate = false, int layer = layers::SceneParticle,

@@ -1,26 +1,26 @@
 #include "battle/units/BattleHeroCtrl.h"
 
-#include "@BattlePanel"
-#include "@FightQteCtrl"
 #include "base/Parse.h"
 #include "battle/attacks/BattleHeroAttackState.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/IBattleMessageLayer.h"
+#include "battle/panels/BattlePanel.h"
+#include "battle/panels/counters/FightQteCtrl.h"
 #include "battle/skills/BattleHeroSkillManager.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
-#include "battle/units/HeroOnceAction.h"
-#include "battle/units/WholeOf.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
+#include "battle/units/HeroOnceAction.h"
 #include "battle/units/states/BattleHeroDeadState.h"
 #include "battle/units/states/BattleHeroIdleState.h"
+#include "battle/units/WholeOf.h"
 #include "engine/animation/Animator.h"
 #include "framework/events/EventManager.h"
-#include "protocol/Enumerations.h"
 #include "protocol/battle.h"
+#include "protocol/Enumerations.h"
 #include "render/models/AniName.h"
-#include "render/models/SailorAnimation.h"
 #include "render/models/looks/ModelTransparentKit.h"
+#include "render/models/SailorAnimation.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -80,6 +80,10 @@ Routine BattleHeroCtrl::ComeBackToLife() {
   battleHero.LoadResource();
   co_await Until([this] { return battleHero.IsLoadResourceComplete(); });
   battleHero.OnLoadResourceComplete(true);
+  StandUp();
+}
+
+void BattleHeroCtrl::StandUp() {
   isNeedDead = false;
   battleHero.isAlive = true;
   battleHero.sailorActor->node.SetActive(true);
@@ -113,7 +117,8 @@ void BattleHeroCtrl::ActionBegin(const msg::Ref<msg::Sequential>& seqInfo) {
 
 void BattleHeroCtrl::Action(SkillClassType skillClass, int skillIndex) {
   const auto serverCamp = CommonMethod::GetSingaledCamp(battleHero.camp, CommonMethod::GetBattleCampSingal());
-  if (auto* battle = CurrentBattle()) battle->Layer().CSFightUnitAction(battleHero.uid, serverCamp, skillClass, skillIndex);
+  if (auto* battle = CurrentBattle())
+    battle->Layer().CSFightUnitAction(battleHero.uid, serverCamp, skillClass, skillIndex);
   EventManager::TriggerEvent(CommonEvent::ON_HERO_ACTION_REQUEST, &battleHero, skillClass, skillIndex);
 }
 

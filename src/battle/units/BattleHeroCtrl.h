@@ -27,7 +27,8 @@ class BattleHeroCtrl : public FsmControllerBase<FightUnitStateEnum> {
   void Attack() { SwitchState(FightUnitStateEnum::Attack); }
   void Dead0() { SwitchState(FightUnitStateEnum::Dead); }
   void Dead() { isNeedDead = true; }  // as soon as it is idle
-  void Revive();
+  void Revive();                      // loads it again, then
+  void StandUp();                     // shows it alive
 
   // Each is none unless it is the current one.
   BattleHeroIdleState* AsIdle() const;

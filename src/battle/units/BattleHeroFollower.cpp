@@ -1,11 +1,11 @@
 #include "battle/units/BattleHeroFollower.h"
 
-#include "@ModelItem"
-#include "@MutiAnimatorBinder"
 #include "assets/load_events/LoadEventManager.h"
 #include "assets/load_events/ModelLoadEvent.h"
 #include "base/Text.h"
+#include "battle/cameras/CameraItems.h"
 #include "battle/flow/BattleUnitManager.h"
+#include "battle/presentation/MutiAnimatorBinder.h"
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/units/Battlefield.h"
 #include "engine/animation/Animator.h"
@@ -101,7 +101,7 @@ void BattleHeroFollower::Clear() {
 
 void BattleHeroFollower::GiveModelBack() {
   Animator* animator = instModel->GetBelow<Animator>(true);
-  if (animator && ownHero) ownHero->node.GetOrAdd<MutiAnimatorBinder>().RemoveAnimator(*animator);
+  if (animator && ownHero) ownHero->node.GetOrAdd<MutiAnimatorBinder>().RemoveAnimator(animator);
   if (auto* units = Battlefield::Units(); units && !units->RemoveBattleHeroFollowerModel(*instModel)) {
     if (instModel->Parent() == &node) instModel->SetParent(&Battlefield::Centre());  // others still show it
     return;

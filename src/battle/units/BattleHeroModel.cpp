@@ -1,20 +1,21 @@
-#include "@ModelItem"
 #include "battle/BattleFactory.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/buffs/functions/BuffParticleFunction.h"
+#include "battle/cameras/CameraItems.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/presentation/ParticleCell.h"
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/skills/BattleHeroSkill.h"
+#include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroFollower.h"
-#include "battle/units/Battlefield.h"
-#include "battle/units/actors/ActorCell.h"
 #include "engine/animation/Animator.h"
 #include "framework/audio/AudioTool.h"
 #include "render/models/AniName.h"
 #include "render/models/ModelRenderKit.h"
-#include "render/models/SailorAnimation.h"
 #include "render/models/parts/ModelParticlePlay.h"
+#include "render/models/SailorAnimation.h"
 #include "tables/TableBuffView.h"
 
 namespace {
@@ -23,8 +24,15 @@ void ForShyBuffs(const BattleHeroBuffMgr& buffs, void (BuffParticles::*change)()
   constexpr int shyBuffView = 61004;
   for (const BattleBuffBase* buff : buffs.GetShownBuffs()) {
     auto* particles = buff->GetBuffFunction<BuffParticleFunction>();
-    if (particles && buff->GetDictBuffView()->BuffId == shyBuffView) (particles->*change)();
+    if (particles && buff->GetDictBuffView()->BuffViewId == shyBuffView) (particles->*change)();
   }
+}
+
+// The only argument that an effect of a battle takes is a number to show.
+ParticleObj* PlayCell(auto& player, int particleId, std::string_view bone, Vec3 offset, Vec3 euler, int layer,
+                      std::string_view args) {
+  if (args.empty()) return player.template PlayParticle<ParticleCell>(particleId, bone, offset, euler, layer);
+  return player.template PlayParticle<NumParticleCell>(particleId, bone, offset, euler, layer, args);
 }
 
 ParticleObj* PlayWhereBoneIs(int particleId, const Node& bone, Vec3 offset, bool isBindRotate, int layer,
@@ -33,7 +41,7 @@ ParticleObj* PlayWhereBoneIs(int particleId, const Node& bone, Vec3 offset, bool
   const Node& field = Battlefield::Centre();
   const Vec3 euler = isBindRotate ? (field.Rotation().Inverse() * bone.Rotation()).ToEuler() : Vec3();
   const Vec3 place = field.ToLocal(bone.Position()) + offset;
-  return CurrentBattle()->particleCtrl->PlayParticle(particleId, {}, place, euler, layer, args);
+  return PlayCell(*CurrentBattle()->particleCtrl, particleId, {}, place, euler, layer, args);
 }
 }
 
@@ -95,7 +103,7 @@ ParticleObj* BattleHero::PlayHitParticle(const HitParticleCellData& cell) {
   const Vec3 offset = cell.GetOffset(camp);
   if (cell.isGloabl) {
     const Vec3 place = ViewPositionCalc::GetCampCenterPosition(camp, offset);
-    return CurrentBattle() ? CurrentBattle()->PlayParticle(cell.particleId, place, cell.euler) : nullptr;
+    return CurrentBattle() ? CurrentBattle()->PlayParticle<ParticleCell>(cell.particleId, place, cell.euler) : nullptr;
   }
   if (isHugeUnit) return PlayReflectParticle(cell.particleId, cell.boneName, cell.isBindBone, offset);
   return PlayParticle(cell.particleId, cell.boneName, cell.isBindBone, offset);
@@ -105,7 +113,7 @@ ParticleObj* BattleHero::PlayParticle(int particleId, std::string_view boneName,
                                       bool isBindRotate, int layer, std::string_view args) {
   auto* kit = GetModelRenderKit();
   if (!kit) return nullptr;
-  if (isBindBone) return kit->PlayParticle(particleId, boneName, offset, {}, layer, args);
+  if (isBindBone) return PlayCell(*kit, particleId, boneName, offset, {}, layer, args);
   return PlayWhereBoneIs(particleId, *kit->GetBoneByName(boneName), offset, isBindRotate, layer, args);
 }
 
@@ -118,7 +126,7 @@ ParticleObj* BattleHero::PlayReflectParticle(int particleId, std::string_view bo
     return PlayWhereBoneIs(particleId, bone, offset, isBindRotate, layers::SceneParticle, args);
   }
   auto* player = kit->GetModelFunction<ModelParticlePlay>();
-  return player ? player->PlayReflectParticle(particleId, boneName, offset, {}, layer, args) : nullptr;
+  return player ? player->PlayReflectParticle<ParticleCell>(particleId, boneName, offset, {}, layer, args) : nullptr;
 }
 
 void BattleHero::OnSpecialCameraEnter(BattleHeroSkill& skill) {

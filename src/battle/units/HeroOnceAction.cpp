@@ -4,9 +4,9 @@
 #include "base/Log.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/skills/BattleHeroSkillManager.h"
+#include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
-#include "battle/units/Battlefield.h"
 #include "protocol/battle.h"
 
 namespace {

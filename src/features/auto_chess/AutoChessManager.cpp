@@ -13,3 +13,4 @@ bool AutoChessManager::IsHaveReconnect() const {
   NOT_BUILT("the game that the server says is still running");
   return false;
 }
+void AutoChessManager::OnLeaveFightToEnterField() { NOT_BUILT("the way back to the board"); }

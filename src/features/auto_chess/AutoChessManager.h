@@ -12,4 +12,5 @@ class AutoChessManager {
   static void OpenMatchPage();
   bool IsHaveReconnect() const;
   void ReconnectFuc();
+  void OnLeaveFightToEnterField();
 };

@@ -1,6 +1,6 @@
 #include "features/bag/ItemGetWayPage.h"
 
-#include "battle/NormalBattleResult.h"
+#include "battle/results/settlement/NormalBattleResult.h"
 #include "features/events/BattlePassData.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "framework/switches/ModuleEnterUtility.h"

@@ -17,5 +17,9 @@ class UnionFightBattleCtrl : public LoginData {
     NOT_BUILT("the last fortress of the unitManager that is a USF_FORTRESS_BASE of SelfCamp");
     return {};
   }
+  void WatchReplay() { NOT_BUILT("leaving the union fight for a WatchReplay battle"); }
+  void ReturnFromReplay() {
+    NOT_BUILT("UnRegisterUFState; SendEnterUnionFight while it runs, else LeaveUnionFightAfterWatchReplay");
+  }
   void InitInteraction() { NOT_BUILT("UnionFightInteractionManager::Init"); }
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/LoginData.h"
+#include "protocol/Message.h"
 
 enum class PrisonState { OutPrison, InPrison };
 
@@ -10,11 +11,18 @@ class PrisonManager : public LoginData {
   void Reset() override {
     state = PrisonState::OutPrison;
     canPriosnOut = false;
+    wardenFightResult.reset();
   }
 
   PrisonState State() const { return state; }
 
   bool canPriosnOut = false;  // the time is over
+
+  struct FightResult {
+    Message result;
+    bool isSelf;  // else a friend has fought for the player
+  };
+  std::optional<FightResult> wardenFightResult;  // until the town can show it
 
  private:
   PrisonState state = PrisonState::OutPrison;

@@ -9,6 +9,11 @@ class LadderManager : public LoginData {
   bool isNewLadder = false;
 
   void Reset() override { isNewLadder = false; }
+  void ResetState() { NOT_BUILT("ladder matches"); }  // after a match's fight
+  bool IsInPinnacleArea() const {
+    NOT_BUILT("the areas of the ladder");
+    return false;
+  }
   void CancelMatchInProgress() { NOT_BUILT("MatchCancelRequest for the match of GetMatchInfo"); }
   bool IsExistenceMatchState() const {  // whether an opponent is being sought
     NOT_BUILT("ladder matches");

@@ -27,6 +27,7 @@ class TaskLogic : public LoginData {
 
   bool ShouldShowDailyTaskPersonTaskHint = false, ShouldShowDailyTaskTeamTaskHint = false;
   TownLeftBarTaskListItemType FocusingTownLeftBarItemType = TownLeftBarTaskListItemType::None;
+  bool HaveBattleToEnterWhenPlayPlot = false;
   int DailyTaskTeamCheckLevel = -1;  // of the team's lowest member
 
   void SetShowDailyTaskTeamTaskHint(bool show) { ShouldShowDailyTaskTeamTaskHint = show; }

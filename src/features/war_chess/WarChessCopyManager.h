@@ -9,6 +9,10 @@ class WarChessCopyManager : public LoginData {
   int reconnectChapterId = 0;  // of a copy that the server says is still running
 
   bool IsNeedReconnect() const { return reconnectChapterId > 0; }
+  bool IsInited() const {
+    NOT_BUILT("the copy that is being played");
+    return false;
+  }
   void OnWCReconnect() { NOT_BUILT("joining a copy again"); }
   void Reset() override { reconnectChapterId = 0; }
 };

@@ -23,10 +23,40 @@ void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
   ++fights.count;
   fights.referee.emplace(plan.own.value_or(OwnSide(PlayerOf(server))), plan.foes, plan.seed ? plan.seed : fights.count);
-  fights.beginning = fights.referee->Room();
+  fights.roomType = plan.roomType;
+  fights.beginning = fights.Room();
   fights.ended = std::move(plan.ended);
   fights.isRunning = true;
   server.PushAfterReply(msg::SCFightBegin{.room = fights.beginning, .totalSkipNum = 10});
+}
+
+msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot) {
+  constexpr int experience = 120;
+  if (fight.Winner() != 0) return {};
+  Player& me = PlayerOf(server);
+  msg::RaidSettleInfo settled{.dropItems = me.Give(loot), .heroShouldAddExp = experience};
+  settled.beforeLevel = settled.currentLevel = me.info.level;
+  settled.beforeExp = me.info.exp;
+  settled.currentExp = me.info.exp = me.info.exp + experience;
+  me.Sync();
+  for (const auto& hero : me.heroes) {
+    if (std::ranges::none_of(fight.Units(), [&](const auto& unit) { return unit.hero.uid == hero->guid; })) continue;
+    settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
+    hero->exp = hero->exp + experience;
+    settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
+    me.Sync(*hero);
+  }
+  return settled;
+}
+
+msg::FightRoom Fights::Room() const {
+  msg::FightRoom room = referee->Room();
+  room.roomType = roomType;
+  return room;
+}
+
+void AnnounceRunningFight(GameServer& server) {
+  if (const auto& fights = server.Shared<Fights>(); fights.isRunning) server.Push(msg::SCFightReconnect{fights.Room()});
 }
 
 // What the referee does about a request is its whole answer.
@@ -71,10 +101,10 @@ static SampleReplies fightsEntry{[](GameServer& server) {
   });
   Refer<msg::CSFightRefresh>(server, [&](Referee& referee, const auto&) {
     referee.ForgetBuffs();
-    server.Push(msg::SCFightRefresh{.room = referee.Room()});
+    server.Push(msg::SCFightRefresh{.room = fights.Room()});
   });
   server.Answer([&](const msg::CSFightReconnect&) {
-    return fights.isRunning ? msg::SCFightReconnect{fights.referee->Room()} : msg::SCFightReconnect{};
+    return fights.isRunning ? msg::SCFightReconnect{fights.Room()} : msg::SCFightReconnect{};
   });
   server.Answer([&](const msg::CSFightPlayerExit&) { fights.isRunning = false; });
 }};

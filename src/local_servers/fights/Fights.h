@@ -1,6 +1,8 @@
 #pragma once
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleThings.h"
 #include "local_servers/fights/Referee.h"
+#include "protocol/raid.h"
 
 namespace sample {
 // The fight that the sample player is in. A mode starts one within the answer that sends the client into battle:
@@ -10,8 +12,11 @@ struct FightPlan {
   std::function<void(const Referee&)> ended{};  // after the result has been told; not where the player leaves
   std::optional<Side> own{};                    // else the player's first five
   uint32_t seed = 0;                            // else another one for each fight
+  int roomType = msg::RoomType::FieldPveCopy;   // by which a client that comes back knows the mode
 };
 void StartFight(GameServer& server, FightPlan plan);
+void AnnounceRunningFight(GameServer& server);  // to a client that enters a scene
+msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 Side Monsters(int waves = 1, int level = 25);
 
 struct Fights {
@@ -20,5 +25,7 @@ struct Fights {
   std::function<void(const Referee&)> ended;
   bool isRunning = false;
   uint32_t count = 0;
+  int roomType = 0;
+  msg::FightRoom Room() const;
 };
 }

@@ -32,7 +32,8 @@ void TakeOff(Unit& unit, auto goes, std::vector<msg::Ref<msg::FightBuffExport>>&
 }
 }
 
-Referee::Referee(Side left, Side right, uint32_t seed) : sides{std::move(left), std::move(right)}, seed(seed), dice(seed) {
+Referee::Referee(Side left, Side right, uint32_t seed)
+    : sides{std::move(left), std::move(right)}, seed(seed), dice(seed) {
   for (int camp : {0, 1}) {
     autoStates[camp] = sides[camp].playerId == 0 || camp == 1;
     for (int wave = 0; wave < std::ssize(sides[camp].waves); ++wave) {
@@ -102,7 +103,8 @@ msg::FightRoom Referee::Room() const {
         const bool isGone = IsSummon(unit) && !unit.IsAlive();
         if (unit.hero.camp == camp && unit.wave == wave && !isGone) role.heros.push_back(unit.hero);
       }
-      (camp ? room.rightRole : room.leftRole).push_back(msg::FightSide{.captainPid = pid, .camp = camp, .roles = {role}});
+      (camp ? room.rightRole : room.leftRole)
+          .push_back(msg::FightSide{.captainPid = pid, .camp = camp, .roles = {role}});
     }
   }
   return room;

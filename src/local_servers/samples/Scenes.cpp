@@ -1,5 +1,6 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
+#include "local_servers/fights/Fights.h"
 #include "protocol/login.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneTransformPoint.h"
@@ -16,7 +17,10 @@ static void ServeEntries(GameServer& server, World& world) {
   server.Answer([&](const msg::CSScenePreEnter&) {
     return msg::SCScenePreEnter{.sceneMapId = world.sceneId, .pos = world.Self().pos};
   });
-  server.Answer([&](const msg::CSSceneInit&) { return world.Enter(); });
+  server.Answer([&](const msg::CSSceneInit&) {
+    AnnounceRunningFight(server);
+    return world.Enter();
+  });
   server.Answer(
       [&](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.sceneId = world.sceneId, .lineId = world.lineId}; });
   server.Answer([](const msg::CSSyncTime& asked) { return msg::SCSyncTime{asked.clientTime, Now()}; });

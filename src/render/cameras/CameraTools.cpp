@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "base/Log.h"
 #include "base/The.h"
+#include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "engine/templates/Class.h"
 #include "features/guild/UnionCameraController.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <unordered_map>
 
+#include "base/Log.h"
 #include "framework/core/Singleton_Plano.h"
 
 class Node;
@@ -13,6 +14,7 @@ class MainSceneDataManager : public Singleton_Plano<MainSceneDataManager> {
   void UnregisterObject(const std::string& id);
   Node* FindSceneObject(const std::string& id) const;
 
+  void DestroyAll() { NOT_BUILT("forgetting a run map that has been left"); }
   void RegisterNeedLoadBundle(const std::string& path);  // its load is given back when the scene ends
 
  private:

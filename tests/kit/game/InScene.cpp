@@ -12,6 +12,7 @@
 #include "scene/navigation/PathUtil.h"
 #include "startup/GameManager.h"
 #include "tables/TableSceneClient.h"
+#include "tables/TableSceneFight.h"
 
 namespace {
 void WriteLoose(const std::filesystem::path& file, const std::string& text) {
@@ -38,6 +39,8 @@ void FlattenScenes() {
     WriteLoose(folder / "maps" / (name + ".scene"), "Flat\n");
     scene->sceneResName = name;
   }
+  WriteLoose(folder / "maps/flat/ring.scene", "ring\n  juese_light  +Light\n  Models\n");
+  for (TableSceneFight* ground : tableSceneFightDao) ground->SceneResName = "flat/ring";
   TheAssetSources().AddFolder(folder);
   EventManager::AddEventListener(CommonEvent::ON_SE_SceneResLoadFinish, Callback<void()>(&FlattenMesh));
 }

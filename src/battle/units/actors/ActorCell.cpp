@@ -1,13 +1,13 @@
 #include "battle/units/actors/ActorCell.h"
 
-#include "@MutiAnimatorBinder"
 #include "assets/load_events/AniCtrlLoadEvent.h"
 #include "assets/load_events/LoadEventManager.h"
 #include "base/Clock.h"
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "battle/units/BattleHeroFollower.h"
+#include "battle/presentation/MutiAnimatorBinder.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHeroFollower.h"
 #include "queries/TableSailorModelBlo.h"
 #include "render/models/SailorAnimation.h"
 

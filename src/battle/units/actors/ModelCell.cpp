@@ -70,7 +70,8 @@ void ModelCell::SpawnReflection() {
   copy.SetName(fmt::format("{}_reflect", dictModel->ModelRes));
   DestroyNow(copy.Get<ModelRenderKit>());
   DestroyNow(copy.Get<SailorAnimation>());
-  for (auto* skin : copy.GetAllBelow<SkinnedRenderer>(true)) &skin->node == &copy ? Destroy(skin) : Destroy(&skin->node);
+  for (auto* skin : copy.GetAllBelow<SkinnedRenderer>(true))
+    &skin->node == &copy ? Destroy(skin) : Destroy(&skin->node);
 
   const int mapId = Battlefield::MapId();
   const float scale = dictModel->HugeModelViewScale, radius = dictModel->Radius;

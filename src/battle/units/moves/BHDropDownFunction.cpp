@@ -4,8 +4,8 @@
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
 #include "battle/units/places/BattleHeroTransform.h"
-#include "render/models/AniName.h"
 #include "render/models/animator/AnimatorCtrl.h"
+#include "render/models/AniName.h"
 
 namespace {
 constexpr float dropDownSpeed = 10, dropSteepness = 1.7f;

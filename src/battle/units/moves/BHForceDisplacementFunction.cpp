@@ -1,8 +1,8 @@
 #include "battle/units/moves/BHForceDisplacementFunction.h"
 
 #include "battle/units/BattleHero.h"
-#include "render/models/AniName.h"
 #include "render/models/animator/AnimatorCtrl.h"
+#include "render/models/AniName.h"
 
 BHForceDisplacementFunction::BHForceDisplacementFunction(BattleHero& hero) : ownHero(hero) {
   onForce = [this] { ani.OnForce(); };

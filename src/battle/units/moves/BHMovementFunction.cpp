@@ -1,12 +1,12 @@
 #include "battle/units/moves/BHMovementFunction.h"
 
 #include "base/Clock.h"
+#include "battle/units/actors/ActorCell.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
-#include "battle/units/actors/ActorCell.h"
 #include "render/models/AniName.h"
-#include "render/models/SailorAnimation.h"
 #include "render/models/looks/ModelTransparentKit.h"
+#include "render/models/SailorAnimation.h"
 #include "tables/TableSailorModel.h"
 
 namespace {

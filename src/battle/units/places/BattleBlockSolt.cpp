@@ -1,6 +1,6 @@
 #include "battle/units/places/BattleBlockSolt.h"
 
-#include "@BlockItem"
+#include "battle/cameras/CameraItems.h"
 
 BlockItem BattleBlockSolt::GetBlockItem() const {
   BlockItem item;

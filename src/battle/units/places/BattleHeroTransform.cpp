@@ -1,7 +1,7 @@
 #include "battle/units/places/BattleHeroTransform.h"
 
-#include "@BattleHeroTransformSimulation"
 #include "battle/exports/FightSkillExport.h"
+#include "battle/simulation/BattleHeroTransformSimulation.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
 #include "battle/units/places/BattleHeroTransformNormal.h"

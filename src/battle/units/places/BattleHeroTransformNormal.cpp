@@ -2,15 +2,17 @@
 
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/skills/BattleHeroSkill.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "queries/TableSailorModelBlo.h"
 
 Vec3 BattleHeroTransformNormal::GetDefaultStandPosition() const {
   if (isLockPosition) return fixedPosition;
-  if (!battleHero.isHugeUnit) return ViewPositionCalc::GetPositionByFpId(battleHero.fPosition.ToFPId(), battleHero.camp);
-  const Vec3 offset = TableSailorModelBlo::GetHugeModelOffset(battleHero.sailorActor->defaultModelId, Battlefield::MapId());
+  if (!battleHero.isHugeUnit)
+    return ViewPositionCalc::GetPositionByFpId(battleHero.fPosition.ToFPId(), battleHero.camp);
+  const Vec3 offset =
+      TableSailorModelBlo::GetHugeModelOffset(battleHero.sailorActor->defaultModelId, Battlefield::MapId());
   return ViewPositionCalc::GetCampCenterPosition(battleHero.camp, offset);
 }
 

@@ -2,8 +2,8 @@
 
 #include "battle/flow/BattleViewCtrlWarChess.h"
 #include "battle/skills/BattleHeroSkill.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/WarChessModel.h"
 
 namespace {

@@ -15,29 +15,29 @@ struct AreaShape {
   int depth = 0;  // so many blocks behind each one follow
 };
 
-using Area = TableSelectRuleMutiEnum;
+using AreaRule = TableSelectRuleMutiEnum;
 constexpr auto lineOfThree = [](int back, int side) { return back == 0 && abs(side) <= 1; };
 constexpr AreaShape areaShapes[] = {
-    {Area::Single, [](int, int) { return false; }, AreaShape::First},
-    {Area::CenterCross, [](int back, int side) { return abs(back) + abs(side) <= 1; }},
-    {Area::FrontColTwo, [](int back, int side) { return side == 0 && back <= 1; }},
-    {Area::FrontColThree, [](int back, int side) { return side == 0 && back <= 2; }},
-    {Area::FrontColFour, [](int back, int side) { return side == 0 && back <= 3; }},
-    {Area::CenterNine, [](int back, int side) { return abs(back) <= 1 && abs(side) <= 1; }},
-    {Area::All, [](int, int) { return true; }},
-    {Area::CenterRowThree, lineOfThree},
-    {Area::CenterRowThreeAndBack, lineOfThree, AreaShape::InOrder, 1},
-    {Area::CenterX, [](int back, int side) { return abs(back) == 1 && abs(side) == 1; }, AreaShape::First},
-    {Area::CenterT, [](int back, int side) { return back == 0 ? abs(side) == 1 : side == 0; }, AreaShape::Last},
-    {Area::WithLeft, [](int back, int side) { return back == 0 && side == -1; }, AreaShape::First},
-    {Area::WithRight, [](int back, int side) { return back == 0 && side == 1; }, AreaShape::First},
-    {Area::CenterRowThreeAndBackTwo, lineOfThree, AreaShape::InOrder, 2},
-    {Area::Row, [](int back, int) { return back == 0; }},
-    {Area::RowAndBack, [](int back, int) { return back == 0 || back == 1; }},
-    {Area::Col, [](int, int side) { return side == 0; }},
-    {Area::WithBackCross, [](int back, int side) { return side == 0 ? back > 0 : abs(side) == 1 && back == 2; },
+    {AreaRule::Single, [](int, int) { return false; }, AreaShape::First},
+    {AreaRule::CenterCross, [](int back, int side) { return abs(back) + abs(side) <= 1; }},
+    {AreaRule::FrontColTwo, [](int back, int side) { return side == 0 && back <= 1; }},
+    {AreaRule::FrontColThree, [](int back, int side) { return side == 0 && back <= 2; }},
+    {AreaRule::FrontColFour, [](int back, int side) { return side == 0 && back <= 3; }},
+    {AreaRule::CenterNine, [](int back, int side) { return abs(back) <= 1 && abs(side) <= 1; }},
+    {AreaRule::All, [](int, int) { return true; }},
+    {AreaRule::CenterRowThree, lineOfThree},
+    {AreaRule::CenterRowThreeAndBack, lineOfThree, AreaShape::InOrder, 1},
+    {AreaRule::CenterX, [](int back, int side) { return abs(back) == 1 && abs(side) == 1; }, AreaShape::First},
+    {AreaRule::CenterT, [](int back, int side) { return back == 0 ? abs(side) == 1 : side == 0; }, AreaShape::Last},
+    {AreaRule::WithLeft, [](int back, int side) { return back == 0 && side == -1; }, AreaShape::First},
+    {AreaRule::WithRight, [](int back, int side) { return back == 0 && side == 1; }, AreaShape::First},
+    {AreaRule::CenterRowThreeAndBackTwo, lineOfThree, AreaShape::InOrder, 2},
+    {AreaRule::Row, [](int back, int) { return back == 0; }},
+    {AreaRule::RowAndBack, [](int back, int) { return back == 0 || back == 1; }},
+    {AreaRule::Col, [](int, int side) { return side == 0; }},
+    {AreaRule::WithBackCross, [](int back, int side) { return side == 0 ? back > 0 : abs(side) == 1 && back == 2; },
      AreaShape::First},
-    {Area::RowAndFront, [](int back, int) { return back == 0 || back == -1; }},
+    {AreaRule::RowAndFront, [](int back, int) { return back == 0 || back == -1; }},
 };
 
 // The lowest is picked.
@@ -68,7 +68,8 @@ double Selector::GetBlockFilledHp(const BattleBlockSolt& block) {
 std::optional<BattleBlockSolt> Selector::SelectSingle(Field allBlocks, const BattleBlockSolt& sourceBlock, int rule) {
   const bool wantsFriend = GetFightCampSelectRule(rule) == FightCampSelectRule::MyCamp;
   const Blocks candidates = All(allBlocks, [&](const BattleBlockSolt& block) {
-    return (block.camp == sourceBlock.camp) == wantsFriend && FieldOr(GetBlockFilled(block), &BattleHero::isAlive, false);
+    return (block.camp == sourceBlock.camp) == wantsFriend &&
+           FieldOr(GetBlockFilled(block), &BattleHero::isAlive, false);
   });
   if (candidates.empty()) return {};
   const TableSelectRuleSingleEnum pick{rule};
@@ -78,7 +79,7 @@ std::optional<BattleBlockSolt> Selector::SelectSingle(Field allBlocks, const Bat
 }
 
 std::optional<Selector::Blocks> Selector::SelectMuti(Field allBlocks, const BattleBlockSolt& baseBlock, int rule) {
-  const AreaShape* shape = Find(areaShapes, &AreaShape::rule, Area{rule});
+  const AreaShape* shape = Find(areaShapes, &AreaShape::rule, AreaRule{rule});
   if (!shape) return {};
   const Blocks covered = All(allBlocks, [&](const BattleBlockSolt& block) {
     return block.camp == baseBlock.camp && shape->covers(block.col - baseBlock.col, block.row - baseBlock.row);
@@ -89,6 +90,7 @@ std::optional<Selector::Blocks> Selector::SelectMuti(Field allBlocks, const Batt
       if (const auto* behind = GetBlock(allBlocks, block.row, block.col + step, block.camp)) area.push_back(*behind);
     }
   }
-  if (shape->base != AreaShape::InOrder) area.insert(shape->base == AreaShape::First ? area.begin() : area.end(), baseBlock);
+  if (shape->base != AreaShape::InOrder)
+    area.insert(shape->base == AreaShape::First ? area.begin() : area.end(), baseBlock);
   return area;
 }

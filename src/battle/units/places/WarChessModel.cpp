@@ -1,8 +1,8 @@
 #include "battle/units/places/WarChessModel.h"
 
 #include "battle/BattleManager.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "protocol/battle.h"
 #include "protocol/war_chess.h"
 #include "queries/TableHeroSkillBlo.h"

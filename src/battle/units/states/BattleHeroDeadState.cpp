@@ -1,29 +1,27 @@
 #include "battle/units/states/BattleHeroDeadState.h"
 
-#include "@BattleCameraBase"
-#include "@BattlePanel"
-#include "@FightConfigValue"
 #include "base/Clock.h"
 #include "base/Parse.h"
 #include "battle/BattleViewManager.h"
+#include "battle/cameras/BattleCameraBase.h"
+#include "battle/panels/BattlePanel.h"
 #include "battle/presentation/BattleHeroBindCam.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
+#include "battle/presentation/FightConfigValue.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "data/common/DeviceMemory.h"
 #include "engine/animation/Animator.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableParticleBlo.h"
 #include "render/models/AniName.h"
-#include "render/models/SailorAnimation.h"
 #include "render/models/looks/ModelMaterialKit.h"
 #include "render/models/looks/ModelTransparentKit.h"
+#include "render/models/SailorAnimation.h"
 
 namespace {
 constexpr int deathAsParticle = 1, deathOnCamera = 2;
-
-bool IsOnDeathCurve(float time) { return time >= 0 && time <= 5; }
 
 ModelTransparentKit* TransparencyOf(const BattleHero& hero) {
   return hero.GetModelRenderKit() ? hero.GetModelRenderKit()->GetModelInVisibleKit() : nullptr;
@@ -76,7 +74,7 @@ std::optional<float> BattleHeroDeadState::BurstIntoParticle() {
 
 float BattleHeroDeadState::DieOnCamera() {
   auto* cameraRig = BattleViewManager::battleCamera();
-  Camera* camera = cameraRig ? cameraRig->GetMainCamera() : nullptr;
+  Camera* camera = cameraRig ? cameraRig->mainCamera() : nullptr;
   auto* rig = camera ? BattleHeroBindCam::Create(hero.node) : nullptr;
   hero.CurModelCell()->ResetModelBlendShape();
   hero.CurModelCell()->ResetModelCellScale();
@@ -92,9 +90,8 @@ float BattleHeroDeadState::FallAndFade() {
   if (auto* animation = hero.GetAnimationCtrl()) Collapse(*animation);
   const auto* kit = hero.GetModelRenderKit();
   if (auto* materials = kit ? kit->GetModelMaterialKit() : nullptr) materials->StopAllTask();
-  const FightConfigValue* config = FightConfigValue::Instance();
   if (auto* transparency = TransparencyOf(hero))
-    transparency->TransparentValue(1, 0, seconds, config ? *config->transparentValueCurve : Curve());
+    transparency->TransparentValue(1, 0, seconds, FightConfigValue::Instance().FadeCurve());
   return seconds;
 }
 
@@ -106,13 +103,7 @@ void BattleHeroDeadState::EndQuietly() {
 }
 
 float BattleHeroDeadState::GetTransparentValue(float time) {
-  const FightConfigValue* config = FightConfigValue::Instance();
-  if (!config) return 0;
-  return IsOnDeathCurve(time) ? config->transparentValueCurve->At(time) : *config->defaultTransparnetValue;
+  return FightConfigValue::Instance().GetTransparentValue(time);
 }
 
-float BattleHeroDeadState::GetIntensityValue(float time) {
-  const FightConfigValue* config = FightConfigValue::Instance();
-  if (!config) return 0;
-  return IsOnDeathCurve(time) ? config->indensityCurve->At(time) : *config->defaultIndensity;
-}
+float BattleHeroDeadState::GetIntensityValue(float time) { return FightConfigValue::Instance().GetIndensity(time); }

@@ -1,8 +1,8 @@
 #include "battle/units/states/BattleHeroIdleState.h"
 
 #include "battle/skills/BattleHeroSkillRelease.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "tables/TableSailorSkillRelease.h"
 

@@ -1,0 +1,18 @@
+#pragma once
+#include "battle/reconnect/ReconnectStateBase.h"
+
+// Behind the loading screen, with the fight's ground.
+class ReconnectState : public ReconnectStateBase {
+ public:
+  using ReconnectStateBase::ReconnectStateBase;
+  void Enter() override;
+  void Update() override;
+  void Leave() override;
+  void OnNotifyRefresh(const msg::SCFightRefresh& refresh) override;
+  float GetLoadProgress() const;  // percent
+
+ private:
+  Routine Load();
+
+  float elapsedTime = 0;
+};

@@ -1,0 +1,28 @@
+#include "battle/reconnect/ReconnectStateWarChess.h"
+
+#include "battle/panels/BattlePanel.h"
+#include "battle/BattleViewManager.h"
+#include "battle/cameras/BattleCameraBase.h"
+#include "battle/cameras/BattleCameraSelector.h"
+#include "battle/flow/BattleViewCtrl.h"
+#include "battle/states/ResLoadStateWarChess.h"
+#include "data/player/Me.h"
+#include "data/player/StaticData.h"
+#include "render/cameras/CameraTools.h"
+
+void ReconnectStateWarChess::Enter() {
+  viewCtrl.DropActions();
+  viewCtrl.Refresh(Root().fight.reconnectSourceData);
+  CameraTools::Instance().battleCameraSelector().SwitchBattleCameraStyle(BattleCameraStyle::Fixed);
+  if (BattleCameraBase* camera = BattleViewManager::battleCamera()) camera->Init(&viewCtrl.manager.node);
+  loading = viewCtrl.manager.Run(LoadAndAsk());
+}
+
+void ReconnectStateWarChess::OnNotifyRefresh(const msg::SCFightRefresh& refresh) {
+  if (!loading.Done()) return;  // it answers an older request
+  TakeRoom(refresh);
+  ResLoadStateWarChess::Rest(viewCtrl);
+  viewCtrl.Panel()->Init();
+  ResLoadStateWarChess::SendHeroInsLoadedEvent(viewCtrl);
+  viewCtrl.None();
+}

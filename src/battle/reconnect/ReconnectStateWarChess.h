@@ -1,0 +1,10 @@
+#pragma once
+#include "battle/reconnect/ReconnectStateBase.h"
+
+// On the board, which is there already and then leads the battle.
+class ReconnectStateWarChess : public ReconnectStateBase {
+ public:
+  using ReconnectStateBase::ReconnectStateBase;
+  void Enter() override;
+  void OnNotifyRefresh(const msg::SCFightRefresh& refresh) override;
+};

@@ -1,0 +1,57 @@
+#include "battle/resolves/MainCopyResolve1.h"
+
+#include "battle/BattleManager.h"
+#include "framework/events/EventManager.h"
+#include "protocol/raid.h"
+#include "queries/RaidMainStoryEnemyBlo.h"
+#include "scene/NetSceneReference.h"
+#include "scene/SceneManager.h"
+#include "scene/SceneRaidRunMapParam.h"
+#include "scene/level/MainSceneDataManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "startup/GameMain.h"
+#include "story/FightMessage.h"
+
+static const ResolveEntry mainCopyResolveEntry = ResolveEntry::Of<MainCopyResolve1>(FightType::Raid_Run_Copy);
+
+void MainCopyResolve1::RegistSocketHandler() {
+  On(&MainCopyResolve1::ReceiveSCMainStoryRaidFinishFight);
+  On([this](const msg::SCRunMapRaidSettle& settle) {
+    resultData = msg::Ref<msg::SCRunMapRaidSettle>(settle);
+    closeCopy = true;
+  });
+}
+
+void MainCopyResolve1::ReceiveSCMainStoryRaidFinishFight(const msg::SCRunMapRaidFightFinish& finish) {
+  closeCopy = finish.hpPercent <= 0;
+  if (!closeCopy) {
+    raidCopyData = finish.raidData;
+    GameMain::hpPer = finish.hpPercent / 100.f;
+  }
+  EventManager::TriggerEvent(CommonEvent::On_UnitDead, finish.emenyGroupId);
+  EventManager::TriggerEvent(CommonEvent::On_Fight, FightMessage{.monsterGroupId = finish.emenyGroupId,
+                                                                 .fightState = FightMessage::FightState::OnFightEnd});
+}
+
+void MainCopyResolve1::OnBattleOver(bool isWin, const Any& param) {
+  NetSceneReference::Instance().RegistHandlerInMainRaid();
+  if (closeCopy || !isWin) {
+    GameMain::hpPer = 1;
+    MainSceneDataManager::Instance().DestroyAll();
+    return BattleResolveBase::OnBattleOver(isWin, param);
+  }
+  BattleManager::Instance().End();
+  BattleManager::Instance().UnloadBattleScene();
+  EnterMainCopy();
+}
+
+void MainCopyResolve1::EnterMainCopy() const {
+  const auto* runMap = RaidMainStoryEnemyBlo::GetSceneDictBuyRunMapId(GameMain::curRaidRunMapId);
+  if (!runMap) return SceneManager::RequestBack2PreScene();
+  const auto& host = GamePlayerManager::Instance().PlayerObj;
+  SceneManager::Instance().EnterScene(runMap->sceneMapId,
+                                      SceneRaidRunMapParam{.needConfig = false,
+                                                           .startPos = host ? host->Position() : Vec3(),
+                                                           .runMapId = GameMain::curRaidRunMapId,
+                                                           .RaidCopy = raidCopyData});
+}

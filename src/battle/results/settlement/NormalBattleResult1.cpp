@@ -1,0 +1,27 @@
+#include "battle/results/settlement/NormalBattleResult1.h"
+
+#include "engine/templates/Class.h"
+#include "framework/events/EventManager.h"
+#include "protocol/raid.h"
+#include "scene/SceneManager.h"
+#include "scene/level/MainSceneDataManager.h"
+
+static Class<NormalBattleResult1> normalBattleResult1Entry{"NormalBattleResult1"};
+
+void NormalBattleResult1::ShowResult(const msg::SCRunMapRaidSettle& message) {
+  commonData = message.raidSettleInfo;
+  node.SetActive(true);
+  On(CommonEvent::On_RewardPanelClickNext, &NormalBattleResult1::NextClick);
+  if (commonData) Run(BattleResultHeroItem0::ShowAll(heroExpItem, commonData));
+}
+
+void NormalBattleResult1::ShowRewards() {
+  if (!commonData || commonData->dropItems.empty()) return NextClick();
+  winRootButtton.SetActive(false);
+  rewardPanel->SetData(commonData->dropItems, true, {this, &NormalBattleResult1::NextClick});
+}
+
+void NormalBattleResult1::NextClick() {
+  SceneManager::RequestBack2PreScene();
+  MainSceneDataManager::Instance().DestroyAll();
+}

@@ -1,0 +1,152 @@
+#include "battle/tutorial/BattleGuideCtrl.h"
+
+#include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
+#include "battle/attacks/BattleHeroAttackState.h"
+#include "battle/flow/BattleViewCtrl.h"
+#include "battle/panels/BattlePanel.h"
+#include "battle/skills/BattleHeroSkill.h"
+#include "battle/skills/BattleHeroSkillContainer.h"
+#include "battle/skills/BattleHeroSkillRelease.h"
+#include "battle/units/BattleHero.h"
+#include "battle/units/BattleHeroCtrl.h"
+#include "data/player/StaticData.h"
+#include "engine/templates/Class.h"
+#include "features/guide/GuideMaskOp.h"
+#include "framework/events/EventManager.h"
+#include "protocol/system.h"
+#include "ui/pages/PageManager.h"
+
+static Class<BattleGuideCtrl> battleGuideCtrlEntry{"BattleGuideCtrl"};
+
+using enum BattleGuideStep;
+
+static constexpr int taughtHeroId = 112001;  // whose ultimate skill the second battle is about
+
+struct BattleGuideCtrl::Lesson {
+  BattleGuideStep step, next;
+  const char *element, *text;  // a part of the battle panel, and the key of what is said of it
+  Vec2 dialogPos;
+  bool isPressed = false;  // the player must press the part, and it acts
+};
+
+const BattleGuideCtrl::Lesson* BattleGuideCtrl::LessonOf(BattleGuideStep step) {
+  constexpr Vec2 beside{-340, 0};
+  static constexpr Lesson lessons[] = {
+      {GUIDE_INTRODUCE_QTE_TIMEOUT, GUIDE_INTRODUCE_SOUL_NUM, "guideQte", "battle_guide_text_1", beside},
+      {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, "guideSoul", "battle_guide_text_2", {0, 100}},
+      {GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1, "guideCost", "battle_guide_text_3", beside},
+      {GUIDE_INTRODUCE_SKILL_CAST_1, GUIDE_BEFORE_SKILL_CAST_2, "guideSkill1", "battle_guide_text_4", beside, true},
+      {GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_BEFORE_SEQUENTIAL, "guideSkill2", "battle_guide_text_5", beside, true},
+      {GUIDE_INTRODUCE_SEQUENTIAL, Over, "guideOrder", "battle_guide_text_6", {-100, 150}},
+      {GUIDE_INTRODUCE_ANGER, GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, "guideAnger", "battle_guide_text_7", {0, 230}},
+      {GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, Over, "guideUltimate", "battle_guide_text_8", beside, true}};
+  const Lesson* found = std::ranges::find(lessons, step, &Lesson::step);
+  return found == std::end(lessons) ? nullptr : found;
+}
+
+BattleGuideType BattleGuideCtrl::GetGuideType() const {
+  const int enemies = Root().fight.mainRaidEnemyGroupIdCache;
+  if (enemies <= 0) return BattleGuideType::None;
+  return enemies == firstGuideEnemyGroupId    ? BattleGuideType::FirstBattle
+         : enemies == secondGuideEnemyGroupId ? BattleGuideType::SecondBattle
+                                              : BattleGuideType::None;
+}
+
+void BattleGuideCtrl::Init(BattleGuideType guideType) {
+  listening.End();
+  curGuideType = guideType;
+  curGuideStep = NONE;
+  if (guideType == BattleGuideType::None) return;
+
+  if (const auto& shown = BattleViewManager::Instance().battlePanel) panel = shown->node;
+  handCtrl = panel ? panel->FindDeep("HandCtrl") : nullptr;
+  guideMask = GuideMaskOp::Of(PageManager::Instance().node);
+  On(CommonEvent::ON_ROUND_BEGIN, [this](int round, int, bool) { OnRoundBegin(round); });
+  On(CommonEvent::ON_HERO_ACTION_LAST_RELEASE,
+     [this](BattleHeroSkillRelease* release) { OnHeroActionLastRelease(*release); });
+  On(CommonEvent::ON_HERO_ACTION_BEGIN,
+     [this](BattleHero* hero, BattleHeroSkill* skill, const BattleSequential&) { OnHeroSubActionBegin(*hero, *skill); });
+  OnNextStep(IsFirstBattle() ? GUIDE_START : GUIDE_WAIT);
+}
+
+void BattleGuideCtrl::OnNextStep(BattleGuideStep step) {
+  curGuideStep = step;
+  if (step >= Over) return GuideOver();
+  if (const Lesson* lesson = LessonOf(step)) return Teach(*lesson);
+
+  HideMaskAndHand();
+  if (step == NONE || step == GUIDE_WAIT) return;
+  BattleManager::ResetGameSpeed();
+  if (guideMask && step != GUIDE_BEFORE_SEQUENTIAL) guideMask->BlockPlayerControl();
+}
+
+static void ClearAwayChats() {
+  const Page* page = PageManager::Instance().CurrentPage();
+  if (page && page->Name() == "ChannelChatPage") ClosePage("ChannelChatPage");
+  if (const auto& panel = BattleViewManager::Instance().battlePanel) panel->CloseQuickTalk();
+}
+
+void BattleGuideCtrl::Teach(const Lesson& lesson) {
+  Node* element = panel ? panel->FindDeep(lesson.element) : nullptr;
+  if (!guideMask || !element || !element->ActiveInTree()) return OnNextStep(lesson.next);
+  if (lesson.step == GUIDE_INTRODUCE_ANGER) ClearAwayChats();
+
+  const auto onTap = [this, &lesson](PointerEvent& tap) {
+    if (lesson.isPressed) guideMask->PassOn(tap);
+    OnNextStep(lesson.next);
+    if (lesson.step == GUIDE_INTRODUCE_SKILL_CAST_1) Tell(msg::CSPointStep{.pointType = "firstSkill"});
+  };
+  using enum GuideMaskOp::MaskType;
+  guideMask->ShowGuide({lesson.isPressed ? AreaLight : AllLight, *element, T(lesson.text), lesson.dialogPos, onTap});
+  if (!handCtrl) return;
+  handCtrl->SetActive(lesson.isPressed);
+  handCtrl->SetPosition(element->Position());
+}
+
+void BattleGuideCtrl::FreezeAt(BattleGuideStep step) {
+  BattleManager::SetGameSpeed(0);
+  OnNextStep(step);
+}
+
+void BattleGuideCtrl::OnRoundBegin(int round) {
+  if (IsFirstBattle() && round == 1) return OnNextStep(GUIDE_START);
+  if (curGuideStep != GUIDE_WAIT || round < 2) return;
+  const auto taught = CurrentBattle()->GetBattleHeroByCampAndHeroId(taughtHeroId, FightCampEnum::Left);
+  const auto* ultimate = taught.empty() ? nullptr : taught.front()->GetSkillContainer(SkillClassType::UltimateSkill, 0);
+  if (ultimate && ultimate->IsSkillCanCast()) OnNextStep(GUIDE_SECOND_START);
+}
+
+void BattleGuideCtrl::OnHeroActionLastRelease(const BattleHeroSkillRelease& release) {
+  if (curGuideStep == GUIDE_START) return FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT);
+  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2) return FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2);
+  const BattleHero& caster = *release.ownSkill->ownHero;
+  if (curGuideStep != GUIDE_SECOND_START || caster.heroId != taughtHeroId) return;
+  const BattleHero* target = caster.battleHeroCtrl->AttackState().GetCurMainTarget();
+  if (target && target->hp > 0) FreezeAt(GUIDE_INTRODUCE_ANGER);
+}
+
+void BattleGuideCtrl::OnHeroSubActionBegin(const BattleHero& hero, const BattleHeroSkill& skill) {
+  if (curGuideStep != GUIDE_BEFORE_SEQUENTIAL || hero.camp != FightCampEnum::Right) return;
+  const BattleHeroSkillContainer* slot = skill.skillContainer;
+  if (slot && slot->skillClass == SkillClassType::DefaultSkill) FreezeAt(GUIDE_INTRODUCE_SEQUENTIAL);
+}
+
+void BattleGuideCtrl::HideMaskAndHand() {
+  if (guideMask) guideMask->ReleasePlayerControl();
+  if (handCtrl) handCtrl->SetActive(false);
+}
+
+void BattleGuideCtrl::GuideOver() {
+  listening.End();
+  BattleManager::ResetGameSpeed();
+  curGuideType = BattleGuideType::None;
+  curGuideStep = NONE;
+  HideMaskAndHand();
+}
+
+void BattleGuideCtrl::BattleEnd() {
+  GuideOver();
+  guideMask = nullptr;
+  panel = handCtrl = nullptr;
+}

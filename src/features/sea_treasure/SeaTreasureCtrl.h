@@ -1,0 +1,7 @@
+#pragma once
+#include "base/Log.h"
+
+// The hunt for treasure on a map of the sea.
+struct SeaTreasureCtrl {
+  static void EnterSeaTreasureScene() { NOT_BUILT("the scene of the treasure hunt"); }
+};

@@ -1,0 +1,49 @@
+#include "features/team/TeamBossActivityManager.h"
+
+#include "battle/FightType.h"
+#include "battle/simulation/SimulationBattleManager.h"
+#include "data/player/StaticData.h"
+#include "network/modules/NetModuleManager.h"
+#include "protocol/boss.h"
+#include "startup/GameMain.h"
+#include "tables/TableConfig.h"
+
+static const LoginDataEntry<TeamBossActivityManager> teamBossActivityEntry;
+static const NetModule teamBossActivityModule{NetModule::TeamBossActivity,
+                                              [] { TeamBossActivityManager::Instance().RegistHandler(); }, nullptr};
+
+void TeamBossActivityManager::Reset() {
+  handlers.End();
+  totalHurt = 0;
+  playerHurts.clear();
+  heroHurts.clear();
+  rewards.clear();
+  allRanks.clear();
+  selfRank = nullptr;
+}
+
+void TeamBossActivityManager::RegistHandler() {
+  NOT_BUILT("the team boss's times, formations and members");
+  handlers.End();
+  HearWithin(handlers, *this, &TeamBossActivityManager::ShowFight);
+  HearWithin(handlers, *this, [this](const msg::SCGetTeamBossRankInfo& ranking) {
+    allRanks = ranking.infos;
+    selfRank = ranking.my;
+    OnRankInfoUpdate();
+  });
+}
+
+void TeamBossActivityManager::ShowFight(const msg::SCTeamBossFightSettle& settle) {
+  totalHurt = settle.totalHurt;
+  playerHurts = settle.playerHurt;
+  heroHurts = settle.heroHurt;
+  rewards = settle.rewards;
+
+  std::vector<SimulationFightHero> heroes;
+  for (const auto& hurt : heroHurts) {
+    heroes.push_back({.heroId = hurt->heroId, .fashionId = hurt->fashionId, .damage = hurt->totalHurt});
+  }
+  SimulationBattleManager::Instance().SetFightData(std::move(heroes), totalHurt, TableConfig::teamBossHeroId);
+  Root().fight.fightSourceType = StaticData::FightSourceDataType::Simulation;
+  GameMain::ToBattle(FightType::SimulationBattle);
+}

@@ -1,0 +1,19 @@
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "local_servers/fights/Fights.h"
+
+namespace sample::field_fights {
+static SampleReplies entry{[](GameServer& server) {
+  server.Answer([&](const msg::CSScenePreBattle& asked) {
+    if (server.Shared<Fights>().isRunning) throw Refusal{"You are in a fight already."};
+    const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(WorldOf(server).ObjectOf(asked.guid));
+    const auto ended = [&server, kind = int{monster.dictId}](const Referee& fight) {
+      const auto settled = Settle(server, fight, Rewards(kind));
+      server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
+    };
+    const int waves = monster.dictId % 2 == 0 ? 2 : 1;  // every other kind calls for help
+    StartFight(server, {.foes = Monsters(waves), .ended = ended});
+    return msg::SCScenePreBattle{.fightType = msg::RoomType::FieldPveCopy};
+  });
+}};
+}

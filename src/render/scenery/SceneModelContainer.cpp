@@ -1,0 +1,6 @@
+#include "render/scenery/SceneModelContainer.h"
+
+#include "engine/templates/Class.h"
+
+static Class<SceneModelItem> sceneModelItemEntry{"SceneModelItem"};
+static Class<SceneModelContainer> sceneModelContainerEntry{"SceneModelContainer"};

@@ -1,0 +1,206 @@
+// What the player sees and presses during a battle.
+#include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
+#include "battle/entrance/EntranceState.h"
+#include "battle/entrance/FeatureEffectManager.h"
+#include "battle/panels/BattlePanelNormal.h"
+#include "battle/panels/bars/BattleHeroPanel.h"
+#include "battle/panels/bars/BattleHpBarPanel.h"
+#include "battle/panels/controls/BattleControlPanel.h"
+#include "battle/panels/counters/BattleComboPanel.h"
+#include "battle/panels/order/NewSequentialLine.h"
+#include "battle/panels/popups/BattlePopupTextPanel.h"
+#include "battle/panels/quick_talk/QuickTalk.h"
+#include "battle/panels/skill_buttons/SkillRunnerPanel.h"
+#include "battle/skills/BattleHeroSkill.h"
+#include "battle/skills/BattleHeroSkillContainer.h"
+#include "battle/units/BattleHero.h"
+#include "kit/FindShown.h"
+#include "kit/GivenRows.h"
+#include "kit/game/InBattle.h"
+#include "protocol/chat.h"
+#include "tables/TableFeatureEffect.h"
+
+namespace {
+struct BattlePanelTest : InBattle {
+  static BattlePanelNormal& Panel() {
+    return dynamic_cast<BattlePanelNormal&>(*BattleViewManager::Instance().battlePanel);
+  }
+  static BattleHero& Own() { return *TheBattle().GetAllLeftBattleHeros().at(0); }
+  static BattleHero& Foe() { return *TheBattle().GetAllRightBattleHeros().at(0); }
+  static bool IsOnScreen(const Node& node) { return Length(node.LocalPosition()) < 2000; }
+  bool Shows(std::string_view words) const {
+    return std::ranges::any_of(Texts(), [&](const std::string& text) { return text.contains(words); });
+  }
+
+  void GivenOwnTurn(sample::FightPlan plan = Skirmish(111001, 40)) {
+    GivenFight(std::move(plan));
+    ASSERT_TRUE(Until([] { return Panel().skillRunnerPanel->IsShow(); }, 30));
+    Advance(0.3);
+  }
+  // Nobody acts, so the panel shows only what the test tells it.
+  void GivenStandstill(sample::FightPlan plan = Skirmish()) {
+    server.Ignore<msg::CSNextActionReady>();
+    GivenFight(std::move(plan));
+    Advance(2);
+  }
+};
+
+TEST_F(BattlePanelTest, ASkillIsCastByItsButtonAndPaidForInPoints) {
+  GivenOwnTurn();
+  const auto litPoints = [] {
+    return std::ranges::count_if(Panel().heroPanel->hunItemTemplate.Shown(), &BattleHunItem::IsLit);
+  };
+  const auto before = litPoints();
+  EXPECT_EQ(before, Own().actionPoint);
+  EXPECT_FALSE(Panel().skillRunnerPanel->ultimateSkillButtons[0].skillButton->Interactable()) << "no anger yet";
+
+  const BattleHeroSkill& skill = *Own().GetSkillContainer(SkillClassType::ActiveSkill, 0)->currentSkill;
+  Press(*Panel().skillRunnerPanel->normalSkillButtons[0].skillButton);
+  ASSERT_TRUE(Until([] { return FindShown("BattlePanel/skillNameLabel"); }));
+  EXPECT_EQ(FindShown("BattlePanel/skillNameLabel")->Get<Text>()->GetText(), skill.skillName);
+  Advance(0.2);
+  EXPECT_EQ(litPoints(), before - skill.GetActionPointCost());
+}
+
+TEST_F(BattlePanelTest, TheAutoButtonGoesRoundItsThreeSettings) {
+  using Style = BattleControlPanel::AutoButtonStyle;
+  GivenOwnTurn({.foes = sample::Monsters(2)});
+  for (const Style next : {Style::AUTO_X_1, Style::AUTO_X_2, Style::None}) {
+    Press("BattlePanel/autoButton");
+    ASSERT_TRUE(Until([&] { return BattleControlPanel::GetCurAutoButtonStyle() == next; }, 1));
+    EXPECT_EQ(Shows("x2"), next == Style::AUTO_X_2);
+    EXPECT_EQ(Shows("Manual"), next == Style::None);
+  }
+}
+
+TEST_F(BattlePanelTest, SkipWaitsForItsRoundAndLeavingAsksFirst) {
+  GivenStandstill();
+  TheBattle().skipType = FightSkipType::CalcByRound;
+  TheBattle().skipArgsValue = 3;
+  Frames(1);
+  Press("BattlePanel/skipButton");
+  EXPECT_TRUE(Shows("from round 3"));
+
+  Press("BattlePanel/exitButton");
+  Advance(0.5);
+  EXPECT_FALSE(server.Last<msg::CSFightPlayerExit>());
+  Press("MessageBoxWindow/BtnOK");
+  EXPECT_TRUE(Until([&] { return server.Last<msg::CSFightPlayerExit>(); }));
+}
+
+TEST_F(BattlePanelTest, NumbersOfOneFrameFanOutAndGoAfterASecond) {
+  GivenStandstill();
+  for (const int value : {-1234, -5, 0}) Panel().ShowPopupText({.value = value, .mounter = Own()});
+  Panel().ShowPopupText({.value = -7, .mounter = Own(), .curve = PopupTextCurveType::SpecialCurve});
+  Panel().ShowPopupText({.t = PopupTextType::TEMPLATE, .mounter = Own()});
+  Frames(1);
+  const auto& tips = Panel().popupTextPanel->node.Children();
+  ASSERT_EQ(tips.size(), 4u);
+  EXPECT_EQ(tips[0]->FindDeep("textLabel")->GetAllBelow<Text>().size(), 4u);
+  EXPECT_NEAR(Length(tips[2]->LocalPosition() - tips[0]->LocalPosition() - Vec3{-16, -64, 0}), 0, 0.01f);
+  EXPECT_EQ(tips[3]->LocalPosition(), tips[0]->LocalPosition());
+
+  Own().node.SetLocalPosition({-60, 0, 0});
+  Advance(1.1);
+  EXPECT_TRUE(tips.empty());
+  Foe().node.SetLocalPosition({30, 0, 0});
+  Panel().SailorMiss(&Foe());
+  Frames(1);
+  EXPECT_EQ(tips.at(0)->LocalPosition().x, Panel().node.rect->Size().x / 2 - 64);
+}
+
+TEST_F(BattlePanelTest, ABarShowsForAWhileOrAlwaysButNeverOverTheFallen) {
+  GivenStandstill();
+  BattleHpBar& bar = Panel().hpBarPanel->GetHpBar(Foe());
+  Foe().sourceMaxHp = 1000, Foe().maxHp = 800, Foe().hp = 400;
+  Panel().SailorHpChange(&Foe());
+  Advance(1);
+  EXPECT_TRUE(IsOnScreen(bar.node));
+  EXPECT_FLOAT_EQ(bar.hpBar->RealTimeProgress(), 0.4f);
+  Advance(1);
+  EXPECT_FALSE(IsOnScreen(bar.node));
+
+  Press("BattlePanel/hpBarSwitch");
+  Advance(2);
+  EXPECT_TRUE(IsOnScreen(bar.node));
+  Foe().isAlive = false;
+  Frames(1);
+  EXPECT_FALSE(IsOnScreen(bar.node));
+}
+
+TEST_F(BattlePanelTest, AFinalSkillHasTheScreenToItself) {
+  GivenStandstill();
+  BattleHeroSkill* ultimate = Own().GetSkillContainer(SkillClassType::UltimateSkill, 0)->currentSkill;
+  Panel().SailorSubAction(&Own(), ultimate, TheBattle().curSequential);
+  Advance(0.5);
+  EXPECT_FALSE(IsOnScreen(Panel().controlPanel->node) || IsOnScreen(Panel().skillRunnerPanel->node));
+  Panel().SailorSubActionEnd(&Own());
+  Advance(0.5);
+  EXPECT_TRUE(IsOnScreen(Panel().controlPanel->node) && IsOnScreen(Panel().skillRunnerPanel->node));
+}
+
+TEST_F(BattlePanelTest, TheOrderOfTurnsMarksTheRoundsEndAndDropsTheFallen) {
+  GivenOwnTurn({.foes = sample::Monsters()});
+  const auto order = TheBattle().curSequential.GetSeqList();
+  ASSERT_GE(order.size(), 5u);
+  for (size_t i = 0; i < order.size(); ++i) TheBattle().GetBattleHeroByCampAndGuid(order[i])->isActioned = i >= 3;
+  TheBattle().GetBattleHeroByCampAndGuid(order[1])->isAlive = false;
+  NewSequentialLine& line = *Panel().sequentialLine;
+  line.UpdateSequentialLine(TheBattle().curSequential);
+
+  for (int i = 0; const int slot : {-1, -2, 0, 2, 3}) EXPECT_EQ(line.GetSequentialLineItem(order[i++]).Index(), slot);
+  EXPECT_EQ(line.GetRoundEndSequentialLineItem().Index(), 1);
+}
+
+TEST_F(BattlePanelTest, HitsCountUpStepByStepAndFallAtOnce) {
+  GivenStandstill();
+  const auto shown = [] { return FindShown("BattlePanel/comboNumberLabel")->Get<Text>()->GetText(); };
+  Panel().ForceComboUpdate(3);
+  Panel().ComboUpdate(FightCampEnum::Right, 10);
+  Frames(1);
+  EXPECT_EQ(shown(), "4");
+  Advance(1);
+  EXPECT_EQ(shown(), "10");
+  Panel().SetComboCount(1);
+  Frames(1);
+  EXPECT_EQ(shown(), "1");
+  Panel().SetComboCount(0);
+  EXPECT_FALSE(Panel().comboPanel->node.Active());
+}
+
+TEST_F(BattlePanelTest, RewordedPhrasesAreKeptOnlyIfTheServerAllowsThem) {
+  GivenStandstill();
+  Panel().quickTalk.SetActive(true);
+  Frames(1);
+  for (const bool isForbidden : {true, false}) {
+    server.Answer([=](const msg::CSDirtyFilter&) { return msg::SCDirtyFilter{std::vector<bool>(10, isForbidden)}; });
+    for (const char* button : {"quickTalk/talkButton", "quickTalk/editorButton"}) Press(button), Frames(1);
+    FindShown("quickTalk/inputText")->Get<InputField>()->SetText("Yo ho ho and a bottle");
+    Press("quickTalk/keepButton");
+    Advance(3);
+    EXPECT_EQ(FindShown("quickTalk/keepButton") != nullptr, isForbidden);
+    Panel().quickTalk->Close();
+    Panel().quickTalk->OnOpenQuickTalk();
+    EXPECT_EQ(std::ranges::count(Texts(), "Yo ho ho and"), isForbidden ? 0 : 1);
+    Panel().quickTalk->Close();
+  }
+}
+
+TEST_F(BattlePanelTest, AFeatureEffectRunsInRealTimeAndCompletesEvenWithoutARow) {
+  GivenStandstill();
+  GivenRows(tableFeatureEffectDao, {{.Id = 1, .lParticleId = 9015, .duration = 2}});
+  Handle<Node> effect;
+  int completed = 0;
+  TheClock().scale = 0;
+  const auto complete = [&](Node*) { ++completed; };
+  FeatureEffectManager::Instance().PlayFeatureEffect(1, FightCampEnum::Left, [&](Node* n) { effect = n; }, complete);
+  FeatureEffectManager::Instance().PlayFeatureEffect(77, FightCampEnum::Left, {}, complete);
+  Advance(1.5);
+  EXPECT_TRUE(effect && effect->ActiveInTree());
+  EXPECT_EQ(completed, 1);
+  Advance(1.5);
+  EXPECT_EQ(completed, 2);
+  TheClock().scale = 1;
+}
+}
