@@ -122,5 +122,5 @@ TEST_F(SceneActionsTest, AThingThatAnswersTapsRestsForWholeSeconds) {
     Advance(0.6);
   }
   EXPECT_EQ(Sent<msg::CSSceneClickObject>(), 2);
-  EXPECT_LT(thing.Direction().x, 0);  // it has turned to the player
+  EXPECT_LT(thing.Direction().z, 0);  // it has turned to the player
 }
