@@ -7,6 +7,10 @@ struct DialogHelper {
     NOT_BUILT("conversations");
     return false;
   }
+  static bool IsModalDialogOpen() {
+    NOT_BUILT("dialogs");
+    return false;
+  }
   static void OpenDialog(int /*dialogId*/, Callback<void()> /*onResult*/ = {}) { NOT_BUILT("conversations"); }
   static void OpenNpcDialog(int /*npcId*/, int /*dialogId*/) { NOT_BUILT("conversations with NPCs"); }
 };
