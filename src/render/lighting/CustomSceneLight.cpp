@@ -19,7 +19,7 @@ Vec3 CustomSceneLight::CalculateCustomMainLightDir() const {
 }
 
 Color CustomSceneLight::CalculateParticleCustomMainLightColor() const {
-  return look->_CustomParticleMainLightColor * look->_CustomParticleMainLightIntensity;
+  return particles->_CustomParticleMainLightColor * particles->_CustomParticleMainLightIntensity;
 }
 
 void CustomSceneLight::CutsceneSetCustomLight(Vec3 offset) {

@@ -23,15 +23,18 @@ class CustomSceneLight : public Component {
     float _ShadowFullMask{};
     float _ShadowInMask{};
     float _CharacterShadowStrength{};
+  };
+  struct ParticleLook {
     bool _EnableParticleCustomNoShadowMainLight{};
     Color _CustomParticleMainLightColor{};
     float _CustomParticleMainLightIntensity{};
   };
   Setting<Look> look{this, "look"};
+  Setting<ParticleLook> particles{this, "particles"};
   Setting<int> priority{this, "priority"};
   Setting<Vec3> _MainLightEulerAngleOffset{this, "_MainLightEulerAngleOffset"};
 
-  void SetCustomSceneLightRuntime(const CustomSceneLight& dataSource) { look = dataSource.look; }
+  void SetCustomSceneLightRuntime(const CustomSceneLight& from) { look = from.look, particles = from.particles; }
   Vec3 CalculateCustomMainLightDir() const;
   Color CalculateParticleCustomMainLightColor() const;
   void CutsceneSetCustomLight(Vec3 offset);

@@ -4,12 +4,12 @@
 #include "render/lighting/CustomSceneLight.h"
 #include "render/pipeline/ShaderKeywordStrings.h"
 
-static void PushSwitches(const CustomSceneLight::Look& look) {
+static void PushSwitches(const CustomSceneLight::Look& look, const CustomSceneLight::ParticleLook& particles) {
   auto& globals = TheShaderGlobals();
   globals.SetNumber("_UseCustomMainLightDir", look._EnableCharacterCustomNoShadowMainLight);
   globals.SetKeyword(ShaderKeywordStrings::UseCharacterFillLight, look._EnableCharacterFillLight);
   globals.SetKeyword(ShaderKeywordStrings::UseCharacterCustomIBL, look._CustomEnvironmentCubemap != nullptr);
-  globals.SetKeyword("_ENABLE_PARTICLE_CUSTOM_LIGHT", look._EnableParticleCustomNoShadowMainLight);
+  globals.SetKeyword("_ENABLE_PARTICLE_CUSTOM_LIGHT", particles._EnableParticleCustomNoShadowMainLight);
 }
 
 static void PushValues(const CustomSceneLight& light) {
@@ -34,7 +34,7 @@ static void PushValues(const CustomSceneLight& light) {
     globals.SetTexture("_CustomEnvironmentCubemap", look._CustomEnvironmentCubemap);
     globals.SetNumber("_CustomIBLPower", look._CustomIBLPower);
   }
-  if (look._EnableParticleCustomNoShadowMainLight) {
+  if (light.particles->_EnableParticleCustomNoShadowMainLight) {
     globals.SetColor("_CustomParticleMainLightColor", light.CalculateParticleCustomMainLightColor());
   }
 }
@@ -61,6 +61,7 @@ CustomSceneLight* CustomSceneLightsManager::GetCustomSceneLightInUse() const {
 void CustomSceneLightsManager::Update() {
   SortCustomSceneLightsByPriority();
   const CustomSceneLight* light = GetCustomSceneLightInUse();
-  PushSwitches(light ? *light->look : CustomSceneLight::Look());
-  if (light) PushValues(*light);
+  if (!light) return PushSwitches({}, {});
+  PushSwitches(light->look, light->particles);
+  PushValues(*light);
 }

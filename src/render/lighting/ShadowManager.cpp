@@ -50,7 +50,7 @@ void ShadowManager::ResetRenderManagerTransform(const Node& battlefield) {
   node.SetLocalScale(battlefield.WorldScale());
 }
 
-Node* ShadowManager::FindRealtimeLight() { return Find(fmt::format("/{}/{}", ActiveScene().Name(), LIGHT_NAME)); }
+Node* ShadowManager::FindRealtimeLight() { return Find(fmt::format("/{}/{}", ActiveScene().name, LIGHT_NAME)); }
 
 void ShadowManager::OnFrame() {
   for (const auto& [character, shadow] : dictShadows) {
