@@ -7,6 +7,7 @@ find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
 pkg_check_modules(packages REQUIRED IMPORTED_TARGET
   fmt libcurl openssl zlib libzip pugixml libpng libjpeg cpp-httplib lua5.4 sdl2 freetype2 harfbuzz egl glesv2)
+set_property(TARGET PkgConfig::packages APPEND PROPERTY INTERFACE_LINK_LIBRARIES qrcodegencpp)
 
 include_directories(${CMAKE_SOURCE_DIR}/src ${CMAKE_BINARY_DIR}/generated)
 

@@ -2,7 +2,7 @@
 
 #include "framework/input/Joystick.h"
 #include "scene/objects/GameObjManager.h"
-#include "ui/pages/IUIModule.h"
+#include "ui/pages/JoystickModule.h"
 
 void CommonMethod::ShowJoystick() {
   if (auto* module = JoystickModule::Find()) module->Show();

@@ -130,6 +130,7 @@ void World::PlaceOthers() {
 msg::SCSceneInit World::Enter() {
   isEntered = true;
   strollers.clear();
+  deeds.clear();
   objects.clear();
   PlaceRows(NpcKind, tableSceneNpcDao, [](auto& row) { return msg::SceneNpcObjectDetail{row.id}; });
   PlaceRows(TransferKind, tableSceneTransformPointDao, [](auto& row) { return msg::SceneTransObjectDetail{row.id}; });
@@ -146,8 +147,13 @@ msg::SCSceneInit World::Enter() {
   return all;
 }
 
+void World::Later(double seconds, std::function<void()> deed) {
+  deeds.emplace(TheClock().Real() + seconds, std::move(deed));
+}
+
 void World::Step() {
   if (!isEntered) return;
+  while (!deeds.empty() && deeds.begin()->first <= TheClock().Real()) deeds.extract(deeds.begin()).mapped()();
   std::uniform_real_distribution<double> rest(0.5, 3);
   msg::SCSceneObjectMove moves{.time = Now()};
   for (auto& [guid, round, next, goesOnAt] : strollers) {

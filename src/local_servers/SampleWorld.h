@@ -33,7 +33,8 @@ class World {
   msg::SCSceneInit Enter();
   void Leave() { isEntered = false; }
   bool IsEntered() const { return isEntered; }
-  void Step();  // sends on those who have arrived somewhere
+  void Step();  // sends on those who have arrived somewhere, and does what is due
+  void Later(double seconds, std::function<void()> deed);  // unless the scene is entered anew before
 
   msg::SceneObject Self() const;
   msg::SceneObject& ObjectOf(int64_t guid);  // the request is refused where there is none
@@ -61,6 +62,7 @@ class World {
 
   GameServer* server;
   std::vector<Stroller> strollers;
+  std::multimap<double, std::function<void()>> deeds;  // by when they are due
   bool isEntered = false;
   std::minstd_rand chance;
 };

@@ -55,11 +55,13 @@ void OnTransferPoint(const msg::SCTransferPoint& used) {
   if (point && !staysHere) NetSceneReference::SendScenePreEnter();
 }
 
+void TipOfDrops(const std::vector<msg::Ref<msg::ItemBase>>& drops) {
+  for (const auto& item : drops) Tip(T("Scene_Gathered", CommonMethod::GetCommonName(item->id, item->type), item->num));
+}
+
 void OnGatherResult(const msg::SCSceneGatherResult& result) {
   LogicBotManager::listItem = result.dropItems;
-  for (const auto& item : result.dropItems) {
-    Tip(T("Scene_Gathered", CommonMethod::GetCommonName(item->id, item->type), item->num));
-  }
+  TipOfDrops(result.dropItems);
   if (result.lifeSkill) Me().lifeSkillData.SetLifeSkill(result.lifeSkill);
 }
 
@@ -133,6 +135,10 @@ void NetSceneReference::HearDoings() {
   On([](const msg::SCSceneProUpdate& told) { SceneObjectSync::SetProperties(told); });
   On([](const msg::SCSceneChangeAttackMode&) {});  // the new mode comes as a property
   On([](const msg::SCSceneGatherResult& result) { OnGatherResult(result); });
+  On([](const msg::SCSceneOpenChestResult& chest) {
+    if (chest.resultType == msg::OpenChestResultTypeEnum::RESULT_EMPTY) return Tip(T("Scene_ChestIsEmpty"));
+    TipOfDrops(chest.dropItems);
+  });
   On([](const msg::SCDialogInteraction& answer) { OnDialogInteraction(answer); });
   On([](const msg::SCSceneTriggerEvent& triggered) { ReceiveSCSceneTriggerEvent(triggered); });
   On([](const msg::SCFogSync& fog) { EventManager::TriggerEvent(CommonEvent::MazeFogRadius, fog.radius); });

@@ -80,7 +80,7 @@ void SceneBase::Init(const TableSceneClient& row, Any extra) {
   hasAskedToEnter = hasEntered = hasStarted = isInterrupted = false;
 
   NetPlayerMove::Instance().Register();
-  GameObjActionManager::Init();
+  GameObjActionManager::Instance().Init();
   On(CommonEvent::On_BeginBattle, &SceneBase::OnBeginBattle);
   On(CommonEvent::On_ReconnectNet, &SceneBase::Interrupt);
   On(CommonEvent::On_GetPlayerInfoSuccess, &SceneBase::OnPlayerInfo);
@@ -287,7 +287,7 @@ void SceneBase::Destroy() {
   SceneObjectRoot = nullptr;
   PathUtil::Instance().Clear();
   GameTimeManager::Instance().Reset();
-  GameObjActionManager::UnInit();
+  GameObjActionManager::Instance().UnInit();
   lasting.End();
   if (SceneData && !SceneData->bgSound.empty()) AudioTool::Instance().UnloadAudio(std::string(SceneData->bgSound));
 }

@@ -14,7 +14,7 @@
 #include "startup/SystemMessageHandler.h"
 #include "story/PlotManager.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/pages/IUIModule.h"
+#include "ui/pages/JoystickModule.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -98,11 +98,7 @@ void SceneBase::RegisterJoyStick() {
                                                {this, &SceneBase::OnJoystickMoveEnd});
 }
 
-void SceneBase::UnRegisterJoyStick() {
-  JoyStickManager::Instance().UnRegisterJoyStick({this, &SceneBase::OnJoystickMoveStart},
-                                                 {this, &SceneBase::OnJoystickMove},
-                                                 {this, &SceneBase::OnJoystickMoveEnd});
-}
+void SceneBase::UnRegisterJoyStick() { JoyStickManager::Instance().UnRegisterJoyStick(); }
 
 IScenePage* SceneBase::FindScenePage() const {
   return PageManager::Exists() ? dynamic_cast<IScenePage*>(PageManager::Instance().FindPage(PageName())) : nullptr;

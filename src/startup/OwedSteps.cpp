@@ -11,7 +11,6 @@ using enum ClientStep::Slot;
 static const ClientStep owed[] = {
     {LeaveUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::LeaveUnionFight, if IsEnterUnionFight"); }},
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
-    {CreateSceneAreas, [] { NOT_BUILT("the safe areas and trigger areas of the scene"); }},
     {LoadSceneEvents, [] { NOT_BUILT("EventDataManager::Init and LoadSceneConfig, then On_SceneEventSysLoaded"); }},
     {LoadEmojiBundle, [] { NOT_BUILT("EmojiManager::LoadEmojiBundle"); }},
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
@@ -19,7 +18,6 @@ static const ClientStep owed[] = {
     {ResumeTaskProcessing, [] { NOT_BUILT("resuming the TaskManager"); }},
     {RefreshTownRunMaps, [] { NOT_BUILT("TaskTownRunMapManager::RefreshTownRunMaps"); }},
     {GoToRescue, [] { NOT_BUILT("the trip of the BountyHuntManager's AutoPathRescue"); }},
-    {ReconnectBot, [] { NOT_BUILT("LogicBotManager::ReconnectBot"); }},
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
     {DestroySceneEvents, [] { NOT_BUILT("EventDataManager::DestroyAll"); }},
@@ -46,7 +44,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::Recruit, [] { NOT_BUILT("RecruitManager"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
-    {NetModule::Bot, [] { NOT_BUILT("LogicBotManager"); }, nullptr},
     {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
     {NetModule::LiftBan, [] { NOT_BUILT("ChatLiftBanData"); }, nullptr},
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
@@ -87,7 +84,6 @@ static const NetModule owedNetModules[] = {
 static const LogicModule owedLogicModules[] = {
     {LogicModule::UI, [] { NOT_BUILT("SceneUIManager"); }, nullptr, nullptr},
     {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
-    {LogicModule::Bot, [] { NOT_BUILT("LogicBotManager"); }, nullptr, nullptr},
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
     {LogicModule::Plot, [] { NOT_BUILT("PlotManager, dialogs and stories"); }, nullptr, nullptr},
     {LogicModule::Task, [] { NOT_BUILT("TaskLogic and TaskTownRunMapManager"); }, nullptr, nullptr},

@@ -1,8 +1,8 @@
 // For people to look at: PICTURES=/tmp ./test battle 'PanelPictures.*'
 #include "battle/BattleViewManager.h"
 #include "battle/panels/BattlePanelNormal.h"
+#include "battle/panels/controls/BattleControlPanel.h"
 #include "battle/panels/skill_buttons/SkillRunnerPanel.h"
-#include "battle/units/BattleHero.h"
 #include "engine/drawing/Display.h"
 #include "kit/game/InBattle.h"
 
@@ -23,7 +23,7 @@ TEST_F(PanelPictures, AFightFromItsEntranceOn) {
   GivenScene(InScene::field, Ground::Drawn);
   AskForFight({.foes = sample::Monsters(2), .seed = 3});
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::Entrance));
-  Film("entrance", 4, 0.7);
+  Film("entrance", 1, 0.35);
 
   auto& panel = dynamic_cast<BattlePanelNormal&>(*BattleViewManager::Instance().battlePanel);
   ASSERT_TRUE(Until([&] { return panel.skillRunnerPanel->IsShow(); }, 30));
@@ -33,7 +33,15 @@ TEST_F(PanelPictures, AFightFromItsEntranceOn) {
   panel.HideConfigPanel();
   Press("BattlePanel/hpBarSwitch");
   Press("BattlePanel/autoButton");
-  Film("fight", 24, 0.7);
+  Film("fight", 8, 0.9);
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::Entrance, 300));
+  Film("boss", 12, 0.65);
+  panel.ShowBossDetailInfoPanel();
+  Frames(5);
+  Draw("details");
+  panel.HideBossDetailInfoPanel();
+  ASSERT_TRUE(Until([&] { return !panel.controlPanel->IsShow(); }, 300));
+  Film("final", 8, 0.3);
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(LeaveResult());
 }

@@ -1,7 +1,6 @@
 // What the player sees and presses during a battle.
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
-#include "battle/entrance/EntranceState.h"
 #include "battle/entrance/FeatureEffectManager.h"
 #include "battle/panels/BattlePanelNormal.h"
 #include "battle/panels/bars/BattleHeroPanel.h"
@@ -15,6 +14,7 @@
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/units/BattleHero.h"
+#include "engine/cameras/Camera.h"
 #include "kit/FindShown.h"
 #include "kit/GivenRows.h"
 #include "kit/game/InBattle.h"
@@ -185,6 +185,23 @@ TEST_F(BattlePanelTest, RewordedPhrasesAreKeptOnlyIfTheServerAllowsThem) {
     EXPECT_EQ(std::ranges::count(Texts(), "Yo ho ho and"), isForbidden ? 0 : 1);
     Panel().quickTalk->Close();
   }
+}
+
+TEST_F(BattlePanelTest, ABossEntersWithItsBannerAndItsDescriptionStopsTheClock) {
+  AskForFight({.foes = {.name = "Wolf", .waves = {{{sample::SeaWolf, 30}}}}});
+  ASSERT_TRUE(Until([] { return FindShown("BattlePanel/bossName"); }, 30));
+  EXPECT_TRUE(MainCamera()->node.IsBelow(Foe().node));
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttackWait, 3));
+  EXPECT_FALSE(MainCamera()->node.IsBelow(Foe().node) || FindShown("BattlePanel/bossName"));
+
+  Advance(0.5);
+  Press("BattlePanel/bossDetailButton");
+  Frames(2);
+  EXPECT_TRUE(Shows("Terror of the shallows"));
+  EXPECT_EQ(TheClock().scale, 0);
+  Panel().Init();  // as after a reconnect
+  Frames(1);
+  EXPECT_EQ(TheClock().scale, 1);
 }
 
 TEST_F(BattlePanelTest, AFeatureEffectRunsInRealTimeAndCompletesEvenWithoutARow) {

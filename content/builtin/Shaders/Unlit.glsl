@@ -1,5 +1,5 @@
 // What shows its own colours: particles, trails, sprites, reflections. CLEAR can be seen through; SHEET shows one of
-// four times four pictures.
+// four times four pictures; LAYER only counts.
 PASSED vec4 color, uv;
 PASSED float glow;
 
@@ -39,7 +39,9 @@ void main() {
 #endif
   if (_Mask_Set) shown *= texture(_Mask, uv.zw).r;
   if (GrayMode) shown.rgb = vec3(Brightness(shown.rgb));
-#ifdef CLEAR
+#if defined LAYER
+  result = vec4(1. / 255., 0., 0., 0.);
+#elif defined CLEAR
   result = vec4(shown.rgb, shown.a * (1. - glow)) * _AlphaValue;
 #else
   result = vec4(shown.rgb, _AlphaValue);

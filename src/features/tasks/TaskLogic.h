@@ -35,6 +35,11 @@ class TaskLogic : public LoginData {
   void SetDailyTaskTeamCheckLevel(int level) { DailyTaskTeamCheckLevel = level; }
   void ClearDailyTaskTeamCheckLevel() { DailyTaskTeamCheckLevel = -1; }
 
+  int ChattingNpcId = -1;  // who was tapped last
+  bool TryCompleteAnyNpcTask(int /*npcId*/) {
+    NOT_BUILT("tasks that end at an NPC");
+    return false;
+  }
   TaskMark CalcTaskMarkForNpc(int /*npcId*/) const {
     NOT_BUILT("the marks over NPCs who have tasks");
     return {};

@@ -59,7 +59,7 @@ void Joystick::OnDrag(PointerEvent& event) {
   if (CameraController::isReCaculateWhenTouched) LookThroughCamera();
   lastPosition = event.position;
   touchedAxis = GetJoyStickAxis(event);
-  GameObjActionManager::SetJoyStickAxis(touchedAxis);
+  GameObjActionManager::Instance().SetJoyStickAxis(touchedAxis);
   if (OnJoystickMove().Count() == 0) return;
   EventManager::TriggerEvent(CommonEvent::JOYSTICKOPERATION);
   SetActiveEx(joystick, true);

@@ -65,6 +65,7 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .maxHp = health,
                       .level = fighter.level,
                       .sourceMaxHp = health};
+  hero.isBoss = fighter.heroId == SeaWolf;
   const Style& style = StyleOf(fighter.heroId);
   int skillClass = Plain;
   for (const int id : {style.plain.skillId, style.special.skillId, tidalWrath.skillId}) {
@@ -99,12 +100,17 @@ msg::FightRoom Referee::Room() const {
     const int64_t pid = sides[camp].playerId ? sides[camp].playerId : -1 - camp;
     for (int wave = 0; wave < std::ssize(sides[camp].waves); ++wave) {
       msg::FightRole role{.pid = pid, .nickName = sides[camp].name, .camp = camp, .isAuto = autoStates[camp]};
+      role.styleId = sides[camp].playerId ? 1 : 2;
+      bool hasBoss = false;
       for (const Unit& unit : units) {
         const bool isGone = IsSummon(unit) && !unit.IsAlive();
-        if (unit.hero.camp == camp && unit.wave == wave && !isGone) role.heros.push_back(unit.hero);
+        if (unit.hero.camp != camp || unit.wave != wave || isGone) continue;
+        role.heros.push_back(unit.hero);
+        role.level = std::max(role.level, unit.hero.level);
+        hasBoss |= unit.hero.isBoss > 0;
       }
       (camp ? room.rightRole : room.leftRole)
-          .push_back(msg::FightSide{.captainPid = pid, .camp = camp, .roles = {role}});
+          .push_back(msg::FightSide{.captainPid = pid, .camp = camp, .roles = {role}, .hasAnimation = hasBoss});
     }
   }
   return room;

@@ -1,10 +1,15 @@
 #pragma once
-#include "base/Log.h"
-#include "engine/nodes/Component.h"
+#include "render/pipeline/RendererVisibility.h"
 
-// Enters the renderers of its node among those whose depth the water reads.
-class RenderDepth : public Component {
+// Enters the renderers below its node among those whose depth the water reads, while they are seen.
+class RenderDepth : public IRendererBehaviour {
  public:
-  void UpdateRenderer() { NOT_BUILT("the list of renderers that need depth"); }
-  void RemoveRenderer() { NOT_BUILT("the list of renderers that need depth"); }
+  void UpdateRenderer();  // all of them
+  void RemoveRenderer();
+  void UpdateRenderer(Renderer& renderer) override;
+  void RemoveRenderer(Renderer& renderer) override;
+  void OnCreate() override { m_collectedRenderer = WatchAllBelow(); }
+
+ private:
+  RendererList m_collectedRenderer;
 };

@@ -6,6 +6,7 @@
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
+#include "scene/objects/GameInteractiveObjManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GamePickManager.h"
 #include "startup/loading/CountdownArgs.h"
@@ -37,11 +38,14 @@ void GotoMonster(const TaskEventArgs_TASK_ACTION_GOTO_MONSTER& goal) {
   });
 }
 
+void OpenTaskChest(int64_t guid) {
+  if (const InteractiveObj* chest = GameInteractiveObjManager::Instance().FindObject(guid)) chest->Open();
+}
+
 void GoCollectResource(const TaskEventArgs_TASK_ACTION_GO_COLLECT_RESOURCE& goal) {
   constexpr int none = AutoPathConsts::InvalidTableId;
   if (goal.collectionType == TaskCollectType::CHEST) {
-    return GoForTask(AutoPathTargets::FromInteractiveObj(goal.resDetailId, none, goal.sceneAreaId),
-                     [](int64_t /*guid*/) { NOT_BUILT("opening the chest that a task has led to"); });
+    return GoForTask(AutoPathTargets::FromInteractiveObj(goal.resDetailId, none, goal.sceneAreaId), OpenTaskChest);
   }
   GoForTask(AutoPathTargets::FromResource(none, goal.resDetailId, goal.sceneAreaId), [](int64_t guid) {
     Resource* resource = GamePickManager::Instance().FindObject(guid);

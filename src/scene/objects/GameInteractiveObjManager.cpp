@@ -1,5 +1,7 @@
 #include "scene/objects/GameInteractiveObjManager.h"
 
+#include "network/Talk.h"
+#include "protocol/scene.h"
 #include "queries/TableSceneInteractiveBlo.h"
 
 void InteractiveObj::Init(const InteractiveObjParam& param) {
@@ -16,4 +18,8 @@ void InteractiveObj::SetState(int value) {
   state = value;
   const auto* row = TableSceneInteractiveBlo::GetTableSceneInteractiveById(ObjId);
   ChangeIdleStateAnimator(row && state != 0 ? row->openAniName : "");
+}
+
+void InteractiveObj::Open() const {
+  if (state == 0) Tell(msg::CSSceneOpenChest{.guid = GUID});
 }

@@ -15,6 +15,7 @@ class InteractiveObj : public CharacterObj {
 
   int ObjId = 0, state = 0;
   void SetState(int value);
+  void Open() const;  // asks the server, unless it is open
 };
 
 class GameInteractiveObjManager : public GameObjManagerOf<GameInteractiveObjManager, InteractiveObj> {

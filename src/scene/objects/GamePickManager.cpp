@@ -1,7 +1,14 @@
 #include "scene/objects/GamePickManager.h"
 
 #include "base/Random.h"
+#include "features/mini_games/BoxQTEParams.h"
+#include "network/Talk.h"
+#include "protocol/scene.h"
 #include "queries/SceneResourceBlo.h"
+#include "scene/LogicBotManager.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
 
 Resource* GamePickManager::FindNearestResource(const Vec3& position, float radius) const {
   Resource* nearest = nullptr;
@@ -28,7 +35,19 @@ std::vector<int> GamePickManager::FindResSceneIdByResType(int resType) {
   return sceneIds;
 }
 
-void GamePickManager::OnClickResource(Resource&) { NOT_BUILT("gathering"); }
+void GamePickManager::OnClickResource(Resource& resource) {
+  if (!resource.IsAvailable()) return;
+  if (LogicBotManager::bottingState()) LogicBotManager::breakDownBotting();
+  if (resource.PlayerSkillLevel() < resource.Level) {
+    const std::string skill = TableTextBlo::GetModuleText(fmt::format("get_title_col{}", resource.type()));
+    return Tip(text::Format(TableTextBlo::GetModuleText("collecting_txt1"), skill, resource.Level));
+  }
+  if (!resource.HasPlayerEnergy()) return Tip(TableTextBlo::GetModuleText("collecting_pause1"));
+  if (resource.tableSceneRes && resource.tableSceneRes->isMiniGame == 1) {
+    return OpenPage("TaskPickBoxQTEPage", BoxQTEParams{resource.tableSceneRes, resource.GUID});
+  }
+  Tell(msg::CSSceneGather{.guid = resource.GUID});
+}
 
 void GamePickManager::RefreshTaskStates() {
   for (Resource* resource : Objects()) resource->RefreshTaskState();

@@ -1,8 +1,15 @@
 #include "scene/objects/GameTpManager.h"
 
+#include "common/Controls.h"
+#include "data/player/PlayerData.h"
+#include "features/team/TeamTools.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneTransformTableBlo.h"
+#include "scene/auto_path/AutoPathManager.h"
+#include "scene/objects/ActorRoot.h"
+#include "story/PlotManager.h"
+#include "ui/boxes/Confirm.h"
 
 void TransferPoint::Init(const TransferPointParam& param) {
   GameObj::Init(param);
@@ -18,9 +25,62 @@ bool TransferPoint::Contains(const GameObj& object) const {
   return row && GroundDistanceTo(object.Position()) <= static_cast<float>(row->transformRadius);
 }
 
+void TransferPoint::Update(float seconds) {
+  CharacterObj::Update(seconds);
+  const GameObj* host = GameObjManager::GetHostPlayer();
+  if (!host) return;
+  const bool isInside = Contains(*host);
+  const bool wasInside = std::exchange(wasHostInside, isInside).value_or(true);
+  if (!isInside) isBusy = false;  // a refusal is no reply
+  if (isInside && !wasInside && !host->InState(MoveState_TransferJumpMove)) OnSteppedOn();
+}
+
+bool TransferPoint::IsGoalOf(const AutoPathTarget* target) const {
+  const auto* point = dynamic_cast<const AutoPathTarget_TransferPoint*>(target);
+  return point && point->transferId == transferId;
+}
+
+// A trip only crosses the points that it does not need, and itself uses those that lead into another scene.
+void TransferPoint::OnSteppedOn() {
+  const auto& trip = AutoPathManager::Instance().CurrentTrip();
+  const bool isOnTheWay = IsGoalOf(trip.subTarget.get()) && row->targetSceneId == row->sceneId;
+  if (!trip.target || IsGoalOf(trip.target.get()) || isOnTheWay) OnPlayerEnter();
+}
+
+std::string TransferPoint::Obstacle() const {
+  if (Me().level < row->requiredPlayerLevel) return T("Transfer_NeedsLevel", row->requiredPlayerLevel);
+  if (!row->requiredFinishedTaskIds.empty()) NOT_BUILT("asking the TaskData whether a point's tasks are finished");
+  return {};
+}
+
 void TransferPoint::OnPlayerEnter() {
-  NOT_BUILT("what a transfer point demands, asks and plays before it is used");
-  Use();
+  if (!row || isBusy || isPassing || TeamTools::PlayerIsFollowing()) return;
+  auto& trips = AutoPathManager::Instance();
+  const bool skipsPrompt = trips.IsPlayerAutoPathingToTarget() &&
+                           trips.CurrentAutoPathRule().transferPointUsageStyle == TransferPointUsageStyle::ForceNoPrompt;
+  if (IsGoalOf(trips.CurrentAutoPathTarget().get())) trips.ClearPlayerAutoPath();
+  if (const std::string obstacle = Obstacle(); !obstacle.empty()) {
+    if (trips.IsPlayerAutoPathingToTarget()) trips.SetPlayerAutoPathTargetFailed();
+    return Tip(obstacle);
+  }
+  Root().Get<ActorRoot>()->Run(Pass(!skipsPrompt && !row->messageboxContent.empty()));
+}
+
+Routine TransferPoint::Pass(bool asksFirst) {
+  isPassing = true;
+  bool goes = true;
+  if (asksFirst) {
+    CommonMethod::ResetJoystick();
+    goes = co_await Confirm(MessageBox{.title = std::string(row->messageboxTitle),
+                                       .content = std::string(row->messageboxContent),
+                                       .boxType = BoxType::TwoButtom});
+  }
+  auto& plots = PlotManager::Instance();
+  if (goes && row->plotId > 0 && !Me().IsPlotInHistory(row->plotId) && plots.PlayPlotSequences(row->plotId)) {
+    co_await Until([&plots] { return !plots.IsPlayingOrPendingPlotSequences(); });
+  }
+  isPassing = false;
+  goes ? Use() : AutoPathManager::Instance().ClearPlayerAutoPathTarget();
 }
 
 void TransferPoint::Use() {

@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/routines/Routine.h"
 #include "scene/objects/CharacterObj.h"
 #include "scene/objects/GameObjManager.h"
 
+struct AutoPathTarget;
 struct TableSceneTransformPoint;
 
 struct TransferPointParam : GameObjParamOf<SceneObjectType::Trans> {
@@ -22,6 +24,16 @@ class TransferPoint : public CharacterObj {
   bool Contains(const GameObj& object) const;
   void OnPlayerEnter();
   void Use();
+
+ private:
+  void Update(float seconds) override;
+  void OnSteppedOn();
+  bool IsGoalOf(const AutoPathTarget* target) const;
+  std::string Obstacle() const;  // why the player may not pass; empty if they may
+  Routine Pass(bool asksFirst);
+
+  std::optional<bool> wasHostInside;  // one who arrives on it has not stepped on it
+  bool isPassing = false;
 };
 
 class GameTpManager : public GameObjManagerOf<GameTpManager, TransferPoint> {

@@ -3,6 +3,7 @@
 #include "data/common/Positions.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/areas/SceneAreas.h"
 #include "scene/objects/GameDogzManager.h"
 
 void Player::Init(const PlayerParam& param) {
@@ -62,6 +63,7 @@ std::string_view Player::WantedAnimation() const { return mount.Model() ? "stand
 
 void Player::Update(float seconds) {
   CharacterObj::Update(seconds);
+  if (std::exchange(areasTestedAt, TPosition()) != TPosition()) SceneAreas::Instance().OnMoved(*this);
   if (InvincibleTime < 0 || (invincibleSince += seconds) < 1) return;
   invincibleSince -= 1;
   if (--InvincibleTime < 0) hud.Refresh();

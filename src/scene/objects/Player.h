@@ -68,6 +68,7 @@ class Player : public CharacterObj, public PlayerTraits {
   void Dress();
   void DismissPets();
 
+  std::optional<TInt3> areasTestedAt;
   ViewModelItem mount{{}};
   std::string mountAnimation;
   std::vector<Handle<GameObj>> pets;

@@ -1,8 +1,11 @@
 #include "scene/objects/Resource.h"
 
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
 #include "data/scenes/SceneResourceExtraData.h"
 #include "features/tasks/TaskData.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/views/ResourceVisibility.h"
 
 void Resource::Init(const ResourceParam& param) {
   GameObj::Init(param);
@@ -11,7 +14,7 @@ void Resource::Init(const ResourceParam& param) {
   resourceType = ResourceTypeDef(param.ResourceType);
   gatheringPlayerNum = param.gatheringPlayerNum;
   TaskCollection = param.TaskCollection;
-  isFading = false;
+  EndFade();
   if ((tableSceneRes = TableSceneBlo::GetTableSceneResource(resourceId))) {
     ShowOnMap = tableSceneRes->showOnMap;
     isAlwaysShow = tableSceneRes->alwaysShow;
@@ -41,12 +44,36 @@ void Resource::RefreshTaskState() {
   });
 }
 
-void Resource::OnModelLoaded(Node& loaded) {
-  CharacterObj::OnModelLoaded(loaded);
-  if (!model.Look().modelPath.contains("fish")) NOT_BUILT("giving a resource its ResourceVisibility");
+int Resource::PlayerSkillLevel() const {
+  const auto skill = At(Me().lifeSkillData.lifeSkills, type() - 1);
+  return skill ? skill->level : 0;
 }
 
-bool Resource::FadeOut(Callback<void()> /*then*/) {
-  NOT_BUILT("ResourceVisibility::Transparent from 1 to 0 in two seconds");
-  return false;
+bool Resource::HasPlayerEnergy() const {
+  const auto* detail = TableSceneBlo::GetTableSceneResourceDetail(resourceDetailId);
+  return !detail || ::Root().GetItemCountById(0, msg::ItemBaseType::ENERGY) >= detail->costEnergy;
+}
+
+void Resource::OnModelLoaded(Node& loaded) {
+  CharacterObj::OnModelLoaded(loaded);
+  if (model.Look().modelPath.contains("fish")) return;
+  visibility = Root().GetOrAdd<ResourceVisibility>();  // not on the model, which is hidden and handed on
+  visibility->SetData(loaded);
+}
+
+bool Resource::FadeOut(Callback<void()> then) {
+  constexpr float fadeSeconds = 2;
+  if (!visibility) return false;
+  if (!std::exchange(isFading, true)) visibility->Transparent(1, 0, fadeSeconds, std::move(then));
+  return true;
+}
+
+void Resource::EndFade() {
+  isFading = false;
+  if (visibility) visibility->Restore();
+}
+
+void Resource::Release() {
+  EndFade();
+  CharacterObj::Release();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "scene/objects/CharacterObj.h"
 
+class ResourceVisibility;
 struct TableSceneResource;
 
 enum class ResourceTypeDef { None, Wood, Gather, Fish, Ore, Kra_Salvage, Kra_Rescue, Kra_Fishing, Kra_Diving };
@@ -27,12 +28,17 @@ class Resource : public CharacterObj {
 
   int type() const { return std::to_underlying(resourceType); }  // also the number of its life skill
   bool IsAvailable() const { return SelfVisible && !isFading; }
+  int PlayerSkillLevel() const;  // in the life skill that it takes
+  bool HasPlayerEnergy() const;
   void SetGatheredTimes(int times);
   void RefreshTaskState();              // those that tasks ask for are there only while one does
   bool FadeOut(Callback<void()> then);  // false where there is nothing to fade
 
  private:
   void OnModelLoaded(Node& loaded) override;
+  void Release() override;
+  void EndFade();
 
+  Handle<ResourceVisibility> visibility;
   bool isFading = false;
 };

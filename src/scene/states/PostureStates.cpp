@@ -14,7 +14,7 @@ void PostureIdleState::Update(float seconds) {
   idleTime = isIdle ? idleTime + seconds : 0;
   if (TableConfig::SceneActionTimer <= 0 || idleTime <= TableConfig::SceneActionTimer) return;
   idleTime = 0;
-  GameObjActionManager::PlayerSelfEnterIdleAction();
+  GameObjActionManager::Instance().PlayerSelfEnterIdleAction();
 }
 
 void PickState::OnStart() {
@@ -74,10 +74,11 @@ void FreezeState::Update(float seconds) {
 
 void FreezeState::ShowIce(Ice stage) const {
   constexpr int iceAction = 1;
-  GameObjActionManager::SetEffect(belongObj.GUID, belongObj.ModelId, iceAction, stage, belongObj.Position());
+  GameObjActionManager::Instance().SetEffect(belongObj.GUID, belongObj.ModelId, iceAction, stage,
+                                             belongObj.Position());
 }
 
 void FreezeState::SetFrozen(bool frozen) const {
   if (auto* character = dynamic_cast<CharacterObj*>(&belongObj)) character->SetAnimationSpeed(frozen ? 0 : 1);
-  if (belongObj.IsHostPlayer()) GameObjActionManager::SetJoystickDetect(frozen);
+  if (belongObj.IsHostPlayer()) GameObjActionManager::Instance().JoystickDetect = frozen;
 }

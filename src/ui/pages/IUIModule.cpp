@@ -6,5 +6,4 @@ static IUIModule* Named(std::string_view name) {
   return PageManager::Exists() ? PageManager::Instance().GetUIModule(name) : nullptr;
 }
 
-JoystickModule* JoystickModule::Find() { return dynamic_cast<JoystickModule*>(Named("JoystickModule")); }
 MiniMapModule* MiniMapModule::Find() { return dynamic_cast<MiniMapModule*>(Named("MiniMapModule")); }

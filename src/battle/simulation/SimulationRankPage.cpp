@@ -1,0 +1,25 @@
+#include "battle/simulation/SimulationRankPage.h"
+
+#include "features/team/TeamBossActivityManager.h"
+#include "protocol/boss.h"
+#include "protocol/ranking.h"
+
+static PageClass<SimulationRankPage> simulationRankPageEntry{"SimulationRankPage", FullPage};
+
+void SimulationRankPage::Sample() { Ask(msg::CSGetTeamBossRankInfo{}); }
+
+void SimulationRankPage::DoOpen() {
+  QXPage::DoOpen();
+  const Callback<void()> show{this, &SimulationRankPage::ReciveRankData};
+  TeamBossActivityManager::Instance().OnRankInfoUpdate.Add(show);
+  Lasting().Add([show] { TeamBossActivityManager::Instance().OnRankInfoUpdate.Remove(show); });
+  ReciveRankData();
+}
+
+void SimulationRankPage::ReciveRankData() {
+  const auto& boss = TeamBossActivityManager::Instance();
+  top3Cell.Show(boss.allRanks | std::views::filter([](const auto& entry) { return entry->rank <= 3; }),
+                [](TopThreeCell& cell, const auto& entry) { cell.SetData(entry); });
+  scroll.Show(boss.allRanks, [](UIRankItemInfo& row, const auto& entry) { row.SetRankInfo(entry, false); });
+  boss.selfRank ? myInfo->SetRankInfo(boss.selfRank, true) : myInfo.SetActive(false);
+}

@@ -1,0 +1,9 @@
+#include "features/challenges/ExploreDataManager.h"
+
+#include "protocol/hero.h"
+
+static const LoginDataEntry<ExploreDataManager> exploreDataEntry;
+
+void ExploreDataManager::SendCSGetCommonFormation() {
+  Ask(msg::CSGetCommonFormation{.formationType = {formationType}});
+}

@@ -1,0 +1,91 @@
+#include "local_servers/fights/Replays.h"
+
+#include "engine/device/Files.h"
+#include "engine/device/Gzip.h"
+#include "engine/device/Paths.h"
+#include "local_servers/DownloadServer.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "network/transport/BigEndian.h"
+#include "protocol/PBConvert.h"
+#include "protocol/integral_arena.h"
+
+namespace sample {
+namespace {
+struct ReplayShelf {
+  std::deque<msg::Ref<msg::ReplayData>> unsent;  // of the one that is fetched turn by turn
+  msg::Ref<msg::SCFightResult> result;
+  std::shared_ptr<DownloadServer> files;
+};
+}
+
+Recording Recording::OfNewFight(const Side& left, const Side& right, uint32_t seed) {
+  Referee referee(left, right, seed);
+  const msg::FightRoom beginning = referee.Room();
+  referee.FightToTheEnd();
+  return {beginning, referee.Records()};
+}
+
+std::vector<msg::SCReplayData> Recording::Parts() const {
+  constexpr size_t recordsOfPart = 40;
+  std::vector<msg::SCReplayData> parts{{.fightRoom = room}};
+  for (const auto& record : records) {
+    if (parts.back().replayDatas.size() == recordsOfPart) parts.emplace_back();
+    parts.back().replayDatas.push_back(record);
+  }
+  parts.back().isMsgFinish = 1;
+  return parts;
+}
+
+void Recording::Push(GameServer& server) const {
+  for (const auto& part : Parts()) server.PushAfterReply(part);
+}
+
+void Recording::PushByAction(GameServer& server) const {
+  auto& shelf = server.Shared<ReplayShelf>();
+  shelf.unsent.assign(records.begin(), records.end());
+  shelf.result = records.back()->scFightResult;
+  server.PushAfterReply(msg::SCReplayFightBegin{room});
+}
+
+std::string Recording::File() const {
+  std::string bytes;
+  for (const auto& part : Parts()) {
+    const std::string body = PBConvert::toBytes(part);
+    for (const int32_t number : {msg::SCReplayData::Id, static_cast<int32_t>(body.size()), 0}) AppendBig(bytes, number);
+    bytes += body;
+  }
+  return Gzip(bytes);
+}
+
+std::string Recording::Publish(GameServer& server) const {
+  const std::string folder = ThePaths().cache + "/recordings";
+  const std::string path = fmt::format("server/fight/{}.replay", room.roomUid);
+  if (!WriteFile(fmt::format("{}/{}", folder, path), File())) return "";
+  auto& files = server.Shared<ReplayShelf>().files;
+  if (!files) files = std::make_shared<DownloadServer>(folder);
+  return fmt::format("http://127.0.0.1:{}/{}", files->Port(), path);
+}
+
+static SampleReplies replaysEntry{[](GameServer& server) {
+  auto& shelf = server.Shared<ReplayShelf>();
+  auto& fights = server.Shared<Fights>();
+  // The player's last fight, or else one among the shore dwellers.
+  server.Answer([&](const msg::CSLookFightProcess& asked) {
+    const bool isOwn = fights.referee && fights.referee->IsOver() && fights.referee->Uid() == asked.fightId;
+    const auto seed = static_cast<uint32_t>(asked.fightId);
+    (isOwn ? Recording{fights.beginning, fights.referee->Records()}
+           : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
+        .Push(server);
+    return msg::SCLookFightProcess{.fightId = asked.fightId};
+  });
+  server.Answer([&](const msg::CSReplayNextActionReady&) {
+    msg::SCReplayNextActionReady next;
+    for (bool isTurnOver = false; !isTurnOver && !shelf.unsent.empty(); shelf.unsent.pop_front()) {
+      isTurnOver = bool(next.replayDatas.emplace_back(shelf.unsent.front())->scFightUnitActionDone);
+    }
+    return next;
+  });
+  server.Answer([&](const msg::CSReplayFightSkipResult&) { return msg::SCReplayFightSkipResult{shelf.result}; });
+}};
+}

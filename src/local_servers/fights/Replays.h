@@ -1,0 +1,20 @@
+#pragma once
+#include "local_servers/GameServer.h"
+#include "local_servers/fights/Referee.h"
+
+namespace sample {
+// A fight from its room to its result, in the three ways in which a client gets to see it again:
+//   Recording::OfNewFight(own, Monsters(), seed).Push(server);   // within the answer that starts the replay
+struct Recording {
+  msg::FightRoom room;
+  std::vector<msg::Ref<msg::ReplayData>> records;
+
+  static Recording OfNewFight(const Side& left, const Side& right, uint32_t seed);
+  void Push(GameServer& server) const;
+  void PushByAction(GameServer& server) const;     // its turns follow as the client asks
+  std::string Publish(GameServer& server) const;  // as a file; answers its address
+
+  std::vector<msg::SCReplayData> Parts() const;
+  std::string File() const;
+};
+}

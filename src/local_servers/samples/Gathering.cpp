@@ -1,0 +1,85 @@
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/crafting.h"
+#include "tables/TableSceneResourceDetail.h"
+
+namespace sample::gathering {
+using State = msg::SceneObjectState;
+constexpr int plank = 211002, herb = 212001;
+
+static msg::LifeSkill Skill(int type) { return {.skillType = type, .level = 3, .exp = 20}; }
+
+// What the player does for a while, unless they break it off.
+struct Work {
+  World& world;
+  int begun = 0;
+
+  void Begin(State state, std::string data, int seconds, std::function<void()> reward) {
+    world.SetOwnState(state, std::move(data));
+    world.Later(seconds, [this, reward, which = ++begun] {
+      if (which != begun) return;
+      reward();
+      End();
+    });
+  }
+  void End() {
+    ++begun;
+    world.SetOwnState(State::STATE_STAND);
+  }
+};
+
+static void SetProperty(GameServer& server, int64_t guid, msg::SceneProType type, int value) {
+  server.Push(msg::SCSceneProUpdate{.guid = guid, .pros = {msg::ScenePro{.proType = type, .intValue = value}}});
+}
+
+static void WearOut(GameServer& server, int64_t guid, const TableSceneResourceDetail& row) {
+  World& world = WorldOf(server);
+  msg::SceneObject& resource = world.objects.at(guid);
+  auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(resource);
+  SetProperty(server, guid, msg::SceneProType::SCENE_GATHER_NUM, ++detail.gatheredTimes);
+  const bool isEmpty = detail.gatheredTimes >= row.times;
+  if (isEmpty) detail.gatheredTimes = 0;
+  resource.extCustom->data = Codec::Write(detail);
+  if (!isEmpty) return;
+  world.Later(row.refreshTime, [&server, &world, grown = resource] {
+    server.Push(msg::SCSceneObjectAppear{.infos = {world.objects[grown.guid] = grown}});
+  });
+  world.Remove(guid);
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  World& world = WorldOf(server);
+  Work& work = server.Keep(Work{world});
+
+  msg::SCLifeInfo life;
+  for (int type = 1; type <= msg::LifeSkillType::LIFE_TASK_COLLECTION; ++type) life.lifeSkills.push_back(Skill(type));
+  server.Reply(life);
+
+  server.Answer([&](const msg::CSSceneGather& asked) {
+    const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));
+    const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
+    if (!row) throw Refusal{"There is nothing to gather."};
+    me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
+    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, Skill(row->type).level, row->addExp};
+    work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&server, &me, row, guid = asked.guid] {
+      const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
+      server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), Skill(row->type)});
+      WearOut(server, guid, *row);
+    });
+  });
+  server.Answer([&](const msg::CSSceneOpenChest& asked) {
+    constexpr int seconds = 2;
+    const auto data = Codec::Write(msg::SceneObjectOpenChestData{seconds * 1000});
+    work.Begin(State::STATE_OPEN_CHEST, data, seconds, [&server, &me, guid = world.ObjectOf(asked.guid).guid] {
+      SetProperty(server, guid, msg::SceneProType::INTERACTIVE_OBJ_STATE, 1);
+      server.Push(msg::SCSceneOpenChestResult{msg::OpenChestResultTypeEnum::RESULT_REWARD, me.Give(Rewards(1, 2))});
+    });
+  });
+  server.Answer([&](const msg::CSSceneCancelState& asked) {
+    if (asked.stateType == State::STATE_GATHER || asked.stateType == State::STATE_OPEN_CHEST) work.End();
+  });
+  server.Answer([](const msg::CSSceneBot& asked) { return msg::SCSceneBot{.isBot = asked.begin}; });
+  server.Answer([](const msg::CSSceneClickObject& asked) { return msg::SCSceneClickObject{asked.guid}; });
+}};
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/nodes/Component.h"
+
+// A tile of the fog over the mysterious sea. Its value has a bit for each of its corners that is revealed.
+struct FogGridItemData {
+  int X = 0, Y = 0, CurrentValue = 0;
+  bool isOpened = false;  // its corner towards +x and -z is revealed
+
+  static std::string GenID(int x, int y, bool isOpened, float currentValue);  // with the player's id
+  static std::optional<FogGridItemData> ParseId2Data(std::string_view id);
+  bool operator==(const FogGridItemData&) const = default;
+};
+
+class FogGridItem : public Component {
+ public:
+  FogGridItemData data;
+  void LoadImage();  // of its value
+
+ private:
+  int ToIndex = 0;
+};
