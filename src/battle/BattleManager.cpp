@@ -25,7 +25,7 @@
 #include "queries/TableFightBlo.h"
 #include "render/cameras/CameraController.h"
 #include "render/cameras/CameraTools.h"
-//SHADOW #include "render/lighting/ShadowManager.h"
+#include "render/lighting/ShadowManager.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "story/PlotManager.h"
@@ -124,7 +124,7 @@ void BattleManager::End0() {
 void BattleManager::End() {
   End0();
   PageManager::Instance().ShowUI();
-//SHADOW   if (auto* shadows = ShadowManager::Instance()) shadows->BattleToScene();
+  ShadowManager::Instance().BattleToScene();
   if (auto* camera = CameraController::Instance()) camera->RestCamera();
   AudioTool::Instance().StopBackgroundMusic();
   EventManager::TriggerEvent(CommonEvent::On_EndBattle);

@@ -2,6 +2,7 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
+#include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/HeroOnceAction.h"
 #include "data/player/PlayerData.h"
@@ -78,11 +79,11 @@ TEST_F(BattleFlowTest, CatchingUpAppliesTheOlderTurnsAndStillPlaysTheNewest) {
     Push(msg::SCFightUnitActionDone{.doneHero = hero, .roundNum = round});
   };
   turn(1);
-  ASSERT_TRUE(UntilBattleIs(State::HeroAttack));
+  ASSERT_TRUE(Until([] { return TheBattle().GetAllLeftBattleHeros().at(0)->skillManager->casingSkill; }));
   turn(2);
   turn(3);
   EXPECT_EQ(TheBattle().heroOnceAction.size(), 1u);
-  EXPECT_LT(Crab().hp, full);
+  EXPECT_EQ(Crab().hp, full - 20) << "the blow that was under way counts too";
   ASSERT_TRUE(Until(IsIdle));
   EXPECT_EQ(Crab().hp, full - 30);
 }

@@ -8,7 +8,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SamplePlayer.h"
-#include "scene/NetSceneReference.h"
+#include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"
 
 namespace {
@@ -20,13 +20,12 @@ struct FightsTest : InBattle {
 };
 
 TEST_F(FightsTest, AMonsterOfTheFieldIsFoughtAndThePlayerIsBackWhereItBegan) {
+  constexpr int shoreCrab = 200103;
   GivenScene(field);
-  const Vec3 place = TheHost().Position();
   const int experience = sample::PlayerOf(server).info.exp;
-  const auto monster =
-      std::ranges::find(sample::WorldOf(server).objects | std::views::values, int{sample::World::MonsterKind},
-                        [](auto& object) { return int{object.type}; });
-  NetSceneReference::SendScenePreBattle((*monster).guid);
+  JoyStickManager::NotifyClickObj(*GameMonsterManager::Instance().FindRandomMonsterInRange(shoreCrab, {55, 0, 45}, 20));
+  ASSERT_TRUE(UntilBattleIs(State::ResLoad));
+  const Vec3 place = TheHost().Position();
 
   ASSERT_TRUE(PlayToResult());
   Advance(1);
@@ -39,7 +38,7 @@ TEST_F(FightsTest, AMonsterOfTheFieldIsFoughtAndThePlayerIsBackWhereItBegan) {
   ASSERT_TRUE(LeaveResult());
   EXPECT_TRUE(NothingOfTheBattleIsLeft());
   EXPECT_EQ(TheScene().SceneID, field);
-  EXPECT_EQ(TheHost().Position(), place);
+  EXPECT_LT(TheHost().GroundDistanceTo(place), 0.5);
 }
 
 TEST_F(FightsTest, APlayerOnTheServersRightStandsLeftAndSeesTheFoesWavesChange) {

@@ -57,8 +57,10 @@ TEST_F(BattlePanelTest, ASkillIsCastByItsButtonAndPaidForInPoints) {
 
   const BattleHeroSkill& skill = *Own().GetSkillContainer(SkillClassType::ActiveSkill, 0)->currentSkill;
   Press(*Panel().skillRunnerPanel->normalSkillButtons[0].skillButton);
-  ASSERT_TRUE(Until([] { return FindShown("BattlePanel/skillNameLabel"); }));
-  EXPECT_EQ(FindShown("BattlePanel/skillNameLabel")->Get<Text>()->GetText(), skill.skillName);
+  ASSERT_TRUE(Until([&] {
+    const Node* banner = FindShown("BattlePanel/skillNameLabel");
+    return banner && banner->Get<Text>()->GetText() == skill.skillName;
+  }));
   Advance(0.2);
   EXPECT_EQ(litPoints(), before - skill.GetActionPointCost());
 }

@@ -127,6 +127,16 @@ TEST_F(SkillCasts, ASweepHitsEachAsItPasses) {
   EXPECT_EQ(Unit(11).hp, 900);
 }
 
+TEST_F(SkillCasts, ASignalToGetUpThatCameTooLateDoesNotCutTheNextFallShort) {
+  GivenSkill({{.DisplacementFactor = "0,6,0"}});
+  Unit(2).PlayHit("hit", 0);
+  Ctrl(2).PlayFloatEnd();
+  Advance(1);
+  Cast(Use({}));
+  PlayFor(0.4);
+  EXPECT_EQ(Plays(2), "floata");
+}
+
 TEST_F(SkillCasts, AHitStopSlowsTheBattleForItsRealTime) {
   GivenRows(tableSailorSkillReleaseHitStopDao,
             {{.HitStopId = 1, .SkillId = skillId, .HitStopDuration = 0.2, .HitStopCurve = "heavy"}});

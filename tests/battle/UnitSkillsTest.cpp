@@ -1,5 +1,5 @@
-#include "battle/units/HeroOnceAction.h"
 #include "battle/OnTheField.h"
+#include "battle/units/HeroOnceAction.h"
 #include "queries/TableSailorBlo.h"
 
 namespace {

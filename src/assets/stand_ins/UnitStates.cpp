@@ -4,6 +4,7 @@
 #include "assets/stand_ins/NameWords.h"
 #include "engine/art/ArtLibrary.h"
 #include "engine/art/models/Motion.h"
+#include "engine/nodes/ClassInfo.h"
 #include "tables/TableSailorModelAnimation.h"
 
 namespace {
@@ -70,6 +71,7 @@ constexpr MotionWords motionWords[] = {
     {"open", "open"},
 };
 constexpr std::string_view attacks[] = {"slash", "thrust slash", "whirl slash", "cast slash"};
+constexpr const char* idleBehaviour = "FightIdleStateBehaviour";  // only a program with battles has it
 
 class UnitStateList {
  public:
@@ -101,6 +103,7 @@ class UnitStateList {
     added.name = state.name;
     if (!state.group.empty()) added.path = fmt::format("Base Layer.{}.{}", state.group, state.name);
     if (!state.trigger.empty()) added.exits.push_back({std::string(state.next), state.trigger});
+    if (state.name == "Idle" && ClassInfo::Find(idleBehaviour)) added.behaviours = {idleBehaviour};
     if (state.ending == GoesHome) added.exits.push_back({home});
     SetClip(state, length);
   }

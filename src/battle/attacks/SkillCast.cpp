@@ -1,6 +1,7 @@
 #include "battle/attacks/SkillCast.h"
 
 #include "base/Clock.h"
+#include "base/Numbers.h"
 #include "battle/attacks/SkillFraming.h"
 #include "battle/BattleManager.h"
 #include "battle/cameras/BattleCameraEvent.h"
@@ -16,7 +17,6 @@
 #include "battle/units/Battlefield.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "battle/units/states/BattleHeroIdleState.h"
-#include "battle/units/WholeOf.h"
 #include "framework/events/EventManager.h"
 #include "protocol/Enumerations.h"
 #include "render/models/looks/ModelMaterialKit.h"
@@ -91,7 +91,7 @@ void SkillCast::PayCosts() const {
   for (const auto& cost : record->skillCost) {
     const auto* change = cost->As<PropertyExport>();
     if (change && change->propId == msg::HeroPropEnum::ap && change->target == _SingleHero{hero.uid, hero.camp}) {
-      BattleExportUtility::CalcActionPoint(hero, WholeOf(change->deltaValue), false);
+      BattleExportUtility::CalcActionPoint(hero, ToInt(change->deltaValue), false);
     } else {
       BattleExportUtility::CalcExport(cost);
     }
@@ -143,7 +143,7 @@ void SkillCast::InitTotalDamageLogic() const {
       total += std::trunc(std::max(-change->deltaValue, 0.0));
     }
   }
-  CurrentBattle()->totalDamageShowCtrl->AddTotalDamageShowTask(skill.skillId, hero.camp, WholeOf(total),
+  CurrentBattle()->totalDamageShowCtrl->AddTotalDamageShowTask(skill.skillId, hero.camp, ToInt(total),
                                                                skill.GetTotalDamageShowTime());
 }
 

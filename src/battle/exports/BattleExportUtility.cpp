@@ -1,5 +1,6 @@
 #include "battle/exports/BattleExportUtility.h"
 
+#include "base/Numbers.h"
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "battle/BattleManager.h"
@@ -12,7 +13,6 @@
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
-#include "battle/units/WholeOf.h"
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
 #include "protocol/Enumerations.h"
@@ -25,7 +25,7 @@ void RefreshBars(BattleHero& unit) { EventManager::TriggerEvent(CommonEvent::ON_
 // Less than a whole point of harm shows nothing.
 void ShowChange(BattleHero& unit, double delta, bool isSourceBuff, PopupTextStyle ofLoss, PopupTextStyle ofGain,
                 const CommonMethod::HpMarks& marks = {}) {
-  const int value = WholeOf(std::ceil(delta));
+  const int value = ToInt(std::ceil(delta));
   if (std::abs(delta) < smallestDelta || value == 0) return;
   if (BattleManager::GetRecordPopupNumLimit() < 1) {
     const int mark = value < 0 ? CommonMethod::ParseCriAndBlock(marks) : 0;
@@ -127,7 +127,7 @@ void BattleExportUtility::CalcPropertyExport(BattleHero& target, const PropertyE
     case Prop::anger:
       return CalcAngerExport(target, delta);
     case Prop::ap:
-      return CalcActionPoint(target, WholeOf(change.deltaValue), true);
+      return CalcActionPoint(target, ToInt(change.deltaValue), true);
     case Prop::maxHp:
       return CalcMaxHpExport(target, change.newValue);
     case Prop::sourceMaxHp:

@@ -160,8 +160,8 @@ void BattleViewCtrl::ForceThrough(size_t actionsToKeep) {
   const bool cutsTurnShort = heroOnceAction.size() > actionsToKeep &&
                              (state == BattleStateEnum::HeroAttackBefore || state == BattleStateEnum::HeroAttack);
   if (cutsTurnShort) {
-    curHeroOnceAction()->OnHeroOnceActionProcessEnd();
     if (auto* attack = curHeroOnceAction()->actionHero->battleHeroCtrl->AsAttack()) attack->FinishSkillAtOnce();
+    curHeroOnceAction()->OnHeroOnceActionProcessEnd();
   }
   while (heroOnceAction.size() > actionsToKeep) {
     curHeroOnceAction()->ForceExcute();

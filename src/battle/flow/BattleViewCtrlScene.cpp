@@ -10,8 +10,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/looks/Light.h"
 #include "engine/looks/Surroundings.h"
+#include "render/lighting/ShadowManager.h"
 #include "render/scenery/SceneModelContainer.h"
-//SHADOW #include "render/lighting/ShadowManager.h"
 #include "tables/TableSceneFight.h"
 
 void BattleViewCtrl::SetSceneObj(const TableSceneFight& dict) {
@@ -35,7 +35,7 @@ void BattleViewCtrl::SetSceneObjExtra(const TableSceneFight& dict) {
 
 void BattleViewCtrl::SetSceneShown(bool isShown) {
   if (sceneObj) sceneObj->SetActive(isShown);
-//SHADOW   if (auto* shadows = ShadowManager::Instance()) shadows->node.SetActive(isShown);
+  ShadowManager::Instance().node.SetActive(isShown);
   TheSurroundings().fog.on = isShown && sceneFogEnable;
 }
 

@@ -1,7 +1,7 @@
 #include "battle/flow/BattleViewCtrl.h"
-#include "battle/panels/BattlePanelNormal.h"
 #include "battle/panels/bars/BattleHeroPanel.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
+#include "battle/panels/BattlePanelNormal.h"
 #include "battle/panels/controls/BattleControlPanel.h"
 #include "battle/panels/counters/BattleComboCountdownPanel.h"
 #include "battle/panels/counters/BattleRoundPanel.h"
@@ -61,7 +61,8 @@ void BattlePanelNormal::SailorSubAction(BattleHero* unit, BattleHeroSkill* skill
   const BattleHeroSkillContainer* slot = skill ? skill->skillContainer : nullptr;
   if (slot) skillRunnerPanel->OnHeroActionRealCast(slot->skillClass, slot->skillIndex);
   OnSequenctialUpdate(seq);
-  if (skill) PopupSkillName(skill->skillName, skill->isFinal && slot && slot->skillClass == SkillClassType::ActiveSkill);
+  if (skill)
+    PopupSkillName(skill->skillName, skill->isFinal && slot && slot->skillClass == SkillClassType::ActiveSkill);
   if (unit && unit->IsQTENeedShow()) {
     ShowComboCountdownPanel(unit->GetQteTime(), unit->GetQteMaxTime());
   } else {

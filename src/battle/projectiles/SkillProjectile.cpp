@@ -2,11 +2,11 @@
 
 #include "assets/load_events/LoadEventManager.h"
 #include "assets/load_events/ParticleLoadEvent.h"
+#include "battle/presentation/ParticleCell.h"
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
-#include "data/common/DeviceMemory.h"
 #include "queries/TableParticleBlo.h"
 #include "render/models/ModelRenderKit.h"
 
@@ -109,10 +109,8 @@ void SkillProjectile::LoadResource() {
 }
 
 void SkillProjectile::SpawnParticle() {
-  Node* effect = loadEvent->SpawnParticle();
-  if (!effect) return;
-  projObj = CommonMethod::IsLowMemoryDevice() ? &Copy(*effect, &node) : effect;  // there it is the template itself
-  SetParticleObj();
+  projObj = ParticleCell::OwnCopyOf(*loadEvent, node);
+  if (projObj) SetParticleObj();
 }
 
 void SkillProjectile::SetParticleObj() {

@@ -1,12 +1,12 @@
 #include "battle/skills/BattleHeroSkill.h"
 
+#include "base/Numbers.h"
 #include "battle/skills/BattleHeroPassiveSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/units/actors/ActorCell.h"
 #include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
-#include "battle/units/WholeOf.h"
 #include "queries/TableSailorBlo.h"
 #include "queries/TableSailorModelBlo.h"
 
@@ -114,7 +114,7 @@ int BattleHeroSkill::GetActionPointCost() const {
   const int cost = actionPointCost + passiveSkillCostActionPoint;
   if (!skillContainer || skillContainer->skillClass != SkillClassType::ActiveSkill) return cost;
   const float raised = (1 + ownHero->m_costActionPointPercent) * cost;
-  return WholeOf(std::ceil(raised)) + ownHero->additionCostActionPoint;
+  return ToInt(std::ceil(raised)) + ownHero->additionCostActionPoint;
 }
 
 void BattleHeroSkill::AddEffectPassiveSkill(const BattleHeroPassiveSkill& passiveSkill) {

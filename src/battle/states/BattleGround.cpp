@@ -10,7 +10,7 @@
 #include "engine/scenes/Scenes.h"
 #include "queries/TableTipWordBlo.h"
 #include "render/cameras/CameraTools.h"
-//SHADOW #include "render/lighting/ShadowManager.h"
+#include "render/lighting/ShadowManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableSceneFight.h"
 
@@ -50,13 +50,14 @@ bool BattleGround::CheckExistScene(std::string_view sceneName) {
 void BattleGround::PlaceAt(Vec3 centre) {
   BattleViewManager::Instance().node.SetLocalPosition(centre);
   CameraTools::Instance().node.SetLocalPosition(centre);
-//SHADOW   if (auto* shadows = ShadowManager::Instance()) shadows->node.SetLocalPosition(centre);
+  ShadowManager::Instance().node.SetLocalPosition(centre);
 }
 
 void BattleGround::TakeOver(BattleViewCtrl& battle, const TableSceneFight& row) {
   PlaceAt(CommonMethod::GetPosition(row.SceneFightCenter));
-//SHADOW   if (auto* shadows = ShadowManager::Instance()) shadows->SceneToBattle(!battle.unitManager || !battle.unitManager->IsHugeFight());
+  ShadowManager::Instance().SceneToBattle(!battle.unitManager || !battle.unitManager->IsHugeFight());
   battle.SetSceneObj(row);
+  battle.SetSceneObjExtra(row);
 }
 
 void BattleGround::ShowRandomTip() {

@@ -71,6 +71,8 @@ void ResultState::CameraRun() {
   curPhase = ResultPhase::CameraRun;
   BattleHero* winner = viewCtrl.GetLastActionHero(FightCampEnum::Left);
   if (winner && winner->IsSummon()) winner = winner->GetSummoner();
+  BattleHero* survivor = Find(viewCtrl.GetAllLeftBattleHeros(), &BattleHero::isAlive, true, &BattleHero::parentUid, 0);
+  if (winner && !winner->isAlive && survivor) winner = survivor;  // one that has faded away cannot cheer
   bool isCelebrated = false;
   for (BattleHero* hero : viewCtrl.GetAllBattleHeros()) {
     hero->battleHeroCtrl->None();  // after a skip one of them is still in the middle of a skill

@@ -33,17 +33,14 @@ struct BattleGuideCtrl::Lesson {
 const BattleGuideCtrl::Lesson* BattleGuideCtrl::LessonOf(BattleGuideStep step) {
   constexpr Vec2 beside{-400, 0};
   static constexpr Lesson lessons[] = {
-      {GUIDE_INTRODUCE_QTE_TIMEOUT, GUIDE_INTRODUCE_SOUL_NUM, "comboCountdownPanel", "battle_guide_text_1", beside},
-      {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, "hunPanel", "battle_guide_text_2", {0, 100}},
-      {GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1, "normalSkillButtons/0/guideCost",
-       "battle_guide_text_3", beside},
-      {GUIDE_INTRODUCE_SKILL_CAST_1, GUIDE_BEFORE_SKILL_CAST_2, "normalSkillButtons/0",
-       "battle_guide_text_4", beside, true},
-      {GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_BEFORE_SEQUENTIAL, "normalSkillButtons/1",
-       "battle_guide_text_5", beside, true},
-      {GUIDE_INTRODUCE_SEQUENTIAL, Over, "sequentialLine", "battle_guide_text_6", {-100, 150}},
-      {GUIDE_INTRODUCE_ANGER, GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, "mpBar", "battle_guide_text_7", {0, 230}},
-      {GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, Over, "ultimateSkillButtons/0", "battle_guide_text_8", beside, true}};
+      {GUIDE_INTRODUCE_QTE_TIMEOUT, GUIDE_INTRODUCE_SOUL_NUM, "guideQte", "battle_guide_text_1", beside},
+      {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, "guideSoul", "battle_guide_text_2", {0, 100}},
+      {GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1, "guideCost", "battle_guide_text_3", beside},
+      {GUIDE_INTRODUCE_SKILL_CAST_1, GUIDE_BEFORE_SKILL_CAST_2, "guideSkill1", "battle_guide_text_4", beside, true},
+      {GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_BEFORE_SEQUENTIAL, "guideSkill2", "battle_guide_text_5", beside, true},
+      {GUIDE_INTRODUCE_SEQUENTIAL, Over, "guideOrder", "battle_guide_text_6", {-100, 150}},
+      {GUIDE_INTRODUCE_ANGER, GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, "guideAnger", "battle_guide_text_7", {0, 230}},
+      {GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, Over, "guideUltimate", "battle_guide_text_8", beside, true}};
   const Lesson* found = std::ranges::find(lessons, step, &Lesson::step);
   return found == std::end(lessons) ? nullptr : found;
 }
@@ -90,14 +87,8 @@ static void ClearAwayChats() {
   if (const auto& panel = BattleViewManager::Instance().battlePanel) panel->CloseQuickTalk();
 }
 
-// Each step of the path may lie at any depth.
-static Node* PartOfPanel(Node* panel, std::string_view path) {
-  for (const std::string_view step : text::Split(path, "/")) panel = panel ? panel->FindDeep(step) : nullptr;
-  return panel;
-}
-
 void BattleGuideCtrl::Teach(const Lesson& lesson) {
-  Node* element = PartOfPanel(panel, lesson.element);
+  Node* element = panel ? panel->FindDeep(lesson.element) : nullptr;
   if (!guideMask || !element || !element->ActiveInTree()) return OnNextStep(lesson.next);
   if (lesson.step == GUIDE_INTRODUCE_ANGER) ClearAwayChats();
 

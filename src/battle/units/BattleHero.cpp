@@ -1,5 +1,6 @@
 #include "battle/units/BattleHero.h"
 
+#include "base/Numbers.h"
 #include "battle/BattleManager.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/flow/BattleViewCtrl.h"
@@ -10,7 +11,6 @@
 #include "battle/units/Battlefield.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "battle/units/states/BattleHeroIdleState.h"
-#include "battle/units/WholeOf.h"
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
 #include "protocol/Enumerations.h"
@@ -108,7 +108,7 @@ void BattleHero::SetMaxPain(double value) { SetMaximum(pain, maxPain, value); }
 void BattleHero::ConfirmPropChange(int propId, double newValue) {
   if (propId == msg::HeroPropEnum::hp) hp = newValue;
   if (propId == msg::HeroPropEnum::anger) anger = newValue;
-  if (propId == msg::HeroPropEnum::ap) actionPoint = WholeOf(newValue);
+  if (propId == msg::HeroPropEnum::ap) actionPoint = ToInt(newValue);
   if (propId == msg::HeroPropEnum::pain) pain = newValue;
 }
 

@@ -1,5 +1,6 @@
 #include "battle/units/BattleHeroCtrl.h"
 
+#include "base/Numbers.h"
 #include "base/Parse.h"
 #include "battle/attacks/BattleHeroAttackState.h"
 #include "battle/flow/BattleViewCtrl.h"
@@ -13,7 +14,6 @@
 #include "battle/units/HeroOnceAction.h"
 #include "battle/units/states/BattleHeroDeadState.h"
 #include "battle/units/states/BattleHeroIdleState.h"
-#include "battle/units/WholeOf.h"
 #include "engine/animation/Animator.h"
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
@@ -28,7 +28,7 @@ int ActionPointChangeOf(const FightSkillExport& skill) {
   int sum = 0;
   for (const auto& record : skill.skillCost) {
     const auto* change = record->As<PropertyExport>();
-    if (change && change->propId == msg::HeroPropEnum::ap) sum += WholeOf(change->deltaValue);
+    if (change && change->propId == msg::HeroPropEnum::ap) sum += ToInt(change->deltaValue);
   }
   return sum;
 }
@@ -143,7 +143,7 @@ void BattleHeroCtrl::ActionDone() {
 
 void BattleHeroCtrl::ActionFinish() {
   battleHero.isActioned = true;
-  Idle();
+  if (!AsDead()) Idle();
 }
 
 void BattleHeroCtrl::InitQTE() { qteCtrl->InitQte(); }

@@ -1,6 +1,5 @@
 #include "battle/BattleFactory.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
-#include "battle/buffs/functions/BuffParticleFunction.h"
 #include "battle/cameras/CameraItems.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/presentation/ParticleCell.h"
@@ -16,17 +15,9 @@
 #include "render/models/ModelRenderKit.h"
 #include "render/models/parts/ModelParticlePlay.h"
 #include "render/models/SailorAnimation.h"
-#include "tables/TableBuffView.h"
 
 namespace {
-// Those whose lasting effects would spoil a close-up.
-void ForShyBuffs(const BattleHeroBuffMgr& buffs, void (BuffParticles::*change)()) {
-  constexpr int shyBuffView = 61004;
-  for (const BattleBuffBase* buff : buffs.GetShownBuffs()) {
-    auto* particles = buff->GetBuffFunction<BuffParticleFunction>();
-    if (particles && buff->GetDictBuffView()->BuffViewId == shyBuffView) (particles->*change)();
-  }
-}
+constexpr int buffHiddenInCloseUps = 61004;  // its lasting effects would spoil them
 
 // The only argument that an effect of a battle takes is a number to show.
 ParticleObj* PlayCell(auto& player, int particleId, std::string_view bone, Vec3 offset, Vec3 euler, int layer,
@@ -135,7 +126,7 @@ void BattleHero::OnSpecialCameraEnter(BattleHeroSkill& skill) {
   for (BattleHeroFollower* follower : curFollowers) {
     if (follower) follower->OnSpecialCameraOn(skill.ownHero == this);
   }
-  ForShyBuffs(*buffMgr, &BuffParticles::HideBuffLastParticles);
+  buffMgr->SetLastParticlesShown(buffHiddenInCloseUps, false);
 }
 
 void BattleHero::OnSpecialCameraLeave() {
@@ -143,7 +134,7 @@ void BattleHero::OnSpecialCameraLeave() {
   for (BattleHeroFollower* follower : curFollowers) {
     if (follower) follower->OnSpecialCameraOff();
   }
-  ForShyBuffs(*buffMgr, &BuffParticles::ShowBuffLastParticles);
+  buffMgr->SetLastParticlesShown(buffHiddenInCloseUps, true);
   curSpecialCameraSkill = nullptr;
 }
 

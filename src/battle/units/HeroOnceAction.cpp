@@ -79,6 +79,9 @@ void HeroOnceAction::OnHeroOnceActionProcessBegin() {
 void HeroOnceAction::OnHeroOnceActionProcessEnd() {
   if (actionHero) actionHero->battleHeroCtrl->ActionFinish();
   process.Stop();
+  // The next turn knows nothing of this one's haste, and would never end it.
+  if (std::exchange(isAcc, false) && CurrentBattle()) TheClock().scale = CurrentBattle()->GetFightSpeed();
+  SetHurried(false);
 }
 
 bool HeroOnceAction::CanConfirmNext() const {
@@ -107,10 +110,14 @@ Routine HeroOnceAction::ConfirmSkills() {
 void HeroOnceAction::Tick() {
   auto* battle = CurrentBattle();
   if (!battle || battle->IsMySelfSinglePlayerOnly() || battle->IsReplay()) return;
-  Clock& clock = TheClock();
+  const Clock& clock = TheClock();
   factPassTime += clock.delta;
-  const bool lags = clock.Real() - receiveTime - factPassTime > toleratedLag;
-  if (std::exchange(isAcc, lags) != lags) clock.scale = battle->GetFightSpeed() * (lags ? 2 : 1);
+  SetHurried(clock.Real() - receiveTime - factPassTime > toleratedLag);
+}
+
+void HeroOnceAction::SetHurried(bool value) {
+  if (std::exchange(isAcc, value) == value || !CurrentBattle()) return;
+  TheClock().scale = CurrentBattle()->GetFightSpeed() * (value ? 2 : 1);
 }
 
 void HeroOnceAction::ForceExcute() {

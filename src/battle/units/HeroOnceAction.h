@@ -61,6 +61,7 @@ class HeroOnceAction {
   bool Fill(const msg::Ref<msg::OperateHero>& actor, const msg::Ref<msg::SkillExport>& skill,
             const msg::Ref<msg::Sequential>& order, int round);
   void Add(const msg::SkillExport& skill, const msg::Ref<msg::Sequential>& order);
+  void SetHurried(bool value);
   bool CanConfirmNext() const;
   Routine ConfirmSkills();
 

@@ -6,8 +6,8 @@ class ExploreDataManager : public LoginData {
  public:
   static constexpr int formationType = 44;
   static ExploreDataManager& Instance() { return Data<ExploreDataManager>(); }
-  void Reset() override { curBossId = 0; }
+  void Reset() override { curId = 1; }
   static void SendCSGetCommonFormation();
 
-  int curBossId = 0;
+  int curId = 1;
 };

@@ -5,6 +5,7 @@
 #include "battle/packages/ShieldValueManager.h"
 #include "battle/panels/HeadAnchor.h"
 #include "battle/units/BattleHero.h"
+#include "engine/cameras/Camera.h"
 #include "queries/TableEquipRefineBlo.h"
 #include "render/models/ModelRenderKit.h"
 #include "render/models/looks/ModelTransparentKit.h"
@@ -48,6 +49,7 @@ void BattleHpBar::OnHpChange(bool isForce) {
   painBar->SetFill(share(hero.pain, hero.maxPain));
   shieldBar.SetActive(hero.maxPain <= 0 && shieldBar->Fill() > 0);
   painBar.SetActive(hero.maxPain > 0);
+  buffMgr->DropIconsOfLostBuffs();
   Show(1.5f);
 }
 
@@ -86,6 +88,8 @@ void BattleHpBar::Follow(bool areBarsShown) {
   if (!areBarsShown || !IsShow()) return Park();
   if (!curObj || !curObj->isAlive) return Hide();
   if (leftTime > 0 && (leftTime -= TheClock().delta) <= 0 && !isAlwaysShow) return Hide();
+  const Camera* camera = MainCamera();
+  if (camera && camera->WorldToViewport(curObj->node.Position()).z <= 0) return Park();  // behind a close-up
   const ModelRenderKit* kit = curObj->GetModelRenderKit();
   const TableSailorModel* model = kit ? kit->DictData() : nullptr;
   PlaceOverHead(node, *curObj, model && model->IsHuge >= 1 ? model->HugeModelHpBarHeight : 0);

@@ -28,6 +28,15 @@ void UIBuffMgr::ClearBuffIconCache() {
   for (BuffIcon* icon : std::exchange(buffIconCache, {})) DestroyNow(&icon->node);
 }
 
+void UIBuffMgr::DropIconsOfLostBuffs() {
+  while (BuffIcon* lost = IconOf(nullptr)) Remove(*lost);
+}
+
+void UIBuffMgr::Remove(BuffIcon& icon) {
+  std::erase_if(buffIconCache, [&](BuffIcon* each) { return each == &icon; });
+  DestroyNow(&icon.node);
+}
+
 bool UIBuffMgr::IsOfHero(const BattleBuffBase* buff) const {
   return buff && mountHero && buff->mounter.Get() == mountHero.Get();
 }
@@ -51,8 +60,7 @@ bool UIBuffMgr::OnBuffOff(BattleBuffBase* buff) {
   if (const auto* stacks = dynamic_cast<OverlayBattleBuff*>(buff); stacks && stacks->overlayNum() > 0) {
     icon->SetData(*buff);
   } else {
-    std::erase_if(buffIconCache, [&](BuffIcon* each) { return each == icon; });
-    DestroyNow(&icon->node);
+    Remove(*icon);
   }
   return true;
 }

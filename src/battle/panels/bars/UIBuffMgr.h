@@ -22,12 +22,14 @@ class UIBuffMgr : public Component {
   void Init(BattleHero& hero);
   void UpdateBuffIcons();
   void ClearBuffIconCache();
+  void DropIconsOfLostBuffs();  // a reconnect takes buffs away without a word
 
   // Whether it concerns this row.
   bool OnBuffOn(BattleBuffBase* buff);
   bool OnBuffOff(BattleBuffBase* buff);
 
  private:
+  void Remove(BuffIcon& icon);
   bool IsOfHero(const BattleBuffBase* buff) const;
   BuffIcon* IconOf(const BattleBuffBase* buff) const;
 

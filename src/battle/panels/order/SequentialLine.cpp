@@ -1,8 +1,8 @@
 #include "battle/panels/order/SequentialLine.h"
 
 #include "battle/flow/BattleViewCtrl.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "engine/templates/Class.h"
 
 static Class<SequentialLine> sequentialLineEntry{"SequentialLine"};
@@ -57,7 +57,8 @@ void SequentialLine::InitView(const BattleSequential& seq) {
   for (int index = 0; index < std::ssize(items); ++index) {
     SequentialItem* item = items[index];
     if (!item) continue;
-    if (item->unit->isActioned && !std::exchange(isBehindMarker, true)) roundEndItem->SetProgress(IndexToProgress(index));
+    if (item->unit->isActioned && !std::exchange(isBehindMarker, true))
+      roundEndItem->SetProgress(IndexToProgress(index));
     item->node.SetActive(!isBehindMarker || item->unit->isAlive);
     item->SetProgress(IndexToProgress(index + isBehindMarker));
   }

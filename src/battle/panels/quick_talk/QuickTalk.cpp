@@ -3,6 +3,7 @@
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "engine/templates/Class.h"
+#include "features/chat/ChannelChatPageParam.h"
 #include "features/team/TeamTools.h"
 #include "framework/storage/DataSave.h"
 #include "network/Talk.h"
@@ -50,7 +51,8 @@ void QuickTalk::ShowTab(Tab tab) {
   areaTab->SetQuiet(tab == CurrentArea);
   sourceObj.Show(PhrasesFor(tab == Team), [&](TalkItem& line, const TableQuickTalk* phrase, int index) {
     const std::string own = DataSave::Instance().GetValue(KeyOf(index), "");
-    line.SetText(own.empty() ? T(phrase->content) : own, tab == Team ? ChatType::Chanel_Team : ChatType::Chanel_Current);
+    line.SetText(own.empty() ? T(phrase->content) : own,
+                 tab == Team ? ChatType::Chanel_Team : ChatType::Chanel_Current);
     line.lpfnOnClickText = {this, &QuickTalk::Close};
   });
   SetEditing(false);

@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
+#include "features/chat/ChannelChatPageParam.h"
 #include "features/chat/ChatMsgData.h"
 #include "framework/time/CdManager.h"
 #include "tables/TableTextBlo.h"

@@ -2,7 +2,8 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
-#include "features/chat/ChannelChatPageParam.h"
+
+enum class ChatType;
 
 // One phrase of the quick talk: a button that sends it, or a field in which it is reworded.
 class TalkItem : public Component {
@@ -21,5 +22,5 @@ class TalkItem : public Component {
   Ui<Button> sendBtn{this, "sendBtn", &TalkItem::Send};
   Ui<Text> text{this, "text"};
   Ui<InputField> inputText{this, "inputText"};
-  ChatType type = ChatType::Chanel_Current;
+  ChatType type{};
 };

@@ -5,7 +5,8 @@
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "engine/templates/Class.h"
-#include "protocol/integral_arena.h"
+#include "protocol/arena.h"
+#include "protocol/arena.h"
 #include "queries/TableHeroBlo.h"
 
 static Class<ArenaPlayerCell> arenaPlayerCellEntry{"ArenaPlayerCell"};

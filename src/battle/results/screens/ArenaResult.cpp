@@ -7,6 +7,8 @@
 #include "data/player/PlayerData.h"
 #include "engine/templates/Class.h"
 #include "features/pvp/LadderManager.h"
+#include "protocol/arena.h"
+#include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "protocol/ladder_war.h"
 #include "protocol/scene.h"

@@ -3,6 +3,8 @@
 #include "battle/results/RewardPanel.h"
 #include "battle/results/screens/ArenaPlayerCell.h"
 
+struct ReplayResultData;
+
 // The end of a fight between players: both side by side, and then the rewards.
 class ArenaResult : public BattleResultBase {
  public:

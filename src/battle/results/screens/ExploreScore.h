@@ -1,5 +1,5 @@
 #pragma once
-#include "features/challenges/ExploreExtraConditionDetailPageParam.h"
+#include "battle/results/screens/ExploreExtraConditionDetailPageParam.h"
 
 struct TableExploreExtraConditionPool;
 namespace msg {

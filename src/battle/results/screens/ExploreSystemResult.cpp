@@ -29,7 +29,7 @@ void ExploreSystemResult::ShowResult(bool isWin) {
 }
 
 void ExploreSystemResult::Fill() {
-  const auto* boss = ExploreDataBlo::GetExploreBossById(ExploreDataManager::Instance().curBossId);
+  const auto* boss = ExploreDataBlo::GetExploreBossById(ExploreDataManager::Instance().curId);
   if (!boss || settle->conditionId.empty() || settle->conditionId.size() != settle->conditionList.size()) return;
   score.emplace(*settle);
   ShowBoss(boss->BossInfoId);

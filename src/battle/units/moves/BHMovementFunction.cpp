@@ -45,7 +45,7 @@ void BHMovementFunction::Begin(Vec3 sourcePosition, Vec3 targetPosition) {
 void BHMovementFunction::Tick() {
   if (!isInMovement) return;
   passTime += TheClock().delta;
-  const bool hasLeft = passTime >= manner.beginTime, hasArrived = passTime > manner.stopTime;
+  const bool hasLeft = passTime > manner.beginTime, hasArrived = passTime > manner.stopTime;
   SetVanished(movementType == movesUnseen && hasLeft && passTime < manner.stopTime);
   if (hasArrived) {
     ownHero.node.SetLocalPosition(targetPos);

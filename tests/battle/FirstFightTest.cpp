@@ -1,0 +1,55 @@
+// The whole client, on the real ground.
+#include "battle/flow/BattleViewCtrl.h"
+#include "engine/drawing/Display.h"
+#include "kit/game/InGame.h"
+#include "kit/game/Pictured.h"
+#include "local_servers/SampleWorld.h"
+#include "local_servers/fights/Fights.h"
+#include "scene/JoyStickManager.h"
+#include "scene/SceneManager.h"
+#include "scene/objects/GameMonsterManager.h"
+#include "startup/loading/LoadingPanel.h"
+
+namespace {
+struct FirstFightTest : InGame {
+  static bool IsIn(BattleStateEnum state) { return CurrentBattle() && CurrentBattle()->GetCurrentStateType() == state; }
+  static bool IsInTheField() {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return !CurrentBattle() && scene && scene->SceneID == field && scene->HasEntered();
+  }
+  static constexpr int field = 2001, shoreCrab = 200103;
+};
+
+TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
+  if (getenv("PICTURES")) ASSERT_TRUE(Display::Open(Display::Kind::Picture));
+  sample::WorldOf(game).GoTo(field);
+  SceneManager::RequestBack2PreScene();
+  ASSERT_TRUE(Until(IsInTheField));
+  Frames(5);
+  JoyStickManager::NotifyClickObj(*GameMonsterManager::Instance().FindRandomMonsterInRange(shoreCrab, {55, 0, 45}, 20));
+  ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 60));
+  Advance(0.8);
+  KeepPicture("first-fight");
+
+  const int64_t fightUid = CurrentBattle()->fightUid;
+  game.Reset();
+  ASSERT_TRUE(WaitFor("The connection was lost."));
+  Confirm();
+  ASSERT_TRUE(Wait([] { return IsIn(BattleStateEnum::Reconnect); }));
+  ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 30));
+  EXPECT_EQ(CurrentBattle()->fightUid, fightUid);
+  Advance(1);
+  EXPECT_FALSE(LoadingPanel::Instance()->isShowingLoadingUI());
+  KeepPicture("first-fight-rejoined");
+
+  CurrentBattle()->OnAutoButtonClick(15);
+  ASSERT_TRUE(Until([&] { return Shows("Continue"); }, 120));
+  Advance(3);
+  KeepPicture("first-fight-won");
+  PressText("Continue");
+  ASSERT_TRUE(Until(IsInTheField));
+  Advance(1);
+  KeepPicture("first-fight-over");
+  EXPECT_EQ(TheClock().scale, 1);
+}
+}

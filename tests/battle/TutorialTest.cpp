@@ -1,0 +1,66 @@
+// The two battles that teach a new player.
+#include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
+#include "battle/tutorial/BattleGuideCtrl.h"
+#include "battle/units/BattleHero.h"
+#include "data/player/StaticData.h"
+#include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
+#include "protocol/system.h"
+
+namespace {
+using enum BattleGuideStep;
+
+struct TutorialTest : InBattle {
+  void Begin(int enemyGroupId) {
+    Root().fight.mainRaidEnemyGroupIdCache = enemyGroupId;
+    GivenFight(Skirmish(112001, 40));
+  }
+  static BattleGuideStep Step() { return BattleViewManager::Instance().guideCtrl->CurrentStep(); }
+  bool FreezesAt(BattleGuideStep step) {
+    const bool isThere = Until([&] { return Step() == step; }, 60);
+    Frames(10);
+    return isThere && TheClock().scale == 0;
+  }
+  void TapOn(const char* path) { Press(CenterOf(*Handle(FindShown(path)))); }
+  static constexpr Vec2 elsewhere{640, 400};
+};
+
+TEST_F(TutorialTest, DISABLED_TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
+  ASSERT_NO_FATAL_FAILURE(Begin(100001));
+  ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_QTE_TIMEOUT)) << int(Step());
+  for (const auto next : {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1,
+                          GUIDE_INTRODUCE_SKILL_CAST_1}) {
+    Press(elsewhere);
+    ASSERT_EQ(Step(), next);
+  }
+  Draw("tutorial");
+  TapOn("guideSkill1");
+  Frames(3);
+  EXPECT_EQ(server.Last<msg::CSPointStep>()->pointType, "firstSkill");
+  EXPECT_TRUE(server.Last<msg::CSFightUnitAction>());
+
+  ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_SKILL_CAST_2)) << int(Step());
+  TapOn("guideSkill2");
+  ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_SEQUENTIAL)) << int(Step());
+  Press(elsewhere);
+  EXPECT_EQ(Step(), NONE);
+  EXPECT_EQ(TheClock().scale, 1);
+  EXPECT_FALSE(FindShown("GuildMask"));
+}
+
+TEST_F(TutorialTest, DISABLED_TheSecondBattleWaitsForTheUltimateSkillAndItsEndLetsGo) {
+  ASSERT_NO_FATAL_FAILURE(Begin(100002));
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  EXPECT_EQ(Step(), GUIDE_WAIT);
+  BattleHero& hero = *TheBattle().GetAllLeftBattleHeros().at(0);
+  ASSERT_TRUE(Until([&] { return hero.anger = hero.maxAnger, Step() != GUIDE_WAIT; }, 60));
+  ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_ANGER)) << int(Step());
+  Press(elsewhere);
+  EXPECT_EQ(Step(), GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST);
+
+  BattleManager::Instance().End();
+  EXPECT_EQ(TheClock().scale, 1);
+  EXPECT_FALSE(FindShown("GuildMask"));
+}
+}
