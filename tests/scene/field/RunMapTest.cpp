@@ -39,7 +39,7 @@ struct RunMapTest : Afield {
 
 struct CaveTest : Afield {
   std::vector<TriggerMsgId> heard;
-  Node& door = MakeNode("door");
+  Handle<Node> door;
 
   MonsterCave& GivenCave(EMonsterFlushMode mode, int waves, int check) {
     EventManager::AddEventListener(CommonEvent::On_TriggerMsg, Callback<void(const TriggerMsg&)>([this](auto& told) {
@@ -49,7 +49,7 @@ struct CaveTest : Afield {
     auto& cave = MakeNode("den").Add<MonsterCave>();
     cave.node.SetPosition({100, 0, 100});
     cave.triggerName = "den";
-    cave.mDoors = {door};
+    cave.mDoors = {door = MakeNode("door")};
     for (const int pool : {0, 2}) {
       auto& point = MakeNode("point", &cave.node).Add<SpawnPoint>();
       point.node.SetLocalPosition({});
@@ -129,7 +129,7 @@ TEST_F(RunMapTest, IsBuiltWithoutTheServerAndComesBackWithoutTheBeatenGroup) {
   EXPECT_EQ(heard, "lookout ");
   EXPECT_FALSE(Unit("lookout"));
   EXPECT_TRUE(isOpen() && Unit("chief") && Unit("sentry")->M_AI_Data->aiEnable);
-  EXPECT_EQ(TheHost().Position(), Vec3(12, 0, 14));
+  EXPECT_EQ(TheHost().TPosition().xz(), TInt2(12'000, 14'000));
 
   SceneManager::RequestBack2PreScene();
   ASSERT_TRUE(UntilEntered());
@@ -215,15 +215,14 @@ TEST_F(RunMapTest, BuffsApplyOnceOrAtIntervals) {
 TEST_F(CaveTest, SendsWaveAfterWaveAndOpensWhenAllAreDead) {
   for (const auto mode : {EMonsterFlushMode::FlushWaveByWave, EMonsterFlushMode::FlushOneByOne}) {
     MonsterCave& cave = GivenCave(mode, 2, 0);
-    door.SetActive(true);
     for (int wave = 0; wave < 2; ++wave) {
       Advance(0.5);
       ASSERT_EQ(Alive(), 2);
-      EXPECT_EQ(GameMonsterManager::Instance().Objects()[0]->Position().x, 100);
-      EXPECT_TRUE(door.Active());
+      EXPECT_EQ(GameMonsterManager::Instance().Objects()[0]->TPosition().x, 100'000);
+      EXPECT_TRUE(door->Active());
       KillAll();
     }
-    EXPECT_FALSE(door.Active());
+    EXPECT_FALSE(door->Active());
     EXPECT_EQ(cave.GetDieCount(2), 2);
     EXPECT_EQ(heard.back(), TriggerMsgId::Destroy);
     DestroyNow(&cave.node);
