@@ -1,5 +1,6 @@
 #include "scene/views/SceneEffectManager.h"
 
+#include "assets/AssetPrefixes.h"
 #include "engine/nodes/Node.h"
 #include "queries/TableSceneEffectBlo.h"
 #include "scene/objects/GameObj.h"
@@ -12,7 +13,7 @@ int64_t SceneEffectManager::PlayEffect(int effectId, GameObj& unit) {
   Node& holder = MakeNode("SceneEffect", &unit.Root());
   holder.SetLocalPosition({0, row->offset, 0});
   holder.SetLocalEuler({0, row->rotationY, 0});
-  Spawn(std::string(row->effectPath), holder);
+  Spawn(AssetPrefixes::particlePrefix + std::string(row->effectPath), holder);
   effects[++lastId] = holder;
   return lastId;
 }
