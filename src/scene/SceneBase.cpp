@@ -140,7 +140,7 @@ void SceneBase::LoadGround() {
       return true;
     });
   }
-  NOT_BUILT("letting each ArtSceneLight shine on the models that are out of a plot's light");
+  ArtSceneLight::ShineOn(layers::ModelsOutOfPlotLight);
 
   auto& assets = AssetManager::Instance();
   const std::string path = fmt::format("navigation/{}_nav", SceneName);
