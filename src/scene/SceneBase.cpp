@@ -19,6 +19,8 @@
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "render/cameras/CameraTools.h"
+#include "render/scene_art/effects/EmberlinePoolManager.h"
+#include "render/scene_art/life/ArtSceneLight.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/GameTimeManager.h"
 #include "scene/minimap/MiniMapManager.h"
@@ -277,6 +279,7 @@ void SceneBase::Destroy() {
   ClientStep::Run(ClientStep::DestroySceneEvents);
   GameObjManager::DestoryAll();
   UIEffectManager::Clear();
+  EmberlinePoolManager::Instance().Clear();
 
   airWalls.clear();
   openScenePages.clear();
