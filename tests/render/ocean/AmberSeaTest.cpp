@@ -1,5 +1,5 @@
 #include "data/settings/GameSettingData.h"
-#include "engine/cameras/Render.h"
+#include "engine/cameras/Camera.h"
 #include "kit/game/InScene.h"
 #include "render/ocean/OceanSystem.h"
 #include "render/ocean/Spindrift.h"
@@ -24,6 +24,13 @@ TEST_F(AmberSeaTest, TheOwnShipRidesTheWavesWithItsWakeAndItsReflection) {
   }
   EXPECT_GT(*heights.rbegin() - *heights.begin(), 0.1f);
   EXPECT_GT(ship.Root().GetBelow<Spindrift>()->MarkCount(), 5u);
+  MainCamera()->Render();
   EXPECT_TRUE(ocean->BaseMaterial()->HasKeyword("Reflection_ON"));
   Draw("AmberSea");
+
+  auto& lookout = MakeNode("lookout").Add<Camera>();
+  lookout.SetDepth(MainCamera()->Depth() + 0.1f);
+  lookout.SetMask(MainCamera()->Mask());
+  lookout.node.SetPosition(ship.Position() + Vec3{-6, 7, -22});
+  Draw("AmberSeaHorizon");
 }

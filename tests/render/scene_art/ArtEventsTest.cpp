@@ -11,12 +11,13 @@ struct ArtEventsTest : Triggered {
 
 TEST_F(ArtEventsTest, ThingsAreShownMadeDestroyedAndSetGoing) {
   Modelled::GivenFile("Given/gull.template", "gull");
-  const auto gate = With(R"(forSerializeArtShowGameObjectEvent=[{ReferenceObject=@lamp}, {isShow=false}])"
-                         R"( forSerializeArtDestroyGameObjectEvent=[{DestroyReference=@crate}])"
-                         R"( forSerializeArtCreateGameObjectEvent=[{CreateObjReference=asset"Given/gull"}])"
-                         R"( forSerializeArtChangeShadowModeEvent=[{shadowOnly=true, renderer=@roof}])"
-                         R"( forSerializeArtChangeAnimatorStateEvent=[{EventExcuteTiming=OnExit, ReferenceAnimator=@door,)"
-                         R"( TriggerWhenAnyPlayerEnterOrExist=true, TriggerNameAllPlayerExist="gone"}]
+  const auto gate =
+      With(R"(forSerializeArtShowGameObjectEvent=[{ReferenceObject=@lamp}, {isShow=false}])"
+           R"( forSerializeArtDestroyGameObjectEvent=[{DestroyReference=@crate}])"
+           R"( forSerializeArtCreateGameObjectEvent=[{CreateObjReference=asset"Given/gull"}])"
+           R"( forSerializeArtChangeShadowModeEvent=[{shadowOnly=true, renderer=@roof}])"
+           R"( forSerializeArtChangeAnimatorStateEvent=[{EventExcuteTiming=OnExit, ReferenceAnimator=@door,)"
+           R"( TriggerWhenAnyPlayerEnterOrExist=true, TriggerNameAllPlayerExist="gone"}]
   lamp active=false
   crate
   roof +MeshRenderer
@@ -38,16 +39,18 @@ TEST_F(ArtEventsTest, TheGameHearsOfPagesTipsAndNumbers) {
   EventManager::AddEventListener(8046, two);
   EventManager::AddEventListener(8047, two);
   EventManager::AddEventListener(501414, events::Listener<std::string>([&](std::string a) { heard.push_back(a); }));
-  With(R"(forSerializeArtShowTipsEvent=[{titleId="ti", descId="p"}])"
-       R"( forSerializeArtOpenPageEvent=[{pageName="Dock", pageParams="1"}])"
-       R"( forSerializeArtTriggerIntNumberEvent=[{eventNumber="501414a"}, {eventNumber="501414", eventParams="open"}])");
+  With(
+      R"(forSerializeArtShowTipsEvent=[{titleId="ti", descId="p"}])"
+      R"( forSerializeArtOpenPageEvent=[{pageName="Dock", pageParams="1"}])"
+      R"( forSerializeArtTriggerIntNumberEvent=[{eventNumber="501414a"}, {eventNumber="501414", eventParams="open"}])");
   Enter();
   EXPECT_THAT(heard, testing::ElementsAre("tip", "Dock1", "open"));
 }
 
 TEST_F(ArtEventsTest, AVolumeKeepsTheScenesCameraEffectOut) {
-  const auto cave = With("forSerializeArtChangeCameraEffectEvent=[{setPos=-1, cameraEffect=@look}, "
-                         "{setPos=-1, cameraEffect=@look, EventExcuteTiming=OnExit}]\n  look +SceneCameraEffects");
+  const auto cave = With(
+      "forSerializeArtChangeCameraEffectEvent=[{setPos=-1, cameraEffect=@look}, "
+      "{setPos=-1, cameraEffect=@look, EventExcuteTiming=OnExit}]\n  look +SceneCameraEffects");
   auto& effects = *cave->GetBelow<SceneCameraEffects>();
   effects.AddAsset(std::make_shared<FrostAsset>());
   effects.SetActiveAsset(0);

@@ -8,8 +8,8 @@
 #include "render/models/Modelled.h"
 #include "render/scene_art/battle_rig/ArtBattleCamera.h"
 #include "render/scene_art/effects/CharacterSlicerEffect.h"
-#include "render/scene_art/effects/EmUvAnimationEx.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
+#include "render/scene_art/effects/EmUvAnimationEx.h"
 #include "render/scene_art/life/ArtSceneNPCManager.h"
 #include "render/scene_art/life/SceneMainActor.h"
 #include "render/scene_art/props/AnimJumpComponent.h"
@@ -37,10 +37,10 @@ TEST_F(SceneArtTest, CrowdFiguresAreShownHiddenOrUnloadedByWhereTheyStand) {
 
   SceneExtraData::SceneEntityHideDistance = 100'000'000;
   enum Fate { Shown, Hidden, Unloaded };
-  const std::tuple<bool, Vec3, Fate> cases[] = {
-      {false, {9, 0, 0}, Shown},   {false, {20, 0, 0}, Hidden},      {false, {23, 0, 0}, Unloaded},
-      {true, {0, 0, 5}, Shown},    {true, {0, 0, 12}, Hidden},       {true, {0, 0, 15}, Unloaded},
-      {true, {0, 0, -5}, Unloaded}, {true, {2.72f, 0, 4.19f}, Hidden}};
+  const std::tuple<bool, Vec3, Fate> cases[] = {{false, {9, 0, 0}, Shown},     {false, {20, 0, 0}, Hidden},
+                                                {false, {23, 0, 0}, Unloaded}, {true, {0, 0, 5}, Shown},
+                                                {true, {0, 0, 12}, Hidden},    {true, {0, 0, 15}, Unloaded},
+                                                {true, {0, 0, -5}, Unloaded},  {true, {2.72f, 0, 4.19f}, Hidden}};
   for (const auto& [byCamera, place, fate] : cases) {
     figure.node.SetPosition(place);
     figure.Locate();
@@ -71,11 +71,11 @@ TEST_F(SceneArtTest, TheJoystickWalksACharacterThatLeavesFootprints) {
   Modelled::GivenFile("Given/print.template", "print");
   Written("snow layer=26 +BoxCollider size=(99,1,99) +SceneFootPrintArea areaType=SnowLand");
   const Node& stick = Written("stick +ArtCharacterJoystick centerIconTransform=@knob\n  knob +Image");
-  const Node& hero = Written(fmt::format(
-      R"(hero {} +ArtCharacterController ani=@.Animator +ArtCharacterRunNoNav character=@/)"
-      R"( +ModelFootPrintInfo leftFootPrintFrame=15)"
-      R"( +ArtModelFootPrint info=@.ModelFootPrintInfo config=[{{area=SnowLand, obj=asset"Given/print"}}])",
-      states));
+  const Node& hero = Written(
+      fmt::format(R"(hero {} +ArtCharacterController ani=@.Animator +ArtCharacterRunNoNav character=@/)"
+                  R"( +ModelFootPrintInfo leftFootPrintFrame=15)"
+                  R"( +ArtModelFootPrint info=@.ModelFootPrintInfo config=[{{area=SnowLand, obj=asset"Given/print"}}])",
+                  states));
   Frames(1);
   Node& rival = Written("rival +ArtCharacterRunNoNav");
   Frames(1);
@@ -147,9 +147,10 @@ TEST_F(SceneArtTest, AnAnimationWaitsForTimeInView) {
 }
 
 TEST_F(SceneArtTest, AJumpLastsAsLongAsItsCurveAndEndsAtItsStart) {
-  const Node& model = Written(fmt::format("model {} +CommonAnimCurve endPos=(6,0,0) "
-                                          "+AnimJumpComponent cure=@.CommonAnimCurve animator=@.Animator StartJump=true",
-                                          states));
+  const Node& model =
+      Written(fmt::format("model {} +CommonAnimCurve endPos=(6,0,0) "
+                          "+AnimJumpComponent cure=@.CommonAnimCurve animator=@.Animator StartJump=true",
+                          states));
   Advance(0.6);
   EXPECT_FLOAT_EQ(model.Get<Animator>()->Speed(), 0.5f);
   Advance(1);
@@ -171,8 +172,9 @@ TEST_F(SceneArtTest, AnImageDrivesItsOwnCopyOfAMaterial) {
 }
 
 TEST_F(SceneArtTest, DelaysCountFromTheLastShowing) {
-  Node& effect = Written("effect +ArtEnableObjects objects=[@late] delay=2\n  late active=false\n"
-                         "  held +Delay delayTime=2\n    spark");
+  Node& effect = Written(
+      "effect +ArtEnableObjects objects=[@late] delay=2\n  late active=false\n"
+      "  held +Delay delayTime=2\n    spark");
   const auto shown = [&] { return effect.Find("late")->Active() + effect.Find("held/spark")->Active(); };
   Advance(1);
   effect.SetActive(false);
@@ -184,8 +186,9 @@ TEST_F(SceneArtTest, DelaysCountFromTheLastShowing) {
 }
 
 TEST_F(SceneArtTest, SlowMotionFollowsRealTimeEvenThroughAStandstill) {
-  Node& effect = Written("effect +PrefabTimeScales slowers=[{timePoint=0.5, slowFactor=0}, "
-                         "{timePoint=1.5, slowFactor=0.2}]");
+  Node& effect = Written(
+      "effect +PrefabTimeScales slowers=[{timePoint=0.5, slowFactor=0}, "
+      "{timePoint=1.5, slowFactor=0.2}]");
   for (const float scale : {1.f, 0.f, 0.f, 0.2f}) {
     Advance(0.45);
     EXPECT_FLOAT_EQ(TheClock().scale, scale);

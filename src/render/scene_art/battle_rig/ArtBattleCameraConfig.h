@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/templates/Links.h"
-#include "render/scene_art/TuningOverlay.h"
 #include "render/scene_art/battle_rig/ArtCameraArgs.h"
+#include "render/scene_art/TuningOverlay.h"
 
 class Slider;
 

@@ -39,7 +39,8 @@ void SkinnedMeshRendererSliceSystem::BuildSliceTree(std::span<const SliceEffectD
 }
 
 Routine SkinnedMeshRendererSliceSystem::Play() {
-  if (!m_RootNode || m_RootNode->slicedPerformed) co_return Log::Error("m_RootNode==null || m_RootNode.slicedPerformed");
+  if (!m_RootNode || m_RootNode->slicedPerformed)
+    co_return Log::Error("m_RootNode==null || m_RootNode.slicedPerformed");
   if (!m_RootNode->CalculatePlane()) co_return Log::Info("RootNode is Not Vaild");
   for (std::deque<Handle<RuntimeSliceNode>> queue{*m_RootNode}; !queue.empty(); queue.pop_front()) {
     const auto cut = queue.front();

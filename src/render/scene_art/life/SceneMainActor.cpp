@@ -19,6 +19,7 @@ Node* SceneMainActor::SceneObj() {
 void SceneMainActor::OnFrame() {
   if (!SceneObj()) return;
   for (SceneAnimObj* prop : list) {
-    if (prop && Distance(prop->node.Position(), node.Position()) <= prop->playerTriggerDistance) prop->OnPlayerTrigger();
+    if (prop && Distance(prop->node.Position(), node.Position()) <= prop->playerTriggerDistance)
+      prop->OnPlayerTrigger();
   }
 }

@@ -42,6 +42,7 @@ void ArtPlayUIAudio::PlayNextChoice() {
 void ArtPlayUIAudio::PlayRandom(const std::string& clip) {
   const int channel = std::to_underlying(*ChannelType);
   const auto position = is3D ? std::optional(node.Position()) : std::nullopt;
-  if (resType == ArtPlayUIAudioResType::Resource) return UIAudioManager::Instance().PlayUIAudio(clip, channel, position);
+  if (resType == ArtPlayUIAudioResType::Resource)
+    return UIAudioManager::Instance().PlayUIAudio(clip, channel, position);
   AudioManager::Instance().LoadAndPlay("audio/" + clip, channel, -1, position);
 }
