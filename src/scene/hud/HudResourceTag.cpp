@@ -37,6 +37,6 @@ void HudResourceTag::SetSprite(HudSprite& sprite, ResourceIconType type, State s
 
 void HudResourceTag::OnFrame() {
   if (const GameObj* host = GameObjManager::GetHostPlayer()) {
-    tagObj.SetActive(Length(node.Position() - host->RealPosition()) <= tableConfig.collectionTagVisibleRange);
+    tagObj.SetActive(Length(node.Position() - host->RealPosition()) <= TableConfig::collectionTagVisibleRange);
   }
 }
