@@ -36,7 +36,7 @@ void MiniMapManager::InitMiniMap(int sceneId) {
   map.RemoveAllEntities();
   row && PageInFrontShowsMap() ? map.Show() : map.Hide();
   if (!row) return;
-  const auto* scene = SceneManager::Instance().currentScene.Get();
+  const auto* scene = SceneManager::Instance().currentScene.get();
   const int sceneType = scene && scene->SceneID == sceneId ? scene->SceneType : msg::SceneMapTypeEnum::MAP_INVAILD;
   const bool hasLines = scene && sceneType != msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR &&
                         sceneType != msg::SceneMapTypeEnum::MAP_TYPE_UOIONDINNER &&

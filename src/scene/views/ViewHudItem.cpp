@@ -93,7 +93,7 @@ void ViewHudItem::ShowPlayer(const Player& player) {
   name->SetOutLine(OrElse(frame ? frame->OutlineColor : "", name_colors::outline));
   name->SetNameFrameVisiable(frame);
   if (frame) {
-    const Vec3 place = frame->HUDNameFramePos.empty() ? Vec3() : CommonMethod::ConvertVector3(frame->HUDNameFramePos);
+    const Vec3 place = CommonMethod::TryGetVec3(frame->HUDNameFramePos).value_or(Vec3());
     name->SetNameFrame(frame->Resource, frame->EffectID, place);
   }
   name->SetRefineMasterEffect(player.equipMasterId);

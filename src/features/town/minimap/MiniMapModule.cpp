@@ -6,11 +6,11 @@
 #include "engine/templates/Template.h"
 #include "features/town/minimap/MiniMapTopBar.h"
 #include "queries/TableSceneBlo.h"
-#include "queries/TableTextBlo.h"
+#include "tables/TableTextBlo.h"
 #include "scene/minimap/AMMiniMap.h"
 #include "scene/objects/GameObjManager.h"
 #include "tables/TableMinMap.h"
-#include "ui/boxes/Tips.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
 static constexpr const char* miniMapTemplate = "restobundle/UIModules/MiniMapModule";

@@ -1,7 +1,7 @@
 #include "features/town/minimap/MiniMapTopBar.h"
 
 #include "engine/templates/Class.h"
-#include "queries/TableTextBlo.h"
+#include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 
 static Class<MiniMapTopBar> miniMapTopBarEntry{"MiniMapTopBar"};
