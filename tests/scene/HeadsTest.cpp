@@ -73,7 +73,7 @@ struct HeadsPicture : Paged {};
 TEST_F(HeadsPicture, TheHarbour) {
   if (!std::getenv("PICTURES")) return;
   GivenScene(InScene::town, Ground::Drawn);
-  TheHost().SetPosition({96, 0, 44});
+  TheHost().SetPosition({99, 0, 41});
   TheHost().titleId = TheHost().nameFrameId = 1;
   TheHost().isTeamLeader = true;
   for (Npc* npc : GameNpcManager::Instance().Objects()) npc->SetTaskMark(TaskMark(npc->npcId % 10));

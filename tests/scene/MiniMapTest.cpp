@@ -20,7 +20,7 @@ TEST_F(MiniMap, FollowsThePlayerAndThoseWhoComeAndGo) {
   Frames(6);
   EXPECT_EQ(Label("nameLabel"), "Saffron Harbour");
   EXPECT_EQ(Label("posLabel"), "[90,50]");
-  EXPECT_EQ(Map().GetEntityPosition(777), Vec2(70, 60));
+  EXPECT_LT(Length(Map().GetEntityPosition(777) - Vec2{70, 60}), 0.01f);
   GamePlayerManager::Instance().DestroyObj(777);
   Frames(6);
   EXPECT_FALSE(Map().ExistsEntity(777));

@@ -25,7 +25,7 @@ void HudResourceTag::SetSprite(HudSprite& sprite, ResourceIconType type, State s
     std::string_view name, glyph;
   };
   static constexpr Kind kinds[] = {
-      {"caiji", "plant"}, {"diaoyu", "fish"}, {"famu", "🪓"}, {"dalie", "bow"}, {"tanxun", "chest"}};
+      {"caiji", "🌿"}, {"diaoyu", "fish"}, {"famu", "🪓"}, {"dalie", "bow"}, {"tanxun", "chest"}};
   static constexpr Color tints[] = {Color::white, {0.2f, 0.2f, 0.2f, 0.5f}, {1, 0.85f, 0.4f, 0.75f}};
   const Kind* kind = At(kinds, std::to_underlying(type));
   if (!kind) kind = kinds;

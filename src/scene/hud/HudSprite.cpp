@@ -12,7 +12,7 @@ void HudSprite::OnCreate() {
 
 bool HudSprite::SetSpriteName(std::string_view name) {
   if (!atlas) atlas = atlasPath->empty() ? nullptr : FindAsset<UGUIAtlas>(*atlasPath);
-  SetSprite(*atlas ? (*atlas)->GetSprite(name) : nullptr);
+  SetSprite(*atlas && !(*atlas)->isStandIn ? (*atlas)->GetSprite(name) : nullptr);
   SetEnabled(Sprite() != nullptr);
   return Enabled();
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/widgets/Image.h"
+#include "engine/widgets/Plate.h"
 #include "ui/pictures/UGUIAtlas.h"
 
 // A picture out of an atlas, which is looked for when the first one is asked for.
-class HudSprite : public Image {
+class HudSprite : public Plate {
  public:
   bool SetSpriteName(std::string_view name);  // false, and nothing is shown, where the atlas lacks it
   void SetGlyph(std::string_view word);

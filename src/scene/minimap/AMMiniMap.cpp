@@ -91,13 +91,16 @@ void AMMiniMap::Zoom() {
 // The quad stays on the window, and the picture moves in it.
 void AMMiniMap::PlaceBackground() {
   if (!bgMesh || !bgCollider) return;
+  constexpr Vec2 ofPicture[] = {{-0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, -0.5f}, {-0.5f, -0.5f}};
   const auto corners = bgCollider->Corners();
-  AMQuadMesh::Corners places, uvs;
+  AMQuadMesh::Corners places, uvs, edges;
   for (size_t i = 0; i < corners.size(); ++i) {
     const Vec3& corner = corners[(i + 1) % corners.size()];
     places[i] = bgMesh->Rect().FromWorld(corner);
     uvs[i] = SafelyDivided(PositionWorldToMap(corner, false) + *bgOffset, bgSize) + Vec2{0.5f, 0.5f};
+    edges[i] = bgMesh->Rect().FromWorld(PositionMapToWorld(ofPicture[i] * *bgSize - *bgOffset, false));
   }
+  bgMesh->SetOutline(edges);  // or the picture would repeat
   bgMesh->SetVertices(places);
   bgMesh->SetUVs(uvs);
   bgMesh->ApplyChanges();

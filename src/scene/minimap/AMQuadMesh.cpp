@@ -1,5 +1,6 @@
 #include "scene/minimap/AMQuadMesh.h"
 
+#include "engine/drawing/CutQuads.h"
 #include "engine/templates/Class.h"
 
 static Class<AMQuadMesh> quadMeshEntry{"AMQuadMesh"};
@@ -15,4 +16,9 @@ void AMQuadMesh::SetUVs(const Corners& value) {
 
 void AMQuadMesh::SetColors(const std::array<::Color, 4>& value) {
   for (size_t i = 0; i < value.size(); ++i) quad.corners[i].color = Color32(value[i]);
+}
+
+void AMQuadMesh::Fill(Quads& quads) {
+  quads.Add(quad);
+  if (outline) quads = CutQuads(quads, *outline);
 }

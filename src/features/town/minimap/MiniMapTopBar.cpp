@@ -12,7 +12,9 @@ void MiniMapTopBar::SetPosLabel(Vec2 place) {
 }
 
 // The gap is there for words in Latin letters, since cells of a table end without one.
-void MiniMapTopBar::SetFenXian(std::string_view name) { fenxianLabel = fmt::format("{} {}", T("text_map_fenxian"), name); }
+void MiniMapTopBar::SetFenXian(std::string_view name) {
+  fenxianLabel = fmt::format("{} {}", T("text_map_fenxian"), name);
+}
 
 void MiniMapTopBar::OnFenXianButtonClick() {
   if (IsShowFenXian()) OpenPage("ChooseLinePage");

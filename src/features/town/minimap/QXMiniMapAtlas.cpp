@@ -45,10 +45,10 @@ constexpr int iconSide = 56, glyphSide = 32;
 
 // In pixels from the icon's edge; below 0 within it. The arrow points left, as headings on the map begin there.
 float OutsideOf(IconShape shape, Vec2 at) {
-  if (shape != Arrow) return Length(at) - (shape == Spot ? 6 : 20);
+  if (shape != Arrow) return Length(at) - (shape == Spot ? 7 : 20);
   const Vec2 folded{at.x, std::abs(at.y)};
-  const float flank = Dot(folded - Vec2{-15, 0}, Normalize(Vec2{-12, 29}));
-  const float notch = Dot(folded - Vec2{6, 0}, Normalize(Vec2{12, -8}));
+  const float flank = Dot(folded - Vec2{-18, 0}, Normalize(Vec2{-12, 29}));
+  const float notch = Dot(folded - Vec2{8, 0}, Normalize(Vec2{12, -8}));
   return std::max(flank, notch);
 }
 
