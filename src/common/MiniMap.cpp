@@ -5,11 +5,11 @@
 #include "features/friends/FriendData.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/team/TeamTools.h"
+#include "features/town/minimap/MiniMapModule.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/Monster.h"
 #include "scene/objects/Npc.h"
 #include "scene/objects/Resource.h"
-#include "ui/pages/IUIModule.h"
 #include "ui/pages/PageManager.h"
 
 using Kind = SceneObjectType;

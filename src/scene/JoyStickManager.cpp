@@ -48,6 +48,9 @@ void ListenWithin(Scope& scope, Callbacks<A...>& list, Listener listener) {
 }
 }
 
+// What is made first goes last: the lists must still be there when this takes its listeners off them.
+JoyStickManager::JoyStickManager() { Joystick::OnJoystickMove(); }
+
 void JoyStickManager::RegisterJoyStick(Action start, Move move, Action stop) {
   Connect(std::move(start), std::move(move), std::move(stop));
   ListenWithin(Lasting(), Joystick::CheckClickObj(), Action(this, &JoyStickManager::CheckClickObj));

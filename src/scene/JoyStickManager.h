@@ -12,6 +12,7 @@ class JoyStickManager : public Singleton_Plano<JoyStickManager> {
   using Action = Callback<void()>;
   using Move = Callback<void(Vec2 groundDirection)>;
 
+  JoyStickManager();
   void RegisterJoyStick(Action start, Move move, Action stop);
   void UnRegisterJoyStick() { Lasting().End(); }
   // For a mode that looks for itself what was tapped.

@@ -36,8 +36,6 @@ void NetSceneReference::HearFights() {
     PageManager::Instance().OpenPage("RapidBattleResultPage", sweep, PageLayer::UI_Normal);
   });
   On([](const msg::SCEnterTaskRunRaidFight&) {});  // the copy itself is announced next
-  On([](const msg::SCPreEnterRunMapRaid&) { NOT_BUILT("the formation that a run map is entered with"); });
-  On([](const msg::SCEnterRunMapRaid&) { NOT_BUILT("entering a run map"); });
   On([this](const msg::SCfriendToEnemyConfirm& asked) { enemyQuestion = {asked.msg, asked.playerIds}; });
 }
 

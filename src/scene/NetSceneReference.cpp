@@ -13,6 +13,7 @@
 #include "protocol/maze.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/level/NetRaidCopy.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameTpManager.h"
@@ -89,12 +90,14 @@ void NetSceneReference::RegistHandler() {
   HearDoings();
   HearFights();
   HearDealings();
+  NetRaidCopy::Instance().RegistHandler();
   RegistHandlerInMainRaid();
 }
 
 void NetSceneReference::UnRegistHandler() {
   Lasting().End();
   objectHandlers.End();
+  NetRaidCopy::Instance().UnRegistHandler();
   enemyQuestion.reset();
   hasAskedAgain = false;
 }

@@ -19,6 +19,8 @@
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "render/cameras/CameraTools.h"
+#include "render/scene_art/effects/EmberlinePoolManager.h"
+#include "render/scene_art/life/ArtSceneLight.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/GameTimeManager.h"
 #include "scene/minimap/MiniMapManager.h"
@@ -141,7 +143,7 @@ void SceneBase::LoadGround() {
       return true;
     });
   }
-  NOT_BUILT("letting each ArtSceneLight shine on the models that are out of a plot's light");
+  ArtSceneLight::ShineOn(layers::ModelsOutOfPlotLight);
 
   auto& assets = AssetManager::Instance();
   const std::string path = fmt::format("navigation/{}_nav", SceneName);
@@ -278,6 +280,7 @@ void SceneBase::Destroy() {
   ClientStep::Run(ClientStep::DestroySceneEvents);
   GameObjManager::DestoryAll();
   UIEffectManager::Clear();
+  EmberlinePoolManager::Instance().Clear();
 
   airWalls.clear();
   openScenePages.clear();

@@ -5,6 +5,7 @@ struct EveryClass : Play {};
 
 // Those that say themselves what a blank node lacks.
 static const std::multimap<std::string, std::string> complaints{
+    {"CommandBufferBloom", "targetCamera 为空"}, {"CommandBufferBloom", "targetCamera 为空"},
     {"UGUITweenVolume", "needs an AudioSource"}, {"teset", "Key为空null"}, {"teset", "Key为空null"}};
 
 // Whatever a template may name can be made without one, lives for a frame, is copied and goes.

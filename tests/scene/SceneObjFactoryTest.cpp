@@ -2,7 +2,7 @@
 #include "kit/game/InScene.h"
 #include "scene/level/GameBoxManager.h"
 #include "scene/level/MainSceneDataManager.h"
-#include "scene/level/MonsterCave.h"
+#include "scene/level/caves/MonsterCave.h"
 #include "scene/level/SceneObjFactory.h"
 #include "scene/level/UnitMarkers.h"
 #include "scene/objects/GameMonsterManager.h"

@@ -2,8 +2,10 @@
 #include "engine/art/ArtLibrary.h"
 #include "engine/art/stages/NavigationText.h"
 #include "engine/art/stages/Stage.h"
+#include "engine/art/stages/StageFromAbove.h"
 #include "engine/bundles/StandInFor.h"
 #include "engine/bundles/TextAsset.h"
+#include "engine/looks/Texture.h"
 #include "engine/scenes/SceneAsset.h"
 #include "tables/TableSceneClient.h"
 #include "tables/TableSceneFight.h"
@@ -50,6 +52,23 @@ std::shared_ptr<Asset> NavigationFor(const std::string& path) {
   return mesh;
 }
 
+std::shared_ptr<Asset> MapPictureFor(const std::string& path) {
+  constexpr int side = 640;
+  const std::string name = LastName(path);
+  const auto* row = Find(tableSceneClientDao, &TableSceneClient::miniMap, name);
+  if (!row || row->mapSizeX <= 0 || row->mapSizeZ <= 0) return nullptr;
+  const Vec2 middle{row->minimapOriginX, row->minimapOriginY}, half = Vec2{row->mapSizeX, row->mapSizeZ} / 2;
+  const art::Plot plot{middle.x - half.x, middle.y - half.y, middle.x + half.x, middle.y + half.y};
+  auto picture = std::make_shared<Texture>(Surface());
+  picture->paintLater = [plot, stage = PlanFor(std::string(row->sceneResName))](Surface& surface) {
+    surface.width = surface.height = side;
+    surface.pixels.resize(side * side);
+    if (const auto plan = TheArt().FindStage(stage)) art::PaintFromAbove(plan, plot, surface);
+  };
+  return picture;
+}
+
+StandInFor mapPictures{AssetType::Texture, "uipicture/minimap/", &MapPictureFor};
 StandInFor scenes{AssetType::Scene, "maps/", &SceneFor};
 StandInFor navigationMeshes{AssetType::Text, "navigation/", &NavigationFor};
 }

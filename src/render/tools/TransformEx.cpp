@@ -33,6 +33,12 @@ void TransformEx::BFS(Node& parent, const std::function<void(Node&)>& func) {
   }
 }
 
+void TransformEx::PlaceInParent(Node& object, const Vec3& position, const Vec3& euler) {
+  object.SetLocalPosition(position);
+  object.SetLocalEuler(euler);
+  object.SetLocalScale(Vec3::one);
+}
+
 void TransformEx::ShowRenderer(Node& object) { SwitchRenderers(object, true); }
 void TransformEx::HideRenderer(Node& object) { SwitchRenderers(object, false); }
 

@@ -84,6 +84,13 @@ void PlanarReflectionMark::OnStart() {
   }
 }
 
+void PlanarReflectionMark::AddScenery(Renderer& renderer) {
+  if (allRenderers.size() >= 40) return;
+  std::vector<Handle<Renderer>> all(allRenderers.begin(), allRenderers.end());
+  all.emplace_back(renderer);
+  allRenderers.Set(std::move(all));
+}
+
 void PlanarReflectionMark::UpdateToAllReflecitonMarks(Renderer& renderer) {
   if (!renderer.Enabled()) return;
   for (const auto& mark : SceneReflectioMarks()) mark->reflection->AddToPlanarReflection(renderer);

@@ -42,6 +42,7 @@ class PlanarReflectionMark : public Component {
  public:
   static void UpdateToAllReflecitonMarks(Renderer& renderer);
   static void RemoveFromRelectionRendererList(Renderer& renderer);
+  void AddScenery(Renderer& renderer);  // before its start, and only up to the 40 that are advised
   void CleanAll() { reflection->RemoveAll(); }
   bool CheckRenderers() const;  // for whoever builds a scene; logs what is wrong
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Log.h"
+#include "scene/areas/TriggerMsg.h"
 #include "scene/level/ObjectData.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/scanning/ScanningUnit.h"
@@ -45,16 +45,31 @@ using ScanningUnitObjParam = RecordParam<ScanningUnitData, SceneObjectType::Scan
 
 class LevelPathNode : public RecordObj<PathNodeParam> {};
 
+// Tells the stories of the player's coming and going, while it is shown.
 class LevelArea : public RecordObj<SceneAreaParam> {
-  void OnInit() override { NOT_BUILT("telling of those who enter and leave an area"); }
+  void Update(float seconds) override;
+
+  TriggerWatch watch;
 };
 
+// Warns, and then keeps its buff on the player who stands in it; always, or on and off.
 class SceneDamageArea : public RecordObj<SceneDamageAreaParam> {
-  void OnInit() override { NOT_BUILT("the warning and the buff of a damage area"); }
+  void Update(float seconds) override;
+  void Release() override { SetHurting(false); }
+  void ShowEffect(int sceneEffectId);
+  void SetHurting(bool hurts);
+
+  float age = 0;
+  int shownEffectId = 0;
+  int64_t effect = 0;
+  bool isHurting = false;
 };
 
+// Scatters damage areas round itself, again and again.
 class SceneDamageAreaSpawn : public RecordObj<SceneDamageAreaSpawnParam> {
-  void OnInit() override { NOT_BUILT("bringing forth damage areas"); }
+  void Update(float seconds) override;
+
+  float untilNext = 0;
 };
 
 class SceneScanningUnit : public RecordObj<ScanningUnitObjParam> {

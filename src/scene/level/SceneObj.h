@@ -15,7 +15,7 @@ class SceneObj : public Component {
 
   void Start0();
   void SetData(std::shared_ptr<ObjectData> data) { orignalData = std::move(data); }
-  std::shared_ptr<ObjectData> GetData() const;
+  std::shared_ptr<ObjectData> GetData() const;  // its record, brought up to how it stands now
 
   ~SceneObj() override;
 

@@ -9,7 +9,7 @@
 #include "scene/level/GameBoxManager.h"
 #include "scene/level/GameSceneStaticObjManager.h"
 #include "scene/level/LevelObjects.h"
-#include "scene/level/MonsterCave.h"
+#include "scene/level/caves/MonsterCave.h"
 #include "scene/level/SceneObj.h"
 #include "scene/navigation/RectShape.h"
 #include "scene/objects/GameMonsterManager.h"

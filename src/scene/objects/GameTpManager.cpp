@@ -56,8 +56,8 @@ std::string TransferPoint::Obstacle() const {
 void TransferPoint::OnPlayerEnter() {
   if (!row || isBusy || isPassing || TeamTools::PlayerIsFollowing()) return;
   auto& trips = AutoPathManager::Instance();
-  const bool skipsPrompt = trips.IsPlayerAutoPathingToTarget() &&
-                           trips.CurrentAutoPathRule().transferPointUsageStyle == TransferPointUsageStyle::ForceNoPrompt;
+  const auto style = trips.CurrentAutoPathRule().transferPointUsageStyle;
+  const bool skipsPrompt = trips.IsPlayerAutoPathingToTarget() && style == TransferPointUsageStyle::ForceNoPrompt;
   if (IsGoalOf(trips.CurrentAutoPathTarget().get())) trips.ClearPlayerAutoPath();
   if (const std::string obstacle = Obstacle(); !obstacle.empty()) {
     if (trips.IsPlayerAutoPathingToTarget()) trips.SetPlayerAutoPathTargetFailed();

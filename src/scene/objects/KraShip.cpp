@@ -3,8 +3,18 @@
 #include "framework/events/EventManager.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
+#include "render/ocean/OceanBuoyancy.h"
+#include "render/ocean/Spindrift.h"
+#include "render/water/PlanarReflection.h"
+#include "scene/SceneManager.h"
 #include "tables/TableKraMonsterShip.h"
 #include "tables/TableShip.h"
+#include "tables/TableShipModel.h"
+
+static OceanSystem* OceanOfTheScene() {
+  const auto& scene = SceneManager::Instance().currentScene;
+  return OceanSystem::Below(scene ? scene->SceneObjectRoot.Get() : nullptr);
+}
 
 void KraShipObj::UpdateActorInfo(const msg::ActorInfo& info) {
   actorInfo = {info.hp, info.camp};
@@ -21,6 +31,32 @@ void KraPlayer::Init(const KraPlayerParam& param) {
   InvincibleTime = param.InvincibleTime;
   ShowOnMap = true;
   UpdateShipInfo(param.shipId);
+}
+
+void KraPlayer::BecomeHost() {
+  KraShipObj::BecomeHost();
+  if (auto* ocean = OceanOfTheScene()) ocean->InitOceanSystem(&Root());
+  Node& wake = MakeNode("Wake", &Root());
+  wake.SetLocalPosition({0, 0.5f, -1});  // over the crests
+  wake.SetLocalScale(Vec3::one * 1.6f);
+  wake.Add<Spindrift>();
+}
+
+void KraPlayer::OnModelLoaded(Node& loaded) {
+  KraShipObj::OnModelLoaded(loaded);
+  Destroy(buoyancy.Get());
+  auto& floating = loaded.Add<OceanBuoyancy>();
+  floating.oceanSystem = OceanOfTheScene();
+  const float draft = FieldOr(tableShipModelDao.GetById(ModelId), &TableShipModel::SeaAreaShipDraft, 0.f);
+  if (draft > 0) floating.buoyanceDraft = draft;
+  buoyancy = floating;
+  loaded.GetOrAdd<ReflectionObject>();
+}
+
+void KraPlayer::Release() {
+  Destroy(buoyancy.Get());
+  if (auto* ocean = IsHostPlayer() ? OceanOfTheScene() : nullptr) ocean->Clean();
+  KraShipObj::Release();
 }
 
 void KraPlayer::UpdateShipInfo(int id) {

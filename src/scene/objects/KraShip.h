@@ -32,6 +32,13 @@ class KraPlayer : public KraShipObj {
   void UpdateShipInfo(int id);
   void UpdateActorInfo(const msg::ActorInfo& info) override;
   void ChangeName(const std::string& name) override;
+  void BecomeHost() override;
+  void Release() override;
+
+ private:
+  void OnModelLoaded(Node& loaded) override;
+
+  Handle<Component> buoyancy;  // on a model that others will use after it
 };
 
 struct KraMonsterParam : GameObjParamOf<SceneObjectType::KraMonster> {

@@ -1,6 +1,8 @@
 #include "scene/objects/Monster.h"
 
+#include "engine/nodes/Node.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/level/ai/MonsterAIFSM0.h"
 
 void Monster::Init(const MonsterParam& param) {
   GameObj::Init(param);
@@ -26,8 +28,16 @@ void Monster::Init(const MonsterParam& param) {
 }
 
 void Monster::SetAIEnable(bool enable) {
-  if (M_AI_Data) M_AI_Data->aiEnable = enable;
-  NOT_BUILT("what a level's monsters do by themselves");
+  if (!M_AI_Data) return;
+  if (!ai) ai = std::make_shared<MonsterAIFSM0>(*this);
+  ai->SetAIEnable(enable);
+}
+
+// One that its level hides waits to be shown.
+void Monster::Update(float seconds) {
+  CharacterObj::Update(seconds);
+  if (!M_AI_Data || IsGone() || !Root().ActiveInTree()) return;
+  ai ? ai->Update(seconds) : SetAIEnable(M_AI_Data->aiEnable);
 }
 
 void Monster::GetAIPathIndex(int& last, int& current) const {

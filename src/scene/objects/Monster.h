@@ -3,6 +3,7 @@
 #include "scene/level/MonsterAIData0.h"
 #include "scene/objects/CharacterObj.h"
 
+class MonsterAIFSM0;
 struct TableSceneMonster;
 
 struct MonsterParam : GameObjParamOf<SceneObjectType::Monster> {
@@ -25,4 +26,10 @@ class Monster : public CharacterObj {
 
   void SetAIEnable(bool enable);
   void GetAIPathIndex(int& last, int& current) const;
+  const MonsterAIFSM0* AIFsm() const { return ai.get(); }  // none until a level's monster has first been stepped
+
+ private:
+  void Update(float seconds) override;
+
+  std::shared_ptr<MonsterAIFSM0> ai;
 };

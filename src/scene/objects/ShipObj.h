@@ -18,4 +18,8 @@ class TreasureArrow {
 class ShipObj : public Player {
  public:
   void LoadTreasureArrow(const Vec3& angle) override;
+  void Update(float seconds) override;
+
+ private:
+  void OnModelLoaded(Node& loaded) override;
 };

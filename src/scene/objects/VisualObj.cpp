@@ -39,7 +39,8 @@ void VisualObj::SetReach(float radius, float height) {
 }
 
 void VisualObj::TakeModel(Node& loaded) {
-  hud.Load(loaded);
+  const ModelLook& look = model.Look();
+  hud.Load(look.height * look.scale.y + look.offset.y);
   OnModelLoaded(loaded);
 }
 

@@ -9,11 +9,3 @@ class IUIModule {
   virtual void Show() = 0;
   virtual void Hide() = 0;
 };
-
-class MiniMapModule : public IUIModule {
- public:
-  static MiniMapModule* Find();
-
-  virtual int GetEntityCount() const = 0;
-  virtual void RemoveAllEntities() = 0;
-};

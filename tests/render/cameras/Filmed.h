@@ -15,6 +15,8 @@ class Filmed : public Paged {
     cameras = CameraTools::Instance();
     cameras->SwitchSceneCamera(false, true);
     follow = cameras->GetSceneCameraController();
+    follow->ParrentOffset = follow->cachedBaseParrentOffset = {6, 7, -6};  // whatever the first scene prefers
+    follow->lookHeight = follow->curlookHeight = follow->cachedBaseLookHeight = 1;
     camera = cameras->_sceneCamera;
     walker = MakeNode("walker");
     CameraAnimHandler::Attach(*follow, *walker);

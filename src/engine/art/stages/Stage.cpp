@@ -134,7 +134,7 @@ void Stage::AddOccluder(Node& models, const StagePlan::Prop& prop) {
 void Stage::AddSea(Node& models) {
   sea = MakeNode("Sea", &models);
   const Vec2 middle = plan->walk ? plan->walk->from : Vec2();
-  sea->SetLocalPosition({middle.x, plan->sea->level, middle.y});
+  sea->SetLocalPosition({middle.x, plan->sea->level - seaDrop, middle.y});
   auto water = std::make_shared<Material>(Shader::Find("ocean"));
   water->SetColor("_Shallow", plan->sea->shallow);
   water->SetColor("_Deep", plan->sea->deep);
@@ -148,6 +148,6 @@ void Stage::OnLateFrame() {
   const Camera* camera = sea && plan->walk ? MainCamera() : nullptr;
   if (!camera) return;
   const Vec3 eye = node.ToLocal(camera->node.Position()) / seaCell;
-  const Vec3 place{std::round(eye.x) * seaCell, plan->sea->level, std::round(eye.z) * seaCell};
+  const Vec3 place{std::round(eye.x) * seaCell, plan->sea->level - seaDrop, std::round(eye.z) * seaCell};
   if (place != sea->LocalPosition()) sea->SetLocalPosition(place);
 }

@@ -10,6 +10,7 @@ class Stage : public Component {
   static constexpr const char* Plain = "meadow";  // takes the place of a plan that is missing or broken
 
   Setting<std::string> planName{this, "plan"};
+  Setting<float> seaDrop{this, "seaDrop"};  // under an ocean of tiles its sea only fills the distance: so much lower
 
   void OnCreate() override;
   void OnLateFrame() override;

@@ -1,0 +1,14 @@
+#pragma once
+#include "scene/minimap/AMAtlasBase.h"
+
+// The icons of the game's maps. Where the template names no atlas, those that the client paints itself.
+class QXMiniMapAtlas : public AMAtlasBase {
+ public:
+  std::shared_ptr<const Surface> GetTexture() override { return Atlas().GetTexture(); }
+
+ private:
+  std::span<const UGUIAtlas::Picture> Sprites() override { return Atlas().sprites; }
+  const UGUIAtlas& Atlas();
+
+  Setting<std::shared_ptr<UGUIAtlas>> atlasAsset{this, "atlasAsset"};
+};

@@ -1,0 +1,132 @@
+#include "scene/kinds/SceneRaidRunMap.h"
+
+#include "framework/events/EventManager.h"
+#include "protocol/raid.h"
+#include "scene/level/GameBoxManager.h"
+#include "scene/level/GameSceneStaticObjManager.h"
+#include "scene/level/LevelObjects.h"
+#include "scene/level/MainSceneDataManager.h"
+#include "scene/level/NetRaidCopy.h"
+#include "scene/level/SceneObj.h"
+#include "scene/NetPlayerMove.h"
+#include "scene/NetSceneReference.h"
+#include "scene/objects/GameMonsterManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneFactory.h"
+#include "scene/SceneManager.h"
+#include "story/dialog/DialogHelper.h"
+#include "story/StoryManager.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
+#include "ui/pages/PageSettings.h"
+
+namespace {
+const SceneClass<SceneRaidRunMap> sceneRaidRunMapEntry{msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID};
+
+void TellOfClickedUnit(const GameObj* unit) {
+  const auto* marked = unit ? unit->Root().Get<SceneObj>() : nullptr;
+  if (marked) EventManager::TriggerEvent(CommonEvent::On_ClickUnitObject, marked->m_object_id);
+}
+
+void OnClickRunMapBox(CopyBox* box) {
+  if (box && box->boxData.curBoxState == BoxState::Close) NetRaidCopy::SendCSOpenRunMapRaidBox(box->boxData.boxId);
+  TellOfClickedUnit(box);
+}
+
+void OnRunMapDialogSelect(const SceneEventArgs& args) {
+  if (const auto group = CommonMethod::TryGetSceneEventArg<int64_t>(args, "oneFight")) {
+    EventManager::TriggerEvent(CommonEvent::RaidCopyConfireStartOneFight, *group);
+  }
+  if (const auto box = CommonMethod::TryGetSceneEventArg<int>(args, "oneBox")) {
+    NetRaidCopy::SendCSOpenRunMapRaidBox(*box);
+  }
+}
+
+void WalkToFarthestGroup() {
+  auto& players = GamePlayerManager::Instance();
+  auto foes = GameMonsterManager::Instance().Objects();
+  std::erase_if(foes, [](const Monster* one) {
+    return !one->M_AI_Data || one->M_AI_Data->monsterGroup <= 0 || !one->Root().ActiveInTree();
+  });
+  if (foes.empty()) return;
+  const auto distance = [&](const Monster* foe) { return foe->GroundDistanceTo(players.HostPlayerPos()); };
+  players.SetPlayerAutoPath(std::ranges::max(foes, {}, distance)->TPosition());
+  EventManager::TriggerEvent(CommonEvent::AutoPathSuccess);
+}
+
+void LeaveBrokenLevel(const std::string& why) {
+  Log::Error("{}", why);
+  Tip(T("sceneTransferException"));
+  SceneManager::RequestBack2PreScene();
+}
+}
+
+void SceneRaidRunMap::Init(const TableSceneClient& row, Any extra) {
+  raidCopyParam = extra.Is<SceneRaidRunMapParam>() ? extra.Get<SceneRaidRunMapParam>() : SceneRaidRunMapParam();
+  hasLeftForFight = false;
+  SceneBase::Init(row, std::move(extra));
+  NetPlayerMove::Instance().UnRegister();
+  NetSceneReference::Instance().UnRegistHandlerInMainRaid();
+  NOT_BUILT("StoryHelper::SwitchStoryMoudel(SceneRaid), OneFightCell's ShowLoadingAllTime, a minimap without clicks");
+  On(CommonEvent::On_ClickBox, &OnClickRunMapBox);
+  On(CommonEvent::On_ClickSceneStaticObj, [](SceneStaticObj* thing) { TellOfClickedUnit(thing); });
+  On(CommonEvent::On_SE_MainRaid_DialogSelect, &OnRunMapDialogSelect);
+  On(CommonEvent::ClickAutoPath, &WalkToFarthestGroup);
+  On(CommonEvent::ClickUICancleAutoPath, [] { GamePlayerManager::Instance().PlayerStopMovement(); });
+}
+
+void SceneRaidRunMap::OnResourcesLoaded() {
+  auto& level = MainSceneDataManager::Instance();
+  EventManager::TriggerEvent(CommonEvent::ON_SE_SceneResLoadFinish);
+  if (raidCopyParam.needConfig || !level.HasLevel()) {
+    if (const auto loaded = level.LoadByBundle(SceneName); !loaded) return LeaveBrokenLevel(loaded.error());
+  }
+  Run(BuildLevel());
+}
+
+Routine SceneRaidRunMap::BuildLevel() {
+  co_await Run(MainSceneDataManager::Instance().Build());
+  GameObj* host = GameObjManager::GetHostPlayer();
+  if (!host) co_return LeaveBrokenLevel(fmt::format("the level \"{}\" has no place for the player", SceneName));
+  if (!raidCopyParam.needConfig) host->SetPosition(raidCopyParam.startPos);
+  StoryManager::Instance().state = true;
+  EventManager::TriggerEvent(CommonEvent::On_MainRaid_SceneInit);
+  Enter(0);
+}
+
+void SceneRaidRunMap::OpenScenePage() {
+  const std::string name(PageName());
+  if (std::ranges::count(EnteredPages(), name, &EnteredPage::name) == 0) {
+    NOT_BUILT("the page that lies over a run map");
+    return;
+  }
+  PageManager::Instance().OpenPage(name, raidCopyParam.runMapId, PageLayer::UI_Normal);
+}
+
+void SceneRaidRunMap::OnClickMonster(Monster* monster) {
+  const auto* ai = monster && monster->M_AI_Data ? &*monster->M_AI_Data : nullptr;
+  if (ai && ai->EnableClickDialog) DialogHelper::OpenDialog(ai->ClickDialogId);
+  TellOfClickedUnit(monster);
+}
+
+void SceneRaidRunMap::OnBeginBattle() {
+  hasLeftForFight = true;
+  raidCopyParam.startPos = GamePlayerManager::Instance().HostPlayerPos();
+  auto& level = MainSceneDataManager::Instance();
+  level.BackupCurUnitStatus();
+  level.StopWatchingDeaths();
+  for (Monster* monster : GameMonsterManager::Instance().Objects()) monster->SetAIEnable(false);
+  GameDamageAreaSpawnManager::Instance().Destroy();
+  GameDamageAreaManager::Instance().Destroy();
+  SceneBase::OnBeginBattle();
+}
+
+void SceneRaidRunMap::Destroy() {
+  if (sceneState == SceneState_Invalid || sceneState == SceneState_Destroy) return;
+  auto& level = MainSceneDataManager::Instance();
+  hasLeftForFight ? level.StopWatchingDeaths() : level.DestroyAll();
+  SceneBase::Destroy();
+  GameMonsterManager::Instance().isCullOn = true;
+  NetSceneReference::Instance().RegistHandlerInMainRaid();
+}

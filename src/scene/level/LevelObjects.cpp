@@ -1,0 +1,64 @@
+#include "scene/level/LevelObjects.h"
+
+#include "base/Random.h"
+#include "scene/level/hazards/RSBuff.h"
+#include "scene/level/hazards/RSBuffManager.h"
+#include "scene/level/MainSceneDataManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/views/SceneEffectManager.h"
+
+// A circle has only a radius; a rectangle turns with its object.
+static bool HoldsPlayer(const GameObj& area, bool isCircle, float radius, Vec2 size) {
+  const GameObj* host = GameObjManager::GetHostPlayer();
+  if (!host || !area.Root().ActiveInTree()) return false;
+  if (isCircle) return area.GroundDistanceTo(host->Position()) < radius;
+  const Vec3 way = host->Position() - area.Position();
+  const Vec3 ahead = Normalize(Vec3{area.Direction().x, 0, area.Direction().z});
+  return std::abs(Dot(way, Cross(Vec3::up, ahead))) <= size.x / 2 && std::abs(Dot(way, ahead)) <= size.y / 2;
+}
+
+void LevelArea::Update(float) {
+  const bool isInside = HoldsPlayer(*this, record->isCircle, record->radius, {record->sizeX, record->sizeZ});
+  watch.Test(isInside, RaidObjectId, SceneStateTyle::MainRaidArea);
+}
+
+void SceneDamageArea::Update(float seconds) {
+  const DamageAreaData& data = *record;
+  if (Root().ActiveInTree()) age += seconds;
+  if (data.lifeSpan > 0 && age >= data.lifeSpan) return GameDamageAreaManager::Instance().DestroyObj(GUID);
+  const float sinceWarning = age - data.warningFrameTime;
+  const bool pauses = data.areaDamageEnableTime > 0 && data.areaDamageEnableInteral > 0;
+  const float round = data.areaDamageEnableTime + data.areaDamageEnableInteral;
+  const bool isOn = sinceWarning >= 0 && (!pauses || std::fmod(sinceWarning, round) < data.areaDamageEnableTime);
+  ShowEffect(isOn ? data.FrequencyEffectId : sinceWarning < 0 ? data.warningFrameEffectId : 0);
+  const bool isCircle = data.areaType == DamageAreaType::CircleDamageArea;
+  SetHurting(isOn && HoldsPlayer(*this, isCircle, data.Radius, {data.size_x, data.size_z}));
+}
+
+void SceneDamageArea::ShowEffect(int sceneEffectId) {
+  if (std::exchange(shownEffectId, sceneEffectId) == sceneEffectId) return;
+  SceneEffectManager::Instance().DestroyEffect(effect);
+  effect = SceneEffectManager::Instance().PlayEffect(sceneEffectId, *this);
+}
+
+void SceneDamageArea::SetHurting(bool hurts) {
+  if (std::exchange(isHurting, hurts) == hurts) return;
+  Player* player = GamePlayerManager::Instance().PlayerObj;
+  if (!hurts) return RSBuffManager::Instance().RemoveBuff(player, record->buffId);
+  if (player) RSBuffManager::Instance().AddRSBuff(RSBuffFactory::Create(record->buffId, *player));
+}
+
+void SceneDamageAreaSpawn::Update(float seconds) {
+  constexpr int mostAtOnce = 64;
+  const DamageAreaSpawnData& data = *record;
+  if (!data.damageModel || !Root().ActiveInTree() || (untilNext -= seconds) > 0) return;
+  untilNext = data.intervalTime > 0 ? data.intervalTime : std::numeric_limits<float>::infinity();
+  for (int i = 0; i < std::min(data.spawnCount, mostAtOnce); ++i) {
+    const auto area = std::make_shared<DamageAreaData>(*data.damageModel);
+    const float distance = data.circleRange * std::sqrt(Random::Float());
+    area->Init("", true);
+    area->SetPosition(Position() + Quat::AngleAxis(Random::Float(0, 360), Vec3::up) * Vec3::forward * distance);
+    if (area->lifeSpan <= 0) area->lifeSpan = data.intervalTime;  // or they would pile up
+    MainSceneDataManager::Instance().CreateObject(area);
+  }
+}

@@ -1,0 +1,65 @@
+#include "scene/level/NetRaidCopy.h"
+
+#include "battle/FightType.h"
+#include "common/Controls.h"
+#include "data/player/StaticData.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "protocol/raid.h"
+#include "scene/kinds/SceneRaidRunMap.h"
+#include "scene/level/GameBoxManager.h"
+#include "scene/SceneManager.h"
+#include "startup/GameMain.h"
+#include "story/StoryManager.h"
+#include "tables/TableRaidRunMap.h"
+
+namespace {
+void AskForRunMap(const msg::SCPreEnterRunMapRaid&) {
+  NOT_BUILT("the formation that a run map is entered with: its begin condition, and its fixed heroes");
+  Ask(msg::CSEnterRunMapRaid{});
+}
+
+void EnterRunMap(const msg::SCEnterRunMapRaid& entry) {
+  const auto* row = tableRaidRunMapDao.GetById(entry.runMapId);
+  if (!row) return Log::Error("there is no run map {}", entry.runMapId);
+  GameMain::curRaidRunMapId = entry.runMapId;
+  SceneManager::Instance().EnterScene(row->sceneMapId,
+                                      SceneRaidRunMapParam{.runMapId = entry.runMapId, .RaidCopy = entry.raidData});
+}
+
+void BeginRunMapFight(const msg::SCRunMapRaidEnterFight&) {
+  StoryManager::Instance().state = false;
+  CommonMethod::HideJoystick();
+  GameMain::ToBattle(FightType::Raid_Run_Copy);
+}
+
+void OnRunMapBoxOpened(const msg::SCOpenRunMapRaidBox& opened) {
+  if (CopyBox* box = GameBoxManager::Instance().FindBox(opened.boxId)) {
+    box->boxData.curBoxState = BoxState::Open;
+    box->PlayOpenBox("rest");
+  }
+  AudioTool::Instance().LoadAndPlayAudioEffect("Fubenrun_Chest");
+  EventManager::TriggerEvent(CommonEvent::ReceiveBoxOpenMessage, opened);
+}
+}
+
+void NetRaidCopy::RegistHandler() {
+  UnRegistHandler();
+  On([](const msg::SCPreEnterRunMapRaid& offer) { AskForRunMap(offer); });
+  On([](const msg::SCEnterRunMapRaid& entry) { EnterRunMap(entry); });
+  On([](const msg::SCRunMapRaidEnterFight& fight) { BeginRunMapFight(fight); });
+  On([](const msg::SCOpenRunMapRaidBox& opened) { OnRunMapBoxOpened(opened); });
+  On([](const msg::SCEscortSuccess&) {});  // the conditions follow
+  On([](const msg::SCGetRunMapRaidConditions& told) {
+    EventManager::TriggerEvent(CommonEvent::ReceiveWinCondition, told.conditions);
+  });
+}
+
+void NetRaidCopy::SendCSMainStoryRaidEnterFight(int emenyGroupId) {
+  Root().fight.mainRaidEnemyGroupIdCache = emenyGroupId;
+  Ask(msg::CSRunMapRaidEnterFight{emenyGroupId});
+}
+
+void NetRaidCopy::SendCSOpenRunMapRaidBox(int boxId) { Ask(msg::CSOpenRunMapRaidBox{boxId}); }
+void NetRaidCopy::SendCSEscortSuccess() { Ask(msg::CSEscortSuccess{}); }

@@ -1,0 +1,13 @@
+#pragma once
+#include "framework/core/Singleton_Plano.h"
+
+// Speaks with the server about the run map that the player enters or is in.
+class NetRaidCopy : public Singleton_Plano<NetRaidCopy> {
+ public:
+  void RegistHandler();
+  void UnRegistHandler() { Lasting().End(); }
+
+  static void SendCSMainStoryRaidEnterFight(int emenyGroupId);
+  static void SendCSOpenRunMapRaidBox(int boxId);
+  static void SendCSEscortSuccess();
+};

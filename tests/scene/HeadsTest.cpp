@@ -1,0 +1,86 @@
+#include "engine/text/RichText.h"
+#include "kit/game/InScene.h"
+#include "scene/hud/HudChatBubble.h"
+#include "scene/hud/HudName.h"
+#include "scene/hud/HudResourceTag.h"
+#include "scene/hud/HudTags.h"
+#include "scene/objects/GameNpcManager.h"
+
+namespace {
+struct Heads : InScene {
+  template <class T>
+  static T* Over(GameObj& object) {
+    return object.Root().GetBelow<T>();
+  }
+  static std::string NameOver(GameObj& object) {
+    return Over<HudName>(object) ? Over<HudName>(object)->node.GetBelow<Text>()->GetText() : "";
+  }
+  Player& Neighbour() {
+    Player& other = PlayerAppears(777, TheHost().Position() + Vec3{2, 0, 0});
+    other.ChangeModel(TheHost().ModelId);
+    Until([&] { return other.IsHudLoaded(); });
+    return other;
+  }
+};
+
+TEST_F(Heads, AHiddenObjectCatchesUpWhenItIsSeenAgain) {
+  Player& other = Neighbour();
+  other.ChangeName("<size=99>Ana");
+  EXPECT_EQ(Over<HudName>(other)->node.GetBelow<Text>()->Characters().size(), 12u);
+  other.SelfVisible = false;
+  Frames(2);
+  other.ChangeName("Bo");
+  other.PlayBubble("Unheard");
+  EXPECT_EQ(NameOver(other), "");
+  other.SelfVisible = true;
+  Frames(2);
+  EXPECT_EQ(NameOver(other), "Bo");
+  EXPECT_FALSE(Over<HudChatBubble>(other));
+}
+
+TEST_F(Heads, TheStackClosesUpAroundWhatGoes) {
+  Player& other = Neighbour();
+  other.titleId = 1;
+  other.Hud().Refresh();
+  other.PlayBubble("Ahoy", -1);
+  const float overTitle = Over<HudChatBubble>(other)->node.LocalPosition().y;
+  other.titleId = 0;
+  other.Hud().Refresh();
+  EXPECT_FALSE(Over<HudTitle>(other));
+  EXPECT_NEAR(Over<HudChatBubble>(other)->node.LocalPosition().y, overTitle - 0.4f, 1e-4f);
+}
+
+TEST_F(Heads, ASecondMessageGetsItsFullTime) {
+  Player& other = Neighbour();
+  other.PlayBubble("One");
+  Frames(92);  // it is fading
+  other.PlayBubble("Two\\nlines");
+  Frames(84);
+  ASSERT_TRUE(Over<HudChatBubble>(other));
+  EXPECT_EQ(Over<RichText>(other)->Lines().size(), 2u);
+  Frames(18);
+  EXPECT_FALSE(Over<HudChatBubble>(other));
+}
+
+TEST_F(Heads, ResourceMarksReadAvailableThenTakenThenUsedUp) {
+  using enum HudResourceTag::State;
+  const HudResourceTag::State expected[] = {Available, Available, BeingGathered, UsedUp, UsedUp};
+  for (int mark = 0; mark < 5; ++mark) EXPECT_EQ(HudResourceTag::StateOf(mark, 3, 1), expected[mark]) << mark;
+}
+
+struct HeadsPicture : Paged {};
+
+TEST_F(HeadsPicture, TheHarbour) {
+  if (!std::getenv("PICTURES")) return;
+  GivenScene(InScene::town, Ground::Drawn);
+  TheHost().SetPosition({99, 0, 41});
+  TheHost().titleId = TheHost().nameFrameId = 1;
+  TheHost().isTeamLeader = true;
+  for (Npc* npc : GameNpcManager::Instance().Objects()) npc->SetTaskMark(TaskMark(npc->npcId % 10));
+  Frames(60);
+  TheHost().Hud().Refresh();
+  TheHost().PlayBubble("Fair winds! Who sails with me?");
+  Frames(15);
+  Draw("heads");
+}
+}
