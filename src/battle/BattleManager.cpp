@@ -26,6 +26,7 @@
 #include "render/cameras/CameraController.h"
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/ShadowManager.h"
+#include "render/scene_art/effects/EmberlinePoolManager.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "story/PlotManager.h"
@@ -101,6 +102,7 @@ static void TurnViewOff(BattleViewManager& view) {
   if (view.viewCtrl) view.viewCtrl->None();
   CameraTools::Instance().battleCameraSelector().Clear();
   CameraTools::Instance().ResetCameraToolsPostion();
+  EmberlinePoolManager::Instance().Clear();
   BattleSceneFightManager::Instance().Reset();
   view.Unload();
   if (view.battlePanel) view.battlePanel->Hide();

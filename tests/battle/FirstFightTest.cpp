@@ -44,10 +44,9 @@ TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
 
   CurrentBattle()->OnAutoButtonClick(15);
   ASSERT_TRUE(Until([&] { return Shows("Continue"); }, 120));
-  Advance(3);
+  Advance(0.5);
   KeepPicture("first-fight-won");
-  PressText("Continue");
-  ASSERT_TRUE(Until(IsInTheField));
+  ASSERT_TRUE(Until(IsInTheField)) << "in the field the result goes by itself";
   Advance(1);
   KeepPicture("first-fight-over");
   EXPECT_EQ(TheClock().scale, 1);

@@ -3,10 +3,10 @@
 #include "battle/BattleManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/replays/FightReplayManager.h"
-#include "battle/replays/ReplayStep.h"
 #include "battle/replays/files/CDNFileTool.h"
 #include "battle/replays/files/ReadZipPacketTool.h"
 #include "battle/replays/files/ReadZipTimeCtrlTool.h"
+#include "battle/replays/ReplayStep.h"
 #include "battle/results/ReplayResultData.h"
 #include "battle/units/BattleHero.h"
 #include "data/player/StaticData.h"
@@ -54,7 +54,7 @@ struct ReplaysTest : InBattle {
   }
 };
 
-TEST_F(ReplaysTest, DISABLED_ShuffledRecordsPlayInTheirOrderAndLeadBackToTheirList) {
+TEST_F(ReplaysTest, ShuffledRecordsPlayInTheirOrderAndLeadBackToTheirList) {
   Recording recording = ALostFight();
   Random::Shuffle(recording.records);
   FightReplayManager::Instance().SetCurFightReplayType(FightRecordType::Ladder_SR);
@@ -70,7 +70,7 @@ TEST_F(ReplaysTest, DISABLED_ShuffledRecordsPlayInTheirOrderAndLeadBackToTheirLi
   EXPECT_EQ(FightReplayManager::Instance().GetCurFightReplayType(), FightRecordType::None);
 }
 
-TEST_F(ReplaysTest, DISABLED_ASkipEndsWithTheRecordedWinnerOrElseWithTheLeftSide) {
+TEST_F(ReplaysTest, ASkipEndsWithTheRecordedWinnerOrElseWithTheLeftSide) {
   for (const bool hasResult : {true, false}) {
     Recording recording = ALostFight();
     if (!hasResult) recording.records.pop_back(), ExpectError("Replay Cant find SCFightResult");
@@ -84,7 +84,7 @@ TEST_F(ReplaysTest, DISABLED_ASkipEndsWithTheRecordedWinnerOrElseWithTheLeftSide
   }
 }
 
-TEST_F(ReplaysTest, DISABLED_AWantedBossIsFetchedTurnByTurnAndEndsWithTheDamage) {
+TEST_F(ReplaysTest, AWantedBossIsFetchedTurnByTurnAndEndsWithTheDamage) {
   TableConfig::bountyHuntBossNewReplaySwitch = 1;
   server.Answer([this](const msg::CSFront&) {
     server.Push(msg::SCFightBountyHuntBoss{});
@@ -100,13 +100,13 @@ TEST_F(ReplaysTest, DISABLED_AWantedBossIsFetchedTurnByTurnAndEndsWithTheDamage)
   EXPECT_EQ(std::ranges::count_if(Texts(), [](const auto& shown) { return shown.starts_with("lv"); }), 1);
 }
 
-TEST_F(ReplaysTest, DISABLED_AFileIsDownloadedAndPlayed) {
+TEST_F(ReplaysTest, AFileIsDownloadedAndPlayed) {
   FightReplayManager::Instance().LocalReplay(ALostFight().Publish(server));
   ASSERT_TRUE(Until([] { return std::this_thread::sleep_for(std::chrono::milliseconds(5)), CurrentBattle(); }, 60));
   ExpectTheLostFight();
 }
 
-TEST_F(ReplaysTest, DISABLED_ABrokenFileIsRefusedWithATip) {
+TEST_F(ReplaysTest, ABrokenFileIsRefusedWithATip) {
   const std::string file = ALostFight().File(), path = ThePaths().cache + "/broken.replay";
   for (const std::string& broken : {file.substr(0, file.size() / 2), Gzip(""), std::string("no gzip")}) {
     ASSERT_TRUE(WriteFile(path, broken));
@@ -114,7 +114,8 @@ TEST_F(ReplaysTest, DISABLED_ABrokenFileIsRefusedWithATip) {
     Root().fight.fightSourceArgs = path;
     GameMain::ToBattle(FightType::WatchReplay);
     ASSERT_TRUE(Until([&] { return std::ranges::count(Texts(), "This recording cannot be played."); }));
-    ASSERT_TRUE(Until([] { return !CurrentBattle() && SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
+    ASSERT_TRUE(
+        Until([] { return !CurrentBattle() && SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
     EXPECT_TRUE(NothingOfTheBattleIsLeft());
     Advance(4);
   }
@@ -147,7 +148,7 @@ struct ReplayFilesTest : Play, ICDNMessageLayer {
   std::vector<bool> ends;
 };
 
-TEST_F(ReplayFilesTest, DISABLED_AFaultEndsTheReadingOnceAfterAllThatCameBefore) {
+TEST_F(ReplayFilesTest, AFaultEndsTheReadingOnceAfterAllThatCameBefore) {
   const std::string good = Record(2, 0, "\x10\x01"), whole = Gzip(good);
   const struct {
     std::string file;
@@ -168,7 +169,7 @@ TEST_F(ReplayFilesTest, DISABLED_AFaultEndsTheReadingOnceAfterAllThatCameBefore)
   }
 }
 
-TEST_F(ReplayFilesTest, DISABLED_AFileThatUnpacksWithoutEndIsGivenUp) {
+TEST_F(ReplayFilesTest, AFileThatUnpacksWithoutEndIsGivenUp) {
   const std::string padding = "\x7a\x80\x80\x08" + std::string(128 << 10, 0);  // a field that nobody knows
   const std::string member = Gzip(Record(padding.size(), 0, padding));
   std::string endless;
@@ -178,7 +179,7 @@ TEST_F(ReplayFilesTest, DISABLED_AFileThatUnpacksWithoutEndIsGivenUp) {
   EXPECT_EQ(ends, std::vector{false});
 }
 
-TEST_F(ReplayFilesTest, DISABLED_DamagedRecordingsHarmNothing) {
+TEST_F(ReplayFilesTest, DamagedRecordingsHarmNothing) {
   const sample::Side crabs{.waves = {{{sample::Crab, 5}, {sample::Crab, 5}}}};
   const std::string sound = *Gunzip(Recording::OfNewFight(crabs, crabs, 1).File());
   for (int round = 0; round < (getenv("LONG_TESTS") ? 5000 : 60); ++round) {
@@ -189,7 +190,7 @@ TEST_F(ReplayFilesTest, DISABLED_DamagedRecordingsHarmNothing) {
   }
 }
 
-TEST_F(ReplayFilesTest, DISABLED_APacketWaitsForItsTime) {
+TEST_F(ReplayFilesTest, APacketWaitsForItsTime) {
   ReadZipTimeCtrlTool reader;
   Begin(reader, Gzip(Record(0) + Record(0, 2500)));
   for (const auto& [seconds, packets] : {std::pair(0.1, 1), {2.3, 1}, {0.2, 2}}) {
@@ -200,8 +201,9 @@ TEST_F(ReplayFilesTest, DISABLED_APacketWaitsForItsTime) {
   EXPECT_EQ(ends, std::vector{true});
 }
 
-TEST_F(ReplayFilesTest, DISABLED_AnAddressCannotLeadOutOfTheCacheOrIntoTheDevice) {
-  EXPECT_EQ(CDNFileTool::CachedPathOf("http://a/b/7.replay?x=/../y"), CDNFileTool::GetTemporaryCachePath() + "/7.replay");
+TEST_F(ReplayFilesTest, AnAddressCannotLeadOutOfTheCacheOrIntoTheDevice) {
+  EXPECT_EQ(CDNFileTool::CachedPathOf("http://a/b/7.replay?x=/../y"),
+            CDNFileTool::GetTemporaryCachePath() + "/7.replay");
   for (const std::string url : {"", "http://a/..", "http://a/b/", "file:///etc/passwd"}) {
     CDNFileTool tool;
     tool.CreateDownloadTask(url, CDNFileTool::CachedPathOf(url), [](bool, const std::string&) {});
@@ -209,7 +211,7 @@ TEST_F(ReplayFilesTest, DISABLED_AnAddressCannotLeadOutOfTheCacheOrIntoTheDevice
   }
 }
 
-TEST_F(ReplayFilesTest, DISABLED_WhatBelongsToNoTurnIsLeftOut) {
+TEST_F(ReplayFilesTest, WhatBelongsToNoTurnIsLeftOut) {
   ExpectError("SCFightUnitAction.");
   const auto steps = ReplayStep::Group({msg::ReplayData{.index = 1, .scFightUnitAction = msg::SCFightUnitAction{}},
                                         msg::ReplayData{.index = 4, .scFightResult = msg::SCFightResult{}},

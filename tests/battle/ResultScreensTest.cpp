@@ -1,13 +1,17 @@
 // The screens that end a battle, each after a short real fight.
 #include "battle/BattleManager.h"
+#include "battle/BattlePVPTestLogic.h"
+#include "battle/results/RewardPanel.h"
 #include "battle/results/screens/ExploreScore.h"
+#include "battle/results/screens/FieldBotResult.h"
 #include "battle/results/settlement/BattleResultLevelUpCheck.h"
+#include "battle/results/settlement/DetailPanel.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/widgets/Slider.h"
 #include "kit/FindShown.h"
-#include "kit/GivenRows.h"
 #include "kit/game/InBattle.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/arena.h"
 #include "protocol/bloody_fight.h"
@@ -22,8 +26,11 @@
 #include "queries/TableRaidSailLogBlo.h"
 #include "scene/NetSceneReference.h"
 #include "startup/GameMain.h"
+#include "ui/pages/PageManager.h"
+#include "ui/widgets/Spawn.h"
 
 #include <gmock/gmock.h>
+#include "ui/pages/PageManager.h"
 
 namespace {
 using testing::Contains;
@@ -65,7 +72,7 @@ struct ResultScreensTest : Paged {
   }
 };
 
-TEST_F(ResultScreensTest, DISABLED_ASettlementCountsUpThenShowsStarsAndRewardsAndLeadsBackOnce) {
+TEST_F(ResultScreensTest, ASettlementCountsUpThenShowsStarsAndRewardsAndLeadsBackOnce) {
   GivenRows(tableRaidStarContionDao, {{1, "Win"}, {2, "Win within {0} rounds"}});
   GivenRows(tableRaidSailLogEpisodeDao, {{.sailLogEpisodeId = 7, .reward = "4,0,500", .starCondition = "1,0;2,3;2,9"}});
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::SailLog, msg::SCSailLogEnterSettle{Gains(), 7, 2}));
@@ -86,7 +93,7 @@ TEST_F(ResultScreensTest, DISABLED_ASettlementCountsUpThenShowsStarsAndRewardsAn
   EXPECT_TRUE(Ends());
 }
 
-TEST_F(ResultScreensTest, DISABLED_TapsHurryASettlementAndOneInTheFieldEndsByItself) {
+TEST_F(ResultScreensTest, TapsHurryASettlementAndOneInTheFieldEndsByItself) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::FieldPveCopy, msg::SCSceneBattleResult{.raidSettleInfo = Gains()}));
   Press("winNextButton");
   ASSERT_TRUE(FindShown("rewardPanel"));
@@ -97,7 +104,7 @@ TEST_F(ResultScreensTest, DISABLED_TapsHurryASettlementAndOneInTheFieldEndsByIts
   EXPECT_TRUE(Ends(2));
 }
 
-TEST_F(ResultScreensTest, DISABLED_ADefeatWaitsForAChoiceExceptInTheField) {
+TEST_F(ResultScreensTest, ADefeatWaitsForAChoiceExceptInTheField) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::TaskFight, {}, false));
   EXPECT_FALSE(Ends(6));
   Draw("result_defeat");
@@ -110,7 +117,7 @@ TEST_F(ResultScreensTest, DISABLED_ADefeatWaitsForAChoiceExceptInTheField) {
   EXPECT_TRUE(Ends(1.5));
 }
 
-TEST_F(ResultScreensTest, DISABLED_AVictoryWithoutItsMessageOrWithoutDropsLocksNobodyIn) {
+TEST_F(ResultScreensTest, AVictoryWithoutItsMessageOrWithoutDropsLocksNobodyIn) {
   const std::pair<FightType, Message> cases[] = {{FightType::TaskFight, {}},
                                                  {FightType::SecretPlaceFight, {}},
                                                  {FightType::PersonCanival, msg::SCCelebrationPersonTrailSettle{}}};
@@ -121,7 +128,7 @@ TEST_F(ResultScreensTest, DISABLED_AVictoryWithoutItsMessageOrWithoutDropsLocksN
   }
 }
 
-TEST_F(ResultScreensTest, DISABLED_AFightOnARunMapIsSettledOnlyWithTheWholeCopy) {
+TEST_F(ResultScreensTest, AFightOnARunMapIsSettledOnlyWithTheWholeCopy) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::Raid_Run_Copy, msg::SCRunMapRaidFightFinish{.hpPercent = 35}));
   EXPECT_TRUE(Shows("winButNoSettleBtn"));
   EXPECT_FALSE(FindShown("heroExpPanel"));
@@ -133,7 +140,7 @@ TEST_F(ResultScreensTest, DISABLED_AFightOnARunMapIsSettledOnlyWithTheWholeCopy)
   EXPECT_TRUE(Ends());
 }
 
-TEST_F(ResultScreensTest, DISABLED_ABloodyFightShowsHowFitTheCrewIs) {
+TEST_F(ResultScreensTest, ABloodyFightShowsHowFitTheCrewIs) {
   msg::SCBloodyFightBattleSettle settle{.raidSettleInfo = Gains()};
   settle.heroSettleDatas = {msg::BloodyFightHeroSettleData{111001, 0.2, 10, 0.5, 60},
                             msg::BloodyFightHeroSettleData{112001, 0.9, 0, 1, 30}};
@@ -144,9 +151,10 @@ TEST_F(ResultScreensTest, DISABLED_ABloodyFightShowsHowFitTheCrewIs) {
   EXPECT_FALSE(FindShown("expBg"));
 }
 
-TEST_F(ResultScreensTest, DISABLED_TheArenaShowsBothPlayersAndThenItsRewards) {
+TEST_F(ResultScreensTest, TheArenaShowsBothPlayersAndThenItsRewards) {
   const msg::ArenaFightPlayerData mine{sample::PlayerOf(server).Display(), true, 12}, other{sample::Other(2), false, 0};
-  ASSERT_NO_FATAL_FAILURE(Fight(FightType::Challenge, msg::SCArenaFightResult{0, true, mine, other, sample::Rewards()}));
+  ASSERT_NO_FATAL_FAILURE(
+      Fight(FightType::Challenge, msg::SCArenaFightResult{0, true, mine, other, sample::Rewards()}));
   EXPECT_FALSE(FindShown("maskBtn") || FindShown("rewardPanel"));
   ASSERT_TRUE(Shows("rewardPanel/nextObj"));
   Advance(0.5);
@@ -156,13 +164,13 @@ TEST_F(ResultScreensTest, DISABLED_TheArenaShowsBothPlayersAndThenItsRewards) {
   EXPECT_EQ(NextPage(), BattleSkipType::ArenaPage);
 }
 
-TEST_F(ResultScreensTest, DISABLED_AFightForTreasureCanBeLeft) {
+TEST_F(ResultScreensTest, AFightForTreasureCanBeLeft) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::TreasureSeaFight, msg::SCHideTreasureFightSettle{}));
   Press("maskBtn");
   EXPECT_TRUE(Ends());
 }
 
-TEST_F(ResultScreensTest, DISABLED_TheSecretPlaceMarksOnlyWhatIsARecord) {
+TEST_F(ResultScreensTest, TheSecretPlaceMarksOnlyWhatIsARecord) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::SecretPlaceFight, msg::SCSecretPlaceFightSettle{4200, 5, 9000, 4200, 4800}));
   ASSERT_TRUE(Shows("winNextButton"));
   Advance(0.5);
@@ -171,7 +179,7 @@ TEST_F(ResultScreensTest, DISABLED_TheSecretPlaceMarksOnlyWhatIsARecord) {
   EXPECT_EQ(std::ranges::count(Texts(), "4200"), 2);
 }
 
-TEST_F(ResultScreensTest, DISABLED_AnExploreBossScoresItsConditionsAndFalls) {
+TEST_F(ResultScreensTest, AnExploreBossScoresItsConditionsAndFalls) {
   GivenRows(tableExploreBossDao, {{.bossId = 1, .BossInfoId = 1}});
   GivenRows(tableBossInfoDao, {{.BossId = 1, .BossIcon = "hero_190003", .BossName = "Old Sawtooth"}});
   GivenRows(tableExploreExtraScoreDao, {{.id = 1, .score = 7}});
@@ -196,11 +204,51 @@ TEST_F(ResultScreensTest, DISABLED_AnExploreBossScoresItsConditionsAndFalls) {
   EXPECT_THAT(Texts(), Not(Contains("+200")));
 }
 
+TEST_F(ResultScreensTest, DISABLED_ATestFightStartsUnaskedAndCanBeLeft) {
+  server.Answer([this](const msg::CSPveFightTest&) {
+    sample::StartFight(server, Skirmish());
+    return msg::SCPveFightTest{};
+  });
+  BattlePVPTestLogic::FightPve(1);
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(Shows("resultPanel/next", 20));
+  Press("resultPanel/next");
+  EXPECT_TRUE(Ends());
+}
+
+TEST_F(ResultScreensTest, DISABLED_ThePiecesThatOtherPagesUseWorkOutsideOfABattle) {
+  Node& screen = MakeNode("screen", &PageManager::Instance().node);
+  screen.GetOrAdd<Rect>().Stretch();
+  const std::string folder = "restobundle/UI/FightResult/";
+  auto& strip = *Spawn<FieldBotResult>(folder + "FieldBotResult", screen);
+  strip.node.rect->SetAnchored({0, 280});
+  strip.SetData({.raidSettleInfo = msg::RaidSettleInfo{.dropItems = sample::Rewards(1, 3)}});
+  EXPECT_EQ(strip.node.GetAllBelow<RewardItemInfo>().size(), 3u);
+  EXPECT_FALSE(FindShown("notAward"));
+  auto gains = Gains();
+  gains.coin = 777;
+  Spawn<DetailPanel>(folder + "DetailPanel", screen)->SetData(gains, {});
+
+  int closed = 0;
+  auto& rewards = *Spawn<RewardPanel>(folder + "RewardPanel", screen);
+  rewards.SetData({sample::Item(214011, 30), sample::Item(214011, 0)}, false, {});
+  rewards.SetData(sample::Rewards(), false, [&] { ++closed; });  // only its action counts
+  EXPECT_EQ(rewards.node.GetAllBelow<RewardItemInfo>().size(), 8u);
+  Advance(4);
+  EXPECT_EQ(closed, 1);
+  EXPECT_THAT(Texts(), Contains("777"));
+  rewards.SetData({.itemSpriteNames = {"item_chest", "item_key"}, .nums = {1, 2}}, {}, false, 0.2f);
+  ASSERT_TRUE(Shows("nextObj"));
+  Draw("result_pieces");
+  EXPECT_EQ(rewards.node.GetAllBelow<CommonIcon>().size(), 2u);
+  DestroyNow(&screen);
+}
+
 struct LevelUpTest : Play {};
 
-TEST_F(LevelUpTest, DISABLED_AGainIsCutIntoOneSegmentForEachLevel) {
-  GivenRows(tablePlayerLevelExpDao, {{.level = 1, .upGradeExp = 100}, {.level = 2, .upGradeExp = 200},
-                                     {.level = 3, .upGradeExp = 400}});
+TEST_F(LevelUpTest, AGainIsCutIntoOneSegmentForEachLevel) {
+  GivenRows(tablePlayerLevelExpDao,
+            {{.level = 1, .upGradeExp = 100}, {.level = 2, .upGradeExp = 200}, {.level = 3, .upGradeExp = 400}});
   using BattleResultLevelUpCheck::CheckPlayerLevelUp;
   const auto way = CheckPlayerLevelUp({.beforeExp = 25, .beforeLevel = 1, .currentExp = 40, .currentLevel = 3});
   ASSERT_EQ(way.size(), 3u);

@@ -29,7 +29,7 @@ struct SimulationTest : Paged {
   }
 };
 
-TEST_F(SimulationTest, DISABLED_TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow) {
+TEST_F(SimulationTest, TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow) {
   int64_t dealt = 0;
   SimulationBattleManager::Instance().OnSkillHit.Add([&](int64_t damage) { dealt += damage; });
   Settle(sample::Rewards());
@@ -49,7 +49,7 @@ TEST_F(SimulationTest, DISABLED_TheHeroesDealTheirDamageInTwoWavesAndTheRewardsE
   EXPECT_TRUE(NothingOfTheBattleIsLeft());
 }
 
-TEST_F(SimulationTest, DISABLED_ItMayBeStoppedAtAnyMoment) {
+TEST_F(SimulationTest, ItMayBeStoppedAtAnyMoment) {
   for (const double seconds : {0.0, 0.1, 0.3, 1.0, 4.0, 8.0}) {
     Settle({});
     ASSERT_TRUE(Until([] { return CurrentBattle(); }));
@@ -61,7 +61,7 @@ TEST_F(SimulationTest, DISABLED_ItMayBeStoppedAtAnyMoment) {
   }
 }
 
-TEST_F(SimulationTest, DISABLED_TheBossBarEmptiesLayerAfterLayer) {
+TEST_F(SimulationTest, TheBossBarEmptiesLayerAfterLayer) {
   TableConfig::teamBossHitMin = 500, TableConfig::teamBossHitMax = 2500;
   Node& place = MakeNode("bar");
   place.Add<Rect>();

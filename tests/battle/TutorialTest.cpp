@@ -26,7 +26,7 @@ struct TutorialTest : InBattle {
   static constexpr Vec2 elsewhere{640, 400};
 };
 
-TEST_F(TutorialTest, DISABLED_TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
+TEST_F(TutorialTest, TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
   ASSERT_NO_FATAL_FAILURE(Begin(100001));
   ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_QTE_TIMEOUT)) << int(Step());
   for (const auto next : {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1,
@@ -49,7 +49,7 @@ TEST_F(TutorialTest, DISABLED_TheFirstBattleStopsToExplainAndThePressedSkillIsCa
   EXPECT_FALSE(FindShown("GuildMask"));
 }
 
-TEST_F(TutorialTest, DISABLED_TheSecondBattleWaitsForTheUltimateSkillAndItsEndLetsGo) {
+TEST_F(TutorialTest, TheSecondBattleWaitsForTheUltimateSkillAndItsEndLetsGo) {
   ASSERT_NO_FATAL_FAILURE(Begin(100002));
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
   EXPECT_EQ(Step(), GUIDE_WAIT);

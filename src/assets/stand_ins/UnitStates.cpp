@@ -4,7 +4,6 @@
 #include "assets/stand_ins/NameWords.h"
 #include "engine/art/ArtLibrary.h"
 #include "engine/art/models/Motion.h"
-#include "engine/nodes/ClassInfo.h"
 #include "tables/TableSailorModelAnimation.h"
 
 namespace {
@@ -71,7 +70,6 @@ constexpr MotionWords motionWords[] = {
     {"open", "open"},
 };
 constexpr std::string_view attacks[] = {"slash", "thrust slash", "whirl slash", "cast slash"};
-constexpr const char* idleBehaviour = "FightIdleStateBehaviour";  // only a program with battles has it
 
 class UnitStateList {
  public:
@@ -103,7 +101,6 @@ class UnitStateList {
     added.name = state.name;
     if (!state.group.empty()) added.path = fmt::format("Base Layer.{}.{}", state.group, state.name);
     if (!state.trigger.empty()) added.exits.push_back({std::string(state.next), state.trigger});
-    if (state.name == "Idle" && ClassInfo::Find(idleBehaviour)) added.behaviours = {idleBehaviour};
     if (state.ending == GoesHome) added.exits.push_back({home});
     SetClip(state, length);
   }
@@ -157,7 +154,9 @@ std::shared_ptr<Controller> UnitStatesFor(const ModelChoice& choice, const std::
   const auto motions = moves ? TheArt().FindMotions(choice.model->motions) : nullptr;
   const art::Library::Motions none;
   UnitStateList list(motions ? *motions : none, home);
-  for (const auto* row : tableSailorModelAnimationDao.GetByOneIndex(choice.modelId)) list.Add(*row);
+  for (const int modelId : {0, choice.modelId}) {  // those of model 0 are everybody's
+    for (const auto* row : tableSailorModelAnimationDao.GetByOneIndex(modelId)) list.Add(*row);
+  }
   return list.controller;
 }
 

@@ -6,7 +6,7 @@
 #include "queries/RaidMainStoryEnemyBlo.h"
 #include "scene/NetSceneReference.h"
 #include "scene/SceneManager.h"
-#include "scene/SceneRaidRunMapParam.h"
+#include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/level/MainSceneDataManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "startup/GameMain.h"

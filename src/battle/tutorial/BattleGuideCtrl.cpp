@@ -1,8 +1,8 @@
 #include "battle/tutorial/BattleGuideCtrl.h"
 
+#include "battle/attacks/BattleHeroAttackState.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
-#include "battle/attacks/BattleHeroAttackState.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/skills/BattleHeroSkill.h"
@@ -65,8 +65,9 @@ void BattleGuideCtrl::Init(BattleGuideType guideType) {
   On(CommonEvent::ON_ROUND_BEGIN, [this](int round, int, bool) { OnRoundBegin(round); });
   On(CommonEvent::ON_HERO_ACTION_LAST_RELEASE,
      [this](BattleHeroSkillRelease* release) { OnHeroActionLastRelease(*release); });
-  On(CommonEvent::ON_HERO_ACTION_BEGIN,
-     [this](BattleHero* hero, BattleHeroSkill* skill, const BattleSequential&) { OnHeroSubActionBegin(*hero, *skill); });
+  On(CommonEvent::ON_HERO_ACTION_BEGIN, [this](BattleHero* hero, BattleHeroSkill* skill, const BattleSequential&) {
+    OnHeroSubActionBegin(*hero, *skill);
+  });
   OnNextStep(IsFirstBattle() ? GUIDE_START : GUIDE_WAIT);
 }
 

@@ -6,7 +6,9 @@ namespace {
 // Opens the record of the player's fights in the field, when their page asks for it.
 class WildPvpManager : public Singleton_Plano<WildPvpManager> {
  public:
-  void RegistHandler() { EventManager::AddEventListener(CommonEvent::ON_WildPvpInfo_Click, this, &WildPvpManager::Ask); }
+  void RegistHandler() {
+    EventManager::AddEventListener(CommonEvent::ON_WildPvpInfo_Click, this, &WildPvpManager::Ask);
+  }
   void UnRegistHandler() {
     EventManager::RemoveEventListener(CommonEvent::ON_WildPvpInfo_Click, this, &WildPvpManager::Ask);
   }
