@@ -1,4 +1,5 @@
 #include "data/player/PlayerData.h"
+#include "kit/game/Pictured.h"
 #include "kit/game/Started.h"
 #include "startup/login/views/UIServer.h"
 
@@ -28,6 +29,7 @@ TEST_F(ServerPage, ANewcomerGetsTheRecommendedServerAndIsKeptFromClosedOnes) {
   Advance(0.3);
   EXPECT_EQ(Parts(), (std::vector<std::string>{"Mine", "Suggestion", "4 - 6", "1 - 3"}));
   EXPECT_EQ(FindAll<RightServerCell>().size(), 1u);
+  KeepPicture("server_chooser");
   PressText("Western Seas");
   Pass(10.5);  // what is refreshed meanwhile keeps the player's place
   EXPECT_EQ(Parts(), (std::vector<std::string>{"Mine", "Suggestion", "7 - 8"}));
@@ -56,6 +58,7 @@ TEST_F(ServerPage, TheRoleThatIsShownIsTheOneThatEnters) {
   Press("RoleRoot");
   Frames(1);
   EXPECT_FALSE(Shows("Gone"));
+  KeepPicture("role_chooser");
   PressText("Older");
   Press("normalStart");
   ASSERT_TRUE(WaitForTown());

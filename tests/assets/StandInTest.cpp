@@ -3,6 +3,9 @@
 #include "battle/curves/AnimationCurveInfo.h"
 #include "battle/curves/HitStopCurve.h"
 #include "engine/animation/Animator.h"
+#include "engine/art/ArtLibrary.h"
+#include "engine/art/models/Motion.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/bundles/TextAsset.h"
 #include "engine/looks/Particles.h"
 #include "engine/looks/SkinnedRenderer.h"
@@ -39,6 +42,14 @@ struct StandIns : Play {
     return hit ? std::optional(hit->point.y) : std::nullopt;
   }
 };
+
+TEST_F(StandIns, AModelWhoseFileIsBrokenIsAPawn) {
+  TheArt() = art::Library([](const std::string& file) -> Result<std::string> {
+    return file == "monsters" ? "crab +Cube" : BuiltIn<TextAsset>("art/" + file)->bytes;
+  });
+  ExpectError("art/monsters: line 1");
+  EXPECT_TRUE(Unit("crab_01").node.GetBelow<SkinnedRenderer>());
+}
 
 TEST_F(StandIns, AMissingModelStillHasBonesAndStates) {
   auto& animator = Unit("hero_007");

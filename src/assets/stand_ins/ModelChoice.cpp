@@ -121,6 +121,7 @@ ModelChoice ModelChoice::ForResource(std::string resource, bool isSimple) {
   const bool saysLittle = !named || (named->trait == "hero" && UserOf(tableShipDao, choice.modelId));
   const ModelKind kind = saysLittle ? KindByTable(choice.modelId, choice.look.seed, isSimple) : *named;
   choice.model = TheArt().FindModel(kind.model);
+  if (!choice.model) choice.model = TheArt().FindModel("spare/pawn");
   choice.look.traits.emplace_back(kind.trait);
   if (kind.model == person) AddPersonTraits(choice, resource);
   if (kind.model == "ships/ship" && choice.height < 3) choice.height = 0;  // the height of its name plate, not its own

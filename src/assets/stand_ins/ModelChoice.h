@@ -8,7 +8,7 @@ struct ModelChoice {
   static ModelChoice ForShip(int modelId);
   static ModelChoice ForResource(std::string resource, bool isSimple = false);
 
-  std::shared_ptr<const art::Piece> model;  // none only where the art itself is broken
+  std::shared_ptr<const art::Piece> model;  // a pawn where its file is broken
   art::Look look;
   int modelId = 0;
   float height = 0;  // 0: the model's own

@@ -78,19 +78,33 @@ class EmojiFont {
   std::map<std::pair<char32_t, int>, std::shared_ptr<const Sprite>> drawn;
 };
 
+Surface SkyAndSea(int width, int height) {
+  const int sky = height * 5 / 9;
+  Surface surface(width, height);
+  for (int y = 0; y < height; ++y) {
+    const Color color = y < sky ? Lerp(theme::Sky, theme::Haze, float(y) / float(sky))
+                                : Lerp(theme::Lagoon, theme::Deep, float(y - sky) / float(height - sky));
+    std::fill_n(&surface.At(0, y), width, Color32(color));
+  }
+  return surface;
+}
+
 // In place of a background: a glyph would be blown up beyond recognition.
 std::shared_ptr<const Sprite> Horizon() {
-  static const auto horizon = [] {
-    constexpr int width = 128, height = 72, sky = 40;
-    Surface surface(width, height);
-    for (int y = 0; y < height; ++y) {
-      const Color color = y < sky ? Lerp(theme::Sky, theme::Haze, static_cast<float>(y) / sky)
-                                  : Lerp(theme::Lagoon, theme::Deep, static_cast<float>(y - sky) / (height - sky));
-      std::fill_n(&surface.At(0, y), width, Color32(color));
-    }
-    return EmojiFont::SpriteOf(std::move(surface));
-  }();
+  static const auto horizon = EmojiFont::SpriteOf(SkyAndSea(128, 72));
   return horizon;
+}
+
+void PasteInTheMiddle(const Surface& glyph, Surface& ground) {
+  const int left = (ground.width - glyph.width) / 2, top = (ground.height - glyph.height) / 2;
+  for (int y = 0; y < glyph.height; ++y) {
+    for (int x = 0; x < glyph.width; ++x) {
+      const Color32 over = glyph.At(x, y);
+      Color32& under = ground.At(left + x, top + y);
+      const auto mix = [&](int upper, int lower) { return upper + lower * (255 - over.a) / 255; };
+      under = {mix(over.r, under.r), mix(over.g, under.g), mix(over.b, under.b), 255};
+    }
+  }
 }
 }
 
@@ -117,4 +131,15 @@ std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
   }
   const std::u32string* any = font.GlyphsOf("anything");
   return any ? font.Draw((*any)[hash % any->size()], Largest) : nullptr;
+}
+
+std::shared_ptr<const Surface> glyphs::OfPath(std::string_view path, Vec2 frame) {
+  const auto glyph = OfPath(path);
+  if (!glyph) return nullptr;
+  const float shorter = std::min(frame.x, frame.y), longer = std::max(frame.x, frame.y);
+  if (glyph == Horizon() || longer <= 2.5f * Largest || shorter * 16 < longer) return glyph->texture;
+  const Vec2 pixels = frame * (1.75f * Largest / shorter);
+  auto poster = std::make_shared<Surface>(SkyAndSea(int(pixels.x), int(pixels.y)));
+  PasteInTheMiddle(*glyph->texture, *poster);
+  return poster;
 }

@@ -77,8 +77,9 @@ Routine TextureKit::ShowWhenLoaded() {
   co_await Until([&] { return assets.IsAssetLoaded(resUrl) || !assets.WillLoadAsset(resUrl); });
   const auto picture = assets.GetAsset<Texture>(resUrl);
   if (!image || !picture) co_return;
-  const auto glyph = picture->isStandIn && picture->width <= 1 ? glyphs::OfPath(resUrl) : nullptr;
-  image->SetTexture(glyph ? glyph->texture : picture);
+  const bool isMissing = picture->isStandIn && picture->width <= 1;
+  const auto glyph = isMissing ? glyphs::OfPath(resUrl, image->Rect().Area().Size()) : nullptr;
+  image->SetTexture(glyph ? glyph : picture);
   image->SetEnabled(true);
 }
 
