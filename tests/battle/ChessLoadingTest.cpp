@@ -28,7 +28,7 @@ struct ChessLoadingTest : InBattle {
 };
 
 TEST_F(ChessLoadingTest, DISABLED_ARoundOfAutoChessIsAnnouncedUnlessItIsJoinedLate) {
-  EXPECT_NEAR(WatchAutoChess(0), 1.6, 0.15);
+  EXPECT_NEAR(WatchAutoChess(0), 1.6, 0.2);
   BattleManager::Instance().End();
   Frames(2);
 

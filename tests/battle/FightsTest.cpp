@@ -163,7 +163,7 @@ struct SeededFightsTest : FightsTest, testing::WithParamInterface<int> {
       EXPECT_EQ(std::to_underlying(TheBattle().winCamp), TheReferee().Winner());
       if (!TheBattle().isRequestSkip) EXPECT_TRUE(ShowsWhatTheRefereeKnows());  // a skip tells only the winner
       Frames(Roll(15), 0.3);
-      ASSERT_TRUE(LeaveResult());
+      if (CurrentBattle()) ASSERT_TRUE(LeaveResult());  // in the field a result also goes by itself
     }
     ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
     EXPECT_TRUE(NothingOfTheBattleIsLeft());

@@ -237,7 +237,7 @@ TEST_F(ResultScreensTest, DISABLED_ThePiecesThatOtherPagesUseWorkOutsideOfABattl
   Advance(4);
   EXPECT_EQ(closed, 1);
   EXPECT_THAT(Texts(), Contains("777"));
-  rewards.SetData({.itemSpriteNames = {"item_chest", "item_key"}, .nums = {1, 2}}, {}, false, 0.2f);
+  rewards.SetData({.otherSpriteNames = {"item_chest", "item_key"}, .otherNums = {1, 2}}, {}, false, 0.2f);
   ASSERT_TRUE(Shows("nextObj"));
   Draw("result_pieces");
   EXPECT_EQ(rewards.node.GetAllBelow<CommonIcon>().size(), 2u);

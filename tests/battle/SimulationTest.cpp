@@ -25,7 +25,9 @@ struct SimulationTest : Paged {
   }
   bool IsBack() {
     Advance(0.2);
-    return Until([] { return !CurrentBattle() && SceneManager::Instance().currentScene && TheScene().HasEntered(); });
+    return Until([] {
+      return NothingOfTheBattleIsLeft() && SceneManager::Instance().currentScene && TheScene().HasEntered();
+    });
   }
 };
 
@@ -45,8 +47,7 @@ TEST_F(SimulationTest, TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow
   Press("resultPanel/next");
   ASSERT_TRUE(Until([] { return FindShown("nextObj"); }));
   Press("nextObj");
-  ASSERT_TRUE(IsBack());
-  EXPECT_TRUE(NothingOfTheBattleIsLeft());
+  EXPECT_TRUE(IsBack());
 }
 
 TEST_F(SimulationTest, ItMayBeStoppedAtAnyMoment) {

@@ -144,7 +144,7 @@ void ModelRenderKit::SetGray(bool gray) {
   EachMaterial([=](Material& material) { material.SetKeyword("GrayMode", gray); });
 }
 
-// Battles bring shadows of their own, but for those on a chess board.
+// In a battle units take no shadows, but for those on a chess board. The sun's stands in for the panels'.
 void ModelRenderKit::SetShadow() {
   const bool inBattle = BattleViewManager::enabled();
   const bool onBoard =
@@ -154,7 +154,7 @@ void ModelRenderKit::SetShadow() {
   const auto wanted = on ? ShadowSwitch::On : ShadowSwitch::Off;
   if (std::exchange(shadowSwitch, wanted) == wanted) return;
   for (auto* renderer : Renderers()) {
-    renderer->SetCastsShadows(on ? Renderer::Shadows::On : Renderer::Shadows::Off);
+    renderer->SetCastsShadows(Renderer::Shadows::On);
     renderer->SetTakesShadows(on);
   }
 }
