@@ -1,12 +1,10 @@
 #include "scene/views/FootPrints.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/space/Cast.h"
 #include "engine/templates/Class.h"
 #include "queries/TableSceneFootPrintAreaBlo.h"
 #include "render/models/ModelRenderKit.h"
 
-static Class<SceneFootPrintArea> sceneFootPrintAreaEntry{"SceneFootPrintArea"};
 static Class<ModelFootPrint> modelFootPrintEntry{"ModelFootPrint"};
 static Class<FootPrintStateBehaviour> footPrintStateBehaviourEntry{"FootPrintStateBehaviour"};
 
@@ -16,9 +14,7 @@ int FootPrintManager::GetParticleIdByFootPrintArea(SceneFootPrintArea::SceneFoot
 }
 
 void ModelFootPrint::Print(const Vec3& offset) {
-  const Ray down{{node.Position().x, 50, node.Position().z}, {0, -1, 0}};
-  const auto hit = Cast(down, 100, 1 << layers::Footprints);
-  const auto* area = hit ? hit->node->Get<SceneFootPrintArea>() : nullptr;
+  const auto* area = SceneFootPrintArea::Under(node.Position());
   const int particleId = area ? FootPrintManager::GetParticleIdByFootPrintArea(area->areaType) : 0;
   auto* kit = node.Get<ModelRenderKit>();
   if (auto* print = kit && particleId > 0 ? kit->PlayParticle(particleId, "root", offset) : nullptr) {

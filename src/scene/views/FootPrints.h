@@ -1,13 +1,7 @@
 #pragma once
 #include "engine/animation/StateBehaviour.h"
 #include "framework/core/Singleton_Enjin.h"
-
-// On a collider of the layer `Footprints`: what the ground below it is.
-class SceneFootPrintArea : public Component {
- public:
-  enum class SceneFootPrintAreaType { None = -1, InDoor, Street, Forest, SnowLand, Desert };
-  Setting<SceneFootPrintAreaType> areaType{this, "areaType", SceneFootPrintAreaType::None};
-};
+#include "render/scene_art/walking/ArtModelFootPrint.h"
 
 // The prints hang under its node, and so stay where they were made.
 class FootPrintManager : public Singleton_Enjin<FootPrintManager> {
