@@ -7,7 +7,13 @@
 #include "engine/templates/Class.h"
 
 namespace {
-struct ScreenGrayController : Component {};  // scenes carry it; it has nothing to do
+// Scenes carry it, with its values; it has nothing to do.
+struct ScreenGrayController : Component {
+  Setting<Curve> grayCurve{this, "grayCurve"};
+  Setting<bool> isOpaqueOnly{this, "isOpaqueOnly"};
+  Setting<float> fade{this, "fade"}, brightness{this, "brightness"}, min{this, "min"}, max{this, "max"};
+  Setting<std::shared_ptr<Shader>> grayScaleShader{this, "grayScaleShader"};
+};
 
 Class<ScreenGrayController> screenGrayControllerEntry{"ScreenGrayController"};
 Class<VurevRadialBlur> radialBlurEntry{"VurevRadialBlur"};
