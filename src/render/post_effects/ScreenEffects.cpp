@@ -5,6 +5,7 @@
 #include "data/settings/GameSettingData.h"
 #include "engine/cameras/Camera.h"
 #include "engine/templates/Class.h"
+#include "startup/device/ShaderLODManager.h"
 
 namespace {
 // Scenes carry it, with its values; it has nothing to do.
@@ -89,6 +90,10 @@ void CoolMotionBlur::Draw(RenderTexture& from, RenderTexture& to, Material& own)
   material.SetNumber("_SampleDist", now->distance.At(part) * now->distanceMult);
   material.SetNumber("_Strength", now->strength.At(part) * now->strenghtMult);
   Blit(from, to, &material);
+}
+
+void FisheyeEffect::OnCreate() {
+  if (auto own = Shader::Find(shaderName)) ShaderLODManager::Instance().AdpateShader(std::move(own));
 }
 
 void FisheyeEffect::SetFov(float value) {
