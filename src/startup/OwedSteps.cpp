@@ -82,7 +82,6 @@ static const NetModule owedNetModules[] = {
 };
 
 static const LogicModule owedLogicModules[] = {
-    {LogicModule::UI, [] { NOT_BUILT("SceneUIManager"); }, nullptr, nullptr},
     {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
     {LogicModule::Plot, [] { NOT_BUILT("PlotManager, dialogs and stories"); }, nullptr, nullptr},

@@ -1,5 +1,5 @@
 // The fog of war: drifting mist over all of the world that the red of _FogOfWar does not clear. That picture lies
-// around the world's middle; close to _ObjPos the mist is thinner.
+// around _FogOfWarCenter; close to _ObjPos the mist is thinner.
 PASSED vec2 place;
 
 #ifdef VERTEX
@@ -8,7 +8,7 @@ void main() { place = Cover(); }
 uniform sampler2D _MainTex, _CameraDepthTexture, _FogOfWar, _NoiseTex;
 uniform bool _FogOfWar_Set, _NoiseTex_Set;
 uniform mat4 _FrustumCornersRay;
-uniform vec4 _FogOfWarSize, _CameraPos, _ObjPos, _FogColor;
+uniform vec4 _FogOfWarSize, _FogOfWarCenter, _CameraPos, _ObjPos, _FogColor;
 uniform float _FogDensity, _FogRadius, _NoiseAmount, _FogXSpeed, _FogYSpeed;
 
 vec3 Seen() {
@@ -23,7 +23,8 @@ void main() {
   float mist = _NoiseTex_Set ? texture(_NoiseTex, drift).r : texture(noiseMap, drift).r;
   float cover = _FogDensity * (1. + (mist - .5) * _NoiseAmount);
   if (_FogOfWar_Set) {
-    cover *= texture(_FogOfWar, clamp(at.xz / max(_FogOfWarSize.xz, .001) + .5, .001, .999)).r;
+    vec2 onMap = (at.xz - _FogOfWarCenter.xz) / max(_FogOfWarSize.xz, .001) + .5;
+    cover *= texture(_FogOfWar, clamp(onMap, .001, .999)).r;
     cover *= smoothstep(0., max(_FogRadius, .001), distance(at.xz, _ObjPos.xz));
   }
   vec4 own = texture(_MainTex, place);

@@ -109,14 +109,18 @@ Routine CameraAnimHandler::Shake(float delay) {
   co_await Seconds(0.5f);
   if (!cameraController || !shakeTween) co_return;
   cameraController->isLookAt = false;
+  cameraController->isShaken = true;
   shakeTween->SetEnabled(true);
 }
 
 void CameraAnimHandler::EndShake() {
   shaking.Stop();
   allowSwitch = true;
-  if (cameraController) cameraController->isLookAt = true;
-  Destroy(shakeTween);
+  DestroyNow(shakeTween);
+  if (!cameraController) return;
+  cameraController->isLookAt = true;
+  Camera* camera = cameraController->lookCamera;
+  if (std::exchange(cameraController->isShaken, false) && camera) camera->node.SetLocalPosition({});
 }
 
 // The camera outlives the character, and would shake on in the next scene.

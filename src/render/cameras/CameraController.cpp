@@ -120,7 +120,7 @@ void CameraController::OnLateFrame() {
 
 void CameraController::Follow() {
   if (!character) return;
-  if (lookCamera && _cameraModel != ControlCameraModel::UnionFight) {
+  if (lookCamera && !isShaken && _cameraModel != ControlCameraModel::UnionFight) {
     lookCamera->node.SetLocalPosition({widthOffset, 0, 0});
   }
   node.SetPosition(character->Position() + *ParrentOffset);

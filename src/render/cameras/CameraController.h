@@ -79,6 +79,7 @@ class CameraController : public Component {
   float vectorScale = 1, curlookHeight = 1, lerpMutiplyer = 3;
   float widthOffset = 0;  // sideways, while a page covers half of the screen
   bool CanScale = true, isPassiveScaleMode = false;
+  bool isShaken = false;  // a shake places the camera below the handler
   bool isFixed = false, isLookAt = true, autoUpdateRotate = true, autoUpdateOffset = true, isPlayeAnim = false;
 
   Vec3 cachedBaseParrentOffset;

@@ -16,6 +16,8 @@ class ZRecorderObject : public Component {
   int GetFrameCount() const { return _index; }  // the number of the next one
   float GetCalculatedFramerate() const { return GetDuration() > 0 ? float(_index) / GetDuration() : 0; }
 
+  void OnDisable() override { StopRecord(); }
+
  private:
   Routine Record();
   std::optional<Running> capture;

@@ -20,6 +20,12 @@ std::optional<FogGridItemData> FogGridItemData::ParseId2Data(std::string_view id
                          text::Lower(fields[2]) == "true"};
 }
 
+std::string FogGridItemData::ToString() const {
+  return fmt::format("FogGridItem X:{} Y:{}  isOpen:{}", X, Y, isOpened ? "True" : "False");
+}
+
+std::string FogGridItem::ToString() const { return fmt::format("格子 X ：{} Y: {} Index {}", data.X, data.Y, ToIndex); }
+
 void FogGridItem::LoadImage() {
   if (std::exchange(ToIndex, data.CurrentValue) == data.CurrentValue) return;
   auto* renderer = node.GetBelow<MeshRenderer>(true);

@@ -8,6 +8,7 @@ struct FogGridItemData {
 
   static std::string GenID(int x, int y, bool isOpened, float currentValue);  // with the player's id
   static std::optional<FogGridItemData> ParseId2Data(std::string_view id);
+  std::string ToString() const;
   bool operator==(const FogGridItemData&) const = default;
 };
 
@@ -15,6 +16,11 @@ class FogGridItem : public Component {
  public:
   FogGridItemData data;
   void LoadImage();  // of its value
+  bool isIndexEqual(const FogGridItem& other) const { return data.X == other.data.X && data.Y == other.data.Y; }
+  bool isEqual(const FogGridItem& other) const {
+    return isIndexEqual(other) && data.CurrentValue == other.data.CurrentValue;
+  }
+  std::string ToString() const;
 
  private:
   int ToIndex = 0;

@@ -37,6 +37,7 @@ class GlobalFogEffect : public ImageEffect {
     material.SetVector("_CameraPos", Widened(node.Position()));
     if (const auto* fog = FoWTextureManager::Instance()) {
       material.SetVector("_FogOfWarSize", Widened(fog->fogOfWarSize));
+      material.SetVector("_FogOfWarCenter", Widened(fog->fogOfWarCenter));
       material.SetVector("_ObjPos", Widened(node.Position()));
       material.SetTexture("_FogOfWar", fog->fogOfWarTexture);
     }

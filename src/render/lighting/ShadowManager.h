@@ -5,6 +5,7 @@
 class ShadowManager : public Component {
  public:
   enum class ShadowType { High, Lower, No };
+  enum class ShadowScene { Town, Battle };
   static constexpr const char* LIGHT_NAME = "juese_light";
   static ShadowManager& Instance();  // made on the spot where the first scene has none
 
@@ -35,4 +36,9 @@ class ShadowManager : public Component {
   Maybe<Node> rightShaderPanel{this, "rightShaderPanel"};
   Setting<ShadowType> shadowType{this, "shadowType"};
   std::vector<Handle<Node>> fixedShadows;
+
+  // Scenes may state these; nothing reads them.
+  Maybe<Node> dynamicfollowShadow{this, "dynamicfollowShadow"};
+  Setting<Color> shadowColor{this, "shadowColor"};
+  Setting<ShadowScene> shadowScene{this, "shadowScene"};
 };

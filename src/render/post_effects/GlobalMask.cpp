@@ -2,7 +2,11 @@
 
 #include "engine/templates/Class.h"
 
-static Class<GlobalMask> globalMaskEntry{"GlobalMask"};
+static Class<GlobalMask> globalMaskEntry{"GlobalMask",
+                                         {{"ShowMask", &GlobalMask::ShowMask},
+                                          {"HideMask", &GlobalMask::HideMask},
+                                          {"Reset", &GlobalMask::Reset},
+                                          {"OnClickMask", &GlobalMask::OnClickMask}}};
 
 void GlobalMask::ShowMask() {
   Log::Info("<color=red>Global mask show {}</color>", ++maskCount);

@@ -9,6 +9,7 @@ class GlobalMask : public Component {
   void ShowMask();
   void HideMask();
   void Reset();
+  void OnClickMask() {}  // so that the mask takes the click
   void OnCreate() override { instance = this; }
 
  private:

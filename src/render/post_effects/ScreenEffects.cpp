@@ -5,9 +5,16 @@
 #include "data/settings/GameSettingData.h"
 #include "engine/cameras/Camera.h"
 #include "engine/templates/Class.h"
+#include "startup/device/ShaderLODManager.h"
 
 namespace {
-struct ScreenGrayController : Component {};  // scenes carry it; it has nothing to do
+// Scenes carry it, with its values; it has nothing to do.
+struct ScreenGrayController : Component {
+  Setting<Curve> grayCurve{this, "grayCurve"};
+  Setting<bool> isOpaqueOnly{this, "isOpaqueOnly"};
+  Setting<float> fade{this, "fade"}, brightness{this, "brightness"}, min{this, "min"}, max{this, "max"};
+  Setting<std::shared_ptr<Shader>> grayScaleShader{this, "grayScaleShader"};
+};
 
 Class<ScreenGrayController> screenGrayControllerEntry{"ScreenGrayController"};
 Class<VurevRadialBlur> radialBlurEntry{"VurevRadialBlur"};
@@ -83,6 +90,10 @@ void CoolMotionBlur::Draw(RenderTexture& from, RenderTexture& to, Material& own)
   material.SetNumber("_SampleDist", now->distance.At(part) * now->distanceMult);
   material.SetNumber("_Strength", now->strength.At(part) * now->strenghtMult);
   Blit(from, to, &material);
+}
+
+void FisheyeEffect::OnCreate() {
+  if (auto own = Shader::Find(shaderName)) ShaderLODManager::Instance().AdpateShader(std::move(own));
 }
 
 void FisheyeEffect::SetFov(float value) {

@@ -69,9 +69,11 @@ class CoolMotionBlur : public ImageEffect {
 
 class FisheyeEffect : public ImageEffect {
  public:
-  FisheyeEffect() : ImageEffect("fishEyeShader", "Hidden/FisheyeShader") {}
+  static constexpr const char* shaderName = "Hidden/FisheyeShader";
+  FisheyeEffect() : ImageEffect("fishEyeShader", shaderName) {}
   Setting<float> strengthX{this, "strengthX", 0.05f}, strengthY{this, "strengthY", 0.05f}, ToFov{this, "ToFov", 60.f};
   void SetFov(float value);  // 0: as usual, 1: `ToFov`
+  void OnCreate() override;
 
  private:
   void Draw(RenderTexture& from, RenderTexture& to, Material& material) override;

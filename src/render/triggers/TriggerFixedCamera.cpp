@@ -45,10 +45,10 @@ void TriggerFixedCamera::SendCameraParam() {
   if (!std::exchange(isCached, true)) {
     m_cahchedFov = controller->BusyFov;
     if (camera) m_cachedFarClip = camera->Far();
+    controller->UpLookHeight(HeightOffset);
   }
   if (camera) camera->SetFar(FarClip);
   controller->BusyFov = Fov;
-  controller->UpLookHeight(HeightOffset);
 }
 
 void TriggerFixedCamera::RevertParam(bool callFromDestroy) {

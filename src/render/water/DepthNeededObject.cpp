@@ -57,11 +57,16 @@ std::shared_ptr<SimplifyCamera> DepthNeededObject::OnAddAttachmentToCamera(Camer
 }
 
 void DepthNeededObject::OnAttachmentUpdate(Camera& cam, SimplifyCamera& attach, bool isValid) {
-  if (overrideBehaviour) return OnAttachmentUpdateBehaviour(cam, attach);
+  if (overrideBehaviour && OnAttachmentUpdateBehaviour.Count() > 0) return OnAttachmentUpdateBehaviour(cam, attach);
   const auto material = SurfaceMaterialOf(node);
   if (!isValid || !material) return attach.UnAttachCommandBuffer();
   RenderAsSeenBy(cam, attach, DepthObjs);
   material->SetTexture(*PropertyName, attach.RenderTexture);
+}
+
+void DepthNeededObject::OnRemoveAttachmentFromCamera(Camera* cam, SimplifyCamera& attach) {
+  if (!overrideBehaviour || !OnRemoveAttachmentFromCameraBehaviour) return attach.ReleaseCamera();
+  OnRemoveAttachmentFromCameraBehaviour(cam, attach);
 }
 
 DepthNeededObject* CameraDepthNeededObject::GlobalDepthRenderer() { return The<Depths>().g_RenderDepthObject; }
@@ -81,6 +86,14 @@ void CameraDepthNeededObject::OnCreate() {
   auto& shared = RequestGlobalDepthRenderer();
   shared.Radito = depthResolutionRatio;
   shared.OnAttachmentUpdateBehaviour.Add({this, &CameraDepthNeededObject::UpdateDepthCamera});
+}
+
+// The cameras outlive the last water, and would draw its depth in every scene after it.
+void CameraDepthNeededObject::OnDestroy() {
+  auto* shared = GlobalDepthRenderer();
+  if (!shared) return;
+  shared->OnAttachmentUpdateBehaviour.Remove({this, &CameraDepthNeededObject::UpdateDepthCamera});
+  if (shared->OnAttachmentUpdateBehaviour.Count() == 0) shared->OnHidden();
 }
 
 void CameraDepthNeededObject::OnDrawnBy(Camera& cam) {

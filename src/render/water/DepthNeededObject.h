@@ -17,6 +17,7 @@ class DepthNeededObject : public SimplifyCameraAttacher {
   Setting<float> Radito{this, "Radito", 1.f}, updateDistance{this, "updateDistance", 60.f};
   bool overrideBehaviour = false;  // others draw for it:
   Callbacks<Camera&, SimplifyCamera&> OnAttachmentUpdateBehaviour;
+  Callback<void(Camera*, SimplifyCamera&)> OnRemoveAttachmentFromCameraBehaviour;
 
   void OnCreate() override;
   void OnHidden() override { UnAttachAll(); }
@@ -25,6 +26,7 @@ class DepthNeededObject : public SimplifyCameraAttacher {
   bool CheckUpdate(Camera& cam, SimplifyCamera&) override;
   std::shared_ptr<SimplifyCamera> OnAddAttachmentToCamera(Camera& cam) override;
   void OnAttachmentUpdate(Camera& cam, SimplifyCamera& attach, bool isValid) override;
+  void OnRemoveAttachmentFromCamera(Camera* cam, SimplifyCamera& attach) override;
 
  private:
   Setting<std::string> PropertyName{this, "PropertyName", "_CommandDepthTexture"};
@@ -37,6 +39,7 @@ class CameraDepthNeededObject : public Component {
   static DepthNeededObject& RequestGlobalDepthRenderer();
   void OnCreate() override;
   void OnDrawnBy(Camera& cam) override;
+  void OnDestroy() override;
 
  private:
   void UpdateDepthCamera(Camera& cam, SimplifyCamera& attach);

@@ -33,6 +33,11 @@ void PlanarReflection::OnWillRenderObject(Camera& cam) {
   Show(nullptr);
 }
 
+void PlanarReflection::OnDisable() {
+  m_attachCamPairs.clear();
+  Show(nullptr);
+}
+
 bool PlanarReflection::CheckUpdate(Camera& cam, SimplifyCamera&) {
   return IsWorthEffects(cam, myPlane, distanceThreshold);
 }

@@ -16,6 +16,7 @@ class PlanarReflection : public SimplifyCameraAttacher {
   void OnCreate() override;
   void OnWillRenderObject(Camera& cam) override;
   void OnHidden() override { UnAttachAll(); }
+  void OnDisable() override;
 
  protected:
   bool CheckUpdate(Camera& cam, SimplifyCamera&) override;

@@ -56,7 +56,7 @@ void AMMiniMap::ApplyChanges() {
 void AMMiniMap::Turn() {
   if (!rotationRoot) return;
   rotationRoot->SetLocalEuler({0, 0, -*angle});
-  for (const auto& follower : keepRotationTransforms) {
+  for (const auto& follower : *keepRotationTransforms) {
     if (follower && enableKeepXXXTransforms) follower->SetLocalRotation(rotationRoot->LocalRotation());
   }
   onAngleChangedEvent(*this);
@@ -65,7 +65,7 @@ void AMMiniMap::Turn() {
 void AMMiniMap::Pan() {
   if (!offsetRoot) return;
   offsetRoot->SetLocalPosition({-ScaledPivot().x, -ScaledPivot().y, 0});
-  for (const auto& follower : keepPositionTransforms) {
+  for (const auto& follower : *keepPositionTransforms) {
     if (follower && enableKeepXXXTransforms) follower->SetLocalPosition(offsetRoot->LocalPosition());
   }
   onPivotChangedEvent(*this);
@@ -73,7 +73,7 @@ void AMMiniMap::Pan() {
 
 void AMMiniMap::Align() {
   if (!rotationRoot || !offsetRoot) return;
-  for (const auto& follower : keepAlignedTransforms) {
+  for (const auto& follower : *keepAlignedTransforms) {
     if (!follower) continue;
     follower->SetRotation(rotationRoot->Rotation());
     follower->SetPosition(offsetRoot->Position());
@@ -82,7 +82,7 @@ void AMMiniMap::Align() {
 }
 
 void AMMiniMap::Zoom() {
-  for (const auto& follower : keepScaleTransforms) {
+  for (const auto& follower : *keepScaleTransforms) {
     if (follower && enableKeepXXXTransforms) follower->SetLocalScale({scale->x, scale->y, 1});
   }
   onScaleChangedEvent(*this);

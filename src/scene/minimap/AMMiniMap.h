@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Callbacks.h"
+#include "engine/templates/Links.h"
 #include "scene/minimap/AMAtlasMesh.h"
 #include "scene/minimap/AMMiniMapEntity.h"
 #include "scene/minimap/AMQuadMesh.h"
@@ -21,11 +22,12 @@ class AMMiniMap : public Component {
   Setting<float> minEntityRotateDegree{this, "minEntityRotateDegree", 0.001f};
 
   // Nodes that follow the map: in all, or, while the switch is on, in one respect.
-  UiList<Node> keepAlignedTransforms{this, "keepAlignedTransforms", 0};
+  using Followers = Links<std::vector<Handle<Node>>>;
+  Followers keepAlignedTransforms{this, "keepAlignedTransforms"};
   Setting<bool> enableKeepXXXTransforms{this, "enableKeepXXXTransforms", true};
-  UiList<Node> keepRotationTransforms{this, "keepRotationTransforms", 0};
-  UiList<Node> keepPositionTransforms{this, "keepPositionTransforms", 0};
-  UiList<Node> keepScaleTransforms{this, "keepScaleTransforms", 0};
+  Followers keepRotationTransforms{this, "keepRotationTransforms"};
+  Followers keepPositionTransforms{this, "keepPositionTransforms"};
+  Followers keepScaleTransforms{this, "keepScaleTransforms"};
 
   Callbacks<AMMiniMap&> onPivotChangedEvent, onAngleChangedEvent, onScaleChangedEvent;
 

@@ -27,6 +27,9 @@ class Resource : public CharacterObj {
   bool TaskCollection = false;
 
   int type() const { return std::to_underlying(resourceType); }  // also the number of its life skill
+  bool IsOfTheSea() const {
+    return resourceType >= ResourceTypeDef::Kra_Salvage && resourceType <= ResourceTypeDef::Kra_Diving;
+  }
   bool IsAvailable() const { return SelfVisible && !isFading; }
   int PlayerSkillLevel() const;  // in the life skill that it takes
   bool HasPlayerEnergy() const;

@@ -9,11 +9,11 @@
 #include "scene/hud/HudName.h"
 #include "scene/hud/HudResourceTag.h"
 #include "scene/hud/HudTags.h"
-#include "scene/objects/KraShip.h"
 #include "scene/objects/Monster.h"
 #include "scene/objects/Npc.h"
 #include "scene/objects/Player.h"
 #include "scene/objects/Resource.h"
+#include "scene/views/ModeHeads.h"
 #include "tables/TableRedName.h"
 #include "ui/widgets/Spawn.h"
 
@@ -71,10 +71,10 @@ T* ViewHudItem::Show(bool wanted) {
 
 void ViewHudItem::Refresh() {
   if (!container || !anchor->Active()) return;
+  RefreshModeHeads(owner, *anchor);
   if (const auto* player = dynamic_cast<Player*>(&owner)) return ShowPlayer(*player);
   if (const auto* monster = dynamic_cast<Monster*>(&owner)) return ShowMonster(*monster);
   if (const auto* resource = dynamic_cast<Resource*>(&owner)) return ShowResource(*resource);
-  if (dynamic_cast<KraShipObj*>(&owner)) return;  // its head is a panel
   const auto* npc = dynamic_cast<Npc*>(&owner);
   const bool isNamed = npc || owner.ObjType == SceneObjectType::Trans || owner.ObjType == SceneObjectType::Island;
   if (isNamed) ShowName(npc ? name_colors::npc : name_colors::thing);
@@ -122,7 +122,7 @@ void ViewHudItem::ShowMonster(const Monster& monster) {
 void ViewHudItem::ShowResource(const Resource& resource) {
   ShowName(name_colors::thing);
   const auto* detail = TableSceneBlo::GetTableSceneResourceDetail(resource.resourceDetailId);
-  if (auto* tag = Show<HudResourceTag>(detail && !resource.TaskCollection)) {
+  if (auto* tag = Show<HudResourceTag>(detail && !resource.TaskCollection && !resource.IsOfTheSea())) {
     tag->SetResourceTag(ResourceIconType(detail->iconType), detail->times, resource.GatheredRemainder,
                         resource.gatheringPlayerNum);
   }

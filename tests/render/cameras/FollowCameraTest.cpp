@@ -87,6 +87,18 @@ TEST_F(FollowCameraTest, ATimedChangeRunsBackAsFarAsItCame) {
   }
 }
 
+TEST_F(FollowCameraTest, AShakeMovesTheCameraWhileItFollows) {
+  CameraAnimHandler::instance()->StartShake(0);
+  float farthest = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    Frames(1);
+    farthest = std::max(farthest, Length(camera->node.LocalPosition()));
+  }
+  EXPECT_GT(farthest, 0.05f);
+  CameraAnimHandler::instance()->EndShake();
+  EXPECT_AT(camera->node.LocalPosition(), 0, 0, 0);
+}
+
 TEST_F(FollowCameraTest, AShakeThatIsEndedEarlyLeavesNothingBehind) {
   const size_t parts = camera->node.Components().size();
   for (const double seconds : {0.1, 0.4, 1.0}) {

@@ -130,6 +130,40 @@ TEST_F(PictureEffects, WaterMirrorsWhatIsSeenWhereTheSettingsAllow) {
   EXPECT_FALSE(CameraDepthNeededObject::GlobalDepthRenderer()->IsAddedToDepthObjectList(ship));
 }
 
+TEST_F(PictureEffects, WaterThatIsOffOrGoneCostsItsCameraNothing) {
+  PerformanceSettings().reflectionType = ReflectionType::HighDynamic;
+  auto& water = Square({}, 20, Paint(Color::blue));
+  auto& reflection = water.node.Add<PlanarReflection>();
+  reflection.myPlane = &MakeNode("plane");
+  auto& ship = Square({0, 2, 0}, 1, Paint(Color::red));
+  ship.node.Add<RenderDepth>();
+  reflection.AddToPlanarReflection(ship);
+  const auto passes = [&] {
+    Frames(3);
+    return Attached(camera, CameraEvent::BeforeOpaque).size();
+  };
+  EXPECT_EQ(passes(), 2u);  // reflection and depth
+  reflection.SetEnabled(false);
+  EXPECT_EQ(passes(), 1u);
+  EXPECT_TRUE(water.Material()->HasKeyword("FAKE_Reflection"));
+  Destroy(&water.node);
+  EXPECT_EQ(passes(), 0u);
+}
+
+TEST_F(PictureEffects, TheFogOfWarIsClearWhereItWasClearedOnAMapOffTheMiddle) {
+  Square({}, 50, Color::red);
+  auto& fog = MakeNode("fog").Add<FoWTextureManager>();
+  fog.fogOfWarCenter = Vec3{100, 0, 50};
+  fog.fogOfWarSize = Vec3{512, 0, 512};
+  camera.node.Add("GlobalFogEffect");
+  for (int frame = 0; frame < 90; ++frame) {
+    Frames(1);
+    fog.SetFogOfWarAlpha({-5, 0, 0}, 4, 0);
+  }
+  EXPECT_THAT(Seen({-5, 0, 0}), LooksLike(red));
+  EXPECT_GT(Seen({5, 0, 0}).g, 100);
+}
+
 TEST_F(PictureEffects, OverdrawCountsEachLayer) {
   Square({}, 50, Color::red);
   Square({0, 0, 1}, 50, Color::green);

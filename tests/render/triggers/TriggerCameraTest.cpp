@@ -73,6 +73,15 @@ TEST_F(TriggerCameraTest, TheFixedTriggerHoldsTheCameraAtItsPoint) {
   ExpectThePlainView();
 }
 
+TEST_F(TriggerCameraTest, AStoryDoesNotRaiseTheFixedViewOnceMore) {
+  Trigger("+TriggerFixedCamera HeightOffset=2");
+  Enter();
+  const float height = follow->curlookHeight;
+  EndStory();
+  Advance(0.2);
+  EXPECT_EQ(follow->curlookHeight, height);
+}
+
 TEST_F(TriggerCameraTest, EachGivesTheCameraBackAfterAStoryAndWhenItGoes) {
   for (const char* kind : {lerp, fixed, "+TriggerCameraSetting"}) {
     SCOPED_TRACE(kind);

@@ -16,7 +16,7 @@ struct MapIcon {
 };
 using enum IconShape;
 constexpr MapIcon mapIcons[] = {
-    {"UI_map_icon_ziji_s", Arrow, theme::Bad},
+    {"UI_map_icon_ziji_s", Arrow, theme::Rgb(0x1FA84F)},
     {"UI_map_icon_play", Spot, theme::Sky},
     {"UI_map_icon_duiwu", Spot, theme::PaleGood},
     {"UI_wmap_dian", Spot, theme::Rgb(0xB565D8)},

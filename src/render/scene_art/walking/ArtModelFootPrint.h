@@ -7,6 +7,8 @@ class SceneFootPrintArea : public Component {
  public:
   enum class SceneFootPrintAreaType { None = -1, InDoor, Street, Forest, SnowLand, Desert };
   Setting<SceneFootPrintAreaType> areaType{this, "areaType", SceneFootPrintAreaType::None};
+
+  static const SceneFootPrintArea* Under(const Vec3& feet);
 };
 
 // Where a model's feet land, and at which of the thirty frames of its walk.

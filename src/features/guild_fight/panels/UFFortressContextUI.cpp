@@ -1,0 +1,110 @@
+#include "features/guild_fight/panels/UFFortressContextUI.h"
+
+#include "data/common/Positions.h"
+#include "data/union/UnionData.h"
+#include "engine/templates/Class.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "scene/world_ui/SceneUIUtils.h"
+#include "tables/TableTextBlo.h"
+#include "tables/TableUSFRoute.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
+
+static Class<UFFortressContextUI_RouteSelectItem> routeSelectItemEntry{"UFFortressContextUI_RouteSelectItem"};
+static Class<UFFortressContextUI> fortressContextEntry{
+    "UFFortressContextUI", {{"OnPromotionButtonClick", &UFFortressContextUI::OnPromotionButtonClick}}};
+
+// A route's progress is spread evenly over its legs, however long they are.
+void UFFortressContextUI_RouteSelectItem::SetData(const TableUSFRoute& route, int fortressId,
+                                                  Callback<void(int)> onClick) {
+  constexpr float ItemDisplayDistance = 2;
+  const bool isReverse = route.endFortressId == fortressId;
+  _clickCallback = std::move(onClick);
+  targetFortressId = isReverse ? route.startFortressId : route.endFortressId;
+  auto points = CommonMethod::GetPositionArray(route.waypoints);
+  if (points.size() < 2) points.resize(2);
+  if (isReverse) std::ranges::reverse(points);
+  const float legs = Clamp01(ItemDisplayDistance / (route.length + 0.001f)) * (points.size() - 1);
+  const size_t leg = std::min(static_cast<size_t>(legs), points.size() - 2);
+  place = Lerp(points[leg], points[leg + 1], legs - leg);
+  place.y = 0.5f;
+  way = Normalize(points[leg + 1] - points[leg]);
+  way.y = 0;
+}
+
+void UFFortressContextUI_RouteSelectItem::OnLateFrame() {
+  if (!node.Parent()) return;
+  const Vec3 here = SceneUIUtils::PositionWorld2UILocalRect(place, *node.Parent());
+  const Vec3 ahead = SceneUIUtils::PositionWorld2UILocalRect(place + way, *node.Parent()) - here;
+  node.SetLocalPosition(here);
+  node.SetLocalEuler({0, 0, ToDegrees(std::atan2(ahead.y, ahead.x))});
+}
+
+void UFFortressContextUI::DoOpen(const Any& args) {
+  actionButtonsRoot.SetActive(true);
+  selectRouteUIRoot.SetActive(false);
+  _fortress = args.GetOr(UFFortressContextUIArgs()).logicObj;
+  Setup(true) ? actionButtonsRoot->Play() : Close();
+}
+
+void UFFortressContextUI::RefreshFortressContextUI(UnionFightFortress* fortress, bool inFortress) {
+  _fortress = fortress;
+  Setup(inFortress) ? actionButtonsRoot->SetEndPosition() : Close();
+}
+
+bool UFFortressContextUI::Setup(bool inFortress) {
+  for (Node* button : actionButtonsRoot->node.Children()) button->SetActive(false);
+  if (!_fortress) return false;
+  const auto& fight = UnionFightBattleCtrl::Instance();
+  const bool isEnemy = _fortress->camp != fight.SelfCamp && _fortress->camp != msg::USFCampType::USF_CAMP_NEUTRAL;
+  if (fight.IsViewer) {
+    checkButton.SetActive(true);
+    return fight.isReplay || !isEnemy;
+  }
+  const UnionFightPlayer* ship = fight.SelfPlayer;
+  if (!ship) return false;
+  if (inFortress && ship->garrison.Get() == _fortress.Get()) {
+    const int identity = static_cast<int>(Data<UnionData>().identity);
+    checkButton.SetActive(true);
+    functionButton.SetActive((identity == 1 || identity == 2) &&
+                             _fortress->fortressType == msg::USFFortressType::USF_FORTRESS_NORMAL);
+    return true;
+  }
+  diveNumberText = std::max(ship->diveNumber, 0);
+  diveButton.SetActive(ship->diveNumber > 0 && fight.CanDiveTo(*_fortress));
+  attackButton.SetActive(isEnemy);
+  moveButton.SetActive(!isEnemy);
+  checkButton.SetActive(!isEnemy);
+  return true;
+}
+
+void UFFortressContextUI::Leave(bool isDive) {
+  const auto& fight = UnionFightBattleCtrl::Instance();
+  if (fight.IsViewer || !_fortress) return;
+  const UnionFightFortress* home = fight.SelfPlayer ? fight.SelfPlayer->garrison.Get() : nullptr;
+  if (home && home->IsPromotioning && home->opt_promotion_unit_uid == fight.SelfPlayer->uid) {
+    return Tip(T("UnionFight_Promotion_Leave_Warning"));
+  }
+  MoveTo(_fortress->dictId, isDive);
+}
+
+void UFFortressContextUI::MoveTo(int fortressId, bool isDive) {
+  Close();
+  UnionFightBattleCtrl::Instance().SendPlayerMove(fortressId, isDive);
+}
+
+void UFFortressContextUI::OnCheckButtonClick() { OpenPage("PointInfoUI", PointInfoUIParam{_fortress}); }
+
+void UFFortressContextUI::OnPromotionButtonClick() {
+  Close();
+  if (_fortress) OpenPage("UFFortressPromotionPage", _fortress->uid);
+}
+
+void UFFortressContextUI::OnGoOutButtonClick() {
+  if (!_fortress) return;
+  actionButtonsRoot.SetActive(false);
+  selectRouteUIRoot.SetActive(true);
+  routeSelectItem.Show(UnionFightBattleCtrl::Instance().RoutesOf(*_fortress), [this](auto& item, const auto* route) {
+    item.SetData(*route, _fortress->dictId, [this](int target) { MoveTo(target, false); });
+  });
+}

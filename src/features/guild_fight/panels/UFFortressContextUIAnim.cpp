@@ -1,0 +1,32 @@
+#include "features/guild_fight/panels/UFFortressContextUIAnim.h"
+
+#include "base/Clock.h"
+#include "engine/templates/Class.h"
+
+static Class<UFFortressContextUIAnim> fortressContextAnimEntry{"UFFortressContextUIAnim"};
+
+void UFFortressContextUIAnim::Play() { startTime = 0.3f; }
+
+void UFFortressContextUIAnim::SetEndPosition() {
+  startTime.reset();
+  Place(1, {});
+}
+
+void UFFortressContextUIAnim::OnFrame() {
+  if (!startTime) return;
+  if (*startTime > animDuration) return SetEndPosition();
+  *startTime += TheClock().delta;
+  Place(Clamp01(*startTime / animDuration), lastShake);
+}
+
+void UFFortressContextUIAnim::Place(float t, const Vec3& shake) {
+  const float step = ToRadians(180) / static_cast<float>(std::ranges::count_if(node.Children(), &Node::Active) + 1);
+  for (float angle = 0; Node* child : node.Children()) {
+    if (!child->Active()) continue;
+    angle += step;
+    child->SetLocalPosition(*centerPoint + (Vec3{-std::cos(angle), std::sin(angle), 0} * *radius + shake) * t);
+  }
+  if (!BgCircle) return;
+  BgCircle->node.SetLocalScale({t, t, 1});
+  BgCircle->SetColor(BgCircle->Color().WithAlpha(t));
+}

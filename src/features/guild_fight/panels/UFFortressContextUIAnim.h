@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/widgets/Image.h"
+
+// Fans its active children out over the upper half of a circle.
+class UFFortressContextUIAnim : public Component {
+ public:
+  void Play();
+  void SetEndPosition();
+  void OnFrame() override;
+
+ private:
+  void Place(float t, const Vec3& shake);
+
+  Maybe<Image> BgCircle{this, "BgCircle"};
+  Setting<float> radius{this, "radius", 80.f}, animDuration{this, "animDuration", 0.45f};
+  Setting<Vec3> centerPoint{this, "centerPoint"}, lastShake{this, "lastShake", Vec3{0, 5, 0}};
+  std::optional<float> startTime;  // while it plays
+};
