@@ -27,7 +27,7 @@ struct ChessLoadingTest : InBattle {
   }
 };
 
-TEST_F(ChessLoadingTest, DISABLED_ARoundOfAutoChessIsAnnouncedUnlessItIsJoinedLate) {
+TEST_F(ChessLoadingTest, ARoundOfAutoChessIsAnnouncedUnlessItIsJoinedLate) {
   EXPECT_NEAR(WatchAutoChess(0), 1.6, 0.2);
   BattleManager::Instance().End();
   Frames(2);
@@ -38,7 +38,7 @@ TEST_F(ChessLoadingTest, DISABLED_ARoundOfAutoChessIsAnnouncedUnlessItIsJoinedLa
   BattleManager::Instance().End();
 }
 
-TEST_F(ChessLoadingTest, DISABLED_WarChessHandsItsPiecesToTheBoardAlsoAfterAReconnect) {
+TEST_F(ChessLoadingTest, WarChessHandsItsPiecesToTheBoardAlsoAfterAReconnect) {
   std::vector<size_t> handed;
   const Callback<void(const WCHeroInsLoaded&)> take = [&](const WCHeroInsLoaded& units) {
     handed.push_back(units.dicts.size());

@@ -204,7 +204,7 @@ TEST_F(ResultScreensTest, AnExploreBossScoresItsConditionsAndFalls) {
   EXPECT_THAT(Texts(), Not(Contains("+200")));
 }
 
-TEST_F(ResultScreensTest, DISABLED_ATestFightStartsUnaskedAndCanBeLeft) {
+TEST_F(ResultScreensTest, ATestFightStartsUnaskedAndCanBeLeft) {
   server.Answer([this](const msg::CSPveFightTest&) {
     sample::StartFight(server, Skirmish());
     return msg::SCPveFightTest{};
@@ -216,7 +216,7 @@ TEST_F(ResultScreensTest, DISABLED_ATestFightStartsUnaskedAndCanBeLeft) {
   EXPECT_TRUE(Ends());
 }
 
-TEST_F(ResultScreensTest, DISABLED_ThePiecesThatOtherPagesUseWorkOutsideOfABattle) {
+TEST_F(ResultScreensTest, ThePiecesThatOtherPagesUseWorkOutsideOfABattle) {
   Node& screen = MakeNode("screen", &PageManager::Instance().node);
   screen.GetOrAdd<Rect>().Stretch();
   const std::string folder = "restobundle/UI/FightResult/";

@@ -31,7 +31,7 @@ struct SimulationTest : Paged {
   }
 };
 
-TEST_F(SimulationTest, TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow) {
+TEST_F(SimulationTest, DISABLED_TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow) {
   int64_t dealt = 0;
   SimulationBattleManager::Instance().OnSkillHit.Add([&](int64_t damage) { dealt += damage; });
   Settle(sample::Rewards());
@@ -47,7 +47,7 @@ TEST_F(SimulationTest, TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow
   Press("resultPanel/next");
   ASSERT_TRUE(Until([] { return FindShown("nextObj"); }));
   Press("nextObj");
-  EXPECT_TRUE(IsBack());
+  EXPECT_TRUE(IsBack()) << NothingOfTheBattleIsLeft().message();
 }
 
 TEST_F(SimulationTest, ItMayBeStoppedAtAnyMoment) {

@@ -23,11 +23,10 @@ class UnionFightBattleCtrl : public LoginData {
     NOT_BUILT("the last fortress of the unitManager that is a USF_FORTRESS_BASE of SelfCamp");
     return {};
   }
-<<<<<<< HEAD
   void WatchReplay() { NOT_BUILT("leaving the union fight for a WatchReplay battle"); }
   void ReturnFromReplay() {
     NOT_BUILT("UnRegisterUFState; SendEnterUnionFight while it runs, else LeaveUnionFightAfterWatchReplay");
-=======
+  }
   void SendPlayerMove(int targetFortressId, bool isDive);
   bool CanDiveTo(const UnionFightFortress&) const {
     NOT_BUILT("UnionFightCommonMethod::IsNeighbourFortress from the own ship's fortress, without a base at the end");
@@ -40,7 +39,6 @@ class UnionFightBattleCtrl : public LoginData {
   std::vector<const TableUSFRoute*> RoutesOf(const UnionFightFortress&) const {
     NOT_BUILT("the routes of the routeManager that begin or end at a fortress");
     return {};
->>>>>>> main
   }
   void InitInteraction() { NOT_BUILT("UnionFightInteractionManager::Init"); }
 };
