@@ -1,4 +1,5 @@
 // Recorded fights: from the server, turn by turn, and from files.
+#include "GivenHeartbeat.h"
 #include "base/Random.h"
 #include "battle/BattleManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
@@ -30,6 +31,11 @@ namespace {
 using sample::Recording;
 
 struct ReplaysTest : InBattle {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
+    GivenHeartbeat();
+  }
+
   // Two waves, the second of which wins.
   static Recording ALostFight() {
     auto plan = Skirmish();

@@ -1,4 +1,5 @@
 // The show that stands for a fight with the team boss.
+#include "GivenHeartbeat.h"
 #include "battle/simulation/SimulationBattleHpBar.h"
 #include "battle/simulation/SimulationBattleManager.h"
 #include "kit/FindShown.h"
@@ -11,6 +12,7 @@ struct SimulationTest : Paged {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
     GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
+    GivenHeartbeat();
   }
 
   void Settle(sample::Things rewards) {
@@ -31,7 +33,7 @@ struct SimulationTest : Paged {
   }
 };
 
-TEST_F(SimulationTest, DISABLED_TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow) {
+TEST_F(SimulationTest, TheHeroesDealTheirDamageInTwoWavesAndTheRewardsEndTheShow) {
   int64_t dealt = 0;
   SimulationBattleManager::Instance().OnSkillHit.Add([&](int64_t damage) { dealt += damage; });
   Settle(sample::Rewards());

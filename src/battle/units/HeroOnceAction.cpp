@@ -79,8 +79,6 @@ void HeroOnceAction::OnHeroOnceActionProcessBegin() {
 void HeroOnceAction::OnHeroOnceActionProcessEnd() {
   if (actionHero) actionHero->battleHeroCtrl->ActionFinish();
   process.Stop();
-  // The next turn knows nothing of this one's haste, and would never end it.
-  if (std::exchange(isAcc, false) && CurrentBattle()) TheClock().scale = CurrentBattle()->GetFightSpeed();
   SetHurried(false);
 }
 
