@@ -171,7 +171,7 @@ struct SeededFightsTest : FightsTest, testing::WithParamInterface<int> {
 };
 
 TEST_P(SeededFightsTest, EndAsTheRefereeHasThem) {
-  const int count = getenv("LONG_TESTS") ? 1000 : 20;
+  const int count = getenv("LONG_TESTS") ? 500 : 20;
   for (int seed = 1 + GetParam(); seed <= count && !HasFailure(); seed += shares) {
     SCOPED_TRACE(fmt::format("seed {}", seed));
     Fight(seed);

@@ -38,6 +38,7 @@ TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
   ASSERT_TRUE(Wait([] { return IsIn(BattleStateEnum::Reconnect); }));
   ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 30));
   EXPECT_EQ(CurrentBattle()->fightUid, fightUid);
+  EXPECT_GT(CurrentBattle()->fightBeginTime, 0) << "or it could never be skipped";
   Advance(1);
   EXPECT_FALSE(LoadingPanel::Instance()->isShowingLoadingUI());
   KeepPicture("first-fight-rejoined");

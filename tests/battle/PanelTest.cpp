@@ -1,4 +1,5 @@
 // What the player sees and presses during a battle.
+#include "assets/AssetManager.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/entrance/FeatureEffectManager.h"
@@ -15,6 +16,8 @@
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/units/BattleHero.h"
 #include "engine/cameras/Camera.h"
+#include "framework/events/CommonEvent.h"
+#include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/GivenRows.h"
 #include "kit/game/InBattle.h"
@@ -74,6 +77,46 @@ TEST_F(BattlePanelTest, TheAutoButtonGoesRoundItsThreeSettings) {
     EXPECT_EQ(Shows("x2"), next == Style::AUTO_X_2);
     EXPECT_EQ(Shows("Manual"), next == Style::None);
   }
+}
+
+TEST_F(BattlePanelTest, FourfoldSpeedIsOfferedOnlyWhileTheBattlePlaysItself) {
+  using Style = BattleControlPanel::AutoButtonStyle;
+  GivenOwnTurn({.foes = sample::Monsters(2)});
+  EXPECT_FALSE(FindShown("BattlePanel/x4Button"));
+  Press("BattlePanel/autoButton");
+  ASSERT_TRUE(Until([] { return FindShown("BattlePanel/x4Button"); }, 1));
+  Frames(1);
+  Press("BattlePanel/x4Button");
+  EXPECT_EQ(BattleControlPanel::GetCurAutoButtonStyle(), Style::AUTO_X_4);
+  Press("BattlePanel/autoButton");
+  EXPECT_TRUE(Until([] { return BattleControlPanel::GetCurAutoButtonStyle() == Style::None; }, 2));
+}
+
+TEST_F(BattlePanelTest, ATapBesideThePhrasesClosesThemAndStillCounts) {
+  GivenStandstill();
+  Panel().quickTalk.SetActive(true);
+  Panel().quickTalk->OnOpenQuickTalk();
+  Frames(1);
+  const bool wereBarsShown = Panel().hpBarPanel->IsAllShowOn();
+  Press(CenterOf(*FindShown("BattlePanel/hpBarSwitch")));
+  EXPECT_FALSE(FindShown("quickTalk/editorButton"));
+  EXPECT_NE(Panel().hpBarPanel->IsAllShowOn(), wereBarsShown);
+}
+
+TEST_F(BattlePanelTest, OverTheWarChessBoardOnlyADuelHasBars) {
+  GivenStandstill();
+  const auto look = AssetManager::Instance().LoadAssetImmediately<Template>("restobundle/WCHudBattlePanel");
+  BattlePanel& warChess = *Copy(*look, &Panel().node).Get<BattlePanel>();
+  warChess.node.SetActive(true);
+  warChess.Init();
+  warChess.SailorHpChange(&Foe());
+  EXPECT_TRUE(warChess.node.GetAllBelow<BattleHpBar>().empty());
+  EventManager::TriggerEvent(CommonEvent::ON_WC_SINGLE_PK_BEGIN, std::vector{&Own(), &Foe()});
+  EventManager::TriggerEvent(CommonEvent::ON_WC_BATTLE_DISPLAY_END, false);
+  Advance(2);
+  EXPECT_TRUE(warChess.hpBarPanel->GetHpBar(Foe()).IsShow());
+  EventManager::TriggerEvent(CommonEvent::ON_WC_BATTLE_DISPLAY_END, true);
+  EXPECT_FALSE(warChess.hpBarPanel->GetHpBar(Foe()).IsShow());
 }
 
 TEST_F(BattlePanelTest, SkipWaitsForItsRoundAndLeavingAsksFirst) {

@@ -2,4 +2,8 @@
 
 #include "battle/cameras/BattleCameraBase.h"
 
-BattleCameraBase& IBattleCameraState::GetBattleCameraCtrl() const { return *node.Get<BattleCameraBase>(); }
+BattleCameraBase& IBattleCameraState::GetBattleCameraCtrl() const { return *Handle(node.Get<BattleCameraBase>()); }
+
+void IBattleCameraState::OnStart() {
+  if (!node.Get<BattleCameraBase>()) SetEnabled(false);
+}

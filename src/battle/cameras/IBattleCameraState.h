@@ -15,4 +15,6 @@ class IBattleCameraState : public Component {
   virtual void Play() {}
   virtual void Reset() {}
   virtual void PushEvent(const BattleCameraEventEnum&) {}
+
+  void OnStart() override;  // without a rig it has nothing to film with
 };

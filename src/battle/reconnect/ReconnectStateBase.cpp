@@ -31,6 +31,8 @@ void ReconnectStateBase::TakeRoom(const msg::SCFightRefresh& refresh) {
     viewCtrl.Refresh(refresh.room);
   }
   viewCtrl.ShowCurrentWaves();
+  // There was no entrance to say so, and the wait for the skip button counts from it.
+  if (viewCtrl.fightBeginTime < 0) viewCtrl.fightBeginTime = static_cast<float>(TheClock().time);
 }
 
 void ReconnectStateBase::Result() {

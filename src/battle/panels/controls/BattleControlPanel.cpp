@@ -57,6 +57,7 @@ BattleControlPanel::AutoButtonStyle BattleControlPanel::GetCurAutoButtonStyle() 
 
 void BattleControlPanel::RefreshAutoButton() {
   const AutoButtonStyle style = GetCurAutoButtonStyle();
+  x4Button.SetActive(style == AutoButtonStyle::AUTO_X_1 || style == AutoButtonStyle::AUTO_X_2);
   if (style > AutoButtonStyle::AUTO_X_4) return;  // the developers' speeds
   const bool isAuto = style != AutoButtonStyle::None, mayBeAuto = IsFeatureOpen("AutoFight");
   const bool isQuickLadder = BattleManager::Instance().IsLadderFight() && TableConfig::LadderFightSpeedSwitch > 0;

@@ -41,6 +41,7 @@ class BattleControlPanel : public BattleUIBaseModule {
   static void AskToPayForSkip();
 
   Ui<Button> autoButton{this, "autoButton", &BattleControlPanel::OnAutoButtonClick};
+  Ui<Button> x4Button{this, "x4Button", &BattleControlPanel::OnX4ButtonClick};
   Ui<Button> skipButton{this, "skipButton", &BattleControlPanel::OnSkipButtonClick};
   Ui<Button> exitButton{this, "exitButton", &BattleControlPanel::OnExitButtonClick};
   Ui<Button> hpBarSwitch{this, "hpBarSwitch", &BattleControlPanel::OnHpBarSwitchToggle};

@@ -32,12 +32,14 @@ void QuickTalk::OnEnable() { On(&QuickTalk::SaveQuickTalk); }
 
 void QuickTalk::OnOpenQuickTalk() {
   if (content->Active()) return Close();
+  mask.SetActive(true);
   content.SetActive(true);
   ShowTab(TeamTools::PlayerIsInTeam() ? current : CurrentArea);
 }
 
 void QuickTalk::Close() {
   SetEditing(false);
+  mask.SetActive(false);
   content.SetActive(false);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/panels/quick_talk/QuickTalkMask.h"
 #include "battle/panels/quick_talk/TalkItem.h"
 #include "engine/widgets/Toggle.h"
 
@@ -30,6 +31,7 @@ class QuickTalk : public Component {
   std::string KeyOf(int line) const;
 
   Ui<Button> talkButton{this, "talkButton", &QuickTalk::OnOpenQuickTalk};
+  Ui<QuickTalkMask> mask{this, "mask"};
   Ui<Node> content{this, "content"};
   Ui<Toggle> teamTab{this, "teamTab", &QuickTalk::OnTeamTab}, areaTab{this, "areaTab", &QuickTalk::OnAreaTab};
   Cell<TalkItem> sourceObj{this, "sourceObj"};
