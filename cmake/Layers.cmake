@@ -141,7 +141,7 @@ if(SANITIZE)
   function(add_shards name sources)
     list(LENGTH sources files)
     math(EXPR count "1 + ${files} / 10")
-    if(name MATCHES "^(app|battle|pages)$")  # few files, but their tests start the whole client or play whole fights
+    if(name MATCHES "^(app|battle|pages|scene)$")  # their tests start the whole client, enter scenes or play fights
       set(count 4)
     endif()
     foreach(shard RANGE 1 ${count})

@@ -34,9 +34,10 @@ const TableSceneArea* FallbackArea(int sceneId, int sceneAreaId) {
 }
 
 void ClickIfNear(int64_t playerId) {
+  constexpr float reach = AutoPathConsts::DefaultSeekRadiusForGameObj + 1;  // the trip itself stops short
   auto& players = GamePlayerManager::Instance();
   auto* other = dynamic_cast<Player*>(players.FindObject(playerId));
-  if (other && players.PlayerObj && Distance(other->Position(), players.PlayerObj->Position()) < 1) {
+  if (other && players.PlayerObj && Distance(other->Position(), players.PlayerObj->Position()) < reach) {
     EventManager::TriggerEvent(CommonEvent::On_ClickPlayer, other);
   }
 }

@@ -29,6 +29,7 @@
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
 #include "platform/SocialSdk.h"
+#include "render/scene_art/effects/EmberlinePoolManager.h"
 #include "scene/NetSceneReference.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GameObjManager.h"
@@ -162,6 +163,7 @@ void GameMain::TearDown() {
       {"listeners of the way back", [] { EventManager::TriggerEvent(CommonEvent::BackToLogin); }},
       {"listeners", &EventManager::ClearListener},
       {"the player's data", &LoginData::EndSession},
+      {"effects", [] { EmberlinePoolManager::Instance().Clear(); }},
       {"copies", [] { GameObjectPoolManager::Instance().ClearAll(); }},
   });
   GameManager::Instance().BackToLogin();

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "battle/BattleManager.h"
 #include "common/Journeys.h"
 #include "common/MiniMap.h"
 #include "common/PageShortcuts.h"
@@ -120,10 +121,12 @@ TEST_F(Walks, AScenesFirstVisitIsOnFoot) {
 }
 
 TEST_F(Walks, AFightOfTheCompetitionEndsTheTrip) {
+  BattleManager::Instance().Initialize();
   AutoGoToNpc(4);
   OnLadderCompetitionFight();
   EXPECT_EQ(Root().fight.curFightType, 28);
   EXPECT_EQ(Goal(), "none");
+  BattleManager::Instance().Uninitialize();
 }
 
 TEST_F(Walks, ATripDoesNotOutliveItsConnection) {

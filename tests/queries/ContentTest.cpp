@@ -22,12 +22,14 @@ TEST_F(Content, TheClientsOwnTablesFitTogether) {
 
   for (const auto* hero : tableHeroDao) {
     EXPECT_TRUE(TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(hero->heroId, 0)) << hero->heroId;
+    if (!hero->isHero) continue;  // monsters do not grow
     EXPECT_TRUE(TableHeroBlo::GetTableHeroStarGrowthByHeroIdAndStarNum(hero->heroId, hero->defaultStar))
         << hero->heroId;
   }
   for (const auto* skill : tableSkillDao) {
-    EXPECT_TRUE(TableHeroBlo::GetTableHero(skill->heroId) && TableSailorBlo::GetTableSailorSkill(skill->SailorSkillId))
-        << skill->skillId;
+    const bool isShared = skill->heroId == 0;
+    EXPECT_TRUE(isShared || TableHeroBlo::GetTableHero(skill->heroId)) << skill->skillId;
+    EXPECT_TRUE(TableSailorBlo::GetTableSailorSkill(skill->SailorSkillId)) << skill->skillId;
   }
   for (const auto* scene : tableSceneDao) {
     EXPECT_TRUE(TableSceneBlo::GetTableSceneClient(scene->id) && TableSceneBlo::GetDefaultSceneAreaOfScene(scene->id))

@@ -1,8 +1,11 @@
 #include "engine/animation/Animator.h"
+#include "engine/space/Collider.h"
 #include "engine/text/Text.h"
 #include "features/kra_sea/heads/KraHeads.h"
 #include "kit/game/InScene.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/cameras/SceneCameraParse.h"
+#include "scene/cameras/SceneTrigger.h"
 #include "scene/cameras/SplitScreenManager.h"
 #include "scene/views/FootPrints.h"
 #include "scene/world_ui/SceneUIManager.h"
@@ -72,6 +75,25 @@ TEST_F(ScenePanels, TheCameraSlidesAsideAndBack) {
   split.CloseImmediately();
   Frames(2);
   EXPECT_EQ(camera.widthOffset, 0);
+}
+
+TEST_F(ScenePanels, ATriggerBlendsTheCameraAsThePlayerWalksThrough) {
+  const Vec3 middle{30, 0, 30};
+  Node &eye = MakeNode("Eye"), &volume = MakeNode("Volume");
+  eye.Add<SceneCameraParse>();
+  volume.SetPosition(middle);
+  auto& box = volume.Add<BoxCollider>();
+  box.SetSize({12, 12, 12});
+  box.SetTrigger(true);
+  auto& trigger = volume.Add<SceneTrigger>();
+  trigger.centerCamera = CameraParam{.Position = {0, 10, 0}};
+  trigger.cameraParams = std::vector<CameraParam>{{.Position = {0, 50, 0}, .characterPosition = {26, 0, 30}},
+                                                  {.Position = {0, 30, 0}, .characterPosition = {34, 0, 30}}};
+  TheHost().SetPosition(middle + Vec3{1, 0, 0});
+  Frames(10);
+  EXPECT_NEAR(eye.Position().y, 15, 0.1f);
+  DestroyNow(&volume);
+  DestroyNow(&eye);
 }
 
 struct CountedFeet : ModelFootPrint {

@@ -16,8 +16,10 @@ Node* ParticleCell::OwnCopyOf(ParticleLoadEvent& loaded, Node& parent) {
   return effect && CommonMethod::IsLowMemoryDevice() ? &Copy(*effect, &parent) : effect;
 }
 
+LoadEventManager& ParticleCell::Loads() const { return Battlefield::Loads(); }
+
 void ParticleCell::LoadParticle() {
-  LoadEventManager& loads = Battlefield::Loads();
+  LoadEventManager& loads = Loads();
   loadEvent = loads.GetLoadEvent<ParticleLoadEvent>(particleId);
   if (loadEvent) return StartIfIdle(*loadEvent);
   loadEvent = loads.SendEvent<ParticleLoadEvent>(particleId);

@@ -1,6 +1,7 @@
 #pragma once
 #include "render/effects/ParticleObj.h"
 
+class LoadEventManager;
 class ParticleLoadEvent;
 
 // An effect in a battle. All cells of one effect share the battle's load of it.
@@ -16,6 +17,8 @@ class ParticleCell : public ParticleObj {
   bool CheckResource() override;
 
  private:
+  virtual LoadEventManager& Loads() const;
+
   Handle<ParticleLoadEvent> loadEvent;
 };
 

@@ -59,14 +59,16 @@ void ActionSelectPannel::OnEnable() {
 void ActionSelectPannel::Init() {
   const Player* host = GamePlayerManager::Instance().PlayerObj;
   _modelId = host ? host->ModelId : 0;
-  const auto emotes = TableHeroSceneActionBlo::GetEmojiActions(_modelId, host && host->inTheRiding());
+  isForRiding = host && host->inTheRiding();
+  const auto emotes = TableHeroSceneActionBlo::GetEmojiActions(_modelId, isForRiding);
   _canOpen = !emotes.empty();
   Prefeb.Show(emotes, [this](ActionSelectItem& item, const auto* row) { item.SetData(*row, *this); });
 }
 
+// Hidden behind a page, it does not hear that the player has mounted.
 void ActionSelectPannel::SetOpenState(bool open) {
   const Player* host = open ? GamePlayerManager::Instance().PlayerObj.Get() : nullptr;
-  if (host && host->ModelId != _modelId) Init();
+  if (host && (host->ModelId != _modelId || host->inTheRiding() != isForRiding)) Init();
   if (!open || _canOpen) Content.SetActive(open);
 }
 

@@ -43,5 +43,5 @@ class ActionSelectPannel : public Component {
   Ui<Node> Content{this, "Content"};
   Cell<ActionSelectItem> Prefeb{this, "Prefeb"};
   int _modelId = 0;
-  bool _canOpen = false;
+  bool _canOpen = false, isForRiding = false;
 };

@@ -12,6 +12,13 @@
 namespace {
 bool StaysInScene(const TransferPoint& point) { return point.row->targetSceneId == point.row->sceneId; }
 
+// None where it is out of sight, or has no row.
+TransferPoint* NextPointOf(const AutoPathResult& proceeding) {
+  const int transferId = dynamic_cast<const AutoPathTarget_TransferPoint&>(*proceeding.subTarget).transferId;
+  TransferPoint* point = GameTpManager::Instance().FindByTransferId(transferId);
+  return point && point->row ? point : nullptr;
+}
+
 bool HasShipFuel() {
   NOT_BUILT("the leftEnergy of the KraPlayerData's energyInfo");
   return true;
@@ -71,12 +78,17 @@ void PlayerStateController::Step() {
   auto& trips = AutoPathManager::Instance();
   const auto target = trips.CurrentAutoPathTarget();
   if (!target || !Host()) return;
+  if (Host()->InState(MoveState_TransferJumpMove)) return StepAfter(0.1f);  // no walk begins in the air
   const AutoPathResult result = trips.PlayerAutoGotoTargetSingleStep(
       target, {this, &PlayerStateController::OnWalkEnded}, trips.CurrentAutoPathRule());
   if (trips.CurrentAutoPathTarget() != target) return;  // it has ended within the step
   waitsForWalk = result.type == AutoPathResultType::Direct || result.type == AutoPathResultType::Proceeding;
   if (result.type == AutoPathResultType::Fail) trips.SetPlayerAutoPathTargetFailed();
-  if (result.type == AutoPathResultType::Proceeding) trips.SetPlayerAutoPathSubTarget(result.subTarget);
+  if (result.type != AutoPathResultType::Proceeding) return;
+  trips.SetPlayerAutoPathSubTarget(result.subTarget);
+  // Who stands on it already, as after coming the other way, will never step on it.
+  TransferPoint* point = NextPointOf(result);
+  if (point && StaysInScene(*point) && Host() && point->Contains(*Host())) point->OnPlayerEnter();
 }
 
 void PlayerStateController::OnWalkEnded(const AutoPathResult& result) {
@@ -86,7 +98,7 @@ void PlayerStateController::OnWalkEnded(const AutoPathResult& result) {
     // The walk of an earlier trip has gone on, as this trip's would have ended at much the same place.
     if (waitsForWalk) StepAfter(0);
   } else if (result.type == AutoPathResultType::Proceeding) {
-    UseTransferPoint(dynamic_cast<const AutoPathTarget_TransferPoint&>(*result.subTarget).transferId);
+    UseTransferPoint(result);
   } else if (HasReached(*result.target, *result.destination)) {
     trips.SetPlayerAutoPathTargetArrived(result);
   } else {
@@ -95,9 +107,9 @@ void PlayerStateController::OnWalkEnded(const AutoPathResult& result) {
 }
 
 // One within the scene acts by itself when it is stepped on.
-void PlayerStateController::UseTransferPoint(int transferId) {
-  TransferPoint* point = GameTpManager::Instance().FindByTransferId(transferId);
-  if (!point || !point->row) return AutoPathManager::Instance().SetPlayerAutoPathTargetFailed();
+void PlayerStateController::UseTransferPoint(const AutoPathResult& proceeding) {
+  TransferPoint* point = NextPointOf(proceeding);
+  if (!point) return AutoPathManager::Instance().SetPlayerAutoPathTargetFailed();
   if (!StaysInScene(*point) && point->Contains(*Host()) && !point->isBusy) point->OnPlayerEnter();
 }
 

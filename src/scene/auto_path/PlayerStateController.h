@@ -24,7 +24,7 @@ class PlayerStateController : public Component {
   void Step();
 
   void OnWalkEnded(const AutoPathResult& result);
-  void UseTransferPoint(int transferId);
+  void UseTransferPoint(const AutoPathResult& proceeding);
   bool HasReached(const AutoPathTarget& target, const ScenePosition& destination) const;
   void Retry();
 

@@ -6,6 +6,7 @@
 #include "scene/level/MainSceneDataManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/views/SceneEffectManager.h"
+#include "scene/world_ui/BossWarningEffectSlider.h"
 
 // A circle has only a radius; a rectangle turns with its object.
 static bool HoldsPlayer(const GameObj& area, bool isCircle, float radius, Vec2 size) {
@@ -31,6 +32,7 @@ void SceneDamageArea::Update(float seconds) {
   const float round = data.areaDamageEnableTime + data.areaDamageEnableInteral;
   const bool isOn = sinceWarning >= 0 && (!pauses || std::fmod(sinceWarning, round) < data.areaDamageEnableTime);
   ShowEffect(isOn ? data.FrequencyEffectId : sinceWarning < 0 ? data.warningFrameEffectId : 0);
+  FillWarning();
   const bool isCircle = data.areaType == DamageAreaType::CircleDamageArea;
   SetHurting(isOn && HoldsPlayer(*this, isCircle, data.Radius, {data.size_x, data.size_z}));
 }
@@ -39,6 +41,14 @@ void SceneDamageArea::ShowEffect(int sceneEffectId) {
   if (std::exchange(shownEffectId, sceneEffectId) == sceneEffectId) return;
   SceneEffectManager::Instance().DestroyEffect(effect);
   effect = SceneEffectManager::Instance().PlayEffect(sceneEffectId, *this);
+}
+
+void SceneDamageArea::FillWarning() {
+  const bool isWarning = record->warningFrameTime > 0 && shownEffectId == record->warningFrameEffectId;
+  Node* warning = isWarning ? SceneEffectManager::Instance().GetEffect(effect) : nullptr;
+  if (!warning) return;
+  if (!warning->Get<BossWarningEffectSlider>()) warning->Add<BossWarningEffectSlider>().StartInit(record->areaType);
+  warning->Get<BossWarningEffectSlider>()->UpdateSlider(age / record->warningFrameTime);
 }
 
 void SceneDamageArea::SetHurting(bool hurts) {

@@ -57,6 +57,7 @@ class SceneDamageArea : public RecordObj<SceneDamageAreaParam> {
   void Update(float seconds) override;
   void Release() override { SetHurting(false); }
   void ShowEffect(int sceneEffectId);
+  void FillWarning();
   void SetHurting(bool hurts);
 
   float age = 0;

@@ -200,6 +200,16 @@ Vec3 AMMiniMap::PositionMapToWorld(Vec2 mapPos, bool scaled) const {
   return atlasMesh->node.ToWorld({point.x, point.y, 0});
 }
 
+Vec2 AMMiniMap::PositionWorldToBg(const Vec3& worldPos, bool scaled) const {
+  const Vec2 point = bgMesh->Rect().FromWorld(worldPos);
+  return scaled ? point * *scale : point;
+}
+
+Vec3 AMMiniMap::PositionBgToWorld(Vec2 bgPos, bool scaled) const {
+  const Vec2 point = scaled ? Unscaled(bgPos) : bgPos;
+  return bgMesh->node.ToWorld({point.x, point.y, 0});
+}
+
 std::array<Vec2, 4> AMMiniMap::GetBoundRect() const {
   const auto corners = boundCollider->Corners();
   const auto at = [&](size_t corner) { return PositionWorldToMap(corners[corner], true); };

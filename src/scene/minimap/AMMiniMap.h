@@ -77,6 +77,8 @@ class AMMiniMap : public Component {
   // `scaled`: the point on the map is one of `ScaledPosition`'s kind.
   Vec2 PositionWorldToMap(const Vec3& worldPos, bool scaled) const;
   Vec3 PositionMapToWorld(Vec2 mapPos, bool scaled) const;
+  Vec2 PositionWorldToBg(const Vec3& worldPos, bool scaled) const;  // these two need a `bgMesh`
+  Vec3 PositionBgToWorld(Vec2 bgPos, bool scaled) const;
   std::array<Vec2, 4> GetBoundRect() const;  // scaled: bottom left, bottom right, top left, top right
   Vec2 Unscaled(Vec2 point) const;           // 0 on an axis without scale
   static float AngleOf(Vec2 direction);

@@ -18,6 +18,11 @@ int64_t SceneEffectManager::PlayEffect(int effectId, GameObj& unit) {
   return lastId;
 }
 
+Node* SceneEffectManager::GetEffect(int64_t id) const {
+  const auto found = effects.find(id);
+  return found == effects.end() ? nullptr : found->second.Get();
+}
+
 void SceneEffectManager::DestroyEffect(int64_t id) {
   if (const auto effect = effects.extract(id)) Destroy(effect.mapped());
 }

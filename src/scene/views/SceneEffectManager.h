@@ -11,6 +11,7 @@ class Node;
 class SceneEffectManager : public Singleton_Plano<SceneEffectManager> {
  public:
   int64_t PlayEffect(int effectId, GameObj& unit);  // 0 without such a row
+  Node* GetEffect(int64_t id) const;
   void DestroyEffect(int64_t id);
 
  private:

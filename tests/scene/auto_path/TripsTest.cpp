@@ -1,3 +1,4 @@
+#include "common/Walks.h"
 #include "data/player/SceneInfoData.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
@@ -196,6 +197,25 @@ TEST_F(TripsTest, ATripGoesOnAfterATransferWithinTheScene) {
   EXPECT_EQ(outcomes, Outcomes({Direct}));
 }
 
+TEST_F(TripsTest, ATripGoesOnWhenAJumpHasLanded) {
+  Go(FromPoint(town, {48, 0, 2}));
+  Live(3);
+  Host().AddState(MoveState_TransferJumpMove, std::make_shared<JumpStateData>(toIslet, Host().Position()));
+  EventManager::TriggerEvent(CommonEvent::On_PlayerTransfered, int64_t{toIslet});
+  Live(3);
+  EXPECT_EQ(outcomes, Outcomes({Direct}));
+}
+
+TEST_F(TripsTest, ATripUsesThePointThatThePlayerAlreadyStandsOn) {
+  Host().SetPosition({15.5f, 0, 5});
+  Live(0.2);
+  ASSERT_FALSE(server.Last<msg::CSTransferPoint>());
+  Go(FromSceneArea(islet));
+  Live(1);
+  ASSERT_TRUE(Until([&] { return server.Last<msg::CSTransferPoint>(); }));
+  EXPECT_EQ(std::ranges::count(server.Received(), msg::CSTransferPoint::Id, &Message::Id), 1);
+}
+
 TEST_F(TripsTest, AReplacedTripNeverCallsBackAndItsWalkEndsNoOther) {
   int changes = 0;
   trips.On(CommonEvent::On_PlayerAutoPathTargetChanged, [&] { ++changes; });
@@ -247,6 +267,17 @@ TEST_F(TripsTest, SomebodyOutOfSightIsSoughtAtTheFallbackArea) {
   Live(4);
   EXPECT_EQ(outcomes, Outcomes({Direct}));
   EXPECT_NEAR(Host().GroundDistanceTo({25, 0, 5}), 1.5, 0.01);
+}
+
+TEST_F(TripsTest, APlayerWhoStandsStillIsClickedOnArrival) {
+  const auto players = Heard<Player*>(CommonEvent::On_ClickPlayer);
+  PlayerParam other;
+  other.Guid = 77;
+  other.Position = {15, 0, 5};
+  GamePlayerManager::Instance().CreateObj(other)->SetDirection(Vec3::right);
+  CommonMethod::AutoGoToPlayerAndClick(77, town, jetty);
+  Live(4);
+  EXPECT_EQ(players->size(), 1u);
 }
 
 TEST_F(TripsTest, AResourceIsReachedByItsGuid) {

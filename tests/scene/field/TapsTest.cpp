@@ -105,6 +105,26 @@ TEST_F(FieldTapsTest, AreasChangeTheStandingAndTellOfThePlayer) {
   EXPECT_EQ(heard, (std::vector{TriggerMsgId::Enter, TriggerMsgId::Stay, TriggerMsgId::Exit}));
 }
 
+TEST_F(HarbourTapsTest, ThePierLeadsToTheSeaWhereTheStickSteersAShip) {
+  TheHost().SetPosition({110, 0, 25});
+  Frames(3);
+  TheHost().SetPosition({110, 0, 17});
+  ASSERT_TRUE(UntilEntered());
+  ASSERT_EQ(TheScene().SceneID, sea);
+
+  GameObj& ship = *GameObjManager::GetHostPlayer();
+  const Vec3 mooring = ship.Position();
+  Down({300, 200});
+  Move({300, 280});
+  Advance(1);
+  Up({300, 280});
+  EXPECT_GT(ship.GroundDistanceTo(mooring), 3);
+
+  ship.SetPosition({1014, 0, 186});
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(TheScene().SceneID, town);
+}
+
 TEST_F(FieldTapsTest, ATransferPointRefusesAsksAndLeadsOn) {
   Gate().requiredPlayerLevel = 99;
   StepOnGate();

@@ -30,6 +30,8 @@ SkillMotion MotionOf(const TableSailorSkillAnimation& row, int fashionId) {
 
 void ActorCell::Initialize(BattleHero& unit) { owner = unit; }
 
+LoadEventManager& ActorCell::Loads() const { return Battlefield::Loads(); }
+
 void ActorCell::SetDefaultModelId(int modelId) {
   defaultModelId = modelId;
   if (const auto* row = TableSailorModelBlo::GetTableSailorModel(modelId)) timings = row;
@@ -39,7 +41,7 @@ ModelCell* ActorCell::LoadModelCell(int modelId) {
   if (const auto known = allModelCells.find(modelId); known != allModelCells.end()) return known->second;
   const auto* row = TableSailorModelBlo::GetTableSailorModel(modelId);
   if (!row) return nullptr;
-  auto& cell = MakeNode(std::string(row->ModelRes), &node).Add<ModelCell>();
+  auto& cell = AddCellTo(MakeNode(std::string(row->ModelRes), &node));
   allModelCells[modelId] = cell;
   cell.Init(*row);
   cell.Load();
@@ -48,7 +50,7 @@ ModelCell* ActorCell::LoadModelCell(int modelId) {
 
 void ActorCell::LoadDefaultModelCell() {
   if (const auto* cell = LoadModelCell(defaultModelId))
-    Battlefield::Loads().SendEvent<AniCtrlLoadEvent>(ModelCell::AssetPath(*cell->dictModel, "_c"));
+    Loads().SendEvent<AniCtrlLoadEvent>(ModelCell::AssetPath(*cell->dictModel, "_c"));
 }
 
 void ActorCell::LoadSkillAnimation(int SAId, int fashionId) {
@@ -125,7 +127,7 @@ void ActorCell::BindAnimator() { owner->node.GetOrAdd<MutiAnimatorBinder>().Init
 void ActorCell::PlaySkillAnimation(int SAId, bool isCrossFade) {
   const auto* row = TableSailorModelBlo::GetTableSailorSkillAnimation(SAId);
   if (!row) return Log::Error("[SailorSkillAnimation] SAId not exist!!! SAID:{}", SAId);
-  const auto [isChain, id] = MotionOf(*row, owner->fashionId);
+  const auto [isChain, id] = MotionOf(*row, owner ? owner->fashionId : 0);
   if (isChain) return PlayChain(id, isCrossFade);
   const auto* motion = TableSailorModelBlo::GetTableSailorModelAnimation(id);
   if (auto* animation = motion ? Wear(motion->ModelId) : nullptr)
@@ -134,7 +136,8 @@ void ActorCell::PlaySkillAnimation(int SAId, bool isCrossFade) {
 
 SailorAnimation* ActorCell::Wear(int modelId) {
   SwitchModel0(modelId);
-  return owner->GetAnimationCtrl();
+  if (owner) return owner->GetAnimationCtrl();
+  return curModelCell ? curModelCell->GetAnimationCtrl() : nullptr;
 }
 
 void ActorCell::PlayChain(int chainId, bool isCrossFade) {

@@ -49,6 +49,8 @@ class ActorCell : public Component {
     float scaleFrom = 1, scaleTo = 1;
   };
 
+  virtual LoadEventManager& Loads() const;
+  virtual ModelCell& AddCellTo(Node& place) const { return place.Add<ModelCell>(); }
   SailorAnimation* Wear(int modelId);
   void DropTransformations();
   void PlayChain(int chainId, bool isCrossFade);

@@ -28,8 +28,10 @@ void ModelCell::Init(const TableSailorModel& row) {
   modelScale = row.ModelScale;
 }
 
+LoadEventManager& ModelCell::Loads() const { return Battlefield::Loads(); }
+
 void ModelCell::Load() {
-  auto& loads = Battlefield::Loads();
+  auto& loads = Loads();
   loads.SendEvent<ModelLoadEvent>(modelId, fightAnimations);
   if (isMainModel) loads.SendEvent<GameObjectLoadEvent>(AssetPath(*dictModel, "_skill"));
   for (const auto* motion : TableSailorModelBlo::GetTableSailorModelAnimationByModelId(modelId)) {
@@ -47,7 +49,7 @@ void ModelCell::OnLoadResourceComplete() {
 }
 
 void ModelCell::SpawnModel() {
-  const auto* loaded = Battlefield::Loads().GetLoadEvent<ModelLoadEvent>(modelId, fightAnimations);
+  const auto* loaded = Loads().GetLoadEvent<ModelLoadEvent>(modelId, fightAnimations);
   model = loaded ? loaded->SpawnModel() : nullptr;
   if (!model) return;
   Battlefield::Put(*model, node, {}, {}, modelScale);
@@ -73,17 +75,21 @@ void ModelCell::SpawnReflection() {
   for (auto* skin : copy.GetAllBelow<SkinnedRenderer>(true))
     &skin->node == &copy ? Destroy(skin) : Destroy(&skin->node);
 
+  Battlefield::Put(copy, node, ReflectionPlace(), {}, dictModel->HugeModelViewScale);
+  kit->reflectModel = reflectObj = copy;
+}
+
+Vec3 ModelCell::ReflectionPlace() const {
   const int mapId = Battlefield::MapId();
   const float scale = dictModel->HugeModelViewScale, radius = dictModel->Radius;
   Vec3 place{0, -TableSailorModelBlo::GetHugeModelOffset(modelId, mapId).y, radius * (1 - scale)};
   if (const auto* setting = TableSceneFightBlo::GetTableSceneFightHugeModelSetting(modelId, mapId))
     place += Battlefield::VectorOf(setting->EfflectModelOffset);
-  Battlefield::Put(copy, node, place, {}, scale);
-  kit->reflectModel = reflectObj = copy;
+  return place;
 }
 
 void ModelCell::SpawnCloseUpRig() {
-  const auto* loaded = Battlefield::Loads().GetLoadEvent<GameObjectLoadEvent>(AssetPath(*dictModel, "_skill"));
+  const auto* loaded = Loads().GetLoadEvent<GameObjectLoadEvent>(AssetPath(*dictModel, "_skill"));
   skillAniMounter = loaded ? loaded->SpawnGameObject() : nullptr;
   if (!skillAniMounter) return;
   skillAniMounter->SetParent(&node, Keep::Local);

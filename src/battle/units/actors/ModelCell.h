@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/nodes/Component.h"
 
+class LoadEventManager;
 class ModelRenderKit;
 class SailorAnimation;
 struct TableSailorModel;
@@ -22,7 +23,7 @@ class ModelCell : public Component {
   void SetModelCellScale();
   void ResetModelBlendShape();
 
-  void OnSpecialCameraOn();  // its shots are made for models of scale 1
+  virtual void OnSpecialCameraOn();  // its shots are made for models of scale 1
   void OnSpecialCameraOff();
 
   const TableSailorModel* dictModel = nullptr;
@@ -33,6 +34,8 @@ class ModelCell : public Component {
   Handle<Node> reflectObj;  // of a huge model: bare bones at the size at which it is seen, for effects
 
  private:
+  virtual LoadEventManager& Loads() const;
+  virtual Vec3 ReflectionPlace() const;
   void SpawnModel();
   void SpawnReflection();
   void SpawnCloseUpRig();

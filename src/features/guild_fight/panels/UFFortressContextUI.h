@@ -3,7 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "features/guild_fight/panels/UFFortressContextUIAnim.h"
 #include "features/guild_fight/UnionFightUnits.h"
-#include "scene/world_ui/SceneUI.h"
+#include "scene/world_ui/SceneUIRootNode.h"
 
 struct TableUSFRoute;
 
@@ -14,6 +14,8 @@ struct UFFortressContextUIArgs {
 // An arrow that lies on a route, and points away from the fortress.
 class UFFortressContextUI_RouteSelectItem : public Component {
  public:
+  static constexpr int Order = SceneUIRootNode::Order + 1;  // its parent must have its place first
+
   void SetData(const TableUSFRoute& route, int fortressId, Callback<void(int targetFortressId)> onClick);
   void OnLateFrame() override;
 

@@ -23,10 +23,29 @@ Class<UFShipHeadBuffListItem> shipHeadBuffItemEntry{"UFShipHeadBuffListItem"};
 Class<UFShipHead> shipHeadEntry{"UFShipHead"};
 
 struct CampLook {
-  Color plate, nameOutLine, killNum;
+  Color plate, nameOutLineColor, killNumColor;
+  std::string_view killIconImage, nameBgStr, hpBarImage;
 };
-constexpr CampLook blueLook{theme::Lagoon, theme::Rgb(0x002B3D), Color32(0xA7, 0xD7, 0xFF, 0xDC)};
-constexpr CampLook redLook{theme::Bad, theme::Rgb(0x67080A), Color::white};
+constexpr CampLook blueLook{.plate = theme::Lagoon,
+                            .nameOutLineColor = theme::Rgb(0x002B3D),
+                            .killNumColor = Color32(0xA7, 0xD7, 0xFF, 0xDC),
+                            .killIconImage = "UI_gonghui_war_liansha",
+                            .nameBgStr = "UI_gonghui_war_mingzidi_blue",
+                            .hpBarImage = "UI_battle_zhandoutiao8"};
+constexpr CampLook redLook{.plate = theme::Bad,
+                           .nameOutLineColor = theme::Rgb(0x67080A),
+                           .killNumColor = Color::white,
+                           .killIconImage = "UI_gonghui_war_liansha1",
+                           .nameBgStr = "UI_gonghui_war_mingzidi_red",
+                           .hpBarImage = "UI_unionbattle_xuetiao2"};
+
+// False where the part has no atlas with that picture, and so keeps its plain look.
+bool ShowCampPicture(Node& part, std::string_view spriteName) {
+  auto* kit = part.Get<GroupSpriteKit>();
+  if (!kit || !kit->SpriteExists(spriteName)) return false;
+  kit->SetSpriteName(spriteName);
+  return true;
+}
 
 std::string ShortenedName(std::string_view name) {
   std::string_view rest = name;
@@ -75,10 +94,11 @@ void UFShipHead::SetData(const UFShipHeadArgs& args) {
   SetDiveNum(isOwn ? args.diveNumber : -1);
   if (IsNeutral()) return;
   const CampLook& look = IsRed() ? redLook : blueLook;
-  m_NameBg->SetColor(look.plate);
-  m_HpImage->SetColor(look.plate);
-  m_KillNum->SetColor(look.killNum);
-  m_PlayerName->node.GetOrAdd<UGUIOutline>().SetEffectColor(look.nameOutLine);
+  if (!ShowCampPicture(m_NameBg->node, look.nameBgStr)) m_NameBg->SetColor(look.plate);
+  if (!ShowCampPicture(m_HpImage->node, look.hpBarImage)) m_HpImage->SetColor(look.plate);
+  ShowCampPicture(*m_KillIcon, look.killIconImage);
+  m_KillNum->SetColor(look.killNumColor);
+  m_PlayerName->node.GetOrAdd<UGUIOutline>().SetEffectColor(look.nameOutLineColor);
   m_PlayerName = ShortenedName(args.playerName);
   SetKillNum(args.killNum);
   SetShipHpVisible(isOwn);
