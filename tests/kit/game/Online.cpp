@@ -17,10 +17,11 @@ void Online::Connect() {
   bool isDone = false;
   const Callback<void(int)> done = [&](int) { isDone = true; };
   driver.socketLoginCallback.Add(done);
-  while (!isDone) Frames(1, 0);
+  const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+  while (!isDone && std::chrono::steady_clock::now() < limit) Frames(1, 0);
   driver.socketLoginCallback.Remove(done);
   server.Step(1000);  // lets the client in
-  ASSERT_TRUE(driver.SocketIsConnected());
+  ASSERT_TRUE(isDone && driver.SocketIsConnected());
 }
 
 void Online::Push(const Message& message) {
