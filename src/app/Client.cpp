@@ -99,6 +99,7 @@ int RunClient(const Options& options) {
     ThePaths().MoveTo(options.folder);
   } else if (!options.page.empty() || options.timesPages) {  // the same each time, and nothing of the user's changes
     const auto folder = std::filesystem::temp_directory_path() / fmt::format("client-{}", getpid());
+    std::filesystem::remove_all(folder);  // of a client that was killed and had the same number
     ThePaths().MoveTo(folder);
     untilEnd.Add([folder] { std::filesystem::remove_all(folder); });
   }

@@ -10,6 +10,7 @@
 #include "engine/routines/Routines.h"
 
 Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("play-{}", getpid())).string()) {
+  std::filesystem::remove_all(folder);  // a killed test leaves its own behind, and numbers of processes come again
   ThePaths().MoveTo(folder);
   TheDevice() = {};  // the same wherever the tests run
   TheClock().Drive(1'700'000'000'000);
