@@ -17,7 +17,7 @@
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
 

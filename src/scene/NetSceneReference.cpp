@@ -22,7 +22,8 @@
 #include "startup/GameManager.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogHelper.h"
+#include "story/dialogs/DialogManager.h"
 #include "tables/TableSceneTransformPoint.h"
 #include "ui/boxes/Confirm.h"
 
@@ -67,9 +68,13 @@ void OnGatherResult(const msg::SCSceneGatherResult& result) {
 }
 
 void OnDialogInteraction(const msg::SCDialogInteraction& answer) {
-  Callback<void()> showRewards;
-  if (answer.success) showRewards = [rewards = answer.rewards] { ShowReceived(rewards); };
-  DialogHelper::OpenDialog(answer.nextDialogId, showRewards);
+  DialogNotice showRewards;
+  if (answer.success && !answer.rewards.empty()) {
+    showRewards = [rewards = answer.rewards] {
+      DialogManager::OpenDialogGetPage({.type = GetPageType::CommonRewards, .rewardList = rewards});
+    };
+  }
+  DialogHelper::OpenDialog(answer.nextDialogId, {}, showRewards);
 }
 
 void ReceiveSCSceneTriggerEvent(const msg::SCSceneTriggerEvent& triggered) {

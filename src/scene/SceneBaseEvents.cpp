@@ -10,7 +10,7 @@
 #include "scene/objects/GameObjManager.h"
 #include "scene/objects/Npc.h"
 #include "scene/SceneManager.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogHelper.h"
 #include "ui/pages/PageManager.h"
 
 using CommonMethod::GetSceneEventArg;

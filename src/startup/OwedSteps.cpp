@@ -21,7 +21,6 @@ static const ClientStep owed[] = {
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
     {DestroySceneEvents, [] { NOT_BUILT("EventDataManager::DestroyAll"); }},
-    {CloseDialog, [] { NOT_BUILT("closing the DialogManager's open dialog"); }},
     {CheckChatFiles, [] { NOT_BUILT("ChatFileManager::CheckChatFiles"); }},
     {ResetChatFiles, [] { NOT_BUILT("ChatFileManager::Reset"); }},
     {ClearUnionFormations, [] { NOT_BUILT("UFFormationData::ClearData"); }},

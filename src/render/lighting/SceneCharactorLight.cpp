@@ -5,7 +5,7 @@
 #include "engine/looks/Shader.h"
 #include "engine/templates/Class.h"
 #include "render/lighting/SceneSHLight.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogHelper.h"
 #include "ui/pages/Page.h"
 #include "ui/pages/PageManager.h"
 
@@ -74,7 +74,7 @@ void SceneCharactorLight::OnDisable() {
 
 void SceneCharactorLight::OnLateFrame() {
   const Page* page = PageInFront();
-  if (!page || DialogHelper::IsModalDialogOpen()) return;
+  if (!page || DialogHelper::IsDialogOpen()) return;
   const bool needsColor = NeedCustomColor();
   const bool showsWorld = page->PageType() == PageType::Cover || page->ShowScene();
   const bool isShipPage = IsOneOf(*page, {"ShipFactoryPage", "ShipPortPage", "ShipSystem", "ShipTradeDetailPage"});

@@ -14,7 +14,7 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneFactory.h"
 #include "scene/SceneManager.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/StoryManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

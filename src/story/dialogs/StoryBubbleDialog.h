@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "engine/templates/Ui.h"
+
+// What a story says in passing: "who$what".
+class StoryBubbleDialog : public Component {
+ public:
+  void PlayStoryBubble(const std::string& words);
+  void PlayStoryBubbleEnd() { node.SetActive(false); }
+
+ private:
+  Ui<Text> title{this, "title"}, content{this, "content"};
+};
