@@ -2,6 +2,8 @@
 #include "base/Callback.h"
 #include "data/common/ItemStrings.h"
 
+class CommonIcon;
+class Node;
 namespace msg {
 struct Item;
 }
@@ -23,11 +25,22 @@ enum class GetPageType {
   UR = 14
 };
 
+// What one feature wants shown beyond the lists.
+struct GetPageParamExtraParam {
+  virtual ~GetPageParamExtraParam() = default;
+};
+
+// Icons that the feature makes itself, as copies of the page's icon for pieces.
+struct CreateCommonIconsExtraParam : GetPageParamExtraParam {
+  virtual std::vector<CommonIcon*> CreateCommonIcons(Node& iconTemplate) = 0;
+};
+
 // What "GetPage" shows the player as received; `ShowReceived` is the usual way there.
 struct GetPageParam {
   GetPageType type = GetPageType::GetItems;
-  std::vector<msg::Ref<msg::Item>> itemRewardList = {};
-  ItemList rewardList = {}, leaderRewardList = {};  // the leader's come first and are marked
+  std::vector<msg::Ref<msg::Item>> itemRewardList = {};  // of `ItemRewardList` alone
+  ItemList rewardList = {}, leaderRewardList = {};       // the leader's come first and are marked
   bool combineItems = true;
   Callback<void()> onCloseEvent = {};
+  std::shared_ptr<GetPageParamExtraParam> extraParam = {};
 };

@@ -10,7 +10,17 @@
 namespace {
 using FieldKind = Field::Holding::Kind;
 
+// A file of one line `ActivityGetPage @GetPage` is that page by another name.
+Node* MakeNamesake(const Outline& outline, const std::string& file) {
+  const auto source = FindAsset<Template>(outline.copied);
+  if (!source || source->isStandIn) Log::Error("{}: there is no file {}", file, outline.copied);
+  Node* copy = source ? &CopyApart(source->Root()) : new Node(outline.field, nullptr, nullptr);
+  copy->SetName(outline.field);
+  return copy;
+}
+
 Node* MakeOutlined(const Outline& outline, const std::string& file) {
+  if (!outline.copied.empty()) return MakeNamesake(outline, file);
   auto* root = new Node(outline.field, nullptr, nullptr);
   root->Add<Rect>();
   OutlineBuilder(file, *root).MakeTop(outline);
