@@ -16,7 +16,6 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/scene.h"
-#include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
@@ -52,8 +51,7 @@ void GreetAfterLogin() {
 }
 
 void QueueFirstEnterPlot(int plotSeqId) {
-  const auto* first = TablePlotBlo::GetFirstTablePlotByPlotSeqId(plotSeqId);
-  const bool wasSeen = first && first->isOnlyOnce && Me().IsPlotInHistory(plotSeqId);
+  const bool wasSeen = PlotManager::IsOnlyOncePlot(plotSeqId) && PlotManager::IsPlotInHistory(plotSeqId);
   if (plotSeqId > 0 && !wasSeen) PlotManager::Instance().PlayPlotSequences(plotSeqId);
 }
 

@@ -33,7 +33,6 @@ static const ClientStep owed[] = {
 static const NetModule owedNetModules[] = {
     {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
     {NetModule::Team, [] { NOT_BUILT("TeamStateManager and TeamTaskRobotBubbleManager"); }, nullptr},
-    {NetModule::Plot, [] { NOT_BUILT("PlotManager"); }, nullptr},
     {NetModule::Task, [] { NOT_BUILT("TaskManager"); }, nullptr},
     {NetModule::Friends, [] { NOT_BUILT("FriendRegister"); }, nullptr},
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
@@ -83,7 +82,6 @@ static const NetModule owedNetModules[] = {
 static const LogicModule owedLogicModules[] = {
     {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
-    {LogicModule::Plot, [] { NOT_BUILT("PlotManager, dialogs and stories"); }, nullptr, nullptr},
     {LogicModule::Task, [] { NOT_BUILT("TaskLogic and TaskTownRunMapManager"); }, nullptr, nullptr},
     {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
     {LogicModule::Reputation, [] { NOT_BUILT("ReputationManager"); }, nullptr, nullptr},

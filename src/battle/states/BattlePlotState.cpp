@@ -4,7 +4,7 @@
 #include "battle/layers/IBattleMessageLayer.h"
 #include "framework/events/EventManager.h"
 #include "queries/TablePlotBlo.h"
-#include "story/PlotEpisodeManager.h"
+#include "story/plot/PlotEpisodeManager.h"
 
 bool BattlePlotState::IsPlotIdValid(int plotId) { return !TablePlotBlo::GetTablePlotEpisodeStep(plotId).empty(); }
 

@@ -2,7 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/looks/Renderer.h"
-#include "story/PlotClipCamera.h"
+#include "story/cutscene/PlotClipCamera.h"
 
 std::shared_ptr<Material> SurfaceMaterialOf(const Node& node) {
   if (auto* renderer = node.Get<Renderer>()) return renderer->Material();

@@ -1,21 +1,16 @@
 #pragma once
 #include "engine/templates/Ui.h"
 
+// What a cutscene's own kind of actor needs to know.
 class ActorAnchorCustomData : public Component {
  public:
   virtual std::optional<int> GetRuntimeLayer() const { return std::nullopt; }
 };
 
-// Holds an actor that is part of its cutscene.
-class ActorAnchor : public Component {
- public:
-  Handle<ActorAnchorCustomData> customData;
-  Node* GetActorTransform() const { return node.Children().empty() ? nullptr : node.Children().front(); }
-};
-
 enum class ActorType { None, ActorPrefab, AudioClip };
 
-// Stands for an actor or a sound that is loaded for its cutscene.
+// Stands for an actor or a sound that is loaded for its cutscene. What an actor is like says the `ActorAnchorCustomData`
+// beside it.
 class ActorCreator : public Component {
  public:
   Setting<ActorType> actorType{this, "actorType"};
@@ -25,5 +20,4 @@ class ActorCreator : public Component {
   Setting<bool> isActive{this, "isActive", true};
   Setting<bool> isRelated{this, "isRelated"};  // it is somebody who is in the scene already
   Setting<std::vector<std::string>> trackGroupList{this, "trackGroupList"};
-  Handle<ActorAnchorCustomData> customData;
 };

@@ -2,11 +2,12 @@
 
 #include "base/Find.h"
 #include "base/Text.h"
+#include "engine/animation/Cutscene.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/templates/Class.h"
 
 static Class<CutsceneRoot> cutsceneRootEntry{"CutsceneRoot"};
 static Class<ActorCreator> actorCreatorEntry{"ActorCreator"};
-static Class<ActorAnchor> actorAnchorEntry{"ActorAnchor"};
 
 std::vector<ActorCreator*> CutsceneRoot::InitCutsceneRoot() {
   cutsceneTemplate->SetActive(false);
@@ -38,8 +39,8 @@ void CutsceneRoot::RegistActorCreatorObject(ActorCreator* actorCreator, Node* ob
   actor->object = object;
 }
 
-void CutsceneRoot::RegistActorCreatorObject(ActorCreator* actorCreator, const std::shared_ptr<Asset>& clip) {
-  if (Actor* actor = Expecting(actorCreator, ActorType::AudioClip)) actor->clip = clip;
+void CutsceneRoot::RegistActorCreatorObject(ActorCreator* actorCreator, std::shared_ptr<AudioClip> clip) {
+  if (Actor* actor = Expecting(actorCreator, ActorType::AudioClip)) actor->clip = std::move(clip);
 }
 
 void CutsceneRoot::Place(const ActorCreator& creator, Node& object) {
@@ -58,13 +59,24 @@ void CutsceneRoot::Place(const ActorCreator& creator, Node& object) {
   object.SetActive(creator.isActive);
 }
 
+// To the groups of tracks that it was given by name.
+void CutsceneRoot::Bind(const ActorCreator& creator, Node& object) {
+  for (const std::string& name : *creator.trackGroupList) {
+    const Node* group = cutsceneTemplate->FindDeep(name);
+    if (auto* tracks = group ? group->Get<TrackGroup>() : nullptr) tracks->SetActor(&object);
+  }
+}
+
 void CutsceneRoot::Play() {
   if (!actors) return Log::Error("the cutscene {} is played before InitCutsceneRoot", node.Name());
   for (const auto& [creator, object, clip] : *actors) {
     if (!creator) continue;
     if (!object && !clip) Log::Warning("剧情动画中有未加载成功的资源 (Missing cutscene asset): {}", *creator->assetPath);
-    if (object && !creator->isRelated) Place(*creator, *object);
+    if (clip) creator->node.GetOrAdd<AudioSource>().SetClip(clip);
+    if (!object) continue;
+    if (!creator->isRelated) Place(*creator, *object);
+    Bind(*creator, *object);
   }
   cutsceneTemplate->SetActive(true);
-  NOT_BUILT("binding a cutscene's actors and sounds to its tracks, and its AutoPlayCutscene");
+  if (auto* cutscene = cutsceneTemplate->GetBelow<Cutscene>()) cutscene->Play();
 }

@@ -76,7 +76,8 @@ Routine TransferPoint::Pass(bool asksFirst) {
                                        .boxType = BoxType::TwoButtom});
   }
   auto& plots = PlotManager::Instance();
-  if (goes && row->plotId > 0 && !Me().IsPlotInHistory(row->plotId) && plots.PlayPlotSequences(row->plotId)) {
+  const bool wasSeen = PlotManager::IsOnlyOncePlot(row->plotId) && PlotManager::IsPlotInHistory(row->plotId);
+  if (goes && row->plotId > 0 && !wasSeen && plots.PlayPlotSequences(row->plotId)) {
     co_await Until([&plots] { return !plots.IsPlayingOrPendingPlotSequences(); });
   }
   isPassing = false;

@@ -2,7 +2,6 @@
 
 #include "protocol/raid.h"
 #include "scene/areas/TriggerMsg.h"
-#include "scene/cutscenes/CutsceneRoot.h"
 #include "scene/field/Afield.h"
 #include "scene/JoyStickManager.h"
 #include "scene/kinds/SceneRaidRunMap.h"
@@ -71,8 +70,6 @@ struct CaveTest : Afield {
     Frames(4);
   }
 };
-
-struct CutsceneTest : Play {};
 
 constexpr std::string_view smallLevel = R"(<SceneConfigData><objectList>
 <ObjectData xsi:type="MonsterCaveExData" objectId="den" posX="1.5" monsterFlushMode="FlushByTime" waveCount="2">
@@ -242,17 +239,4 @@ TEST_F(CaveTest, WaitsToBeSwitchedOnAndThenSpawnsByTime) {
   EXPECT_EQ(Alive(), first);
   Advance(1);
   EXPECT_EQ(Alive(), first + 2);
-}
-
-TEST_F(CutsceneTest, PlacesItsActorsUnderDistinctNames) {
-  auto& root = MakeNode("cutscene").Add<CutsceneRoot>();
-  for (const char* name : {"a", "b"}) {
-    auto& creator = MakeNode(name, &root.node).Add<ActorCreator>();
-    creator.actorType = ActorType::ActorPrefab;
-    creator.relatePath = "deck";
-  }
-  for (ActorCreator* creator : root.InitCutsceneRoot()) root.RegistActorCreatorObject(creator, &MakeNode("Ilo"));
-  root.Play();
-  ASSERT_TRUE(root.node.Find("CutsceneObjectRoot/deck/Ilo(1)"));
-  EXPECT_TRUE(root.node.Find("CutsceneObjectRoot/deck/Ilo")->Active());
 }

@@ -1,0 +1,99 @@
+#include "story/plot/PlotContent.h"
+
+#include "base/Parse.h"
+#include "queries/TablePlotBlo.h"
+#include "queries/TableSceneBlo.h"
+#include "scene/SceneManager.h"
+#include "story/cutscene/PlotClipManager.h"
+#include "story/dialog/DialogHelper.h"
+#include "story/plot/PlotEpisodeManager.h"
+#include "story/plot/SceneModifications.h"
+#include "story/PlotManager.h"
+#include "tables/TableConfig.h"
+
+namespace {
+class PlotContent_PlotClip : public PlotContent {
+ public:
+  void Play(int id) override {
+    const auto* row = TablePlotBlo::GetTablePlotClip(id);
+    const auto& scene = SceneManager::Instance().currentScene;
+    const bool isHere = row && scene && (row->SceneId.empty() || row->SceneId == scene->SceneName);
+    if (!isHere) return Fail();
+    PlotClipManager::Instance().PlayPlotClip(*row, {.onBegin = {this, &PlotContent_PlotClip::Begin},
+                                                    .onSkip = {this, &PlotContent_PlotClip::Skip},
+                                                    .onEnd = {this, &PlotContent_PlotClip::End},
+                                                    .onUnload = {this, &PlotContent_PlotClip::Unload},
+                                                    .onFail = {this, &PlotContent_PlotClip::Fail}});
+  }
+  void Stop() override { PlotClipManager::Instance().Skip(); }
+
+ private:
+  void Begin() {
+    SceneModifications::SetCutsceneOn(true);
+    IsPlayStarted = true;
+  }
+  void Skip() { IsSkip = true; }
+  void End() {
+    PlotEpisodeManager::Instance().DoReset();  // it may have begun one
+    IsPlayEnded = true;
+  }
+  void Unload() {
+    SceneModifications::SetCutsceneOn(false);
+    IsUnloaded = true;
+  }
+  void Fail() { IsErrored = true; }
+};
+
+// What stays on the screen until it is covered.
+class LastingContent : public PlotContent {
+ protected:
+  void End() {
+    IsPlayEnded = true;
+    PlotManager::Instance().CallLater(TableConfig::plotSweepMaskDuration, {this, &LastingContent::Unload});
+  }
+  void Unload() {
+    Close();
+    IsUnloaded = true;
+  }
+  virtual void Close() = 0;
+};
+
+class PlotContent_PlotEpisode : public LastingContent {
+ public:
+  void Play(int id) override {
+    if (TablePlotBlo::GetTablePlotEpisodeStep(id).empty()) {
+      IsErrored = true;
+      return;
+    }
+    PlotEpisodeManager::Instance().PlayPlotEpisode(id, [this] { IsPlayStarted = true; },
+                                                   {this, &PlotContent_PlotEpisode::End},
+                                                   {this, &PlotContent_PlotEpisode::Skip}, false);
+  }
+  void Stop() override { PlotEpisodeManager::Instance().Skip(); }
+
+ private:
+  void Skip() { IsSkip = true; }
+  void Close() override { PlotEpisodeManager::Instance().HideStepUI(); }
+};
+
+class PlotContent_Dialog : public LastingContent {
+ public:
+  void Play(int id) override {
+    DialogHelper::OpenDialog(id, {this, &PlotContent_Dialog::End});
+    IsPlayStarted = true;
+  }
+  void Stop() override { End(); }
+
+ private:
+  void Close() override {}
+};
+}
+
+std::unique_ptr<PlotContent> PlotContent::Create(const TablePlot& step) {
+  switch (static_cast<PlotType>(step.plotType)) {
+    case PlotType::PlotClip: return std::make_unique<PlotContent_PlotClip>();
+    case PlotType::PlotEpisode: return std::make_unique<PlotContent_PlotEpisode>();
+    case PlotType::Dialog: return std::make_unique<PlotContent_Dialog>();
+    default: return nullptr;
+  }
+}

@@ -1,0 +1,114 @@
+#include "engine/widgets/Button.h"
+#include "framework/actions/ActionQueueManager.h"
+#include "framework/events/EventManager.h"
+#include "kit/game/InScene.h"
+#include "kit/GivenRows.h"
+#include "protocol/scene.h"
+#include "scene/objects/GameNpcManager.h"
+#include "story/plot/PlotEpisodeManager.h"
+#include "story/PlotManager.h"
+#include "tables/TablePlot.h"
+#include "tables/TablePlotEpisodeStep.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+struct PlotTest : InScene {
+  std::string told;
+
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(InScene::SetUp());
+    Plots().Init();
+    GivenRows(tablePlotDao, {{.id = 32, .plotSeqId = 3, .plotStepID = 2, .plotType = 2, .plotParam1 = "7",
+                              .isOnlyOnce = 1},
+                             {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1,
+                              .hideUI = 1},
+                             {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8"},
+                             {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9}});
+    GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 2, .PlotEpsiodeId = 7, .Step = 2, .Content = "Look!"},
+                                        {.PlotEpisodeStepId = 1, .PlotEpsiodeId = 7, .Step = 1, .TalkerName = "Ilo",
+                                         .Content = "Captain!", .Duration = 1}});
+    for (int event = CommonEvent::ON_PLOT_PRE_BEGIN; event <= CommonEvent::ON_PLOT_END; ++event) {
+      EventManager::AddEventListener(event, Callback<void(int)>([this, event](int id) { Note(event, id); }));
+    }
+    for (int event = CommonEvent::ON_PLOT_STEP_PRE_BEGIN; event <= CommonEvent::ON_PLOT_STEP_END; ++event) {
+      EventManager::AddEventListener(event, Callback<void(int, int)>([this, event](int, int id) { Note(event, id); }));
+    }
+    EventManager::AddEventListener(CommonEvent::ON_PLOT_CANCELLED, Callback<void(int)>([this](int id) {
+                                     told += fmt::format("x{} ", id);
+                                   }));
+  }
+  void Note(int event, int id) { told += fmt::format("{}:{} ", event - CommonEvent::ON_PLOT_PRE_BEGIN, id); }
+  static PlotManager& Plots() { return PlotManager::Instance(); }
+  bool UntilQuiet() { return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60); }
+  static bool IsWorldUp() {
+    return PageManager::Instance().IsShowUI() && GameNpcManager::Instance().objVisible() && TheHost().SelfVisible;
+  }
+  bool Shows(std::string_view text) const {
+    const auto texts = Texts();
+    return std::ranges::count(texts, text) > 0;
+  }
+};
+}
+
+TEST_F(PlotTest, PlaysItsStepsInOrderAndTellsEverybody) {
+  int ended = 0;
+  ASSERT_TRUE(Plots().PlayPlotSequences({.plotSeqId = 3, .onEndAction = [&] { ++ended; }}));
+  ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
+  EXPECT_TRUE(Plots().IsPlayingPlotSequences());
+  EXPECT_FALSE(PageManager::Instance().IsShowUI());
+  EXPECT_FALSE(GameNpcManager::Instance().objVisible());
+  EXPECT_EQ(server.Last<msg::CSPlayerPlotStart>()->plotId, 31);
+  ASSERT_TRUE(Until([&] { return Shows("Look!"); }, 2));
+  Press("PlotEpisodeManager/nextButton");
+  ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
+  EXPECT_TRUE(IsWorldUp());
+  Press("PlotEpisodeManager/skipButton");
+  ASSERT_TRUE(UntilQuiet());
+  EXPECT_EQ(told, "0:3 1:3 4:1 5:1 6:1 7:1 4:2 5:2 6:2 7:2 2:3 3:3 ");
+  EXPECT_EQ(ended, 1);
+  EXPECT_TRUE(server.Last<msg::CSPlayerPlotEnd>()->isSkip);
+  EXPECT_TRUE(PlotManager::IsOnlyOncePlot(3) && PlotManager::IsPlotInHistory(3));
+  EXPECT_FALSE(Shows("Captain!") || Shows("Look!"));
+}
+
+TEST_F(PlotTest, CanBeSkippedOrStoppedAtAnyMomentAndLeavesNothing) {
+  for (int frames = 0; frames < 60; frames += 4) {
+    for (const bool stops : {false, true}) {
+      int ended = 0;
+      const auto count = [&] { ++ended; };
+      ASSERT_TRUE(Plots().PlayPlotSequences({.plotSeqId = 3, .onEndAction = count, .onCancelledAction = count}));
+      Frames(frames);
+      stops ? Plots().StopAllPlotSequences() : Plots().SkipCurrentPlotSequences(true);
+      if (frames == 0 && !stops) Plots().StopAllPlotSequences();
+      ASSERT_TRUE(UntilQuiet());
+      Advance(0.5);
+      EXPECT_TRUE(IsWorldUp()) << frames;
+      EXPECT_FALSE(Shows("Captain!") || Shows("Look!"));
+      EXPECT_EQ(ended, 1);
+    }
+  }
+}
+
+TEST_F(PlotTest, WaitsItsTurnAndSurvivesWhatCannotBePlayed) {
+  EXPECT_FALSE(Plots().PlayPlotSequences(99));
+  ASSERT_TRUE(Plots().PlayPlotSequences(4));  // an episode without lines
+  ASSERT_TRUE(Plots().PlayPlotSequences(5));  // a step of an unknown kind
+  ASSERT_TRUE(Plots().PlayPlotSequences({.plotSeqId = 3, .plotStepIds = {6}}));
+  EXPECT_EQ(Plots().PendingPlotCount(), 3);
+  ASSERT_TRUE(UntilQuiet());
+  EXPECT_EQ(told, "0:4 1:4 4:1 7:1 2:4 3:4 0:5 1:5 4:1 7:1 2:5 3:5 0:3 1:3 2:3 3:3 ");
+
+  Plots().PausePlotQueue();
+  Plots().PausePlotQueue();
+  Plots().ResumePlotQueue();
+  told.clear();
+  Plots().PlayPlotSequences({.plotSeqId = 3, .onBeginAction = [] { throw InvalidOperation("no"); }});
+  Plots().PlayPlotSequences({.plotSeqId = 4, .onBeginAction = [] { Plots().StopAllPlotSequences(); }});
+  Frames(3);
+  EXPECT_EQ(told, "");
+  ExpectError("no");
+  Plots().ResumePlotQueue();
+  ASSERT_TRUE(UntilQuiet());
+  EXPECT_EQ(told, "0:3 x3 0:4 x4 ");
+  EXPECT_TRUE(IsWorldUp());
+}
