@@ -11,6 +11,7 @@
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "story/cutscene/PlotClipManager.h"
+#include "story/dialogs/DialogManager.h"
 #include "story/plot/PlotContent.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/plot/PlotReports.h"
@@ -41,6 +42,7 @@ ActionQueueManager& Queues() { return ActionQueueManager::Instance(); }
 void ResetStepPlayers() {
   if (auto* clips = PlotClipManager::Existing()) clips->DoReset();
   if (auto* episodes = PlotEpisodeManager::Existing()) episodes->DoReset();
+  if (DialogManager::Exists()) DialogManager::Instance().ClearAllDialogs(true);
 }
 }
 

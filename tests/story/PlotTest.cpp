@@ -23,7 +23,8 @@ struct PlotTest : InScene {
                              {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1,
                               .hideUI = 1},
                              {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8"},
-                             {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9}});
+                             {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9},
+                             {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "1001101"}});
     GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 2, .PlotEpsiodeId = 7, .Step = 2, .Content = "Look!"},
                                         {.PlotEpisodeStepId = 1, .PlotEpsiodeId = 7, .Step = 1, .TalkerName = "Ilo",
                                          .Content = "Captain!", .Duration = 1}});

@@ -1,11 +1,13 @@
 #include "story/plot/PlotContent.h"
 
 #include "base/Parse.h"
+#include "queries/TableDialogBlo.h"
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneManager.h"
 #include "story/cutscene/PlotClipManager.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogBase.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/plot/SceneModifications.h"
 #include "story/PlotManager.h"
@@ -79,13 +81,32 @@ class PlotContent_PlotEpisode : public LastingContent {
 class PlotContent_Dialog : public LastingContent {
  public:
   void Play(int id) override {
-    DialogHelper::OpenDialog(id, {this, &PlotContent_Dialog::End});
-    IsPlayStarted = true;
+    if (!TableDialogBlo::GetTableDialogById(id)) {
+      IsErrored = true;
+      return;
+    }
+    auto args = std::make_shared<ComplexDialogOpenArgs>(id);
+    args->manualClose = true;
+    DialogHelper::OpenDialog(std::move(args), {this, &PlotContent_Dialog::HandleDialogOpen},
+                             {this, &PlotContent_Dialog::HandleDialogResult});
   }
-  void Stop() override { End(); }
+  void Stop() override { Close(); }
 
  private:
-  void Close() override {}
+  void HandleDialogOpen(DialogBase* opened) {
+    dialog = opened;
+    (opened ? IsPlayStarted : IsErrored) = true;
+  }
+  void HandleDialogResult(DialogBase* answered) {
+    const auto* result = answered ? answered->ResultAs<ComplexDialogResultArgs>() : nullptr;
+    IsSkip = result && result->isSkip;
+    End();
+  }
+  void Close() override {
+    if (dialog && dialog->State() == DialogState::Opened) dialog->Close();
+  }
+
+  Handle<DialogBase> dialog;
 };
 }
 
