@@ -130,7 +130,7 @@ struct Fetch : Object, Hearing {
     Expect<msg::SCKVInfo>([](const msg::SCKVInfo& info) { Me().HandSCKVInfo(info); });
     Expect<msg::SCLifeInfo>([](const msg::SCLifeInfo& info) { Me().lifeSkillData.InitData(info.lifeSkills); });
     Expect<msg::SCPlayerPlotHistory>([](const auto& info) { Me().SetPlotHistoryData(info.plotIds); });
-    Expect<msg::SCTaskChapterInfo>([](const auto& info) { TaskData::Instance().chapterInfo = info; });
+    Expect<msg::SCTaskChapterInfo>([](const auto& info) { TaskData::Instance().UpdateTaskChapterInfo(info); });
     Expect<msg::SCGetTaskList>([](const msg::SCGetTaskList&) {});
     Expect<msg::SCGetMyUnion>([](const auto& info) { Data<UnionData>().InitUnion(info.playerUnion, info.info); });
     Expect<msg::SCTitleInfo>([](const msg::SCTitleInfo& info) {

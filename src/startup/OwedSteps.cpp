@@ -15,8 +15,6 @@ static const ClientStep owed[] = {
     {LoadEmojiBundle, [] { NOT_BUILT("EmojiManager::LoadEmojiBundle"); }},
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
     {StartAutoMatch, [] { NOT_BUILT("TeamMsg::CSAutoMatchEx"); }},
-    {ResumeTaskProcessing, [] { NOT_BUILT("resuming the TaskManager"); }},
-    {RefreshTownRunMaps, [] { NOT_BUILT("TaskTownRunMapManager::RefreshTownRunMaps"); }},
     {GoToRescue, [] { NOT_BUILT("the trip of the BountyHuntManager's AutoPathRescue"); }},
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
@@ -33,7 +31,6 @@ static const ClientStep owed[] = {
 static const NetModule owedNetModules[] = {
     {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
     {NetModule::Team, [] { NOT_BUILT("TeamStateManager and TeamTaskRobotBubbleManager"); }, nullptr},
-    {NetModule::Task, [] { NOT_BUILT("TaskManager"); }, nullptr},
     {NetModule::Friends, [] { NOT_BUILT("FriendRegister"); }, nullptr},
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
     {NetModule::Chat, [] { NOT_BUILT("ChatFileManager"); }, nullptr},
@@ -82,7 +79,6 @@ static const NetModule owedNetModules[] = {
 static const LogicModule owedLogicModules[] = {
     {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
-    {LogicModule::Task, [] { NOT_BUILT("TaskLogic and TaskTownRunMapManager"); }, nullptr, nullptr},
     {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
     {LogicModule::Reputation, [] { NOT_BUILT("ReputationManager"); }, nullptr, nullptr},
     {LogicModule::DailyActivity, [] { NOT_BUILT("DailyActivityManager"); }, nullptr, nullptr},

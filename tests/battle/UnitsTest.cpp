@@ -8,6 +8,7 @@
 #include "battle/units/states/BattleHeroDeadState.h"
 #include "features/tasks/TaskData.h"
 #include "kit/game/HeardEvents.h"
+#include "protocol/task.h"
 #include "queries/TableBuffBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableSceneFightBlo.h"
@@ -277,7 +278,7 @@ TEST_F(Units, TheGroundFollowsTheStory) {
   GivenRows(tableSceneFightExtraDao, {{1, 9, 1, 1, "100-105", 1, "cove/gate;cove/nothing"}});
   Node& gate = MakeNode("gate", &MakeNode("cove"));
   for (const auto [state, isShown] : {std::pair{TaskState::TASK_DOING, false}, {TaskState{5}, true}}) {
-    TaskData::Instance().tasks[103] = {103, state, {}};
+    TaskData::Instance().UpdateTaskList({msg::TaskInfo{.taskId = 103, .type = TaskType::MAIN_LINE, .state = state}});
     BattleSceneFightManager::Instance().ShowHideSceneFightGameObjects(9);
     EXPECT_EQ(gate.Active(), isShown);
   }

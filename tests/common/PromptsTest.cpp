@@ -109,9 +109,14 @@ TEST_F(SharedHelpers, ASwitchOfTheConstantsIsReadForThisPlatform) {
 TEST_F(SharedHelpers, TasksAreListedByTypeThenByUrgency) {
   using enum msg::TaskType;
   using enum msg::TaskState;
-  std::vector<TaskLocal> tasks;
+  std::deque<TaskLocal> tasks;
   const auto add = [&](int id, int type, TaskState state, int64_t accepted = 0, bool timed = false) {
-    tasks.push_back({id, state, {}, type, timed, accepted});
+    TaskLocal& task = tasks.emplace_back();
+    task.taskId = id;
+    task.taskType = msg::TaskType(type);
+    task.taskState = state;
+    task.hasTimeLimitedTaskTarget = timed;
+    task.taskAcceptTime = accepted;
   };
   add(8, UNION_TASK, TASK_DOING);
   add(9, HOME_TASK, TASK_OK);

@@ -11,6 +11,7 @@
 #include "kit/Play.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/system.h"
+#include "protocol/task.h"
 #include "tables/TableCommonCondition.h"
 #include "tables/TableSwitchCondition.h"
 #include "tables/TableText.h"
@@ -67,12 +68,15 @@ TEST_F(Switches, OpenWithLevelsAndTasks) {
   LevelUp(10);
   LevelUp(11);
   EXPECT_EQ(changed, Names{"Bag+"});
-  TaskData::Instance().tasks.Set(1001, {.taskId = 1001, .taskState = TaskState::TASK_OK, .targets = {}});
+  const auto told = [](TaskState state) {
+    TaskData::Instance().UpdateTaskList({msg::TaskInfo{.taskId = 1001, .type = TaskType::MAIN_LINE, .state = state}});
+  };
+  told(TaskState::TASK_OK);
   const auto tell = [] {
     EventManager::TriggerEvent(CommonEvent::ON_TASK_STATE_CHANGED, TaskEventArgs_TASK_STATE_CHANGED{.taskId = 1001});
   };
   tell();
-  TaskData::Instance().GetTask(1001)->taskState = TaskState::TASK_FINISHED;
+  told(TaskState::TASK_FINISHED);
   tell();
   tell();
   EXPECT_EQ(changed, (Names{"Bag+", "Story+"}));
@@ -111,9 +115,14 @@ struct Conditions : Switches {
 TEST_F(Conditions, AreJudgedByThePlayersState) {
   switches.SCGetSwitchStatesFunc({});
   Me().SetPlayerFightPoint(5000);
-  TaskData::Instance().tasks.Set(1003, {.taskId = 1003,
-                                        .taskState = TaskState::TASK_DOING,
-                                        .targets = {{7, TargetState::TARGET_DONE}, {8, TargetState::TARGET_DOING}}});
+  const auto goal = [](int id, TargetState state) {
+    return msg::TaskTarget{.targetId = id, .targetType = TargetType::GUIDE, .state = state};
+  };
+  TaskData::Instance().UpdateTaskList(
+      {msg::TaskInfo{.taskId = 1003,
+                     .type = TaskType::MAIN_LINE,
+                     .goals = {goal(7, TargetState::TARGET_DONE), goal(8, TargetState::TARGET_DOING)},
+                     .state = TaskState::TASK_DOING}});
   for (const auto& [text, expected] : std::vector<std::pair<const char*, const char*>>{{"lv:9", "yes"},
                                                                                        {"lv:9,10", "yes"},
                                                                                        {"lv:1,9", "no"},

@@ -1,6 +1,8 @@
 #include "features/auto_chess/AutoChessManager.h"
 
 #include "base/Log.h"
+#include "network/Talk.h"
+#include "protocol/auto_chess.h"
 #include "ui/scrolling/DailyActivityEntrance.h"
 
 static const DailyActivityEntrance autoChessManagerCard{msg::DailyActivityModuleType::AUTOCHESS, AutoChessManager::OpenMatchPage};
@@ -13,4 +15,5 @@ bool AutoChessManager::IsHaveReconnect() const {
   NOT_BUILT("the game that the server says is still running");
   return false;
 }
+void AutoChessManager::SendCSCancelAutoChessMatch() { Ask(msg::CSCancelAutoChessMatch{}); }
 void AutoChessManager::OnLeaveFightToEnterField() { NOT_BUILT("the way back to the board"); }

@@ -13,4 +13,5 @@ class AutoChessManager {
   bool IsHaveReconnect() const;
   void ReconnectFuc();
   void OnLeaveFightToEnterField();
+  static void SendCSCancelAutoChessMatch();
 };

@@ -15,6 +15,12 @@ class GuideManagerBase {
     return 0;
   }
 
+  static bool IsGuideComplete(int /*guideId*/) {
+    NOT_BUILT("tutorials");
+    return true;
+  }
+  static void StartGuide(int /*guideId*/) { NOT_BUILT("tutorials"); }  // in place of any other
+
  protected:
   static inline bool running = false;  // a tutorial is under way
 };

@@ -1,10 +1,8 @@
 #pragma once
-#include "base/Log.h"
 
 // Questions about the task that is being done by itself.
 struct TaskAutomationHelper {
-  static bool CheckEnableAutoModeInFight() {
-    NOT_BUILT("tasks that are done by themselves");
-    return false;
-  }
+  static bool CanAutoSelectDialogOption(int taskId, int taskTargetId);  // in the dialog of the goal's NPC
+  static bool CanAutoEnterTaskFight(int taskId, int taskTargetId);
+  static bool CheckEnableAutoModeInFight();
 };

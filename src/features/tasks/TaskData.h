@@ -1,69 +1,69 @@
 #pragma once
+#include <map>
+
 #include "base/Find.h"
-#include "base/Log.h"
-#include "base/OrderedMap.h"
 #include "data/LoginData.h"
-#include "protocol/Enumerations.h"
-#include "protocol/Ref.h"
+#include "features/tasks/records/TaskLocal.h"
 
 namespace msg {
+struct DailyRecommendationInfo;
 struct SCTaskChapterInfo;
 }
 
-using msg::TargetState;
-using msg::TaskState;
-
-struct TaskTargetLocal {
-  int targetId = 0;
-  TargetState targetState = TargetState::TARGET_DOING;
-  int targetType = 0;  // a TargetType
-  int npcId = 0;       // of those that happen at an NPC
-};
-
-struct TaskLocal {
-  int taskId = 0;
-  TaskState taskState = TaskState::TASK_CANSEE;
-  std::vector<TaskTargetLocal> targets;
-  int taskType = 0;
-  bool hasTimeLimitedTaskTarget = false;
-  int64_t taskAcceptTime = 0;
-};
-
-// The player's tasks.
+// The player's tasks, in the order in which they came. Only the TaskManager changes them:
+//   for (TaskLocal* task : TaskData::Instance().GetTasksByType(TaskType::MAIN_LINE)) ...
 class TaskData : public LoginData {
  public:
-  static TaskData& Instance() { return Data<TaskData>(); }
-  void Reset() override {
-    tasks.Clear();
-    chapterInfo = nullptr;
-    ResetDailyRecommendationInfoList();
-  }
-  void ResetDailyRecommendationInfoList() { NOT_BUILT("daily recommendations"); }
+  using Tasks = std::vector<TaskLocal*>;
+  using Targets = std::vector<TaskTargetLocal*>;
 
-  TaskLocal* GetTask(int taskId) { return tasks.Find(taskId); }
-  TaskTargetLocal* GetTaskTarget(int taskId, int targetId) {
-    TaskLocal* task = GetTask(taskId);
-    return task ? Find(task->targets, &TaskTargetLocal::targetId, targetId) : nullptr;
+  static TaskData& Instance() { return Data<TaskData>(); }
+  void Reset() override;
+
+  // None for one that the player does not have.
+  TaskLocal* GetTask(int taskId) const;
+  TaskTargetLocal* GetTaskTarget(int taskId, int targetId) const;
+
+  // Prepared lists, see TaskIndex.h.
+  const Tasks& GetTasks(int taskIndex, int value = TaskIndex::INDEX_NONE) const;
+  const Targets& GetTaskTargets(int targetIndex, int value = TaskIndex::INDEX_NONE) const;
+  const Tasks& GetAllTasks() const { return GetTasks(TaskIndex::INDEX_TASK); }
+  const Tasks& GetTasksByType(TaskType type) const { return GetTasks(TaskIndex::INDEX_TASK_TYPE, type); }
+  const Tasks& GetTasksByState(TaskState state) const { return GetTasks(TaskIndex::INDEX_TASK_STATE, state); }
+  const Targets& GetAllTaskTargets() const { return GetTaskTargets(TaskIndex::INDEX_TARGET); }
+  const Targets& GetTaskTargetsByType(TargetType type) const {
+    return GetTaskTargets(TaskIndex::INDEX_TARGET_TYPE, type);
   }
+  int GetTaskObjectCount(int index, int value = TaskIndex::INDEX_NONE) const;  // tasks and goals
 
   // The first that passes, or none.
   template <class Predicate>
-  TaskLocal* FindTask(Predicate&& predicate) {
-    for (auto& [id, task] : tasks) {
-      if (predicate(task)) return &task;
-    }
-    return nullptr;
+  TaskLocal* FindTask(Predicate&& predicate) const {
+    return Find(GetAllTasks(), predicate);
   }
   template <class Predicate>
-  TaskTargetLocal* FindTarget(Predicate&& predicate) {
-    for (auto& [id, task] : tasks) {
-      for (auto& target : task.targets) {
-        if (predicate(target)) return &target;
-      }
-    }
-    return nullptr;
+  TaskTargetLocal* FindTarget(Predicate&& predicate) const {
+    return Find(GetAllTaskTargets(), predicate);
   }
 
-  OrderedMap<int, TaskLocal> tasks;
+  void UpdateTaskList(const std::vector<msg::Ref<msg::TaskInfo>>& taskInfos);  // what it does not name stays
+  std::vector<std::shared_ptr<TaskLocal>> KeepAll() const;                     // for walks in which listeners run
+
   msg::Ref<msg::SCTaskChapterInfo> chapterInfo;  // of the main story
+  void UpdateTaskChapterInfo(const msg::SCTaskChapterInfo& info);
+
+  std::vector<msg::Ref<msg::DailyRecommendationInfo>> DailyRecommendationList;
+  void UpdateDailyRecommandationInfoList(const std::vector<msg::Ref<msg::DailyRecommendationInfo>>& infos,
+                                         bool incremental);
+
+ private:
+  struct Bucket {
+    Tasks tasks;
+    Targets targets;
+  };
+  OrderedMap<int, std::shared_ptr<TaskLocal>> tasks;
+  std::map<std::pair<int, int>, Bucket> buckets;
+
+  const Bucket& BucketOf(int index, int value) const;
+  void RebuildIndexes();
 };

@@ -1,4 +1,5 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
 
@@ -10,6 +11,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto ended = [&server, kind = int{monster.dictId}](const Referee& fight) {
       const auto settled = Settle(server, fight, Rewards(kind));
       server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
+      if (fight.Winner() == 0) TasksOf(server).Note(msg::TargetType::KILL_MONSTER, kind);
     };
     const int waves = monster.dictId % 2 == 0 ? 2 : 1;  // every other kind calls for help
     StartFight(server, {.foes = Monsters(waves), .ended = ended});

@@ -1,4 +1,5 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
 #include "tables/TableSceneResourceDetail.h"
@@ -65,6 +66,7 @@ static SampleReplies entry{[](GameServer& server) {
     work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&server, &me, row, guid = asked.guid] {
       const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
       server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), Skill(row->type)});
+      TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
       WearOut(server, guid, *row);
     });
   });

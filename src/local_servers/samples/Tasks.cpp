@@ -1,6 +1,154 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
 #include "protocol/daily.h"
+#include "protocol/raid.h"
+#include "base/Find.h"
+
+namespace sample {
+using enum msg::TargetType;
+using enum msg::TaskState;
+
+// What the tasks ask for: people, places and beasts of the tables.
+namespace task_things {
+constexpr int driftwood = 1, plank = 211002, herb = 212001, crab = 200103;
+constexpr int beach = 200112, crabRocks = 200116;
+}
+
+static msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, int count,
+                            std::vector<std::string> more = {}) {
+  return {.targetDesc = std::move(words),
+          .targetType = type,
+          .param1 = fmt::to_string(what),
+          .param2 = count > 0 ? fmt::to_string(count) : "",
+          .paramList = std::move(more),
+          .current = "0",
+          .trustClient = 1,
+          .state = msg::TargetState::TARGET_DOING};
+}
+
+static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::string words, int npcId,
+                          std::vector<msg::Ref<msg::TaskTarget>> goals) {
+  const std::string atNpc = fmt::format("2,{}", npcId);
+  for (size_t i = 0; i < goals.size(); ++i) goals[i]->targetId = id * 10 + static_cast<int>(i);
+  return {.taskId = id,
+          .taskName = std::move(name),
+          .taskDesc = std::move(words),
+          .type = type,
+          .goals = std::move(goals),
+          .state = TASK_ACCEPTABLE,
+          .getType = atNpc,
+          .handOverType = atNpc,
+          .rewards = Rewards(id % 7, 2),
+          .giveUpType = type == msg::TaskType::MAIN_LINE ? 1 : 2};
+}
+
+static std::vector<msg::TaskInfo> Story() {
+  using namespace task_things;
+  constexpr int master = 100101, fishwife = 100106, porter = 100107;
+  const auto text = [](int number) { return fmt::to_string(number); };
+  return {
+      Task(1001, msg::TaskType::MAIN_LINE, "Supper for the harbour", "Harbour master Ilo has a job for you.", master,
+           {Goal(CHAT_WITH_NPC, "Ask Porter Tam about the beach", porter, 0),
+            Goal(COLLECT_ITEM, "Gather driftwood on Palm Shore", plank, 1, {text(beach), "1", text(driftwood)}),
+            Goal(KILL_MONSTER, "Beat the shore crabs", crab, 1, {text(crabRocks)})}),
+      Task(1002, msg::TaskType::MAIN_LINE, "The biggest pot in town", "Fishwife Marta wants a word.", fishwife,
+           {Goal(KILL_MONSTER, "Beat more shore crabs", crab, 2, {text(crabRocks)})}),
+  };
+}
+
+TaskBook::TaskBook(GameServer& server) : server(&server) {
+  using namespace task_things;
+  constexpr int healer = 100103, brother = 100105, raid = 101;
+  tasks[2001] = Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
+                     {Goal(HAND_OVER_ITEM, "Bring Healer Wen some herbs", herb, 2, {fmt::to_string(healer)})});
+  tasks[2002] = Task(2002, msg::TaskType::SIDE_LINE, "Salt in the powder room", "Brann's brother is looking for him.",
+                     brother,
+                     {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
+                           {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})});
+  tasks[2002].state = TASK_DOING;
+  ShowNext();
+}
+
+TaskBook& TasksOf(GameServer& server) { return server.Shared<TaskBook>(); }
+
+const msg::TaskInfo* TaskBook::ShowNext() {
+  const auto story = Story();
+  if (chapter >= story.size()) return nullptr;
+  const msg::TaskInfo& next = story[chapter++];
+  return &(tasks[next.taskId] = next);
+}
+
+void TaskBook::Publish() {
+  msg::SCGetTaskList all;
+  for (const auto& [id, task] : tasks) all.taskInfo.push_back(task);
+  server->Reply(all);
+}
+
+msg::TaskInfo& TaskBook::TaskOf(int taskId) {
+  const auto found = tasks.find(taskId);
+  if (found == tasks.end()) throw Refusal{"You have no such task."};
+  return found->second;
+}
+
+void TaskBook::Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const {
+  goal.state = msg::TargetState::TARGET_DONE;
+  const bool isOver = std::ranges::all_of(task.goals, [](const auto& each) {
+    return each->state == msg::TargetState::TARGET_DONE;
+  });
+  if (isOver) task.state = TASK_OK;
+}
+
+void TaskBook::Note(int targetType, int what) {
+  for (auto& [id, task] : tasks) {
+    if (task.state != TASK_DOING) continue;
+    for (const auto& goal : task.goals) {
+      if (goal->targetType != targetType || goal->state != msg::TargetState::TARGET_DOING) continue;
+      if (goal->param1 != fmt::to_string(what)) continue;
+      const int count = std::stoi(goal->current) + 1;
+      goal->current = fmt::to_string(count);
+      if (count >= std::stoi(goal->param2)) Finish(task, *goal);
+      server->Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    }
+  }
+  Publish();
+}
+}
 
 namespace sample::tasks {
-static SampleReplies entry{[](GameServer& server) { server.Reply(msg::SCGetDailyActivityList{}); }};
+static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskInfoUpdate& asked) {
+  TaskBook& book = TasksOf(server);
+  msg::TaskInfo& task = book.TaskOf(asked.taskId);
+  const bool isAccepted = asked.toState == TASK_DOING && task.state == TASK_ACCEPTABLE;
+  const bool isHandedIn = asked.toState == TASK_FINISHED && task.state == TASK_OK;
+  const bool isGivenUp = asked.toState == TASK_GIVEUP && task.giveUpType == 2;
+  if (!isAccepted && !isHandedIn && !isGivenUp) throw Refusal{"That is not possible now."};
+  task.state = asked.toState;
+  msg::SCTaskInfoUpdate reply{.taskInfo = {task}};
+  if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
+  if (!isAccepted) book.tasks.erase(asked.taskId);
+  const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
+  if (const auto* next = isHandedIn && isStory ? book.ShowNext() : nullptr) reply.taskInfo.push_back(*next);
+  book.Publish();
+  return reply;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  server.Answer([&](const msg::CSEnterMainStoryRaid&) {
+    server.PushAfterReply(msg::SCEnterRunMapRaid{.runMapId = 1, .raidData = msg::RaidCopyData{.monsters = {1, 2}}});
+  });
+  server.Reply(msg::SCGetDailyActivityList{});
+  server.Reply(msg::SCTaskChapterInfo{.chapterId = 1, .chapterDesc = "Saffron Harbour", .chapterSchedule = 1});
+  TasksOf(server).Publish();
+  server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
+  server.Answer([&](const msg::CSFinishTaskTarget& asked) {
+    TaskBook& book = TasksOf(server);
+    msg::TaskInfo& task = book.TaskOf(asked.taskId);
+    const auto goal = Find(task.goals, &msg::TaskTarget::targetId, asked.taskTargetId);
+    if (!goal || task.state != TASK_DOING) throw Refusal{"That is not possible now."};
+    if (goal->targetType == HAND_OVER_ITEM) PlayerOf(server).Take(Item(std::stoi(goal->param1), std::stoi(goal->param2)));
+    book.Finish(task, *goal);
+    book.Publish();
+    return msg::SCFinishTaskTarget{.taskInfo = {task}};
+  });
+}};
 }

@@ -3,6 +3,7 @@
 #include "common/Walks.h"
 #include "data/common/Countdowns.h"
 #include "features/tasks/TaskEvent.h"
+#include "features/tasks/TaskManager.h"
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
@@ -63,9 +64,9 @@ void DoTaskAction(const TaskEventArgs_TASK_ACTION_GO_TO_DO& goal) {
   const auto posture = std::make_shared<DisplayStateData>();
   posture->animeName = goal.actionName;
   player->AddState(PostureState_Story, posture);
-  const auto finish = [] {
+  const auto finish = [taskId = goal.taskId, targetId = goal.targetId] {
     EndTaskAction();
-    NOT_BUILT("the TaskManager's FinishTaskTarget, for the goal's taskId and targetId");
+    TaskManager::Instance().FinishTaskTarget(taskId, targetId);
   };
   const CountdownArgs countdown{.type = CountDownExtraType::GoToDo,
                                 .timeMillis = goal.timeMillis,

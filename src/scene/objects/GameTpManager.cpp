@@ -1,7 +1,9 @@
 #include "scene/objects/GameTpManager.h"
 
 #include "common/Controls.h"
+#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
+#include "features/tasks/TaskData.h"
 #include "features/team/TeamTools.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
@@ -49,7 +51,11 @@ void TransferPoint::OnSteppedOn() {
 
 std::string TransferPoint::Obstacle() const {
   if (Me().level < row->requiredPlayerLevel) return T("Transfer_NeedsLevel", row->requiredPlayerLevel);
-  if (!row->requiredFinishedTaskIds.empty()) NOT_BUILT("asking the TaskData whether a point's tasks are finished");
+  // The server knows of those that the player has not even seen.
+  for (const int taskId : CommonMethod::DictConfigValueToArrayInt(row->requiredFinishedTaskIds)) {
+    const auto* task = TaskData::Instance().GetTask(taskId);
+    if (task && task->taskState != TaskState::TASK_FINISHED) return T("Transfer_NeedsTask", task->TaskName());
+  }
   return {};
 }
 

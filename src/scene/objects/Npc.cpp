@@ -9,7 +9,7 @@
 static bool HasTaskFor(int npcId) {
   const auto& extras = SceneNpcExtraData::Instance();
   return TaskData::Instance().FindTask([&](const TaskLocal& task) {
-    const auto* doing = Find(task.targets, &TaskTargetLocal::targetState, TargetState::TARGET_DOING);
+    const TaskTargetLocal* doing = task.GetActiveTaskTarget();
     return extras.NpcHasInRangeTask(npcId, task.taskId, doing ? doing->targetId : 0);
   });
 }

@@ -1,0 +1,43 @@
+#pragma once
+#include <utility>
+#include <vector>
+
+// By what the TaskData finds tasks and goals. Most keys stand alone; some go with a value: a type, a state, an id.
+namespace TaskIndex {
+enum : int {
+  INDEX_NONE = -65536,  // no value
+  INDEX_TASK = 100,
+  INDEX_TASK_TYPE = 102,
+  INDEX_TASK_STATE,
+  INDEX_TASK_GIVEUPYPE,
+  INDEX_TARGET = 200,
+  INDEX_TARGET_TYPE = 202,
+  INDEX_TARGET_STATE,
+  INDEX_TIMELIMIT = 1000,
+  INDEX_TIMELIMIT_TASK,
+  INDEX_NPC = 1100,
+  INDEX_NPC_NPCID,
+  INDEX_NPC_TASK,
+  INDEX_NPC_TASK_ACCEPT,
+  INDEX_NPC_TASK_HANDOVER,
+  INDEX_NPC_TARGET,
+  INDEX_NPC_TASK_NPCID,
+  INDEX_NPC_TARGET_NPCID,
+  INDEX_ITEM = 10000,
+  INDEX_ITEM_ITEMID,
+  INDEX_ITEM_TARGET = 10003,
+  INDEX_ITEM_TASK_ITEMID,  // of no task so far
+  INDEX_ITEM_TARGET_ITEMID,
+  INDEX_AREA = 10101,
+  INDEX_AREA_AREAID,
+  INDEX_AREA_TARGET = 10104,
+  INDEX_AREA_TARGET_AREAID = 10106,
+  INDEX_MONSTER = 10200,
+  INDEX_MONSTER_MONSTERAREAID,
+  INDEX_MONSTER_TARGET = 10203,
+  INDEX_MONSTER_TARGET_MONSTERAREAID = 10205,
+  INDEX_RESOURCE_RESOURCEID = 10301,  // of no task so far
+};
+}
+
+using TaskIndexes = std::vector<std::pair<int, int>>;

@@ -1,0 +1,26 @@
+#pragma once
+#include "local_servers/GameServer.h"
+#include "protocol/task.h"
+
+namespace sample {
+// The sample player's tasks. What the player does for them is noted by whoever serves it:
+//   TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, plank);
+class TaskBook {
+ public:
+  explicit TaskBook(GameServer& server);
+
+  std::map<int, msg::TaskInfo> tasks;
+
+  msg::TaskInfo& TaskOf(int taskId);  // the request is refused where there is none
+  void Note(int targetType, int what);
+  void Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const;  // and the task too, with its last one
+  const msg::TaskInfo* ShowNext();                          // of the main story; none after the last
+  void Publish();                                           // for whoever asks for the whole list
+
+ private:
+  GameServer* server;
+  size_t chapter = 0;
+};
+
+TaskBook& TasksOf(GameServer& server);
+}
