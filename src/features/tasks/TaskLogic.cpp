@@ -26,7 +26,7 @@
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
-#include "story/dialog/DialogHelper.h"
+#include "story/dialogs/DialogHelper.h"
 #include "tables/TableTextBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/effects/UIEffectManager.h"

@@ -134,7 +134,7 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
 
 static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSEnterMainStoryRaid&) {
-    server.PushAfterReply(msg::SCEnterRunMapRaid{.runMapId = 1, .raidData = msg::RaidCopyData{.monsters = {1, 2}}});
+    server.PushAfterReply(msg::SCPreEnterRunMapRaid{});
   });
   server.Reply(msg::SCGetDailyActivityList{});
   server.Reply(msg::SCTaskChapterInfo{.chapterId = 1, .chapterDesc = "Saffron Harbour", .chapterSchedule = 1});
