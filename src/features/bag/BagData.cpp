@@ -76,6 +76,16 @@ const BagData::Cells& BagData::CellsOf(int bagType) const {
   const auto* container = GetItemContainer(bagType);
   return container ? container->indexCell : none;
 }
+const BagData::Cells& BagData::GetItemListByBagType(int bagType) const {
+  const auto* container = GetItemContainer(bagType);
+  if (container && !container->isOpen) Log::Info("{} 没开启", text::NameOf(static_cast<msg::BagType>(bagType)));
+  return CellsOf(bagType);
+}
+const BagData::Cells& BagData::GetItemListByBagTabButtomType(int tab) const {
+  constexpr int tabs = 5;
+  static const Cells none;
+  return tab >= 0 && tab < tabs ? GetItemListByBagType(tab + CUSTOM_ITEM_BAG) : none;
+}
 BagData::Cells BagData::AllCells() const {
   std::vector<int> types;
   for (const auto& container : GetAllBagContainers()) types.push_back(container->BagType);

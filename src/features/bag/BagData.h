@@ -21,10 +21,11 @@ class BagData : public LoginData {
 
   // Cells by their bag, the locked and the empty ones too.
   const Cells& CellsOf(int bagType) const;
+  const Cells& GetItemListByBagType(int bagType) const;  // the same, and logs that the server has not opened the bag
   Cells AllCells() const;
   Cells GetNormalItemList() const;  // of the five bags that the player carries
   std::shared_ptr<BagCell> GetBagCellByIndex(int bagType, int index) const;
-  const Cells& GetItemListByBagTabButtomType(int tab) const { return CellsOf(tab + msg::BagType::CUSTOM_ITEM_BAG); }
+  const Cells& GetItemListByBagTabButtomType(int tab) const;  // of the bag page's tabs
 
   // Items by what they are.
   int64_t GetItemNumInBagByItemId(int bagType, int itemId, int itemBaseType,

@@ -4,10 +4,10 @@
 #include "data/items/ItemAmounts.h"
 #include "features/bag/BagExtraFunction.h"
 #include "features/bag/BagLogic.h"
-#include "features/bag/BagPage.h"
 #include "features/bag/ItemTipsPageParam.h"
-#include "features/bag/RecycleCellItem.h"
-#include "features/bag/WarehousePage.h"
+#include "features/bag/page/BagPage.h"
+#include "features/bag/recycling/RecycleCellItem.h"
+#include "features/bag/warehouse/WarehousePage.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "network/modules/NetModuleManager.h"
@@ -44,7 +44,7 @@ void OpenItemToMove(ItemTipsType type, ClickEvent::CellData cell, int bagType) {
            ItemTipsPageParam{.itemTipsType = type, .bagCell = cell, .bagType = static_cast<msg::BagType>(bagType)});
 }
 
-Routine BuyCells(int bagType, int currency, int price, int count, Callback<void(int)> resultAction) {
+Routine BuyCells(int bagType, int currency, int64_t price, int count, Callback<void(int)> resultAction) {
   if (!co_await Pay(currency, price)) co_return;
   if (const auto reply = co_await BagLogic::SendBuyMessage(bagType, count)) resultAction(reply->result);
 }
@@ -61,7 +61,7 @@ Routine BuyStorage(msg::BagType storage, Handle<WarehousePage> page, Handle<Ware
   const auto price = TableBagConfigBlo::GetStorageNumber(storage);
   const MessageBox question{.title = T("storageBuyTitle"),
                             .content = T("storageBuyContent", T(fmt::format("warehouse{}", int{storage})),
-                                         text::Of(price.number) + price.currencyName),
+                                         fmt::format("{} {}", price.number, price.currencyName)),
                             .destorySame = true,
                             .boxType = BoxType::TwoButtom};
   if (!co_await Confirm(question)) {
@@ -104,7 +104,8 @@ void ClickEvent::WarehourseBuyClick(int curBagType, WarehousePage* page, Warehou
   CoroutineManager::Instance().Run(BuyStorage(static_cast<msg::BagType>(curBagType), page, panel));
 }
 
-void ClickEvent::BagBuyCellConfire(CellData cell, int allPrice, int count, const Callback<void(int)>& resultAction) {
+void ClickEvent::BagBuyCellConfire(CellData cell, int64_t allPrice, int count,
+                                   const Callback<void(int)>& resultAction) {
   const int currency = TableBagConfigBlo::GetBagCellPriceType(cell->bagType, cell->Index);
   Routine purchase = BuyCells(cell->bagType, currency, allPrice, count, resultAction);
   resultAction(-1);

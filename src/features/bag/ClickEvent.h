@@ -20,7 +20,7 @@ class ClickEvent : public Singleton_Plano<ClickEvent> {
   void WarehourseCellItemDoubleClick(bool isBag, CellData cell, WarehousePage* page);
   void WarehourseBuyClick(int curBagType, WarehousePage* page, WarehousePanel* panel);
   // `resultAction` hears -1 at once, and later the server's result.
-  void BagBuyCellConfire(CellData cell, int allPrice, int count, const Callback<void(int)>& resultAction);
+  void BagBuyCellConfire(CellData cell, int64_t allPrice, int count, const Callback<void(int)>& resultAction);
   void BagCellFilledClick(CellData cell);
   void RecycleLongPressClick(bool isBag, CellData cell);
   void RecycleSingleClick(bool isBag, CellData cell, RecycleCellItem* cellItem);

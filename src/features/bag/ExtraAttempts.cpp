@@ -8,6 +8,7 @@
 #include "data/player/StaticData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/CommonUseItemPage.h"
 #include "features/bag/ItemUsePage.h"
 #include "protocol/shop.h"
 #include "queries/TableItemBlo.h"

@@ -13,9 +13,3 @@ void BuyChallengeCount(const std::string& goodIndex, Callback<void(int)> used, i
 bool CheckCopyAddCount(int timesType, Callback<void(int)> used);  // whether the bag holds what adds one
 bool UseItemToExchangeChallengeTimes(int timesType, int surplusFightTimes, Callback<void(int)> used);
 }
-
-struct CommonUseItemPageParams {
-  int haveItemCount = 0, maxUseItemCount = 0, surplusFightTimes = 0;
-  std::string title = {};
-  Callback<void(int)> useItem = {};
-};

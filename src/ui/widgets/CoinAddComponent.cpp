@@ -1,7 +1,7 @@
 #include "ui/widgets/CoinAddComponent.h"
 
 #include "engine/widgets/Button.h"
-#include "features/bag/BagpageParam.h"
+#include "features/bag/page/BagpageParam.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 #include "ui/pages/PageManager.h"
 

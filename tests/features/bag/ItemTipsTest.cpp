@@ -6,7 +6,7 @@
 #include "features/bag/ItemGetWayPage.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/JumpToResource.h"
-#include "features/bag/WarehousePage.h"
+#include "features/bag/warehouse/WarehousePage.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenBag.h"
@@ -37,7 +37,8 @@ using msg::ItemBaseType::ITEM;
 
 constexpr int herb = 212001, ore = 211001, book = 215005, fragment = 310001, ship = 130001;  // of the sample tables
 
-PageClass<WarehousePage> warehouse{"WarehouseTestPage"};
+struct HarbourPage : QXPage {};
+PageClass<HarbourPage> harbour{"HarbourPage"};
 
 struct ItemTips : Paged {
   void SetUp() override {
@@ -50,6 +51,7 @@ struct ItemTips : Paged {
     Row(herb).useShowType = 4;
     Row(herb).useResultType = Row(herb).canSell = Row(herb).autoUse = Row(herb).bindBtn = 1;
     Row(herb).sellPrice = 200;
+    Row(herb).buyBackPrice = Row(ore).canSell = 0;
     Row(herb).currencyType = msg::ItemBaseType::COIN2;
     Row(herb).commonCd = 4;
     ClickEvent::RegisterMsg();
@@ -153,7 +155,7 @@ TEST_F(ItemTips, OneCardShowsOneThingAfterAnother) {
 }
 
 TEST_F(ItemTips, OpenFromAnIconOrStandInAnotherPage) {
-  OpenPage("WarehouseTestPage");
+  OpenPage("HarbourPage");
   Node& page = PageManager::Instance().CurrentPage()->node;
   CommonMethod::GetCommonIcon(page)->SetMain({.id = ore, .type = ITEM, .num = 5});
   Frames(2);
@@ -215,10 +217,8 @@ TEST_F(ItemTips, AFullWarehousePassesAStackOnToTheNext) {
   GivenRows(tableStorageCellBuyDao, {{.storageType = COMMON_STORAGE_ONE, .row = 3, .vipLevel = 6}});
   GivenBag(*this, COMMON_STORAGE_ONE, 1, {Stack(ore, 1)});
   GivenBag(*this, COMMON_STORAGE_TWO, 1, {});
-  OpenPage("WarehouseTestPage");
-  WarehousePage* page = PageManager::Instance().GetPage<WarehousePage>();
-  page->node.Add<WarehousePanel>();
-  page->_curLeftBagType = COMMON_STORAGE_ONE;
+  OpenPage("WarehousePage");
+  auto* page = PageManager::Instance().GetPage<WarehousePage>();
 
   EventManager::TriggerEvent(CommonEvent::WarehourseItemClick, false, CellAt(9, COMMON_STORAGE_ONE), page);
   EventManager::TriggerEvent(CommonEvent::WarehourseItemClick, true, CellAt(0), page);
@@ -234,7 +234,7 @@ TEST_F(ItemTips, CellsAndWarehousesAreBoughtThroughTheGate) {
   std::vector<int> results;
   server.Reply(msg::SCCellBuy{.result = 1});
   const Callback<void(int)> hear = [&](int result) { results.push_back(result); };
-  EventManager::TriggerEvent(CommonEvent::BagBuyClickConfire, CellAt(40), 0, 2, hear);
+  EventManager::TriggerEvent(CommonEvent::BagBuyClickConfire, CellAt(40), int64_t{0}, 2, hear);
   Frames(4);
   EXPECT_THAT(results, ElementsAre(-1, 1));
 

@@ -2,8 +2,8 @@
 
 enum class BagTabButtomType { BagItem, BagEquip, BagGem, BagRes, BagDerise };
 
-// What the bag page opens with.
+// What the bag page opens with. Without one it opens at the tab that was seen last.
 struct BagpageParam {
   BagTabButtomType tabtype = BagTabButtomType::BagItem;
-  bool isShopDebris = false;
+  bool isShopDebris = false;  // to exchange fragments at once
 };

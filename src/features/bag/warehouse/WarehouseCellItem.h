@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/templates/Ui.h"
+#include "features/bag/BagContainer.h"
+#include "features/equipment/EquipInfoParam.h"
+#include "framework/events/CommonEvent.h"
+#include "ui/buttons/UGUIMultiClickButton.h"
+#include "ui/icons/CommonIcon.h"
+
+class WarehousePage;
+
+// A cell of a storage, or of the bag beside it. One click tells what it holds, two move it to the other side.
+class WarehouseCellItem : public Component {
+ public:
+  using CellData = std::shared_ptr<BagCell>;
+
+  void SetWarehourseCell(const CellData& cell, BagSide side, WarehousePage& page);  // empty for none
+
+ private:
+  void SingleClick() { Report(CommonEvent::WarehourseItemClick); }
+  void DoubleClick() { Report(CommonEvent::WarehourseDoubleClick); }
+  void Report(int event);
+  bool CanStore() const { return !cellData->isFill || cellData->cellInfo->canMoveToWarehourse; }
+
+  Ui<UGUIMultiClickButton> clicks{this, "clicks"};
+  Ui<CommonIcon> icon{this, "icon"};
+  Ui<Node> lockObj{this, "lockObj"};
+  CellData cellData;
+  BagSide bagSide = BagSide::LeftSide;
+  Handle<WarehousePage> page;
+};

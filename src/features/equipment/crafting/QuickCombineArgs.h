@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/lists/InfiniteList.h"
+
+// What "QuickCombinePage" opens with: the kinds of items to combine, and the bag's cells, which it refreshes.
+struct QuickCombineArgs {
+  Handle<InfiniteList> scrollView{};
+  std::vector<int> types{};
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "features/equipment/refine/RefineTabTemplete.h"
+
+// Two tabs that the forge has and the game does not use: they show what their outlines say.
+class ResonanceTab : public RefineTabTemplete {
+ public:
+  void InitTab(int64_t) override {}
+  static int GetResonanceUnlockRefineLevel(int /*resonanceId*/) { return 0; }
+};
+
+class EquipPromoteTab : public RefineTabTemplete {
+ public:
+  void InitTab(int64_t) override {}
+};

@@ -1,0 +1,48 @@
+#include "features/equipment/upgrade/CommonUpgradeTab.h"
+
+#include "common/ShopDataMethod.h"
+#include "data/heroes/ExpItemData.h"
+#include "protocol/Enumerations.h"
+
+static Class<CommonUpgradeTab> commonUpgradeTabEntry{"CommonUpgradeTab"};
+
+void CommonUpgradeTab::SetCoinCount(int64_t coin) {
+  if (!costOriColor) costOriColor = costTxt->Color();
+  ShopDataMethod::CreateTipWhenNeeded(tipObj, msg::ItemBaseType::COIN3, coin, -260, 35, costTxt->node);
+  const auto shortage = ParseColor("#" + std::string(ShopDataMethod::GetGoldNotEnoughColor()));
+  costTxt->SetColor(ShopDataMethod::IsGoldEnough(coin) ? *costOriColor : shortage ? Color(*shortage) : *costOriColor);
+  costTxt = coin;
+}
+
+void CommonUpgradeTab::ResetCostText() {
+  costTxt = "0";
+  ShopDataMethod::HideGoldExchangeTip(tipObj);
+}
+
+void CommonUpgradeTab::MaskControl(bool isMask) {
+  AutoAddSwitcher->SetInteractable(!isMask);
+  LevelUpButton->SetInteractable(!isMask);
+  controlMask->SetActive(isMask);
+}
+
+// From the first slot on that no longer holds what it held.
+void CommonUpgradeTab::CleanItemInfo(const std::vector<ExpItemData>& current, const std::vector<ExpItemData>& last) {
+  const auto idAt = [](const std::vector<ExpItemData>& items, size_t slot) {
+    return items[slot].itemData ? items[slot].itemData->itemId : 0;
+  };
+  bool isChanged = false;
+  for (size_t slot = 0; slot < CostItems.size(); ++slot) {
+    isChanged = isChanged || slot >= current.size() || (slot < last.size() && idAt(last, slot) != idAt(current, slot));
+    if (isChanged) CostItems[slot].LoadCell(CostItemCell::Empty, 0, false);
+  }
+}
+
+void CommonUpgradeTab::ShowItemEffect(int count) {
+  for (int i = 0; i < std::min(count, imageEffects.Count()); ++i) imageEffects[i].SetActive(true);
+}
+
+void CommonUpgradeTab::HideEffect() {
+  for (const auto& effect : imageEffects) effect->SetActive(false);
+  for (const auto& line : lineEffects) line->Reset();
+  sliderEffect.SetActive(false);
+}

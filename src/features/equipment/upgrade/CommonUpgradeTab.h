@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/widgets/Slider.h"
+#include "features/heroes/CostItemCell.h"
+#include "features/heroes/LevelUpEffectLine.h"
+#include "features/heroes/LevelUpFlashSlider.h"
+#include "ui/selectors/UGUISwitcher.h"
+
+struct ExpItemData;
+
+// The lower half of pages that raise a level with materials: the bar, the slots, the price and the button.
+// Its page sets the texts and hears the buttons.
+class CommonUpgradeTab : public Component {
+ public:
+  void SetCoinCount(int64_t coin);
+  void ResetCostText();
+  void MaskControl(bool isMask);  // while materials fly
+  void CleanItemInfo(const std::vector<ExpItemData>& current, const std::vector<ExpItemData>& last);
+  void ShowItemEffect(int count);
+  void HideEffect();
+
+  Ui<Text> levelTxt{this, "levelTxt"}, levelAddTxt{this, "levelAddTxt"}, expCountTxt{this, "expCountTxt"};
+  Ui<Text> costTxt{this, "costTxt"};
+  Ui<Node> levelUpArrow{this, "levelUpArrow"}, maxTip{this, "maxTip"};
+  Ui<Node> controlMask{this, "controlMask"}, actionPanel{this, "actionPanel"}, maxPanel{this, "maxPanel"};
+  Ui<Slider> expBar{this, "expBar"};
+  Maybe<LevelUpFlashSlider> flashSlider{this, "flashSlider"};
+  Ui<UGUISwitcher> AutoAddSwitcher{this, "AutoAddSwitcher"};
+  Ui<Button> LevelUpButton{this, "LevelUpButton"};
+  UiList<CostItemCell> CostItems{this, "CostItems", 5};
+  UiList<Node> imageEffects{this, "imageEffects", 0};
+  UiList<LevelUpEffectLine> lineEffects{this, "lineEffects", 0};
+  Maybe<Node> sliderEffect{this, "sliderEffect"};
+
+ private:
+  std::optional<Color> costOriColor;
+  Handle<Node> tipObj;
+};

@@ -1,0 +1,111 @@
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/equipment.h"
+#include "tables/TableBagBuy.h"
+#include "tables/TableEquipment.h"
+#include "tables/TableItem.h"
+#include "tables/TableStorageBuy.h"
+
+namespace sample::bag {
+using enum msg::BagType;
+using Stacks = std::vector<msg::Ref<msg::Item>>;
+
+static msg::Ref<msg::Item>& PlaceOf(Player& me, int bagType, int index) {
+  auto& bag = me.bags[bagType];
+  if (index < 0 || index >= std::ssize(bag) || !bag[index]) throw Refusal{"There is nothing."};
+  return bag[index];
+}
+
+static msg::Ref<msg::Item>& FreePlaceIn(Stacks& bag) {
+  const auto free = std::ranges::find(bag, msg::Ref<msg::Item>());
+  if (free == bag.end()) throw Refusal{"There is no room."};
+  return *free;
+}
+
+static void Move(Player& me, int from, int index, int to) {
+  auto& place = PlaceOf(me, from, index);
+  FreePlaceIn(me.bags[to]) = std::exchange(place, nullptr);
+  me.SyncBag(from);
+  me.SyncBag(to);
+}
+
+static void Sort(Player& me, int bagType) {
+  std::ranges::stable_sort(me.bags[bagType], [](const auto& a, const auto& b) {
+    return a && (!b || std::pair(a->itemType, a->itemId) < std::pair(b->itemType, b->itemId));
+  });
+  me.SyncBag(bagType);
+}
+
+static msg::ItemBase PriceOf(const msg::Item& item) {
+  const auto price = [&](const auto* row) {
+    return row ? Money(row->currencyType, row->sellPrice * item.itemNumber) : Money(msg::ItemBaseType::COIN2, 0);
+  };
+  const auto* equipment = tableEquipmentDao.GetById(item.itemId);
+  return equipment ? price(equipment) : price(tableItemDao.GetById(item.itemId));
+}
+
+static void StoreSomething(Player& me) {
+  for (const int index : {2, 4, 5, 6}) {
+    auto& stack = me.bags[CUSTOM_ITEM_BAG][index];
+    if (stack) FreePlaceIn(me.bags[index == 4 ? COMMON_RECYCLING : COMMON_STORAGE_ONE]) = std::exchange(stack, nullptr);
+  }
+  auto& pieces = me.bags[CUSTOM_EQUIP_BAG];
+  for (size_t i = 1; i < std::min<size_t>(pieces.size(), 6); i += 4)
+    if (pieces[i] && pieces[i]->equip) pieces[i]->equip->identify = 0;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  StoreSomething(me);
+  server.Answer([&](const msg::CSSortItemContainer& asked) {
+    if (asked.bagType != 0) Sort(me, asked.bagType);
+    return msg::SCSortItemContainer{true};
+  });
+  server.Answer([&](const msg::CSUseItem& asked) {
+    const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
+    me.Take(Item(itemId, asked.count));
+    return msg::SCUseItem{.result = 1, .getItems = me.Give(Rewards(itemId, 2)), .itemId = itemId};
+  });
+  server.Answer([&](const msg::CSCellMove& asked) {
+    Move(me, asked.fromCellData->bagType, asked.fromCellData->index, asked.toCellData->bagType);
+    return msg::SCCellMove{1};
+  });
+  server.Answer([&](const msg::CSItemSellRepair& asked) {
+    for (const auto& part : asked.items) {
+      for (const int index : part->indexs) {
+        me.Give(PriceOf(*PlaceOf(me, part->bagType, index)));
+        Move(me, part->bagType, index, COMMON_RECYCLING);
+      }
+    }
+    return msg::SCItemSellRepair{1};
+  });
+  server.Answer([&](const msg::CSItemBind& asked) {
+    PlaceOf(me, asked.cellData->bagType, asked.cellData->index)->bind = true;
+    me.SyncBag(asked.cellData->bagType);
+    return msg::SCItemBind{1};
+  });
+  server.Answer([&](const msg::CSCellBuy& asked) {
+    if (asked.count < 1 || asked.count > 40) throw Refusal{"There is no more room to buy."};
+    me.Take(Money(FieldOr(First(tableBagBuyDao), &TableBagBuy::currencyType, 0), 10 * asked.count));
+    me.bags[asked.bagType].resize(me.bags[asked.bagType].size() + asked.count);
+    me.SyncBag(asked.bagType);
+    return msg::SCCellBuy{1};
+  });
+  server.Answer([&](const msg::CSBuyStorage& asked) {
+    const auto* row = Find(tableStorageBuyDao, &TableStorageBuy::storageType, asked.bagType);
+    if (!row || me.bags.contains(asked.bagType)) throw Refusal{"This storage is not for sale."};
+    me.Take(Money(row->currencyType, row->currencyNum));
+    msg::ContainerUpdateData storage{.bagType = asked.bagType, .totalSize = 24};
+    me.bags[asked.bagType].resize(storage.totalSize);
+    for (int i = 0; i < storage.totalSize; ++i) storage.cells.push_back(msg::Cell{i});
+    return msg::SCBuyStorage{1, storage};
+  });
+  server.Answer([&](const msg::CSBatchIdentifyEquipment& asked) {
+    int left = asked.num;
+    for (const auto& piece : me.bags[CUSTOM_EQUIP_BAG])
+      if (piece && piece->equip && piece->equip->identify == 0 && left-- > 0) piece->equip->identify = 1;
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return msg::SCBatchIdentifyEquipment{};
+  });
+}};
+}
