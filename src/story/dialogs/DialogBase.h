@@ -60,6 +60,7 @@ class DialogBase : public Component {
   virtual void DoForceClose() {}
   virtual void DoClearCache() {}
   virtual void DoUnInit() {}
+  void RenewResult() { result = CreateResultArgs(); }
 
   bool asyncInit = false;   // it calls `SetInited` itself
   bool asyncClose = false;  // it tells the manager itself when it has gone

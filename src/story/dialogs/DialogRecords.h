@@ -5,6 +5,9 @@
 class DialogBase;
 class Node;
 
+enum class DialogActorType { Model, Npc, Image };
+enum class DialogActorStartPosition { None, Default, U, D, L, R };  // from where an actor comes
+
 // What a dialog is opened with, and what it answers. `Release` empties it once the dialog is done.
 struct IDialogData {
   virtual ~IDialogData() = default;

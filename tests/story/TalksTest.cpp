@@ -1,0 +1,76 @@
+#include "story/dialogs/talks/ComplexDialog.h"
+
+#include "engine/lists/ScrollView.h"
+#include "kit/FindShown.h"
+#include "kit/game/InScene.h"
+#include "protocol/scene.h"
+#include "render/cameras/CameraTools.h"
+#include "scene/JoyStickManager.h"
+#include "scene/objects/GameNpcManager.h"
+#include "story/dialogs/DialogHelper.h"
+#include "story/dialogs/DialogManager.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+constexpr int harbourMaster = 100101, fishwife = 100106;
+
+class TalksTest : public Paged {
+ protected:
+  void SetUp() override {
+    Paged::SetUp();
+    GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
+  }
+
+  static const ComplexDialogCellData* Cell() {
+    const auto* dialog = DialogManager::Instance().CurrentModalDialog();
+    return dialog ? dynamic_cast<const ComplexDialog*>(dialog)->GetCurrentDialogCell() : nullptr;
+  }
+  static int CellId() { return Cell() ? Cell()->dialogId : 0; }
+  void Read() { Advance(2); }  // until taps count
+  void Tap() { Press("contentPanelButton"); }
+  void Answer(int cell, int option) { Press(fmt::format("Choice[Option]-{}-{}", cell, option)); }
+};
+
+TEST_F(TalksTest, ATapOnTheHarbourMasterLeadsThroughHisTalk) {
+  JoyStickManager::NotifyClickObj(*GameNpcManager::Instance().FindNpcByNpcId(harbourMaster));
+  ASSERT_TRUE(Until([] { return CellId() == 1001001; }, 6));
+  Read();
+  Draw("talk_first");
+  EXPECT_EQ(CameraTools::Instance().CurrentCameraType(), CameraTools::CameraType::DialogCamera);
+
+  Answer(1001001, 1);
+  EXPECT_EQ(CellId(), 1001002);
+  Read();
+  Draw("talk_line");
+  Tap();  // back to the question
+  EXPECT_EQ(CellId(), 1001001);
+  Read();
+  Answer(1001001, 2);
+  Read();
+  Tap();
+  Read();
+  Draw("talk_player");
+  Tap();
+  Read();
+  Tap();
+  EXPECT_EQ(CellId(), 1001001);
+  Read();
+  Answer(1001001, 3);
+  Read();
+  Tap();
+  Frames(2);
+  EXPECT_FALSE(DialogHelper::IsDialogOpen());
+  EXPECT_EQ(CameraTools::Instance().CurrentCameraType(), CameraTools::CameraType::SceneCamera);
+  EXPECT_FALSE(FindShown("fullScreenMask"));
+  EXPECT_TRUE(PageManager::Instance().IsShowUI());
+}
+
+TEST_F(TalksTest, WhatAnAnswerAsksOfTheServerGoesOnWithItsReply) {
+  DialogHelper::OpenNpcDialog(fishwife, 1001501);
+  Read();
+  Answer(1001501, 1);
+  ASSERT_TRUE(Until([] { return CellId() == 1001502; }));
+  const Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(fishwife);
+  EXPECT_EQ(server.Last<msg::CSDialogInteraction>()->guid, npc->GUID);
+}
+}
