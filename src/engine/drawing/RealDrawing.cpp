@@ -11,7 +11,7 @@ Gpu* GpuOrError() {
 }
 
 void PaintThrough(Gpu& gpu, const std::shared_ptr<const Surface>& from, const Material* material, int pass) {
-  static constexpr std::string_view effects[] = {"Screen", "Bloom", "Blur", "Fog"};
+  static constexpr std::string_view effects[] = {"Screen", "Bloom", "Blur", "Fog", "Film"};
   static const PropertyId mainTexture = "_MainTex";
   const Shader* shader = material ? material->Shader().get() : nullptr;
   const auto isOf = [&](std::string_view file) { return shader->program.starts_with(file); };
