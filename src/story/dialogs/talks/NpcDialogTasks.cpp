@@ -3,6 +3,7 @@
 #include "features/tasks/TaskQueueActions.h"
 #include "features/tasks/TaskStrategyManager.h"
 #include "story/dialogs/talks/NpcDialog.h"
+#include "tables/TableSceneNpc.h"
 
 static std::shared_ptr<IQueueAction> ActionOf(const TaskLocal& task, const TableSceneNpc& npc) {
   constexpr float timeout = TaskLogic::TaskQueueActionTimeout;
