@@ -42,8 +42,14 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
     const msg::PropValue bonuses[] = {{atk, 6}, {def, 3}, {speed, 2}, {maxHp, 40}};
     msg::PropValue bonus = InTurn(bonuses, row->equipPosition - 1);
     bonus.propValue *= row->equipQuality;
-    stack.equip =
-        msg::Equipment{.mainProps = {bonus}, .identify = 1, .score = 60.0 * row->equipQuality, .equipLevel = 1};
+    stack.equip = msg::Equipment{.mainProps = {bonus},
+                                 .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
+                                 .holes = {msg::Hole{msg::HoleState::USEROPEN}, msg::Hole{msg::HoleState::NOTOPEN}},
+                                 .identify = 1,
+                                 .score = 60.0 * row->equipQuality,
+                                 .equipLevel = row->useLevel};
+    if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{hit, 0.05}};
+    if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
   }
   return stack;
 }

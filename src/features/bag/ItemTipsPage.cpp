@@ -6,7 +6,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
 #include "features/bag/BagData.h"
-#include "features/equipment/EquipInfo.h"
+#include "features/equipment/info/EquipInfo.h"
 #include "features/trade/FaceToFaceDealingData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/equipment.h"

@@ -4,7 +4,7 @@
 #include "features/bag/BagLogic.h"
 #include "features/bag/ExchagneParam.h"
 #include "features/bag/ItemTipsPage.h"
-#include "features/equipment/EquipInfo.h"
+#include "features/equipment/info/EquipInfo.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableItemCombine.h"

@@ -19,6 +19,7 @@ void EquipPropKeyValueWithLimit::SetKeyValue(const msg::PropValueLimit& prop, co
 }
 
 void EquipPropKeyValueWithLimit::SetSliderValue(const msg::PropValueLimit& prop, bool isPercent) {
+  limits->SetActive(true);
   const double range = prop.upperProp - prop.lowerProp;
   valueSlider = range > 0 ? Ratio(prop.propValue - prop.lowerProp, range) : 1.f;
   leftLimitText = ValueText(GetPropValue(isPercent, prop.lowerProp), isPercent);

@@ -13,11 +13,13 @@ class EquipPropKeyValueWithLimit : public EquipPropKeyValue {
   void SetKeyValue(const msg::PropValueLimit& prop, double value, bool isPercent, double promoteValue = 0);
   void SetKeyValue(const msg::PropValueLimit& prop, const std::string& key, double value, bool isPercent,
                    const std::string& color);
+  void HideLimits() { limits->SetActive(false); }
   void SetIsUREquip(int equipId);  // its properties have no range
 
  private:
   void SetSliderValue(const msg::PropValueLimit& prop, bool isPercent);
 
+  Ui<Node> limits{this, "limits"};
   Ui<Slider> valueSlider{this, "valueSlider"};
   Ui<Text> leftLimitText{this, "leftLimitText"}, rightLimitText{this, "rightLimitText"};
 };

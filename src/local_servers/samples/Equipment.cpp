@@ -1,0 +1,101 @@
+#include "protocol/equipment.h"
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "tables/TableEquipment.h"
+
+namespace sample::equipment {
+using msg::BagType::CUSTOM_EQUIP_BAG;
+using Piece = msg::Ref<msg::Item>;
+
+static int PositionOf(const Piece& piece) {
+  return FieldOr(tableEquipmentDao.GetById(piece->itemId), &TableEquipment::equipPosition, 0);
+}
+
+static Piece& FreePlace(Player& me) {
+  auto& bag = me.bags[CUSTOM_EQUIP_BAG];
+  const auto free = std::ranges::find(bag, Piece());
+  return free == bag.end() ? bag.emplace_back() : *free;
+}
+
+static void TakeOff(Player& me, msg::Hero& hero, const std::function<bool(const Piece&)>& isMeant) {
+  std::erase_if(hero.equips, [&](const Piece& piece) {
+    if (!isMeant(piece)) return false;
+    FreePlace(me) = piece;
+    return true;
+  });
+}
+
+static void PutOn(Player& me, msg::Hero& hero, Piece& place) {
+  const Piece piece = std::exchange(place, nullptr);
+  TakeOff(me, hero, [&](const Piece& worn) { return PositionOf(worn) == PositionOf(piece); });
+  piece->bind = true;
+  hero.equips.push_back(piece);
+}
+
+static void Tell(Player& me, const msg::Hero& hero) {
+  me.SyncBag(CUSTOM_EQUIP_BAG);
+  me.Sync(hero);
+}
+
+static Piece& InBag(Player& me, int64_t guid) {
+  for (Piece& piece : me.bags[CUSTOM_EQUIP_BAG])
+    if (piece && piece->itemGuid == guid) return piece;
+  throw Refusal{"This does not lie in your bag."};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSEquip& asked) {
+    auto& hero = me.HeroOf(asked.heroGuid);
+    PutOn(me, hero, InBag(me, asked.equipmentGuid));
+    Tell(me, hero);
+    return msg::SCEquip{hero.guid, hero.equips};
+  });
+  server.Answer([&](const msg::CSUnEquip& asked) {
+    auto& hero = me.HeroOf(asked.heroGuid);
+    TakeOff(me, hero, [&](const Piece& worn) { return worn->itemGuid == asked.equipmentGuid; });
+    Tell(me, hero);
+    return msg::SCUnEquip{hero.guid, hero.equips};
+  });
+  server.Answer([&](const msg::CSOneKeyEquip& asked) {
+    auto& hero = me.HeroOf(asked.heroGuid);
+    for (const int position : {1, 2, 3, 4}) {
+      if (std::ranges::count(hero.equips, position, PositionOf) > 0) continue;
+      auto& bag = me.bags[CUSTOM_EQUIP_BAG];
+      const auto best = std::ranges::max_element(bag, {}, [&](const Piece& piece) {
+        const bool fits = piece && PositionOf(piece) == position && piece->equip && piece->equip->identify == 1;
+        return fits && piece->equip->equipLevel <= hero.level ? piece->equip->score : -1;
+      });
+      if (best != bag.end() && *best && PositionOf(*best) == position) PutOn(me, hero, *best);
+    }
+    Tell(me, hero);
+    return msg::SCOneKeyEquip{hero.guid, hero.equips};
+  });
+  server.Answer([&](const msg::CSOneKeyOffEquip& asked) {
+    auto& hero = me.HeroOf(asked.heroGuid);
+    TakeOff(me, hero, [](const Piece&) { return true; });
+    Tell(me, hero);
+    return msg::SCOneKeyOffEquip{hero.guid};
+  });
+  server.Answer([&](const msg::CSIdentifyEquipment& asked) {
+    msg::Item& piece = me.StackOf(asked.equipmentGuid);
+    if (piece.equip) piece.equip->identify = 1;
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return msg::SCIdentifyEquipment{piece};
+  });
+  server.Answer([&](const msg::CSEquipmentInherit& asked) {
+    msg::Item &from = me.StackOf(asked.equipmentGuidFrom), &to = me.StackOf(asked.equipmentGuidTo);
+    if (!from.equip || !to.equip) throw Refusal{"These are no equipment."};
+    to.equip->refineLevel = std::exchange(from.equip->refineLevel, 0);
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return msg::SCEquipmentInherit{from, to};
+  });
+  server.Answer(
+      [&](const msg::CSReIdentifyConfirm& asked) { return msg::SCReIdentifyConfirm{me.StackOf(asked.equipmentGuid)}; });
+  server.Answer([&](const msg::CSDoEquipmentUpgrade& asked) {
+    msg::Item& piece = me.StackOf(asked.equipmentGuid);
+    if (piece.equip) ++piece.equip->upgradeLevel;
+    return msg::SCDoEquipmentUpgrade{piece};
+  });
+}};
+}
