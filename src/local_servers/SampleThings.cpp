@@ -63,7 +63,8 @@ msg::Hero Hero(int heroId, int level) {
                  .star = row ? row->defaultStar : 1,
                  .skills = {msg::Skill{.id = strike, .level = 1}, msg::Skill{.id = storm, .level = 1}},
                  .skillPoint = level / 4,
-                 .onSkillIds = fmt::format("{},0,0,{},0", strike, storm)};
+                 .onSkillIds = fmt::format("{},0,0,{},0", strike, storm),
+                 .urPhase = 1};
   for (const int itemId : {410001, 420001}) {
     hero.equips.push_back(Stack(itemId, 1, hero.guid * 1'000'000 + itemId));
     hero.equips.back()->bind = true;

@@ -4,6 +4,7 @@
 #include "data/player/StaticData.h"
 #include "data/scenes/SceneExtraData.h"
 #include "features/friends/UIPlayerInfoMenu.h"
+#include "features/heroes/UIFormationPageParam.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "scene/IScenePage.h"
@@ -142,7 +143,8 @@ void SceneBase::RefreshEntityCull() const {
 }
 
 void SceneBase::OpenFormationPage() {
-  if (Me().otherPlayerData && Me().otherPlayerData->formationData) NOT_BUILT("UIFormationPage in its style 2");
+  if (Me().otherPlayerData && Me().otherPlayerData->formationData)
+    OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::OTHER});
 }
 
 void SceneBase::OpenFriendTabPage() {

@@ -86,10 +86,6 @@ static const LogicModule owedLogicModules[] = {
 };
 
 static const ModuleEntrance owedEntrances[] = {
-    {"UIFormationPage", [](const ModuleArguments&) { NOT_BUILT("the way to UIFormationPage"); }},
-    {"UIFormationPageToHero", [](const ModuleArguments&) { NOT_BUILT("the way to UIFormationPageToHero"); }},
-    {"UIFormationPageToSecondaryPage",
-     [](const ModuleArguments&) { NOT_BUILT("the way to UIFormationPageToSecondaryPage"); }},
     {"RefinePage", [](const ModuleArguments&) { NOT_BUILT("the way to RefinePage"); }},
     {"UITaskPage", [](const ModuleArguments&) { NOT_BUILT("the way to UITaskPage"); }},
     {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},

@@ -128,14 +128,14 @@ bool PageVisit::Open() {
   return Shown();
 }
 
-// For chains of requests, and then for tweens and for the rest of a tab bar.
+// For chains of requests, and then for tweens, models and the rest of a tab bar.
 void PageVisit::Wait() {
   size_t requests = 0;
   for (int round = 0; round < 10 && (round < 2 || requests != test.game.Received().size()); ++round) {
     requests = test.game.Received().size();
     test.Frames(1);
   }
-  test.Frames(2, 0.3);
+  test.Frames(5, 0.15);
 }
 
 Node* PageVisit::Shown() const {

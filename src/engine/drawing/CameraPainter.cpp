@@ -37,7 +37,7 @@ CameraPainter::CameraPainter(Gpu& gpu, Camera& camera, std::shared_ptr<RenderTex
       goal(std::move(goal)),
       goalArea(WholePixels(camera.PixelArea())),
       canvases(OwnCanvases()),
-      showsPages(!ClearsColor() && std::ranges::any_of(canvases, FillsScreen)),
+      showsPages(camera.GetClear() != Camera::Clear::Skybox && std::ranges::any_of(canvases, FillsScreen)),
       showsWorld(!showsPages && (!camera.Target() || camera.GetClear() == Camera::Clear::Skybox)),
       lighting(gpu, camera, showsWorld),
       commands(gpu, camera, lighting.Values()) {}
@@ -106,7 +106,7 @@ bool CameraPainter::ClearsColor() const {
 
 std::shared_ptr<Material> CameraPainter::Finishing() const {
   const Surroundings::Grading& grading = TheSurroundings().grading;
-  if (camera.Target() || !ClearsColor()) return nullptr;
+  if (camera.Target() || showsPages || !ClearsColor()) return nullptr;
   if (!TheQuality().smoothEdges && grading == Surroundings::Grading() && WorldScale(gpu) == 1) return nullptr;
   const auto material =
       std::make_shared<Material>(Shader::Find(TheQuality().smoothEdges ? "Hidden/SmoothFinish" : "Hidden/Finish"));
@@ -118,7 +118,7 @@ std::shared_ptr<Material> CameraPainter::Finishing() const {
 void CameraPainter::Begin(bool aside) {
   work = goal, workArea = goalArea;
   if (aside) {
-    const float scale = camera.Target() || !ClearsColor() ? 1 : WorldScale(gpu);
+    const float scale = camera.Target() || showsPages || !ClearsColor() ? 1 : WorldScale(gpu);
     work = RenderTexture::Temporary(static_cast<int>(goalArea.Width() * scale),
                                     static_cast<int>(goalArea.Height() * scale), ImageFormat(camera), 24);
     workArea = {0, 0, work->width, work->height};

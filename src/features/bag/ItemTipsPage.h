@@ -4,7 +4,7 @@
 #include "features/bag/GemPropInfoList.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/bag/ItemUseHelper.h"
-#include "features/heroes/DetailPage.h"
+#include "features/heroes/info/DetailPage.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/texts/TextKit.h"
 

@@ -15,6 +15,7 @@ struct ItemUseResultMsg {
 struct SelectReardPageParam {
   std::shared_ptr<BagCell> bagCell = {};
   Callback<void(const std::vector<std::string>& chosen, int useCount)> callback = {};
+  Callback<void(int itemId, int count)> OnSelectNumChange = {};  // of what is chosen so far
 };
 
 // Uses items as their rows say: at once, or after the player has chosen how many, for whom or which reward. Lives on

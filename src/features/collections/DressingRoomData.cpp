@@ -4,6 +4,9 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "framework/core/ClientStep.h"
+#include "framework/switches/SwitchManager.h"
+#include "network/Talk.h"
+#include "protocol/fashion.h"
 
 static const LoginDataEntry<DressingRoomData> dressingRoomDataEntry;
 static const ClientStep steps[] = {
@@ -13,6 +16,16 @@ static const ClientStep steps[] = {
 
 void DressingRoomData::InitData() { NOT_BUILT("the lists of fashions and of their characters"); }
 void DressingRoomData::RequestFashionInfo(bool) { NOT_BUILT("asking for the player's fashions"); }
+
+void DressingRoomData::FashionUnlock(const msg::FashionInfo&) { NOT_BUILT("a new fashion"); }
+
+bool DressingRoomData::IsSwitchOpen() const {
+  return SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_DressingRoom);
+}
+
+void DressingRoomData::RequestFashionEquipOnPlayer(int fashionId) {
+  if (IsSwitchOpen()) Ask(msg::CSOnPlayerFashion{.fashionId = fashionId});
+}
 
 void DressingRoomData::OnFunctionOpenStateUpdate(std::string_view value) {
   const auto parts = text::Split(value, ",");

@@ -1,6 +1,10 @@
 #pragma once
 #include "data/LoginData.h"
 
+namespace msg {
+struct FashionInfo;
+}
+
 // The fashions that the player has collected, and the one shown in the world.
 class DressingRoomData : public LoginData {
  public:
@@ -13,8 +17,11 @@ class DressingRoomData : public LoginData {
   void InitData();  // from the tables
   void RequestFashionInfo(bool isBlock);
 
+  bool IsSwitchOpen() const;
   bool IsFunctionOpen() const { return functionState > 0; }
   void OnFunctionOpenStateUpdate(std::string_view value);
+  void RequestFashionEquipOnPlayer(int fashionId);  // 0 takes it off
+  void FashionUnlock(const msg::FashionInfo& info);
 
   void Reset() override;
 };

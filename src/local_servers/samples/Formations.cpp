@@ -7,7 +7,12 @@ static msg::SCGetFormationInfo Formations(const Player& me) {
   msg::SCGetFormationInfo info{.openedFormationIds = {1, 2}, .formationInfoList = {Formation(me.heroes)}};
   while (info.formationInfoList.size() < count) info.formationInfoList.push_back(Formation({}));
   for (const int id : info.openedFormationIds)
-    info.levels.push_back(msg::FormationLevel{.formationId = id, .level = 1});
+    info.levels.push_back(msg::FormationLevel{.formationId = id, .level = 4});
+  for (int place = 0; place < 2; ++place) {  // whom a layout of that level has room for
+    const auto& hero = me.heroes.at(count + place);
+    info.formationInfoList[0]->assistFormationItems.push_back(
+        msg::AssistFormationItem{.heroGuid = hero->guid, .heroId = hero->heroId, .assistPos = place});
+  }
   return info;
 }
 

@@ -13,7 +13,7 @@ static Class<UIFormationChatBubble> chatBubbleEntry{
     {{"OnPlayEnd", &UIFormationChatBubble::OnPlayEnd}, {"OnHide", &UIFormationChatBubble::OnHide}}};
 
 void UIFormationChatBubble::Blank(Node& node) {
-  BlankPanel(node, {Color::white, {240, 48}, BlankLook::Shape::Field}).SetTakesPointer(false);
+  BlankPanel(node, {Color::white, {200, 48}, BlankLook::Shape::Field}).SetTakesPointer(false);
   auto& lines = node.Add<ColumnLayout>();
   lines.SetPadding({14, 14, 10, 10});
   lines.SetControlsWidth(true);

@@ -1,5 +1,6 @@
 #include "scene/kinds/SceneTown.h"
 
+#include "features/heroes/UIFormationPageParam.h"
 #include "framework/switches/SwitchManager.h"
 #include "scene/NetSceneReference.h"
 #include "scene/SceneFactory.h"
@@ -13,8 +14,11 @@ void SceneTown::OnStart() {
   using enum BattleSkipType;
   SceneBase::OnStart();
   const BattleSkipType wanted = std::exchange(NetSceneReference::Instance().lastFightType, Town);
-  if (wanted == LevelUpHero || wanted == LevelUpSkill || wanted == LevelUpEquip) {
-    NOT_BUILT("UIFormationPage on its view of levels, skills or equipment");
+  static const std::map<BattleSkipType, FormationType> growthTabs{{LevelUpHero, FormationType::LevelUp},
+                                                                  {LevelUpSkill, FormationType::Skill},
+                                                                  {LevelUpEquip, FormationType::Equipt}};
+  if (const auto tab = growthTabs.find(wanted); tab != growthTabs.end()) {
+    OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF, .type = tab->second});
   } else if (wanted == GetHero &&
              SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Recruit)) {
     OpenPage("RecruitPage");

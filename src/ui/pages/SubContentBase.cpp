@@ -1,6 +1,7 @@
 #include "ui/pages/SubContentBase.h"
 
 #include "base/Text.h"
+#include "ui/widgets/CopyCreated.h"
 
 void SubContentBase::ShowTab(const std::string& given) {
   optionString = given;
@@ -35,4 +36,15 @@ void TabContent::ReShowTab() {
 void TabContent::CloseTab() {
   SubContentBase::CloseTab();
   node.SetActive(false);
+}
+
+Node* MakeTabContent(Page& page, const std::string& path, Node* parent) {
+  const auto source = page.GetAssetBundleImmediately(path);
+  if (!source) return nullptr;
+  Node& content = CopyCreated(*source, parent);
+  content.SetName(path.substr(path.rfind('/') + 1));
+  content.SetLocalPosition({});
+  content.SetLocalRotation({});
+  content.SetLocalScale(Vec3::one);
+  return &content;
 }

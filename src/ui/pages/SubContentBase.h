@@ -52,3 +52,6 @@ class TabContent : public SubContentBase {
   void ReShowTab() override;
   void CloseTab() override;
 };
+
+// The content of a tab, made from its template below `parent` and kept loaded with the page. None without a template.
+Node* MakeTabContent(Page& page, const std::string& path, Node* parent);

@@ -1,7 +1,5 @@
 #include "ui/pages/SubContentTabPage.h"
 
-#include "ui/widgets/CopyCreated.h"
-
 void SubContentTabPage::OnCreate() {
   for (int i = 0; i < tabs.Count(); ++i) {
     if (!tabs[i].Group()) tabs[i].SetGroup(&tabs[i].node.Parent()->GetOrAdd<ToggleGroup>());
@@ -27,22 +25,11 @@ void SubContentTabPage::OpenTab(int tabIndex) {
   if (curSubContent) curSubContent->CloseTab();
   auto& content = subContentObjs.at(tabIndex);
   const bool isNew = !content;
-  if (isNew) content = MakeContent(tabPageNames->at(tabIndex));
+  if (isNew) content = MakeTabContent(*this, "restobundle/" + tabPageNames->at(tabIndex), subContentParent);
   curSubContent = content ? content->Get<SubContentBase>() : nullptr;
   curTabIndex = tabIndex;
   if (!curSubContent) return;
   isNew ? curSubContent->ShowTab(std::vector<Any>()) : curSubContent->ReShowTab();
-}
-
-Node* SubContentTabPage::MakeContent(const std::string& name) {
-  const auto source = GetAssetBundleImmediately("restobundle/" + name);
-  if (!source) return nullptr;
-  Node& content = CopyCreated(*source, subContentParent);
-  content.SetName(name.substr(name.rfind('/') + 1));
-  content.SetLocalPosition({});
-  content.SetLocalRotation({});
-  content.SetLocalScale(Vec3::one);
-  return &content;
 }
 
 void SubContentTabPage::DoClose(bool immediately) {

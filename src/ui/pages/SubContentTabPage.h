@@ -24,5 +24,4 @@ class SubContentTabPage : public QXPage {
   int curTabIndex = -1;
 
   void OnCreate() override;
-  Node* MakeContent(const std::string& name);
 };

@@ -12,7 +12,7 @@
 #include "features/heroes/HeroPromoteTab.h"
 #include "features/heroes/HeroSurpassTab.h"
 #include "features/heroes/UIFormationPage.h"
-#include "features/heroes/URHeroIntensifyTab.h"
+#include "features/heroes/intensify/URHeroIntensifyTab.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/common.h"
 #include "queries/TableFormationInfoBlo.h"

@@ -26,7 +26,9 @@ class RedPointComponent : public Component {
   void Light(bool isLit);
 
  private:
-  void OnChanged(const Any&) { ShowOrHideRedPoint(); }
+  void OnChanged(const Any&) {
+    if (redId != 0) ShowOrHideRedPoint();
+  }
 };
 
 // One of several dots that share a type: the server's first parameter says which of them is meant.

@@ -1,0 +1,167 @@
+#include "features/heroes/UIFormationPage.h"
+
+#include "base/Text.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/heroes/views/FormationSubBase.h"
+#include "framework/switches/ModuleEntrance.h"
+#include "framework/switches/SwitchManager.h"
+#include "engine/device/Preferences.h"
+#include "base/Parse.h"
+#include "render/cameras/CameraTools.h"
+#include "scene/world_ui/SceneUIManager.h"
+#include "ui/boxes/PromptWindows.h"
+#include "ui/MessageBoxManager.h"
+
+static PageClass<UIFormationPage> uiFormationPageEntry{"UIFormationPage", {.alwaysInMemory = true}};
+
+// "UIFormationPage,3": on that tab.
+static UIFormationPageParam OnTab(const ModuleArguments& arguments) {
+  const int tab = arguments.Count() > 0 ? arguments.Number(0) : 0;
+  return {.style = FormationStyle::SELF, .type = static_cast<FormationType>(tab)};
+}
+
+static const ModuleEntrance heroScreenEntrances[] = {
+    {"UIFormationPage", [](const ModuleArguments& arguments) { OpenPage<UIFormationPage>(OnTab(arguments)); }},
+    {"UIFormationPageToHero",
+     [](const ModuleArguments& arguments) {
+       auto param = OnTab(arguments);
+       param.lastSelectHeroId = ThePreferences().Int("FightPointToHero");
+       OpenPage<UIFormationPage>(param);
+     }},
+    {"UIFormationPageToSecondaryPage",
+     [](const ModuleArguments& arguments) {
+       auto param = OnTab(arguments);
+       if (arguments.Count() > 1) param.secondaryPageType = arguments.Number(1);
+       OpenPage<UIFormationPage>(param);
+     }},
+};
+
+UIFormationPage::UIFormationPage() = default;
+UIFormationPage::~UIFormationPage() = default;
+
+void UIFormationPage::OnCreate() {
+  for (int i = 0; i < tabButtonCells.Count(); ++i) {
+    tabButtonCells[i].clickType = static_cast<FormationType>(i);
+    tabButtonCells[i].onClick = {this, &UIFormationPage::ClickFormationType};
+  }
+  for (UIFormationScrollCell* cell : soltArrays) cell->chosen = {this, &UIFormationPage::ChangeHeroSelect};
+}
+
+void UIFormationPage::DoOpen() {
+  SceneUIManager::Instance().UIRoot().SetActive(false);  // names over heads would show through
+  ResetData();
+  QXPage::DoOpen();
+  if (!std::exchange(isListening, true)) RegisterHandlers();
+  const auto param = Params().GetOr(UIFormationPageParam{});
+  formationSubPage = FormationSubFactory::GetSubFormation(*this, param.style);
+  if (!formationSubPage) return Log::Error("the hero screen was opened without saying whose heroes it shows");
+
+  if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(true);
+  formationStyle = param.style;
+  recHeroId = param.recHeroId;
+  secondaryPageType = param.secondaryPageType;
+  isHaveGuide = GuideManagerBase::Running();
+  SetMemberType(BattleORSubMember::BattleMem);
+  fashionEquipBtn->SetShowType(formationStyle);
+  const auto& switches = SwitchManager::Instance();
+  tabButtonCells[std::to_underlying(FormationType::Equipt)].ShowLock(
+      formationStyle != FormationStyle::OTHER &&
+      !switches.GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_EquipTab));
+  subButton.SetActive(switches.GetShowSwitchStates("HeroAssist"));
+  subLock.SetActive(!switches.GetSwitchStates("HeroAssist"));
+
+  const FormationType first = formationSubPage->DoOpen(param);
+  RefreshTab();
+  ClickFormationType(first);
+}
+
+void UIFormationPage::DoReopen() { DoOpen(); }
+
+void UIFormationPage::DoRefresh() {
+  QXPage::DoRefresh();
+  if (formationSubPage) formationSubPage->DoRefresh();
+}
+
+void UIFormationPage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  if (curPageTab) curPageTab->OnRemoveCoverPage();
+}
+
+void UIFormationPage::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(false);
+  SceneUIManager::Instance().UIRoot().SetActive(true);
+  ResetData();
+  HeroBGChangeCom->ReleaseURBackGround();
+  lazyMessage.Clear();
+  memberType = BattleORSubMember::BattleMem;
+  isListening = false;
+}
+
+void UIFormationPage::ResetData() {
+  if (curPageTab) {
+    curPageTab->OnPageClose();
+    curPageTab->CloseTab();
+    curPageTab = nullptr;
+  }
+  formationSubPage = nullptr;
+  formationStyle = FormationStyle::None;
+  curSubType = FormationType::None;
+  CurBattleHero = nullptr;
+  curFormation = nullptr;
+  battleHeros.clear();
+  subBattleHeros.clear();
+  lastSelectHeroId = lastLoadedModelId = 0;
+  curModelHeroID = -1;
+  firstAssist = FirstAssist::None;
+  uiModelKit->ClearModel();
+}
+
+void UIFormationPage::RegisterHandlers() {
+  On(&UIFormationPage::ReceiveFightFormaitonData);
+  On(&UIFormationPage::ReciveExchangeFormation);
+  On(&UIFormationPage::ReciveExchangeAssist);
+  On(&UIFormationPage::SCHeroAwakeSwitch);
+  On(&UIFormationPage::OnChangeHeroEffectType);
+  On(CommonEvent::On_Formation_Hero_Select, &UIFormationPage::UISwitchFormationHero);
+  On(CommonEvent::ON_FORMATION_UPDATE_SOLT, &UIFormationPage::FormationUpdateSolt);
+  On(CommonEvent::ON_SKILL_EQUIP_CHANGE, &UIFormationPage::ReFreshSkillRedPoint);
+  On(CommonEvent::On_FormationReplaceHero, &UIFormationPage::HandlerFormationChange);
+  On(CommonEvent::OnSyncHeroBaseProp, &UIFormationPage::ReShowTab);
+  On(CommonEvent::On_SubFormationSwitchHeroFinish, &UIFormationPage::OnSwitchSubHeroFinish);
+  On(CommonEvent::On_SubFormationSwitchHero, &UIFormationPage::OnSwitchSubHero);
+  On(CommonEvent::REFRESH_UIFORMATIONPAGE, &UIFormationPage::SurpassMaxRefresh);
+  On(CommonEvent::REFRESH_TAB, &UIFormationPage::RefreshTab);
+  On(CommonEvent::ON_DEMO_HERO_CHANGE, &UIFormationPage::DoRefresh);
+}
+
+// The history brings the page back with what is noted.
+void UIFormationPage::Note(const std::function<void(UIFormationPageParam&)>& change) {
+  if (formationStyle != FormationStyle::SELF) return;
+  auto param = Params().GetOr(UIFormationPageParam{});
+  change(param);
+  SetParams(std::move(param));
+}
+
+void UIFormationPage::OnCloseBtnClick() {
+  if (!RemindOfEmptySkills()) Close();
+}
+
+bool UIFormationPage::RemindOfEmptySkills() {
+  const bool isGuided = isHaveGuide || GuideManagerBase::Running();
+  if (!isCheckHeroSkillOn || isGuided || formationStyle != FormationStyle::SELF) return false;
+  std::vector<std::string> names;
+  for (const auto& hero : Role().GetFormationHeros()) {
+    if (hero->IsHaveEmptySkillOnSolt()) names.push_back(hero->GetHeroName());
+  }
+  if (names.empty()) return false;
+  MessageBoxManager::CreateTogglePromptMessageBox(T("SkillTip"), T("SkillEquipTipInfo", text::Join(names, "，")),
+                                                  T("NoMoreTipsToday"), false, {this, &UIFormationPage::AfterReminder});
+  return true;
+}
+
+void UIFormationPage::AfterReminder(MessageBoxButtonType button, bool isTicked) {
+  if (isTicked) isCheckHeroSkillOn = false;
+  if (button == MessageBoxButtonType::Ok) Close();
+}

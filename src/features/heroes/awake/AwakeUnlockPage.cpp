@@ -1,0 +1,87 @@
+#include "features/heroes/awake/AwakeUnlockPage.h"
+
+#include "base/Cells.h"
+#include "data/common/ItemStrings.h"
+#include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
+#include "features/bag/ItemTipsPageParam.h"
+#include "features/collections/DressingRoomData.h"
+#include "features/heroes/awake/AwakePropCell.h"
+#include "features/heroes/skills/NewPromotionSkillShowPageParam.h"
+#include "protocol/fashion.h"
+#include "queries/HeroAwakeBlo.h"
+#include "queries/TableHeroSkillBlo.h"
+
+static PageClass<AwakeUnlockPage> awakeUnlockPageEntry{"AwakeUnlockPage"};
+
+static std::vector<const TableSkill*> SkillsOf(std::string_view ids) {
+  std::vector<const TableSkill*> skills;
+  for (const int id : Numbers(ids)) {
+    if (const auto* skill = TableHeroSkillBlo::GetTableSkill(id)) skills.push_back(skill);
+  }
+  return skills;
+}
+
+void AwakeUnlockPage::DoOpen() {
+  QXPage::DoOpen();
+  On(&AwakeUnlockPage::SCHeroAwake);
+  const int heroId = Param<AwakeUnlockPageParam>().heroId;
+  heroData = Role().GetHeroData(heroId);
+  const auto* preview = HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(heroId);
+  awakeBtn->SetInteractable(heroData && preview);
+  if (!heroData || !preview) return;
+  heroName = heroData->GetHeroName();
+  heroIcon = heroData->GetHeroIcon();
+  heroStyle = std::string(preview->heroStyle);
+  heroAttackTarget = std::string(preview->heroAttackTarget);
+  heroAbility = std::string(preview->heroAbility);
+  heroGroup = std::string(preview->heroGroupId);
+  ShowProperties(*preview);
+  RefreshGraph(*preview);
+  const auto show = [](SkillCard& card, const TableSkill* skill) { card.Show(*skill); };
+  addSkill.Show(SkillsOf(preview->skillAddIntro), show);
+  improveSkill.Show(SkillsOf(preview->skillImproveIntro), show);
+  ShowCost(preview->cost);
+}
+
+void AwakeUnlockPage::ShowProperties(const TableHeroAwakeOpen& preview) {
+  propCell.Show(AwakePropCell::Raised, [&](HeroPropertyRow& row, int property) {
+    row.Show(property, heroData->GetPropertyNum(property), AwakePropCell::GainOf(preview.propInstro, property));
+  });
+}
+
+void AwakeUnlockPage::RefreshGraph(const TableHeroAwakeOpen& preview) {
+  leftGraph->Show(preview.heroLeftGraph);
+  rightGraph->Show(preview.heroRightGraph);
+}
+
+void AwakeUnlockPage::ShowCost(std::string_view cost) {
+  costItem.Show(CommonMethod::ParseItemBase(cost), [](CommonIcon& icon, const auto& price) {
+    icon.Refresh(*price, CommonIcon::NoCount, true);
+    icon.SetNumStytle(Root().GetItemCountById(price->id, price->type), price->num);
+    icon.ClickItemFunc = [id = price->id] {
+      OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::GetPathTip, .itemId = id});
+    };
+  });
+}
+
+void AwakeUnlockPage::OnClickAwakeBtn() { Ask(msg::CSHeroAwake{.heroGuid = heroData->heroGuid}); }
+
+void AwakeUnlockPage::OnClickSkillInstroBtn() {
+  if (heroData)
+    OpenPage("NewPromotionSkillShowPage", NewPromotionSkillShowPageParam{.heroId = heroData->heroId});
+}
+
+void AwakeUnlockPage::SCHeroAwake(const msg::SCHeroAwake& reply) {
+  const auto hero = Role().GetHeroDataByGuid(reply.heroGuid);
+  if (!hero) return;
+  hero->awakeLevel = reply.awakeLevel;
+  if (reply.info) DressingRoomData::Instance().FashionUnlock(*reply.info);
+  OpenPage("AwakeUnlockSuccessPage", AwakeUnlockSuccessPageParam{.heroGuid = hero->heroGuid});
+  Run(CloseSoon());
+}
+
+Routine AwakeUnlockPage::CloseSoon() {
+  co_await Seconds(1);
+  Close();
+}

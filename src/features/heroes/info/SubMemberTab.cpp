@@ -1,0 +1,81 @@
+#include "features/heroes/info/SubMemberTab.h"
+
+#include "base/Cells.h"
+#include "data/common/Properties.h"
+#include "data/heroes/HeroData.h"
+#include "queries/TableFormationInfoBlo.h"
+#include "tables/TableTextBlo.h"
+
+static Class<SubMemberAttribute> subMemberAttributeEntry{"SubMemberAttribute"};
+static Class<SubMemberTab> subMemberTabEntry{"SubMemberTab"};
+
+namespace {
+struct Conditions {
+  std::vector<std::string> words;
+  bool areMet = true;
+};
+
+// "1:30;2:5": the hero needs level 30 and five stars.
+Conditions ConditionsOf(std::string_view unlockCondition, const HeroData& hero) {
+  static constexpr std::pair<std::string_view, int HeroData::*> kinds[] = {
+      {"info_level", &HeroData::level},
+      {"Starlevel", &HeroData::star},
+      {"break", &HeroData::breachLevel},
+      {"InteractionRate", &HeroData::intimacyLevel}};
+  Conditions all;
+  for (const auto entry : text::Split(unlockCondition, ";", text::Empty::Drop)) {
+    const auto numbers = Numbers(entry, ":");
+    const auto* kind = numbers.size() == 2 ? At(kinds, numbers[0] - 1) : nullptr;
+    if (!kind) continue;
+    all.words.push_back(T("UnlockConditionDes", T(kind->first), numbers[1]));
+    all.areMet = all.areMet && hero.*kind->second >= numbers[1];
+  }
+  return all;
+}
+
+struct Bonus {
+  std::string_view icon;
+  std::string name, value = {};
+};
+
+std::string PercentOf(double part) { return fmt::format("+{:g}%", part * 100); }
+
+std::vector<Bonus> BonusesOf(const TableHeroAssist& row) {
+  using enum msg::HeroPropEnum;
+  std::vector<Bonus> all;
+  const auto add = [&](int property, std::string value) {
+    all.push_back({CommonMethod::GetPropIconName(property), CommonMethod::GetPropertyName(property), std::move(value)});
+  };
+  for (const auto& [property, value] : Cells<int, double>(row.propAdd)) {
+    const bool isPart = (property >= cri && property <= damagereduce) || (property >= tcri && property <= treatreduce);
+    add(property, isPart ? PercentOf(value) : fmt::format("+{:g}", value));
+  }
+  for (const auto& [property, value] : Cells<int, double>(row.propAddPercent)) add(property, PercentOf(value));
+  if (!row.descIndex.empty()) all.push_back({row.descIcon, text::Replace(row.descIndex, "\\n", "\n")});
+  return all;
+}
+}
+
+void SubMemberAttribute::SetSubMemberAttribute(const TableHeroAssist& assistData, const HeroData& hero) {
+  const bool isOpen = assistData.isOpen == 1;
+  unOpen.SetActive(!isOpen);
+  open.SetActive(isOpen);
+  if (!isOpen) return;
+  const auto conditions = ConditionsOf(assistData.unlockCondition, hero);
+  lockState_on.SetActive(conditions.areMet);
+  lockState_off.SetActive(!conditions.areMet);
+  lockCondition = text::Join(conditions.words, "; ");
+  attriItem.Show(BonusesOf(assistData),
+                 [](HeroPropertyRow& row, const Bonus& bonus) { row.Set(bonus.icon, bonus.name, bonus.value, ""); });
+}
+
+void SubMemberTab::SetSubMemberTabData(const HeroData& hero) {
+  const auto rows = TableFormationInfoBlo::GetTableHeroAssistsByHeroId(hero.heroId);
+  node.SetActive(!rows.empty());
+  for (SubMemberAttribute* cell : attrCell) cell->node.SetActive(false);
+  for (const auto* row : rows) {
+    if (row->orderNum < 1 || row->orderNum > attrCell.Count()) continue;
+    attrCell[row->orderNum - 1].node.SetActive(true);
+    attrCell[row->orderNum - 1].SetSubMemberAttribute(*row, hero);
+  }
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+struct NewPromotionSkillShowPageParam {
+  enum Tree { Awake = 1, HelpPower = 2 };
+  int heroId = 0, showType = Awake;
+};

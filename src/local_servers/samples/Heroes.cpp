@@ -1,0 +1,78 @@
+#include "base/Cells.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/equipment.h"
+#include "protocol/recruit.h"
+#include "queries/HeroAwakeBlo.h"
+#include "queries/URHeroIntensifyBlo.h"
+#include "tables/TableHeroAwakeOpen.h"
+
+namespace sample::heroes {
+static std::vector<msg::Ref<msg::PropValue>> Gains(const TableURHeroIntensify* step) {
+  std::vector<msg::Ref<msg::PropValue>> gains;
+  for (const auto& [property, value] : Cells<int, double>(step ? step->propNum : ""))
+    gains.push_back(msg::PropValue{.propId = property, .propValue = value});
+  return gains;
+}
+
+static msg::URHeroIntensifyUnitItem StateOf(const msg::Hero& hero) {
+  return {.heroGuid = hero.guid, .star = hero.star, .phase = hero.urPhase};
+}
+
+static auto GainsOf(const msg::Hero& hero) {
+  return Gains(URHeroIntensifyBlo::GetURHeroIntensify(hero.heroId, hero.star, hero.urPhase));
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSGetURHeroIntensifyInfo& asked) {
+    const msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    return msg::SCGetURHeroIntensifyInfo{StateOf(hero), GainsOf(hero)};
+  });
+  server.Answer([&](const msg::CSURHeroIntensifyUpgrade& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    auto* step = URHeroIntensifyBlo::GetURHeroIntensify(hero.heroId, hero.star, hero.urPhase);
+    if (!step || step->isMaxLv == 1) throw Refusal{"This hero has all its stars"};
+    me.Take(CommonMethod::ParseItemBase(step->itemCost));
+    me.Take(CommonMethod::ParseItemBase(step->coinCost));
+    const auto* next = URHeroIntensifyBlo::GetNextStarAndPhase(step);
+    hero.star = next->star;
+    hero.urPhase = next->phase;
+    me.Sync(hero);
+    return msg::SCURHeroIntensifyUpgrade{StateOf(hero), GainsOf(hero)};
+  });
+  server.Answer([&](const msg::CSHeroAwake& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    const auto* preview = HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId);
+    if (!preview) throw Refusal{"This hero cannot be awakened"};
+    me.Take(CommonMethod::ParseItemBase(preview->cost));
+    return msg::SCHeroAwake{.heroGuid = hero.guid, .awakeLevel = ++hero.awakeLevel};
+  });
+  server.Answer([&](const msg::CSHeroAwakeSwitch& asked) { return msg::SCHeroAwakeSwitch{me.HeroOf(asked.heroGuid)}; });
+  server.Answer([&](const msg::CSSwitchHeroEffect& asked) {
+    me.HeroOf(asked.heroGuid).heroEffectType = asked.effectType;
+    return msg::SCSwitchHeroEffect{.heroGuid = asked.heroGuid, .effectType = asked.effectType};
+  });
+  server.Answer([](const msg::CSSwitchPromoteRecruitHero& asked) {
+    return msg::SCSwitchPromoteRecruitHero{msg::RecruitInfo{
+        .newPromoteItem = {msg::PromoteRecruitItem{
+            .activityId = asked.activityId, .heroId = asked.switchHeroId, .isSelectHero = 1}}}};
+  });
+
+  auto& formations = server.Shared<msg::SCGetFormationInfo>();
+  const auto exchange = [&](auto member, int from, int to) {
+    const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
+    if (!formation) return;
+    auto& items = (*formation).*member;
+    if (At(items, from) && At(items, to)) std::swap(items[from], items[to]);
+  };
+  server.Answer([=](const msg::CSExchangeFormationPos& asked) {
+    exchange(&msg::PlayerFormation::formationItems, asked.curPos, asked.targetPos);
+    return msg::SCExchangeFormationPos{asked.curPos, asked.targetPos};
+  });
+  server.Answer([=](const msg::CSExchangeAssistPos& asked) {
+    exchange(&msg::PlayerFormation::assistFormationItems, asked.curPos, asked.targetPos);
+    return msg::SCExchangeAssistPos{asked.curPos, asked.targetPos};
+  });
+}};
+}
