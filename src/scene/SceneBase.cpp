@@ -282,6 +282,7 @@ void SceneBase::Destroy() {
 
   airWalls.clear();
   openScenePages.clear();
+  hidingStories.clear();
   HidePagesFor(pageHiders, false);
   hasEntered = isBehindBattle = false;
   RefreshEntityCull();

@@ -16,6 +16,8 @@ class Node;
 class Npc;
 class Player;
 class RectShape;
+class Story;
+struct StoryMessage;
 struct TableSceneClient;
 
 namespace msg {
@@ -105,6 +107,7 @@ class SceneBase : public Object, public Hearing {
   void HearPages();
   IScenePage* FindScenePage() const;
   void HidePagesFor(int reason, bool hide);
+  void OnStory(const StoryMessage& told);
   void OnNpcDialog(bool isOpen);
   void OnPlot(bool isPlaying);
   void OnScenePageOpen(const std::string& pageName);
@@ -118,6 +121,7 @@ class SceneBase : public Object, public Hearing {
 
   std::vector<std::shared_ptr<RectShape>> airWalls;
   std::set<std::string> openScenePages;  // those with a stage of their own
+  std::set<const Story*> hidingStories;  // they run, and want no pages
   int pageHiders = 0;
   bool hasAskedToEnter = false, hasEntered = false, hasStarted = false, isFirstEntry = false;
   bool isInterrupted = false;  // by a battle or a lost connection: only a new entry goes on

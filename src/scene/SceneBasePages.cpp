@@ -14,6 +14,7 @@
 #include "startup/notices/ForceWindowManager.h"
 #include "startup/SystemMessageHandler.h"
 #include "story/PlotManager.h"
+#include "story/scripting/Story.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/JoystickModule.h"
 #include "ui/pages/PageManager.h"
@@ -30,6 +31,7 @@ void SceneBase::HearPages() {
   using enum CommonEvent::Id;
   On(On_ShowTownPage, [this](bool) { HidePagesFor(ByStory, false); });
   On(On_HideTownPage, [this](bool) { HidePagesFor(ByStory, true); });
+  On(On_StoryMsg, &SceneBase::OnStory);
   On(On_PlotShowTownPage, [this] { HidePagesFor(ByPlot, false); });
   On(On_PlotHideTownPage, [this] { HidePagesFor(ByPlot, true); });
   On(On_DialogShowTownPage, [this] { HidePagesFor(ByDialog, false); });
@@ -115,6 +117,13 @@ void SceneBase::HidePagesFor(int reason, bool hide) {
   const bool wasHidden = std::exchange(pageHiders, hide ? pageHiders | reason : pageHiders & ~reason);
   if (wasHidden == bool(pageHiders) || !PageManager::Exists()) return;
   pageHiders ? PageManager::Instance().HideUI() : PageManager::Instance().ShowUI();
+}
+
+void SceneBase::OnStory(const StoryMessage& told) {
+  if (!told.m_story) return;
+  const bool hides = told.m_story_msg == StoryMsgId::StoryBegin && !told.m_story->settings.uiVisible;
+  hides ? void(hidingStories.insert(told.m_story)) : void(hidingStories.erase(told.m_story));
+  HidePagesFor(ByStory, !hidingStories.empty());
 }
 
 void SceneBase::OnNpcDialog(bool isOpen) {

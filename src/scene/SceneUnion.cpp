@@ -2,6 +2,7 @@
 
 #include "data/union/UnionData.h"
 #include "scene/SceneFactory.h"
+#include "story/scripting/StoryHelper.h"
 
 static const SceneClass<SceneUnion> sceneUnionEntry{msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR};
 static const SceneClass<SceneUnionDinner> sceneUnionDinnerEntry{msg::SceneMapTypeEnum::MAP_TYPE_UOIONDINNER};
@@ -13,5 +14,6 @@ void SceneUnion::OpenScenePage() {
 
 void SceneUnionDinner::OnStart() {
   SceneBase::OnStart();
-  NOT_BUILT("StoryHelper::SwitchStoryMoudel(SceneRaid), and a minimap that takes no clicks");
+  StoryHelper::SwitchStoryMoudel(StoryType::SceneRaid);
+  NOT_BUILT("a minimap that takes no clicks");
 }

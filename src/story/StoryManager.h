@@ -1,20 +1,20 @@
 #pragma once
-#include "base/Log.h"
 #include "framework/core/Singleton_Plano.h"
-#include "scene/level/hazards/RSBuffManager.h"
+
+class StoryCollection;
 
 // Runs the stories of the current scene.
 class StoryManager : public Singleton_Plano<StoryManager> {
  public:
-  bool state = false;  // whether stories may run
+  bool state = false;                // whether stories may run
+  bool isInStory = false;            // one of them is running its commands
+  bool showsLoadingAllTime = false;  // until a story has made the scene ready
 
-  bool StoryInRunning() const {
-    NOT_BUILT("the stories of scenes");
-    return false;
-  }
-  void Update(float /*seconds*/) {
-    NOT_BUILT("the stories of scenes, and the pages that they hide");
-    RSBuffManager::Instance().Update();
-  }
-  void Clear() { state = false; }
+  bool StoryInRunning() const { return isInStory; }
+  void LoadStory(std::shared_ptr<StoryCollection> stories);
+  void Update(float seconds);
+  void Clear();
+
+ private:
+  std::vector<std::shared_ptr<StoryCollection>> collections;
 };

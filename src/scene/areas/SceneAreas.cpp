@@ -57,6 +57,6 @@ void SceneAreas::OnMoved(Player& player) {
   if (!player.IsHostPlayer()) return;
   for (size_t i = 0; i < triggers.size(); ++i) {  // a listener may end the scene
     const SceneAreaData area = triggers[i].area;
-    triggers[i].watch.Test(PointInArea(position, *area.sceneArea), area.triggerName, area.sceneStyle);
+    triggers[i].watch.Test(PointInArea(position, *area.sceneArea), area.triggerName, area.sceneStyle, player);
   }
 }

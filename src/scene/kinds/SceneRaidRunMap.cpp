@@ -15,6 +15,7 @@
 #include "scene/SceneFactory.h"
 #include "scene/SceneManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/scripting/StoryHelper.h"
 #include "story/StoryManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -68,7 +69,8 @@ void SceneRaidRunMap::Init(const TableSceneClient& row, Any extra) {
   SceneBase::Init(row, std::move(extra));
   NetPlayerMove::Instance().UnRegister();
   NetSceneReference::Instance().UnRegistHandlerInMainRaid();
-  NOT_BUILT("StoryHelper::SwitchStoryMoudel(SceneRaid), OneFightCell's ShowLoadingAllTime, a minimap without clicks");
+  StoryHelper::SwitchStoryMoudel(StoryType::SceneRaid);
+  NOT_BUILT("a minimap without clicks");
   On(CommonEvent::On_ClickBox, &OnClickRunMapBox);
   On(CommonEvent::On_ClickSceneStaticObj, [](SceneStaticObj* thing) { TellOfClickedUnit(thing); });
   On(CommonEvent::On_SE_MainRaid_DialogSelect, &OnRunMapDialogSelect);
@@ -104,6 +106,8 @@ void SceneRaidRunMap::OpenScenePage() {
   PageManager::Instance().OpenPage(name, raidCopyParam.runMapId, PageLayer::UI_Normal);
 }
 
+bool SceneRaidRunMap::KeepsLoadingScreen() const { return StoryManager::Instance().showsLoadingAllTime; }
+
 void SceneRaidRunMap::OnClickMonster(Monster* monster) {
   const auto* ai = monster && monster->M_AI_Data ? &*monster->M_AI_Data : nullptr;
   if (ai && ai->EnableClickDialog) DialogHelper::OpenDialog(ai->ClickDialogId);
@@ -127,6 +131,7 @@ void SceneRaidRunMap::Destroy() {
   auto& level = MainSceneDataManager::Instance();
   hasLeftForFight ? level.StopWatchingDeaths() : level.DestroyAll();
   SceneBase::Destroy();
+  StoryManager::Instance().showsLoadingAllTime = false;
   GameMonsterManager::Instance().isCullOn = true;
   NetSceneReference::Instance().RegistHandlerInMainRaid();
 }

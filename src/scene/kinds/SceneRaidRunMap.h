@@ -27,6 +27,7 @@ class SceneRaidRunMap : public SceneBase {
   void OnResourcesLoaded() override;
   void OnBeginBattle() override;
   void OpenScenePage() override;
+  bool KeepsLoadingScreen() const override;
   Routine BuildLevel();
 
   bool hasLeftForFight = false;

@@ -4,23 +4,32 @@
 #include "scene/level/hazards/RSBuff.h"
 #include "scene/level/hazards/RSBuffManager.h"
 #include "scene/level/MainSceneDataManager.h"
+#include "scene/objects/GameMonsterManager.h"
+#include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/views/SceneEffectManager.h"
 #include "scene/world_ui/BossWarningEffectSlider.h"
 
 // A circle has only a radius; a rectangle turns with its object.
-static bool HoldsPlayer(const GameObj& area, bool isCircle, float radius, Vec2 size) {
-  const GameObj* host = GameObjManager::GetHostPlayer();
-  if (!host || !area.Root().ActiveInTree()) return false;
-  if (isCircle) return area.GroundDistanceTo(host->Position()) < radius;
-  const Vec3 way = host->Position() - area.Position();
+static bool Holds(const GameObj& area, const GameObj* unit, bool isCircle, float radius, Vec2 size) {
+  if (!unit || !area.Root().ActiveInTree()) return false;
+  if (isCircle) return area.GroundDistanceTo(unit->Position()) < radius;
+  const Vec3 way = unit->Position() - area.Position();
   const Vec3 ahead = Normalize(Vec3{area.Direction().x, 0, area.Direction().z});
   return std::abs(Dot(way, Cross(Vec3::up, ahead))) <= size.x / 2 && std::abs(Dot(way, ahead)) <= size.y / 2;
 }
 
 void LevelArea::Update(float) {
-  const bool isInside = HoldsPlayer(*this, record->isCircle, record->radius, {record->sizeX, record->sizeZ});
-  watch.Test(isInside, RaidObjectId, SceneStateTyle::MainRaidArea);
+  if (GameObj* host = GameObjManager::GetHostPlayer()) Watch(*host);
+  for (Npc* npc : GameNpcManager::Instance().Objects()) Watch(*npc);
+  for (Monster* monster : GameMonsterManager::Instance().Objects()) Watch(*monster);
+}
+
+void LevelArea::Watch(GameObj& unit) {
+  const bool isInside = Holds(*this, &unit, record->isCircle, record->radius, {record->sizeX, record->sizeZ});
+  if (!isInside && !visitors.contains(unit.GUID)) return;
+  visitors[unit.GUID].Test(isInside, RaidObjectId, SceneStateTyle::MainRaidArea, unit);
+  if (!isInside) visitors.erase(unit.GUID);
 }
 
 void SceneDamageArea::Update(float seconds) {
@@ -34,7 +43,7 @@ void SceneDamageArea::Update(float seconds) {
   ShowEffect(isOn ? data.FrequencyEffectId : sinceWarning < 0 ? data.warningFrameEffectId : 0);
   FillWarning();
   const bool isCircle = data.areaType == DamageAreaType::CircleDamageArea;
-  SetHurting(isOn && HoldsPlayer(*this, isCircle, data.Radius, {data.size_x, data.size_z}));
+  SetHurting(isOn && Holds(*this, GameObjManager::GetHostPlayer(), isCircle, data.Radius, {data.size_x, data.size_z}));
 }
 
 void SceneDamageArea::ShowEffect(int sceneEffectId) {

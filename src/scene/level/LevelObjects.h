@@ -45,11 +45,12 @@ using ScanningUnitObjParam = RecordParam<ScanningUnitData, SceneObjectType::Scan
 
 class LevelPathNode : public RecordObj<PathNodeParam> {};
 
-// Tells the stories of the player's coming and going, while it is shown.
+// Tells the stories who comes and goes, while it is shown.
 class LevelArea : public RecordObj<SceneAreaParam> {
   void Update(float seconds) override;
+  void Watch(GameObj& unit);
 
-  TriggerWatch watch;
+  std::map<int64_t, TriggerWatch> visitors;
 };
 
 // Warns, and then keeps its buff on the player who stands in it; always, or on and off.

@@ -9,6 +9,8 @@
 #include "scene/level/SceneObjFactory.h"
 #include "scene/objects/GameObj.h"
 #include "scene/SceneManager.h"
+#include "story/scripting/SceneEvtFactory.h"
+#include "story/scripting/StoryConfig.h"
 #include "story/StoryManager.h"
 
 Result<> MainSceneDataManager::LoadByBundle(const std::string& sceneName) {
@@ -16,9 +18,14 @@ Result<> MainSceneDataManager::LoadByBundle(const std::string& sceneName) {
   auto& assets = AssetManager::Instance();
   const std::string path = "SceneConfig/SceneConfig_" + sceneName;
   const auto text = assets.LoadAssetImmediately<TextAsset>(path);
-  auto config = LevelConfig::Read(text ? text->bytes : "");
+  const std::string xml = text ? text->bytes : "";
   if (assets.WillLoadAsset(path)) assets.UnloadAsset(path);
+  auto config = LevelConfig::Read(xml);
   if (!config) return Failure("\"{}\" is no level: {}", path, config.error());
+  auto stories = StoryConfig::ReadStoriesOfLevel(xml);
+  if (!stories) return Failure("\"{}\" has broken stories: {}", path, stories.error());
+  std::erase_if(*stories, [](const auto& event) { return !event.StoryEnable; });
+  storyEvents = std::make_shared<const std::vector<SceneEventData>>(std::move(*stories));
   records = std::move(config->objectList);
   if (sceneName == "Brakmoor001") {  // its units are listed before their paths
     const auto units = std::ranges::stable_partition(records, [](const auto& record) {
@@ -37,6 +44,9 @@ Routine MainSceneDataManager::Build() {
     if (record->objectType == SceneObjType::LevelMapRange) co_await Seconds(settlingSeconds);
   }
   watchesDeaths = true;
+  if (const auto events = std::exchange(storyEvents, nullptr)) {
+    StoryManager::Instance().LoadStory(SceneEvtFactory::CreateStories(*events, 0));
+  }
   for (const auto& id : std::exchange(fallen, {})) EventManager::TriggerEvent(CommonEvent::On_UnitDataDelate, id);
 }
 
@@ -66,6 +76,7 @@ void MainSceneDataManager::DestroyAll() {
   StoryManager::Instance().Clear();
   for (const auto& effect : std::exchange(effectCache, {})) effect->Clear();
   records.clear();
+  storyEvents = nullptr;
   fallen.clear();
   allRewards.clear();
   conditionTexts.clear();

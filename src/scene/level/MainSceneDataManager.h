@@ -10,6 +10,7 @@
 class CommonEffect;
 class GameObj;
 class Node;
+struct SceneEventData;
 
 namespace msg {
 struct ItemBase;
@@ -43,6 +44,7 @@ class MainSceneDataManager : public Singleton_Plano<MainSceneDataManager> {
   void OnGroupDefeated(int groupId);
 
   ObjectList records;
+  std::shared_ptr<const std::vector<SceneEventData>> storyEvents;  // until they are told; they go on after a fight
   std::vector<std::string> fallen;  // in the last fight; the stories are told once the level stands again
   std::unordered_map<std::string, Handle<Node>> sceneObjects;
   std::map<int, std::string> conditionTexts;

@@ -14,6 +14,7 @@ class SceneObj : public Component {
   Handle<GameObj> gameObj;
 
   void Start0();
+  void SetUnit(GameObj& unit);  // an NPC is then seen from afar, unless the scene's row wants it culled
   void SetData(std::shared_ptr<ObjectData> data) { orignalData = std::move(data); }
   std::shared_ptr<ObjectData> GetData() const;  // its record, brought up to how it stands now
 
@@ -21,4 +22,5 @@ class SceneObj : public Component {
 
  private:
   std::string m_id;  // under which it is registered
+  bool m_savedFields_isAlwaysShow = false;
 };

@@ -67,11 +67,9 @@ Node* MakeUnit(Record<UnitData> record) {
 Node* MakeAirWall(Record<DoorData> record) {
   Node* wall = MakeMarker(record);
   AddBox(*wall, record->Size(), false);
-  if (!record->visible) return wall;
-  const DoorData& d = *record;
-  const auto shape = std::make_shared<RectShape>(d.objectId, Vec3{d.x1, d.y1, d.z1}, Vec3{d.x2, d.y2, d.z2},
-                                                 Vec3{d.x3, d.y3, d.z3}, Vec3{d.x4, d.y4, d.z4});
-  EventManager::TriggerEvent(CommonEvent::On_AirWallChange, shape, true);
+  if (record->visible) {
+    EventManager::TriggerEvent(CommonEvent::On_AirWallChange, SceneObjFactory::AirWallOf(*record), true);
+  }
   return wall;
 }
 
@@ -270,3 +268,8 @@ Node& SceneObjFactory::InitSceneObj(const std::shared_ptr<ObjectData>& record, N
 }
 
 Node& SceneObjFactory::SceneRoot() { return SceneRootNode(); }
+
+std::shared_ptr<RectShape> SceneObjFactory::AirWallOf(const DoorData& door) {
+  return std::make_shared<RectShape>(door.objectId, Vec3{door.x1, door.y1, door.z1}, Vec3{door.x2, door.y2, door.z2},
+                                     Vec3{door.x3, door.y3, door.z3}, Vec3{door.x4, door.y4, door.z4});
+}

@@ -3,6 +3,7 @@
 
 class GameObj;
 class Node;
+class RectShape;
 
 class ISceneObjFactory {
  public:
@@ -18,5 +19,6 @@ class SceneObjFactory : public ISceneObjFactory {
 
   static Node& InitSceneObj(const std::shared_ptr<ObjectData>& record, Node& node, GameObj* sceneObject = nullptr);
   static Node& SceneRoot();
+  static std::shared_ptr<RectShape> AirWallOf(const DoorData& door);
   static Vec2 GetVector2(float x, float /*y*/, float z) { return {x, z}; }
 };

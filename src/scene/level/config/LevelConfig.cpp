@@ -1,6 +1,5 @@
 #include "scene/level/config/LevelConfig.h"
 
-#include "base/Log.h"
 #include "scene/level/config/ConfigElement.h"
 
 namespace {
@@ -196,7 +195,6 @@ Result<LevelConfig> LevelConfig::Read(std::string_view xml) {
   }
   const ConfigElement root(document.document_element());
   if (!root.Child("objectList")) return Failure("it has no objectList");
-  if (!root.Child("defaultEventList").Items().empty()) NOT_BUILT("the stories of a level, and the SceneEvtFactory");
   try {
     return LevelConfig{ReadObjects(root.Child("objectList"))};
   } catch (const ConfigError& error) {
