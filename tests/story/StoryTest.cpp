@@ -52,9 +52,10 @@ struct StoryTest : InScene {
 
   // Loaded as a task's, so that it begins at once.
   void GivenDocument(const std::string& name, std::string_view xml) {
-    const auto folder = std::filesystem::path(ThePaths().persistent) / "flat/SceneConfig";
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / (name + ".xml")) << xml;
+    const auto folder = std::filesystem::path(ThePaths().persistent) / "stories";
+    std::filesystem::create_directories(folder / "SceneConfig");
+    std::ofstream(folder / "SceneConfig" / (name + ".xml")) << xml;
+    TheAssetSources().AddFolder(folder);
     const auto tellGoal = [name](bool isLoaded) {
       EXPECT_TRUE(isLoaded);
       Documents().RegisterStoryEnvironmentKeyValue(name, {{"{targetId}", "7"}});
@@ -145,7 +146,7 @@ TEST_F(StoryTest, BeginsOnceItsConditionsAreMet) {
       {R"("OnUnitClickConditionData" unitName="a")", raise(On_ClickUnitObject, "A"), raise(On_ClickUnitObject, "a")},
       {R"("OnGameTriggerEventData")", raise(On_GameTriggerStory, ""), nothing},
       {R"("OnSceneEventConditionData" eventId="9")", nothing,
-       [this] { GivenDocument("nine", R"(<SceneConfigData><storyEventList><SceneEventData eventId="9">
+       [this] { Documents().UnLoadSceneConfig("nine"); GivenDocument("nine", R"(<SceneConfigData><storyEventList><SceneEventData eventId="9">
            <m_content_data_list><CommandData xsi:type="DelateStoryCommandData"/></m_content_data_list>
            </SceneEventData></storyEventList></SceneConfigData>)"); }},
       {R"("OnUnitScanningNumsData" targetObjectId="mainRole" beScanningNums="2")",
