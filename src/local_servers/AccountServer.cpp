@@ -8,6 +8,7 @@
 #include "local_servers/ServerTable.h"
 #include "network/transport/BigEndian.h"
 #include "network/transport/PacketHelper.h"
+#include "protocol/comments.h"
 #include "protocol/MessageText.h"
 #include "protocol/PBConvert.h"
 #include "protocol/system.h"
@@ -55,6 +56,8 @@ struct AccountServer::Http {
   std::string address{};
   httplib::Server server{};
   std::jthread thread{};
+  std::mutex commentLock{};
+  std::map<int, msg::SCBarrageQuery> comments{};  // by their plot
 
   Result<Json> Answer(const std::string& command, const Json& asked) {
     const auto field = [&](const char* name) { return asked.value(name, ""); };
@@ -80,7 +83,8 @@ struct AccountServer::Http {
             {"userProtocolDesc", "User Agreement"},
             {"userProtocolUrl", address + "/terms"},
             {"secretProtocolDesc", "Privacy Policy"},
-            {"secretProtocolUrl", address + "/terms"}};
+            {"secretProtocolUrl", address + "/terms"},
+            {"barrageUrl", address}};
   }
 
   Result<Json> LogIn(const std::string& nameAndDigest) {
@@ -113,16 +117,37 @@ struct AccountServer::Http {
     return msg::SCRoleDeletePot{.changedRole = *role};
   }
 
+  // What players say over cutscenes, and what somebody has always said already.
+  msg::SCBarrageQuery CommentsOn(int plotId) {
+    const std::lock_guard guard(commentLock);
+    auto& all = comments[plotId];
+    if (all.barrages.empty()) {
+      all.barrages = {msg::BarrageMsg{.colorType = 0, .content = "First!", .plotTime = 600},
+                      msg::BarrageMsg{.colorType = 2, .content = "The gull again!", .plotTime = 1800},
+                      msg::BarrageMsg{.colorType = 1, .content = "I know that hat", .plotTime = 2600},
+                      msg::BarrageMsg{.colorType = 0, .content = "Second.", .plotTime = 3400}};
+    }
+    return all;
+  }
+  msg::SCBarrageSend Keep(const msg::CSBarrageSend& said) {
+    CommentsOn(said.plotId);
+    const std::lock_guard guard(commentLock);
+    comments[said.plotId].barrages.push_back(said.msg);
+    return {.barrage = said.msg};
+  }
+
   // Protobuf over HTTP: after who asks comes the id, then the length and the body.
   std::string AnswerMessage(std::string_view bytes) {
     constexpr size_t idAt = 52, lengthAt = 56, bodyAt = 60;
     if (bytes.size() < bodyAt) return "";
     const int id = ReadBig<int32_t>(bytes, idAt);
     const auto request = PBConvert::toObject(id, bytes.substr(bodyAt, ReadBig<int32_t>(bytes, lengthAt)));
-    const auto* deletion = request ? request->As<msg::CSRoleDeletePot>() : nullptr;
     const MessageClass* replyType = MessageClass::Find(id + 1);
-    if (!deletion && !replyType) return "";
-    const Message reply = deletion ? DeleteRole(*deletion) : Message(*replyType);
+    if (!request || !replyType) return "";
+    Message reply(*replyType);
+    if (const auto* deletion = request->As<msg::CSRoleDeletePot>()) reply = DeleteRole(*deletion);
+    if (const auto* query = request->As<msg::CSBarrageQuery>()) reply = CommentsOn(query->plotId);
+    if (const auto* said = request->As<msg::CSBarrageSend>(); said && said->msg) reply = Keep(*said);
     return PacketHelper::Obj2BytesTcpSpecial(false, reply.Id(), PBConvert::toBytes(reply)).value();
   }
 };

@@ -11,6 +11,7 @@
 #include "scene/objects/Npc.h"
 #include "scene/SceneManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
 using CommonMethod::GetSceneEventArg;
@@ -31,6 +32,30 @@ void OpenNpcDialogOfEvent(const SceneEventArgs& args) {
   if (auto* npc = dynamic_cast<Npc*>(SubjectOf(args))) {
     DialogHelper::OpenNpcDialog(npc->npcId, GetSceneEventArg<int>(args, "Dialogid"));
   }
+}
+
+void OpenShopDialogOfEvent(const SceneEventArgs& args) {
+  const auto* npc = dynamic_cast<Npc*>(SubjectOf(args));
+  DialogHelper::OpenSeaAreaShopDialog(npc ? npc->npcId : 0, GetSceneEventArg<int>(args, "Dialogid"));
+}
+
+Callback<void()> Opening(const char* page) {
+  return [page] { OpenPage(page); };
+}
+
+void RenameUnion() {
+  const bool isPresident = Data<UnionData>().identity == msg::UnionPlayerType::UNION_PRESIDENT;
+  isPresident ? OpenPage("ChangeUnionNamePage") : Tip(T("ModifyUnionNameTips"));
+}
+
+void OpenUnionDialogOfEvent(const SceneEventArgs& args) {
+  const auto* npc = dynamic_cast<Npc*>(SubjectOf(args));
+  if (!npc) return;
+  DialogChoices choices{{T("UnionJoin"), T("UnionCreate")}, {Opening("UIUnionListPage"), Opening("CreateUnionPage")}};
+  if (Data<UnionData>().unionId != 0) {
+    choices = {{T("UnionEnter"), T("UnionRename")}, {[] { Data<UnionData>().EnterUnion(); }, &RenameUnion}};
+  }
+  DialogHelper::OpenNpcDialog(npc->npcId, GetSceneEventArg<int>(args, "Dialogid"), std::move(choices));
 }
 
 void OnSceneEventOpenPage(const SceneEventArgs& args) {
@@ -87,8 +112,8 @@ constexpr std::pair<int, void (*)(const SceneEventArgs&)> sceneEventActions[] = 
      [](const SceneEventArgs&) { Ask(msg::CSFinishAllTask{.taskType = unionTaskType}); }},
     {CommonEvent::On_SE_ChallengeTeamBoss,
      [](const SceneEventArgs&) { NOT_BUILT("TeamBossActivityManager::CSTeamBossStartFight"); }},
-    {CommonEvent::On_SE_ClickUnionNpcOpenDialog,
-     [](const SceneEventArgs&) { NOT_BUILT("the choices of the union's administrator"); }},
+    {CommonEvent::On_SE_ClickUnionNpcOpenDialog, OpenUnionDialogOfEvent},
+    {CommonEvent::On_Open_SeaAreaShop_Dialog, OpenShopDialogOfEvent},
 };
 }
 

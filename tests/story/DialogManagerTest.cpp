@@ -37,11 +37,12 @@ class DialogManagerTest : public Paged {
   static DialogManager& Manager() { return DialogManager::Instance(); }
   // Notes its opening and its result under a name.
   void Request(const std::string& name, bool modal, const std::string& dialog = "ProbeDialog") {
-    Manager().OpenDialog({.dialogName = dialog,
-                          .modal = modal,
-                          .fullScreenMask = modal,
-                          .onOpenedCallback = [=, this](DialogBase* opened) { notes.push_back(opened ? name : name + " failed"); },
-                          .onResultCallback = [=, this] { notes.push_back(name + " closed"); }});
+    Manager().OpenDialog(
+        {.dialogName = dialog,
+         .modal = modal,
+         .fullScreenMask = modal,
+         .onOpenedCallback = [=, this](DialogBase* opened) { notes.push_back(opened ? name : name + " failed"); },
+         .onResultCallback = [=, this] { notes.push_back(name + " closed"); }});
   }
   std::vector<std::string> Taken() { return std::exchange(notes, {}); }
   std::vector<std::string> notes;
@@ -107,6 +108,7 @@ TEST_F(DialogManagerTest, PartsSleepAndWakeWithTheirDialog) {
 TEST_F(DialogManagerTest, StoriesSpeakInBubbles) {
   EventManager::TriggerEvent(CommonEvent::On_Story_Cell_PlayUI_Bubble, std::string("Marta$Fish! Fresh fish!"));
   Frames(1);
+  Draw("story_bubble");
   EXPECT_TRUE(FindShown("StorySimpleDialog/title"));
   EventManager::TriggerEvent(CommonEvent::On_Story_Cell_PlayUIEnd_Bubble);
   Frames(1);

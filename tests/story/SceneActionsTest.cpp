@@ -3,6 +3,7 @@
 #include "engine/looks/Light.h"
 #include "kit/FindShown.h"
 #include "kit/game/Paged.h"
+#include "story/camera_effects/CrossfadeCamera.h"
 #include "story/plot/PlotUI.h"
 #include "ui/widgets/Spawn.h"
 
@@ -86,5 +87,30 @@ TEST_F(SceneActions, SpeakOnTheOverlay) {
   }
   Advance(1);
   EXPECT_FALSE(FindShown("PlotUI/subTitleLabel"));
+}
+
+TEST_F(SceneActions, FadeFromOneShotToTheNext) {
+  Sketch s;
+  ASSERT_TRUE(Spawn<PlotUI>("restobundle/Plot/PlotUI", *Find("/GameMain/Canvas")));
+  Node& cuts = MakeNode("cuts", &s.group);
+  cuts.Add<ShotTrack>();
+  std::vector<Camera*> cameras;
+  for (const float start : {0.f, 1.f}) {
+    auto& shot = MakeNode("shot", &cuts).Add<Shot>();
+    cameras.push_back(&MakeNode("camera").Add<Camera>());
+    shot.SetCamera(cameras.back());
+    shot.SetFireTime(start);
+    shot.SetDuration(2 - start);
+  }
+  cuts.Children()[0]->Get<Shot>()->SetDuration(1);
+  s.Add<CrossfadeCamera>(0.5f, 0.6f);
+  s.cutscene.Play();
+  Advance(0.8);
+  const RawImage& image = *PlotUI::Instance()->GetRenderTextureImage(0);
+  EXPECT_TRUE(cameras[1]->Target() && cameras[1]->node.Active() && cameras[0]->node.Active());
+  EXPECT_NEAR(image.Color().a, 0.5, 0.1);
+  Advance(0.5);
+  EXPECT_TRUE(!cameras[1]->Target() && cameras[1]->node.Active() && !cameras[0]->node.Active());
+  EXPECT_FALSE(image.node.Active());
 }
 }

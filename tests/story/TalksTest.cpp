@@ -1,6 +1,7 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
 #include "engine/lists/ScrollView.h"
+#include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "protocol/scene.h"
@@ -72,5 +73,41 @@ TEST_F(TalksTest, WhatAnAnswerAsksOfTheServerGoesOnWithItsReply) {
   ASSERT_TRUE(Until([] { return CellId() == 1001502; }));
   const Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(fishwife);
   EXPECT_EQ(server.Last<msg::CSDialogInteraction>()->guid, npc->GUID);
+}
+
+TEST_F(TalksTest, OthersSayTheirUsualLineAndAnyoneMayAsk) {
+  DialogHelper::OpenNpcDialog(fishwife, 0);
+  Read();
+  Draw("talk_default");
+  Tap();
+  auto args = std::make_shared<SimpleDialogOpenArgs>();
+  args->name = "Porter Tam";
+  args->content = "Shall I carry that, [$player$]? I charge by the groan.";
+  args->choices = {"Please do.", "I need the exercise."};
+  int groans = 0, choice = -1;
+  args->callbacks = {[&] { ++groans; }};
+  DialogManager::Instance().OpenDialogModal("SimpleDialog", false, true, args, {}, [&](DialogBase* dialog) {
+    choice = dialog->ResultAs<SimpleDialogResultArgs>()->choice;
+  });
+  Read();
+  Draw("talk_simple");
+  Press("SimpleDialog/panel");  // an answer is wanted
+  EXPECT_TRUE(DialogHelper::IsDialogOpen());
+  Press("Choice[Index]-0");
+  EXPECT_TRUE(groans == 1 && choice == 0 && !DialogHelper::IsDialogOpen());
+}
+
+TEST_F(TalksTest, TheUnionsClerkOffersWhatThePlayerMayDo) {
+  SceneEventArgs args;
+  args.Set("clickObj", GameNpcManager::Instance().FindNpcByNpcId(fishwife));
+  EventManager::TriggerEvent(CommonEvent::On_SE_ClickUnionNpcOpenDialog, args);  // the sample player leads a union
+  Read();
+  ASSERT_TRUE(Cell());
+  EXPECT_EQ(Cell()->optionDatas.size(), 0u);  // the usual line has no answers of others
+
+  args.Set("Dialogid", 1001501);
+  EventManager::TriggerEvent(CommonEvent::On_SE_ClickUnionNpcOpenDialog, args);
+  Read();
+  EXPECT_EQ(Cell()->optionDatas.back().text, T("UnionRename"));
 }
 }

@@ -6,7 +6,7 @@
 #include "engine/device/Preferences.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "framework/events/EventManager.h"
-#include "story/BulletManager.h"
+#include "story/comments/BulletManager.h"
 #include "tables/TableConfig.h"
 
 namespace {

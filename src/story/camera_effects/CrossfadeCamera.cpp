@@ -52,7 +52,8 @@ void CrossfadeCamera::Finish(float time) {
 }
 
 void CrossfadeCamera::Clear() {
-  if (Camera* camera = CameraOf(shot2); camera && renderTex && camera->Target() == renderTex) camera->SetTarget(nullptr);
+  if (Camera* camera = CameraOf(shot2); camera && renderTex && camera->Target() == renderTex)
+    camera->SetTarget(nullptr);
   if (renderTexImage) {
     renderTexImage->SetTexture(nullptr);
     renderTexImage->node.SetActive(false);

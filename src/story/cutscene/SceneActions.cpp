@@ -51,7 +51,8 @@ void SetLightColorCurved::SetTime(Node* actor, float sinceStart, float) {
 }
 
 void SetLightColorCurved::SetColor(Node* actor, float at) const {
-  if (auto* light = actor ? actor->Get<Light>() : nullptr) light->SetColor({rCurve->At(at), gCurve->At(at), bCurve->At(at), 1});
+  if (auto* light = actor ? actor->Get<Light>() : nullptr)
+    light->SetColor({rCurve->At(at), gCurve->At(at), bCurve->At(at), 1});
 }
 
 void SetSceneLightColor::Trigger(Node*) { PlotClipLightManager::Instance().SetSceneLightColor(color); }

@@ -50,9 +50,7 @@ void DialogHelper::OpenSeaAreaShopDialog(int /*npcId*/, int dialogId) {
   OpenTalk(SeaAreaShopDialogName, std::make_shared<SeaAreaShopDialogOpenArgs>(dialogId), {}, {});
 }
 
-bool DialogHelper::IsDialogOpen() {
-  return DialogManager::Exists() && DialogManager::Instance().CurrentModalDialog();
-}
+bool DialogHelper::IsDialogOpen() { return DialogManager::Exists() && DialogManager::Instance().CurrentModalDialog(); }
 
 TableDialog* DialogHelper::GetCurrentOpenDialogData() {
   const DialogBase* dialog = IsDialogOpen() ? DialogManager::Instance().CurrentModalDialog() : nullptr;

@@ -84,6 +84,7 @@ Node* DialogManager::Make(const std::string& path, Node& parent) {
   if (!source) return nullptr;
   Node& made = CopyCreated(*source, &parent);
   made.SetName(path.substr(path.rfind('/') + 1));
+  TransformUtility::ResetRectTransform(made.GetOrAdd<Rect>());
   made.GetOrAdd<AssetAutoReleasePoolComponent>().RegisterReference(path);
   return &made;
 }
@@ -99,7 +100,6 @@ DialogBase* DialogManager::MakeDialog(const OpenDialogInfo& info) {
     Log::Error("DialogManager: OpenDialog: could not load dialog at path '{}'", path);
     return nullptr;
   }
-  TransformUtility::ResetRectTransform(made->GetOrAdd<Rect>());
   auto* dialog = made->Get<DialogBase>();
   if (!dialog) {
     Log::Error("DialogManager: OpenDialog: The loaded dialog '{}' does not have any DialogBase component.", path);
@@ -135,7 +135,8 @@ bool DialogManager::OpenDialogInternal(const OpenDialogInfo& info) {
     dialog->SetVisible(true);
     dialog->Open();
   });
-  if (!succeeded && dialog && dialog->State() < DialogState::Closing) dialog->Close();  // or it would lock the player in
+  if (!succeeded && dialog && dialog->State() < DialogState::Closing)
+    dialog->Close();  // or it would lock the player in
   return true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/text/Text.h"
 #include "engine/templates/Ui.h"
+#include "engine/text/Text.h"
 
 // What a story says in passing: "who$what".
 class StoryBubbleDialog : public Component {

@@ -78,11 +78,13 @@ Animation ReadMove(const Pieces& args) {
 std::optional<DialogAnimationData> Deserialize(std::string_view text, std::string_view command,
                                                Animation (*read)(const Pieces& args)) {
   DialogAnimationData data;
-  if (text.starts_with(DialogAnimationUtils::DialogDataXmlPrefix)) return DialogAnimationUtils::DeserializeAnimation(text);
+  if (text.starts_with(DialogAnimationUtils::DialogDataXmlPrefix))
+    return DialogAnimationUtils::DeserializeAnimation(text);
   for (const auto piece : text::Split(text, "|", text::Empty::Drop)) {
     const auto written = Open(piece, '(', ')');
     if (!written || !text::SameIgnoringCase(written->name, command)) continue;
-    if (auto made = read(text::Split(written->inside, ",", text::Empty::Drop))) data.animList.push_back(std::move(made));
+    if (auto made = read(text::Split(written->inside, ",", text::Empty::Drop)))
+      data.animList.push_back(std::move(made));
   }
   return data;
 }

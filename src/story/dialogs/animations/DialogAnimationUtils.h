@@ -21,8 +21,8 @@ std::optional<DialogAnimationData> DeserializeAnimation(std::string_view animDat
 std::string SerializeAnimation(const DialogAnimationData& animData);
 
 // Parts of the short form.
-std::optional<Vec3> ParseVector3(std::string_view text);           // "1;2;3"
-std::optional<Curve> ParseAnimationCurve(std::string_view text);   // "curve[time;value;time;value]"
+std::optional<Vec3> ParseVector3(std::string_view text);          // "1;2;3"
+std::optional<Curve> ParseAnimationCurve(std::string_view text);  // "curve[time;value;time;value]"
 std::optional<DialogAnimationTransformParam> ParseTransformParam(std::string_view text);  // "Npc[1001]"
 std::string Vector3ToArgsString(const Vec3& vector);
 std::string AnimationCurveToArgsString(const std::optional<Curve>& curve);

@@ -162,14 +162,14 @@ std::optional<DialogAnimationData> DialogAnimationUtils::DeserializeAnimation(st
   if (document.starts_with(DialogDataXmlPrefix)) document.remove_prefix(DialogDataXmlPrefix.size());
   try {
     pugi::xml_document read;
-    const auto result = read.load_buffer(document.data(), document.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
+    const auto result =
+        read.load_buffer(document.data(), document.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
     if (!result) throw Unreadable(result.description());
     if (!read.child(recordName)) throw Unreadable("it holds another record");
     return Read(read.child(recordName));
   } catch (const std::exception& error) {
-    Log::Error(
-        "[DialogAnimationDataSerializer_Xml]: Failed to deserialize data. Type={}, Exception={}, data={}", recordName,
-        error.what(), DialogUtils::GetShortString(animData, 200));
+    Log::Error("[DialogAnimationDataSerializer_Xml]: Failed to deserialize data. Type={}, Exception={}, data={}",
+               recordName, error.what(), DialogUtils::GetShortString(animData, 200));
     return {};
   }
 }
@@ -191,7 +191,8 @@ std::string DialogAnimationUtils::SerializeAnimation(const DialogAnimationData& 
       element.node.append_attribute("xsi:type") = kind;
       AllFields(element, typed);
     };
-    if (auto* move = dynamic_cast<DialogCameraAnimation_Move*>(animation.get())) write("DialogCameraAnimation_Move", *move);
+    if (auto* move = dynamic_cast<DialogCameraAnimation_Move*>(animation.get()))
+      write("DialogCameraAnimation_Move", *move);
     if (auto* anim = dynamic_cast<DialogActorAnimation_Animation*>(animation.get())) {
       write("DialogActorAnimation_Animation", *anim);
     }

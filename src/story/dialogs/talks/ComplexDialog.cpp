@@ -66,7 +66,7 @@ void ComplexDialog::ProcessNextDialog(int nextDialogId, bool isFirst) {
     dialogCellsStack.clear();
     currentCell.reset();
   }
-  isSkipping && cell ? Skip(cell) : Enter(cell);
+  isSkipping&& cell ? Skip(cell) : Enter(cell);
 }
 
 void ComplexDialog::Enter(Cell cell) {

@@ -23,7 +23,9 @@ class ComplexDialog : public DialogBase {
   void HandleChoiceItemClick(ComplexDialogChoiceItem* sender);
 
  protected:
-  virtual Cell CreateDialogCell(int dialogId, bool isFirst) { return ComplexDialogCellData::FromTable(dialogId, isFirst); }
+  virtual Cell CreateDialogCell(int dialogId, bool isFirst) {
+    return ComplexDialogCellData::FromTable(dialogId, isFirst);
+  }
   virtual std::shared_ptr<ComplexDialogResultArgs> MakeResult() const {
     return std::make_shared<ComplexDialogResultArgs>();
   }

@@ -25,10 +25,10 @@ struct ActorColumns {
   std::string_view TableDialog::*name;
   float TableDialog::*x, TableDialog::*y, TableDialog::*angle, TableDialog::*scale;
 };
-#define ACTOR_COLUMNS(n)                                                                                 \
-  {                                                                                                      \
+#define ACTOR_COLUMNS(n)                                                                                    \
+  {                                                                                                         \
     &TableDialog::actorType##n, &TableDialog::actor##n, &TableDialog::offsetX##n, &TableDialog::offsetY##n, \
-        &TableDialog::angle##n, &TableDialog::scale##n                                                   \
+        &TableDialog::angle##n, &TableDialog::scale##n                                                      \
   }
 constexpr ActorColumns actorColumns[] = {ACTOR_COLUMNS(1), ACTOR_COLUMNS(2), ACTOR_COLUMNS(3), ACTOR_COLUMNS(4),
                                          ACTOR_COLUMNS(5)};
@@ -48,7 +48,8 @@ std::optional<ComplexDialogActorData> ActorOf(const TableDialog& row, int slot) 
                                .scale = row.*columns.scale};
   if (parts.size() > 1) {
     for (const auto& named : EnumNames<DialogActorStartPosition>()) {
-      const bool isMeant = text::SameIgnoringCase(named.name, parts[1]) || text::Parse<int64_t>(parts[1]) == named.value;
+      const bool isMeant =
+          text::SameIgnoringCase(named.name, parts[1]) || text::Parse<int64_t>(parts[1]) == named.value;
       if (isMeant) actor.startPos = static_cast<DialogActorStartPosition>(named.value);
     }
   }

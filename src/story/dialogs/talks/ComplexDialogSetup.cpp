@@ -63,7 +63,8 @@ Routine ComplexDialog::SetupCell(Cell cell) {
   co_await Run(view->ShowBackground(cell->bg));
 
   const float usual = TableConfig::DialogClickIntervalDefault;
-  const float rest = std::min(cell->clickInterval > 0 ? cell->clickInterval : usual, TableConfig::DialogClickIntervalMax);
+  const float rest =
+      std::min(cell->clickInterval > 0 ? cell->clickInterval : usual, TableConfig::DialogClickIntervalMax);
   const double start = TheClock().unscaledTime;
   for (bool isResting = true; isResting || !cameraController.IsDone() || !actorController.IsDone();) {
     const float time = static_cast<float>(TheClock().unscaledTime - start);

@@ -58,8 +58,7 @@ std::optional<std::vector<DialogCompositePosObjData>> DialogCompositePosObjData:
 }
 
 std::string DialogCompositePosObjData::ToDataString() const {
-  const std::string place =
-      offset == Vec3() ? "" : fmt::format("{:.2f},{:.2f},{:.2f}", offset.x, offset.y, offset.z);
+  const std::string place = offset == Vec3() ? "" : fmt::format("{:.2f},{:.2f},{:.2f}", offset.x, offset.y, offset.z);
   return fmt::format("{}#{}#{}#{}#{}#{}", entityId, place, anchorId, boneId, dialogLifetime, args);
 }
 
@@ -82,9 +81,8 @@ void DialogEffects::Play(std::string_view effectArgs, DialogStage& stage) {
 }
 
 bool DialogEffects::AreShown() const {
-  return std::ranges::all_of(playing, [](const Playing& one) {
-    return one.effect->GetCommonEffectStatus() >= CommonEffectStatus::Playing;
-  });
+  return std::ranges::all_of(
+      playing, [](const Playing& one) { return one.effect->GetCommonEffectStatus() >= CommonEffectStatus::Playing; });
 }
 
 void DialogEffects::Age() {

@@ -51,7 +51,8 @@ void DialogStage::Cast(const ComplexDialogCellData& cell) {
   for (int slot = 0; slot < std::ssize(standing); ++slot) {
     Standing& there = standing[slot];
     const auto& data = cell.actorDatas[slot];
-    const bool stays = data && there.actor && there.actor->Type() == data->type && there.actor->ActorName() == data->name;
+    const bool stays =
+        data && there.actor && there.actor->Type() == data->type && there.actor->ActorName() == data->name;
     if (!stays) {
       if (there.actor) leaving.push_back(there);
       there = {.actor = data ? MakeActor(*data) : nullptr, .rotation = {}};

@@ -4,7 +4,8 @@
 
 // What open events of cells are told about, and the names in their arguments.
 struct DialogOpenEvent {
-  static constexpr const char *ExchangeItemDynamic = "ExchangeItemDynamic", *GetItem = "getItem", *CostItem = "costItem";
+  static constexpr const char *ExchangeItemDynamic = "ExchangeItemDynamic", *GetItem = "getItem",
+                              *CostItem = "costItem";
 };
 
 struct DialogItemValue {

@@ -13,8 +13,7 @@ static Class<SeaAreaShopDialog> seaAreaShopDialogEntry{"SeaAreaShopDialog"};
 template <class Name>
 static void AddChoices(ComplexDialogCellData& cell, const DialogChoices& added, Name nameOf) {
   for (size_t i = 0; i < added.Count(); ++i) {
-    cell.optionDatas.push_back(
-        {.objName = nameOf(i), .text = added.choices[i], .clickCallback = added.callbacks[i]});
+    cell.optionDatas.push_back({.objName = nameOf(i), .text = added.choices[i], .clickCallback = added.callbacks[i]});
   }
 }
 
