@@ -135,5 +135,6 @@ PICTURES = {
     "UI_xuanfu_icon_ju": light((214, 66, 54)),  # crowded
 }
 
-for name, drawn in PICTURES.items():
-    (pathlib.Path(sys.argv[1]) / f"{name}.png").write_bytes(drawn.png())
+if __name__ == "__main__":
+    for name, drawn in PICTURES.items():
+        (pathlib.Path(sys.argv[1]) / f"{name}.png").write_bytes(drawn.png())

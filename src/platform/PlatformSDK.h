@@ -34,6 +34,10 @@ struct PlatformSDK {
   static void Logout() { NOT_BUILT("leaving the shop's account"); }
   static void ShowCaptcha() { NOT_BUILT("the shop's captcha"); }
   static std::string GetSDKAppVersionName() { return ""; }
+  static std::string GetChannelFlag() { return ""; }  // as the shop's own configuration names it
+  static inline bool isOtherLogin = false;            // with another account than the shop's
+  static void OpenSDKGameCenter(const std::string& /*place*/) { NOT_BUILT("the shop's own pages"); }
+  static void GetVoucherAmount() { NOT_BUILT("the shop's wallet"); }
 
   static void OpenVipService() { NOT_BUILT("the customer service"); }
   static void GetPlayerLocation() { NOT_BUILT("the device's location"); }

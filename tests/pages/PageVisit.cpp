@@ -10,6 +10,7 @@
 #include "protocol/Replies.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
+#include "startup/loading/LoadingPanel.h"
 #include "ui/kit/OutlineMarks.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -128,8 +129,12 @@ bool PageVisit::Open() {
   return Shown();
 }
 
-// For chains of requests, and then for tweens, models and the rest of a tab bar.
+static bool IsCurtainDown() { return LoadingPanel::Instance() && LoadingPanel::Instance()->IsSweepMarkShow(); }
+
+// For a page's own stage, for chains of requests, and then for tweens, models and the rest of a tab bar.
 void PageVisit::Wait() {
+  test.Frames(1);
+  for (int round = 0; round < 40 && IsCurtainDown(); ++round) test.Frames(2, 0.1);
   size_t requests = 0;
   for (int round = 0; round < 10 && (round < 2 || requests != test.game.Received().size()); ++round) {
     requests = test.game.Received().size();

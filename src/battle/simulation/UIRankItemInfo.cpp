@@ -15,7 +15,10 @@ void RankedPlayerCell::SetPlayer(const msg::Ref<msg::RankInfo>& info) {
 }
 
 void RankedPlayerCell::OnRankClick() {
-  if (rankInfo) CommonMethod::SendOtherPlayerInfoMsg(rankInfo->sid, rankInfo->pid);
+  if (rankInfo) AskForCard(*rankInfo);
+}
+void RankedPlayerCell::AskForCard(const msg::RankInfo& player) {
+  CommonMethod::SendOtherPlayerInfoMsg(player.sid, player.pid);
 }
 
 void TopThreeCell::SetData(const msg::Ref<msg::RankInfo>& info) {

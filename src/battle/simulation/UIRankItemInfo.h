@@ -14,6 +14,8 @@ class RankedPlayerCell : public Component {
  protected:
   void SetPlayer(const msg::Ref<msg::RankInfo>& info);
 
+  virtual void AskForCard(const msg::RankInfo& player);
+
   Ui<Text> nameText{this, "nameText"};
 
  private:

@@ -6,4 +6,8 @@
 struct ChatMsgData {
   // Of the player, now, and with no horn.
   static void SendText(ChatType /*channel*/, const std::string& /*text*/) { NOT_BUILT("sending chat"); }
+  static void SendVoice(ChatType /*channel*/, const std::string& /*fileId*/, int /*seconds*/,
+                        const std::string& /*understood*/) {
+    NOT_BUILT("sending voice messages");
+  }
 };

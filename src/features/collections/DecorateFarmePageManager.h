@@ -4,7 +4,16 @@
 // Opens the collection of frames at one of its tabs.
 class DecorateFarmePageManager : public Singleton_Plano<DecorateFarmePageManager> {
  public:
-  enum PlayerFrameType { None = 0, NAME_FRAME = 1, PersonalityModel_FRAME = 2 };
+  enum PlayerFrameType {
+    None,
+    NAME_FRAME,
+    PersonalityModel_FRAME,
+    Medal,
+    MedalChat,
+    MedalTitle,
+    MedalMarquee,
+    MedalSence
+  };
 
   PlayerFrameType pageType = None;
 

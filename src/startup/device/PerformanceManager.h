@@ -13,6 +13,7 @@ class PerformanceManager : public Component {
   bool lowFPSTipsNotRemind = false;
 
   float LimitFPS() const { return limitFPS; }
+  void SetLimitFPS(float value) { limitFPS = value; }  // until the settings say otherwise
   bool IsInSaveMode() const { return isInSaveMode; }
   bool IsLaunch() const { return isLaunch; }  // the player is in the game
   void SetIsLaunch(bool value);

@@ -10,9 +10,10 @@ class PlayUIAudio : public Component {  // when it is clicked, or shown
   void OnClick(PointerEvent&) override;
   void OnEnable() override;
 
+  Setting<bool> PlayEvenIfInteraction{this, "PlayEvenIfInteraction", true};  // also of a control that is off
+
  private:
   void Play();
-  Setting<bool> PlayEvenIfInteraction{this, "PlayEvenIfInteraction", true};  // also of a control that is off
   Setting<bool> PlayWhenEnable{this, "PlayWhenEnable"};
   Setting<std::string> clipName{this, "clipName"};
 };

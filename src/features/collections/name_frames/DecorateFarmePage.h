@@ -1,0 +1,26 @@
+#pragma once
+#include "features/collections/DecorateFarmePanelBase.h"
+#include "features/collections/name_frames/NameFrameContent.h"
+#include "ui/pages/QXPage.h"
+#include "ui/tabs/UITab.h"
+
+// What the player adorns the own name and figure with, a tab for each kind.
+class DecorateFarmePage : public QXPage {
+ public:
+  void DoOpen() override;
+
+ private:
+  void OnCreate() override;
+  void CallBack(int index);
+  DecorateFarmePanelBase* GetPanel(int type) const;
+
+  Ui<UITab> uiTab{this, "uiTab"};
+  Ui<NameFrameContent> nameFrameContent{this, "nameFrameContent"};
+  Maybe<DecorateFarmePanelBase> personalityModelContent{this, "personalityModelContent"};
+  Maybe<DecorateFarmePanelBase> medalContent{this, "medalContent"}, medalChatContent{this, "medalChatContent"};
+  Maybe<DecorateFarmePanelBase> medalTitleContent{this, "medalTitleContent"};
+  Maybe<DecorateFarmePanelBase> medalMarqueeContent{this, "medalMarqueeContent"};
+  Maybe<DecorateFarmePanelBase> medalSceneContent{this, "medalSceneContent"};
+  Handle<DecorateFarmePanelBase> curBasePanel;
+  int curIndex = -1;
+};

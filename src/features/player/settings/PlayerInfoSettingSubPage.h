@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/widgets/Toggle.h"
+#include "features/player/settings/BaseSettingTabPage.h"
+
+// The settings. Their tabs are made when they are first shown; whichever is open closes with the settings.
+class PlayerInfoSettingSubPage : public Component {
+ public:
+  void Init(int defaultId);
+  void ShowPlayerInfoSettingTab(int id);
+  void Hide() { node.SetActive(false); }
+
+ private:
+  void OnCreate() override;
+  void OnDisable() override { CloseCurrent(-1); }
+  void CloseCurrent(int toId);
+
+  UiList<Toggle> tabs{this, "tabs", 3};
+  Ui<Node> content{this, "content"};
+  Ui<Button> closeBtn{this, "closeBtn", &PlayerInfoSettingSubPage::Hide};
+  std::map<int, Handle<BaseSettingTabPage>> m_settingTabIdMap;
+  int m_currentId = BaseSettingTabPage::Picture;
+};

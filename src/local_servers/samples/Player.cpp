@@ -1,0 +1,58 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/common.h"
+#include "protocol/hero.h"
+#include "protocol/integral_arena.h"
+#include "protocol/login.h"
+#include "protocol/recharge.h"
+#include "tables/TableConfig.h"
+#include "tables/TablePlayerLevelExp.h"
+
+namespace sample::player {
+static void ServeNames(GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSPlayerRename& asked) {
+    me.Take(Item(TableConfig::renameCardItemId));
+    me.info.nickName = asked.name;
+    me.Sync();
+    return msg::SCPlayerRename{asked.name};
+  });
+  auto& next = server.Keep(size_t{0});
+  server.Answer([&](const msg::CSGetRandomName&) {
+    static constexpr const char* names[] = {"Tidewalker", "Saltbeard", "Gullfeather", "Stormeye"};
+    return msg::SCGetRandomName{names[next++ % std::size(names)]};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  ServeNames(server);
+  using Entry = msg::KeyValueEntry;
+  auto& flag = server.Keep(4);
+  const auto about = [&] {
+    return msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)},
+                          Entry{.key = msg::KeyValueEnum::NotifyUrl}}};
+  };
+  server.AtLogin([&server, about] { server.Push(about()); });
+  server.Answer([about](const msg::CSKVInfo&) { return about(); });
+  server.Answer([&](const msg::CSChangeFlag& asked) { return msg::SCChangeFlag{flag = asked.flagId}; });
+  server.Reply(msg::SCPlayerFightRecord{});
+  server.Reply(msg::SCGetVipLevel{me.info.vipLevel});
+
+  // The player stands before a level that has to be broken.
+  const int needed = tablePlayerLevelExpDao.GetById(me.info.level)->upGradeExp;
+  me.info.exp = needed + 400;
+  server.Answer([&me, needed](const msg::CSBreachPlayerLevel&) {
+    ++me.info.level;
+    me.info.exp -= needed;
+    me.Sync();
+    return msg::SCBreachPlayerLevel{};
+  });
+
+  auto& isOpened = server.Keep(false);
+  server.Answer([&](const msg::CSRewardCode& asked) {
+    if (!text::SameIgnoringCase(asked.code, "AHOY")) throw Refusal{"This code is not valid. Try \"AHOY\"."};
+    if (std::exchange(isOpened, true)) throw Refusal{"You have used this code."};
+    return msg::SCRewardCode{me.Give(Rewards(5, 4))};
+  });
+}};
+}

@@ -1,0 +1,41 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/ranking.h"
+
+namespace sample::ranks {
+using enum msg::RankType;
+
+static int64_t ValueOf(int type, const msg::PlayerDisplayInformation& player, int place) {
+  if (type == FIGHT_POWER_RANK) return player.fightPower;
+  if (type == LEVEL_RANK) return player.level;
+  return 2800 - 35 * place;
+}
+
+static msg::RankInfo Entry(int type, const msg::PlayerDisplayInformation& player, int place) {
+  return {.pid = player.playerId,
+          .sid = 1,
+          .rank = place,
+          .name = player.nickName,
+          .playerHead = player.icon,
+          .unionName = player.unionName,
+          .values = {ValueOf(type, player, place)},
+          .level = player.level,
+          .displayServerId = 1};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Reply(msg::SCGetRankTabs{{FIGHT_POWER_RANK, LEVEL_RANK, ACHIEVEMENT_RANK, NORMAL_ARENA, INTEGRAL_NOLIMIT_NOW,
+                                   INTEGRAL_NOLIMIT_LAST, INTEGRAL_3V3_NOW}});
+  server.Answer([&](const msg::CSGetRankData& asked) {
+    constexpr int players = 40, myPlace = 23;
+    msg::SCGetRankData reply{.rankType = asked.rankType};
+    for (int place = 1; place <= players; ++place) {
+      reply.list.push_back(Entry(asked.rankType, place == myPlace ? me.Display() : Other(place - 1), place));
+    }
+    reply.myRankInfo = reply.list[myPlace - 1];
+    const bool isLastSeason = asked.rankType == INTEGRAL_NOLIMIT_LAST || asked.rankType == INTEGRAL_3V3_LAST;
+    reply.eachParams = {isLastSeason ? "4" : "5"};
+    return reply;
+  });
+}};
+}

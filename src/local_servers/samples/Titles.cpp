@@ -1,0 +1,50 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/titles.h"
+#include "tables/TableNameFrame.h"
+#include "tables/TableTitle.h"
+
+namespace sample::titles {
+// Every other one is the player's; some of those end.
+static msg::SCTitleInfo Titles() {
+  msg::SCTitleInfo info{.curTitleId = 1, .isShow = 1};
+  for (const TableTitle* row : tableTitleDao) {
+    const int which = static_cast<int>(info.titles.size());
+    const bool isOwned = which % 2 == 0;
+    const int64_t ends = which % 4 != 2 ? -1 : isOwned ? InHours(75.5) : 240;
+    info.titles.push_back(msg::TitleDetail{
+        .titleId = row->titleId, .isOwn = isOwned, .current = 1250 * which, .total = 20000, .deadTime = ends});
+  }
+  return info;
+}
+
+static msg::SCNameFrameInfo Frames() {
+  msg::SCNameFrameInfo info{.curNameFrameId = 2, .isShow = 1};
+  for (const TableNameFrame* row : tableNameFrameDao) {
+    if (row->ID % 3 == 0) continue;
+    info.nameFrames.push_back(msg::NameFrameDetail{
+        .nameFrameId = row->ID, .state = 1, .deadTime = row->ID == 4 ? InHours(29.5) : 0});
+  }
+  return info;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& titles = server.Keep(Titles());
+  server.Answer([&](const msg::CSTitleInfo&) { return titles; });
+  server.Answer([&](const msg::CSSwitchTitle& asked) {
+    titles.curTitleId = asked.selectTitleId;
+    titles.isShow = 1;
+    return msg::SCSwitchTitle{asked.selectTitleId};
+  });
+  server.Answer([&](const msg::CSChangeTitleState& asked) {
+    titles.isShow = asked.isShow;
+    return msg::SCChangeTitleState{asked.isShow};
+  });
+
+  auto& frames = server.Keep(Frames());
+  server.Answer([&](const msg::CSNameFrameInfo&) { return frames; });
+  server.Answer([&](const msg::CSSwitchNameFrame& asked) {
+    frames.curNameFrameId = asked.selectNameFrameId;
+    return msg::SCSwitchNameFrame{.selectNameFrameId = asked.selectNameFrameId};
+  });
+}};
+}

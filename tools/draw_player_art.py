@@ -1,0 +1,106 @@
+#!/usr/bin/env python3
+"""Draws flags, the frames of names and the medals of rankings: draw_player_art.py content"""
+import math
+import pathlib
+import sys
+
+from draw_sea import Picture
+
+WIDTH, HEIGHT, SWING = 180, 120, 7
+RED, NIGHT, NAVY, TEAL = (196, 58, 48), (38, 42, 56), (30, 88, 150), (32, 148, 142)
+GOLD, WHITE = (232, 172, 52), (244, 238, 222)
+CLOTHS = {
+    "cloth_red": (RED, RED),
+    "cloth_night": (NIGHT, NIGHT),
+    "cloth_navy": (NAVY, NAVY),
+    "cloth_teal": (TEAL, TEAL),
+    "cloth_gold": (GOLD, GOLD),
+    "cloth_white": (WHITE, WHITE),
+    "cloth_stripes": (RED, WHITE),
+    "cloth_halves": (NAVY, WHITE),
+}
+FRAMES = {  # ground, rim, gems
+    "nameframe_1": ((112, 78, 46), (206, 170, 112), (206, 170, 112)),
+    "nameframe_2": ((24, 74, 112), (126, 212, 236), (236, 250, 255)),
+    "nameframe_3": ((40, 96, 62), (142, 206, 112), (255, 214, 92)),
+    "nameframe_4": ((128, 34, 46), (250, 154, 120), (255, 226, 160)),
+    "nameframe_5": ((58, 46, 108), (172, 146, 250), (120, 236, 255)),
+    "nameframe_6": ((92, 60, 16), (255, 214, 92), (226, 62, 62)),
+}
+
+
+def cloth(name, first, second):
+    """Waves from the mast on the left: each column is moved up or down, and lit by its slope."""
+    picture = Picture(WIDTH, HEIGHT)
+    for x in range(WIDTH):
+        phase = x / WIDTH * 2.3 * math.pi
+        top = SWING + 2 + SWING * min(x / 40, 1) * math.sin(phase)
+        light = 0.9 + 0.16 * math.cos(phase)
+        bottom = top + HEIGHT - 2 * SWING - 4
+        for y in range(HEIGHT):
+            place = (y + 0.5 - top) / (bottom - top)
+            is_second = int(place * 6) % 2 if name == "cloth_stripes" else place > 0.5
+            cover = min(max(y + 1 - top, 0), 1) * min(max(bottom - y, 0), 1)
+            picture.blend(x, y, [min(part * light, 255) for part in (second if is_second else first)], cover)
+    return picture
+
+
+def plate(inset, width=240, height=64, slant=20):
+    """How far a point lies inside a plate with pointed ends."""
+    def depth(x, y):
+        across = min(x, width - x) - abs(y - height / 2) * slant / (height / 2)
+        return min(across * 0.85, y, height - y) - inset
+    return depth
+
+
+def frame(ground, rim, gems):
+    picture = Picture(240, 64)
+    dark = [part * 0.55 for part in ground]
+    picture.shade(plate(7), rim).shade(plate(10), dark)
+    picture.shade(lambda x, y: min(plate(12)(x, y), 1) * (1 - y / 90), ground)
+    for x in (14, 226):
+        picture.shade(lambda a, b: 12 - abs(a - x) - abs(b - 32), rim)
+        picture.shade(lambda a, b: 8 - abs(a - x) - abs(b - 32), gems)
+    return picture
+
+
+# Strokes on a grid of 10 x 14.
+DIGITS = {
+    1: [(2, 4), (5, 1), (5, 13), (2, 13), (8, 13)],
+    2: [(1, 4), (3, 1), (7, 1), (9, 4), (8, 7), (1, 13), (9, 13)],
+    3: [(1, 1), (9, 1), (5, 6), (8, 7), (9, 10), (7, 13), (3, 13), (1, 11)],
+}
+METALS = {1: (250, 194, 52), 2: (196, 206, 220), 3: (214, 138, 84)}
+
+
+def far(x, y, a, b):
+    """From a stretch of a line."""
+    length = (b[0] - a[0]) ** 2 + (b[1] - a[1]) ** 2
+    at = min(max(((x - a[0]) * (b[0] - a[0]) + (y - a[1]) * (b[1] - a[1])) / length, 0), 1)
+    return math.hypot(x - a[0] - at * (b[0] - a[0]), y - a[1] - at * (b[1] - a[1]))
+
+
+def medal(place):
+    picture, metal = Picture(96, 96), METALS[place]
+    for side in (-1, 1):
+        picture.polygon([(48 + side * 6, 50), (48 + side * 34, 50), (48 + side * 40, 94), (48 + side * 24, 84),
+                         (48 + side * 14, 95)], (198, 62, 52))
+    disc = lambda radius: lambda x, y: radius - math.hypot(x - 48, y - 42)
+    picture.shade(disc(40), [part * 0.62 for part in metal]).shade(disc(36), metal)
+    picture.shade(lambda x, y: min(disc(29)(x, y), 1) * 0.35, WHITE)
+    line = [(33 + 3 * x, 21 + 3 * y) for x, y in DIGITS[place]]
+    return picture.shade(lambda x, y: 4.4 - min(far(x, y, a, b) for a, b in zip(line, line[1:])), (92, 52, 20))
+
+
+def main(content):
+    for folder, pictures in (("builtin/Frames", {f"UI_paihang_icon_{place}": medal(place) for place in METALS}),
+                             ("UIPicture/Flags", {name: cloth(name, *colors) for name, colors in CLOTHS.items()}),
+                             ("Atlas/Title", {name: frame(*colors) for name, colors in FRAMES.items()})):
+        target = pathlib.Path(content) / folder
+        target.mkdir(parents=True, exist_ok=True)
+        for name, picture in pictures.items():
+            (target / f"{name}.png").write_bytes(picture.png())
+
+
+if __name__ == "__main__":
+    main(sys.argv[1])
