@@ -68,6 +68,8 @@ TEST_F(PlayerInfo, AGiftCodeHasOnlyLettersAndDigits) {
   Tap("okBtn");
   EXPECT_EQ(server.Last<msg::CSRewardCode>()->code, "AHOY");
   EXPECT_FALSE(FindShown("InputField"));
+  ClosePage("GetPage");
+  Frames(3);
   Tap("redeemCodeBtn");
   EXPECT_EQ(FindShown("InputField")->Get<InputField>()->GetText(), "");
 }
