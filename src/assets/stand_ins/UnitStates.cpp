@@ -79,9 +79,12 @@ class UnitStateList {
     for (const UnitState& state : unitStates) Add(state, 0);
     if (motions.contains("dive")) AddSailing();
     if (home == "Idle") AddFighting();
-    controller->layers[1].states.push_back({.name = "blink"});
-    if (const auto blink = motions.find("blink"); blink != motions.end())
-      controller->clips.push_back(blink->second.clip);
+    controller->layers[1].states = {
+        {.name = "blink"}, {.name = "face_n", .clip = "face_rest"}, {.name = "talk", .clip = "face_talk"}};
+    for (const char* face : {"blink", "face_rest", "face_talk"}) {
+      if (const auto motion = motions.find(face); motion != motions.end())
+        controller->clips.push_back(motion->second.clip);
+    }
   }
 
   void Add(const TableSailorModelAnimation& row) {

@@ -13,6 +13,7 @@
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/scripting/StoryHelper.h"
 #include "tables/TableSailorModel.h"
 
 namespace {
@@ -70,11 +71,8 @@ std::optional<DialogUtils::Anchor> DialogUtils::NpcToTransform(int npcId) {
 }
 
 std::optional<DialogUtils::Anchor> DialogUtils::RaidCopyUnitToTransform(std::string_view raidCopyUnitName) {
-  const GameObj* unit = nullptr;
-  GameObjManager::TriggerObjScanAll([&](GameObj& object) {
-    if (!unit && object.RaidObjectId == raidCopyUnitName) unit = &object;
-  });
-  if (raidCopyUnitName.empty() || !dynamic_cast<const CharacterObj*>(unit)) return {};
+  const auto* unit = dynamic_cast<CharacterObj*>(StoryHelper::FindUnitByGameObjName(std::string(raidCopyUnitName)));
+  if (!unit) return {};
   return Anchor{unit->RealPosition() + Vec3::up * GetModelHeight(unit->ModelId) * faceLevel, -unit->Direction()};
 }
 
