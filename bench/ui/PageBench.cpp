@@ -10,6 +10,9 @@
 #include "engine/nodes/Engine.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/templates/Outline.h"
+#include "features/bag/page/BagPage.h"
+#include "tables/TableBagConfig.h"
+#include "tables/TableItem.h"
 #include "ui/pages/PageFactory.h"
 #include "ui/pages/QXPage.h"
 
@@ -145,4 +148,50 @@ void StandingOutlinedPage(benchmark::State& state) {
   for (auto _ : state) TheEngine().Frame(0.02);
 }
 BENCHMARK(StandingOutlinedPage)->Unit(benchmark::kMicrosecond);
+
+void FillBag() {
+  constexpr int stacks = 1000, bagType = msg::BagType::CUSTOM_ITEM_BAG;
+  const std::string head(5, '\n');
+  std::string items = head;
+  for (int id = 1; id <= 200; ++id) items += fmt::format("{}\t1001\t2\t{}\tItem {}\n", id, bagType, id);
+  if (!tableBagConfigDao.Load(head + fmt::format("1\t{}\t{}", bagType, stacks)) || !tableItemDao.Load(items))
+    throw std::runtime_error("the tables of the bag are wrong");
+  msg::ContainerUpdateData bag{.bagType = bagType, .totalSize = stacks};
+  for (int i = 0; i < stacks; ++i)
+    bag.cells.push_back(msg::Cell{i, msg::Item{.itemId = i % 200 + 1, .itemType = 1001, .itemNumber = i + 1}});
+  Bag().UpdateBagContainer(bag);
+}
+
+void OpenBagOf1000Stacks(benchmark::State& state) {
+  Game game;
+  FillBag();
+  for (auto _ : state) {
+    OpenPage("BagPage");
+    TheEngine().Frame(0.02);
+    state.PauseTiming();
+    ClosePage("BagPage");
+    PageManager::Instance().ClearCache();
+    TheEngine().Frame(0.02);
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(OpenBagOf1000Stacks)->Unit(benchmark::kMicrosecond);
+
+void ScrollBagOf1000Stacks(benchmark::State& state) {
+  Game game;
+  FillBag();
+  OpenPage("BagPage");
+  TheEngine().Frame(0.02);
+  auto& grid = *PageManager::Instance().GetPage<BagPage>()->node.FindDeep("grid")->Get<InfiniteList>();
+  int row = 0;
+  const auto frame = [&] {
+    grid.ScrollTo(++row % 240);
+    TheEngine().Frame(0.02);
+  };
+  for (int i = 0; i < 10; ++i) frame();
+  const int nodes = Node::Count();
+  for (auto _ : state) frame();
+  if (Node::Count() > nodes) state.SkipWithError("scrolling made new cells");
+}
+BENCHMARK(ScrollBagOf1000Stacks)->Unit(benchmark::kMicrosecond);
 }
