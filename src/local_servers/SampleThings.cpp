@@ -47,8 +47,9 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
                                  .holes = {msg::Hole{msg::HoleState::USEROPEN}, msg::Hole{msg::HoleState::NOTOPEN}},
                                  .identify = 1,
                                  .score = 60.0 * row->equipQuality,
-                                 .equipLevel = row->useLevel};
-    if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{hit, 0.05}};
+                                 .equipLevel = row->useLevel,
+                                 .upgradeLevel = row->isUREquip};
+    if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
     if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
   }
   return stack;

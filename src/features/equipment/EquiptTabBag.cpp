@@ -21,6 +21,7 @@ void EquiptTab::CloseEquipBag() {
 }
 
 void EquiptTab::CreateEquipItems() {
+  categoryMark->SetActive(!propCategory.empty() || !holeCategory.empty() || !suitList.empty());
   const auto isOwn = [this](const EquipData& piece) { return piece.owner.Get() == curHero.get(); };
   auto pieces = All(curType == 0 ? Role().GetAllEquips(false) : Role().GetAllEquipsByType(curType, false),
                     [&](const EquipData& piece) { return piece.dictData && !isOwn(piece) && Passes(piece); });
@@ -59,7 +60,6 @@ void EquiptTab::OnClickCategoryTitle() {
   if (opens) ShowCategories();
   orderContent->SetActive(false);
   categoryContent->SetActive(opens);
-  categoryMark->SetActive(opens || !propCategory.empty() || !holeCategory.empty() || !suitList.empty());
 }
 
 void EquiptTab::ShowCategories() {

@@ -48,9 +48,8 @@ void EnhanceTab::ShowCost(const TableEquipUpgrade& step) {
     if (have < item->num) isMaterialEnough = false;
   });
   const msg::ItemBase price = CommonMethod::ParseItemBaseOne(step.coinCost);
-  constexpr int recruit = 2;
   isMoneyEnough = CommonMethod::IsMaterialEnough(&price);
-  costIcon = CommonMethod::GetItemIconName(price.type, recruit);
+  costIcon = CommonMethod::GetCoinUIIcon(price.type);
   costMoneyNum = price.num;
   costMoneyNum->SetColor(isMoneyEnough ? theme::Ink : Color(Color32(165, 4, 4)));
 }
