@@ -1,3 +1,4 @@
+#include "base/Random.h"
 #include "engine/cameras/Camera.h"
 #include "engine/space/Collider.h"
 #include "kit/game/GivenObjects.h"
@@ -124,5 +125,19 @@ TEST_F(DialogTexts, ItemsOfAnExchangeAreReadInTheirOrder) {
   const auto items = DialogParseTool::ParseDialogItem("costItem:1001,211001,5|getItem:1001,212001,1");
   ASSERT_EQ(items.size(), 2u);
   EXPECT_TRUE(items[0].key == "costItem" && items[1].key == "getItem");
+}
+
+TEST_F(DialogTexts, NonsenseIsLeftOut) {
+  static constexpr std::string_view pieces[] = {
+      "Move", "Anim", "(",     ")",  "[",  "]",     ",", ";",    "|",   "#", "Npc", "12",  "SA",
+      "3",    "None", "actor", "f:", "b:", "curve", "-", "1e99", "nan", "2", ".",   "\xff"};
+  for (int round = getenv("LONG_TESTS") ? 300'000 : 3000; round-- > 0;) {
+    std::string text;
+    for (int i = Random::Int(0, 24); i-- > 0;) text += pieces[Random::Int(0, std::size(pieces))];
+    DeserializeActorAnimation(text);
+    DialogCompositePosObjData::TryParseAll(text);
+    const auto move = MoveOf(DeserializeCameraAnimation(text));
+    if (move) EXPECT_TRUE(std::isfinite(move->duration)) << text;
+  }
 }
 }
