@@ -164,4 +164,16 @@ TEST_F(TalkFlow, ABattleOrANewLoginEndsATalkAtAnyMoment) {
     EXPECT_FALSE(DialogHelper::IsDialogOpen() || FindShown("fullScreenMask"));
   }
 }
+
+TEST_F(TalkFlow, CanBeLeftWhateverFails) {
+  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2}, {.dialogId = 2}});
+  EventManager::AddEventListener(CommonEvent::On_DialogShowTownPage, Callback<void()>([] {
+                                   if (DialogHelper::IsDialogOpen()) throw std::runtime_error("the pages are stuck");
+                                 }));
+  for (int i = 0; i < 3; ++i) ExpectError("the pages are stuck");
+  Open(1);
+  Tap();
+  Tap();
+  EXPECT_TRUE(answers == 1 && !DialogHelper::IsDialogOpen() && !FindShown("fullScreenMask"));
+}
 }

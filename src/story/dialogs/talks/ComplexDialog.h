@@ -51,6 +51,7 @@ class ComplexDialog : public DialogBase {
   // One cell.
   void SetupCurrentDialogCell();
   Routine SetupCell(Cell cell);
+  Routine FreeTapsAfter(Running setup);
   void SetScene(const ComplexDialogCellData& cell);
   void SetCameraAndLight(const ComplexDialogCellData& cell);
   Routine ShowEffects(Cell cell);

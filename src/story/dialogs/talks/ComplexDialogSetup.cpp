@@ -8,7 +8,13 @@
 
 void ComplexDialog::SetupCurrentDialogCell() {
   StopAll();
-  Run(SetupCell(currentCell));
+  Run(FreeTapsAfter(Run(SetupCell(currentCell))));
+}
+
+// Also where something in the cell has failed: the player can always go on.
+Routine ComplexDialog::FreeTapsAfter(Running setup) {
+  co_await setup;
+  if (!pendingAction) view->SetFgMaskActive(false);
 }
 
 void ComplexDialog::StopVoice() {
@@ -86,7 +92,7 @@ void ComplexDialog::LeaveScene() {
   StopVoice();
   DialogUtils::RestoreSceneLightProperties();
   if (std::exchange(usesDialogCamera, false)) DialogUtils::CameraSwitchBack();
-  DialogUtils::SetUIVisibility(true);
+  Guarded(node.Name(), [] { DialogUtils::SetUIVisibility(true); });  // others hear it
   DialogUtils::SetPlayerVisibility(true);
   DialogUtils::SetOtherPlayerVisibility(true);
   DialogUtils::SetNpcVisibility(true);

@@ -97,29 +97,35 @@ Vec3 DialogStage::BehindTheScenes(DialogActorStartPosition side, Vec3 from) cons
   return from;
 }
 
-float DialogStage::Move() {
-  float longest = 0, leftDelay = 0, rightDelay = 0;
-  std::array<float, ComplexDialogCellData::slots> delays{};
-  const auto side = [&](int slot) {
-    const auto asked = standing[slot].actor->Data().startPos;
-    return asked == None || asked == Default ? usualSides[slot] : asked;
+DialogActorStartPosition DialogStage::SideOf(int slot) const {
+  const auto asked = standing[slot].actor->Data().startPos;
+  return asked == None || asked == Default ? usualSides[slot] : asked;
+}
+
+// Those who come from one side follow each other, the outermost first.
+DialogStage::Delays DialogStage::DelaysOfEntries() const {
+  Delays delays{};
+  const auto stagger = [&](DialogActorStartPosition side, auto slots) {
+    float delay = 0;
+    for (const int slot : slots) {
+      const bool enters = standing[slot].actor && standing[slot].isNew && SideOf(slot) == side;
+      if (enters) delays[slot] = std::exchange(delay, delay + tweenDelay);
+    }
   };
-  // Those from one side follow each other, the one who walks farthest in first or last as they stand.
-  for (int slot = 0; slot < std::ssize(standing); ++slot) {
-    if (standing[slot].actor && standing[slot].isNew && side(slot) == L) {
-      delays[slot] = std::exchange(leftDelay, leftDelay + tweenDelay);
-    }
-  }
-  for (int slot = static_cast<int>(std::ssize(standing)); slot-- > 0;) {
-    if (standing[slot].actor && standing[slot].isNew && side(slot) == R) {
-      delays[slot] = std::exchange(rightDelay, rightDelay + tweenDelay);
-    }
-  }
+  const auto slots = std::views::iota(0, static_cast<int>(standing.size()));
+  stagger(L, slots);
+  stagger(R, slots | std::views::reverse);
+  return delays;
+}
+
+float DialogStage::Move() {
+  float longest = 0;
+  const Delays delays = DelaysOfEntries();
   for (int slot = 0; slot < std::ssize(standing); ++slot) {
     Standing& there = standing[slot];
     if (!there.actor) continue;
     Node& actor = there.actor->node;
-    there.side = side(slot);
+    there.side = SideOf(slot);
     const Pose goal = PoseOf(slot, there.actor->Data());
     Pose start = goal;
     if (there.isNew) {
@@ -141,18 +147,19 @@ float DialogStage::Move() {
   return longest;
 }
 
+template <class Tween>
+bool DialogStage::Begin(Node& actor, const Vec3& from, const Vec3& to, float delay) const {
+  if (Distance(from, to) < 0.001f) return false;
+  Tweener::Begin<Tween>(actor, from, to, tweenDuration, delay, EaseMethod::EaseOut, Tweener::Style::Once);
+  return true;
+}
+
 float DialogStage::MoveActor(Node& actor, const Pose& from, const Pose& to, float delay) const {
   actor.rect->SetAnchored3D(from.position);
   actor.SetLocalEuler(from.rotation);
   actor.SetLocalScale(from.scale);
-  float seconds = 0;
-  const auto tween = [&]<class Tween>(std::type_identity<Tween>, const Vec3& start, const Vec3& end) {
-    if (Distance(start, end) < 0.001f) return;
-    Tweener::Begin<Tween>(actor, start, end, tweenDuration, delay, EaseMethod::EaseOut, Tweener::Style::Once);
-    seconds = delay + tweenDuration;
-  };
-  tween(std::type_identity<UGUITweenPosition>(), from.position, to.position);
-  tween(std::type_identity<UGUITweenRotation>(), from.rotation, to.rotation);
-  tween(std::type_identity<UGUITweenScale>(), from.scale, to.scale);
-  return seconds;
+  const bool moves = Begin<UGUITweenPosition>(actor, from.position, to.position, delay);
+  const bool turns = Begin<UGUITweenRotation>(actor, from.rotation, to.rotation, delay);
+  const bool grows = Begin<UGUITweenScale>(actor, from.scale, to.scale, delay);
+  return moves || turns || grows ? delay + tweenDuration : 0;
 }

@@ -27,8 +27,13 @@ class DialogStage : public Component {
   void Cast(const ComplexDialogCellData& cell);
   DialogActor* MakeActor(const ComplexDialogActorData& data) const;
   bool AllReady() const;
+  using Delays = std::array<float, ComplexDialogCellData::slots>;
+  DialogActorStartPosition SideOf(int slot) const;
+  Delays DelaysOfEntries() const;
   float Move();  // answers how long it takes
   float MoveActor(Node& actor, const Pose& from, const Pose& to, float delay) const;
+  template <class Tween>
+  bool Begin(Node& actor, const Vec3& from, const Vec3& to, float delay) const;  // unless there is no way to go
   Pose PoseOf(int slot, const ComplexDialogActorData& data) const;
   Vec3 BehindTheScenes(DialogActorStartPosition side, Vec3 from) const;
   Vec3 PlaceOfMark(const Node& mark) const;
