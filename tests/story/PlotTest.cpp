@@ -5,8 +5,10 @@
 #include "kit/GivenRows.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameNpcManager.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/PlotManager.h"
+#include "tables/TableDialog.h"
 #include "tables/TablePlot.h"
 #include "tables/TablePlotEpisodeStep.h"
 #include "ui/pages/PageManager.h"
@@ -24,7 +26,7 @@ struct PlotTest : InScene {
                               .hideUI = 1},
                              {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8"},
                              {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9},
-                             {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "1001101"}});
+                             {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "9"}});
     GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 2, .PlotEpsiodeId = 7, .Step = 2, .Content = "Look!"},
                                         {.PlotEpisodeStepId = 1, .PlotEpsiodeId = 7, .Step = 1, .TalkerName = "Ilo",
                                          .Content = "Captain!", .Duration = 1}});
@@ -70,6 +72,22 @@ TEST_F(PlotTest, PlaysItsStepsInOrderAndTellsEverybody) {
   EXPECT_TRUE(server.Last<msg::CSPlayerPlotEnd>()->isSkip);
   EXPECT_TRUE(PlotManager::IsOnlyOncePlot(3) && PlotManager::IsPlotInHistory(3));
   EXPECT_FALSE(Shows("Captain!") || Shows("Look!"));
+}
+
+TEST_F(PlotTest, ATalkIsAStepToo) {
+  GivenRows(tableDialogDao, {{.dialogId = 9, .title = "Ilo", .content = "Ahoy!"}});
+  for (const bool isSkipped : {false, true}) {
+    ASSERT_TRUE(Plots().PlayPlotSequences(6));
+    ASSERT_TRUE(Until([] { return DialogHelper::IsDialogOpen(); }));
+    if (isSkipped) {
+      Plots().SkipCurrentPlotSequences(false);
+    } else {
+      Advance(2);  // until taps count
+      Press("contentPanelButton");
+    }
+    ASSERT_TRUE(UntilQuiet()) << isSkipped;
+    EXPECT_FALSE(DialogHelper::IsDialogOpen());
+  }
 }
 
 TEST_F(PlotTest, CanBeSkippedOrStoppedAtAnyMomentAndLeavesNothing) {

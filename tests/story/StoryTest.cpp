@@ -7,6 +7,7 @@
 #include "framework/input/Joystick.h"
 #include "kit/game/InScene.h"
 #include "protocol/raid.h"
+#include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/FightMessage.h"
 #include "story/scripting/EventDataManager.h"
@@ -204,6 +205,21 @@ TEST_F(StoryTest, AFightIsOverWhenItsLevelStandsAgain) {
   end(3);
   Frames(2);
   EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
+}
+
+TEST_F(StoryTest, ALevelTellsItsOwnAndGoesOnAfterAFight) {
+  server.Push(msg::SCPreEnterRunMapRaid{1});
+  ASSERT_TRUE(UntilEntered());
+  const auto runs = [] { return StoryManager::Instance().StoryInRunning(); };
+  Advance(1);
+  EXPECT_FALSE(runs());
+  EventManager::TriggerEvent(On_BeginBattle);
+  SceneManager::Instance().EnterScene(3001, SceneRaidRunMapParam{false, {12, 0, 14}, 1});
+  ASSERT_TRUE(UntilEntered());
+  TheHost().SetPosition({20, 0, 20});
+  ASSERT_TRUE(Until(runs, 1));
+  EXPECT_TRUE(CanSteer() && PageManager::Instance().IsShowUI());
+  EXPECT_TRUE(Until([&] { return !runs(); }, 4));
 }
 
 TEST_F(StoryTest, ActsOnUnitsAndThings) {

@@ -49,9 +49,10 @@ std::shared_ptr<ObjectData> SceneObj::GetData() const {
   const auto* monster = dynamic_cast<const Monster*>(gameObj.Get());
   auto* unit = dynamic_cast<UnitData*>(orignalData.get());
   if (monster && monster->M_AI_Data && unit) {
-    unit->SetPosition(monster->Position());
-    unit->SetRotation(monster->Direction(), unit->Scale());
-    static_cast<MonsterAISettings&>(unit->unitExtrInfo) = *monster->M_AI_Data;
+    const MonsterAIData0& ai = *monster->M_AI_Data;
+    unit->SetPosition(ai.defultOffset ? ai.bornPosition : monster->Position());
+    unit->SetRotation(ai.defultOffset ? ai.defultRote : monster->Direction(), ai.scale);
+    static_cast<MonsterAISettings&>(unit->unitExtrInfo) = ai;
   }
   return orignalData;
 }

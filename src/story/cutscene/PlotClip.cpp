@@ -2,7 +2,6 @@
 
 #include "assets/AssetManager.h"
 #include "assets/AssetPrefixes.h"
-#include "common/Sounds.h"
 #include "data/common/Positions.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Animator.h"
@@ -11,6 +10,7 @@
 #include "engine/sound/AudioListener.h"
 #include "engine/templates/Template.h"
 #include "framework/audio/AudioTool.h"
+#include "queries/TablePlotBlo.h"
 #include "render/lighting/ShadowManager.h"
 #include "render/models/ModelRenderKit.h"
 #include "render/water/PlanarReflection.h"
@@ -18,7 +18,6 @@
 #include "story/cutscene/CutsceneData.h"
 #include "story/cutscene/PlotClipCamera.h"
 #include "story/cutscene/PlotClipLightManager.h"
-#include "tables/TablePlotClip.h"
 
 void PlotClip::Play(const TablePlotClip& row, Notices given) {
   notices = std::move(given);
@@ -87,7 +86,8 @@ bool PlotClip::Stage(const TablePlotClip& row) {
 void PlotClip::Cast(ActorCreator& creator, std::string_view plotName) {
   const std::string& name = *creator.assetName;
   if (*creator.actorType == ActorType::AudioClip) {
-    if (!AudioTool::Instance().IsAudioEffectOpen() || !CommonMethod::IsAudioCopyRightEnable("plot/" + name)) return;
+    const auto* barred = TablePlotBlo::GetCopyrightFilesFilter("plot/" + name, CopyrightFilterFileType::PlotAudio);
+    if (!AudioTool::Instance().IsAudioEffectOpen() || (barred && barred->copyrightProblem == 1)) return;
     Hold(AssetPrefixes::plotAudioPrefix + name);
     actors.push_back({.creator = creator, .source = {AssetPrefixes::plotAudioPrefix + name}});
     return;

@@ -1,0 +1,76 @@
+#include "kit/game/InScene.h"
+#include "kit/game/Pictured.h"
+#include "render/cameras/CameraTools.h"
+#include "render/scene_art/life/ArtSceneLight.h"
+#include "scene/objects/GameNpcManager.h"
+#include "story/cutscene/PlotClipManager.h"
+#include "story/PlotManager.h"
+#include "story/StoryManager.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+// What the lookout of the harbour has seen. To look: PICTURES=/tmp ./test story 'SampleStoryTest.*'
+struct SampleStoryTest : Paged {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
+    GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
+    PlotManager::Instance().Init();
+  }
+  static bool IsPlaying() {
+    const auto* clips = PlotClipManager::Existing();
+    const PlotClip* clip = clips ? clips->GetCurrentPlotClip() : nullptr;
+    return clip && clip->GetFirstActivePlotCamera();
+  }
+  static bool IsOver() { return !PlotManager::Instance().IsPlayingOrPendingPlotSequences(); }
+  bool Shows(std::string_view text) const {
+    const auto texts = Texts();
+    return std::ranges::count(texts, text) > 0;
+  }
+  static void ExpectTheWorldBack() {
+    EXPECT_TRUE(PageManager::Instance().IsShowUI() && CameraTools::Instance().sceneCamera->ActiveInTree());
+    EXPECT_TRUE(TheHost().visible() && GameNpcManager::Instance().objVisible());
+    EXPECT_FALSE(PlotClipManager::Instance().GetCurrentPlotClip() || Find("plotclip_1001"));
+  }
+};
+}
+
+TEST_F(SampleStoryTest, TheLookoutShowsTheCaptainAShip) {
+  Advance(1.5);  // until the scene has read its stories
+  TheHost().SetPosition({66, TheHost().Position().y, 39});
+  Advance(1.5);
+  KeepPicture("story_0_lookout");
+  ASSERT_TRUE(Until([] { return IsPlaying(); }, 20));
+  Advance(1.4);
+  EXPECT_TRUE(Shows("There, past the rocks. Two masts, and far too much paint."));
+  for (const float time : {2.4f, 6.6f, 9.8f, 11.4f, 14.2f}) {
+    while (PlotClipManager::Instance().GetCurrentPlotClip()->GetCutscene()->Time() < time) Frames(1);
+    KeepPicture(fmt::format("story_{}", static_cast<int>(time)));
+  }
+  EXPECT_TRUE(Shows("Then she will need a captain."));
+  ASSERT_TRUE(Until([] { return IsOver(); }, 20));
+  Advance(1);
+  ExpectTheWorldBack();
+  EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
+}
+
+TEST_F(SampleStoryTest, ACutsceneCanBeLeftAtAnyMoment) {
+  int nodes = 0;  // after the first round, which makes the overlay
+  for (int frames = 2; frames < 200; frames += 22) {
+    for (const bool stops : {false, true}) {
+      ASSERT_TRUE(PlotManager::Instance().PlayPlotSequences(1001));
+      Frames(frames);
+      if (stops) {
+        PlotManager::Instance().StopAllPlotSequences();
+      } else if (IsPlaying()) {
+        Press("PlotUI/skipButton");
+      } else {
+        PlotManager::Instance().SkipCurrentPlotSequences(true);
+      }
+      ASSERT_TRUE(Until([] { return IsOver(); }, 30)) << frames;
+      Advance(2);
+      ExpectTheWorldBack();
+      if (nodes == 0) nodes = Node::Count();
+    }
+  }
+  EXPECT_LE(Node::Count(), nodes);
+}
