@@ -81,6 +81,7 @@ class PlotManager::PlotSequenceAction : public IQueueAction {
 
 void PlotManager::Init() {
   if (std::exchange(inited, true)) return;
+  EventManager::AddEventListener(CommonEvent::HideLoading, this, &PlotManager::OnLoadingHidden);
   Queues().ClearQueue(ACTION_QUEUE_PLOT_DEFAULT, true);
   SetPlotQueueActive(true);
 }
@@ -95,7 +96,13 @@ void PlotManager::DoReset() {
 
 void PlotManager::UnInit() {
   DoReset();
+  EventManager::RemoveEventListener(CommonEvent::HideLoading, this, &PlotManager::OnLoadingHidden);
   inited = false;
+}
+
+// A sequence may have left the screen dark for the change of scene that is now over.
+void PlotManager::OnLoadingHidden() {
+  if (!IsPlayingPlotSequences()) cover.DropFade();
 }
 
 bool PlotManager::PlayPlotSequences(int plotSeqId, Action onBeginAction, Action onPreEndAction,
@@ -312,6 +319,7 @@ Routine PlotManager::PlayStep(const TablePlot& row) {
     content->Play(text::ParseOr(row.plotParam1, 0));
     co_await Watch(*content, row);
     wasSkipped |= content->IsSkip;
+    if (content->IsErrored) co_await cover.Hide(StyleOf(row.inStyle));
   }
   co_await reports.DoPlotEnd(row, wasSkipped);
 }

@@ -67,6 +67,7 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   void Begin(int action, PlayPlotSequencesArgs given);
   void Abort(int action, const PlayPlotSequencesArgs& waiting);
   void Forget();
+  void OnLoadingHidden();
   Routine Play();
   Routine PlaySequence();
   Routine PlaySteps(std::vector<const TablePlot*> steps);

@@ -42,6 +42,7 @@ struct SceneLifeTest : InScene {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
     GivenWorld();
+    tableSceneClientDao.GetById(town)->sceneEvent = 0;  // what its stories need comes a moment later
   }
   std::vector<int> Sent(std::set<int> ids) const {
     std::vector<int> sent;

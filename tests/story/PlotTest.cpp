@@ -5,6 +5,7 @@
 #include "kit/GivenRows.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameNpcManager.h"
+#include "startup/loading/FadeInEffect.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/PlotManager.h"
@@ -24,7 +25,7 @@ struct PlotTest : InScene {
                               .isOnlyOnce = 1},
                              {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1,
                               .hideUI = 1},
-                             {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8"},
+                             {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8", .inStyle = 2},
                              {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9},
                              {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "9"}});
     GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 2, .PlotEpsiodeId = 7, .Step = 2, .Content = "Look!"},
@@ -44,7 +45,7 @@ struct PlotTest : InScene {
   static PlotManager& Plots() { return PlotManager::Instance(); }
   bool UntilQuiet() { return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60); }
   static bool IsWorldUp() {
-    return PageManager::Instance().IsShowUI() && GameNpcManager::Instance().objVisible() && TheHost().SelfVisible;
+    return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() && GameNpcManager::Instance().objVisible() && TheHost().SelfVisible;
   }
   bool Shows(std::string_view text) const {
     const auto texts = Texts();

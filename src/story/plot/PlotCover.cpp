@@ -61,5 +61,9 @@ void PlotCover::Fade(bool darkens) {
 
 void PlotCover::Drop() {
   if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
+  DropFade();
+}
+
+void PlotCover::DropFade() {
   if (fadeEffect) std::exchange(fadeEffect, nullptr)->Release(true);
 }

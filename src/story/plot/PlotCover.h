@@ -11,7 +11,8 @@ class PlotCover {
  public:
   Routine Show(PlotInOutStyle style);
   Routine Hide(PlotInOutStyle style);
-  void Drop();  // whatever covers the screen, without waiting
+  void Drop();      // whatever covers the screen, without waiting
+  void DropFade();  // that one holds the player back until it goes
 
  private:
   void Fade(bool darkens);

@@ -17,6 +17,11 @@ void SetVisible(bool visible) {
   ((visible ? Manager::Instance().Show() : Manager::Instance().Hide()), ...);
 }
 
+struct CutsceneStage {
+  bool isOn = false;
+  Handle<Node> hiddenCamera;
+};
+
 void SetSceneVisible(bool npcs, bool player, bool otherPlayers) {
   SetVisible<GameNpcManager, GameTpManager, GamePickManager, GameMonsterManager>(npcs);
   auto& players = GamePlayerManager::Instance();
@@ -47,10 +52,12 @@ void SceneModifications::SetBgmActive(bool active) {
 }
 
 void SceneModifications::SetCutsceneOn(bool isOn) {
+  auto& stage = The<CutsceneStage>();
+  if (std::exchange(stage.isOn, isOn) == isOn) return;
   ArtSceneLight::SetAllActive(!isOn);
-  if (!CameraTools::Exists()) return;
-  auto& cameras = CameraTools::Instance();
-  isOn ? cameras.HideCamera() : cameras.ActiveCamera();
+  Node* camera = CameraTools::Exists() ? CameraTools::Instance().GetCurrentCameraObj() : nullptr;
+  if (isOn) stage.hiddenCamera = camera;
+  if (camera && stage.hiddenCamera == camera) camera->SetActive(!isOn);  // one that was switched to meanwhile is on
 }
 
 void SceneModifications::RestoreTrack() const {
