@@ -130,5 +130,6 @@ TEST_F(PlotTest, WaitsItsTurnAndSurvivesWhatCannotBePlayed) {
   Plots().ResumePlotQueue();
   ASSERT_TRUE(UntilQuiet());
   EXPECT_EQ(told, "0:3 x3 0:4 x4 ");
+  Advance(0.5);
   EXPECT_TRUE(IsWorldUp());
 }
