@@ -8,7 +8,11 @@ class Player;
 class BountyHuntManager : public LoginData {
  public:
   static BountyHuntManager& Instance() { return Data<BountyHuntManager>(); }
-  void Reset() override { ConvoyerModelId = BeConvoyerModelId = 0; }
+  void Reset() override {
+    ConvoyerModelId = BeConvoyerModelId = 0;
+    EnableCheckBountyHuntTargetList = false;
+    ShouldShowConvoyBegin = ShouldShowConvoyEnd = ShouldShowRescueSuccess = ShouldShowRescueFailed = false;
+  }
 
   bool HandleBountyHuntPlayerClick(Player&) {  // whether the tap meant an arrest or a rescue
     NOT_BUILT("taps on wanted players");
@@ -16,4 +20,23 @@ class BountyHuntManager : public LoginData {
   }
 
   int ConvoyerModelId = 0, BeConvoyerModelId = 0;  // of the convoy that the player is in
+
+  // What the town is yet to show of a convoy.
+  bool ShouldShowConvoyBegin = false, ShouldShowConvoyEnd = false;
+  bool ShouldShowRescueSuccess = false, ShouldShowRescueFailed = false;
+
+  bool EnableCheckBountyHuntTargetList = false;  // while one of them is there
+  bool HasOnlineBountyHuntTargetPerson() const {
+    NOT_BUILT("the wanted players whom this one hunts");
+    return false;
+  }
+  static void RequestSyncAcceptedBountyHuntPersonList(bool block);
+
+  // Words between the two sides of a convoy.
+  bool CheckBountyHuntInteractionAvailability(bool /*isReply*/) const {
+    NOT_BUILT("talks during a convoy");
+    return false;
+  }
+  void InteractConvoyChat(int /*chatType*/, bool /*isReply*/) { NOT_BUILT("talks during a convoy"); }
+  void ForgiveBeConvoyer() { NOT_BUILT("letting a prisoner go"); }
 };

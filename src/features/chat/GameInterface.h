@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "data/friends/FriendEnum.h"
 #include "protocol/Ref.h"
+#include "ui/red_points/RedPointTips.h"
 
 namespace msg {
 struct RedPointInfo;
@@ -13,6 +14,7 @@ struct RedPointInfo;
 class GameInterface {
  public:
   static int GetTabConfig(FriendEnum which);  // -1 for one that is no number
+  static bool IsRedPointExist(int redPointType) { return RedPoints().IsMsgContainsValue(redPointType); }
 
   static void GameToFriendReadPointList(const std::vector<msg::Ref<msg::RedPointInfo>>& /*points*/) {
     NOT_BUILT("marks on unread chats");

@@ -18,3 +18,10 @@ int HomeLandData::LobbyLevel() const {
 }
 
 void HomeLandData::OnPreEnterHomeLand(int64_t /*ownerId*/) { NOT_BUILT("the way into a home land"); }
+void HomeLandData::OnQuitHome(int64_t /*playerId*/) { NOT_BUILT("the way out of a home land"); }
+void HomeLandData::GoToBlessingTree() { NOT_BUILT("what the player does first in a home land"); }
+
+bool HomeLandData::IsOwnHome() const {
+  NOT_BUILT("whose home land the player is in");
+  return true;
+}

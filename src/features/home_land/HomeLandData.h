@@ -14,6 +14,9 @@ class HomeLandData : public LoginData {
   void SetMonthCardEndTime(std::string_view value);
   int LobbyLevel() const;
   void OnPreEnterHomeLand(int64_t ownerId);
+  void OnQuitHome(int64_t playerId);
+  bool IsOwnHome() const;    // of the one that the player is in
+  void GoToBlessingTree();   // once the player is there
 
   void Reset() override {
     monthCardEndTime = 0;

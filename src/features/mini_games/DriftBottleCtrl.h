@@ -8,9 +8,10 @@ class DriftBottleCtrl : public LoginData {
 
   void OnActivityOpen(bool isOn);
   bool IsActivityOpen() const { return isActivityOpen; }
+  bool HasFreeDraw();  // it asks the server at the first time
 
-  void Reset() override { isActivityOpen = false; }
+  void Reset() override { isActivityOpen = isFirstRequest = false; }
 
  private:
-  bool isActivityOpen = false;
+  bool isActivityOpen = false, isFirstRequest = false;
 };

@@ -8,6 +8,11 @@ class SpringActiveDataMgr : public LoginData {
   static SpringActiveDataMgr& Instance() { return Data<SpringActiveDataMgr>(); }
   void Reset() override { CurActivityId = "-1"; }
 
+  bool AnyDishComplete() const {
+    NOT_BUILT("the dishes that are being cooked");
+    return false;
+  }
+
   std::string CurActivityId = "-1";  // of this player and this run of the activity
 
   bool IsFirstEnterActivity() const {  // true once

@@ -8,15 +8,19 @@ enum class PrisonState { OutPrison, InPrison };
 class PrisonManager : public LoginData {
  public:
   static PrisonManager& Instance() { return Data<PrisonManager>(); }
+  void Listen() override;
   void Reset() override {
     state = PrisonState::OutPrison;
     canPriosnOut = false;
+    killingTooMuchToPrison = 0;
     wardenFightResult.reset();
   }
 
   PrisonState State() const { return state; }
 
-  bool canPriosnOut = false;  // the time is over
+  bool canPriosnOut = false;       // the time is over
+  int killingTooMuchToPrison = 0;  // how many killings have led there, until the player was told
+  static void RequestFriendHelp();
 
   struct FightResult {
     Message result;

@@ -3,10 +3,14 @@
 #include "battle/FightType.h"
 #include "battle/simulation/SimulationBattleManager.h"
 #include "data/player/StaticData.h"
+#include "framework/switches/SwitchManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "protocol/boss.h"
 #include "startup/GameMain.h"
 #include "tables/TableConfig.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<TeamBossActivityManager> teamBossActivityEntry;
 static const NetModule teamBossActivityModule{NetModule::TeamBossActivity,
@@ -46,4 +50,11 @@ void TeamBossActivityManager::ShowFight(const msg::SCTeamBossFightSettle& settle
   SimulationBattleManager::Instance().SetFightData(std::move(heroes), totalHurt, TableConfig::teamBossHeroId);
   Root().fight.fightSourceType = StaticData::FightSourceDataType::Simulation;
   GameMain::ToBattle(FightType::SimulationBattle);
+}
+
+void TeamBossActivityManager::OpenHeadInvadePage() {
+  NOT_BUILT("refusing those in a team with another aim");
+  const bool isOpen =
+      Root().login.teamBossActivity && SwitchManager::Instance().GetSwitchStates("TeamBossActivity");
+  isOpen ? OpenPage("HeadInvadePage") : Tip(T("HeadInvadeNotOpen"));
 }

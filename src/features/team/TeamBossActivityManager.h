@@ -16,6 +16,7 @@ class TeamBossActivityManager : public LoginData {
   static TeamBossActivityManager& Instance() { return Data<TeamBossActivityManager>(); }
   void Reset() override;
   void RegistHandler();
+  static void OpenHeadInvadePage();
 
   // Of the last fight, the best first.
   int64_t totalHurt = 0;

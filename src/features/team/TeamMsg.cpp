@@ -1,9 +1,15 @@
 #include "features/team/TeamMsg.h"
 
 #include "base/Log.h"
+#include "common/SceneChecks.h"
 #include "data/team/TeamData.h"
 #include "features/team/TeamStateManager.h"
+#include "features/team/TeamTools.h"
+#include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
+#include "scene/SceneManager.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 
 static const LoginDataEntry<TeamMsg> teamMsgEntry;
 
@@ -32,6 +38,39 @@ void TeamMsg::Listen() {
 }
 
 void TeamMsg::Reset() {
+  lastSummons = 0;
   tempSCReplyInviteTeamFlag = false;
   TeamStateManager::Instance().StopStateManager();
+}
+
+void TeamMsg::CSCreateTeam(int targetId) {
+  Ask(msg::CSCreateTeam{.targetId = targetId == 0 ? TeamData::DefaultTargetId : targetId});
+}
+
+void TeamMsg::CSFollowingTeam(FllowType type) {
+  using enum FllowType;
+  if (!TeamTools::PlayerIsInTeam()) return;
+  if (type == UnFllow) {
+    const bool leadsNobody = TeamTools::PlayerIsTeamLeader() && TeamTools::GetFollowingMemberCount() == 0;
+    if (leadsNobody) return Tip(T("NoMemberFollow"));
+  } else {
+    if (CommonMethod::IsPlayerInMatchState()) return Tip(T("NotCanFightFollow"));
+    if (SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR) return Tip(T("Union_CantFollow"));
+    if (type == FllowReply) Tip(T("AcceptFollow"));
+  }
+  Tell(msg::CSFollowingTeam{.result = std::to_underlying(type)});
+}
+
+void TeamMsg::CSSummonFollowing(std::vector<int64_t> memberIds) {
+  constexpr int64_t pause = 9000;
+  const auto& team = Team().CurrentTeam();
+  const int others = team ? static_cast<int>(team->members.size()) - 1 : 0;
+  if (others < 1) return Tip(T("No_Member"));
+  if (TeamTools::GetFollowingMemberCount() >= others) return Tip(T("All_Member_Follow"));
+  if (CommonMethod::IsPlayerInMatchState()) return Tip(T("NotCanFightFollow"));
+  const int64_t now = ServerTimerTool::CurrentUTCJavaTime();
+  if (now - lastSummons < pause) return Tip(T("Request_Frequently_Tips"));
+  lastSummons = now;
+  Tell(msg::CSSummonFollowing{.memberIds = std::move(memberIds)});
+  Tip(T("HaveSendMessage"));
 }

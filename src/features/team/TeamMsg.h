@@ -1,5 +1,9 @@
 #pragma once
+#include <vector>
+
 #include "data/LoginData.h"
+
+enum class FllowType { Fllow = 1, UnFllow = 2, FllowReply = 4 };
 
 // Speaks with the server about teams, and hands the records that come to `TeamData`.
 class TeamMsg : public LoginData {
@@ -8,4 +12,12 @@ class TeamMsg : public LoginData {
 
   void Listen() override;
   void Reset() override;
+
+  // What the team can't do now is refused with a tip.
+  static void CSCreateTeam(int targetId);  // 0: for no particular aim
+  static void CSFollowingTeam(FllowType type);
+  void CSSummonFollowing(std::vector<int64_t> memberIds = {});  // none: everybody
+
+ private:
+  int64_t lastSummons = 0;  // server time
 };

@@ -1,7 +1,10 @@
 #include "features/team/TeamStateManager.h"
 
 #include "base/Log.h"
+#include "common/Requests.h"
 #include "framework/events/EventManager.h"
+#include "protocol/team.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 class TeamStateBase : public FsmStateBase<TeamStateType> {
@@ -22,4 +25,14 @@ TeamStateManager::TeamStateManager() {
 
 void TeamStateManager::SwitchState(TeamStateType stateType) {
   if (!currentState || GetCurrentStateType() != stateType) FsmControllerBase::SwitchState(stateType);
+}
+
+void TeamStateManager::OpenPage() {
+  NOT_BUILT("the search for members that each state's page begins with");
+  ::OpenPage("TeamPage");
+}
+
+void TeamStateManager::OpenFriendTab(const msg::TeamMember& member) {
+  NOT_BUILT("what a team's leader can do to a member");
+  CommonMethod::SendOtherPlayerInfoMsg(member.serverId, member.playerId);
 }

@@ -4,6 +4,7 @@
 #include "data/team/TeamData.h"
 #include "framework/core/ClientStep.h"
 #include "network/Talk.h"
+#include "tables/TableTeamTarget.h"
 
 using enum msg::TeamMemberState;
 
@@ -21,6 +22,19 @@ bool TeamTools::PlayerIsFollowingOrBacking() { return OwnState() == FOLLOWING ||
 
 msg::Ref<msg::TeamMember> TeamTools::GetPlayerDataInTeam(int64_t playerId) {
   return Data<TeamData>().GetMemberByPlayerId(playerId);
+}
+
+int TeamTools::GetFollowingMemberCount() {
+  const auto& team = Data<TeamData>().CurrentTeam();
+  return team ? static_cast<int>(All(team->members, &msg::TeamMember::state, FOLLOWING).size()) : 0;
+}
+
+bool TeamTools::IsTeamBossAndFullMembers() {
+  constexpr int teamBoss = 10;
+  constexpr size_t fullTeam = 3;
+  const auto& team = Data<TeamData>().CurrentTeam();
+  if (!team || !team->target || team->members.size() < fullTeam) return false;
+  return FieldOr(tableTeamTargetDao.GetById(team->target->targetId), &TableTeamTarget::targetType, 0) == teamBoss;
 }
 
 void TeamTools::ChangeFollowingState(bool following) {

@@ -9,6 +9,9 @@ bool PlayerIsFollowing();  // the leader follows nobody
 bool PlayerIsFollowingOrBacking();
 msg::Ref<msg::TeamMember> GetPlayerDataInTeam(int64_t playerId);
 
+int GetFollowingMemberCount();
+bool IsTeamBossAndFullMembers();  // no more may join against the boss
+
 void ChangeFollowingState(bool following);
 void TeamStopMatch();  // of a player who looks for a team
 }

@@ -3,7 +3,7 @@
 #include "base/Find.h"
 #include "engine/text/Text.h"
 #include "features/guide/QxGuideFlagManager.h"
-#include "features/town/ExtractButtonGroup.h"
+#include "features/town/menu/ExtractButtonGroup.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/UExtensions.h"
 #include "network/modules/LogicModuleManager.h"
@@ -35,7 +35,7 @@ Page* CurrentPage() { return PageManager::Exists() ? PageManager::Instance().Cur
 
 void RevealButton(const TableNewFunctionOpen& row) {
   auto* group = CurrentPage() ? CurrentPage()->node.GetBelow<ExtractButtonGroup>() : nullptr;
-  if (group && group->m_isExtract != (row.townPageExtracted != 0)) group->OnExtractButtonClick();
+  if (group && group->IsExtract() != (row.townPageExtracted != 0)) group->OnExtractButtonClick();
 }
 
 // It holds still for a second, flies for another, and shrinks away meanwhile.

@@ -2,6 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "engine/widgets/Plate.h"
+#include "tables/TableText.h"
 #include "ui/texts/UGUIOutline.h"
 
 namespace dress {
@@ -82,6 +83,11 @@ Text& Label(Node& node, const OutlineLook::Letters& letters) {
   label.SetAlignment(static_cast<Alignment>(3 * row + static_cast<int>(2 * letters.across)));
   if (letters.outlined) node.GetOrAdd<UGUIOutline>().SetEffectColor(theme::Night.WithAlpha(0.55f));
   return label;
+}
+
+std::string Caption(const std::string& english) {
+  const TableText* translated = english.empty() ? nullptr : tableTextDao.GetById("Caption_" + english);
+  return translated ? std::string(translated->text) : english;
 }
 
 OutlineLook Styled(std::vector<std::string_view> styles, const OutlineLook::Letters& letters) {

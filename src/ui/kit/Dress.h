@@ -12,5 +12,7 @@ FlowLayout& Inside(Node& node, const OutlineLook& look);
 FlowLayout& Box(Node& node, const OutlineLook& look);  // all three
 Text& Label(Node& node, const OutlineLook::Letters& letters);
 
+std::string Caption(const std::string& english);  // a row `Caption_Claim` of the texts translates "Claim"
+
 OutlineLook Styled(std::vector<std::string_view> styles, const OutlineLook::Letters& letters = {});
 }

@@ -390,7 +390,5 @@ std::shared_ptr<const Sprite> OutlineBuilder::IconOf(const Outline& entry, float
 }
 
 std::string OutlineBuilder::CaptionOf(const Outline& entry) {
-  if (!entry.key.empty()) return T(entry.key);
-  const TableText* translated = entry.caption.empty() ? nullptr : tableTextDao.GetById("Caption_" + entry.caption);
-  return translated ? std::string(translated->text) : entry.caption;
+  return entry.key.empty() ? dress::Caption(entry.caption) : T(entry.key);
 }

@@ -1,0 +1,4 @@
+#pragma once
+
+// "BountyHuntTargetNoticePage" opens only with this.
+struct BountyHuntTargetNoticePageArgs {};

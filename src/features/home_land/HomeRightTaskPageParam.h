@@ -1,0 +1,5 @@
+#pragma once
+
+struct HomeRightTaskPageParam {
+  int taskId = 0;
+};

@@ -1,0 +1,5 @@
+#pragma once
+
+struct KraTaskPageParam {
+  int taskId = 0;
+};

@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+struct DailyTaskPageParam {
+  std::string type = {};  // "Single" or "Team"
+};

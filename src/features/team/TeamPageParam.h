@@ -1,0 +1,6 @@
+#pragma once
+
+struct TeamPageParam {
+  bool showApplyList = false;  // at once
+  bool hideFormationBtn = false;
+};

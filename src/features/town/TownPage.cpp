@@ -1,0 +1,184 @@
+#include "features/town/TownPage.h"
+
+#include "battle/BattleViewManager.h"
+#include "common/SceneChecks.h"
+#include "data/activities/BuyGiftAppear.h"
+#include "data/items/ItemAmounts.h"
+#include "data/player/DrugsData.h"
+#include "data/player/StaticData.h"
+#include "features/auto_chess/AutoChessManager.h"
+#include "features/bag/BagData.h"
+#include "features/guide/SkipNewUserMgr.h"
+#include "features/tasks/TaskLogic.h"
+#include "features/town/buttons/TownAction.h"
+#include "platform/PlatformSDK.h"
+#include "platform/SDKChannels.h"
+#include "protocol/bounty_and_prison.h"
+#include "protocol/lucky_draws.h"
+#include "scene/SceneManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "story/PlotManager.h"
+#include "tables/TableActivityEntrance.h"
+#include "tables/TableConfig.h"
+#include "ui/red_points/RedPointCheckMethod.h"
+#include "ui/red_points/RedPointTips.h"
+
+using enum msg::RedPointType;
+
+static PageClass<TownPage> townPageEntry{"TownPage", ScenePage, {{"Press", &TownPage::Press}}};
+
+void TownPage::OnCreate() {
+  autoHpBtn->glow = {this, &TownPage::ShowGlow};
+  drugsBtn->onClick.Add([this] { Press("drugsBtn"); });
+  values->pickFightMode = [this] { fightModelPanel->isShow() ? fightModelPanel->ClosePanel() : fightModelPanel->OpenPanel(); };
+}
+
+void TownPage::Press(std::string name) { TownAction::Press(name); }
+
+void TownPage::OnFrame() {
+  const bool isUnderDrugs = !Data<DrugsData>().buffs.empty();
+  if (drugsBtn->node.Active() != isUnderDrugs) drugsBtn.SetActive(isUnderDrugs);
+}
+
+void TownPage::DoOpen() {
+  QXPage::DoOpen();
+  Register();
+  Come();
+  SkipNewUserMgr::SendSkipNewUser();
+  if (Root().login.turnOpen && !CommonMethod::IsInFieldAndCanFight(false)) Tell(msg::CSGetTurnTableInfo{});
+  if (SDKChannels::IsAliSDK()) PlatformSDK::GetIfHasCoupon();
+  SetUnionBtnsVisible();
+}
+
+void TownPage::DoReopen() {
+  QXPage::DoReopen();
+  Come();
+}
+
+void TownPage::Come() {
+  Tell(msg::CSPrisonInfo{});
+  ResumePlotQueue();
+  ShowAllTaskUIEffect();
+  onlineReward->Refresh();
+  Data<BuyGiftAppear>().CheckNeedOpenEffect();
+  PlayHideTween(false, false);
+  RedPointCheckMethod::ShowFormationRedPoint();
+  ShowLadderProp();
+  RefreshSpecialRedPoint();
+}
+
+void TownPage::DoRefresh() { RefreshSpecialRedPoint(); }
+
+void TownPage::DoClose(bool immediately) {
+  if (leftBar) leftBar->Hide();
+  fightModelPanel->ClosePanel();
+  QXPage::DoClose(immediately);
+  PausePlotQueue();
+  EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
+}
+
+void TownPage::NotifyCoverPageOpen(const std::string& coverPageName) {
+  QXPage::NotifyCoverPageOpen(coverPageName);
+  if (coverPageName != "UITaskPage" && coverPageName != "ChannelChatPage") PausePlotQueue();
+  if (coverPageName == "MatchedPage") SetLadderPropWin(false);
+  EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
+}
+
+void TownPage::NotifyCoverPageRemove() {
+  ResumePlotQueue();
+  ShowAllTaskUIEffect();
+  ShowLadderProp();
+  PlayHideTween(false, true);
+  RefreshSpecialRedPoint();
+  QXPage::NotifyCoverPageRemove();
+}
+
+// The parts of the page hear for themselves.
+void TownPage::Register() {
+  using enum CommonEvent::Id;
+  On(&TownPage::OnSCGetTurnTableInfo);
+  On(On_ClickPlayerLink2TownPage, &TownPage::OnClickPlayerLink2TownPage);
+  On(ON_LADDER_REFRESH, &TownPage::ShowLadderProp);
+  On(ON_AUTOCHESS_MATCH_INFO_UPDATE, &TownPage::ShowLadderProp);
+  On(ON_JOIN_TEAM, &TownPage::OnJoinTeam);
+  On(ACTIVITY_ONLINEREWARD, [this] { onlineReward->Refresh(); });
+  On(ACTIVITY_BUYGIFT, &TownPage::SetBuyGiftEffect);
+  On(ACTIVITY_LIMITGIFTICON, [this] { giftIcon.SetActive(true); });
+  On(ON_SCPrisonInfo, &TownPage::SetLeftBar);
+  On(ON_PrisonOut, &TownPage::TriggerOutPrison);
+  On(ON_VOCHER_REDPOINT, [this](bool show) { yybsdkBtn->UpdateRedPointState(show); });
+}
+
+void TownPage::PlayHideTween(bool hide, bool immediately) {
+  Log::Info("the town page {}{}", hide ? "hides" : "shows", immediately ? " at once" : "");
+  for (const auto* side : {&topSide, &leftSide, &rightSide, &bottomSide}) (*side)->Play(hide);
+  if (hide) {
+    fightModelPanel->ClosePanel();
+    HideUIModules();
+  } else {
+    ShowUIModules();
+  }
+}
+
+void TownPage::PausePlayerAutoPath() {
+  Player* host = GamePlayerManager::Instance().PlayerObj;
+  if (host && !std::exchange(_pausedPlayerAutoPath, true)) host->PauseState(MoveState_AutoPath);
+}
+
+void TownPage::ResumePlayerAutoPath() {
+  Player* host = GamePlayerManager::Instance().PlayerObj;
+  if (host && std::exchange(_pausedPlayerAutoPath, false)) host->ResumeState(MoveState_AutoPath);
+}
+
+void TownPage::OnClickPlayerLink2TownPage(Player* player) {
+  if (player) sceneHeroClick->OpenPanel(*player);
+}
+
+void TownPage::ShowLadderProp() { SetLadderPropWin(CommonMethod::IsPlayerInMatchState()); }
+
+void TownPage::RefreshSpecialRedPoint() {
+  const bool isAnyLit = std::ranges::any_of(tableActivityEntranceDao.CacheList(), [](const auto* row) {
+    return row->redPoint != 0 && CommonMethod::ReadRedPointState(row->redPoint);
+  });
+  ShowRedPoint(ACTIVITY_ASSEMBLES, isAnyLit);
+}
+
+void TownPage::OnSCGetTurnTableInfo(const msg::SCGetTurnTableInfo& info) {
+  const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::turnTableOneTimesNeedItem);
+  const int64_t owned = Bag().GetItemNumInBagByItemId(msg::BagType::CUSTOM_ITEM_BAG, cost.id, cost.type);
+  ShowRedPoint(TURN_ACTIVITY_FREE_TIME, info.haveFreeTime == 1);
+  ShowRedPoint(TURN_ACTIVITY_FIVE_TIME, Root().login.turnRedPointFiveOne && owned >= 5 * cost.num);
+}
+
+void TownPage::ShowGlow(bool lasting, float seconds) { Run(Glow(lasting ? *hpEffect3 : *hpEffect2, seconds)); }
+
+Routine TownPage::Glow(Handle<Node> effect, float seconds) {
+  effect->SetActive(true);
+  co_await Seconds(seconds);
+  if (effect) effect->SetActive(false);
+}
+
+void TownPage::SetBuyGiftEffect(bool isFirst) {
+  if (haveEffects) return;
+  if (!isFirst) return giftIcon.SetActive(true);
+  haveEffects = true;
+  auto& flight = triggerGift.Copy();
+  flight.SetOpenObject(*giftIcon);
+  flight.FlayEffectPlay();
+  CallLater(2.5f, [this] { haveEffects = false; });
+}
+
+void TownPage::PausePlotQueue() {
+  if (!std::exchange(TaskLogic::Instance().TownPagePausedPlotQueue, true)) PlotManager::Instance().PausePlotQueue();
+}
+
+void TownPage::ResumePlotQueue() {
+  if (std::exchange(TaskLogic::Instance().TownPagePausedPlotQueue, false)) PlotManager::Instance().ResumePlotQueue();
+}
+
+void TownPage::ShowAllTaskUIEffect() {
+  const auto& scene = SceneManager::Instance().currentScene;
+  if (!scene || !scene->EnableTaskUIEffet || PlotManager::Instance().IsPlayingOrPendingPlotSequences()) return;
+  if (TaskLogic::Instance().HaveBattleToEnterWhenPlayPlot || BattleViewManager::enabled()) return;
+  EventManager::TriggerEvent(CommonEvent::On_Show_AllPlayingUIEffect);
+}

@@ -1,0 +1,128 @@
+#include "data/activities/CarnivalActData.h"
+#include "data/activities/NewFirstRechargeState.h"
+#include "data/activities/RoadToStrongData.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "features/challenges/SecretPlaceFight.h"
+#include "features/friends/PartnerData.h"
+#include "features/mini_games/DriftBottleCtrl.h"
+#include "features/mini_games/SpringActiveDataMgr.h"
+#include "features/pvp/LadderCompetitionManager.h"
+#include "features/town/buttons/SeaFightSign.h"
+#include "features/town/buttons/TownButton.h"
+#include "framework/config/GameConfig.h"
+#include "framework/switches/SwitchManager.h"
+#include "queries/TableActivityEntranceBlo.h"
+#include "tables/TableConfig.h"
+
+// The buttons along the top: what is on at the moment.
+namespace {
+using enum msg::KeyValueEnum;
+using enum msg::RedPointType;
+using enum TownPlace;
+constexpr int springFeastScene = 1007;
+
+// An activity that the entrance page lists is reached through that alone.
+bool IsBehindEntrance(int typeId) {
+  return typeId != 0 && SwitchManager::Instance().GetSwitchStates("ActivityEntrance") &&
+         tableActivityEntranceDao.GetById(typeId);
+}
+
+std::function<bool()> IsOn(int key, int entranceTypeId = 0) {
+  return [=] { return Root().GetActivityOpenState(key) && !IsBehindEntrance(entranceTypeId); };
+}
+
+template <bool StaticData::Login::*Flag>
+bool IsSet() {
+  return Root().login.*Flag;
+}
+
+bool IsWithoutAudit() { return GameConfig::AuditTag == 0; }
+bool IsHoliday() { return Root().login.HolidayOpen && Me().level >= TableConfig::HolidayOpenLevel; }
+bool HasFirstRecharge() { return Data<NewFirstRechargeState>().ClassicNeedShow(); }
+bool HasFinishedDish() {
+  return Root().GetActivityOpenState(SpringActivity) && SpringActiveDataMgr::Instance().AnyDishComplete();
+}
+
+const TownButton eventButtons[] = {
+    {Events, "Activity", "calendar", "Daily", {.feature = "Activity", .redPoint = EVERYDAY_ACTIVITY}},
+    {Events, "WelfareHot", "gift", "Welfare", {.feature = "WelfareHot", .when = IsWithoutAudit, .redPoint = ACTIVITY}},
+    {Events, "rechargeBtn", "recharge", "Recharge", {.when = [] { return Me().isOpenCharge; }}},
+    {Events, "BattlePass", "ticket", "Sea pass", {.existsWith = "NavigationPass"}},
+    {Events, "ActivityEntranceBtn", "festival", "Events",
+     {.existsWith = "ActivityEntrance", .when = IsOn(ActivityAssemble), .redPoint = ACTIVITY_ASSEMBLES}},
+    {Events, "firstRechargeBtnObj", "sparkle", "First buy",
+     {.leads = "rechargeBtn", .existsWith = "ClassicalNewFirstCharge", .when = HasFirstRecharge}},
+    {Events, "OpenCelebration", "balloon", "Carnival", {.when = [] { return Data<CarnivalActData>().isOpen; }}},
+    {Events, "RoadToStrong", "up", "Rise", {.when = [] { return Data<RoadToStrongData>().isDuringRoad2StrongActivity(); }}},
+    {Events, "LadderTopWar", "crown", "Top war", {.feature = "LadderTopWar", .when = [] { return IsWithoutAudit() && LadderCompetitionManager::IsInSeasonTime(); }}},
+    {Events, "seaFightBtn", "fight", "Sea fight", {.when = &SeaFightSign::IsShown, .words = &SeaFightSign::Words}},
+
+    {Events, "TurnPage", "wheel", "Wheel",
+     {.when = IsSet<&StaticData::Login::turnOpen>, .redPoint = TURN_ACTIVITY_FREE_TIME}},
+    {Events, "FestivalActivityPage", "lantern", "Festival", {.when = IsHoliday}},
+    {Events, "EquipLuckDraw", "armour", "Gear draw", {.when = IsSet<&StaticData::Login::equipLuckDrawOpen>}},
+    {Events, "YearActivity", "party", "Jubilee", {.when = IsSet<&StaticData::Login::yearActivityState>}},
+    {Events, "NewYearFood", "food", "Feast", {.when = IsOn(SpringActivity)}},
+    {Events, "CookComplete", "done", "Dish ready", {.when = HasFinishedDish}},
+    {Events, "Partner", "invite", "Partners", {.when = [] { return SwitchManager::Instance().GetSwitchStates("Partner"); }}},
+    {Events, "PartnerMessage", "letter", "Invitation", {.when = [] { return PartnerData::Instance().IsShowIcon(); }}},
+    {Events, "SecretFight", "portal", "Secret isle",
+     {.when = [] { return SecretPlaceFight::secretState == msg::SecretPlaceState::START; }}},
+    {Events, "TeamBossActivity", "boss", "Team boss", {.when = IsSet<&StaticData::Login::teamBossActivity>}},
+    {Events, "piaoliupingButton", "bottle", "Bottles", {.when = [] { return DriftBottleCtrl::Instance().HasFreeDraw(); }}},
+    {Events, "UnionSLGBtn", "castle", "Strongholds", {.when = IsSet<&StaticData::Login::UnionSLGIsOpen>}},
+
+    {Events, "ContinuousRecharge", "money", "Streak", {.when = [] { return TableConfig::UseNewRechargeUI == 0; }}},
+    {Events, "LoginAward", "calendar", "Log-in gift", {.when = [] { return TableConfig::UseNewLoginUI == 0; }}},
+    {Events, "ExploreSystem", "compass", "Explore", {.when = IsOn(ExploreActivity)}},
+    {Events, "VideoRecruitBtn", "film", "Film crew", {.when = IsOn(ActivityVideoRecruit)}},
+    {Events, "TimeTreasureBtn", "treasure", "Treasure", {.existsWith = "TimeLimitTreasure", .when = IsOn(TimeLimitTreasure)}},
+    {Events, "URRecruitBtn", "star", "Legends", {.when = IsOn(URRecruitIsOpen)}},
+    {Events, "FourAnniversaryBtn", "party", "Anniversary", {.when = IsOn(FourYearActivity, 10087)}},
+    {Events, "TreasureBtnItemBtn", "chest", "Hunt", {.when = IsOn(TreasureHuntingGame)}},
+    {Events, "ReturnSea", "wave", "Homecoming", {.existsWith = "ReturnSea", .when = IsOn(ReturnSea)}},
+    {Events, "CollectionActivityBtn", "album", "Collection", {.when = IsOn(QXFRActivityGoTo)}},
+    {Events, "WorldTaskBtn", "world", "World task", {.when = IsOn(QXFRWorldTask)}},
+    {Events, "ReturnTaskBtn", "contract", "Return task", {.existsWith = "ReturnTask", .when = IsOn(ReturnTask)}},
+    {Events, "NewbieGuide", "guide", "First steps", {.when = IsOn(NewbieGuide)}},
+    {Events, "NewRadPacketBtn", "lucky", "Red packets", {.leads = "NewRadPacket", .when = IsOn(FestivalRedPackets)}},
+    {Events, "EnterAutoChess", "chess", "Crew chess", {.when = IsOn(AutoChessFestival)}},
+    {Events, "ReturnSeaNewServerTask", "sailing", "New waters", {.when = IsOn(ReturnSeaNewServer)}},
+    {Events, "Attainment", "medal", "Feats", {.when = IsOn(Attainment)}},
+    {Events, "RoguePVEBtn", "dice", "Wild voyage", {.leads = "RoguePVE", .when = IsOn(RoguePVE, 10092)}},
+    {Events, "DefenseFightBtn", "shield", "Defence", {.leads = "DefenseFight", .when = IsOn(DFight, 10093)}},
+    {Events, "unionBossBtn", "dragon", "Union boss", {.when = IsOn(UnionBoss, 10094)}},
+    {Events, "ServerChallengeBtn", "target", "Challenge", {.when = IsOn(ServerChallenge)}},
+    {Events, "MTFBtn", "bow", "Sharpshooters", {.when = IsOn(AsyncPvp, 10095)}},
+    {Events, "pushBoxBtn", "parcel", "Cargo puzzle", {.when = IsOn(PushBox)}},
+    {Events, "islandTrain", "island", "Island drill", {.when = IsOn(IslandTrain)}},
+    {Events, "lawlessLandBtn", "pirate", "Lawless land", {.when = IsOn(Lawless_Land)}},
+    {Events, "LTMainPlot", "book", "Side story", {.when = IsOn(MAIN_STORY_ACTIVITY)}},
+    {Events, "unionWarBtn", "flag", "Union war", {.when = IsOn(UnionWar)}},
+    {Events, "LadderCCmobatBtn", "team", "Two on two", {.when = IsOn(Integral_2V2)}},
+    {Events, "LadderUnionBtn", "honour", "Honour", {.when = IsOn(Integral_Honor)}},
+    {Events, "AnniversaryCelebrationBtn", "celebration", "Jubilee", {.when = IsOn(CelebrationServer)}},
+    {Events, "WeekendVictoryBtn", "win", "Weekend cup", {.when = IsOn(WeekPVP)}},
+    {Events, "shipGroupBtn", "ship", "Flotilla", {.when = IsOn(ShipGroup)}},
+    {Events, "desperateChallengeBtn", "skull", "Last stand", {.when = IsOn(DesperateChallenge)}},
+    {Events, "LadderBucketBtn", "ranking", "Tournament", {.when = IsOn(LadderBucket)}},
+    {Events, "AutoChessBtn", "chess", "Chess", {.when = IsOn(AutoChess)}},
+    {Events, "TuskraidersBtn", "spear", "Tusk raiders", {.when = IsOn(Tuskraider)}},
+    {Events, "NewNoticeBtn", "notice", "News", {.when = IsSet<&StaticData::Login::HasNewNoticeReward>}},
+    {Events, "ArrayQuickBtn", "fast", "Privileges", {.when = IsOn(ArrayPrivilege)}},
+    {Events, "SVPassBtn", "ticket", "Festival pass", {.when = IsOn(FestivalPass)}},
+    {Events, "PersonCarnivalBtn", "mask", "My carnival", {.when = IsOn(CelebrationPerson)}},
+    {Events, "ExpMagBtn", "exp", "More exp", {.when = IsOn(ExpMag)}},
+    {Events, "OpenCarnivalBtn", "carnival", "Carnival", {.when = IsOn(NewCarnival)}},
+    {Events, "FindItemBtn", "search", "Lost things", {.when = IsOn(FindItemActivityOpen)}},
+    {Events, "SummerActivityBtn", "sun", "Summer", {.when = IsOn(SummerActivity)}},
+    {Events, "SummerRecruitBtn", "shell", "Summer crew", {.when = IsOn(SummerRecruit)}},
+
+    {Folded, "BattlePass", "ticket", "Sea pass", {.existsWith = "NavigationPass"}},
+    {Folded, "rechargeBtn", "recharge", "Recharge", {.when = [] { return Me().isOpenCharge; }}},
+
+    {Manor, "UnionOverView", "telescope", "Overview", {}},
+    {Manor, "ExitUnion", "exit", "Leave", {}},
+};
+}

@@ -1,0 +1,120 @@
+#include "common/PageShortcuts.h"
+#include "common/SceneChecks.h"
+#include "common/Walks.h"
+#include "data/activities/NewFirstRechargeState.h"
+#include "data/player/StaticData.h"
+#include "data/settings/GameUserData.h"
+#include "features/auto_chess/AutoChessManager.h"
+#include "features/town/buttons/SeaFightSign.h"
+#include "features/town/buttons/TownAction.h"
+#include "framework/core/ClientStep.h"
+#include "network/Talk.h"
+#include "platform/SDKChannels.h"
+#include "protocol/summer.h"
+#include "queries/TableSwitchConditionBlo.h"
+#include "render/cameras/CameraGuster.h"
+#include "render/capture/ScreenShotTool.h"
+#include "startup/loading/LoadingPanel.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
+
+// What the buttons do that stand on the town page itself.
+namespace {
+constexpr std::string_view onlyInSafety = "FieldFreedAreaTips";
+
+void Recharge() {
+  using enum ChargeBtnState;
+  const auto& offer = Data<NewFirstRechargeState>();
+  const ChargeBtnState state = offer.GetBtnState(offer.GetStateID(offer.GetRewardIndex()));
+  const bool isClassic = GameUserData::Instance().isClassicServer;
+  if (isClassic || !offer.NeedShow() || (state != ToRecharge && state != CanReceive)) {
+    return CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge);
+  }
+  OpenPage("FirstChargePage");
+}
+
+void Share() {
+  ScreenShotTool::Instance().ShareIamge({.callBack =
+                                             [](const ShareResultInfo& info) {
+                                               const bool isShared = info.shareResult <= ShareResult::ShareFrientSuccess;
+                                               if (!isShared) return;
+                                               if (!Root().GetActivityOpenState(msg::KeyValueEnum::SummerActivity)) return;
+                                               Tell(msg::CSSummerTaskScreenshot{});
+                                             },
+                                         .shareType = ShareType::POSE_SCREENSHOT});
+}
+
+void OpenMonthCard() {
+  if (!SDKChannels::IsIOSOffical()) CommonMethod::OpenMonthCardPage(msg::MonthCardType::TRADE);
+}
+
+void GoToShipyard() {
+  CommonMethod::StopTaskAutomation();
+  CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::SHIPDOCK_ADMIN, false, AutoPathRule::DefaultRule);
+}
+
+Routine OpenLimitedRecruit() {
+  auto* loading = LoadingPanel::Instance();
+  if (loading) loading->ShowSweepMask();
+  co_await Seconds(0.2f);
+  OpenPage("URRecruit/URRecruitPage");
+  if (loading) loading->HideSweepMask();
+}
+
+void FollowSeaFight() {
+  std::string& flag = Root().login.seaFightIconFlag;
+  if (flag == "UnionApply") return OpenPage("UFSignUpPage", 0);
+  if (flag == "PlayerJoin") return OpenPage("UFSignUpPage", 1);
+  if (flag == "WaitFight") return Tip(T("uf_icon_Name_WaitFight_Desc"));
+  if (flag == "Ready" || flag == "Fight") {
+    flag.clear();
+    ClientStep::Run(ClientStep::RejoinUnionFight);
+  }
+  SeaFightSign::Hide();
+}
+
+// What opens it is written for players.
+void TellTask(std::string_view feature) {
+  if (const auto* row = TableSwitchConditionBlo::GetTableSwitchCondition(feature)) Tip(std::string(row->clienTaskName));
+}
+
+const TownAction pageActions[] = {
+    {"LifeSkill", {}, "OutDoorLifeSkillPage"},
+    {"worldMapButton", {}, "WorldMapPage"},
+    {"rechargeBtn", {}, [] { Recharge(); }},
+    {"revertScale", {},
+     [] {
+       if (auto* camera = CameraGuster::Instacne()) camera->ResetGuster(true);
+     }},
+    {"LadderPage", {}, &CommonMethod::OpenLadderPage},
+    {"shareBtn", {}, [] { Share(); }},
+    {"MonthCard", {}, [] { OpenMonthCard(); }},
+    {"drugsBtn", {}, "UseDrugsPage"},
+    {"VideoRecruitBtn", {.feature = "VideoRecruit", .needsSafety = onlyInSafety},
+     [] { OpenPage("RecruitPage", int(msg::RecruitType::VIDEORECRUIT)); }},
+    {"EnterAutoChess", {.feature = "EnterAutoChess", .needsSafety = onlyInSafety}, "EnterAutoChessPage"},
+    {"OpenCarnivalBtn", {}, "OpenCanival/OpeCarnivalEnterPage"},
+    {"PersonCarnivalBtn", {}, "PersonCanival/PersonCarnivalEnterPage"},
+    {"TradeFinsh", {.feature = "ShipSystem"}, [] { GoToShipyard(); }},
+    {"TimeTreasureBtn", {},
+     [] {
+       if (Root().login.isTimeTreasureTips) OpenPage("TimeTreasureChooseThreePage");
+     }},
+    {"URRecruitBtn", {.feature = "URRecruit", .needsSafety = onlyInSafety},
+     [] { CoroutineManager::Instance().Run(OpenLimitedRecruit()); }},
+    {"ActivityEntranceBtn", {}, "ActivityEntrancePage/ActivityEntrancePage"},
+    {"AutoChessBtn", {.feature = "AutoChess", .needsSafety = onlyInSafety}, [] { AutoChessManager::OpenMatchPage(); }},
+    {"SVPassBtn",
+     {.feature = "FestivalBattlePass", .tellWhyClosed = &TellTask, .needsSafety = onlyInSafety},
+     "SVPass/SVPassPage"},
+    {"ExpMagBtn", {}, "ExpMagPage"},
+    {"SummerRecruitBtn",
+     {.feature = "SummerRecruit", .tellWhyClosed = &TellTask, .needsSafety = onlyInSafety},
+     "SummerTreasure/SummerTreasurePage"},
+    {"FindItemBtn", {}, "FindItem/FindItemMainPage"},
+    {"SummerActivityBtn", {}, "SummerActivity/SummerActivityMainPage"},
+    {"seaFightBtn", {}, [] { FollowSeaFight(); }},
+    {"Morale", {}, "UIMorale"},
+    {"piaoliupingButton", {}, "DriftBottleStockPage"},
+};
+}

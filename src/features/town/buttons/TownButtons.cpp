@@ -1,0 +1,54 @@
+#include "features/town/buttons/TownButtons.h"
+
+#include "framework/events/EventManager.h"
+#include "ui/kit/Dress.h"
+#include "ui/kit/Glyphs.h"
+
+static Class<TownButtonCell> townButtonCellEntry{"TownButtonCell"};
+static Class<TownButtons> townButtonsEntry{"TownButtons"};
+
+void TownButtonCell::OnCreate() {
+  press->onClick.Add([this] {
+    if (button) pressed(*button);
+  });
+}
+
+void TownButtonCell::Set(const TownButton& shown, Callback<void(const TownButton&)> whenPressed) {
+  button = &shown;
+  pressed = std::move(whenPressed);
+  node.SetName(std::string(shown.name));
+  icon->SetSprite(glyphs::OfWord(shown.icon));
+  if (shown.options.redPoint != 0) dot->SetExcelRedType(shown.options.redPoint);
+}
+
+void TownButtonCell::Refresh() {
+  node.SetActive(button && button->IsShown());
+  if (!node.Active()) return;
+  caption = button->options.words ? button->options.words() : dress::Caption(std::string(button->caption));
+  const bool isLocked = button->IsLocked();
+  lock->SetActive(isLocked);
+  icon->SetColor(isLocked ? Color(1, 1, 1, 0.6f) : Color::white);
+}
+
+void TownButtons::OnEnable() {
+  using enum CommonEvent::Id;
+  for (const auto event :
+       {On_SwitchStateChanged, SECRET_STATE_CHANGE, Activity_EquipLuckDraw_State, Activity_Turn_State,
+        Activity_Holiday_Close, ON_SCGetActivityDriftBottleData, ON_DriftBottleActivityStateChange,
+        UF_Icon_Entrance_Show, YEAR_ACITITY_OPEN, SPRING_COOK_REFRESH_TOWNPAGE_COMPLETE_BTN, ON_REFRESH_INVITE_PAGE,
+        ON_TEAMBOSSACTIVITY_STATE_CHANGE, ACTIVITY_FIRESTRECHAGECHANGE}) {
+    On(event, [this] { Refresh(); });
+  }
+  On(Activity_Open_State, [this](int) { Refresh(); });
+  On(NEW_FIRST_RECHARGE_STATE, [this](bool) { Refresh(); });
+  if (button.Shown().empty()) {
+    button.Show(TownButton::Of(place), [this](TownButtonCell& cell, const TownButton* shown) { cell.Set(*shown, pressed); });
+  }
+  Refresh();
+}
+
+void TownButtons::Refresh() {
+  for (const auto& cell : button.Shown()) cell->Refresh();
+}
+
+template ClassInfo& ClassInfo::Of<TownButtons>();

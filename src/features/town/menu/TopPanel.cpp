@@ -1,0 +1,62 @@
+#include "features/town/menu/TopPanel.h"
+
+#include "framework/events/EventManager.h"
+#include "framework/switches/SwitchManager.h"
+#include "startup/updates/AssetDownloadDriver.h"
+#include "tables/TableTextBlo.h"
+#include "ui/pages/PageManager.h"
+
+static Class<TopBtnsExtract> topBtnsExtractEntry{"TopBtnsExtract"};
+static Class<TopPanel> topPanelEntry{"TopPanel"};
+static Class<RightGroup> rightGroupEntry{"RightGroup"};
+
+void TopBtnsExtract::OnEnable() {
+  On(CommonEvent::ChangeExtractTopButtonsState, &TopBtnsExtract::OnChangeExtractTopButtonsState);
+  topBtnsExtractBtn.SetActive(SwitchManager::Instance().GetSwitchStates("TopBtnsExtractBtn"));
+}
+
+void TopBtnsExtract::OnExtractButtonClick() {
+  isExtract = !isExtract;
+  Run(ChangeState());
+}
+
+void TopBtnsExtract::OnChangeExtractTopButtonsState(int mark) {
+  if (isExtract != (mark == 1)) OnExtractButtonClick();
+}
+
+Routine TopBtnsExtract::ChangeState() {
+  arrow->SetLocalScale({1, isExtract ? 1.f : -1.f, 1});
+  extractBtnText = T(isExtract ? "TopBtnsExtractBtn_Up" : "TopBtnsExtractBtn_Down");
+  if (isExtract) {
+    topBtnsFixedRoot.SetActive(false);
+    topBtnsTweenPos.SetActive(true);
+  }
+  topBtnsTweenPos->Play(!isExtract);
+  if (isExtract) co_return;
+  co_await Seconds(0.3f);
+  if (isExtract) co_return;  // unfolded meanwhile
+  topBtnsTweenPos.SetActive(false);
+  topBtnsFixedRoot.SetActive(true);
+}
+
+void TopPanel::OnEnable() {
+  downloadRes.SetActive(AssetDownloadDriver::Exists() && AssetDownloadDriver::Instance().IsInGaming());
+}
+
+void TopPanel::ShowTopPanel() {
+  isShow = !isShow;
+  m_buttonRotation->Play(!isShow);
+  lifeTween->Play(!isShow);
+  redPoint_LifeSkill.SetActive(isShow);
+  redPoint_TopBtns.SetActive(!isShow);
+}
+
+void TopPanel::OnButtonClick(std::string_view name) {
+  if (name == "Title") OpenPage("TitlePage");
+  if (name == "ResDownload") OpenPage("ResDownloadPage");
+}
+
+void RightGroup::ShowRightGroup() {
+  isShow = !isShow;
+  townTween->Play(!isShow);
+}
