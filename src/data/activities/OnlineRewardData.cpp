@@ -14,6 +14,11 @@ void OnlineRewardData::Listen() {
   On(&OnlineRewardData::SetOnlineTimeReward);
 }
 
+std::string OnlineRewardData::TimeLeft() const {
+  const TimeSpan left = std::max(endTime - ServerTimerTool::CurrentUTCTime(), TimeSpan());
+  return fmt::format("{:02}:{:02}", ToInt<int>(left.TotalMinutes()), left.Seconds());
+}
+
 void OnlineRewardData::SetOnlineTimeInfo(const msg::SCOnlineTimeInfo& info) {
   onnlineActInfo = info.time;
   endTime = ServerTimerTool::CurrentUTCTime() + std::chrono::seconds(info.time);

@@ -32,9 +32,13 @@ void ExplainPage::ShowText(const std::string& explanation) {
   for (Node* old : std::vector(lineItemRoot->Children())) {
     if (old != lineItemPrefab) UGUITools::Destroy(old);
   }
-  for (const auto& piece : text::Split(explanation, "*", text::Empty::Drop)) {
+  ExplainPageLine::AddAll(lineItemPrefab, lineItemRoot, explanation);
+}
+
+void ExplainPageLine::AddAll(const Cell<ExplainPageLine>& line, Node* parent, std::string_view text) {
+  for (const auto& piece : text::Split(text, "*", text::Empty::Drop)) {
     const bool isPlain = piece.starts_with('$');
-    auto& shown = lineItemPrefab.Copy(lineItemRoot);
+    auto& shown = line.Copy(parent);
     shown.SetText(std::string(piece.substr(isPlain)));
     shown.SetHeaderIconActive(!isPlain);
   }

@@ -12,6 +12,9 @@ struct ExplainPageParam {
 
 class ExplainPageLine : public Component {
  public:
+  // A line for each part between "*"; one that begins with "$" has no mark before it.
+  static void AddAll(const Cell<ExplainPageLine>& line, Node* parent, std::string_view text);
+
   void SetText(const std::string& value) { text = value; }
   void SetHeaderIconActive(bool value) { headerIcon->SetActive(value); }
 

@@ -1,0 +1,10 @@
+#include "features/town/widgets/BagBoxCheck.h"
+
+#include "features/bag/BagData.h"
+
+static Class<BagBoxCheck> bagBoxCheckEntry{"BagBoxCheck"};
+
+void BagBoxCheck::Check() {
+  bagButType = BagTabButtomType::BagItem;
+  bagBox.SetActive(Bag().CheckBagBoxCanUse());
+}

@@ -1,0 +1,14 @@
+#include "ui/tutorials/ImageTutorialSubPage.h"
+
+#include "base/Text.h"
+#include "tables/TableConfig.h"
+
+static Class<ImageTutorialSubPage> imageTutorialEntry{"ImageTutorialSubPage", {{"OpenTab", &ImageTutorialSubPage::OpenTab}}};
+
+void ImageTutorialSubPage::OpenTab(int tabIdx) {
+  const auto imageNames = text::Split(TableConfig::autoChessExplainPageTutorialImages, ";");
+  const int known = std::min({std::ssize(tutorialContent), std::ssize(textureKits), std::ssize(imageNames)});
+  if (tabIdx < 0 || tabIdx >= known) tabIdx = 0;
+  for (int i = 0; const auto& content : tutorialContent) content->SetActive(i++ == tabIdx);
+  if (known > 0) textureKits[tabIdx].SetTexture(std::string(imageNames[tabIdx]));
+}
