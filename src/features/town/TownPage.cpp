@@ -3,7 +3,7 @@
 #include "battle/BattleViewManager.h"
 #include "common/SceneChecks.h"
 #include "data/activities/BuyGiftAppear.h"
-#include "data/items/ItemAmounts.h"
+#include "data/common/ItemStrings.h"
 #include "data/player/DrugsData.h"
 #include "data/player/StaticData.h"
 #include "features/auto_chess/AutoChessManager.h"
@@ -11,9 +11,11 @@
 #include "features/guide/SkipNewUserMgr.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/town/buttons/TownAction.h"
+#include "features/town/left_bar/TownLeftBar.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
 #include "protocol/bounty_and_prison.h"
+#include "protocol/common.h"
 #include "protocol/lucky_draws.h"
 #include "scene/SceneManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -67,7 +69,10 @@ void TownPage::Come() {
   RefreshSpecialRedPoint();
 }
 
-void TownPage::DoRefresh() { RefreshSpecialRedPoint(); }
+void TownPage::DoRefresh() {
+  sideButtons->Refresh();
+  RefreshSpecialRedPoint();
+}
 
 void TownPage::DoClose(bool immediately) {
   if (leftBar) leftBar->Hide();
@@ -89,6 +94,7 @@ void TownPage::NotifyCoverPageRemove() {
   ShowAllTaskUIEffect();
   ShowLadderProp();
   PlayHideTween(false, true);
+  mainMenu->CheckBagBox();
   RefreshSpecialRedPoint();
   QXPage::NotifyCoverPageRemove();
 }
@@ -163,7 +169,7 @@ void TownPage::SetBuyGiftEffect(bool isFirst) {
   if (!isFirst) return giftIcon.SetActive(true);
   haveEffects = true;
   auto& flight = triggerGift.Copy();
-  flight.SetOpenObject(*giftIcon);
+  flight.SetOpenObject(giftIcon->node);
   flight.FlayEffectPlay();
   CallLater(2.5f, [this] { haveEffects = false; });
 }

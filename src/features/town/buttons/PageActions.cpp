@@ -7,6 +7,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownAction.h"
+#include "features/town/hud/TownZoom.h"
 #include "framework/core/ClientStep.h"
 #include "network/Talk.h"
 #include "platform/SDKChannels.h"
@@ -26,22 +27,23 @@ void Recharge() {
   using enum ChargeBtnState;
   const auto& offer = Data<NewFirstRechargeState>();
   const ChargeBtnState state = offer.GetBtnState(offer.GetStateID(offer.GetRewardIndex()));
-  const bool isClassic = GameUserData::Instance().isClassicServer;
+  const bool isClassic = Account().isClassicServer;
   if (isClassic || !offer.NeedShow() || (state != ToRecharge && state != CanReceive)) {
     return CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge);
   }
   OpenPage("FirstChargePage");
 }
 
+void OnShared(const ShareResultInfo& info) {
+  TownZoom::ShowWayBack(true);
+  const bool isShared = info.shareResult <= ShareResult::ShareFrientSuccess;
+  if (!isShared || !Root().GetActivityOpenState(msg::KeyValueEnum::SummerActivity)) return;
+  Tell(msg::CSSummerTaskScreenshot{});
+}
+
 void Share() {
-  ScreenShotTool::Instance().ShareIamge({.callBack =
-                                             [](const ShareResultInfo& info) {
-                                               const bool isShared = info.shareResult <= ShareResult::ShareFrientSuccess;
-                                               if (!isShared) return;
-                                               if (!Root().GetActivityOpenState(msg::KeyValueEnum::SummerActivity)) return;
-                                               Tell(msg::CSSummerTaskScreenshot{});
-                                             },
-                                         .shareType = ShareType::POSE_SCREENSHOT});
+  TownZoom::ShowWayBack(false);
+  ScreenShotTool::Instance().ShareIamge({.callBack = &OnShared, .shareType = ShareType::POSE_SCREENSHOT});
 }
 
 void OpenMonthCard() {

@@ -18,7 +18,8 @@ void TownButtonCell::Set(const TownButton& shown, Callback<void(const TownButton
   pressed = std::move(whenPressed);
   node.SetName(std::string(shown.name));
   icon->SetSprite(glyphs::OfWord(shown.icon));
-  if (shown.options.redPoint != 0) dot->SetExcelRedType(shown.options.redPoint);
+  dot.SetActive(shown.options.redPoint != 0);
+  if (dot->node.Active()) dot->SetExcelRedType(shown.options.redPoint);
 }
 
 void TownButtonCell::Refresh() {
@@ -44,7 +45,15 @@ void TownButtons::OnEnable() {
   if (button.Shown().empty()) {
     button.Show(TownButton::Of(place), [this](TownButtonCell& cell, const TownButton* shown) { cell.Set(*shown, pressed); });
   }
-  Refresh();
+  Run(Watch());
+}
+
+// Some come and go by the clock.
+Routine TownButtons::Watch() {
+  while (true) {
+    Refresh();
+    co_await Seconds(2);
+  }
 }
 
 void TownButtons::Refresh() {

@@ -26,12 +26,13 @@ class TownButtonCell : public Component {
 class TownButtons : public Component {
  public:
   Setting<TownPlace> place{this, "place"};
-  Callback<void(const TownButton&)> pressed = &TownButton::Press;  // what a press does
+  Callback<void(const TownButton&)> pressed = [](const TownButton& each) { each.Press(); };  // what a press does
 
   void Refresh();
 
  private:
   void OnEnable() override;
+  Routine Watch();
 
   Cell<TownButtonCell> button{this, "button"};
 };

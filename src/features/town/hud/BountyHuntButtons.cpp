@@ -35,7 +35,7 @@ void BountyHuntButtons::OnEnable() {
     On(event, &BountyHuntButtons::RefreshBountyHuntButtons);
   }
   for (const int event : {CommonEvent::SCAcceptedBountyHuntPersonList, CommonEvent::SCUpdateAcceptedBountyHuntPerson}) {
-    On(event, &BountyHuntButtons::HandleAcceptedBountyHuntPersonListUpdate);
+    On(event, &BountyHuntButtons::ShowHideBountyHuntButton);
   }
   BountyHuntManager::RequestSyncAcceptedBountyHuntPersonList(false);
   ShowTalk(nullptr);
@@ -50,23 +50,11 @@ void BountyHuntButtons::RefreshBountyHuntButtons() {
   bhForgiveButton.SetActive(states == ActionState_Convoy);
 }
 
-void BountyHuntButtons::HandleAcceptedBountyHuntPersonListUpdate() {
-  _syncBountyHuntDataCounter.Reset();
-  ShowHideBountyHuntButton();
-}
-
 void BountyHuntButtons::ShowHideBountyHuntButton() {
   auto& hunt = BountyHuntManager::Instance();
   hunt.EnableCheckBountyHuntTargetList = hunt.HasOnlineBountyHuntTargetPerson();
   bountyHuntButton.SetActive(hunt.EnableCheckBountyHuntTargetList);
   if (hunt.EnableCheckBountyHuntTargetList) ShowRedPoint(msg::RedPointType::BOUNTY_HUNT_APPEAR, true);
-}
-
-void BountyHuntButtons::UpdateBountyHunt(float seconds) {
-  if (!BountyHuntManager::Instance().EnableCheckBountyHuntTargetList) return;
-  if (!_syncBountyHuntDataCounter.Increase(seconds)) return;
-  _syncBountyHuntDataCounter.Reset();
-  BountyHuntManager::RequestSyncAcceptedBountyHuntPersonList(false);
 }
 
 void BountyHuntButtons::ShowTalk(const Node* panel) {

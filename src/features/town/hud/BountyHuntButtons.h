@@ -1,18 +1,15 @@
 #pragma once
 #include "engine/widgets/Button.h"
-#include "framework/time/Counter.h"
 
 // The hunt for wanted players: who is near, and what both sides of a convoy can say to each other.
 class BountyHuntButtons : public Component {
  public:
   void RefreshBountyHuntButtons();
   void ShowHideBountyHuntButton();
-  void UpdateBountyHunt(float seconds);
 
  private:
   void OnCreate() override;
   void OnEnable() override;
-  void HandleAcceptedBountyHuntPersonListUpdate();
 
   void OnBountyHuntButtonClick();
   void OnBountyHuntSeekHelpButtonClick();
@@ -31,5 +28,4 @@ class BountyHuntButtons : public Component {
   Ui<Button> bhReplyButton{this, "bhReplyButton", &BountyHuntButtons::OnBountyHuntReplyButtonClick};
   Ui<Node> bhInteractUIRoot_convoyer{this, "bhInteractUIRoot_convoyer"};
   Ui<Node> bhInteractUIRoot_beConvoyer{this, "bhInteractUIRoot_beConvoyer"}, bhReplyUIRoot{this, "bhReplyUIRoot"};
-  Counter _syncBountyHuntDataCounter{30};  // seconds
 };

@@ -11,6 +11,13 @@ static constexpr float nearness = 0.1f;  // of the camera's scale to the usual o
 
 void TownZoom::OnRevertScaleClick() { TownAction::Press("revertScale"); }
 
+void TownZoom::ShowWayBack(bool show) {
+  if (!instance) return;
+  auto& group = instance->m_RevertScaleButton->node.GetOrAdd<CanvasGroup>();
+  group.SetAlpha(show ? 1 : 0);
+  group.SetInteractable(show);
+}
+
 void TownZoom::OnFrame() {
   const CameraController* camera = CameraController::Instance();
   if (!camera || m_tweenAlpha->Enabled()) return;

@@ -6,6 +6,7 @@
 class TownZoom : public Component {
  public:
   static bool isInScaleMode() { return instance && instance->m_RevertScaleButton->node.ActiveInTree(); }
+  static void ShowWayBack(bool show);  // not in pictures that are shared
 
  private:
   void OnCreate() override { instance = this; }

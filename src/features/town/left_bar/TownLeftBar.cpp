@@ -2,6 +2,7 @@
 
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
+#include "features/town/SlideAway.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 
@@ -12,6 +13,8 @@ static Class<TownLeftBar> townLeftBarEntry{"TownLeftBar"};
 static constexpr TownLeftBarTabType tabTypes[] = {TaskTab, GroupTab};
 
 void TownLeftBar::OnCreate() {
+  buttonTweener->SetEnabled(false);
+  tabsTweener->SetEnabled(false);
   for (const auto type : tabTypes) {
     GetToggle(type).onChange.Add([this, type](bool) { OnToggleValueChanged(std::to_underlying(type)); });
   }
@@ -72,7 +75,7 @@ void TownLeftBar::OnToggleValueChanged(int tabTypeVal) {
 
 void TownLeftBar::OnShowHideButtonClick() {
   buttonTweener->Play(isShow);
-  tabsTweener->Play(isShow);
+  Run(SlideAway(*tabsTweener, isShow));
   for (Toggle* toggle : toggles) toggle->SetInteractable(!isShow);
   isShow = !isShow;
 }

@@ -57,7 +57,7 @@ void TeamItem::ShowPlace() {
     const auto* key = At(memberPos, memberData->duplicateScene);
     positionTxt = key ? T(*key) : "";
   } else if (const auto* map = TableWorldMapBlo::GetCurMap(memberData->sceneId)) {
-    positionTxt = fmt::format("{}-{}{}", map->name, T("SublineText"), memberData->lineId);
+    positionTxt = fmt::format("{}-{}{}", map->mapName, T("SublineText"), memberData->lineId);
   }
 }
 
@@ -68,7 +68,8 @@ void TeamItem::Reset() {
   for (const auto* mark : {&leaderIcon, &follow, &backing, &tmpleave, &succorRobotIcon}) mark->SetActive(false);
   hpScrollbar.SetActive(false);
   positionTxt.SetActive(false);
-  nmTxt = levelTxt = "";
+  nmTxt = "";
+  levelTxt = "";
 }
 
 void TeamItem::OnBtnMemberClick() {

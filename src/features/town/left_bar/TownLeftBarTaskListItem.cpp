@@ -13,7 +13,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/CdManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "protocol/daily.h"
+#include "protocol/task.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
@@ -122,7 +122,7 @@ void TownLeftBarTaskListItem::SetData(const TaskLocal& shown) {
   const bool isMain = shown.taskType == TaskType::MAIN_LINE;
   _taskId = shown.taskId;
   (isMain ? mainTaskIcon : sideTaskIcon).SetActive(true);
-  std::string name = Colored(isMain ? mainColor : sideColor, TypeName(shown.taskType)) + Colored(nameColor, shown.TaskName());
+  std::string name = Colored(isMain ? mainColor : sideColor, TypeName(shown.taskType)) + " " + Colored(nameColor, shown.TaskName());
   if (shown.IsLoopTask() && !shown.IsLoopEntryTask()) {
     name += Colored(nameColor, fmt::format("({}/{})", shown.CurrentLoopStep(), shown.TotalLoopStep()));
   }

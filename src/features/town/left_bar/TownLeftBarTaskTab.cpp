@@ -26,6 +26,7 @@ void TownLeftBarTaskTab::ReShow(bool userIssued) {
 }
 
 void TownLeftBarTaskTab::OnEnable() {
+  Refresh();
   for (const int event : {CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE, CommonEvent::ON_DAILY_RECOMMEND_INFO_UPDATE,
                           CommonEvent::On_RefreshTownLeftBarTaskTab}) {
     On(event, [this] { Refresh(); });
@@ -44,7 +45,7 @@ void TownLeftBarTaskTab::OnFrame() {
 }
 
 void TownLeftBarTaskTab::CheckGuideTaskId(const TaskLocal& task) {
-  const std::vector<int>& guideTasks = TableConfig::showGuideItemTaskIds;
+  const std::span<const int> guideTasks = TableConfig::showGuideItemTaskIds;
   if (selectedGuideTaskId != -1 || std::ranges::count(guideTasks, task.taskId) == 0) return;
   if (clickedGuideTaskIds.insert(task.taskId).second) selectedGuideTaskId = task.taskId;
 }
@@ -130,7 +131,9 @@ void TownLeftBarTaskTab::AdjustLayout() {
     height += last + flow->gap;
   }
   height -= std::ssize(shown) > most ? last / 2 : *flow->gap;
-  if (view->Preferred().y != height && height > 0) view->SetPreferred({view->Preferred().x, height});
+  if (view->Preferred().y == height || height <= 0) return;
+  view->SetMin({view->Min().x, height});
+  view->SetPreferred({view->Preferred().x, height});
 }
 
 TownLeftBarTaskListItem* TownLeftBarTaskTab::FindItem(

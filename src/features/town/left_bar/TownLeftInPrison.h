@@ -2,6 +2,7 @@
 #include "base/Date.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "framework/events/EventManager.h"
 
 namespace msg {
 struct SCPrisonInfo;

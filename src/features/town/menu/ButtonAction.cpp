@@ -7,7 +7,7 @@
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "features/auto_chess/AutoChessManager.h"
-#include "features/bag/BagpageParam.h"
+#include "features/bag/page/BagpageParam.h"
 #include "features/bounty/BountyHuntTargetNoticePageArgs.h"
 #include "features/chat/GameInterface.h"
 #include "features/collections/DressingRoomData.h"
@@ -16,6 +16,7 @@
 #include "features/friends/PartnerData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/guild/UnionParams.h"
+#include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/LadderWarPageFacade.h"
@@ -32,9 +33,12 @@
 #include "protocol/crafting.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneManager.h"
+#include "scene/objects/GamePlayerManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
 using enum msg::RedPointType;
@@ -136,7 +140,7 @@ constexpr auto inFight = +[] { return CommonMethod::IsInFieldAndCanFight(); };
 constexpr auto inFightOrFollowing = +[] { return CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing(); };
 
 const TownAction menuActions[] = {
-    {"Team", {}, "UIFormationPage"},
+    {"Team", {}, [] { OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF}); }},
     {"Bag", {},
      [](const TownPress& press) {
        if (press.bag) OpenPage("BagPage", BagpageParam{.tabtype = press.bag->bagButType});

@@ -1,5 +1,6 @@
 #include "features/town/menu/ExtractButtonGroup.h"
 
+#include "features/town/SlideAway.h"
 #include "features/town/hud/TownZoom.h"
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
@@ -52,11 +53,12 @@ const TownButton menuButtons[] = {
     {Menu, "StrongGuide", "power", "Get stronger", {.feature = "StrongGuide"}},
     {Menu, "TinkrelLittleAssistant", "parrot", "Assistant", {.feature = "EastCollapse", .existsWith = "EastCollapse"}},
     {Menu, "Puzzle", "puzzle", "Puzzle", {.feature = "Puzzle", .existsWith = "Puzzle"}},
+    {Menu, "shareBtn", "camera", "Share", {.when = [] { return GameConfig::AuditTag == 0; }}},
     {Menu, "AllianceFetters", "link", "Bonds", {.existsWith = "AllianceFetters"}},
     {Menu, "UnionSkillTree", "tree", "Skill tree", {.existsWith = "UnionSkillTree"}},
     {Menu, "UnionTradeShipPage", "cargo", "Trade ship", {.existsWith = "ShipTradeSystem"}},
     {Menu, "DemoHero", "star", "Guest heroes", {.existsWith = "DemoHeroSwitch"}},
-    {Menu, "Food", "drumstick", "Provisions", {.existsWith = "Food"}},
+    {Menu, "Food", "parcel", "Provisions", {.existsWith = "Food"}},
     {Menu, "Handbook", "handbook", "Handbook", {.existsWith = "Handbook"}},
     {Menu, "NewHandbook", "guide", "Seafaring", {.feature = "NauticalManual", .existsWith = "NauticalManual"}},
     {Menu, "Seaport", "harbour", "Seaport", {.existsWith = "Seaport"}},
@@ -65,6 +67,8 @@ const TownButton menuButtons[] = {
 }
 
 void ExtractButtonGroup::OnCreate() {
+  if (m_BotTipsAni) m_BotTipsAni->SetEnabled(false);
+  m_rightBoxPanel->SetEnabled(false);
   bar->pressed = menu->pressed = [this](const TownButton& button) { OnButtonClick(button.Action()); };
 }
 
@@ -73,11 +77,16 @@ void ExtractButtonGroup::OnEnable() {
   On(CommonEvent::ON_PlayerEnterRunState, &ExtractButtonGroup::OnPlayerRun);
   On(CommonEvent::ChangeExtractButtonState, &ExtractButtonGroup::OnChangeButtonState);
   if (started) ResetExtractButtons();
+  CheckBagBox();
   m_rightBoxPanel.SetActive(m_isExtract);
   if (GameConfig::AuditTag == 1) {
     for (Node* hidden : auditHideObjs) hidden->SetActive(false);
   }
   redPoint.SetActive(!m_isExtract);
+}
+
+void ExtractButtonGroup::CheckBagBox() const {
+  if (bagBoxCheck) bagBoxCheck->Check();
 }
 
 void ExtractButtonGroup::OnButtonClick(std::string_view name) {
@@ -93,24 +102,11 @@ void ExtractButtonGroup::OnChangeButtonState(int mark) {
 void ExtractButtonGroup::OnExtractButtonClick() {
   m_isExtract = !m_isExtract;
   redPoint.SetActive(!m_isExtract);
-  if (!m_isExtract) {
-    Run(Fold());
-    return;
-  }
-  m_rightBoxPanel.SetActive(true);
-  if (auto* tween = m_rightBoxPanel->Get<UGUITweener>()) tween->PlayForward();
+  Run(SlideAway(*m_rightBoxPanel, !m_isExtract));
 }
 
 void ExtractButtonGroup::ResetExtractButtons() {
   if (m_isExtract) OnExtractButtonClick();
-}
-
-Routine ExtractButtonGroup::Fold() {
-  if (auto* tween = m_rightBoxPanel->Get<UGUITweener>()) {
-    tween->PlayReverse();
-    co_await tween->Ended();
-  }
-  if (!m_isExtract) m_rightBoxPanel.SetActive(false);
 }
 
 // The tips below the pages give way to the higher strip.

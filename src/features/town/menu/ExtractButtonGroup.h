@@ -19,12 +19,12 @@ class ExtractButtonGroup : public Component {
   void OnPlayerRun() { ResetExtractButtons(); }
   void ResetExtractButtons();
   void RaiseChat(bool up);
+  void CheckBagBox() const;
 
  private:
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override { started = true; }
-  Routine Fold();
   void OpenBehindSweep(std::string_view name);
   void PressUp() { OnButtonClick("Up"); }
   void PressDown() { OnButtonClick("Down"); }
@@ -33,7 +33,8 @@ class ExtractButtonGroup : public Component {
   Maybe<BagBoxCheck> bagBoxCheck{this, "bagBoxCheck"};
   Ui<Button> m_extractButton{this, "m_extractButton", &ExtractButtonGroup::OnExtractButtonClick};
   Ui<Button> m_up{this, "m_up", &ExtractButtonGroup::PressUp}, m_down{this, "m_down", &ExtractButtonGroup::PressDown};
-  Ui<Node> m_rightBoxPanel{this, "m_rightBoxPanel"}, redPoint{this, "redPoint"};
+  Ui<UGUITweenScale> m_rightBoxPanel{this, "m_rightBoxPanel"};
+  Ui<Node> redPoint{this, "redPoint"};
   Maybe<Node> m_scrollview{this, "m_scrollview"};  // the strip of chat
   Maybe<UGUITweenPosition> m_BotTipsAni{this, "m_BotTipsAni"};
   UiList<Node> auditHideObjs{this, "auditHideObjs", 0};

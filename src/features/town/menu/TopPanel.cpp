@@ -1,5 +1,6 @@
 #include "features/town/menu/TopPanel.h"
 
+#include "features/town/SlideAway.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
@@ -27,26 +28,26 @@ void TopBtnsExtract::OnChangeExtractTopButtonsState(int mark) {
 Routine TopBtnsExtract::ChangeState() {
   arrow->SetLocalScale({1, isExtract ? 1.f : -1.f, 1});
   extractBtnText = T(isExtract ? "TopBtnsExtractBtn_Up" : "TopBtnsExtractBtn_Down");
-  if (isExtract) {
-    topBtnsFixedRoot.SetActive(false);
-    topBtnsTweenPos.SetActive(true);
-  }
-  topBtnsTweenPos->Play(!isExtract);
+  if (isExtract) topBtnsFixedRoot.SetActive(false);
+  Run(SlideAway(*topBtnsTweenPos, !isExtract));
   if (isExtract) co_return;
   co_await Seconds(0.3f);
-  if (isExtract) co_return;  // unfolded meanwhile
-  topBtnsTweenPos.SetActive(false);
-  topBtnsFixedRoot.SetActive(true);
+  if (!isExtract) topBtnsFixedRoot.SetActive(true);  // else it was unfolded meanwhile
+}
+
+void TopPanel::OnCreate() {
+  m_buttonRotation->SetEnabled(false);
+  lifeTween->SetEnabled(false);
 }
 
 void TopPanel::OnEnable() {
-  downloadRes.SetActive(AssetDownloadDriver::Exists() && AssetDownloadDriver::Instance().IsInGaming());
+  downloadRes.SetActive(AssetDownloadDriver::Instance().IsSilenceLoad());
 }
 
 void TopPanel::ShowTopPanel() {
   isShow = !isShow;
   m_buttonRotation->Play(!isShow);
-  lifeTween->Play(!isShow);
+  Run(SlideAway(*lifeTween, !isShow));
   redPoint_LifeSkill.SetActive(isShow);
   redPoint_TopBtns.SetActive(!isShow);
 }
@@ -58,5 +59,5 @@ void TopPanel::OnButtonClick(std::string_view name) {
 
 void RightGroup::ShowRightGroup() {
   isShow = !isShow;
-  townTween->Play(!isShow);
+  Run(SlideAway(*townTween, !isShow));
 }

@@ -11,6 +11,7 @@ class TopBtnsExtract : public Component {
   void OnChangeExtractTopButtonsState(int mark);  // 1 unfolds it, any other number folds it
 
  private:
+  void OnCreate() override { topBtnsTweenPos->SetEnabled(false); }
   void OnEnable() override;
   void OnStart() override { Run(ChangeState()); }
   Routine ChangeState();
@@ -32,6 +33,7 @@ class TopPanel : public Component {
   void OpenDownload() { OnButtonClick("ResDownload"); }
 
  private:
+  void OnCreate() override;
   void OnEnable() override;
 
   Ui<Button> fold{this, "fold", &TopPanel::ShowTopPanel};
@@ -48,6 +50,8 @@ class RightGroup : public Component {
   void ShowRightGroup();
 
  private:
+  void OnCreate() override { townTween->SetEnabled(false); }
+
   Ui<Button> slide{this, "slide", &RightGroup::ShowRightGroup};
   Ui<UGUITweenPosition> townTween{this, "townTween"};
   bool isShow = true;

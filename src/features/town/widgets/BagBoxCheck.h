@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/templates/Ui.h"
-#include "features/bag/BagpageParam.h"
+#include "features/bag/page/BagpageParam.h"
 
 // Marks the bag's button while a box waits in the bag to be opened.
 class BagBoxCheck : public Component {

@@ -1,0 +1,26 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/bounty_and_prison.h"
+#include "protocol/guide.h"
+#include "protocol/hero.h"
+#include "protocol/lucky_draws.h"
+#include "protocol/partner.h"
+
+namespace sample::town {
+// What is on in town these days.
+static SampleReplies entry{[](GameServer& server) {
+  using enum msg::KeyValueEnum;
+  server.AtLogin([&] {
+    msg::SCKVInfo open;
+    for (const int activity : {ActivityVideoRecruit, URRecruitIsOpen, NewCarnival, FindItemActivityOpen, SummerRecruit,
+                               FestivalPass, AutoChessFestival, TurnTable}) {
+      open.entrys.push_back(msg::KeyValueEntry{activity, "1"});
+    }
+    server.Push(open);
+  });
+  server.Reply(msg::SCPrisonInfo{});
+  server.Reply(msg::SCAcceptedBountyHuntPersonList{});
+  server.Reply(msg::SCHaveSkipNewUser{});
+  server.Reply(msg::SCEnterPartner{});
+  server.Reply(msg::SCGetTurnTableInfo{.endTime = InHours(48), .haveFreeTime = 1});
+}};
+}
