@@ -1,14 +1,19 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerData.h"
-#include "features/prison/PrisonManager.h"
+#include "features/bag/AutoHpManager.h"
 #include "features/town/TownPage.h"
 #include "features/town/left_bar/TownLeftBar.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/bag.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/team.h"
+#include "render/cameras/CameraController.h"
+#include "scene/auto_path/AutoPathManager.h"
+#include "tables/TableSwitchCondition.h"
 
 namespace {
 using testing::Contains;
@@ -53,6 +58,55 @@ TEST_F(Town, TeamTabShowsTheOthers) {
   Advance(0.4);
   KeepPicture("town_team");
   EXPECT_THAT(Texts(), Contains("3/5"));
+}
+
+TEST_F(Town, ALockedTeamLeavesTheTasksAsTheyAre) {
+  tableSwitchConditionDao.GetById("Team")->conditionParam = "99";
+  Tap("TownLeftBar/toggles/1");
+  EXPECT_TRUE(FindShown("TownLeftBar/taskTab"));
+  EXPECT_TRUE(TownLeftBar::Instance()->GetToggle(TownLeftBarTabType::TaskTab).On());
+  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("99")));
+}
+
+TEST_F(Town, ATapHealsAndALongPressChoosesThePotion) {
+  constexpr int herb = 212001;
+  sample::PlayerOf(server).Give({sample::Item(herb, 3)});
+  Frames(2);
+  AutoHpManager::Instance().selectedItemId = herb;
+  EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
+  Frames(1);
+  server.Reply(msg::SCUseItem{.result = 1, .function = 1001, .itemId = herb});
+  Tap("TownPage/autoHpBtn");
+  EXPECT_TRUE(server.Last<msg::CSUseItem>());
+  EXPECT_TRUE(FindShown("TownPage/hpEffect2"));
+  Advance(1);
+  EXPECT_FALSE(FindShown("TownPage/hpEffect2"));
+
+  const Vec2 place = CenterOf(*FindShown("TownPage/autoHpBtn"));
+  Down(place);
+  Advance(1.2);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("AutoHpPage"));
+  Up(place);
+}
+
+TEST_F(Town, ACloserLookClearsTheScreenAndAButtonLeadsBack) {
+  auto& camera = *CameraController::Instance();
+  camera.vectorScale = 0.7f;
+  Advance(1);
+  KeepPicture("town_zoomed");
+  EXPECT_TRUE(TownZoom::isInScaleMode());
+  EXPECT_EQ(FindShown("TownPage/m_tweenAlpha")->Get<CanvasGroup>()->Alpha(), 0);
+  camera.vectorScale = 1;
+  Advance(1);
+  EXPECT_FALSE(TownZoom::isInScaleMode());
+  EXPECT_EQ(FindShown("TownPage/m_tweenAlpha")->Get<CanvasGroup>()->Alpha(), 1);
+}
+
+TEST_F(Town, ATaskIsGoneOnWithByAPressOnce) {
+  ASSERT_TRUE(FindShown("TownLeftBar/taskItem_1001"));
+  Tap("TownLeftBar/taskItem_1001");
+  EXPECT_TRUE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+  EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, 1001);
 }
 
 TEST_F(Town, APrisonerSeesTheTimeThatIsLeft) {

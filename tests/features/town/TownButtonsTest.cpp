@@ -1,0 +1,119 @@
+#include <gmock/gmock.h>
+
+#include "data/player/StaticData.h"
+#include "data/union/UnionData.h"
+#include "features/friends/FriendPageParam.h"
+#include "features/town/buttons/SeaFightSign.h"
+#include "features/town/buttons/TownAction.h"
+#include "features/town/buttons/TownButton.h"
+#include "features/town/menu/ButtonAction.h"
+#include "features/town/menu/ExtractButtonGroup.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
+#include "protocol/hero.h"
+#include "protocol/system.h"
+#include "tables/TableActivityEntrance.h"
+#include "tables/TableSwitchCondition.h"
+#include "ui/pages/QXPage.h"
+#include "ui/red_points/RedPointTips.h"
+
+namespace {
+using testing::Contains;
+using testing::Not;
+
+struct Opened : QXPage {
+  using QXPage::Param;
+};
+// Pages that stand for those of features.
+const PageClass<Opened> stands[] = {{"UIFriendPage", PopUp}, {"NewActivityPage", PopUp}, {"PokedexPage", PopUp}};
+
+struct TownButtonsTest : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+  }
+  // What a press shows: the page that it opens.
+  static std::string Press(std::string_view name) {
+    ButtonAction().CallAction(name);
+    const Page* page = PageManager::Instance().CurrentPage();
+    const std::string opened = page ? page->Name() : "";
+    PageManager::Instance().ForceCloseAllUI();
+    return opened;
+  }
+  static bool IsShown(std::string_view name) {
+    for (const TownButton* button : TownButton::Of(TownPlace::Events)) {
+      if (button->name == name) return button->IsShown();
+    }
+    ADD_FAILURE() << "no button " << name;
+    return false;
+  }
+  void Open(int activity, const char* value = "1") {
+    Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{activity, value}}});
+  }
+};
+
+TEST_F(TownButtonsTest, LeadToPagesTellWhyTheyAreLockedOrDoNothing) {
+  EXPECT_EQ(Press("Pokedex"), "PokedexPage");
+  EXPECT_EQ(Press("nothing of the kind"), "");
+  tableSwitchConditionDao.GetById("Achievement")->conditionParam = "99";
+  EXPECT_EQ(Press("Achievement"), "");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("99")));
+  EXPECT_EQ(Press("SeaAreaBattleBtn"), "");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("Comming Soon!"));
+}
+
+TEST_F(TownButtonsTest, FriendsOpenWhereSomethingIsNew) {
+  const auto tab = [] {
+    ButtonAction().CallAction("Social");
+    const auto type = PageManager::Instance().CurrentPage()->Params().GetOr(FriendPageParam{}).friendPageType;
+    PageManager::Instance().ForceCloseAllUI();
+    return type;
+  };
+  ShowRedPoint(msg::RedPointType::GROUP_MESSAGE, true);
+  EXPECT_EQ(tab(), FriendPageType::GroupChat);
+  ShowRedPoint(msg::RedPointType::FRIENT_MESSAGE, true);
+  EXPECT_EQ(tab(), FriendPageType::Friend);
+  ShowRedPoint(msg::RedPointType::NEW_MAIL, true);
+  EXPECT_EQ(tab(), FriendPageType::Email);
+}
+
+TEST_F(TownButtonsTest, ALessonsWishForAnActivityIsFulfilledOnce) {
+  ExtractButtonGroup::JumpToGuide = true;
+  ExtractButtonGroup::JumpToGuideType = 1;
+  ExtractButtonGroup::JumpToGuideIndex = 5;
+  ButtonAction().CallAction("Activity");
+  EXPECT_EQ(PageManager::Instance().CurrentPage()->Param<std::string>(), "1,5");
+  PageManager::Instance().ForceCloseAllUI();
+  ButtonAction().CallAction("Activity");
+  EXPECT_FALSE(PageManager::Instance().CurrentPage()->Params().Is<std::string>());
+}
+
+TEST_F(TownButtonsTest, ActivitiesComeAndGoOrMoveBehindTheirEntrance) {
+  EXPECT_FALSE(IsShown("DefenseFightBtn"));
+  Open(msg::KeyValueEnum::DFight);
+  EXPECT_TRUE(IsShown("DefenseFightBtn"));
+  GivenRows(tableActivityEntranceDao, {{.typeId = 10093}});
+  EXPECT_TRUE(IsShown("DefenseFightBtn"));
+  GivenRows(tableSwitchConditionDao,
+            {{.switchName = "ActivityEntrance", .conditionType = 1, .conditionParam = "1", .open = 1, .isShow = 1}});
+  server.Push(msg::SCGetSwitchStates{.states = {msg::SwitchState{.name = "ActivityEntrance", .state = 1, .forceSwitch = 1}}});
+  Frames(2);
+  EXPECT_FALSE(IsShown("DefenseFightBtn"));
+}
+
+TEST_F(TownButtonsTest, OnlyLeadersSeeThatTheirUnionMayApplyForTheSeaFight) {
+  auto& identity = Data<UnionData>().identity;
+  identity = msg::UnionPlayerType::UNION_MEMBER;
+  Open(msg::KeyValueEnum::USFActivityStageFlag, "UnionApply");
+  EXPECT_FALSE(SeaFightSign::IsShown());
+  identity = msg::UnionPlayerType::UNION_VICEPRESIDENT;
+  EXPECT_TRUE(SeaFightSign::IsShown());
+  Open(msg::KeyValueEnum::USFActivityStageFlag, "Ready");
+  EXPECT_TRUE(SeaFightSign::IsShown());
+  TownAction::Press("seaFightBtn");
+  EXPECT_FALSE(SeaFightSign::IsShown());
+}
+}
