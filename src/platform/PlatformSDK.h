@@ -37,6 +37,7 @@ struct PlatformSDK {
   static std::string GetChannelFlag() { return ""; }  // as the shop's own configuration names it
   static inline bool isOtherLogin = false;            // with another account than the shop's
   static void OpenSDKGameCenter(const std::string& /*place*/) { NOT_BUILT("the shop's own pages"); }
+  static void GetIfHasCoupon() { NOT_BUILT("the shop's coupons"); }
   static void GetVoucherAmount() { NOT_BUILT("the shop's wallet"); }
 
   static void OpenVipService() { NOT_BUILT("the customer service"); }

@@ -51,7 +51,7 @@ void AutoHpButton::UpdateHpItem() {
     autoHpText = count;
   }
   autoHpMask.SetActive(false);
-  if (const auto& used = AutoHpManager::Instance().GetUsedBagCell()) SetAutoHpCD(*used);
+  if (usedItem && usedItem->Holds(Chosen(), ITEM)) SetAutoHpCD(*usedItem);
 }
 
 void AutoHpButton::SetAutoHpCD(const BagCell& cell) {
@@ -64,6 +64,7 @@ void AutoHpButton::SetAutoHpCD(const BagCell& cell) {
 }
 
 void AutoHpButton::OnHpItemUsed(const std::shared_ptr<BagCell>& cell) {
+  if (cell && cell->Holds(Chosen(), ITEM)) usedItem = cell;
   EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM_BAGCELL, cell);
   UpdateHpItem();
 }
