@@ -17,5 +17,3 @@ bool AutoChessManager::IsHaveReconnect() const {
 }
 void AutoChessManager::SendCSCancelAutoChessMatch() { Ask(msg::CSCancelAutoChessMatch{}); }
 void AutoChessManager::OnLeaveFightToEnterField() { NOT_BUILT("the way back to the board"); }
-
-void AutoChessManager::SendCSCancelAutoChessMatch() { Ask(msg::CSCancelAutoChessMatch{}); }

@@ -10,7 +10,6 @@ class AutoChessManager {
   static bool mIsInit() { return false; }
   static void ClearManager();
   static void OpenMatchPage();
-  static void SendCSCancelAutoChessMatch();
   bool IsHaveReconnect() const;
   void ReconnectFuc();
   void OnLeaveFightToEnterField();

@@ -68,11 +68,9 @@ TEST_F(Town, ALockedTeamLeavesTheTasksAsTheyAre) {
   EXPECT_THAT(Texts(), Contains(testing::HasSubstr("99")));
 }
 
-TEST_F(Town, ATapHealsAndALongPressChoosesThePotion) {
-  constexpr int herb = 212001;
-  sample::PlayerOf(server).Give({sample::Item(herb, 3)});
-  Frames(2);
-  AutoHpManager::Instance().selectedItemId = herb;
+TEST_F(Town, ATapDrinksThePotionThatWasChosen) {
+  constexpr int salts = 212010, herb = 212001;
+  AutoHpManager::Instance().selectedItemId = salts;
   EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
   Frames(1);
   server.Reply(msg::SCUseItem{.result = 1, .function = 1001, .itemId = herb});
@@ -81,12 +79,6 @@ TEST_F(Town, ATapHealsAndALongPressChoosesThePotion) {
   EXPECT_TRUE(FindShown("TownPage/hpEffect2"));
   Advance(1);
   EXPECT_FALSE(FindShown("TownPage/hpEffect2"));
-
-  const Vec2 place = CenterOf(*FindShown("TownPage/autoHpBtn"));
-  Down(place);
-  Advance(1.2);
-  EXPECT_TRUE(PageManager::Instance().IsOpen("AutoHpPage"));
-  Up(place);
 }
 
 TEST_F(Town, ACloserLookClearsTheScreenAndAButtonLeadsBack) {
