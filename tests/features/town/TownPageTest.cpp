@@ -73,7 +73,7 @@ TEST_F(Town, ATapDrinksThePotionThatWasChosen) {
   AutoHpManager::Instance().selectedItemId = salts;
   EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
   Frames(1);
-  server.Reply(msg::SCUseItem{.result = 1, .function = 1001, .itemId = herb});
+  server.Answer([](const msg::CSUseItem&) { return msg::SCUseItem{.result = 1, .function = 1001, .itemId = herb}; });
   Tap("TownPage/autoHpBtn");
   EXPECT_TRUE(server.Last<msg::CSUseItem>());
   EXPECT_TRUE(FindShown("TownPage/hpEffect2"));
