@@ -21,6 +21,7 @@ struct PlatformSDK {
   static void SDKSubmitData(SubmitDataType) { NOT_BUILT("telling the channel of the role"); }
   static void ShareWeb(const std::map<std::string, std::string>& /*webData*/) { NOT_BUILT("sharing a web page"); }
   static void RequestQRCodeInfo() { NOT_BUILT("asking for the invitation code"); }
+  static bool CanShare() { return false; }  // the channel has a dialog for it
   static void ScreenShot(const std::map<std::string, std::string>& /*data*/) { NOT_BUILT("sharing a picture"); }
 
   // Logins with the shop's account. Without a `manager` the one that was given last hears of it.

@@ -4,6 +4,7 @@
 #include "features/town/hud/TownZoom.h"
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
+#include "platform/PlatformSDK.h"
 #include "scene/SceneManager.h"
 #include "tables/TableSceneClient.h"
 #include "ui/red_points/RedPointTips.h"
@@ -53,7 +54,7 @@ const TownButton menuButtons[] = {
     {Menu, "StrongGuide", "power", "Get stronger", {.feature = "StrongGuide"}},
     {Menu, "TinkrelLittleAssistant", "parrot", "Assistant", {.feature = "EastCollapse", .existsWith = "EastCollapse"}},
     {Menu, "Puzzle", "puzzle", "Puzzle", {.feature = "Puzzle", .existsWith = "Puzzle"}},
-    {Menu, "shareBtn", "camera", "Share", {.when = [] { return GameConfig::AuditTag == 0; }}},
+    {Menu, "shareBtn", "camera", "Share", {.when = [] { return GameConfig::AuditTag == 0 && PlatformSDK::CanShare(); }}},
     {Menu, "AllianceFetters", "link", "Bonds", {.existsWith = "AllianceFetters"}},
     {Menu, "UnionSkillTree", "tree", "Skill tree", {.existsWith = "UnionSkillTree"}},
     {Menu, "UnionTradeShipPage", "cargo", "Trade ship", {.existsWith = "ShipTradeSystem"}},
