@@ -222,8 +222,8 @@ using enum PlotState;
 
 namespace {
 struct PlotHooks {
-  PlayPlotSequencesArgs::Action PlayPlotSequencesArgs::* action;
-  PlayPlotSequencesArgs::RoutineHook PlayPlotSequencesArgs::* routine;
+  PlayPlotSequencesArgs::Action PlayPlotSequencesArgs::*action;
+  PlayPlotSequencesArgs::RoutineHook PlayPlotSequencesArgs::*routine;
 };
 using PlotArgs = PlayPlotSequencesArgs;
 constexpr PlotHooks plotHooks[] = {
@@ -291,21 +291,21 @@ Routine PlotManager::PlaySequence() {
 }
 
 Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
-  scene.Begin();
-  co_await cover.Show(StyleOf(steps.front()->inStyle));
+  scene.TakeSnapshot();
+  co_await cover.ShowInOutEffect(StyleOf(steps.front()->inStyle));
   co_await Reach(PlotBegin);
   for (const TablePlot* row : steps) {
     const TablePlot* previous = std::exchange(currentStep, row);
     co_await Reach(PlotStepPreBegin);
-    if (previous && previous->outStyle != row->inStyle) co_await cover.Hide(StyleOf(previous->outStyle));
-    if (previous) co_await cover.Show(StyleOf(row->inStyle));
+    if (previous && previous->outStyle != row->inStyle) co_await cover.HideInOutEffect(StyleOf(previous->outStyle));
+    if (previous) co_await cover.ShowInOutEffect(StyleOf(row->inStyle));
     co_await PlayStep(*row);
     co_await Reach(PlotStepEnd);
   }
-  scene.Restore();
+  scene.RestoreModifications();
   scene.RestoreTrack();
   co_await Reach(PlotPreEnd);
-  if (!request.cancelOutEffect) Run(cover.Hide(StyleOf(steps.back()->outStyle)));
+  if (!request.cancelOutEffect) Run(cover.HideInOutEffect(StyleOf(steps.back()->outStyle)));
 }
 
 Routine PlotManager::PlayStep(const TablePlot& row) {
@@ -319,7 +319,7 @@ Routine PlotManager::PlayStep(const TablePlot& row) {
     content->Play(text::ParseOr(row.plotParam1, 0));
     co_await Watch(*content, row);
     wasSkipped |= content->IsSkip;
-    if (content->IsErrored) co_await cover.Hide(StyleOf(row.inStyle));
+    if (content->IsErrored) co_await cover.HideInOutEffect(StyleOf(row.inStyle));
   }
   co_await reports.DoPlotEnd(row, wasSkipped);
 }
@@ -328,11 +328,11 @@ Routine PlotManager::Watch(PlotContent& content, const TablePlot& row) {
   co_await Until([&content] { return content.IsPlayStarted || content.IsErrored; });
   if (content.IsErrored) co_return;
   co_await Reach(PlotStepBegin);
-  co_await cover.Hide(StyleOf(row.inStyle));
+  co_await cover.HideInOutEffect(StyleOf(row.inStyle));
   const double since = TheClock().unscaledTime;
   co_await Until([this, &content, since] { return content.IsPlayEnded || ShallSkip(since); });
   if (!content.IsPlayEnded) content.Stop();
-  co_await cover.Show(StyleOf(row.outStyle));
+  co_await cover.ShowInOutEffect(StyleOf(row.outStyle));
   co_await Reach(PlotStepPreEnd);
   co_await Until([&content] { return content.IsUnloaded; });
 }
@@ -349,7 +349,7 @@ void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
   if (isPlaying) {
     StopAll();
     ResetStepPlayers();
-    scene.Restore();
+    scene.RestoreModifications();
     if (!request.cancelOutEffect) cover.Drop();
     pauses = 0;
     Forget();

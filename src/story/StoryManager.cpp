@@ -21,5 +21,5 @@ void StoryManager::Update(float seconds) {
 void StoryManager::Clear() {
   state = false;
   for (const auto& stories : std::exchange(collections, {})) stories->Clear();
-  isInStory = showsLoadingAllTime = false;
+  isInStory = ShowLoadingAllTime = false;
 }

@@ -3,16 +3,20 @@
 #include "engine/device/Screen.h"
 #include "engine/layout/Canvas.h"
 #include "engine/looks/Light.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenObjects.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "render/lighting/SceneCharactorLight.h"
 #include "scene/cutscenes/CutsceneRoot.h"
 #include "story/cutscene/CutsceneCameraPostEffect.h"
 #include "story/cutscene/CutsceneUtils.h"
 #include "story/cutscene/PlotAudioVolumeInfo.h"
 #include "story/cutscene/PlotClipLightManager.h"
+#include "story/cutscene/PlotClipManager.h"
 #include "story/cutscene/PlotClipModel.h"
+#include "story/plot/PlotUI.h"
+#include "story/plot/PlotUIItems.h"
+#include "tables/TablePlotText.h"
 #include "tables/TableSailorModel.h"
 #include "tables/TableSceneNpc.h"
 
@@ -21,6 +25,17 @@ using testing::ElementsAre;
 namespace {
 struct CutsceneTest : Play {};
 struct PlotClipModelTest : Paged {};
+struct PlotUITest : Paged {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
+    PlotClipManager::Instance();
+    PlotUI::Instance()->ShowUI();
+  }
+  bool Shows(std::string_view text) const {
+    const auto texts = Texts();
+    return std::ranges::count(texts, text) > 0;
+  }
+};
 }
 
 TEST(PlotAudioVolumeInfoTest, FollowsTheLettersOfALine) {
@@ -152,4 +167,40 @@ TEST_F(PlotClipModelTest, ComesFromTheResourcesOrFromSomebodyInTheScene) {
   };
   for (const auto& [request, paths] : cases) EXPECT_EQ(pathsOf(request), paths) << request;
   EXPECT_FALSE(PlotClipModel::Find("Player", true));  // nobody has seen that body yet
+}
+
+TEST_F(PlotUITest, ShowsWordsAndPicturesForTheirTime) {
+  GivenRows(tablePlotTextDao, {{.id = "Ahoy", .text = "Ahoy,\\nsailor!"}});
+  PlotUI& overlay = *PlotUI::Instance();
+  overlay.ShowSubtitle("Ahoy", 1);
+  Advance(0.8);
+  overlay.ShowSubtitle("No row", 1);  // takes the other's place, and begins anew
+  Advance(0.8);
+  EXPECT_TRUE(Shows("No row"));
+  Advance(0.4);
+  EXPECT_FALSE(Shows("No row"));
+
+  overlay.ShowChatBubble("mate", "Standard", nullptr, {}, "Ahoy", 0);
+  overlay.ShowImage("map", 0, nullptr, {}, "ScaleIn", std::make_shared<Surface>(30, 20));
+  ExpectError("PlotUI: Another UI item with the same id already exists. id = 'map'");
+  overlay.ShowChatBubble("map", "Standard", nullptr, {}, "Ahoy", 0);
+  Advance(5);
+  EXPECT_TRUE(Shows("Ahoy,") && overlay.GetUIItem("map")->node.ActiveInTree());
+  overlay.RemoveUIItem("map");
+  overlay.HideUI();
+  EXPECT_FALSE(overlay.GetUIItem("mate") || overlay.GetUIItem("map"));
+}
+
+TEST_F(PlotUITest, SpreadsWordsOverTheLinesOfABubble) {
+  const std::pair<std::string, std::vector<std::string>> cases[] = {
+      {"abcdefghijk", {"abcde", "fghij"}}, {"ab\ncd", {"ab", "cd"}}, {"\nab", {"", "ab"}}, {"ab", {"ab", ""}}};
+  for (const auto& [text, lines] : cases) {
+    Node& node = MakeNode("bubble", &PlotUI::Instance()->node);
+    for (int i = 0; i < 2; ++i)
+      MakeNode("line", node.Find("lines") ? node.Find("lines") : &MakeNode("lines", &node)).Add<Text>();
+    auto& bubble = node.Add<PlotChatBubble_Generic>();
+    bubble.maxChars = std::vector{5, 5};
+    bubble.SetText(text);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(node.Find("lines")->Children()[i]->Get<Text>()->GetText(), lines[i]) << text;
+  }
 }

@@ -2,6 +2,7 @@
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/InScene.h"
+#include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameNpcManager.h"
@@ -21,31 +22,36 @@ struct PlotTest : InScene {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InScene::SetUp());
     Plots().Init();
-    GivenRows(tablePlotDao, {{.id = 32, .plotSeqId = 3, .plotStepID = 2, .plotType = 2, .plotParam1 = "7",
-                              .isOnlyOnce = 1},
-                             {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1,
-                              .hideUI = 1},
-                             {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8", .inStyle = 2},
-                             {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9},
-                             {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "9"}});
+    GivenRows(tablePlotDao,
+              {{.id = 32, .plotSeqId = 3, .plotStepID = 2, .plotType = 2, .plotParam1 = "7", .isOnlyOnce = 1},
+               {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1, .hideUI = 1},
+               {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8", .inStyle = 2},
+               {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9},
+               {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "9"}});
     GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 2, .PlotEpsiodeId = 7, .Step = 2, .Content = "Look!"},
-                                        {.PlotEpisodeStepId = 1, .PlotEpsiodeId = 7, .Step = 1, .TalkerName = "Ilo",
-                                         .Content = "Captain!", .Duration = 1}});
+                                        {.PlotEpisodeStepId = 1,
+                                         .PlotEpsiodeId = 7,
+                                         .Step = 1,
+                                         .TalkerName = "Ilo",
+                                         .Content = "Captain!",
+                                         .Duration = 1}});
     for (int event = CommonEvent::ON_PLOT_PRE_BEGIN; event <= CommonEvent::ON_PLOT_END; ++event) {
       EventManager::AddEventListener(event, Callback<void(int)>([this, event](int id) { Note(event, id); }));
     }
     for (int event = CommonEvent::ON_PLOT_STEP_PRE_BEGIN; event <= CommonEvent::ON_PLOT_STEP_END; ++event) {
       EventManager::AddEventListener(event, Callback<void(int, int)>([this, event](int, int id) { Note(event, id); }));
     }
-    EventManager::AddEventListener(CommonEvent::ON_PLOT_CANCELLED, Callback<void(int)>([this](int id) {
-                                     told += fmt::format("x{} ", id);
-                                   }));
+    EventManager::AddEventListener(CommonEvent::ON_PLOT_CANCELLED,
+                                   Callback<void(int)>([this](int id) { told += fmt::format("x{} ", id); }));
   }
   void Note(int event, int id) { told += fmt::format("{}:{} ", event - CommonEvent::ON_PLOT_PRE_BEGIN, id); }
   static PlotManager& Plots() { return PlotManager::Instance(); }
-  bool UntilQuiet() { return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60); }
+  bool UntilQuiet() {
+    return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60);
+  }
   static bool IsWorldUp() {
-    return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() && GameNpcManager::Instance().objVisible() && TheHost().SelfVisible;
+    return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() &&
+           GameNpcManager::Instance().objVisible() && TheHost().SelfVisible;
   }
   bool Shows(std::string_view text) const {
     const auto texts = Texts();
@@ -59,6 +65,7 @@ TEST_F(PlotTest, PlaysItsStepsInOrderAndTellsEverybody) {
   ASSERT_TRUE(Plots().PlayPlotSequences({.plotSeqId = 3, .onEndAction = [&] { ++ended; }}));
   ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
   EXPECT_TRUE(Plots().IsPlayingPlotSequences());
+  KeepPicture("plot_episode");
   EXPECT_FALSE(PageManager::Instance().IsShowUI());
   EXPECT_FALSE(GameNpcManager::Instance().objVisible());
   EXPECT_EQ(server.Last<msg::CSPlayerPlotStart>()->plotId, 31);

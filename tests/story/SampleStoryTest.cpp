@@ -1,3 +1,4 @@
+#include "kit/game/InGame.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
 #include "render/cameras/CameraTools.h"
@@ -9,6 +10,20 @@
 #include "ui/pages/PageManager.h"
 
 namespace {
+struct StoryInTheGameTest : InGame {};
+
+bool IsPlaying() {
+  const auto* clips = PlotClipManager::Existing();
+  const PlotClip* clip = clips ? clips->GetCurrentPlotClip() : nullptr;
+  return clip && clip->GetFirstActivePlotCamera();
+}
+bool IsOver() { return !PlotManager::Instance().IsPlayingOrPendingPlotSequences(); }
+void ExpectTheWorldBack() {
+  EXPECT_TRUE(PageManager::Instance().IsShowUI() && CameraTools::Instance().sceneCamera->ActiveInTree());
+  EXPECT_TRUE(TheHost().visible() && GameNpcManager::Instance().objVisible());
+  EXPECT_FALSE(PlotClipManager::Instance().GetCurrentPlotClip() || Find("plotclip_1001"));
+}
+
 // What the lookout of the harbour has seen. To look: PICTURES=/tmp ./test story 'SampleStoryTest.*'
 struct SampleStoryTest : Paged {
   void SetUp() override {
@@ -16,20 +31,9 @@ struct SampleStoryTest : Paged {
     GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
     PlotManager::Instance().Init();
   }
-  static bool IsPlaying() {
-    const auto* clips = PlotClipManager::Existing();
-    const PlotClip* clip = clips ? clips->GetCurrentPlotClip() : nullptr;
-    return clip && clip->GetFirstActivePlotCamera();
-  }
-  static bool IsOver() { return !PlotManager::Instance().IsPlayingOrPendingPlotSequences(); }
   bool Shows(std::string_view text) const {
     const auto texts = Texts();
     return std::ranges::count(texts, text) > 0;
-  }
-  static void ExpectTheWorldBack() {
-    EXPECT_TRUE(PageManager::Instance().IsShowUI() && CameraTools::Instance().sceneCamera->ActiveInTree());
-    EXPECT_TRUE(TheHost().visible() && GameNpcManager::Instance().objVisible());
-    EXPECT_FALSE(PlotClipManager::Instance().GetCurrentPlotClip() || Find("plotclip_1001"));
   }
 };
 }
@@ -39,7 +43,7 @@ TEST_F(SampleStoryTest, TheLookoutShowsTheCaptainAShip) {
   TheHost().SetPosition({66, TheHost().Position().y, 39});
   Advance(1.5);
   KeepPicture("story_0_lookout");
-  ASSERT_TRUE(Until([] { return IsPlaying(); }, 20));
+  ASSERT_TRUE(Until(&IsPlaying, 20));
   Advance(1.4);
   EXPECT_TRUE(Shows("There, past the rocks. Two masts, and far too much paint."));
   for (const float time : {2.4f, 6.6f, 9.8f, 11.4f, 14.2f}) {
@@ -47,10 +51,22 @@ TEST_F(SampleStoryTest, TheLookoutShowsTheCaptainAShip) {
     KeepPicture(fmt::format("story_{}", static_cast<int>(time)));
   }
   EXPECT_TRUE(Shows("Then she will need a captain."));
-  ASSERT_TRUE(Until([] { return IsOver(); }, 20));
+  ASSERT_TRUE(Until(&IsOver, 20));
   Advance(1);
   ExpectTheWorldBack();
   EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
+}
+
+TEST_F(StoryInTheGameTest, PlaysForWhoeverWalksThere) {
+  Advance(1.5);
+  TheHost().AutoPathTo(TInt3(Vec3{66, 0, 39}));
+  ASSERT_TRUE(Until(&IsPlaying, 60));
+  Advance(2);
+  KeepPicture("story_in_game");
+  Press("PlotUI/skipButton");
+  ASSERT_TRUE(Until(&IsOver, 20));
+  Advance(1);
+  ExpectTheWorldBack();
 }
 
 TEST_F(SampleStoryTest, ACutsceneCanBeLeftAtAnyMoment) {
@@ -66,7 +82,7 @@ TEST_F(SampleStoryTest, ACutsceneCanBeLeftAtAnyMoment) {
       } else {
         PlotManager::Instance().SkipCurrentPlotSequences(true);
       }
-      ASSERT_TRUE(Until([] { return IsOver(); }, 30)) << frames;
+      ASSERT_TRUE(Until(&IsOver, 30)) << frames;
       Advance(2);
       ExpectTheWorldBack();
       if (nodes == 0) nodes = Node::Count();

@@ -45,9 +45,8 @@ struct StoryTest : InScene {
 
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InScene::SetUp());
-    EventManager::AddEventListener(ON_TASK_EVENT_DRIVER_END, Callback<void(const std::string&)>([this](auto& key) {
-                                     told += key + " ";
-                                   }));
+    EventManager::AddEventListener(ON_TASK_EVENT_DRIVER_END,
+                                   Callback<void(const std::string&)>([this](auto& key) { told += key + " "; }));
   }
   static EventDataManager& Documents() { return EventDataManager::Instance(); }
 
@@ -135,21 +134,31 @@ TEST_F(StoryTest, BeginsOnceItsConditionsAreMet) {
     std::function<void()> notYet, met;
   };
   const Case cases[] = {
-      {R"("OnAreaTriggerConditionData" areaId="pier" unitName="MAINROLE")", [&] { in(Enter, TheHost()); in(Stay, Ilo()); },
+      {R"("OnAreaTriggerConditionData" areaId="pier" unitName="MAINROLE")",
+       [&] {
+         in(Enter, TheHost());
+         in(Stay, Ilo());
+       },
        [&] { in(Stay, TheHost()); }},
       {R"("OnTriggerMsgConditionData" triggerName="pier" triggerEvent="Destroy")", [&] { in(Active, Ilo()); },
        [&] { in(Destroy, Ilo()); }},
       {R"("OnUnitDeadConditonData" deadUnitObjectId="rat")",
-       [&] { EventManager::TriggerEvent(On_MainRaid_SceneInit); raise(On_UnitDataDelate, "rat")(); },
+       [&] {
+         EventManager::TriggerEvent(On_MainRaid_SceneInit);
+         raise(On_UnitDataDelate, "rat")();
+       },
        [] { EventManager::TriggerEvent(On_MainRaid_SceneInit); }},
       {R"("OnHoldRoleConditionData" objectId="a")", raise(On_HoldRole, "b"), raise(On_HoldRole, "a")},
       {R"("OnCatchRoleConditionData" objectId="a")", raise(On_HoldRole, "a"), raise(On_CacheRole, "a")},
       {R"("OnUnitClickConditionData" unitName="a")", raise(On_ClickUnitObject, "A"), raise(On_ClickUnitObject, "a")},
       {R"("OnGameTriggerEventData")", raise(On_GameTriggerStory, ""), nothing},
       {R"("OnSceneEventConditionData" eventId="9")", nothing,
-       [this] { Documents().UnLoadSceneConfig("nine"); GivenDocument("nine", R"(<SceneConfigData><storyEventList><SceneEventData eventId="9">
+       [this] {
+         Documents().UnLoadSceneConfig("nine");
+         GivenDocument("nine", R"(<SceneConfigData><storyEventList><SceneEventData eventId="9">
            <m_content_data_list><CommandData xsi:type="DelateStoryCommandData"/></m_content_data_list>
-           </SceneEventData></storyEventList></SceneConfigData>)"); }},
+           </SceneEventData></storyEventList></SceneConfigData>)");
+       }},
       {R"("OnUnitScanningNumsData" targetObjectId="mainRole" beScanningNums="2")",
        [] { EventManager::TriggerEvent(On_ScanningUnitTrigger, "light", "mainRole"); },
        [] { EventManager::TriggerEvent(On_ScanningUnitTrigger, "lamp", "mainRole"); }},
@@ -157,7 +166,12 @@ TEST_F(StoryTest, BeginsOnceItsConditionsAreMet) {
        [] { EventManager::TriggerEvent(On_ScanningUnitTrigger, "lamp", "mainRole"); },
        [] { EventManager::TriggerEvent(On_ScanningUnitTrigger, "light", "mainRole"); }},
       {R"("OnAreaTriggerMutliConditionData" areaId="pier"><unitName><string>mainRole</string><string>100101</string></unitName)",
-       [&] { in(Enter, TheHost()); in(Exit, TheHost()); in(Enter, Ilo()); }, [&] { in(Enter, TheHost()); }},
+       [&] {
+         in(Enter, TheHost());
+         in(Exit, TheHost());
+         in(Enter, Ilo());
+       },
+       [&] { in(Enter, TheHost()); }},
   };
   for (const auto& [condition, notYet, met] : cases) {
     const bool isOpen = condition.ends_with("</unitName");
@@ -195,8 +209,8 @@ TEST_F(StoryTest, AFightIsOverWhenItsLevelStandsAgain) {
   EXPECT_EQ(server.Last<msg::CSRunMapRaidEnterFight>()->emenyGroupId, 3);
   StoryManager::Instance().state = true;  // which the server's answer had ended
   const auto end = [](int group) {
-    EventManager::TriggerEvent(On_Fight, FightMessage{.monsterGroupId = group,
-                                                      .fightState = FightMessage::FightState::OnFightEnd});
+    EventManager::TriggerEvent(
+        On_Fight, FightMessage{.monsterGroupId = group, .fightState = FightMessage::FightState::OnFightEnd});
   };
   EventManager::TriggerEvent(On_MainRaid_SceneInit);
   end(4);
@@ -250,7 +264,8 @@ TEST_F(StoryTest, ActsOnUnitsAndThings) {
 
 TEST_F(StoryTest, SurvivesDamagedDocuments) {
   AllowErrors();
-  EXPECT_TRUE(Documents().LoadSceneConfig(StorySystemType::Task, "nowhere", [&](bool isLoaded) { told += isLoaded ? "+" : "-"; }));
+  EXPECT_TRUE(Documents().LoadSceneConfig(StorySystemType::Task, "nowhere",
+                                          [&](bool isLoaded) { told += isLoaded ? "+" : "-"; }));
   EXPECT_EQ(Heard(), "-");
   std::minstd_rand chance;
   const int rounds = getenv("LONG_TESTS") ? 20'000 : 2'000;

@@ -106,7 +106,7 @@ void SceneRaidRunMap::OpenScenePage() {
   PageManager::Instance().OpenPage(name, raidCopyParam.runMapId, PageLayer::UI_Normal);
 }
 
-bool SceneRaidRunMap::KeepsLoadingScreen() const { return StoryManager::Instance().showsLoadingAllTime; }
+bool SceneRaidRunMap::KeepsLoadingScreen() const { return StoryManager::Instance().ShowLoadingAllTime; }
 
 void SceneRaidRunMap::OnClickMonster(Monster* monster) {
   const auto* ai = monster && monster->M_AI_Data ? &*monster->M_AI_Data : nullptr;
@@ -131,7 +131,7 @@ void SceneRaidRunMap::Destroy() {
   auto& level = MainSceneDataManager::Instance();
   hasLeftForFight ? level.StopWatchingDeaths() : level.DestroyAll();
   SceneBase::Destroy();
-  StoryManager::Instance().showsLoadingAllTime = false;
+  StoryManager::Instance().ShowLoadingAllTime = false;
   GameMonsterManager::Instance().isCullOn = true;
   NetSceneReference::Instance().RegistHandlerInMainRaid();
 }

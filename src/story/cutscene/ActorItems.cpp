@@ -7,7 +7,8 @@ static Class<PlayActorState> playActorStateEntry{"PlayActorState"};
 static Class<MoveActor> moveActorEntry{"MoveActor"};
 
 void PlayActorState::Trigger(Node* actor) {
-  if (auto* animator = actor ? actor->GetBelow<Animator>(true) : nullptr) animator->CrossFadeSeconds(*state, fadeSeconds);
+  if (auto* animator = actor ? actor->GetBelow<Animator>(true) : nullptr)
+    animator->CrossFadeSeconds(*state, fadeSeconds);
 }
 
 void MoveActor::SetTime(Node* actor, float sinceStart, float) {

@@ -14,8 +14,8 @@ void CutsceneCameraPostEffect::OnImageDone(RenderTexture* source, RenderTexture*
   std::shared_ptr<RenderTexture> between;
   for (const Handler& handler : chain) {
     const bool isLast = &handler == &chain.back();
-    const auto next = isLast ? nullptr
-                             : RenderTexture::Temporary(source->width, source->height, source->format, source->depthBits);
+    const auto next =
+        isLast ? nullptr : RenderTexture::Temporary(source->width, source->height, source->format, source->depthBits);
     handler(*camera, between ? *between : *source, next ? *next : *destination);
     between = next;
   }

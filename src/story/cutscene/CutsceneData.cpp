@@ -20,7 +20,8 @@ std::optional<int> CutsceneData_Effect::GetRuntimeLayer() const {
 
 std::optional<PlotClipModel> CutsceneData_SimpleModel::FindModel(const std::string& assetName, std::string_view) const {
   constexpr std::string_view ending = "_model";
-  const std::string name = assetName.ends_with(ending) ? assetName.substr(0, assetName.size() - ending.size()) : assetName;
+  const std::string name =
+      assetName.ends_with(ending) ? assetName.substr(0, assetName.size() - ending.size()) : assetName;
   return PlotClipModel{ModelLook::OfSimpleModel(name).modelPath};
 }
 

@@ -5,7 +5,8 @@
 float PlotAudioVolumeInfo::GetVolume(float time, bool interpolate) const {
   if (duration <= 0 || sampleRate <= 0 || volumeData.empty()) return 0;
   const auto last = volumeData.size() - 1;
-  const float place = std::clamp(std::min(time, duration) * static_cast<float>(sampleRate), 0.f, static_cast<float>(last));
+  const float place =
+      std::clamp(std::min(time, duration) * static_cast<float>(sampleRate), 0.f, static_cast<float>(last));
   const auto index = static_cast<size_t>(place);
   if (!interpolate) return volumeData[index];
   return std::lerp(volumeData[index], volumeData[std::min(index + 1, last)], place - static_cast<float>(index));

@@ -20,8 +20,8 @@ class PlotClip : public Component {
   void Play(const TablePlotClip& row, Notices notices);
   void Release();  // its node goes with it
 
-  Cutscene* GetCutscene() const { return cutscene; }    // none until it is loaded
-  bool IsCutsceneLoaded() const { return isLoaded; }    // with all of its actors
+  Cutscene* GetCutscene() const { return cutscene; }  // none until it is loaded
+  bool IsCutsceneLoaded() const { return isLoaded; }  // with all of its actors
   Camera* GetFirstActivePlotCamera() const;
 
  private:

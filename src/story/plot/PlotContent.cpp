@@ -67,9 +67,9 @@ class PlotContent_PlotEpisode : public LastingContent {
       IsErrored = true;
       return;
     }
-    PlotEpisodeManager::Instance().PlayPlotEpisode(id, [this] { IsPlayStarted = true; },
-                                                   {this, &PlotContent_PlotEpisode::End},
-                                                   {this, &PlotContent_PlotEpisode::Skip}, false);
+    PlotEpisodeManager::Instance().PlayPlotEpisode(
+        id, [this] { IsPlayStarted = true; }, {this, &PlotContent_PlotEpisode::End},
+        {this, &PlotContent_PlotEpisode::Skip}, false);
   }
   void Stop() override { PlotEpisodeManager::Instance().Skip(); }
 
@@ -112,9 +112,13 @@ class PlotContent_Dialog : public LastingContent {
 
 std::unique_ptr<PlotContent> PlotContent::Create(const TablePlot& step) {
   switch (static_cast<PlotType>(step.plotType)) {
-    case PlotType::PlotClip: return std::make_unique<PlotContent_PlotClip>();
-    case PlotType::PlotEpisode: return std::make_unique<PlotContent_PlotEpisode>();
-    case PlotType::Dialog: return std::make_unique<PlotContent_Dialog>();
-    default: return nullptr;
+    case PlotType::PlotClip:
+      return std::make_unique<PlotContent_PlotClip>();
+    case PlotType::PlotEpisode:
+      return std::make_unique<PlotContent_PlotEpisode>();
+    case PlotType::Dialog:
+      return std::make_unique<PlotContent_Dialog>();
+    default:
+      return nullptr;
   }
 }

@@ -7,7 +7,7 @@
 
 static constexpr float fadeSeconds = 1, settledSeconds = 0.1f;
 
-Routine PlotCover::Show(PlotInOutStyle style) {
+Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
   auto* loading = LoadingPanel::Instance();
   switch (style) {
     case PlotInOutStyle::SweepBlack:
@@ -30,7 +30,7 @@ Routine PlotCover::Show(PlotInOutStyle style) {
   }
 }
 
-Routine PlotCover::Hide(PlotInOutStyle style) {
+Routine PlotCover::HideInOutEffect(PlotInOutStyle style) {
   auto* loading = LoadingPanel::Instance();
   switch (style) {
     case PlotInOutStyle::SweepBlack:

@@ -9,8 +9,8 @@ enum class PlotInOutStyle { SweepBlack, SweepWhite, FadeBlack, FadeWhite, MaskBl
 // Covers the screen between the steps of a plot. The white styles show nothing.
 class PlotCover {
  public:
-  Routine Show(PlotInOutStyle style);
-  Routine Hide(PlotInOutStyle style);
+  Routine ShowInOutEffect(PlotInOutStyle style);
+  Routine HideInOutEffect(PlotInOutStyle style);
   void Drop();      // whatever covers the screen, without waiting
   void DropFade();  // that one holds the player back until it goes
 

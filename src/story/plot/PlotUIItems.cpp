@@ -35,7 +35,8 @@ void PlotUITargetiveItem::OnLateFrame() {
 }
 
 void PlotChatBubble_Generic::SetText(std::string_view text) {
-  if (maxChars->size() != lines.size()) return Log::Warning("PlotChatBubble: SetText: lines & maxChars count don't match.");
+  if (maxChars->size() != lines.size())
+    return Log::Warning("PlotChatBubble: SetText: lines & maxChars count don't match.");
   std::vector<std::u32string> spread(1);
   for (const char32_t letter : text::Characters(text)) {
     if (spread.size() > lines.size()) break;

@@ -32,11 +32,11 @@ class PlotUITargetiveItem : public PlotUIItem {
 // Spreads its text over lines that hold so many characters each. What is too much is left out.
 class PlotChatBubble_Generic : public PlotUITargetiveItem {
  public:
+  Setting<std::vector<int>> maxChars{this, "maxChars"};  // of each line
   void SetText(std::string_view text);
 
  private:
   UiList<Text> lines{this, "lines", 1};
-  Setting<std::vector<int>> maxChars{this, "maxChars"};
 };
 
 enum class PlotUITweenerStyle { Default, ScaleIn, ScaleInElastic, FadeIn };

@@ -30,7 +30,7 @@ void SetSceneVisible(bool npcs, bool player, bool otherPlayers) {
 }
 }
 
-void SceneModifications::Begin() {
+void SceneModifications::TakeSnapshot() {
   CommonMethod::ResetJoystick();
   bgmStateSnapshot = CommonAudioManager::Instance().SnapshotBgm();
 }
@@ -64,9 +64,9 @@ void SceneModifications::RestoreTrack() const {
   if (bgmStateSnapshot) CommonAudioManager::Instance().RestoreBgm(*bgmStateSnapshot);
 }
 
-void SceneModifications::Restore(bool restoreUi) {
+void SceneModifications::RestoreModifications() {
   SetCutsceneOn(false);
   SetSceneVisible(true, true, true);
-  if (restoreUi) SetUiVisibility(true);
+  SetUiVisibility(true);
   SetBgmActive(true);
 }

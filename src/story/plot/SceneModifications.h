@@ -8,10 +8,10 @@ struct TablePlot;
 // What a plot changes in the scene around it, and puts back.
 class SceneModifications {
  public:
-  void Begin();                       // the player stops, and the music is noted
+  void TakeSnapshot();                // the player stops, and the music is noted
   void Apply(const TablePlot& step);  // hides what the step does not want to see, and shows all else
   void RestoreTrack() const;
-  void Restore(bool restoreUi = true);  // all but the track
+  void RestoreModifications();  // all but the track
 
   static void SetCutsceneOn(bool isOn);  // which brings lights and cameras of its own
 

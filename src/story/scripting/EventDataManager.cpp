@@ -20,9 +20,9 @@
 #include "story/StoryManager.h"
 
 static void LoadSceneEvents() {
-  EventDataManager::Instance().LoadSceneConfig(
-      StorySystemType::Scene, SceneManager::Instance().currentScene->SceneName + "_SceneEvtCfg",
-      [] { EventManager::TriggerEvent(CommonEvent::On_SceneEventSysLoaded); });
+  EventDataManager::Instance().LoadSceneConfig(StorySystemType::Scene,
+                                               SceneManager::Instance().currentScene->SceneName + "_SceneEvtCfg",
+                                               [] { EventManager::TriggerEvent(CommonEvent::On_SceneEventSysLoaded); });
 }
 static const ClientStep loadSceneEventsStep{ClientStep::LoadSceneEvents, &LoadSceneEvents};
 static const ClientStep destroySceneEventsStep{ClientStep::DestroySceneEvents,

@@ -9,8 +9,8 @@ struct StoryConfig;
 
 enum class StorySystemType { Scene, Task };
 
-// Loads the documents of the current scene, and of the tasks that play in it: "SceneConfig/" and their name. Each brings
-// things and stories, which stay until it is unloaded.
+// Loads the documents of the current scene, and of the tasks that play in it: "SceneConfig/" and their name. Each
+// brings things and stories, which stay until it is unloaded.
 class EventDataManager : public Singleton_Enjin<EventDataManager> {
  public:
   using KeyValues = std::map<std::string, std::string>;

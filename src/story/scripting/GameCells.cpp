@@ -34,7 +34,7 @@ class OneFightCell : public CellOf<BeginOneFightData> {
     On(CommonEvent::On_Fight, &OneFightCell::OnFight);
     NetRaidCopy::SendCSMainStoryRaidEnterFight(data.monsterGroupId);
     EventManager::TriggerEvent(CommonEvent::On_RunMapPlayerStartFight);
-    StoryManager::Instance().showsLoadingAllTime = true;
+    StoryManager::Instance().ShowLoadingAllTime = true;
   }
   void OnLevelStands() { isLevelUp = true; }
   void OnFight(const FightMessage& told) {
@@ -179,7 +179,7 @@ class FadeInOutCell : public CellOf<FadeInOutCommandData> {
 
 void HideLoadingPanel(const HideLoadingPanelData&, const StoryCell&) {
   EventManager::TriggerEvent(CommonEvent::HideLoading);
-  StoryManager::Instance().showsLoadingAllTime = false;
+  StoryManager::Instance().ShowLoadingAllTime = false;
 }
 
 void EndRaid(const RaidEndCellData&, const StoryCell&) {

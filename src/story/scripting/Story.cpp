@@ -2,6 +2,7 @@
 
 #include "common/Controls.h"
 #include "framework/events/EventManager.h"
+#include "render/cameras/CameraTools.h"
 #include "scene/SceneManager.h"
 #include "story/StoryManager.h"
 
@@ -20,6 +21,13 @@ void TakeControl() {
 void GiveControlBack() {
   CommonMethod::SetJoystickEnable(true);
   CommonMethod::ShowJoystick();
+}
+
+void LeaveFixedCamera() {
+  if (!CameraTools::Exists()) return;
+  auto& cameras = CameraTools::Instance();
+  const bool isFixed = cameras.CurrentCameraType() == CameraTools::CameraType::MainRaidCamera;
+  if (isFixed) cameras.SwitchSceneCamera(true, false);
 }
 }
 
@@ -50,7 +58,9 @@ bool Story::IsConditionReached() const {
   return settings.condition_and ? conditions.empty() : conditions.size() < conditionTemplate.size();
 }
 
-void Story::Tell(StoryMsgId what) const { EventManager::TriggerEvent(CommonEvent::On_StoryMsg, StoryMessage{this, what}); }
+void Story::Tell(StoryMsgId what) const {
+  EventManager::TriggerEvent(CommonEvent::On_StoryMsg, StoryMessage{this, what});
+}
 
 void Story::OnConditionReached(StoryCondition& reached) {
   std::erase_if(conditions, [&](const auto& condition) { return condition.get() == &reached; });
@@ -82,12 +92,13 @@ void Story::End() {
   Await();
 }
 
-// A story that is broken off gives the player back, too.
+// One that is broken off gives back the player and the camera, too.
 void Story::Release() {
   Tell(StoryMsgId::StoryBeforeRelease);
   if (std::exchange(isRunning, false)) {
     StoryManager::Instance().isInStory = false;
     GiveControlBack();
+    LeaveFixedCamera();
   }
   for (const auto& cell : cellTemplate) cell->Release();
   for (const auto& condition : conditionTemplate) condition->Release();
