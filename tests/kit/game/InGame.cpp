@@ -1,9 +1,11 @@
 #include "kit/game/InGame.h"
 
+#include "kit/GivenRows.h"
 #include "startup/GameMain.h"
 
 void InGame::SetUp() {
   ASSERT_NO_FATAL_FAILURE(Started::SetUp());
+  AtEndOfRun(EmptyTables);  // which the login fills
   ASSERT_TRUE(OpenServerPage());
   ASSERT_TRUE(SetSail());
 }
