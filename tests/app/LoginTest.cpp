@@ -261,7 +261,9 @@ TEST_F(LoginTest, AServerThatStallsOrRefusesEndsInABoxAndAWayOn) {
 }
 
 TEST_F(LoginTest, AReplyThatNeverComesIsAskedForEachSecondAndEndsInABox) {
-  game.Ignore<msg::CSTitleInfo>();
+  game.instead = [](const Message& request) {
+    return request.As<msg::CSTitleInfo>() ? std::optional(Message()) : std::nullopt;
+  };
   ExpectError("Request 14401 Timeout");
   ASSERT_TRUE(OpenServerPage());
   Press("normalStart");

@@ -109,8 +109,9 @@ TEST_F(OffersTest, AGiftAppearsOnceWhenTheTownIsBack) {
 }
 
 TEST_F(OffersTest, TheServerCountsSecondsAndTheTableMinutes) {
+  GivenTables();  // the reward's page opens
   GivenRows(tableOnlineTimeRewardDao,
-            {{.id = 1, .time = 5, .reward = "1001,7,1;none;1001,8,2"}, {.id = 2, .time = 10}});
+            {{.id = 1, .time = 5, .reward = "1001,214011,1;none;1001,215001,2"}, {.id = 2, .time = 10}});
   auto& online = Data<OnlineRewardData>();
   Push(msg::SCOnlineTimeInfo{.time = 90, .rewardId = 1});
   EXPECT_EQ(Left(online.endTime), TimeSpan(90s));

@@ -7,6 +7,7 @@
 #include "kit/game/Paged.h"
 #include "protocol/Families.h"
 #include "protocol/login.h"
+#include "tables/TableBagConfig.h"
 #include "tables/TableSwitchCondition.h"
 
 using enum msg::BagType;
@@ -18,8 +19,10 @@ struct SamplePlayerTest : Paged {
     Paged::SetUp();
     GivenSamples();
   }
-  static int64_t Has(int itemId, int type = ITEM) {
-    return Bag().GetItemNumInBagByItemId(type == ITEM ? CUSTOM_ITEM_BAG : CUSTOM_EQUIP_BAG, itemId, type);
+  static int64_t Has(int itemId, int type = ITEM) {  // in the bags and in the storages
+    int64_t count = 0;
+    for (const auto* bag : tableBagConfigDao) count += Bag().GetItemNumInBagByItemId(bag->bagType, itemId, type);
+    return count;
   }
 };
 }

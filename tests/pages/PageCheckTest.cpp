@@ -32,7 +32,7 @@ struct CarelessPage : QXPage {
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
     shield->node.SetActive(true);
-    if (co_await Ask(msg::CSSwitchTitle{})) shield->node.SetActive(false);
+    if (co_await Ask(msg::CSChangeNameFrameState{})) shield->node.SetActive(false);
   }
 };
 PageClass<CarelessPage> entry{"CarelessPage", PopUp};
@@ -77,7 +77,7 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
   }
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
-  for (const char* part : {"NoSuchKey", "leaves more nodes", "[sample:CSSwitchTitle]",
+  for (const char* part : {"NoSuchKey", "leaves more nodes", "[sample:CSChangeNameFrameState]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

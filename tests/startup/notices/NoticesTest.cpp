@@ -83,17 +83,19 @@ TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
   TheDevice().system = "Android OS 9 / API-28 (build)";
   ExpectError("Timeout");
   server.isStalled = true;
+  server.Answer([](const msg::CSKVInfo&) { return msg::SCKVInfo{}; });
   announce().TryOpenAnnounce(WebType::INNER_URL, true);
   Advance(16);
   server.isStalled = false;
   Frames(2);
-  server.Reply(
-      msg::SCKVInfo{.entrys = {msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "about:news"}}});
+  server.Answer([](const msg::CSKVInfo&) {
+    return msg::SCKVInfo{{msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "http://127.0.0.1:1/news"}}};
+  });
   MessageBoxManager::Clear();
   announce().TryOpenAnnounce(WebType::INNER_URL, true);
   ASSERT_TRUE(Until([&] { return announce().CurWeb(); }));
   const auto* view = announce().CurWeb()->node.GetBelow<WebView>();
-  EXPECT_EQ(view->Address(), "about:news");
+  EXPECT_EQ(view->Address(), "http://127.0.0.1:1/news");
   EXPECT_EQ(view->frame, (Area{180, 134, 920, 516}));
 
   Frames(1);
