@@ -18,7 +18,7 @@ constexpr std::pair<std::string_view, AssetType> extensions[] = {
     {".mask", AssetType::AvatarMask},   {".scene", AssetType::Scene},
     {".shader", AssetType::Shader},     {".asset", AssetType::Other},
     {".page", AssetType::Template},     {".glsl", AssetType::Text},
-    {".art", AssetType::Text},
+    {".art", AssetType::Text},          {".jpg", AssetType::Texture},
 };
 }
 

@@ -1,40 +1,97 @@
 #include <gmock/gmock.h>
 
-#include "data/LoginData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/settings/GameUserData.h"
 #include "features/heroes/UIFormationPage.h"
+#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 
 namespace {
 using testing::Contains;
+using testing::ElementsAre;
+
+constexpr int joran = 111001, mira = 112001;  // the captain, and an ultra-rare hero beside him
 
 struct HeroScreen : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenSamples();
   }
-  void TearDown() override {
-    PageManager::Instance().ClearCache();
-    LoginData::EndSession();
-    Paged::TearDown();
-  }
   UIFormationPage& Open(UIFormationPageParam param = {.style = FormationStyle::SELF}) {
     OpenPage<UIFormationPage>(std::move(param));
     Frames(10, 0.1);
     return *PageManager::Instance().GetPage<UIFormationPage>();
   }
-  void Tap(std::string_view path) {
-    Press(path);
+  void Tap(const Component& widget) {
+    Press(widget);
     Frames(10, 0.1);
+  }
+  static std::vector<int> Fighters() {
+    std::vector<int> ids;
+    for (const auto& hero : Role().GetCurFormationData()->GetAllBattleHeros()) ids.push_back(hero->heroId);
+    return ids;
   }
 };
 
-TEST_F(HeroScreen, ShowsTheCrew) {
+TEST_F(HeroScreen, ShowsTheCrewOnDeck) {
   auto& page = Open();
   EXPECT_TRUE(Until([&] { return page.uiModelKit->LoadComplete(); }));
-  Frames(3, 0.2);
+  EXPECT_EQ(page.lastSelectHeroId, joran);
   KeepPicture("hero_screen");
+
+  Tap(page.soltArrays[1]);
+  EXPECT_EQ(page.lastSelectHeroId, mira);
+  EXPECT_EQ(FindShown("HeroIntroduction/m_nameText")->Get<Text>()->GetText(), "Mira Castell");
+}
+
+TEST_F(HeroScreen, HasTheTabsThatFitTheHero) {
+  using enum FormationType;
+  auto& page = Open({.style = FormationStyle::SELF, .type = Surpass, .lastSelectHeroId = mira});
+  EXPECT_EQ(page.CurSubType(), URIntensify);
+  EXPECT_FALSE(page.tabButtonCells[std::to_underlying(Surpass)].node.Active());
+  page.ClickDefaultHero(joran);
+  EXPECT_TRUE(page.tabButtonCells[std::to_underlying(Surpass)].node.Active());
+  EXPECT_FALSE(page.tabButtonCells[std::to_underlying(URIntensify)].node.Active());
+}
+
+TEST_F(HeroScreen, TwoHeroesChangePlacesWhenOneIsDraggedOntoTheOther) {
+  auto& page = Open();
+  const auto before = Fighters();
+  const Vec2 first = CenterOf(page.soltArrays[0].node), second = CenterOf(page.soltArrays[1].node);
+  Drag(first, first + Vec2{0, 80});  // nobody is there
+  EXPECT_FALSE(server.Last<msg::CSExchangeFormationPos>());
+  Drag(first, second);
+  Frames(3);
+  EXPECT_EQ(server.Last<msg::CSExchangeFormationPos>()->targetPos, 1);
+  EXPECT_THAT(Fighters(), ElementsAre(before[1], before[0], before[2], before[3], before[4]));
+  EXPECT_EQ(page.lastSelectHeroId, joran);
+  EXPECT_EQ(page.soltArrays[0].Hero()->heroId, mira);
+}
+
+TEST_F(HeroScreen, OnClassicServersFillsEmptyPlacesButNeverWithASecondUltraRareHero) {
+  Account().isClassicServer = true;
+  auto& page = Open();
+  const auto formation = Role().GetCurFormationData();
+  for (const int place : {2, 3, 4}) formation->battleHeros[place]->SetBattleHero(nullptr);
+  page.DoRefresh();
+  Tap(*page.oneKeyBtn);
+  const auto fighters = formation->GetAllBattleHeros();
+  EXPECT_EQ(fighters.size(), 5u);
+  EXPECT_EQ(std::ranges::count(fighters, msg::HeroQuality::ultrarare, &HeroData::heroQuality), 1);
+  EXPECT_EQ(server.Last<msg::CSFormationUpdate>()->formationItems.size(), 5u);
+  Account().isClassicServer = false;
+}
+
+TEST_F(HeroScreen, RemindsOfSkillsThatNobodyUses) {
+  auto& page = Open();
+  const auto hero = Role().GetHeroData(joran);
+  for (const auto& skill : hero->skillInfo) skill->level = 1;
+  hero->SetSkillEquipInfo("0,0,0,0,0");
+  Press("UIFormationPage/closeBtn");
+  Frames(10, 0.1);
+  EXPECT_THAT(Texts(), Contains(T("SkillEquipTipInfo", hero->GetHeroName())));
+  EXPECT_TRUE(page.node.Active());
 }
 }

@@ -1,5 +1,5 @@
-#include "engine/device/Captures.h"
 #include "engine/cameras/Camera.h"
+#include "engine/device/Captures.h"
 #include "engine/device/Preferences.h"
 #include "engine/layout/Canvas.h"
 #include "engine/widgets/Image.h"

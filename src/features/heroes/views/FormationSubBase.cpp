@@ -1,6 +1,7 @@
 #include "features/heroes/views/FormationSubBase.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "data/settings/GameUserData.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/switches/SwitchManager.h"
@@ -28,6 +29,7 @@ void FormationSubBase::ShowControls() {
   page.leftTabs.SetActive(!isCollection && formationStyle != RoguePokedx);
   page.replaceHeroBtn.SetActive(isOwn);
   page.demoHeroBtn.SetActive(false);
+  page.oneKeyBtn.SetActive(isOwn && Account().isClassicServer);
   page.changeArrayBtn.SetActive(!isCollection && formationStyle != Fixed);
   page.RogueModeHeroBG.SetActive(isRogue);
   page.dontHaveImg.SetActive(param.IsPokedexDontHaveHero);
