@@ -9,10 +9,10 @@
 using enum GetPageType;
 
 // The other names have templates of their own.
-static const PageClass<GetPage> getPageEntries[] = {{"ActivityGetPage", PopUp},     {"SeaAreaGetPage", PopUp},
-                                                    {"GemCombineGetPage", PopUp},   {"ChessGetPage", PopUp},
-                                                    {"WarChessGetPage", PopUp},     {"WarChessChestGetPage", PopUp},
-                                                    {"GetPage", PopUp}};
+static const PageClass<GetPage> getPageEntries[] = {
+    {"ActivityGetPage", PopUp}, {"SeaAreaGetPage", PopUp},  {"GemCombineGetPage", PopUp},
+    {"ChessGetPage", PopUp},    {"WarChessGetPage", PopUp}, {"WarChessChestGetPage", PopUp},
+    {"GetPage", PopUp}};
 
 struct GetPage::Showing {
   GetPageType type;
@@ -40,8 +40,7 @@ const GetPage::Showing GetPage::showings[] = {
     {PuzzlePieceReward, "text_getpage_title_get_items", &GetPage::FillRewardListCommon, EffectId_GetPageOpen,
      &GetPage::getEffectAnchor},
     {KRAHangUpReward, nullptr, &GetPage::FillCells},
-    {PartnerTaskGetAward, nullptr, &GetPage::FillRewardList, EffectId_SeaHangCongratulation,
-     &GetPage::getEffectAnchor},
+    {PartnerTaskGetAward, nullptr, &GetPage::FillRewardList, EffectId_SeaHangCongratulation, &GetPage::getEffectAnchor},
     {UR, "text_getpage_title_get_items", &GetPage::FillRewardsOnly, EffectId_ItemRewardList},
 };
 

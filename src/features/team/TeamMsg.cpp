@@ -55,7 +55,8 @@ void TeamMsg::CSFollowingTeam(FllowType type) {
     if (leadsNobody) return Tip(T("NoMemberFollow"));
   } else {
     if (CommonMethod::IsPlayerInMatchState()) return Tip(T("NotCanFightFollow"));
-    if (SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR) return Tip(T("Union_CantFollow"));
+    if (SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR)
+      return Tip(T("Union_CantFollow"));
     if (type == FllowReply) Tip(T("AcceptFollow"));
   }
   Tell(msg::CSFollowingTeam{.result = std::to_underlying(type)});

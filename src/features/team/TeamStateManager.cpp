@@ -2,9 +2,9 @@
 
 #include "base/Log.h"
 #include "common/Requests.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "protocol/team.h"
-#include "ui/pages/PageManager.h"
 
 namespace {
 class TeamStateBase : public FsmStateBase<TeamStateType> {
@@ -29,7 +29,7 @@ void TeamStateManager::SwitchState(TeamStateType stateType) {
 
 void TeamStateManager::OpenPage() {
   NOT_BUILT("the search for members that each state's page begins with");
-  ::OpenPage("TeamPage");
+  OpenFeaturePage("TeamPage");
 }
 
 void TeamStateManager::OpenFriendTab(const msg::TeamMember& member) {

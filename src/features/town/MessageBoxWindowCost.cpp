@@ -2,7 +2,8 @@
 
 #include "engine/templates/Class.h"
 
-static Class<MessageBoxWindowCost> messageBoxWindowCostEntry{"MessageBoxWindowCost", {{"ClickClose", &MessageBoxWindowCost::ClickClose}}};
+static Class<MessageBoxWindowCost> messageBoxWindowCostEntry{"MessageBoxWindowCost",
+                                                             {{"ClickClose", &MessageBoxWindowCost::ClickClose}}};
 
 void MessageBoxWindowCost::Init(const std::string& title, const std::string& content, const std::string& name,
                                 const msg::ItemBase& item, Callback<void(int)> callback, BoxType boxType) {

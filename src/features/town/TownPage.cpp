@@ -17,8 +17,8 @@
 #include "protocol/bounty_and_prison.h"
 #include "protocol/common.h"
 #include "protocol/lucky_draws.h"
-#include "scene/SceneManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "story/PlotManager.h"
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableConfig.h"
@@ -32,7 +32,9 @@ static PageClass<TownPage> townPageEntry{"TownPage", ScenePage, {{"Press", &Town
 void TownPage::OnCreate() {
   autoHpBtn->glow = {this, &TownPage::ShowGlow};
   drugsBtn->onClick.Add([this] { Press("drugsBtn"); });
-  values->pickFightMode = [this] { fightModelPanel->isShow() ? fightModelPanel->ClosePanel() : fightModelPanel->OpenPanel(); };
+  values->pickFightMode = [this] {
+    fightModelPanel->isShow() ? fightModelPanel->ClosePanel() : fightModelPanel->OpenPanel();
+  };
 }
 
 void TownPage::Press(std::string name) { TownAction::Press(name); }

@@ -1,9 +1,7 @@
 #pragma once
 #include "features/player/UIPlayerInfo.h"
-#include "features/town/TownWidget.h"
-#include "features/town/YYBSDKButton.h"
-#include "features/town/hud/AutoHpButton.h"
 #include "features/town/ActionSelectPannel.h"
+#include "features/town/hud/AutoHpButton.h"
 #include "features/town/hud/BotButton.h"
 #include "features/town/hud/BountyHuntButtons.h"
 #include "features/town/hud/FightModePanel.h"
@@ -13,10 +11,12 @@
 #include "features/town/hud/TownZoom.h"
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "features/town/menu/TopPanel.h"
+#include "features/town/TownWidget.h"
 #include "features/town/widgets/BuyGift.h"
 #include "features/town/widgets/OnlineReward.h"
 #include "features/town/widgets/SceneHeroClickPage.h"
 #include "features/town/widgets/TriggerGiftEffect.h"
+#include "features/town/YYBSDKButton.h"
 #include "scene/IScenePage.h"
 #include "ui/pages/QXPage.h"
 
@@ -26,8 +26,8 @@ struct SCGetTurnTableInfo;
 struct SCPrisonInfo;
 }
 
-// What lies over towns, the field, the prison and the union's manor. Its parts keep themselves up to date while the page
-// is open; features enter their own buttons (TownButton) and widgets (TownWidget).
+// What lies over towns, the field, the prison and the union's manor. Its parts keep themselves up to date while the
+// page is open; features enter their own buttons (TownButton) and widgets (TownWidget).
 class TownPage : public QXPage, public IScenePage {
  public:
   void OnCreate() override;
@@ -97,7 +97,8 @@ class TownPage : public QXPage, public IScenePage {
   Ui<TopPanel> topPanel{this, "topPanel"};
   Ui<TopBtnsExtract> topBtns{this, "topBtns"};
   Ui<RightGroup> rightGroup{this, "rightGroup"};
-  Ui<TownButtons> eventButtons{this, "eventButtons"}, sideButtons{this, "sideButtons"}, manorButtons{this, "manorButtons"};
+  Ui<TownButtons> eventButtons{this, "eventButtons"}, sideButtons{this, "sideButtons"},
+      manorButtons{this, "manorButtons"};
   Ui<ExtractButtonGroup> mainMenu{this, "mainMenu"};
   Ui<BotButton> bot{this, "bot"};
   Ui<MountButton> mount{this, "mount"};

@@ -1,12 +1,12 @@
 #include "data/activities/ActivityStaticData.h"
 #include "features/prison/PrisonManager.h"
 #include "features/team/TeamTools.h"
-#include "features/town/TownPage.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/left_bar/TownLeftBar.h"
+#include "features/town/TownPage.h"
 #include "protocol/bounty_and_prison.h"
-#include "scene/SceneManager.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/SceneManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/widgets/Spawn.h"
 
@@ -26,8 +26,8 @@ void TownPage::SetLeftBar(const msg::SCPrisonInfo& info) {
   }
   if (!prison.wardenFightResult) return;
   const auto result = *std::exchange(prison.wardenFightResult, {});
-  EventManager::TriggerEvent(
-      result.isSelf ? CommonEvent::ON_WardenFightResult : CommonEvent::ON_HelpWardenFightResult, result.result);
+  EventManager::TriggerEvent(result.isSelf ? CommonEvent::ON_WardenFightResult : CommonEvent::ON_HelpWardenFightResult,
+                             result.result);
 }
 
 void TownPage::InPrison(const msg::SCPrisonInfo& info) {

@@ -99,7 +99,8 @@ TEST_F(TownButtonsTest, ActivitiesComeAndGoOrMoveBehindTheirEntrance) {
   EXPECT_TRUE(IsShown("DefenseFightBtn"));
   GivenRows(tableSwitchConditionDao,
             {{.switchName = "ActivityEntrance", .conditionType = 1, .conditionParam = "1", .open = 1, .isShow = 1}});
-  server.Push(msg::SCGetSwitchStates{.states = {msg::SwitchState{.name = "ActivityEntrance", .state = 1, .forceSwitch = 1}}});
+  server.Push(
+      msg::SCGetSwitchStates{.states = {msg::SwitchState{.name = "ActivityEntrance", .state = 1, .forceSwitch = 1}}});
   Frames(2);
   EXPECT_FALSE(IsShown("DefenseFightBtn"));
 }

@@ -2,8 +2,8 @@
 
 #include "data/player/PlayerData.h"
 #include "features/bag/AutoHpManager.h"
-#include "features/town/TownPage.h"
 #include "features/town/left_bar/TownLeftBar.h"
+#include "features/town/TownPage.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
@@ -45,14 +45,15 @@ TEST_F(Town, TeamTabShowsTheOthers) {
   msg::Team team{.teamId = 5, .target = msg::TeamTarget{.targetId = 1}};
   team.members.push_back(msg::TeamMember{.playerId = Me().playerId, .playerName = "Me", .playerLevel = 40});
   for (const int i : {1, 2}) {
-    team.members.push_back(msg::TeamMember{.playerId = 70 + i,
-                                           .playerName = "Mate",
-                                           .playerLevel = 30 + i,
-                                           .state = i == 1 ? msg::TeamMemberState::FOLLOWING : msg::TeamMemberState::NOT_FOLLOW,
-                                           .heroInfo = msg::TeamHero{.heroId = 111001},
-                                           .sceneId = 1001,
-                                           .lineId = 2,
-                                           .hp = 60});
+    team.members.push_back(
+        msg::TeamMember{.playerId = 70 + i,
+                        .playerName = "Mate",
+                        .playerLevel = 30 + i,
+                        .state = i == 1 ? msg::TeamMemberState::FOLLOWING : msg::TeamMemberState::NOT_FOLLOW,
+                        .heroInfo = msg::TeamHero{.heroId = 111001},
+                        .sceneId = 1001,
+                        .lineId = 2,
+                        .hp = 60});
   }
   Push(msg::SCCreateTeam{.team = team});
   Advance(0.4);
@@ -92,6 +93,12 @@ TEST_F(Town, ACloserLookClearsTheScreenAndAButtonLeadsBack) {
   Advance(1);
   EXPECT_FALSE(TownZoom::isInScaleMode());
   EXPECT_EQ(FindShown("TownPage/m_tweenAlpha")->Get<CanvasGroup>()->Alpha(), 1);
+}
+
+TEST_F(Town, ASecondPressOnATabOpensItsPage) {
+  server.Reply(msg::SCTeamList{});
+  Tap("TownLeftBar/toggles/0");
+  EXPECT_THAT(Texts(), Contains("Comming Soon!"));
 }
 
 TEST_F(Town, ATaskIsGoneOnWithByAPressOnce) {

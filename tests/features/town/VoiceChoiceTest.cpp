@@ -1,8 +1,8 @@
 #include "features/town/voice/VoiceChoice.h"
 
-#include "features/player/CaptainTest.h"
 #include "data/union/UnionData.h"
 #include "features/chat/VoiceButton.h"
+#include "features/player/CaptainTest.h"
 #include "ui/widgets/Spawn.h"
 
 namespace {
@@ -18,9 +18,7 @@ struct VoiceChannels : CaptainTest {
     if (choice) DestroyNow(&choice->node);
     CaptainTest::TearDown();
   }
-  float HeightOf(int index) const {
-    return FindShown(fmt::format("VoiceBtnObj/{}", index))->rect->Anchored().y;
-  }
+  float HeightOf(int index) const { return FindShown(fmt::format("VoiceBtnObj/{}", index))->rect->Anchored().y; }
   VoiceButton& Button(int index) const { return *FindShown(fmt::format("VoiceBtnObj/{}", index))->Get<VoiceButton>(); }
 };
 }

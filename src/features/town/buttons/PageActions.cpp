@@ -31,7 +31,7 @@ void Recharge() {
   if (isClassic || !offer.NeedShow() || (state != ToRecharge && state != CanReceive)) {
     return CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge);
   }
-  OpenPage("FirstChargePage");
+  OpenFeaturePage("FirstChargePage");
 }
 
 void OnShared(const ShareResultInfo& info) {
@@ -59,14 +59,14 @@ Routine OpenLimitedRecruit() {
   auto* loading = LoadingPanel::Instance();
   if (loading) loading->ShowSweepMask();
   co_await Seconds(0.2f);
-  OpenPage("URRecruit/URRecruitPage");
+  OpenFeaturePage("URRecruit/URRecruitPage");
   if (loading) loading->HideSweepMask();
 }
 
 void FollowSeaFight() {
   std::string& flag = Root().login.seaFightIconFlag;
-  if (flag == "UnionApply") return OpenPage("UFSignUpPage", 0);
-  if (flag == "PlayerJoin") return OpenPage("UFSignUpPage", 1);
+  if (flag == "UnionApply") return OpenFeaturePage("UFSignUpPage", 0);
+  if (flag == "PlayerJoin") return OpenFeaturePage("UFSignUpPage", 1);
   if (flag == "WaitFight") return Tip(T("uf_icon_Name_WaitFight_Desc"));
   if (flag == "Ready" || flag == "Fight") {
     flag.clear();
@@ -84,7 +84,8 @@ const TownAction pageActions[] = {
     {"LifeSkill", {}, "OutDoorLifeSkillPage"},
     {"worldMapButton", {}, "WorldMapPage"},
     {"rechargeBtn", {}, [] { Recharge(); }},
-    {"revertScale", {},
+    {"revertScale",
+     {},
      [] {
        if (auto* camera = CameraGuster::Instacne()) camera->ResetGuster(true);
      }},
@@ -92,17 +93,20 @@ const TownAction pageActions[] = {
     {"shareBtn", {}, [] { Share(); }},
     {"MonthCard", {}, [] { OpenMonthCard(); }},
     {"drugsBtn", {}, "UseDrugsPage"},
-    {"VideoRecruitBtn", {.feature = "VideoRecruit", .needsSafety = onlyInSafety},
-     [] { OpenPage("RecruitPage", int(msg::RecruitType::VIDEORECRUIT)); }},
+    {"VideoRecruitBtn",
+     {.feature = "VideoRecruit", .needsSafety = onlyInSafety},
+     [] { OpenFeaturePage("RecruitPage", int(msg::RecruitType::VIDEORECRUIT)); }},
     {"EnterAutoChess", {.feature = "EnterAutoChess", .needsSafety = onlyInSafety}, "EnterAutoChessPage"},
     {"OpenCarnivalBtn", {}, "OpenCanival/OpeCarnivalEnterPage"},
     {"PersonCarnivalBtn", {}, "PersonCanival/PersonCarnivalEnterPage"},
     {"TradeFinsh", {.feature = "ShipSystem"}, [] { GoToShipyard(); }},
-    {"TimeTreasureBtn", {},
+    {"TimeTreasureBtn",
+     {},
      [] {
-       if (Root().login.isTimeTreasureTips) OpenPage("TimeTreasureChooseThreePage");
+       if (Root().login.isTimeTreasureTips) OpenFeaturePage("TimeTreasureChooseThreePage");
      }},
-    {"URRecruitBtn", {.feature = "URRecruit", .needsSafety = onlyInSafety},
+    {"URRecruitBtn",
+     {.feature = "URRecruit", .needsSafety = onlyInSafety},
      [] { CoroutineManager::Instance().Run(OpenLimitedRecruit()); }},
     {"ActivityEntranceBtn", {}, "ActivityEntrancePage/ActivityEntrancePage"},
     {"AutoChessBtn", {.feature = "AutoChess", .needsSafety = onlyInSafety}, [] { AutoChessManager::OpenMatchPage(); }},

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Any.h"
 #include "base/Callback.h"
 
 class BagBoxCheck;
@@ -22,6 +23,9 @@ struct TownPress {
   ExtractButtonGroup* group = nullptr;
   const BagBoxCheck* bag = nullptr;
 };
+
+// Tells that it is yet to come where the game does not have that page.
+void OpenFeaturePage(const std::string& pageName, Any option = {});
 
 // What a button of the town does, by the button's name. Features enter their own beside their pages:
 //   static const TownAction feast{"Feast", {.feature = "Feast"}, "FeastPage"};

@@ -14,6 +14,7 @@ void TownButtonCell::OnCreate() {
 }
 
 void TownButtonCell::Set(const TownButton& shown, Callback<void(const TownButton&)> whenPressed) {
+  if (button == &shown) return;
   button = &shown;
   pressed = std::move(whenPressed);
   node.SetName(std::string(shown.name));
@@ -23,8 +24,6 @@ void TownButtonCell::Set(const TownButton& shown, Callback<void(const TownButton
 }
 
 void TownButtonCell::Refresh() {
-  node.SetActive(button && button->IsShown());
-  if (!node.Active()) return;
   caption = button->options.words ? button->options.words() : dress::Caption(std::string(button->caption));
   const bool isLocked = button->IsLocked();
   lock->SetActive(isLocked);
@@ -42,9 +41,6 @@ void TownButtons::OnEnable() {
   }
   On(Activity_Open_State, [this](int) { Refresh(); });
   On(NEW_FIRST_RECHARGE_STATE, [this](bool) { Refresh(); });
-  if (button.Shown().empty()) {
-    button.Show(TownButton::Of(place), [this](TownButtonCell& cell, const TownButton* shown) { cell.Set(*shown, pressed); });
-  }
   Run(Watch());
 }
 
@@ -57,7 +53,12 @@ Routine TownButtons::Watch() {
 }
 
 void TownButtons::Refresh() {
-  for (const auto& cell : button.Shown()) cell->Refresh();
+  auto shown = TownButton::Of(place);
+  std::erase_if(shown, [](const TownButton* each) { return !each->IsShown(); });
+  button.Show(shown, [this](TownButtonCell& cell, const TownButton* each) {
+    cell.Set(*each, pressed);
+    cell.Refresh();
+  });
 }
 
 template ClassInfo& ClassInfo::Of<TownButtons>();

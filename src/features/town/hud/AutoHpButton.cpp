@@ -7,6 +7,7 @@
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/tasks/TaskData.h"
+#include "features/town/buttons/TownAction.h"
 #include "features/town/hud/TownZoom.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -90,11 +91,10 @@ void AutoHpButton::OnClickPointerDown() {
 
 void AutoHpButton::OnFrame() {
   constexpr int64_t longPress = 1000;
-  if (isPointerDown && !TownZoom::isInScaleMode() &&
-      ServerTimerTool::CurrentUTCJavaTime() - onclickTime > longPress) {
+  if (isPointerDown && !TownZoom::isInScaleMode() && ServerTimerTool::CurrentUTCJavaTime() - onclickTime > longPress) {
     isPointerDown = false;
     isLongClick = true;
-    OpenPage("AutoHpPage");
+    OpenFeaturePage("AutoHpPage");
   }
   if (!autoHpMask->node.Active()) return;
   const double left = coolsUntil - TheClock().time;
@@ -112,7 +112,7 @@ void AutoHpButton::OnClickPointerUp() {
     return;
   }
   const auto& chapter = TaskData::Instance().chapterInfo;
-  if (chapter && chapter->chapterId >= firstChapterWithShop) return OpenPage("AutoHpPage");
+  if (chapter && chapter->chapterId >= firstChapterWithShop) return OpenFeaturePage("AutoHpPage");
   Tip(T("NotOpenNPCShop"));
 }
 

@@ -4,12 +4,13 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/team/TeamTools.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/scene.h"
 #include "scene/LogicBotManager.h"
-#include "scene/SceneManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
@@ -56,7 +57,8 @@ void BotButton::OnClickHangUp() {
   if (!switches.GetSwitchStates("Bot")) return switches.CreateMessagePropTips("Bot");
   if (TeamTools::PlayerIsFollowing()) return Tip(T("NotBottingIsFollowing"));
   if (IsHostIn(ActionState_Convoy | ActionState_BeConvoy)) return Tip(T("ConvoyCannotBotMonster"));
-  if (SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_WILD) return OpenPage("NewBotMonster");
+  const auto scene = SceneManager::CurrentSceneType();
+  if (scene == msg::SceneMapTypeEnum::MAP_TYPE_WILD) return OpenFeaturePage("NewBotMonster");
   Tip(T("CanNotBotArea"));
 }
 

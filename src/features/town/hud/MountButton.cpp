@@ -9,8 +9,8 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
-#include "scene/SceneManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableHeroFashion.h"
 #include "tables/TableSceneMounts.h"
@@ -19,8 +19,7 @@
 static Class<MountButton> mountButtonEntry{"MountButton"};
 
 namespace {
-constexpr int64_t barringStates =
-    ActionState_Convoy | ActionState_BeConvoy | ActionState_Escort | ActionState_BeEscort;
+constexpr int64_t barringStates = ActionState_Convoy | ActionState_BeConvoy | ActionState_Escort | ActionState_BeEscort;
 
 const TableHeroFashion* FashionOf(const Player& host) { return tableHeroFashionDao.GetById(host.fashionId); }
 const TableSceneMounts* MountOf(const Player& host) {

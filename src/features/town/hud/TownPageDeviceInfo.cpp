@@ -10,7 +10,9 @@ static Class<DeviceBattery> deviceBatteryEntry{"DeviceBattery"};
 static Class<DeviceSignalUI> deviceSignalUIEntry{"DeviceSignalUI"};
 static Class<TownPageDeviceInfo> townPageDeviceInfoEntry{"TownPageDeviceInfo"};
 
-void DeviceTimeUI::UpdateTimeUI() { timeText = ServerTimerTool::Java2CSTime(ServerTimerTool::ClientJavaTime()).Text("H:mm"); }
+void DeviceTimeUI::UpdateTimeUI() {
+  timeText = ServerTimerTool::Java2CSTime(ServerTimerTool::ClientJavaTime()).Text("H:mm");
+}
 
 void DeviceBattery::UpdateBatteryUI() {
   batterySlider = DeviceData::GetBatteryLevel();

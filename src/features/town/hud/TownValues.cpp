@@ -1,8 +1,8 @@
 #include "features/town/hud/TownValues.h"
 
 #include "data/player/PlayerData.h"
-#include "features/town/MoraleData.h"
 #include "features/town/buttons/TownAction.h"
+#include "features/town/MoraleData.h"
 #include "framework/events/EventManager.h"
 #include "protocol/crafting.h"
 #include "scene/objects/GamePlayerManager.h"

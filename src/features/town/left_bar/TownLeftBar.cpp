@@ -16,7 +16,9 @@ void TownLeftBar::OnCreate() {
   buttonTweener->SetEnabled(false);
   tabsTweener->SetEnabled(false);
   for (const auto type : tabTypes) {
-    GetToggle(type).onChange.Add([this, type](bool) { OnToggleValueChanged(std::to_underlying(type)); });
+    Toggle& toggle = GetToggle(type);
+    toggle.onChange.Add([this, type](bool) { OnToggleValueChanged(std::to_underlying(type)); });
+    toggle.node.Add<PressedAgain>().again = [this, type] { OnToggleValueChanged(std::to_underlying(type)); };
   }
 }
 

@@ -9,6 +9,21 @@ struct TaskEventArgs_TASK_STATE_CHANGED;
 
 enum class TownLeftBarTabType { TaskTab, GroupTab };
 
+// Tells of a press on a tab that is open already.
+class PressedAgain : public Component {
+ public:
+  Callback<void()> again;
+
+  void OnDown(PointerEvent&) override { wasOn = toggle->On(); }
+  void OnClick(PointerEvent&) override {
+    if (wasOn) again();
+  }
+
+ private:
+  Needs<Toggle> toggle{this};
+  bool wasOn = false;
+};
+
 // The player's tasks and team at the left edge, one of them at a time.
 class TownLeftBar : public Component {
  public:

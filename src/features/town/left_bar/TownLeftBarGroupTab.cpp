@@ -6,6 +6,7 @@
 #include "features/team/TeamPageParam.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableWorldMapBlo.h"
@@ -50,9 +51,18 @@ void TeamItem::SetData(const msg::Ref<msg::TeamMember>& member) {
 }
 
 void TeamItem::ShowPlace() {
-  static constexpr std::string_view memberPos[] = {
-      "",           "team_target_2", "Sweep_Simple_Single", "Sweep_Simple_Single", "Sweep_Hard_Single", "Sweep_Hard_Single",
-      "interactionLv", "Bloody_Fight", "LadderMatch",       "Activity_Fight",      "Task_Main",         "InUnion"};
+  static constexpr std::string_view memberPos[] = {"",
+                                                   "team_target_2",
+                                                   "Sweep_Simple_Single",
+                                                   "Sweep_Simple_Single",
+                                                   "Sweep_Hard_Single",
+                                                   "Sweep_Hard_Single",
+                                                   "interactionLv",
+                                                   "Bloody_Fight",
+                                                   "LadderMatch",
+                                                   "Activity_Fight",
+                                                   "Task_Main",
+                                                   "InUnion"};
   if (memberData->duplicateScene != 0) {
     const auto* key = At(memberPos, memberData->duplicateScene);
     positionTxt = key ? T(*key) : "";
@@ -75,7 +85,7 @@ void TeamItem::Reset() {
 void TeamItem::OnBtnMemberClick() {
   if (memberData) return TeamStateManager::OpenFriendTab(*memberData);
   if (TeamTools::IsTeamBossAndFullMembers()) return PopTip("HeadInvadeBossNumLimit");
-  OpenPage("TeamPage");
+  OpenFeaturePage("TeamPage");
 }
 
 void TownLeftBarGroupTab::Show(bool) {
@@ -147,10 +157,10 @@ void TownLeftBarGroupTab::OnCallFollow() {
 }
 void TownLeftBarGroupTab::OnFollow() { TeamMsg::CSFollowingTeam(FllowType::Fllow); }
 void TownLeftBarGroupTab::OnUnFollow() { TeamMsg::CSFollowingTeam(FllowType::UnFllow); }
-void TownLeftBarGroupTab::OnVoiceBtnClick() { OpenPage("TeamVoicePage"); }
+void TownLeftBarGroupTab::OnVoiceBtnClick() { OpenFeaturePage("TeamVoicePage"); }
 void TownLeftBarGroupTab::OnBtnCreateTeamClick() { TeamMsg::CSCreateTeam(0); }
 void TownLeftBarGroupTab::OnTeamPageClick() { TeamStateManager::OpenPage(); }
-void TownLeftBarGroupTab::OnOpenApplyList() { OpenPage("TeamPage", TeamPageParam{.showApplyList = true}); }
+void TownLeftBarGroupTab::OnOpenApplyList() { OpenFeaturePage("TeamPage", TeamPageParam{.showApplyList = true}); }
 
 template ClassInfo& ClassInfo::Of<TeamItem>();
 template ClassInfo& ClassInfo::Of<TownLeftBarGroupTab>();

@@ -56,7 +56,8 @@ class TownLeftBarGroupTab : public TownLeftBarTabBase {
 
   Ui<Node> noteam{this, "noteam"}, hasTeam{this, "hasTeam"};
   UiList<TeamItem> teamMemberInfo{this, "teamMemberInfo", 4};
-  Ui<Text> txtAutoMatch{this, "txtAutoMatch"}, followStateText{this, "followStateText"}, memberCount{this, "memberCount"};
+  Ui<Text> txtAutoMatch{this, "txtAutoMatch"}, followStateText{this, "followStateText"},
+      memberCount{this, "memberCount"};
   Ui<Button> callFollowObj{this, "callFollowObj", &TownLeftBarGroupTab::OnCallFollow};
   Ui<Button> cancelFollowObj{this, "cancelFollowObj", &TownLeftBarGroupTab::OnUnFollow};
   Ui<Button> followObj{this, "followObj", &TownLeftBarGroupTab::OnFollowState};

@@ -10,6 +10,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskDataHelper.h"
 #include "features/tasks/TaskManager.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/CdManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -17,8 +18,8 @@
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 using enum TownLeftBarTaskListItemType;
@@ -55,9 +56,7 @@ void GoToDailyTasks(TownLeftBarTaskListItemType hint, std::optional<int> level) 
 }
 }
 
-void TownLeftBarTaskListItem::OnCreate() {
-  press->onClick.Add({this, &TownLeftBarTaskListItem::OnTaskListItemClick});
-}
+void TownLeftBarTaskListItem::OnCreate() { press->onClick.Add({this, &TownLeftBarTaskListItem::OnTaskListItemClick}); }
 
 const TaskLocal* TownLeftBarTaskListItem::task() const {
   return _taskId < 0 ? nullptr : TaskData::Instance().GetTask(_taskId);
@@ -122,7 +121,8 @@ void TownLeftBarTaskListItem::SetData(const TaskLocal& shown) {
   const bool isMain = shown.taskType == TaskType::MAIN_LINE;
   _taskId = shown.taskId;
   (isMain ? mainTaskIcon : sideTaskIcon).SetActive(true);
-  std::string name = Colored(isMain ? mainColor : sideColor, TypeName(shown.taskType)) + " " + Colored(nameColor, shown.TaskName());
+  std::string name =
+      Colored(isMain ? mainColor : sideColor, TypeName(shown.taskType)) + " " + Colored(nameColor, shown.TaskName());
   if (shown.IsLoopTask() && !shown.IsLoopEntryTask()) {
     name += Colored(nameColor, fmt::format("({}/{})", shown.CurrentLoopStep(), shown.TotalLoopStep()));
   }
@@ -175,11 +175,12 @@ void TownLeftBarTaskListItem::OnTaskListItemClick() {
     case Task:
       return GoOnWithTask();
     case ComingSoon:
-      if (TableConfig::enablePlayerMailPage == 1) OpenPage("PlayerMailPage");
+      if (TableConfig::enablePlayerMailPage == 1) OpenFeaturePage("PlayerMailPage");
       return;
     case DailyRecommandation: {
       const int type = _dailyRecommendationInfo ? _dailyRecommendationInfo->type : 0;
-      if (type == 1 || type == 2) OpenPage("DailyTaskPage", DailyTaskPageParam{.type = type == 1 ? "Single" : "Team"});
+      if (type == 1 || type == 2)
+        OpenFeaturePage("DailyTaskPage", DailyTaskPageParam{.type = type == 1 ? "Single" : "Team"});
       return;
     }
     case DailyTaskPersonHint:
@@ -199,10 +200,10 @@ void TownLeftBarTaskListItem::GoOnWithTask() {
   const TaskLocal* shown = task();
   if (!shown) return;
   if (shown->taskState == TASK_OK && shown->taskType == TaskType::HOME_TASK) {
-    return OpenPage("HomeRightTaskPage", HomeRightTaskPageParam{.taskId = _taskId});
+    return OpenFeaturePage("HomeRightTaskPage", HomeRightTaskPageParam{.taskId = _taskId});
   }
   if (shown->taskState == TASK_OK && shown->taskType == TaskType::KRA_TASK) {
-    return OpenPage("KraTaskPage", KraTaskPageParam{.taskId = _taskId});
+    return OpenFeaturePage("KraTaskPage", KraTaskPageParam{.taskId = _taskId});
   }
   const auto* target = shown->GetActiveTaskTarget();
   if (shown->taskState == TASK_DOING && (shown->IsTimeOut() || (target && target->IsTimeOut()))) {

@@ -3,7 +3,9 @@
 #include "base/Clock.h"
 #include "data/common/TaskOrder.h"
 #include "data/union/UnionData.h"
+#include "engine/layout/Rebuild.h"
 #include "features/tasks/TaskData.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
 #include "tables/TableConfig.h"
@@ -22,7 +24,7 @@ void TownLeftBarTaskTab::Show(bool userIssued) {
 }
 
 void TownLeftBarTaskTab::ReShow(bool userIssued) {
-  if (userIssued && node.ActiveInTree()) OpenPage("UITaskPage");
+  if (userIssued && node.ActiveInTree()) OpenFeaturePage("UITaskPage");
 }
 
 void TownLeftBarTaskTab::OnEnable() {
@@ -36,7 +38,7 @@ void TownLeftBarTaskTab::OnEnable() {
 
 void TownLeftBarTaskTab::OnBtnTaskPage() {
   const bool isOpen = PageManager::Instance().IsOpen("UITaskPage");
-  isOpen ? ClosePage("UITaskPage") : OpenPage("UITaskPage");
+  isOpen ? ClosePage("UITaskPage") : OpenFeaturePage("UITaskPage");
 }
 
 void TownLeftBarTaskTab::OnFrame() {
@@ -123,11 +125,12 @@ void TownLeftBarTaskTab::AdjustLayout() {
   auto* view = scrollView->node.GetExact<FlowItem>();
   const auto* flow = scrollView->Content().node.GetExact<FlowLayout>();
   if (!view || !flow) return;
+  UpdateCanvases();  // entries may have come in this frame
   const auto shown = listItemTemplate.Shown();
   const int most = std::max<int>(maxDisplayItemSize, 1);
   float height = 0, last = 0;
   for (const auto& item : shown | std::views::take(most)) {
-    last = FlowLayout::NaturalSize(*item->node.rect).y;
+    last = item->node.rect->Size().y;
     height += last + flow->gap;
   }
   height -= std::ssize(shown) > most ? last / 2 : *flow->gap;

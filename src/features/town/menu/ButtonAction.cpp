@@ -32,12 +32,12 @@
 #include "network/Talk.h"
 #include "protocol/crafting.h"
 #include "render/cameras/CameraTools.h"
-#include "scene/SceneManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -46,21 +46,23 @@ using enum msg::RedPointType;
 namespace {
 void OpenFriends() {
   if (GameInterface::IsRedPointExist(NEW_MAIL)) {
-    return OpenPage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Email});
+    return OpenFeaturePage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Email});
   }
-  const bool isWritten = GameInterface::IsRedPointExist(FRIENT_MESSAGE) || GameInterface::IsRedPointExist(SYSTEM_MESSAGE);
-  if (isWritten || !GameInterface::IsRedPointExist(GROUP_MESSAGE)) return OpenPage("UIFriendPage");
-  OpenPage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::GroupChat});
+  const bool isWritten =
+      GameInterface::IsRedPointExist(FRIENT_MESSAGE) || GameInterface::IsRedPointExist(SYSTEM_MESSAGE);
+  if (isWritten || !GameInterface::IsRedPointExist(GROUP_MESSAGE)) return OpenFeaturePage("UIFriendPage");
+  OpenFeaturePage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::GroupChat});
 }
 
 // A lesson may have asked for a card of the page.
 void OpenActivities() {
   if (std::exchange(ExtractButtonGroup::JumpToGuide, false)) {
-    return OpenPage("NewActivityPage", fmt::format("{},{}", ExtractButtonGroup::JumpToGuideType,
-                                                   ExtractButtonGroup::JumpToGuideIndex));
+    return OpenFeaturePage("NewActivityPage", fmt::format("{},{}", ExtractButtonGroup::JumpToGuideType,
+                                                          ExtractButtonGroup::JumpToGuideIndex));
   }
-  OpenPage("NewActivityPage", Activity3DUIPageParam{.type = static_cast<Activity3DType>(Root().choices.curDailySelectType),
-                                                    .playOpenEffect = true});
+  OpenFeaturePage("NewActivityPage",
+                  Activity3DUIPageParam{.type = static_cast<Activity3DType>(Root().choices.curDailySelectType),
+                                        .playOpenEffect = true});
 }
 
 void AskInBox(std::string_view title, std::string_view question, Callback<void()> action) {
@@ -76,15 +78,15 @@ void Recruit() {
   if (LadderManager::Instance().IsExistenceMatchState()) {
     AskInBox("Team_Cancel_Match", "RecruitPause", [] {
       LadderManager::Instance().CancelMatchInProgress();
-      OpenPage("RecruitPage");
+      OpenFeaturePage("RecruitPage");
     });
   } else if (AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH) {
     AskInBox("Team_Cancel_Match", "RecruitPauseAutoChess", [] {
       AutoChessManager::SendCSCancelAutoChessMatch();
-      OpenPage("RecruitPage");
+      OpenFeaturePage("RecruitPage");
     });
   } else {
-    OpenPage("RecruitPage");
+    OpenFeaturePage("RecruitPage");
   }
 }
 
@@ -95,7 +97,7 @@ void ShowUnionManor() {
     if (Player* host = GamePlayerManager::Instance().PlayerObj) host->StopOwnMovement();
   }
   if (CameraTools::Instance().CurrentCameraType() != CameraTools::CameraType::SceneCamera) return;
-  OpenPage("UIUnionPage", UnionParams{});
+  OpenFeaturePage("UIUnionPage", UnionParams{});
 }
 
 void GoHome() {
@@ -132,7 +134,8 @@ Routine BehindSweep(Callback<void()> action) {
 
 void OpenGemExchange() {
   constexpr int gemExchange = 38;
-  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {gemExchange}, .pageNames = {T("GemstoneExchangeShop")}});
+  OpenFeaturePage("NPCShopPage",
+                  NpcShopPageParam{.shopTypes = {gemExchange}, .pageNames = {T("GemstoneExchangeShop")}});
 }
 
 constexpr auto byCondition = &TownGate::TellCondition;
@@ -140,14 +143,18 @@ constexpr auto inFight = +[] { return CommonMethod::IsInFieldAndCanFight(); };
 constexpr auto inFightOrFollowing = +[] { return CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing(); };
 
 const TownAction menuActions[] = {
-    {"Team", {}, [] { OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF}); }},
-    {"Bag", {},
+    {"Team", {}, [] { OpenFeaturePage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF}); }},
+    {"Bag",
+     {},
      [](const TownPress& press) {
-       if (press.bag) OpenPage("BagPage", BagpageParam{.tabtype = press.bag->bagButType});
+       if (press.bag) OpenFeaturePage("BagPage", BagpageParam{.tabtype = press.bag->bagButType});
      }},
     {"Social", {}, [] { OpenFriends(); }},
-    {"WelfareHot", {.feature = "Welfare"},
-     [] { OpenPage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity}); }},
+    {"WelfareHot",
+     {.feature = "Welfare"},
+     [] {
+       OpenFeaturePage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity});
+     }},
     {"Task", {}, "UITaskPage"},
     {"Activity", {}, [] { OpenActivities(); }},
     {"Shop", {}, "ShoppingPage"},
@@ -155,11 +162,13 @@ const TownAction menuActions[] = {
     {"Channel", {}, "UIChannelPage"},
     {"ChannelSetting", {}, "ChannelSettingPage"},
     {"Recruit", {.feature = "Recruit", .needsSafety = "FieldFreedAreaTips"}, [] { Recruit(); }},
-    {"Up", {},
+    {"Up",
+     {},
      [](const TownPress& press) {
        if (press.group) press.group->RaiseChat(true);
      }},
-    {"Down", {},
+    {"Down",
+     {},
      [](const TownPress& press) {
        if (press.group) press.group->RaiseChat(false);
      }},
@@ -167,14 +176,16 @@ const TownAction menuActions[] = {
     {"Arena", {}, "ArenaPage"},
     {"Yuanzheng", {}, "NauticaPage"},
     {"DealMarket", {.feature = "Deal"}, "PlayerShopMainPage"},
-    {"BountyHunt", {},
+    {"BountyHunt",
+     {},
      [] {
        ShowRedPoint(BOUNTY_HUNT_APPEAR, false);
-       OpenPage("BountyHuntTargetNoticePage", BountyHuntTargetNoticePageArgs{});
+       OpenFeaturePage("BountyHuntTargetNoticePage", BountyHuntTargetNoticePageArgs{});
      }},
     {"Title", {}, "TitlePage"},
-    {"Union", {.feature = "Union"},
-     [] { OpenPage(Data<UnionData>().unionId < 1 ? "UIUnionListPage" : "UnionInfoPage"); }},
+    {"Union",
+     {.feature = "Union"},
+     [] { OpenFeaturePage(Data<UnionData>().unionId < 1 ? "UIUnionListPage" : "UnionInfoPage"); }},
     {"UnionOverView", {}, [] { ShowUnionManor(); }},
     {"ExitUnion", {}, [] { AskInBox("Tip", "ExitUnionAreaTips", &UnionData::OnExitUnionScene); }},
     {"Pokedex", {}, "PokedexPage"},
@@ -185,14 +196,18 @@ const TownAction menuActions[] = {
     {"Pharmacy", {.feature = "MakeMedicine", .tellWhyClosed = byCondition}, "UIMakeMedicine"},
     {"Cooking", {}, "UIMakeFood"},
     {"OpenCelebration", {.feature = "OpenCelebration"}, "CarnivalActivityPage"},
-    {"ShipSystem", {.feature = "ShipSystem"},
-     [] { CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::SHIPDOCK_ADMIN, false, AutoPathRule::DefaultRule); }},
+    {"ShipSystem",
+     {.feature = "ShipSystem"},
+     [] {
+       CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::SHIPDOCK_ADMIN, false, AutoPathRule::DefaultRule);
+     }},
     {"FestivalActivityPage", {}, "FestivalActivityPage"},
     {"TurnPage", {.refuses = inFight}, "ActivityTurnPage"},
-    {"Fashion", {},
+    {"Fashion",
+     {},
      [] {
        if (!DressingRoomData::Instance().IsFunctionOpen()) return TownGate::TellInWords("DressingRoom");
-       OpenPage("DressingRoomPage");
+       OpenFeaturePage("DressingRoomPage");
      }},
     {"LadderTopWar",
      {.feature = "LadderTopWar", .tellWhyClosed = [](std::string_view) { Tip(T("LadderWar_SeasonTimeNotArrived")); }},
@@ -204,7 +219,8 @@ const TownAction menuActions[] = {
     {"ResFindBack", {}, "ResFindBackPage"},
     {"ResExpAddPage", {}, "ResExpAddPage"},
     {"SeaTreasure", {}, [] { SeaTreasureCtrl::SendEnterHideTreasure(); }},
-    {"YearActivity", {.feature = "YearActivity", .tellWhyClosed = byCondition, .needsSafety = "PageOpenRule_2"},
+    {"YearActivity",
+     {.feature = "YearActivity", .tellWhyClosed = byCondition, .needsSafety = "PageOpenRule_2"},
      "AnniversaryChoosePage"},
     {"WarChess", {.feature = "WarChess"}, "WarChessChapterPage"},
     {"BattlePass",
@@ -215,7 +231,8 @@ const TownAction menuActions[] = {
     {"LoginAward", {}, "LoginAwardPage"},
     {"NewYearFood", {}, &CommonMethod::RespondEnterSpringActivity},
     {"CookComplete", {}, &CommonMethod::ComeToSpringCookNPC},
-    {"SeaArea", {.feature = "Kra"},
+    {"SeaArea",
+     {.feature = "Kra"},
      [] { CommonMethod::AutoGoToNpcAndClick(TableConfig::kraEntranceNPC, AutoPathRule::DefaultRule); }},
     {"ExitSpring", {}, [] { Tell(msg::CSLeaveSpringScene{}); }},
     {"CatchAction", {.feature = "CatchAction", .tellWhyClosed = byCondition}, "CatchActionMainPage"},
@@ -240,11 +257,11 @@ const TownAction menuActions[] = {
 };
 
 // Features that the game does not have yet. One that comes enters its own action.
-constexpr std::string_view comingSoon[] = {
-    "NewRadPacket", "RoguePVE",       "DefenseFight", "Food",      "SeaAreaBattleBtn", "FairPlayBtn",
-    "FairPlayFinal", "DemoHero",      "Handbook",     "Hopeless",  "AllianceFetters",  "NewGuide",
-    "UnionTradeShipPage", "UnionSkillTree", "Seaport", "RelicSeekBao", "TreePray",     "HeroActPic",
-    "MemoryPhoto"};
+constexpr std::string_view comingSoon[] = {"NewRadPacket",       "RoguePVE",       "DefenseFight",    "Food",
+                                           "SeaAreaBattleBtn",   "FairPlayBtn",    "FairPlayFinal",   "DemoHero",
+                                           "Handbook",           "Hopeless",       "AllianceFetters", "NewGuide",
+                                           "UnionTradeShipPage", "UnionSkillTree", "Seaport",         "RelicSeekBao",
+                                           "TreePray",           "HeroActPic",     "MemoryPhoto"};
 }
 
 void ButtonAction::CallAction(std::string_view name, ExtractButtonGroup* parent) const {
@@ -261,7 +278,7 @@ void ExtractButtonGroup::OpenBehindSweep(std::string_view name) {
   };
   static const Swept all[] = {
       {"RoadToStrong", "RoadToTheStrong", &TownGate::TellInWords, [] { Tip(T("Road_To_Strong_Not_Finished_Yet")); }},
-      {"Puzzle", "Puzzle", byCondition, [] { OpenPage("PuzzlePage"); }},
+      {"Puzzle", "Puzzle", byCondition, [] { OpenFeaturePage("PuzzlePage"); }},
   };
   const Swept& swept = *Find(all, &Swept::name, name);
   const TownGate gate{.feature = swept.feature, .tellWhyClosed = swept.tellWhyClosed};

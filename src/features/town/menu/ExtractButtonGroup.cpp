@@ -1,7 +1,7 @@
 #include "features/town/menu/ExtractButtonGroup.h"
 
-#include "features/town/SlideAway.h"
 #include "features/town/hud/TownZoom.h"
+#include "features/town/SlideAway.h"
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
 #include "platform/PlatformSDK.h"
@@ -54,7 +54,11 @@ const TownButton menuButtons[] = {
     {Menu, "StrongGuide", "power", "Get stronger", {.feature = "StrongGuide"}},
     {Menu, "TinkrelLittleAssistant", "parrot", "Assistant", {.feature = "EastCollapse", .existsWith = "EastCollapse"}},
     {Menu, "Puzzle", "puzzle", "Puzzle", {.feature = "Puzzle", .existsWith = "Puzzle"}},
-    {Menu, "shareBtn", "camera", "Share", {.when = [] { return GameConfig::AuditTag == 0 && PlatformSDK::CanShare(); }}},
+    {Menu,
+     "shareBtn",
+     "camera",
+     "Share",
+     {.when = [] { return GameConfig::AuditTag == 0 && PlatformSDK::CanShare(); }}},
     {Menu, "AllianceFetters", "link", "Bonds", {.existsWith = "AllianceFetters"}},
     {Menu, "UnionSkillTree", "tree", "Skill tree", {.existsWith = "UnionSkillTree"}},
     {Menu, "UnionTradeShipPage", "cargo", "Trade ship", {.existsWith = "ShipTradeSystem"}},

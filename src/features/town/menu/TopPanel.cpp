@@ -40,9 +40,7 @@ void TopPanel::OnCreate() {
   lifeTween->SetEnabled(false);
 }
 
-void TopPanel::OnEnable() {
-  downloadRes.SetActive(AssetDownloadDriver::Instance().IsSilenceLoad());
-}
+void TopPanel::OnEnable() { downloadRes.SetActive(AssetDownloadDriver::Instance().IsSilenceLoad()); }
 
 void TopPanel::ShowTopPanel() {
   isShow = !isShow;
