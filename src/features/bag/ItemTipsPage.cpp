@@ -221,7 +221,7 @@ void ItemTipsPage::ShowLimits(const CellInfo* stack) {
   const bool hasLeastPrice =
       stack && stack->itemSellCD < 1 && stack->preciousGoogs && stack->face2faceDeal && !cellData->IsBind();
   ShowLine(*minPrice,
-           hasLeastPrice ? T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceById(stack->itemId)) : "");
+           hasLeastPrice ? T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceNoRateById(stack->itemId)) : "");
 }
 
 void ItemTipsPage::ShowRecyclePrice() {

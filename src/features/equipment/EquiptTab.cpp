@@ -25,6 +25,7 @@ void EquiptTab::OnShowTab() {
   const auto* screen = Screen();
   isOtherInfo = screen && screen->formationStyle == FormationStyle::OTHER;
   bottomBtns->SetActive(!isOtherInfo);
+  CloseEquipBag();
   SetHero(isOtherInfo ? Me().GetHeroData(text::ParseOr(Option("heroId"), 0)) : ChosenHero());
 }
 
@@ -35,11 +36,13 @@ void EquiptTab::CloseTab() {
   UIFormationTab::CloseTab();
 }
 
-void EquiptTab::SwitchHero(const std::shared_ptr<HeroData>& hero) { SetHero(hero); }
+void EquiptTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
+  SetHero(hero);
+  OnClickCategoryReset();
+}
 
 void EquiptTab::SetHero(std::shared_ptr<HeroData> hero) {
   curHero = std::move(hero);
-  CloseEquipBag();
   RefreshHeroEquip();
   ShowRedPoint();
 }

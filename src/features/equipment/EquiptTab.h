@@ -46,6 +46,8 @@ class EquiptTab : public UIFormationTab {
   std::map<int, Ids> SuitsByLevel() const;
   void OnClickPropTitle();
   void OnClickScoreTitle() { OrderBy(0); }
+  static constexpr int speedProp = 4;
+  void OnClickSpeedTitle() { OrderBy(speedProp); }
   void OrderBy(int prop);
 
   UiList<EquippedItem> equippedItems{this, "equippedItems", 4};
@@ -59,10 +61,13 @@ class EquiptTab : public UIFormationTab {
   UiList<Toggle> toggles{this, "toggles", 5};  // all, and the four kinds
   Ui<Button> backBtn{this, "backBtn", &EquiptTab::CloseEquipBag};
   Ui<Button> scoreTitle{this, "scoreTitle", &EquiptTab::OnClickScoreTitle};
+  Ui<Button> speedTitle{this, "speedTitle", &EquiptTab::OnClickSpeedTitle};
   Ui<Button> propTitle{this, "propTitle", &EquiptTab::OnClickPropTitle};
   Ui<Button> categoryTitle{this, "categoryTitle", &EquiptTab::OnClickCategoryTitle};
-  Ui<Node> scoreMark{this, "scoreMark"}, propMark{this, "propMark"}, categoryMark{this, "categoryMark"};
+  Ui<Node> scoreMark{this, "scoreMark"}, speedMark{this, "speedMark"}, propMark{this, "propMark"},
+      categoryMark{this, "categoryMark"};
   Ui<Text> propText{this, "propText"};
+  Ui<Text> valueTitle{this, "valueTitle"};  // what the numbers in the list are
   Ui<InfiniteList> scrollView{this, "scrollView"};
   Ui<Node> orderContent{this, "orderContent"};
   Cell<CategoryProp> orderPref{this, "orderPref"};

@@ -99,8 +99,11 @@ void EquiptTab::OnClickPropTitle() {
 void EquiptTab::OrderBy(int prop) {
   orderProp = prop;
   orderContent->SetActive(false);
+  const bool isChosen = prop != 0 && prop != speedProp;  // from the menu
   scoreMark->SetActive(prop == 0);
-  propMark->SetActive(prop != 0);
-  propText = prop == 0 ? T("prop") : CommonMethod::GetPropertyName(prop);
+  speedMark->SetActive(prop == speedProp);
+  propMark->SetActive(isChosen);
+  propText = isChosen ? CommonMethod::GetPropertyName(prop) : T("prop");
+  valueTitle = prop == 0 ? T("scoreEquip") : CommonMethod::GetPropertyName(prop);
   CreateEquipItems();
 }

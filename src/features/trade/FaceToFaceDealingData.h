@@ -4,7 +4,7 @@
 // A trade with another player who stands nearby.
 class FaceToFaceDealingData {
  public:
-  static int GetMinPriceById(int /*itemId*/) {
+  static int GetMinPriceNoRateById(int /*itemId*/) {
     NOT_BUILT("the least price of goods");
     return 0;
   }

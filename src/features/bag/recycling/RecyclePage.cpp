@@ -44,6 +44,13 @@ void RecyclePage::RefreshRightBagList() {
       [](RecycleCellItem& view, const auto& cell) { view.UpdateRecycleCell(cell, BagSide::RightSide); }, leastRows);
 }
 
+// Shows where more is to be found.
+void RecyclePage::OnScrollChange(Vec2 position) {
+  const bool isAtTop = position.y >= 1;
+  pointUp->SetActive(isAtTop);
+  pointDown->SetActive(!isAtTop);
+}
+
 // News of the bag drops all marks: what they meant may have moved.
 void RecyclePage::UpdateCommonData(const BagData::Cells& cells) {
   if (cells.empty()) return;

@@ -22,6 +22,7 @@ class RecyclePage : public QXPage {
 
   void RefreshLeftBagList();
   void RefreshRightBagList();
+  void OnScrollChange(Vec2 position);
   void RefreshList() { rightList.Refresh(); }
   void UpdateCommonData(const BagData::Cells& cells);
   void SetTopSelectObj(bool isOn);
@@ -33,6 +34,8 @@ class RecyclePage : public QXPage {
   static Value GetCautions();
 
   Ui<InfiniteList> leftList{this, "leftList"}, rightList{this, "rightList"};
+  Ui<ScrollView> rightScroll{this, "rightList", &RecyclePage::OnScrollChange};
+  Ui<Node> pointUp{this, "pointUp"}, pointDown{this, "pointDown"};
   Ui<Node> emptyLeft{this, "emptyLeft"}, emptyRight{this, "emptyRight"};
   Ui<Toggle> selectAll{this, "selectAll", &RecyclePage::SetTopSelectObj};
   Ui<Button> recycleBtn{this, "recycleBtn", &RecyclePage::ClickRecycle};

@@ -29,6 +29,7 @@ void EquipComparePage::DoOpen() {
   if (isReIdentity) {
     left->SetEquipInfo(param.leftData, EquipPageOpenType::NoBtn);
     right->SetEquipInfo(param.rightData, EquipPageOpenType::NoBtn, param.leftData);
+    for (EquipInfo* card : {left, right}) card->HideSuit();
     return;
   }
   const auto openType = isPreset ? EquipPageOpenType::Preset : EquipPageOpenType::Page;

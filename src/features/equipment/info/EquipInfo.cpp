@@ -160,7 +160,7 @@ void EquipInfo::ShowDealLimits() {
       from = T("ItemTips_btn_SealCD", ServerTimerTool::Java2CSTimeLocale(info->itemSellCD).Text("yyyy-MM-dd HH:mm"));
     });
   } else if (info && !bagCell->IsBind() && info->preciousGoogs && info->face2faceDeal) {
-    least = T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceById(info->itemId));
+    least = T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceNoRateById(info->itemId));
   }
   dealCd->node.SetActive(!from.empty());
   minDealPrice->node.SetActive(!least.empty());

@@ -50,6 +50,7 @@ class EquipInfo : public QXPage {
   void SetBagPageResLoad(const EquipInfoParam& param);
   void ShowMask() { mask->SetActive(true); }
   void HideMask() { mask->SetActive(false); }
+  void HideSuit() { outfitProp->SetActive(false); }
   Callback<void()> closeHost;    // in place of closing: what was asked of the card is done
   Callback<void()> onConfirmed;  // in place of what the confirm button does
 

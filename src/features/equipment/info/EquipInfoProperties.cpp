@@ -170,7 +170,7 @@ void EquipInfo::ShowSuit() {
   auto steps = suitId == 0 || EquipLevelJumpUtility::IsEquipLevelJumped(*equipData)
                    ? std::vector<TableEquipSuit*>()
                    : All(tableEquipSuitDao, &TableEquipSuit::suitId, suitId);
-  outfitProp->SetActive(!steps.empty() && !campareDataCache);
+  outfitProp->SetActive(!steps.empty());
   if (!outfitProp->Active()) return;
   SortBy(steps, &TableEquipSuit::suitNum);
   outfitTitle = T("outfitProp", TableTextBlo::TransferText(steps.front()->name));
