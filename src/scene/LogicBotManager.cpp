@@ -106,10 +106,14 @@ void LogicBotManager::OnSceneBot(bool isAllowed) {
   excuteBot();
 }
 
-void LogicBotManager::OnBotMonsterClick(const std::string& name, int position) {
-  if (name.empty()) return Tip(T("SelectBotTarget"));
+void LogicBotManager::ChooseMonster(const std::string& name, int position) {
   monsterName = name;
   monstersPos = position;
+}
+
+void LogicBotManager::OnBotMonsterClick(const std::string& name, int position) {
+  if (name.empty()) return Tip(T("SelectBotTarget"));
+  ChooseMonster(name, position);
   GamePlayerManager::Instance().PlayerStopMovement();
   AutoPathManager::Instance().ClearPlayerAutoPathTarget();
   onBottingChange(BottingType::wild);

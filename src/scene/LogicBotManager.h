@@ -25,7 +25,9 @@ class LogicBotManager : public Singleton_Enjin<LogicBotManager> {
   void RegistHandler();
   void UnregisterHandler();
   void onBottingChange(BottingType type);
-  void OnBotMonsterClick(const std::string& name, int position);  // `position`: the area where they live
+  const std::string& MonsterName() const { return monsterName; }  // "": none is chosen
+  void ChooseMonster(const std::string& name, int position);      // `position`: the area where they live
+  void OnBotMonsterClick(const std::string& name, int position);  // and begins to hunt it
   void ReconnectBot();
   void continueBotting();
 

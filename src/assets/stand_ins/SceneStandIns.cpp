@@ -55,15 +55,17 @@ std::shared_ptr<Asset> NavigationFor(const std::string& path) {
 std::shared_ptr<Asset> MapPictureFor(const std::string& path) {
   constexpr int side = 640;
   const std::string name = LastName(path);
-  const auto* row = Find(tableSceneClientDao, &TableSceneClient::miniMap, name);
+  const auto* ofMinimap = Find(tableSceneClientDao, &TableSceneClient::miniMap, name);
+  const auto* row = ofMinimap ? ofMinimap : Find(tableSceneClientDao, &TableSceneClient::bigMap, name);
   if (!row || row->mapSizeX <= 0 || row->mapSizeZ <= 0) return nullptr;
   const Vec2 middle{row->minimapOriginX, row->minimapOriginY}, half = Vec2{row->mapSizeX, row->mapSizeZ} / 2;
   const art::Plot plot{middle.x - half.x, middle.y - half.y, middle.x + half.x, middle.y + half.y};
   auto picture = std::make_shared<Texture>(Surface());
-  picture->paintLater = [plot, stage = PlanFor(std::string(row->sceneResName))](Surface& surface) {
+  const auto paint = ofMinimap ? &art::PaintFromAbove : &art::PaintChart;
+  picture->paintLater = [plot, paint, stage = PlanFor(std::string(row->sceneResName))](Surface& surface) {
     surface.width = surface.height = side;
     surface.pixels.resize(side * side);
-    if (const auto plan = TheArt().FindStage(stage)) art::PaintFromAbove(plan, plot, surface);
+    if (const auto plan = TheArt().FindStage(stage)) paint(plan, plot, surface);
   };
   return picture;
 }

@@ -3,6 +3,7 @@
 #include "local_servers/fights/Fights.h"
 #include "protocol/login.h"
 #include "tables/TableScene.h"
+#include "tables/TableSceneExtra.h"
 #include "tables/TableSceneTransformPoint.h"
 
 namespace sample::scenes {
@@ -10,7 +11,9 @@ static void ServeEntries(GameServer& server, World& world) {
   server.AtLogin([&] {
     world.Leave();
     msg::SCSyncSceneInfo known;
-    for (const auto* scene : tableSceneDao) known.openSceneMapIds.push_back(scene->id);
+    for (const auto* scene : tableSceneDao) {
+      if (tableSceneExtraDao.GetById(scene->id)) known.openSceneMapIds.push_back(scene->id);  // the others are closed
+    }
     known.visitedSceneMapIds = known.openSceneMapIds;
     server.Push(known);
   });

@@ -71,7 +71,7 @@ TEST_F(BotTest, FellsAllWoodWithinReachAndStops) {
 
 TEST_F(BotTest, WalksToWhereTheChosenKindGrows) {
   TheHost().SetPosition({75, 0, 60});
-  LogicBotManager::autoCollectType = 2;
+  LogicBotManager::autoCollectType = 0;
   const int64_t herbs[] = {Spot(4).GUID, Spot(7).GUID};
   Bot().onBottingChange(BottingType::collectio);
   ASSERT_TRUE(UntilSent<msg::CSSceneGather>());

@@ -13,6 +13,11 @@ class Relief {
   Relief(const Plot& plot, int width, int height, float floor)
       : plot(plot), width(width), height(height), spots(size_t(width) * size_t(height), {floor, Color::clear}) {}
 
+  bool Fits(const Plot& other, const Surface& picture) const {
+    return plot.left == other.left && plot.near == other.near && plot.Size() == other.Size() &&
+           width == picture.width && height == picture.height;
+  }
+
   void Add(const Mesh& mesh) {
     const Box& bounds = mesh.Bounds();
     if (!plot.Overlaps({bounds.min.x, bounds.min.z, bounds.max.x, bounds.max.z})) return;
@@ -35,11 +40,34 @@ class Relief {
     return Lerp(Color::white, water, Clamp01(0.35f + depth / 0.45f));  // foam along the shore
   }
 
+  Color OnChart(int x, int y, float level) const {
+    constexpr Color paper = Color32(0xEB, 0xD7, 0xA9), shallows = Color32(0xC5, 0xDD, 0xCF), deeps = Color32(0x8F, 0xBD, 0xBC);
+    constexpr Color ink = Color32(0x55, 0x33, 0x19);
+    const Spot& spot = spots[Index(x, y)];
+    const float depth = level - spot.height;
+    const Color ground = depth > 0 ? Lerp(shallows, deeps, Clamp01(depth / 8))
+                                   : Lerp(IsInShade(x, y) ? spot.color * 0.75f : spot.color, paper, 0.38f);
+    const int line = LineAt(depth);
+    float strength = 0;
+    for (const auto& [right, down] : {std::pair{1, 0}, {0, 1}, {1, 1}}) {
+      if (x + right >= width || y + down >= height) continue;
+      const int next = LineAt(level - spots[Index(x + right, y + down)].height);
+      if (next != line) strength = std::max(strength, (next > 0) != (line > 0) ? 0.8f : 0.14f);
+    }
+    return Lerp(ground, ink, strength).WithAlpha(1);
+  }
+
  private:
   struct Spot {
     float height;
     Color color;
   };
+
+  // Which step of depth; 0 and below on land.
+  static int LineAt(float depth) {
+    constexpr float storey = 5;
+    return depth > 0 ? 1 + static_cast<int>(std::log2(1 + depth)) : -static_cast<int>(-depth / storey);
+  }
 
   size_t Index(int x, int y) const { return size_t(y) * size_t(width) + size_t(x); }
   Vec3 Pixel(const Vec3& point) const {
@@ -83,7 +111,7 @@ class Relief {
 };
 }
 
-void PaintFromAbove(const std::shared_ptr<const StagePlan>& plan, const Plot& plot, Surface& picture) {
+static Relief MeasureRelief(const std::shared_ptr<const StagePlan>& plan, const Plot& plot, const Surface& picture) {
   constexpr float clouds = 40, abyss = -1000;
   Relief relief(plot, picture.width, picture.height, abyss);
   for (const Tile& tile : Tile::Of(plan)) relief.Add(*tile.Scenery());
@@ -94,8 +122,36 @@ void PaintFromAbove(const std::shared_ptr<const StagePlan>& plan, const Plot& pl
   Mesh props;
   std::move(builder).Fill(props);
   relief.Add(props);
+  return relief;
+}
+
+// The small and the large map of a scene are painted from one, the second when the player asks for it.
+static const Relief& ReliefOf(const std::shared_ptr<const StagePlan>& plan, const Plot& plot, const Surface& picture) {
+  static std::weak_ptr<const StagePlan> measured;
+  static std::optional<Relief> last;
+  if (!last || measured.lock() != plan || !last->Fits(plot, picture)) {
+    last.emplace(MeasureRelief(plan, plot, picture));
+    measured = plan;
+  }
+  return *last;
+}
+
+void PaintFromAbove(const std::shared_ptr<const StagePlan>& plan, const Plot& plot, Surface& picture) {
+  const Relief& relief = ReliefOf(plan, plot, picture);
   for (int y = 0; y < picture.height; ++y) {
     for (int x = 0; x < picture.width; ++x) picture.At(x, y) = Color32(relief.At(x, y, plan->sea).WithAlpha(1));
+  }
+}
+
+void PaintChart(const std::shared_ptr<const StagePlan>& plan, const Plot& plot, Surface& picture) {
+  const Relief& relief = ReliefOf(plan, plot, picture);
+  const float level = plan->sea ? plan->sea->level : -1000, margin = picture.width * 0.06f;
+  for (int y = 0; y < picture.height; ++y) {
+    for (int x = 0; x < picture.width; ++x) {
+      const int edge = std::min({x, y, picture.width - 1 - x, picture.height - 1 - y});
+      const float ragged = 5 * std::sin(x * 0.11f) * std::sin(y * 0.13f + x * 0.03f);
+      picture.At(x, y) = Color32(relief.OnChart(x, y, level) * Clamp01((edge + ragged) / margin));
+    }
   }
 }
 }

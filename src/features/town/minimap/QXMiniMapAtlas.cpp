@@ -25,7 +25,7 @@ constexpr MapIcon mapIcons[] = {
     {"UI_zhujiemian_item_boss", Medal, theme::Bad, "skull"},
     {"UI_zhujiemian_item_baoxiang", Medal, theme::Gold, "chest"},
     {"UI_map_icon_chuansong", Medal, theme::Cream, "portal"},
-    {"UI_map_icon_zahuopu", Medal, theme::Gold, "money"},
+    {"UI_map_icon_zahuopu", Medal, theme::Gold, "shop"},
     {"UI_map_icon_taofa", Medal, theme::Gold, "hammer"},
     {"UI_map_icon_yisheng", Medal, theme::Gold, "medicine"},
     {"UI_map_icon_shipinpu", Medal, theme::Gold, "tavern"},
@@ -34,6 +34,10 @@ constexpr MapIcon mapIcons[] = {
     {"UI_map_icon_caiji_02", Medal, theme::Cream, "plant"},
     {"UI_map_icon_caiji_03", Medal, theme::Cream, "ore"},
     {"UI_map_icon_caiji_04", Medal, theme::Cream, "fish"},
+    {"UI_map_icon_tiejiangpu", Medal, theme::Gold, "hammer"},
+    {"UI_map_npc_duihua", Medal, theme::Cream, "talk"},
+    {"UI_map_npc_lingjiangli", Medal, theme::Amber, "gift"},
+    {"UI_map_npc_jierenwu", Medal, theme::Amber, "quest"},
     {"UI_map_icon_tanhao_red", Medal, theme::Bad, "❕"},
     {"UI_map_icon_wenhao_red", Medal, theme::Bad, "❔"},
     {"UI_map_icon_tanhao_yellow", Medal, theme::Amber, "❕"},
@@ -92,7 +96,12 @@ std::shared_ptr<UGUIAtlas> PaintedMapIcons() {
 }
 }
 
+const std::shared_ptr<UGUIAtlas>& QXMiniMapAtlas::OwnIcons() {
+  static const auto icons = PaintedMapIcons();
+  return icons;
+}
+
 const UGUIAtlas& QXMiniMapAtlas::Atlas() {
-  if (!*atlasAsset) atlasAsset = PaintedMapIcons();
+  if (!*atlasAsset) atlasAsset = OwnIcons();
   return **atlasAsset;
 }

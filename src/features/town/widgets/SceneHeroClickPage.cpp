@@ -10,7 +10,7 @@ static Class<SceneHeroClickPage> sceneHeroClickPageEntry{"SceneHeroClickPage"};
 void SceneHeroClickPage::OpenPanel(Player& player) {
   ClosePanel();
   playerCache = &player;
-  level = fmt::format("{}", player.Level);
+  level = player.Level;
   textKit = player.Icon;
   node.SetActive(true);
   On(CommonEvent::ON_FriendTabPageClose, &SceneHeroClickPage::ClosePanel);

@@ -1,0 +1,43 @@
+#include "features/automatic_play/healing/UseDrugsPage.h"
+
+#include "data/common/Times.h"
+#include "data/heroes/HeroData.h"
+#include "data/player/DrugsData.h"
+#include "data/player/PlayerRoleData.h"
+#include "framework/time/ServerTimerTool.h"
+#include "tables/TableItem.h"
+
+static Class<DrugsCell> drugsCellEntry{"DrugsCell"};
+static PageClass<UseDrugsPage> useDrugsPageEntry{"UseDrugsPage", PopUp};
+
+void DrugsCell::Init(const msg::SceneBuffInfo& buff) {
+  const TableItem* row = tableItemDao.GetById(buff.itemId);
+  if (!row) return;
+  icon->SetTextureType(TextureType::ITEM);
+  icon = row->icon;
+  drugsName = std::string(row->name);
+  endTime = buff.endTime;
+  effectDesc = T("EffectDesc", TableTextBlo::TransferText(row->intro));
+  effectiveCount = fmt::format("{}/{}", buff.leftTimes, buff.maxUseTimes);
+  counts.SetActive(buff.maxUseTimes > 0);
+  const auto hero = buff.showType == 0 ? Role().GetHeroDataByGuid(buff.heroGuid) : nullptr;
+  if (buff.showType != 0) heroName = T(fmt::format("DrugHeroEffect_{}", buff.showType));
+  if (hero) heroName = std::string(hero->heroName);
+}
+
+void DrugsCell::OnFrame() {
+  if (endTime > ServerTimerTool::CurrentUTCJavaTime())
+    effectiveTime = CommonMethod::UtcJavaTimeToTimeSpanString(endTime, false);
+}
+
+void UseDrugsPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::SCENCE_BUFF_LIST, &UseDrugsPage::UpdateList);
+  UpdateList();
+}
+
+void UseDrugsPage::UpdateList() {
+  const auto& buffs = Data<DrugsData>().buffs;
+  if (buffs.empty()) return Close();
+  item.Show(buffs, [](DrugsCell& cell, const auto& buff) { cell.Init(*buff); });
+}

@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerCoinData.h"
+#include "engine/text/Text.h"
+#include "features/assistant/TinkrelLittleAssistant.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+using testing::Pair;
+
+struct AssistantTest : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+    OpenPage("AssistantMainPage");
+    Frames(2);
+  }
+  TinkrelLittleAssistantItem& Chore(int id) {
+    return *FindShown("AssistantMainPage/content")->GetAbove<Page>()->node.GetBelow<TinkrelLittleAssistantItemList>()->GetTaskById(id);
+  }
+  std::vector<std::pair<int, std::string>> Start() {
+    Press("AssistantMainPage/startBtn");
+    Frames(2);
+    std::vector<std::pair<int, std::string>> sent;
+    if (const auto request = server.Last<msg::CSEastCollapseOneKey>()) {
+      for (const auto& task : request->msgs) sent.emplace_back(task->id, task->customMsg);
+    }
+    return sent;
+  }
+};
+
+TEST_F(AssistantTest, TickedChoresAreDoneWithTheirChoices) {
+  Chore(6).OnClickToggleButton();
+  EXPECT_THAT(Start(), ElementsAre(Pair(5, ""), Pair(6, ""), Pair(4, "2001"), Pair(2, "1")));
+  EXPECT_TRUE(PageManager::Instance().IsOpen("AssistantRewardPage"));
+  EXPECT_THAT(Texts(), Not(Contains("Errands: 3")));  // the cards come one after the other
+  Advance(2);
+  EXPECT_THAT(Texts(), Contains("Errands: 3"));
+  EXPECT_THAT(Texts(), Contains("5 fights, 4 won"));
+}
+
+TEST_F(AssistantTest, ALockedChoreTellsWhy) {
+  Chore(3).OnClickToggleButton();
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("The arena is closed today"));
+  EXPECT_FALSE(Chore(3).IsSelect());
+}
+
+TEST_F(AssistantTest, WhatCannotBePaidIsLeftOut) {
+  for (const int id : {5, 4}) Chore(id).OnClickToggleButton();
+  Coins().cacheCoin[msg::ItemBaseType::COIN2] = 0;
+  EXPECT_THAT(Start(), ElementsAre());
+  EXPECT_FALSE(server.Last<msg::CSEastCollapseOneKey>());
+  Chore(2).OnClickToggleButton();
+  Press("AssistantMainPage/startBtn");
+  Frames(2);
+  EXPECT_TRUE(server.Last<msg::CSEastCollapseOneKey>());  // with nothing ticked the server answers for itself
+}
+
+TEST_F(AssistantTest, TheFieldOfTheWatchIsChosenOnAPageOfItsOwn) {
+  Press("AssistantMainPage/fieldBtn");
+  Frames(3);
+  EXPECT_THAT(Texts(), Not(Contains("Wreckers' Beach")));
+  Press("AssistantScenePage/confirmBtn");
+  Frames(1);
+  EXPECT_EQ(FindShown("AssistantMainPage/fieldBtn")->Parent()->GetBelow<Text>()->GetText(), "Palm Shore");
+}
+}

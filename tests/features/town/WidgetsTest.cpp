@@ -1,0 +1,167 @@
+#include <gmock/gmock.h>
+
+#include "data/activities/BuyGiftAppear.h"
+#include "data/activities/OnlineRewardData.h"
+#include "data/player/PlayerData.h"
+#include "engine/looks/Material.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/Slider.h"
+#include "features/town/MoraleData.h"
+#include "features/town/widgets/BuyGift.h"
+#include "features/town/widgets/OnlineReward.h"
+#include "features/town/widgets/TriggerGiftEffect.h"
+#include "framework/storage/DataSave.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "protocol/gift.h"
+#include "protocol/player.h"
+#include "protocol/player_shop.h"
+#include "protocol/welfare.h"
+#include "ui/buttons/GraySwitchButton.h"
+#include "ui/buttons/LongPressBtnComponent.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using testing::Contains;
+using testing::ElementsAre;
+
+struct TownWidgets : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+  }
+  template <class T>
+  T& Put(const char* name) {
+    Node& node = MakeNode(name, Find("/GameMain/Canvas"));
+    atEnd.push_back([made = Handle<Node>(node)] {
+      if (made) DestroyNow(made);
+    });
+    return node.Add<T>();
+  }
+  void Open(const char* page) {
+    OpenPage(page);
+    Frames(2);
+  }
+};
+
+TEST_F(TownWidgets, TheOnlineRewardCountsDownAndIsTaken) {
+  auto& reward = Put<OnlineReward>("Reward");
+  for (const auto& [seconds, shown] : {std::pair{600, "09:59"}, {601, "10:00"}, {4501, "75:00"}}) {
+    server.Push(msg::SCOnlineTimeInfo{.time = seconds, .rewardId = 2});
+    Frames(1, 0.001);
+    reward.Refresh();
+    Frames(1, 0.001);
+    EXPECT_THAT(Texts(), Contains(shown));
+  }
+  Press("Reward/receiveBtn");
+  Frames(2);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ViewTheReward"));
+  server.Push(msg::SCOnlineTimeInfo{.time = 1, .rewardId = 2});
+  Frames(1);
+  reward.Refresh();
+  Advance(1.5);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("ViewTheReward"));  // it ends as the reward is there
+  EXPECT_THAT(Texts(), Contains("Take it!"));
+  Press("Reward/receiveBtn");
+  Frames(2);
+  EXPECT_EQ(server.Last<msg::CSGetOnlineTimeReward>()->rewardId, 2);
+  server.Push(msg::SCOnlineTimeInfo{.time = -1});
+  Frames(1);
+  reward.Refresh();
+  EXPECT_FALSE(reward.node.Active());
+}
+
+TEST_F(TownWidgets, AGiftFliesToItsButtonAndGoesWithItsOffer) {
+  auto& gift = Put<BuyGift>("Gift");
+  gift.node.SetActive(false);
+  auto& flight = Put<TriggerGiftEffect>("Flight");
+  flight.SetOpenObject(gift.node);
+  flight.FlayEffectPlay();
+  Advance(2.4);
+  EXPECT_FALSE(gift.node.Active());
+  server.Push(msg::SCTriggerGiftAppear{.endTime = sample::InHours(26) + 184'500});
+  Advance(0.2);
+  EXPECT_THAT(Texts(), Contains("26:03:04"));
+  server.Push(msg::SCTriggerGiftAppear{.endTime = sample::Now() - 1000});
+  Frames(2);
+  EXPECT_FALSE(gift.node.Active());
+}
+
+TEST_F(TownWidgets, TheBattleSpeedIsRemembered) {
+  Open("AcceleratorPage");
+  FindShown("slider")->Get<Slider>()->SetValue(3);
+  EXPECT_EQ(Me().gameSpeed, 3);
+  EXPECT_EQ(DataSave::Instance().GetValue(fmt::format("{}_GameSpeed", Me().playerId), ""), "3");
+}
+
+TEST_F(TownWidgets, MoraleIsPaidForAfterAQuestion) {
+  Open("UIMorale");
+  EXPECT_THAT(Texts(), Contains("64/100"));
+  Press("UIMorale/recoverBtn");
+  Advance(0.5);
+  EXPECT_FALSE(server.Last<msg::CSMoraleRecover>());
+  Press("BtnOK");
+  Frames(3);
+  EXPECT_THAT(Texts(), Contains("100/100"));
+  Press("UIMorale/recoverBtn");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("The crew could not be merrier"));
+}
+
+TEST_F(TownWidgets, ChosenOrdersAreAddedUpAndReleased) {
+  const msg::SCDealingUnfreezeMoney orders{{msg::FreezeOrderInfo{1, 211001, "", 100, 10, 90, 1},
+                                            msg::FreezeOrderInfo{2, 211001, "", 50, 5, 45, 0}}};
+  server.Push(orders);
+  Frames(3);
+  std::vector<Toggle*> rows = FindShown("UnfreezeMoneyPage")->GetAllBelow<Toggle>();
+  ASSERT_EQ(rows.size(), 2u);
+  for (Toggle* row : rows) Press(*row);
+  EXPECT_THAT(Texts(), Contains("You get 135"));
+  Press(*rows[0]);
+  EXPECT_THAT(Texts(), Contains("You get 45"));
+  Press("UnfreezeMoneyPage/makeSureBtn");
+  Frames(1);
+  const auto sent = server.Last<msg::CSDealingUnfreezeMoneyConform>();
+  ASSERT_EQ(sent->infos.size(), 1u);
+  EXPECT_EQ(sent->infos[0]->orderId, 2);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("UnfreezeMoneyPage"));
+}
+
+TEST_F(TownWidgets, ALifeSkillIsRaisedForItsPrice) {
+  Open("OutDoorLifeSkillPage");
+  Press("OutDoorLifeSkillPage/btnLvUpAct");
+  Advance(0.5);
+  Press("BtnOK");
+  Frames(3);
+  EXPECT_EQ(Me().GetLifeSkillByType(1)->level, 4);
+  EXPECT_THAT(Texts(), Contains("You have learnt something"));
+}
+
+TEST_F(TownWidgets, ButtonsThatAreOffTurnGrey) {
+  auto& picture = Put<Image>("Fight");
+  const auto own = std::make_shared<Material>();
+  picture.SetMaterial(own);
+  auto& button = picture.node.Add<GraySwitchButton>();
+  button.SetInteractable(false);
+  Frames(1);
+  EXPECT_NE(picture.Material(), own);
+  button.SetInteractable(true);
+  EXPECT_EQ(picture.Material(), own);
+}
+
+TEST_F(TownWidgets, AHeldButtonActsAgainAndAgain) {
+  auto& button = Put<LongPressBtnComponent>("Hold");
+  int times = 0;
+  button.onPress.Add([&] { ++times; });
+  PointerEvent event;
+  button.OnDown(event);
+  for (const auto& [seconds, expected] : {std::pair{0.35, 1}, {0.1, 2}, {0.3, 3}, {0.3, 4}}) {
+    Advance(seconds);
+    EXPECT_EQ(times, expected);
+  }
+  button.OnUp(event);
+  Advance(1);
+  EXPECT_EQ(times, 4);
+}
+}
