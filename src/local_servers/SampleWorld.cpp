@@ -127,6 +127,11 @@ void World::PlaceOthers() {
   }
 }
 
+bool World::IsOpen(int scene) const {
+  const auto* row = tableSceneExtraDao.GetById(scene);
+  return row && row->requiredPlayerLevel <= PlayerOf(*server).info.level;
+}
+
 msg::SCSceneInit World::Enter() {
   isEntered = true;
   strollers.clear();

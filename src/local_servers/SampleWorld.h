@@ -30,6 +30,7 @@ class World {
   std::map<int64_t, msg::SceneObject> objects;
 
   void GoTo(int scene, int positionId = 0);  // takes effect with the client's next entry; refused for an unknown scene
+  bool IsOpen(int scene) const;                // it is there, and the player's level is high enough
   msg::SCSceneInit Enter();
   void Leave() { isEntered = false; }
   bool IsEntered() const { return isEntered; }

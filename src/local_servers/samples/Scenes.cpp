@@ -3,7 +3,6 @@
 #include "local_servers/fights/Fights.h"
 #include "protocol/login.h"
 #include "tables/TableScene.h"
-#include "tables/TableSceneExtra.h"
 #include "tables/TableSceneTransformPoint.h"
 
 namespace sample::scenes {
@@ -12,7 +11,7 @@ static void ServeEntries(GameServer& server, World& world) {
     world.Leave();
     msg::SCSyncSceneInfo known;
     for (const auto* scene : tableSceneDao) {
-      if (tableSceneExtraDao.GetById(scene->id)) known.openSceneMapIds.push_back(scene->id);  // the others are closed
+      if (world.IsOpen(scene->id)) known.openSceneMapIds.push_back(scene->id);
     }
     known.visitedSceneMapIds = known.openSceneMapIds;
     server.Push(known);
