@@ -83,8 +83,9 @@ void SceneBase::PlayerFightChcek(Player& player) {
 void SceneBase::OnJoystickMoveStart() {
   const GameObj* host = GameObjManager::GetViewer();
   auto& trips = AutoPathManager::Instance();
-  if (host && host->States().CanMoveByItself() && trips.IsPlayerAutoPathingToTarget())
-    trips.ClearPlayerAutoPathTarget();
+  if (!host || !host->States().CanMoveByItself()) return;
+  if (trips.IsPlayerAutoPathingToTarget()) trips.ClearPlayerAutoPathTarget();
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false, false);  // the player has taken over
 }
 
 void SceneBase::OnJoystickMove(Vec2 groundDirection) {

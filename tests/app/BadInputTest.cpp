@@ -9,6 +9,8 @@
 #include "data/union/UnionData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPage.h"
+#include "features/tasks/TaskDataHelper.h"
+#include "features/tasks/TaskLogic.h"
 #include "kit/game/Nonsense.h"
 #include "kit/game/Started.h"
 #include "network/NetworkDriver.h"
@@ -26,6 +28,7 @@
 #include "protocol/task.h"
 #include "protocol/titles.h"
 #include "protocol/union.h"
+#include "queries/TableSceneBlo.h"
 #include "startup/GameMain.h"
 #include "ui/widgets/Spawn.h"
 
@@ -58,7 +61,17 @@ void ShowEachItem() {
   DestroyNow(place);
 }
 
+void ReadTasks() {
+  auto& tasks = TaskLogic::Instance();
+  for (const TaskLocal* task : TaskData::Instance().GetAllTasks()) {
+    TaskDataHelper::GetTaskTargetDesc(*task), TaskDataHelper::GetTaskStatusDesc(*task), task->CanGiveUpTask();
+    for (const auto& [id, target] : task->taskTargets) TaskDataHelper::GetTaskTargetDesc(*target);
+  }
+  for (const auto* npc : TableSceneBlo::GetTotalTableSceneNpc()) tasks.CalcTaskMarkForNpc(npc->id);
+}
+
 void ReadThePlayer() {
+  ReadTasks();
   for (const auto& hero : Role().GetAllHaveHerosDatas()) ReadHero(*hero);
   for (const auto& hero : Role().GetDemoHeroList()) ReadHero(*hero);
   std::set<const msg::Item*> read;  // a stack is listed piece by piece

@@ -135,11 +135,11 @@ void TaskAutomationManager::WorkOnTarget() {
   if (!target || target->ownerTask->taskState < TaskState::TASK_DOING) return;
   if (target->ownerTask->taskState > TaskState::TASK_DOING) return GoOn();
   if (isPaused) return;
-  if (hasActed && target->currentProgress == progressWhenActed) {
-    const TaskTargetLocal* active = target->ownerTask->GetActiveTaskTarget();
-    if (active && active != target) GoOn();
+  if (target->targetState == TargetState::TARGET_DONE) {
+    if (target->ownerTask->GetActiveTaskTarget()) GoOn();
     return;
   }
+  if (hasActed && target->currentProgress == progressWhenActed) return;
   hasActed = true;
   progressWhenActed = target->currentProgress;
   if (target->CanFinish()) {

@@ -56,7 +56,7 @@ void TaskChecksManager::ProcessPlayerCheckAreas() {
 void TaskChecksManager::OnPlayerLeaveArea(int areaId) {
   TaskEvent::Send(TaskEventArgs_TASK_REPORT_PLAYER_LEFT_SCENEAREA{areaId});
   if (areaId != active.areaId) return;
-  EventManager::TriggerEvent(CommonEvent::ON_BreakCountdown, CountDownExtraType::Patrol);
+  EventManager::TriggerEvent(CommonEvent::ON_BreakCountdown, int{CountDownExtraType::Patrol});
   active = {};
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskDataHelper.h"
+#include "features/tasks/TaskLogic.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
 #include "protocol/task.h"
@@ -146,6 +147,37 @@ TEST_F(TaskDataTest, ARaidWaitsForThePlayersLevel) {
   EXPECT_EQ(TaskDataHelper::GetTaskTargetDesc(task), "From level 31");
   goal.param1 = "4";
   EXPECT_TRUE(Told(Task(1, TASK_DOING, {goal})).GetActiveTaskTarget()->CanFinish());
+}
+
+// What the server writes is read as it stands; whatever it says, the task is there and can be asked anything.
+TEST_F(TaskDataTest, WildTextsAreReadWithoutHarm) {
+  GivenTables();
+  std::minstd_rand chance(static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed()));
+  const auto number = [&](size_t most) { return std::uniform_int_distribution<int>(0, static_cast<int>(most))(chance); };
+  const auto text = [&] {
+    static constexpr std::string_view letters = "0123456789,,,;;--+. xĀ\0{}%";
+    std::string text;
+    for (int i = number(12); i > 0; --i) text += letters[static_cast<size_t>(number(letters.size() - 1))];
+    return text;
+  };
+  const auto types = EnumNames<TaskType>();
+  const int rounds = std::getenv("LONG_TESTS") ? 50'000 : 3'000;
+  for (int round = 0; round < rounds; ++round) {
+    msg::TaskInfo info = Task(number(5), TaskState(number(9)));
+    info.type = types[static_cast<size_t>(number(types.size() - 1))].value;
+    info.getType = text(), info.handOverType = text(), info.getCondition = text(), info.failTrigger = text();
+    info.giveUpType = number(4), info.isLoop = number(2), info.timeControlType = number(3), info.canGetTime = number(1) ? INT64_MAX : 0;
+    for (int i = number(3); i > 0; --i) {
+      auto goal = Goal(number(4), TargetType(number(40)), TargetState(number(3)));
+      goal.param1 = text(), goal.param2 = text(), goal.current = text();
+      for (int k = number(6); k > 0; --k) goal.paramList.push_back(text());
+      info.goals.push_back(goal);
+    }
+    const TaskLocal& task = Told(info);
+    TaskDataHelper::GetTaskTargetDesc(task), TaskDataHelper::GetTaskStatusDesc(task), TaskLogic::CalcTaskMarkForNpc(number(9));
+    for (const auto& [id, target] : task.taskTargets) TaskDataHelper::GetTaskTargetDesc(*target);
+    ASSERT_LE(tasks.GetAllTasks().size(), 6u);
+  }
 }
 
 TEST_F(TaskDataTest, WordsTellWhereATaskStands) {

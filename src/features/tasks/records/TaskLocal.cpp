@@ -94,18 +94,14 @@ void TaskLocal::SetTargets(const std::vector<msg::Ref<msg::TaskTarget>>& goals) 
   hasTimeLimitedTaskTarget = false;
   for (const auto& goal : goals) {
     if (!goal) continue;
-    TaskTargetLocal* target = GetTaskTargetById(goal->targetId);
-    if (!target) {
-      const TaskTargetKind* kind = TaskTargetKind::Of(goal->targetType);
-      if (!kind) {
-        Log::Warning("task {} has a goal of the unknown type {}", taskId, goal->targetType);
-        continue;
-      }
-      const auto made = std::make_shared<TaskTargetLocal>(*this, *kind);
-      taskTargets.Add(goal->targetId, made);
-      target = made.get();
+    const TaskTargetKind* kind = TaskTargetKind::Of(goal->targetType);
+    if (!kind) {
+      Log::Warning("task {} has a goal of the unknown type {}", taskId, goal->targetType);
+      continue;
     }
-    target->SetData(goal);
+    auto& target = taskTargets[goal->targetId];
+    if (!target) target = std::make_shared<TaskTargetLocal>(*this);
+    target->SetData(goal, *kind);
     target->shouldRemove = false;
     hasTimeLimitedTaskTarget |= target->IsTimeLimited();
   }

@@ -71,19 +71,20 @@ bool TaskTargetLocal::SetProgress(int progress) {
   return isCounted;
 }
 
-void TaskTargetLocal::SetData(msg::Ref<msg::TaskTarget> told) {
+void TaskTargetLocal::SetData(msg::Ref<msg::TaskTarget> told, const TaskTargetKind& itsKind) {
   using TaskValueHelper::TextAt;
+  kind = &itsKind;
   taskTarget = std::move(told);
   isCommittingOperation = false;
   targetId = taskTarget->targetId;
-  TaskValueHelper::TryConvertEnum(taskTarget->targetType, "targetType", targetType);
+  targetType = kind->type;
   prevState = targetState;
   TaskValueHelper::TryConvertEnum(taskTarget->state, "state", targetState);
   prevProgress = currentProgress;
   TaskValueHelper::TryParse(taskTarget->current, "current", currentProgress);
   taskTargetAcceptTime = taskTarget->acceptTime;
 
-  totalProgress = -1;
+  static_cast<TaskTargetParams&>(*this) = {};
   if (kind->param1) kind->param1(*this, taskTarget->param1);
   if (kind->param2) kind->param2(*this, taskTarget->param2);
   for (size_t i = 0; i < kind->paramList.size(); ++i) {

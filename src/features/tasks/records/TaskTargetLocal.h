@@ -35,7 +35,7 @@ struct TaskTargetParams {
 // One goal of a task. It is owned by its task, and only changed by what the server says: keep its ids.
 class TaskTargetLocal : public TaskTargetParams {
  public:
-  TaskTargetLocal(TaskLocal& ownerTask, const TaskTargetKind& kind) : ownerTask(&ownerTask), kind(&kind) {}
+  explicit TaskTargetLocal(TaskLocal& ownerTask) : ownerTask(&ownerTask) {}
 
   TaskLocal* const ownerTask;
   msg::Ref<msg::TaskTarget> taskTarget;  // as it was last told
@@ -77,14 +77,14 @@ class TaskTargetLocal : public TaskTargetParams {
   bool ProgressChanged() const { return currentProgress != progressOnLastUpdate; }
 
   // For the store.
-  void SetData(msg::Ref<msg::TaskTarget> told);
+  void SetData(msg::Ref<msg::TaskTarget> told, const TaskTargetKind& kind);
   void PrepareForDataUpdate();
   void MarkFinished();
   void MarkCommitting();
   TaskIndexes GetIndexes() const;
 
  private:
-  const TaskTargetKind* kind;
+  const TaskTargetKind* kind = nullptr;
   TargetState stateOnLastUpdate{-65536};
   int progressOnLastUpdate = -1;
 

@@ -1,0 +1,72 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerCoinData.h"
+#include "features/tasks/TaskAutomationManager.h"
+#include "features/tasks/TaskData.h"
+#include "features/tasks/TaskLogic.h"
+#include "features/tasks/TaskManager.h"
+#include "kit/game/InBattle.h"
+#include "network/modules/LogicModuleManager.h"
+#include "protocol/task.h"
+#include "scene/auto_path/AutoPathManager.h"
+
+using enum TaskState;
+
+// The sample player's first task, begun by one press.
+struct TaskChainTest : InBattle {
+  static constexpr int supper = 1001;
+
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
+    ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(supper); }));
+    TaskLogic::Instance().AutoCompleteTask(TheTask());
+  }
+  static const TaskLocal& TheTask() { return *TaskData::Instance().GetTask(supper); }
+  static bool HasActive(TargetType type) {
+    const auto* target = TheTask().GetActiveTaskTarget();
+    return TheTask().taskState == TASK_DOING && target && target->targetType == type;
+  }
+  bool UntilActive(TargetType type) {
+    const auto isActive = [&] {
+      sample::WorldOf(server).Step();  // the server gathers by the clock
+      return HasActive(type);
+    };
+    return Until(isActive, 60);
+  }
+};
+
+TEST_F(TaskChainTest, OnePressLeadsThroughTalkGatheringAndFightToTheReward) {
+  const int64_t money = Coins().GetMoney();
+  ASSERT_TRUE(UntilActive(TargetType::CHAT_WITH_NPC));
+  ASSERT_TRUE(UntilActive(TargetType::COLLECT_ITEM));
+  ASSERT_TRUE(UntilActive(TargetType::KILL_MONSTER));
+  EXPECT_EQ(TheScene().SceneID, field);
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::RoundBegin, 120));
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  ASSERT_TRUE(Until([] { return !TaskData::Instance().GetTask(supper) || TheTask().taskState == TASK_FINISHED; }, 200));
+  EXPECT_EQ(TheScene().SceneID, town);
+  EXPECT_GT(Coins().GetMoney(), money);
+  EXPECT_EQ(TaskData::Instance().GetTasksByType(TaskType::MAIN_LINE).back()->taskId, supper + 1);
+}
+
+TEST_F(TaskChainTest, ThePlayerWhoSteersTakesOver) {
+  Advance(1);
+  ASSERT_TRUE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+  EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, supper);
+  TheScene().OnJoystickMoveStart();
+  EXPECT_FALSE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+  EXPECT_EQ(TaskAutomationManager::Instance().AutoCompletionState, TaskAutoCompletionState::Idle);
+  EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, -1);
+}
+
+TEST_F(TaskChainTest, ALostConnectionForgetsTheTasksUntilTheyAreToldAnew) {
+  LogicModuleManager::ResetAllModules();
+  EXPECT_EQ(TaskAutomationManager::Instance().AutoCompleteTaskId, -1);
+  EXPECT_FALSE(TaskData::Instance().GetTask(supper));
+  TaskManager::Instance().RefreshAllTaskData();
+  Frames(5);
+  EXPECT_FALSE(TaskData::Instance().GetTask(supper)) << "no scene has taken them up yet";
+  GivenScene(field);
+  EXPECT_TRUE(Until([] { return TaskData::Instance().GetTask(supper); }));
+}
