@@ -14,8 +14,8 @@ class TaskBook {
   msg::TaskInfo& TaskOf(int taskId);  // the request is refused where there is none
   void Note(int targetType, int what);
   void Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const;  // and the task too, with its last one
-  const msg::TaskInfo* ShowNext();                          // of the main story; none after the last
-  void Publish();                                           // for whoever asks for the whole list
+  const msg::TaskInfo* ShowNext();                                // of the main story; none after the last
+  void Publish();                                                 // for whoever asks for the whole list
 
  private:
   GameServer* server;

@@ -9,7 +9,8 @@ struct TaskTeamHintTeleportPreserveData {
   std::optional<TaskAutoCompletionRule> PreserveRule{};
   bool PreIsChangeSceneResumeTask = false;
 
-  void PreserveTaskData(int taskId, int targetId, std::optional<TaskAutoCompletionRule> rule, bool isChangeSceneResumeTask) {
+  void PreserveTaskData(int taskId, int targetId, std::optional<TaskAutoCompletionRule> rule,
+                        bool isChangeSceneResumeTask) {
     *this = {taskId, targetId, rule, isChangeSceneResumeTask};
   }
   void SetPreIsChangeSceneResumeTask(bool value) { PreIsChangeSceneResumeTask = value; }

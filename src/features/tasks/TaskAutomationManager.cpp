@@ -24,8 +24,10 @@ std::optional<TaskAutomationManager::Step> TaskAutomationManager::NextStep(const
     return isAllowed ? std::optional(Step{state, targetId}) : std::nullopt;
   };
   switch (task.taskState) {
-    case TaskState::TASK_ACCEPTABLE: return If(rule.AutoAcceptTask, AcceptTask);
-    case TaskState::TASK_OK: return If(rule.AutoHandOverTask, HandOverTask);
+    case TaskState::TASK_ACCEPTABLE:
+      return If(rule.AutoAcceptTask, AcceptTask);
+    case TaskState::TASK_OK:
+      return If(rule.AutoHandOverTask, HandOverTask);
     case TaskState::TASK_DOING: {
       const TaskTargetLocal* target = targetId == -1 ? task.GetActiveTaskTarget() : task.GetTaskTargetById(targetId);
       if (target && target->targetState == TargetState::TARGET_DONE) target = task.GetActiveTaskTarget();
@@ -37,17 +39,17 @@ std::optional<TaskAutomationManager::Step> TaskAutomationManager::NextStep(const
       if (task.IsLoopTask() && task.CurrentLoopStep() < task.TotalLoopStep())
         return If(rule.AutoCompleteLoopTasks, WaitForLoopTask);
       const auto& guild = Data<UnionData>();
-      return If(task.taskType == TaskType::UNION_TASK && guild.leftTaskHaveDo < guild.leftTaskAll,
-                WaitForUnionTask);
+      return If(task.taskType == TaskType::UNION_TASK && guild.leftTaskHaveDo < guild.leftTaskAll, WaitForUnionTask);
     }
-    default: return std::nullopt;
+    default:
+      return std::nullopt;
   }
 }
 
 bool TaskAutomationManager::AutoCompleteTask(int taskId, int targetId, const Rule& rule) {
   const TaskLocal* task = TaskData::Instance().GetTask(taskId);
-  const bool isForPlayer = task && task->taskState == TaskState::TASK_OK &&
-                           task->HandOverType() == TaskAcceptHandOverType::Manual;
+  const bool isForPlayer =
+      task && task->taskState == TaskState::TASK_OK && task->HandOverType() == TaskAcceptHandOverType::Manual;
   if (isForPlayer) return false;  // it goes on once the player has handed the task in
   const auto step = task ? NextStep(*task, targetId, rule) : std::nullopt;
   if (!step) {
@@ -112,13 +114,18 @@ void TaskAutomationManager::ResumeTeamTask() const {
 
 void TaskAutomationManager::Update() {
   switch (AutoCompletionState) {
-    case Idle: return;
+    case Idle:
+      return;
     case AcceptTask:
       return WaitUntilPast(TaskState::TASK_ACCEPTABLE, &TaskStrategyManager::PerformAcceptTaskAction);
-    case HandOverTask: return WaitUntilPast(TaskState::TASK_OK, &TaskStrategyManager::PerformHandOverTaskAction);
-    case FinishTaskTarget: return WorkOnTarget();
-    case WaitForLoopTask: return SeekLoopTask();
-    case WaitForUnionTask: return SeekUnionTask();
+    case HandOverTask:
+      return WaitUntilPast(TaskState::TASK_OK, &TaskStrategyManager::PerformHandOverTaskAction);
+    case FinishTaskTarget:
+      return WorkOnTarget();
+    case WaitForLoopTask:
+      return SeekLoopTask();
+    case WaitForUnionTask:
+      return SeekUnionTask();
   }
 }
 
@@ -175,8 +182,7 @@ void TaskAutomationManager::SeekUnionTask() {
     AutoCompleteTask(next->taskId, -1, AutoCompletionRule.value_or(Rule::DefaultRule));
   } else if (!std::exchange(hasActed, true)) {
     TaskLogic::Instance().SetFocusingTaskItemType(TownLeftBarTaskListItemType::UnionTaskLeftHint);
-    CommonMethod::AutoGoToNpc(unionTaskNpc, AutoPathRule::UnionDefaultRule, [] {
-      EventManager::TriggerEvent(CommonEvent::ON_SE_ClickTaskNpc, SceneEventArgs());
-    });
+    CommonMethod::AutoGoToNpc(unionTaskNpc, AutoPathRule::UnionDefaultRule,
+                              [] { EventManager::TriggerEvent(CommonEvent::ON_SE_ClickTaskNpc, SceneEventArgs()); });
   }
 }

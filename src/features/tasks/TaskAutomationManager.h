@@ -1,7 +1,7 @@
 #pragma once
+#include "data/LoginData.h"
 #include "data/scenes/TaskAutoCompletionRule.h"
 #include "features/tasks/records/TaskLocal.h"
-#include "data/LoginData.h"
 
 enum class TaskAutoCompletionState {
   Idle,

@@ -13,8 +13,9 @@ static void HideEffects() { EventManager::TriggerEvent(CommonEvent::On_Hide_AllP
 
 // A plot that cannot be played does not keep the player from the battle.
 static void PlayBefore(int plotSeqId, const Callback<void()>& enter) {
-  const bool isPlaying = plotSeqId >= 1 && PlotManager::Instance().PlayPlotSequences(
-                                               {.plotSeqId = plotSeqId, .onPreEndAction = enter, .cancelOutEffect = true});
+  const bool isPlaying =
+      plotSeqId >= 1 && PlotManager::Instance().PlayPlotSequences(
+                            {.plotSeqId = plotSeqId, .onPreEndAction = enter, .cancelOutEffect = true});
   if (!isPlaying) enter();
 }
 
@@ -41,9 +42,12 @@ const TableRaidRunMap* TaskLogic::FindRunMap(RaidType raidType, int raidId) {
     return episode ? TableRaidMainCopyBlo::GetTableRaidRunMap(episode->runMapId) : nullptr;
   };
   switch (raidType) {
-    case RaidType::MAIN_RAID: return runMapOf(TableRaidEpisodeBlo::GetTableMainStoryEpisode(raidId));
-    case RaidType::SIDE_RAID: return runMapOf(TableRaidEpisodeBlo::GetTableSideStoryEpisode(raidId));
-    default: return nullptr;
+    case RaidType::MAIN_RAID:
+      return runMapOf(TableRaidEpisodeBlo::GetTableMainStoryEpisode(raidId));
+    case RaidType::SIDE_RAID:
+      return runMapOf(TableRaidEpisodeBlo::GetTableSideStoryEpisode(raidId));
+    default:
+      return nullptr;
   }
 }
 

@@ -46,7 +46,8 @@ void TaskChecksManager::ProcessPlayerCheckAreas() {
   }
   for (const TableSceneArea* area : sceneAreas) {
     if (TaskLogic::PointInArea(player->Position(), *area)) {
-      if (inAreaIds.insert(area->id).second) TaskEvent::Send(TaskEventArgs_TASK_REPORT_PLAYER_ENTERED_SCENEAREA{area->id});
+      if (inAreaIds.insert(area->id).second)
+        TaskEvent::Send(TaskEventArgs_TASK_REPORT_PLAYER_ENTERED_SCENEAREA{area->id});
     } else if (inAreaIds.erase(area->id)) {
       OnPlayerLeaveArea(area->id);
     }

@@ -12,7 +12,8 @@ bool IsTaskRelatedResource(int resourceId);
 
 // The goals in progress, a line for each; or else what the player has to do with the task. Colours are optional:
 // "#359B15".
-std::string GetTaskTargetDesc(const TaskLocal& task, std::string_view textColor = {}, std::string_view progressColor = {});
+std::string GetTaskTargetDesc(const TaskLocal& task, std::string_view textColor = {},
+                              std::string_view progressColor = {});
 std::string GetTaskTargetDesc(const TaskTargetLocal& target, std::string_view textColor = {},
                               std::string_view progressColor = {});
 std::string GetTaskStatusDesc(const TaskLocal& task, std::string_view textColor = {});

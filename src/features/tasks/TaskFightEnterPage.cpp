@@ -11,8 +11,8 @@
 #include "scene/SceneManager.h"
 #include "tables/TableRaidRunMap.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 static PageClass<TaskFightEnterPage> taskFightEnterPageEntry{"TaskFightEnterPage", PopUp};
@@ -67,7 +67,8 @@ void TaskFightEnterPage::ShowTalk(const TaskTargetLocal& target) {
   const auto* npc = TableSceneBlo::GetTableSceneNpc(target.npcId);
   dialogContentRoot->SetActive(npc);
   if (!npc) return;
-  const std::string_view words = target.dialogContent.empty() ? npc->defaultDialog : std::string_view(target.dialogContent);
+  const std::string_view words =
+      target.dialogContent.empty() ? npc->defaultDialog : std::string_view(target.dialogContent);
   dialogTalkerText = CommonMethod::ConvertSpecialName(npc->name);
   dialogContentText = CommonMethod::ConvertSpecialName(TableTextBlo::TransferText(words));
 }
@@ -101,7 +102,8 @@ void TaskFightEnterPage::EnterFightCheck() {
 }
 
 void TaskFightEnterPage::EnterBattle(const TaskFightEnterPageArgs& raid) {
-  TaskLogic::Instance().EnterTaskBattle_Raid(raid.taskId, raid.taskTargetId, raid.raidType, raid.raidId, raid.plotSeqId);
+  TaskLogic::Instance().EnterTaskBattle_Raid(raid.taskId, raid.taskTargetId, raid.raidType, raid.raidId,
+                                             raid.plotSeqId);
 }
 
 void TaskFightEnterPage::OnClickToLiftFightPointBtn() {

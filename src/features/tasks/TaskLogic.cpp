@@ -1,11 +1,11 @@
 #include "features/tasks/TaskLogic.h"
 
+#include "battle/BattleViewManager.h"
 #include "common/Walks.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/team/TeamData.h"
-#include "battle/BattleViewManager.h"
 #include "features/tasks/DispatchPageParams.h"
 #include "features/tasks/TaskActionManager.h"
 #include "features/tasks/TaskAutomationManager.h"
@@ -37,21 +37,22 @@ static const LoginDataEntry<TaskLogic> taskLogicEntry;
 
 // A new connection brings the whole list of tasks anew.
 static void ResetTasks() {
-  for (LoginData* data : std::initializer_list<LoginData*>{&TaskLogic::Instance(), &TaskManager::Instance(),
-                                                           &TaskChecksManager::Instance(),
-                                                           &TaskAutomationManager::Instance(),
-                                                           &TaskTownRunMapManager::Instance()})
+  for (LoginData* data : std::initializer_list<LoginData*>{
+           &TaskLogic::Instance(), &TaskManager::Instance(), &TaskChecksManager::Instance(),
+           &TaskAutomationManager::Instance(), &TaskTownRunMapManager::Instance()})
     data->Reset();
 }
 static const LogicModule taskModule{LogicModule::Task, nullptr, nullptr, &ResetTasks};
 
 // Each scene says whether it lets tasks go on.
-static const ClientStep resumeTaskProcessing{ClientStep::ResumeTaskProcessing, [] {
-  const auto& scene = SceneManager::Instance().currentScene;
-  auto& automation = TaskAutomationManager::Instance();
-  TaskActionManager::Instance().SetEnabled(scene && scene->EnableTaskProcessing);
-  scene && scene->EnableTaskAutomation ? automation.ResumeTaskAutoCompletion() : automation.PauseTaskAutoCompletion();
-}};
+static const ClientStep resumeTaskProcessing{
+    ClientStep::ResumeTaskProcessing, [] {
+      const auto& scene = SceneManager::Instance().currentScene;
+      auto& automation = TaskAutomationManager::Instance();
+      TaskActionManager::Instance().SetEnabled(scene && scene->EnableTaskProcessing);
+      scene && scene->EnableTaskAutomation ? automation.ResumeTaskAutoCompletion()
+                                           : automation.PauseTaskAutoCompletion();
+    }};
 
 namespace {
 // Steps the tasks from the first login on.
@@ -183,7 +184,8 @@ void TaskLogic::HandleTaskStateChanged(const TaskEventArgs_TASK_STATE_CHANGED& a
   if (!task) return;
   switch (task->taskState) {
     case TaskState::TASK_ACCEPTABLE:
-      if (task->taskType == TaskType::LOOPONE || task->taskType == TaskType::TEAMONE) NewDailyTaskIds.insert(task->taskId);
+      if (task->taskType == TaskType::LOOPONE || task->taskType == TaskType::TEAMONE)
+        NewDailyTaskIds.insert(task->taskId);
       if (task->taskType == TaskType::UNION_TASK) NewUnionTaskIds.insert(task->taskId);
       return;
     case TaskState::TASK_DOING:
@@ -195,22 +197,24 @@ void TaskLogic::HandleTaskStateChanged(const TaskEventArgs_TASK_STATE_CHANGED& a
       if (task->prevState == TaskState::TASK_OK && CanPerformTaskOperation(*task))
         TaskStrategyManager::PerformTaskHandedOverAction(task->taskId);
       return TaskCompleteWork();
-    default: return;
+    default:
+      return;
   }
 }
 
 void TaskLogic::HandleTargetStateChanged(const TaskEventArgs_TARGET_STATE_CHANGED& args) {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(args.taskId, args.targetId);
-  const bool isJustDone = target && target->prevState == TargetState::TARGET_DOING &&
-                          target->targetState == TargetState::TARGET_DONE;
+  const bool isJustDone =
+      target && target->prevState == TargetState::TARGET_DOING && target->targetState == TargetState::TARGET_DONE;
   if (isJustDone && CanPerformTaskOperation(*target->ownerTask))
     TaskStrategyManager::PerformTaskTargetFinishedAction(args.taskId, args.targetId);
 }
 
 void TaskLogic::TaskCompleteWork() {
   constexpr float seconds = 1.5f;
-  UIEffectManager::PlayEffectQueue(UIEffectResId::EffectId_TaskFinished, nullptr,
-                                   [](Node& effect) { effect.SetIndex(0); }, UIEffectQueueId::NORMAL, seconds);
+  UIEffectManager::PlayEffectQueue(
+      UIEffectResId::EffectId_TaskFinished, nullptr, [](Node& effect) { effect.SetIndex(0); }, UIEffectQueueId::NORMAL,
+      seconds);
   if (Me().CheckLevelUp()) EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
 }
 
@@ -258,13 +262,20 @@ void TaskLogic::AutoCompleteTask(const TaskLocal& task) {
   auto& automation = TaskAutomationManager::Instance();
   SetFocusingTaskItemType(TownLeftBarTaskListItemType::Task);
   switch (task.taskType) {
-    case TaskType::LOOPONE: automation.AutoCompleteTask(task.taskId, -1, Rule::DailyTaskRule); return;
-    case TaskType::UNION_TASK: automation.AutoCompleteTask(task.taskId, -1, Rule::UnionTaskRule); return;
+    case TaskType::LOOPONE:
+      automation.AutoCompleteTask(task.taskId, -1, Rule::DailyTaskRule);
+      return;
+    case TaskType::UNION_TASK:
+      automation.AutoCompleteTask(task.taskId, -1, Rule::UnionTaskRule);
+      return;
     case TaskType::TIMELIMIT_ADVENTURE:
       automation.AutoCompleteTask(task.taskId, -1, Rule::VoyageAdventureRule);
       return;
-    case TaskType::TEAMONE: break;
-    default: automation.AutoCompleteTask(task.taskId); return;
+    case TaskType::TEAMONE:
+      break;
+    default:
+      automation.AutoCompleteTask(task.taskId);
+      return;
   }
   if (task.taskState == TaskState::TASK_FAIL) {
     constexpr int teamTab = 3;
@@ -283,6 +294,6 @@ void TaskLogic::TakeUpTeamTask() {
   const bool isForMe = IsDailyTaskSingle() || Data<TeamData>().IsTeamLeader(Me().playerId);
   if (!isForMe || preserved.PreserveTaskId == -1) return;
   const auto task = std::exchange(preserved, {});
-  TaskAutomationManager::Instance().AutoCompleteTask(
-      task.PreserveTaskId, task.PreserveTargetId, task.PreserveRule.value_or(TaskAutoCompletionRule::DefaultRule));
+  TaskAutomationManager::Instance().AutoCompleteTask(task.PreserveTaskId, task.PreserveTargetId,
+                                                     task.PreserveRule.value_or(TaskAutoCompletionRule::DefaultRule));
 }

@@ -33,10 +33,10 @@ struct TaskLogicState {
   TownLeftBarTaskListItemType FocusingTownLeftBarItemType = TownLeftBarTaskListItemType::None;
   int FocusingTaskId = -1, FocusingTaskTargetId = -1;
   bool ShouldShowDailyTaskPersonTaskHint = false, ShouldShowDailyTaskTeamTaskHint = false;
-  int DailyTaskTeamCheckLevel = -1;                 // of the team's lowest member
+  int DailyTaskTeamCheckLevel = -1;                // of the team's lowest member
   std::set<int> NewDailyTaskIds, NewUnionTaskIds;  // acceptable since the pages last looked
 
-  int ChattingNpcId = -1;  // who was tapped last
+  int ChattingNpcId = -1;                                                        // who was tapped last
   msg::Ref<msg::SCPushDailyTaskRewardNotice> UnhandledDailyTaskRewardNoticeMsg;  // came during a battle
   bool HaveBattleToEnterWhenPlayPlot = false;  // no effects of tasks until it has begun
   int EnterTaskBattlePlotId = 0;               // plays before the next raid of a task; below 1: none
@@ -61,7 +61,7 @@ class TaskLogic : public LoginDataOf<TaskLogicState> {
   void SetDailyTaskTeamCheckLevel(int level) { DailyTaskTeamCheckLevel = level; }
   void ClearDailyTaskTeamCheckLevel() { DailyTaskTeamCheckLevel = -1; }
 
-  void AutoCompleteTask(const TaskLocal& task);  // that the player has chosen
+  void AutoCompleteTask(const TaskLocal& task);                // that the player has chosen
   static bool CanPerformTaskOperation(const TaskLocal& task);  // a team's tasks are its leader's
   static void ShowTaskRewardList(const std::vector<msg::Ref<msg::ItemBase>>& rewards);
 

@@ -90,9 +90,7 @@ void TaskManager::Listen() {
   });
   On([this](const msg::SCTaskInfoUpdate& told) { UpdateTaskInfo(told.taskInfo, told.getResources); });
   On([this](const msg::SCFinishTaskTarget& told) { UpdateTaskInfo(told.taskInfo, told.getResources); });
-  On([](const msg::SCTaskChapterInfo& told) {
-    Enqueue([told] { TaskData::Instance().UpdateTaskChapterInfo(told); });
-  });
+  On([](const msg::SCTaskChapterInfo& told) { Enqueue([told] { TaskData::Instance().UpdateTaskChapterInfo(told); }); });
 }
 
 // The next list of the server is the whole one.

@@ -53,7 +53,8 @@ bool TaskQueueAction_HandOverTask::IsDone() const {
 
 bool TaskQueueAction_FinishTaskTarget::Request() {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
-  if (!target || target->ownerTask->taskState != TaskState::TASK_DOING || target->targetState != TargetState::TARGET_DOING)
+  if (!target || target->ownerTask->taskState != TaskState::TASK_DOING ||
+      target->targetState != TargetState::TARGET_DOING)
     return false;
   const TaskLocal& task = *target->ownerTask;
   if (target->targetType == TargetType::CHAT_WITH_NPC && target->plotSeqId > 0) {
@@ -71,10 +72,8 @@ bool TaskQueueAction_FinishTaskTarget::IsDone() const {
 
 void TaskPlotSequenceAction::Start() {
   const auto end = [ended = hasEnded] { *ended = true; };
-  isFinished = !PlotManager::Instance().PlayPlotSequences({.plotSeqId = plotSeqId,
-                                                           .onEndAction = end,
-                                                           .onCancelledAction = end,
-                                                           .autoSkipTimeout = autoSkipTimeout});
+  isFinished = !PlotManager::Instance().PlayPlotSequences(
+      {.plotSeqId = plotSeqId, .onEndAction = end, .onCancelledAction = end, .autoSkipTimeout = autoSkipTimeout});
 }
 void TaskPlotSequenceAction::Tick() {
   isFinished = isFinished || (*hasEnded && !PlotManager::Instance().IsPlayingPlotSequences());

@@ -23,13 +23,13 @@ class TaskQueueActionBase : public IQueueAction, public Object, public Hearing {
   Scope& Lasting() { return lasting; }
 
  protected:
-  virtual bool Request() = 0;       // false where the task does not allow it
-  virtual bool IsDone() const = 0;  // the server has agreed
+  virtual bool Request() = 0;                                     // false where the task does not allow it
+  virtual bool IsDone() const = 0;                                // the server has agreed
   void Expect(const std::optional<TaskAcceptHandOverInfo>& way);  // with its plot
   const TaskLocal* FindTask() const;
 
   const int taskId, targetId;
-  int plotSeqId = 0;        // above 0: that plot has to begin
+  int plotSeqId = 0;       // above 0: that plot has to begin
   bool plotFirst = false;  // and the server answers only then
 
  private:
@@ -69,7 +69,8 @@ class TaskQueueAction_FinishTaskTarget : public TaskQueueActionBase {
 // Plays a plot for a task; nothing else happens to tasks meanwhile.
 class TaskPlotSequenceAction : public IQueueAction {
  public:
-  TaskPlotSequenceAction(int plotSeqId, float autoSkipTimeout) : plotSeqId(plotSeqId), autoSkipTimeout(autoSkipTimeout) {}
+  TaskPlotSequenceAction(int plotSeqId, float autoSkipTimeout)
+      : plotSeqId(plotSeqId), autoSkipTimeout(autoSkipTimeout) {}
 
   bool CanTick() const override { return true; }
   bool IsFinished() const override { return isFinished; }

@@ -78,8 +78,8 @@ Routine TaskLogic::ShowRewardNotice(msg::Ref<msg::SCPushDailyTaskRewardNotice> n
     ItemCommonMethod::ItemCombine(RewardsOfSteps(*notice), param.taskRewardList, true);
     OpenPage("DailyTaskRewardPageV2", param);
   } else if (notice->taskType == TaskType::TEAMONE && isSweep) {
-    const auto gained = CommonMethod::ExtractExpFromItemList(
-        Joined({notice->taskReward, notice->loopReward, notice->leaderReward}));
+    const auto gained =
+        CommonMethod::ExtractExpFromItemList(Joined({notice->taskReward, notice->loopReward, notice->leaderReward}));
     co_await RealSeconds(untilCrewIsBack);
     ShowDispatched(*notice, gained, gained.items);
   } else if (notice->taskType == TaskType::TEAMONE) {

@@ -18,7 +18,7 @@ void ForTask(int taskId, Deed deed) {
   }
 }
 
-void ForTarget(int taskId, int targetId, TaskTargetStrategy::Operation TaskTargetStrategy::* operation) {
+void ForTarget(int taskId, int targetId, TaskTargetStrategy::Operation TaskTargetStrategy::*operation) {
   ForTask(taskId, [targetId, operation](TaskLocal& task) {
     const TaskTargetLocal* target = task.GetTaskTargetById(targetId);
     const auto* strategy = target ? TaskTargetStrategy::Of(target->targetType) : nullptr;

@@ -17,8 +17,8 @@
 #include "queries/TableRaidSweepEpisodeBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "tables/TableConfig.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 
 // Each function is what the client does at one moment for the goals of one or more types.
 namespace target_strategies {
@@ -71,12 +71,18 @@ template <HomeLandCamp camp, TaskTargetStrategy::Operation go>
 static void InHomeLand(const Target& target) {
   if (HomeLandData::Instance().Camp == camp) return go(target);
   switch (target.targetType) {
-    case TargetType::CHAT_WITH_FRIEND_NPC: return TipAndStop("HomeLand_ChatWithFriendNpc");
-    case TargetType::CHAT_WITH_MY_NPC: return TipAndStop("HomeLand_ChatWithMyNpc");
-    case TargetType::GATHER_FRIEND_RESOURCE: return TipAndStop("HomeLand_GatherFriendRes");
-    case TargetType::GATHER_MY_RESOURCE: return TipAndStop("HomeLand_GatherMyRes");
-    case TargetType::HAND_OVER_FRIENT_ITEM: return TipAndStop("HomeLand_HandOverFriendItem");
-    default: return TipAndStop("HomeLand_HandOverMyItem");
+    case TargetType::CHAT_WITH_FRIEND_NPC:
+      return TipAndStop("HomeLand_ChatWithFriendNpc");
+    case TargetType::CHAT_WITH_MY_NPC:
+      return TipAndStop("HomeLand_ChatWithMyNpc");
+    case TargetType::GATHER_FRIEND_RESOURCE:
+      return TipAndStop("HomeLand_GatherFriendRes");
+    case TargetType::GATHER_MY_RESOURCE:
+      return TipAndStop("HomeLand_GatherMyRes");
+    case TargetType::HAND_OVER_FRIENT_ITEM:
+      return TipAndStop("HomeLand_HandOverFriendItem");
+    default:
+      return TipAndStop("HomeLand_HandOverMyItem");
   }
 }
 
@@ -112,9 +118,12 @@ static void DoActivity(const Target& target) {
     case ACTION_TEAM_TASK:
       return CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
                                                             AutoPathRule::DailyTaskNpcDefaultRule);
-    case ACTION_SWEEP_RAID: return OpenPage("CopyPage", CopyPageParam{});
-    case ACTION_SIDE_TASK: return OpenPage("UITaskPage", TaskPageParam{.tabType = 1});
-    default: return;
+    case ACTION_SWEEP_RAID:
+      return OpenPage("CopyPage", CopyPageParam{});
+    case ACTION_SIDE_TASK:
+      return OpenPage("UITaskPage", TaskPageParam{.tabType = 1});
+    default:
+      return;
   }
 }
 
@@ -136,8 +145,7 @@ static void EnterStoryRaid(const Target& target) {
     return Log::Warning("task {}, goal {}: raid {} has no run map", args.taskId, args.taskTargetId, args.raidId);
   }
   const auto open = [args] {
-    TaskEvent::Send(
-        TaskEventArgs_TASK_ACTION_OPEN_PAGE{args.taskId, args.taskTargetId, "TaskFightEnterPage", args});
+    TaskEvent::Send(TaskEventArgs_TASK_ACTION_OPEN_PAGE{args.taskId, args.taskTargetId, "TaskFightEnterPage", args});
   };
   ActionQueueManager::Instance().EnqueueAction(ActionQueueHelper::DelayCoroutine(open, afterDialog));
 }
@@ -146,10 +154,14 @@ static void DoRaid(const Target& target) {
   if (IsRaidClosed(target)) return;
   switch (RaidTypeOf(target)) {
     case msg::RaidType::MAIN_RAID:
-    case msg::RaidType::SIDE_RAID: return beginStoryRaid(target);
-    case msg::RaidType::SWEEP: return OpenSweepCopy(target);
-    case msg::RaidType::SAIL_LOG: return OpenBiographies(target);
-    default: return;
+    case msg::RaidType::SIDE_RAID:
+      return beginStoryRaid(target);
+    case msg::RaidType::SWEEP:
+      return OpenSweepCopy(target);
+    case msg::RaidType::SAIL_LOG:
+      return OpenBiographies(target);
+    default:
+      return;
   }
 }
 static void FightForNpc(const Target& target) {

@@ -6,9 +6,9 @@ struct TaskTargetStrategy {
   using Operation = void (*)(const TaskTargetLocal& target);
 
   TargetType type;
-  Operation finish = nullptr;                                // the next step towards its end
+  Operation finish = nullptr;                              // the next step towards its end
   Operation beforeFinished = nullptr, finished = nullptr;  // around the request
-  Operation customDialog = nullptr;                          // chosen in the dialog of its NPC
+  Operation customDialog = nullptr;                        // chosen in the dialog of its NPC
 
   static const TaskTargetStrategy* Of(int targetType);
 };

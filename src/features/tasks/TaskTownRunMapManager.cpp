@@ -30,8 +30,8 @@ void TaskTownRunMapManager::ClearAllTownRunMaps() {
 void TaskTownRunMapManager::RefreshTownRunMaps() {
   if (TeamTools::PlayerIsFollowingOrBacking()) return ClearAllTownRunMaps();
   for (const TaskTargetLocal* target : TaskData::Instance().GetAllTaskTargets()) {
-    const bool isWanted = target->ownerTask->taskState <= TaskState::TASK_DOING &&
-                          target->targetState == TargetState::TARGET_DOING;
+    const bool isWanted =
+        target->ownerTask->taskState <= TaskState::TASK_DOING && target->targetState == TargetState::TARGET_DOING;
     for (const int map : {target->TownRunMapId(), target->targetTownRunMapId})
       CheckTownRunMapByTargetState(map, target->targetId, isWanted, target->StateChanged());
   }
@@ -64,7 +64,8 @@ void TaskTownRunMapManager::CheckTownRunMapByTargetState(int townRunMapId, int t
 
 void TaskTownRunMapManager::LoadTownRunMap(const TownRunMapInfo& info) {
   const auto tellGoal = [name = info.configName, id = info.currentTargetId](bool isLoaded) {
-    if (isLoaded) EventDataManager::Instance().RegisterStoryEnvironmentKeyValue(name, {{"{targetId}", fmt::to_string(id)}});
+    if (isLoaded)
+      EventDataManager::Instance().RegisterStoryEnvironmentKeyValue(name, {{"{targetId}", fmt::to_string(id)}});
   };
   EventDataManager::Instance().LoadSceneConfig(StorySystemType::Task, info.configName, tellGoal);
 }

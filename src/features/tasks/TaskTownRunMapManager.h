@@ -2,8 +2,8 @@
 #include "base/OrderedMap.h"
 #include "data/LoginData.h"
 
-// Has the stories run in the town that goals ask for: a chase, an escort. One that several goals need runs for one after
-// the other.
+// Has the stories run in the town that goals ask for: a chase, an escort. One that several goals need runs for one
+// after the other.
 class TaskTownRunMapManager : public LoginData {
  public:
   static TaskTownRunMapManager& Instance() { return Data<TaskTownRunMapManager>(); }
@@ -16,7 +16,7 @@ class TaskTownRunMapManager : public LoginData {
  private:
   struct TownRunMapInfo {
     std::string configName{};
-    int currentTargetId = -1;          // the goal that it runs for
+    int currentTargetId = -1;         // the goal that it runs for
     std::vector<int> allTargetIds{};  // that need it, the oldest first
   };
   void CheckTownRunMapByTargetState(int townRunMapId, int targetId, bool isWanted, bool isNew);

@@ -1,8 +1,8 @@
+#include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/daily.h"
 #include "protocol/raid.h"
-#include "base/Find.h"
 
 namespace sample {
 using enum msg::TargetType;
@@ -61,10 +61,10 @@ TaskBook::TaskBook(GameServer& server) : server(&server) {
   constexpr int healer = 100103, brother = 100105, raid = 101;
   tasks[2001] = Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
                      {Goal(HAND_OVER_ITEM, "Bring Healer Wen some herbs", herb, 2, {fmt::to_string(healer)})});
-  tasks[2002] = Task(2002, msg::TaskType::SIDE_LINE, "Salt in the powder room", "Brann's brother is looking for him.",
-                     brother,
-                     {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
-                           {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})});
+  tasks[2002] =
+      Task(2002, msg::TaskType::SIDE_LINE, "Salt in the powder room", "Brann's brother is looking for him.", brother,
+           {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
+                 {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})});
   tasks[2002].state = TASK_DOING;
   ShowNext();
 }
@@ -92,9 +92,8 @@ msg::TaskInfo& TaskBook::TaskOf(int taskId) {
 
 void TaskBook::Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const {
   goal.state = msg::TargetState::TARGET_DONE;
-  const bool isOver = std::ranges::all_of(task.goals, [](const auto& each) {
-    return each->state == msg::TargetState::TARGET_DONE;
-  });
+  const bool isOver =
+      std::ranges::all_of(task.goals, [](const auto& each) { return each->state == msg::TargetState::TARGET_DONE; });
   if (isOver) task.state = TASK_OK;
 }
 
@@ -133,9 +132,7 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  server.Answer([&](const msg::CSEnterMainStoryRaid&) {
-    server.PushAfterReply(msg::SCPreEnterRunMapRaid{});
-  });
+  server.Answer([&](const msg::CSEnterMainStoryRaid&) { server.PushAfterReply(msg::SCPreEnterRunMapRaid{}); });
   server.Reply(msg::SCGetDailyActivityList{});
   server.Reply(msg::SCTaskChapterInfo{.chapterId = 1, .chapterDesc = "Saffron Harbour", .chapterSchedule = 1});
   TasksOf(server).Publish();
@@ -145,7 +142,8 @@ static SampleReplies entry{[](GameServer& server) {
     msg::TaskInfo& task = book.TaskOf(asked.taskId);
     const auto goal = Find(task.goals, &msg::TaskTarget::targetId, asked.taskTargetId);
     if (!goal || task.state != TASK_DOING) throw Refusal{"That is not possible now."};
-    if (goal->targetType == HAND_OVER_ITEM) PlayerOf(server).Take(Item(std::stoi(goal->param1), std::stoi(goal->param2)));
+    if (goal->targetType == HAND_OVER_ITEM)
+      PlayerOf(server).Take(Item(std::stoi(goal->param1), std::stoi(goal->param2)));
     book.Finish(task, *goal);
     book.Publish();
     return msg::SCFinishTaskTarget{.taskInfo = {task}};

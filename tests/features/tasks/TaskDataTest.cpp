@@ -40,7 +40,8 @@ TEST_F(TaskDataTest, WaysAndConditionsAreReadFromTheirTexts) {
   using enum TaskAcceptHandOverType;
   const auto way = TaskAcceptHandOverInfo::TryParse("2,1001,0,3005,1");
   ASSERT_TRUE(way);
-  EXPECT_EQ(std::tuple(way->type, way->npcId, way->plotId, way->plotFirst), std::tuple(GotoNpcAndTalkToNpc, 1001, 3005, true));
+  EXPECT_EQ(std::tuple(way->type, way->npcId, way->plotId, way->plotFirst),
+            std::tuple(GotoNpcAndTalkToNpc, 1001, 3005, true));
   EXPECT_EQ(TaskAcceptHandOverInfo::TryParse("4,12")->npcType, msg::NpcType::DAILY_TASK_TEAM_NPC);
   EXPECT_EQ(TaskAcceptHandOverInfo::TryParse("1")->type, Direct);
   for (const char* wrong : {"", "9", "2,abc", "4,99", "2,1,,", "99999999999"})
@@ -50,14 +51,16 @@ TEST_F(TaskDataTest, WaysAndConditionsAreReadFromTheirTexts) {
     const auto all = TaskGetConditionInfo::TryParseArray(text);
     return all.empty() ? -7 : all[0].limit;
   };
-  for (const auto& [text, limit] : {std::pair{"3,2-5", 2}, {"1,30;2,5000", 30}, {"1", -1}, {"1,-5", -7}, {"1,30;", -7}, {"9,1", -7}})
+  for (const auto& [text, limit] :
+       {std::pair{"3,2-5", 2}, {"1,30;2,5000", 30}, {"1", -1}, {"1,-5", -7}, {"1,30;", -7}, {"9,1", -7}})
     EXPECT_EQ(first(text), limit) << text;
 }
 
 TEST_F(TaskDataTest, ATaskIsTakenByWhoeverMeetsItsFirstCondition) {
   GivenRows(tableTextDao, {"text_task_get_limit_level|Level {0}"});
   msg::TaskInfo info = Task(1, TASK_ACCEPTABLE);
-  for (const auto& [condition, holds] : {std::pair{"1,30;1,99", true}, {"1,31", false}, {"3,0", true}, {"3,2", false}}) {
+  for (const auto& [condition, holds] :
+       {std::pair{"1,30;1,99", true}, {"1,31", false}, {"3,0", true}, {"3,2", false}}) {
     info.getCondition = condition;
     EXPECT_EQ(Told(info).CanAcceptTask(), holds) << condition;
   }
@@ -89,7 +92,8 @@ TEST_F(TaskDataTest, AListOfTheServerIsMergedIntoTheStore) {
   const auto ids = [](const TaskData::Tasks& list) { return Each(list, &TaskLocal::taskId); };
   msg::TaskInfo stranger = Task(3, TASK_DOING);
   stranger.type = 8001;
-  tasks.UpdateTaskList({stranger, Task(2, TASK_DOING), Task(4, TASK_OK, {Goal(8, TargetType(39)), Goal(9, TargetType::GO_TO)})});
+  tasks.UpdateTaskList(
+      {stranger, Task(2, TASK_DOING), Task(4, TASK_OK, {Goal(8, TargetType(39)), Goal(9, TargetType::GO_TO)})});
   EXPECT_THAT(ids(tasks.GetAllTasks()), ElementsAre(1, 2, 4));
   EXPECT_THAT(ids(tasks.GetTasksByState(TASK_DOING)), ElementsAre(1, 2));
   EXPECT_THAT(ids(tasks.GetTasksByState(TASK_ACCEPTABLE)), IsEmpty());
@@ -153,7 +157,9 @@ TEST_F(TaskDataTest, ARaidWaitsForThePlayersLevel) {
 TEST_F(TaskDataTest, WildTextsAreReadWithoutHarm) {
   GivenTables();
   std::minstd_rand chance(static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed()));
-  const auto number = [&](size_t most) { return std::uniform_int_distribution<int>(0, static_cast<int>(most))(chance); };
+  const auto number = [&](size_t most) {
+    return std::uniform_int_distribution<int>(0, static_cast<int>(most))(chance);
+  };
   const auto text = [&] {
     static constexpr std::string_view letters = "0123456789,,,;;--+. xĀ\0{}%";
     std::string text;
@@ -166,7 +172,8 @@ TEST_F(TaskDataTest, WildTextsAreReadWithoutHarm) {
     msg::TaskInfo info = Task(number(5), TaskState(number(9)));
     info.type = types[static_cast<size_t>(number(types.size() - 1))].value;
     info.getType = text(), info.handOverType = text(), info.getCondition = text(), info.failTrigger = text();
-    info.giveUpType = number(4), info.isLoop = number(2), info.timeControlType = number(3), info.canGetTime = number(1) ? INT64_MAX : 0;
+    info.giveUpType = number(4), info.isLoop = number(2), info.timeControlType = number(3),
+    info.canGetTime = number(1) ? INT64_MAX : 0;
     for (int i = number(3); i > 0; --i) {
       auto goal = Goal(number(4), TargetType(number(40)), TargetState(number(3)));
       goal.param1 = text(), goal.param2 = text(), goal.current = text();
@@ -174,7 +181,8 @@ TEST_F(TaskDataTest, WildTextsAreReadWithoutHarm) {
       info.goals.push_back(goal);
     }
     const TaskLocal& task = Told(info);
-    TaskDataHelper::GetTaskTargetDesc(task), TaskDataHelper::GetTaskStatusDesc(task), TaskLogic::CalcTaskMarkForNpc(number(9));
+    TaskDataHelper::GetTaskTargetDesc(task), TaskDataHelper::GetTaskStatusDesc(task),
+        TaskLogic::CalcTaskMarkForNpc(number(9));
     for (const auto& [id, target] : task.taskTargets) TaskDataHelper::GetTaskTargetDesc(*target);
     ASSERT_LE(tasks.GetAllTasks().size(), 6u);
   }
@@ -186,7 +194,8 @@ TEST_F(TaskDataTest, WordsTellWhereATaskStands) {
   GivenRows(tableSceneNpcDao, {{.id = 5, .name = "Ilo"}});
   auto counted = Goal(8, TargetType::FRIEND_NUM);
   counted.param2 = "3", counted.current = "1";
-  const auto& doing = Told(Task(1, TASK_DOING, {Goal(7, TargetType::GUIDE), counted, Goal(9, TargetType::GUIDE, TARGET_DONE)}));
+  const auto& doing =
+      Told(Task(1, TASK_DOING, {Goal(7, TargetType::GUIDE), counted, Goal(9, TargetType::GUIDE, TARGET_DONE)}));
   EXPECT_EQ(TaskDataHelper::GetTaskTargetDesc(doing), "Goal 7\nGoal 8 1/3");
   EXPECT_EQ(TaskDataHelper::GetTaskTargetDesc(doing, "red", "#0f0"),
             "<color='red'>Goal 7</color>\n<color='red'>Goal 8</color><color='#0f0'> 1/3</color>");

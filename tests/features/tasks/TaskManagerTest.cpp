@@ -37,12 +37,20 @@ struct TaskManagerTest : Online {
     server.Forget();
   }
   static msg::TaskTarget Goal(int id, TargetType type, std::string param1 = "", std::vector<std::string> list = {}) {
-    return {.targetId = id, .targetType = type, .param1 = std::move(param1), .paramList = std::move(list),
-            .trustClient = 1, .state = TARGET_DOING};
+    return {.targetId = id,
+            .targetType = type,
+            .param1 = std::move(param1),
+            .paramList = std::move(list),
+            .trustClient = 1,
+            .state = TARGET_DOING};
   }
   static msg::TaskInfo Task(int id, TaskState state, std::vector<msg::Ref<msg::TaskTarget>> goals = {}) {
-    return {.taskId = id, .type = TaskType::MAIN_LINE, .goals = std::move(goals), .state = state,
-            .getType = "2,5", .handOverType = "2,5"};
+    return {.taskId = id,
+            .type = TaskType::MAIN_LINE,
+            .goals = std::move(goals),
+            .state = state,
+            .getType = "2,5",
+            .handOverType = "2,5"};
   }
   void Told(std::vector<msg::Ref<msg::TaskInfo>> tasks) {
     Push(msg::SCTaskInfoUpdate{.taskInfo = std::move(tasks)});
@@ -51,7 +59,8 @@ struct TaskManagerTest : Online {
   template <class Args>
   std::vector<Args>& Heard() {
     const auto kept = std::make_shared<std::vector<Args>>();
-    EventManager::AddEventListener(Args::EventId, Callback<void(const Args&)>([kept](const Args& args) { kept->push_back(args); }));
+    EventManager::AddEventListener(Args::EventId,
+                                   Callback<void(const Args&)>([kept](const Args& args) { kept->push_back(args); }));
     notes.push_back(kept);
     return *kept;
   }
@@ -108,7 +117,8 @@ TEST_F(TaskManagerTest, OfATaskThatIsToldTwiceTheSecondRecordComesLater) {
   auto& states = Heard<TaskEventArgs_TASK_STATE_CHANGED>();
   Told({Task(1, TASK_DOING), Task(1, TASK_OK), Task(1, TASK_FINISHED)});
   Frames(4);
-  EXPECT_THAT(Each(states, &TaskEventArgs_TASK_STATE_CHANGED::taskState), ElementsAre(TASK_DOING, TASK_OK, TASK_FINISHED));
+  EXPECT_THAT(Each(states, &TaskEventArgs_TASK_STATE_CHANGED::taskState),
+              ElementsAre(TASK_DOING, TASK_OK, TASK_FINISHED));
   ASSERT_TRUE(TaskData::Instance().GetTask(1));
   Told({});
   EXPECT_FALSE(TaskData::Instance().GetTask(1)) << "it goes with the next list";
@@ -263,9 +273,9 @@ TEST_F(TaskManagerTest, EachKindOfGoalHasItsOwnNextStep) {
   auto& work = Heard<TaskEventArgs_TASK_ACTION_GO_TO_DO>();
   auto& guides = Heard<TaskEventArgs_TASK_ACTION_DO_GUIDE>();
   Told({Task(1, TASK_DOING,
-             {Goal(1, TargetType::PATROL, "31"), Goal(2, TargetType::GO_TO, "0"), Goal(3, TargetType::KILL_MONSTER, "9", {"32"}),
-              Goal(4, TargetType::COLLECT_ITEM, "9", {"33", "2", "8"}), Goal(5, TargetType::GO_TO_DO, "34", {"dig", "words", "3"}),
-              Goal(6, TargetType::GUIDE, "0")})});
+             {Goal(1, TargetType::PATROL, "31"), Goal(2, TargetType::GO_TO, "0"),
+              Goal(3, TargetType::KILL_MONSTER, "9", {"32"}), Goal(4, TargetType::COLLECT_ITEM, "9", {"33", "2", "8"}),
+              Goal(5, TargetType::GO_TO_DO, "34", {"dig", "words", "3"}), Goal(6, TargetType::GUIDE, "0")})});
   for (int id = 1; id <= 6; ++id) TaskStrategyManager::PerformFinishTaskTargetAction(1, id);
   Frames(10);
   EXPECT_THAT(Each(areas, &TaskEventArgs_TASK_ACTION_GOTO_SCENEAREA::sceneAreaId), ElementsAre(31));

@@ -1,9 +1,9 @@
+#include "data/team/TeamData.h"
+#include "features/bag/BagData.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskManager.h"
-#include "data/team/TeamData.h"
-#include "features/bag/BagData.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "protocol/raid.h"
@@ -20,8 +20,9 @@ struct TaskPlacesTest : InScene {
 
   void Given(msg::TaskTarget goal) {
     goal.targetId = 1, goal.trustClient = 1, goal.state = TARGET_DOING;
-    Push(msg::SCTaskInfoUpdate{.taskInfo = {msg::TaskInfo{
-                                   .taskId = errand, .type = TaskType::MAIN_LINE, .goals = {goal}, .state = TaskState::TASK_DOING}}});
+    Push(msg::SCTaskInfoUpdate{
+        .taskInfo = {msg::TaskInfo{
+            .taskId = errand, .type = TaskType::MAIN_LINE, .goals = {goal}, .state = TaskState::TASK_DOING}}});
     Frames(4);
     server.Forget();
   }
@@ -97,7 +98,12 @@ TEST_F(TaskPlacesTest, ARaidIsEnteredFromItsPageButNotInATeam) {
 
 TEST_F(TaskPlacesTest, ATeamsTaskBeginsWhenTheTeamIsThere) {
   GivenTeam();
-  msg::TaskInfo task{.taskId = errand, .type = TaskType::TEAMONE, .goals = {msg::TaskTarget{.targetId = 3, .targetType = TargetType::CHAT_WITH_NPC, .param1 = "100106", .state = TARGET_DOING}}, .state = TaskState::TASK_DOING};
+  msg::TaskInfo task{
+      .taskId = errand,
+      .type = TaskType::TEAMONE,
+      .goals = {msg::TaskTarget{
+          .targetId = 3, .targetType = TargetType::CHAT_WITH_NPC, .param1 = "100106", .state = TARGET_DOING}},
+      .state = TaskState::TASK_DOING};
   Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
   Frames(3);
   TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(errand));

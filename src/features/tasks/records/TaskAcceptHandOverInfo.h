@@ -23,7 +23,8 @@ struct TaskAcceptHandOverInfo {
   int plotId = -65536;
   bool plotFirst = false;  // it plays before the server is asked
 
-  // "2,1001,0,3005,1": type, NPC (or its type), two plots of which the first above 0 counts, and whether it comes first.
+  // "2,1001,0,3005,1": type, NPC (or its type), two plots of which the first above 0 counts, and whether it comes
+  // first.
   static std::optional<TaskAcceptHandOverInfo> TryParse(std::string_view text);
 };
 
@@ -34,7 +35,7 @@ struct TaskGetConditionInfo {
   TaskGetConditionType type = TaskGetConditionType::Invalid;
   int limit = -65536;
 
-  static std::optional<TaskGetConditionInfo> TryParse(std::string_view text);         // "3,2" or "3,2-5"
+  static std::optional<TaskGetConditionInfo> TryParse(std::string_view text);     // "3,2" or "3,2-5"
   static std::vector<TaskGetConditionInfo> TryParseArray(std::string_view text);  // "1,30;2,5000"; none if any is wrong
 
   bool Holds() const;

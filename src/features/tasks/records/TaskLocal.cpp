@@ -129,8 +129,8 @@ TaskIndexes TaskLocal::GetIndexes() const {
                     {INDEX_TASK_STATE, taskState},
                     {INDEX_TASK_GIVEUPYPE, std::to_underlying(taskGiveUpType)}};
   if (isTimeLimitedTask) pairs.insert(pairs.end(), {{INDEX_TIMELIMIT, INDEX_NONE}, {INDEX_TIMELIMIT_TASK, INDEX_NONE}});
-  for (const auto& [info, key] : {std::pair(&taskAcceptInfo, INDEX_NPC_TASK_ACCEPT),
-                                  std::pair(&taskHandOverInfo, INDEX_NPC_TASK_HANDOVER)}) {
+  for (const auto& [info, key] :
+       {std::pair(&taskAcceptInfo, INDEX_NPC_TASK_ACCEPT), std::pair(&taskHandOverInfo, INDEX_NPC_TASK_HANDOVER)}) {
     if (!*info || (*info)->type != TaskAcceptHandOverType::GotoNpcAndTalkToNpc) continue;
     const int npcId = (*info)->npcId;
     pairs.insert(pairs.end(), {{INDEX_NPC, INDEX_NONE},

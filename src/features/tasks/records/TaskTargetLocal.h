@@ -20,7 +20,8 @@ enum class TaskDialogSelectionType { Manual, AutoSelect, AutoSelectWhenFocused }
 
 // What the server's texts say of a goal. TaskTargetKind.cpp tells which of these a goal has, by its type.
 struct TaskTargetParams {
-  int npcId = -1, itemId = -1, sceneAreaId = -1, plotSeqId = -1, raidId = -1, sceneEnemyGroupId = -1;  // or of one enemy
+  int npcId = -1, itemId = -1, sceneAreaId = -1, plotSeqId = -1, raidId = -1,
+      sceneEnemyGroupId = -1;  // or of one enemy
   int resDetailId = -1, createNpcId = -1, regionId = -1, targetTownRunMapId = -1, sailLogEpisodeId = -1;
   int totalProgress = -1;  // how many, how high or how often
   int timeMillis = -1, actionIconType = -1;
@@ -44,7 +45,7 @@ class TaskTargetLocal : public TaskTargetParams {
   TargetState targetState{-65536}, prevState{-65536};
   int currentProgress = -1, prevProgress = -1;
   int64_t taskTargetAcceptTime = -1, taskTargetFailTime = -1;  // of the server; so far no goal has a limit
-  bool isCommittingOperation = false;  // the server has been asked about it
+  bool isCommittingOperation = false;                          // the server has been asked about it
   int64_t lastCommitOperationTime = 0;
   bool shouldRemove = false;
   bool manualFinish = false;  // somebody else tells the server that it is done
