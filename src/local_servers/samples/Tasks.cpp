@@ -11,7 +11,7 @@ using enum msg::TaskState;
 // What the tasks ask for: people, places and beasts of the tables.
 namespace task_things {
 constexpr int driftwood = 1, plank = 211002, herb = 212001, crab = 200103;
-constexpr int beach = 200112, crabRocks = 200116;
+constexpr int beach = 200112, crabRocks = 200116, market = 100108, lostParrot = 1;
 }
 
 static msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, int count,
@@ -53,6 +53,8 @@ static std::vector<msg::TaskInfo> Story() {
             Goal(KILL_MONSTER, "Beat the shore crabs", crab, 1, {text(crabRocks)})}),
       Task(1002, msg::TaskType::MAIN_LINE, "The biggest pot in town", "Fishwife Marta wants a word.", fishwife,
            {Goal(KILL_MONSTER, "Beat more shore crabs", crab, 2, {text(crabRocks)})}),
+      Task(1003, msg::TaskType::MAIN_LINE, "A parrot at large", "Harbour master Ilo misses his parrot.", master,
+           {Goal(PASS_TOWN_RUN_MAP, "Look for the parrot at the market", lostParrot, 0, {text(market)})}),
   };
 }
 

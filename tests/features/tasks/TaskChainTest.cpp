@@ -5,6 +5,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskManager.h"
+#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/task.h"
@@ -19,7 +20,8 @@ struct TaskChainTest : InBattle {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
     ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(supper); }));
-    TaskLogic::Instance().AutoCompleteTask(TheTask());
+    ASSERT_TRUE(Until([] { return FindShown("TownLeftBar/taskItem_1001"); }));
+    Press("TownLeftBar/taskItem_1001");
   }
   static const TaskLocal& TheTask() { return *TaskData::Instance().GetTask(supper); }
   static bool HasActive(TargetType type) {

@@ -6,6 +6,7 @@
 #include "features/tasks/TaskManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
+#include "local_servers/SampleThings.h"
 #include "protocol/raid.h"
 #include "protocol/task.h"
 #include "startup/loading/CountDown.h"
@@ -94,6 +95,25 @@ TEST_F(TaskPlacesTest, ARaidIsEnteredFromItsPageButNotInATeam) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("TaskFightEnterPage"));
   EXPECT_TRUE(UntilEntered());
   EXPECT_EQ(TheScene().SceneType, msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID);
+}
+
+TEST_F(TaskPlacesTest, AStoryOfTheTownPlaysForItsGoalAndEndsIt) {
+  Given({.targetType = TargetType::PASS_TOWN_RUN_MAP, .param1 = "1", .paramList = {"100108"}});
+  TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(errand));
+  ASSERT_TRUE(Until([&] { return IsFinished(); }, 30));
+  EXPECT_EQ(server.Last<msg::CSFinishTaskTarget>()->taskId, errand);
+}
+
+TEST_F(TaskPlacesTest, ATeamsRewardIsShownOnceTheFightIsOver) {
+  const msg::SCPushDailyTaskRewardNotice notice{.taskReward = {sample::Money(msg::ItemBaseType::COIN2, 50)},
+                                                .taskType = TaskType::TEAMONE};
+  for (int i = 0; i < 2; ++i) {
+    Push(notice);
+    Advance(1);
+    EXPECT_EQ(PageManager::Instance().IsOpen("GetPage"), i > 0);
+    Advance(1);
+    EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
+  }
 }
 
 TEST_F(TaskPlacesTest, ATeamsTaskBeginsWhenTheTeamIsThere) {
