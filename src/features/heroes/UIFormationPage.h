@@ -72,7 +72,7 @@ class UIFormationPage : public QXPage {
   std::shared_ptr<IFormationHero> CurBattleHero;
   int lastSelectHeroId = 0;  // whom a refresh keeps chosen
 
-  Ui<Text> titleText{this, "titleText"};
+  Ui<Text> titleText{this, "titleText"}, formationLetter{this, "formationLetter"};
   Ui<Node> leftTabs{this, "leftTabs"}, group{this, "group"};
   UiList<UIFormationScrollCell> soltArrays{this, "soltArrays", 5};
   UiList<TabButtonCell> tabButtonCells{this, "tabButtonCells", 14};

@@ -55,7 +55,7 @@ void UIFormationPage::OnChangeHeroEffectType(const msg::SCSwitchHeroEffect& repl
   const auto hero = Role().GetHeroDataByGuid(reply.heroGuid);
   if (!hero) return;
   hero->heroEffectType = reply.effectType;
-  Tip(T("HeroEffect_Changed"));
+  Tip("切换成功");
 }
 
 // The server has made an awakened hero anew. The first time it is celebrated.

@@ -113,7 +113,7 @@ void UIFormationScrollCell::CheckDemoHero() {
   const int ended = herodata->heroId;
   page->RefreshSelfPanelSlot();
   GlobalTip("demoHeroInvalid");
-  if (page->lastSelectHeroId == ended) page->ClickDefaultHero(0);
+  if (page->lastSelectHeroId == ended) IsFilled() ? ClickBattleHero() : page->ClickDefaultHero(0);
 }
 
 void UIFormationScrollCell::SelectFrame() {

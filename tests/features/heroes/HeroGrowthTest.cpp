@@ -4,7 +4,7 @@
 #include "data/settings/GameUserData.h"
 #include "engine/device/Preferences.h"
 #include "features/heroes/awake/AwakeUnlockPage.h"
-#include "features/heroes/info/DetailProperty.h"
+#include "features/heroes/info/DetailSourceScroll.h"
 #include "features/heroes/info/SubMemberTab.h"
 #include "features/heroes/materials/UIQuickUseProp.h"
 #include "features/heroes/skills/NewPromotionSkillShowPage.h"
@@ -50,6 +50,20 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   EXPECT_EQ(server.Last<msg::CSHeroAwakeSwitch>()->heroGuid, hero->heroGuid);
   EXPECT_EQ(ThePreferences().Text("FirstAwake 112001"), "True");
   EXPECT_FALSE(IsOpen("AwakeUnlockPage"));
+}
+
+TEST_F(HeroGrowth, APriceTellsWhereItIsFound) {
+  OpenPage<AwakeUnlockPage>({.heroId = mira});
+  Frames(3);
+  Press(*FindShown("AwakeUnlockPage")->GetAllBelow<CommonIcon>().at(0));
+  Frames(3);
+  Press("ItemTipsPage/GetPathBtn");
+  Advance(0.5);
+  KeepPicture("where_it_is_found");
+  EXPECT_EQ(FindShown("m_sourceScroll")->GetAllBelow<DetailSourceScrollCell>().size(), 2u);
+  EXPECT_THAT(Texts(), Contains("Taverns"));
+  Press("ItemTipsPage/GetPathBtn");  // and in again
+  Advance(0.5);
 }
 
 TEST_F(HeroGrowth, StepsLeadToTheNextStar) {

@@ -51,8 +51,7 @@ void AwakeUnlockPage::ShowProperties(const TableHeroAwakeOpen& preview) {
 }
 
 void AwakeUnlockPage::RefreshGraph(const TableHeroAwakeOpen& preview) {
-  leftGraph->Show(preview.heroLeftGraph);
-  rightGraph->Show(preview.heroRightGraph);
+  if (leftGraph->Show(preview.heroLeftGraph)) rightGraph->Show(preview.heroRightGraph);
 }
 
 void AwakeUnlockPage::ShowCost(std::string_view cost) {

@@ -4,6 +4,7 @@
 #include "base/Text.h"
 #include "features/bag/JumpToResource.h"
 #include "queries/TableItemBlo.h"
+#include "ui/boxes/Confirm.h"
 
 static Class<DetailSourceScrollCell> detailSourceScrollCellEntry{"DetailSourceScrollCell"};
 static Class<DetailSourceScroll> detailSourceScrollEntry{"DetailSourceScroll"};
@@ -14,7 +15,11 @@ void DetailSourceScrollCell::Init(std::string_view id, std::string_view des, std
   desText = std::string(des);
 }
 
-void DetailSourceScrollCell::OnGotoButtonClick() { CommonMethod::JumpToResource(jump); }
+void DetailSourceScrollCell::OnGotoButtonClick() {
+  if (jump.starts_with("copy")) Tip("Going to the dungeon......");
+  if (jump.starts_with("shop")) Tip("Going to the shop......");
+  CommonMethod::JumpToResource(jump);
+}
 
 void DetailSourceScroll::InitScrollView(int itemId) {
   const auto* item = TableItemBlo::GetTableItem(itemId);

@@ -14,10 +14,11 @@ void HeroPropertyGraph::UpdateValue(float range, float assist, float control, fl
   for (float& radius : wanted) radius = Clamp01(radius);
 }
 
-void HeroPropertyGraph::Show(std::string_view cell) {
+bool HeroPropertyGraph::Show(std::string_view cell) {
   const auto values = Numbers<float>(cell);
-  if (values.size() == wanted.size())
-    UpdateValue(values[0], values[1], values[2], values[3], values[4], values[5]);
+  if (values.size() != wanted.size()) return cell.empty();
+  UpdateValue(values[0], values[1], values[2], values[3], values[4], values[5]);
+  return true;
 }
 
 void HeroPropertyGraph::OnFrame() {

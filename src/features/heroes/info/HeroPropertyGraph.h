@@ -5,7 +5,7 @@
 class HeroPropertyGraph : public Graphic {
  public:
   void UpdateValue(float range, float assist, float control, float breaking, float survival, float damage);
-  void Show(std::string_view cell);  // "0.8,0.5,0.3,0.6,0.9,0.7"; nothing else is shown
+  bool Show(std::string_view cell);  // "0.8,0.5,0.3,0.6,0.9,0.7"; false for another count of numbers
 
   void Fill(Quads& quads) override;
   void OnFrame() override;

@@ -48,8 +48,9 @@ void UIQuickUsePropItem::OnClickUseBtn() {
     if (m_SelectCount > 0) Run(Use(m_SelectCount, {}));
     return;
   }
+  const auto cell = Bag().GetBagCell(m_Config->bagType, m_Config->itemId, msg::ItemBaseType::ITEM);
   OpenPage("ExchangeItemPage",
-           SelectReardPageParam{.bagCell = Bag().GetBagCell(m_Config->bagType, m_Config->itemId, msg::ItemBaseType::ITEM),
+           SelectReardPageParam{.bagCell = cell,
                                 .callback = {this, &UIQuickUsePropItem::OnChoseTypeUse},
                                 .OnSelectNumChange = {this, &UIQuickUsePropItem::OnChooseTypeNumChange}});
 }

@@ -29,9 +29,9 @@ void SkillTreeLines::AddLines(const SkillTreeSource& source) {
     if ((row->fromRow == row->toRow) == (row->fromCol == row->toCol)) {
       Log::Warning("Line {} is invalid, fromRow:{} toRow:{} fromCol:{} toCol:{}", row->lineId, row->fromRow, row->toRow,
                    row->fromCol, row->toCol);
-      continue;
     }
-    Piece line{PlaceOf(row->fromRow, row->fromCol, tiers), PlaceOf(row->toRow, row->toCol, tiers),
+    const int toColumn = row->fromRow == row->toRow ? row->toCol : row->fromCol;  // none is slanted
+    Piece line{PlaceOf(row->fromRow, row->fromCol, tiers), PlaceOf(row->toRow, toColumn, tiers),
                {row->toSkillId.begin(), row->toSkillId.end()}};
     const auto end = line.toSkillIds.empty() ? source.SkillAt(row->toRow, row->toCol) : nullptr;
     if (end) line.toSkillIds.push_back(end->skillId);

@@ -38,8 +38,10 @@ void UIFormationBgSwitcher::OnSwitchHero(int heroId) {
 
 void UIFormationBgSwitcher::SetBgImage(int id) {
   const auto* row = TableFormationBackgroundBlo::GetBG(id);
-  if (row && !row->bgImageRes.empty()) return (void)Run(LoadBG(fmt::format("UIPicture/FormationBG/{}", row->bgImageRes)));
-  if (row) return;
+  if (row) {
+    if (!row->bgImageRes.empty()) Run(LoadBG(fmt::format("UIPicture/FormationBG/{}", row->bgImageRes)));
+    return;
+  }
   targetImgUrl.clear();
   lastShowedImgUrl.clear();
   bgBackRaw->SetEnabled(false);

@@ -28,6 +28,7 @@ void FormationSubBase::ShowControls() {
                                                      : "HeroScreen_Crew");
   page.leftTabs.SetActive(!isCollection && formationStyle != RoguePokedx);
   page.replaceHeroBtn.SetActive(isOwn);
+  page.formationLetter->node.SetActive(isOwn);
   page.demoHeroBtn.SetActive(false);
   page.oneKeyBtn.SetActive(isOwn && Account().isClassicServer);
   page.changeArrayBtn.SetActive(!isCollection && formationStyle != Fixed);
@@ -52,6 +53,8 @@ void FormationSubBase::DoRefresh() {
 void FormationSubBase::RefreshSelfPanelSlot() {
   if (formationStyle == SELF) {
     page.curFormation = Role().GetCurFormationData();
+    const int number = page.curFormation ? page.curFormation->formationId : 0;
+    page.formationLetter = std::string(1, static_cast<char>('A' + number));
     RedPointCheckMethod::CheckFormationRedPoint();
   }
   if (!page.curFormation) return;
