@@ -4,6 +4,7 @@
 #include "data/player/StaticData.h"
 #include "data/scenes/SceneExtraData.h"
 #include "features/friends/UIPlayerInfoMenu.h"
+#include "features/heroes/CharacterJoinOrLeave.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
@@ -15,6 +16,7 @@
 #include "startup/SystemMessageHandler.h"
 #include "story/PlotManager.h"
 #include "story/scripting/Story.h"
+#include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/JoystickModule.h"
 #include "ui/pages/PageManager.h"
@@ -25,6 +27,14 @@ enum PageHider { ByStory = 1, ByPlot = 2, ByDialog = 4 };
 bool IsInPageHistory(std::string_view pageName) {
   return Find(PageManager::Instance().History(), &PageParams::pageName, pageName);
 }
+}
+
+static void ShowCharacter(int heroId, bool isJoin) {
+  const auto fill = [=](Node& effect) {
+    if (auto* banner = effect.Get<CharacterJoinOrLeave>()) banner->SetData(heroId, isJoin);
+  };
+  UIEffectManager::PlayEffectQueue(UIEffectResId::EffectId_CharactorJoinOrLeave, nullptr, fill,
+                                   UIEffectQueueId::CHARACTOR_JOIN_OR_LEAVE);
 }
 
 void SceneBase::HearPages() {
@@ -50,9 +60,8 @@ void SceneBase::HearPages() {
   On(On_PageOpen, [] {
     if (auto* joystick = JoystickModule::Find()) joystick->ResetJoystick();
   });
-  for (const int event : {CharactorJoin, CharactorLeave}) {
-    On(event, [](int /*heroId*/) { NOT_BUILT("the banner CharacterJoinOrLeave"); });
-  }
+  On(CharactorJoin, [](int heroId) { ShowCharacter(heroId, true); });
+  On(CharactorLeave, [](int heroId) { ShowCharacter(heroId, false); });
 }
 
 void SceneBase::LoadUI() {

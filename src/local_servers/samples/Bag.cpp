@@ -1,8 +1,10 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment.h"
+#include "protocol/hero.h"
 #include "tables/TableBagBuy.h"
 #include "tables/TableEquipment.h"
+#include "tables/TableForeverItemLimit.h"
 #include "tables/TableItem.h"
 #include "tables/TableStorageBuy.h"
 
@@ -54,6 +56,20 @@ static void StoreSomething(Player& me) {
     if (pieces[i] && pieces[i]->equip) pieces[i]->equip->identify = 0;
 }
 
+// What a medicine does for good is counted.
+static void GiveMedicine(GameServer& server, Player& me, int itemId, const std::vector<std::string>& params) {
+  const auto* limit = tableForeverItemLimitDao.GetById(itemId);
+  if (!limit || params.empty()) return;
+  auto& hero = me.HeroOf(text::ParseOr(params.front(), int64_t{0}));
+  auto taken = std::ranges::find_if(hero.foreverItemInfos, [&](const auto& info) { return info->itemId == itemId; });
+  if (taken == hero.foreverItemInfos.end()) {
+    taken = hero.foreverItemInfos.insert(taken, msg::ForeverItemInfo{.itemId = itemId});
+  }
+  if ((*taken)->num >= limit->limitTimes) throw Refusal{"This hero cannot take any more of it."};
+  ++(*taken)->num;
+  server.Push(msg::SCSyncHeroForeverItemInfos{hero.guid, hero.foreverItemInfos});
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   StoreSomething(me);
@@ -63,6 +79,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSUseItem& asked) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
+    GiveMedicine(server, me, itemId, asked.commonParams);
     me.Take(Item(itemId, asked.count));
     return msg::SCUseItem{.result = 1, .getItems = me.Give(Rewards(itemId, 2)), .itemId = itemId};
   });

@@ -28,12 +28,10 @@ static SampleReplies entry{[](GameServer& server) {
   ServeNames(server);
   using Entry = msg::KeyValueEntry;
   auto& flag = server.Keep(4);
-  const auto about = [&] {
-    return msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)},
-                          Entry{.key = msg::KeyValueEnum::NotifyUrl}}};
-  };
-  server.AtLogin([&server, about] { server.Push(about()); });
-  server.Answer([about](const msg::CSKVInfo&) { return about(); });
+  server.AtLogin([&] {
+    server.Push(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)}}});
+  });
+  server.Reply(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::NotifyUrl}}});
   server.Answer([&](const msg::CSChangeFlag& asked) { return msg::SCChangeFlag{flag = asked.flagId}; });
   server.Reply(msg::SCPlayerFightRecord{});
   server.Reply(msg::SCGetVipLevel{me.info.vipLevel});

@@ -1,0 +1,54 @@
+#include "features/bag/medicine/MedicineItemPage.h"
+
+#include "data/common/Qualities.h"
+#include "features/bag/ItemTipsPage.h"
+#include "features/bag/medicine/DragUseChooseHeroPage.h"
+#include "features/bag/medicine/Medicines.h"
+#include "ui/widgets/Spawn.h"
+
+static PageClass<MedicineItemPage> medicineItemPageEntry{"MedicineItemPage"};
+
+std::shared_ptr<BagCell> MedicineItemPage::Sample() { return DragUseChooseHeroPage::Sample(); }
+
+void MedicineItemPage::DoOpen() {
+  QXPage::DoOpen();
+  cellData = Params().GetOr(std::shared_ptr<BagCell>());
+  if (!cellData || !cellData->isFill) return Close();
+  if (!itemTipPage) itemTipPage = Spawn<ItemTipsPage>("restobundle/Pages/ItemTipsPage", *cardRoot);
+  On(CommonEvent::ItemUseCallback, &MedicineItemPage::ItemUseCallback);
+  ShowCard();
+  InitHeroList();
+}
+
+void MedicineItemPage::InitHeroList() {
+  hero.Show(medicines::Takers(), [this](MedicineHeroItem& item, const auto& taker) {
+    item.onChosen = [this](int64_t guid) {
+      if (itemTipPage) itemTipPage->playerGuid = guid;
+    };
+    item.SetData(taker);
+  });
+  if (hero.Shown().empty()) return;
+  hero.Shown().front()->toggle->SetOn(false);
+  hero.Shown().front()->toggle->SetOn(true);
+}
+
+void MedicineItemPage::ShowCard() {
+  if (!itemTipPage) return;
+  itemTipPage->DoOpenByResourcesLoad({.itemTipsType = ItemTipsType::MedicineItem, .bagCell = cellData});
+  itemTipPage->HideMask();
+}
+
+void MedicineItemPage::ItemUseCallback(const ItemUseResultMsg&) { cellData->isFill ? ShowCard() : Close(); }
+
+void MedicineHeroItem::SetData(const std::shared_ptr<HeroData>& hero) {
+  heroGuid = hero->heroGuid;
+  heroName = hero->GetHeroName();
+  star = T("StarLevel_Player", hero->star);
+  heroIcon->SetData(std::string(hero->GetHeroIcon()), TextureType::HERO2D,
+                    std::string(CommonMethod::GetHeroQualityFrameName(hero->heroQuality, false)),
+                    std::to_string(hero->level));
+}
+
+void MedicineHeroItem::ToggleChange(bool isOn) {
+  if (isOn) onChosen(heroGuid);
+}

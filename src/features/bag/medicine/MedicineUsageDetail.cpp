@@ -1,0 +1,28 @@
+#include "features/bag/medicine/MedicineUsageDetail.h"
+
+#include "features/bag/medicine/Medicines.h"
+#include "tables/TableItem.h"
+
+static Class<MedicinUseageDragItem> medicinUseageDragItemEntry{"MedicinUseageDragItem"};
+static PageClass<MedicineUsageDetail> medicineUsageDetailEntry{"MedicineUsageDetailPage", PopUp};
+
+MedicineUsageDetailArgs MedicineUsageDetail::Sample() { return {medicines::Takers().front()}; }
+
+void MedicineUsageDetail::DoOpen() {
+  QXPage::DoOpen();
+  const auto hero = Params().GetOr(MedicineUsageDetailArgs{}).heroData;
+  if (!hero) return Close();
+  heroName = hero->GetHeroName();
+  std::vector<const TableItem*> lasting;
+  for (const TableItem* row : tableItemDao) {
+    if (row->function == 1012 || row->function == 1022) lasting.push_back(row);
+  }
+  Content.Show(lasting, [hero](MedicinUseageDragItem& item, const TableItem* row) { item.LoadUI(*row, *hero); });
+}
+
+void MedicinUseageDragItem::LoadUI(const TableItem& item, const HeroData& hero) {
+  Icon->SetTextureType(TextureType::ITEM);
+  Icon = item.icon;
+  NameText = std::string(item.name);
+  Useage = medicines::UseOf(hero, item.itemId);
+}

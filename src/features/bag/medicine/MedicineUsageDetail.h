@@ -1,0 +1,32 @@
+#pragma once
+#include "data/heroes/HeroData.h"
+#include "engine/lists/InfiniteList.h"
+#include "ui/pages/QXPage.h"
+#include "ui/pictures/TextureKit.h"
+
+struct TableItem;
+
+struct MedicineUsageDetailArgs {
+  std::shared_ptr<HeroData> heroData{};
+};
+
+class MedicinUseageDragItem : public Component {
+ public:
+  void LoadUI(const TableItem& item, const HeroData& hero);
+
+ private:
+  Ui<TextureKit> Icon{this, "Icon"};
+  Ui<Text> NameText{this, "NameText"}, Useage{this, "Useage"};
+};
+
+// How often a hero has taken each of the medicines that work for good.
+class MedicineUsageDetail : public QXPage {
+ public:
+  using Parameter = MedicineUsageDetailArgs;
+  static MedicineUsageDetailArgs Sample();
+  void DoOpen() override;
+
+ private:
+  Ui<InfiniteList> Content{this, "Content"};
+  Ui<Text> heroName{this, "heroName"};
+};

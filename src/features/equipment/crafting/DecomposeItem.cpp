@@ -1,0 +1,45 @@
+#include "features/equipment/crafting/DecomposeItem.h"
+
+#include "data/items/ItemAmounts.h"
+#include "data/items/ItemLooks.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "features/equipment/crafting/DecmItemParams.h"
+#include "features/equipment/crafting/UIMakeMedicine.h"
+#include "queries/TableItemBlo.h"
+#include "queries/TableLifeSystemMakerBlo.h"
+#include "tables/TableLifeSkillDecompose.h"
+#include "ui/pages/PageManager.h"
+
+static Class<DecomposeItem> decomposeItemEntry{"DecomposeItem"};
+
+void DecomposeItem::SetData(const TableLifeSkillDecompose& item) {
+  constexpr int medicine = 6;
+  dict = &item;
+  items = CommonMethod::ParseItemBase(item.costItems);
+  if (item.skillType == medicine && UIMakeMedicine::EntrustState) {
+    std::ranges::copy(TableLifeSystemMakerBlo::GetDecomposeEntrustItems(), std::back_inserter(items));
+  }
+  int64_t most = std::numeric_limits<int>::max();
+  for (const auto& need : items) {
+    if (need->num > 0) most = std::min(most, CommonMethod::GetItemNumByItemBase(*need) / need->num);
+  }
+  allCount = items.empty() ? 0 : static_cast<int>(most);
+
+  const auto skill = Me().GetLifeSkillByType(item.skillType);
+  const bool isPossible = Root().GetItemCountById(0, msg::ItemBaseType::ENERGY) >= item.costEnergy && allCount >= 1 &&
+                          skill && skill->level >= item.skillLevel;
+  btnDec.SetActive(isPossible);
+  btnDetail.SetActive(!isPossible);
+  if (items.empty()) return;
+  const auto& face = *items.front();
+  icon->InitItem(face.id, face.type, CommonIcon::NoCount, true);
+  iconName = CommonMethod::GetCommonName(face.id, face.type);
+  num = std::string(FieldOr(TableItemBlo::GetTableItem(face.id), &TableItem::itemPropType, {}));
+}
+
+void DecomposeItem::OpenClick() {
+  OpenPage("MakeDecomposeltemPage", DecmItemParams{.needItems = items, .data = dict, .count = allCount});
+}
+
+template ClassInfo& ClassInfo::Of<DecomposeItem>();

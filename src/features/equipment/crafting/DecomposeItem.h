@@ -1,0 +1,25 @@
+#pragma once
+#include "data/common/ItemStrings.h"
+#include "engine/widgets/Button.h"
+#include "ui/icons/CommonIcon.h"
+
+struct TableLifeSkillDecompose;
+
+// A thing that a workshop can take apart.
+class DecomposeItem : public Component {
+ public:
+  void SetData(const TableLifeSkillDecompose& item);
+  int AllCount() const { return allCount; }  // how often, with what the player has
+
+ private:
+  void OpenClick();
+
+  Ui<CommonIcon> icon{this, "icon"};
+  Ui<Text> iconName{this, "iconName"}, num{this, "num"};
+  Ui<Button> btnDec{this, "btnDec", &DecomposeItem::OpenClick};
+  Ui<Button> btnDetail{this, "btnDetail", &DecomposeItem::OpenClick};  // in its place, while it can't be done
+  ItemList items;
+  const TableLifeSkillDecompose* dict = nullptr;
+  int allCount = 0;
+};
+extern template ClassInfo& ClassInfo::Of<DecomposeItem>();

@@ -1,0 +1,38 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/equipment.h"
+#include "protocol/hero.h"
+
+namespace sample::reforging {
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& rolled = server.Keep(0);
+  server.Answer([&](const msg::CSReIdentifyEquip& asked) {
+    using enum msg::HeroPropEnum;
+    me.Take(Item(211003, 2));
+    const msg::Item& piece = me.StackOf(asked.equipmentGuid);
+    if (!piece.equip) throw Refusal{"This is no equipment."};
+    ++rolled;
+    msg::Item after = piece;
+    msg::Equipment equip = *piece.equip;
+    equip.randProps = {msg::PropValue{dodge, 0.01 * (1 + rolled % 7)}, msg::PropValue{maxHp, 20.0 * (1 + rolled % 5)}};
+    after.equip = equip;
+    return msg::SCReIdentifyEquip{piece, after};
+  });
+  server.Reply(msg::SCGetEquipOverHaul{.overHaulValue = 20});
+
+  auto& plan = server.Keep(msg::SCGetAutoRefreshPlan{.maxTimes = 10});
+  server.Answer([&](const msg::CSGetAutoRefreshPlan&) { return plan; });
+  server.Answer([&](const msg::CSSaveAutoRefreshPlan& asked) {
+    plan.plans = asked.plans;
+    plan.maxTimes = asked.maxTimes;
+    return msg::SCSaveAutoRefreshPlan{};
+  });
+  server.Answer([&](const msg::CSItemDebrisCombine& asked) {
+    for (const auto& item : asked.items) {
+      me.Take(Item(item->id, item->num));
+      me.Give(Money(msg::ItemBaseType::HERO_SOUL, 15 * item->num));
+    }
+    return msg::SCItemDebrisCombine{1};
+  });
+}};
+}
