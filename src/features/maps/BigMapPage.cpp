@@ -97,11 +97,6 @@ void BigMapPage::ShowScene() {
   if (isCanDrag) OnClickMapLocal();
 }
 
-void BigMapPage::ShowMapBtn(bool isHere) {
-  btnSeaArea.SetActive(isHere);
-  btnTrans.SetActive(!isHere);
-}
-
 void BigMapPage::ShowLabels(int lineId, int sceneType) {
   lineText = HasLines(sceneType) ? fmt::format("<color='#f1a33d'>{} {}</color>", T("text_map_fenxian"), lineId) : "";
   posLabel = lineText;

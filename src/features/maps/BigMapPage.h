@@ -36,7 +36,6 @@ class BigMapPage : public QXPage {
   void OnClickMapLocal();
   void OnWorldMapButtonClick();
   void StartCountDown();
-  void ShowMapBtn(bool isHere);
 
  private:
   void ShowScene();

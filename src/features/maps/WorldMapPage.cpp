@@ -11,7 +11,6 @@ static PageClass<WorldMapPage> worldMapPageEntry{"WorldMapPage"};
 
 void WorldMapPage::DoOpen() {
   QXPage::DoOpen();
-  firstOpen = true;
   openClickCallback = nullptr;
   othertitle = "";
   otherPage.SetActive(false);
@@ -24,8 +23,6 @@ void WorldMapPage::DoOpen() {
   On(&WorldMapPage::ShowWorld);
   Ask(msg::CSGetOpenWorldMaps{});
 }
-
-void WorldMapPage::DoClose(bool) { firstOpen = false; }
 
 msg::Ref<msg::WorldMap> WorldMapPage::GetMapInfo(int regionId) const {
   const auto found = dictMap.find(regionId);
@@ -58,11 +55,8 @@ void WorldMapPage::ShowWorld(const msg::SCGetOpenWorldMaps& reply) {
 void WorldMapPage::OpenTarget() {
   const auto* here = TableWorldMapBlo::GetCurMap(CommonMethod::GetCurrentSceneId());
   const auto* region = here ? TableWorldMapBlo::GetWorldMap(here->mapId) : nullptr;
-  if (!region) {
-    firstOpen = false;
-    return;
-  }
-  ClickWorldButtn(region->id);
+  if (!region) return;
+  MarkRegion(region->id);
   StopAll();
   Run(StartLerp(Clamp01(text::ParseOr(text::Trim(region->posRect), 0.f))));
 }
@@ -79,7 +73,7 @@ Routine WorldMapPage::StartLerp(float targetPos) {
   scroll->SetPosition(Axis::Horizontal, targetPos);
 }
 
-void WorldMapPage::ClickWorldButtn(int regionId) {
+const MapInfo* WorldMapPage::MarkRegion(int regionId) {
   const MapInfo* region = nullptr;
   for (const auto& item : mapItem.Shown()) {
     const bool isIt = item->Region() == regionId;
@@ -87,7 +81,12 @@ void WorldMapPage::ClickWorldButtn(int regionId) {
     if (isIt) region = &item->Info();
   }
   if (region) othertitle = std::string(region->worldMap->mapName);
-  if (std::exchange(firstOpen, false) || !region) return;
+  return region;
+}
+
+void WorldMapPage::ClickWorldButtn(int regionId) {
+  const MapInfo* region = MarkRegion(regionId);
+  if (!region) return;
   region->subMap.size() == 1 ? SwithMapClick(region->subMap[0]->sceneId) : OpenPage(*region);
 }
 

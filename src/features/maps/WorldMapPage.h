@@ -11,7 +11,6 @@
 class WorldMapPage : public QXPage {
  public:
   void DoOpen() override;
-  void DoClose(bool immediately) override;
   void ClickWorldButtn(int regionId);
   void SwithMapClick(int sceneId);
   void CloseOtherPage();
@@ -19,6 +18,7 @@ class WorldMapPage : public QXPage {
 
  private:
   void ShowWorld(const msg::SCGetOpenWorldMaps& reply);
+  const MapInfo* MarkRegion(int regionId);
   void OpenTarget();
   void OpenPage(const MapInfo& region);
   void TweenEndClose();
@@ -37,7 +37,6 @@ class WorldMapPage : public QXPage {
   Ui<Button> closeOther{this, "closeOther", &WorldMapPage::CloseOtherPage};
 
   bool subMapLock = true;  // the panel is meant to be open
-  bool firstOpen = true;   // the next choice of a region is the page's own
   WorldMapOpenStyle openStyle = WorldMapOpenStyle::Normal;
   Callback<void(const WorldMapOpenArgs&)> openClickCallback;
   std::map<int, msg::Ref<msg::WorldMap>> dictMap;

@@ -50,6 +50,7 @@ TEST_F(MapsTest, TheNearViewStaysWithinTheMap) {
   Press("BigMapPage/nearBtn");
   Frames(2);
   EXPECT_EQ(Chart().Scale().x, 5);
+  Draw("BigMapPage-near");
   const Vec2 middle = CenterOf(*FindShown("BigMapPage/mapArea"));
   Drag(middle, middle + Vec2{0, 20});
   EXPECT_LT(Chart().Pivot().y, 100);  // what lies further down comes into view
@@ -80,6 +81,7 @@ TEST_F(MapsTest, IslandsLeadToTheirPlaces) {
   PressRow("Saffron Coast");
   Advance(1);
   EXPECT_THAT(Texts(), Contains("Palm Shore"));
+  Draw("WorldMapPage-places");
   Press("otherPage/closeOther");
   Advance(1);
   EXPECT_FALSE(FindShown("otherPage"));

@@ -21,6 +21,10 @@
 #include "ui/buttons/GraySwitchButton.h"
 #include "ui/buttons/LongPressBtnComponent.h"
 #include "ui/pages/PageManager.h"
+#include "ui/scrolling/DragScrollRect.h"
+#include "ui/scrolling/FixedBoxScroll.h"
+#include "ui/tutorials/ImageTextTutorialSubPage.h"
+#include "ui/widgets/Spawn.h"
 
 namespace {
 using testing::Contains;
@@ -148,6 +152,50 @@ TEST_F(TownWidgets, ButtonsThatAreOffTurnGrey) {
   EXPECT_NE(picture.Material(), own);
   button.SetInteractable(true);
   EXPECT_EQ(picture.Material(), own);
+}
+
+TEST_F(TownWidgets, LessonsStandBelowTheirTabs) {
+  Node& place = MakeNode("Lessons", Find("/GameMain/Canvas"));
+  place.GetOrAdd<Rect>().SetSize({1000, 500});
+  auto& lessons = *Spawn<ImageTextTutorialSubPage>("restobundle/pages/ImageTextTutorialSubPage", place);
+  lessons.ShowTab(std::string());
+  Frames(2);
+  EXPECT_THAT(Texts(), Contains("The wind does the rest."));
+  lessons.OpenTab(1);
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("A port sells what its island grows."));
+  DestroyNow(&place);
+}
+
+TEST_F(TownWidgets, AListTakesOverDragsThatBeginUpwards) {
+  auto& list = Put<ScrollView>("List");
+  auto& relay = Put<DragScrollRect>("Row");
+  relay.DragScroll = &list;
+  relay.YMinDelta = 4;
+  for (const auto& [moved, isPassedOn] : {std::pair{Vec2{30, 0}, false}, {{3, 5}, true}}) {
+    PointerEvent event;
+    event.position = moved;
+    relay.OnBeginDrag(event);
+    EXPECT_EQ(list.IsDragging(), isPassedOn);
+    relay.OnEndDrag(event);
+  }
+}
+
+TEST_F(TownWidgets, ABoxThatIsLetGoSlidesIntoPlace) {
+  auto& boxes = Put<FixedBoxScroll>("Boxes");
+  Frames(1);
+  auto& view = *boxes.node.GetBelow<ScrollView>(true);
+  view.SetMovement(ScrollView::Movement::Free);
+  Node& content = view.Content().node;
+  for (const auto& [from, to] : {std::pair{121.f, 240.f}, {120.f, 0.f}}) {
+    content.SetLocalPosition({from - 10, 0, 0});
+    Down({5, 5});
+    Frames(1);
+    content.SetLocalPosition({from, 0, 0});
+    Up({5, 5});
+    Advance(0.7);
+    EXPECT_NEAR(content.LocalPosition().x, to, 0.5f);
+  }
 }
 
 TEST_F(TownWidgets, AHeldButtonActsAgainAndAgain) {
