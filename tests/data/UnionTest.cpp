@@ -65,6 +65,7 @@ TEST_F(UnionTest, IsFilledByTheServerAndGoneWithTheLogin) {
 }
 
 TEST_F(UnionTest, OnlyTheOwnDismissalEndsTheMembershipAndLeavesTheManor) {
+  AllowErrors();  // the town page opens without its texts
   SceneManager::Instance().currentScene = std::make_shared<SceneUnion>();
   Push(msg::SCKickOutUnionToPlayer{.playerUnionInfo = msg::UnionPlayerInfo{.playerId = me + 1}});
   EXPECT_EQ(guild.unionId, 77);
