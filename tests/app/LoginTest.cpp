@@ -287,7 +287,7 @@ TEST_F(LoginTest, AnEncounterCountsDownAndABrokenCountDownStopsTasks) {
   Pass(5.7);
   EXPECT_TRUE(Shows("0S"));
   Pass(0.6);
-  EXPECT_FALSE(Find("timeText"));
+  EXPECT_FALSE(Shows("0S"));
 
   static int tasksCleared;
   static const ClientStep step{ClientStep::ClearAutoCompleteTask, [] { ++tasksCleared; }};
