@@ -63,6 +63,7 @@ void UIFormationPage::DoOpen() {
   secondaryPageType = param.secondaryPageType;
   isHaveGuide = GuideManagerBase::Running();
   SetMemberType(BattleORSubMember::BattleMem);
+  OpenLeft();
   fashionEquipBtn->SetShowType(formationStyle);
   const auto& switches = SwitchManager::Instance();
   tabButtonCells[std::to_underlying(FormationType::Equipt)].ShowLock(

@@ -3,7 +3,9 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Preferences.h"
+#include "engine/layout/Canvas.h"
 #include "features/heroes/awake/AwakeUnlockPage.h"
+#include "features/heroes/awake/AwakeUnlockSuccessPage.h"
 #include "features/heroes/info/DetailSourceScroll.h"
 #include "features/heroes/info/SubMemberTab.h"
 #include "features/heroes/materials/UIQuickUseProp.h"
@@ -45,11 +47,21 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   Press("AwakeUnlockPage/awakeBtn");
   EXPECT_TRUE(Until([&] { return IsOpen("AwakeUnlockSuccessPage"); }));
   EXPECT_EQ(hero->awakeLevel, 1);
+  Advance(1.5);
+  KeepPicture("hero_awakens");
   EXPECT_FALSE(server.Last<msg::CSHeroAwakeSwitch>());
   EXPECT_TRUE(Until([&] { return !IsOpen("AwakeUnlockSuccessPage"); }));
   EXPECT_EQ(server.Last<msg::CSHeroAwakeSwitch>()->heroGuid, hero->heroGuid);
   EXPECT_EQ(ThePreferences().Text("FirstAwake 112001"), "True");
   EXPECT_FALSE(IsOpen("AwakeUnlockPage"));
+
+  server.Forget();
+  OpenPage<AwakeUnlockSuccessPage>({.heroGuid = hero->heroGuid});
+  Frames(3);
+  EXPECT_EQ(FindShown("AwakeUnlockSuccessPage")->Get<CanvasGroup>()->Alpha(), 1);
+  Press("AwakeUnlockSuccessPage/pageBtn");  // who has seen it before need not wait
+  EXPECT_TRUE(Until([&] { return !IsOpen("AwakeUnlockSuccessPage"); }, 1));
+  EXPECT_TRUE(server.Last<msg::CSHeroAwakeSwitch>());
 }
 
 TEST_F(HeroGrowth, APriceTellsWhereItIsFound) {

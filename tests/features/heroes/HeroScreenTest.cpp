@@ -3,6 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "features/heroes/UIFormationPage.h"
+#include "framework/audio/AudioTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
@@ -82,6 +83,19 @@ TEST_F(HeroScreen, OnClassicServersFillsEmptyPlacesButNeverWithASecondUltraRareH
   EXPECT_EQ(std::ranges::count(fighters, msg::HeroQuality::ultrarare, &HeroData::heroQuality), 1);
   EXPECT_EQ(server.Last<msg::CSFormationUpdate>()->formationItems.size(), 5u);
   Account().isClassicServer = false;
+}
+
+TEST_F(HeroScreen, LeafsThroughTheCollection) {
+  AudioTool::Instance().InitAudio();
+  UIFormationPageParam collection{.style = FormationStyle::Pokedex, .heroSelectIndex = 1};
+  for (const int hero : {joran, mira})
+    collection.pokedexHeroInfos.push_back({.heroId = hero, .isHero = true, .isFullAnim = true});
+  auto& page = Open(collection);
+  EXPECT_THAT(Texts(), Contains("Mira Castell"));
+  EXPECT_FALSE(page.nextBtn->node.Active());
+  Tap(*page.previousBtn);
+  EXPECT_THAT(Texts(), Contains("Joran Pike"));
+  EXPECT_FALSE(page.previousBtn->node.Active());
 }
 
 TEST_F(HeroScreen, RemindsOfSkillsThatNobodyUses) {

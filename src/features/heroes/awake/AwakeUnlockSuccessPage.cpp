@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "engine/device/Preferences.h"
+#include "engine/layout/Canvas.h"
 #include "queries/HeroAwakeBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/tweens/UGUITweens.h"
@@ -19,9 +20,12 @@ void AwakeUnlockSuccessPage::DoOpen() {
   QXPage::DoOpen();
   heroGuid = Param<AwakeUnlockSuccessPageParam>().heroGuid;
   const auto hero = Role().GetHeroDataByGuid(heroGuid);
+  if (hero) heroIcon = hero->GetHeroIcon();
   const auto* row = hero ? HeroAwakeBlo::GetAllHeroAwakeUnlockByHeroId(hero->heroId) : nullptr;
   text = TableTextBlo::TransferText(FieldOr(row, &TableHeroAwakeUnlock::unlockText, ""));
   FightPowerEffectManager::Instance().SetEnablePlay(false);
+  isEnding = false;
+  node.GetOrAdd<CanvasGroup>().SetAlpha(1);  // it had faded out
   Run(Celebrate());
 }
 
@@ -38,7 +42,11 @@ Routine AwakeUnlockSuccessPage::Celebrate() {
   co_await Seconds(secondsOfGlory);
   bgAndText.SetActive(true);
   co_await Seconds(secondsToRead);
-  co_await Finish();
+  ClosePage();
+}
+
+void AwakeUnlockSuccessPage::ClosePage() {
+  if (!std::exchange(isEnding, true)) Run(Finish());
 }
 
 Routine AwakeUnlockSuccessPage::Finish() {

@@ -1,8 +1,9 @@
 #pragma once
 #include "features/heroes/awake/AwakePageParams.h"
 #include "ui/pages/QXPage.h"
+#include "ui/pictures/TextureKit.h"
 
-// Celebrates an awakening. Only at its end is the server asked to make the hero anew.
+// Celebrates an awakening, until a press or for some seconds. Only at its end is the server asked to make the hero anew.
 class AwakeUnlockSuccessPage : public QXPage {
  public:
   using Parameter = AwakeUnlockSuccessPageParam;
@@ -11,10 +12,14 @@ class AwakeUnlockSuccessPage : public QXPage {
   void DoClose(bool immediately) override;
 
  private:
+  void ClosePage();
   Routine Celebrate();
   Routine Finish();
 
+  Ui<Button> pageBtn{this, "pageBtn", &AwakeUnlockSuccessPage::ClosePage};
+  Ui<TextureKit> heroIcon{this, "heroIcon"};
   Ui<Text> text{this, "text"};
   Ui<Node> bgAndText{this, "bgAndText"}, effectParent{this, "effectParent"};
   int64_t heroGuid = 0;
+  bool isEnding = false;
 };
