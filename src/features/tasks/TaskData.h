@@ -47,7 +47,10 @@ class TaskData : public LoginData {
   }
 
   void UpdateTaskList(const std::vector<msg::Ref<msg::TaskInfo>>& taskInfos);  // what it does not name stays
-  std::vector<std::shared_ptr<TaskLocal>> KeepAll() const;                     // for walks in which listeners run
+
+  // For whoever still needs them when a later list has dropped them.
+  std::shared_ptr<TaskLocal> Keep(int taskId) const { return tasks.GetOr(taskId, nullptr); }
+  std::vector<std::shared_ptr<TaskLocal>> KeepAll() const;
 
   msg::Ref<msg::SCTaskChapterInfo> chapterInfo;  // of the main story
   void UpdateTaskChapterInfo(const msg::SCTaskChapterInfo& info);

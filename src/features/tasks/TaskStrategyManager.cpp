@@ -13,9 +13,8 @@ namespace {
 // The record stays until its turn has come, even if the server's next list drops it.
 template <class Deed>
 void ForTask(int taskId, Deed deed) {
-  for (const auto& task : TaskData::Instance().KeepAll()) {
-    if (task->taskId == taskId) TaskActionManager::Instance().EnqueueTaskAction([task, deed] { deed(*task); });
-  }
+  const auto task = TaskData::Instance().Keep(taskId);
+  if (task) TaskActionManager::Instance().EnqueueTaskAction([task, deed] { deed(*task); });
 }
 
 void ForTarget(int taskId, int targetId, TaskTargetStrategy::Operation TaskTargetStrategy::*operation) {
