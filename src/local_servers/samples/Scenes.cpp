@@ -54,7 +54,10 @@ static void ServeTransfers(GameServer& server, World& world) {
     msg::SCQueryLineInfo all;
     for (int id = 1; id <= World::lines; ++id) {
       all.infos.push_back(
-          msg::LineInfo{.lineId = id, .numberOfPeople = 60 / id, .lineName = fmt::format("Line {}", id)});
+          msg::LineInfo{.lineId = id,
+                        .state = msg::LineStateEnum(World::lines - id + 1),
+                        .numberOfPeople = 60 / id,
+                        .lineName = fmt::format("Line {}", id)});
     }
     return all;
   });

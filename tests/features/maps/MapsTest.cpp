@@ -116,6 +116,17 @@ TEST_F(MapsTest, AGuideOnlyHearsWhatWasChosen) {
   EXPECT_TRUE(IsOpen("WorldMapPage"));
 }
 
+TEST_F(MapsTest, AnotherLineIsEntered) {
+  Press("MiniMapModule/lineButton");
+  Frames(3);
+  Draw("ChooseLinePage");
+  PressRow("Line 1");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains("Currently on line 1"));
+  PressRow("Line 3");
+  EXPECT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().LineID == 3; }));
+}
+
 TEST_F(MapsTest, MarksOfTheSeaTreasureFollowTheWidthOfTheChart) {
   Node& page = MakeNode("Page", Find("/GameMain/Canvas"));
   auto& owner = page.Add<STBigMapPage>();
