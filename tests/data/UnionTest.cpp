@@ -75,6 +75,7 @@ TEST_F(UnionTest, OnlyTheOwnDismissalEndsTheMembershipAndLeavesTheManor) {
   EXPECT_EQ(guild.unionId, 0);
   EXPECT_TRUE(Shows("Out"));
   EXPECT_FALSE(server.Last<msg::CSLeaveUnionManor>());
+  AllowErrors();  // the page of the town opens, without its rows
   Press("Btns/BtnOK");
   Frames(2);
   EXPECT_TRUE(server.Last<msg::CSLeaveUnionManor>());
