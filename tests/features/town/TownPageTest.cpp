@@ -25,6 +25,11 @@ struct Town : InScene {
     Press(path);
     Advance(0.4);
   }
+  void ChooseRum() {
+    AutoHpManager::Instance().selectedItemId = 216002;
+    EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
+    Frames(1);
+  }
 };
 
 TEST_F(Town, MenuUnfoldsLeadsOnAndFoldsAsThePlayerRuns) {
@@ -70,16 +75,26 @@ TEST_F(Town, ALockedTeamLeavesTheTasksAsTheyAre) {
 }
 
 TEST_F(Town, ATapDrinksThePotionThatWasChosen) {
-  constexpr int salts = 212010, herb = 212001;
-  AutoHpManager::Instance().selectedItemId = salts;
-  EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
-  Frames(1);
+  constexpr int herb = 212001;
+  ChooseRum();
   server.Answer([](const msg::CSUseItem&) { return msg::SCUseItem{.result = 1, .function = 1001, .itemId = herb}; });
   Tap("TownPage/autoHpBtn");
   EXPECT_TRUE(server.Last<msg::CSUseItem>());
   EXPECT_TRUE(FindShown("TownPage/hpEffect2"));
   Advance(1);
   EXPECT_FALSE(FindShown("TownPage/hpEffect2"));
+}
+
+TEST_F(Town, ALongPressOnThePotionChoosesAnother) {
+  ChooseRum();
+  const Vec2 potion = CenterOf(*FindShown("TownPage/autoHpBtn"));
+  Down(potion);
+  Advance(1.5);
+  Up(potion);
+  Advance(0.4);
+  EXPECT_TRUE(FindShown("AutoHpPage"));
+  EXPECT_FALSE(server.Last<msg::CSUseItem>());
+  KeepPicture("town_potions");
 }
 
 TEST_F(Town, ACloserLookClearsTheScreenAndAButtonLeadsBack) {
