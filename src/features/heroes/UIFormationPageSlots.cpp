@@ -20,8 +20,8 @@
 #include "ui/red_points/RedPointComponent.h"
 #include "ui/tweens/UGUITweens.h"
 
-using enum BattleORSubMember;
 using Point = msg::RedPointType;
+static constexpr auto fighters = BattleORSubMember::BattleMem, assistants = BattleORSubMember::SubMember;
 
 static void ShowGlobalTip(std::string key) {
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(key));
@@ -102,8 +102,8 @@ void UIFormationPage::SlideIn() {
 
 void UIFormationPage::SetMemberType(BattleORSubMember kind) {
   memberType = kind;
-  battleMark.SetActive(kind == BattleMem);
-  subMark.SetActive(kind == SubMember);
+  battleMark.SetActive(kind == fighters);
+  subMark.SetActive(kind == assistants);
 }
 
 void UIFormationPage::ShowMembers(BattleORSubMember kind) {
@@ -114,13 +114,13 @@ void UIFormationPage::ShowMembers(BattleORSubMember kind) {
 }
 
 void UIFormationPage::ClickBattleButton() {
-  if (memberType == SubMember) return ShowMembers(BattleMem);
+  if (memberType == assistants) return ShowMembers(fighters);
   if (formationStyle == FormationStyle::SELF) OnChangeFormationHero();
 }
 
 void UIFormationPage::ClickSubButton() {
   const bool isOwn = formationStyle == FormationStyle::SELF;
-  if (memberType == BattleMem && (isOwn || formationStyle == FormationStyle::OTHER)) return OnSwitchSubMember();
+  if (memberType == fighters && (isOwn || formationStyle == FormationStyle::OTHER)) return OnSwitchSubMember();
   if (isOwn) OnChangeSubFormationHero();
 }
 
@@ -138,7 +138,7 @@ void UIFormationPage::OnSwitchSubMember() {
       return lazyMessage.PushMessage("no_herotoSwitch", TableType::TableText);
     if (isEmpty) return (void)Run(ChooseFirstAssist());
   }
-  isEmpty ? ShowGlobalTip("Sub_Formation_None") : ShowMembers(SubMember);
+  isEmpty ? ShowGlobalTip("Sub_Formation_None") : ShowMembers(assistants);
 }
 
 Routine UIFormationPage::ChooseFirstAssist() {
@@ -154,10 +154,10 @@ void UIFormationPage::OnSwitchSubHeroFinish(const std::shared_ptr<FormationData>
 }
 
 void UIFormationPage::FormationUpdateSolt() {
-  const bool hasFirstAssist = firstAssist == FirstAssist::Sent && memberType == BattleMem;
+  const bool hasFirstAssist = firstAssist == FirstAssist::Sent && memberType == fighters;
   if (!hasFirstAssist) return DoRefresh();
   firstAssist = FirstAssist::None;
-  ShowMembers(SubMember);
+  ShowMembers(assistants);
 }
 
 void UIFormationPage::OnChangeFormationHero() {
@@ -197,7 +197,7 @@ void UIFormationPage::OnClickChangeHero() {
   if (formationStyle != FormationStyle::SELF || !curFormation || HeroPicker::IsBarred()) return;
   if (Role().GetSwitchBattleHeros(*curFormation, false).empty())
     return lazyMessage.PushMessage("no_herotoSwitch", TableType::TableText);
-  if (memberType == SubMember)
+  if (memberType == assistants)
     return HeroPicker::OpenForAssist(curFormation, std::dynamic_pointer_cast<SubBattleHeroData>(CurBattleHero));
   HeroPicker::OpenForBattle(*curFormation, std::dynamic_pointer_cast<BattleHeroData>(CurBattleHero), recHeroId);
 }
@@ -256,7 +256,7 @@ void UIFormationPage::DragItemEnd(UIFormationScrollCell& cell) {
 }
 
 void UIFormationPage::SendChangeFormation(int curPos, int targetPos) {
-  if (memberType == SubMember) {
+  if (memberType == assistants) {
     Ask(msg::CSExchangeAssistPos{.curPos = curPos, .targetPos = targetPos});
   } else {
     Ask(msg::CSExchangeFormationPos{.curPos = curPos, .targetPos = targetPos});

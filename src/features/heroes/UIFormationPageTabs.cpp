@@ -6,8 +6,6 @@
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableHeroBlo.h"
 
-using enum FormationType;
-
 // Of the growth tabs, in pages/UIFormationPage/.
 static constexpr std::string_view tabTemplates[] = {
     "HeroIntroduction", "LevelUpPageTab", "EquiptPageTab",      "SkillTreeTab", "InteractionPageTab",
@@ -20,6 +18,7 @@ std::shared_ptr<HeroData> UIFormationPage::CurHero() const {
 
 // None where the player has been told why not.
 std::optional<FormationType> UIFormationPage::TabFor(FormationType type) {
+  using enum FormationType;
   const auto& switches = SwitchManager::Instance();
   const auto hero = CurHero();
   switch (type) {
@@ -66,7 +65,7 @@ UIFormationTab* UIFormationPage::GetTab(FormationType type) {
   if (!name) return nullptr;
   Handle<UIFormationTab>& tab = tabDict[type];
   if (tab) return tab;
-  const bool isClassic = type == Awake && Account().isClassicServer;
+  const bool isClassic = type == FormationType::Awake && Account().isClassicServer;
   const std::string path = fmt::format("restobundle/Pages/UIFormationPage/{}{}", *name, isClassic ? "Classic" : "");
   Node* content = MakeTabContent(*this, path, tabPageRoot);
   tab = content ? content->Get<UIFormationTab>() : nullptr;
@@ -93,7 +92,7 @@ void UIFormationPage::ReShowTab() {
 // A hero has got its last star, and can be promoted from now on.
 void UIFormationPage::SurpassMaxRefresh() {
   RefreshTab();
-  ClickFormationType(Promote);
+  ClickFormationType(FormationType::Promote);
   CheckPromotionGuide();
 }
 

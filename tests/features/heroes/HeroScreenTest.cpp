@@ -8,6 +8,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
 using testing::Contains;
@@ -83,6 +84,26 @@ TEST_F(HeroScreen, OnClassicServersFillsEmptyPlacesButNeverWithASecondUltraRareH
   EXPECT_EQ(std::ranges::count(fighters, msg::HeroQuality::ultrarare, &HeroData::heroQuality), 1);
   EXPECT_EQ(server.Last<msg::CSFormationUpdate>()->formationItems.size(), 5u);
   Account().isClassicServer = false;
+}
+
+TEST_F(HeroScreen, ShowsTheAssistantsOnceTheFirstOneIsThere) {
+  auto& page = Open();
+  const auto formation = Role().GetCurFormationData();
+  const auto assistant = formation->subBattleHeros[0]->battleHero;
+  for (const auto& slot : formation->subBattleHeros) slot->battleHero = nullptr;
+  Press("UIFormationPage/subButton");
+  Frames(10, 0.1);
+  EXPECT_THAT(Texts(), Contains(T("GoToSub_Tips")));
+  FindAll<MessageBoxWindow>().at(0)->ClickYes();
+  Frames(10, 0.1);
+  EXPECT_EQ(page.memberType, BattleORSubMember::BattleMem);
+
+  formation->subBattleHeros[0]->battleHero = assistant;  // as the picker does it
+  EventManager::TriggerEvent(CommonEvent::On_SubFormationSwitchHeroFinish, formation);
+  Frames(10, 0.1);
+  EXPECT_EQ(server.Last<msg::CSFormationUpdate>()->assistFormationItems.size(), 1u);
+  EXPECT_EQ(page.memberType, BattleORSubMember::SubMember);
+  EXPECT_EQ(page.lastSelectHeroId, assistant->heroId);
 }
 
 TEST_F(HeroScreen, LeafsThroughTheCollection) {
