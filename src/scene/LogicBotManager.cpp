@@ -24,7 +24,10 @@
 namespace {
 const NetModule botModule{NetModule::Bot, [] { LogicBotManager::Instance().RegistHandler(); },
                           [] { LogicBotManager::Instance().UnregisterHandler(); }};
-const LogicModule botLogicModule{LogicModule::Bot, nullptr, nullptr, [] { LogicBotManager::breakDownBotting(); }};
+const LogicModule botLogicModule{LogicModule::Bot, nullptr, nullptr, [] {
+                                   LogicBotManager::breakDownBotting();
+                                   LogicBotManager::autoCollectType = -1;
+                                 }};
 const ClientStep reconnectBotStep{ClientStep::ReconnectBot, [] { LogicBotManager::Instance().ReconnectBot(); }};
 
 constexpr float bottingDistance = 26;

@@ -3,6 +3,7 @@
 #include "assets/stand_ins/NameWords.h"
 #include "engine/bundles/StandInFor.h"
 #include "engine/looks/Texture.h"
+#include "engine/widgets/Theme.h"
 #include "ui/kit/Glyphs.h"
 
 namespace {
@@ -11,14 +12,15 @@ struct Climate {
   Color shore, land, height;
   std::array<std::string_view, 3> sights;  // glyphs that stand on it
 };
+using theme::Rgb;
 constexpr Climate climates[] = {
-    {"ice frost snow", Color32(0xE4, 0xEC, 0xE8), Color32(0xF7, 0xFB, 0xFC), Color32(0xA9, 0xC6, 0xD8), {"🏔", "🐧", "🌲"}},
-    {"fire ember volcano", Color32(0x8C, 0x6A, 0x55), Color32(0x6E, 0x50, 0x4A), Color32(0xC4, 0x5A, 0x33), {"🌋", "🔥", "🌵"}},
-    {"pirate reef smuggler", Color32(0xE0, 0xC9, 0x95), Color32(0x9A, 0x9C, 0x62), Color32(0x7B, 0x6B, 0x55), {"☠", "⚓", "🌴"}},
-    {"harbour town port", Color32(0xEE, 0xD8, 0xA0), Color32(0xA9, 0xC2, 0x6E), Color32(0xC7, 0x9A, 0x62), {"🏘", "⚓", "🌳"}},
-    {"sea atoll amber", Color32(0xF3, 0xDF, 0xA8), Color32(0x9F, 0xCB, 0x8A), Color32(0x7F, 0xB0, 0x74), {"🌴", "🐚", "🦀"}},
-    {"notdoit", Color32(0xD9, 0xD4, 0xC4), Color32(0xCF, 0xCF, 0xC8), Color32(0xBB, 0xBF, 0xC0), {"🌫", "🌫", "🌫"}},
-    {"", Color32(0xF1, 0xDC, 0xA4), Color32(0x93, 0xBE, 0x66), Color32(0x6C, 0x9A, 0x52), {"🌴", "⛰", "🌴"}},
+    {"ice frost snow", Rgb(0xE4ECE8), Rgb(0xF7FBFC), Rgb(0xA9C6D8), {"🏔", "🐧", "🌲"}},
+    {"fire ember volcano", Rgb(0x8C6A55), Rgb(0x6E504A), Rgb(0xC45A33), {"🌋", "🔥", "🌵"}},
+    {"pirate reef smuggler", Rgb(0xE0C995), Rgb(0x9A9C62), Rgb(0x7B6B55), {"☠", "⚓", "🌴"}},
+    {"harbour town port", Rgb(0xEED8A0), Rgb(0xA9C26E), Rgb(0xC79A62), {"🏘", "⚓", "🌳"}},
+    {"sea atoll amber", Rgb(0xF3DFA8), Rgb(0x9FCB8A), Rgb(0x7FB074), {"🌴", "🐚", "🦀"}},
+    {"notdoit", Rgb(0xD9D4C4), Rgb(0xCFCFC8), Rgb(0xBBBFC0), {"🌫", "🌫", "🌫"}},
+    {"", Rgb(0xF1DCA4), Rgb(0x93BE66), Rgb(0x6C9A52), {"🌴", "⛰", "🌴"}},
 };
 
 // How far a shore lies from the middle, by the direction: the same for one name always.
@@ -50,7 +52,8 @@ Color IslandAt(const Climate& climate, float inland, float light) {
     const float ring = std::abs(std::fmod(-inland, 0.075f) - 0.05f);
     return ring < 0.007f && inland > -0.24f ? wave * (0.55f * (1 + inland / 0.24f)) : Color::clear;
   }
-  const Color ground = inland < 0.09f ? climate.shore : Lerp(climate.land, climate.height, Clamp01((inland - 0.2f) * 2.2f));
+  const Color ground =
+      inland < 0.09f ? climate.shore : Lerp(climate.land, climate.height, Clamp01((inland - 0.2f) * 2.2f));
   return Lerp((ground * light).WithAlpha(1), ink, inland < 0.02f ? 0.85f : 0);
 }
 

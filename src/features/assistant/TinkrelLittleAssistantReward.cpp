@@ -49,8 +49,9 @@ void TinkrelLittleAssistantRewardItem::SetRightUpMsg(int taskType, const std::st
 
 std::vector<RewardParam> TinkrelLittleAssistantReward::Sample() {
   const auto result = [](int id, const char* name, int rewards, const char* custom, const char* error = "") {
-    return RewardParam{msg::EastCollapseRewards{.itemid = id, .errorcode = error, .rewards = sample::Rewards(id, rewards)},
-                       name, custom};
+    return RewardParam{
+        msg::EastCollapseRewards{.itemid = id, .errorcode = error, .rewards = sample::Rewards(id, rewards)}, name,
+        custom};
   };
   return {result(5, "Daily errands", 4, "3"), result(6, "Arena", 3, "4,1"), result(2, "Gift to the union", 2, "1"),
           result(3, "Bloody fight", 0, "", "The arena is closed today")};

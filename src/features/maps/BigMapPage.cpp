@@ -42,7 +42,8 @@ bool IsPerson(const GameObj& object) {
 // Where it comes in the list: people first, and those of the higher trades before the others.
 std::pair<bool, int> RankOf(const GameObj* object) {
   const auto* npc = dynamic_cast<const Npc*>(object);
-  return npc ? std::pair{false, -std::to_underlying(npc->npcType)} : std::pair{true, std::to_underlying(object->ObjType)};
+  return npc ? std::pair{false, -std::to_underlying(npc->npcType)}
+             : std::pair{true, std::to_underlying(object->ObjType)};
 }
 
 float Within(float value, float low, float high) {
@@ -123,9 +124,11 @@ void BigMapPage::SetMapBg(const std::string& name) {
   bigmap->SetBgTexture(nullptr);
   if (!old.empty() && assets.WillLoadAsset(pathOf(old))) assets.UnloadAsset(pathOf(old));
   if (name.empty()) return bigmap.SetActive(true);
-  assets.LoadAssetAsync(pathOf(name), [self = Handle<BigMapPage>(this), name](const std::shared_ptr<Asset>& picture, const Any&) {
-    if (self && self->_bgImageName == name) self->ShowPicture(std::dynamic_pointer_cast<Texture>(picture));
-  });
+  assets.LoadAssetAsync(pathOf(name),
+                        [self = Handle<BigMapPage>(this), name](const std::shared_ptr<Asset>& picture, const Any&) {
+                          if (self && self->_bgImageName == name)
+                            self->ShowPicture(std::dynamic_pointer_cast<Texture>(picture));
+                        });
 }
 
 void BigMapPage::ShowPicture(std::shared_ptr<const Surface> picture) {
@@ -228,8 +231,8 @@ void BigMapPage::OnDragMap(Vec2 point) {
   const Vec2 view{std::abs(bound[1].x - bound[0].x) / nearScale, std::abs(bound[2].y - bound[0].y) / nearScale};
   const Vec2 middle = OriginOf(*sceneClientData);
   const Vec2 free = (Vec2{sceneClientData->mapSizeX, sceneClientData->mapSizeZ} - view) / 2;
-  bigmap->SetPivot({Within(wanted.x, middle.x - free.x, middle.x + free.x),
-                    Within(wanted.y, middle.y - free.y, middle.y + free.y)});
+  bigmap->SetPivot(
+      {Within(wanted.x, middle.x - free.x, middle.x + free.x), Within(wanted.y, middle.y - free.y, middle.y + free.y)});
 }
 
 void BigMapPage::OnWorldMapButtonClick() {

@@ -3,7 +3,8 @@
 #include "base/Parse.h"
 #include "scene/SceneManager.h"
 
-static PageClass<SceneTest> sceneTestEntry{"SceneTest", PopUp, {{"TransferSceneStart", &SceneTest::TransferSceneStart}}};
+static PageClass<SceneTest> sceneTestEntry{
+    "SceneTest", PopUp, {{"TransferSceneStart", &SceneTest::TransferSceneStart}}};
 
 void SceneTest::TransferScene() { Transfer(TransferType::Transfer_Scene, sceneIdInput->GetText()); }
 void SceneTest::TransferLine() { Transfer(TransferType::Transfer_Line, lineIdInput->GetText()); }

@@ -13,7 +13,8 @@ Color32 Inked(float strength) { return Color32(ink * strength); }
 
 void Stroke(Quads& quads, Vec2 from, Vec2 to, float width, const Color32& color) {
   const Vec2 way = Normalize(to - from), side = Vec2{-way.y, way.x} * (width / 2);
-  quads.Add(Quad{{{{from + side, {}, color}, {to + side, {}, color}, {to - side, {}, color}, {from - side, {}, color}}}, {}});
+  quads.Add(
+      Quad{{{{from + side, {}, color}, {to + side, {}, color}, {to - side, {}, color}, {from - side, {}, color}}}, {}});
 }
 
 void Paper(Quads& quads, const Area& all) {
@@ -24,7 +25,8 @@ void Paper(Quads& quads, const Area& all) {
     corner.color = Color32(Lerp(water, theme::Parchment, corner.position.y > low.y ? 0.1f : 0.45f));
   for (const float inset : {0.f, 6.f}) {
     const Vec2 a = low - Vec2{inset, inset}, c = high + Vec2{inset, inset};
-    for (const auto& [from, to] : {std::pair{a, Vec2{c.x, a.y}}, {Vec2{c.x, a.y}, c}, {c, Vec2{a.x, c.y}}, {Vec2{a.x, c.y}, a}})
+    for (const auto& [from, to] :
+         {std::pair{a, Vec2{c.x, a.y}}, {Vec2{c.x, a.y}, c}, {c, Vec2{a.x, c.y}}, {Vec2{a.x, c.y}, a}})
       Stroke(quads, from, to, 2, Inked(0.6f));
   }
 }
@@ -84,5 +86,6 @@ void SeaChart::Fill(Quads& quads) {
     const float x = all.x + all.width * (static_cast<float>(i) + 0.62f) / 4;
     Creature(quads, creatures[i], {x, i % 2 == 0 ? all.y + 74 : all.Max().y - 74}, 64);
   }
-  for (size_t i = 1; i < route.size(); ++i) Course(quads, middle + route[i - 1], middle + route[i], i % 2 == 0 ? 0.12f : -0.12f);
+  for (size_t i = 1; i < route.size(); ++i)
+    Course(quads, middle + route[i - 1], middle + route[i], i % 2 == 0 ? 0.12f : -0.12f);
 }

@@ -17,7 +17,8 @@ static msg::SceneBuffInfo Meal(int64_t guid, int itemId, double hours, int uses,
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   server.AtLogin([&] {
-    server.Push(msg::SCGetAllExistSceneBuff{{Meal(1, 216003, 0.2, 0, 1), Meal(2, 216001, 1.5, 7, 0), Meal(3, 216002, 26, 2, 2)}});
+    server.Push(msg::SCGetAllExistSceneBuff{
+        {Meal(1, 216003, 0.2, 0, 1), Meal(2, 216001, 1.5, 7, 0), Meal(3, 216002, 26, 2, 2)}});
   });
   server.Reply(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200});
   server.Answer([&](const msg::CSFastGatherResource& asked) {

@@ -1,8 +1,8 @@
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
-#include "data/common/ItemStrings.h"
 #include "tables/TableLifeSkillLevel.h"
 #include "tables/TableSceneResourceDetail.h"
 
@@ -68,8 +68,9 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSSkillLevelUp& asked) {
     const auto known = skills.find(asked.skillType);
-    const auto rows = known == skills.end() ? Rows<TableLifeSkillLevel>()
-                                            : tableLifeSkillLevelDao.GetByTwoIndex(asked.skillType, known->second.level);
+    const auto rows = known == skills.end()
+                          ? Rows<TableLifeSkillLevel>()
+                          : tableLifeSkillLevelDao.GetByTwoIndex(asked.skillType, known->second.level);
     if (rows.empty() || rows[0]->exp < 0 || known->second.exp < rows[0]->exp) throw Refusal{"You need more practice."};
     me.Take(CommonMethod::ParseItemBase(rows[0]->cost));
     known->second.exp -= rows[0]->exp;

@@ -28,10 +28,11 @@ static SampleReplies entry{[](GameServer& server) {
       auto& task = tasks[start->id];
       task.isCheck = 1;
       if (!start->customMsg->empty()) task.customMsg = start->customMsg;
-      done.eastcollapserewards.push_back(
-          msg::EastCollapseRewards{.itemid = start->id,
-                                   .rewards = me.Give(Rewards(start->id, 4)),
-                                   .customMsg = start->id == errands ? "3" : start->id == arena ? "5,4" : ""});
+      done.eastcollapserewards.push_back(msg::EastCollapseRewards{.itemid = start->id,
+                                                                  .rewards = me.Give(Rewards(start->id, 4)),
+                                                                  .customMsg = start->id == errands ? "3"
+                                                                               : start->id == arena ? "5,4"
+                                                                                                    : ""});
     }
     return done;
   });

@@ -1,5 +1,5 @@
-#include "local_servers/SampleReplies.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
 #include "protocol/welfare.h"
 #include "tables/TableOnlineTimeReward.h"

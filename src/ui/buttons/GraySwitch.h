@@ -8,7 +8,7 @@ class GreyedGraphics {
   using List = std::vector<Handle<Graphic>>;
 
   bool IsTaken() const { return isTaken; }
-  void Take(const List& graphics);  // with the materials that they have now
+  void Take(const List& graphics);                                              // with the materials that they have now
   void Show(bool isGrey, const std::shared_ptr<Material>& greyMaterial) const;  // none: the client's own grey
 
  private:

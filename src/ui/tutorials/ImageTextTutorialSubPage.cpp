@@ -11,8 +11,7 @@ void ImageTextTutorialSubPage::OnShowTab() {
 
 void ImageTextTutorialSubPage::InitContent() {
   constexpr int inWords = 1;
-  const auto lessons =
-      TableImageTextTutorialConfigBlo::GetTabConfigDatasByType(std::to_underlying(*tutorialType));
+  const auto lessons = TableImageTextTutorialConfigBlo::GetTabConfigDatasByType(std::to_underlying(*tutorialType));
   for (const auto* lesson : lessons) {
     if (lesson->contentType == inWords) {
       auto& words = textContentPrefab.Copy();

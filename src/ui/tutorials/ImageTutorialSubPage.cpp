@@ -3,7 +3,8 @@
 #include "base/Text.h"
 #include "tables/TableConfig.h"
 
-static Class<ImageTutorialSubPage> imageTutorialEntry{"ImageTutorialSubPage", {{"OpenTab", &ImageTutorialSubPage::OpenTab}}};
+static Class<ImageTutorialSubPage> imageTutorialEntry{"ImageTutorialSubPage",
+                                                      {{"OpenTab", &ImageTutorialSubPage::OpenTab}}};
 
 void ImageTutorialSubPage::OpenTab(int tabIdx) {
   const auto imageNames = text::Split(TableConfig::autoChessExplainPageTutorialImages, ";");

@@ -22,7 +22,10 @@ struct AssistantTest : Paged {
     Frames(2);
   }
   TinkrelLittleAssistantItem& Chore(int id) {
-    return *FindShown("AssistantMainPage/content")->GetAbove<Page>()->node.GetBelow<TinkrelLittleAssistantItemList>()->GetTaskById(id);
+    return *FindShown("AssistantMainPage/content")
+                ->GetAbove<Page>()
+                ->node.GetBelow<TinkrelLittleAssistantItemList>()
+                ->GetTaskById(id);
   }
   std::vector<std::pair<int, std::string>> Start() {
     Press("AssistantMainPage/startBtn");

@@ -25,7 +25,6 @@ struct AutomaticPlay : InScene {
   void SetUp() override {
     InScene::SetUp();
     LogicBotManager::autoCollectType = -1;
-    GivenScene(field);
   }
   void TearDown() override {
     LogicBotManager::breakDownBotting();
@@ -45,12 +44,20 @@ struct AutomaticPlay : InScene {
   }
   std::vector<std::pair<int, std::string>> SentSettings() {
     std::vector<std::pair<int, std::string>> all;
-    for (const auto& entry : server.Last<msg::CSUpdateSystemSettings>()->values) all.emplace_back(entry->key, entry->value);
+    for (const auto& entry : server.Last<msg::CSUpdateSystemSettings>()->values)
+      all.emplace_back(entry->key, entry->value);
     return all;
   }
 };
 
-TEST_F(AutomaticPlay, AMonsterIsChosenAndHunted) {
+struct OutInTheField : AutomaticPlay {
+  void SetUp() override {
+    AutomaticPlay::SetUp();
+    GivenScene(field);
+  }
+};
+
+TEST_F(OutInTheField, AMonsterIsChosenAndHunted) {
   Open("NewBotMonster");
   Draw("NewBotMonster");
   Press("NewBotMonster/botMonster");
@@ -68,7 +75,7 @@ TEST_F(AutomaticPlay, AMonsterIsChosenAndHunted) {
   EXPECT_FALSE(LogicBotManager::bottingState());
 }
 
-TEST_F(AutomaticPlay, HerbsAreChosenAndGathered) {
+TEST_F(OutInTheField, HerbsAreChosenAndGathered) {
   Open("NewBotMonster");
   Press("NewBotMonster/pickTabBtn");
   Press("NewBotMonster/autoPickBtn");
@@ -80,7 +87,8 @@ TEST_F(AutomaticPlay, HerbsAreChosenAndGathered) {
   Press("NewBotMonster/quickPickBtn");
   Frames(1);
   ASSERT_TRUE(server.Last<msg::CSFastGatherResource>());
-  EXPECT_EQ(server.Last<msg::CSFastGatherResource>()->resourceType, msg::SceneResourceTypeEnum::SCENE_RESOURCE_TYPE_HERBAL);
+  EXPECT_EQ(server.Last<msg::CSFastGatherResource>()->resourceType,
+            msg::SceneResourceTypeEnum::SCENE_RESOURCE_TYPE_HERBAL);
   EXPECT_TRUE(Until([&] { return IsOpen("GetPage"); }));
   ClosePage("GetPage");
   Frames(2);
@@ -88,7 +96,7 @@ TEST_F(AutomaticPlay, HerbsAreChosenAndGathered) {
   EXPECT_EQ(LogicBotManager::getBottingType(), BottingType::collectio);
 }
 
-TEST_F(AutomaticPlay, OnlyWhatIsNearCanBeChosenOnTheOlderPage) {
+TEST_F(OutInTheField, OnlyWhatIsNearCanBeChosenOnTheOlderPage) {
   tableSceneBotMonsterDao.GetById(200101)->MaxDistance = 5;
   tableSceneBotMonsterDao.GetById(200102)->IsTaskMonster = 1;
   Open("SelectTargetPage");
@@ -130,11 +138,18 @@ TEST_F(AutomaticPlay, ThePotionAndItsLimitReachTheServer) {
   ClosePage("AutoHpPage");
   Frames(1);
   EXPECT_THAT(SentSettings(), Contains(Pair(4, "216001")));
+
+  AutoHpManager::Instance().Reset();  // as for another player
+  Open("AutoHpPage");
+  ClosePage("AutoHpPage");
+  Frames(1);
+  EXPECT_THAT(SentSettings(), ElementsAre(Pair(2, "0"), Pair(3, "50")));
 }
 
 TEST_F(AutomaticPlay, PotionsTellWhatTheyHeal) {
   std::map<int, std::pair<HpItemType, int>> healing;
-  for (const HpItem& item : AutoHpManager::Instance().GetPlayerHpItems()) healing[item.ItemId] = {item.Type, item.Value};
+  for (const HpItem& item : AutoHpManager::Instance().GetPlayerHpItems())
+    healing[item.ItemId] = {item.Type, item.Value};
   EXPECT_EQ(healing[water], std::pair(HpItemType::HP_PER, 20));
   EXPECT_EQ(healing[rum], std::pair(HpItemType::HP_VAL, 800));
   EXPECT_EQ(healing[soup], std::pair(HpItemType::BUF_VAL, 120));
@@ -148,7 +163,7 @@ TEST_F(AutomaticPlay, TheListOfPotionsAtWorkClosesWithTheLast) {
   EXPECT_FALSE(IsOpen("UseDrugsPage"));
 }
 
-TEST_F(AutomaticPlay, FieldsShowWhatLivesAndGrowsThere) {
+TEST_F(OutInTheField, FieldsShowWhatLivesAndGrowsThere) {
   const auto fields = FieldPreViewData::GetFieldPreviewerData();
   ASSERT_EQ(fields.size(), 3u);
   EXPECT_TRUE(fields[0].isOpen);

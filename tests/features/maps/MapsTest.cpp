@@ -63,7 +63,8 @@ TEST_F(MapsTest, TheNearViewStaysWithinTheMap) {
 
 TEST_F(MapsTest, AnotherScenesMapOffersToSailThere) {
   int sailedTo = 0;
-  EventManager::AddEventListener(CommonEvent::ON_SA_BIG_MAP_SHIP_OUT, Callback<void(int)>([&](int id) { sailedTo = id; }));
+  EventManager::AddEventListener(CommonEvent::ON_SA_BIG_MAP_SHIP_OUT,
+                                 Callback<void(int)>([&](int id) { sailedTo = id; }));
   Open("SeaAreaBigMapPage", sea);
   EXPECT_THAT(Texts(), Not(Contains("Healer Wen")));
   Press("SeaAreaBigMapPage/btnTrans");
@@ -110,7 +111,8 @@ TEST_F(MapsTest, ClosedIslandsTellWhy) {
 
 TEST_F(MapsTest, AGuideOnlyHearsWhatWasChosen) {
   int chosen = 0;
-  Open("WorldMapPage", WorldMapPageParam{WorldMapOpenStyle::Guide, [&](const WorldMapOpenArgs& args) { chosen = args.sceneId; }});
+  Open("WorldMapPage",
+       WorldMapPageParam{WorldMapOpenStyle::Guide, [&](const WorldMapOpenArgs& args) { chosen = args.sceneId; }});
   PressRow("Amber Sea");
   EXPECT_EQ(chosen, sea);
   EXPECT_TRUE(IsOpen("WorldMapPage"));

@@ -114,8 +114,8 @@ TEST_F(TownWidgets, MoraleIsPaidForAfterAQuestion) {
 }
 
 TEST_F(TownWidgets, ChosenOrdersAreAddedUpAndReleased) {
-  const msg::SCDealingUnfreezeMoney orders{{msg::FreezeOrderInfo{1, 211001, "", 100, 10, 90, 1},
-                                            msg::FreezeOrderInfo{2, 211001, "", 50, 5, 45, 0}}};
+  const msg::SCDealingUnfreezeMoney orders{
+      {msg::FreezeOrderInfo{1, 211001, "", 100, 10, 90, 1}, msg::FreezeOrderInfo{2, 211001, "", 50, 5, 45, 0}}};
   server.Push(orders);
   Frames(3);
   std::vector<Toggle*> rows = FindShown("UnfreezeMoneyPage")->GetAllBelow<Toggle>();

@@ -21,8 +21,8 @@ class Relief {
   void Add(const Mesh& mesh) {
     const Box& bounds = mesh.Bounds();
     if (!plot.Overlaps({bounds.min.x, bounds.min.z, bounds.max.x, bounds.max.z})) return;
-    const auto &corners = mesh.Corners();
-    const auto &triangles = mesh.Triangles();
+    const auto& corners = mesh.Corners();
+    const auto& triangles = mesh.Triangles();
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
       const Vec3 &a = corners[triangles[i]], &b = corners[triangles[i + 1]], &c = corners[triangles[i + 2]];
       const Vec3 normal = Normalize(Cross(b - a, c - a));
@@ -41,7 +41,8 @@ class Relief {
   }
 
   Color OnChart(int x, int y, float level) const {
-    constexpr Color paper = Color32(0xEB, 0xD7, 0xA9), shallows = Color32(0xC5, 0xDD, 0xCF), deeps = Color32(0x8F, 0xBD, 0xBC);
+    constexpr Color paper = Color32(0xEB, 0xD7, 0xA9), shallows = Color32(0xC5, 0xDD, 0xCF),
+                    deeps = Color32(0x8F, 0xBD, 0xBC);
     constexpr Color ink = Color32(0x55, 0x33, 0x19);
     const Spot& spot = spots[Index(x, y)];
     const float depth = level - spot.height;

@@ -57,7 +57,8 @@ void FieldMapBotItem::InitData(const TableSceneBotMonster& item, const FieldWorl
 Routine FieldMapBotItem::Hunt() {
   if (!isOpen) co_return Tip(T("FieldViewOpenStateOff"));
   if (!CommonMethod::GetSystemOpenState("Bot")) co_return Tip(T("HangUpNotOpen"));
-  if (!co_await Confirm({.title = T("Tip"), .content = T("FieldViewGoToBot"), .destorySame = true, .boxType = BoxType::TwoButtom}))
+  if (!co_await Confirm(
+          {.title = T("Tip"), .content = T("FieldViewGoToBot"), .destorySame = true, .boxType = BoxType::TwoButtom}))
     co_return;
   const auto hunt = [name = std::string(cacheMap->Name), area = cacheMap->Position] {
     LogicBotManager::Instance().OnBotMonsterClick(name, area);
@@ -65,8 +66,8 @@ Routine FieldMapBotItem::Hunt() {
   const int there = sceneId;
   FieldPreviewPage::CloseForTrip();
   if (CommonMethod::GetCurrentSceneId() == there) co_return hunt();
-  CommonMethod::TransferPlayerAutoPath(there, AutoPathRule::FieldPreviewAutoPathRule,
-                                       [hunt](const AutoPathResult&) { hunt(); }, true);
+  CommonMethod::TransferPlayerAutoPath(
+      there, AutoPathRule::FieldPreviewAutoPathRule, [hunt](const AutoPathResult&) { hunt(); }, true);
 }
 
 void FieldHerbItem::InitData(const msg::ItemBase& item) {

@@ -20,6 +20,9 @@ static Class<NewAutoHp> newAutoHpEntry{"NewAutoHp"};
 using enum AutoHpSetting;
 
 void NewAutoHp::DoOpen() {
+  openAutoHp = false;
+  autoHpPer = 50;
+  choosedItemId = 0;
   for (const auto& entry : AutoHpManager::Instance().autoHpSetting) {
     const auto value = text::Parse<int>(entry->value);
     if (!value) continue;
@@ -47,7 +50,8 @@ void NewAutoHp::OnSliderValueChange(float part) {
 
 void NewAutoHp::SetHpItems() {
   auto potions = AutoHpManager::Instance().GetPlayerHpItems();
-  std::ranges::sort(potions, {}, [](const HpItem& item) { return std::tuple(item.Weight, -item.Quality, -item.ItemId); });
+  std::ranges::sort(potions, {},
+                    [](const HpItem& item) { return std::tuple(item.Weight, -item.Quality, -item.ItemId); });
   noneHpItem.SetActive(potions.empty());
 
   const auto chosen = std::ranges::find(potions, choosedItemId, &HpItem::ItemId);
@@ -59,9 +63,8 @@ void NewAutoHp::SetHpItems() {
     selectedIcon->ClickItemFunc = {this, &NewAutoHp::OnCommonIconClick};
   }
   if (chosen != potions.end()) std::rotate(potions.begin(), chosen, chosen + 1);
-  std::erase_if(potions, [this](const HpItem& item) {
-    return item.Type == HpItemType::NONE && item.ItemId != choosedItemId;
-  });
+  std::erase_if(potions,
+                [this](const HpItem& item) { return item.Type == HpItemType::NONE && item.ItemId != choosedItemId; });
   itemPref.Show(potions, [this](AutoHpItem& row, const HpItem& item) {
     row.SetItem(item, item.ItemId == choosedItemId, {this, &NewAutoHp::ChooseBtnClickAction});
   });

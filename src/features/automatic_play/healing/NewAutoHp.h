@@ -30,5 +30,5 @@ class NewAutoHp : public Component {
   Cell<AutoHpItem> itemPref{this, "itemPref"};
   Ui<Button> shopBtn{this, "shopBtn", &NewAutoHp::OnClickGoNPC};
   bool openAutoHp = false;
-  int autoHpPer = 50, choosedItemId = 0;
+  int autoHpPer = 0, choosedItemId = 0;  // 0: none
 };
