@@ -1,11 +1,20 @@
 #pragma once
-#include "base/Log.h"
+#include <functional>
+#include <string>
 
-// The maker's own plug-in on the device.
+// The maker's own plug-in on the device: it starts the client anew and shows web pages on old phones.
 struct HalvoranPlugin {
-  static void OpenWebview(const std::string& /*url*/, int /*top*/, int /*left*/, int /*bottom*/, int /*right*/,
-                          int /*flag*/) {
-    NOT_BUILT("the device's own web view");
+  static constexpr const char* className = "HalvoranPlugin";  // within the maker's package
+
+  // Calls a method of it. None is built in; then nothing happens.
+  static inline std::function<void(const std::string& method, const std::string& arguments)> HalvoranPluginObj;
+
+  static void Restart(const std::string& args) { Call("Restart", args); }
+  static void OpenWebview(const std::string& url, int top, int left, int bottom, int right, int flag);
+  static void CloseWebview(const std::string& args = "") { Call("CloseWebview", args); }
+
+ private:
+  static void Call(const char* method, const std::string& arguments) {
+    if (HalvoranPluginObj) HalvoranPluginObj(method, arguments);
   }
-  static void CloseWebview(const std::string& /*args*/ = "") { NOT_BUILT("the device's own web view"); }
 };

@@ -6,4 +6,6 @@
 namespace QMPlugin {
 inline std::function<bool(const std::string& ipv4)> IsSupportIpv4 = [](const std::string&) { return true; };
 inline std::function<std::string(const std::string& ipv4)> GetIpv6 = [](const std::string& ipv4) { return ipv4; };
+
+void OpenURL(const std::string& url);  // in the player's browser
 }

@@ -28,7 +28,9 @@
 #include "network/modules/NetModuleManager.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
+#include "platform/LogPrinterController.h"
 #include "platform/SocialSdk.h"
+#include "platform/sdk/SdkAnswers.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
 #include "scene/NetSceneReference.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -93,6 +95,7 @@ void GameMain::OnCreate() {
   if (!node.Parent()) node.Survive();
   GameManager::Instance().gameStageManager.InitStageManager();
   isSDKLogin = false;
+  LogPrinterController::Instance();  // the log's files hold all that follows
 }
 
 void GameMain::OnStart() {
@@ -146,6 +149,7 @@ void GameMain::TearDown() {
       {"automatic healing", [] { AutoHpManager::Instance().UnInitialize(); }},
       ClientStep::ResetChatFiles,
       {"the channel's data", [] { PlayerSDKNeedData::Instance().ResetData(); }},
+      {"the channel's answers", &SdkAnswers::ForgetPlayer},
       {"account", &ForgetAccount},
       {"settings", &ReadSettings},
       ClientStep::UnloadLadderFightVS,

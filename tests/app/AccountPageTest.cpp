@@ -3,8 +3,8 @@
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"
+#include "kit/game/GivenChannel.h"
 #include "kit/game/Started.h"
-#include "platform/PlatformSDK.h"
 #include "startup/GameMain.h"
 #include "startup/login/views/LoginAcount.h"
 
@@ -124,20 +124,28 @@ TEST_F(AccountPage, TheBackgroundFollowsTheTiltOnlySoFar) {
 TEST_F(AccountPage, AChannelOrAScannedCodeTakesThePlaceOfThePage) {
   int entered = 0;
   EventManager::AddEventListener(CommonEvent::ON_ENTER_SDK_LOGIN, Callback<void()>([&] { ++entered; }));
+  FakeChannel& channel = GivenChannel();
   GameMain::isSDKLogin = true;
   PlayerSDKNeedData::Instance().isLoginSuccess = true;  // of nobody
   ASSERT_TRUE(Wait([] { return State() == LoginLogicType::SDKLogin; }));
   EXPECT_EQ(entered, 1);
   EXPECT_FALSE(Find("loginPane") || PlayerSDKNeedData::Instance().isLoginSuccess);
-  PlatformSDK::ReportLogin(user);
+  channel.LogIn(user);
   ASSERT_TRUE(WaitForServerPage());
   EXPECT_TRUE(Find("normalStart"));
+
+  // Another account begins the start-up again, logged in already.
+  channel.Answer("UserCallBackFun",
+                 R"({"action": 1201, "data": {"status": "success", "data": {"vuvavedo_uid": "abc_de7"}}})");
+  ASSERT_TRUE(Wait([] { return Account().login.userName == "abc_de7" && State() == LoginLogicType::ServerList; }));
+  EXPECT_EQ(entered, 1);  // the way back ends all listeners
 
   GameMain::isSDKLogin = false;
   GameMain::isPCQRLogin = true;
   GameMain::BackToLogin();
   ASSERT_TRUE(Wait([] { return State() == LoginLogicType::PCQRLogin; }));
-  PlatformSDK::ReportLogin(user);
+  channel.Answer("QRLoginCallback",
+                 R"({"action": 1101, "data": {"status": "success", "data": {"vuvavedo_uid": "mariner"}}})");
   ASSERT_TRUE(WaitForServerPage());
   EXPECT_EQ(std::ranges::count(accountServer.Commands(), "loginCheckByName"), 0);
 }

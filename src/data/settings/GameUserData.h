@@ -24,7 +24,7 @@ class GameUserData {
     bool createPlayerflag = false;  // the next login makes a new role
     bool isFirstCreated = false;    // this login made it
     bool isVip = false;             // as the channel says, like the money spent there
-    int totalMoney = 0;
+    int64_t totalMoney = 0;
   } login;
   void Reset();
 

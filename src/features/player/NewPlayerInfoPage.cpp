@@ -65,7 +65,7 @@ void NewPlayerInfoPage::OnClickService() { AIHelpTool::Instance().CheckVipForAIH
 void NewPlayerInfoPage::OnExitGameClick() {
   ExitGame([] {
     PlatformSDK::Logout();
-    PlayerSDKNeedData::Instance().role.logoutNeedBackLogin = false;
+    PlayerSDKNeedData::Instance().logoutNeedBackLogin = false;
     GameMain::BackToLogin();
   });
 }

@@ -9,5 +9,6 @@ class SocialZoneManager : public Singleton_Plano<SocialZoneManager> {
 
   void Init() { NOT_BUILT("the social zone"); }
   void Update() { NOT_BUILT("the social zone's requests"); }
+  void OpenTessaly(int64_t /*playerId*/) { NOT_BUILT("a player's space"); }
   void Reset() { socialServerUrl.clear(); }
 };

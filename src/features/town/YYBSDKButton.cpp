@@ -8,7 +8,7 @@ static Class<YYBSDKButton> yYBSDKButtonEntry{"YYBSDKButton"};
 
 void YYBSDKButton::OnStart() {
   constexpr std::string_view withoutShop = "AND0052_TF_13", withIconOnly = "AND0052_TF_14";
-  const std::string flag = PlatformSDK::GetChannelFlag();
+  const std::string flag = PlatformSDK::GetVuvavEDOChannelFlag();
   const bool hasShop = SDKChannels::IsYYBSDK() && flag != withoutShop && flag != withIconOnly;
   voucherIcon.SetActive(false);
   sdkBtn.SetActive(false);

@@ -13,6 +13,7 @@ class WarChessCopyManager : public LoginData {
     NOT_BUILT("the copy that is being played");
     return false;
   }
+  void OnEnterWarChess(int /*copyId*/) { NOT_BUILT("entering a war-chess copy"); }
   void OnWCReconnect() { NOT_BUILT("joining a copy again"); }
   void Reset() override { reconnectChapterId = 0; }
 };

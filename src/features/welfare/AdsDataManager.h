@@ -11,5 +11,8 @@ class AdsDataManager : public Singleton_Plano<AdsDataManager> {
     return adsInfos;
   }
 
+  // What a press on an advert leads to.
+  void OnCallback(const std::string& name, const std::string& arguments) const;
+
   AdsList adsInfos;
 };

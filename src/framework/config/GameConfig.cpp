@@ -5,11 +5,18 @@
 #include "framework/config/ConfigureTool.h"
 #include "framework/config/QXAppVersion.h"
 #include "framework/storage/DataSave.h"
+#include "platform/PlatformSDK.h"
+#include "startup/GameMain.h"
 
 static constexpr const char* firstBattleKey = "FirstGameEnter";
 
-std::string GameConfig::Platform() const { return ConfigureTool::GetData("Platform"); }
-std::string GameConfig::AppVersion() const { return ConfigureTool::GetData("AppVersion"); }
+// A channel knows for which platform and version it was built.
+std::string GameConfig::Platform() const {
+  return GameMain::isSDKLogin ? PlatformSDK::GetVuvavEDOPlatform() : ConfigureTool::GetData("Platform");
+}
+std::string GameConfig::AppVersion() const {
+  return GameMain::isSDKLogin ? PlatformSDK::GetGameAppVersion() : ConfigureTool::GetData("AppVersion");
+}
 std::string GameConfig::ChannelId() const { return ConfigureTool::GetData("ChannelFlag"); }
 std::string GameConfig::OfPlatform(const std::string& key) const { return ConfigureTool::GetData(key + Platform()); }
 

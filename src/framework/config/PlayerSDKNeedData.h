@@ -15,6 +15,7 @@ class PlayerSDKNeedData : public Singleton_Plano<PlayerSDKNeedData> {
  public:
   bool isInitSuccess = false, isLoginSuccess = false;
   bool AccountSwitchNoNeedLoginAgain = false;  // the player starts the next login
+  bool logoutNeedBackLogin = true;             // a logout of the channel ends the game; not one that the game asked for
   int guideAllCount = 0;
   int64_t levelupRoleTime = 0;
 
@@ -29,7 +30,6 @@ class PlayerSDKNeedData : public Singleton_Plano<PlayerSDKNeedData> {
     std::string unionName{};
     int64_t unionId = 0;  // 0: none
     int unionMember = 0;  // the rank
-    bool logoutNeedBackLogin = true;
   } role;
 
   std::string ChannelId() const;

@@ -49,7 +49,7 @@ Routine ScreenShotTool::Capture() {
 }
 
 void ScreenShotTool::ScreenShotShare(const std::string& filePath) {
-  std::map<std::string, std::string> data{
+  SdkMap data{
       {"ENJIN_OBJ", node.Name()}, {"ENJIN_PLUGIN_CALLBACK", "ScreenShotCallback"}, {"filePath", filePath}};
   if (share->arg.shareType == ShareType::INVITE_CODE) data["invitationCode"] = ShareQRCode::QRCodeInfo;
   share->isHandedOver = true;

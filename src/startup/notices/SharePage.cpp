@@ -46,7 +46,7 @@ static void ShareWeb(const nlohmann::json& data) {
                                                                  {"url", "webUrl"},
                                                                  {"img", "webIcon"},
                                                                  {"shareWhere", "shareWhere"}};
-  std::map<std::string, std::string> request;
+  SdkMap request;
   for (const auto& [ofLink, ofRequest] : keys) {
     const auto value = TextOf(data, ofLink);
     if (!value) return Log::Warning("a link to share lacks \"{}\"", ofLink);

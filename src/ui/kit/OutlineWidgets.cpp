@@ -24,6 +24,7 @@
 #include "ui/tabs/TabSelectItem.h"
 #include "ui/tabs/UITab.h"
 #include "ui/texts/TextKit.h"
+#include "ui/texts/CurrencyNumText.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 namespace {
@@ -50,6 +51,7 @@ const UsualOutline* UsualOutlineOf(const Component& widget) {
       {IsWidgetOf<ItemNumberLabel>, ".row gap=6  text"},
       {IsWidgetOf<UITab>, ".tabs +HeightLightGroup  itemClone"},
       {IsWidgetOf<TimeLeftLabel>, "_ +Text"},
+      {IsWidgetOf<CurrencyNumText>, "_ +Text"},
       {IsWidgetOf<TextKit>, "_ +Text"},
       {IsWidgetOf<RepeatedButton>, "_ +Button"},
       {IsWidgetOf<TipBtn>, ".round \"?\" +Button"},

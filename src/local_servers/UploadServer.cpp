@@ -1,0 +1,43 @@
+#include "local_servers/UploadServer.h"
+
+#include <httplib.h>
+
+#include <thread>
+
+static constexpr const char* word = "ahoy";
+
+struct UploadServer::Http {
+  httplib::Server server;
+  std::thread thread;
+};
+
+UploadServer::UploadServer() : http(new Http) {
+  auto& server = http->server;
+  server.set_keep_alive_max_count(1);
+  server.Put("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
+    if (request.get_header_value("Authorization") != word) {
+      response.status = 403;
+      return;
+    }
+    const std::lock_guard hold(lock);
+    files[request.matches[1]] = request.body;
+  });
+  port = server.bind_to_any_port("127.0.0.1");
+  http->thread = std::thread([&server] { server.listen_after_bind(); });
+  while (!server.is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+UploadServer::~UploadServer() {
+  http->server.stop();
+  http->thread.join();
+}
+
+std::string UploadServer::AddressOf(const std::string& name) const {
+  return "http://127.0.0.1:" + std::to_string(port) + "/" + name;
+}
+std::string UploadServer::PlaceFor(const std::string& name) const { return AddressOf(name) + "?sign=" + word; }
+
+std::map<std::string, std::string> UploadServer::Files() const {
+  const std::lock_guard hold(lock);
+  return files;
+}

@@ -1,0 +1,33 @@
+#include "platform/device/GameExit.h"
+
+#include "engine/input/Input.h"
+#include "engine/nodes/Engine.h"
+#include "engine/templates/Class.h"
+#include "platform/PlatformSDK.h"
+#include "startup/GameMain.h"
+#include "startup/login/views/LoginTexts.h"
+#include "startup/notices/AnnounceManager.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/boxes/MessageBoxWindow.h"
+
+static Class<GameExit> gameExitEntry{"GameExit"};
+
+void GameExit::OnFrame() {
+  if (!The<Input>().WentUp(Key::Escape)) return;
+  AnnounceManager::Instance().CloseWeb();
+  if (boxObj) return DestroyNow(std::exchange(boxObj, nullptr).Get());
+  if (PlatformSDK::IsSupportExit() && PlatformSDK::IsHaveExitDialog()) return PlatformSDK::Exit();
+  Ask();
+}
+
+void GameExit::Ask() {
+  auto* box = MessageBoxManager::CreateMessageBox({.title = T(LoginText::Exit),
+                                                   .content = T(LoginText::ReallyExit),
+                                                   .callback = IfConfirmed(&GameExit::Leave),
+                                                   .boxType = BoxType::TwoButtom});
+  if (!box) return;
+  box->node.SetParent(MessageBoxManager::ParentOf(MessageBoxManager::Group::FatalBoxes), Keep::Local);
+  boxObj = box->node;
+}
+
+void GameExit::Leave() { PlatformSDK::IsSupportExit() ? PlatformSDK::Exit() : TheEngine().Quit(); }
