@@ -43,6 +43,7 @@ TEST_F(EffectLoading, ASwitchWhileItLoadsShowsTheNewEffectAndKeepsNothingOfTheOl
 }
 
 TEST_F(EffectLoading, AmountsAreShortAndHaveTheColourOfTheirSize) {
+  GivenTables();
   auto& label = MakeNode("Price", Find("/GameMain/Canvas")).Add<CurrencyNumText>();
   const Text& text = *label.node.Get<Text>();
   const std::tuple<int64_t, const char*, float> cases[] = {{-5, "-5", 1.f},

@@ -74,7 +74,8 @@ TEST_F(SharedPages, AReportCanBeSentOnceTheServerTakesOne) {
   Press("CauseOfDeathPage/Kind1");
   EXPECT_TRUE(Find("Kind1/Box/Mark") && !Find("Kind3/Box/Mark"));
   Press(send);
-  EXPECT_TRUE(!send.Interactable() && send.IsActive());
+  EXPECT_FALSE(send.Interactable());
+  EXPECT_TRUE(Until([&] { return send.Interactable() && send.IsActive(); }));  // this server wants none
 }
 
 TEST_F(SharedPages, ADownloadThatFailedCanBeTriedAgain) {
