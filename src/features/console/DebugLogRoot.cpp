@@ -2,9 +2,9 @@
 
 #include "base/CallStack.h"
 #include "features/console/DebugLogAssistance.h"
+#include "features/console/LogInfinityCell.h"
 
 static Class<DebugLogRoot> debugLogRootEntry{"DebugLogRoot"};
-static Class<LogInfinityCell> logInfinityCellEntry{"LogInfinityCell"};
 
 // --- the entries
 
@@ -30,12 +30,11 @@ void DebugLogAssistance::ShowStack(int index) const {
 
 // --- the page's part
 
-void LogInfinityCell::SetItem(int index, const std::string& text) {
-  constexpr size_t mostLetters = 90;  // all of it stands above its calls
-  indexTemp = index;
-  logText = text::Length(text) > mostLetters ? std::string(text::Cut(text, 0, mostLetters)) + "..." : text;
+// All of a long entry stands above its calls.
+static std::string Short(const std::string& text) {
+  constexpr size_t mostLetters = 90;
+  return text::Length(text) > mostLetters ? std::string(text::Cut(std::string_view(text), 0, mostLetters)) + "..." : text;
 }
-void LogInfinityCell::ShowCalls() { DebugLogAssistance::Instance().ShowStack(indexTemp); }
 
 void DebugLogRoot::OnStart() {
   DebugLogAssistance::Instance().LinkDebugLogRoot(*this);
@@ -54,7 +53,8 @@ void DebugLogRoot::SetUp() {
   if (!bShow) return;
   logInfinityScrollView.Show(DebugLogAssistance::Instance().LogList(),
                              [](LogInfinityCell& cell, const DebugLogAssistance::LogInfo& entry, int index) {
-                               cell.SetItem(index, entry.logInfo);
+                               cell.SetItem(index, Short(entry.logInfo));
+                               cell.ShowStack = [](int which) { DebugLogAssistance::Instance().ShowStack(which); };
                              });
 }
 

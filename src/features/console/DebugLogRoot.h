@@ -3,19 +3,6 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 
-// An entry of the developers' log; a press shows its calls.
-class LogInfinityCell : public Component {
- public:
-  void SetItem(int index, const std::string& text);
-
- private:
-  void ShowCalls();
-
-  Ui<Button> btn{this, "btn", &LogInfinityCell::ShowCalls};
-  Ui<Text> logText{this, "logText"};
-  int indexTemp = -1;
-};
-
 // The developers' log, behind a button of its own.
 class DebugLogRoot : public Component {
  public:
