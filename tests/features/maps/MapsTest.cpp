@@ -44,6 +44,14 @@ TEST_F(MapsTest, TheMapListsWhoIsThereAndLeadsToThem) {
   EXPECT_TRUE(AutoPathManager::IsPlayerInAutoPathState());
 }
 
+TEST_F(MapsTest, TheMinimapLeadsToTheWorld) {
+  Press("MiniMapModule/mapButton");
+  Frames(3);
+  Press("BigMapPage/worldMapButton");
+  EXPECT_FALSE(IsOpen("BigMapPage"));
+  EXPECT_TRUE(IsOpen("WorldMapPage"));
+}
+
 TEST_F(MapsTest, TheNearViewStaysWithinTheMap) {
   TheHost().SetPosition({100, 0, 100});
   Open("BigMapPage");
