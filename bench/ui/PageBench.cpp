@@ -151,10 +151,12 @@ BENCHMARK(StandingOutlinedPage)->Unit(benchmark::kMicrosecond);
 
 void FillBag() {
   constexpr int stacks = 1000, bagType = msg::BagType::CUSTOM_ITEM_BAG;
-  const std::string head(5, '\n');
+  const std::string head(5, '\n'), emptyCells(60, '\t');
   std::string items = head;
-  for (int id = 1; id <= 200; ++id) items += fmt::format("{}\t1001\t2\t{}\tItem {}\n", id, bagType, id);
-  if (!tableBagConfigDao.Load(head + fmt::format("1\t{}\t{}", bagType, stacks)) || !tableItemDao.Load(items))
+  for (int id = 1; id <= 200; ++id)
+    items += fmt::format("{}\t1001\t2\t{}\tItem {}\t\titem_17{}\n", id, bagType, id, emptyCells);
+  if (!tableBagConfigDao.Load(head + fmt::format("1\t{}\t{}{}", bagType, stacks, emptyCells)) ||
+      !tableItemDao.Load(items))
     throw std::runtime_error("the tables of the bag are wrong");
   msg::ContainerUpdateData bag{.bagType = bagType, .totalSize = stacks};
   for (int i = 0; i < stacks; ++i)
