@@ -1,8 +1,8 @@
 #include "features/heroes/CharacterJoinOrLeave.h"
 
 #include "data/items/ItemLooks.h"
-#include "protocol/Enumerations.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "protocol/Enumerations.h"
 #include "queries/TableHeroBlo.h"
 
 static Class<CharacterJoinOrLeave> characterJoinOrLeaveEntry{"CharacterJoinOrLeave"};

@@ -15,7 +15,10 @@ struct AutoReforge : CaptainTest {
     server.Answer([this](const msg::CSReIdentifyEquip& asked) {
       ++reforges;
       msg::Equipment equip{.randProps = {msg::PropValue{dodge, 0.01 * reforges}, msg::PropValue{maxHp, 50}}};
-      return msg::SCReIdentifyEquip{.equipNew = msg::Item{.itemId = 410002, .itemType = msg::ItemBaseType::EQUIPMENT, .itemGuid = asked.equipmentGuid, .equip = equip}};
+      return msg::SCReIdentifyEquip{.equipNew = msg::Item{.itemId = 410002,
+                                                          .itemType = msg::ItemBaseType::EQUIPMENT,
+                                                          .itemGuid = asked.equipmentGuid,
+                                                          .equip = equip}};
     });
   }
   void RunWith(std::map<int, double> targets, int most) {

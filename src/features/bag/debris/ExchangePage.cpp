@@ -1,8 +1,8 @@
 #include "features/bag/debris/ExchangePage.h"
 
+#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "protocol/hero.h"
 #include "queries/TableItemBlo.h"
@@ -13,10 +13,14 @@ static PageClass<ExchangePage> exchangePageEntry{"ExchangePage", PopUp};
 // How many fragments, and what they give: "1;1016,0,5".
 static std::string_view RateOf(int quality) {
   switch (quality) {
-    case 3: return TableConfig::RCardCombineCfg;
-    case 4: return TableConfig::SRCardCombineCfg;
-    case 5: return TableConfig::SSRCardCombineCfg;
-    default: return {};
+    case 3:
+      return TableConfig::RCardCombineCfg;
+    case 4:
+      return TableConfig::SRCardCombineCfg;
+    case 5:
+      return TableConfig::SSRCardCombineCfg;
+    default:
+      return {};
   }
 }
 

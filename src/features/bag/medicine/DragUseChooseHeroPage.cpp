@@ -54,8 +54,8 @@ Routine MedicineUseItem::UseAfterQuestion() {
   const auto hero = heroData;  // the row may show another one by then
   const Handle page = node.GetAbove<DragUseChooseHeroPage>();
   if (bagCell->isFill && medicines::WorksOn(*hero, bagCell->cellInfo->itemId)) {
-    const bool isSure = co_await Confirm(
-        {.title = T("Tip"), .content = T("ItemUsingInHeroTips"), .boxType = BoxType::TwoButtom});
+    const bool isSure =
+        co_await Confirm({.title = T("Tip"), .content = T("ItemUsingInHeroTips"), .boxType = BoxType::TwoButtom});
     if (!isSure) co_return;
   }
   if (page) page->Run(page->UseMedicineItem(hero));

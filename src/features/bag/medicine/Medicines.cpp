@@ -8,7 +8,8 @@
 Heroes medicines::Takers() {
   Heroes heroes;
   for (const auto& hero : Role().GetITemUseHero()) heroes.push_back(hero);
-  std::ranges::sort(heroes, std::greater(), [](const auto& hero) { return std::pair(hero->heroQuality, hero->heroId); });
+  std::ranges::sort(heroes, std::greater(),
+                    [](const auto& hero) { return std::pair(hero->heroQuality, hero->heroId); });
   return heroes;
 }
 

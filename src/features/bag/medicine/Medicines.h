@@ -3,9 +3,9 @@
 
 // Medicines work on one hero: for good, and then each hero can take only so many, or for a while.
 namespace medicines {
-Heroes Takers();                                        // the player's heroes, the best first
-std::optional<int> LimitOf(int itemId);                 // how often a hero can take it; none where it wears off
-int TakenBy(const HeroData& hero, int itemId);          // for good
-bool WorksOn(const HeroData& hero, int itemId);         // at this moment
-std::string UseOf(const HeroData& hero, int itemId);    // "2/5"
+Heroes Takers();                                      // the player's heroes, the best first
+std::optional<int> LimitOf(int itemId);               // how often a hero can take it; none where it wears off
+int TakenBy(const HeroData& hero, int itemId);        // for good
+bool WorksOn(const HeroData& hero, int itemId);       // at this moment
+std::string UseOf(const HeroData& hero, int itemId);  // "2/5"
 }

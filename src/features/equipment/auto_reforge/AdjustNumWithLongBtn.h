@@ -22,7 +22,6 @@ class AdjustNumWithLongBtn : public Component {
   void SetArea(int min, int max);  // and goes to the lower end
   void ShowUnit(bool isPercent) { txtUnit.SetActive(isPercent); }
 
-
  private:
   void OnCreate() override;
   void OnFrame() override;

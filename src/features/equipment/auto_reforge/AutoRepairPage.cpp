@@ -7,8 +7,6 @@
 #include "features/equipment/auto_reforge/WeaponAutoRepairCondition.h"
 #include "framework/switches/SwitchManager.h"
 
-using enum AutoRepairStopType;
-
 static PageClass<AutoRepairPage> autoRepairPageEntry{"ShipSkill/ShipSKillAutoRefinePausePage", PopUp};
 
 AutoRepairPlan AutoRepairPage::Sample() {
@@ -41,6 +39,7 @@ Routine AutoRepairPage::StepTitle() {
 }
 
 Routine AutoRepairPage::StartAutoRepair() {
+  using enum AutoRepairStopType;
   RefreshPanel();
   auto reason = WhatThePanelSays();
   while (reason == none) {
@@ -67,12 +66,15 @@ void AutoRepairPage::RefreshPanel() {
 }
 
 AutoRepairStopType AutoRepairPage::WhatThePanelSays() const {
+  using enum AutoRepairStopType;
   const auto isShort = [](const auto& cost) { return CommonMethod::GetItemNumByItemBase(*cost) < cost->num; };
   if (std::ranges::any_of(plan.costs, isShort)) return itemNotEnough;
   return curRepairNum >= plan.maxRepairNum ? toMaxNum : none;
 }
 
-AutoRepairStopType AutoRepairPage::WhatItFound() { return !isUR && CheckTarget() ? getTarget : none; }
+AutoRepairStopType AutoRepairPage::WhatItFound() {
+  return !isUR && CheckTarget() ? AutoRepairStopType::getTarget : AutoRepairStopType::none;
+}
 
 // Shares of a hundred are chosen as such, and come as fractions.
 bool AutoRepairPage::CheckTarget() const {

@@ -7,7 +7,7 @@
 #include "tables/TableEquipReIdentifyRandProp.h"
 
 static PageClass<WeaponAutoRepairCondition> weaponAutoRepairConditionEntry{"UIFormationPage/UIEquipAutoRecoinPage",
-                                                                          PopUp};
+                                                                           PopUp};
 static constexpr int weaponPlan = 2;
 
 WeaponAutoData WeaponAutoRepairCondition::Sample() {
@@ -73,7 +73,8 @@ void WeaponAutoRepairCondition::RefreshPanelBySave(const msg::SCGetAutoRefreshPl
   for (const auto& plan : saved.plans) {
     const int index = plan->index;
     if (isUR || index < 0 || index >= items.Count()) continue;
-    items[index].InitItem(plan->isSelect == 1, plan->propId, static_cast<int>(std::clamp<double>(plan->propMax, 0, 1e9)));
+    items[index].InitItem(plan->isSelect == 1, plan->propId,
+                          static_cast<int>(std::clamp<double>(plan->propMax, 0, 1e9)));
   }
   if (saved.maxTimes >= minNum && saved.maxTimes <= maxNum) repairNum->SetValue(saved.maxTimes);
 }

@@ -1,0 +1,262 @@
+#include "features/equipment/lucky_draw/EquipLuckDrawPage.h"
+
+#include "assets/AssetManager.h"
+#include "common/Purchase.h"
+#include "common/Sounds.h"
+#include "data/player/PlayerData.h"
+#include "engine/cameras/Camera.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/space/Cast.h"
+#include "features/bag/BagData.h"
+#include "features/equipment/lucky_draw/EquipmentPreviewPage.h"
+#include "features/equipment/lucky_draw/MotionSystem.h"
+#include "features/equipment/lucky_draw/WorkshopMarks.h"
+#include "features/rewards/GetPageParam.h"
+#include "features/shops/NpcShopPageParam.h"
+#include "framework/effects/CommonEffectManager.h"
+#include "queries/EquipmentWorkshopBlo.h"
+#include "queries/TableEquipmentBlo.h"
+#include "queries/TableHeroSceneActionBlo.h"
+#include "render/cameras/CameraTools.h"
+#include "render/lighting/SceneCharactorLight.h"
+#include "render/lighting/SceneSHLight.h"
+#include "scene/SceneManager.h"
+#include "startup/loading/LoadingPanel.h"
+#include "tables/TableConfig.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/screen/UIAutoSizeManager.h"
+#include "ui/shared_pages/ExplainPage.h"
+
+static PageClass<EquipLuckDrawPage> equipLuckDrawPageEntry{"EquipLuckDrawPage"};
+
+constexpr const char* equipLuckScenePath = "Maps/03shinei/100_jianshenfang/110_gongfang_001";
+constexpr int keeper = 113016;
+
+static std::vector<std::string> WorkshopMaterials() {
+  std::vector<std::string> paths;
+  for (const auto* row : EquipmentWorkshopBlo::GetEquipLuckUIAsset()) {
+    for (const auto path : {row->smallBagMaterial, row->bigBagMaterial, row->bagSignMaterial, row->gradeTextureName})
+      paths.emplace_back(path);
+  }
+  return paths;
+}
+
+void EquipLuckDrawPage::DoOpen() {
+  QXPage::DoOpen();
+  root->SetActive(false);
+  isFirstLoadEffect = isOneFlag = true;
+  curGrade = -1;
+  curConfig = nullptr;
+  On(&EquipLuckDrawPage::OnSCExtractEquipGetInfo);
+  On(&EquipLuckDrawPage::OnSCExtractEquip3D);
+  On(&EquipLuckDrawPage::ReceiveBuyData);
+  motionSystem->onTap = {this, &EquipLuckDrawPage::OnClickSceneObj};
+  Run(OpenPageInternal3D());
+  for (const auto& path : WorkshopMaterials()) AssetManager::Instance().LoadAsset(path);
+}
+
+Routine EquipLuckDrawPage::OpenPageInternal3D() {
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
+  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  co_await Seconds(0.5f);
+  curSceneRoot = Find("/" + ActiveScene().name);
+  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
+      equipLuckScenePath, true, [page = Handle(this)](const std::string&, bool succeeded) {
+        if (page && page->IsOpen()) page->OnWorkshopLoaded(succeeded);
+      }));
+}
+
+// A wide screen sees the workshop as the scene has it; others step back.
+static void SetCameraZToScreenSize() {
+  using enum UIAutoSizeRatioType;
+  Node* camera = MotionSystem::FindInScene("LuckyCardCamera");
+  const auto* sizes = UIAutoSizeManager::Instance();
+  if (!camera || !sizes) return;
+  const auto ratio = sizes->GetRatioType();
+  const float z = ratio == Ratio_4_3 ? -11 : ratio == Ratio_3_2 ? -10.8f : ratio == Ratio_16_10 ? -10.6f : 0;
+  if (z != 0) camera->SetLocalPosition({-1.87f, 1.9f, z});
+}
+
+void EquipLuckDrawPage::OnWorkshopLoaded(bool succeeded) {
+  if (!succeeded) return Close();
+  root->SetActive(true);
+  SetCameraZToScreenSize();
+  if (Node* workbench = MotionSystem::FindInScene("Models/zbgf_zhuozi_01/zbgf_zhuozi_02"))
+    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::Equip_Light_Fire, workbench);
+  EquipLuckSceneOpen();
+  msgData.clear();
+  motionSystem->InitMotionSystem(keeper);
+  Ask(msg::CSExtractEquipGetInfo{});
+}
+
+void EquipLuckDrawPage::EquipLuckSceneOpen() {
+  const auto scene = SceneManager::Instance().currentScene;
+  curObjectRoot = scene ? scene->SceneObjectRoot : nullptr;
+  SceneSHLight::PushCurrentState();
+  SceneSHLight::DisableSHLight(false);
+  for (const auto& hidden : {curSceneRoot, curObjectRoot})
+    if (hidden) hidden->SetActive(false);
+  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
+  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
+}
+
+void EquipLuckDrawPage::EquipLuckSceneClose() {
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
+  motionSystem->LeaveScene();
+  CommonEffectManager::Instance().Clear();
+  if (root->Active()) {  // the workshop was there
+    for (const auto& hidden : {curSceneRoot, curObjectRoot})
+      if (hidden) hidden->SetActive(true);
+    SceneCharactorLight::EnableCurrentSceneMixedLight();
+    if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
+    SceneSHLight::PopCurrentState();
+  } else if (auto* loading = LoadingPanel::Instance()) {
+    loading->HideSweepMask();
+  }
+  AssetManager::Instance().UnloadScene(MotionSystem::sceneName);
+}
+
+void EquipLuckDrawPage::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  StopAll();
+  ShowMasks(false);
+  EquipLuckSceneClose();
+  for (const auto& path : WorkshopMaterials()) AssetManager::Instance().UnloadAsset(path);
+}
+
+void EquipLuckDrawPage::OnSCExtractEquipGetInfo(const msg::SCExtractEquipGetInfo& info) {
+  auto configs = info.configs;
+  std::ranges::stable_sort(configs, {}, [](const auto& config) { return config->grade; });
+  motionSystem->SetModelTabs(configs);
+  for (const auto& config : configs) msgData.insert_or_assign(config->grade, config);
+  if (msgData.empty()) return;
+  const int wanted = Params().GetOr(EquipLuckParam{}).grade;
+  SelectGrade(msgData.contains(wanted) ? wanted : msgData.rbegin()->first);
+}
+
+void EquipLuckDrawPage::SelectGrade(int grade) {
+  motionSystem->SelectModelTab(grade);
+  RefreshCurTabPanel3D(grade);
+}
+
+void EquipLuckDrawPage::RefreshCurTabPanel3D(int grade) {
+  SetParams(EquipLuckParam{grade});  // for when the page comes back
+  curGrade = grade;
+  curConfig = msgData[grade];
+  volumeComonent->Params = fmt::format("queryGoodIndex={}", curConfig->itemGoodIndex);
+  RefresTopVolume();
+  const auto* row = EquipmentWorkshopBlo::GetEquipmentWorkshopById(grade);
+  topVolumeImage = row ? std::string(row->costTextureName) : T("equipVolume_Item_{0}", curConfig->costItem->id);
+  if (std::exchange(isFirstLoadEffect, false)) return;
+  CommonEffectManager::Instance().Clear();
+  const auto puff = [](Node* sack, Vec3 at) {
+    if (!sack) return;
+    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::Equip_Sack_Switch, sack,
+                                                        [at](Node* effect) { effect->SetLocalPosition(at); });
+  };
+  puff(motionSystem->SmallSack(), {0.055f, -0.244f, -0.054f});
+  puff(motionSystem->BigSack(), {0.294f, -0.781f, -0.163f});
+  CommonMethod::PlayUIAudio("equipWS_change");
+  ShowMasks(true);
+  Run(PlaySwitchEffect3D());
+}
+
+Routine EquipLuckDrawPage::PlaySwitchEffect3D() {
+  motionSystem->ChangeBagTexture(curGrade);
+  motionSystem->TransparentValue(0, 1, 1);
+  co_await Seconds(1);
+  ShowMasks(false);
+}
+
+void EquipLuckDrawPage::ShowMasks(bool isShown) {
+  buttonMask->SetActive(isShown);
+  toggleMask->SetActive(isShown);
+}
+
+int64_t EquipLuckDrawPage::TicketCount() const {
+  return Bag().GetItemNumInBagByItemId(msg::BagType::CUSTOM_ITEM_BAG, curConfig->costItem->id, msg::ItemBaseType::ITEM);
+}
+
+void EquipLuckDrawPage::RefresTopVolume() { topVolumeNum = std::to_string(TicketCount()); }
+
+void EquipLuckDrawPage::Draw(bool isOne) {
+  if (!curConfig) return;
+  const int times = isOne ? oneNum : tenNum;
+  const int64_t missing = int64_t{curConfig->costItem->num} * times - TicketCount();
+  if (missing > 0) {
+    Run(GetTurnItemDirecter(isOne, static_cast<int>(missing)));
+  } else {
+    Ask(msg::CSExtractEquip{.grade = curGrade, .times = times});
+  }
+}
+
+Routine EquipLuckDrawPage::GetTurnItemDirecter(bool isOne, int need) {
+  isOneFlag = isOne;
+  const auto config = curConfig;
+  const std::string question = T(fmt::format("EquipLuckDrawVolone_{}", curGrade), config->itemPrice->num * need, need);
+  if (!co_await Confirm(MessageBox{.title = T("Tip"), .content = question, .boxType = BoxType::TwoButtom})) co_return;
+  const int price = isOne ? TableConfig::EquipDrawOneJuanDiamand : TableConfig::EquipDrawTenJuanDiamand;
+  if (!co_await Pay(msg::ItemBaseType::DIAMOND, price)) co_return;
+  Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = config->itemGoodIndex, .quantity = need});
+}
+
+void EquipLuckDrawPage::ReceiveBuyData(const msg::SCBuyItem& bought) {
+  if (!curConfig || bought.goodIndex != curConfig->itemGoodIndex) return;
+  RefresTopVolume();
+  Draw(isOneFlag);
+}
+
+void EquipLuckDrawPage::OnSCExtractEquip3D(const msg::SCExtractEquip& result) {
+  if (curConfig) RefresTopVolume();
+  ShowMasks(true);
+  if (const auto* action = TableHeroSceneActionBlo::GetActionById(TableConfig::equipLuckActionId))
+    motionSystem->uiModelKit->PlayAction(*action, true);
+  const bool isOne = result.times == oneNum;
+  motionSystem->uiModelKit->PlayAnimation(isOne ? "stand02" : "stand01");
+  CommonMethod::PlayUIAudio(isOne ? "equipWS_smallOpen" : "equipWS_bigOpen");
+  Run(PlayEffect3D(result));
+}
+
+Routine EquipLuckDrawPage::PlayEffect3D(msg::Ref<msg::SCExtractEquip> result) {
+  motionSystem->ChangeBoardVisible(false, result->times);
+  co_await Seconds(1.5f);
+  OpenPage("ActivityGetPage",
+           GetPageParam{.type = GetPageType::ItemRewardList, .itemRewardList = result->rewards, .combineItems = false});
+  co_await Seconds(0.5f);
+  motionSystem->ChangeBoardVisible(true, 0);
+  co_await Seconds(1.5f);
+  const bool isOne = result->times == oneNum;
+  (isOne ? smallBag : bigBag) = fmt::format("{}_bag_{}", isOne ? "small" : "large", result->grade);
+  ShowMasks(false);
+}
+
+void EquipLuckDrawPage::OnClickSceneObj(Vec2 point) {
+  const Node* eye = MotionSystem::FindInScene("LuckyCardCamera");
+  const auto* camera = eye ? eye->Get<Camera>() : nullptr;
+  if (!camera) return;
+  for (const auto& hit : CastAll(camera->ScreenToRay(point), 100)) {
+    if (const auto* tab = hit.node ? hit.node->Get<EquipSceneTab>() : nullptr) return SelectGrade(tab->GetGrade());
+    if (const auto* sack = hit.node ? hit.node->Get<EquipSceneSack>() : nullptr) Draw(!sack->GetSackSize());
+  }
+}
+
+void EquipLuckDrawPage::OpenShop() {
+  constexpr int titaniumSteelShop = 25;
+  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {titaniumSteelShop}, .pageNames = {T("EquipLuckDrawTabName")}});
+}
+
+void EquipLuckDrawPage::OpenDecomposePage() { OpenPage("ResolvePage", false); }
+
+void EquipLuckDrawPage::OpenPreView() {
+  EquipPreviewParam param;
+  const auto config = msgData.find(curGrade);
+  if (config != msgData.end()) {
+    for (const int id : config->second->previews) {
+      if (const auto* row = TableEquipmentBlo::GetTableEquip(id))
+        param.previewItems.push_back(msg::Item{.itemId = row->equipId, .itemType = row->equipType, .itemNumber = -1});
+    }
+  }
+  OpenPage("EquipmentPreviewPage", param);
+}
+
+void EquipLuckDrawPage::OpenExplain() { OpenPage("ExplainPage", ExplainPageParam{.type = ExplainType::equipLuckDraw}); }
