@@ -44,6 +44,8 @@ std::string PlatformSDK::GetDeviceData() {
   return told ? known = *told : "";
 }
 
+std::string PlatformSDK::KnownDeviceData() { return The<DeviceText>().deviceData; }
+
 std::string PlatformSDK::GetDeviceDataType(const std::string& type) {
   std::string data = The<DeviceText>().deviceData;
   if (data.empty()) data = GetDeviceData();
@@ -107,17 +109,17 @@ void PlatformSDK::GetUnReadMsg() {
 
 void PlatformSDK::OpenVipService() {
   ShowRedPoint(msg::RedPointType::SAIL_ASSISTANT, false);
-  if (GetDeviceData().empty()) return Log::Info("this build has no customer service");
   const auto& role = PlayerSDKNeedData::Instance().role;
-  const std::string os = GetDeviceDataType("deviceType") + " " + GetDeviceDataType("osVersion");
+  const bool isKnown = !GetDeviceData().empty();
+  const auto tell = [&](const char* type) { return isKnown ? GetDeviceDataType(type) : ""; };
   CallPlugin("VipCustomerService", "open",
        {{"role_id", RoleId()},
         {"role_name", role.playerName},
         {"server_name", role.serverName},
-        {"os", os},
-        {"network", GetDeviceDataType("network")},
-        {"rom", GetDeviceDataType("rom")},
-        {"ram", GetDeviceDataType("ram")}});
+        {"os", tell("deviceType") + " " + tell("osVersion")},
+        {"network", tell("network")},
+        {"rom", tell("rom")},
+        {"ram", tell("ram")}});
 }
 
 void PlatformSDK::SuperPushInit() { CallPlugin("AndSuperPush", "init"); }

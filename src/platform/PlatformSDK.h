@@ -65,6 +65,7 @@ struct PlatformSDK {
   // --- the device
   static std::string GetDeviceIdentifier();
   static std::string GetDeviceData();                      // "" until the channel has told it
+  static std::string KnownDeviceData();                    // the last that it told
   static std::string GetDeviceDataType(const std::string& type);  // of that: "deviceType", "osVersion", "rom", "ram", "network"
   static void SetBrightness(const std::string& value);
   static void RestoreBrightness();

@@ -7,6 +7,7 @@
 #include "kit/game/Paged.h"
 #include "platform/PlatformSDK.h"
 #include "platform/sdk/SdkAnswers.h"
+#include "render/capture/ScreenShotTool.h"
 #include "startup/GameMain.h"
 
 using testing::Contains;
@@ -143,6 +144,19 @@ TEST_F(ChannelTest, APaymentIsToldToThePlayerAndTheChannel) {
   Frames(1);
   EXPECT_EQ(refreshed, 1);
   EXPECT_TRUE(Told().isInitSuccess);
+}
+
+TEST_F(ChannelTest, APictureIsSharedByTheChannelsDialog) {
+  std::optional<ShareResult> result;
+  ScreenShotTool::Instance().ShareIamge(
+      {.callBack = [&](const ShareResultInfo& info) { result = info.shareResult; }, .ShareRect = Area{0, 0, 20, 20}});
+  channel->Answer("RequestQRCodeInfoCallBack", "AHOY7");
+  Frames(3);
+  EXPECT_EQ(channel->Last("VuvavEDOScreenShot.screenShotShare", "invitationCode"), "AHOY7");
+  SdkAnswers::Add({channel->Last("VuvavEDOScreenShot.screenShotShare", "ENJIN_OBJ"), "ScreenShotCallback",
+                   "share_friend_success"});
+  Frames(2);
+  EXPECT_EQ(result, ShareResult::ShareFrientSuccess);
 }
 
 TEST_F(ChannelTest, TheBackKeyAsksAndAsksNoMore) {

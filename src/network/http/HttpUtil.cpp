@@ -60,6 +60,15 @@ std::string Origin(const std::string& address) {
                      url.Get(CURLUPART_PORT, CURLU_DEFAULT_PORT));
 }
 
+std::string Encode(std::string_view text) {
+  std::string encoded;
+  for (const unsigned char letter : text) {
+    const bool isPlain = letter < 0x80 && (std::isalnum(letter) || std::string_view("-_.~").contains(char(letter)));
+    encoded += isPlain ? std::string(1, char(letter)) : fmt::format("%{:02X}", letter);
+  }
+  return encoded;
+}
+
 WebAsk Post(std::string address, std::string body) {
   return {.address = std::move(address),
           .method = "POST",

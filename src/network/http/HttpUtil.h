@@ -11,6 +11,9 @@ std::string GetUri(const std::string& address);
 bool IsPrivate(const std::string& address);
 std::string Origin(const std::string& address);  // "https://host:443"
 
+// As a part of an address that ends nowhere early.
+std::string Encode(std::string_view text);
+
 constexpr float timeout = 5;  // seconds for the whole request
 constexpr size_t longestReply = 16 << 20;
 WebAsk Post(std::string address, std::string body);

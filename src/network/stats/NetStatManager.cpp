@@ -10,6 +10,7 @@
 #include "network/modules/NetModuleManager.h"
 #include "network/stats/StatWays.h"
 #include "network/transport/MD5Util.h"
+#include "platform/PlatformSDK.h"
 #include "scene/SceneManager.h"
 
 namespace {
@@ -60,7 +61,7 @@ struct NetStatManager::Measuring {
                                   {"app", orders.gameId},
                                   {"playerid", player},
                                   {"serverid", Me().serverId},
-                                  {"deviceData", ""},
+                                  {"deviceData", PlatformSDK::KnownDeviceData()},
                                   {"agreeThreshold", orders.singleTimeThreshold},
                                   {"cyclePeriod", orders.cycleCycle},
                                   {"network", network},

@@ -5,22 +5,14 @@
 #include "engine/device/Digest.h"
 #include "framework/config/ConfigureTool.h"
 #include "framework/config/GameConfig.h"
+#include "network/http/HttpUtil.h"
 
 namespace {
-// Nothing that fills a gap may end the part of the address that it stands in.
-std::string Encoded(std::string_view value) {
-  std::string encoded;
-  for (const unsigned char letter : value) {
-    const bool isPlain = letter < 0x80 && (std::isalnum(letter) || std::string_view("-_.~").contains(char(letter)));
-    encoded += isPlain ? std::string(1, char(letter)) : fmt::format("%{:02X}", letter);
-  }
-  return encoded;
-}
-
 using Gaps = std::initializer_list<std::pair<std::string_view, std::string>>;
 
+// Nothing that fills a gap may end the part of the address that it stands in.
 std::string Fill(std::string address, const Gaps& gaps) {
-  for (const auto& [gap, value] : gaps) address = text::Replace(address, gap, Encoded(value));
+  for (const auto& [gap, value] : gaps) address = text::Replace(address, gap, HttpUtil::Encode(value));
   return address;
 }
 

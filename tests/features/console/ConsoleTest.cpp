@@ -1,12 +1,13 @@
 #include "features/console/DebugLogAssistance.h"
 #include "features/console/GMControl.h"
 #include "kit/GivenRows.h"
-#include "kit/game/GivenBag.h"
-#include "kit/game/GivenPlayer.h"
+#include "data/player/StaticData.h"
+#include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "protocol/hero.h"
 #include "protocol/system.h"
 #include "tables/TableHero.h"
+#include "tables/TableItem.h"
 
 namespace {
 struct Console : Paged {
@@ -33,5 +34,31 @@ TEST_F(Console, SendsWhatIsTypedAndExpandsAllHeroes) {
   EXPECT_EQ(DebugLogAssistance::Instance().LogList().size(), 3u);
   DebugLogAssistance::Instance().ShowStack(-1);
   DebugLogAssistance::Instance().ShowStack(3);
+}
+
+TEST_F(Console, TheSampleServerGivesWhatIsAskedFor) {
+  GivenSamples();
+  OpenPage("GMPage");
+  const int64_t before = Root().GetItemCountById(214011, msg::ItemBaseType::ITEM);
+  GMFunctions::Send("additem 214011 3#addmoney x 5#additem");
+  EXPECT_TRUE(Until([&] { return Root().GetItemCountById(214011, msg::ItemBaseType::ITEM) == before + 3; }));
+}
+
+TEST_F(Console, GemsThatTheServerDoesNotMergeAreLeftAlone) {
+  GivenSamples();
+  for (TableItem* item : tableItemDao.CacheList()) {
+    if (item->itemSubType == msg::ItemSubType::GEM) item->combineId = item->itemId + 1;
+  }
+  server.Ignore<msg::CSItemCombine>();
+  OpenPage("TestBtns");
+  server.Forget();
+  for (const auto& cell : FindAll<GMUICombine>()) {
+    if (cell->node.GetBelow<Text>()->GetText() == "Jewelry synthesis") cell->node.GetBelow<Button>()->Click();
+  }
+  ASSERT_TRUE(Until([&] { return std::ranges::count(Texts(), "The server merges no more") > 0; }, 60));
+  ASSERT_TRUE(server.Last<msg::CSItemCombine>());
+  const auto asked = server.Received().size();
+  Advance(3);
+  EXPECT_EQ(server.Received().size(), asked);
 }
 }
