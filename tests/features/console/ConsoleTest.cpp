@@ -45,10 +45,10 @@ TEST_F(Console, TheSampleServerGivesWhatIsAskedFor) {
 }
 
 TEST_F(Console, GemsThatTheServerDoesNotMergeAreLeftAlone) {
+  TableItem& gem = *tableItemDao.GetById(214011);
+  gem.itemSubType = msg::ItemSubType::GEM;
+  gem.combineId = 214012;
   GivenSamples();
-  for (TableItem* item : tableItemDao.CacheList()) {
-    if (item->itemSubType == msg::ItemSubType::GEM) item->combineId = item->itemId + 1;
-  }
   server.Ignore<msg::CSItemCombine>();
   OpenPage("TestBtns");
   server.Forget();
