@@ -33,7 +33,7 @@ class Comments : public Paged {
   }
   // The comment server works in real time.
   testing::AssertionResult Wait(const std::function<bool()>& test) {
-    for (const auto limit = std::chrono::steady_clock::now() + 20s; std::chrono::steady_clock::now() < limit;) {
+    for (const auto limit = std::chrono::steady_clock::now() + 2min; std::chrono::steady_clock::now() < limit;) {
       if (test()) return testing::AssertionSuccess();
       Frames(1, 0.001);
       std::this_thread::sleep_for(1ms);

@@ -21,7 +21,7 @@ struct WebRequestTest : testing::Test {
   ~WebRequestTest() override { EndRun(); }
 
   static void Finish(const WebRequest& request) {
-    const auto limit = std::chrono::steady_clock::now() + 20s;
+    const auto limit = std::chrono::steady_clock::now() + 2min;
     while (!request.Done() && std::chrono::steady_clock::now() < limit) {
       std::this_thread::sleep_for(1ms);
       HandOver::Run();

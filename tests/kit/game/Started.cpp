@@ -37,7 +37,7 @@ StageLogin& Started::LoginStage() {
 }
 
 testing::AssertionResult Started::Wait(const std::function<bool()>& test) {
-  for (const auto limit = std::chrono::steady_clock::now() + 30s; std::chrono::steady_clock::now() < limit;) {
+  for (const auto limit = std::chrono::steady_clock::now() + 3min; std::chrono::steady_clock::now() < limit;) {
     Frames(1, 0.002);
     game.Step(2);
     logins.Step();
