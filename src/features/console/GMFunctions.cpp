@@ -27,9 +27,12 @@ void GMFunctions::Send(const std::string& text) {
   DebugLogAssistance::Instance().Log("Default", {"GM ", text});
   Tell(msg::CSGm{.text = text});
 }
+std::function<void()> GMFunctions::Command(const char* text) {
+  return [text] { Send(text); };
+}
 
 namespace {
-using GMFunctions::Send;
+using GMFunctions::Command, GMFunctions::Send;
 using Ids = std::vector<int>;
 
 Ids Range(int first, int last, int step = 1) {
@@ -39,10 +42,6 @@ Ids Range(int first, int last, int step = 1) {
 }
 
 std::string AddItem(int id, int count) { return fmt::format("additem {} {}", id, count); }
-
-std::function<void()> Command(const char* text) {
-  return [text] { Send(text); };
-}
 
 // All in one message.
 std::function<void()> Batch(Ids ids, int count) {

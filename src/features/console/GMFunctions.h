@@ -13,4 +13,5 @@ struct GMFunction {
 namespace GMFunctions {
 std::span<const GMFunction> All();
 void Send(const std::string& text);  // one command, or several with "#" between them
+std::function<void()> Command(const char* text);
 }

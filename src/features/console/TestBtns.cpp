@@ -22,7 +22,7 @@
 static PageClass<TestBtns> testBtnsEntry{"TestBtns"};
 
 namespace {
-using GMFunctions::Send;
+using GMFunctions::Command, GMFunctions::Send;
 
 std::function<void()> ToPage(const char* name) {
   return [name] { OpenPage(name); };
@@ -30,9 +30,6 @@ std::function<void()> ToPage(const char* name) {
 template <class P>
 std::function<void()> ToPage(const char* name, P parameter) {
   return [=] { OpenPage(name, parameter); };
-}
-std::function<void()> Command(const char* text) {
-  return [text] { Send(text); };
 }
 
 void FightWarChess() {
