@@ -28,29 +28,6 @@ void GoToCook() {
   });
 }
 
-const TableSceneNpc* TeamTaskNpcFor(int level) {
-  return GetTableNearestNpcByType(teamTaskNpc, {.checkLevelRange = true, .levelOverride = level});
-}
-
-// The members whose level calls for another NPC than the player's, each lower than those before.
-struct LowMembers {
-  std::string names{};
-  int level;
-};
-LowMembers FindLowMembers(const TableSceneNpc& ownNpc) {
-  LowMembers low{.level = Me().level};
-  const auto& team = Data<TeamData>().CurrentTeam();
-  if (!team) return low;
-  for (const auto& member : team->members) {
-    if (member->playerLevel >= low.level) continue;
-    const auto* npc = TeamTaskNpcFor(member->playerLevel);
-    if (!npc || npc == &ownNpc) continue;
-    low.level = member->playerLevel;
-    low.names += fmt::format("[{}]", member->playerName);
-  }
-  return low;
-}
-
 void GoToTeamTask(std::optional<int> level) {
   StopTaskAutomation();
   auto& tasks = TaskLogic::Instance();
@@ -79,6 +56,24 @@ void CommonMethod::TransforScene(int sceneId) {
 }
 
 void CommonMethod::SpringAutoPath(const AutoPathResult&) { GoToCook(); }
+
+const TableSceneNpc* CommonMethod::TeamTaskNpcFor(int level) {
+  return GetTableNearestNpcByType(teamTaskNpc, {.checkLevelRange = true, .levelOverride = level});
+}
+
+CommonMethod::LowMembers CommonMethod::FindLowMembers(const TableSceneNpc& ownNpc) {
+  LowMembers low{.level = Me().level};
+  const auto& team = Data<TeamData>().CurrentTeam();
+  if (!team) return low;
+  for (const auto& member : team->members) {
+    if (member->playerLevel >= low.level) continue;
+    const auto* npc = TeamTaskNpcFor(member->playerLevel);
+    if (!npc || npc == &ownNpc) continue;
+    low.level = member->playerLevel;
+    low.names += fmt::format("[{}]", member->playerName);
+  }
+  return low;
+}
 
 void CommonMethod::GoToCrusadeFight(Callback<void()> pageCloseCallback) {
   Page* current = PageManager::Instance().CurrentPage();

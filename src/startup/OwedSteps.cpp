@@ -28,7 +28,7 @@ static const ClientStep owed[] = {
 
 static const NetModule owedNetModules[] = {
     {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
-    {NetModule::Team, [] { NOT_BUILT("TeamStateManager and TeamTaskRobotBubbleManager"); }, nullptr},
+    {NetModule::Team, [] { NOT_BUILT("TeamStateManager"); }, nullptr},
     {NetModule::Friends, [] { NOT_BUILT("FriendRegister"); }, nullptr},
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
     {NetModule::Chat, [] { NOT_BUILT("ChatFileManager"); }, nullptr},
@@ -77,14 +77,11 @@ static const LogicModule owedLogicModules[] = {
     {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
     {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
-    {LogicModule::Reputation, [] { NOT_BUILT("ReputationManager"); }, nullptr, nullptr},
-    {LogicModule::DailyActivity, [] { NOT_BUILT("DailyActivityManager"); }, nullptr, nullptr},
     {LogicModule::LadderCompetition, [] { NOT_BUILT("LadderCompetitionManager"); }, nullptr, nullptr},
 };
 
 static const ModuleEntrance owedEntrances[] = {
     {"RefinePage", [](const ModuleArguments&) { NOT_BUILT("the way to RefinePage"); }},
-    {"UITaskPage", [](const ModuleArguments&) { NOT_BUILT("the way to UITaskPage"); }},
     {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},
     {"CopyPage", [](const ModuleArguments&) { NOT_BUILT("the way to CopyPage"); }},
     {"RoleTrainingPage", [](const ModuleArguments&) { NOT_BUILT("the way to RoleTrainingPage"); }},
@@ -93,7 +90,6 @@ static const ModuleEntrance owedEntrances[] = {
     {"RechargePageNew", [](const ModuleArguments&) { NOT_BUILT("the way to RechargePageNew"); }},
     {"LadderMatchPage", [](const ModuleArguments&) { NOT_BUILT("the way to LadderMatchPage"); }},
     {"BloodyFight", [](const ModuleArguments&) { NOT_BUILT("the way to BloodyFight"); }},
-    {"DailyTask", [](const ModuleArguments&) { NOT_BUILT("the way to DailyTask"); }},
     {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
     {"TeamBossActivity", [](const ModuleArguments&) { NOT_BUILT("the way to TeamBossActivity"); }},

@@ -5,6 +5,8 @@
 #include "framework/core/ClientStep.h"
 #include "network/Talk.h"
 #include "tables/TableTeamTarget.h"
+#include "ui/GlobalLazyMessageManager.h"
+#include "ui/pages/PageManager.h"
 
 using enum msg::TeamMemberState;
 
@@ -36,6 +38,28 @@ bool TeamTools::IsTeamBossAndFullMembers() {
   if (!team || !team->target || team->members.size() < fullTeam) return false;
   return FieldOr(tableTeamTargetDao.GetById(team->target->targetId), &TableTeamTarget::targetType, 0) == teamBoss;
 }
+
+bool TeamTools::IsSuccorRobotIsInTeam() { return !GetTeamSuccorRobots().empty(); }
+
+std::vector<msg::Ref<msg::TeamMember>> TeamTools::GetTeamSuccorRobots() {
+  const auto& team = Data<TeamData>().CurrentTeam();
+  if (!team) return {};
+  return All(team->members, [](const msg::TeamMember& member) { return bool(member.isSuccorRobot); });
+}
+
+static void OpenSwiftTeamFor(const TeamData::Target& target) {
+  auto& pages = PageManager::Instance();
+  if (!target) return pages.OpenPage("UISwiftTeam", {}, PageLayer::UI_Scene);
+  if (target->lowLevel > Me().level) return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Hero_Level_limit");
+  pages.OpenPage("UISwiftTeam", target->targetId, PageLayer::UI_Normal);
+}
+
+void TeamTools::OpenSwiftTeam(TeamTargetType type, int index) {
+  OpenSwiftTeamFor(index < 0 ? TeamData::GetTargetDataByTypeAndLv(type, Me().level)
+                             : TeamData::GetTargetDataByType(type, index));
+}
+
+void TeamTools::OpenSwiftTeam(int targetId) { OpenSwiftTeamFor(TeamData::GetTargetData(targetId)); }
 
 void TeamTools::ChangeFollowingState(bool following) {
   if (!PlayerIsInTeam() || PlayerIsTeamLeader() || following == PlayerIsFollowingOrBacking()) return;

@@ -1,7 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
-#include "protocol/daily.h"
 #include "protocol/raid.h"
 
 namespace sample {
@@ -127,6 +126,11 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   msg::SCTaskInfoUpdate reply{.taskInfo = {task}};
   if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
   if (!isAccepted) book.tasks.erase(asked.taskId);
+  if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE)  // a round of one step
+    server.PushAfterReply(msg::SCPushDailyTaskRewardNotice{
+        .loopReward = Rewards(5, 2),
+        .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
+        .taskType = msg::TaskType::LOOPONE});
   const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
   if (const auto* next = isHandedIn && isStory ? book.ShowNext() : nullptr) reply.taskInfo.push_back(*next);
   book.Publish();
@@ -135,7 +139,6 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
 
 static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSEnterMainStoryRaid&) { server.PushAfterReply(msg::SCPreEnterRunMapRaid{}); });
-  server.Reply(msg::SCGetDailyActivityList{});
   server.Reply(msg::SCTaskChapterInfo{.chapterId = 1, .chapterDesc = "Saffron Harbour", .chapterSchedule = 1});
   TasksOf(server).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });

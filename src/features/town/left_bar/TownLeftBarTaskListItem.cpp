@@ -6,10 +6,10 @@
 #include "data/union/UnionData.h"
 #include "features/home_land/HomeRightTaskPageParam.h"
 #include "features/kra_sea/KraTaskPageParam.h"
+#include "features/tasks/ChosenTask.h"
 #include "features/tasks/DailyTaskPageParam.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskDataHelper.h"
-#include "features/tasks/TaskManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/CdManager.h"
@@ -19,7 +19,6 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 using enum TownLeftBarTaskListItemType;
@@ -35,19 +34,6 @@ std::string Colored(std::string_view color, const std::string& text) {
 }
 
 std::string TypeName(TaskType type) { return T("text_task_type_abbr_" + text::Lower(text::NameOf(type))); }
-
-// One who is led, or led away, does nothing else.
-bool IsHeldBack(const Player& host) {
-  constexpr std::pair<int64_t, const char*> reasons[] = {{MoveState_Follow, "cant_Do_task_after_follow"},
-                                                         {ActionState_Convoy, "ConvoyCannotOperate"},
-                                                         {ActionState_BeConvoy, "BeConvoyCannotOperate"}};
-  for (const auto& [state, tip] : reasons) {
-    if (!host.InState(state)) continue;
-    GlobalLazyMessageManager::Instance().CreateGlobalPopTip(tip);
-    return true;
-  }
-  return false;
-}
 
 void GoToDailyTasks(TownLeftBarTaskListItemType hint, std::optional<int> level) {
   TaskLogic::Instance().SetFocusingTaskItemType(hint);
@@ -161,7 +147,7 @@ void TownLeftBarTaskListItem::OnTaskListItemClick() {
   if (!coolDowns.GetCdOut(CDEnum::CompleteTask)) return;
   coolDowns.Start(CDEnum::CompleteTask, 0.5f);
   const Player* host = GamePlayerManager::Instance().PlayerObj;
-  if (!host || IsHeldBack(*host)) return;
+  if (!host || ChosenTask::IsHeldBack(*host)) return;
 
   newTaskNoticeAnchor_Side.SetActive(false);
   SetGuideItemActive(false);
@@ -205,12 +191,7 @@ void TownLeftBarTaskListItem::GoOnWithTask() {
   if (shown->taskState == TASK_OK && shown->taskType == TaskType::KRA_TASK) {
     return OpenFeaturePage("KraTaskPage", KraTaskPageParam{.taskId = _taskId});
   }
-  const auto* target = shown->GetActiveTaskTarget();
-  if (shown->taskState == TASK_DOING && (shown->IsTimeOut() || (target && target->IsTimeOut()))) {
-    TaskManager::Instance().FailTask(_taskId);
-    return;
-  }
-  TaskLogic::Instance().AutoCompleteTask(*shown);
+  ChosenTask::GoOn(*shown);
 }
 
 void TownLeftBarTaskListItem::GoToUnionTask() {

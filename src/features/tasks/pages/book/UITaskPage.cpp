@@ -1,0 +1,105 @@
+#include "features/tasks/pages/book/UITaskPage.h"
+
+#include "data/activities/RoadToStrongData.h"
+#include "features/tasks/TaskData.h"
+#include "framework/switches/ModuleEntrance.h"
+#include "framework/switches/SwitchManager.h"
+#include "render/cameras/CameraTools.h"
+#include "scene/cameras/SplitScreenManager.h"
+#include "ui/screen/UIAutoSizeManager.h"
+
+using enum UITaskTabType;
+
+static PageClass<UITaskPage> uiTaskPageEntry{"UITaskPage", PopUp};
+static const ModuleEntrance uiTaskPageEntrance{"UITaskPage", [](const ModuleArguments& arguments) {
+  OpenPage("UITaskPage", TaskPageParam{.tabType = arguments.Number(0)});
+}};
+
+void UITaskPage::OnCreate() {
+  for (int i = 0; i < taskTabToggles.Count(); ++i) {
+    taskTabToggles[i].onChange.Add([this, i](bool isOn) {
+      if (isOn) ShowTaskTab(i, -1);
+    });
+  }
+}
+
+static bool HasTeamTask() {
+  using enum msg::TaskState;
+  return std::ranges::any_of(TaskData::Instance().GetTasksByType(TaskType::TEAMONE), [](const TaskLocal* task) {
+    return task->IsActive() || task->taskState == TASK_OK || task->taskState == TASK_FAIL;
+  });
+}
+
+void UITaskPage::OnEnable() {
+  const auto show = [this](UITaskTabType tab, bool value) {
+    taskTabToggles[std::to_underlying(tab)].node.SetActive(value);
+  };
+  show(DailyPersonTask, SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_DailyTask));
+  show(DailyTeamTask, HasTeamTask());
+  show(plotTask, RoadToStrongData::isPlayerHavePlotTask());
+}
+
+void UITaskPage::OnDisable() {
+  SplitScreenManager::Instance().ResetValue();
+}
+
+void UITaskPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::On_TaskPageShouldClose, &UITaskPage::SlideOut);
+  const auto param = Params().Is<TaskPageParam>() ? Param<TaskPageParam>() : TaskPageParam{};
+  if (param.tabType < 0 && param.taskId >= 0) {
+    ShowTaskTab(param.taskId);
+  } else {
+    ShowTaskTab(std::max(param.tabType, 0), -1);
+  }
+  SlideIn();
+  EventManager::TriggerEvent(CommonEvent::On_TaskPageSwitch, true);
+}
+
+void UITaskPage::ShowTaskTab(int tabType, int focusTaskId) {
+  const auto tabs = Tabs();
+  if (tabType < 0 || tabType >= std::ssize(tabs)) return;
+  for (int i = 0; i < std::ssize(tabs); ++i) {
+    if (i < taskTabToggles.Count()) taskTabToggles[i].SetQuiet(i == tabType);
+    if (i != tabType) tabs[i]->Hide();
+  }
+  tabs[tabType]->Show();
+  if (focusTaskId >= 0) tabs[tabType]->FocusOnTask(focusTaskId);
+}
+
+void UITaskPage::ShowTaskTab(int taskId) {
+  const auto* task = TaskData::Instance().GetTask(taskId);
+  const auto tab = task ? CommonMethod::GetTaskTabType(task->taskType) : MainTask;
+  ShowTaskTab(std::to_underlying(tab), task ? taskId : -1);
+}
+
+void UITaskPage::SlideIn() {
+  tweenAnim->RemoveOnFinished({this, &UITaskPage::Close});
+  tweenAnim->Sample(0, false);
+  tweenAnim->PlayForward();
+  SplitScreenManager::Instance().OpenTween(SceneShift());
+}
+
+void UITaskPage::SlideOut() {
+  tweenAnim->SetOnFinished({this, &UITaskPage::Close});
+  tweenAnim->PlayReverse();
+  SplitScreenManager::Instance().CloseTween();
+}
+
+// How far the world has to move at the player's distance for them to stand in the middle of what is left.
+float UITaskPage::SceneShift() const {
+  const auto* follow = CameraTools::Instance().GetSceneCameraController();
+  if (!follow || !follow->character || !follow->lookCamera) return 0;
+  const float distance = Distance(follow->character->Position(), follow->lookCamera->node.Position());
+  const float height = 2 * distance * std::tan(ToRadians(follow->lookCamera->Fov() / 2));
+  const auto* screen = UIAutoSizeManager::Instance();
+  const float width = screen ? screen->GetRealRefrenceResolution().x : 0;
+  return -height * Ratio(bgRect->rect->Size().x, 2 * width);
+}
+
+void UITaskPage::DoClose(bool immediately) {
+  for (UITaskTabBase* tab : Tabs()) tab->Hide();
+  SplitScreenManager::Instance().CloseTween();
+  EventManager::TriggerEvent(CommonEvent::On_TaskPageSwitch, false);
+  QXPage::DoClose(immediately);
+}

@@ -1,0 +1,45 @@
+#include "features/tasks/pages/rewards/DailyTaskRewardPageV2.h"
+
+#include "engine/layout/Groups.h"
+#include "features/tasks/DailyActivityManager.h"
+#include "features/tasks/pages/crusade/PersonTaskBook.h"
+#include "features/tasks/pages/rewards/RewardIconCell.h"
+
+static PageClass<DailyTaskRewardPageV2> dailyTaskRewardPageV2Entry{"DailyTaskRewardPageV2", PopUp};
+
+DailyTaskRewardPageV2Param DailyTaskRewardPageV2::Sample() {
+  return {.taskRewardList = CommonMethod::ParseItemBase("4,0,3000;1001,212001,2;1001,211002,1"),
+          .loopRewardList = CommonMethod::ParseItemBase("4,0,12000;1001,214011,1")};
+}
+
+static void ShowRewards(UGUIScrollView& list, const ItemList& rewards) {
+  list.Show(rewards, [](RewardIconCell& cell, const auto& reward) { cell.icon = *reward; });
+}
+
+void DailyTaskRewardPageV2::DoOpen() {
+  if (!Params().Is<DailyTaskRewardPageV2Param>()) return Close();
+  const auto param = Param<DailyTaskRewardPageV2Param>();
+  ShowRewards(*taskRewardScrollView, param.taskRewardList);
+  ShowRewards(*loopRewardScrollView, param.loopRewardList);
+
+  constexpr int fewest = 4;  // that fill the row
+  if (auto* row = taskRewardScrollView->Content().node.Get<LayoutGroup>()) {
+    row->SetAlignment(taskRewardScrollView->ItemCount() < fewest ? Alignment::MiddleCenter : Alignment::MiddleLeft);
+  }
+  HandleOnDailyActivityInfoUpdate();
+  On(CommonEvent::ON_DailyActivityInfoUpdate, &DailyTaskRewardPageV2::HandleOnDailyActivityInfoUpdate);
+  DailyActivityManager::RequestSpecialDailyActivityInfo(msg::DailyActivityModuleType::DAILY_PERSON_TASK);
+}
+
+void DailyTaskRewardPageV2::HandleOnDailyActivityInfoUpdate() {
+  const auto tasks =
+      DailyActivityManager::Instance().GetDailyActivityInfo(msg::DailyActivityModuleType::DAILY_PERSON_TASK);
+  const int left = tasks ? int{tasks->leftTimes} : 0;
+  leftTimeText = left;
+  buttonAgain->SetInteractable(left > 0);
+}
+
+void DailyTaskRewardPageV2::OnButtonAgainClick() {
+  Close();
+  PersonTaskBook::Accept();
+}

@@ -1,0 +1,3 @@
+#include "features/tasks/pages/rewards/RewardIconCell.h"
+
+static Class<RewardIconCell> rewardIconCellEntry{"RewardIconCell"};

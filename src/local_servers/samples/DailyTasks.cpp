@@ -1,0 +1,215 @@
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
+#include "protocol/daily.h"
+#include "protocol/player.h"
+
+namespace sample::daily_tasks {
+using Module = msg::DailyActivityModuleType;
+constexpr int personErrand = 3001, teamErrand = 3101, choice = 2003, smith = 100102, clerk = 100109, porter = 100107;
+
+// What is left of the day, and how the harbour speaks of the player.
+struct Day {
+  int errands = 9, teamErrands = 3, trips = 2;
+  int reputation = 1200;
+  std::vector<int> claimed{1};
+  std::map<int, int> boardStates{{1, 2}, {4, 3}};  // by the id of a note
+  int taken = 2;
+};
+
+static msg::DailyActivityInfo Activity(int module, std::string icon, std::string title, std::string words, int total,
+                                       int left, std::string open = "All day") {
+  return {.moduleIndex = module,
+          .moduleIcon = std::move(icon),
+          .moduleTitle = std::move(title),
+          .activityType = module,
+          .reward = "4,0,3000;1001,212001,2;1001,214011,1",
+          .playDesc = std::move(words),
+          .canEnterSys = 1,
+          .isSysOpen = 1,
+          .isOpen = open == "All day",
+          .description = open,
+          .canOpenToday = 1,
+          .totalTimes = total,
+          .leftTimes = left};
+}
+
+static msg::SCGetDailyActivityList Activities(const Day& day) {
+  return {{
+      Activity(Module::ARENA_TYPE, "daily_swords", "Arena", "Other captains wait for you at the old fort.", 5, 3),
+      Activity(Module::DAILY_PERSON_TASK, "daily_scroll", "Errands", "Clerk Odo pays for every step.", 10, day.errands),
+      Activity(Module::DAILY_TEAM_TASK, "daily_team", "Team errands", "Bring friends, and strong ones.", 3, day.teamErrands),
+      Activity(Module::SOLO_SWEEP_TYPE, "daily_compass", "Chapters", "Old adventures still hide something.", 0, 0),
+      Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 3, 2),
+      Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 4, 4),
+      Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 10, 6),
+      Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "From 20:00"),
+      Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "The fog lifts in the evening.", 1, 1, "From 18:00"),
+      Activity(Module::EXPEDITION_TYPE, "daily_telescope", "Expedition", "Far islands, and nobody to ask the way.", 2, 0),
+  }};
+}
+
+static msg::SCGetSpecialDailyActivityInfo Errand(const Day& day, int module) {
+  const bool isTeam = module == Module::DAILY_TEAM_TASK;
+  const msg::SpecialInformation terms{
+      .levelRegion = "30-50", .openSweep = 1, .leftSweepTimes = day.trips, .totalSweepTimes = 2};
+  return isTeam ? msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Team errands",
+                                                             "Some jobs take more than two hands: a cannon to move, a "
+                                                             "bear to move out.\\nThe leader takes them for everybody.",
+                                                             3, day.teamErrands),
+                                                    terms}
+                : msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Errands",
+                                                             "Somebody in the harbour always needs a hand.\\nEach round "
+                                                             "has several steps. Every step pays, and the round pays "
+                                                             "again.",
+                                                             10, day.errands),
+                                                    terms};
+}
+
+static msg::DailyTaskInfo Note(const Day& day, int id, int level, std::string name, std::string icon, std::string goal,
+                               std::string words) {
+  const auto state = day.boardStates.find(id);
+  return {.taskId = id,
+          .taskLevel = level,
+          .taskName = std::move(name),
+          .taskDesc = std::move(words),
+          .icon = std::move(icon),
+          .taskState = state == day.boardStates.end() ? 1 : state->second,
+          .goals = {msg::TaskTarget{.targetDesc = std::move(goal)}},
+          .rewards = Rewards(id, 2)};
+}
+
+static msg::SCGetDailyTaskList Board(const Day& day) {
+  using enum msg::DailyTaskLevel;
+  return {.personTaskGetNum = day.taken,
+          .totalPersonGetNum = 5,
+          .teamTaskGetNum = 1,
+          .totalTeamGetNum = 3,
+          .refreshTimes = 1,
+          .totalRefreshTimes = 3,
+          .personTaskList = {Note(day, 3, B, "Lost parrot", "task_parrot", "Find the parrot", "It swears. Follow that."),
+                             Note(day, 1, C, "Wet powder", "task_bomb", "Bring dry powder", "The rain came in."),
+                             Note(day, 2, A, "Night watch", "task_moon", "Watch the quay", "Bring a warm coat."),
+                             Note(day, 4, D, "Fish for the cat", "task_fish", "Catch a fish", "A small one will do.")},
+          .teamTaskList = {Note(day, 11, B, "Bear in the barn", "task_boss", "Move the bear out", "It likes it there."),
+                           Note(day, 12, A, "The old cannon", "task_bomb", "Carry it up the hill", "It is heavy.")}};
+}
+
+static msg::TaskInfo ErrandTask(bool isTeam) {
+  const int id = isTeam ? teamErrand : personErrand;
+  return {.taskId = id,
+          .taskName = isTeam ? "A cannon for the hill" : "A word with the porter",
+          .taskDesc = isTeam ? "The fort wants its cannon back." : "Clerk Odo wants to know what came in today.",
+          .type = isTeam ? msg::TaskType::TEAMONE : msg::TaskType::LOOPONE,
+          .goals = {msg::TaskTarget{.targetId = id * 10,
+                                    .targetDesc = "Speak to Porter Tam",
+                                    .targetType = msg::TargetType::CHAT_WITH_NPC,
+                                    .param1 = fmt::to_string(porter),
+                                    .current = "0",
+                                    .trustClient = 1,
+                                    .state = msg::TargetState::TARGET_DOING}},
+          .state = msg::TaskState::TASK_DOING,
+          .getType = fmt::format("2,{}", clerk),
+          .handOverType = fmt::format("2,{}", clerk),
+          .rewards = Rewards(id, 2),
+          .giveUpType = 2};
+}
+
+static msg::TaskInfo ChoiceTask(int itemId) {
+  return {.taskId = choice,
+          .taskName = "Something shiny",
+          .taskDesc = "Smith Garda would like a recruit order for her nephew.",
+          .type = msg::TaskType::SIDE_LINE,
+          .goals = {msg::TaskTarget{.targetId = choice * 10,
+                                    .targetDesc = "Give Smith Garda an order",
+                                    .targetType = msg::TargetType::HAND_OVER_ITEM_CHOICE,
+                                    .param1 = fmt::to_string(itemId),
+                                    .param2 = "1",
+                                    .paramList = {fmt::to_string(smith)},
+                                    .current = "0",
+                                    .state = msg::TargetState::TARGET_DOING}},
+          .state = msg::TaskState::TASK_DOING,
+          .getType = fmt::format("2,{}", smith),
+          .handOverType = fmt::format("2,{}", smith),
+          .rewards = Rewards(3, 2),
+          .giveUpType = 2};
+}
+
+// What a trip of the crew brings.
+static void Pay(GameServer& server, int taskType, int count) {
+  const Things things = PlayerOf(server).Give(Rewards(taskType, 3));
+  server.PushAfterReply(
+      msg::SCPushDailyTaskRewardNotice{.loopReward = things, .isSweep = 1, .taskType = taskType, .doneNum = count});
+}
+
+static SampleReplies dailyTasks{[](GameServer& server) {
+  Day& day = server.Keep(Day());
+  auto& book = TasksOf(server);
+
+  server.Answer([&](const msg::CSGetDailyActivityList&) { return Activities(day); });
+  server.Answer([&](const msg::CSGetSpecialDailyActivityInfo& asked) { return Errand(day, asked.moduleType); });
+  server.Answer([&](const msg::CSGetDailyTaskList&) { return Board(day); });
+  server.Answer([&](const msg::CSAcceptDailyTask& asked) {
+    const bool isTeam = asked.dailyTaskId > 10;
+    if (day.boardStates[asked.dailyTaskId] > 1) throw Refusal{"You have taken that note already."};
+    day.boardStates[asked.dailyTaskId] = msg::DailyTaskState::HAS_ACCEPTED;
+    const int type = isTeam ? msg::TaskType::DAILY_TASK_TEAM : msg::TaskType::DAILY_TASK_PERSON;
+    return msg::SCAcceptDailyTask{asked.dailyTaskId, type, isTeam ? 2 : ++day.taken};
+  });
+
+  server.Answer([&](const msg::CSAcceptDailyLoopTask& asked) {
+    const bool isTeam = asked.taskType == 2;
+    int& left = isTeam ? day.teamErrands : day.errands;
+    const msg::TaskInfo task = ErrandTask(isTeam);
+    if (left < 1 || book.tasks.contains(task.taskId)) throw Refusal{"First finish what you have taken."};
+    --left;
+    book.tasks[task.taskId] = task;
+    book.Publish();
+    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    return msg::SCAcceptDailyLoopTask{};
+  });
+  server.Answer([&](const msg::CSDailyTaskSweep&) {
+    if (day.errands < 1 || day.trips < 1) throw Refusal{"The crew wants to sleep."};
+    --day.errands;
+    --day.trips;
+    Pay(server, msg::TaskType::LOOPONE, 1);
+    return msg::SCDailyTaskSweep{};
+  });
+  server.Answer([&](const msg::CSTeamTaskSweep&) {
+    if (day.teamErrands < 1) throw Refusal{"Nothing is left today."};
+    Pay(server, msg::TaskType::TEAMONE, std::exchange(day.teamErrands, 0));
+    return msg::SCTeamTaskSweep{};
+  });
+
+  server.Answer([&](const msg::CSGetReputationInfo&) {
+    return msg::SCGetReputationInfo{
+        {msg::ReputationInfo{.regionId = 1, .reputation = day.reputation, .maxReputation = 2000}}, day.claimed};
+  });
+  server.Answer([&](const msg::CSGetReputationReward& asked) {
+    day.claimed.push_back(asked.rewardId);
+    if (asked.rewardId == 2) PlayerOf(server).Give(Item(212001, 10));
+    return msg::SCGetReputationReward{asked.rewardId};
+  });
+
+  // Several orders lie in the bag of the tasks, and one of them is to go.
+  constexpr int order = 214011;
+  auto& bag = PlayerOf(server).bags[msg::BagType::COMMON_TASK_BAG];
+  for (size_t i = 0; i < std::min<size_t>(bag.size(), 7); ++i)
+    bag[i] = Stack(order, static_cast<int>(i) + 1, 900'000 + static_cast<int64_t>(i));
+  book.tasks[choice] = ChoiceTask(order);
+  server.AtLogin([&book] { book.Publish(); });
+  server.Answer([&](const msg::CSTaskHandOverBagItem& asked) {
+    msg::TaskInfo& task = book.TaskOf(asked.taskId);
+    const auto goal = Find(task.goals, &msg::TaskTarget::targetId, asked.targetId);
+    auto& cells = PlayerOf(server).bags[asked.bagType];
+    const bool isThere = asked.cellIndex >= 0 && std::cmp_less(asked.cellIndex, cells.size()) && cells[asked.cellIndex];
+    if (!goal || !isThere) throw Refusal{"That is not possible now."};
+    if (--cells[asked.cellIndex]->itemNumber < 1) cells[asked.cellIndex] = nullptr;
+    PlayerOf(server).SyncBag(asked.bagType);
+    book.Finish(task, *goal);
+    book.Publish();
+    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    return msg::SCTaskHandOverBagItem{};
+  });
+}};
+}
