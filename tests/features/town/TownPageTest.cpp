@@ -113,7 +113,7 @@ TEST_F(Town, ACloserLookClearsTheScreenAndAButtonLeadsBack) {
 TEST_F(Town, ASecondPressOnATabOpensItsPage) {
   server.Reply(msg::SCTeamList{});
   Tap("TownLeftBar/toggles/0");
-  EXPECT_THAT(Texts(), Contains("Comming Soon!"));
+  EXPECT_TRUE(FindShown("UITaskPage"));
 }
 
 TEST_F(Town, ATaskIsGoneOnWithByAPressOnce) {
