@@ -51,6 +51,7 @@ void TextureKit::OnCreate() {
 
 void TextureKit::OnEnable() {
   if (image && !image->Texture()) image->SetEnabled(false);
+  if (textureName.empty()) SetTexture(*firstName);
   LoadTexture();
 }
 

@@ -30,6 +30,7 @@ class TextureKit : public Component {
 
   Maybe<RawImage> image{this, "image"};  // else that of the same node
   Setting<::TextureType> textureType{this, "textureType", ::TextureType::None};
+  Setting<std::string> firstName{this, "textureName"};  // a template may name the picture, and code another one
   std::string textureName, resUrl;
   bool holdsPicture = false;
 };
