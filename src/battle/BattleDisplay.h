@@ -27,7 +27,7 @@ enum class HpExportSpecialType {
   Whole = 13
 };
 
-// Looks of the numbers that fly off a hero. From 15 on those of its toughness.
+// Looks of the numbers that fly off a hero.
 enum class PopupTextStyle {
   DAMAGE = 0,
   HEAL = 1,
@@ -43,7 +43,13 @@ enum class PopupTextStyle {
   CRI_DAMAGE = 11,
   BLOCK_DAMAGE = 12,
   SHIELD_DAMAGE = 13,
-  PAIN = 14
+  PAIN = 14,
+  TOUGHNESS_ADD = 15,
+  TOUGHNESS_SUB = 16,
+  TOUGHNESS_SHIELD_ADD = 17,
+  TOUGHNESS_SHIELD_SUB = 18,
+  TOUGHNESS_PRE_SHIELD_ADD = 19,
+  TOUGHNESS_PRE_SHIELD_SUB = 20
 };
 
 // How battles are shown: the player's own team always stands on the left.

@@ -9,13 +9,17 @@
 #include "battle/panels/controls/BattleControlPanel.h"
 #include "battle/panels/counters/BattleComboPanel.h"
 #include "battle/panels/order/NewSequentialLine.h"
+#include "battle/panels/order/SequentialLine.h"
 #include "battle/panels/popups/BattlePopupTextPanel.h"
 #include "battle/panels/quick_talk/QuickTalk.h"
 #include "battle/panels/skill_buttons/SkillRunnerPanel.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/units/BattleHero.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/cameras/Camera.h"
+#include "engine/device/Files.h"
+#include "engine/device/Paths.h"
 #include "framework/events/CommonEvent.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
@@ -66,6 +70,7 @@ TEST_F(BattlePanelTest, ASkillIsCastByItsButtonAndPaidForInPoints) {
   }));
   Advance(0.2);
   EXPECT_EQ(litPoints(), before - skill.GetActionPointCost());
+  EXPECT_NEAR(FindShown("heroPanel/positionChange")->rect->Anchored().x, 1 + 207 * Own().hp / Own().maxHp, 1);
 }
 
 TEST_F(BattlePanelTest, TheAutoButtonGoesRoundItsThreeSettings) {
@@ -196,6 +201,31 @@ TEST_F(BattlePanelTest, TheOrderOfTurnsMarksTheRoundsEndAndDropsTheFallen) {
 
   for (int i = 0; const int slot : {-1, -2, 0, 2, 3}) EXPECT_EQ(line.GetSequentialLineItem(order[i++]).Index(), slot);
   EXPECT_EQ(line.GetRoundEndSequentialLineItem().Index(), 1);
+}
+
+TEST_F(BattlePanelTest, TheLongOrderOfTurnsMovesUpBehindWhoeverActs) {
+  GivenOwnTurn({.foes = sample::Monsters()});
+  const std::string folder = ThePaths().cache + "/loose";
+  ASSERT_TRUE(WriteFile(folder + "/restobundle/pages/LongOrder.page",
+                        "SequentialLine.free size=(550,50)\n  leftPrefab\n  rightPrefab\n  roundEndPrefab\n"
+                        "  placeholderPrefab\n"));
+  TheAssetSources().AddFolder(folder);
+  auto& line = *Copy(*FindAsset<Template>("restobundle/pages/LongOrder"), &Panel().node).Get<SequentialLine>();
+  line.Init(TheBattle());
+  const auto order = TheBattle().curSequential.GetSeqList();
+  ASSERT_GE(order.size(), 5u);
+  for (size_t i = 0; i < order.size(); ++i) TheBattle().GetBattleHeroByCampAndGuid(order[i])->isActioned = i >= 3;
+  TheBattle().GetBattleHeroByCampAndGuid(order[2])->isAlive = false;
+  line.UpdateView(TheBattle().curSequential, false);
+  Advance(1);
+
+  const auto placeOf = [&](int i) { return std::lround((1 - line.GetSequentialItem(order[i])->progress) * 11); };
+  EXPECT_EQ(placeOf(1), 0);
+  EXPECT_FALSE(line.GetSequentialItem(order[2])->node.Active());
+  EXPECT_EQ(placeOf(3), 3) << "behind the gap and the end of the round";
+  line.UpdateViewAndDelateTime(TheBattle().curSequential);
+  Advance(1);
+  EXPECT_EQ(placeOf(1), 0);
 }
 
 TEST_F(BattlePanelTest, HitsCountUpStepByStepAndFallAtOnce) {

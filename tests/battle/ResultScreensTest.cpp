@@ -170,6 +170,17 @@ TEST_F(ResultScreensTest, AFightForTreasureCanBeLeft) {
   EXPECT_TRUE(Ends());
 }
 
+TEST_F(ResultScreensTest, AModeWithoutItsScreenTellsWhoHasWonAndLeadsBack) {
+  for (const FightType type : {FightType::KRAHangUp, FightType::UltimateChallenge}) {
+    ASSERT_NO_FATAL_FAILURE(Fight(type, {}));
+    ASSERT_TRUE(Shows("resultPanel/next")) << std::to_underlying(type);
+    Advance(0.5);
+    Press("resultPanel/next");
+    ASSERT_TRUE(Ends());
+    ASSERT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
+  }
+}
+
 TEST_F(ResultScreensTest, TheSecretPlaceMarksOnlyWhatIsARecord) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::SecretPlaceFight, msg::SCSecretPlaceFightSettle{4200, 5, 9000, 4200, 4800}));
   ASSERT_TRUE(Shows("winNextButton"));
@@ -212,6 +223,9 @@ TEST_F(ResultScreensTest, ATestFightStartsUnaskedAndCanBeLeft) {
   BattlePVPTestLogic::FightPve(1);
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(Shows("resultPanel/next", 20));
+  Advance(1.5);
+  Draw("result_test_fight");
+  EXPECT_TRUE(FindShown("resultPanel/prefab/heroLevel") && FindShown("stareffect/lit"));
   Press("resultPanel/next");
   EXPECT_TRUE(Ends());
 }

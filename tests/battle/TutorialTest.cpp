@@ -1,4 +1,5 @@
 // The two battles that teach a new player.
+#include "battle/attacks/HitStopCtrl.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
@@ -6,7 +7,9 @@
 #include "data/player/StaticData.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/GivenRows.h"
 #include "protocol/system.h"
+#include "tables/TableSailorSkillReleaseHitStop.h"
 
 namespace {
 using enum BattleGuideStep;
@@ -27,8 +30,11 @@ struct TutorialTest : InBattle {
 };
 
 TEST_F(TutorialTest, TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
+  GivenRows(tableSailorSkillReleaseHitStopDao,
+            {{.HitStopId = 1, .SkillId = 901, .HitStopDuration = 3, .HitStopCurve = "heavy"}});
   ASSERT_NO_FATAL_FAILURE(Begin(100001));
   ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_QTE_TIMEOUT)) << int(Step());
+  EXPECT_TRUE(TheBattle().hitStopCtrl->IsInHitStop()) << "a hit stop would let the battle go on";
   for (const auto next : {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1,
                           GUIDE_INTRODUCE_SKILL_CAST_1}) {
     Press(elsewhere);

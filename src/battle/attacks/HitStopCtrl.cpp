@@ -19,7 +19,7 @@ void HitStopCtrl::HitStop(float duration, std::string_view curveName) {
 }
 
 void HitStopCtrl::Tick(float deltaTime) {
-  if (!isInHitStop || viewCtrl.IsPause()) return;
+  if (!isInHitStop || viewCtrl.IsStandingStill()) return;
   isInHitStop = (hitStopPassTime += deltaTime) < hitStopDuration;
   const float pace = isInHitStop ? std::clamp(curHitStopCurve->At(hitStopPassTime / hitStopDuration), 0.f, 1.f) : 1;
   TheClock().scale = pace * viewCtrl.GetFightSpeed();

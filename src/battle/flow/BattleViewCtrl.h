@@ -195,6 +195,7 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   bool IsTestFightSpeed() const;
   void Pause(bool pauses);
   bool IsPause() const { return isPause && IsMySelfSinglePlayerOnly(); }
+  bool IsStandingStill() const;  // paused, or for a lesson: then nothing may set its speed
 
   bool IsAuto() const;
   int GetSetAutoType() const;

@@ -71,7 +71,7 @@ std::optional<bool> Declared(int TableFightSkipDeclare::* permission) {
 
 void BattleViewCtrl::SetFightSpeed(FightSpeedType type) {
   fightSpeedType = type;
-  if (!IsPause()) BattleManager::Instance().SetDefaultGameSpeed(SpeedOf(type, false));
+  if (!IsStandingStill()) BattleManager::Instance().SetDefaultGameSpeed(SpeedOf(type, false));
   if (Panel()) Panel()->SetSpeedType(type);
 }
 
@@ -130,6 +130,10 @@ void BattleViewCtrl::ChangeSkillGroup() {
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("changeSkillOnceRound");
   if (Panel()) Panel()->OnChangeSkillGroup();
   action->ChangeSkillGroup();
+}
+
+bool BattleViewCtrl::IsStandingStill() const {
+  return IsPause() || (manager.guideCtrl && manager.guideCtrl->IsTeaching());
 }
 
 bool BattleViewCtrl::IsGuided() const {

@@ -8,6 +8,7 @@
 #include "features/tasks/TaskAutomationManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "scene/NetSceneReference.h"
+#include "ui/widgets/Spawn.h"
 
 static Class<BattleResultPanel> battleResultPanelEntry{"BattleResultPanel",
                                                        {{"FailedNext", &BattleResultPanel::FailedNext}}};
@@ -51,7 +52,7 @@ Routine BattleResultPanel::Dispatch() {
   if (ending == Ending::ScreenIfWon && !isWin) co_return co_await ShowFailure();
 
   const Handle<BattleResultBase> screen = LoadResult();
-  if (!screen) co_return Log::Warning("{} fightType Not Exist ! ", text::Of(curFightType));
+  if (!screen) co_return;
   screen->SetResultAction(nextAction);
   screen->ShowResult(isWin);
   if (screen && ending != Ending::ScreenShowsItself) screen->node.SetActive(true);
@@ -59,6 +60,11 @@ Routine BattleResultPanel::Dispatch() {
 
 BattleResultBase* BattleResultPanel::LoadResult() {
   resultObj = BattleManager::Instance().GetCurResolve()->GetResultPrefabCache();
+  if (!resultObj) {
+    Log::Warning("{} fightType Not Exist ! ", text::Of(curFightType));
+    if (GetResultPrefabPath().empty()) return nullptr;  // a board goes on by itself
+    resultObj = Spawn(fmt::format("restobundle/{}", BattleResolveBase::plainResult), node);
+  }
   if (!resultObj) return nullptr;
   resultObj->SetParent(&node, Keep::Local);
   resultObj->SetLocalScale(Vec3::one);

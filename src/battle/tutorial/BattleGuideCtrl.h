@@ -36,6 +36,7 @@ class BattleGuideCtrl : public Component {
   BattleGuideType GetBattleGuideType() const { return curGuideType; }
   bool IsFirstBattle() const { return curGuideType == BattleGuideType::FirstBattle; }
   BattleGuideStep CurrentStep() const { return curGuideStep; }
+  bool IsTeaching() const { return LessonOf(curGuideStep); }  // the battle stands still meanwhile
   void OnNextStep(BattleGuideStep step);
   void GuideOver();
   void BattleEnd();

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/panels/BattleUIBaseModule.h"
 #include "battle/panels/bars/HealthBar.h"
+#include "battle/panels/bars/UIBarParticleCtrl.h"
 #include "battle/panels/bars/UIBuffDetailCtrl.h"
 #include "battle/panels/bars/UIBuffMgr.h"
 #include "engine/widgets/Plate.h"
@@ -24,6 +25,7 @@ class BattleHeroPanel : public BattleUIBaseModule {
   void Show() override;
   void UpdateHunNum();  // the points light up or go out one by one
   void OnFrame() override { ShowBars(false); }
+  void OnStart() override { hpBarEffect->Follow(*hpBar); }
 
   Ui<UIBuffMgr> uiBuffMgr{this, "uiBuffMgr"};
   Cell<BattleHunItem> hunItemTemplate{this, "hunItemTemplate"};
@@ -34,6 +36,7 @@ class BattleHeroPanel : public BattleUIBaseModule {
 
   Ui<TextureKit> heroTexture{this, "heroTexture"};
   Ui<HealthBar> hpBar{this, "hpBar"}, mpBar{this, "mpBar"};
+  Ui<UIBarParticleCtrl> hpBarEffect{this, "hpBarEffect"};
   Ui<Node> iconAlly{this, "iconAlly"}, iconEnemy{this, "iconEnemy"}, hunPanel{this, "hunPanel"};
   Ui<Text> hunLabel{this, "hunLabel"};
   Ui<UIBuffDetailCtrl> buffDetail{this, "buffDetail"};

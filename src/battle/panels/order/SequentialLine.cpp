@@ -66,44 +66,80 @@ void SequentialLine::InitView(const BattleSequential& seq) {
 }
 
 void SequentialLine::UpdateView(const BattleSequential& seq, bool isInAction) {
-  const Items items = ItemsOf(seq);
   StopAll();
-  Run(MoveUp(items, items[0], items[1], isInAction));
+  Run(MoveUp(ItemsOf(seq), isInAction));
 }
 
 void SequentialLine::UpdateViewAndDelateTime(const BattleSequential& seq) {
   const Items order = ItemsOf(seq);
   if (!order[0]) return Log::Error("Could not find CurrActionUnit");
-  Items round = seqItems;  // without a next one it begins with the first
-  const auto next = std::ranges::find_if(round, [&](SequentialItem* item) { return item == order[1].Get(); });
-  std::ranges::rotate(round, next == round.end() ? round.begin() : next);
   StopAll();
-  Run(MoveUp(round, order[0], order[1], false));
+  Run(MoveRound(order[0], order[1]));
 }
 
-Routine SequentialLine::MoveUp(Items items, Handle<SequentialItem> current, Handle<SequentialItem> next,
-                               bool isInAction) {
+void SequentialLine::DestroyDeleted() {
   for (SequentialItem* gone : std::exchange(needDeleteItem, {})) DestroyNow(&gone->node);
+}
+
+// Who has fallen leaves a gap until the order is sent anew.
+Routine SequentialLine::MoveUp(Items items, bool isInAction) {
+  DestroyDeleted();
+  std::optional<int> head;  // whose place is the first
   int shown = 0;
   bool hasMarker = false;
-  for (const Handle<SequentialItem>& item : items) {
+  for (int index = 0; index < std::ssize(items); ++index) {
+    const Handle<SequentialItem>& item = items[index];
     if (!item || !item->unit) continue;
-    const bool hasActed = item->unit->isActioned, isAlive = item->unit->isAlive;
-    if (hasActed && isAlive && !std::exchange(hasMarker, true)) roundEndItem->Reach(IndexToProgress(shown++));
-    if (item.Get() == current.Get() && !hasActed) {
-      if (!isInAction) item->FadeOut();
-    } else if (!isAlive || shown > MaxVisibleItems) {
-      item->node.SetActive(false);
-      continue;
+    if (item->unit->isActioned && !std::exchange(hasMarker, true)) {
+      if (!head) head = index;
+      roundEndItem->Reach(IndexToProgress(index - *head));
+      ++shown;
+      co_await NextFrame();
+      if (!item || !item->unit) continue;
+    }
+    if (index == 0 && !hasMarker) {
+      if (isInAction) continue;
+      item->FadeOut();
+    } else if (item->unit->isAlive) {
+      if (!head) head = index;
+      item->Reach(IndexToProgress(index - *head + hasMarker));
+      if (index == 1 && !hasMarker && !isInAction) item->Pop();
+      ++shown;
     } else {
-      item->Reach(IndexToProgress(shown++));
-      if (item.Get() == next.Get() && !hasActed && !isInAction) item->Pop();
+      item->node.SetActive(false);
     }
     co_await NextFrame();
   }
+  co_await FillUp(shown, hasMarker);
+}
+
+Routine SequentialLine::MoveRound(Handle<SequentialItem> current, Handle<SequentialItem> next) {
+  DestroyDeleted();
+  Items round = seqItems;  // without a next one it begins with the first
+  const auto first = std::ranges::find_if(round, [&](SequentialItem* item) { return item == next.Get(); });
+  std::ranges::rotate(round, first == round.end() ? round.begin() : first);
+  int shown = 0;
+  bool hasMarker = false;
+  for (const Handle<SequentialItem>& item : round) {
+    if (!item || !item->unit) continue;
+    if (item.Get() == current.Get()) {
+      item->FadeOut();
+    } else if (!item->unit->isAlive || shown >= MaxVisibleItems) {
+      item->node.SetActive(false);
+    } else {
+      if (item->unit->isActioned && !std::exchange(hasMarker, true)) roundEndItem->Reach(IndexToProgress(shown++));
+      item->Reach(IndexToProgress(shown++));
+      if (item.Get() == next.Get()) item->Pop();
+    }
+    co_await NextFrame();
+  }
+  co_await FillUp(shown, hasMarker);
+}
+
+Routine SequentialLine::FillUp(int shown, bool hasMarker) {
   if (!hasMarker) roundEndItem->node.SetActive(false);
   for (SequentialItem* placeholder : seqItems_placeholder) {
-    placeholder->node.SetActive(shown <= MaxVisibleItems);
+    placeholder->node.SetActive(shown < MaxVisibleItems);
     placeholder->MoveTo(IndexToProgress(shown++));
     if (_placeholderFirstEntry) co_await NextFrame();
   }

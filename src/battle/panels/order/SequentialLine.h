@@ -26,7 +26,10 @@ class SequentialLine : public BattleUIBaseModule {
 
   SequentialItem& Make(const Cell<SequentialItem>& prefab, BattleHero* unit) const;
   Items ItemsOf(const BattleSequential& seq);
-  Routine MoveUp(Items items, Handle<SequentialItem> current, Handle<SequentialItem> next, bool isInAction);
+  Routine MoveUp(Items items, bool isInAction);
+  Routine MoveRound(Handle<SequentialItem> current, Handle<SequentialItem> next);
+  Routine FillUp(int shown, bool hasMarker);  // with placeholders
+  void DestroyDeleted();
 
   Cell<SequentialItem> placeholderPrefab{this, "placeholderPrefab"}, roundEndPrefab{this, "roundEndPrefab"};
   Cell<SequentialItem> leftPrefab{this, "leftPrefab"}, rightPrefab{this, "rightPrefab"};
