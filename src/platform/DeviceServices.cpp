@@ -96,10 +96,10 @@ void PlatformSDK::ShowCaptcha() { CallPlugin("Captcha", "Verify", AnsweredBy("Ca
 void PlatformSDK::FullScreenBrowser(const std::string& url) {
   const auto& role = PlayerSDKNeedData::Instance().role;
   CallPlugin("VuvavEDOBrowser", "fullScreenBrowser",
-       AnsweredBy("BrowserCallback", {{"url", url},
-                                      {"role_id", RoleId()},
-                                      {"role_name", role.playerName},
-                                      {"server_id", fmt::to_string(role.serverId)}}));
+             AnsweredBy("BrowserCallback", {{"url", url},
+                                            {"role_id", RoleId()},
+                                            {"role_name", role.playerName},
+                                            {"server_id", fmt::to_string(role.serverId)}}));
 }
 
 void PlatformSDK::InitVipService() { CallPlugin("VipCustomerService", "init", AnsweredBy("VipServiceCallback")); }
@@ -113,17 +113,19 @@ void PlatformSDK::OpenVipService() {
   const bool isKnown = !GetDeviceData().empty();
   const auto tell = [&](const char* type) { return isKnown ? GetDeviceDataType(type) : ""; };
   CallPlugin("VipCustomerService", "open",
-       {{"role_id", RoleId()},
-        {"role_name", role.playerName},
-        {"server_name", role.serverName},
-        {"os", tell("deviceType") + " " + tell("osVersion")},
-        {"network", tell("network")},
-        {"rom", tell("rom")},
-        {"ram", tell("ram")}});
+             {{"role_id", RoleId()},
+              {"role_name", role.playerName},
+              {"server_name", role.serverName},
+              {"os", tell("deviceType") + " " + tell("osVersion")},
+              {"network", tell("network")},
+              {"rom", tell("rom")},
+              {"ram", tell("ram")}});
 }
 
 void PlatformSDK::SuperPushInit() { CallPlugin("AndSuperPush", "init"); }
-void PlatformSDK::SuperPushBindAlias(const std::string& alias) { CallPlugin("AndSuperPush", "bindAlias", {{"pushAlias", alias}}); }
+void PlatformSDK::SuperPushBindAlias(const std::string& alias) {
+  CallPlugin("AndSuperPush", "bindAlias", {{"pushAlias", alias}});
+}
 
 void PlatformSDK::CheckVivoUpdate() { CallPlugin("UpdateService", "check", AnsweredBy("CheckVivoUpdateCallback")); }
 void PlatformSDK::OnVivoUpdate() { CallPlugin("UpdateService", "jump", AnsweredBy("OnVivoUpdateCallback")); }

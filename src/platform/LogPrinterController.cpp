@@ -8,9 +8,8 @@
 #include "data/settings/GameUserData.h"
 #include "engine/device/Captures.h"
 #include "engine/device/Desktop.h"
-#include "engine/device/Paths.h"
 #include "engine/device/Files.h"
-#include "base/HandOver.h"
+#include "engine/device/Paths.h"
 #include "framework/events/EventManager.h"
 #include "framework/log/LogManager.h"
 #include "protocol/system.h"
@@ -69,9 +68,8 @@ Sent SendPicture(const std::optional<Place>& place, const std::string& picture) 
 
 template <class Request>
 Request FromMe() {
-  return {.playerId = Me().playerId,
-          .platformUid = Account().login.userName,
-          .deviceId = DeviceData::DeviceIdentifier()};
+  return {
+      .playerId = Me().playerId, .platformUid = Account().login.userName, .deviceId = DeviceData::DeviceIdentifier()};
 }
 }
 
@@ -85,9 +83,8 @@ void LogPrinterController::OnDestroy() { Log::RemoveObserver(observer); }
 
 void LogPrinterController::Init() {
   Uninit();
-  HearWithin(handlers, *this, [this](const msg::SCTellClientReportErrorLog&) {
-    BeginUploadLogs(true, nullptr, "", demandedByServer);
-  });
+  HearWithin(handlers, *this,
+             [this](const msg::SCTellClientReportErrorLog&) { BeginUploadLogs(true, nullptr, "", demandedByServer); });
 }
 
 void LogPrinterController::QuestForButtonState() { Run(AskWhetherAllowed()); }

@@ -191,7 +191,7 @@ void PlatformSDK::GenerateOrder(const SdkMap& payInfo) {
                      {"currency_type", payInfo.Get("currency_type")}};
   SDKSubmitPayData(SubmitDataType::ACTION_CREATE_ORDER, order);
   const auto& byCode = TheChannel().qrcodePlugin;
-  GameMain::isPCQRLogin && byCode ? byCode->Pay(order, &loginQRImage) : Sdk().Pay(order);
+  GameMain::isPCQRLogin&& byCode ? byCode->Pay(order, &loginQRImage) : Sdk().Pay(order);
 }
 
 // --- the channel's own pages

@@ -18,7 +18,8 @@ enum class SubmitDataType {
 // What the game asks of its distributor's channel and, through it, of the device. Without one nothing happens and
 // nothing is offered. The answers arrive at `PlatformSDKCallBack`.
 struct PlatformSDK {
-  static constexpr const char *CallBackObject = "PlatformSDKCallBack", *phonePermissions = "READ_PHONE_STATE,WRITE_EXTERNAL_STORAGE",
+  static constexpr const char *CallBackObject = "PlatformSDKCallBack",
+                              *phonePermissions = "READ_PHONE_STATE,WRITE_EXTERNAL_STORAGE",
                               *recordPermission = "RECORD_AUDIO";
 
   // --- the account
@@ -64,9 +65,10 @@ struct PlatformSDK {
 
   // --- the device
   static std::string GetDeviceIdentifier();
-  static std::string GetDeviceData();                      // "" until the channel has told it
-  static std::string KnownDeviceData();                    // the last that it told
-  static std::string GetDeviceDataType(const std::string& type);  // of that: "deviceType", "osVersion", "rom", "ram", "network"
+  static std::string GetDeviceData();    // "" until the channel has told it
+  static std::string KnownDeviceData();  // the last that it told
+  static std::string GetDeviceDataType(
+      const std::string& type);  // of that: "deviceType", "osVersion", "rom", "ram", "network"
   static void SetBrightness(const std::string& value);
   static void RestoreBrightness();
   static void RequestNotchScreenInfo();

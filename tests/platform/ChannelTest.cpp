@@ -2,9 +2,9 @@
 #include "framework/config/ConfigureTool.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenChannel.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "platform/PlatformSDK.h"
 #include "platform/sdk/SdkAnswers.h"
 #include "render/capture/ScreenShotTool.h"
@@ -82,7 +82,8 @@ TEST_F(ChannelTest, EachPermissionGetsItsOwnAnswer) {
     heard.push_back(permission + (granted ? " yes" : " no"));
   };
   channel->asked.clear();
-  for (const char* permission : {"CAMERA", "RECORD_AUDIO", "CAMERA"}) PlatformSDK::GameCheckPermission(permission, note);
+  for (const char* permission : {"CAMERA", "RECORD_AUDIO", "CAMERA"})
+    PlatformSDK::GameCheckPermission(permission, note);
   EXPECT_EQ(channel->CountOf("Android.CheckPermission"), 1);
   channel->Answer("PermissionCallback", R"({"code": "0"})");
   Frames(1);
@@ -127,8 +128,14 @@ TEST_F(ChannelTest, APaymentIsToldToThePlayerAndTheChannel) {
   int refreshed = 0;
   EventManager::AddEventListener(CommonEvent::On_RefreshRechargePage, Callback<void()>([&] { ++refreshed; }));
   Told().role.playerId = 7;
-  PlatformSDK::GenerateOrder({{"appData", "{}"}, {"productName", "Diamonds"}, {"productId", "p1"}, {"productPrice", "6"},
-                              {"currency_type", "USD"}, {"productNum", "1"}, {"noticeUrl", ""}, {"sign", "s"}});
+  PlatformSDK::GenerateOrder({{"appData", "{}"},
+                              {"productName", "Diamonds"},
+                              {"productId", "p1"},
+                              {"productPrice", "6"},
+                              {"currency_type", "USD"},
+                              {"productNum", "1"},
+                              {"noticeUrl", ""},
+                              {"sign", "s"}});
   EXPECT_EQ(channel->Last("submitData", "ext"), "CreateOrder");
   EXPECT_EQ(channel->Last("pay", "cp_payment_sign"), "s");
   channel->Answer("PayCallBackFun", R"({"action": 2001, "data": {"data": {"order_id": "o9", "order_amount": 6}}})");
@@ -153,8 +160,8 @@ TEST_F(ChannelTest, APictureIsSharedByTheChannelsDialog) {
   channel->Answer("RequestQRCodeInfoCallBack", "AHOY7");
   Frames(3);
   EXPECT_EQ(channel->Last("VuvavEDOScreenShot.screenShotShare", "invitationCode"), "AHOY7");
-  SdkAnswers::Add({channel->Last("VuvavEDOScreenShot.screenShotShare", "ENJIN_OBJ"), "ScreenShotCallback",
-                   "share_friend_success"});
+  SdkAnswers::Add(
+      {channel->Last("VuvavEDOScreenShot.screenShotShare", "ENJIN_OBJ"), "ScreenShotCallback", "share_friend_success"});
   Frames(2);
   EXPECT_EQ(result, ShareResult::ShareFrientSuccess);
 }

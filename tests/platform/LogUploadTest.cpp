@@ -2,9 +2,9 @@
 #include "engine/device/Gzip.h"
 #include "engine/device/Picture.h"
 #include "framework/events/EventManager.h"
-#include "kit/GivenRows.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "local_servers/UploadServer.h"
 #include "platform/LogPrinterController.h"
 #include "protocol/system.h"
@@ -21,14 +21,16 @@ struct LogUpload : Paged {
     heard.Hear<int>({CommonEvent::LOG_CAN_UPLOAD});
   }
   void GivenPlaces(std::string log, std::string picture) {
-    server.Reply(msg::SCCheckCanReportErrorLog{.result = 1, .fileSign = std::move(log), .imageSign = std::move(picture)});
+    server.Reply(
+        msg::SCCheckCanReportErrorLog{.result = 1, .fileSign = std::move(log), .imageSign = std::move(picture)});
     server.Reply(msg::SCReportErrorLog{.result = 1});
   }
   // What the server hears of a report; none if there is none.
   std::string Report(bool withPicture) {
     server.Forget();
     bool isShownAgain = !withPicture;
-    LogPrinterController::Instance().BeginUploadLogs(withPicture, [&] { isShownAgain = true; }, "It leaks", 2);
+    LogPrinterController::Instance().BeginUploadLogs(
+        withPicture, [&] { isShownAgain = true; }, "It leaks", 2);
     const bool ended = Until([&] { return !heard.Take().empty(); }, 2000);
     EXPECT_TRUE(ended && isShownAgain);
     const auto* report = server.Last<msg::CSReportErrorLog>();

@@ -1,6 +1,6 @@
 #include "assets/AssetManager.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "tables/TableUIEffect.h"
 #include "ui/effects/EffectLoader.h"
 #include "ui/texts/CurrencyNumText.h"

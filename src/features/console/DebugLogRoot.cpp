@@ -33,7 +33,8 @@ void DebugLogAssistance::ShowStack(int index) const {
 // All of a long entry stands above its calls.
 static std::string Short(const std::string& text) {
   constexpr size_t mostLetters = 90;
-  return text::Length(text) > mostLetters ? std::string(text::Cut(std::string_view(text), 0, mostLetters)) + "..." : text;
+  return text::Length(text) > mostLetters ? std::string(text::Cut(std::string_view(text), 0, mostLetters)) + "..."
+                                          : text;
 }
 
 void DebugLogRoot::OnStart() {

@@ -17,6 +17,7 @@ class DebugLogRoot : public Component {
 
  private:
   Ui<Button> button{this, "button", &DebugLogRoot::OnClickBtn};
+  Ui<Button> closeBtn{this, "closeBtn", &DebugLogRoot::OnClickBtn};
   Ui<Node> scrollView{this, "scrollView"}, stackObj{this, "stackObj"};
   Ui<InfiniteList> logInfinityScrollView{this, "logInfinityScrollView"};
   Ui<Text> stackText{this, "stackText"};

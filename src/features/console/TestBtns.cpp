@@ -53,9 +53,7 @@ void EnterSeaFight() {
   Send("enterusf");
 }
 
-void OpenHandbook() {
-  OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId});
-}
+void OpenHandbook() { OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId}); }
 
 void PlayGame(int resource) {
   OpenPage("TaskPickBoxQTEPage", BoxQTEParams{.sceneData = tableSceneResourceDao.GetById(resource)});
@@ -64,7 +62,8 @@ void PlayGame(int resource) {
 void OpenActivityCopy() {
   const auto& team = Data<TeamData>();
   if (!team.IsInTeam() || team.IsTeamLeader(Me().playerId)) return OpenPage("NewActivityCopyPage");
-  GlobalLazyMessageManager::Instance().CreateGlobalPopTip("组队中，只有队长才能执行此操作", TableType::TableTextFullContent);
+  GlobalLazyMessageManager::Instance().CreateGlobalPopTip("组队中，只有队长才能执行此操作",
+                                                          TableType::TableTextFullContent);
 }
 
 void WelcomeBack() {

@@ -16,19 +16,19 @@
 #include "features/welfare/AdsDataManager.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/switches/SwitchManager.h"
+#include "platform/adverts/AdvertAddress.h"
+#include "platform/adverts/AdvertShare.h"
 #include "platform/AIHelpTool.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
-#include "platform/adverts/AdvertAddress.h"
-#include "platform/adverts/AdvertShare.h"
 #include "queries/TablePageOpenRuleBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 #include "tables/TableConfig.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 void AdsDataManager::OnCallback(const std::string& name, const std::string& arguments) const {
@@ -153,10 +153,8 @@ void OpenRecharge(const std::string& args) {
 
 Routine OpenRecruit(int type) {
   const auto isAgreed = [](const char* why) {
-    return Confirm({.title = T("Team_Cancel_Match"),
-                    .content = T(why),
-                    .destorySame = true,
-                    .boxType = BoxType::TwoButtom});
+    return Confirm(
+        {.title = T("Team_Cancel_Match"), .content = T(why), .destorySame = true, .boxType = BoxType::TwoButtom});
   };
   if (LadderManager::Instance().IsExistenceMatchState()) {
     if (!co_await isAgreed("RecruitPause")) co_return;
@@ -245,12 +243,10 @@ void AdsCallbackResolver::OnCallback(const std::string& adsName, const std::stri
 }
 
 bool AdsCallbackResolver::OpenPageWithRule(const std::string& pageName, std::string_view customRule,
-                                           std::string_view customSwitchCondition,
-                                           const Callback<void(bool)>& onOpen) {
+                                           std::string_view customSwitchCondition, const Callback<void(bool)>& onOpen) {
   const auto* rule = TablePageOpenRuleBlo::GetRule(pageName);
-  const bool mayOpen =
-      ModuleEnterUtility::EnterModuleCheck(rule ? rule->openRule : customRule,
-                                           rule ? rule->switchName : customSwitchCondition, true);
+  const bool mayOpen = ModuleEnterUtility::EnterModuleCheck(rule ? rule->openRule : customRule,
+                                                            rule ? rule->switchName : customSwitchCondition, true);
   onOpen(mayOpen);
   return mayOpen;
 }

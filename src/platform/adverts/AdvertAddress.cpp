@@ -52,8 +52,7 @@ std::string AdvertAddress::ForShare(const std::string& address) {
 
 std::string AdvertAddress::ForFullScreen(const std::string& address) {
   const std::string device = DeviceData::DeviceIdentifier();
-  const std::string proof =
-      Hex(Md5(PlayerId() + ServerId() + device + ConfigureTool::GetData("AdvertPageSalt")));
+  const std::string proof = Hex(Md5(PlayerId() + ServerId() + device + ConfigureTool::GetData("AdvertPageSalt")));
   return Fill(address,
               {{"<pid>", PlayerId()}, {"<sid>", ServerId()}, {"<did>", device}, {"<md5>", proof}, {"<random>", Now()}});
 }

@@ -2,14 +2,14 @@
 
 #include "common/Requests.h"
 #include "engine/device/Desktop.h"
-#include "platform/PlatformSDK.h"
 #include "platform/adverts/AdvertAddress.h"
+#include "platform/PlatformSDK.h"
 #include "platform/sdk/SdkAnswers.h"
 #include "startup/notices/AnnounceManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
+#include "ui/MessageBoxManager.h"
 
 namespace {
 enum Choice { Friends = 1, Moments, OwnPage };

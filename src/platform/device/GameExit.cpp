@@ -7,8 +7,8 @@
 #include "startup/GameMain.h"
 #include "startup/login/views/LoginTexts.h"
 #include "startup/notices/AnnounceManager.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
 
 static Class<GameExit> gameExitEntry{"GameExit"};
 

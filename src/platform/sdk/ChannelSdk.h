@@ -25,8 +25,10 @@ class ChannelSdk {
   virtual std::string VersionName() { return ""; }
 
   // Its plug-ins. Those that answer are told whom, by "ENJIN_OBJ" and "ENJIN_PLUGIN_CALLBACK".
-  virtual void CallPlugin(const std::string& /*plugin*/, const std::string& /*function*/, const SdkMap& /*arguments*/) {}
-  virtual void TellPlugin(const std::string& /*plugin*/, const std::string& /*function*/, const std::string& /*text*/) {}
+  virtual void CallPlugin(const std::string& /*plugin*/, const std::string& /*function*/, const SdkMap& /*arguments*/) {
+  }
+  virtual void TellPlugin(const std::string& /*plugin*/, const std::string& /*function*/, const std::string& /*text*/) {
+  }
   virtual std::optional<std::string> AskPlugin(const std::string& /*plugin*/, const std::string& /*function*/,
                                                const std::string& /*text*/) {
     return {};

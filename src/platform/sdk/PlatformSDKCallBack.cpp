@@ -16,25 +16,24 @@
 using Self = PlatformSDKCallBack;
 
 // All that a channel may call.
-static Class<Self> platformSDKCallBackEntry{
-    "PlatformSDKCallBack",
-    {{"UserCallBackFun", &Self::UserCallBackFun},
-     {"PayCallBackFun", &Self::PayCallBackFun},
-     {"QRLoginCallback", &Self::QRLoginCallback},
-     {"QRPayCallBack", &Self::QRPayCallBack},
-     {"RequestNotchScreenInfoCallback", &Self::RequestNotchScreenInfoCallback},
-     {"NativeSystemCallback", &Self::NativeSystemCallback},
-     {"PermissionCallback", &Self::PermissionCallback},
-     {"PhotoPickCallback", &Self::PhotoPickCallback},
-     {"locationCallback", &Self::LocationCallback},
-     {"VipServiceCallback", &Self::VipServiceCallback},
-     {"CaptchaCallback", &Self::CaptchaCallback},
-     {"CheckVivoUpdateCallback", &Self::CheckVivoUpdateCallback},
-     {"RequestQRCodeInfoCallBack", &Self::RequestQRCodeInfoCallBack},
-     {"OnVivoUpdateCallback", &Self::Heard},
-     {"OnCheckLauncherFromVivoGameCenter", &Self::Heard},
-     {"BrowserCallback", &Self::Heard},
-     {"ShareWebCallback", &Self::Heard}}};
+static Class<Self> platformSDKCallBackEntry{"PlatformSDKCallBack",
+                                            {{"UserCallBackFun", &Self::UserCallBackFun},
+                                             {"PayCallBackFun", &Self::PayCallBackFun},
+                                             {"QRLoginCallback", &Self::QRLoginCallback},
+                                             {"QRPayCallBack", &Self::QRPayCallBack},
+                                             {"RequestNotchScreenInfoCallback", &Self::RequestNotchScreenInfoCallback},
+                                             {"NativeSystemCallback", &Self::NativeSystemCallback},
+                                             {"PermissionCallback", &Self::PermissionCallback},
+                                             {"PhotoPickCallback", &Self::PhotoPickCallback},
+                                             {"locationCallback", &Self::LocationCallback},
+                                             {"VipServiceCallback", &Self::VipServiceCallback},
+                                             {"CaptchaCallback", &Self::CaptchaCallback},
+                                             {"CheckVivoUpdateCallback", &Self::CheckVivoUpdateCallback},
+                                             {"RequestQRCodeInfoCallBack", &Self::RequestQRCodeInfoCallBack},
+                                             {"OnVivoUpdateCallback", &Self::Heard},
+                                             {"OnCheckLauncherFromVivoGameCenter", &Self::Heard},
+                                             {"BrowserCallback", &Self::Heard},
+                                             {"ShareWebCallback", &Self::Heard}}};
 
 void Self::OnStart() {
   if (GameMain::isPCQRLogin) return PlatformSDK::QRInit();

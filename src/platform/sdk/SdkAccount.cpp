@@ -8,15 +8,15 @@
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"
-#include "platform/SDKChannels.h"
 #include "platform/device/XYInterface.h"
 #include "platform/sdk/PlatformSDKCallBack.h"
+#include "platform/SDKChannels.h"
 #include "startup/GameMain.h"
 #include "startup/login/StageLoginLogicManager.h"
 #include "startup/login/views/LoginTexts.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 
 // What the PlatformSDKCallBack hears of the account and its payments.
 
@@ -175,20 +175,19 @@ void Self::OnPaid() {
   EventManager::TriggerEvent(CommonEvent::On_RefreshRechargePage);
   if (!payInfo) return;
   const auto& role = Told().role;
-  PlatformSDK::SDKSubmitPayData(SubmitDataType::ACTION_PAY,
-                                {{"vuvavedo_uid", userInfo ? userInfo->UserId() : ""},
-                                 {"server_id", fmt::to_string(role.serverId)},
-                                 {"role_name", role.playerName},
-                                 {"role_id", fmt::to_string(role.playerId)},
-                                 {"role_grade", fmt::to_string(role.level)},
-                                 {"role_balance", fmt::to_string(role.money)},
-                                 {"product_name", payInfo->Get("product_name")},
-                                 {"product_id", payInfo->Get("product_id")},
-                                 {"order_amount", payInfo->Get("order_amount")},
-                                 {"product_count", "1"},
-                                 {"currency_type", payInfo->Get("currency_type")},
-                                 {"game_uid", fmt::to_string(role.playerId)},
-                                 {"order_id", payInfo->Get("order_id")}});
+  PlatformSDK::SDKSubmitPayData(SubmitDataType::ACTION_PAY, {{"vuvavedo_uid", userInfo ? userInfo->UserId() : ""},
+                                                             {"server_id", fmt::to_string(role.serverId)},
+                                                             {"role_name", role.playerName},
+                                                             {"role_id", fmt::to_string(role.playerId)},
+                                                             {"role_grade", fmt::to_string(role.level)},
+                                                             {"role_balance", fmt::to_string(role.money)},
+                                                             {"product_name", payInfo->Get("product_name")},
+                                                             {"product_id", payInfo->Get("product_id")},
+                                                             {"order_amount", payInfo->Get("order_amount")},
+                                                             {"product_count", "1"},
+                                                             {"currency_type", payInfo->Get("currency_type")},
+                                                             {"game_uid", fmt::to_string(role.playerId)},
+                                                             {"order_id", payInfo->Get("order_id")}});
 }
 
 void Self::OnPayFail() {

@@ -8,10 +8,9 @@ struct Arrived {
   std::deque<SdkAnswer> answers;
 };
 
-constexpr std::string_view notOfPlayer[] = {"UserCallBackFun",    "QRLoginCallback",
-                                            "PermissionCallback", "RequestNotchScreenInfoCallback",
-                                            "NativeSystemCallback", "CheckPhoneCallback",
-                                            "CheckVivoUpdateCallback"};
+constexpr std::string_view notOfPlayer[] = {
+    "UserCallBackFun",      "QRLoginCallback",    "PermissionCallback",     "RequestNotchScreenInfoCallback",
+    "NativeSystemCallback", "CheckPhoneCallback", "CheckVivoUpdateCallback"};
 
 bool IsOfPlayer(const SdkAnswer& answer) {
   return std::ranges::find(notOfPlayer, answer.method) == std::end(notOfPlayer);

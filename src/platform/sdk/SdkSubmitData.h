@@ -6,14 +6,8 @@ struct SdkSubmitData {
   std::string roleId, roleName, roleLevel, roleBalance, roleVip, serverId, serverName, roleCreateTime;
 
   SdkMap GetData() const {
-    return {{"roleId", roleId},
-            {"roleName", roleName},
-            {"roleLevel", roleLevel},
-            {"roleBalance", roleBalance},
-            {"roleVip", roleVip},
-            {"zoneName", serverName},
-            {"zoneId", serverId},
-            {"roleCTime", roleCreateTime},
-            {"role_create_time", roleCreateTime}};
+    return {{"roleId", roleId},           {"roleName", roleName},        {"roleLevel", roleLevel},
+            {"roleBalance", roleBalance}, {"roleVip", roleVip},          {"zoneName", serverName},
+            {"zoneId", serverId},         {"roleCTime", roleCreateTime}, {"role_create_time", roleCreateTime}};
   }
 };

@@ -1,9 +1,9 @@
+#include "data/player/StaticData.h"
 #include "features/console/DebugLogAssistance.h"
 #include "features/console/GMControl.h"
-#include "kit/GivenRows.h"
-#include "data/player/StaticData.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "protocol/hero.h"
 #include "protocol/system.h"
 #include "tables/TableHero.h"
@@ -20,9 +20,8 @@ struct Console : Paged {
 TEST_F(Console, SendsWhatIsTypedAndExpandsAllHeroes) {
   GivenRows(tableHeroDao, {{.heroId = 111001}, {.heroId = 121000}, {.heroId = 121001}});
   OpenPage("GMPage");
-  const std::pair<const char*, const char*> cases[] = {{"addhero all", "addhero 111001#addhero 121000#"},
-                                                       {"addhero all ", "addhero all "},
-                                                       {"addexp 5", "addexp 5"}};
+  const std::pair<const char*, const char*> cases[] = {
+      {"addhero all", "addhero 111001#addhero 121000#"}, {"addhero all ", "addhero all "}, {"addexp 5", "addexp 5"}};
   Frames(1);
   for (const auto& [typed, sent] : cases) {
     Find("inputField")->Get<InputField>()->SetText(typed);

@@ -20,9 +20,8 @@ void FakeChannel::Answer(const std::string& method, const std::string& text) {
 }
 
 void FakeChannel::LogIn(const std::string& user, const std::string& extra) {
-  Answer("UserCallBackFun",
-         R"({"action": 1101, "data": {"status": "success", "data": {"vuvavedo_uid": ")" + user + R"("}, "extra": )" +
-             extra + "}}");
+  Answer("UserCallBackFun", R"({"action": 1101, "data": {"status": "success", "data": {"vuvavedo_uid": ")" + user +
+                                R"("}, "extra": )" + extra + "}}");
 }
 
 std::optional<std::string> FakeChannel::UserDefinedValue(const std::string& key) {

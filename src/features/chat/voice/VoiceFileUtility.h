@@ -6,7 +6,7 @@ class VoiceFileUtility {
  public:
   void OnVoicePluginInit();  // forgets the clips of earlier runs
 
-  std::string ResetRecordPath();  // where the next recording goes
+  std::string ResetRecordPath();                                 // where the next recording goes
   std::string GetDownLoadPath(const std::string& fileId) const;  // never outside of the folder, whatever the id
 
   void WriteTxtFile(const std::string& filePath, const std::string& shareId);

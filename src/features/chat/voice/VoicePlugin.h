@@ -15,7 +15,7 @@ class VoicePlugin {
   // A finished recording, or a message that carries one.
   struct CallbackData {
     ChatType type = ChatType::None;
-    int64_t id = 0;  // the contact of a private chat
+    int64_t id = 0;                   // the contact of a private chat
     std::string fileId{}, content{};  // `content`: the words that were understood
     int timeNap = 0;                  // seconds
     int fileSize = 0;
