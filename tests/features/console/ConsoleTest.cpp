@@ -1,4 +1,4 @@
-#include "data/player/StaticData.h"
+#include "data/player/PlayerCoinData.h"
 #include "features/console/DebugLogAssistance.h"
 #include "features/console/GMControl.h"
 #include "kit/game/GivenSamples.h"
@@ -37,10 +37,10 @@ TEST_F(Console, SendsWhatIsTypedAndExpandsAllHeroes) {
 
 TEST_F(Console, TheSampleServerGivesWhatIsAskedFor) {
   GivenSamples();
-  OpenPage("GMPage");
-  const int64_t before = Root().GetItemCountById(214011, msg::ItemBaseType::ITEM);
-  GMFunctions::Send("additem 214011 3#addmoney x 5#additem");
-  EXPECT_TRUE(Until([&] { return Root().GetItemCountById(214011, msg::ItemBaseType::ITEM) == before + 3; }));
+  constexpr int coin = msg::ItemBaseType::COIN3;
+  const int64_t before = Coins().GetCoinValue(coin);
+  GMFunctions::Send(fmt::format("addmoney {} 500#addmoney x 5#additem", coin));
+  EXPECT_TRUE(Until([&] { return Coins().GetCoinValue(coin) == before + 500; }));
 }
 
 TEST_F(Console, GemsThatTheServerDoesNotMergeAreLeftAlone) {
