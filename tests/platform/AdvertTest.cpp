@@ -31,7 +31,7 @@ TEST_F(AdvertTest, AddressesAreFilledInAndOnlyLeadToTheWeb) {
 }
 
 TEST_F(AdvertTest, NoAdvertLeadsToTheConsole) {
-  for (const char* page : {"GMPage", "TestBtns"}) {
+  for (const char* page : {"GMPage", "TestBtns", "SceneTest"}) {
     Follow("OpenGamePage", page);
     Follow(page, "");
     EXPECT_FALSE(PageManager::Instance().IsOpen(page));

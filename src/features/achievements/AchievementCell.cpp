@@ -8,7 +8,11 @@ void AchievementCell::RefershInfo(const msg::Ref<msg::Achievement>& data) {
   achievement = data;
   titleText = data->title;
   nameText = data->name;
-  if (!data->conditions.empty()) {
+  const bool hasCondition = !data->conditions.empty();
+  descText.SetActive(hasCondition);
+  curProgress.SetActive(hasCondition);
+  progress = 0;
+  if (hasCondition) {
     const auto& condition = *data->conditions.front();
     descText = condition.desc;
     curProgress = fmt::format("<color=#c35050>{}</color>/{}", condition.progress, condition.target);

@@ -8,9 +8,9 @@ static Class<LadderRankTitle> ladderRankTitleEntry{"LadderRankTitle"};
 
 void LadderRankTitle::SetTitle(const std::string& season) {
   seasonText = T("List_NumSession", season);
-  if (text::ParseOr(season, 0) < 2 || isRefresh) return;
-  leftBtn.SetActive(true);
-  SetActiveEx(rightLine, true);
+  const bool hasLastSeason = !isRefresh && text::ParseOr(season, 0) >= 2;
+  leftBtn.SetActive(hasLastSeason);
+  SetActiveEx(rightLine, hasLastSeason);
 }
 
 void LadderRankTitle::RefreshUI(bool isLastSeason) {

@@ -35,7 +35,8 @@ std::string TitleDetailRightPart::TimeLeft(const msg::TitleDetail& detail) {
   constexpr int64_t hour = 3'600'000, never = -1;
   if (detail.deadTime == never) return T("titleLeftTimeForever");
   const bool isOwned = detail.isOwn == 1;  // else it says how many hours the title lasts
-  const int64_t hours = isOwned ? (detail.deadTime - ServerTimerTool::CurrentUTCJavaTime()) / hour : detail.deadTime;
+  const int64_t left = isOwned ? (detail.deadTime - ServerTimerTool::CurrentUTCJavaTime()) / hour : detail.deadTime;
+  const int64_t hours = std::max(left, int64_t{0});  // one may end while it is looked at
   return T("titleLeftTime", hours / 24, hours % 24);
 }
 

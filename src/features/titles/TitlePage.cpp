@@ -38,8 +38,8 @@ void TitlePage::DoOpen() {
 }
 
 void TitlePage::OnStageLoaded(bool succeeded) {
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
   if (!succeeded) return Close();
+  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
   root->SetActive(true);
   CloseSceneObj();
   On(&TitlePage::OnGetTitleInfo);
@@ -151,7 +151,8 @@ void TitlePage::Refresh() {
 
 void TitlePage::WillClosePage() {
   QXPage::WillClosePage();
-  OpenSceneObj();
+  if (root->Active()) return OpenSceneObj();
+  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);  // the stage never came
 }
 
 void TitlePage::DoClose(bool immediately) {

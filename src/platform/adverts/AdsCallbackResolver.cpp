@@ -129,13 +129,14 @@ void OpenGamePage(const std::string& page) {
   // What developers test with is for nobody's advert.
   const auto pages = EnteredPages();
   const auto* entered = Find(pages, &EnteredPage::name, page);
-  if (entered && entered->Feature() == "console") return Log::Warning("an advert asked for {}", page);
+  if (page == "SceneTest" || (entered && entered->Feature() == "console")) return Log::Warning("an advert asked for {}", page);
   if (AdsCallbackResolver::OpenPageWithRule(page, "1,2", "")) OpenPage(page);
 }
 
 Routine OpenPuzzle() {
   if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
   co_await Seconds(0.4f);
+  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
   OpenPage("PuzzlePage");
 }
 void OpenPuzzleSoon(const std::string&) {

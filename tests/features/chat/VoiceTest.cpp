@@ -13,6 +13,7 @@ TEST_F(Voice, NoFileIdLeadsOutOfTheFolder) {
     const std::string path = files.GetDownLoadPath(id);
     EXPECT_TRUE(path.starts_with(folder) && !path.substr(folder.size()).contains('/') && !path.contains("..")) << path;
   }
+  EXPECT_NE(files.GetDownLoadPath("recordTxt.txt"), folder + "recordTxt.txt") << "the index is no clip";
   files.WriteTxtFile(folder + "133", "share1");
   files.WriteTxtFile(folder + "134", "share,2\n133,evil");
   files.WriteTxtFile(folder + "133", "share3");

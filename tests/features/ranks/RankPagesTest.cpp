@@ -36,6 +36,10 @@ TEST_F(Ranks, OfALadderLeadToTheLastSeasonAndBack) {
   EXPECT_FALSE(FindShown("lastSeasonBtn"));
   Tap("thisSeasonBtn");
   EXPECT_EQ(Asked(), INTEGRAL_AMEND_NOW);
+  server.Answer([](const msg::CSGetRankData&) { return msg::SCGetRankData{.eachParams = {"1"}}; });
+  ClosePage("UIRankPage");
+  Open("UIRankPage", UIRankPageParams{.rankType = INTEGRAL_AMEND_NOW});
+  EXPECT_FALSE(FindShown("lastSeasonBtn")) << "nothing came before the first season";
 }
 
 TEST_F(Ranks, PutUpWithShortReplies) {

@@ -1,7 +1,10 @@
 #include "features/player/CaptainTest.h"
+#include "assets/AssetManager.h"
 #include "data/player/PlayerData.h"
+#include "engine/bundles/FindAsset.h"
 #include "features/titles/InfinityTitleItem.h"
 #include "protocol/titles.h"
+#include "startup/loading/LoadingPanel.h"
 
 namespace {
 using testing::Contains;
@@ -42,6 +45,17 @@ TEST_F(Titles, AreWornHiddenAndShownAgain) {
   ClosePage("TitlePage");
   Frames(5);
   EXPECT_FALSE(Find("/800_chenghao_001"));
+}
+
+TEST_F(Titles, LeaveNoCurtainBehindWhenTheyAreClosedAtOnce) {
+  auto* curtain = Copy(*AssetManager::Instance().LoadAssetImmediately<Template>(LoadingPanel::TemplatePath),
+                       Find("/GameMain/Canvas"))
+                      .Get<LoadingPanel>();
+  OpenPage("TitlePage");
+  ClosePage("TitlePage");
+  Advance(2);
+  EXPECT_FALSE(curtain->IsSweepMarkShow());
+  curtain->DestroyInstance();
 }
 
 TEST_F(Titles, TellHowLongTheyLastAndWhatIsMissing) {

@@ -47,7 +47,8 @@ std::string VoiceFileUtility::ResetRecordPath() {
 }
 
 std::string VoiceFileUtility::GetDownLoadPath(const std::string& fileId) const {
-  return Folder() + (IsPlainName(fileId) ? fileId : Hex(Md5(fileId)));
+  const std::string path = Folder() + fileId;
+  return IsPlainName(fileId) && path != Index() ? path : Folder() + Hex(Md5(fileId));
 }
 
 void VoiceFileUtility::WriteTxtFile(const std::string& filePath, const std::string& shareId) {

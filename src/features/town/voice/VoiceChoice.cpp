@@ -138,7 +138,7 @@ void VoiceChoice::OnVoidceRecordUp(bool /*isCancel*/) {
   if (RecordSpriteAnimation) RecordSpriteAnimation->Pause();
 }
 
-void VoiceChoice::SendVoiceRecord(const VoiceRecord& data, bool success) {
+void VoiceChoice::SendVoiceRecord(const VoicePlugin::CallbackData& data, bool success) {
   if (success) ChatMsgData::SendVoice(GetCurChatType(), data.fileId, data.timeNap, data.content);
 }
 

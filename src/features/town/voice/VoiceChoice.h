@@ -1,16 +1,10 @@
 #pragma once
 #include "engine/widgets/Button.h"
-#include "features/chat/ChannelChatPageParam.h"
+#include "features/chat/voice/VoicePlugin.h"
 #include "ui/animation/UGUISpriteAnimation.h"
 #include "ui/tweens/UGUITweens.h"
 
 enum class SelectedVoiceType { World, Team, Guild };
-
-// A finished recording, as the voice service delivers it.
-struct VoiceRecord {
-  std::string fileId{}, content{};  // `content`: what was understood
-  int timeNap = 0;                  // its length in seconds
-};
 
 // A button for voice messages to one of the channels that the player has. An arrow unfolds the others above it.
 class VoiceChoice : public Component {
@@ -22,7 +16,7 @@ class VoiceChoice : public Component {
   void OnChooseChannel(int index);
   void AutoControlActive();  // a fold has ended
   void IsLongPress() { isLongPress = true; }
-  void SendVoiceRecord(const VoiceRecord& data, bool success);
+  void SendVoiceRecord(const VoicePlugin::CallbackData& data, bool success);
 
  private:
   void OnStart() override;
