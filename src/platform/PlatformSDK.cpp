@@ -74,6 +74,11 @@ void PlatformSDK::OnYYBInitSuccess(StageLoginLogicManager* manager) {
 bool PlatformSDK::IsSupportSwitchAcount() { return Sdk().Supports("switchAccount") || Sdk().Supports("logout"); }
 void PlatformSDK::SwitchAccount() { Sdk().Supports("switchAccount") ? Sdk().Call("switchAccount", {}) : Logout(); }
 void PlatformSDK::Logout() { CallIfOffered("logout"); }
+void PlatformSDK::LogoutAndReturn() {
+  Logout();
+  Told().logoutNeedBackLogin = false;
+  GameMain::BackToLogin();
+}
 void PlatformSDK::Exit() { Sdk().Call("exit", {}); }
 bool PlatformSDK::IsSupportExit() { return GameMain::isSDKLogin && Sdk().Supports("exit"); }
 bool PlatformSDK::IsHaveExitDialog() { return Sdk().HasExitDialog(); }

@@ -36,6 +36,7 @@ struct PlatformSDK {
   static bool IsSupportSwitchAcount();
   static void SwitchAccount();
   static void Logout();
+  static void LogoutAndReturn();  // to the login, which the channel's answer then need not do
   static void Exit();
   static bool IsSupportExit();
   static bool IsHaveExitDialog();

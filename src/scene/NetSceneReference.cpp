@@ -10,6 +10,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
+#include "platform/PlatformSDK.h"
 #include "protocol/maze.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
@@ -168,7 +169,7 @@ bool NetSceneReference::IsCanTransferScene(int sceneId) {
   if (!row) return true;
   const std::string path = AssetPrefixes::mapPrefix + std::string(row->sceneResName);
   if (AssetManager::Instance().IsAssetExist(path) && ProgressiveDownloadGate::IsSceneAllowed(path)) return true;
-  CommonMethod::ShowNormalMessageBox(T("sceneTransferException"), {});
+  CommonMethod::ShowNormalMessageBox(T("sceneTransferException"), IfConfirmed(&PlatformSDK::LogoutAndReturn));
   return false;
 }
 

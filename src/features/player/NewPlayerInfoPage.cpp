@@ -6,10 +6,8 @@
 #include "features/player/identity/PlayerInfoSwitchLangSubPage.h"
 #include "features/player/settings/PlayerInfoSettingSubPage.h"
 #include "framework/config/GameConfig.h"
-#include "framework/config/PlayerSDKNeedData.h"
 #include "platform/AIHelpTool.h"
 #include "platform/PlatformSDK.h"
-#include "startup/GameMain.h"
 #include "startup/notices/AnnounceManager.h"
 #include "ui/widgets/Spawn.h"
 
@@ -62,10 +60,4 @@ void NewPlayerInfoPage::OnClickDecorateFramePage() {
 void NewPlayerInfoPage::OnClickNotice() { AnnounceManager::Instance().TryOpenAnnounce(WebType::INNER_URL, true); }
 void NewPlayerInfoPage::OnClickService() { AIHelpTool::Instance().CheckVipForAIHelp(); }
 
-void NewPlayerInfoPage::OnExitGameClick() {
-  ExitGame([] {
-    PlatformSDK::Logout();
-    PlayerSDKNeedData::Instance().logoutNeedBackLogin = false;
-    GameMain::BackToLogin();
-  });
-}
+void NewPlayerInfoPage::OnExitGameClick() { ExitGame(&PlatformSDK::LogoutAndReturn); }
