@@ -106,8 +106,9 @@ int RunClient(const Options& options) {
 
   std::optional<LocalServers> servers;
   if (options.local) {
+    const bool hasPlayer = !options.play && !options.timesPages && options.page.empty();
     servers.emplace(ThePaths().persistent + "/servers", ThePaths().Package() + "/android",
-                    ConfigureTool::GetData("LoginSalt"));
+                    ConfigureTool::GetData("LoginSalt"), hasPlayer);
     ConfigureTool::SetData("ServerAddress_1", servers->AccountAddress());
   }
   if (const auto display = OpenDisplay(options); !display) Log::Error("nothing is drawn: {}", display.error());

@@ -14,6 +14,7 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
   server.Answer([this](const msg::CSCreatePlayer& request) {
     this->accounts.NameRole(playerId, request.playerName);
     SampleReplies::Serve(this->server, playerId, request.playerName);
+    sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
   });
 }

@@ -12,6 +12,8 @@ class GameLogins {
   GameLogins(GameServer& server, Accounts& accounts);
   void Step();  // moves the queue on, a place a second
 
+  bool leadsNewcomers = false;  // the tutorial begins for whoever has just made a role
+
  private:
   Message LogIn(const msg::CSPlayerLogin& request);
 

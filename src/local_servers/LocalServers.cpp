@@ -4,10 +4,11 @@
 #include "local_servers/SampleUpdate.h"
 
 LocalServers::LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources,
-                           const std::string& salt)
+                           const std::string& salt, bool leadsNewcomers)
     : accounts(folder / "accounts.json", salt),
       downloads(folder / "downloads"),
       accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
+  logins.leadsNewcomers = leadsNewcomers;
   if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
     Log::Error("the local download server has no files: {}", published.error());
   }

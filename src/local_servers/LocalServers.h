@@ -11,7 +11,8 @@
 class LocalServers {
  public:
   // They keep their files in `folder`, and offer an update of `resources`. The salt is the client's.
-  LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources, const std::string& salt);
+  LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources, const std::string& salt,
+               bool leadsNewcomers = false);
   std::string AccountAddress() const { return accountServer.Address(); }
 
  private:

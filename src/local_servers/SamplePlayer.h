@@ -13,6 +13,7 @@ class Player {
   explicit Player(GameServer& server);
 
   msg::Player info;
+  bool isNewcomer = false;  // whom the tutorial leads
   std::vector<msg::Ref<msg::Hero>> heroes;
   std::vector<msg::Ref<msg::ShipInfo>> ships;
   std::map<int, int64_t> money;                          // by ItemBaseType; diamonds and experience are in `info`

@@ -74,7 +74,6 @@ static const NetModule owedNetModules[] = {
 };
 
 static const LogicModule owedLogicModules[] = {
-    {LogicModule::Guide, [] { NOT_BUILT("GuideManagerBase"); }, nullptr, nullptr},
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
     {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
     {LogicModule::LadderCompetition, [] { NOT_BUILT("LadderCompetitionManager"); }, nullptr, nullptr},

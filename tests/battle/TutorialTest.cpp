@@ -6,6 +6,7 @@
 #include "battle/units/BattleHero.h"
 #include "data/player/StaticData.h"
 #include "kit/FindShown.h"
+#include "kit/game/GivenGuides.h"
 #include "kit/game/InBattle.h"
 #include "kit/GivenRows.h"
 #include "protocol/system.h"
@@ -15,6 +16,10 @@ namespace {
 using enum BattleGuideStep;
 
 struct TutorialTest : InBattle {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
+    GivenGuides();
+  }
   void Begin(int enemyGroupId) {
     Root().fight.mainRaidEnemyGroupIdCache = enemyGroupId;
     GivenFight(Skirmish(112001, 40));

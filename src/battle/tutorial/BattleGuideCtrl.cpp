@@ -12,7 +12,8 @@
 #include "battle/units/BattleHeroCtrl.h"
 #include "data/player/StaticData.h"
 #include "engine/templates/Class.h"
-#include "features/guide/GuideMaskOp.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/guide/GuideMaskQx.h"
 #include "framework/events/EventManager.h"
 #include "protocol/system.h"
 #include "ui/pages/PageManager.h"
@@ -61,7 +62,7 @@ void BattleGuideCtrl::Init(BattleGuideType guideType) {
 
   if (const auto& shown = BattleViewManager::Instance().battlePanel) panel = shown->node;
   handCtrl = panel ? panel->FindDeep("HandCtrl") : nullptr;
-  guideMask = GuideMaskOp::Of(PageManager::Instance().node);
+  guideMask = GuideManagerBase::GuideMask();
   On(CommonEvent::ON_ROUND_BEGIN, [this](int round, int, bool) { OnRoundBegin(round); });
   On(CommonEvent::ON_HERO_ACTION_LAST_RELEASE,
      [this](BattleHeroSkillRelease* release) { OnHeroActionLastRelease(*release); });
@@ -98,8 +99,13 @@ void BattleGuideCtrl::Teach(const Lesson& lesson) {
     OnNextStep(lesson.next);
     if (lesson.step == GUIDE_INTRODUCE_SKILL_CAST_1) Tell(msg::CSPointStep{.pointType = "firstSkill"});
   };
-  using enum GuideMaskOp::MaskType;
-  guideMask->ShowGuide({lesson.isPressed ? AreaLight : AllLight, *element, T(lesson.text), lesson.dialogPos, onTap});
+  guideMask->ShowGuide({.target = element,
+                        .isRaycast = lesson.isPressed,
+                        .frameType = GuideMaskQx::FrameType::Center,
+                        .dialogType = GuideMaskQx::DialogType::CENTER,
+                        .dialogContent = T(lesson.text),
+                        .dialogPos = guideMask->MiddleOf(*element) + lesson.dialogPos,
+                        .clickCallback = onTap});
   if (!handCtrl) return;
   handCtrl->SetActive(lesson.isPressed);
   handCtrl->SetPosition(element->Position());

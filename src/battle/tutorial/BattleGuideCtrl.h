@@ -4,7 +4,7 @@
 class BattleHero;
 class BattleHeroSkill;
 class BattleHeroSkillRelease;
-class GuideMaskOp;
+class GuideMaskQx;
 
 enum class BattleGuideType { None, FirstBattle, SecondBattle };
 enum class BattleGuideStep {
@@ -56,7 +56,7 @@ class BattleGuideCtrl : public Component {
 
   BattleGuideType curGuideType = BattleGuideType::None;
   BattleGuideStep curGuideStep = BattleGuideStep::NONE;
-  Handle<GuideMaskOp> guideMask;
+  Handle<GuideMaskQx> guideMask;
   Handle<Node> panel, handCtrl;
   Scope listening;
 };

@@ -1,13 +1,9 @@
 #pragma once
 #include "base/Callback.h"
-#include "base/Log.h"
 
 enum class GuideLogicInjectionType { kBiographyBattleResultChecker, kCopyBattleResultChecker };
 
-// Lets a tutorial step in before a page goes on.
+// Holds back the rewards of a battle while a guide explains its result.
 struct GuideLogicInjectionManager {
-  static void Injecte(GuideLogicInjectionType, Callback<void()> goOn) {
-    NOT_BUILT("tutorials on the result of a battle");
-    goOn();
-  }
+  static void Injecte(GuideLogicInjectionType type, Callback<void()> goOn);
 };

@@ -1,26 +1,67 @@
 #pragma once
-#include "base/Callback.h"
-#include "base/Log.h"
+#include "engine/templates/Ui.h"
+#include "features/guide/GuideTriggerManger.h"
 
-// Leads new players through the game.
-class GuideManagerBase {
+class GuideMaskQx;
+struct TableGuide;
+struct TableGuideStep;
+
+namespace msg {
+struct SCGetCompletedGuides;
+struct SCSkipGuide;
+struct SCSyncGuideIds;
+}
+
+// Leads new players by guides, which the tables describe (docs/guides.md): a trigger begins one, and each of its steps
+// lights up what to press and waits for it. The server knows which guides a player has completed.
+class GuideManagerBase : public Component {
  public:
-  static bool Running() { return running; }
-  static void Initialize(Callback<void()> initEndCallback) {
-    NOT_BUILT("the tutorial begins with the player's data");
-    initEndCallback();
-  }
-  static int UnfinishedGuideCount() {
-    NOT_BUILT("tutorials");
-    return 0;
-  }
+  GuideManagerBase();
+  static GuideManagerBase* Instance() { return instance; }  // none before the login has made it
+  static GuideMaskQx* GuideMask();
 
-  static bool IsGuideComplete(int /*guideId*/) {
-    NOT_BUILT("tutorials");
-    return true;
-  }
-  static void StartGuide(int /*guideId*/) { NOT_BUILT("tutorials"); }  // in place of any other
+  // Where there is no tutorial, none runs and all guides are complete.
+  static bool Running() { return instance && instance->curTableGuide; }
+  static bool IsGuideComplete(int guideId);
+  static void SetGuideComplete(int guideId);  // until the next login
+  static void StartGuide(int guideId, int stepId = 1, bool stopAllTrigger = true);  // in place of any other
+  static int UnfinishedGuideCount();
 
- protected:
-  static inline bool running = false;  // a tutorial is under way
+  static void Initialize(Callback<void()> initEndCallback);  // once the player's data is there
+  static void Uninitialize();
+
+  void MarkGuideCompleteAndSync(int guideId);  // it no longer applies
+  void SkipGuide();  // it comes back with the next login, unless its key step is done
+  void AbortGuide();
+
+  const TableGuide* CurTableGuide() const { return curTableGuide; }
+  const TableGuideStep* CurStep() const { return curStep; }
+
+  Scope& Lasting() { return session; }  // what it hears ends with the login
+  void OnCreate() override { instance = this; }
+  void OnFrame() override { triggers.Tick(); }
+  void OnDestroy() override;
+
+ private:
+  Routine Load(Callback<void()> initEndCallback);
+  Routine Play(int guideId, int stepId);
+  Routine PassKeyStep(int guideId, bool trustClient);
+  void Listen();
+  void TakeUp(const std::vector<int>& completedIds);
+  void RestartGuide();
+  void HideBehindPlot(bool isPlaying);
+  void RecvSkipGuide(const msg::SCSkipGuide& reply);
+  void RecvSyncGuideId(const msg::SCSyncGuideIds& push);
+  void MakeSureTriggerFinish() const;
+  void EndSkipped();
+
+  static inline Handle<GuideManagerBase> instance;
+  Ui<GuideMaskQx> mask;
+  Scope session;
+  GuideTriggerManger triggers;
+  std::vector<int> uncompleteGuideIds;
+  bool inited = false;
+  ::Running loading, playing;
+  const TableGuide* curTableGuide = nullptr;
+  const TableGuideStep* curStep = nullptr;
 };

@@ -1,13 +1,16 @@
 #pragma once
-#include "base/Log.h"
+#include <map>
+
 #include "framework/core/Singleton_Plano.h"
 
-// What has happened that steps of the tutorial wait for.
+// What has happened that guides begin with or wait for. A few of the flags are kept by the server.
 class QxGuideFlagManager : public Singleton_Plano<QxGuideFlagManager> {
  public:
-  bool GetFlagValue(const std::string& /*key*/) const {
-    NOT_BUILT("the tutorial's flags");
-    return false;
-  }
-  void SetFlagValue(const std::string& /*key*/, bool /*value*/, bool /*sync*/) { NOT_BUILT("the tutorial's flags"); }
+  QxGuideFlagManager();
+  bool GetFlagValue(std::string_view key) const;
+  void SetFlagValue(std::string_view key, bool value, bool Sync2Server);  // an unknown key is not kept here
+  void ResetAllkeys();
+
+ private:
+  std::map<std::string, bool, std::less<>> m_flagDict;
 };

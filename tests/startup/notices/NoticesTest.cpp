@@ -14,6 +14,7 @@
 #include "features/welfare/AdsDataManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
+#include "kit/game/GivenGuides.h"
 #include "kit/game/Paged.h"
 #include "local_servers/DownloadServer.h"
 #include "protocol/common.h"
@@ -50,9 +51,9 @@ struct Notices : Paged {
   std::string heard;
 };
 
-struct Tutorial : GuideManagerBase {
-  Tutorial() { running = true; }
-  ~Tutorial() { running = false; }
+struct Tutorial {
+  Tutorial() { GivenRunningGuide(); }
+  ~Tutorial() { GuideManagerBase::Uninitialize(); }
 };
 
 struct Advert : IAdsInforWrapper {

@@ -1,0 +1,59 @@
+#include "engine/cameras/Camera.h"
+#include "features/guide/GuideButton.h"
+#include "features/guide/GuideMaskV2.h"
+#include "features/guide/GuideSteps.h"
+#include "tables/TableGuideStepExtra.h"
+
+// Shows the step on its target, and sets the flag once that was pressed. False where it can't be shown.
+using ShowStep = bool (*)(GuideStep& step, const GuideButton& button, Node* target, std::shared_ptr<bool> isPressed);
+
+static bool LightUp(GuideStep& step, const GuideButton& button, Node* target, std::shared_ptr<bool> isPressed) {
+  GuideMaskQx::Guide shown = GuideOf(step.look);
+  if (button.maskType) shown.maskType = *button.maskType;
+  shown.target = target;
+  const bool isAnywhere = !target || button.allowStopStepClickAnyWhere;
+  if (isAnywhere) shown.isRaycast = false;
+  shown.clickCallback = [=, mask = &step.mask](PointerEvent& tap) {
+    if (*isPressed || (!isAnywhere && !mask->PassOn(tap, target))) return;
+    *isPressed = true;
+    mask->BlockPlayerControl();  // until the next step, so that a second tap does nothing
+  };
+  step.mask.ShowGuide(std::move(shown));
+  return true;
+}
+
+static bool LightUpInWorld(GuideStep& step, const GuideButton& button, Node*, std::shared_ptr<bool> isPressed) {
+  const auto look = GuideOf(step.look);
+  const auto [x, y] = look.dialogPos;
+  const Node* camera = FindTag("MainCamera");
+  return GuideMaskV2::ShowGuide({.dialogWords = look.dialogContent,
+                                 .dialogRect = {x, y, look.dialogSize.x, look.dialogSize.y},
+                                 .isFullTransparent = look.isAlpha0,
+                                 .useReplacedTransform = true,
+                                 .isEnableRaycast = look.isRaycast,
+                                 .relatedCamera = camera ? camera->Get<Camera>() : nullptr,
+                                 .foucusObjectPath = button.path},
+                                [isPressed] { *isPressed = true; });
+}
+
+// A control that goes away before it was pressed is looked for again.
+static Routine WaitForPress(GuideStep& step, ShowStep show) {
+  StopPlayer();
+  const GuideButton button = PrepareGuideButton(step.look.param);
+  const bool hasControl = !step.look.param.empty() && step.look.param != "EmptyButton";
+  const auto isPressed = std::make_shared<bool>(false);
+  while (!*isPressed) {
+    step.mask.ShowBlankGuide();
+    Handle<Node> target;
+    while (hasControl && !(target = Find(button.path))) {
+      if (step.TickTime()) co_return;
+      co_await NextFrame();
+    }
+    if (step.look.maskType > int(GuideMaskQx::MaskType::AllLight)) co_return;
+    if (!show(step, button, target.Get(), isPressed)) co_return;
+    co_await Until([=] { return *isPressed || (hasControl && (!target || !target->ActiveInTree())); });
+  }
+}
+
+Routine PlayClickStep(GuideStep& step) { return WaitForPress(step, LightUp); }
+Routine PlaySelect3DAreaStep(GuideStep& step) { return WaitForPress(step, LightUpInWorld); }

@@ -1,0 +1,37 @@
+#include "features/guide/GuideLogicInjectionManager.h"
+
+#include "base/Clock.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/guide/QxGuideFlagManager.h"
+#include "features/team/TeamTools.h"
+#include "queries/TableGuideBlo.h"
+
+static constexpr int biographyGuide = 20, copyGuide = 23;
+
+static bool IsExplaining(GuideLogicInjectionType type) {
+  if (type == GuideLogicInjectionType::kBiographyBattleResultChecker)
+    return !GuideManagerBase::IsGuideComplete(biographyGuide);
+  if (!GuideManagerBase::Running()) return true;
+  const auto* guides = GuideManagerBase::Instance();
+  const bool isFirstStep = !guides->CurStep() || guides->CurStep()->stepId == 1;
+  return guides->CurTableGuide()->guideId == copyGuide && isFirstStep;
+}
+
+// A guide that does not begin must not keep the player from the rewards.
+static Routine WaitForGuide(GuideLogicInjectionType type, const char* flag, Callback<void()> goOn) {
+  constexpr float patience = 3;
+  for (float idle = 0; idle < patience && IsExplaining(type);) {
+    idle = GuideManagerBase::Running() ? 0 : idle + TheClock().unscaledDelta;
+    co_await NextFrame();
+  }
+  QxGuideFlagManager::Instance().SetFlagValue(flag, false, false);
+  goOn();
+}
+
+void GuideLogicInjectionManager::Injecte(GuideLogicInjectionType type, Callback<void()> goOn) {
+  const bool isCopy = type == GuideLogicInjectionType::kCopyBattleResultChecker;
+  const char* flag = isCopy ? "WinPlotReviewCopy" : "WinBiography";
+  const bool isDue = QxGuideFlagManager::Instance().GetFlagValue(flag) && !TeamTools::PlayerIsInTeam() &&
+                     !GuideManagerBase::IsGuideComplete(isCopy ? copyGuide : biographyGuide);
+  isDue ? void(CoroutineManager::Instance().Run(WaitForGuide(type, flag, std::move(goOn)))) : goOn();
+}

@@ -1,0 +1,26 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/common.h"
+#include "protocol/guide.h"
+#include "tables/TableGuide.h"
+
+namespace sample::guides {
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& done = server.Keep(std::set<int>());
+  auto& marks = server.Keep(std::map<std::string, std::string>());
+  server.Answer([&](const msg::CSGetCompletedGuides&) {
+    msg::SCGetCompletedGuides all;
+    for (const TableGuide* guide : tableGuideDao) {
+      if (!me.isNewcomer || done.contains(guide->guideId)) all.guideIDs.push_back(guide->guideId);
+    }
+    for (const auto& [key, value] : marks) all.guideMarks.push_back(msg::KeyValue{key, value});
+    return all;
+  });
+  server.Answer([&](const msg::CSCompleteGuide& asked) { done.insert(asked.guideID); });
+  server.Answer([&](const msg::CSSkipGuide& asked) { done.insert(asked.guideID); });
+  server.Answer([&](const msg::CSUpdateGuideMark& asked) {
+    marks[asked.key] = asked.value;
+    return msg::SCUpdateGuideMark{1};
+  });
+}};
+}

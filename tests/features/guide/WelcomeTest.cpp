@@ -1,0 +1,70 @@
+#include "data/player/PlayerData.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/tasks/TaskLogic.h"
+#include "kit/FindShown.h"
+#include "kit/game/InGame.h"
+#include "kit/game/Pictured.h"
+#include "protocol/guide.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+// Somebody who has just made their first role.
+struct WelcomeTest : InGame {
+  WelcomeTest() { logins.leadsNewcomers = true; }
+
+  testing::AssertionResult Shows(std::string_view words) {
+    const bool isShown = Until([&] { return !FindShown("Loading/loading") && Started::Shows(words); }, 20);
+    Advance(1);
+    KeepPicture("guide_" + std::to_string(++pictures));
+    return isShown ? testing::AssertionSuccess() : testing::AssertionFailure() << "nobody says: " << words;
+  }
+  void Tap(std::string_view path) {
+    Node* target = FindShown(path);
+    ASSERT_TRUE(target) << path;
+    InGame::Press(CenterOf(*target));
+  }
+  static std::string CurrentPage() { return PageManager::Instance().CurrentPage()->Name(); }
+  int pictures = 0;
+};
+
+TEST_F(WelcomeTest, ANewPlayerIsLedThroughTheFirstPresses) {
+  ASSERT_TRUE(Shows("Welcome ashore"));
+  EXPECT_TRUE(GuideManagerBase::Running());
+  Tap("bar/Team");
+  EXPECT_EQ(CurrentPage(), "TownPage") << "the first tap only ends the greeting";
+
+  ASSERT_TRUE(Shows("meet yours"));
+  Tap("bar/Bag");
+  Frames(5);
+  EXPECT_EQ(CurrentPage(), "TownPage") << "what lies in the shade can't be pressed";
+  Tap("bar/Team");
+  ASSERT_TRUE(Shows("back to the harbour"));
+  EXPECT_EQ(CurrentPage(), "UIFormationPage");
+  Tap("UIFormationPage/closeBtn");
+  ASSERT_TRUE(Shows("Fair winds"));
+  EXPECT_TRUE(game.Last<msg::CSCompleteGuide>());
+
+  Tap("TownLeftBar/taskItem_1001");
+  EXPECT_TRUE(Until([] { return !GuideManagerBase::Running(); }));
+  EXPECT_TRUE(GuideManagerBase::IsGuideComplete(1));
+  EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, 1001);
+  EXPECT_FALSE(FindShown("GuildMask"));
+}
+
+TEST_F(WelcomeTest, WhoKnowsTheHarbourSkipsIt) {
+  ASSERT_TRUE(Shows("Welcome ashore"));
+  Press("skipButton_Up");
+  EXPECT_FALSE(GuideManagerBase::Running());
+  EXPECT_FALSE(FindShown("GuildMask"));
+  Advance(1);
+  EXPECT_FALSE(GuideManagerBase::Running()) << "it does not begin again";
+}
+
+struct KnownPlayerTest : InGame {};
+
+TEST_F(KnownPlayerTest, IsLeftAlone) {
+  Advance(2);
+  EXPECT_FALSE(GuideManagerBase::Running());
+  EXPECT_TRUE(GuideManagerBase::IsGuideComplete(1));
+}
+}
