@@ -141,7 +141,9 @@ if(SANITIZE)
   function(add_shards name sources)
     list(LENGTH sources files)
     math(EXPR count "1 + ${files} / 10")
-    if(name MATCHES "^(app|battle|pages|scene)$")  # their tests start the whole client, enter scenes or play fights
+    if(name STREQUAL "battle")  # a long run plays a thousand fights
+      set(count 8)
+    elseif(name MATCHES "^(app|pages|scene)$")  # their tests start the whole client, or enter scenes
       set(count 4)
     endif()
     foreach(shard RANGE 1 ${count})

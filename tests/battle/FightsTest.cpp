@@ -119,7 +119,7 @@ TEST_F(FightsTest, RecordsOfUnknownUnitsSkillsAndBuffsDoNotHoldTheFightUp) {
 
 // One fight after the other in the same client, each with its own crews, pace, and troubles.
 struct SeededFightsTest : FightsTest, testing::WithParamInterface<int> {
-  static constexpr int shares = 4;
+  static constexpr int shares = 8;
   enum Trouble { NoTrouble, Skips, Rejoins, EntersAnew };
 
   std::mt19937 dice;
@@ -171,7 +171,7 @@ struct SeededFightsTest : FightsTest, testing::WithParamInterface<int> {
 };
 
 TEST_P(SeededFightsTest, EndAsTheRefereeHasThem) {
-  const int count = getenv("LONG_TESTS") ? 500 : 20;
+  const int count = getenv("LONG_TESTS") ? 1000 : 20;
   for (int seed = 1 + GetParam(); seed <= count && !HasFailure(); seed += shares) {
     SCOPED_TRACE(fmt::format("seed {}", seed));
     Fight(seed);
