@@ -57,6 +57,10 @@ void TownPage::DoOpen() {
 void TownPage::DoReopen() {
   QXPage::DoReopen();
   Come();
+  RefreshStates();
+  bountyHunt->ShowHideBountyHuntButton();
+  autoHpBtn->UpdateHpItem();
+  mount->CheckRideMountState();
 }
 
 void TownPage::Come() {
@@ -64,6 +68,10 @@ void TownPage::Come() {
   ResumePlotQueue();
   ShowAllTaskUIEffect();
   onlineReward->Refresh();
+  if (triggerGiftEffet) {  // the page was hidden during its flight
+    Destroy(std::exchange(triggerGiftEffet, nullptr));
+    giftIcon.SetActive(true);
+  }
   Data<BuyGiftAppear>().CheckNeedOpenEffect();
   PlayHideTween(false, false);
   RedPointCheckMethod::ShowFormationRedPoint();
@@ -71,7 +79,14 @@ void TownPage::Come() {
   RefreshSpecialRedPoint();
 }
 
+// Battles and stories may leave something to tell.
+void TownPage::RefreshStates() {
+  bot->OnBotStateChange();
+  bountyHunt->RefreshBountyHuntButtons();
+}
+
 void TownPage::DoRefresh() {
+  RefreshStates();
   sideButtons->Refresh();
   RefreshSpecialRedPoint();
 }
@@ -167,13 +182,12 @@ Routine TownPage::Glow(Handle<Node> effect, float seconds) {
 }
 
 void TownPage::SetBuyGiftEffect(bool isFirst) {
-  if (haveEffects) return;
+  if (triggerGiftEffet) return;
   if (!isFirst) return giftIcon.SetActive(true);
-  haveEffects = true;
   auto& flight = triggerGift.Copy();
+  triggerGiftEffet = &flight.node;
   flight.SetOpenObject(giftIcon->node);
   flight.FlayEffectPlay();
-  CallLater(2.5f, [this] { haveEffects = false; });
 }
 
 void TownPage::PausePlotQueue() {

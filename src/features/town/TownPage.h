@@ -48,6 +48,7 @@ class TownPage : public QXPage, public IScenePage {
 
  private:
   void Come();
+  void RefreshStates();
   void Register();
   void OnClickPlayerLink2TownPage(Player* player);
   void ShowLadderProp();
@@ -109,5 +110,6 @@ class TownPage : public QXPage, public IScenePage {
   Ui<Node> leftBarRoot{this, "leftBarRoot"};
   Handle<TownLeftBar> leftBar;
   Handle<Node> prisonLeftBar;
-  bool _pausedPlayerAutoPath = false, haveEffects = false;
+  Handle<Node> triggerGiftEffet;  // on its way
+  bool _pausedPlayerAutoPath = false;
 };

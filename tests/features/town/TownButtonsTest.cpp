@@ -60,6 +60,10 @@ TEST_F(TownButtonsTest, LeadToPagesTellWhyTheyAreLockedOrDoNothing) {
   EXPECT_EQ(Press("Achievement"), "");
   Frames(1);
   EXPECT_THAT(Texts(), Contains(testing::HasSubstr("99")));
+  tableSwitchConditionDao.GetById("Raid")->conditionParam = "98";
+  EXPECT_EQ(Press("Copy"), "");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("98")));
   EXPECT_EQ(Press("SeaAreaBattleBtn"), "");
   Frames(1);
   EXPECT_THAT(Texts(), Contains("Comming Soon!"));
@@ -92,6 +96,9 @@ TEST_F(TownButtonsTest, ALessonsWishForAnActivityIsFulfilledOnce) {
 }
 
 TEST_F(TownButtonsTest, ActivitiesComeAndGoOrMoveBehindTheirEntrance) {
+  EXPECT_TRUE(IsShown("Activity"));
+  tableSwitchConditionDao.GetById("Activity")->conditionParam = "99";
+  EXPECT_FALSE(IsShown("Activity"));
   EXPECT_FALSE(IsShown("DefenseFightBtn"));
   Open(msg::KeyValueEnum::DFight);
   EXPECT_TRUE(IsShown("DefenseFightBtn"));

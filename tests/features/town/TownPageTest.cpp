@@ -116,6 +116,14 @@ TEST_F(Town, ASecondPressOnATabOpensItsPage) {
   EXPECT_TRUE(FindShown("UITaskPage"));
 }
 
+TEST_F(Town, ATaskBarThatWasSlidAwayComesBackWithThePage) {
+  Tap("TownLeftBar/showHide");
+  EXPECT_FALSE(FindShown("TownLeftBar/taskTab"));
+  OpenPage("TownPage");
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("TownLeftBar/taskTab"));
+}
+
 TEST_F(Town, ATaskIsGoneOnWithByAPressOnce) {
   ASSERT_TRUE(FindShown("TownLeftBar/taskItem_1001"));
   Tap("TownLeftBar/taskItem_1001");

@@ -36,6 +36,10 @@ bool IsSet() {
   return Root().login.*Flag;
 }
 
+std::function<bool()> HasOpened(std::string_view feature) {
+  return [=] { return SwitchManager::Instance().GetSwitchStates(feature); };
+}
+
 bool IsWithoutAudit() { return GameConfig::AuditTag == 0; }
 bool IsHoliday() { return Root().login.HolidayOpen && Me().level >= TableConfig::HolidayOpenLevel; }
 bool HasFirstRecharge() { return Data<NewFirstRechargeState>().ClassicNeedShow(); }
@@ -44,12 +48,12 @@ bool HasFinishedDish() {
 }
 
 const TownButton eventButtons[] = {
-    {Events, "Activity", "calendar", "Daily", {.feature = "Activity", .redPoint = Point::EVERYDAY_ACTIVITY}},
+    {Events, "Activity", "calendar", "Daily", {.when = HasOpened("Activity"), .redPoint = Point::EVERYDAY_ACTIVITY}},
     {Events,
      "WelfareHot",
      "gift",
      "Welfare",
-     {.feature = "WelfareHot", .when = IsWithoutAudit, .redPoint = Point::ACTIVITY}},
+     {.when = [] { return IsWithoutAudit() && HasOpened("WelfareHot")(); }, .redPoint = Point::ACTIVITY}},
     {Events, "rechargeBtn", "recharge", "Recharge", {.when = [] { return Me().isOpenCharge; }}},
     {Events, "BattlePass", "ticket", "Sea pass", {.existsWith = "NavigationPass"}},
     {Events,
@@ -73,8 +77,10 @@ const TownButton eventButtons[] = {
      "crown",
      "Top war",
      {.leads = "LadderTopWar",
-      .feature = "LadderTopWar",
-      .when = [] { return IsWithoutAudit() && LadderCompetitionManager::IsInSeasonTime(); }}},
+      .when =
+          [] {
+            return IsWithoutAudit() && HasOpened("LadderTopWar")() && LadderCompetitionManager::IsInSeasonTime();
+          }}},
     {Events, "seaFightBtn", "fight", "Sea fight", {.when = &SeaFightSign::IsShown, .words = &SeaFightSign::Words}},
 
     {Events,
@@ -95,11 +101,7 @@ const TownButton eventButtons[] = {
      {.leads = "YearActivity", .when = IsSet<&StaticData::Login::yearActivityState>}},
     {Events, "newYearActivityBtn", "food", "Feast", {.leads = "NewYearFood", .when = IsOn(SpringActivity)}},
     {Events, "cookCompleteBtn", "done", "Dish ready", {.leads = "CookComplete", .when = HasFinishedDish}},
-    {Events,
-     "partnerBtn",
-     "invite",
-     "Partners",
-     {.leads = "Partner", .when = [] { return SwitchManager::Instance().GetSwitchStates("Partner"); }}},
+    {Events, "partnerBtn", "invite", "Partners", {.leads = "Partner", .when = HasOpened("Partner")}},
     {Events,
      "partnerMessageBtn",
      "letter",

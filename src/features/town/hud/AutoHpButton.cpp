@@ -52,7 +52,8 @@ void AutoHpButton::UpdateHpItem() {
     autoHpText = count;
   }
   autoHpMask.SetActive(false);
-  if (usedItem && usedItem->Holds(Chosen(), ITEM)) SetAutoHpCD(*usedItem);
+  const auto& used = AutoHpManager::Instance().GetUsedBagCell();
+  if (used && used->Holds(Chosen(), ITEM)) SetAutoHpCD(*used);
 }
 
 void AutoHpButton::SetAutoHpCD(const BagCell& cell) {
@@ -65,7 +66,6 @@ void AutoHpButton::SetAutoHpCD(const BagCell& cell) {
 }
 
 void AutoHpButton::OnHpItemUsed(const std::shared_ptr<BagCell>& cell) {
-  if (cell && cell->Holds(Chosen(), ITEM)) usedItem = cell;
   EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM_BAGCELL, cell);
   UpdateHpItem();
 }

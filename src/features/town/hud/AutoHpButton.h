@@ -34,8 +34,7 @@ class AutoHpButton : public Component {
   Ui<TextureKit> autoHpItem{this, "autoHpItem"};
   Ui<Text> autoHpText{this, "autoHpText"};
   Ui<Image> autoHpMask{this, "autoHpMask"};
-  std::shared_ptr<BagCell> usedItem;  // of the chosen potion, the last one
-  int64_t onclickTime = 0;            // server time
+  int64_t onclickTime = 0;  // server time
   bool isPointerDown = false, isLongClick = false;
   double coolsUntil = 0;  // of the game's clock
   float coolDown = 0;     // seconds

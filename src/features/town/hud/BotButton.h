@@ -13,13 +13,13 @@ struct BotKitIcon {
 // Hunts by itself in the field, and tells what it does. A convoy that the player is in tells too.
 class BotButton : public Component {
  public:
+  void OnBotStateChange();
   void SetBotIcon();
   void RefreshPlayerConvoyTips();
   void FieldBotBattleResult(const msg::SCSceneBattleResult& result);
 
  private:
   void OnEnable() override;
-  void OnBotStateChange();
   void OnClickHangUp();
   void SetAutoPathTips(bool state) { AutoPathTips.SetActive(state); }
   void SetBattleTips(bool state) { BattleTips.SetActive(state); }

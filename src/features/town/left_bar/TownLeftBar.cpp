@@ -24,8 +24,8 @@ void TownLeftBar::OnCreate() {
 
 void TownLeftBar::Show() {
   instance = this;
-  isShow = true;
   node.SetActive(true);
+  if (!isShow) OnShowHideButtonClick();
   OpenTabInternal(_activeTabType, false);
 }
 

@@ -94,14 +94,18 @@ void TownLeftBarGroupTab::Show(bool) {
   if (!TeamTools::PlayerIsTeamLeader()) ShowRedPoint(msg::RedPointType::APPLY_TEAM, false);
 }
 
-void TownLeftBarGroupTab::OnEnable() {
-  On(CommonEvent::ON_CREATE_TEAM, [this] { Refresh(); });
-  On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { Refresh(); });
-  On(CommonEvent::ON_VOICESETTING_CHANGE, &TownLeftBarGroupTab::OnVoiceSettingChanged);
+// A search may begin or end while the tasks are shown.
+void TownLeftBarGroupTab::OnCreate() {
   On(CommonEvent::ON_UPDATE_AUTO_MATCH, [this](int /*targetId*/, AutoMatchFlag flag) {
     isMatching = flag == AutoMatchFlag::AutoMatch;
     Refresh();
   });
+}
+
+void TownLeftBarGroupTab::OnEnable() {
+  On(CommonEvent::ON_CREATE_TEAM, [this] { Refresh(); });
+  On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { Refresh(); });
+  On(CommonEvent::ON_VOICESETTING_CHANGE, &TownLeftBarGroupTab::OnVoiceSettingChanged);
   Refresh();
 }
 

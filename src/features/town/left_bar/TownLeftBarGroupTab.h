@@ -49,6 +49,7 @@ class TownLeftBarGroupTab : public TownLeftBarTabBase {
   void OnOpenApplyList();
 
  private:
+  void OnCreate() override;
   void OnEnable() override;
   void OnRefreshBtnState();
   void OnRefreshTeamInfo();

@@ -10,7 +10,6 @@
 #include "features/bag/page/BagpageParam.h"
 #include "features/bounty/BountyHuntTargetNoticePageArgs.h"
 #include "features/chat/GameInterface.h"
-#include "features/collections/DressingRoomData.h"
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/PartnerData.h"
@@ -158,7 +157,7 @@ const TownAction menuActions[] = {
     {"Task", {}, "UITaskPage"},
     {"Activity", {}, [] { OpenActivities(); }},
     {"Shop", {}, "ShoppingPage"},
-    {"Copy", {}, "CopyPage"},
+    {"Copy", {.feature = "Raid"}, "CopyPage"},
     {"Channel", {}, "UIChannelPage"},
     {"ChannelSetting", {}, "ChannelSettingPage"},
     {"Recruit", {.feature = "Recruit", .needsSafety = "FieldFreedAreaTips"}, [] { Recruit(); }},
@@ -173,8 +172,8 @@ const TownAction menuActions[] = {
        if (press.group) press.group->RaiseChat(false);
      }},
     {"NPCShop", {}, "NPCShopPage"},
-    {"Arena", {}, "ArenaPage"},
-    {"Yuanzheng", {}, "NauticaPage"},
+    {"Arena", {.feature = "Arena"}, "ArenaPage"},
+    {"Yuanzheng", {.feature = "Expedition"}, "NauticaPage"},
     {"DealMarket", {.feature = "Deal"}, "PlayerShopMainPage"},
     {"BountyHunt",
      {},
@@ -203,12 +202,7 @@ const TownAction menuActions[] = {
      }},
     {"FestivalActivityPage", {}, "FestivalActivityPage"},
     {"TurnPage", {.refuses = inFight}, "ActivityTurnPage"},
-    {"Fashion",
-     {},
-     [] {
-       if (!DressingRoomData::Instance().IsFunctionOpen()) return TownGate::TellInWords("DressingRoom");
-       OpenFeaturePage("DressingRoomPage");
-     }},
+    {"Fashion", {.feature = "DressingRoom"}, "DressingRoomPage"},
     {"LadderTopWar",
      {.feature = "LadderTopWar", .tellWhyClosed = [](std::string_view) { Tip(T("LadderWar_SeasonTimeNotArrived")); }},
      [] { LadderWarPageFacade::Open(); }},

@@ -47,7 +47,7 @@ const TownButton menuButtons[] = {
     {Menu, "ShipSystem", "ship", "Shipyard", {.feature = "ShipSystem", .existsWith = "ShipSystem"}},
     {Menu, "WarChess", "chess", "War chess", {.feature = "WarChess", .existsWith = "WarChess"}},
     {Menu, "HomeLand", "home", "Home", {.feature = "HomeLand", .existsWith = "HomeLand"}},
-    {Menu, "DealMarket", "market", "Market", {.feature = "Deal"}},
+    {Menu, "DealMarket", "market", "Market", {.feature = "Deal", .when = [] { return GameConfig::AuditTag == 0; }}},
     {Menu, "GemstoneExchangeShop", "gem", "Gem trade", {.existsWith = "GemstoneExchangeShop"}},
     {Menu, "Pharmacy", "potion", "Pharmacy", {.feature = "MakeMedicine"}},
     {Menu, "Cooking", "food", "Galley", {}},

@@ -40,7 +40,11 @@ void TopPanel::OnCreate() {
   lifeTween->SetEnabled(false);
 }
 
-void TopPanel::OnEnable() { downloadRes.SetActive(AssetDownloadDriver::Instance().IsSilenceLoad()); }
+void TopPanel::OnEnable() {
+  const auto& downloads = AssetDownloadDriver::Instance();
+  On(CommonEvent::ON_RESOURCE_DOWNLOAD_END, &TopPanel::OnResExtendUpdateEnd);
+  downloadRes.SetActive(downloads.IsSilenceLoad() && !downloads.AllResLoaded());
+}
 
 void TopPanel::ShowTopPanel() {
   isShow = !isShow;
