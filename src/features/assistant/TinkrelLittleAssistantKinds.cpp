@@ -57,6 +57,7 @@ void TinkrelLittleAssistantItem_Donate::Init(const TinkrelTaskState& state) {
   TinkrelLittleAssistantItem::Init(state);
   buttonGroup.SetActive(state.isOpen);
   donateIndex = text::ParseOr(state.customMsg, 1);
+  if (!tableUnionStoreroomDonateDao.GetById(donateIndex)) donateIndex = 1;  // it was locked the last time
   buttons.Show(tableUnionStoreroomDonateDao, [this](DonateChoice& choice, const TableUnionStoreroomDonate* row) {
     choice.icon = row->donateIcon;
     choice.price = CommonMethod::ParseItemBaseOne(row->donateCost).num;

@@ -84,7 +84,8 @@ void BigMapPage::ShowScene() {
   const auto scene = SceneManager::Instance().currentScene;
   if (!scene) return;
   const bool isAskedFor = Params().Is<int>();
-  sceneId = isAskedFor ? Param<int>() : scene->SceneID;
+  const int shownBefore = std::exchange(sceneId, isAskedFor ? Param<int>() : scene->SceneID);
+  if (sceneId != shownBefore) isCanDrag = false;
   isCurrSceneMap = sceneId == scene->SceneID;
   btnSeaArea.SetActive(isAskedFor && isCurrSceneMap);
   btnTrans.SetActive(!isCurrSceneMap);
@@ -93,9 +94,8 @@ void BigMapPage::ShowScene() {
   const int sceneType = FieldOr(TableSceneBlo::GetTableScene(sceneId), &TableScene::type, 0);
   ShowLabels(scene->LineID, sceneType);
   if (sceneClientData) SetMapBg(CommonMethod::GetBigMapName(sceneType, sceneId, *sceneClientData));
-  UpdateBigMapData();
+  if (!isCanDrag) UpdateBigMapData();  // else the view stays where the player has drawn it
   RefreshEntityList();
-  if (isCanDrag) OnClickMapLocal();
 }
 
 void BigMapPage::ShowLabels(int lineId, int sceneType) {
@@ -168,7 +168,10 @@ void BigMapPage::AddUnitsOfMode() {
   for (const auto* unit : minimap->GetAllEntities()) {
     if (bigmap->ExistsEntity(unit->EntityId) || GameObjManager::FindObjectScanAll(unit->EntityId)) continue;
     auto* icon = bigmap->AddEntity(unit->EntityId, unit->SpriteName(), unit->Position(), unit->Depth());
-    if (icon) icon->SetScale(unit->Scale());
+    if (!icon) continue;
+    icon->SetScale(unit->Scale());
+    icon->IgnoreMapRotation = true;
+    icon->SetAbsoluteAngle(unit->AbsoluteAngle());
   }
 }
 

@@ -17,6 +17,12 @@ static MapType MapTypeOf(int sceneType) {
   return sceneType == MAP_TYPE_KRA || sceneType == MAP_TYPE_KRA_PVP ? MapType::SeaArea : MapType::Default;
 }
 
+static bool IsInLines(int sceneType) {
+  using enum msg::SceneMapTypeEnum;
+  static constexpr int single[] = {MAP_TYPE_UNIONMANOR, MAP_TYPE_UOIONDINNER, MAP_TYPE_MAIN_RAID, MAP_TYPE_HOMELAND};
+  return std::ranges::count(single, sceneType) == 0;
+}
+
 static bool PageInFrontShowsMap() {
   const Page* page = PageManager::Instance().CurrentPage();
   return !page || std::ranges::count(PageSettingsOf(page->Name()).showModules, MiniMapModule::Name);
@@ -38,9 +44,7 @@ void MiniMapManager::InitMiniMap(int sceneId) {
   if (!row) return;
   const auto* scene = SceneManager::Instance().currentScene.get();
   const int sceneType = scene && scene->SceneID == sceneId ? scene->SceneType : msg::SceneMapTypeEnum::MAP_INVAILD;
-  const bool hasLines = scene && sceneType != msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR &&
-                        sceneType != msg::SceneMapTypeEnum::MAP_TYPE_UOIONDINNER &&
-                        sceneType != msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID;
+  const bool hasLines = scene && IsInLines(sceneType);
   map.SetClickEvent(MapTypeOf(sceneType));
   map.SetName(row->sceneText);
   map.ShowFenXian(hasLines);

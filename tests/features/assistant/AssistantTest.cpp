@@ -66,6 +66,13 @@ TEST_F(AssistantTest, WhatCannotBePaidIsLeftOut) {
   EXPECT_TRUE(server.Last<msg::CSEastCollapseOneKey>());  // with nothing ticked the server answers for itself
 }
 
+TEST_F(AssistantTest, AGiftWithoutAChoiceIsTheSmallest) {
+  server.Push(
+      msg::SCEnterEastCollapse{{msg::EastCollapseTaskState{.id = 2, .state = 1, .isCheck = 1, .customMsg = "-1"}}});
+  Frames(2);
+  EXPECT_THAT(Start(), Contains(Pair(2, "1")));
+}
+
 TEST_F(AssistantTest, TheFieldOfTheWatchIsChosenOnAPageOfItsOwn) {
   Press("AssistantMainPage/fieldBtn");
   Frames(3);

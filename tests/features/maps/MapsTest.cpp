@@ -4,10 +4,12 @@
 #include "engine/widgets/Selectable.h"
 #include "features/maps/STMapUIEntityBase.h"
 #include "features/maps/WorldMapPageParam.h"
+#include "features/town/minimap/MiniMapModule.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/minimap/AMMiniMap.h"
+#include "scene/minimap/MiniMapManager.h"
 #include "tables/TableSceneClient.h"
 #include "ui/pages/PageManager.h"
 
@@ -65,8 +67,25 @@ TEST_F(MapsTest, TheNearViewStaysWithinTheMap) {
   for (int i = 0; i < 5; ++i) Drag(middle, middle + Vec2{0, 250});
   const auto bound = Chart().GetBoundRect();
   EXPECT_GE(bound[0].y, -1);
+  const Vec2 seen = Chart().Pivot();
+  EventManager::TriggerEvent(CommonEvent::ON_TASK_TASKLIST_UPDATE);
+  Frames(1);
+  EXPECT_EQ(Chart().Pivot(), seen);
   Press("BigMapPage/wholeBtn");
   EXPECT_LT(Chart().Scale().x, 5);
+}
+
+TEST_F(MapsTest, UnitsOfAModeStandUprightOnATurnedMap) {
+  auto& feeder = MiniMapManager::Instance();
+  feeder.sources[MapType::Default] = [&feeder] {
+    feeder.Report({.id = 9, .sprite = "UI_map_icon_npc", .depth = 400, .scale = 0.35f, .position = {10, 0, 20}});
+  };
+  Advance(0.2);
+  tableSceneClientDao.GetById(town)->mapRotation = 45;
+  Open("BigMapPage");
+  feeder.sources.clear();
+  ASSERT_TRUE(Chart().ExistsEntity(9));
+  EXPECT_NEAR(Chart().GetEntity(9)->AbsoluteAngle(), 0, 0.01f);
 }
 
 TEST_F(MapsTest, AnotherScenesMapOffersToSailThere) {

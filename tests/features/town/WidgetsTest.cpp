@@ -124,11 +124,13 @@ TEST_F(TownWidgets, ChosenOrdersAreAddedUpAndReleased) {
   EXPECT_THAT(Texts(), Contains("You get 135"));
   Press(*rows[0]);
   EXPECT_THAT(Texts(), Contains("You get 45"));
+  Press(*rows[0]);
   Press("UnfreezeMoneyPage/makeSureBtn");
   Frames(1);
   const auto sent = server.Last<msg::CSDealingUnfreezeMoneyConform>();
-  ASSERT_EQ(sent->infos.size(), 1u);
-  EXPECT_EQ(sent->infos[0]->orderId, 2);
+  ASSERT_EQ(sent->infos.size(), 2u);
+  EXPECT_EQ(sent->infos[0]->orderId, 2);  // as they were chosen
+  EXPECT_EQ(sent->infos[1]->orderId, 1);
   EXPECT_FALSE(PageManager::Instance().IsOpen("UnfreezeMoneyPage"));
 }
 

@@ -13,8 +13,8 @@ void AutoHpItem::SetItem(const HpItem& hpItem, bool isSelected, Callback<void(in
   itemIcon->InitItem(Item.ItemId, msg::ItemBaseType::ITEM, Item.Num, true);
   itemIcon->ClickItemFunc = [id = Item.ItemId] { NewAutoHp::ShowPotion(id); };
   itemNameText = CommonMethod::GetCommonName(Item.ItemId, msg::ItemBaseType::ITEM);
-  if (Item.Type != HpItemType::NONE)
-    itemHpText = text::Format(T("AutoHeal_Reply") + std::string(units[std::to_underlying(Item.Type)]), Item.Value);
+  const std::string amount = T("AutoHeal_Reply") + std::string(units[std::to_underlying(Item.Type)]);
+  itemHpText = Item.Type == HpItemType::NONE ? "" : text::Format(amount, Item.Value);
   chooseBtn.SetActive(!isSelected);
   choosedImg.SetActive(isSelected);
 }

@@ -12,17 +12,18 @@ static PageClass<UseDrugsPage> useDrugsPageEntry{"UseDrugsPage", PopUp};
 
 void DrugsCell::Init(const msg::SceneBuffInfo& buff) {
   const TableItem* row = tableItemDao.GetById(buff.itemId);
-  if (!row) return;
+  if (!row) return node.SetActive(false);
   icon->SetTextureType(TextureType::ITEM);
   icon = row->icon;
   drugsName = std::string(row->name);
   endTime = buff.endTime;
+  effectiveTime = "";
   effectDesc = T("EffectDesc", TableTextBlo::TransferText(row->intro));
   effectiveCount = fmt::format("{}/{}", buff.leftTimes, buff.maxUseTimes);
   counts.SetActive(buff.maxUseTimes > 0);
   const auto hero = buff.showType == 0 ? Role().GetHeroDataByGuid(buff.heroGuid) : nullptr;
+  heroName = std::string(hero ? hero->heroName : "");
   if (buff.showType != 0) heroName = T(fmt::format("DrugHeroEffect_{}", buff.showType));
-  if (hero) heroName = std::string(hero->heroName);
 }
 
 void DrugsCell::OnFrame() {

@@ -36,8 +36,8 @@ void MoralePage::ShowValues() {
 Routine MoralePage::Recover() {
   const auto& morale = MoraleData::Instance();
   const int missing = morale.maxMorale - morale.curMorale;
-  if (missing <= 0 || !morale.needItem) co_return Tip(T("FullOfMorale"));
-  const msg::ItemBase cost = *morale.needItem;
+  if (missing <= 0) co_return Tip(T("FullOfMorale"));
+  const msg::ItemBase cost = morale.needItem ? *morale.needItem : msg::ItemBase();
   if (CommonMethod::GetItemNumByItemBase(cost) < cost.num) co_return Tip(T("songli_itemnotenough_tip"));
   const bool isCurrency = cost.id == 0;
   if (isCurrency && !co_await Confirm({.title = T("RestoreMorale"),

@@ -6,11 +6,11 @@
 static Class<UnfreezeMoneyItem> unfreezeMoneyItemEntry{"UnfreezeMoneyItem"};
 static PageClass<UnfreezeMoneyPage> unfreezeMoneyPageEntry{"UnfreezeMoneyPage", PopUp};
 
-void UnfreezeMoneyItem::SetItem(const msg::Ref<msg::FreezeOrderInfo>& frozen, Callback<void()> onChange) {
+void UnfreezeMoneyItem::SetItem(const Order& frozen, Choose onChoose) {
   order = frozen;
-  changed = nullptr;
+  choose = nullptr;
   toggle->SetOn(false);
-  changed = std::move(onChange);
+  choose = std::move(onChoose);
   const auto* deal = TablePlayerDealBlo::GetTablePlayerDealConfig(order->itemId);
   itemName = CommonMethod::GetCommonName(order->itemId, deal ? deal->itemLogicType : msg::ItemBaseType::ITEM);
   itemTime = order->dealTime;
@@ -37,24 +37,23 @@ msg::SCDealingUnfreezeMoney UnfreezeMoneyPage::Sample() {
 
 void UnfreezeMoneyPage::DoOpen() {
   QXPage::DoOpen();
+  chosen.clear();
   if (Params().IsNone()) return;
   itemPref.Show(Param<Parameter>().infos, [this](UnfreezeMoneyItem& row, const auto& order) {
-    row.SetItem(order, {this, &UnfreezeMoneyPage::RefreshMoneyShow});
+    row.SetItem(order, {this, &UnfreezeMoneyPage::Choose});
   });
   RefreshMoneyShow();
 }
 
-std::vector<msg::Ref<msg::FreezeOrderInfo>> UnfreezeMoneyPage::Chosen() const {
-  std::vector<msg::Ref<msg::FreezeOrderInfo>> orders;
-  for (const auto& row : itemPref.Shown()) {
-    if (row->IsChosen()) orders.push_back(row->Order());
-  }
-  return orders;
+void UnfreezeMoneyPage::Choose(const UnfreezeMoneyItem::Order& order, bool isChosen) {
+  std::erase(chosen, order);
+  if (isChosen) chosen.push_back(order);
+  RefreshMoneyShow();
 }
 
 void UnfreezeMoneyPage::RefreshMoneyShow() {
   int64_t frozen = 0, diamonds = 0, gain = 0;
-  for (const auto& order : Chosen()) {
+  for (const auto& order : chosen) {
     frozen += order->freezeMoney;
     diamonds += order->consumeDiamond;
     gain += order->gainMoney;
@@ -66,8 +65,7 @@ void UnfreezeMoneyPage::RefreshMoneyShow() {
 
 void UnfreezeMoneyPage::OnMakeSureBtnClick() {
   msg::CSDealingUnfreezeMoneyConform request;
-  for (const auto& order : Chosen())
-    request.infos.push_back(msg::UnfreezeOrderInfo{order->orderId, order->dealingType});
+  for (const auto& order : chosen) request.infos.push_back(msg::UnfreezeOrderInfo{order->orderId, order->dealingType});
   if (!request.infos.empty()) Ask(request);
   Close();
 }

@@ -5,18 +5,18 @@
 // One sale whose money is held back.
 class UnfreezeMoneyItem : public Component {
  public:
-  void SetItem(const msg::Ref<msg::FreezeOrderInfo>& order, Callback<void()> changed);
-  const msg::Ref<msg::FreezeOrderInfo>& Order() const { return order; }
-  bool IsChosen() const { return toggle->On(); }
+  using Order = msg::Ref<msg::FreezeOrderInfo>;
+  using Choose = Callback<void(const Order& order, bool isChosen)>;
+  void SetItem(const Order& order, Choose onChoose);
 
  private:
-  void OnToggleValueChanged(bool) { changed(); }
+  void OnToggleValueChanged(bool isOn) { choose(order, isOn); }
 
   Ui<Text> itemName{this, "itemName"}, itemTime{this, "itemTime"}, itemType{this, "itemType"};
   Ui<Text> itemMoney{this, "itemMoney"}, itemNeed{this, "itemNeed"};
   Ui<Toggle> toggle{this, "toggle", &UnfreezeMoneyItem::OnToggleValueChanged};
-  msg::Ref<msg::FreezeOrderInfo> order;
-  Callback<void()> changed;
+  Order order;
+  Choose choose;
 };
 
 // The server holds the money of a sale back for some days. Here the player pays to have it at once.
@@ -26,15 +26,16 @@ class UnfreezeMoneyPage : public QXPage {
   static Parameter Sample();
   void DoOpen() override;
   void DoReopen() override { DoOpen(); }
-  void RefreshMoneyShow();
   void OnMakeSureBtnClick();
 
  private:
-  std::vector<msg::Ref<msg::FreezeOrderInfo>> Chosen() const;
+  void Choose(const UnfreezeMoneyItem::Order& order, bool isChosen);
+  void RefreshMoneyShow();
 
   Cell<UnfreezeMoneyItem> itemPref{this, "itemPref"};
   Ui<Text> freezeMoneyTxt{this, "freezeMoneyTxt"}, needDiamondTxt{this, "needDiamondTxt"};
   Ui<Text> gainMoneyTxt{this, "gainMoneyTxt"};
   Ui<Button> makeSureBtn{this, "makeSureBtn", &UnfreezeMoneyPage::OnMakeSureBtnClick};
   Ui<Button> cancelBtn{this, "cancelBtn", &UnfreezeMoneyPage::Close};
+  std::vector<UnfreezeMoneyItem::Order> chosen;  // released in the order of their choice
 };
