@@ -141,8 +141,10 @@ if(SANITIZE)
   function(add_shards name sources)
     list(LENGTH sources files)
     math(EXPR count "1 + ${files} / 10")
-    if(name STREQUAL "battle")  # a long run plays a thousand fights
+    set(cost 0)
+    if(name STREQUAL "battle")  # a long run plays a thousand fights, so it begins with them
       set(count 8)
+      set(cost 1)
     elseif(name MATCHES "^(app|pages|scene)$")  # their tests start the whole client, or enter scenes
       set(count 4)
     endif()
@@ -150,7 +152,7 @@ if(SANITIZE)
       math(EXPR index "${shard} - 1")
       add_test(NAME ${name}.${shard} COMMAND test_${name} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
       set_tests_properties(${name}.${shard} PROPERTIES
-        ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=${index};LP_NUM_THREADS=2")
+        COST ${cost} ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=${index};LP_NUM_THREADS=2")
     endforeach()
   endfunction()
   add_kit(engine_kit kit TestHeaders)

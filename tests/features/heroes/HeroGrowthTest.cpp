@@ -157,7 +157,8 @@ struct QuickUse : HeroGrowth {
                        .foldCount = 2,
                        .extendParams = contents};
     };
-    GivenRows(tableItemDao, {item(thing, ""), item(pack, fmt::format("{},{},3", int{msg::ItemBaseType::ITEM}, thing))});
+    const std::string things = fmt::format("{},{},3", int{msg::ItemBaseType::ITEM}, thing);
+    GivenRows(tableItemDao, {item(thing, ""), item(pack, things), item(214011, "")});  // a daily errand gives the last one
     GivenRows(tableItemSupplementDao, {{.itemId = thing, .needItems = std::to_string(pack)}});
     HeroGrowth::SetUp();
   }
