@@ -4,9 +4,13 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/team/TeamData.h"
+#include "engine/device/Paths.h"
 #include "features/bag/BagExtraFunction.h"
+#include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/mini_games/BoxQTEParams.h"
+#include "features/mini_games/puzzle/PuzzlePage.h"
 #include "features/pvp/LadderWarPageFacade.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/team/SeaTraderPageParam.h"
@@ -44,13 +48,13 @@ void PlayReplay() {
 }
 
 void ResetPuzzle() {
-  NOT_BUILT("PuzzlePage::InitCacheStatic");
+  PuzzlePage::InitCacheStatic();
   Send("puzzleClear");
 }
 
-void EnterSeaFight() {
-  NOT_BUILT("the handlers of the UnionFightBattleCtrl");
-  Send("enterusf");
+void PlaySeaFight() {
+  UnionFightBattleCtrl::Instance().replayCampType = msg::USFCampType::USF_CAMP_BLUE;
+  ReadZipFileToReplayManager::ReadUFFile(ThePaths().cache + "/MarlindeFile/1");
 }
 
 void OpenHandbook() { OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId}); }
@@ -112,10 +116,10 @@ std::vector<GMFunction> TestBtns::Modes() {
       {"Wish", ToPage("DriftBottleStockPage")},
       {"Kaifu celebration", ToPage("CarnivalActivityPage")},
       {"Naval battle registration", ToPage("UFSignUpPage", 0)},
-      {"Naval battle back", [] { NOT_BUILT("ReadZipFileToReplayManager::ReadUFFile"); }},
+      {"Naval battle back", PlaySeaFight},
       {"Naval deployment", ToPage("UFDisposePage")},
       {"Naval battle GM", Command("startusf 10002092006 battle 130005 10")},
-      {"Enter the naval battle", &EnterSeaFight},
+      {"Enter the naval battle", [] { UnionFightBattleCtrl::Instance().SendGM(); }},
       {"Naval battle", ToPage("UFFormationPage")},
       {"Holiday event", ToPage("FestivalActivityPage", 6)},
       {"Fight chess", &FightWarChess},

@@ -14,7 +14,7 @@ class UnionFightBattleCtrl : public LoginData {
 
   bool IsEnterUnionFight = false;
   bool IsViewer = false, isReplay = false, IsGettingReady = false;
-  msg::USFCampType SelfCamp{};
+  msg::USFCampType SelfCamp{}, replayCampType{};
   Handle<UnionFightPlayer> SelfPlayer;  // a viewer has no ship
 
   void ResetDataAndHandler() { IsEnterUnionFight = false; }  // forgets a visit
@@ -23,6 +23,7 @@ class UnionFightBattleCtrl : public LoginData {
     NOT_BUILT("the last fortress of the unitManager that is a USF_FORTRESS_BASE of SelfCamp");
     return {};
   }
+  void SendGM();  // enters it on a test server
   void WatchReplay() { NOT_BUILT("leaving the union fight for a WatchReplay battle"); }
   void ReturnFromReplay() {
     NOT_BUILT("UnRegisterUFState; SendEnterUnionFight while it runs, else LeaveUnionFightAfterWatchReplay");
