@@ -65,8 +65,12 @@ void PlayerIdentityPage::ActiveBreakBtn(bool active) {
 }
 
 void PlayerIdentityPage::OnClickBreakBtn() {
-  Tell(msg::CSBreachPlayerLevel{});
   ActiveBreakBtn(false);
+  Run(BreakLevel());
+}
+
+Routine PlayerIdentityPage::BreakLevel() {
+  if (!co_await Ask(msg::CSBreachPlayerLevel{})) ActiveBreakBtn(true);
 }
 
 void PlayerIdentityPage::OnSCBreachPlayerLevel(const msg::SCBreachPlayerLevel&) {

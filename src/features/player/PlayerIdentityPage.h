@@ -27,6 +27,7 @@ class PlayerIdentityPage : public QXPage {
   bool HasHeroesFor(const PlayerData::LevelInfo& level) const;
   void ActiveBreakBtn(bool active);
   void OnClickBreakBtn();
+  Routine BreakLevel();
 
   void OnSCChangeFlag(const msg::SCChangeFlag& reply);
   void OnSCPlayerRename(const msg::SCPlayerRename& reply);
