@@ -319,8 +319,8 @@ Routine PlotManager::PlayStep(const TablePlot& row) {
     content->Play(text::ParseOr(row.plotParam1, 0));
     co_await Watch(*content, row);
     wasSkipped |= content->IsSkip;
-    if (content->IsErrored) co_await cover.HideInOutEffect(StyleOf(row.inStyle));
   }
+  if (!content || content->IsErrored) co_await cover.HideInOutEffect(StyleOf(row.inStyle));
   co_await reports.DoPlotEnd(row, wasSkipped);
 }
 

@@ -182,7 +182,7 @@ TEST_F(PlotUITest, ShowsWordsAndPicturesForTheirTime) {
 
   overlay.ShowChatBubble("mate", "Standard", nullptr, {}, "Ahoy", 0);
   overlay.ShowImage("map", 0, nullptr, {}, "ScaleIn", std::make_shared<Surface>(30, 20));
-  ExpectError("PlotUI: Another UI item with the same id already exists. id = 'map'");
+  ExpectError("PlotUI: ShowChatBubble: Another UI item with the same id already exists. id = 'map'");
   overlay.ShowChatBubble("map", "Standard", nullptr, {}, "Ahoy", 0);
   Advance(5);
   EXPECT_TRUE(Shows("Ahoy,") && overlay.GetUIItem("map")->node.ActiveInTree());

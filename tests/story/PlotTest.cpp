@@ -26,7 +26,7 @@ struct PlotTest : InScene {
               {{.id = 32, .plotSeqId = 3, .plotStepID = 2, .plotType = 2, .plotParam1 = "7", .isOnlyOnce = 1},
                {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1, .hideUI = 1},
                {.id = 41, .plotSeqId = 4, .plotStepID = 1, .plotType = 2, .plotParam1 = "8", .inStyle = 2},
-               {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9},
+               {.id = 51, .plotSeqId = 5, .plotStepID = 1, .plotType = 9, .inStyle = 2},
                {.id = 61, .plotSeqId = 6, .plotStepID = 1, .plotType = 3, .plotParam1 = "9"}});
     GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 2, .PlotEpsiodeId = 7, .Step = 2, .Content = "Look!"},
                                         {.PlotEpisodeStepId = 1,
@@ -124,6 +124,7 @@ TEST_F(PlotTest, WaitsItsTurnAndSurvivesWhatCannotBePlayed) {
   EXPECT_EQ(Plots().PendingPlotCount(), 3);
   ASSERT_TRUE(UntilQuiet());
   EXPECT_EQ(told, "0:4 1:4 4:1 7:1 2:4 3:4 0:5 1:5 4:1 7:1 2:5 3:5 0:3 1:3 2:3 3:3 ");
+  EXPECT_TRUE(IsWorldUp());
 
   Plots().PausePlotQueue();
   Plots().PausePlotQueue();

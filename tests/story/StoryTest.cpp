@@ -111,6 +111,21 @@ TEST_F(StoryTest, RunsFromItsDocument) {
   Frames(2);
 }
 
+TEST_F(StoryTest, AWalkThatEndsOnTheWayHoldsNobodyUp) {
+  const float speed = Ilo().MoveSpeed;
+  for (const bool isUnloaded : {true, false}) {
+    GivenDocument("quay", quayDocument);
+    TheHost().SetPosition({114, 0, 50});
+    Frames(3);
+    EXPECT_EQ(Ilo().MoveSpeed, 8);
+    isUnloaded ? Documents().UnLoadSceneConfig("quay") : Ilo().StopState(MoveState_AutoPath);
+    Advance(1.5);
+    EXPECT_TRUE(CanSteer());
+    EXPECT_EQ(Ilo().MoveSpeed, speed);
+    TheHost().SetPosition({90, 0, 50});
+  }
+}
+
 TEST_F(StoryTest, GivesThePlayerBackWhenItIsBrokenOff) {
   GivenStory(R"(<ConditionData xsi:type="OnGameTriggerEventData" storyId="go"/>)", "",
              R"(<CommandData xsi:type="OperateUnitBubbleData" target="100101" context="..." needClickNext="true"/>)");

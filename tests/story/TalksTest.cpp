@@ -4,12 +4,14 @@
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
+#include "kit/GivenRows.h"
 #include "protocol/scene.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogManager.h"
+#include "tables/TableDialog.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -64,6 +66,19 @@ TEST_F(TalksTest, ATapOnTheHarbourMasterLeadsThroughHisTalk) {
   EXPECT_EQ(CameraTools::Instance().CurrentCameraType(), CameraTools::CameraType::SceneCamera);
   EXPECT_FALSE(FindShown("fullScreenMask"));
   EXPECT_TRUE(PageManager::Instance().IsShowUI());
+}
+
+TEST_F(TalksTest, TheCameraStaysWhereATapHasCaughtIt) {
+  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2, .cameraArgs = "Move(None[],None[],9,1,0;0;0,0;9;0)"},
+                             {.dialogId = 2}});
+  const auto height = [] { return CameraTools::Instance()._dialogCamera->node.Position().y; };
+  DialogHelper::OpenDialog(1);
+  Advance(4);
+  const float caught = height();
+  Tap();
+  Advance(1);
+  EXPECT_EQ(CellId(), 2);
+  EXPECT_NEAR(height(), caught, 0.1);
 }
 
 TEST_F(TalksTest, WhatAnAnswerAsksOfTheServerGoesOnWithItsReply) {

@@ -1,5 +1,6 @@
 #include "story/plot/PlotUI.h"
 
+#include "base/Clock.h"
 #include "engine/templates/Class.h"
 #include "story/cutscene/PlotAudioHelper.h"
 #include "story/cutscene/PlotClipManager.h"
@@ -47,19 +48,19 @@ void PlotUI::RemoveUIItem(const std::string& id) {
 }
 
 template <class Item>
-Item* PlotUI::FindOrMake(const std::string& id, const std::string& path, Node& parent) {
+Item* PlotUI::FindOrMake(std::string_view operation, const std::string& id, const std::string& path, Node& parent) {
   PlotUIItem* known = GetUIItem(id);
   if (!known) uiItems[id] = known = Spawn<Item>("restobundle/Plot/" + path, parent);
   auto* item = dynamic_cast<Item*>(known);
   if (known && !item) {
-    Log::Error("PlotUI: Another UI item with the same id already exists. id = '{}', type = '{}'", id,
+    Log::Error("PlotUI: {}: Another UI item with the same id already exists. id = '{}', type = '{}'", operation, id,
                known->Class().name);
   }
   return item;
 }
 
 void PlotUI::ShowSubtitle(const std::string& text, float duration) {
-  auto* subtitle = FindOrMake<PlotSubtitle>("__subtitle", "PlotSubtitle", *subtitleContentRoot);
+  auto* subtitle = FindOrMake<PlotSubtitle>("ShowSubtitle", "__subtitle", "PlotSubtitle", *subtitleContentRoot);
   if (!subtitle) return;
   subtitle->subTitleLabel = GetLocalizedText(text);
   subtitle->Show(duration);
@@ -68,7 +69,9 @@ void PlotUI::ShowSubtitle(const std::string& text, float duration) {
 
 void PlotUI::ShowChatBubble(const std::string& id, const std::string& style, Node* target, const Vec3& offset,
                             const std::string& text, float duration) {
-  auto* bubble = FindOrMake<PlotChatBubble_Generic>(id, "PlotChatBubble_" + style, *chatBubbleContentRoot);
+  const std::string own = id.empty() ? fmt::format("chatbubble_{}", TheClock().unscaledTime) : id;
+  auto* bubble =
+      FindOrMake<PlotChatBubble_Generic>("ShowChatBubble", own, "PlotChatBubble_" + style, *chatBubbleContentRoot);
   if (!bubble) return;
   bubble->SetTarget(target, offset);
   bubble->SetText(GetLocalizedText(text));
@@ -78,7 +81,7 @@ void PlotUI::ShowChatBubble(const std::string& id, const std::string& style, Nod
 
 void PlotUI::ShowImage(const std::string& id, float duration, Node* target, const Vec3& offset,
                        const std::string& showStyle, std::shared_ptr<Surface> texture) {
-  auto* image = FindOrMake<PlotImage>(id, "PlotImage", *imageContentRoot);
+  auto* image = FindOrMake<PlotImage>("ShowImage", id, "PlotImage", *imageContentRoot);
   if (!image) return;
   image->SetTarget(target, offset);
   image->Show(duration);

@@ -32,7 +32,7 @@ class PlotUI : public Component {
 
  private:
   template <class Item>
-  Item* FindOrMake(const std::string& id, const std::string& path, Node& parent);
+  Item* FindOrMake(std::string_view operation, const std::string& id, const std::string& path, Node& parent);
   void Skip();
 
   static inline Handle<PlotUI> instance;

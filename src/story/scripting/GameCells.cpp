@@ -42,7 +42,9 @@ class OneFightCell : public CellOf<BeginOneFightData> {
     isFightOver |= hasEnded && told.monsterGroupId == data.monsterGroupId;
   }
   void Go(float) override {
-    if (isFightOver && isLevelUp) Finish();
+    if (!isFightOver || !isLevelUp) return;
+    Log::Info("<color=red> Begin Fight cell : monsterId  {}  finished</color>", data.monsterGroupId);
+    Finish();
   }
 
   bool isFightOver = false, isLevelUp = false;

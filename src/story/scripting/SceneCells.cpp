@@ -61,16 +61,20 @@ class AnimatorStateCell : public CellOf<AnimatorStateData> {
 
  private:
   void Begin() override {
-    auto* actor = Unit<CharacterObj>(data.unitName);
-    if (!actor) return Finish();
     left = data.finishTime;
-    data.actionId == "show" ? actor->AddState(PostureState_Animator) : actor->PlayAnimation(data.actionId);
+    hasActed = false;
+    Go(0);
   }
   void Go(float seconds) override {
-    if ((left -= seconds) < 0) Finish();
+    auto* actor = Unit<CharacterObj>(data.unitName);
+    if (!actor || (left -= seconds) < 0) Finish();
+    if (!actor || hasActed) return;
+    hasActed = actor->Model();  // one whose model is still to come is told again
+    data.actionId == "show" ? actor->AddState(PostureState_Animator) : actor->PlayAnimation(data.actionId);
   }
 
   float left = 0;
+  bool hasActed = false;
 };
 
 // Sends a unit to a place, where it looks the way that the place does.
@@ -93,10 +97,20 @@ class AutoPathCell : public CellOf<SetUnitAutoMoveData> {
     walker->AddState(MoveState_AutoPath, way);
   }
   void Arrive() {
+    if (walker && goal) Face(*walker, goal->Forward());
+    End();
+  }
+  void Go(float) override {
+    if (!walker || !walker->InState(MoveState_AutoPath)) End();  // there is no way, or something else came up
+  }
+  void Release() override {
+    End();
+    CellOf::Release();
+  }
+  void End() {
+    if (walker) walker->MoveSpeed = usualSpeed;
+    walker = nullptr;
     Finish();
-    if (!walker) return;
-    walker->MoveSpeed = usualSpeed;
-    if (goal) Face(*walker, goal->Forward());
   }
 
   Handle<GameObj> walker;
@@ -252,9 +266,11 @@ void PlaceUnitAtNode(const SetSceneObjTransformCommandData& data, const StoryCel
 
 void FollowWithCamera(const ChangeCameraTargetCommandData& data, const StoryCell&) {
   auto* camera = CameraController::Instance();
-  const GameObj* unit = data.unitName.empty() ? nullptr : Unit(data.unitName);
+  if (!camera) return;
+  if (data.unitName.empty()) return camera->SetCharacter(nullptr);
+  const GameObj* unit = Unit(data.unitName);
   Node* followed = unit ? &unit->Root() : StoryHelper::FindSceneObject(data.unitName);
-  if (camera && (followed || data.unitName.empty())) camera->SetCharacter(followed);
+  if (followed) camera->SetCharacter(followed);
 }
 
 void SwitchAI(const SetUnitAIActiveCommandData& data, const StoryCell&) {

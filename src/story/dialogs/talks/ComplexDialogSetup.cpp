@@ -34,8 +34,8 @@ void ComplexDialog::SetScene(const ComplexDialogCellData& cell) {
   DialogUtils::SetPlayerVisibility(!cell.hidePlayer);
   DialogUtils::SetOtherPlayerVisibility(!cell.hideOtherPlayer);
   DialogUtils::SetNpcVisibility(!cell.hideNpc);
-  if (cell.cameraArgs.empty()) return;
-  cameraController.SetCamera(DialogUtils::GetDialogCamera());
+  // Also without moves of its own, or those of the cell before would begin again.
+  cameraController.SetCamera(usesDialogCamera ? DialogUtils::GetDialogCamera() : nullptr);
   cameraController.ExecuteCameraAnimation(cell.cameraArgs);
   cameraController.Update(0);
 }
