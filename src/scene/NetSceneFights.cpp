@@ -46,16 +46,6 @@ void NetSceneReference::ShowFriendToEnemyConfirm() {
       asked->words, IfConfirmed([ids = asked->playerIds] { Tell(msg::CSfriendToEnemyConfirm{.playerIds = ids}); }));
 }
 
-void NetSceneReference::SendCSTaskEnterFight(int taskId, int targetId) { Ask(msg::CSTaskEnterFight{taskId, targetId}); }
-
-void NetSceneReference::SendCSEnterTaskRunRaidFight(int taskId, int targetId) {
-  Ask(msg::CSEnterTaskRunRaidFight{taskId, targetId});
-}
-
-void NetSceneReference::SendCSEnterMainStoryRaid(int taskId, int targetId) {
-  Ask(msg::CSEnterMainStoryRaid{taskId, targetId});
-}
-
 void NetSceneReference::SendCSTaskTeamHintTeleport(int taskId, int taskTargetId) {
   Tell(msg::CSTaskTeamHintTeleport{taskId, taskTargetId});
 }

@@ -41,9 +41,6 @@ class NetSceneReference : public Singleton_Plano<NetSceneReference> {
   static void SendScenePreBattle(int64_t guid);
   static void SendSceneTriggerEvent(const std::string& eventName, const std::string& eventArgs);
   static void SendSceneQueryObject(std::vector<int64_t> guids);
-  static void SendCSTaskEnterFight(int taskId, int targetId);
-  static void SendCSEnterTaskRunRaidFight(int taskId, int targetId);
-  static void SendCSEnterMainStoryRaid(int taskId, int targetId);
   static void SendCSTaskTeamHintTeleport(int taskId, int taskTargetId);
 
  private:

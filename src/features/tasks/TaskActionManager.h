@@ -7,7 +7,10 @@
 // do. Everything waits while it is disabled.
 class TaskActionManager : public Singleton_Plano<TaskActionManager> {
  public:
-  TaskActionManager() { queue.enabled = false; }
+  TaskActionManager() {
+    queue.enabled = false;
+    queue.processInterval = -1;  // also while the game's clock stands still
+  }
 
   void EnqueueTaskAction(Callback<void()> action, bool cutIn = false) {
     EnqueueTaskAction(std::make_shared<SimpleQueueAction>(std::move(action)), cutIn);

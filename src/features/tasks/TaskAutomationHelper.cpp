@@ -6,9 +6,7 @@
 namespace {
 const TaskTargetLocal* FindTargetInProgress(int taskId, int taskTargetId) {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, taskTargetId);
-  const bool isInProgress = target && target->targetState == TargetState::TARGET_DOING &&
-                            target->ownerTask->taskState == TaskState::TASK_DOING;
-  return isInProgress ? target : nullptr;
+  return target && target->IsInProgress() ? target : nullptr;
 }
 
 // The rule for that goal, if it is the one that is being done by itself.

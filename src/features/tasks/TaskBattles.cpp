@@ -1,21 +1,37 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/pvp/LadderManager.h"
 #include "features/tasks/TaskLogic.h"
+#include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "protocol/raid.h"
+#include "protocol/task.h"
 #include "queries/TableRaidEpisodeBlo.h"
 #include "queries/TableRaidMainCopyBlo.h"
-#include "scene/NetSceneReference.h"
 #include "story/PlotManager.h"
 
 using msg::RaidType;
 
 static void HideEffects() { EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect); }
 
+// The effects of tasks wait for the battle, but not for one that does not come.
+static void StayOutOfBattle() {
+  TaskLogic::Instance().HaveBattleToEnterWhenPlayPlot = false;
+  EventManager::TriggerEvent(CommonEvent::On_Show_AllPlayingUIEffect);
+}
+
+template <msg::Request R>
+static Routine AskForBattle(R request) {
+  if (!co_await Ask(std::move(request))) StayOutOfBattle();
+}
+
 // A plot that cannot be played does not keep the player from the battle.
 static void PlayBefore(int plotSeqId, const Callback<void()>& enter) {
   const bool isPlaying =
-      plotSeqId >= 1 && PlotManager::Instance().PlayPlotSequences(
-                            {.plotSeqId = plotSeqId, .onPreEndAction = enter, .cancelOutEffect = true});
+      plotSeqId >= 1 && PlotManager::Instance().PlayPlotSequences({.plotSeqId = plotSeqId,
+                                                                   .onPreEndAction = enter,
+                                                                   .onCancelledAction = &StayOutOfBattle,
+                                                                   .cancelOutEffect = true});
   if (!isPlaying) enter();
 }
 
@@ -32,7 +48,7 @@ void TaskLogic::EnterTaskBattle(int taskId, int targetId, int plotSeqId) {
   PrepareTaskBattle();
   const auto enter = [=] {
     HideEffects();
-    NetSceneReference::SendCSTaskEnterFight(taskId, targetId);
+    CoroutineManager::Instance().Run(AskForBattle(msg::CSTaskEnterFight{taskId, targetId}));
   };
   PlayBefore(plotSeqId, enter);
 }
@@ -51,14 +67,15 @@ const TableRaidRunMap* TaskLogic::FindRunMap(RaidType raidType, int raidId) {
   }
 }
 
-// Where the run map asks for a formation first, the page for it plays the plot: until then its number stays.
+// The page that arranges the crew for a run map plays a plot that could not be played here.
 void TaskLogic::EnterTaskBattle_Raid(int taskId, int targetId, RaidType raidType, int raidId, int plotSeqId) {
-  PrepareTaskBattle();
   EnterTaskBattlePlotId = plotSeqId;
   if (!FindRunMap(raidType, raidId)) return;
+  PrepareTaskBattle();
   const auto enter = [=] {
-    raidType == RaidType::MAIN_RAID ? NetSceneReference::SendCSEnterMainStoryRaid(taskId, targetId)
-                                    : NetSceneReference::SendCSEnterTaskRunRaidFight(taskId, targetId);
+    CoroutineManager::Instance().Run(raidType == RaidType::MAIN_RAID
+                                         ? AskForBattle(msg::CSEnterMainStoryRaid{taskId, targetId})
+                                         : AskForBattle(msg::CSEnterTaskRunRaidFight{taskId, targetId}));
   };
   PlayBefore(std::exchange(EnterTaskBattlePlotId, 0), enter);
 }

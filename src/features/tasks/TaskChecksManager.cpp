@@ -39,6 +39,7 @@ void TaskChecksManager::ProcessPlayerCheckAreas() {
   const Player* player = GamePlayerManager::Instance().PlayerObj;
   if (sceneId == 0 || !player) return;
   if (std::exchange(savedSceneId, sceneId) != sceneId) {
+    for (const int areaId : std::exchange(inAreaIds, {})) OnPlayerLeaveArea(areaId);  // of the last scene
     sceneAreas.clear();
     for (const auto* area : TableSceneBlo::GetTotalTableSceneArea()) {
       if (area->sceneId == sceneId) sceneAreas.push_back(area);
@@ -65,7 +66,7 @@ void TaskChecksManager::ProcessRegionTasks() {
   const auto& tasks = TaskData::Instance();
   if (active.areaId == -1) {
     const auto* here = Find(tasks.GetTaskTargets(TaskIndex::INDEX_AREA_TARGET), [this](const TaskTargetLocal& target) {
-      return target.RelatedSceneAreaId() >= 1 && inAreaIds.contains(target.RelatedSceneAreaId());
+      return target.IsInProgress() && inAreaIds.contains(target.RelatedSceneAreaId());
     });
     if (here) active = {here->RelatedSceneAreaId(), here->TaskId(), here->targetId};
   }

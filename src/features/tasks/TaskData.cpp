@@ -6,10 +6,14 @@
 static const LoginDataEntry<TaskData> taskDataEntry;
 
 void TaskData::Reset() {
+  ForgetTasks();
+  DailyRecommendationList.clear();
+}
+
+void TaskData::ForgetTasks() {
   buckets.clear();
   tasks.Clear();
   chapterInfo = nullptr;
-  DailyRecommendationList.clear();
 }
 
 TaskLocal* TaskData::GetTask(int taskId) const {

@@ -19,6 +19,7 @@ class TaskData : public LoginData {
 
   static TaskData& Instance() { return Data<TaskData>(); }
   void Reset() override;
+  void ForgetTasks();  // until they are told anew
 
   // None for one that the player does not have.
   TaskLocal* GetTask(int taskId) const;

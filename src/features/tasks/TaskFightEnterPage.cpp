@@ -26,7 +26,6 @@ TaskFightEnterPageArgs TaskFightEnterPage::Sample() {
 void TaskFightEnterPage::DoOpen() {
   QXPage::DoOpen();
   if (!OpenInternal()) return Close();
-  if (const auto& scene = SceneManager::Instance().currentScene) scene->ShowTownPage(false);
   if (PageManager::Instance().IsOpen("UITaskPage")) ClosePage("UITaskPage");
 }
 
@@ -53,6 +52,7 @@ bool TaskFightEnterPage::OpenInternal() {
   if (hasBoss) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_TaskEnterFightEgge, effectRoot.Get());
   ShowPower();
   ShowTalk(*target);
+  if (const auto& scene = SceneManager::Instance().currentScene) scene->ShowTownPage(false);
   return true;
 }
 

@@ -95,7 +95,7 @@ void TaskManager::Listen() {
 
 // The next list of the server is the whole one.
 void TaskManager::Reset() {
-  TaskData::Instance().Reset();
+  TaskData::Instance().ForgetTasks();
   TaskActionManager::Instance().DoReset();
 }
 

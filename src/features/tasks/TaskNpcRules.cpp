@@ -95,8 +95,7 @@ bool TaskLogic::TryCompleteAnyNpcTask(int npcId) {
   };
   const auto isRaid = [&](const TaskTargetLocal& target) {
     return (target.targetType == TargetType::PASS_RAID_FIRST || target.targetType == TargetType::PASS_ANY_RAID_TIMES) &&
-           target.targetState == TargetState::TARGET_DOING && target.ownerTask->taskState == TaskState::TASK_DOING &&
-           completes(*target.ownerTask);
+           target.IsInProgress() && completes(*target.ownerTask);
   };
   const TaskLocal* focused = tasks.GetTask(FocusingTaskId);
   const bool isDone = tasks.FindTask(isInMainLine) || (focused && completes(*focused)) || tasks.FindTarget(isRaid);

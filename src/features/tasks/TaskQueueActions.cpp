@@ -9,7 +9,7 @@
 const TaskLocal* TaskQueueActionBase::FindTask() const { return TaskData::Instance().GetTask(taskId); }
 
 void TaskQueueActionBase::Expect(const std::optional<TaskAcceptHandOverInfo>& way) {
-  if (!way || way->plotId <= 0) return;
+  if (!way) return;
   plotSeqId = way->plotId;
   plotFirst = way->plotFirst;
 }
@@ -53,9 +53,7 @@ bool TaskQueueAction_HandOverTask::IsDone() const {
 
 bool TaskQueueAction_FinishTaskTarget::Request() {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
-  if (!target || target->ownerTask->taskState != TaskState::TASK_DOING ||
-      target->targetState != TargetState::TARGET_DOING)
-    return false;
+  if (!target || !target->IsInProgress()) return false;
   const TaskLocal& task = *target->ownerTask;
   if (target->targetType == TargetType::CHAT_WITH_NPC && target->plotSeqId > 0) {
     plotSeqId = target->plotSeqId;

@@ -10,7 +10,7 @@
 using Way = std::optional<TaskAcceptHandOverInfo>;  // how a task is taken, or handed in
 
 namespace {
-// The record stays until its turn has come, even if the server's next list drops it.
+// The records stay until their turn has come, even if the server's next list drops them.
 template <class Deed>
 void ForTask(int taskId, Deed deed) {
   const auto task = TaskData::Instance().Keep(taskId);
@@ -18,11 +18,11 @@ void ForTask(int taskId, Deed deed) {
 }
 
 void ForTarget(int taskId, int targetId, TaskTargetStrategy::Operation TaskTargetStrategy::*operation) {
-  ForTask(taskId, [targetId, operation](TaskLocal& task) {
-    const TaskTargetLocal* target = task.GetTaskTargetById(targetId);
-    const auto* strategy = target ? TaskTargetStrategy::Of(target->targetType) : nullptr;
-    if (strategy && strategy->*operation) (strategy->*operation)(*target);
-  });
+  const TaskLocal* task = TaskData::Instance().GetTask(taskId);
+  const auto target = task ? task->taskTargets.GetOr(targetId, nullptr) : nullptr;
+  const auto* strategy = target ? TaskTargetStrategy::Of(target->targetType) : nullptr;
+  const auto act = strategy ? strategy->*operation : nullptr;
+  if (act) ForTask(taskId, [target, act](const TaskLocal&) { act(*target); });
 }
 
 void GoTo(int taskId, const Way& way) {

@@ -53,8 +53,7 @@ TEST_F(TaskChainTest, OnePressLeadsThroughTalkGatheringAndFightToTheReward) {
 }
 
 TEST_F(TaskChainTest, ThePlayerWhoSteersTakesOver) {
-  Advance(1);
-  ASSERT_TRUE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+  ASSERT_TRUE(Until([] { return AutoPathManager::Instance().IsPlayerAutoPathingToTarget(); }));
   EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, supper);
   TheScene().OnJoystickMoveStart();
   EXPECT_FALSE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());

@@ -151,6 +151,25 @@ TEST_F(TaskManagerTest, APlotPlaysBeforeTheRequestOrAfterTheServerHasAgreed) {
   EXPECT_THAT(Each(plots, &TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE::plotSeqId), ElementsAre(31, 32));
 }
 
+TEST_F(TaskManagerTest, AGoalsPlotPlaysThoughTheNextListHasDroppedTheGoal) {
+  auto& plots = Heard<TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE>();
+  Told({Task(1, TASK_DOING, {Goal(7, TargetType::CHAT_WITH_NPC, "6", {"33"})})});
+  manager.PauseProcessing();
+  for (int i = 0; i < 2; ++i) Push(msg::SCTaskInfoUpdate{.taskInfo = {Task(1, TASK_OK)}});
+  manager.ResumeProcessing();
+  Frames(5);
+  EXPECT_FALSE(TaskData::Instance().GetTaskTarget(1, 7));
+  EXPECT_THAT(Each(plots, &TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE::plotSeqId), ElementsAre(33));
+}
+
+TEST_F(TaskManagerTest, ABattleThatIsRefusedHoldsNothingBack) {
+  server.Answer([](const msg::CSTaskEnterFight& asked) { return GameServer::Refuse(asked, "Not now."); });
+  auto& logic = TaskLogic::Instance();
+  logic.EnterTaskBattle(1, 7, 0);
+  EXPECT_TRUE(logic.HaveBattleToEnterWhenPlayPlot);
+  EXPECT_TRUE(Until([&] { return !logic.HaveBattleToEnterWhenPlayPlot; }, 2));
+}
+
 TEST_F(TaskManagerTest, AnNpcShowsItsHighestMarkAndTakesWhatCanBeDoneThere) {
   msg::TaskInfo daily = Task(2, TASK_ACCEPTABLE);
   daily.type = TaskType::LOOPONE;

@@ -60,6 +60,30 @@ TEST_F(TaskPlacesTest, AnAreaIsReachedAtOnceAndPatrolledForAWhile) {
   EXPECT_TRUE(Until([&] { return IsFinished(); }, 2));
 }
 
+TEST_F(TaskPlacesTest, OnlyWhatIsInProgressIsReachedAndOnlyInItsScene) {
+  const auto reach = [&](int id, msg::TargetState state) {
+    return msg::TaskTarget{.targetId = id,
+                           .targetType = TargetType::GO_TO,
+                           .param1 = fmt::to_string(beach),
+                           .trustClient = 1,
+                           .state = state};
+  };
+  GivenScene(field);
+  TheHost().SetPosition(center);
+  Frames(10);
+  GivenScene(town);
+  Push(msg::SCTaskInfoUpdate{.taskInfo = {msg::TaskInfo{.taskId = errand,
+                                                        .type = TaskType::MAIN_LINE,
+                                                        .goals = {reach(1, TARGET_DONE), reach(2, TARGET_DOING)},
+                                                        .state = TaskState::TASK_DOING}}});
+  Advance(1);
+  EXPECT_FALSE(IsFinished()) << "the beach is far away";
+  GivenScene(field);
+  TheHost().SetPosition(center);
+  ASSERT_TRUE(Until([&] { return IsFinished(); }, 1));
+  EXPECT_EQ(server.Last<msg::CSFinishTaskTarget>()->taskTargetId, 2);
+}
+
 TEST_F(TaskPlacesTest, ATaskItemIsUsedWhereTheTaskWantsIt) {
   const auto cell = Find(Bag().AllCells(), &BagCell::isFill, true);
   Given({.targetType = TargetType::USE_ITEM_SPECIAL,

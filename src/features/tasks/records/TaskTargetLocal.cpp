@@ -17,6 +17,9 @@ int TaskTargetLocal::TownRunMapId() const { return taskTarget->townRunMapId; }
 bool TaskTargetLocal::TrustClient() const { return taskTarget->trustClient == 1; }
 bool TaskTargetLocal::HasProgress() const { return kind->Counts(); }
 bool TaskTargetLocal::IsActive() const { return ownerTask->IsActive() && targetState == TARGET_DOING; }
+bool TaskTargetLocal::IsInProgress() const {
+  return ownerTask->taskState == TaskState::TASK_DOING && targetState == TARGET_DOING;
+}
 int TaskTargetLocal::RelatedNpcId() const { return kind->Has(TaskTargetKind::IsAtNpc) ? npcId : -1; }
 int TaskTargetLocal::RelatedSceneAreaId() const { return kind->Has(TaskTargetKind::IsInArea) ? sceneAreaId : -1; }
 

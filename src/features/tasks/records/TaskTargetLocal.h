@@ -56,6 +56,7 @@ class TaskTargetLocal : public TaskTargetParams {
   bool TrustClient() const;  // the server takes the client's word that it is done
   bool HasProgress() const;  // it counts something, up to `totalProgress`
   bool IsActive() const;
+  bool IsInProgress() const;  // and its task has been accepted
 
   // Where it happens; -1 for a goal that is not bound to one.
   int RelatedNpcId() const;
