@@ -2,7 +2,7 @@
 """Writes all table files of the client: make_tables.py SCHEMA ROWS OUTPUT
 
 A row file (*.rows) names a table and some of its columns, and below them, set in, the cells of each row; whatever
-stands two blanks apart is a cell of its own, and `-` is an empty one:
+stands two blanks apart is a cell of its own, `-` is an empty one, and `␣` a blank at the end of one:
 
     TableHero  heroId  heroName  maxStar
                112001  Mira      6
@@ -55,7 +55,8 @@ class RowFile:
             number = NUMBERS.get(kind.removesuffix("List"))
             if number and cell != "-" and not all(re.fullmatch(number, part) for part in parts):
                 self.fail(f'"{cell}" is no number for {name}')
-        self.rows.setdefault(self.table, []).append({name: "" if cell == "-" else cell for name, cell in zip(self.names, cells)})
+        texts = ["" if cell == "-" else cell.replace("␣", " ") for cell in cells]
+        self.rows.setdefault(self.table, []).append(dict(zip(self.names, texts)))
 
 
 def table_text(table, rows):

@@ -99,10 +99,12 @@ void GuideManagerBase::OnDestroy() {
   session.End();
 }
 
-// A cutscene may have ended with the scene.
+// A cutscene, or a mode's own lesson, may have ended with the scene.
 void GuideManagerBase::RestartGuide() {
   node.SetActive(true);
-  if (inited && !curTableGuide) triggers.StartTriggers();
+  if (!inited || curTableGuide) return;
+  mask->ReleasePlayerControl();
+  triggers.StartTriggers();
 }
 
 void GuideManagerBase::HideBehindPlot(bool isPlaying) { node.SetActive(!isPlaying); }

@@ -10,15 +10,20 @@ bool IsTalkOpen(int npcId, int dialogId) {
   return talk && talk->npcId == npcId && talk->dialogId == dialogId;
 }
 
-// Closes what lies over the page, or opens it from the lowest one.
+// Closes what lies over the page, or opens it from the lowest one: once, as a page may refuse to open, and tell why.
 static Routine GoToPage(GuideStep& step, std::string expected) {
   step.mask.ShowBlankGuide();
   auto& pages = PageManager::Instance();
+  bool isAsked = false;
   while (expected != "AnyPage" && !step.TickTime()) {
     if (const Page* current = pages.CurrentPage()) {
       const std::string name = current->Name(), lowest = pages.LowestPage();
       if (name == expected) break;
-      lowest.empty() || name == lowest ? OpenPage(expected) : ClosePage(name);
+      if (!lowest.empty() && name != lowest) {
+        ClosePage(name);
+      } else if (!std::exchange(isAsked, true)) {
+        OpenPage(expected);
+      }
     }
     co_await NextFrame();
   }

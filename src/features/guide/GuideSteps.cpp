@@ -14,6 +14,7 @@
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/objects/GameTpManager.h"
 #include "tables/TableGuideStep.h"
 #include "ui/widgets/GuideHandController.h"
 #include "ui/widgets/Spawn.h"
@@ -82,8 +83,21 @@ Routine WalkToNpc(GuideStep& step) {
   }
 }
 
+// The way may lead through other scenes.
 Routine WalkToTransferPoint(GuideStep& step) {
-  co_await WalkTo(step, AutoPathTargets::FromTransferPoint(text::ParseOr(step.look.param, 0)));
+  const WithoutStickClicks meanwhile;
+  step.mask.ShowBlankGuide();
+  const int transferId = text::ParseOr(step.look.param, 0);
+  const auto isOver = std::make_shared<bool>(false);
+  while (!*isOver && !step.TickTime()) {
+    AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromTransferPoint(transferId),
+                                         [isOver](const AutoPathResult&) { *isOver = true; });
+    co_await NextFrame();
+    co_await Until([=] { return *isOver || !AutoPathManager::Instance().IsPlayerAutoPathingToTarget(); });
+  }
+  if (!GameTpManager::Instance().FindByTransferId(transferId)) {
+    Log::Error("[异常] 新手引导寻路 无法找到传送点 {}", transferId);
+  }
 }
 
 // "key", or "key#what happens to the mask#seconds".

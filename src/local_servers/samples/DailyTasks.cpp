@@ -13,8 +13,8 @@ struct Day {
   int errands = 9, teamErrands = 3, trips = 2;
   int reputation = 1200;
   std::vector<int> claimed{1};
-  std::map<int, int> boardStates{{1, 2}, {4, 3}};  // by the id of a note
-  int taken = 2;
+  std::map<int, int> boardStates{{1, 2}, {4, 3}, {14, 3}};  // by the id of a note
+  int taken = 2, teamTaken = 1;
 };
 
 static msg::DailyActivityInfo Activity(int module, std::string icon, std::string title, std::string words, int total,
@@ -55,7 +55,7 @@ static msg::SCGetSpecialDailyActivityInfo Errand(const Day& day, int module) {
       .levelRegion = "30-50", .openSweep = 1, .leftSweepTimes = day.trips, .totalSweepTimes = 2};
   return isTeam ? msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Team errands",
                                                              "Some jobs take more than two hands: a cannon to move, a "
-                                                             "bear to move out.\\nThe leader takes them for everybody.",
+                                                             "crocodile to move out.\\nThe leader takes them for everybody.",
                                                              3, day.teamErrands),
                                                     terms}
                 : msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Errands",
@@ -83,7 +83,7 @@ static msg::SCGetDailyTaskList Board(const Day& day) {
   using enum msg::DailyTaskLevel;
   return {.personTaskGetNum = day.taken,
           .totalPersonGetNum = 5,
-          .teamTaskGetNum = 1,
+          .teamTaskGetNum = day.teamTaken,
           .totalTeamGetNum = 3,
           .refreshTimes = 1,
           .totalRefreshTimes = 3,
@@ -91,8 +91,10 @@ static msg::SCGetDailyTaskList Board(const Day& day) {
                              Note(day, 1, C, "Wet powder", "task_bomb", "Bring dry powder", "The rain came in."),
                              Note(day, 2, A, "Night watch", "task_moon", "Watch the quay", "Bring a warm coat."),
                              Note(day, 4, D, "Fish for the cat", "task_fish", "Catch a fish", "A small one will do.")},
-          .teamTaskList = {Note(day, 11, B, "Bear in the barn", "task_boss", "Move the bear out", "It likes it there."),
-                           Note(day, 12, A, "The old cannon", "task_bomb", "Carry it up the hill", "It is heavy.")}};
+          .teamTaskList = {Note(day, 11, B, "Crocodile in the cellar", "task_boss", "Move it out", "It likes it there."),
+                           Note(day, 12, A, "The old cannon", "task_bomb", "Carry it up the hill", "It is heavy."),
+                           Note(day, 13, C, "A house to move", "task_house", "Carry it to the quay", "Mind the stairs."),
+                           Note(day, 14, D, "The big net", "task_fish", "Pull it in together", "Supper for all.")}};
 }
 
 static msg::TaskInfo ErrandTask(bool isTeam) {
@@ -154,7 +156,7 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     if (day.boardStates[asked.dailyTaskId] > 1) throw Refusal{"You have taken that note already."};
     day.boardStates[asked.dailyTaskId] = msg::DailyTaskState::HAS_ACCEPTED;
     const int type = isTeam ? msg::TaskType::DAILY_TASK_TEAM : msg::TaskType::DAILY_TASK_PERSON;
-    return msg::SCAcceptDailyTask{asked.dailyTaskId, type, isTeam ? 2 : ++day.taken};
+    return msg::SCAcceptDailyTask{asked.dailyTaskId, type, ++(isTeam ? day.teamTaken : day.taken)};
   });
 
   server.Answer([&](const msg::CSAcceptDailyLoopTask& asked) {

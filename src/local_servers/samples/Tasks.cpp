@@ -139,7 +139,10 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
 
 static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSEnterMainStoryRaid&) { server.PushAfterReply(msg::SCPreEnterRunMapRaid{}); });
-  server.Reply(msg::SCTaskChapterInfo{.chapterId = 1, .chapterDesc = "Saffron Harbour", .chapterSchedule = 1});
+  server.Reply(msg::SCTaskChapterInfo{.chapterId = 1,
+                                      .chapterDesc = "Saffron Harbour",
+                                      .chapterSchedule = 1,
+                                      .chapterReward = Item(214011, 10)});
   TasksOf(server).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {

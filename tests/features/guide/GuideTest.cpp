@@ -69,6 +69,7 @@ TEST_F(GuideTest, NothingThatIsMissingHoldsThePlayer) {
                   {"Dance", ""},
                   {"Click", "bag", "no environment"},
                   {"PathFinding", "999"},
+                  {"PathFindingTransfer", "999"},
                   {"SkillGuide", "WaitForEquip"},
                   {"WaitForFlagChange", "ReceiveEquip#ShowBlankMask#2"},
                   {"OpenPage", "BagPage"},
@@ -76,7 +77,7 @@ TEST_F(GuideTest, NothingThatIsMissingHoldsThePlayer) {
   ExpectError("新手引导寻路");
   Guides::StartGuide(1);
   EXPECT_TRUE(FindShown("GuildMask"));
-  ASSERT_TRUE(Until([] { return StepNow() == 9; }, 60));
+  ASSERT_TRUE(Until([] { return StepNow() == 10; }, 60));
   ASSERT_TRUE(Until([] { return PageManager::Instance().CurrentPage()->Name() == "TownPage"; }));
   Frames(3);
   Tap("bar/Bag");

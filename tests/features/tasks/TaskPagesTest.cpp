@@ -88,6 +88,16 @@ TEST_F(TaskPagesInTown, TheTaskBookOpensAtATaskAndLetsItGo) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("UITaskPage"));
 }
 
+TEST_F(TaskPagesInTown, ATaskThatNoTabListsOpensTheStory) {
+  const msg::TaskInfo task{.taskId = 9001, .type = msg::TaskType::LOOPTWO, .state = msg::TaskState::TASK_DOING};
+  game.Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+  Advance(0.5);
+  OpenPage("UITaskPage", TaskPageParam{.taskId = 9001});
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("mainTab"));
+  EXPECT_FALSE(FindShown("sideTab"));
+}
+
 TEST_F(TaskPagesInTown, HiredHandsTalkUntilTheyLeaveTheTeam) {
   constexpr int64_t first = 7001, second = 7002;
   const auto robot = [](int64_t id) { return msg::TeamMember{.playerId = id, .isSuccorRobot = true}; };
@@ -123,6 +133,17 @@ TEST_F(TaskPages, WhatIsOpenNowComesFirst) {
   for (const auto* card : FindShown("ActivityDailyPage")->GetAllBelow<DailyActivityItem>())
     names.push_back(card->node.Name().substr(sizeof("DailyActivityItem_") - 1));
   EXPECT_THAT(names, ElementsAre("3", "5", "7", "19", "18"));
+}
+
+TEST_F(TaskPages, TheBookOpensAndAnErrandIsTaken) {
+  OpenPage("ActivityDailyTaskPersonDetailPage");
+  Advance(2.5);
+  Draw("book_of_errands");
+  Press("acceptButton");
+  Frames(2);
+  ASSERT_TRUE(server.Last<msg::CSAcceptDailyLoopTask>());
+  EXPECT_EQ(server.Last<msg::CSAcceptDailyLoopTask>()->taskType, 1);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("ActivityDailyTaskPersonDetailPage"));
 }
 
 TEST_F(TaskPages, TheCrewSailsOnlyWhenItMay) {

@@ -69,8 +69,9 @@ void UITaskPage::ShowTaskTab(int tabType, int focusTaskId) {
 
 void UITaskPage::ShowTaskTab(int taskId) {
   const auto* task = TaskData::Instance().GetTask(taskId);
-  const auto tab = task ? CommonMethod::GetTaskTabType(task->taskType) : MainTask;
-  ShowTaskTab(std::to_underlying(tab), task ? taskId : -1);
+  const auto tab = task ? CommonMethod::GetTaskTabType(task->taskType) : UITaskTabType::None;
+  const bool hasTab = tab != UITaskTabType::None;
+  ShowTaskTab(std::to_underlying(hasTab ? tab : MainTask), hasTab ? taskId : -1);
 }
 
 void UITaskPage::SlideIn() {

@@ -7,7 +7,7 @@ static PageClass<DisPatchStartPage> disPatchStartPageEntry{"DisPatchStartPage", 
 
 void DisPatchStartPage::DoOpen() {
   QXPage::DoOpen();
-  if (!Params().Is<DisPatchStartPageParam>()) return;
+  if (!Params().Is<DisPatchStartPageParam>()) return Close();
   On(&DisPatchStartPage::ReceiveSCDailyTaskSweep);
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_PaiQianLa, waterAnchor);
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_PaiQianLa_XiaoCuuan, shipAnchor);

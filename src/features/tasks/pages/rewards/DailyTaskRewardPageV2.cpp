@@ -12,8 +12,16 @@ DailyTaskRewardPageV2Param DailyTaskRewardPageV2::Sample() {
           .loopRewardList = CommonMethod::ParseItemBase("4,0,12000;1001,214011,1")};
 }
 
+// Few stand in the middle; more begin at the left, and scroll.
 static void ShowRewards(UGUIScrollView& list, const ItemList& rewards) {
+  constexpr int fewest = 4;  // that fill the row
   list.Show(rewards, [](RewardIconCell& cell, const auto& reward) { cell.icon = *reward; });
+  if (list.ItemCount() >= fewest) return;
+  Rect& row = list.Content();
+  if (auto* fitter = row.node.Get<SizeFitter>()) fitter->SetHorizontal(SizeFitter::Fit::Free);
+  if (auto* group = row.node.Get<LayoutGroup>()) group->SetAlignment(Alignment::MiddleCenter);
+  row.SetAnchors({0, 0}, {1, 1});
+  row.SetSizeDelta({0, 0});
 }
 
 void DailyTaskRewardPageV2::DoOpen() {
@@ -21,11 +29,6 @@ void DailyTaskRewardPageV2::DoOpen() {
   const auto param = Param<DailyTaskRewardPageV2Param>();
   ShowRewards(*taskRewardScrollView, param.taskRewardList);
   ShowRewards(*loopRewardScrollView, param.loopRewardList);
-
-  constexpr int fewest = 4;  // that fill the row
-  if (auto* row = taskRewardScrollView->Content().node.Get<LayoutGroup>()) {
-    row->SetAlignment(taskRewardScrollView->ItemCount() < fewest ? Alignment::MiddleCenter : Alignment::MiddleLeft);
-  }
   HandleOnDailyActivityInfoUpdate();
   On(CommonEvent::ON_DailyActivityInfoUpdate, &DailyTaskRewardPageV2::HandleOnDailyActivityInfoUpdate);
   DailyActivityManager::RequestSpecialDailyActivityInfo(msg::DailyActivityModuleType::DAILY_PERSON_TASK);
