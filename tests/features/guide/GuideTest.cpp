@@ -74,7 +74,8 @@ TEST_F(GuideTest, NothingThatIsMissingHoldsThePlayer) {
                   {"WaitForFlagChange", "ReceiveEquip#ShowBlankMask#2"},
                   {"OpenPage", "BagPage"},
                   {"Click", "bag", "town"}});
-  ExpectError("新手引导寻路");
+  ExpectError("无法找到NPC");
+  ExpectError("无法找到传送点");
   Guides::StartGuide(1);
   EXPECT_TRUE(FindShown("GuildMask"));
   ASSERT_TRUE(Until([] { return StepNow() == 10; }, 60));
