@@ -40,7 +40,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
     {NetModule::LiftBan, [] { NOT_BUILT("ChatLiftBanData"); }, nullptr},
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
-    {NetModule::SkillTrain, [] { NOT_BUILT("SkillTrainModule"); }, nullptr},
     {NetModule::Boss, [] { NOT_BUILT("BossMsg"); }, nullptr},
     {NetModule::Union, [] { NOT_BUILT("UFFormationData"); }, nullptr},
     {NetModule::Prison, [] { NOT_BUILT("PrisonManager"); }, nullptr},

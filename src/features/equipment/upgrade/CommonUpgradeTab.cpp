@@ -38,7 +38,24 @@ void CommonUpgradeTab::CleanItemInfo(const std::vector<ExpItemData>& current, co
 }
 
 void CommonUpgradeTab::ShowItemEffect(int count) {
-  for (int i = 0; i < std::min(count, imageEffects.Count()); ++i) imageEffects[i].SetActive(true);
+  for (int i = 0; i < std::min({count, imageEffects.Count(), CostItems.Count()}); ++i) {
+    imageEffects[i].SetPosition(CostItems[i].node.Position());
+    imageEffects[i].SetActive(true);
+  }
+}
+
+Routine CommonUpgradeTab::PlayItems(int count) {
+  constexpr float secondsOfGlow = 0.5f;
+  ShowItemEffect(count);
+  co_await Seconds(secondsOfGlow);
+  const auto flying = std::make_shared<int>(0);
+  for (int i = 0; i < std::min({count, lineEffects.Count(), CostItems.Count()}); ++i) {
+    ++*flying;
+    lineEffects[i].Connect(CostItems[i].node, expBar->node);
+    lineEffects[i].StartMove([flying] { --*flying; });
+  }
+  co_await Until([flying] { return *flying == 0; });
+  sliderEffect.SetActive(true);
 }
 
 void CommonUpgradeTab::HideEffect() {

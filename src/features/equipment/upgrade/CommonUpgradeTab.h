@@ -16,6 +16,7 @@ class CommonUpgradeTab : public Component {
   void MaskControl(bool isMask);  // while materials fly
   void CleanItemInfo(const std::vector<ExpItemData>& current, const std::vector<ExpItemData>& last);
   void ShowItemEffect(int count);
+  Routine PlayItems(int count);  // the first materials glow, and fly to the bar
   void HideEffect();
 
   Ui<Text> levelTxt{this, "levelTxt"}, levelAddTxt{this, "levelAddTxt"}, expCountTxt{this, "expCountTxt"};
@@ -23,9 +24,10 @@ class CommonUpgradeTab : public Component {
   Ui<Node> levelUpArrow{this, "levelUpArrow"}, maxTip{this, "maxTip"};
   Ui<Node> controlMask{this, "controlMask"}, actionPanel{this, "actionPanel"}, maxPanel{this, "maxPanel"};
   Ui<Slider> expBar{this, "expBar"};
-  Maybe<LevelUpFlashSlider> flashSlider{this, "flashSlider"};
+  Ui<LevelUpFlashSlider> flashSlider{this, "flashSlider"};  // of `expBar`
   Ui<UGUISwitcher> AutoAddSwitcher{this, "AutoAddSwitcher"};
   Ui<Button> LevelUpButton{this, "LevelUpButton"};
+  Maybe<Button> AddMaterialButton{this, "AddMaterialButton"};  // the slots, where they may be pressed
   UiList<CostItemCell> CostItems{this, "CostItems", 5};
   UiList<Node> imageEffects{this, "imageEffects", 0};
   UiList<LevelUpEffectLine> lineEffects{this, "lineEffects", 0};

@@ -1,81 +1,18 @@
 #include "features/heroes/skills/NewPromotionSkillDetailPanel.h"
 
-#include "features/heroes/skills/SkillMarks.h"
-#include "tables/TableSkill.h"
-#include "tables/TableTextBlo.h"
-
-static Class<NewPromotionSkillDetailPanel> skillDetailPanelEntry{"NewPromotionSkillDetailPanel"};
-
-using enum msg::SkillType;
-
-static void ShowLine(Text& line, const std::string& text) {
-  line.node.SetActive(!text.empty());
-  line.SetText(text);
-}
+static Class<NewPromotionSkillDetailPanel> newPromotionSkillDetailPanelEntry{"NewPromotionSkillDetailPanel"};
 
 void NewPromotionSkillDetailPanel::Hide() {
   hint.SetActive(true);
-  detail.SetActive(false);
+  about.SetActive(false);
 }
 
 void NewPromotionSkillDetailPanel::Show(std::shared_ptr<SkillData> skill, const SkillTreeSource& tree) {
   if (!skill) return Hide();
   hint.SetActive(false);
-  detail.SetActive(true);
-  icon = skill->skillIcon;
-  mark = SkillMarkOf(*skill);
-  titleNameLabel = std::string(skill->skillName);
-  ShowCost(*skill);
-  const int cooldown = FieldOr(skill->dictData, &TableSkill::cooldown, 0);
-  ShowLine(*cdLabel, cooldown < 1 ? "" : T("Skill_Cooldown", cooldown));
-  descLabel = skill->GetSkillDesc();
-  ShowLine(*conditions, text::Join(ParseLevelUpConditions(*skill, tree), "\n"));
-}
-
-// Passive skills cost nothing themselves, but may make another one dearer.
-void NewPromotionSkillDetailPanel::ShowCost(const SkillData& skill) {
-  constexpr int state = 4;
-  const bool isPassive = skill.skillType == passive_skill, isState = isPassive && skill.skillCostType == state;
-  const HeroData* hero = skill.ownHero;
-  const auto owner = isState && hero ? hero->GetSkillById(skill.GetBelongSkillId()) : nullptr;
-  std::string cost, info;
-  if (isState && owner) {
-    if (owner->skillType == ultimate_skill) {
-      info = T("skilldetaildesc_anger_ext");
-    } else {
-      cost = T("externalCostSoul_colon", skill.costActionPoint);
-    }
-  } else if (isPassive) {
-    info = isState ? "" : T("skilldetaildesc_passive");
-  } else if (skill.skillType == ultimate_skill) {
-    info = T("Skill_RageCost", FieldOr(skill.dictData, &TableSkill::costAnger, 0));
-  } else {
-    const int extra = skill.GetSkillCostActionAdditionPoint();
-    cost = T("costSoul_colon", skill.costActionPoint) + (extra == 0 ? "" : fmt::format(" {:+}", extra));
-  }
-  ShowLine(*costSoulLabel, cost);
-  ShowLine(*infoLabel, info);
-}
-
-std::vector<std::string> NewPromotionSkillDetailPanel::ParseLevelUpConditions(const SkillData& skill,
-                                                                              const SkillTreeSource& tree) {
-  std::vector<std::string> missing;
-  const HeroData* hero = skill.ownHero;
-  if (!hero) return missing;
-  const auto need = [&](int has, int limit, std::string_view key) {
-    if (has < limit) missing.push_back(T(key, limit));
-  };
-  need(hero->level, skill.levelUpLimitLevel,
-       skill.IsUnlock() ? "skillLevelUpCondition_level" : "skillActiveCondition_level");
-  need(hero->star, skill.levelUpLimitStar, "skillLevelUpCondition_star");
-  need(hero->promotionLevel, skill.levelUpLimitPromotion, "skillLevelUpCondition_promotion");
-  need(hero->breachLevel, skill.levelUpLimitBreach, "skillLevelUpCondition_breach");
-  for (const int id : skill.preSkillIds) {
-    const auto before = tree.GetSkillBySkillID(id);
-    const int limit = before ? SkillData::GetPreSkillLimitLevelDelta(before->maxLevel) : 0;
-    if (!before || before->level >= limit) continue;
-    missing.push_back(T("skillLevelUpCondition_preSkill", limit));
-    break;
-  }
-  return missing;
+  about.SetActive(true);
+  about->Show(*skill);
+  const auto missing =
+      SkillDetail::ParseLevelUpConditions(*skill, [&](int id) { return tree.GetSkillBySkillID(id); });
+  missing.empty() ? about->conditionObj->Hide() : about->conditionObj->Show(missing, skill->IsUnlock());
 }

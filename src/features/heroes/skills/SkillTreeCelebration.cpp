@@ -15,7 +15,7 @@ Routine SkillTreeView::PlayUnlockEffect(SkillTreeNodeItem& item) {
   item.lockSingalDisappear->Fire();
   co_await Seconds(1);
   if (!node) co_return;
-  node->unlockEffect->Fire();
+  node->GetUnlockEffect().Fire();
   co_await Seconds(1);
   if (node) node->SetDark(false);
 }

@@ -29,9 +29,9 @@ void SkillTreeLines::AddLines(const SkillTreeSource& source) {
     if ((row->fromRow == row->toRow) == (row->fromCol == row->toCol)) {
       Log::Warning("Line {} is invalid, fromRow:{} toRow:{} fromCol:{} toCol:{}", row->lineId, row->fromRow, row->toRow,
                    row->fromCol, row->toCol);
+      continue;
     }
-    const int toColumn = row->fromRow == row->toRow ? row->toCol : row->fromCol;  // none is slanted
-    Piece line{PlaceOf(row->fromRow, row->fromCol, tiers), PlaceOf(row->toRow, toColumn, tiers),
+    Piece line{PlaceOf(row->fromRow, row->fromCol, tiers), PlaceOf(row->toRow, row->toCol, tiers),
                {row->toSkillId.begin(), row->toSkillId.end()}};
     const auto end = line.toSkillIds.empty() ? source.SkillAt(row->toRow, row->toCol) : nullptr;
     if (end) line.toSkillIds.push_back(end->skillId);
@@ -39,11 +39,13 @@ void SkillTreeLines::AddLines(const SkillTreeSource& source) {
   }
 }
 
-// Where fewer than two lines meet there is no corner.
+// Where fewer than two lines meet there is no corner, and none in the middle of a straight line.
 void SkillTreeLines::AddCorners(const SkillTreeSource& source) {
   for (const auto* row :
        TableHeroSkillBlo::GetTableSkillLineCornerByHeroIdAndPromotion(source.heroData->heroId, source.promotion)) {
-    if (std::popcount(static_cast<unsigned>(row->cornerType) & 15u) < 2) continue;
+    constexpr unsigned across = 1 + 2, upright = 4 + 8;
+    const unsigned ways = static_cast<unsigned>(row->cornerType) & (across + upright);
+    if (std::popcount(ways) < 2 || ways == across || ways == upright) continue;
     const Vec2 place = PlaceOf(row->row, row->col, source.lastTier + 1);
     pieces.push_back({place, place, {row->toSkillIds.begin(), row->toSkillIds.end()}});
   }

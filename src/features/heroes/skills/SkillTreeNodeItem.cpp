@@ -1,35 +1,29 @@
 #include "features/heroes/skills/SkillTreeNodeItem.h"
 
-#include "data/heroes/HeroData.h"
-#include "data/player/PlayerCoinData.h"
 #include "features/heroes/skills/SkillMarks.h"
 
 static Class<SkillTreeNodeItem> skillTreeNodeItemEntry{"SkillTreeNodeItem"};
 
-void SkillTreeNodeItem::Init(std::shared_ptr<SkillData> skill, bool preview) {
+void SkillTreeNodeItem::Init(std::shared_ptr<SkillData> skill, const SkillTreeSource& tree) {
   curSkill = std::move(skill);
-  isPreview = preview;
-  if (!curSkill) return;
+  source = &tree;
+  dragSource->Refresh(tree.isPreview ? nullptr : curSkill, false);
+  Refresh();
+}
+
+void SkillTreeNodeItem::Refresh() {
+  if (!curSkill || !source) return;
   icon = curSkill->skillIcon;
   mark = SkillMarkOf(*curSkill);
-  const State state = isPreview ? State::Learned : StateNow();
-  levelLabel->node.SetActive(state == State::Learned && !isPreview);
+  const bool isPreview = source->isPreview, isLearned = isPreview || curSkill->IsUnlock();
+  const bool canLevel = !isPreview && source->CanLevel(*curSkill);
+  levelLabel->node.SetActive(isLearned && !isPreview);
   levelLabel = fmt::format("{}/{}", curSkill->level, curSkill->maxLevel);
-  levelMaxSingal.SetActive(isPreview || curSkill->IsLevelMax());
-  levelUpSingal.SetActive(!isPreview && state == State::Learned && CanPay());
-  lockSingal.SetActive(state == State::Locked);
-  lockSingalTipObj.SetActive(state == State::Ready);
-  SetDark(state != State::Learned);
-}
-
-bool SkillTreeNodeItem::CanPay() const {
-  const HeroData* hero = curSkill->ownHero;
-  return hero && curSkill->IsCanLevelUp() && Coins().GetCoin(CoinType::JingKuai) >= curSkill->levelUpCostCoin &&
-         hero->skillPoint + hero->addSkillPoint >= curSkill->levelUpCostSkillPoint;
-}
-
-SkillTreeNodeItem::State SkillTreeNodeItem::StateNow() const {
-  return curSkill->IsUnlock() ? State::Learned : CanPay() ? State::Ready : State::Locked;
+  levelMaxSingal.SetActive(isPreview || (isLearned && curSkill->IsLevelMax()));
+  levelUpSingal.SetActive(isLearned && canLevel);
+  lockSingal.SetActive(!isLearned && !canLevel);
+  lockSingalTipObj.SetActive(!isLearned && canLevel);
+  SetDark(!isLearned);
 }
 
 void SkillTreeNodeItem::ShowLockSkill() {
@@ -42,4 +36,9 @@ void SkillTreeNodeItem::ShowLockSkill() {
 
 void SkillTreeNodeItem::SetDark(bool isDark) {
   if (RawImage* picture = icon->Picture()) picture->SetColor(isDark ? Color{0.48f, 0.49f, 0.49f} : Color::white);
+}
+
+OneShotObject& SkillTreeNodeItem::GetUnlockEffect() const {
+  const bool isPassive = curSkill && curSkill->skillType == msg::SkillType::passive_skill;
+  return isPassive ? *unlockSmallEffect : *unlockEffect;
 }

@@ -1,7 +1,8 @@
 #pragma once
-#include "data/heroes/SkillData.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "features/heroes/skills/SkillDragSource.h"
+#include "features/heroes/skills/SkillTreeSource.h"
 #include "render/effects/OneShotObject.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
@@ -11,18 +12,16 @@ class SkillTreeNodeItem : public Component {
  public:
   Callback<void(std::shared_ptr<SkillData>)> onSelect;
 
-  void Init(std::shared_ptr<SkillData> skill, bool isPreview);
-  void Refresh() { Init(curSkill, isPreview); }
+  void Init(std::shared_ptr<SkillData> skill, const SkillTreeSource& tree);  // the tree stays where it is
+  void Refresh();
   void ShowLockSkill();  // as if it had never been learned
   void SetDark(bool isDark);
   void Select(bool isSelected) { selectSingal.SetActive(isSelected); }
   const std::shared_ptr<SkillData>& GetCurSkill() const { return curSkill; }
-  Ui<OneShotObject> lockSingalDisappear{this, "lockSingalDisappear"}, unlockEffect{this, "unlockEffect"};
+  OneShotObject& GetUnlockEffect() const;
+  Ui<OneShotObject> lockSingalDisappear{this, "lockSingalDisappear"};
 
  private:
-  enum class State { Learned, Ready, Locked };
-  bool CanPay() const;
-  State StateNow() const;
   void OnItemClick() { onSelect(curSkill); }
 
   Ui<Button> itemBtn{this, "itemBtn", &SkillTreeNodeItem::OnItemClick};
@@ -32,6 +31,8 @@ class SkillTreeNodeItem : public Component {
   Ui<Node> lockSingal{this, "lockSingal"}, lockSingalTipObj{this, "lockSingalTipObj"};
   Ui<Node> levelUpSingal{this, "levelUpSingal"}, levelMaxSingal{this, "levelMaxSingal"};
   Ui<Node> selectSingal{this, "selectSingal"};
+  Ui<OneShotObject> unlockEffect{this, "unlockEffect"}, unlockSmallEffect{this, "unlockSmallEffect"};
+  Needs<SkillDragSource> dragSource{this};
   std::shared_ptr<SkillData> curSkill;
-  bool isPreview = false;
+  const SkillTreeSource* source = nullptr;
 };

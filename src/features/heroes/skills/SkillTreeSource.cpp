@@ -1,5 +1,7 @@
 #include "features/heroes/skills/SkillTreeSource.h"
 
+#include "data/player/PlayerCoinData.h"
+
 SkillTreeSource SkillTreeSource::Own(std::shared_ptr<HeroData> hero) {
   SkillTreeSource tree{.heroData = std::move(hero)};
   if (!tree.heroData) return tree;
@@ -15,6 +17,13 @@ SkillTreeSource SkillTreeSource::Awake(std::shared_ptr<HeroData> hero) {
   tree.skills = tree.heroData->awakeSkillInfo;
   tree.lastTier = tree.heroData->awakeSkillMaxHierarchyNum;
   return tree;
+}
+
+bool SkillTreeSource::CanLevel(const SkillData& skill) const {
+  if (canLevel) return canLevel(skill);
+  const HeroData* hero = skill.ownHero;
+  return hero && skill.IsCanLevelUp() && Coins().GetCoin(CoinType::JingKuai) >= skill.levelUpCostCoin &&
+         hero->skillPoint + hero->addSkillPoint >= skill.levelUpCostSkillPoint;
 }
 
 std::shared_ptr<SkillData> SkillTreeSource::SkillAt(int tier, int column) const {

@@ -31,7 +31,7 @@ void SkillTreeView::Show(SkillTreeSource value) {
   tier.Show(std::views::iota(0, tiers), [](SkillTreeHierarchy& row, int number) { row.Init(number); });
   skillNode.Show(source.skills, [&](SkillTreeNodeItem& item, const std::shared_ptr<SkillData>& skill) {
     item.onSelect = onSelect;
-    item.Init(skill, source.isPreview);
+    item.Init(skill, source);
     item.Select(false);
     item.node.rect->SetAnchored(SkillTreeLines::PlaceOf(skill->skillViewHierarychy, skill->skillViewVertical, tiers));
     item.node.SetActive(skill->skillViewVertical >= 0 && skill->skillViewVertical < 5);

@@ -40,7 +40,10 @@ class SkillTreeView : public Component {
  private:
   void BeginBurning(const Node* effect, const std::shared_ptr<const Surface>& picture);
 
+  void Deselect() { onSelect(nullptr); }
+
   Ui<ScrollView> scroll{this, "scroll"};
+  Ui<Button> ground{this, "ground", &SkillTreeView::Deselect};  // a press beside the skills
   Ui<Node> tree{this, "tree"}, nodes{this, "nodes"};
   Ui<SkillTreeLines> lines{this, "lines"};
   Cell<SkillTreeHierarchy> tier{this, "tier"};

@@ -1,0 +1,60 @@
+#include "base/Parse.h"
+#include "base/Text.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/activity.h"
+#include "queries/TableHeroLevelBlo.h"
+#include "tables/TableConfig.h"
+#include "tables/TableItem.h"
+
+namespace sample::heroLevels {
+static int PointsOf(int itemId) {
+  const TableItem* row = tableItemDao.GetById(itemId);
+  const int points = row ? text::ParseOr(text::Split(row->extendParams, ",")[0], 0) : 0;
+  const bool isDoubled = TableConfig::HeroExpDoubleItemIds == std::to_string(itemId);
+  return isDoubled ? points * TableConfig::HeroExpDoubleRate / 100 : points;
+}
+
+// As many books as give back what the hero has read.
+static Things Returned(const msg::Hero& hero) {
+  constexpr int book = 215001;
+  int64_t points = hero.exp;
+  for (int level = 1; level < hero.level; ++level) points += TableHeroLevelBlo::GetHeroExpByLevel(level);
+  return {Item(book, static_cast<int>(points * TableConfig::HeroResetExpSuperRate / 100 / PointsOf(book)))};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([](const msg::CSGetHeroItemDoubleInfo&) { return msg::SCGetHeroItemDoubleInfo{true, InHours(3)}; });
+  server.Answer([&](const msg::CSHeroUplevel& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    if (hero.level >= me.info.level) throw Refusal{"A hero cannot rise above your own level"};
+    int points = 0;
+    for (const auto& book : asked.cost) points += PointsOf(book->id) * book->num;
+    me.Take(asked.cost);
+    me.Take(Money(msg::ItemBaseType::COIN3, static_cast<int>(static_cast<float>(points) * TableConfig::heroExpCost)));
+    hero.exp += points;
+    while (hero.level < me.info.level && hero.exp >= TableHeroLevelBlo::GetHeroExpByLevel(hero.level)) {
+      hero.exp -= TableHeroLevelBlo::GetHeroExpByLevel(hero.level++);
+      ++hero.skillPoint;
+    }
+    hero.exp = std::min(hero.exp, TableHeroLevelBlo::GetHeroExpByLevel(hero.level));
+    me.Sync(hero);
+    return msg::SCHeroUplevel{hero.guid, hero.level, hero.exp, hero.skillPoint};
+  });
+  server.Answer([&](const msg::CSResetHeroExp& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    msg::SCResetHeroExp reply{.skillPointAdd = hero.skillPointAdd, .items = Returned(hero)};
+    if (asked.isPreView == 1) return reply;
+    me.Take(CommonMethod::ParseItemBaseOne(TableConfig::HeroResetExpSuperCost));
+    const msg::Hero fresh = Hero(hero.heroId, 1);
+    hero.level = 1;
+    hero.exp = hero.skillPoint = 0;
+    hero.skills = fresh.skills;
+    hero.onSkillIds = fresh.onSkillIds;
+    me.Give(reply.items);
+    me.Sync(hero);
+    return reply;
+  });
+}};
+}

@@ -1,0 +1,91 @@
+#include "local_servers/SampleReplies.h"
+#include "queries/TableHeroSkillBlo.h"
+
+namespace sample::heroSkills {
+using SkillRef = msg::Ref<msg::Skill>;
+
+static SkillRef SkillOf(msg::Hero& hero, int id) {
+  if (const SkillRef known = Find(hero.skills, &msg::Skill::id, id)) return known;
+  return hero.skills.emplace_back(msg::Skill{.id = id});
+}
+
+// Of the levels up to this one. The first of a hero's own skills is free.
+static const TableSkillLevelupCost& PriceOf(int skillId, int upTo, int from) {
+  static TableSkillLevelupCost sum;
+  sum = {};
+  const TableSkill* row = TableHeroSkillBlo::GetTableSkill(skillId);
+  if (!row) throw Refusal{"There is no such skill"};
+  if (upTo > row->maxLevel) throw Refusal{"This skill is at its best"};
+  for (int level = std::max(from, row->skillStep == 1 ? 1 : 0) + 1; level <= upTo; ++level) {
+    const auto* price = TableHeroSkillBlo::GetTableLevelUpCost(level, row->skillCostType);
+    sum.skillPoint += price ? price->skillPoint : 0;
+    sum.levelUpCost += price ? price->levelUpCost : 0;
+  }
+  return sum;
+}
+
+static int SpentPoints(const msg::Hero& hero) {
+  int points = 0;
+  for (const auto& skill : hero.skills) points += PriceOf(skill->id, skill->level, 0).skillPoint;
+  return points;
+}
+
+static void Unlearn(msg::Hero& hero) {
+  hero.skillPoint += SpentPoints(hero);
+  std::erase_if(hero.skills, [](const auto& skill) { return TableHeroSkillBlo::GetTableSkill(skill->id)->skillStep != 1; });
+  for (const auto& skill : hero.skills) skill->level = 1;
+}
+
+static void Raise(Player& me, msg::Hero& hero, int skillId, int level) {
+  const SkillRef skill = SkillOf(hero, skillId);
+  const TableSkillLevelupCost price = PriceOf(skillId, level, skill->level);
+  if (hero.skillPoint < price.skillPoint) throw Refusal{"Not enough skill points"};
+  if (price.levelUpCost > 0) me.Take(Money(msg::ItemBaseType::COIN3, price.levelUpCost));
+  hero.skillPoint -= price.skillPoint;
+  skill->level = std::max(level, skill->level);
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSActivateSkill& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    Raise(me, hero, asked.skillId, 1);
+    server.Push(msg::SCSyncHeroInfo{{msg::HeroPropertyInfo{
+        hero.guid, {msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT, hero.skillPoint}}}}});
+    return msg::SCActivateSkill{hero.guid, {SkillOf(hero, asked.skillId)}};
+  });
+  server.Answer([&](const msg::CSHeroSkillLevelUp& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    const SkillRef skill = SkillOf(hero, asked.skillId);
+    Raise(me, hero, skill->id, skill->level + std::clamp(asked.levelUpNum, 1, 100));
+    return msg::SCHeroSkillLevelUp{hero.guid, {skill}, hero.skillPoint, hero.skillPointAdd};
+  });
+  server.Answer([&](const msg::CSHeroSkillPutOnOrOff& asked) {
+    me.HeroOf(asked.heroGuid).onSkillIds = asked.skillStr;
+    return msg::SCHeroSkillPutOnOrOff{asked.heroGuid, asked.skillStr};
+  });
+  server.Answer([&](const msg::CSChangeSkillSwitch& asked) {
+    const SkillRef skill = SkillOf(me.HeroOf(asked.heroGuid), asked.skillId);
+    skill->switchType = 1 - skill->switchType;
+    return msg::SCChangeSkillSwitch{asked.heroGuid, skill};
+  });
+  server.Answer([&](const msg::CSHeroCostSkillPoint& asked) {
+    return msg::SCHeroCostSkillPoint{.costSkillPoint = SpentPoints(me.HeroOf(asked.heroGuid))};
+  });
+  server.Answer([&](const msg::CSHeroSkillReset& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    me.Take(Item(214008));
+    Unlearn(hero);
+    hero.onSkillIds = "0,0,0,0,0";
+    me.Sync(hero);
+    return msg::SCHeroSkillReset{.heroGuid = hero.guid, .skills = hero.skills};
+  });
+  server.Answer([&](const msg::CSHeroSkillBatchLevelUp& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    Unlearn(hero);
+    for (const auto& wanted : asked.levelUps)
+      if (wanted->level > 0) Raise(me, hero, wanted->skillId, wanted->level);
+    return msg::SCHeroSkillBatchLevelUp{hero.guid, hero.skills, hero.skillPoint, hero.skillPointAdd};
+  });
+}};
+}
