@@ -15,7 +15,7 @@ void LevelUpFlashSlider::SetSliderValue(float percent) {
 
 void LevelUpFlashSlider::SetFlashToPerCent(float percent) {
   if (!m_Flashslider) return;
-  m_Flashslider->SetPaint(theme::Paint::FilledBlue);
+  m_Flashslider->SetPaint(theme::Paint::Filled);
   m_Flashslider->SetType(Image::Type::Filled);
   m_Flashslider->SetFill(percent);
   m_Flashslider.SetActive(true);

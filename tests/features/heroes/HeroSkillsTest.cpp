@@ -80,6 +80,21 @@ TEST_F(HeroSkills, AreRaisedAndLearned) {
   EXPECT_FALSE(server.Last<msg::CSActivateSkill>());
 }
 
+TEST_F(HeroSkills, OfAHeroInTheCollectionAreOnlyLookedAt) {
+  constexpr int sable = 114001;
+  OpenPage<UIFormationPage>({.style = FormationStyle::Pokedex,
+                             .type = FormationType::Skill,
+                             .pokedexHeroInfos = {{.heroId = sable, .isHero = true, .isFullAnim = true}},
+                             .IsPokedexDontHaveHero = true});
+  Frames(10, 0.1);
+  PageManager::Instance().GetPage<UIFormationPage>()->ClickFormationType(FormationType::Skill);
+  Frames(10, 0.1);
+  Tap(NodeOf(sable * 10 + 1));
+  EXPECT_TRUE(IsShown("detailPanel"));
+  EXPECT_FALSE(IsShown("detailPanel/unlockButton"));
+  EXPECT_FALSE(IsShown("SkillTreeTab/resetBtn"));
+}
+
 TEST_F(HeroSkills, AreDraggedIntoTheirSlots) {
   auto& tab = OpenTab();
   auto& slots = FindShown("dragPanel")->Get<SkillDragPanel>()->solts;

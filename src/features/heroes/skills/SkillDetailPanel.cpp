@@ -83,8 +83,10 @@ void SkillDetailPanel::OnUpgradeButtonClick() {
   if (!skill->IsCanLevelUp()) return Tip(T(isLearned ? "skillConditionLevelupTip" : "skillConditionUnlockTip"));
   const SkillPrice price =
       isLearned ? costObj->Price() : SkillPrice{skill->levelUpCostSkillPoint, skill->levelUpCostCoin};
-  if (hero->skillPoint + hero->addSkillPoint < price.points) return Tip(T("skillPoint_lack"));
-  if (Coins().GetGoldAndMoney() + hero->bindHeroCoinNum < price.coins) return Tip(T("gold_notEnough"));
+  const bool lacksPoints = hero->skillPoint + hero->addSkillPoint < price.points;
+  const bool lacksGold = Coins().GetGoldAndMoney() + hero->bindHeroCoinNum < price.coins;
+  if (lacksGold && (isLearned || !lacksPoints)) return Tip(T("gold_notEnough"));
+  if (lacksPoints) return Tip(T("skillPoint_lack"));
   if (isLearned) {
     Ask(msg::CSHeroSkillLevelUp{
         .heroGuid = hero->heroGuid, .skillId = skill->skillId, .levelUpNum = levelUpSliderCtrl->Value()});
