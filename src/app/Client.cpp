@@ -8,8 +8,10 @@
 #include "app/PageTour.h"
 #include "base/Clock.h"
 #include "engine/bundles/Bundle.h"
+#include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
+#include "engine/device/WebRequest.h"
 #include "engine/drawing/Display.h"
 #include "engine/nodes/Engine.h"
 #include "engine/nodes/Life.h"
@@ -103,6 +105,13 @@ int RunClient(const Options& options) {
     ThePaths().MoveTo(folder);
     untilEnd.Add([folder] { std::filesystem::remove_all(folder); });
   }
+
+  if (!options.configure.empty()) {
+    const auto text = ReadFile(options.configure);
+    if (!text) return fmt::print(stderr, "{}\n", text.error()), 2;
+    ConfigureTool::LoadText(*text);
+  }
+  if (const char* certificates = std::getenv("SSL_CERT_FILE")) WebRequest::Trust(certificates);
 
   std::optional<LocalServers> servers;
   if (options.local) {

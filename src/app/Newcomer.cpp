@@ -9,6 +9,7 @@
 #include "startup/login/views/LoginUILogic.h"
 #include "startup/login/views/UIServer.h"
 #include "startup/stages/StageLogin.h"
+#include "startup/updates/AssetDownloadDriver.h"
 #include "tables/TableDataManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -21,11 +22,23 @@ bool Newcomer::Note(const std::string& step) {
   return true;
 }
 
-bool Newcomer::HasGivenUp() const { return TheClock().Real() - lastStep > 20; }
+bool Newcomer::HasGivenUp() const { return wasStopped || TheClock().Real() - lastStep > 20; }
+
+// Only an update may be agreed to: whatever else asks tells of something that a person has to know.
+void Newcomer::Answer(MessageBoxWindow& box) {
+  if (box.IsAnswered()) return;
+  if (AssetDownloadDriver::Instance().AwaitsConfirm()) {
+    Note("an update is offered");
+    return box.ClickYes();
+  }
+  fmt::print(stderr, "{}\n", box.Words());
+  wasStopped = true;
+}
 
 void Newcomer::Step() {
   const auto* stage = GameStageManager::Instance().CurrentStage();
   if (!stage) return;
+  if (const auto boxes = FindAll<MessageBoxWindow>(); !boxes.empty() && !HasArrived()) return Answer(*boxes.front());
   if (stage->Type() == StageType::Login) StepLogin();
   if (stage->Type() != StageType::World) return;
   Note("on the way to the town");
@@ -46,10 +59,6 @@ void Newcomer::StepLogin() {
       break;
     case LoginLogicType::CheckVersion:
       Note("logged in as " + Account().login.userName);
-      if (auto* box = view->node.GetBelow<MessageBoxWindow>(); box && !box->IsAnswered()) {
-        Note("an update is offered");
-        box->ClickYes();
-      }
       if (stage.Logic().isCheckVersionOver)
         Note(fmt::format("resources of version {}", GameConfig::Instance().ResVersion()));
       break;

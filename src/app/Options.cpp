@@ -37,6 +37,8 @@ bool Set(Options& options, std::string_view value) {
 constexpr Entry entries[] = {
     {"--local", "", "play against account, download and game servers of its own", Set<&Options::local>},
     {"--play", "", "get into the game as a guest, print the time of each step, and end", Set<&Options::play>},
+    {"--configure", "FILE", "read the servers' addresses and all other settings of the build from there",
+     Set<&Options::configure>},
     {"--page", "NAME", "log in and open that page with its sample", Set<&Options::page>},
     {"--time-pages", "", "log in, open every page, and list the slowest", Set<&Options::timesPages>},
     {"--headless", "", "open no window, also where there is a display", Set<&Options::headless>},

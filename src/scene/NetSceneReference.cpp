@@ -10,6 +10,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
+#include "network/NetworkDriver.h"
 #include "platform/PlatformSDK.h"
 #include "protocol/maze.h"
 #include "protocol/scene.h"
@@ -48,6 +49,13 @@ void OnScenePreEnter(const msg::SCScenePreEnter& scene) {
   EventManager::TriggerEvent(CommonEvent::On_ReceiveSCScenePreEnter);
   if (stage->Type() != StageType::World) GameManager::Instance().ToWorld();
   SceneManager::Instance().EnterScene(scene.sceneMapId, NetSceneReference::Instance().lastFightType);
+}
+
+// Without its answer the player would look at a loading screen for ever.
+Routine OfferNewLine() {
+  co_await RealSeconds(static_cast<float>(SocketController::blockTimeout));
+  auto& driver = NetworkDriver::Instance();
+  if (driver.SocketIsConnected()) driver.ShowNetReConnectBox("", false);
 }
 
 void OnTransferPoint(const msg::SCTransferPoint& used) {
@@ -106,6 +114,7 @@ void NetSceneReference::UnRegistHandler() {
   NetRaidCopy::Instance().UnRegistHandler();
   enemyQuestion.reset();
   hasAskedAgain = false;
+  patience.Stop();
 }
 
 void NetSceneReference::RegistHandlerInMainRaid() {
@@ -120,7 +129,10 @@ void NetSceneReference::RegistHandlerInMainRaid() {
 }
 
 void NetSceneReference::HearEntries() {
-  On([](const msg::SCScenePreEnter& scene) { OnScenePreEnter(scene); });
+  On([this](const msg::SCScenePreEnter& scene) {
+    patience.Stop();
+    OnScenePreEnter(scene);
+  });
   On([](const msg::SCSceneInit& objects) {
     if (SceneBase* scene = CurrentScene()) scene->OnSceneInit(objects);
   });
@@ -173,7 +185,12 @@ bool NetSceneReference::IsCanTransferScene(int sceneId) {
   return false;
 }
 
-void NetSceneReference::SendScenePreEnter() { Tell(msg::CSScenePreEnter{}); }
+void NetSceneReference::SendScenePreEnter() {
+  Tell(msg::CSScenePreEnter{});
+  Instance().patience.Stop();
+  Instance().patience = CoroutineManager::Instance().Run(OfferNewLine());
+}
+
 void NetSceneReference::SendScenePreBattle(int64_t guid) { Tell(msg::CSScenePreBattle{.guid = guid}); }
 void NetSceneReference::SendSceneQueryObject(std::vector<int64_t> guids) {
   Tell(msg::CSSceneQueryObject{std::move(guids)});

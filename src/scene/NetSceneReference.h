@@ -55,5 +55,6 @@ class NetSceneReference : public Singleton_Plano<NetSceneReference> {
   };
   std::optional<EnemyQuestion> enemyQuestion;
   bool hasAskedAgain = false;  // after an entry that the server refused
+  Running patience;            // while the answer to `SendScenePreEnter` is due
   Scope objectHandlers;
 };

@@ -186,7 +186,8 @@ void GetPlayerInfoTool::OnSceneEnter() {
 
 void GetPlayerInfoTool::Tick() {
   Fetch& fetch = The<Fetch>();
-  if (!fetch.isValid || !fetch.isTimeoutCal) return;
+  // Requests to a line that is down would only follow the next login.
+  if (!fetch.isValid || !fetch.isTimeoutCal || !NetworkDriver::Instance().SocketIsConnected()) return;
   fetch.timeoutValue += TheClock().delta;
   if (fetch.timeoutValue >= GetPlayerInfoTimeout) RequestLack();
 }

@@ -7,6 +7,7 @@
 
 namespace {
 constexpr int queue = ActionQueueId::ACTION_QUEUE_SYSTEM_MESSAGE;
+constexpr int mostWaiting = 100;  // nobody could read more
 
 msg::SystemMessage WithEmojis(msg::SystemMessage message) {
   message.msg = ExpressionInputAssembly::GetAssemblyEmojiString(message.msg);
@@ -34,6 +35,7 @@ void SystemMessageHandler::RegistNetSystemMsgHandler() {
 
 void SystemMessageHandler::NetSystemMsgHandler(const msg::SystemMessage& message) {
   if (message.type < msg::SystemMessageType::CENTER || message.type > msg::SystemMessageType::MARQUEE_MEDAL) return;
+  if (ActionQueueManager::Instance().GetActionCount(queue) >= mostWaiting) return;
   ActionQueueManager::Instance().EnqueueAction([message] { Show(message); }, queue);
 }
 

@@ -18,6 +18,7 @@ std::string LazyMessage::Message::Text() const {
 }
 
 void LazyMessage::PushMessage(std::string content, TableType readTableType, bool isSystemError) {
+  if (messageList.size() >= mostWaiting) return;
   Message message{std::move(content), readTableType, isSystemError};
   if (std::ranges::find(messageList, message) == messageList.end()) messageList.push_back(std::move(message));
 }

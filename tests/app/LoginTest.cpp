@@ -260,6 +260,28 @@ TEST_F(LoginTest, AServerThatStallsOrRefusesEndsInABoxAndAWayOn) {
   EXPECT_TRUE(WaitForTown());
 }
 
+TEST_F(LoginTest, AServerThatOnlyShowsThatItLivesEndsInABoxAndAWayOn) {
+  int silentTo = msg::CSPlayerLogin::Id;
+  game.instead = [&](const Message& request) {
+    return request.Id() == silentTo ? std::optional(Message()) : std::nullopt;
+  };
+  ExpectError("Request 1060 Timeout");
+  ASSERT_TRUE(OpenServerPage());
+  Press("normalStart");
+  ASSERT_TRUE(Wait([] { return State() == LoginLogicType::EnterGame; }));
+  Pass(15.5);
+  ASSERT_TRUE(WaitFor("Try again?"));
+
+  silentTo = msg::CSScenePreEnter::Id;
+  Confirm();
+  ASSERT_TRUE(Wait([&] { return game.Last<msg::CSScenePreEnter>(); }));
+  Pass(15.5);
+  ASSERT_TRUE(WaitFor("Try again?"));
+  silentTo = 0;
+  Confirm();
+  EXPECT_TRUE(WaitForTown());
+}
+
 TEST_F(LoginTest, AReplyThatNeverComesIsAskedForEachSecondAndEndsInABox) {
   game.instead = [](const Message& request) {
     return request.As<msg::CSTitleInfo>() ? std::optional(Message()) : std::nullopt;

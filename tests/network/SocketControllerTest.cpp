@@ -1,9 +1,11 @@
 #include "network/session/SocketController.h"
 
 #include "base/Clock.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "kit/game/Online.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
+#include "startup/SystemMessageHandler.h"
 
 namespace {
 // Notes what the player would see.
@@ -91,6 +93,13 @@ TEST_F(SocketControllerTest, ARefusalATimeOutAndAnotherRequestGiveNoReply) {
   Frames(1);
   EXPECT_TRUE(page->asking.Done());
   EXPECT_EQ(Screen().back(), "go on");
+}
+
+TEST_F(SocketControllerTest, AFloodOfAnnouncementsIsNotKept) {
+  SystemMessageHandler::SetQueueActive(false);
+  for (int i = 0; i < 1000; ++i)
+    SystemMessageHandler::NetSystemMsgHandler({.msg = std::to_string(i), .type = msg::SystemMessageType::CENTER});
+  EXPECT_EQ(ActionQueueManager::Instance().GetActionCount(ActionQueueId::ACTION_QUEUE_SYSTEM_MESSAGE), 100);
 }
 
 TEST_F(SocketControllerTest, HearsOnlyWhileItIsThere) {

@@ -134,6 +134,9 @@ TEST_F(SocketToolTest, ReportsAFailedConnectAndGivesUpAtOnceWhenClosed) {
   second.Close();
   EXPECT_LT(std::chrono::steady_clock::now() - before, 15s);
 
-  EXPECT_THROW(SocketTool("test", "example.org", 1, 1).Connect(), BadArgument);
+  SocketTool named("test", "example.org", 1, 1);
+  named.Connect();
+  EXPECT_EQ(named.State(), CONNECT_ERROR);
+  EXPECT_TRUE(named.TakeConnectResult());
 }
 }

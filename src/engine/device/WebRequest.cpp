@@ -9,6 +9,11 @@ struct Trusted {
 };
 }
 
+static std::string_view Host(std::string_view address) {
+  const size_t begin = address.find("://");
+  return begin == address.npos ? address : address.substr(0, address.find_first_of("/?#", begin + 3));
+}
+
 void WebRequest::Trust(std::string certificates) { The<Trusted>().certificates = std::move(certificates); }
 
 WebRequest::WebRequest(WebAsk ask, Callback<void(WebRequest&)> whenDone) : exchange(std::make_shared<WebExchange>()) {
@@ -22,6 +27,7 @@ void WebRequest::Report(const std::shared_ptr<WebExchange>& exchange) {
   if (exchange->done) return;
   exchange->done = true;
   exchange->ask.receive = {};
+  if (exchange->isUntrusted) Log::Error("{} is not trusted: {}", Host(exchange->ask.address), exchange->error);
   WebRequest request(exchange);
   std::exchange(exchange->whenDone, {})(request);
 }

@@ -206,6 +206,7 @@ void WebThread::Finish(CURL* transfer, CURLcode code) {
   curl_easy_getinfo(transfer, CURLINFO_RESPONSE_CODE, &status);
   exchange->status = static_cast<int>(status);
   exchange->error = WhyNot(*exchange, code);
+  exchange->isUntrusted = code == CURLE_PEER_FAILED_VERIFICATION;
   Remove(*exchange);
   HandOver::Add([exchange] { WebRequest::Report(exchange); });
 }

@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "protocol/OpDefine.h"
+#include "protocol/scene.h"
 
 namespace {
 constexpr int sendTimeout = 15'000;
@@ -210,8 +211,10 @@ void SocketController::OnConnected() {
   tool->BeginSending();
 }
 
+// What arrives meanwhile waits for the next frame: a flood would never let this one end.
 void SocketController::HandlePacket() {
-  while (const auto tool = socketTool) {
+  for (size_t left = socketTool ? socketTool->WaitingCount() : 0; left > 0 && socketTool; --left) {
+    const auto tool = socketTool;
     const auto packet = tool->CheckReceivePacket();
     if (!packet) return;
     Handle(*packet);
@@ -228,7 +231,8 @@ void SocketController::Handle(const NetPacket& packet) {
   }
   if (isBlock) {
     if (outcome && Has(curExceptMsgIds, packet.id)) outcome->reply = packet.message;
-    OnReceivePackageResponse(packet.id);
+    // A heartbeat says that the server lives, not that it answers.
+    if (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id)) OnReceivePackageResponse(packet.id);
   }
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;

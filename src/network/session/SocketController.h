@@ -28,7 +28,7 @@ class SocketController {
   void SendFirst(const Message& message);  // before all that wait
   // Waits for one reply, instead of any that was waited for.
   std::shared_ptr<const Outcome> Send(Message message, int exceptMsgId);
-  // Refused while a reply is waited for. Any message but a system message ends the wait.
+  // Refused while a reply is waited for. Any message but a system message or a heartbeat ends it.
   bool Send(Message message, const std::vector<int>& exceptMsgIds);
   bool ReSend();
   void UnBlock();

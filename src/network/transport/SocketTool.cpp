@@ -8,13 +8,22 @@
 
 using enum SocketState;
 
+static constexpr size_t mostReceived = 4 << 20;  // bytes that may wait for the game; more stay on the line
+
 SocketTool::SocketTool(std::string name, std::string address, int port, int sendTimeout)
     : name(std::move(name)), address(std::move(address)), port(port), sendTimeout(sendTimeout) {}
 
 void SocketTool::Connect() {
   Clear();
   const bool direct = QMPlugin::IsSupportIpv4(address);
-  socket = std::make_unique<TcpSocket>(direct ? address : QMPlugin::GetIpv6(address), port, sendTimeout);
+  const bool isAddress = Guarded(name, [&] {
+    socket = std::make_unique<TcpSocket>(direct ? address : QMPlugin::GetIpv6(address), port, sendTimeout);
+  });
+  if (!isAddress) {
+    state = CONNECT_ERROR;
+    connJustComplete = true;
+    return;
+  }
   decCode = SpecialCodes::Configured();
   ResetActiveTime();
   state = CONNECTING;
@@ -40,6 +49,7 @@ void SocketTool::Clear() {
   if (sendThread.joinable()) sendThread.join();
   socket.reset();
   receivePackage.clear();
+  receivedBytes = 0;
   SetHeartBeatCallback(nullptr);
   connJustComplete = maySend = false;
   sentCount = static_cast<int64_t>(sendPackage.size());
@@ -99,6 +109,14 @@ void SocketTool::Receive() {
     while (CutFrame(buffer)) {
     }
     buffer.RemoveReadedBytes();
+    AwaitRoom();
+  }
+}
+
+void SocketTool::AwaitRoom() {
+  while (state == WORKING && receivedBytes > mostReceived) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    ResetActiveTime();  // it is not the server that keeps silent
   }
 }
 
@@ -112,7 +130,8 @@ bool SocketTool::CutFrame(ByteBuffer& buffer) {
   }
   {
     std::lock_guard guard(receiveLock);
-    receivePackage.push_back({frame->id, *std::move(message)});
+    receivePackage.push_back({{frame->id, *std::move(message)}, frame->bytes.size()});
+    receivedBytes += frame->bytes.size();
     ++receivedCount;
   }
   buffer.AddReadIndex(frame->bytes.size());
@@ -122,9 +141,15 @@ bool SocketTool::CutFrame(ByteBuffer& buffer) {
 std::optional<NetPacket> SocketTool::CheckReceivePacket() {
   std::lock_guard guard(receiveLock);
   if (receivePackage.empty()) return {};
-  NetPacket packet = std::move(receivePackage.front());
+  Received first = std::move(receivePackage.front());
   receivePackage.pop_front();
-  return packet;
+  receivedBytes -= first.size;
+  return std::move(first.packet);
+}
+
+size_t SocketTool::WaitingCount() {
+  std::lock_guard guard(receiveLock);
+  return receivePackage.size();
 }
 
 void SocketTool::SendMessage(const Message& message) {

@@ -31,7 +31,7 @@ class SocketTool {
   SocketState State() const { return state; }
   bool Connected() const { return state == SocketState::WORKING; }
 
-  // Drops what an earlier connection did not hand over. Throws BadArgument when the address is no numeric one.
+  // Drops what an earlier connection did not hand over. The attempt fails at once where the address is no numeric one.
   void Connect();
   void Reconnect(const std::string& newAddress, int newPort);
   void Close();
@@ -46,6 +46,7 @@ class SocketTool {
   void SendMessage(const Message& message);
   void SendFirst(const Message& message);  // before all that wait
   std::optional<NetPacket> CheckReceivePacket();
+  size_t WaitingCount();  // received, but not taken yet
 
   // Messages of this connection, those that still wait to be sent too. The other end can tell whether all arrived.
   int64_t SentCount() const { return sentCount; }
@@ -71,6 +72,7 @@ class SocketTool {
   void RunReceiver();
   void ConnectSocket();
   void Receive();
+  void AwaitRoom();
   bool CutFrame(ByteBuffer& buffer);
 
   void RunSender();
@@ -102,7 +104,12 @@ class SocketTool {
   std::mutex sendLock, receiveLock;
   std::condition_variable wakeSender;
   std::deque<Letter> sendPackage;
-  std::deque<NetPacket> receivePackage;
+  struct Received {
+    NetPacket packet;
+    size_t size = 0;  // of its frame
+  };
+  std::deque<Received> receivePackage;
+  std::atomic<size_t> receivedBytes = 0;  // of all that wait
 
   std::thread receiveThread, sendThread;
 };

@@ -131,7 +131,10 @@ void LoginCheckVersion::OnStageEnterOver() {
 }
 
 void LoginCheckVersion::OnUpdateFailed() {
-  if (checkVersionUI) checkVersionUI->UpdateFailedBox({this, &LoginCheckVersion::ReplyUpdateFailed});
+  if (!checkVersionUI) return;
+  const Callback<void(int)> answer(this, &LoginCheckVersion::ReplyUpdateFailed);
+  const bool isKnown = enterLogicManager.GetCurrentStateType() != EnterLogicType::CheckVersion;
+  isKnown ? checkVersionUI->UpdateFailedBox(answer) : checkVersionUI->VersionUnknownBox(answer);
 }
 
 void LoginCheckVersion::ReplyUpdateFailed(int answer) {

@@ -18,6 +18,7 @@ using Config = AssetUpdateConfig;
 
 namespace {
 constexpr int FORCE_UPDATE_LOAD_NUMBER = 4, SILENCE_UPDATE_LOAD_NUMBER = 2;  // at once, before play and in the game
+constexpr size_t longestManifest = 16 << 20;  // packed
 constexpr double SILENCE_ARRANGE_FRAME_BUDGET = 0.008;
 
 std::vector<std::string> ManifestNames() {
@@ -129,7 +130,7 @@ bool AssetDownloadDriver::NeedClear() const {
 void AssetDownloadDriver::HandleOutDownloadAsset() {
   auto& config = GameConfig::Instance();
   if (NeedClear()) {
-    Log::Error("清理外部更新资源");
+    Log::Info("清理外部更新资源");
     DeleteAllDownloadFiles();
     config.SetDataVersion(0);
     config.SetResVersion(0);
@@ -184,7 +185,7 @@ bool AssetDownloadDriver::TakePackagedManifests() {
 
 void AssetDownloadDriver::DownloadManifest() {
   if (!manifestLoader) {
-    manifestLoader = WebRequest::Get(updateUrl + "/" + manifestName);
+    manifestLoader = WebRequest(WebAsk{.address = updateUrl + "/" + manifestName, .limit = longestManifest});
     silence = {};
   }
   if (!manifestLoader.Done()) {
@@ -344,6 +345,11 @@ void AssetDownloadDriver::Fail(std::optional<State> during) {
   currentState = State::Error;
   if (during) EventManager::TriggerEvent(CommonEvent::ON_RESOURCE_DOWNLOAD_ERROR, *during);
   failed();
+}
+
+bool AssetDownloadDriver::AwaitsConfirm() const {
+  const bool isReady = currentState == State::DownloadingForceAsset || currentState == State::DownloadingSilenceAsset;
+  return isReady && !isConfirmDownload;
 }
 
 bool AssetDownloadDriver::IsDone() const {

@@ -27,6 +27,7 @@ class AssetDownloadDriver : public Singleton_Enjin<AssetDownloadDriver> {
   void Init(UpdateType type, std::string url, std::string manifest, int version, ResMethedType method);
   void Begin(bool inGaming);
   void ConfirmDownload() { isConfirmDownload = true; }
+  bool AwaitsConfirm() const;  // the player has been asked whether to download
   void EnterGameLoading() { isInGaming = true; }
   void Pause();
   void Continue();  // on a carrier's network too

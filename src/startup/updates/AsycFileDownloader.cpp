@@ -130,6 +130,7 @@ void AsycFileDownloader::Check() {
       fs::rename(partial, DownloadFolder::Temporary(info.path), error);
       to->state = error ? LoadState::EXCEPTION : LoadState::SUCCESS;
     } else {
+      Log::Error("{} came with other bytes than the list of updates tells", info.path);
       fs::remove(partial, error);
       to->state = LoadState::ERROR;
     }

@@ -5,9 +5,11 @@
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
 
+static constexpr size_t longestText = 64 << 20;
+
 std::optional<BundleManifestInfo> BundleManifestInfo::LoadFromFile(const std::string& path, bool headerInfoOnly) {
   auto text = ReadFile(path);
-  if (text) text = Gunzip(*text);
+  if (text) text = Gunzip(*text, longestText);
   if (!text) return std::nullopt;
   if (text->starts_with("\xEF\xBB\xBF")) text->erase(0, 3);
   const auto lines = text::Lines(std::string_view(*text));

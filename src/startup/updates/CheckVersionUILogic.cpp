@@ -95,6 +95,10 @@ void CheckVersionUILogic::AskForMode(int title, const std::string& content, Call
   window->SetCancelButtonText(Label(1080));
 }
 
+void CheckVersionUILogic::VersionUnknownBox(Callback<void(int)> answer) {
+  CreateMessageBox({.title = Label(1001), .content = Label(1246), .callback = answer, .boxType = BoxType::TwoButtom});
+}
+
 void CheckVersionUILogic::UpdateFailedBox(Callback<void(int)> answer) {
   CreateMessageBox({.title = Label(1033), .content = Label(1034), .callback = answer, .boxType = BoxType::TwoButtom});
 }

@@ -18,6 +18,7 @@ class CheckVersionUILogic : public Component {
   void ForceUpdateResBox(int64_t size, Callback<void(bool chooseUpdate)> answer);
   void ChooseDownloadModeBox(int64_t fullSize, int64_t fastSize, Callback<void(bool chooseFull)> answer);
   void FinishDownloadBox(int64_t remainSize, Callback<void(bool chooseFull)> answer);
+  void VersionUnknownBox(Callback<void(int)> answer);  // the server did not tell which one is current
   void UpdateFailedBox(Callback<void(int)> answer);
   static void AssetInitFailedBox(Callback<void(int)> answer);  // the login view has gone by then
   static void DamagedDownloadBox(Callback<void(bool fetchAgain)> answer);

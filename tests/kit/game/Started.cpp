@@ -17,7 +17,6 @@
 using namespace std::chrono_literals;
 
 void Started::SetUp() {
-  ExpectError("清理外部更新资源");  // a first start has nothing that was downloaded
   ASSERT_TRUE(accounts.Register(user, password));
   ConfigureTool::SetData("ServerAddress_1", accountServer.Address());
   const auto maps = Bundle::Open(ThePaths().Package() + "/android/maps.ab");

@@ -85,6 +85,7 @@ TEST_F(Downloads, GoOnWhereTheyEnded) {
 }
 
 TEST_F(Downloads, TakeNothingThatIsNotWhatTheManifestNames) {
+  AllowErrors();  // about bytes that were exchanged
   server.Put("a.ab", "right");
   ASSERT_TRUE(WriteFile(server.folder / "a.ab", "wrong"));
   std::optional<State> error;
@@ -171,7 +172,6 @@ TEST_F(Downloads, OfAnotherVersionOfTheApplicationAreCleared) {
   driver.HandleOutDownloadAsset();
   EXPECT_EQ(Text("old.ab"), "old");
   config.SetPreAppVersion("0.1.0.0");
-  ExpectError("清理外部更新资源");
   driver.HandleOutDownloadAsset();
   EXPECT_EQ(Text("old.ab"), "none");
   EXPECT_EQ(config.PreAppVersion(), config.AppVersion());

@@ -157,6 +157,7 @@ TEST_F(VersionCheck, DemandsTheRestAtALaterStartAfterTheFastDownload) {
 }
 
 TEST_F(VersionCheck, SaysWhenTheDownloadFailsAndSucceedsOnceTheFaultIsGone) {
+  AllowErrors();  // about bytes that were exchanged
   const auto file = updates.folder / "a.ab";
   std::string bytes;
   rlimit room{};
