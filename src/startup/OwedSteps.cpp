@@ -1,4 +1,5 @@
 #include "base/Log.h"
+#include "features/guide/GuideWord.h"
 #include "framework/core/ClientStep.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "network/modules/LogicModuleManager.h"
@@ -96,4 +97,22 @@ static const ModuleEntrance owedEntrances[] = {
     {"UnionBountyBoss", [](const ModuleArguments&) { NOT_BUILT("the way to UnionBountyBoss"); }},
     {"UnionSLGMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to UnionSLGMainPage"); }},
     {"TuskraidersMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to TuskraidersMainPage"); }},
+};
+
+static const GuideWord owedGuideWords[] = {
+    {"$FirstBiography$",
+     [] {
+       NOT_BUILT("the first book that the biography page remembers");
+       return std::string();
+     }},
+    {"$CurBiographyFirst$",
+     [] {
+       NOT_BUILT("the first chapter that the biography's page remembers, and that page's isGuide");
+       return std::string();
+     }},
+    {"$ShipTradeObjNam$",
+     [] {
+       NOT_BUILT("ShipTradePage::GuideHookName; where it is empty, an error line and this name");
+       return std::string("MAP_8");
+     }},
 };

@@ -1,6 +1,7 @@
 #include "features/guide/GuideButton.h"
 
 #include "features/equipment/EquiptTab.h"
+#include "features/guide/GuideWord.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/town/menu/ExtractButtonGroup.h"
@@ -15,8 +16,6 @@ std::string PathOf(std::string_view buttonName) {
   return row ? std::string(row->ButtonFullPath) : "Not Exist";
 }
 
-// --- placeholders; one that nothing fills stays, and is never found
-
 std::string FirstDailyTask() {
   const TaskLocal* task = TaskData::Instance().FindTask([](const TaskLocal& each) {
     const bool isDaily = each.taskType == TaskType::DAILY_TASK_PERSON || each.taskType == TaskType::DAILY_TASK_TEAM;
@@ -26,23 +25,7 @@ std::string FirstDailyTask() {
   TaskLogic::Instance().SetFocusingTaskId(task->taskId, -1);
   return fmt::to_string(task->taskId);
 }
-std::string FirstBiography() {
-  NOT_BUILT("the first book that the biography page remembers");
-  return "";
-}
-std::string FirstChapter() {
-  NOT_BUILT("the first chapter that the biography's page remembers, and that page's isGuide");
-  return "";
-}
-std::string TradeMap() {
-  NOT_BUILT("ShipTradePage::GuideHookName; where it is empty, an error line and this name");
-  return "MAP_8";
-}
-
-constexpr std::pair<std::string_view, std::string (*)()> placeholders[] = {{"$FirstDaliyTaskId$", FirstDailyTask},
-                                                                           {"$FirstBiography$", FirstBiography},
-                                                                           {"$CurBiographyFirst$", FirstChapter},
-                                                                           {"$ShipTradeObjNam$", TradeMap}};
+const GuideWord firstDailyTask{"$FirstDaliyTaskId$", &FirstDailyTask};
 
 // --- commands
 
@@ -87,10 +70,7 @@ GuideButton PrepareGuideButton(std::string_view buttonName) {
     ExcuteExtract(button, std::string_view(button.path).substr(mark + 1));
     button.path.resize(mark);
   }
-  for (const auto& [token, value] : placeholders) {
-    if (button.path.find(token) == std::string::npos) continue;
-    if (const std::string filled = value(); !filled.empty()) button.path = text::Replace(button.path, token, filled);
-  }
+  button.path = GuideWord::Fill(std::move(button.path));
   button.allowStopStepClickAnyWhere = button.path.find(anywhere) != std::string::npos;
   button.path = text::Replace(button.path, anywhere, "");
   return button;
