@@ -39,12 +39,13 @@ int64_t InHours(double hours) { return Now() + static_cast<int64_t>(hours * 3'60
 msg::Item Stack(int itemId, int count, int64_t guid) {
   msg::Item stack{.itemId = itemId, .itemType = TypeOfItem(itemId), .itemGuid = guid, .itemNumber = count};
   if (const TableEquipment* row = tableEquipmentDao.GetById(itemId)) {
+    using enum msg::HoleState;
     const msg::PropValue bonuses[] = {{atk, 6}, {def, 3}, {speed, 2}, {maxHp, 40}};
     msg::PropValue bonus = InTurn(bonuses, row->equipPosition - 1);
     bonus.propValue *= row->equipQuality;
     stack.equip = msg::Equipment{.mainProps = {bonus},
                                  .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
-                                 .holes = {msg::Hole{msg::HoleState::USEROPEN}, msg::Hole{msg::HoleState::NOTOPEN}},
+                                 .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN}, msg::Hole{NOTOPEN}},
                                  .identify = 1,
                                  .score = 60.0 * row->equipQuality,
                                  .equipLevel = row->useLevel,

@@ -50,6 +50,13 @@ constexpr UnitState unitStates[] = {
     {"hit02", GoesHome, "hit"},
     {"open", Holds},
     {"work", Loops},
+    {"life01", Loops, "stand"},  // at a workbench: waiting, working, showing what came out
+    {"life02", Loops, "work"},
+    {"life03", Loops, "wave"},
+    {"stand01", Loops, "stand"},
+    {"stand02", GoesHome, "win"},
+    {"stand03", Loops, "work"},
+    {"stand04", GoesHome, "wave"},
 };
 
 struct MotionWords {

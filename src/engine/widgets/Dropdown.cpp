@@ -10,6 +10,19 @@
 
 static Class<Dropdown> dropdownEntry{"Dropdown"};
 
+// The picture of an option stands before its words.
+static void ShowOption(Node& row, Text& label, const Dropdown::Option& option) {
+  label.SetText(option.text);
+  Node* known = row.Find("icon");
+  if (!known && !option.sprite) return;
+  Image& icon = known ? *known->Get<Image>() : BlankPart(row, "icon", {Color::white, {32, 32}});
+  icon.SetSprite(option.sprite);
+  icon.node.SetActive(option.sprite != nullptr);
+  icon.Rect().SetAnchors({0, 0.5f}, {0, 0.5f});
+  icon.Rect().SetAnchored({26, 0});
+  label.Rect().SetOffsetMin({48, 2});
+}
+
 void Dropdown::SetOptions(std::vector<Option> wanted) {
   options = std::move(wanted);
   value = std::clamp(*value, 0, std::max(static_cast<int>(options->size()) - 1, 0));
@@ -26,7 +39,7 @@ void Dropdown::SetValue(int wanted) {
 }
 
 void Dropdown::ShowValue() {
-  if (caption) caption->SetText(options->empty() ? "" : (*options)[static_cast<size_t>(*value)].text);
+  if (caption) ShowOption(node, *caption, options->empty() ? Option() : (*options)[static_cast<size_t>(*value)]);
 }
 
 void Dropdown::Open() {
@@ -51,15 +64,7 @@ void Dropdown::Open() {
     row.rect->SetSizeDelta({node.rect->Size().x, node.rect->Size().y});
     row.Add<LayoutElement>().SetFlexible({1, -1});
     BlankPanel(row, BlankLook::Field);
-    const Option& option = (*options)[static_cast<size_t>(i)];
-    Text& label = BlankLabel(row, option.text);
-    if (option.sprite) {
-      Image& icon = BlankPart(row, "icon", {Color::white, {32, 32}});
-      icon.SetSprite(option.sprite);
-      icon.Rect().SetAnchors({0, 0.5f}, {0, 0.5f});
-      icon.Rect().SetAnchored({26, 0});
-      label.Rect().SetOffsetMin({48, 2});
-    }
+    ShowOption(row, BlankLabel(row, ""), (*options)[static_cast<size_t>(i)]);
     row.Add<Button>().onClick.Add([this, i] {
       Close();
       SetValue(i);

@@ -60,6 +60,8 @@ Reply<msg::SCItemSellRepair> BagLogic::SendSellCell(const std::vector<std::share
 }
 
 Reply<msg::SCCellMove> BagLogic::SendCellMoveMessage(const BagCell& cell, int targetBagType, int targetIndex) {
+  Log::Info("From: type={} , index = {} ; To: type={} , index ={}", cell.bagType, cell.Index, targetBagType,
+            targetIndex);
   return Ask(msg::CSCellMove{.fromCellData = msg::CellOperation{.bagType = cell.bagType, .index = cell.Index},
                              .toCellData = msg::CellOperation{.bagType = targetBagType, .index = targetIndex}});
 }

@@ -1,6 +1,8 @@
 #include "protocol/equipment.h"
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "tables/TableEquipLevelUpdate.h"
 #include "tables/TableEquipment.h"
 
 namespace sample::equipment {
@@ -41,6 +43,22 @@ static Piece& InBag(Player& me, int64_t guid) {
   for (Piece& piece : me.bags[CUSTOM_EQUIP_BAG])
     if (piece && piece->itemGuid == guid) return piece;
   throw Refusal{"This does not lie in your bag."};
+}
+
+// By one step, as far as the player's level and purse allow.
+static bool Raise(Player& me, msg::Item& piece) {
+  const auto* step = piece.equip ? Find(tableEquipLevelUpdateDao,
+                                        [&](const TableEquipLevelUpdate& row) {
+                                          return row.updateType == 1 && row.level > piece.equip->equipLevel;
+                                        })
+                                 : nullptr;
+  if (!step || step->level > me.info.level) return false;
+  const auto price = CommonMethod::ParseItemBase(step->weaponCosts);
+  if (std::ranges::any_of(price, [&](const auto& part) { return me.Count(*part) < part->num; })) return false;
+  me.Take(price);
+  piece.equip->equipLevel = step->level;
+  for (const auto& prop : piece.equip->mainProps) prop->propValue += step->level / 10 + 1;
+  return true;
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -92,6 +110,20 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer(
       [&](const msg::CSReIdentifyConfirm& asked) { return msg::SCReIdentifyConfirm{me.StackOf(asked.equipmentGuid)}; });
+  server.Answer([&](const msg::CSEquipmentUpdate& asked) {
+    msg::Item& piece = me.StackOf(asked.equipmentGuid);
+    if (!Raise(me, piece)) throw Refusal{"It cannot rise any further now."};
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return msg::SCEquipmentUpdate{piece};
+  });
+  server.Answer([&](const msg::CSEquipmentUpdateOneKey& asked) {
+    msg::Item& piece = me.StackOf(asked.equipmentGuid);
+    if (!Raise(me, piece)) throw Refusal{"It cannot rise any further now."};
+    while (Raise(me, piece)) {
+    }
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return msg::SCEquipmentUpdateOneKey{piece};
+  });
   server.Answer([&](const msg::CSDoEquipmentUpgrade& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
     if (piece.equip) ++piece.equip->upgradeLevel;

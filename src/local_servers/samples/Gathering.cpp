@@ -1,21 +1,13 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
-#include "tables/TableLifeSkillLevel.h"
 #include "tables/TableSceneResourceDetail.h"
 
 namespace sample::gathering {
 using State = msg::SceneObjectState;
 constexpr int plank = 211002, herb = 212001;
-
-struct Skills {
-  std::map<int, msg::LifeSkill> byType;
-  Skills() {
-    for (int type = 1; type <= msg::LifeSkillType::LIFE_TASK_COLLECTION; ++type) byType[type] = {type, 3, 20};
-  }
-};
 
 // What the player does for a while, unless they break it off.
 struct Work {
@@ -60,22 +52,14 @@ static SampleReplies entry{[](GameServer& server) {
   World& world = WorldOf(server);
   Work& work = server.Keep(Work{world});
 
-  auto& skills = server.Keep(Skills()).byType;
+  auto& skills = SkillsOf(server);
   server.Answer([&](const msg::CSLifeInfo&) {
     msg::SCLifeInfo life;
-    for (const auto& [type, skill] : skills) life.lifeSkills.push_back(skill);
+    for (const auto& [type, skill] : skills.byType) life.lifeSkills.push_back(skill);
     return life;
   });
   server.Answer([&](const msg::CSSkillLevelUp& asked) {
-    const auto known = skills.find(asked.skillType);
-    const auto rows = known == skills.end()
-                          ? Rows<TableLifeSkillLevel>()
-                          : tableLifeSkillLevelDao.GetByTwoIndex(asked.skillType, known->second.level);
-    if (rows.empty() || rows[0]->exp < 0 || known->second.exp < rows[0]->exp) throw Refusal{"You need more practice."};
-    me.Take(CommonMethod::ParseItemBase(rows[0]->cost));
-    known->second.exp -= rows[0]->exp;
-    ++known->second.level;
-    return msg::SCSkillLevelUp{known->second};
+    return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)};
   });
 
   server.Answer([&](const msg::CSSceneGather& asked) {
@@ -83,11 +67,11 @@ static SampleReplies entry{[](GameServer& server) {
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!row) throw Refusal{"There is nothing to gather."};
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
-    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills[row->type].level, row->addExp};
+    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level, row->addExp};
     work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&, row, guid = asked.guid] {
       const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
-      skills[row->type].exp += row->addExp;
-      server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), skills[row->type]});
+      server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)),
+                                           skills.Practise(row->type, row->addExp)});
       TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
       WearOut(server, guid, *row);
     });

@@ -1,6 +1,8 @@
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment_draws.h"
 #include "protocol/shop.h"
+#include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 
 namespace sample::lucky_draw {
@@ -38,9 +40,13 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSBuyItem& asked) {
     const int grade = asked.goodIndex - firstGood;
-    if (grade < 20 || grade > 60 || asked.quantity < 1) throw Refusal{"That is not for sale."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND, grade / 4 * asked.quantity));
-    me.Give(Item(token, asked.quantity));
+    const bool isOfLimitedDraw = asked.goodIndex == TableConfig::limitBuyEquipGoodIndex;
+    if (asked.quantity < 1 || asked.quantity > 1000 || ((grade < 20 || grade > 60) && !isOfLimitedDraw))
+      throw Refusal{"That is not for sale."};
+    const int price = isOfLimitedDraw ? TableConfig::limitBuyEquipGoodPrice : grade / 4;
+    me.Take(Money(msg::ItemBaseType::DIAMOND, price * asked.quantity));
+    const auto limitedToken = CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost).id;
+    me.Give(Item(isOfLimitedDraw ? limitedToken : token, asked.quantity));
     return msg::SCBuyItem{asked.playerId, asked.goodIndex, asked.quantity, 1};
   });
 }};

@@ -12,6 +12,7 @@ class BagCellItem : public Component {
   enum class Mark { None, Selected, Exchanges };
 
   void UpdateBagCell(const CellData& cell, Mark mark);
+  const CellData& Cell() const { return cellData; }
   bool Holds(int itemId) const { return cellData && cellData->isFill && cellData->cellInfo->itemId == itemId; }
 
   Callback<void(const CellData&)> clicked;

@@ -43,9 +43,10 @@ Routine AutoRepairPage::StartAutoRepair() {
   RefreshPanel();
   auto reason = WhatThePanelSays();
   while (reason == none) {
-    cacheInfo = co_await Ask(
+    const auto result = co_await Ask(
         msg::CSReIdentifyEquip{.equipmentGuid = plan.uid, .lockRandPropIndex = {-1}, .lockRarePropIndex = {-1}});
-    if (!cacheInfo || !cacheInfo->equipNew) co_return Close();  // refused or lost: the player has been told
+    if (!result || !result->equipNew) co_return Close();  // refused or lost: the forge still gets the one before
+    cacheInfo = result;
     reason = WhatItFound();
     if (reason == none && SwitchManager::Instance().GetSwitchStates("ReIdentifyOverload")) {
       cacheLuckyInfo = co_await Ask(msg::CSGetEquipOverHaul{});

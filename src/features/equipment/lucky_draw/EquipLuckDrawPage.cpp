@@ -97,6 +97,7 @@ void EquipLuckDrawPage::EquipLuckSceneOpen() {
   for (const auto& hidden : {curSceneRoot, curObjectRoot})
     if (hidden) hidden->SetActive(false);
   if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
+  SceneCharactorLight::DisableCurrentSceneMixedLight();
   if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
 }
 

@@ -6,5 +6,8 @@
 class RefinePage : public QXPage {
  public:
   void ShowChuiZiEffect(bool /*isShow*/) { NOT_BUILT("the forge's hammer"); }
+  void SetMoneyShow(bool /*gold*/, bool /*diamonds*/, bool /*reforging*/, bool /*expanding*/) {
+    NOT_BUILT("the forge's money bar");
+  }
   void HoldBack(float /*seconds*/) { NOT_BUILT("the forge's mask"); }  // no second request meanwhile
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
 
-// What "QuickCombinePage" opens with: the kinds of items to combine, and the bag's cells, which it refreshes.
+// What "QuickCombinePage" opens with: the kinds of items to combine, and the bag's cells, of which it marks those that
+// will be used.
 struct QuickCombineArgs {
   Handle<InfiniteList> scrollView{};
   std::vector<int> types{};

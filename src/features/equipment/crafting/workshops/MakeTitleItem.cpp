@@ -1,14 +1,13 @@
-#include "features/equipment/crafting/MakeTitleItem.h"
+#include "features/equipment/crafting/workshops/MakeTitleItem.h"
 
 #include "engine/lists/ScrollView.h"
-#include "features/equipment/crafting/UIMakeMedicine.h"
+#include "features/equipment/crafting/workshops/UIMakeMedicine.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 
 static Class<MakeTitleItem> makeTitleItemEntry{"MakeTitleItem"};
 
 void MakeTitleItem::SetData(int fromLevel, std::string_view icon, const std::string& text, bool isOpen) {
   level = fromLevel;
-  cacheList.clear();
   title = text;
   lockTitle = text;
   spriteKit = icon;
@@ -25,6 +24,20 @@ void MakeTitleItem::SetOpenUI(bool isOpen) {
   ground = shows ? theme::Paint::Tab : theme::Paint::LockedTab;
 }
 
+void MakeTitleItem::ShowEntries(const TableLifeSkillDecompose* takenApart, std::vector<msg::Ref<msg::LifeItem>> recipes,
+                                int skillType) {
+  decomposed = takenApart;
+  offered = std::move(recipes);
+  type = skillType;
+  RefreshEntries();
+}
+
+void MakeTitleItem::RefreshEntries() {
+  decompItem.SetActive(decomposed);
+  if (decomposed) decompItem->SetData(*decomposed);
+  medicinePref.Show(offered, [this](MakeItem& view, const auto& recipe) { view.SetItem(recipe, type); });
+}
+
 void MakeTitleItem::ClickButn() {
   ClickHide(!clickState);
   Run(RefrshScrollView());
@@ -32,9 +45,7 @@ void MakeTitleItem::ClickButn() {
 
 void MakeTitleItem::ClickHide(bool value) {
   clickState = value;
-  for (Node* entry : cacheList) {
-    if (entry) entry->SetActive(value);
-  }
+  entries.SetActive(value);
 }
 
 Routine MakeTitleItem::RefrshScrollView() {

@@ -1,0 +1,30 @@
+#include "features/equipment/crafting/combining/GemQuickCombinePage.h"
+
+#include "data/items/BagCell.h"
+#include "tables/TableGem.h"
+
+static PageClass<GemQuickCombinePage> gemQuickCombinePageEntry{"GemQuickCombinePage", PopUp};
+
+void GemQuickCombinePage::DoOpen() {
+  QXPage::DoOpen();
+  On(&GemQuickCombinePage::SCGemQuickCombine);
+  bagScrollView = Params().GetOr(Handle<InfiniteList>());
+  mixCombineToggle = false;
+  std::vector<Kind> kinds;  // the table has them one after the other, each from its first level on
+  for (const auto* gem : tableGemDao)
+    if (!Find(kinds, &Kind::kind, gem->type)) kinds.push_back({gem->type, gem->gemId});
+  const int firstType = kinds.empty() ? 0 : kinds[0].kind;
+  Offer(T("Gem_AllKinds"), "item_20", kinds,
+        Largest(All(tableGemDao, &TableGem::type, firstType), &TableGem::level, 1));
+}
+
+bool GemQuickCombinePage::WillBeUsed(const BagCell& cell) const {
+  const auto* gem = tableGemDao.GetById(cell.cellInfo->itemId);
+  return gem && gem->level < MaxCombineLevel() && std::ranges::count(ChosenKinds(), gem->type) > 0 && cell.Count > 1;
+}
+
+void GemQuickCombinePage::OnOneKeyCombine() {
+  Ask(msg::CSGemQuickCombine{.mix = mixCombineToggle->On(),
+                             .maxCombineLevel = MaxCombineLevel(),
+                             .gemTypes = IsAll() ? std::vector<int>() : ChosenKinds()});
+}

@@ -1,0 +1,47 @@
+#include "features/equipment/crafting/workshops/MakeDecomposeItemPage.h"
+
+#include "features/equipment/crafting/workshops/UIMakeMedicine.h"
+#include "queries/TableMedicineBlo.h"
+
+static PageClass<MakeDecomposeItemPage> makeDecomposeItemPageEntry{"MakeDecomposeltemPage", PopUp};
+
+using msg::LifeSkillType::LIFE_COMPOSE_MEDICINE;
+
+DecmItemParams MakeDecomposeItemPage::Sample() {
+  const auto* row = TableMedicineBlo::GetDecomposeItem(1, LIFE_COMPOSE_MEDICINE);
+  return {CommonMethod::ParseItemBase(FieldOr(row, &TableLifeSkillDecompose::costItems, "")), row, 8};
+}
+
+void MakeDecomposeItemPage::DoOpen() {
+  On(&MakeDecomposeItemPage::SCDecomposeItem);
+  const auto param = Param<DecmItemParams>();
+  if (param.data && !param.needItems.empty()) Init(param);
+}
+
+void MakeDecomposeItemPage::Init(const DecmItemParams& param) {
+  isEntrustMedicineState = UIMakeMedicine::EntrustState;
+  makeTitle = T(isEntrustMedicineState ? "entrustDecomposePageTitle" : "decomposePageTitle");
+  btnTxt = T("decomposeItem_Start");
+  const msg::ItemBase energy{.type = msg::ItemBaseType::ENERGY, .num = param.data->costEnergy};
+  const bool isLevelShort = !isEntrustMedicineState && LevelOf(LIFE_COMPOSE_MEDICINE) < param.data->skillLevel;
+  ShowWork({.skillType = LIFE_COMPOSE_MEDICINE,
+            .itemId = param.needItems.front()->id,
+            .needs = param.needItems,
+            .energy = energy,
+            .most = param.count,
+            .lack = isLevelShort                  ? Lack::Level
+                    : param.count < 1             ? Lack::Material
+                    : Energy(energy) < energy.num ? Lack::Energy
+                                                  : Lack::None});
+}
+
+void MakeDecomposeItemPage::OnBtnClick() {
+  const auto* row = Param<DecmItemParams>().data;
+  const bool isEntrust = isEntrustMedicineState && UIMakeMedicine::EntrustState;
+  if (row) Ask(msg::CSDecomposeItem{.targetId = row->id, .num = Count(), .isEntrust = isEntrust});
+}
+
+void MakeDecomposeItemPage::SCDecomposeItem(const msg::SCDecomposeItem& reply) {
+  if (reply.result == 1) EventManager::TriggerEvent(CommonEvent::On_LifeSkill_DecomposeItem, reply);
+  Close();
+}

@@ -1,0 +1,80 @@
+#include "data/player/StaticData.h"
+#include "features/bag/BagData.h"
+#include "features/equipment/limited_draw/LimitBuyEquipPage.h"
+#include "features/equipment/upgrade/EquipUpgradeTab.h"
+#include "features/player/CaptainTest.h"
+#include "local_servers/SamplePlayer.h"
+#include "protocol/equipment.h"
+#include "ui/widgets/Spawn.h"
+
+namespace {
+constexpr int token = 214022;
+
+struct LimitedDraw : CaptainTest {
+  void GiveTokens(int count) {
+    auto& me = sample::PlayerOf(server);
+    me.Take(sample::Item(token, static_cast<int>(me.Count(sample::Item(token)))));
+    me.Give(sample::Item(token, count));
+    Frames(3);
+  }
+};
+
+TEST_F(LimitedDraw, OffersTheTokensThatAreMissing) {
+  GiveTokens(70);
+  Open("LimitBuyEquipPage");
+  Advance(1);
+  Tap("drawTen");
+  EXPECT_FALSE(server.Last<msg::CSLimitBuyEquip>());
+  Tap("BtnOK");
+  Advance(0.5);
+  ASSERT_TRUE(server.Last<msg::CSBuyItem>());
+  EXPECT_EQ(server.Last<msg::CSBuyItem>()->quantity, 30);
+  Tap("drawTen");
+  Advance(3);
+  ASSERT_TRUE(server.Last<msg::CSLimitBuyEquip>());
+  EXPECT_EQ(server.Last<msg::CSLimitBuyEquip>()->times, 10);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ActivityGetPage"));
+}
+
+TEST_F(LimitedDraw, RewardsAlongTheBarAreTakenOnce) {
+  Open("LimitBuyEquipPage");
+  Advance(1);
+  const auto box = [](int which) { return FindShown("selectEquips")->Children()[which]; };
+  Press(*box(0));
+  Advance(0.5);
+  ASSERT_TRUE(server.Last<msg::CSLimitBuyEquipReward>());
+  PageManager::Instance().ClosePage("ActivityGetPage");
+  Advance(1);
+  server.Forget();
+  for (const int which : {0, 3}) {
+    Press(*box(which));
+    Frames(3);
+  }
+  EXPECT_FALSE(server.Last<msg::CSLimitBuyEquipReward>());
+}
+
+struct UpgradeForge : QXPage {};
+PageClass<UpgradeForge> upgradeForge{"UpgradeForge"};
+
+TEST_F(LimitedDraw, APieceRisesByOneStepOrAsFarAsItGoes) {
+  Open("UpgradeForge");
+  auto* tab =
+      Spawn<EquipUpgradeTab>("restobundle/Pages/RefineTab/UpgradeTab", PageManager::Instance().CurrentPage()->node);
+  ASSERT_TRUE(tab);
+  const auto sword = [] {
+    return Bag().GetBagCell(msg::BagType::CUSTOM_EQUIP_BAG, 410001, msg::ItemBaseType::EQUIPMENT)->item;
+  };
+  tab->InitTab(sword()->itemGuid);
+  Frames(2);
+  KeepPicture("upgrade_tab");
+  Tap("upgradeButton");
+  ASSERT_TRUE(server.Last<msg::CSEquipmentUpdate>());
+  EXPECT_EQ(sword()->equip->equipLevel, 5);
+  tab->SC_Upgrade({sword()});
+  Advance(3.2);
+  Tap("oneKeyButton");
+  Tap("BtnOK");
+  ASSERT_TRUE(server.Last<msg::CSEquipmentUpdateOneKey>());
+  EXPECT_EQ(sword()->equip->equipLevel, 40) << "the player's own level";
+}
+}
