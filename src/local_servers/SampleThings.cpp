@@ -51,6 +51,7 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
                                  .equipLevel = row->useLevel,
                                  .upgradeLevel = row->isUREquip};
     if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
+    if (row->equipQuality > 3) stack.equip->holes.push_back(msg::Hole{msg::HoleState::NOTOPEN});
     if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
   }
   return stack;
@@ -75,7 +76,15 @@ msg::Hero Hero(int heroId, int level) {
   return hero;
 }
 
-int Power(const msg::Hero& hero) { return hero.level * 150 + hero.star * 800; }
+int Power(const msg::Hero& hero) {
+  int power = hero.level * 150 + hero.star * 800;
+  for (const auto& worn : hero.equips) {
+    if (!worn->equip) continue;
+    power += 60 * worn->equip->refineLevel;
+    for (const auto& hole : worn->equip->holes) power += hole->gemId > 0 ? 90 : 0;
+  }
+  return power;
+}
 
 msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
   using Value = msg::PropValue;

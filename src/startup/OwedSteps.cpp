@@ -80,7 +80,6 @@ static const LogicModule owedLogicModules[] = {
 };
 
 static const ModuleEntrance owedEntrances[] = {
-    {"RefinePage", [](const ModuleArguments&) { NOT_BUILT("the way to RefinePage"); }},
     {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},
     {"CopyPage", [](const ModuleArguments&) { NOT_BUILT("the way to CopyPage"); }},
     {"RoleTrainingPage", [](const ModuleArguments&) { NOT_BUILT("the way to RoleTrainingPage"); }},

@@ -108,8 +108,6 @@ static SampleReplies entry{[](GameServer& server) {
     me.SyncBag(CUSTOM_EQUIP_BAG);
     return msg::SCEquipmentInherit{from, to};
   });
-  server.Answer(
-      [&](const msg::CSReIdentifyConfirm& asked) { return msg::SCReIdentifyConfirm{me.StackOf(asked.equipmentGuid)}; });
   server.Answer([&](const msg::CSEquipmentUpdate& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
     if (!Raise(me, piece)) throw Refusal{"It cannot rise any further now."};
@@ -127,6 +125,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSDoEquipmentUpgrade& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
     if (piece.equip) ++piece.equip->upgradeLevel;
+    me.SyncBag(CUSTOM_EQUIP_BAG);
     return msg::SCDoEquipmentUpgrade{piece};
   });
 }};

@@ -6,6 +6,7 @@ namespace sample::reforging {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& rolled = server.Keep(0);
+  auto& offers = server.Keep(std::map<int64_t, std::vector<msg::Ref<msg::PropValue>>>());
   server.Answer([&](const msg::CSReIdentifyEquip& asked) {
     using enum msg::HeroPropEnum;
     me.Take(Item(211003, 2));
@@ -16,9 +17,16 @@ static SampleReplies entry{[](GameServer& server) {
     msg::Equipment equip = *piece.equip;
     equip.randProps = {msg::PropValue{dodge, 0.01 * (1 + rolled % 7)}, msg::PropValue{maxHp, 20.0 * (1 + rolled % 5)}};
     after.equip = equip;
+    offers[asked.equipmentGuid] = equip.randProps;
     return msg::SCReIdentifyEquip{piece, after};
   });
-  server.Reply(msg::SCGetEquipOverHaul{.overHaulValue = 20});
+  server.Answer([&](const msg::CSReIdentifyConfirm& asked) {
+    msg::Item& piece = me.StackOf(asked.equipmentGuid);
+    if (piece.equip && offers.contains(asked.equipmentGuid)) piece.equip->randProps = offers[asked.equipmentGuid];
+    me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+    return msg::SCReIdentifyConfirm{piece};
+  });
+  server.Reply(msg::SCGetEquipOverHaul{.overHaulValue = 4200});
 
   auto& plan = server.Keep(msg::SCGetAutoRefreshPlan{.maxTimes = 10});
   server.Answer([&](const msg::CSGetAutoRefreshPlan&) { return plan; });

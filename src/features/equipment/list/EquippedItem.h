@@ -17,11 +17,11 @@ class EquippedItem : public Component {
                     bool isSelected = false);
   void SetSelect(bool isSelected) { selectedState->SetActive(isSelected); }
   int64_t GetGuid() const { return guid; }
+  static std::string NameOf(const EquipData& piece);  // with its refine level, in the colour of its kind
   Callback<void()> slotClicked;
 
  private:
   void ShowPiece(const EquipData& piece);
-  static std::string NameOf(const EquipData& piece);
   void ClickSlot() { slotClicked(); }
   void OnClickBtn() { onBtnClick(guid); }
 

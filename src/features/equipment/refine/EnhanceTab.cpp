@@ -61,15 +61,15 @@ void EnhanceTab::OnClickEnhanceBtn() {
 
 void EnhanceTab::OnClickDetailBtn() { CommonMethod::OpenExplainPage(ExplainType::EquipEnhance); }
 
-// The hammer falls first; what it made comes with the forge's own handling of the reply.
 Routine EnhanceTab::Upgrade() {
-  auto* page = node.GetAbove<RefinePage>();
   if (page) page->HoldBack(5);
   if (page) page->ShowChuiZiEffect(true);
   co_await Seconds(2.7f);
   if (page) page->ShowChuiZiEffect(false);
+  const auto reply = co_await Ask(msg::CSDoEquipmentUpgrade{.equipmentGuid = data->equipUid});
+  if (!reply || !page) co_return;
+  RefreshUI(page->UpdateOneEquip(reply->equipment));
   const auto effect = UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_UR_EQUIP);
-  Ask(msg::CSDoEquipmentUpgrade{.equipmentGuid = data->equipUid});
   co_await Seconds(2);
   if (effect) effect->Clear();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/equipment/refine/RefineTabTemplete.h"
 
-// Two tabs that the forge has and the game does not use: they show what their outlines say.
+// Tabs that the forge has and the game does not use: they show what their outlines say.
 class ResonanceTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t) override {}
@@ -12,3 +12,14 @@ class EquipPromoteTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t) override {}
 };
+
+class GemRefineTab : public RefineTabTemplete {
+ public:
+  void InitTab(int64_t) override {}
+};
+
+class GemCrushTab : public RefineTabTemplete {
+ public:
+  void InitTab(int64_t) override {}
+};
+class GemGrindTab : public GemCrushTab {};

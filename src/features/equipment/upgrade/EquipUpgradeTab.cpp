@@ -33,12 +33,16 @@ std::string_view SettingOf(int id) {
 }
 }
 
+void EquipUpgradeTab::OnEnable() {
+  On(&EquipUpgradeTab::SC_Upgrade);
+  On(&EquipUpgradeTab::SC_UpgradeOneKey);
+}
+
 void EquipUpgradeTab::InitTab(int64_t value) {
   const auto piece = Role().GetEquipByGuid(value, true);
   if (!piece || !piece->dictData) return;
   if (piece->dictData->EquipmentUpgradeSwitch != 1) return BackList();
   RefineTabTemplete::InitTab(value);
-  if (auto* page = node.GetAbove<RefinePage>()) page->SetMoneyShow(true, false, false, false);
   SetData(piece);
   CheckOneKeySwitchOpen();
 }
@@ -130,8 +134,8 @@ void EquipUpgradeTab::ShowUpgraded(const msg::Ref<msg::Item>& item) {
 }
 
 Routine EquipUpgradeTab::PlayEffect() {
-  auto* page = node.GetAbove<RefinePage>();
   if (!page) co_return;
+  page->UpdateMoney();
   page->HoldBack(3.1f);
   page->ShowChuiZiEffect(true);
   co_await Seconds(2.9f);

@@ -5,8 +5,7 @@
 #include "protocol/equipment.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
-// The tab of the forge that raises the level of a piece, step by step or as far as it goes. The forge hands it the
-// replies.
+// The tab of the forge that raises the level of a piece, step by step or as far as it goes.
 class EquipUpgradeTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
@@ -14,6 +13,7 @@ class EquipUpgradeTab : public RefineTabTemplete {
   void SC_UpgradeOneKey(const msg::SCEquipmentUpdateOneKey& reply) { ShowUpgraded(reply.equipment); }
 
  private:
+  void OnEnable() override;
   void SetData(std::shared_ptr<EquipData> piece);
   void ShowLines(int nextLevel);
   void LoadCost(std::string_view costs);

@@ -1,0 +1,10 @@
+#pragma once
+#include "data/heroes/EquipData.h"
+#include "engine/templates/Ui.h"
+
+// Takes several pieces from the forge's list.
+class EquipChoice : public Component {
+ public:
+  virtual void Choose(const std::shared_ptr<EquipData>& piece) = 0;  // or gives it back
+  virtual bool Has(int64_t guid) const = 0;
+};

@@ -1,0 +1,156 @@
+#include "base/Cells.h"
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/equipment.h"
+#include "queries/TableEquipRefineBlo.h"
+#include "tables/TableEquipment.h"
+#include "tables/TableEquipmentHoleExpand.h"
+#include "tables/TableEquipPunchCost.h"
+#include "tables/TableItemCombine.h"
+
+namespace sample::forge {
+using enum msg::HoleState;
+constexpr int whetstone = 218001;
+
+static int PositionOf(const msg::Item& piece) {
+  return FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);
+}
+
+static msg::Item& PieceOf(Player& me, int64_t guid) {
+  msg::Item& piece = me.StackOf(guid);
+  if (!piece.equip) throw Refusal{"This is no equipment."};
+  return piece;
+}
+
+// Tells the client, and whoever wears it grows stronger.
+static msg::Item Changed(Player& me, const msg::Item& piece) {
+  const auto wearer = Find(me.heroes, [&](const msg::Hero& hero) {
+    return Find(hero.equips, &msg::Item::itemGuid, piece.itemGuid) != nullptr;
+  });
+  wearer ? me.Sync(*wearer) : me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  return piece;
+}
+
+static Things PriceOf(int refineLevel) {
+  return {Money(msg::ItemBaseType::COIN3, 100 * (refineLevel + 1)), Item(whetstone, 1 + refineLevel / 3)};
+}
+static int ChanceOf(int refineLevel) { return std::max(100 - 12 * refineLevel, 20); }
+
+static std::map<int, double> BonusOf(const msg::Item& piece) {
+  std::map<int, double> bonus;
+  const auto* row = TableEquipRefineBlo::GetByPosAndRefineLevel(PositionOf(piece), piece.equip->refineLevel);
+  for (const auto& [id, value] : Cells<int, double>(row ? row->addProp : "")) bonus[id] = value;
+  return bonus;
+}
+
+static void Refine(msg::Item& piece, int level) {
+  auto before = BonusOf(piece);
+  piece.equip->refineLevel = level;
+  auto after = BonusOf(piece);
+  std::vector<msg::Ref<msg::PropValue>> props;  // the client may still hold the old ones
+  for (const auto& prop : piece.equip->mainProps)
+    props.push_back(msg::PropValue{prop->propId, prop->propValue + after[prop->propId] - before[prop->propId]});
+  piece.equip->mainProps = props;
+}
+
+static msg::Ref<msg::Hole>& HoleAt(msg::Item& piece, int index) {
+  if (index < 0 || std::cmp_greater_equal(index, piece.equip->holes.size())) throw Refusal{"There is no such hole."};
+  return piece.equip->holes[static_cast<size_t>(index)];
+}
+
+static void SetGem(Player& me, msg::Item& piece, int index, int gemId) {
+  auto& hole = HoleAt(piece, index);
+  if (hole->state == NOTOPEN || hole->state == EXPANDNOTOPEN) throw Refusal{"That hole is closed."};
+  if (gemId > 0) me.Take(Item(gemId));
+  if (hole->gemId > 0) me.Give(Item(hole->gemId));
+  hole = msg::Hole{hole->state, hole->color, gemId, index};
+}
+
+static void Punch(Player& me, msg::Item& piece) {
+  const auto closed = std::ranges::find_if(
+      piece.equip->holes, [](const auto& hole) { return hole->state == NOTOPEN || hole->state == EXPANDNOTOPEN; });
+  if (closed == piece.equip->holes.end()) throw Refusal{"It has no more room."};
+  const auto* kind = tableEquipmentDao.GetById(piece.itemId);
+  const int index = static_cast<int>(closed - piece.equip->holes.begin());
+  const auto* row = kind ? Find(tableEquipPunchCostDao.GetByTwoIndex(kind->useLevel, index),
+                                &TableEquipPunchCost::equipQuality, kind->equipQuality)
+                         : nullptr;
+  if (row) me.Take(CommonMethod::ParseItemBase(row->punchCost));
+  *closed = msg::Hole{(*closed)->state == NOTOPEN ? USEROPEN : EXPANDOPEN, (*closed)->color, 0, index};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& attempts = server.Keep(0);
+  server.Answer([&](const msg::CSEquipmentPreRefine& asked) {
+    const int level = PieceOf(me, asked.equipmentGuid).equip->refineLevel;
+    return msg::SCEquipmentPreRefine{.nextCost = PriceOf(level), .succRate = ChanceOf(level)};
+  });
+  server.Answer([&](const msg::CSEquipmentRefine& asked) {
+    msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    const int level = piece.equip->refineLevel;
+    me.Take(PriceOf(level));
+    me.Take(asked.refineAddItem);
+    const bool isSuccess = ++attempts % 4 != 3, isLevelDown = !isSuccess && level > 5;
+    Refine(piece, level + isSuccess - isLevelDown);
+    piece.equip->refineFailCount = isSuccess ? 0 : piece.equip->refineFailCount + 1;
+    const int next = piece.equip->refineLevel;
+    return msg::SCEquipmentRefine{.equipment = Changed(me, piece),
+                                  .isSuccess = isSuccess,
+                                  .isLevelDown = isLevelDown,
+                                  .nextCost = PriceOf(next),
+                                  .nextSuccRate = ChanceOf(next)};
+  });
+  server.Answer([&](const msg::CSEquipmentDecompose& asked) {
+    Things found;
+    for (auto& place : me.bags[msg::BagType::CUSTOM_EQUIP_BAG]) {
+      if (!place || std::ranges::count(asked.equipmentGuid, place->itemGuid) == 0) continue;
+      found.push_back(Item(whetstone, 2 + place->equip->refineLevel));
+      place = nullptr;
+    }
+    me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+    return msg::SCEquipmentDecompose{me.Give(found)};
+  });
+  server.Answer([&](const msg::CSEquipmentPunch& asked) {
+    msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    Punch(me, piece);
+    return msg::SCEquipmentPunch{.equipment = Changed(me, piece)};
+  });
+  server.Answer([&](const msg::CSEquipmentGemMount& asked) {
+    msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    SetGem(me, piece, asked.location, asked.gemId);
+    return msg::SCEquipmentGemMount{Changed(me, piece)};
+  });
+  server.Answer([&](const msg::CSEquipmentGemUnmount& asked) {
+    msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    SetGem(me, piece, asked.location, 0);
+    return msg::SCEquipmentGemUnmount{Changed(me, piece)};
+  });
+  server.Answer([&](const msg::CSExpandHole& asked) {
+    msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    const auto* row = First(tableEquipmentHoleExpandDao.GetByOneIndex(piece.itemId));
+    const size_t count = piece.equip->holes.size();
+    if (!row || std::cmp_greater_equal(count, row->maxExtendHoleNum)) throw Refusal{"It has no more room."};
+    me.Take(CommonMethod::ParseItemBase(count < 4   ? row->expandHole4Cost
+                                        : count < 5 ? row->expandHole5Cost
+                                                    : row->expandHole6Cost));
+    const bool isSuccess = ++attempts % 2 == 0;
+    if (isSuccess) piece.equip->holes.push_back(msg::Hole{.state = EXPANDNOTOPEN, .pos = static_cast<int>(count)});
+    return msg::SCExpandHole{isSuccess, Changed(me, piece)};
+  });
+  server.Answer([&](const msg::CSItemCombine& asked) {
+    const auto* recipe = tableItemCombineDao.GetById(asked.itemId);
+    if (!recipe || asked.num < 1 || asked.num > 100'000) throw Refusal{"Nothing comes of that."};
+    auto price = CommonMethod::ParseItemBase(recipe->needItems);
+    for (const auto& part : price) part->num *= asked.num;
+    me.Take(price);
+    me.Give(Item(asked.itemId, asked.num));
+    return msg::SCItemCombine{asked.itemId, asked.num};
+  });
+  server.Reply(msg::SCGetRefineFailCard{{msg::RefineCard{3, 1}, msg::RefineCard{1, 1}, msg::RefineCard{4, 1}}});
+  server.Answer([](const msg::CSGetEquipOverHaulReIdentify& asked) {
+    return msg::SCGetEquipOverHaulReIdentify{asked.equipmentGuid, 2};
+  });
+}};
+}

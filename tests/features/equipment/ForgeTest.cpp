@@ -1,0 +1,200 @@
+#include "data/heroes/HeroData.h"
+#include "data/player/PlayerCoinData.h"
+#include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
+#include "features/bag/BagData.h"
+#include "features/equipment/refine/holes/GemTab.h"
+#include "features/equipment/refine/RefinePage.h"
+#include "features/equipment/refine/refining/RefineTab.h"
+#include "features/player/CaptainTest.h"
+#include "protocol/equipment.h"
+
+namespace {
+using enum RefineTabType;
+using enum msg::HoleState;
+
+// The sample player in front of the forge.
+struct Forge : CaptainTest {
+  static int64_t GuidOf(int id) {
+    return Bag().GetBagCell(msg::BagType::CUSTOM_EQUIP_BAG, id, msg::ItemBaseType::EQUIPMENT)->item->itemGuid;
+  }
+  static std::shared_ptr<EquipData> PieceOf(int id) { return Role().GetEquipByGuid(GuidOf(id), false); }
+  static RefinePage& Page() { return *PageManager::Instance().GetPage<RefinePage>(); }
+  void OpenForge(RefineTabType tab, int pieceId = 0) {
+    Open("RefinePage", RefinePageParam{.type = tab});
+    if (pieceId == 0) return;
+    Page().OpenPiece(GuidOf(pieceId));
+    Frames(5);
+  }
+  void Choose(int row) {
+    FindAll<EquippedItem>().at(static_cast<size_t>(row))->slotClicked();
+    Frames(3);
+  }
+  static bool IsShown(std::string_view path) { return FindShown(path); }
+};
+
+TEST_F(Forge, ARefinedPieceIsStrongerAndCostsMoreNextTime) {
+  OpenForge(Refine, 440003);
+  KeepPicture("forge_refine");
+  EXPECT_EQ(TextOf("sucess"), "100%");
+  const int before = ToInt(PieceOf(440003)->GetPropValue(msg::HeroPropEnum::maxHp));
+  Tap("refineBtn");
+  Advance(1.5);
+  KeepPicture("forge_hammer");
+  EXPECT_FALSE(server.Last<msg::CSEquipmentRefine>()) << "the hammer falls first";
+  Advance(2);
+  EXPECT_EQ(PieceOf(440003)->refineLevel, 1);
+  EXPECT_GT(PieceOf(440003)->GetPropValue(msg::HeroPropEnum::maxHp), before);
+  EXPECT_EQ(TextOf("sucess"), "88%");
+  Tap("equipListBtn");
+  EXPECT_TRUE(IsShown("equipBag"));
+}
+
+TEST_F(Forge, ASeriesEndsAtItsLevelAndIsSummedUp) {
+  OpenForge(Refine, 440003);
+  Tap("quickBtn");
+  KeepPicture("forge_series");
+  Tap("kinds/1");
+  Tap("addBtn");
+  Tap("okBtn");
+  Advance(3);
+  KeepPicture("forge_series_runs");
+  Tap("skipBtn");
+  Advance(2);
+  EXPECT_EQ(PieceOf(440003)->refineLevel, 2);
+  EXPECT_TRUE(IsShown("EquipRefinePage"));
+  KeepPicture("forge_summary");
+  PageManager::Instance().ClosePage("EquipRefinePage");
+  Frames(3);
+
+  server.Answer([](const msg::CSEquipmentRefine& asked) { return GameServer::Refuse(asked, "No."); });
+  Tap("refineBtn");
+  Advance(4);
+  Tap("toggleList/1");
+  EXPECT_EQ(Page().TabType(), Gem) << "a refusal frees the page";
+}
+
+TEST_F(Forge, AStoppedSeriesSendsNothingMore) {
+  OpenForge(Refine, 440003);
+  FindShown("RefineTab")->Get<RefineTab>()->OnQuickRefine(5);
+  Advance(2.5);
+  Tap("quickBtn");
+  Advance(4);
+  EXPECT_EQ(PieceOf(440003)->refineLevel, 1);
+  EXPECT_TRUE(IsShown("EquipRefinePage"));
+}
+
+TEST_F(Forge, WhatIsMissingIsTold) {
+  OpenForge(Refine, 440003);
+  Coins().cacheCoin[msg::ItemBaseType::COIN3] = Coins().cacheCoin[msg::ItemBaseType::COIN2] = 0;
+  server.Answer([](const msg::CSEquipmentPreRefine&) {
+    return msg::SCEquipmentPreRefine{
+        .nextCost = {sample::Item(218001, 9999), sample::Money(msg::ItemBaseType::COIN3, 5)}};
+  });
+  Page().OpenPiece(GuidOf(440003));
+  Frames(3);
+  Tap("refineBtn");
+  EXPECT_THAT(Tips(), testing::Contains("Not enough materials"));
+  EXPECT_FALSE(server.Last<msg::CSEquipmentRefine>());
+}
+
+TEST_F(Forge, HolesArePunchedInTurnAndTakeOneGemOfAKind) {
+  OpenForge(Gem, 440003);
+  KeepPicture("forge_gems");
+  Tap("equipGems/2");
+  EXPECT_THAT(Tips(), testing::Contains("The holes are punched one after the other"));
+  Tap("equipGems/1");
+  ASSERT_EQ(Page().TabType(), Punch);
+  KeepPicture("forge_punch");
+  Tap("punchBtn");
+  Advance(5);
+  EXPECT_EQ(PieceOf(440003)->GetHoleState(1), USEROPEN);
+  EXPECT_EQ(TextOf("posLabel"), "Hole 3");
+
+  const auto set = [this](int row) {
+    FindAll<GemItemPref>().at(static_cast<size_t>(row))->Choose();
+    Frames(3);
+  };
+  Tap("equipGems/0");
+  KeepPicture("forge_gems");
+  set(0);
+  set(1);
+  EXPECT_THAT(Tips(), testing::Contains("It already has a gem of this kind: Ruby"));
+  EXPECT_TRUE(PieceOf(440003)->IsHaveGemInInHole(0));
+  EXPECT_FALSE(PieceOf(440003)->IsHaveGemInInHole(1));
+  Tap("equipGems/0");
+  KeepPicture("forge_gem_card");
+  Page().node.GetBelow<GemTab>()->UnMount(0);
+  Frames(3);
+  EXPECT_FALSE(PieceOf(440003)->IsHaveGem());
+}
+
+TEST_F(Forge, InheritanceNeedsARefinedSourceAndAFreshTarget) {
+  sample::PlayerOf(server).StackOf(GuidOf(440003)).equip->refineLevel = 4;
+  sample::PlayerOf(server).SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  Frames(3);
+  OpenForge(Inherit);
+  Choose(1);
+  EXPECT_THAT(Tips(), testing::Contains("Only a refined piece can give something"));
+  Choose(0);
+  EXPECT_EQ(TextOf("cost"), "90");
+  Choose(0);
+  KeepPicture("forge_inherit");
+  Tap("inheritBtn");
+  Tap("BtnOK");
+  Advance(4);
+  const auto sent = server.Last<msg::CSEquipmentInherit>();
+  ASSERT_TRUE(sent);
+  EXPECT_EQ(sent->equipmentGuidFrom, GuidOf(440003));
+  EXPECT_EQ(Role().GetEquipByGuid(sent->equipmentGuidTo, false)->refineLevel, 4);
+}
+
+TEST_F(Forge, TheFurnaceTakesWhatWasChosen) {
+  OpenForge(Melting);
+  Tap("quickBtn");
+  KeepPicture("forge_by_group");
+  Tap("normalToggle");
+  Tap("MessageBox_Smelt/meltBtn");
+  Advance(1);
+  KeepPicture("forge_melting");
+  Advance(2);
+  const auto sent = server.Last<msg::CSEquipmentDecompose>();
+  ASSERT_TRUE(sent);
+  for (const int64_t guid : sent->equipmentGuid) EXPECT_FALSE(Role().EquipDataInBagByGuid(guid));
+  EXPECT_TRUE(IsShown("GetPage"));
+}
+
+TEST_F(Forge, ReforgingOffersAChoice) {
+  OpenForge(ReIdentify, 440003);
+  KeepPicture("forge_reforge");
+  Tap("reforgeBtn");
+  Tap("BtnOK");
+  Advance(3);
+  EXPECT_TRUE(IsShown("EquipReIdentityComparePage"));
+  KeepPicture("forge_compare");
+}
+
+TEST_F(Forge, ExpandingGoesOnUntilTheHoleIsThere) {
+  OpenForge(ExpandHole, 440003);
+  KeepPicture("forge_expand");
+  Tap("loopBtn");
+  KeepPicture("forge_expand_plan");
+  Tap("maxBtn");
+  Tap("startBtn");
+  Tap("skipBtn");
+  Advance(5);
+  EXPECT_EQ(PieceOf(440003)->holes.size(), 4u);
+  EXPECT_TRUE(IsShown("QuickExpandHoleResultPage"));
+  KeepPicture("forge_expand_result");
+}
+
+TEST_F(Forge, ThreeMakeOneThatIsBetter) {
+  OpenForge(Combine);
+  Tap("toggles/1");
+  KeepPicture("forge_combine");
+  const int64_t before = Root().GetItemCountById(218002, msg::ItemBaseType::ITEM);
+  Tap("combineBtn");
+  Advance(3);
+  EXPECT_EQ(Root().GetItemCountById(218002, msg::ItemBaseType::ITEM), before + 1);
+}
+}
