@@ -11,7 +11,7 @@
 
 namespace sample::forge {
 using enum msg::HoleState;
-constexpr int whetstone = 218001;
+constexpr int whetstone = 228001;
 
 static int PositionOf(const msg::Item& piece) {
   return FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);

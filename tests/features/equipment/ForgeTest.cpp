@@ -89,7 +89,7 @@ TEST_F(Forge, WhatIsMissingIsTold) {
   Coins().cacheCoin[msg::ItemBaseType::COIN3] = Coins().cacheCoin[msg::ItemBaseType::COIN2] = 0;
   server.Answer([](const msg::CSEquipmentPreRefine&) {
     return msg::SCEquipmentPreRefine{
-        .nextCost = {sample::Item(218001, 9999), sample::Money(msg::ItemBaseType::COIN3, 5)}};
+        .nextCost = {sample::Item(228001, 9999), sample::Money(msg::ItemBaseType::COIN3, 5)}};
   });
   Page().OpenPiece(GuidOf(440003));
   Frames(3);
@@ -192,9 +192,9 @@ TEST_F(Forge, ThreeMakeOneThatIsBetter) {
   OpenForge(Combine);
   Tap("toggles/1");
   KeepPicture("forge_combine");
-  const int64_t before = Root().GetItemCountById(218002, msg::ItemBaseType::ITEM);
+  const int64_t before = Root().GetItemCountById(228002, msg::ItemBaseType::ITEM);
   Tap("combineBtn");
   Advance(3);
-  EXPECT_EQ(Root().GetItemCountById(218002, msg::ItemBaseType::ITEM), before + 1);
+  EXPECT_EQ(Root().GetItemCountById(228002, msg::ItemBaseType::ITEM), before + 1);
 }
 }
