@@ -7,7 +7,6 @@
 #include "tables/TableEquipment.h"
 #include "tables/TableEquipmentHoleExpand.h"
 #include "tables/TableEquipPunchCost.h"
-#include "tables/TableItemCombine.h"
 
 namespace sample::forge {
 using enum msg::HoleState;
@@ -138,15 +137,6 @@ static SampleReplies entry{[](GameServer& server) {
     const bool isSuccess = ++attempts % 2 == 0;
     if (isSuccess) piece.equip->holes.push_back(msg::Hole{.state = EXPANDNOTOPEN, .pos = static_cast<int>(count)});
     return msg::SCExpandHole{isSuccess, Changed(me, piece)};
-  });
-  server.Answer([&](const msg::CSItemCombine& asked) {
-    const auto* recipe = tableItemCombineDao.GetById(asked.itemId);
-    if (!recipe || asked.num < 1 || asked.num > 100'000) throw Refusal{"Nothing comes of that."};
-    auto price = CommonMethod::ParseItemBase(recipe->needItems);
-    for (const auto& part : price) part->num *= asked.num;
-    me.Take(price);
-    me.Give(Item(asked.itemId, asked.num));
-    return msg::SCItemCombine{asked.itemId, asked.num};
   });
   server.Reply(msg::SCGetRefineFailCard{{msg::RefineCard{3, 1}, msg::RefineCard{1, 1}, msg::RefineCard{4, 1}}});
   server.Answer([](const msg::CSGetEquipOverHaulReIdentify& asked) {
