@@ -58,7 +58,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
-    {NetModule::FormationOperate, [] { NOT_BUILT("FormationOperateNet"); }, nullptr},
     {NetModule::CombineItem, [] { NOT_BUILT("CombineItemManager"); }, nullptr},
     {NetModule::LadderCompetitionBase, [] { NOT_BUILT("LadderCompetitionManager's base and race tree"); }, nullptr},
     {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},

@@ -1,14 +1,16 @@
 #pragma once
-#include "data/LoginData.h"
+#include "features/formations/holders/ModeFormationData.h"
 
-class FormationData;
-
-// The formations that the player climbs the crawl tower with.
-class CrawTowerFormationData : public LoginData {
+// The formation that the player climbs the crawl tower with. Heroes who are lent may stand in it.
+class CrawTowerFormationData : public ModeFormationData {
  public:
   static CrawTowerFormationData& Instance() { return Data<CrawTowerFormationData>(); }
 
-  std::shared_ptr<FormationData> CurrentDefineFormation;  // shown or edited; none before the tower was opened
+  void Reset() override;
+  void RefreshFormation(const msg::CommonFormationData& data) override;
+  std::shared_ptr<FormationData> SwitchToFormation(int arrayId) override;
 
-  void Reset() override { CurrentDefineFormation = nullptr; }
+ private:
+  void InitDemoFormation(const FormationData& formation) const;
+  std::vector<BattleSlot> demoHeros;  // where lent heroes stand on the layout in use
 };

@@ -1,20 +1,14 @@
-#include "base/Clock.h"
-#include "base/Random.h"
-#include "base/Text.h"
 #include "common/Formations.h"
 #include "data/player/PlayerRoleData.h"
-#include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
+#include "features/heroes/formation/NewMemberGreeting.h"
 #include "features/heroes/formation/SwitchHeroPageParam.h"
 #include "features/heroes/UIFormationPage.h"
 #include "features/heroes/views/FormationSubBase.h"
-#include "framework/audio/AudioTool.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableFormationInfoBlo.h"
-#include "queries/TableHeroBlo.h"
-#include "queries/TableHeroFashionBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/red_points/RedPointComponent.h"
@@ -177,9 +171,8 @@ void UIFormationPage::OnChangeSubFormationHero() {
   Role().SetNextSubFormationServer();
 }
 
-void UIFormationPage::ReceiveFightFormaitonData(const msg::SCFormationSetCurrentIndex& reply) {
+void UIFormationPage::ReceiveFightFormaitonData(const msg::SCFormationSetCurrentIndex&) {
   lastSelectHeroId = 0;
-  Role().UpdateCurFormation(reply.formationInfoIndex);
   SlideIn();
   DoRefresh();
 }
@@ -284,32 +277,10 @@ void UIFormationPage::KeepChosen(const std::shared_ptr<IFormationHero>& slot) {
 
 // A new member of the current formation says something, unless somebody has just done so.
 
-static std::string AnyOf(std::string_view sounds) {
-  const auto all = text::Split(sounds, ",", text::Empty::Drop);
-  return all.empty() ? "" : std::string(all[Random::Int(0, static_cast<int>(all.size()))]);
-}
-
-static std::string GreetingOf(int heroId) {
-  const auto hero = Role().GetHeroData(heroId);
-  const auto* fashion = hero && hero->isHave ? TableHeroFashionBlo::GetTableFashion(hero->GetFashionId()) : nullptr;
-  const std::string ofFashion = AnyOf(FieldOr(fashion, &TableHeroFashion::formationOnSound, ""));
-  return ofFashion.empty() ? AnyOf(FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::formationOnSound, ""))
-                           : ofFashion;
-}
-
 void UIFormationPage::HandlerFormationChange(int formationId, const std::vector<int>& addHeroIds,
                                              const std::vector<int>&) {
-  constexpr double secondsOfSilence = 3;
   const auto formation = Role().GetCurFormationData();
-  if (!formation || formation->formationId != formationId) return;
-  for (const int heroId : addHeroIds) {
-    const std::string sound = GreetingOf(heroId);
-    if (sound.empty()) continue;
-    const Date now = Date::FromUnix(TheClock().UnixMilliseconds());
-    if ((now - Root().lastPlayFormationOnTime).TotalSeconds() < secondsOfSilence) return;
-    Root().lastPlayFormationOnTime = now;
-    return AudioTool::Instance().LoadAndPlayAudioEffect(sound);
-  }
+  if (formation && formation->formationId == formationId) GreetAsNewMembers(addHeroIds);
 }
 
 void UIFormationPage::ReFreshSkillRedPoint(SkillOnData*, int, int) { RedPointCheckMethod::CheckHeroSkillRedPoint(); }

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "common/SceneChecks.h"
+#include "data/formations/FormationData.h"
 #include "data/team/TeamData.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
@@ -45,6 +46,23 @@ void TeamMsg::Reset() {
 
 void TeamMsg::CSCreateTeam(int targetId) {
   Ask(msg::CSCreateTeam{.targetId = targetId == 0 ? TeamData::DefaultTargetId : targetId});
+}
+
+void TeamMsg::CSUpdateTeamFormation(std::shared_ptr<FormationData> formation) {
+  if (!formation) return;
+  Team().SetFormationData(formation);
+  msg::CSUpdateTeamFormation change{.formationId = formation->curArrayId};
+  for (const auto& hero : formation->battleHeros) {
+    if (!hero->battleHero || hero->battleHero->heroGuid < 1) continue;
+    const int64_t guid = hero->battleHero->heroGuid;
+    const auto brings = [&](const auto& member) { return member->heroInfo && member->heroInfo->heroGuId == guid; };
+    const auto& members = Team().currentTeam ? Team().currentTeam->members : std::vector<msg::Ref<msg::TeamMember>>();
+    const auto owner = std::ranges::find_if(members, brings);
+    change.formations.push_back(msg::TeamFormation{.playerId = owner == members.end() ? 0 : (*owner)->playerId,
+                                                   .heroId = hero->GetHeroId(),
+                                                   .battlePos = hero->battlePos});
+  }
+  Tell(change);
 }
 
 void TeamMsg::CSFollowingTeam(FllowType type) {

@@ -3,6 +3,8 @@
 
 #include "data/LoginData.h"
 
+class FormationData;
+
 enum class FllowType { Fllow = 1, UnFllow = 2, FllowReply = 4 };
 
 // Speaks with the server about teams, and hands the records that come to `TeamData`.
@@ -16,6 +18,7 @@ class TeamMsg : public LoginData {
   // What the team can't do now is refused with a tip.
   static void CSCreateTeam(int targetId);  // 0: for no particular aim
   static void CSFollowingTeam(FllowType type);
+  static void CSUpdateTeamFormation(std::shared_ptr<FormationData> formation);  // it is the team's from now on
   void CSSummonFollowing(std::vector<int64_t> memberIds = {});  // none: everybody
 
  private:

@@ -3,10 +3,15 @@
 #include "local_servers/SampleReplies.h"
 
 namespace sample {
-static Side OwnSide(const Player& me) {
+static Side OwnSide(GameServer& server) {
+  Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
-  for (const auto& hero : me.heroes | std::views::take(5)) {
-    side.waves[0].push_back({.heroId = hero->heroId, .level = hero->level, .guid = hero->guid});
+  const auto& formations = server.Shared<msg::SCGetFormationInfo>();
+  const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
+  if (!formation) throw Refusal{"Nobody is there to fight"};
+  for (const auto& item : formation->formationItems) {
+    const msg::Hero& hero = me.HeroOf(item->heroGuid);
+    side.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
   }
   return side;
 }
@@ -22,7 +27,7 @@ Side Monsters(int waves, int level) {
 void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
   ++fights.count;
-  fights.referee.emplace(plan.own.value_or(OwnSide(PlayerOf(server))), plan.foes, plan.seed ? plan.seed : fights.count);
+  fights.referee.emplace(plan.own.value_or(OwnSide(server)), plan.foes, plan.seed ? plan.seed : fights.count);
   fights.roomType = plan.roomType;
   fights.beginning = fights.Room();
   fights.ended = std::move(plan.ended);

@@ -1,11 +1,13 @@
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "queries/TableFormationInfoBlo.h"
+#include "tables/TableConfig.h"
 
 namespace sample::formations {
 static msg::SCGetFormationInfo Formations(const Player& me) {
   constexpr size_t count = 5;
-  msg::SCGetFormationInfo info{.openedFormationIds = {1, 2}, .formationInfoList = {Formation(me.heroes)}};
-  while (info.formationInfoList.size() < count) info.formationInfoList.push_back(Formation({}));
+  msg::SCGetFormationInfo info{.openedFormationIds = {1, 2}, .formationInfoList = {Formation(me.heroes), Formation({}), Formation({})}};
   for (const int id : info.openedFormationIds)
     info.levels.push_back(msg::FormationLevel{.formationId = id, .level = 4});
   for (int place = 0; place < 2; ++place) {  // whom a layout of that level has room for
@@ -14,6 +16,33 @@ static msg::SCGetFormationInfo Formations(const Player& me) {
         msg::AssistFormationItem{.heroGuid = hero->guid, .heroId = hero->heroId, .assistPos = place});
   }
   return info;
+}
+
+static msg::PlayerFormation& FormationAt(msg::SCGetFormationInfo& formations, int index) {
+  const auto formation = At(formations.formationInfoList, index);
+  if (!formation) throw Refusal{"This formation is not open yet"};
+  return *formation;
+}
+
+static msg::FormationLevel& LayoutOf(msg::SCGetFormationInfo& formations, int id) {
+  const auto layout = Find(formations.levels, &msg::FormationLevel::formationId, id);
+  if (!layout) throw Refusal{"This layout is not known yet"};
+  return *layout;
+}
+
+static void Raise(msg::FormationLevel& layout, const Things& materials) {
+  for (const auto& thing : materials) {
+    const auto* row = TableFormationInfoBlo::GetUpgradeItem(thing->id);
+    layout.exp = layout.exp + FieldOr(row, &TableFormationUpgradeItem::addExp, 0) * static_cast<int>(thing->num);
+  }
+  const int last = FieldOr(TableFormationInfoBlo::GetFullLvFormatonInfo(layout.formationId), &TableFormationLev::level, 1);
+  while (layout.level < last) {
+    const int need = TableFormationInfoBlo::GetFormationLvInfo(layout.formationId, layout.level)->upgradeExp;
+    if (layout.exp < need) return;
+    layout.exp = layout.exp - need;
+    layout.level = layout.level + 1;
+  }
+  layout.exp = 0;
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -26,17 +55,59 @@ static SampleReplies entry{[](GameServer& server) {
     return formations;
   });
   server.Answer([&](const msg::CSFormationUpdate& change) {
-    if (const auto formation = At(formations.formationInfoList, change.formationInfoIndex)) {
-      formation->formationId = change.formationId;
-      formation->formationItems = change.formationItems;
-      formation->assistFormationItems = change.assistFormationItems;
-    }
+    auto& formation = FormationAt(formations, change.formationInfoIndex);
+    formation.formationId = change.formationId;
+    formation.formationItems = change.formationItems;
+    formation.assistFormationItems = change.assistFormationItems;
     return msg::SCFormationUpdate{change.formationItems, change.formationId, change.formationInfoIndex,
                                   change.assistFormationItems};
   });
   server.Answer([&](const msg::CSFormationSetCurrentIndex& choice) {
     formations.currentformationInfoIndex = choice.formationInfoIndex;
     return msg::SCFormationSetCurrentIndex{choice.formationInfoIndex, choice.formationType};
+  });
+  server.Answer([&](const msg::CSFormationOpenIndex& asked) {
+    const std::string_view prices[] = {TableConfig::formationCOpenCost, TableConfig::formationDOpenCost,
+                                       TableConfig::formationEOpenCost};
+    if (asked.formationInfoIndex != std::ssize(formations.formationInfoList)) throw Refusal{"Another one comes first"};
+    if (const auto* price = At(prices, asked.formationInfoIndex - 2)) me.Take(CommonMethod::ParseItemBase(*price));
+    formations.formationInfoList.push_back(Formation({}));
+    return msg::SCFormationOpenIndex{asked.formationInfoIndex};
+  });
+  server.Answer([&](const msg::CSSetFormationAutoSkillReleaseType& choice) {
+    FormationAt(formations, choice.formationInfoIndex).autoSkillReleaseType = choice.autoSkillReleaseType;
+    return msg::SCSetFormationAutoSkillReleaseType{choice.autoSkillReleaseType, choice.formationInfoIndex};
+  });
+
+  // Layouts.
+  server.Answer([&](const msg::CSOpenFormation& asked) {
+    const auto* row = TableFormationInfoBlo::GetFromationById(asked.formationId);
+    if (!row || Find(formations.levels, &msg::FormationLevel::formationId, asked.formationId))
+      throw Refusal{"There is nothing to open"};
+    me.Take(CommonMethod::ParseItemBase(row->openCost));
+    formations.openedFormationIds.push_back(asked.formationId);
+    formations.levels.push_back(msg::FormationLevel{.formationId = asked.formationId, .level = 1});
+    return msg::SCOpenFormation{{asked.formationId}, {formations.levels.back()}};
+  });
+  server.Answer([&](const msg::CSFormationUplevel& asked) {
+    auto& layout = LayoutOf(formations, asked.formationId);
+    me.Take(asked.cost);
+    Raise(layout, asked.cost);
+    return msg::SCFormationUplevel{layout.formationId, layout.level, layout.exp};
+  });
+
+  // What modes keep, by their types.
+  auto& ofModes = server.Keep(std::map<int, msg::Ref<msg::CommonFormationData>>());
+  server.Answer([&](const msg::CSGetCommonFormation& asked) {
+    msg::SCGetCommonFormation found;
+    for (const int type : asked.formationType) {
+      if (ofModes.contains(type)) found.commonFormations.push_back(ofModes[type]);
+    }
+    return found;
+  });
+  server.Answer([&](const msg::CSSetCommonFormation& change) {
+    ofModes[change.commonFormation->formationType] = change.commonFormation;
+    return msg::SCSetCommonFormation{change.commonFormation};
   });
 }};
 }

@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "data/common/Properties.h"
 #include "data/heroes/HeroData.h"
+#include "features/heroes/info/AssistConditions.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "tables/TableTextBlo.h"
 
@@ -10,29 +11,6 @@ static Class<SubMemberAttribute> subMemberAttributeEntry{"SubMemberAttribute"};
 static Class<SubMemberTab> subMemberTabEntry{"SubMemberTab"};
 
 namespace {
-struct Conditions {
-  std::vector<std::string> words;
-  bool areMet = true;
-};
-
-// "1:30;2:5": the hero needs level 30 and five stars.
-Conditions ConditionsOf(std::string_view unlockCondition, const HeroData& hero) {
-  static constexpr std::pair<std::string_view, int HeroData::*> kinds[] = {
-      {"info_level", &HeroData::level},
-      {"Starlevel", &HeroData::star},
-      {"break", &HeroData::breachLevel},
-      {"InteractionRate", &HeroData::intimacyLevel}};
-  Conditions all;
-  for (const auto entry : text::Split(unlockCondition, ";", text::Empty::Drop)) {
-    const auto numbers = Numbers(entry, ":");
-    const auto* kind = numbers.size() == 2 ? At(kinds, numbers[0] - 1) : nullptr;
-    if (!kind) continue;
-    all.words.push_back(T("UnlockConditionDes", T(kind->first), numbers[1]));
-    all.areMet = all.areMet && hero.*kind->second >= numbers[1];
-  }
-  return all;
-}
-
 struct Bonus {
   std::string_view icon;
   std::string name, value = {};
@@ -61,7 +39,7 @@ void SubMemberAttribute::SetSubMemberAttribute(const TableHeroAssist& assistData
   unOpen.SetActive(!isOpen);
   open.SetActive(isOpen);
   if (!isOpen) return;
-  const auto conditions = ConditionsOf(assistData.unlockCondition, hero);
+  const auto conditions = AssistConditions::Of(assistData.unlockCondition, hero);
   lockState_on.SetActive(conditions.areMet);
   lockState_off.SetActive(!conditions.areMet);
   lockCondition = text::Join(conditions.words, "; ");

@@ -1,0 +1,66 @@
+#include "features/formations/frame/ModeFormationPage.h"
+
+#include "common/Formations.h"
+
+void ModeFormationPage::DoOpen() {
+  FormationOperatePageBase::DoOpen();
+  if (curFormation) On(&ModeFormationPage::ShowSaved);
+}
+
+void ModeFormationPage::ChooseHero(const BattleSlot& slot) {
+  if (HasFreeHero()) OpenPicker({.curType = PickerMode(), .heroData = slot});
+}
+
+void ModeFormationPage::OnArrayCellClick(int arrayId) {
+  FormationUpdate(Holder().SwitchToFormation(arrayId));
+  UpdateBottomInfo();
+}
+
+void ModeFormationPage::OnFormationAdjustUpdate(const Formation& data) {
+  FormationUpdate(data);
+  FormationCommit();
+  UpdateBottomInfo();
+}
+
+// The picker may have worked on a copy, which lacks what else belongs to the formation.
+void ModeFormationPage::OnSubHeroChange(const Formation& data) {
+  if (!data) return;
+  for (size_t i = 0; i < std::min(curFormation->subBattleHeros.size(), data->subBattleHeros.size()); ++i) {
+    curFormation->subBattleHeros[i]->battleHero = data->subBattleHeros[i]->battleHero;
+    curFormation->subBattleHeros[i]->pos = data->subBattleHeros[i]->pos;
+  }
+  OnFormationAdjustUpdate(curFormation);
+}
+
+// Saving.
+
+void ModeFormationPage::FormationCommit() {
+  if (curFormation->curArrayId == lastArrayId || SavesPreviews()) SendFormationChangeMsg();
+}
+
+void ModeFormationPage::SendFormationChangeMsg() {
+  if (curFormation) Run(Save(curFormation));
+}
+
+Routine ModeFormationPage::Save(Formation formation) {
+  if (!co_await Holder().Save(*formation)) co_return OnNotSaved();
+  if (formation->IsHaveDemoHero()) SetDemoForamtion(*formation);
+}
+
+void ModeFormationPage::ShowSaved(const msg::SCSetCommonFormation& reply) {
+  if (!reply.commonFormation || reply.commonFormation->formationType != Holder().formationType) return;
+  UpdateLastArrayId(Holder().CurOnFightArray);
+  FormationUpdate(Holder().GetCurrentFormation());
+  UpdateBottomInfo();
+  OnSaved();
+}
+
+void ModeFormationPage::SetDemoForamtion(const FormationData& formation) {
+  constexpr int ofModes = 1;
+  std::vector<msg::Ref<msg::DemoHeroPos>> lent;
+  for (const auto& slot : formation.battleHeros) {
+    if (slot->IsHaveDemoHero())
+      lent.push_back(msg::DemoHeroPos{.heroId = slot->demoHeroData->heroId, .pos = slot->battlePos});
+  }
+  CommonMethod::SetDemoFormtion(formation.curArrayId, formation.formationId, std::move(lent), ofModes);
+}

@@ -1,0 +1,20 @@
+#include "features/formations/modes/FormationCrawTowerPage.h"
+
+#include "data/player/PlayerRoleData.h"
+
+static PageClass<FormationCrawTowerPage> formationCrawTowerPageEntry{"FormationCrawTowerPage"};
+
+void FormationCrawTowerPage::DoOpen() {
+  ModeFormationPage::DoOpen();
+  if (!curFormation) return;
+  On(CommonEvent::On_CrawlTower_Formation_Change, &FormationCrawTowerPage::OnFormationAdjustUpdate);
+  On(CommonEvent::ON_DEMO_HERO_CHANGE, [this] { ShowPlaces(); });
+}
+
+FormationCrawTowerPage::Parameter FormationCrawTowerPage::Sample() {
+  auto& holder = CrawTowerFormationData::Instance();
+  holder.InitCurrentFormation(
+      msg::CommonFormationData{.formationType = msg::CommonFormationType::CRAWL_TOWER_FORMATION,
+                               .playerFormation = ToWire(*Role().GetCurFormationData(), {.assists = WireOptions::Open})});
+  return {.formationData = holder.GetCurrentFormation()};
+}

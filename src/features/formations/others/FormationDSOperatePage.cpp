@@ -1,0 +1,99 @@
+#include "features/formations/others/FormationDSOperatePage.h"
+
+#include "data/player/PlayerRoleData.h"
+#include "features/team/DominateSeaData.h"
+#include "features/team/TeamTools.h"
+
+static PageClass<FormationDSOperatePage> formationDSOperatePageEntry{"FormationDSOperatePage"};
+
+static DominateSeaData& Challenge() { return Data<DominateSeaData>(); }
+
+void FormationDSOperatePage::OnCreate() {
+  FormationOperatePageBase::OnCreate();
+  leftTabSwitchBtn->onClick.Add([this] { SwitchCustomTab(CurLeftTab() == LeftTabType::Hero); });
+}
+
+void FormationDSOperatePage::DoOpen() {
+  _canControl = TeamTools::PlayerIsTeamLeader() || !TeamTools::PlayerIsInTeam();
+  Challenge().LastSelectBattlePos = 0;
+  heroPannel->onTabClick = [](int heroId) { Challenge().OnListHero(heroId); };
+  FormationOperatePageBase::DoOpen();
+  if (!curFormation) return;
+  On(CommonEvent::ON_DOMINATESEA_FORMATION_UPDATE, &FormationDSOperatePage::OnStrongFormationChange);
+  On(CommonEvent::ON_UPDATE_TEAM_INFO, [] { DominateSeaData::CSGetTimeLimitDominateSea(); });
+}
+
+void FormationDSOperatePage::DoClose(bool immediately) {
+  if (curFormation) Challenge().ReturnFromOperaPage = true;
+  FormationOperatePageBase::DoClose(immediately);
+}
+
+ILeftTabTree* FormationDSOperatePage::GetLeftTabTree(LeftTabType type) {
+  return type == LeftTabType::Hero ? heroPannel.Get() : FormationOperatePageBase::GetLeftTabTree(type);
+}
+
+void FormationDSOperatePage::SwitchCustomTab(bool openArray) {
+  if (!openArray) RefreshHeroes();
+  SelectPageTabType(openArray ? LeftTabType::Array : LeftTabType::Hero, lastArrayId);
+  bottomInfoPanel.SetActive(openArray);
+  leftTabSwitchBtn->SetMain(T(openArray ? "Formation_ToHeroes" : "Formation_ToLayouts"));
+  FormationUpdate(curFormation);
+}
+
+void FormationDSOperatePage::RefreshHeroes() {
+  heroPannel->heroes.clear();
+  for (const auto& hero : Challenge().OrderedListHeros()) {
+    const auto own = Role().GetHeroData(hero.heroId);
+    heroPannel->heroes.push_back({.heroId = hero.heroId,
+                                  .fashionId = hero.fashionId,
+                                  .level = hero.lv,
+                                  .starNum = own ? own->star : 0,
+                                  .isOn = hero.state == 1});
+  }
+}
+
+void FormationDSOperatePage::ShowPlaces() {
+  adjustPanel->SetFormationData(curFormation, _canControl, _canControl);
+  recommandHeroText = Challenge().GetRecomandHeroText();
+}
+
+// The next hero who is pressed goes there.
+void FormationDSOperatePage::ChooseHero(const BattleSlot& slot) {
+  if (CurLeftTab() == LeftTabType::Array) return;
+  ClearTarget();
+  Challenge().LastSelectBattlePos = slot->battlePos;
+  if (auto* cell = adjustPanel->GetFormationCell(slot->battlePos)) cell->SetSpriteType(FormationAdjustCell::Source);
+}
+
+void FormationDSOperatePage::ClearTarget() {
+  auto* before = adjustPanel->GetFormationCell(Challenge().LastSelectBattlePos);
+  if (before) before->SetSpriteType(FormationAdjustCell::Plain);
+}
+
+void FormationDSOperatePage::OnFormationAdjustUpdate(const Formation& data) {
+  FormationUpdate(data);
+  UpdateLastArrayId(data->curArrayId);
+  if (TeamTools::PlayerIsTeamLeader()) DominateSeaData::CSUpdateDominateFormation(*data);
+}
+
+// The leader's page changes when the server has told everybody.
+void FormationDSOperatePage::OnArrayCellClick(int arrayId) {
+  if (!TeamTools::PlayerIsInTeam()) return FormationOperatePageBase::OnArrayCellClick(arrayId);
+  UpdateBottomInfo();
+  if (!TeamTools::PlayerIsTeamLeader() || arrayId == curFormation->curArrayId) return;
+  const auto copy = curFormation->Clone();
+  copy->OnArrayIdChange(arrayId);
+  DominateSeaData::CSUpdateDominateFormation(*copy);
+}
+
+void FormationDSOperatePage::OnStrongFormationChange() {
+  UpdateLastArrayId(curFormation->curArrayId);
+  UpdateBottomInfo();
+  RefreshHeroes();
+  RefreshLeftTab();
+  FormationUpdate(curFormation);
+}
+
+FormationDSOperatePage::Parameter FormationDSOperatePage::Sample() {
+  return {.formationData = Role().GetCurFormationData()->Clone()};
+}

@@ -1,0 +1,37 @@
+#include "features/formations/others/FormationOtherOperatePage.h"
+
+#include "data/player/OtherPlayerData.h"
+#include "data/player/PlayerData.h"
+#include "local_servers/SampleThings.h"
+#include "queries/TableFormationInfoBlo.h"
+
+static PageClass<FormationOtherOperatePage> formationOtherOperatePageEntry{"FormationOtherOperatePage"};
+
+static int LayoutLevel() { return Me().otherPlayerData ? Me().otherPlayerData->arrayLv : 0; }
+
+void FormationOtherOperatePage::DoOpen() {
+  FormationOperatePageBase::DoOpen();
+  if (!curFormation) return;
+  sorts.Show(curFormation->battleHeros, [](UIFormationScrollCell& cell, const BattleSlot& slot) {
+    cell.SetHeroData(slot);
+    cell.node.SetActive(slot->battleHero != nullptr);
+  });
+}
+
+void FormationOtherOperatePage::ShowPlaces() {
+  adjustPanel->SetFormationData(curFormation, false, false);
+  if (subAdjustPanel) subAdjustPanel->ShowOthersFormation(curFormation, LayoutLevel());
+}
+
+void FormationOtherOperatePage::UpdateBottomInfo() {
+  const int arrayId = curFormation->curArrayId;
+  bottomInfoPanel->RefreshUI(*curFormation, arrayId, LeftTabType::Array, curArrayType);
+  const auto* row = TableFormationInfoBlo::GetFromationById(arrayId);
+  bottomInfoPanel->SetTitle(fmt::format("{} Lv.{}", row ? T(row->formationName) : "", LayoutLevel()));
+  bottomInfoPanel->HideButtons();
+}
+
+FormationOtherOperatePage::Parameter FormationOtherOperatePage::Sample() {
+  Me().otherPlayerData = std::make_shared<OtherPlayerData>(sample::OtherWithCrew(2));
+  return {.formationData = Me().otherPlayerData->formationData};
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "features/formations/frame/FormationOperatePageBase.h"
+
+// The team's formation, to which each member brings heroes: they change places, but nobody is exchanged. It goes to the
+// server when the page closes.
+class FormationTeamOperatePage : public FormationOperatePageBase {
+ public:
+  using Parameter = FormationOperatePageParams;
+  static Parameter Sample();
+  void DoOpen() override;
+  void DoClose(bool immediately) override;
+
+ protected:
+  void ShowPlaces() override { adjustPanel->SetFormationData(curFormation, false, true); }
+};

@@ -1,0 +1,72 @@
+#include "features/formations/own/ChangeFormationPage.h"
+
+#include "base/Log.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/formations/frame/FormationOperateNet.h"
+#include "features/team/TeamMsg.h"
+#include "ui/GlobalLazyMessageManager.h"
+
+using enum FormationDataType;
+
+static PageClass<ChangeFormationPage> changeFormationPageEntry{"ChangeFormationPage"};
+
+void ChangeFormationPage::DoOpen() {
+  formationType = Param<Parameter>().type;
+  arrayLeftTabTree->ShowLockArray(formationType != BF && formationType != TEAM);
+  leftPanelRoot.SetActive(formationType != OTHER);
+  FormationSelfOperatePage::DoOpen();
+  if (curFormation && formationType == TEAM)
+    On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { OnArrayCellClick(curFormation->curArrayId); });
+}
+
+void ChangeFormationPage::DoClose(bool immediately) {
+  if (formationType == TEAM && curFormation) TeamMsg::CSUpdateTeamFormation(curFormation);
+  FormationSelfOperatePage::DoClose(immediately);
+}
+
+ChangeFormationPage::Formation ChangeFormationPage::FormationToShow() {
+  const auto given = Param<Parameter>().data;
+  if (given) return given;
+  if (IsOwn()) return FormationSelfOperatePage::FormationToShow();
+  Log::Error("[ChangeFormationPage]Invalid FormationData args!!!");
+  return nullptr;
+}
+
+void ChangeFormationPage::ShowFirstTab() {
+  if (IsOwn()) return FormationSelfOperatePage::ShowFirstTab();
+  SelectPageTabType(LeftTabType::Array, curFormation->curArrayId);
+}
+
+void ChangeFormationPage::ShowPlaces() { adjustPanel->SetFormationData(curFormation, false, false); }
+
+void ChangeFormationPage::UpdateBottomInfo() {
+  FormationSelfOperatePage::UpdateBottomInfo();
+  if (formationType != SELF) bottomInfoPanel->autoCombatStrategyBtn.SetActive(false);
+  if (IsOwn()) return;
+  bottomInfoPanel->HideButtons();
+  bottomInfoPanel->InFightObj.SetActive(true);
+  leftTabSwitchBtn.SetActive(false);
+}
+
+// The player's own layouts wait for their button.
+void ChangeFormationPage::OnArrayCellClick(int arrayId) {
+  FormationSelfOperatePage::OnArrayCellClick(arrayId);
+  if (!IsOwn()) UpdateLastArrayId(arrayId);
+}
+
+void ChangeFormationPage::SwitchLeftTab() {
+  const bool isEmpty = CurLeftTab() == LeftTabType::Formation && curFormation->GetBattleHeroCount() == 0;
+  isEmpty ? GlobalLazyMessageManager::Instance().CreateGlobalPopTip("CurFormationNoHero")
+          : FormationSelfOperatePage::SwitchLeftTab();
+}
+
+// They open in their order, and the first two for nothing.
+void ChangeFormationPage::OnFormationUnlockButtonClick() {
+  constexpr int firstPaid = 2;
+  const int index = curFormation->formationId;
+  const auto before = Role().GetFormationDataById(index - 1);
+  if (before && !before->isUnlcok)
+    return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("UnlockFormaitonTip");
+  if (index >= firstPaid) return FormationOperateNet::RequestUnlockFormation(index);
+  Ask(msg::CSFormationOpenIndex{.formationInfoIndex = index});
+}

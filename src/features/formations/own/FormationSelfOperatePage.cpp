@@ -1,0 +1,114 @@
+#include "features/formations/own/FormationSelfOperatePage.h"
+
+#include "common/Formations.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/heroes/formation/NewMemberGreeting.h"
+#include "ui/effects/FightPowerEffectManager.h"
+#include "ui/red_points/RedPointCheckMethod.h"
+
+static PageClass<FormationSelfOperatePage> formationSelfOperatePageEntry{"FormationSelfOperatePage"};
+
+void FormationSelfOperatePage::OnCreate() {
+  FormationOperatePageBase::OnCreate();
+  if (leftTabSwitchBtn) leftTabSwitchBtn->onClick.Add({this, &FormationSelfOperatePage::SwitchLeftTab});
+}
+
+void FormationSelfOperatePage::DoOpen() {
+  formationLeftTabTree->onTabClick = {this, &FormationSelfOperatePage::OnFormationCellClick};
+  FormationOperatePageBase::DoOpen();
+  if (!curFormation) return;
+  On(CommonEvent::UPDATE_FORAMTION_ARRAY, &FormationSelfOperatePage::OnReceiveSelfFormationUpdate);
+  On(CommonEvent::On_SCFormationSetIndex, &FormationSelfOperatePage::OnSCFormationSetIndex);
+  On(CommonEvent::On_SCFormationOpenIndex, &FormationSelfOperatePage::OnSCFormationOpenIndex);
+  On(CommonEvent::On_SCOpenArray, [this](const std::vector<int>&) { OnUpdateArrayData(); });
+  On(CommonEvent::On_FormationReplaceHero,
+     [](int, const std::vector<int>& added, const std::vector<int>&) { GreetAsNewMembers(added); });
+  if (Params().GetOr(FormationOperatePageParams()).centerArrayType == CenterArrayType::Sub) OnSwitchArrayType();
+}
+
+FormationSelfOperatePage::Formation FormationSelfOperatePage::FormationToShow() {
+  const auto current = Role().GetCurFormationData();
+  return current ? current->Clone() : nullptr;
+}
+
+void FormationSelfOperatePage::ShowFirstTab() {
+  SelectPageTabType(LeftTabType::Formation, curFormation->formationId);
+}
+
+ILeftTabTree* FormationSelfOperatePage::GetLeftTabTree(LeftTabType type) {
+  return type == LeftTabType::Formation ? formationLeftTabTree.Get() : FormationOperatePageBase::GetLeftTabTree(type);
+}
+
+void FormationSelfOperatePage::SwitchLeftTab() {
+  const bool toArrays = CurLeftTab() == LeftTabType::Formation;
+  toArrays ? SelectPageTabType(LeftTabType::Array, curFormation->curArrayId) : ShowFirstTab();
+}
+
+// On a layout that is still locked nothing can be moved, in a locked formation nobody chosen.
+void FormationSelfOperatePage::ShowPlaces() {
+  const auto array = Role().GetArrayDataById(curFormation->curArrayId);
+  const bool isUsable = array && array->isUnlock;
+  adjustPanel->SetFormationData(curFormation, isUsable && curFormation->isUnlcok, isUsable);
+  if (subAdjustPanel) subAdjustPanel->SetFormationData(curFormation, isUsable && curFormation->isUnlcok);
+}
+
+void FormationSelfOperatePage::FormationCommit() {
+  CommonMethod::UpdateFormation(*curFormation, curFormation->curArrayId);
+}
+
+void FormationSelfOperatePage::UpdateBottomInfo() {
+  FormationOperatePageBase::UpdateBottomInfo();
+  const bool isFormation = CurLeftTab() == LeftTabType::Formation;
+  if (bottomInfoPanel) bottomInfoPanel->autoCombatStrategyBtn.SetActive(isFormation && curFormation->isSelected);
+  if (leftTabSwitchBtn) leftTabSwitchBtn->SetMain(T(isFormation ? "Formation_ToLayouts" : "Formation_ToFormations"));
+}
+
+// What the player does.
+
+void FormationSelfOperatePage::ShowOwn(int formationIndex) {
+  const auto own = Role().GetFormationDataById(formationIndex);
+  if (!own) return;
+  FormationUpdate(own->Clone());
+  UpdateLastArrayId(curFormation->curArrayId);
+}
+
+void FormationSelfOperatePage::OnFormationCellClick(int formationIndex) {
+  ShowOwn(formationIndex);
+  UpdateBottomInfo();
+}
+
+void FormationSelfOperatePage::OnArrayCellClick(int arrayId) {
+  curFormation->OnArrayIdChange(arrayId);
+  FormationUpdate(curFormation);
+  UpdateBottomInfo();
+}
+
+void FormationSelfOperatePage::OnSubHeroChange(const Formation& data) {
+  if (data) CommonMethod::UpdateFormation(*data, data->curArrayId);
+}
+
+void FormationSelfOperatePage::ChooseHero(const BattleSlot& slot) {
+  if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::NewFormation, .heroData = slot});
+}
+
+// What the server says.
+
+void FormationSelfOperatePage::RefreshAll(int formationIndex) {
+  if (formationIndex == curFormation->formationId) ShowOwn(formationIndex);
+  RefreshLeftTab();
+  UpdateBottomInfo();
+}
+
+void FormationSelfOperatePage::OnReceiveSelfFormationUpdate(int formationIndex, int, int) {
+  RefreshAll(formationIndex);
+}
+
+void FormationSelfOperatePage::OnSCFormationSetIndex(int formationIndex) {
+  RefreshAll(curFormation->formationId);  // the one that was in use may be shown
+  if (formationIndex == curFormation->formationId) FightPowerEffectManager::Instance().SetEnablePlay(false);
+}
+
+void FormationSelfOperatePage::OnSCFormationOpenIndex(int formationIndex) {
+  RefreshAll(formationIndex);
+  RedPointCheckMethod::ShowFormationRedPoint();
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "features/formations/trees/ILeftTabTree.h"
+#include "render/effects/OneShotObject.h"
+#include "ui/red_points/RedPointComponent.h"
+
+class ArrayData;
+
+// A layout: its name and level, and where its five places are.
+class ArrayCell : public ILeftTab {
+ public:
+  void UpdateData(const ArrayData& array, bool isOn);
+
+ private:
+  Ui<Text> nameText{this, "nameText"}, unlockText{this, "unlockText"};
+  Ui<Node> lockItem{this, "lockItem"}, isFight{this, "isFight"}, redPoint{this, "redPoint"};
+  UiList<Node> icons{this, "icons", 12};  // in the order of `battle_grid`
+  Maybe<OneShotObject> effect{this, "effect"};
+  std::optional<bool> wasUnlocked;
+};
+
+// The layouts that the player's manual shows, with a mark at the one in use.
+class ArrayLeftTabTree : public LeftTabTreeOf<ArrayCell> {
+ public:
+  void SetData(int arrayId) { lastArrayId = arrayId; }  // which is in use; seen with the next refresh
+  void ShowLockArray(bool value) { isShowLockArray = value; }
+  void Refresh() override;
+
+ private:
+  Setting<bool> isShowLockArray{this, "isShowLockArray", true};
+  int lastArrayId = 0;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "features/formations/trees/ILeftTabTree.h"
+#include "render/effects/OneShotObject.h"
+
+class FormationData;
+
+// One of the player's own formations, A to E.
+class FormationCell : public ILeftTab {
+ public:
+  void UpdateData(const FormationData& formation);
+
+ private:
+  Ui<Text> spriteName{this, "spriteName"}, heroCount{this, "heroCount"};
+  Ui<Node> markSprite{this, "markSprite"}, lockItem{this, "lockItem"};
+  Maybe<OneShotObject> effect{this, "effect"};
+  std::optional<bool> wasUnlocked;
+};
+
+class FormationLeftTabTree : public LeftTabTreeOf<FormationCell> {
+ public:
+  void Refresh() override;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/widgets/Button.h"
+
+// A cell of the list beside a formation. It tells its list when it is pressed.
+class ILeftTab : public Component {
+ public:
+  int index = 0;  // its key in the list
+  Callback<void(ILeftTab&)> onClick;
+
+  bool IsSelect() const { return kuang && kuang->Active(); }
+  void Select(bool value) { kuang.SetActive(value); }
+  void ClickTab() { onClick(*this); }
+  void OnCreate() override { button->onClick.Add({this, &ILeftTab::ClickTab}); }
+
+ private:
+  Needs<Button> button{this};
+  Maybe<Node> kuang{this, "kuang"};  // the rim of what is chosen
+};
