@@ -12,14 +12,15 @@ using enum FormationSubAdjustCellState;
 static Class<FormationAdjustCell> formationAdjustCellEntry{"FormationAdjustCell"};
 
 void FormationAdjustCell::Initialize(FormationPlaces& owner, LoadEventManager& loads, int position) {
-  constexpr float unitsOfMetre = 74, flatness = 0.36f;
+  constexpr float unitsOfMetre = 68, flatness = 0.36f;
   places = owner;
   pos = position;
   tipImage->node.SetLocalScale({1, flatness, 1});
   modelTransform->SetLocalScale(Vec3::one * unitsOfMetre);
-  modelTransform->SetLocalEuler({0, 180, 0});
+  modelTransform->SetLocalEuler({0, 90, 0});  // towards the opponents, half turned to the player
   const Callback<void()> onLoaded{this, &FormationAdjustCell::OnModelLoaded};
   if (!model) model.emplace(*modelTransform, loads, "ladder", onLoaded);
+  model->ResetModelLayer(layers::UI);
   SetData({});
 }
 
@@ -62,7 +63,7 @@ void FormationAdjustCell::ShowModel() {
 
 void FormationAdjustCell::SetSpriteType(int mark) {
   using enum theme::Paint;
-  static constexpr theme::Paint paints[] = {Glass, FilledBlue, FilledGold};
+  static constexpr theme::Paint paints[] = {Well, FilledBlue, FilledGold};
   if (const auto* paint = At(paints, mark)) tipImage = *paint;
 }
 

@@ -40,6 +40,10 @@ void FormationOperatePageBase::DoOpen() {
   if (arrayLeftTabTree) arrayLeftTabTree->onTabClick = {this, &FormationOperatePageBase::OnArrayCellClick};
   On(CommonEvent::On_Formation_Array_Upgrade, &FormationOperatePageBase::OnUpdateArrayData);
 
+  using enum LeftTabType;
+  for (const auto type : {LeftTabType::Formation, Array, Hero}) {
+    if (auto* tree = GetLeftTabTree(type)) tree->Hide();
+  }
   curArrayType = Main;
   ShowCenter();
   UpdateLastArrayId(curFormation->curArrayId);

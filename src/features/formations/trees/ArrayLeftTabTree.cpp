@@ -9,6 +9,12 @@
 static Class<ArrayCell> arrayCellEntry{"ArrayCell"};
 static Class<ArrayLeftTabTree> arrayLeftTabTreeEntry{"ArrayLeftTabTree"};
 
+void LayoutShape::Show(const ArrayData& array) const {
+  using enum theme::Paint;
+  for (int place = 0; place < places.Count(); ++place)
+    places[place].SetPaint(array.IsActiveSolt(battle_grid::PositionAt(place)) ? FilledGold : Well);
+}
+
 void ArrayCell::UpdateData(const ArrayData& array, bool isOn) {
   const bool isLocked = !array.isUnlock;
   const auto* row = TableFormationInfoBlo::GetFromationById(array.arrayId);
@@ -19,8 +25,7 @@ void ArrayCell::UpdateData(const ArrayData& array, bool isOn) {
                                         : T("ItemUnlock");
   isFight.SetActive(isOn);
   redPoint.SetActive(isLocked && row && RedPointCheckMethod::CheckBagForamtionItem(row));
-  for (int place = 0; place < icons.Count(); ++place)
-    icons[place].SetActive(array.IsActiveSolt(battle_grid::PositionAt(place)));
+  shape.Show(array);
   if (effect && array.isUnlock && wasUnlocked == false) effect->Fire();
   wasUnlocked = array.isUnlock;
 }

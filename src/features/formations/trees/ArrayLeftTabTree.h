@@ -1,10 +1,22 @@
 #pragma once
 #include "engine/text/Text.h"
+#include "engine/widgets/Plate.h"
 #include "features/formations/trees/ILeftTabTree.h"
 #include "render/effects/OneShotObject.h"
 #include "ui/red_points/RedPointComponent.h"
 
 class ArrayData;
+
+// The twelve battle positions, with a light on each that a layout uses.
+class LayoutShape {
+ public:
+  template <class C>
+  explicit LayoutShape(C* owner) : places(owner, "shape", 12) {}
+  void Show(const ArrayData& array) const;
+
+ private:
+  UiList<Plate> places;
+};
 
 // A layout: its name and level, and where its five places are.
 class ArrayCell : public ILeftTab {
@@ -14,7 +26,7 @@ class ArrayCell : public ILeftTab {
  private:
   Ui<Text> nameText{this, "nameText"}, unlockText{this, "unlockText"};
   Ui<Node> lockItem{this, "lockItem"}, isFight{this, "isFight"}, redPoint{this, "redPoint"};
-  UiList<Node> icons{this, "icons", 12};  // in the order of `battle_grid`
+  LayoutShape shape{this};
   Maybe<OneShotObject> effect{this, "effect"};
   std::optional<bool> wasUnlocked;
 };

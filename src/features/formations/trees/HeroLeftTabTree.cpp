@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "data/common/Qualities.h"
+#include "data/player/PlayerRoleData.h"
 #include "queries/TableHeroBlo.h"
 #include "tables/TableTextBlo.h"
 
@@ -12,7 +13,8 @@ void HeroCell::UpdateData(const HeroCellData& hero) {
   const auto* row = TableHeroBlo::GetTableHero(hero.heroId);
   heroIcon = TableHeroBlo::GetHeroIcon(hero.heroId, hero.fashionId);
   heroIconFrame = CommonMethod::GetFrameSpriteName(FieldOr(row, &TableHero::quality, 0));
-  nameLabel = row ? T(row->heroName) : "";
+  const auto known = Role().GetHeroData(hero.heroId);
+  nameLabel = known ? std::string(known->GetHeroName()) : "";
   levelLabel = T("lv", hero.level);
   starLabel = fmt::format("UI_touxiang_0{}", hero.starNum);
   hpBar = hero.hpPercent;

@@ -84,6 +84,8 @@ void FormationArrayUpgradePage::ShowChoice() {
   const Gain gain = GainOfChoice();
   const int nextLevel = LevelNow() + gain.levels;
   arrayName = _curArray->arrayName;
+  arrayDesc = _curArray->arrayDesc;
+  shape.Show(*_curArray);
   upgradeTab->levelTxt = fmt::format("Lv.{}", LevelNow());
   upgradeTab->levelAddTxt = fmt::format("Lv.{}", nextLevel);
   upgradeTab->levelAddTxt.SetActive(gain.levels > 0);

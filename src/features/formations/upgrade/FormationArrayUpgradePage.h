@@ -1,6 +1,7 @@
 #pragma once
 #include "data/formations/ArrayData.h"
 #include "features/equipment/upgrade/CommonUpgradeTab.h"
+#include "features/formations/trees/ArrayLeftTabTree.h"
 #include "features/formations/upgrade/FormationPosUnlockCell.h"
 #include "features/heroes/info/HeroPropertyRow.h"
 #include "features/heroes/levels/ExpMaterials.h"
@@ -45,7 +46,8 @@ class FormationArrayUpgradePage : public QXPage {
   Routine PlayEffects(int flying, int oldLevel);
   void Release();
 
-  Ui<Text> arrayName{this, "arrayName"};
+  Ui<Text> arrayName{this, "arrayName"}, arrayDesc{this, "arrayDesc"};
+  LayoutShape shape{this};
   Ui<CommonUpgradeTab> upgradeTab{this, "upgradeTab"};
   UiList<FormationPosUnlockCell> unlockCells{this, "unlockCells", 5};
   Cell<HeroPropertyRow> propCells{this, "propCells"};
