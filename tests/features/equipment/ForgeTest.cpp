@@ -5,9 +5,15 @@
 #include "features/bag/BagData.h"
 #include "features/equipment/refine/holes/GemTab.h"
 #include "features/equipment/refine/RefinePage.h"
+#include "features/equipment/refine/RefinePageTools.h"
 #include "features/equipment/refine/refining/RefineTab.h"
 #include "features/player/CaptainTest.h"
+#include "kit/game/InScene.h"
+#include "kit/GivenRows.h"
 #include "protocol/equipment.h"
+#include "tables/TableEquipExtraAttrRule.h"
+#include "tables/TableEquipRefine.h"
+#include "tables/TableText.h"
 
 namespace {
 using enum RefineTabType;
@@ -197,4 +203,55 @@ TEST_F(Forge, ThreeMakeOneThatIsBetter) {
   Advance(3);
   EXPECT_EQ(Root().GetItemCountById(228002, msg::ItemBaseType::ITEM), before + 1);
 }
+
+struct ForgeInTown : InScene {};
+
+TEST_F(ForgeInTown, StandsInTheMenuAndMakesWhoeverWearsThePieceStronger) {
+  Advance(1);
+  Press("TownPage/m_extractButton");
+  Advance(0.4);
+  KeepPicture("forge_in_menu");
+  Press("TownPage/Forge");
+  Advance(1);
+  const int64_t before = Role().GetFightPower();
+  FindAll<EquippedItem>().at(0)->slotClicked();
+  Frames(5);
+  Press("RefinePage/refineBtn");
+  Advance(4);
+  EXPECT_GT(Role().GetFightPower(), before);
+}
+}
+
+struct RefineLevels : Online {
+  void SetUp() override {
+    Online::SetUp();
+    GivenRows(tableEquipRefineDao, {{.id = 1, .equipPos = 1, .refineLevel = 5, .isAddAttr = 1, .addAttrRule = 1},
+                                    {.id = 2, .equipPos = 1, .refineLevel = 7},
+                                    {.id = 3, .equipPos = 1, .refineLevel = 10, .isAddAttr = 1, .addAttrRule = 2}});
+    GivenRows(tableEquipExtraAttrRuleDao,
+              {{.id = 1, .ruleId = 1, .equipId = 9, .attrType = "1,2", .attrValueMin = "10,5", .attrValueMax = "10,9"},
+               {.id = 2, .ruleId = 2, .equipId = 9, .attrType = "3", .attrValueMin = "1", .attrValueMax = "1"},
+               {.id = 3, .ruleId = 2, .equipId = 9, .attrType = "4", .attrValueMin = "1", .attrValueMax = "1"}});
+    GivenRows(tableTextDao, {{.id = "atk", .text = "Attack"}});
+  }
+  static std::string Words(int count) {
+    std::vector<msg::Ref<msg::PropValue>> won;
+    for (int i = 0; i < count; ++i) won.push_back(msg::PropValue{msg::HeroPropEnum::atk, 100.0 + i});
+    std::string words;
+    for (const auto& [level, props] : RefinePageTools::GetExtraAtterDicNew(won, 1, 9)) {
+      words += fmt::format("{}:", level);
+      for (const auto& prop : props)
+        words += prop.isShowRandom ? " any" : prop.valueIsShowRandom ? " some" : fmt::format(" {}", prop.Value());
+      words += "; ";
+    }
+    return words;
+  }
+};
+
+TEST_F(RefineLevels, ShowWhatWasWonAndPromiseTheRest) {
+  EXPECT_EQ(Words(0), "5: 10 some; 10: any; ");
+  EXPECT_EQ(Words(2), "5: 100 101; 10: any; ");
+  EXPECT_EQ(Words(3), "5: 100 101; 10: 102; ");
+  ExpectError("额外属性词条数据数量与表中读取的数量不一样");
+  EXPECT_EQ(Words(1), "5: 10 some; 10: any; ");
 }

@@ -58,7 +58,8 @@ void RefinePage::Begin() {
   SetMask(false);
   for (int i = 0; i < toggleList.Count(); ++i)
     toggleList[i].node.SetActive(ForgeTab::Of(ForgeTab::OfToggle(i)).Exists());
-  OnTabClick(guid == 0 || wish.type == ReIdentify ? std::max(wish.type, Refine) : Refine);
+  const bool isTab = ForgeTab::Of(wish.type).toggle >= 0;
+  OnTabClick(isTab && (guid == 0 || wish.type == ReIdentify) ? wish.type : Refine);
 }
 
 // All changes that the forge makes are told at once when it closes.
