@@ -28,6 +28,7 @@ Player& PlayerOf(GameServer& server) { return server.Shared<Player>(); }
 Player::Player(GameServer& server)
     : info{.level = 40, .exp = 1200, .gender = 1, .diamond = 8600, .vipLevel = 3, .vipExp = 1400}, server(&server) {
   for (const int heroId : crew) heroes.push_back(Hero(heroId, info.level - static_cast<int>(heroes.size())));
+  heroes[4]->star = 6;  // who can be promoted
   CountPower();
   for (const int shipId : {130001, 130002}) AddShip(shipId);
   ships.front()->fleetId = 1;

@@ -64,6 +64,8 @@ msg::Hero Hero(int heroId, int level) {
                  .heroId = heroId,
                  .level = level,
                  .star = row ? row->defaultStar : 1,
+                 .intimacyLevel = 2,
+                 .intimacyExp = 30,
                  .skills = {msg::Skill{.id = strike, .level = 1}, msg::Skill{.id = storm, .level = 1}},
                  .skillPoint = level / 4,
                  .onSkillIds = fmt::format("{},0,0,{},0", strike, storm),
@@ -72,12 +74,15 @@ msg::Hero Hero(int heroId, int level) {
     hero.equips.push_back(Stack(itemId, 1, hero.guid * 1'000'000 + itemId));
     hero.equips.back()->bind = true;
   }
-  for (const int kind : {1, 2, 3}) hero.newTrainInfos.push_back(msg::HeroNewTrainInfo{.trainType = kind});
+  for (const int kind : {1, 2, 3})
+    hero.newTrainInfos.push_back(msg::HeroNewTrainInfo{
+        .trainType = kind, .strengthenLevelProgress = {5, kind, 0, 0, 0}, .spurtTrainLevel = 1, .spurtLevelProgress = 2});
   return hero;
 }
 
 int Power(const msg::Hero& hero) {
   int power = hero.level * 150 + hero.star * 800;
+  power += hero.breachLevel * 400 + hero.promotionLevel * 600 + hero.awakeLevel * 700;
   for (const auto& worn : hero.equips) {
     if (!worn->equip) continue;
     power += 60 * worn->equip->refineLevel;

@@ -81,9 +81,6 @@ static const LogicModule owedLogicModules[] = {
 static const ModuleEntrance owedEntrances[] = {
     {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},
     {"CopyPage", [](const ModuleArguments&) { NOT_BUILT("the way to CopyPage"); }},
-    {"RoleTrainingPage", [](const ModuleArguments&) { NOT_BUILT("the way to RoleTrainingPage"); }},
-    {"RoleTrainingPageToSecondaryPage",
-     [](const ModuleArguments&) { NOT_BUILT("the way to RoleTrainingPageToSecondaryPage"); }},
     {"RechargePageNew", [](const ModuleArguments&) { NOT_BUILT("the way to RechargePageNew"); }},
     {"LadderMatchPage", [](const ModuleArguments&) { NOT_BUILT("the way to LadderMatchPage"); }},
     {"BloodyFight", [](const ModuleArguments&) { NOT_BUILT("the way to BloodyFight"); }},

@@ -2,6 +2,7 @@
 
 #include "features/equipment/EquiptTab.h"
 #include "features/guide/GuideWord.h"
+#include "features/heroes/info/HeroIntroductionPageTab.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/town/menu/ExtractButtonGroup.h"
@@ -50,7 +51,7 @@ constexpr std::pair<std::string_view, void (*)(GuideButton&, std::string_view)> 
     {"stencilMode",
      [](GuideButton& button, std::string_view) { button.maskType = GuideMaskQx::MaskType::StencilMask; }},
     {"JumpToHeroIntroductionPage3",
-     [](GuideButton&, std::string_view) { NOT_BUILT("the third page of a hero's introduction"); }},
+     [](GuideButton&, std::string_view) { HeroIntroductionPageTab::isGuideFlag = true; }},
     {"EquipGuideMode", [](GuideButton&, std::string_view) { EquiptTab::isGuideFlag = true; }},
 };
 

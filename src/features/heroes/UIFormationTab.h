@@ -23,5 +23,7 @@ class UIFormationTab : public SubContentBase {
 
  protected:
   std::shared_ptr<HeroData> ChosenHero() const;  // whom the option "heroId" names
+  std::shared_ptr<HeroData> ShownHero() const;   // the same, or that of another player who is being looked at
   static UIFormationPage* Screen();              // none while another page holds the tab
+  void PlayHeroEffect(bool isLevelUp = true);    // the hero shines, and the screen shakes
 };

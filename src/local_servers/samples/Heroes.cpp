@@ -43,9 +43,10 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSHeroAwake& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
-    const auto* preview = HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId);
-    if (!preview) throw Refusal{"This hero cannot be awakened"};
-    me.Take(CommonMethod::ParseItemBase(preview->cost));
+    const auto* first = HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId);
+    const auto* next = HeroAwakeBlo::GetHeroAwakeOnLevel(hero.heroId, hero.awakeLevel + 1);
+    if (!first || !next) throw Refusal{"This hero cannot awaken further"};
+    me.Take(CommonMethod::ParseItemBase(hero.awakeLevel == 0 ? first->cost : next->cost));
     return msg::SCHeroAwake{.heroGuid = hero.guid, .awakeLevel = ++hero.awakeLevel};
   });
   server.Answer([&](const msg::CSHeroAwakeSwitch& asked) { return msg::SCHeroAwakeSwitch{me.HeroOf(asked.heroGuid)}; });

@@ -4,6 +4,7 @@
 #include "protocol/hero.h"
 #include "protocol/lucky_draws.h"
 #include "protocol/partner.h"
+#include "protocol/system.h"
 
 namespace sample::town {
 // What is on in town these days.
@@ -16,6 +17,9 @@ static SampleReplies entry{[](GameServer& server) {
       open.entrys.push_back(msg::KeyValueEntry{activity, "1"});
     }
     server.Push(open);
+  });
+  server.Answer([](const msg::CSUpdateModuleOpenState& asked) {
+    return msg::SCUpdateModuleOpenState{msg::ModuleOpenState{.switchName = asked.switchName, .state = 1}};
   });
   server.Reply(msg::SCPrisonInfo{});
   server.Reply(msg::SCAcceptedBountyHuntPersonList{});

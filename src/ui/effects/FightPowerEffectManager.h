@@ -47,3 +47,16 @@ class FightPowerEffectManager : public Component {
   UIEffectManager::Effect curPlay;
   Scope session;
 };
+
+// Holds the banner back for as long as it lives: `const FightPowerHold hold;` in the routine that celebrates.
+class FightPowerHold {
+ public:
+  FightPowerHold() { manager->BeginDelayPlayingGroup(); }
+  ~FightPowerHold() {
+    if (manager) manager->EndDelayPlayingGroup();
+  }
+  FightPowerHold(const FightPowerHold&) = delete;
+
+ private:
+  Handle<FightPowerEffectManager> manager{FightPowerEffectManager::Instance()};
+};

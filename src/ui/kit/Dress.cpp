@@ -41,7 +41,7 @@ FlowItem& Size(Node& node, const OutlineLook& look) {
 
 Plate& Surface(Node& node, theme::Paint paint) {
   using enum theme::Paint;
-  static constexpr theme::Paint solid[] = {None, Panel, Card, Glass, Dim, Window, WindowBar, PageBar};
+  static constexpr theme::Paint solid[] = {None, Panel, Card, Tile, Glass, Dim, Window, WindowBar, PageBar};
   Plate& plate = node.GetOrAdd<Plate>();
   plate.SetPaint(paint);
   plate.SetColor(Color::white);

@@ -1,6 +1,7 @@
 #include "ui/scrolling/ScrollClamp.h"
 
 #include "engine/input/PointerEvent.h"
+#include "engine/layout/Groups.h"
 #include "framework/tools/UExtensions.h"
 
 static Class<ScrollClamp> scrollClampEntry{"ScrollClamp"};
@@ -40,6 +41,13 @@ void ScrollClamp::Follow(UGUITweenValue&, float value) {
     SetActiveEx(PointerUpObject, value < 0.1f);
   }
   SetPosition(Axis::Vertical, value);
+}
+
+void ScrollClamp::OnRectChanged() {
+  for (Node* page : Content().node.Children()) {
+    auto* place = page->Get<LayoutElement>();
+    if (place) place->SetPreferred({place->Preferred().x, Viewport().Size().y});
+  }
 }
 
 void ScrollClamp::OnDown(PointerEvent& event) { lastPosition = event.position; }

@@ -16,6 +16,7 @@ class ScrollClamp : public ScrollView {
   void OnCreate() override { Tween(); }
   void OnDown(PointerEvent& event) override;
   void OnUp(PointerEvent& event) override;
+  void OnRectChanged() override;  // pages that an outline has made are as high as the view
 
  private:
   UGUITweenValue& Tween();  // that of its node; pages may aim it before the view was ever shown

@@ -11,10 +11,7 @@ std::string AwakePropCell::GainOf(std::string_view gains, int property) {
   return "";
 }
 
-void AwakePropCell::SetData(const std::string& name, const std::string& iconName, const std::string& curPinjiName,
-                            const std::string& nextPinjiName, const std::string& cur, const std::string& gain,
-                            bool isLast) {
-  Set(iconName, name, cur, isLast || gain.empty() ? "" : "+" + gain);
-  pinji = curPinjiName;
-  nextPinji = nextPinjiName;
+void AwakePropCell::SetData(int property, const std::string& pinjiName, double cur, const std::string& gain) {
+  Show(property, cur, gain);
+  pinji = pinjiName;
 }

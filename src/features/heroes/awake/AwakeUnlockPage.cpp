@@ -1,12 +1,10 @@
 #include "features/heroes/awake/AwakeUnlockPage.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
-#include "data/player/StaticData.h"
-#include "features/bag/ItemTipsPageParam.h"
 #include "features/collections/DressingRoomData.h"
 #include "features/heroes/awake/AwakePropCell.h"
+#include "features/heroes/materials/PriceIcons.h"
 #include "features/heroes/skills/NewPromotionSkillShowPageParam.h"
 #include "protocol/fashion.h"
 #include "queries/HeroAwakeBlo.h"
@@ -41,7 +39,7 @@ void AwakeUnlockPage::DoOpen() {
   const auto show = [](SkillCard& card, const TableSkill* skill) { card.Show(*skill); };
   addSkill.Show(SkillsOf(preview->skillAddIntro), show);
   improveSkill.Show(SkillsOf(preview->skillImproveIntro), show);
-  ShowCost(preview->cost);
+  PriceIcons::Show(costItem, CommonMethod::ParseItemBase(preview->cost));
 }
 
 void AwakeUnlockPage::ShowProperties(const TableHeroAwakeOpen& preview) {
@@ -52,16 +50,6 @@ void AwakeUnlockPage::ShowProperties(const TableHeroAwakeOpen& preview) {
 
 void AwakeUnlockPage::RefreshGraph(const TableHeroAwakeOpen& preview) {
   if (leftGraph->Show(preview.heroLeftGraph)) rightGraph->Show(preview.heroRightGraph);
-}
-
-void AwakeUnlockPage::ShowCost(std::string_view cost) {
-  costItem.Show(CommonMethod::ParseItemBase(cost), [](CommonIcon& icon, const auto& price) {
-    icon.Refresh(*price, CommonIcon::NoCount, true);
-    icon.SetNumStytle(Root().GetItemCountById(price->id, price->type), price->num);
-    icon.ClickItemFunc = [id = price->id] {
-      OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::GetPathTip, .itemId = id});
-    };
-  });
 }
 
 void AwakeUnlockPage::OnClickAwakeBtn() { Ask(msg::CSHeroAwake{.heroGuid = heroData->heroGuid}); }

@@ -20,7 +20,6 @@ class AwakeUnlockPage : public QXPage {
  private:
   void ShowProperties(const TableHeroAwakeOpen& preview);
   void RefreshGraph(const TableHeroAwakeOpen& preview);
-  void ShowCost(std::string_view cost);
   void SCHeroAwake(const msg::SCHeroAwake& reply);
   Routine CloseSoon();
   void OnClickAwakeBtn();

@@ -1,7 +1,6 @@
 #include "features/heroes/levels/FeedTab.h"
 
 #include "common/Purchase.h"
-#include "common/Sounds.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/heroes/levels/AddMaterial.h"
 #include "features/heroes/UIFormationPage.h"
@@ -212,14 +211,7 @@ Routine FeedTab::PlayEffectOneByOne(int flying, int levels) {
   const Progress now = ProgressOf(*curHero);
   const float percent = now.need < 1 ? 1 : Ratio(static_cast<double>(now.points), static_cast<double>(now.need));
   auto& bar = *upgrade->flashSlider;
-  bar.SetToPercent(bar.GetFrom(), percent, std::min(levels + 1, mostPasses), {}, {this, &FeedTab::PlayHeroEffect});
+  bar.SetToPercent(bar.GetFrom(), percent, std::min(levels + 1, mostPasses), {}, [this] { PlayHeroEffect(); });
   co_await Until([&] { return !bar.IsPlaying(); });
 }
 
-void FeedTab::PlayHeroEffect() {
-  auto* screen = Screen();
-  if (!screen) return;
-  screen->PlayRendermodel(true);
-  cameraShake->StartShake(&screen->node, {});
-  CommonMethod::PlayUIAudio("HeroLevelUp");
-}

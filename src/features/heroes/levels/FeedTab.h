@@ -4,7 +4,6 @@
 #include "features/equipment/upgrade/CommonUpgradeTab.h"
 #include "features/heroes/levels/ExpMaterials.h"
 #include "features/heroes/UIFormationTab.h"
-#include "render/cameras/effects/CameraShake.h"
 
 // A growth tab where materials from the bag raise a level of the hero. They are chosen in the picker or by themselves;
 // what they would give and cost is shown beforehand. Once the server has agreed they fly to the bar, which runs full
@@ -72,10 +71,8 @@ class FeedTab : public UIFormationTab {
   Routine DisplayCostItems();
   Routine AskAndSend(ItemList cost, Gain gain, int flying);
   Routine PlayEffectOneByOne(int flying, int levels);
-  void PlayHeroEffect();
   void Release();
 
-  Needs<CameraShake> cameraShake{this};
   std::shared_ptr<HeroData> curHero;
   ExpItems SelectedCellDatas, lastSelectItems;
   Running display;

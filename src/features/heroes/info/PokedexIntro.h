@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/text/Text.h"
+
+class HeroData;
+
+// The collection also has people who are no heroes. Of them there is only a story.
+class PokedexIntro : public Component {
+ public:
+  static bool IsStoryOnly(const HeroData& hero);
+  void Show(int heroId);
+
+ private:
+  Ui<Text> m_PokedexDesText{this, "m_PokedexDesText"};
+};
