@@ -78,5 +78,5 @@ void RefineDrawPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   auto* forge = PageManager::Instance().GetPage<RefinePage>();
   auto* tab = forge && forge->IsOpen() ? forge->node.GetBelow<RefineTab>() : nullptr;
-  if (tab && isTurnEnd) tab->InitTab(param.equipGuid);
+  if (tab && isTurnEnd && param.equipGuid > 0) tab->InitTab(param.equipGuid);
 }
