@@ -25,7 +25,7 @@ using namespace EquipUpgradeUtility;
 using enum msg::ItemBaseType;
 
 namespace {
-enum UpgradeSetting { NormalColor = 2, TooDearTip = 4, TooDearColor = 5, ClosesOneKey = 6 };
+enum UpgradeSetting { PriceColor = 2, TooDearTip = 4, TooDearColor = 5, ClosesOneKey = 6 };
 
 std::string_view SettingOf(int id) {
   const auto* row = tableEquipUpdateConfigDao.GetById(id);
@@ -87,7 +87,7 @@ void EquipUpgradeTab::LoadCost(std::string_view costs) {
   const int64_t price = gold ? gold->num : 0;
   moneyEnough = Root().GetItemCountById(0, COIN3) + Root().GetItemCountById(0, COIN2) >= price;
   costMoneyText = price;
-  const auto parts = Numbers<float>(SettingOf(moneyEnough ? NormalColor : TooDearColor), ";");
+  const auto parts = Numbers<float>(SettingOf(moneyEnough ? PriceColor : TooDearColor), ";");
   if (parts.size() >= 3) costMoneyText->SetColor({parts[0], parts[1], parts[2], 1});
 
   const ItemList materials = All(all, std::not_fn(isGold));

@@ -16,6 +16,7 @@ class UIMakeGem : public UIMakeTemplate {
  private:
   void LoadModel() override;
   void UpdateList() override;
+  void RefreshList() override { scrollView->RefreshCells(); }
   void GroupByColor();
   void SelectGemOption(int option);
   void OnClickMakeGemTab(bool isOn);
