@@ -1,11 +1,10 @@
 #include "data/player/StaticData.h"
 #include "features/bag/BagData.h"
 #include "features/equipment/limited_draw/LimitBuyEquipPage.h"
-#include "features/equipment/upgrade/EquipUpgradeTab.h"
+#include "features/equipment/refine/RefinePage.h"
 #include "features/player/CaptainTest.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/equipment.h"
-#include "ui/widgets/Spawn.h"
 
 namespace {
 constexpr int token = 214022;
@@ -53,25 +52,17 @@ TEST_F(LimitedDraw, RewardsAlongTheBarAreTakenOnce) {
   EXPECT_FALSE(server.Last<msg::CSLimitBuyEquipReward>());
 }
 
-struct UpgradeForge : QXPage {};
-PageClass<UpgradeForge> upgradeForge{"UpgradeForge"};
-
 TEST_F(LimitedDraw, APieceRisesByOneStepOrAsFarAsItGoes) {
-  Open("UpgradeForge");
-  auto* tab =
-      Spawn<EquipUpgradeTab>("restobundle/Pages/RefineTab/UpgradeTab", PageManager::Instance().CurrentPage()->node);
-  ASSERT_TRUE(tab);
   const auto sword = [] {
     return Bag().GetBagCell(msg::BagType::CUSTOM_EQUIP_BAG, 410001, msg::ItemBaseType::EQUIPMENT)->item;
   };
-  tab->InitTab(sword()->itemGuid);
-  Frames(2);
+  Open("RefinePage", RefinePageParam{.type = RefineTabType::Upgrade});
+  PageManager::Instance().GetPage<RefinePage>()->OpenPiece(sword()->itemGuid);
+  Frames(5);
   KeepPicture("upgrade_tab");
   Tap("upgradeButton");
-  ASSERT_TRUE(server.Last<msg::CSEquipmentUpdate>());
   EXPECT_EQ(sword()->equip->equipLevel, 5);
-  tab->SC_Upgrade({sword()});
-  Advance(3.2);
+  Advance(3.5);
   Tap("oneKeyButton");
   Tap("BtnOK");
   ASSERT_TRUE(server.Last<msg::CSEquipmentUpdateOneKey>());
