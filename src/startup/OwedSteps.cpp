@@ -35,7 +35,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::Chat, [] { NOT_BUILT("ChatFileManager"); }, nullptr},
     {NetModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr},
     {NetModule::MysteriousSea, [] { NOT_BUILT("MysteriousSeaCommon"); }, nullptr},
-    {NetModule::Recruit, [] { NOT_BUILT("RecruitManager"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
     {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
@@ -69,7 +68,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
     {NetModule::Partner, [] { NOT_BUILT("PartnerData"); }, nullptr},
     {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},
-    {NetModule::URRecruit, [] { NOT_BUILT("URRecruitData"); }, nullptr},
 };
 
 static const LogicModule owedLogicModules[] = {

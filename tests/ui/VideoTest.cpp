@@ -1,8 +1,8 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
-#include "features/recruit/VideoRecruitBuyPage.h"
-#include "features/recruit/VideoRecruitNetwork.h"
-#include "features/recruit/VideoRecruitState.h"
+#include "features/recruit/video/VideoRecruitBuyPage.h"
+#include "features/recruit/video/VideoRecruitNetwork.h"
+#include "features/recruit/video/VideoRecruitState.h"
 #include "framework/audio/AudioTool.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
@@ -59,7 +59,7 @@ TEST_F(Video, TheRecruitStripShowsWhatWasReached) {
   strip.Open();
   for (const auto& [state, first, second] :
        {std::tuple{1, true, false}, {2, true, true}, {3, true, true}, {0, false, false}}) {
-    VideoRecruitNetwork::Instance().VideoRecruitItemData = msg::VideoRecruitItem{.state = state};
+    VideoRecruitNetwork::Instance().SC_Refresh(msg::RecruitInfo{.videoItem = {msg::VideoRecruitItem{.state = state}}});
     strip.SC_RefreshUI();
     EXPECT_EQ(strip.upLine->got->Active(), first) << state;
     EXPECT_EQ(strip.downLine->got->Active(), second) << state;

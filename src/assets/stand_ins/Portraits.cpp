@@ -86,7 +86,8 @@ std::optional<ModelChoice> ShipShownBy(std::string_view name) {
 
 std::shared_ptr<Asset> PortraitFor(const std::string& path) {
   const std::string name = LastName(path);
-  const bool isLarge = text::Lower(path).starts_with("uipicture/hero2d/");
+  const std::string folder = text::Lower(path);
+  const bool isLarge = folder.starts_with("uipicture/hero2d/") || folder.starts_with("singletex/videorecruit/");
   if (name.empty()) return nullptr;
   if (const auto hero = HeroShownBy(name)) return PortraitOf(*hero, isLarge ? bustView : faceView);
   if (const auto ship = ShipShownBy(name)) return PortraitOf(*ship, shipView);
@@ -94,4 +95,5 @@ std::shared_ptr<Asset> PortraitFor(const std::string& path) {
 }
 
 StandInFor portraits{AssetType::Texture, "uipicture/", &PortraitFor};
+StandInFor filmStars{AssetType::Texture, "singletex/videorecruit/", &PortraitFor};
 }

@@ -12,7 +12,7 @@
 #include "tables/TableConfig.h"
 #include "ui/tweens/UGUITweens.h"
 
-static Class<RewardPanel> rewardPanelEntry{"RewardPanel"};
+static Class<RewardPanel> rewardPanelEntry{"BattleRewardPanel"};
 
 static ItemList InPiles(const ItemList& rewards, bool isCombined) {
   ItemList piles;

@@ -1,6 +1,8 @@
 #include "engine/sound/VideoPlayer.h"
 
 #include "base/Clock.h"
+#include "engine/device/Files.h"
+#include "engine/device/Picture.h"
 #include "engine/templates/Class.h"
 
 static Class<VideoPlayer> videoPlayerEntry{"VideoPlayer"};
@@ -15,7 +17,11 @@ void VideoPlayer::Prepare() {
   std::string_view file = *address;
   if (file.starts_with("file://")) file.remove_prefix(7);
   std::error_code error;
-  if (!preparing && std::filesystem::is_regular_file(file, error)) preparing = TheClock().frame;
+  if (preparing || !std::filesystem::is_regular_file(file, error)) return;
+  preparing = TheClock().frame;
+  const auto bytes = ReadFile(file, size_t{8} << 20);
+  const auto picture = bytes ? ReadPicture(*bytes) : std::unexpected(bytes.error());
+  still = picture ? std::make_shared<const Surface>(*picture) : std::make_shared<const Surface>(16, 9, Color32{24, 28, 36});
 }
 
 void VideoPlayer::Play() {
@@ -31,7 +37,6 @@ void VideoPlayer::Stop() {
 bool VideoPlayer::IsPrepared() const { return preparing && TheClock().frame > *preparing; }
 
 std::shared_ptr<const Surface> VideoPlayer::Texture() const {
-  static const auto still = std::make_shared<const Surface>(16, 9, Color32{24, 28, 36});
   return IsPrepared() ? still : nullptr;
 }
 

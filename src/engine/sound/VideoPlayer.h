@@ -3,7 +3,7 @@
 #include "engine/nodes/Component.h"
 #include "engine/templates/Ui.h"
 
-// Shows one still picture in place of a video. It becomes ready in the frame after `Prepare`, if the file exists.
+// Shows one still picture in place of a video: the file itself where it is a picture. It becomes ready in the frame after `Prepare`, if the file exists.
 class VideoPlayer : public Component {
  public:
   const std::string& Address() const { return address; }
@@ -30,6 +30,7 @@ class VideoPlayer : public Component {
   Setting<std::string> address{this, "address"};
   Setting<bool> loop{this, "loop"}, mute{this, "mute"}, playOnCreate{this, "playOnCreate"};
   std::optional<int64_t> preparing;  // since this frame
+  std::shared_ptr<const Surface> still;
   bool isPlaying = false;
 };
 extern template ClassInfo& ClassInfo::Of<VideoPlayer>();

@@ -2,7 +2,6 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment.h"
-#include "protocol/recruit.h"
 #include "queries/HeroAwakeBlo.h"
 #include "queries/URHeroIntensifyBlo.h"
 #include "tables/TableHeroAwakeOpen.h"
@@ -53,11 +52,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSSwitchHeroEffect& asked) {
     me.HeroOf(asked.heroGuid).heroEffectType = asked.effectType;
     return msg::SCSwitchHeroEffect{.heroGuid = asked.heroGuid, .effectType = asked.effectType};
-  });
-  server.Answer([](const msg::CSSwitchPromoteRecruitHero& asked) {
-    return msg::SCSwitchPromoteRecruitHero{msg::RecruitInfo{
-        .newPromoteItem = {msg::PromoteRecruitItem{
-            .activityId = asked.activityId, .heroId = asked.switchHeroId, .isSelectHero = 1}}}};
   });
 
   auto& formations = server.Shared<msg::SCGetFormationInfo>();

@@ -1,7 +1,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShop.h"
 #include "protocol/equipment_draws.h"
-#include "protocol/shop.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 
@@ -25,7 +25,11 @@ static SampleReplies entry{[](GameServer& server) {
                                                    .itemGoodIndex = firstGood + grade,
                                                    .itemPrice = Money(msg::ItemBaseType::DIAMOND, grade / 4),
                                                    .previews = PiecesOf(grade)});
+    server.Shared<Shop>().goods[firstGood + grade] = {Money(msg::ItemBaseType::DIAMOND, grade / 4), Item(token)};
   }
+  server.Shared<Shop>().goods[TableConfig::limitBuyEquipGoodIndex] = {
+      Money(msg::ItemBaseType::DIAMOND, TableConfig::limitBuyEquipGoodPrice),
+      Item(CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost).id)};
   server.Reply(info);
   server.Answer([&](const msg::CSExtractEquip& asked) {
     me.Take(Item(token, asked.grade / 20 * asked.times));
@@ -37,17 +41,6 @@ static SampleReplies entry{[](GameServer& server) {
       me.Give(Item(piece, 1));
     }
     return result;
-  });
-  server.Answer([&](const msg::CSBuyItem& asked) {
-    const int grade = asked.goodIndex - firstGood;
-    const bool isOfLimitedDraw = asked.goodIndex == TableConfig::limitBuyEquipGoodIndex;
-    if (asked.quantity < 1 || asked.quantity > 1000 || ((grade < 20 || grade > 60) && !isOfLimitedDraw))
-      throw Refusal{"That is not for sale."};
-    const int price = isOfLimitedDraw ? TableConfig::limitBuyEquipGoodPrice : grade / 4;
-    me.Take(Money(msg::ItemBaseType::DIAMOND, price * asked.quantity));
-    const auto limitedToken = CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost).id;
-    me.Give(Item(isOfLimitedDraw ? limitedToken : token, asked.quantity));
-    return msg::SCBuyItem{asked.playerId, asked.goodIndex, asked.quantity, 1};
   });
 }};
 }

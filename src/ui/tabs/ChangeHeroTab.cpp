@@ -1,6 +1,6 @@
 #include "ui/tabs/ChangeHeroTab.h"
 
-#include "features/recruit/VideoRecruitTableUtility.h"
+#include "features/recruit/video/VideoRecruitTableUtility.h"
 #include "tables/TableHero.h"
 #include "tables/TableVideoRecruitSlider.h"
 

@@ -1,4 +1,4 @@
-#include "features/recruit/VideoRecruitBuyPage.h"
+#include "features/recruit/video/VideoRecruitBuyPage.h"
 
 #include "protocol/gift.h"
 

@@ -1,9 +1,9 @@
-#include "features/recruit/VideoRecruitState.h"
+#include "features/recruit/video/VideoRecruitState.h"
 
 #include "base/Find.h"
 #include "base/Parse.h"
 #include "engine/templates/Class.h"
-#include "features/recruit/VideoRecruitNetwork.h"
+#include "features/recruit/video/VideoRecruitNetwork.h"
 #include "tables/TableHero.h"
 #include "tables/TableVideoRecruitConfig.h"
 #include "tables/TableVideoRecruitSlider.h"
@@ -25,10 +25,10 @@ void VideoRecruitState::Open() {
 }
 
 void VideoRecruitState::SC_RefreshUI() {
-  const auto& record = VideoRecruitNetwork::Instance().VideoRecruitItemData;
-  if (!record) return;
-  downLine->heroName = std::string(FieldOr(tableHeroDao.GetById(record->selectHeroId), &TableHero::heroName, ""));
-  if (const int state = record->state; state >= 0 && state <= 2) ShowReached(state);
+  const auto& pool = VideoRecruitNetwork::Instance();
+  if (!pool.VideoRecruitItemData()) return;
+  downLine->heroName = std::string(FieldOr(tableHeroDao.GetById(pool.SelectHeroId()), &TableHero::heroName, ""));
+  if (const int state = pool.State(); state >= 0 && state <= 2) ShowReached(state);
 }
 
 void VideoRecruitState::ShowReached(int rewards) {

@@ -1,0 +1,428 @@
+#include "features/recruit/RecruitPage.h"
+
+#include "assets/AssetManager.h"
+#include "data/items/ItemLooks.h"
+#include "data/settings/GameUserData.h"
+#include "features/guide/QxGuideFlagManager.h"
+#include "features/recruit/RecruitPreviewPage.h"
+#include "features/recruit/RecruitUtility.h"
+#include "features/recruit/result/RecruitResultPage.h"
+#include "features/recruit/scene/RecruitScene.h"
+#include "features/recruit/video/VideoRecruitNetwork.h"
+#include "features/recruit/video/VideoRecruitPage.h"
+#include "features/rewards/ShowReceived.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
+#include "protocol/recruit.h"
+#include "protocol/shop.h"
+#include "queries/TableHeroBlo.h"
+#include "render/cameras/CameraTools.h"
+#include "render/lighting/SceneCharactorLight.h"
+#include "startup/GameMain.h"
+#include "startup/loading/LoadingPanel.h"
+#include "tables/TableConfig.h"
+#include "ui/effects/UIEffectManager.h"
+#include "ui/red_points/RedPointCheckMethod.h"
+#include "ui/red_points/RedPointTips.h"
+#include "ui/shared_pages/ExplainPage.h"
+#include "ui/widgets/Spawn.h"
+
+using enum msg::RecruitType;
+
+static PageClass<RecruitPage> recruitPageEntry{"RecruitPage", FullPage, {{"GoToShop", &RecruitPage::GoToShop}}};
+
+namespace {
+// The words below the buttons, and the red point that goes off when the pool is seen.
+struct PoolWords {
+  int pool;
+  const char *tip, *count;
+  int redPoint;
+};
+constexpr PoolWords poolWords[] = {
+    {ADVANCED, "StrongRecruitTip", "2000", msg::RedPointType::ADVANCED_RECRUIT},
+    {ORIDINARY, "OrdinaryRecruitTip", "1000", msg::RedPointType::ORIDINARY_RECRUIT},
+    {SPECIALRECRUIT, "LimitedRecruitTip", "2000", msg::RedPointType::ADVANCED_RECRUIT},
+    {OPTIONALRECRUIT, "OptionalRecruitTip", "2000", msg::RedPointType::ADVANCED_RECRUIT},
+    {SUPERIORRECRUIT, "SuperiorRecruitTip", "2000", msg::RedPointType::SUPERIOR_RECRUIT},
+    {PROMOTERECRUIT, "PromoteRecruitTip", "", msg::RedPointType::ADVANCED_RECRUIT},
+    {NEWBIERECRUIT, "RookieRecruitTip", "2000", 0},
+    {CLASSIC_CUSTOM, "ClassicCustomRewardTips", "", msg::RedPointType::ADVANCED_RECRUIT},
+    {CLASSIC_LIMITED, "ClassicLimitedRewardTips", "", msg::RedPointType::ADVANCED_RECRUIT},
+    {CLASSIC_SERVER_FATE, "", "", 0},
+};
+
+std::string BonusCount(const PoolWords& words) {
+  switch (words.pool) {
+    case PROMOTERECRUIT:
+      return T("PromoteStoneNum");
+    case CLASSIC_CUSTOM:
+      return std::to_string(TableConfig::ClassicCustomRewardCount);
+    case CLASSIC_LIMITED:
+      return std::to_string(TableConfig::ClassicLimitedRewardCount);
+    default:
+      return words.count;
+  }
+}
+
+bool GivesGold(int pool) {
+  if (pool == ORIDINARY) return false;
+  return (pool == NEWBIERECRUIT ? TableConfig::RookieRecruitBonusGoldSouls : TableConfig::isGiveGiftofGold) == 1;
+}
+
+RecruitManager& Pools() { return RecruitManager::Instance(); }
+}
+
+// --- opening and closing
+
+void RecruitPage::DoOpen() {
+  QXPage::DoOpen();
+  currentPage = this;
+  root->SetActive(false);
+  On(CommonEvent::RECRUIT_GET_RESULT, &RecruitPage::GetRecruitResult);
+  On(CommonEvent::RECRUIT_EXCHANGE_GET_RESULT, &RecruitPage::GetLimitedExchangeResult);
+  On(CommonEvent::RECRUIT_GET_HERO, &RecruitPage::CloseRewardBox);
+  On(CommonEvent::Refresh_Recruit_Item, &RecruitPage::RefreshItemNum);
+  On(CommonEvent::ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { Close(); });
+  On(CommonEvent::On_NpcDialogStart, [this](int /*npcId*/, int /*dialogId*/) { Close(); });
+  On(CommonEvent::RRECRUIT_SUPERIOR_REWARD_RESULT, &RecruitPage::SetTabContent);
+  On(&RecruitPage::ReceiveBuyData);
+
+  VideoRecruitNetwork::Instance().isMe = IsVideoPage();
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
+  if (!IsVideoPage()) Pools().SendSGetRecruitInfoMsg();
+  Run(OpenScene());
+}
+
+Routine RecruitPage::OpenScene() {
+  if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
+  co_await Seconds(0.2f);
+  SceneCharactorLight::DisableCurrentSceneMixedLight();
+  if (AssetManager::Instance().IsLoadingScene() || GameMain::IsClientInBattle()) {
+    Close();
+    co_return;
+  }
+  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
+      std::string(TableConfig::RecruitScenePath), true, [page = Handle(this)](const std::string&, bool succeeded) {
+        if (page && page->IsOpen()) page->LoadSceneOver(succeeded);
+      }));
+}
+
+void RecruitPage::LoadSceneOver(bool succeeded) { succeeded ? void(Run(ShowWhenTold())) : Close(); }
+
+// The pools may come later than the scene.
+Routine RecruitPage::ShowWhenTold() {
+  constexpr double patience = 5;
+  const double begin = TheClock().unscaledTime;
+  co_await Until([&] { return !Pools().isAskingForPools || TheClock().unscaledTime - begin > patience; });
+  if (auto* curtain = LoadingPanel::Instance()) curtain->HideSweepMask();
+  AudioTool::Instance().LoadAndPlayBackgroundMusic("ui/BGM-recruit");
+  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
+  root->SetActive(true);
+  ShowUI();
+}
+
+void RecruitPage::DoReopen() {
+  SceneCharactorLight::DisableCurrentSceneMixedLight();
+  if (RecruitScene::IsAlive()) Pools().SendSGetRecruitInfoMsg();
+}
+
+void RecruitPage::DoRefresh() {
+  QXPage::DoRefresh();
+  if (!IsVideoPage()) Pools().SendSGetRecruitInfoMsg();
+  CancelCalls();
+  CallLater(0.5f, {this, &RecruitPage::ShowUI});
+}
+
+void RecruitPage::OnEnable() {
+  if (IsOpen() && IsOpenPool(CLASSIC_SERVER_FATE)) Pools().SendSGetRecruitInfoMsg();
+}
+
+void RecruitPage::DoClose(bool immediately) {
+  auto& videos = VideoRecruitNetwork::Instance();
+  if (std::exchange(videos.isMe, false)) {
+    for (Node* page : std::vector(VideoRecruitFather->Children())) DestroyNow(page);
+    VideoRecruitNetwork::BeginBGM();
+  }
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
+  SceneCharactorLight::EnableCurrentSceneMixedLight();
+  currentPage = nullptr;
+  auto* curtain = LoadingPanel::Instance();
+  if (curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  if (auto* scene = RecruitScene::Instance()) scene->HideArtCamera();
+  AssetManager::Instance().UnloadScene(sceneName);
+  if (root->Active()) {  // the tavern was there
+    if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
+    CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
+  }
+  ClearPromoteEffects();
+  ShowRedPoint(msg::RedPointType::SELECT_SSR_RECRUIT, false);
+  QXPage::DoClose(immediately);
+}
+
+void RecruitPage::OnClickClose() {
+  RedPointCheckMethod::CheckBagRedPoint(false, msg::RedPointType::ADVANCED_RECRUIT);
+  Close();
+}
+
+// --- which pool
+
+bool RecruitPage::IsVideoPage() const { return Params().GetOr(0) == VIDEORECRUIT; }
+bool RecruitPage::IsOpenPool(int recruitType) const { return bool(Pools().GetRecruitInfoByType(recruitType)); }
+
+void RecruitPage::ShowUI() {
+  if (IsVideoPage()) return SetVideoRecruitUI();
+  if (Pools().recruits.empty()) return Close();
+  for (int i = 0; i < toggles.Count(); ++i) {
+    const int pool = RecruitUtility::TypeOfButton(i);
+    toggles[i].node.SetActive(pool == ORIDINARY || IsOpenPool(pool));
+    toggles[i].SetQuiet(false);
+  }
+  const int wish = Params().Is<RecruitOpenParams>() ? Params().Get<RecruitOpenParams>().typeToOpen : Params().GetOr(0);
+  RefreshItemNum();
+  OnClickTab(wish > 0 ? GetSelectTabByOpenParams(wish) : GetSelectTab());
+  QxGuideFlagManager::Instance().SetFlagValue("NewPlayerRecruit", true, false);
+}
+
+int RecruitPage::GetSelectTab() const {
+  const bool isClassic = Account().isClassicServer;
+  const auto order = isClassic ? std::vector<int>{CLASSIC_CUSTOM, CLASSIC_LIMITED, CLASSIC_SERVER_FATE}
+                               : std::vector<int>{OPTIONALRECRUIT, PROMOTERECRUIT, SUPERIORRECRUIT, SPECIALRECRUIT};
+  for (const int pool : order)
+    if (IsOpenPool(pool)) return pool;
+  return isClassic ? ORIDINARY : ADVANCED;
+}
+
+int RecruitPage::GetSelectTabByOpenParams(int typeToOpen) const {
+  const bool isClassic = Account().isClassicServer;
+  const bool isOfClassic = typeToOpen >= CLASSIC_CUSTOM;
+  if (typeToOpen == ORIDINARY || (isClassic && isOfClassic)) return typeToOpen;
+  if (typeToOpen == SUPERIORRECRUIT) return IsOpenPool(typeToOpen) ? typeToOpen : ADVANCED;
+  if (isClassic) return ORIDINARY;
+  return !isOfClassic && IsOpenPool(typeToOpen) ? typeToOpen : ADVANCED;
+}
+
+std::vector<std::pair<int, RecruitTab*>> RecruitPage::Tabs() const {
+  return {{ADVANCED, advancedTab.Get()},        {ORIDINARY, generalTab.Get()},    {SPECIALRECRUIT, limitedTab.Get()},
+          {OPTIONALRECRUIT, optionalTab.Get()}, {SUPERIORRECRUIT, superiorTab.Get()},
+          {PROMOTERECRUIT, promoteTab.Get()},   {NEWBIERECRUIT, rookieTab.Get()}};
+}
+
+void RecruitPage::OnCreate() {
+  for (int i = 0; i < toggles.Count(); ++i) {
+    toggles[i].onChange.Add([this, i](bool isOn) {
+      if (isOn) OnClickTab(RecruitUtility::TypeOfButton(i));
+    });
+  }
+}
+
+void RecruitPage::OnClickTab(int recruitType) {
+  if (!RecruitScene::IsAlive() || IsVideoPage()) return;
+  const auto pool = Pools().GetRecruitInfoByType(recruitType);
+  if (!pool) return Log::Error("GetRecruitInfoByType fail，服务器数据取不到，RecruitType：{}", recruitType);
+  if (recruitType == CLASSIC_SERVER_FATE) {
+    const int times = FieldOr(pool->classicFateRecruitItem, &msg::ClassicFateRecruitItem::recruitTimes, 0);
+    if (times < TableConfig::openFateNeedGetRandomCardCount) {
+      Tip(T("OpenFateNotEnoughRecruitCount", times));
+      return HighlightTab();
+    }
+  }
+  selectTab = recruitType;
+  HighlightTab();
+  SetTabContent(pool);
+}
+
+void RecruitPage::ShowAgain() {
+  node.SetActive(true);
+  RefreshItemNum();
+  if (selectTab != 0) OnClickTab(selectTab);
+}
+
+void RecruitPage::HighlightTab() {
+  if (selectTab == 0) return;
+  toggles[static_cast<int>(RecruitUtility::GetButtonType(selectTab))].SetQuiet(true);
+}
+
+// --- what a pool shows
+
+void RecruitPage::SetTabContent(const RecruitPool& info) {
+  if (!info || info->recruitType != selectTab) return;
+  const int pool = selectTab;
+  ShowRebate(false, "");
+  ShowDiscount("");
+  ClearPromoteEffects();
+  if (pool == PROMOTERECRUIT) ShowPromoteEffects();
+  AddBtnListener({}, {});
+  top->SetTopInfo(pool);
+
+  const auto* words = Find(poolWords, &PoolWords::pool, pool);
+  getWorldTips = words && *words->tip ? T(words->tip) : "";
+  getNum = words ? BonusCount(*words) : "";
+  tips->SetActive(GivesGold(pool));
+  leftText = T(pool == CLASSIC_SERVER_FATE ? "ClassicServerFateRewardTips" : "Recruit_GetInfo");
+  recordBtn.SetActive(pool == NEWBIERECRUIT);
+  previewBtn.SetActive(pool != CLASSIC_SERVER_FATE);
+  SetCostItemInfo(First(info->onceCost), First(info->tenCost));
+  ShowPosters(info);
+
+  for (const auto& [type, tab] : Tabs()) tab->node.SetActive(type == pool);
+  for (const auto& [type, tab] : Tabs())
+    if (type == pool) tab->SetRecruitInfo(info);
+  if (words && words->redPoint) RedPointCheckMethod::CheckBagRedPoint(true, words->redPoint);
+}
+
+void RecruitPage::SetCostItemInfo(const msg::Ref<msg::ItemBase>& once, const msg::Ref<msg::ItemBase>& ten) {
+  const auto show = [](const msg::Ref<msg::ItemBase>& cost, Text& count, TextureKit& icon) {
+    count.SetMain(cost ? std::to_string(cost->num) : "");
+    if (!cost) return;
+    const auto look = CommonMethod::IconParse(cost->id, cost->type);
+    icon.SetTextureType(look.type);
+    icon.SetMain(look.iconName);
+  };
+  show(once, *onceCostNum, *onceItemIcon);
+  show(ten, *tenCostNum, *tenItemIcon);
+}
+
+void RecruitPage::ShowPosters(const RecruitPool& info) const {
+  auto* scene = RecruitScene::Instance();
+  const int pool = info->recruitType;
+  if (pool == ADVANCED || pool == ORIDINARY || pool == SUPERIORRECRUIT || pool == PROMOTERECRUIT)
+    return scene->SetHeroPreview(info->rewardsShow);
+  if (pool == CLASSIC_LIMITED) return scene->SetHeroPreview(Pools().GetClassicLimitedUPHeroId());
+  const auto wishes = pool == CLASSIC_CUSTOM ? Pools().GetHeroSelectStates() : std::vector<CustomSelectHeroState>();
+  if (wishes.size() == 2) scene->SetHeroPreview(std::vector{wishes[1].heroId, wishes[0].heroId});
+}
+
+void RecruitPage::ShowPromoteEffects() {
+  using namespace UIEffectResId;
+  const auto play = [this](int effect, Vec3 place) {
+    promoteEffects.push_back(UIEffectManager::PlayEffectImmediate(
+        effect, effectTransform, [place](Node& shown) { shown.SetLocalPosition(place); }));
+  };
+  play(EffectId_Promote_Recruit, {-580, -300, 0});
+  play(EffectId_Promote_RecruitFire_01, {});
+  play(EffectId_Promote_RecruitFire_02, {});
+  play(EffectId_Promote_Recruit, {580, 300, 0});
+}
+
+void RecruitPage::ClearPromoteEffects() {
+  for (const auto& effect : std::exchange(promoteEffects, {}))
+    if (effect) effect->Clear();
+}
+
+void RecruitPage::AddBtnListener(Callback<void()> once, Callback<void()> ten) {
+  oneRecruitCallBack = std::move(once);
+  tenRecruitsCallBack = std::move(ten);
+}
+
+void RecruitPage::ShowLimitedCard(const msg::Ref<msg::SpecialRecruitItem>& card) {
+  CurlimitRecruInfo = card;
+  if (auto* scene = RecruitScene::Instance(); scene && card) scene->SetHeroPreview(card->heroIds);
+}
+
+void RecruitPage::ShowRebate(bool isShown, const std::string& words) {
+  rebateTip->SetActive(isShown);
+  rebateText = words;
+}
+
+void RecruitPage::ShowDiscount(std::string_view picture) {
+  buttonDiscount.SetActive(!picture.empty());
+  buttonDiscount = picture;
+}
+
+void RecruitPage::RefreshItemNum() { top->RefreshItemNum(); }
+
+void RecruitPage::SetVideoRecruitUI() {
+  root->SetActive(false);
+  if (VideoRecruitFather->Children().empty()) Spawn("restobundle/Pages/VideoRecruitPage", *VideoRecruitFather);
+}
+
+// --- results and purchases
+
+void RecruitPage::GetLimitedExchangeResult(const msg::Ref<msg::ItemBase>& get, const RecruitPool& info) {
+  ShowResult(get ? ItemList{get} : ItemList(), info, true);
+}
+
+void RecruitPage::ShowResult(const ItemList& get, const RecruitPool& info, bool isExchange) {
+  if (get.empty()) return SetTabContent(info);
+  node.SetActive(false);
+  const auto* open = PageManager::Instance().FindPage("RecruitResultPage");
+  if (open && open->node.ActiveInTree()) return PageManager::Instance().GetPage<RecruitResultPage>()->GetRecruitResult(get, info);
+  OpenPage("RecruitResultPage",
+           RecruitResultPageParam{get, info, isExchange, oneRecruitCallBack, tenRecruitsCallBack});
+}
+
+void RecruitPage::CloseRewardBox(const msg::Ref<msg::ItemBase>& get) {
+  if (PageManager::Instance().IsOpen("SSRHeroBoxPage")) ClosePage("SSRHeroBoxPage");
+  advancedTab->CloseBox();
+  ShowRebate(false, "");
+  if (get) ShowReceived({get});
+}
+
+void RecruitPage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  RefreshItemNum();
+}
+
+int64_t RecruitPage::GuidOf(int recruitType) const {
+  if (recruitType == SPECIALRECRUIT) return CurlimitRecruInfo ? CurlimitRecruInfo->activityAwardId : 0;
+  if (recruitType == OPTIONALRECRUIT) return Pools().GetCurOptionalRecruitActivityId();
+  return recruitType == VIDEORECRUIT ? VideoRecruitNetwork::Instance().ActivityAwardId() : 0;
+}
+
+// The tickets that a recruit lacked have been bought, so it goes on. Other purchases change the counts alone.
+void RecruitPage::ReceiveBuyData(const msg::SCBuyItem& bought) {
+  EventManager::TriggerEvent(CommonEvent::Refresh_Recruit_Item);
+  auto& manager = Pools();
+  const int type = manager.type, mode = manager.mode;
+  if (type == 0 || type == NEWBIERECRUIT || bought.goodIndex != RecruitTab::GoodOf(type)) return;
+  manager.SetRecruitInfo(0, 0);
+  manager.SendDoRecruitMsg(type, mode, GuidOf(type));
+}
+
+// --- presses
+
+void RecruitPage::ClickPreviewBtn() {
+  RecruitPreviewInfo info;
+  const auto among = [&info](const std::vector<int>& wanted) {
+    for (const auto& hero : info.previews)
+      if (std::ranges::count(wanted, hero->id) > 0) info.chanceUpHeroIds.push_back(hero->id);
+  };
+  switch (selectTab) {
+    case SPECIALRECRUIT:
+      if (CurlimitRecruInfo) info = {CurlimitRecruInfo->herosShow, CurlimitRecruInfo->upHeroIds};
+      break;
+    case OPTIONALRECRUIT:
+      info = {Pools().GetOptionalRecruitHeros(), Pools().GetOptionalRecruitUpHeroIds()};
+      if (info.chanceUpHeroIds.empty()) return Tip(T("Optional_Recruit_No_Selected"));
+      break;
+    case SUPERIORRECRUIT:
+      info.previews = Pools().GetSuperiorRecruitHeros();
+      for (const auto& hero : info.previews)
+        if (TableHeroBlo::GetHeroQuality(hero->id) == msg::HeroQuality::superiorrare)
+          info.chanceUpHeroIds.push_back(hero->id);
+      break;
+    case PROMOTERECRUIT:
+      info.previews = Pools().GetPromoteRecruitHeros();
+      among(Pools().GetAllUPHeroId());
+      break;
+    case CLASSIC_CUSTOM:
+      info = {Pools().GetClassicCustomRecruitHeros(), Pools().GetClassicCustomUPHeroId()};
+      break;
+    case CLASSIC_LIMITED:
+      info = {Pools().GetClassicLimitedRecruitHeros(), Pools().GetClassicLimitedUPHeroId()};
+      break;
+    default:
+      if (const auto pool = Pools().GetRecruitInfoByType(selectTab)) info.previews = pool->rewardsShow;
+  }
+  if (!info.previews.empty()) OpenPage<RecruitPreviewPage>(info);
+}
+
+void RecruitPage::OnDescClick() { OpenPage<ExplainPage>({.type = ExplainType::Recruit}); }
+
+void RecruitPage::GoToShop(int index) {
+  const int* goods[] = {&TableConfig::GeneralRecruitShopItemGoodIndex, &TableConfig::AdvanceRecruitShopItemGoodIndex,
+                        &TableConfig::SuperiorRecruitShopItemGoodIndex, &TableConfig::PromoteRecruitShopItemGoodIndex};
+  if (index == 5) return;
+  if (index >= 1 && index <= 4) goodIndex = fmt::format("queryGoodIndex={}", *goods[index - 1]);
+  OpenPage("ShoppingPage", goodIndex);
+}

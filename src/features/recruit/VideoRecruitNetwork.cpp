@@ -1,3 +1,0 @@
-#include "features/recruit/VideoRecruitNetwork.h"
-
-static const LoginDataEntry<VideoRecruitNetwork> videoRecruitNetworkEntry;

@@ -1,0 +1,220 @@
+#include "features/recruit/ur/URRecruitPage.h"
+
+#include "assets/AssetManager.h"
+#include "base/Cells.h"
+#include "battle/hero_show/SceneHeroShowKit.h"
+#include "battle/presentation/MutiAnimatorBinder.h"
+#include "common/PageShortcuts.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "engine/scenes/Scenes.h"
+#include "features/recruit/ur/URRecruitPanels.h"
+#include "framework/audio/CommonAudioManager.h"
+#include "framework/switches/SwitchManager.h"
+#include "protocol/recruit.h"
+#include "protocol/shop.h"
+#include "queries/TableHeroBlo.h"
+#include "queries/TableURRecruitBlo.h"
+#include "render/lighting/SceneCharactorLight.h"
+#include "startup/loading/LoadingPanel.h"
+#include "tables/TableConfig.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/shared_pages/ExplainPage.h"
+
+static PageClass<URRecruitPage> urRecruitPageEntry{"URRecruit/URRecruitPage"};
+
+static bool ShowsHero() { return SwitchManager::Instance().GetSwitchStates("URRecruitHeroShow"); }
+static URRecruitData& RarePool() { return URRecruitData::Instance(); }
+
+void URRecruitPage::DoOpen() {
+  QXPage::DoOpen();
+  URRecruitPanelGO->SetActive(false);
+  HeroShowPanelGO.SetActive(false);
+  if (!Root().GetActivityOpenState(msg::KeyValueEnum::URRecruitIsOpen)) {
+    MessageBoxManager::CreateMessageBox({.title = T("Tip"),
+                                         .content = T("URRecruit_ActivityClose"),
+                                         .callback = [page = Handle(this)](int) {
+                                           if (page) page->Close();
+                                         }});
+    return;
+  }
+  RarePool().OnOpenPage = {this, &URRecruitPage::OnOpenPage};
+  RarePool().OnRefreshDoTimes = {this, &URRecruitPage::OnRefreshDoTimes};
+  RarePool().OnOpenRecord = {this, &URRecruitPage::OnOpenRecord};
+  RarePool().OnGetURShowUR = {this, &URRecruitPage::OnGetURShowUR};
+  On(&URRecruitPage::OnReceiveBuyData);
+  Ask(msg::CSGetURRecruitInfo{});
+}
+
+void URRecruitPage::DoClose(bool immediately) {
+  for (auto* heard : {&RarePool().OnOpenPage, &RarePool().OnRefreshDoTimes, &RarePool().OnOpenRecord,
+                      &RarePool().OnGetURShowUR})
+    *heard = nullptr;
+  StopAll();
+  if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  if (!ShowSceneName.empty()) {
+    SceneCharactorLight::EnableCurrentSceneMixedLight();
+    UnloadBattleScene();
+  }
+  CommonAudioManager::Instance().ResumeBgm();
+  CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
+  QXPage::DoClose(immediately);
+}
+
+// --- the pool
+
+void URRecruitPage::OnOpenPage() {
+  OnRefreshDoTimes();
+  SetHero2D();
+  RecruitCommonVideoBusiness->Init([] { return RarePool().GetVideoTable(); });
+  Run(ShowsHero() && ShowSceneName.empty() ? LoadURSceneResources() : PlayLoadingPanel());
+}
+
+Routine URRecruitPage::PlayLoadingPanel() {
+  auto* curtain = LoadingPanel::Instance();
+  if (curtain) curtain->ShowSweepMask();
+  co_await Seconds(0.4f);
+  if (curtain) curtain->HideSweepMask();
+  URRecruitPanelGO->SetActive(true);
+}
+
+void URRecruitPage::OnRefreshDoTimes() {
+  const auto& info = RarePool().info;
+  if (!info) return;
+  const auto way = RarePool().CurrentRewardProgress();
+  DoTenTimesTxt = int{info->allDoTimes};
+  DoTenTimesSlider = way.progress;
+  const auto icon = text::Split(std::string_view(way.rewardIcon), ",");
+  if (icon.size() >= 2) {
+    RewardKit->SetTextureType(static_cast<TextureType>(text::ParseOr(icon[0], 0)));
+    RewardKit = icon[1];
+  }
+  CanGetEffect->SetActive(way.canGetReward);
+  rewardBtn->SetInteractable(!way.allGet);
+  ShowTicketCount();
+}
+
+void URRecruitPage::ShowTicketCount() {
+  if (TableConfig::URRecruitOneCostItem.empty()) return;
+  const auto ticket = Numbers(TableConfig::URRecruitOneCostItem);
+  TotalAdvItem = ticket.size() < 2 ? 0 : Root().GetItemCountById(ticket[1], ticket[0]);
+}
+
+void URRecruitPage::SetHero2D() {
+  heroName = std::string(TableHeroBlo::GetHeroName(RarePool().HeroId()));
+  const auto* row = RarePool().CurHeroUI();
+  if (!row) return;
+  Hero2D->SetTextureType(TextureType::VideoRecruit);
+  Hero2D = row->heroPath;
+  const auto size = Numbers<float>(row->heroWH), place = Numbers<float>(row->heroPos);
+  if (size.size() == 2) Hero2D->node.rect->SetSizeDelta({size[0], size[1]});
+  if (place.size() == 2) Hero2D->node.rect->SetAnchored({place[0], place[1]});
+  Hero2D->node.SetLocalScale({static_cast<float>(row->heroScaleX), static_cast<float>(row->heroScaleY), 1});
+}
+
+void URRecruitPage::OnOpenRecord() {
+  const auto& records = RarePool().records;
+  OpenPage<URRecruitRecordPanel>({records, static_cast<int>(records.size())});
+}
+
+void URRecruitPage::OnReceiveBuyData(const msg::SCBuyItem& bought) {
+  OnRefreshDoTimes();
+  auto& pool = RarePool();
+  if (bought.goodIndex != TableConfig::URRecruitShopItemGoodIndex || pool.recruitMode == 0) return;
+  pool.CSDoURRecruit(pool.recruitMode);
+}
+
+// --- the stage
+
+static std::string SceneNameOf(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
+
+Routine URRecruitPage::LoadURSceneResources() {
+  co_await NextFrame{};
+  SceneCharactorLight::DisableCurrentSceneMixedLight();
+  ShowSceneName = SceneNameOf(TableConfig::URRecruitScenePath);
+  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
+      std::string(TableConfig::URRecruitScenePath), true,
+      [page = Handle(this)](const std::string& path, bool succeeded) {
+        if (page && page->IsOpen()) page->LoadSceneOver(path, succeeded);
+      }));
+}
+
+void URRecruitPage::LoadSceneOver(const std::string& path, bool succeeded) {
+  Scene* stage = succeeded ? FindScene(SceneNameOf(path)) : nullptr;
+  if (!stage) return Close();
+  if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  if (!BGM->empty()) CommonAudioManager::Instance().PlayBgm(BGM);
+  URRecruitPanelGO->SetActive(true);
+  Bg->SetActive(true);
+
+  const auto* row = RarePool().CurHeroUI();
+  if (!row) return;
+  Node& place = MakeNode(std::to_string(row->id), Find("/" + stage->name));
+  const auto pose = Cells<float, float, float>(TableConfig::URRecruitHeroPosition);
+  const auto vector = [&](size_t i) {
+    if (i >= pose.size()) return Vec3{};
+    const auto& [x, y, z] = pose[i];
+    return Vec3{x, y, z};
+  };
+  place.SetLocalPosition(vector(0));
+  place.SetLocalEuler(vector(1));
+  place.Add<MutiAnimatorBinder>();
+  curHeroKit = place.Add<SceneHeroShowKit>();
+  curHeroKit->OnShowBegin = {this, &URRecruitPage::OnShowBegin};
+  curHeroKit->OnWinCameraShowCompleted = {this, &URRecruitPage::OnWinCameraShowCompleted};
+  curHeroKit->LoadURResources(row->id, row->SailorSkillId);
+}
+
+void URRecruitPage::UnloadBattleScene() {
+  if (curHeroKit) DestroyNow(&curHeroKit->node);
+  AssetManager::Instance().UnloadScene(std::exchange(ShowSceneName, {}));
+}
+
+// Whoever won the hero before the stage was ready gets the results at once.
+void URRecruitPage::OnGetURShowUR() {
+  if (!curHeroKit || !curHeroKit->IsReady()) return EventManager::TriggerEvent(CommonEvent::ON_OnGetURShowResult);
+  CommonAudioManager::Instance().PauseBgm();
+  curHeroKit->PlayHero();
+}
+
+void URRecruitPage::OnShowBegin() {
+  Bg->SetActive(false);
+  URRecruitPanelGO->SetActive(false);
+  HeroShowPanelGO.SetActive(false);
+}
+
+void URRecruitPage::OnWinCameraShowCompleted() {
+  const auto* row = RarePool().CurHeroUI();
+  HeroShowTxt = row ? text::Replace(row->winString, "\\n", "\n") : "";
+  HeroShowPanelGO.SetActive(true);
+}
+
+void URRecruitPage::OnClickShowFullPageGO() {
+  HeroShowPanelGO.SetActive(false);
+  CommonAudioManager::Instance().ResumeBgm();
+  Bg->SetActive(true);
+  URRecruitPanelGO->SetActive(true);
+  RecruitCommonVideoBusiness->RefreshVideoOnOpenPage();
+  EventManager::TriggerEvent(CommonEvent::ON_OnGetURShowResult);
+}
+
+// --- presses
+
+void URRecruitPage::OnClickRewardOpen() { OpenPage<URRecruitRewardPanel>({RarePool().CurrentRewardProgressConfig()}); }
+
+void URRecruitPage::OnClickGetReward() {
+  const auto way = RarePool().CurrentRewardProgress();
+  if (way.canGetReward) RarePool().CSGetURRecruitSingleReward(way.nextDoTimes);
+}
+
+void URRecruitPage::OnClickPreviewOpen() {
+  if (const auto& info = RarePool().info)
+    OpenPage<URRecruitPreviewPanel>({info->heroShow, info->itemShow, info->heroIds});
+}
+
+void URRecruitPage::OnClickHeroDetailOpen() { OpenPage("URRecruit/HeroDetailsPanel"); }
+void URRecruitPage::OnClickDesc() { OpenPage<ExplainPage>({.explainText = T("URRecruitExplain")}); }
+void URRecruitPage::OnClickBuyGift() { CommonMethod::OpenRechargePageNew(RechargeEnum::Gift); }
+void URRecruitPage::OnClickGoToShop() {
+  OpenPage("ShoppingPage", fmt::format("queryGoodIndex={}", TableConfig::URRecruitShopItemGoodIndex));
+}

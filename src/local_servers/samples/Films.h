@@ -1,0 +1,16 @@
+#pragma once
+#include <memory>
+#include <string>
+
+class DownloadServer;
+
+namespace sample {
+std::string FilmFile(int heroId);
+
+// The films of heroes, at the addresses that the tables give.
+struct FilmServer {
+  static constexpr int port = 47113;
+  void Begin(std::initializer_list<int> heroes);
+  std::shared_ptr<DownloadServer> files;  // none while another client's server has the port
+};
+}

@@ -1,0 +1,298 @@
+#include "protocol/recruit.h"
+
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShop.h"
+#include "local_servers/samples/Films.h"
+#include "tables/TableHero.h"
+#include "tables/TablePromoteRecruit.h"
+#include "tables/TableSuperiorRecruit.h"
+#include "tables/TableURRecruitConfig.h"
+
+namespace sample::recruit {
+using enum msg::RecruitType;
+
+constexpr int order = 214011, captainsOrder = 214012, admiralsOrder = 214013, pennant = 214014, firstRound = 214015,
+              filmTicket = 214016, summons = 214017, contract = 214018;
+constexpr int everybody[] = {114003, 111002, 111001, 112003, 111003, 114004, 112001, 112004, 112005, 111002, 111001};
+
+namespace {
+// The tavern as this player has left it.
+class Tavern {
+ public:
+  explicit Tavern(GameServer& server) : me(PlayerOf(server)) {
+    for (const int type : {ADVANCED, ORIDINARY, SPECIALRECRUIT, OPTIONALRECRUIT, SUPERIORRECRUIT, PROMOTERECRUIT,
+                           NEWBIERECRUIT, VIDEORECRUIT})
+      pools.push_back(Blank(type));
+  }
+
+  msg::RecruitInfo& Pool(int type) {
+    if (const auto pool = Find(pools, &msg::RecruitInfo::recruitType, type)) return *pool;
+    throw Refusal{"Nobody is for hire here."};
+  }
+
+  std::vector<msg::Ref<msg::RecruitInfo>> Told(int type) {
+    if (type != ALL) return {Pool(type)};
+    return {pools.begin(), std::prev(pools.end())};  // the films are asked for by themselves
+  }
+
+  Things Draw(int count) {
+    Things won;
+    for (int i = 0; i < count; ++i) {
+      const int hero = everybody[drawn++ % std::size(everybody)];
+      const bool isKnown = bool(Find(me.heroes, &msg::Hero::heroId, hero));
+      const int fragment = FieldOr(tableHeroDao.GetById(hero), &TableHero::fragItemId, 0);
+      won.push_back(isKnown && fragment > 0 ? Item(fragment, 10)
+                                            : msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1});
+      record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
+      me.Give(*won.back());
+    }
+    won.push_back(Money(msg::ItemBaseType::COIN3, 2000 * count));
+    me.Give(*won.back());
+    return won;
+  }
+
+  Player& me;
+  std::vector<msg::Ref<msg::RecruitInfo>> pools;
+  std::vector<msg::Ref<msg::HadNewbieRecruitInfo>> record;
+  size_t drawn = 0;
+
+ private:
+  static Things Heroes(const std::vector<int>& ids) {
+    Things heroes;
+    for (const int id : ids) heroes.push_back(msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1});
+    return heroes;
+  }
+
+  static msg::RecruitInfo Blank(int type) {
+    const std::map<int, int> tickets = {{ORIDINARY, order},          {SUPERIORRECRUIT, admiralsOrder},
+                                        {PROMOTERECRUIT, pennant},   {NEWBIERECRUIT, firstRound},
+                                        {VIDEORECRUIT, filmTicket}};
+    const int ticket = tickets.contains(type) ? tickets.at(type) : captainsOrder;
+    msg::RecruitInfo pool{.recruitType = type,
+                          .onceCost = {Item(ticket)},
+                          .tenCost = {Item(ticket, 10)},
+                          .rewardsShow = Heroes({114004, 114003, 112003, 112005, 112001, 112004, 111001, 111003, 111002}),
+                          .startTime = InHours(-24),
+                          .endTime = InHours(72)};
+    if (type == ADVANCED)
+      pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
+    if (type == SPECIALRECRUIT) {
+      pool.specialRecruitEndTime = InHours(96);
+      pool.itemList = {Card(501, {114004, 112005}, 7, 52), Card(502, {112003, 112001}, 10, 30), Card(503, {114003, 112004}, 0, 90)};
+    }
+    if (type == OPTIONALRECRUIT) {
+      pool.optionItem = msg::OptionalRecruitItem{InHours(-24), InHours(60), 1, {}, 2, 3};
+      pool.optionItem->groups = {Group(601, {114003, 112003}), Group(602, {112001, 112005}), Group(603, {114004, 112004})};
+      pool.optionItem->groups[0]->isSelectedGroup = 1;
+    }
+    if (type == SUPERIORRECRUIT)
+      pool.superiorItem = msg::SuperiorRecruitItem{.activityId = 701, .endTime = InHours(50), .doTimes = 19};
+    if (type == PROMOTERECRUIT) {
+      pool.newPromoteItem = {
+          msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(30), .doTimes = 12, .heroId = 112001, .isSelectHero = 1},
+          msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(30), .heroId = 112005}};
+    }
+    if (type == NEWBIERECRUIT)
+      pool.newbieItem = msg::NewbieRecruitItem{.activityId = 901, .endTime = InHours(40), .doTimes = 4, .hasGets = {112001}};
+    if (type == VIDEORECRUIT) {
+      const auto group = [](int64_t id, std::vector<int> heroes, int progress) {
+        return msg::VideoRecruitItem{.activityAwardId = id,
+                                     .endTime = InHours(20),
+                                     .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
+                                     .heroIds = heroes,
+                                     .progress = progress,
+                                     .selectHeroId = heroes[0],
+                                     .state = progress >= 40};
+      };
+      pool.videoItem = {group(1001, {112001, 114003}, 46), group(1002, {112005, 112003}, 8)};
+    }
+    return pool;
+  }
+
+  static msg::SpecialRecruitItem Card(int64_t id, std::vector<int> heroes, int progress, int hours) {
+    return {.activityAwardId = id,
+            .heroIds = heroes,
+            .endTime = InHours(hours),
+            .description = "121",
+            .upHeroIds = heroes,
+            .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
+            .openExchange = progress > 0,
+            .canGet = heroes,
+            .progress = progress,
+            .total = 10};
+  }
+
+  static msg::OptionalRecrtHeroGroup Group(int64_t id, std::vector<int> heroes) {
+    return {.activityAwardId = id, .heroIds = std::move(heroes)};
+  }
+};
+
+
+template <class Rows>
+std::map<int, std::string_view> Rewards(const Rows& rows) {
+  std::map<int, std::string_view> rewards;
+  for (const auto* row : rows)
+    if (row->rewardType == msg::RecruitReward::REWARD_ITEMBASE) rewards[row->doTimes] = row->rewardParam;
+  return rewards;
+}
+
+msg::PromoteRecruitItem& ChosenFavourite(msg::RecruitInfo& pool) {
+  if (const auto item = Find(pool.newPromoteItem, &msg::PromoteRecruitItem::isSelectHero, 1)) return *item;
+  throw Refusal{"Choose your favourite first."};
+}
+
+void Count(msg::RecruitInfo& pool, const msg::CSDoRecruit& asked, int count) {
+  if (pool.superiorItem) pool.superiorItem->doTimes += count;
+  if (pool.newbieItem) pool.newbieItem->doTimes.edit() += count;
+  if (!pool.newPromoteItem.empty()) ChosenFavourite(pool).doTimes.edit() += count;
+  if (pool.freeRewards && pool.freeRewards->canGetFreeReward == 0) {
+    pool.freeRewards->recruitCount += count;
+    pool.freeRewards->canGetFreeReward = pool.freeRewards->recruitCount >= 3;
+  }
+  if (const auto card = Find(pool.itemList, &msg::SpecialRecruitItem::activityAwardId, asked.specialRecruitGuid))
+    card->progress = std::min(card->progress + count, int{card->total});
+  if (const auto film = Find(pool.videoItem, &msg::VideoRecruitItem::activityAwardId, asked.specialRecruitGuid)) {
+    film->progress.edit() += count;
+    film->state = (film->progress >= 40) + (film->progress >= 100);
+  }
+}
+
+msg::SCGetSuperiorRecruitReward Collect(Tavern& tavern, int type, int wanted) {
+  auto& pool = tavern.Pool(type);
+  const bool isSuperior = type == SUPERIORRECRUIT;
+  const int doTimes = isSuperior ? int{pool.superiorItem->doTimes} : int{ChosenFavourite(pool).doTimes};
+  auto& received = isSuperior ? pool.superiorItem->hasGets : ChosenFavourite(pool).hasGets;
+  const auto rewards = isSuperior ? Rewards(tableSuperiorRecruitDao)
+                                  : Rewards(tablePromoteRecruitDao.GetByOneIndex(ChosenFavourite(pool).heroId));
+  msg::SCGetSuperiorRecruitReward reply{.recruitInfo = pool};
+  for (const auto& [times, reward] : rewards) {
+    if (times > doTimes || (wanted && times != wanted) || std::ranges::count(received, times) > 0) continue;
+    received.push_back(times);
+    for (const auto& thing : tavern.me.Give(CommonMethod::ParseItemBase(reward))) reply.rewards.push_back(thing);
+  }
+  if (reply.rewards.empty()) throw Refusal{"There is nothing to collect."};
+  return reply;
+}
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& tavern = server.Keep(Tavern(server));
+  auto& films = server.Shared<FilmServer>();
+  const auto diamonds = [](int amount) { return Money(msg::ItemBaseType::DIAMOND, amount); };
+  auto& goods = server.Shared<Shop>().goods;
+  goods[9101] = {Money(msg::ItemBaseType::COIN3, 500), Item(order)};
+  goods[9102] = {diamonds(60), Item(captainsOrder)};
+  goods[9103] = {diamonds(80), Item(admiralsOrder)};
+  goods[9104] = {diamonds(80), Item(pennant)};
+  goods[9105] = {diamonds(60), Item(filmTicket)};
+  goods[9106] = {diamonds(90), Item(summons)};
+
+  server.Answer([&](const msg::CSGetRecruitInfo& asked) {
+    if (asked.recruitType == VIDEORECRUIT) films.Begin({112001, 114003, 112005, 112003});
+    return msg::SCGetRecruitInfo{tavern.Told(asked.recruitType)};
+  });
+  server.Answer([&](const msg::CSDoRecruit& asked) {
+    auto& pool = tavern.Pool(asked.recruitType);
+    const bool isOne = asked.recruitMode == msg::RecruitMode::ONE;
+    me.Take(isOne ? pool.onceCost : pool.tenCost);
+    Count(pool, asked, isOne ? 1 : 10);
+    return msg::SCDoRecruit{tavern.Draw(isOne ? 1 : 10), pool};
+  });
+  server.Answer([&](const msg::CSGetAdditionalReward& asked) {
+    auto& pool = tavern.Pool(ADVANCED);
+    if (!asked.choice || pool.freeRewards->canGetFreeReward != 1) throw Refusal{"The landlord shakes his head."};
+    pool.freeRewards->canGetFreeReward = 2;
+    return msg::SCGetAdditionalReward{me.Give(*asked.choice).front(), pool};
+  });
+  server.Answer([&](const msg::CSGetSpecialRecruitExchangeReward& asked) {
+    auto& pool = tavern.Pool(SPECIALRECRUIT);
+    const auto card = Find(pool.itemList, &msg::SpecialRecruitItem::activityAwardId, asked.activityAwardId);
+    if (!card || card->progress < card->total || std::erase(card->canGet, asked.heroId) == 0)
+      throw Refusal{"Fill the bar first."};
+    card->progress = 0;
+    return msg::SCGetSpecialRecruitExchangeReward{
+        me.Give(msg::ItemBase{.id = asked.heroId, .type = msg::ItemBaseType::HERO, .num = 1}).front(), pool};
+  });
+  server.Answer([&](const msg::CSResetOptionalRecruitHeroGroup&) {
+    auto& pool = tavern.Pool(OPTIONALRECRUIT);
+    if (pool.optionItem->resetLeftTimes < 1) throw Refusal{"Your choice stands."};
+    --pool.optionItem->resetLeftTimes;
+    pool.optionItem->hasSelected = 0;
+    for (const auto& group : pool.optionItem->groups) group->isSelectedGroup = 0;
+    return msg::SCResetOptionalRecruitHeroGroup{pool};
+  });
+  server.Answer([&](const msg::CSSelectOptionalRecruitHeroGroup& asked) {
+    auto& pool = tavern.Pool(OPTIONALRECRUIT);
+    const auto chosen = Find(pool.optionItem->groups, &msg::OptionalRecrtHeroGroup::activityAwardId, asked.activityAwardId);
+    if (!chosen) throw Refusal{"There is no such group."};
+    chosen->isSelectedGroup = pool.optionItem->hasSelected = 1;
+    return msg::SCSelectOptionalRecruitHeroGroup{pool};
+  });
+  server.Answer([&](const msg::CSGetSuperiorRecruitReward& asked) { return Collect(tavern, asked.recruitType, 0); });
+  server.Answer([&](const msg::CSGetSuperiorRecruitSingleReward& asked) {
+    return Collect(tavern, asked.recruitType, asked.doTimes);
+  });
+  server.Answer([&](const msg::CSGetSuperiorRecruitAllReward& asked) { return Collect(tavern, asked.recruitType, 0); });
+  server.Answer([&](const msg::CSSwitchPromoteRecruitHero& asked) {
+    auto& pool = tavern.Pool(PROMOTERECRUIT);
+    for (const auto& item : pool.newPromoteItem) item->isSelectHero = item->heroId == asked.switchHeroId;
+    return msg::SCSwitchPromoteRecruitHero{pool};
+  });
+  server.Answer([&](const msg::CSChangeSelectedHeroId& asked) {
+    auto& pool = tavern.Pool(VIDEORECRUIT);
+    if (const auto film = Find(pool.videoItem, &msg::VideoRecruitItem::activityAwardId, asked.activityAwardId))
+      film->selectHeroId = asked.heroId;
+    return msg::SCChangeSelectedHeroId{pool};
+  });
+  server.Answer([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
+  server.Answer([&](const msg::CSGetVideoRecruitRecord&) {
+    msg::SCGetVideoRecruitRecord reply{{msg::RecruitRecord{{111002, 112003, 111001}, InHours(-20)}}};
+    for (const auto& won : tavern.record) reply.records.push_back(msg::RecruitRecord{{won->heroId}, won->recruitTime});
+    return reply;
+  });
+}};
+
+// --- the legends
+
+static SampleReplies legends{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& films = server.Shared<FilmServer>();
+  auto& records = server.Keep(std::vector<msg::Ref<msg::URRecruitRecord>>());
+  const auto hero = [](int id) { return msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1}; };
+  auto& pool = server.Keep(msg::URRecruitInfo{.endTime = InHours(100),
+                                              .activityId = 1101,
+                                              .heroId = 114004,
+                                              .allDoTimes = 24,
+                                              .itemShow = {Item(contract, 10), Item(215005, 3), Item(215001, 5), Item(order, 2)},
+                                              .heroShow = {hero(112003), hero(114004), hero(112005)},
+                                              .heroIds = {114004},
+                                              .onceCost = {Item(summons)},
+                                              .tenCost = {Item(summons, 10)}});
+  server.Answer([&](const msg::CSGetURRecruitInfo&) {
+    films.Begin({114004});
+    return msg::SCGetURRecruitInfo{pool};
+  });
+  server.Answer([&](const msg::CSDoURRecruit& asked) {
+    const bool isOne = asked.recruitMode == msg::URRecruitMode::UR_ONE;
+    me.Take(isOne ? pool.onceCost : pool.tenCost);
+    const int first = pool.allDoTimes;
+    pool.allDoTimes.edit() += isOne ? 1 : 10;
+    Things won;
+    for (int i = first + 1; i <= pool.allDoTimes; ++i)
+      won.push_back(i % 30 == 0 ? Item(contract, 10) : Item(i % 3 == 0 ? 215005 : 215001, 1 + i % 2));
+    records.push_back(msg::URRecruitRecord{won, Now()});
+    return msg::SCDoURRecruit{me.Give(won), pool};
+  });
+  server.Answer([&](const msg::CSGetURRecruitSingleReward& asked) {
+    const auto* row = Find(tableURRecruitConfigDao, &TableURRecruitConfig::doTimes, asked.doTimes);
+    if (!row || pool.allDoTimes < row->doTimes || std::ranges::count(pool.hasGets, row->doTimes) > 0)
+      throw Refusal{"There is nothing to collect."};
+    pool.hasGets.push_back(row->doTimes);
+    return msg::SCGetURRecruitSingleReward{me.Give(CommonMethod::ParseItemBase(row->reward)), pool};
+  });
+  server.Answer([&](const msg::CSGetURRecruitRecord&) { return msg::SCGetURRecruitRecord{records}; });
+}};
+}

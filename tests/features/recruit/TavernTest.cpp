@@ -1,0 +1,152 @@
+#include "engine/cameras/Camera.h"
+#include "features/player/CaptainTest.h"
+#include "features/recruit/RecruitManager.h"
+#include "features/recruit/RecruitPage.h"
+#include "features/recruit/result/RecruitResultCell.h"
+#include "features/recruit/scene/RecruitScene.h"
+#include "framework/audio/AudioTool.h"
+#include "local_servers/SamplePlayer.h"
+#include "protocol/recruit.h"
+#include "protocol/shop.h"
+
+using enum msg::RecruitType;
+using testing::Contains;
+
+namespace {
+struct Tavern : CaptainTest {
+  void SetUp() override {
+    CaptainTest::SetUp();
+    AudioTool::Instance().InitAudio();
+  }
+  void Enter(int pool) {
+    OpenPage("RecruitPage", RecruitOpenParams{pool});
+    ASSERT_TRUE(Until([] { return FindShown("RecruitPage/onceBtn"); }));
+    Advance(1.5);
+  }
+  template <class Request>
+  int Sent() const {
+    return static_cast<int>(std::ranges::count(server.Received(), Request::Id, &Message::Id));
+  }
+  int CrewSize() { return static_cast<int>(sample::PlayerOf(server).heroes.size()); }
+};
+}
+
+TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
+  ASSERT_NO_FATAL_FAILURE(Enter(ADVANCED));
+  const int before = CrewSize();
+  Tap("RecruitPage/onceBtn");
+  ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
+  EXPECT_EQ(server.Last<msg::CSDoRecruit>()->recruitMode, msg::RecruitMode::ONE);
+  ASSERT_TRUE(Until([] { return FindShown("RecruitResultPage/heroInfo"); }, 20));
+  KeepPicture("recruit_one");
+  EXPECT_EQ(TextOf("RecruitResultPage/heroName"), "Finn Tallow");
+  EXPECT_EQ(CrewSize(), before + 1);
+  EXPECT_FALSE(FindShown("RecruitPage/onceBtn"));
+
+  Tap("RecruitResultPage/sureBtn");
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("RecruitPage/onceBtn"));
+  PageManager::Instance().ClosePage("RecruitPage");
+  Advance(1);
+  EXPECT_FALSE(RecruitScene::Instance());
+}
+
+TEST_F(Tavern, TenShowOneAfterTheOtherAndThenTogether) {
+  ASSERT_NO_FATAL_FAILURE(Enter(ADVANCED));
+  Tap("RecruitPage/tenBtn");
+  ASSERT_TRUE(Until([] { return FindShown("RecruitResultPage/sureBtn"); }, 20));
+  const std::string first = TextOf("RecruitResultPage/heroName");
+  Advance(3);
+  Tap("RecruitResultPage/sureBtn");
+  ASSERT_TRUE(Until([&] { return TextOf("RecruitResultPage/heroName") != first && FindShown("RecruitResultPage/sureBtn"); }, 20));
+  Tap("RecruitResultPage/btnSkip");
+  Advance(1.5);
+  KeepPicture("recruit_ten");
+  EXPECT_EQ(FindShown("RecruitResultPage/resultsTrans")->GetAllBelow<RecruitResultCell>().size(), 10u);
+
+  server.Forget();
+  Tap("RecruitResultPage/recruitBtn");
+  ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
+  EXPECT_EQ(server.Last<msg::CSDoRecruit>()->recruitMode, msg::RecruitMode::TEN);
+}
+
+TEST_F(Tavern, MissingTicketsAreBoughtAndTheRecruitGoesOnOnce) {
+  ASSERT_NO_FATAL_FAILURE(Enter(SUPERIORRECRUIT));
+  auto& me = sample::PlayerOf(server);
+  const auto ticket = sample::Item(214013);
+  me.Take(sample::Item(214013, static_cast<int>(me.Count(ticket))));
+  Frames(2);
+  Tap("RecruitPage/onceBtn");
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 0);
+  Tap("BtnOK");
+  Advance(0.5);
+  ASSERT_TRUE(server.Last<msg::CSBuyItem>());
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 1);
+  Push(msg::SCBuyItem{.goodIndex = server.Last<msg::CSBuyItem>()->goodIndex});
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 1) << "a later purchase recruits nobody";
+}
+
+TEST_F(Tavern, MilestonesAreCollectedWhereTheyStand) {
+  ASSERT_NO_FATAL_FAILURE(Enter(SUPERIORRECRUIT));
+  Press(*FindShown("SuperiorDetailPage/milestoneItem(Clone)"));
+  Frames(3);
+  ASSERT_TRUE(server.Last<msg::CSGetSuperiorRecruitSingleReward>());
+  EXPECT_EQ(server.Last<msg::CSGetSuperiorRecruitSingleReward>()->doTimes, 10);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
+  EXPECT_EQ(RecruitManager::Instance().GetRecruitInfoByType(SUPERIORRECRUIT)->superiorItem->hasGets, std::vector{10});
+}
+
+TEST_F(Tavern, APoolWithoutAPriceRecruitsNobody) {
+  ASSERT_NO_FATAL_FAILURE(Enter(ADVANCED));
+  RecruitManager::Instance().GetRecruitInfoByType(ADVANCED)->onceCost.clear();
+  Tap("RecruitPage/onceBtn");
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 0);
+  EXPECT_THAT(Tips(), Contains("Nobody is for hire here today"));
+}
+
+TEST_F(Tavern, TheCardInViewIsTheOneThatIsRecruitedFrom) {
+  ASSERT_NO_FATAL_FAILURE(Enter(SPECIALRECRUIT));
+  Tap("limitedTab/slide_R");
+  Advance(1);
+  Tap("RecruitPage/onceBtn");
+  ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
+  EXPECT_EQ(server.Last<msg::CSDoRecruit>()->specialRecruitGuid, 502);
+}
+
+TEST_F(Tavern, FavouritesAreChosenAnewAFewTimes) {
+  ASSERT_NO_FATAL_FAILURE(Enter(OPTIONALRECRUIT));
+  Tap("optionalTab/resetBtn");
+  Tap("BtnOK");
+  Advance(1);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("SSRHeroSelectPage"));
+  KeepPicture("favourites");
+  Tap("SSRHeroSelectPage/confirm");
+  Advance(1.5);
+  ASSERT_TRUE(server.Last<msg::CSSelectOptionalRecruitHeroGroup>());
+  EXPECT_FALSE(PageManager::Instance().IsOpen("SSRHeroSelectPage"));
+  EXPECT_TRUE(FindShown("optionalTab/heroGroupPreviewPanel"));
+}
+
+// --- what the manager keeps
+
+TEST_F(Tavern, PoolsAreOfOneLogin) {
+  auto& manager = RecruitManager::Instance();
+  Push(msg::SCGetRecruitInfo{{msg::RecruitInfo{
+      .recruitType = CLASSIC_LIMITED, .classicLimitedRecruitItem = msg::ClassicLimitedRecruitItem{.upHeroId = 7}}}});
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(manager.GetClassicLimitedRecruitHeros().size(), 1u);
+  EXPECT_TRUE(manager.recruits[0]->rewardsShow.empty()) << "asking changes nothing";
+  LoginData::EndSession();
+  EXPECT_TRUE(manager.recruits.empty());
+  LoginData::BeginSession();
+}
+
+TEST_F(Tavern, SomePoolsAreNothingWithoutACard) {
+  auto& manager = RecruitManager::Instance();
+  for (const auto& [pool, guid, isSent] : {std::tuple{int{SPECIALRECRUIT}, 0, false}, {OPTIONALRECRUIT, 0, false},
+                                           {VIDEORECRUIT, 0, false}, {ADVANCED, 0, true}, {SPECIALRECRUIT, 5, true}}) {
+    server.Forget();
+    manager.SendDoRecruitMsg(pool, msg::RecruitMode::ONE, guid);
+    Frames(2);
+    EXPECT_EQ(Sent<msg::CSDoRecruit>(), isSent) << pool;
+  }
+}
