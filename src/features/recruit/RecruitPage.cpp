@@ -294,14 +294,13 @@ void RecruitPage::ShowPosters(const RecruitPool& info) const {
 
 void RecruitPage::ShowPromoteEffects() {
   using namespace UIEffectResId;
-  const auto play = [this](int effect, Vec3 place) {
-    promoteEffects.push_back(UIEffectManager::PlayEffectImmediate(
-        effect, effectTransform, [place](Node& shown) { shown.SetLocalPosition(place); }));
+  const auto play = [this](int effect, UIEffect::OnPlay onPlay = {}) {
+    promoteEffects.push_back(UIEffectManager::PlayEffectImmediate(effect, effectTransform, std::move(onPlay)));
   };
-  play(EffectId_Promote_Recruit, {-580, -300, 0});
-  play(EffectId_Promote_RecruitFire_01, {});
-  play(EffectId_Promote_RecruitFire_02, {});
-  play(EffectId_Promote_Recruit, {580, 300, 0});
+  play(EffectId_Promote_Recruit, [](Node& shown) { shown.SetLocalPosition({-580, -300, 0}); });
+  play(EffectId_Promote_RecruitFire_01);
+  play(EffectId_Promote_RecruitFire_02);
+  play(EffectId_Promote_Recruit, [](Node& shown) { shown.SetLocalPosition({580, 300, 0}); });
 }
 
 void RecruitPage::ClearPromoteEffects() {

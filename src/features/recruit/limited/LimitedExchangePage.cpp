@@ -46,6 +46,5 @@ void LimitedExchangePage::OnClickConfirm() {
   if (RecruitUtility::HasEnded(param.limitItemEndTime)) return Tip(T("LimitedRecruitItemEndTip"));
   if (targetExchangeHeroId == 0) return Tip(T("Limited_Recuit_No_Hero_Select"));
   if (param.currentActivityId == 0 || std::ranges::count(param.canGetHerosIds, targetExchangeHeroId) == 0) return;
-  RecruitManager::SendGetSpecialRecruitExchangeReward(param.currentActivityId, targetExchangeHeroId);
-  Close();
+  RecruitManager::SendGetSpecialRecruitExchangeReward(param.currentActivityId, targetExchangeHeroId);  // closes the page
 }

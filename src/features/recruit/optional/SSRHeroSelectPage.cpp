@@ -65,7 +65,7 @@ void SSRHeroSelectPage::OnPlayerClicked(int index, bool isClicked) {
 }
 
 void SSRHeroSelectPage::InitEllipseScrollView(const SSRHeroSelectPageParam& param) {
-  const float radius = 300.f - 24.f * static_cast<float>(param.heroGroup.size() - 3);
+  const float radius = 362.f - 24.f * static_cast<float>(param.heroGroup.size() - 3);
   constexpr float height = 24;
   ellipseScrollView->SetRValue(height, radius > 0 ? radius : *minimalEllipseScrollView_r);
   ellipseScrollView->Show(param.heroGroup, [&param](SSRHeroSelectItem& item, const auto& group) {

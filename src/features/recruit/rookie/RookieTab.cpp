@@ -11,6 +11,7 @@
 #include "ui/widgets/Spawn.h"
 
 static Class<RookieViewPage> rookieViewPageEntry{"RookieViewPage"};
+static Class<RookieGotMark> rookieGotMarkEntry{"RookieGotMark"};
 
 void RookieViewPage::OnCreate() { On(&RookieViewPage::OpenRecord); }
 
