@@ -7,6 +7,7 @@
 #include "features/recruit/scene/RecruitScene.h"
 #include "features/recruit/video/VideoRecruitNetwork.h"
 #include "framework/config/GameConfig.h"
+#include "platform/PlatformSDK.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableSailorModelBlo.h"
@@ -55,7 +56,7 @@ void RecruitResultPage::DoOpen() {
   panelRoot->Init(PoolType());
   const int gold = PoolType() == NEWBIERECRUIT ? TableConfig::RookieRecruitBonusGoldSouls : TableConfig::isGiveGiftofGold;
   itemIconObjs->SetActive(PoolType() != ORIDINARY && gold == 1);
-  shareBtn.SetActive(GameConfig::AuditTag == 0);
+  shareBtn.SetActive(GameConfig::AuditTag == 0 && PlatformSDK::CanShare());
   MutilRecruitLogo->SetActive(false);
   SingleRecruitLogo->SetActive(false);
   tipWords->SetActive(false);
