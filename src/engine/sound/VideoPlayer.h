@@ -3,7 +3,8 @@
 #include "engine/nodes/Component.h"
 #include "engine/templates/Ui.h"
 
-// Shows one still picture in place of a video: the file itself where it is a picture. It becomes ready in the frame after `Prepare`, if the file exists.
+// Shows one still picture in place of a video: the file itself, where it is one. It becomes ready in the frame after
+// `Prepare`, if the file exists.
 class VideoPlayer : public Component {
  public:
   const std::string& Address() const { return address; }

@@ -18,7 +18,7 @@ struct Films : Paged {
 
   CommonDownload::DownloadState Fetched(const std::string& md5) {
     CommonDownload::Instance().Start(url, path, md5);
-    EXPECT_TRUE(Until([this] { return *CommonDownload::Instance().StateOf(url) != CommonDownload::DownloadState::Downloading; }));
+    EXPECT_TRUE(Until([this] { return *CommonDownload::Instance().StateOf(url) != CommonDownload::DownloadState::Downloading; }, 3000));
     return *CommonDownload::Instance().StateOf(url);
   }
 };
@@ -64,6 +64,6 @@ TEST_F(Films, AStillWaitsForThePlayerAndThenTheFilmComes) {
   const auto& player = *area.node.GetBelow<VideoPlayer>(true);
   EXPECT_FALSE(player.IsPlaying());
   area.OnClickPlayButton();
-  EXPECT_TRUE(Until([&] { return player.IsPlaying(); }));
+  ASSERT_TRUE(Until([&] { return player.IsPlaying(); }, 3000));
   EXPECT_EQ(player.Texture()->width, 480);
 }
