@@ -48,6 +48,7 @@ void URStarLevelPanel::ShowProgress(const URHeroIntensifyInfo& info) {
 void URStarLevelPanel::UpdataSkill(const URHeroIntensifyInfo& info) {
   const auto next = URHeroIntensifyBlo::GetURHeroShowSkillType(info.heroID, info.star);
   urStarTips = next ? T("UR_Intensify_Text_3", next->Star) : T("UR_Intensify_Text_2");
+  urStarBtn.SetActive(!next);
   urStarPageSkillItem.Show(next ? next->SkillDatas : std::vector<URHeroShowSkillData>(),
                            [](URStarPageSkillItem& item, const URHeroShowSkillData& skill) {
                              item.Init(skill.heroSkillData, skill.SkillType);
@@ -68,9 +69,10 @@ void URStarLevelPanel::UpdateItemCost(const URHeroIntensifyInfo& info) {
   levelUpBtn->SetInteractable(isCovered);
 }
 
-void URStarLevelPanel::OnClickUpLevelBtn() {
-  Ask(msg::CSURHeroIntensifyUpgrade{.heroGuid = heroGUID});
+// The tab shows what came of it, and whether there can be another step.
+Routine URStarLevelPanel::Step() {
   levelUpBtn->SetInteractable(false);
+  if (!co_await Ask(msg::CSURHeroIntensifyUpgrade{.heroGuid = heroGUID})) levelUpBtn->SetInteractable(true);
 }
 
 void URStarLevelPanel::OnClickSkillTipsBtn() {

@@ -18,7 +18,8 @@ class URStarLevelPanel : public Component {
   void ShowProgress(const URHeroIntensifyInfo& info);
   void UpdataSkill(const URHeroIntensifyInfo& info);
   void UpdateItemCost(const URHeroIntensifyInfo& info);
-  void OnClickUpLevelBtn();
+  void OnClickUpLevelBtn() { Run(Step()); }
+  Routine Step();
   void OnClickSkillTipsBtn();
 
   Ui<Text> curStar{this, "curStar"}, nextStar{this, "nextStar"}, phaseText{this, "phaseText"};
