@@ -38,7 +38,7 @@ void FormationAdjustCell::SetData(Content value) {
   SetSpriteType(Plain);
   tipImage.SetActive(IsActiveCell());
   addBtn.SetActive(content.state == Empty && content.offersHeroes);
-  lockedObj.SetActive(content.state == Locked);
+  lockedObj.SetActive(!content.lockedText.empty());
   LockedTxt = content.lockedText;
   nameText = content.hero ? std::string(content.hero->GetHeroName()) : "";
   nameBoard->Refresh(content.playerId);

@@ -31,7 +31,7 @@ void FormationSubAdjustPanel::RefreshFormationData() {
 
 FormationAdjustCell::Content FormationSubAdjustPanel::ContentOf(int pos, int open, int most) const {
   using enum FormationSubAdjustCellState;
-  if (pos >= most) return {};
+  if (pos >= most) return {.lockedText = T("Formation_NoPlace")};
   if (pos >= open) {
     const auto* opener = TableFormationInfoBlo::GetFormationLvInfoByPos(curFormation->curArrayId, pos);
     return {.state = Locked, .lockedText = T("Array_Unlock", FieldOr(opener, &TableFormationLev::level, 0))};

@@ -104,7 +104,7 @@ void FormationOperateNet::RequestArrayUnlock(int arrayId) {
   const auto* item = items.empty() ? nullptr : TableItemBlo::GetTableItem(items[0]->id);
   const auto* page = PageManager::Instance().CurrentPage();
   if (!item || !page) return;
-  const std::string name = T(item->name);
+  const std::string name = TableTextBlo::TransferText(item->name);
   const auto pay = [=, need = items[0]] {
     const bool has = Bag().GetItemNumInBagByItemId(item->bagType, need->id, need->type) >= need->num;
     has ? open() : Tip(T("someNotEnought", name));
