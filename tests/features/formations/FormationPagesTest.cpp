@@ -1,17 +1,21 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/team/TeamData.h"
 #include "features/formations/holders/NormalFormationData.h"
 #include "features/formations/modes/NormalFormationPage.h"
 #include "features/formations/others/FormationConditionOperatePage.h"
 #include "features/formations/own/FormationSelfOperatePage.h"
 #include "features/formations/upgrade/FormationArrayUpgradePage.h"
+#include "features/heroes/UIFormationPage.h"
 #include "features/town/MessageBoxWindowCost.h"
 #include "framework/audio/AudioTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "local_servers/SampleThings.h"
 #include "protocol/raid.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -162,6 +166,37 @@ TEST_F(FormationPages, ALayoutRisesByMaterialsAndOpensPlacesForAssistants) {
   server.Answer([](const msg::CSFormationUplevel&) -> msg::SCFormationUplevel { throw Refusal{"No"}; });
   Tap("LevelUpButton");
   EXPECT_FALSE(IsShown("upgradeTab/controlMask"));
+}
+
+TEST_F(FormationPages, ATeamSeesWhoseHeroesStandWhereAndKeepsTheirPlaces) {
+  constexpr int64_t nell = 7;
+  const auto memberWith = [](int64_t player, const std::string& name, int hero) {
+    return msg::TeamMember{.playerId = player,
+                           .playerName = name,
+                           .heroInfo = msg::TeamHero{.heroGuId = sample::HeroGuid(hero), .heroId = hero},
+                           .hp = 40};
+  };
+  Data<TeamData>().UpdateTeam(
+      msg::Team{.teamId = 1, .members = {memberWith(Me().playerId, "Marlow", joran), memberWith(nell, "Nell", mira)}});
+  const auto formation = Role().GetCurFormationData()->Clone();
+  formation->GetHeroByHeroId(mira)->playerId = nell;
+  Open("FormationTeamOperatePage", FormationOperatePageParams{.formationData = formation});
+  EXPECT_THAT(Texts(), Contains("Nell"));
+  KeepPicture("team_formation");
+  DragHero(4, 2);
+  ClosePage("FormationTeamOperatePage");
+  Frames(3);
+  const auto& sent = server.Last<msg::CSUpdateTeamFormation>()->formations;
+  const auto placed = Find(sent, &msg::TeamFormation::heroId, mira);
+  EXPECT_EQ(placed->playerId, nell);
+  EXPECT_EQ(placed->battlePos, 2);
+}
+
+TEST_F(FormationPages, TheHeroScreenLeadsToThem) {
+  OpenPage<UIFormationPage>({.style = FormationStyle::SELF});
+  Wait();
+  Tap("UIFormationPage/changeArrayBtn");
+  EXPECT_TRUE(PageManager::Instance().IsOpen("FormationSelfOperatePage"));
 }
 
 // Formations of modes.

@@ -11,6 +11,11 @@ void FormationCrawTowerPage::DoOpen() {
   On(CommonEvent::ON_DEMO_HERO_CHANGE, [this] { ShowPlaces(); });
 }
 
+void FormationCrawTowerPage::ChooseHero(const BattleSlot& slot) {
+  const bool canBorrow = !Role().GetDemoHeroList().empty();
+  if (canBorrow || HasFreeHero()) OpenPicker({.curType = PickerMode(), .heroData = slot});
+}
+
 FormationCrawTowerPage::Parameter FormationCrawTowerPage::Sample() {
   auto& holder = CrawTowerFormationData::Instance();
   holder.InitCurrentFormation(

@@ -12,4 +12,5 @@ class FormationCrawTowerPage : public ModeFormationPage {
  protected:
   ModeFormationData& Holder() const override { return CrawTowerFormationData::Instance(); }
   SwitchType PickerMode() const override { return SwitchType::CrawlTower; }
+  void ChooseHero(const BattleSlot& slot) override;
 };
