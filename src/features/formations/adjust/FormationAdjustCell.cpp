@@ -42,6 +42,7 @@ void FormationAdjustCell::SetData(Content value) {
   LockedTxt = content.lockedText;
   nameText = content.hero ? std::string(content.hero->GetHeroName()) : "";
   nameBoard->Refresh(content.playerId);
+  nameText.SetActive(!nameBoard->node.Active());  // a team knows its heroes by their owners
   ShowModel();
 }
 
