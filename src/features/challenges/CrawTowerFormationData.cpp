@@ -25,6 +25,7 @@ std::shared_ptr<FormationData> CrawTowerFormationData::SwitchToFormation(int arr
 // A lent hero takes the place of the same hero as before.
 void CrawTowerFormationData::InitDemoFormation(const FormationData& formation) const {
   for (const auto& lent : demoHeros) {
-    if (const auto slot = formation.GetHeroByHeroId(lent->GetBattleHeroId())) slot->SetDemoHero(lent->GetBattleHeroWithDemo());
+    if (const auto slot = formation.GetHeroByHeroId(lent->GetBattleHeroId()))
+      slot->SetDemoHero(lent->GetBattleHeroWithDemo());
   }
 }

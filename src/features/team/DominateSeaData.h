@@ -5,8 +5,8 @@
 class FormationData;
 
 struct DominateSeaState {
-  int _curLevelId = 0;                // the boss that is fought next; -1: all are beaten
-  int LastSelectBattlePos = 0;        // where the next hero goes; 0: the first free place
+  int _curLevelId = 0;               // the boss that is fought next; -1: all are beaten
+  int LastSelectBattlePos = 0;       // where the next hero goes; 0: the first free place
   bool ReturnFromOperaPage = false;  // the player has just arranged the formation
 };
 

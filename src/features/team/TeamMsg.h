@@ -19,7 +19,7 @@ class TeamMsg : public LoginData {
   static void CSCreateTeam(int targetId);  // 0: for no particular aim
   static void CSFollowingTeam(FllowType type);
   static void CSUpdateTeamFormation(std::shared_ptr<FormationData> formation);  // it is the team's from now on
-  void CSSummonFollowing(std::vector<int64_t> memberIds = {});  // none: everybody
+  void CSSummonFollowing(std::vector<int64_t> memberIds = {});                  // none: everybody
 
  private:
   int64_t lastSummons = 0;  // server time

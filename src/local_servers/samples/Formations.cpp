@@ -7,7 +7,8 @@
 namespace sample::formations {
 static msg::SCGetFormationInfo Formations(const Player& me) {
   constexpr size_t count = 5;
-  msg::SCGetFormationInfo info{.openedFormationIds = {1, 2}, .formationInfoList = {Formation(me.heroes), Formation({}), Formation({})}};
+  msg::SCGetFormationInfo info{.openedFormationIds = {1, 2},
+                               .formationInfoList = {Formation(me.heroes), Formation({}), Formation({})}};
   for (const int id : info.openedFormationIds)
     info.levels.push_back(msg::FormationLevel{.formationId = id, .level = 4});
   for (int place = 0; place < 2; ++place) {  // whom a layout of that level has room for
@@ -35,7 +36,8 @@ static void Raise(msg::FormationLevel& layout, const Things& materials) {
     const auto* row = TableFormationInfoBlo::GetUpgradeItem(thing->id);
     layout.exp = layout.exp + FieldOr(row, &TableFormationUpgradeItem::addExp, 0) * static_cast<int>(thing->num);
   }
-  const int last = FieldOr(TableFormationInfoBlo::GetFullLvFormatonInfo(layout.formationId), &TableFormationLev::level, 1);
+  const int last =
+      FieldOr(TableFormationInfoBlo::GetFullLvFormatonInfo(layout.formationId), &TableFormationLev::level, 1);
   while (layout.level < last) {
     const int need = TableFormationInfoBlo::GetFormationLvInfo(layout.formationId, layout.level)->upgradeExp;
     if (layout.exp < need) return;

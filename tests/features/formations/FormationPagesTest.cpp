@@ -206,10 +206,11 @@ struct ModeFormation : FormationPages {
   int fights = 0;
 
   void Enter() {
-    NormalFormationFacadePattern::EnterFormation(type, SwitchType::Common_Normal, {.clickFightFunc = [this] {
-      NormalFormationData::Instance().OnFormationArrayChangeCallback.push_back([this] { ++fights; });
-      PageManager::Instance().GetPage<NormalFormationPage>()->OnClickArrayButton();
-    }});
+    NormalFormationFacadePattern::EnterFormation(
+        type, SwitchType::Common_Normal, {.clickFightFunc = [this] {
+          NormalFormationData::Instance().OnFormationArrayChangeCallback.push_back([this] { ++fights; });
+          PageManager::Instance().GetPage<NormalFormationPage>()->OnClickArrayButton();
+        }});
     Wait();
     ASSERT_TRUE(PageManager::Instance().IsOpen("NormalFormationPage"));
   }
@@ -248,7 +249,8 @@ TEST_F(ModeFormation, AFightWaitsForTheSaveAndIsForgottenWithARefusedOne) {
   EXPECT_EQ(fights, 1);
   server.Answer([](const msg::CSSetCommonFormation&) -> msg::SCSetCommonFormation { throw Refusal{"No"}; });
   Tap("extraPanel/fightBtn");
-  server.Answer([](const msg::CSSetCommonFormation& asked) { return msg::SCSetCommonFormation{asked.commonFormation}; });
+  server.Answer(
+      [](const msg::CSSetCommonFormation& asked) { return msg::SCSetCommonFormation{asked.commonFormation}; });
   DragHero(2, 4);
   EXPECT_EQ(fights, 1);
 }

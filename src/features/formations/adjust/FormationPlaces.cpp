@@ -108,8 +108,8 @@ void FormationPlaces::Exchange(FormationAdjustCell& from, FormationAdjustCell& t
   Node *model = from.FindHeroModel(), *other = to.FindHeroModel();
   if (!model) return;
   const bool isForward = from.Pos() > to.Pos();
-  const float seconds = std::max(Jump(jumpA, id, model, to.Ground(), isForward),
-                                 Jump(jumpB, otherId, other, from.Ground(), !isForward));
+  const float seconds =
+      std::max(Jump(jumpA, id, model, to.Ground(), isForward), Jump(jumpB, otherId, other, from.Ground(), !isForward));
   from.UpdateModelId(otherId, other);
   to.UpdateModelId(id, model);
   ExchangeInFormation(from.Pos(), to.Pos());

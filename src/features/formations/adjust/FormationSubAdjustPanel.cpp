@@ -22,7 +22,8 @@ void FormationSubAdjustPanel::ShowOthersFormation(std::shared_ptr<FormationData>
 void FormationSubAdjustPanel::RefreshFormationData() {
   if (!curFormation) return;
   const int arrayId = curFormation->curArrayId;
-  const auto* level = TableFormationInfoBlo::GetFormationLvInfo(arrayId, othersLevel.value_or(curFormation->CurArrayLv()));
+  const auto* level =
+      TableFormationInfoBlo::GetFormationLvInfo(arrayId, othersLevel.value_or(curFormation->CurArrayLv()));
   if (!level && !othersLevel) return;
   const int open = FieldOr(level, &TableFormationLev::assistHeroNum, cells.Count());
   const int most = othersLevel ? open : TableFormationInfoBlo::GetMaxSubHeroNum(arrayId);

@@ -19,8 +19,8 @@ void FormationOperateInfoPanel::RefreshUI(const FormationData& formation, int la
 }
 
 void FormationOperateInfoPanel::HideButtons() {
-  for (const auto* button : {&formationOnBtn, &unlockFormationBtn, &arrayOnBtn, &unlockArrayBtn, &arrayUpgradeBtn,
-                             &autoCombatStrategyBtn})
+  for (const auto* button :
+       {&formationOnBtn, &unlockFormationBtn, &arrayOnBtn, &unlockArrayBtn, &arrayUpgradeBtn, &autoCombatStrategyBtn})
     button->SetActive(false);
   InFightObj.SetActive(false);
 }

@@ -61,8 +61,7 @@ void FormationOperateNet::RequestFormationOn(int formationIndex) {
     return SwitchManager::Instance().SwitchConditionLimitPopTip(Switch_Formations);
   const auto formation = Role().GetFormationDataById(formationIndex);
   if (!formation) return;
-  if (formation->GetBattleHeroCount() < 1)
-    return Tip(T("CanNotSetToFight", CommonMethod::GetABCD(formationIndex - 1)));
+  if (formation->GetBattleHeroCount() < 1) return Tip(T("CanNotSetToFight", CommonMethod::GetABCD(formationIndex - 1)));
   Ask(msg::CSFormationSetCurrentIndex{.formationInfoIndex = formationIndex});
 }
 

@@ -197,7 +197,8 @@ void FormationOperatePageBase::OnArrayUnlockButtonClick() {
   if (curFormation) FormationOperateNet::RequestArrayUnlock(curFormation->curArrayId);
 }
 void FormationOperatePageBase::OnArrayUpgrade() {
-  if (curFormation) OpenPage<FormationArrayUpgradePage>({.arrayData = Role().GetArrayDataById(curFormation->curArrayId)});
+  if (curFormation)
+    OpenPage<FormationArrayUpgradePage>({.arrayData = Role().GetArrayDataById(curFormation->curArrayId)});
 }
 void FormationOperatePageBase::OnAutoCombatStrategyBtnClick() {
   if (curFormation) OpenPage<AutoCombatStrategyPage>({.formationIndex = curFormation->formationId});

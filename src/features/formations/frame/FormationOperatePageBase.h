@@ -12,7 +12,8 @@
 //   class FormationLPOperatePage : public FormationOperatePageBase {
 //     Formation FormationToShow() override { return manager.CurFormation(); }
 //     void ChooseHero(const BattleSlot& slot) override {
-//       if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::LadderCompetition, .heroData = slot});
+//       if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::LadderCompetition, .heroData =
+//       slot});
 //     }
 //     void FormationCommit() override { manager.SendSetCommonFormation(curFormation); }
 //   };
@@ -41,7 +42,7 @@ class FormationOperatePageBase : public QXPage {
   virtual void UpdateLastArrayId(int id);
 
   // What the player does. Editing in place means that each change is taken over at once.
-  virtual void OnFormationAdjustUpdate(const Formation& data);  // a hero was dragged
+  virtual void OnFormationAdjustUpdate(const Formation& data);                    // a hero was dragged
   virtual void OnSubHeroChange(const Formation& data) { FormationUpdate(data); }  // from the picker
   virtual void OnArrayCellClick(int arrayId);
   virtual void ChooseHero(const BattleSlot&) {}  // for a place that was pressed
@@ -64,7 +65,7 @@ class FormationOperatePageBase : public QXPage {
   Maybe<FormationSubAdjustPanel> subAdjustPanel{this, "subAdjustPanel"};
   Maybe<ArrayLeftTabTree> arrayLeftTabTree{this, "arrayLeftTabTree"};
   Maybe<FormationOperateInfoPanel> bottomInfoPanel{this, "bottomInfoPanel"};
-  Maybe<Button> switchArrow{this, "switchArrow"};              // between those who fight and those who assist
+  Maybe<Button> switchArrow{this, "switchArrow"};            // between those who fight and those who assist
   Maybe<Button> leftTabSwitchBtn{this, "leftTabSwitchBtn"};  // while those who fight are shown
 
   Formation curFormation;

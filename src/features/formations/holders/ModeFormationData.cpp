@@ -5,7 +5,8 @@
 
 void ModeFormationData::Listen() {
   On([this](const msg::SCSetCommonFormation& saved) {
-    const bool isOwn = saved.commonFormation && formationType != 0 && saved.commonFormation->formationType == formationType;
+    const bool isOwn =
+        saved.commonFormation && formationType != 0 && saved.commonFormation->formationType == formationType;
     if (isOwn) RefreshFormation(*saved.commonFormation);
   });
 }
@@ -50,7 +51,8 @@ msg::PlayerFormation ModeFormationData::GetPlayerFormation() const {
 }
 
 Reply<msg::SCSetCommonFormation> ModeFormationData::Save(const FormationData& formation) const {
-  return Ask(msg::CSSetCommonFormation{msg::CommonFormationData{.formationType = formationType,
-                                                                .playerFormation = ToWire(formation, {.assists = assists}),
-                                                                .shipGuid = shipGuid}});
+  return Ask(
+      msg::CSSetCommonFormation{msg::CommonFormationData{.formationType = formationType,
+                                                         .playerFormation = ToWire(formation, {.assists = assists}),
+                                                         .shipGuid = shipGuid}});
 }

@@ -34,7 +34,8 @@ static Routine Enter(int type) {
     holder.formationType = type;
     holder.shipGuid = 0;
     const auto saved = co_await holder.Save(*own);
-    if (saved && saved->commonFormation && saved->commonFormation->formationType == type) record = saved->commonFormation;
+    if (saved && saved->commonFormation && saved->commonFormation->formationType == type)
+      record = saved->commonFormation;
   }
   holder.InitCurrentFormation(record);
   if (const auto& formation = holder.GetCurrentFormation())

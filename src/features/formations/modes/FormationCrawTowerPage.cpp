@@ -18,8 +18,8 @@ void FormationCrawTowerPage::ChooseHero(const BattleSlot& slot) {
 
 FormationCrawTowerPage::Parameter FormationCrawTowerPage::Sample() {
   auto& holder = CrawTowerFormationData::Instance();
-  holder.InitCurrentFormation(
-      msg::CommonFormationData{.formationType = msg::CommonFormationType::CRAWL_TOWER_FORMATION,
-                               .playerFormation = ToWire(*Role().GetCurFormationData(), {.assists = WireOptions::Open})});
+  holder.InitCurrentFormation(msg::CommonFormationData{
+      .formationType = msg::CommonFormationType::CRAWL_TOWER_FORMATION,
+      .playerFormation = ToWire(*Role().GetCurFormationData(), {.assists = WireOptions::Open})});
   return {.formationData = holder.GetCurrentFormation()};
 }

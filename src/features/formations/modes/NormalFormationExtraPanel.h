@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "features/formations/holders/NormalFormationData.h"
 #include "engine/widgets/Button.h"
+#include "features/formations/holders/NormalFormationData.h"
 
 // What the mode itself can do from its formation's page: a button for each operation that it has given.
 class NormalFormationExtraPanel : public Component {

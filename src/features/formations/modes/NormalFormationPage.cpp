@@ -57,9 +57,10 @@ void NormalFormationPage::OnNotSaved() { NormalFormationData::Instance().OnForma
 
 // Some modes save with their fight, so they need no button for it.
 void NormalFormationPage::UpdateBottomInfo() {
-  constexpr int savedWithFight[] = {CRAWL_TOWER_FORMATION,         EXERCISE_FORMATION_1,        EXERCISE_FORMATION_2,
-                                    EXERCISE_FORMATION_3,          EXERCISE_FORMATION_4,        CLASSIC_SERVER_ROLE_BIOGRAPHY,
-                                    CLASSIC_SERVER_ARENA_ATTACK,   CLASSIC_SERVER_SWEEP_RAID,   CLASSIC_SERVER_WORLD_BOSS};
+  constexpr int savedWithFight[] = {
+      CRAWL_TOWER_FORMATION,       EXERCISE_FORMATION_1,      EXERCISE_FORMATION_2,
+      EXERCISE_FORMATION_3,        EXERCISE_FORMATION_4,      CLASSIC_SERVER_ROLE_BIOGRAPHY,
+      CLASSIC_SERVER_ARENA_ATTACK, CLASSIC_SERVER_SWEEP_RAID, CLASSIC_SERVER_WORLD_BOSS};
   ModeFormationPage::UpdateBottomInfo();
   const bool isMain = curArrayType == CenterArrayType::Main;
   const auto& putIntoUse = bottomInfoPanel->arrayOnBtn;
@@ -120,7 +121,8 @@ NormalFormationPage::Parameter NormalFormationPage::Sample() {
   holder.CommonFormationType = CURRENT_FORMATION;
   holder.SwitchType = SwitchType::Common_Normal;
   holder.ExtraParam = {.clickFightFunc = [] { Tip("Fight"); }, .clickDescFunc = [] { Tip("Rules"); }};
-  holder.InitCurrentFormation(msg::CommonFormationData{.formationType = CURRENT_FORMATION,
-                                                       .playerFormation = ToWire(*Role().GetCurFormationData(), {.assists = WireOptions::Open})});
+  holder.InitCurrentFormation(msg::CommonFormationData{
+      .formationType = CURRENT_FORMATION,
+      .playerFormation = ToWire(*Role().GetCurFormationData(), {.assists = WireOptions::Open})});
   return {.formationData = holder.GetCurrentFormation()};
 }

@@ -126,7 +126,8 @@ void FormationConditionOperatePage::OnFightButtonClick() {
   auto* curtain = LoadingPanel::Instance();
   if (curtain) curtain->ShowSweepNoAniMask();
   Close();
-  if (PlotManager::Instance().PlayPlotSequences({.plotSeqId = plotId, .onPreEndAction = enter, .cancelOutEffect = true}))
+  if (PlotManager::Instance().PlayPlotSequences(
+          {.plotSeqId = plotId, .onPreEndAction = enter, .cancelOutEffect = true}))
     return;
   if (curtain) curtain->HideSweepMask();
   enter();

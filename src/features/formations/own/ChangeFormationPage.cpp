@@ -65,8 +65,7 @@ void ChangeFormationPage::OnFormationUnlockButtonClick() {
   constexpr int firstPaid = 2;
   const int index = curFormation->formationId;
   const auto before = Role().GetFormationDataById(index - 1);
-  if (before && !before->isUnlcok)
-    return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("UnlockFormaitonTip");
+  if (before && !before->isUnlcok) return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("UnlockFormaitonTip");
   if (index >= firstPaid) return FormationOperateNet::RequestUnlockFormation(index);
   Ask(msg::CSFormationOpenIndex{.formationInfoIndex = index});
 }

@@ -31,9 +31,7 @@ FormationSelfOperatePage::Formation FormationSelfOperatePage::FormationToShow() 
   return current ? current->Clone() : nullptr;
 }
 
-void FormationSelfOperatePage::ShowFirstTab() {
-  SelectPageTabType(LeftTabType::Formation, curFormation->formationId);
-}
+void FormationSelfOperatePage::ShowFirstTab() { SelectPageTabType(LeftTabType::Formation, curFormation->formationId); }
 
 ILeftTabTree* FormationSelfOperatePage::GetLeftTabTree(LeftTabType type) {
   return type == LeftTabType::Formation ? formationLeftTabTree.Get() : FormationOperatePageBase::GetLeftTabTree(type);

@@ -20,9 +20,7 @@ void ArrayCell::UpdateData(const ArrayData& array, bool isOn) {
   const auto* row = TableFormationInfoBlo::GetFromationById(array.arrayId);
   nameText = isLocked ? array.arrayName : fmt::format("{} Lv{}", array.arrayName, array.CurLevel);
   lockItem.SetActive(isLocked);
-  unlockText = !isLocked                ? ""
-               : array.openCost.empty() ? T("LevelUnlock", array.openLevel)
-                                        : T("ItemUnlock");
+  unlockText = !isLocked ? "" : array.openCost.empty() ? T("LevelUnlock", array.openLevel) : T("ItemUnlock");
   isFight.SetActive(isOn);
   redPoint.SetActive(isLocked && row && RedPointCheckMethod::CheckBagForamtionItem(row));
   shape.Show(array);

@@ -8,7 +8,7 @@
 struct HeroCellData {
   int heroId = 0, fashionId = 0, level = 0, starNum = 0;
   float hpPercent = 1;
-  bool isOn = false;        // stands in the formation
+  bool isOn = false;  // stands in the formation
   bool isUnUsebale = false;
   bool isForcebale = false;  // and must stay there
 };

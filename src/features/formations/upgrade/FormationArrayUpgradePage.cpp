@@ -134,8 +134,10 @@ std::vector<LayoutBonus> BonusesOf(const TableFormationLev* row) {
   if (!row) return all;
   const auto add = [&](std::string_view column, const char* key) {
     for (const auto& [property, part] : Cells<int, double>(column))
-      all.push_back({std::string(CommonMethod::GetPropIconName(property)), CommonMethod::GetPropertyName(property),
-                     PartOf(key, part), {}});
+      all.push_back({std::string(CommonMethod::GetPropIconName(property)),
+                     CommonMethod::GetPropertyName(property),
+                     PartOf(key, part),
+                     {}});
   };
   add(row->propAdd, "Formation_Upgrade_Team_Add");
   add(row->propAddPercent, "Formation_Upgrade_Team_Mul");
@@ -203,9 +205,8 @@ Routine FormationArrayUpgradePage::Upgrade() {
   const Gain gain = GainOfChoice();
   if (isUpgrading || !co_await Pay(msg::ItemBaseType::COIN3, gain.used)) co_return;
   if (IsFullLevel()) co_return GlobalTipOf("IntimacyFull");
-  if (gain.points > Room() && !co_await Confirm(MessageBox{.title = T("Tip"),
-                                                           .content = T("levelupBookOutOf"),
-                                                           .boxType = BoxType::TwoButtom}))
+  if (gain.points > Room() &&
+      !co_await Confirm(MessageBox{.title = T("Tip"), .content = T("levelupBookOutOf"), .boxType = BoxType::TwoButtom}))
     co_return;
   msg::CSFormationUplevel request{.formationId = _curArray->arrayId};
   for (const ExpItemData& item : SelectedCellDatas) {
