@@ -10,7 +10,7 @@ constexpr int queue = ActionQueueId::ACTION_QUEUE_SYSTEM_MESSAGE;
 constexpr int mostWaiting = 100;  // nobody could read more
 
 msg::SystemMessage WithEmojis(msg::SystemMessage message) {
-  message.msg = ExpressionInputAssembly::GetAssemblyEmojiString(message.msg);
+  message.msg = ExpressionInputAssembly::GetAssemblyEmojiString(*message.msg);
   return message;
 }
 

@@ -5,6 +5,7 @@
 class Contacter {
  public:
   msg::Ref<msg::FriendInfo> Friend;
+  bool UnreadChatMsg = false;
 
   bool IsFriend() const;
   bool IsInEnemy() const { return IsIn(msg::ContactGroup::CONTACT_GROUP_EMENY); }

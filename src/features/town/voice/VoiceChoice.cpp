@@ -6,7 +6,6 @@
 #include "features/chat/VoiceButton.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
-#include "tables/TableConfig.h"
 
 namespace {
 Class<VoiceChoice> voiceChoiceEntry{"VoiceChoice"};
@@ -30,12 +29,8 @@ void VoiceChoice::InitVoiceBtn(Button& button, int index) {
   button.onClick.Add([this, index] {
     if (m_hasExpanded) OnChooseChannel(index);
   });
-  auto& voice = button.node.GetOrAdd<VoiceButton>();
-  voice.downAction = {this, &VoiceChoice::OnVoidceRecordDown};
-  voice.upAction = {this, &VoiceChoice::OnVoidceRecordUp};
-  voice.dragAction = {this, &VoiceChoice::OnVoiceRecordDrag};
-  voice.pressMinSeconds = TableConfig::VoiceRecordSecondMin;
-  voice.pressMaxSeconds = TableConfig::VoiceRecordSecondMax;
+  button.node.GetOrAdd<VoiceButton>().Init({this, &VoiceChoice::OnVoidceRecordDown}, {this, &VoiceChoice::OnVoidceRecordUp},
+                                           {this, &VoiceChoice::OnVoiceRecordDrag});
 }
 
 ChatType VoiceChoice::GetCurChatType() const {
