@@ -21,7 +21,8 @@ void VideoPlayer::Prepare() {
   preparing = TheClock().frame;
   const auto bytes = ReadFile(file, size_t{8} << 20);
   const auto picture = bytes ? ReadPicture(*bytes) : std::unexpected(bytes.error());
-  still = picture ? std::make_shared<const Surface>(*picture) : std::make_shared<const Surface>(16, 9, Color32{24, 28, 36});
+  still =
+      picture ? std::make_shared<const Surface>(*picture) : std::make_shared<const Surface>(16, 9, Color32{24, 28, 36});
 }
 
 void VideoPlayer::Play() {
@@ -36,9 +37,7 @@ void VideoPlayer::Stop() {
 
 bool VideoPlayer::IsPrepared() const { return preparing && TheClock().frame > *preparing; }
 
-std::shared_ptr<const Surface> VideoPlayer::Texture() const {
-  return IsPrepared() ? still : nullptr;
-}
+std::shared_ptr<const Surface> VideoPlayer::Texture() const { return IsPrepared() ? still : nullptr; }
 
 void VideoPlayer::OnEnable() {
   if (playOnCreate) Play();

@@ -198,13 +198,15 @@ int RecruitPage::GetSelectTabByOpenParams(int typeToOpen) const {
   if (typeToOpen == ORIDINARY || (isClassic && isOfClassic)) return typeToOpen;
   if (typeToOpen == SUPERIORRECRUIT) return IsOpenPool(typeToOpen) ? typeToOpen : ADVANCED;
   if (isClassic) return ORIDINARY;
-  return !isOfClassic && IsOpenPool(typeToOpen) ? typeToOpen : ADVANCED;
+  const bool canBeAskedFor = !isOfClassic && typeToOpen != NEWBIERECRUIT;
+  return canBeAskedFor && IsOpenPool(typeToOpen) ? typeToOpen : ADVANCED;
 }
 
 std::vector<std::pair<int, RecruitTab*>> RecruitPage::Tabs() const {
-  return {{ADVANCED, advancedTab.Get()},        {ORIDINARY, generalTab.Get()},    {SPECIALRECRUIT, limitedTab.Get()},
-          {OPTIONALRECRUIT, optionalTab.Get()}, {SUPERIORRECRUIT, superiorTab.Get()},
-          {PROMOTERECRUIT, promoteTab.Get()},   {NEWBIERECRUIT, rookieTab.Get()}};
+  return {{ADVANCED, advancedTab.Get()},        {ORIDINARY, generalTab.Get()},
+          {SPECIALRECRUIT, limitedTab.Get()},   {OPTIONALRECRUIT, optionalTab.Get()},
+          {SUPERIORRECRUIT, superiorTab.Get()}, {PROMOTERECRUIT, promoteTab.Get()},
+          {NEWBIERECRUIT, rookieTab.Get()}};
 }
 
 void RecruitPage::OnCreate() {
@@ -345,9 +347,9 @@ void RecruitPage::ShowResult(const ItemList& get, const RecruitPool& info, bool 
   if (get.empty()) return SetTabContent(info);
   node.SetActive(false);
   const auto* open = PageManager::Instance().FindPage("RecruitResultPage");
-  if (open && open->node.ActiveInTree()) return PageManager::Instance().GetPage<RecruitResultPage>()->GetRecruitResult(get, info);
-  OpenPage("RecruitResultPage",
-           RecruitResultPageParam{get, info, isExchange, oneRecruitCallBack, tenRecruitsCallBack});
+  if (open && open->node.ActiveInTree())
+    return PageManager::Instance().GetPage<RecruitResultPage>()->GetRecruitResult(get, info);
+  OpenPage("RecruitResultPage", RecruitResultPageParam{get, info, isExchange, oneRecruitCallBack, tenRecruitsCallBack});
 }
 
 void RecruitPage::CloseRewardBox(const msg::Ref<msg::ItemBase>& get) {

@@ -1,10 +1,10 @@
 #pragma once
-#include "features/recruit/RecruitPageTop.h"
 #include "features/recruit/limited/LimitedTab.h"
 #include "features/recruit/milestones/PromoteTab.h"
 #include "features/recruit/milestones/SuperiorTab.h"
 #include "features/recruit/optional/OptionalTab.h"
 #include "features/recruit/pools/AdvancedTab.h"
+#include "features/recruit/RecruitPageTop.h"
 #include "features/recruit/rookie/RookieTab.h"
 #include "ui/pages/QXPage.h"
 

@@ -10,8 +10,9 @@
 
 using enum msg::RecruitType;
 
-constexpr int poolsOfButtons[] = {SUPERIORRECRUIT, PROMOTERECRUIT, OPTIONALRECRUIT, SPECIALRECRUIT,  ADVANCED,
-                                  ORIDINARY,       NEWBIERECRUIT,  CLASSIC_CUSTOM,  CLASSIC_LIMITED, CLASSIC_SERVER_FATE};
+constexpr int poolsOfButtons[] = {SUPERIORRECRUIT, PROMOTERECRUIT,     OPTIONALRECRUIT, SPECIALRECRUIT,
+                                  ADVANCED,        ORIDINARY,          NEWBIERECRUIT,   CLASSIC_CUSTOM,
+                                  CLASSIC_LIMITED, CLASSIC_SERVER_FATE};
 
 RecruitPageLeftButtonType RecruitUtility::GetButtonType(int recruitType) {
   const auto* pool = std::ranges::find(poolsOfButtons, recruitType);

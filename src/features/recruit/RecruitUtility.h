@@ -23,5 +23,5 @@ struct RecruitUtility {
   static int TypeOfButton(int button);
   static bool HasEnded(int64_t endTime);  // less than a second is left
   static std::string TimeLeftText(TimeSpan left);
-  static Color RecordColor(int rank);     // 0 is the best; white beyond those of the table
+  static Color RecordColor(int rank);  // 0 is the best; white beyond those of the table
 };

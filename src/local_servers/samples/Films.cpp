@@ -24,7 +24,8 @@ Picture FilmOf(int heroId) {
       if (isSea) red = 40 + (x * 7 + y * 13) % 17, green = 90 + tint / 2 + (x + y * 3) % 11, blue = 140;
       if (isSun && !isSea) red = 255, green = 226, blue = 150;
       if (isShip(x, y)) red = y > 176 ? 96 : 255, green = y > 176 ? 58 : 246, blue = y > 176 ? 36 : 224;
-      for (const int value : {red, green, blue, 255}) film.pixels.push_back(static_cast<uint8_t>(std::clamp(value, 0, 255)));
+      for (const int value : {red, green, blue, 255})
+        film.pixels.push_back(static_cast<uint8_t>(std::clamp(value, 0, 255)));
     }
   }
   return film;

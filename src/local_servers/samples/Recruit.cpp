@@ -3,8 +3,8 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleShop.h"
 #include "local_servers/samples/Films.h"
+#include "local_servers/SampleShop.h"
 #include "tables/TableHero.h"
 #include "tables/TablePromoteRecruit.h"
 #include "tables/TableSuperiorRecruit.h"
@@ -66,36 +66,42 @@ class Tavern {
   }
 
   static msg::RecruitInfo Blank(int type) {
-    const std::map<int, int> tickets = {{ORIDINARY, order},          {SUPERIORRECRUIT, admiralsOrder},
-                                        {PROMOTERECRUIT, pennant},   {NEWBIERECRUIT, firstRound},
+    const std::map<int, int> tickets = {{ORIDINARY, order},
+                                        {SUPERIORRECRUIT, admiralsOrder},
+                                        {PROMOTERECRUIT, pennant},
+                                        {NEWBIERECRUIT, firstRound},
                                         {VIDEORECRUIT, filmTicket}};
     const int ticket = tickets.contains(type) ? tickets.at(type) : captainsOrder;
-    msg::RecruitInfo pool{.recruitType = type,
-                          .onceCost = {Item(ticket)},
-                          .tenCost = {Item(ticket, 10)},
-                          .rewardsShow = Heroes({114004, 114003, 112003, 112005, 112001, 112004, 111001, 111003, 111002}),
-                          .startTime = InHours(-24),
-                          .endTime = InHours(72)};
-    if (type == ADVANCED)
-      pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
+    msg::RecruitInfo pool{
+        .recruitType = type,
+        .onceCost = {Item(ticket)},
+        .tenCost = {Item(ticket, 10)},
+        .rewardsShow = Heroes({114004, 114003, 112003, 112005, 112001, 112004, 111001, 111003, 111002}),
+        .startTime = InHours(-24),
+        .endTime = InHours(72)};
+    if (type == ADVANCED) pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
     if (type == SPECIALRECRUIT) {
       pool.specialRecruitEndTime = InHours(96);
-      pool.itemList = {Card(501, {114004, 112005}, 7, 52), Card(502, {112003, 112001}, 10, 30), Card(503, {114003, 112004}, 0, 90)};
+      pool.itemList = {Card(501, {114004, 112005}, 7, 52), Card(502, {112003, 112001}, 10, 30),
+                       Card(503, {114003, 112004}, 0, 90)};
     }
     if (type == OPTIONALRECRUIT) {
       pool.optionItem = msg::OptionalRecruitItem{InHours(-24), InHours(60), 1, {}, 2, 3};
-      pool.optionItem->groups = {Group(601, {114003, 112003}), Group(602, {112001, 112005}), Group(603, {114004, 112004})};
+      pool.optionItem->groups = {Group(601, {114003, 112003}), Group(602, {112001, 112005}),
+                                 Group(603, {114004, 112004})};
       pool.optionItem->groups[0]->isSelectedGroup = 1;
     }
     if (type == SUPERIORRECRUIT)
       pool.superiorItem = msg::SuperiorRecruitItem{.activityId = 701, .endTime = InHours(50), .doTimes = 19};
     if (type == PROMOTERECRUIT) {
       pool.newPromoteItem = {
-          msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(30), .doTimes = 12, .heroId = 112001, .isSelectHero = 1},
+          msg::PromoteRecruitItem{
+              .activityId = 801, .endTime = InHours(30), .doTimes = 12, .heroId = 112001, .isSelectHero = 1},
           msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(30), .heroId = 112005}};
     }
     if (type == NEWBIERECRUIT)
-      pool.newbieItem = msg::NewbieRecruitItem{.activityId = 901, .endTime = InHours(40), .doTimes = 4, .hasGets = {112001}};
+      pool.newbieItem =
+          msg::NewbieRecruitItem{.activityId = 901, .endTime = InHours(40), .doTimes = 4, .hasGets = {112001}};
     if (type == VIDEORECRUIT) {
       const auto group = [](int64_t id, std::vector<int> heroes, int progress) {
         return msg::VideoRecruitItem{.activityAwardId = id,
@@ -128,7 +134,6 @@ class Tavern {
     return {.activityAwardId = id, .heroIds = std::move(heroes)};
   }
 };
-
 
 template <class Rows>
 std::map<int, std::string_view> Rewards(const Rows& rows) {
@@ -226,7 +231,8 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSSelectOptionalRecruitHeroGroup& asked) {
     auto& pool = tavern.Pool(OPTIONALRECRUIT);
-    const auto chosen = Find(pool.optionItem->groups, &msg::OptionalRecrtHeroGroup::activityAwardId, asked.activityAwardId);
+    const auto chosen =
+        Find(pool.optionItem->groups, &msg::OptionalRecrtHeroGroup::activityAwardId, asked.activityAwardId);
     if (!chosen) throw Refusal{"There is no such group."};
     chosen->isSelectedGroup = pool.optionItem->hasSelected = 1;
     return msg::SCSelectOptionalRecruitHeroGroup{pool};
@@ -262,15 +268,16 @@ static SampleReplies legends{[](GameServer& server) {
   auto& films = server.Shared<FilmServer>();
   auto& records = server.Keep(std::vector<msg::Ref<msg::URRecruitRecord>>());
   const auto hero = [](int id) { return msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1}; };
-  auto& pool = server.Keep(msg::URRecruitInfo{.endTime = InHours(100),
-                                              .activityId = 1101,
-                                              .heroId = 114004,
-                                              .allDoTimes = 24,
-                                              .itemShow = {Item(contract, 10), Item(215005, 3), Item(215001, 5), Item(order, 2)},
-                                              .heroShow = {hero(112003), hero(114004), hero(112005)},
-                                              .heroIds = {114004},
-                                              .onceCost = {Item(summons)},
-                                              .tenCost = {Item(summons, 10)}});
+  auto& pool =
+      server.Keep(msg::URRecruitInfo{.endTime = InHours(100),
+                                     .activityId = 1101,
+                                     .heroId = 114004,
+                                     .allDoTimes = 24,
+                                     .itemShow = {Item(contract, 10), Item(215005, 3), Item(215001, 5), Item(order, 2)},
+                                     .heroShow = {hero(112003), hero(114004), hero(112005)},
+                                     .heroIds = {114004},
+                                     .onceCost = {Item(summons)},
+                                     .tenCost = {Item(summons, 10)}});
   server.Answer([&](const msg::CSGetURRecruitInfo&) {
     films.Begin({114004});
     return msg::SCGetURRecruitInfo{pool};

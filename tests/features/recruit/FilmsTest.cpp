@@ -18,7 +18,9 @@ struct Films : Paged {
 
   CommonDownload::DownloadState Fetched(const std::string& md5) {
     CommonDownload::Instance().Start(url, path, md5);
-    EXPECT_TRUE(Until([this] { return *CommonDownload::Instance().StateOf(url) != CommonDownload::DownloadState::Downloading; }, 3000));
+    EXPECT_TRUE(
+        Until([this] { return *CommonDownload::Instance().StateOf(url) != CommonDownload::DownloadState::Downloading; },
+              3000));
     return *CommonDownload::Instance().StateOf(url);
   }
 };

@@ -47,5 +47,6 @@ TEST_F(FromTheTown, ThePoolsOfTheTavernTheFilmsAndTheLegendAreOpen) {
   Press("HeroShowPanelGO");
   Advance(1);
   EXPECT_TRUE(PageManager::Instance().IsOpen("ActivityGetPage"));
-  EXPECT_FLOAT_EQ(URRecruitData::Instance().CurrentRewardProgress().progress, 1) << "ten were enough for the first reward";
+  EXPECT_FLOAT_EQ(URRecruitData::Instance().CurrentRewardProgress().progress, 1)
+      << "ten were enough for the first reward";
 }

@@ -58,7 +58,8 @@ TEST_F(Tavern, TenShowOneAfterTheOtherAndThenTogether) {
   const std::string first = TextOf("RecruitResultPage/heroName");
   Advance(3);
   Tap("RecruitResultPage/sureBtn");
-  ASSERT_TRUE(Until([&] { return TextOf("RecruitResultPage/heroName") != first && FindShown("RecruitResultPage/sureBtn"); }, 20));
+  ASSERT_TRUE(Until(
+      [&] { return TextOf("RecruitResultPage/heroName") != first && FindShown("RecruitResultPage/sureBtn"); }, 20));
   Tap("RecruitResultPage/btnSkip");
   Advance(1.5);
   KeepPicture("recruit_ten");
@@ -142,8 +143,11 @@ TEST_F(Tavern, PoolsAreOfOneLogin) {
 
 TEST_F(Tavern, SomePoolsAreNothingWithoutACard) {
   auto& manager = RecruitManager::Instance();
-  for (const auto& [pool, guid, isSent] : {std::tuple{int{SPECIALRECRUIT}, 0, false}, {OPTIONALRECRUIT, 0, false},
-                                           {VIDEORECRUIT, 0, false}, {ADVANCED, 0, true}, {SPECIALRECRUIT, 5, true}}) {
+  for (const auto& [pool, guid, isSent] : {std::tuple{int{SPECIALRECRUIT}, 0, false},
+                                           {OPTIONALRECRUIT, 0, false},
+                                           {VIDEORECRUIT, 0, false},
+                                           {ADVANCED, 0, true},
+                                           {SPECIALRECRUIT, 5, true}}) {
     server.Forget();
     manager.SendDoRecruitMsg(pool, msg::RecruitMode::ONE, guid);
     Frames(2);

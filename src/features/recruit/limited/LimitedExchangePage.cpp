@@ -46,5 +46,6 @@ void LimitedExchangePage::OnClickConfirm() {
   if (RecruitUtility::HasEnded(param.limitItemEndTime)) return Tip(T("LimitedRecruitItemEndTip"));
   if (targetExchangeHeroId == 0) return Tip(T("Limited_Recuit_No_Hero_Select"));
   if (param.currentActivityId == 0 || std::ranges::count(param.canGetHerosIds, targetExchangeHeroId) == 0) return;
-  RecruitManager::SendGetSpecialRecruitExchangeReward(param.currentActivityId, targetExchangeHeroId);  // closes the page
+  RecruitManager::SendGetSpecialRecruitExchangeReward(param.currentActivityId,
+                                                      targetExchangeHeroId);  // closes the page
 }

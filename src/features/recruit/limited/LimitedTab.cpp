@@ -1,9 +1,9 @@
 #include "features/recruit/limited/LimitedTab.h"
 
 #include "base/Parse.h"
+#include "features/recruit/limited/LimitedExchangePage.h"
 #include "features/recruit/RecruitPage.h"
 #include "features/recruit/RecruitUtility.h"
-#include "features/recruit/limited/LimitedExchangePage.h"
 #include "protocol/recruit.h"
 #include "queries/TableUIEffectBlo.h"
 #include "ui/effects/UIEffectResId.h"

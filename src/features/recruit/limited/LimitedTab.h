@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/Slider.h"
-#include "features/recruit/RecruitPreviewPage.h"
 #include "features/recruit/limited/LimitedPageView.h"
 #include "features/recruit/pools/RecruitTab.h"
+#include "features/recruit/RecruitPreviewPage.h"
 #include "ui/effects/EffectLoader.h"
 #include "ui/texts/TimeLeftLabel.h"
 

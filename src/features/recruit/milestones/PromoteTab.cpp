@@ -7,8 +7,8 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableRecruitsBlo.h"
 #include "tables/TablePromoteRecruit.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 static Class<PromoteRecruitPage> promoteRecruitPageEntry{"PromoteRecruitPage"};
@@ -36,10 +36,8 @@ Routine PromoteRecruitPage::SwitchAfterQuestion() {
       MessageBoxManager::CreateMessageBox({.title = T("Tip"), .content = T("AwakeSwitchTip2"), .destorySame = true});
       co_return;
     }
-    if (!co_await Confirm({.title = T("Tip"),
-                           .content = T("AwakeSwitchTip1"),
-                           .destorySame = true,
-                           .boxType = BoxType::TwoButtom}))
+    if (!co_await Confirm(
+            {.title = T("Tip"), .content = T("AwakeSwitchTip1"), .destorySame = true, .boxType = BoxType::TwoButtom}))
       co_return;
   }
   OpenPage("SuperiorRecruitPage/RestrictCardPoolChangePage", AwakeCardPageParam{pool});

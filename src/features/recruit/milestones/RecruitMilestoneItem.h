@@ -8,8 +8,8 @@ struct RecruitMilestone {
 
   template <class Row>
   static RecruitMilestone Of(const Row& row) {
-    return {row.doTimes,    row.rewardType,   row.rewardParam,   row.tenNum, row.rewardContent,
-            row.rewardIcon, row.iconDiscount, row.buttonDiscount};
+    return {row.doTimes,       row.rewardType, row.rewardParam,  row.tenNum,
+            row.rewardContent, row.rewardIcon, row.iconDiscount, row.buttonDiscount};
   }
 };
 

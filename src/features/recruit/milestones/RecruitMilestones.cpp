@@ -19,6 +19,7 @@ void RecruitMilestones::Show(const Track& track, RecruitPage* page) {
   const auto* next = Find(track.milestones, isNextDiscount);
   if (page) page->ShowDiscount(next ? next->buttonDiscount : "");
 
+  peopleImage.SetActive(!track.imageUrl.empty());
   if (!track.imageUrl.empty()) peopleImage->SetImg(track.imageUrl);
   curTimeText = T("currentNum", track.doTimes);
   endTime->CountTo(track.endTime, &CommonMethod::GetTimeString);

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/recruit/RecruitManager.h"
 #include "features/recruit/milestones/RecruitMilestoneItem.h"
+#include "features/recruit/RecruitManager.h"
 #include "features/social_zone/SimpleUrlImage.h"
 #include "ui/texts/TimeLeftLabel.h"
 

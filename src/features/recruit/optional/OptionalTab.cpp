@@ -1,8 +1,8 @@
 #include "features/recruit/optional/OptionalTab.h"
 
 #include "features/guide/GuideManagerBase.h"
-#include "features/recruit/RecruitUtility.h"
 #include "features/recruit/optional/SSRHeroSelectPage.h"
+#include "features/recruit/RecruitUtility.h"
 #include "features/recruit/scene/RecruitScene.h"
 #include "framework/events/EventManager.h"
 #include "protocol/recruit.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/recruit/RecruitPreviewPage.h"
 #include "features/recruit/pools/RecruitTab.h"
+#include "features/recruit/RecruitPreviewPage.h"
 #include "ui/effects/EffectLoader.h"
 #include "ui/texts/TimeLeftLabel.h"
 

@@ -7,11 +7,14 @@
 static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage", PopUp};
 
 void SSRHeroGroupCard::SetContent(const msg::OptionalRecrtHeroGroup& group) {
-  heroNameTexts.Show(group.heroIds, [](Text& name, int hero) { name.SetText(std::string(TableHeroBlo::GetHeroName(hero))); });
+  heroNameTexts.Show(group.heroIds,
+                     [](Text& name, int hero) { name.SetText(std::string(TableHeroBlo::GetHeroName(hero))); });
   images.Show(group.heroIds, [](TextureKit& picture, int hero) {
     picture.SetTextureType(TextureType::HERO2D);
     picture.SetMain(TableHeroBlo::GetHeroDefaultIcon(hero));
   });
+  urlImage.SetActive(!group.imageUrl.empty());
+  if (!group.imageUrl.empty()) urlImage->SetImg(group.imageUrl);
 }
 
 void SSRHeroGroupCard::ChangeItemColor(bool isInFront) {
@@ -79,7 +82,8 @@ void SSRHeroSelectPage::OnClickConfirmBtn() { Run(ConfirmAfterEffect()); }
 // Whoever opened the page closes it, once the server agrees.
 Routine SSRHeroSelectPage::ConfirmAfterEffect() {
   clickBlocker->SetActive(true);
-  for (const int effect : {UIEffectResId::EffectId_ZiXuanZhaoMu_QueDing1, UIEffectResId::EffectId_ZiXuanZhaoMu_QueDing2})
+  for (const int effect :
+       {UIEffectResId::EffectId_ZiXuanZhaoMu_QueDing1, UIEffectResId::EffectId_ZiXuanZhaoMu_QueDing2})
     UIEffectManager::PlayEffectImmediate(effect, confirmParticleRoot);
   co_await Seconds(closeDelayTime);
   clickBlocker->SetActive(false);

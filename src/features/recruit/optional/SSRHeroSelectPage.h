@@ -1,4 +1,5 @@
 #pragma once
+#include "features/social_zone/SimpleUrlImage.h"
 #include "protocol/recruit.h"
 #include "ui/effects/EffectLoader.h"
 #include "ui/pages/QXPage.h"
@@ -19,6 +20,7 @@ class SSRHeroGroupCard : public Component {
 
  private:
   UiList<TextureKit> images{this, "images", 2};
+  Ui<SimpleUrlImage> urlImage{this, "urlImage"};  // over them, if the server has one
   UiList<Text> heroNameTexts{this, "heroNameTexts", 2};
 };
 
@@ -57,5 +59,6 @@ class SSRHeroSelectPage : public QXPage {
   Ui<Node> clickBlocker{this, "clickBlocker"}, confirmParticleRoot{this, "confirmParticleRoot"};
   Ui<EffectLoader> upParticleRoot{this, "upParticleRoot"};
   Ui<Button> confirm{this, "confirm", &SSRHeroSelectPage::OnClickConfirmBtn};
-  Setting<float> closeDelayTime{this, "closeDelayTime", 0.8f}, minimalEllipseScrollView_r{this, "minimalEllipseScrollView_r", 20.f};
+  Setting<float> closeDelayTime{this, "closeDelayTime", 0.8f},
+      minimalEllipseScrollView_r{this, "minimalEllipseScrollView_r", 20.f};
 };

@@ -1,7 +1,7 @@
 #include "features/recruit/pools/AdvancedTab.h"
 
-#include "features/recruit/RecruitPage.h"
 #include "features/recruit/pools/SSRHeroBoxPage.h"
+#include "features/recruit/RecruitPage.h"
 #include "protocol/recruit.h"
 #include "ui/red_points/RedPointTips.h"
 

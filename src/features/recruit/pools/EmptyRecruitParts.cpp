@@ -5,7 +5,7 @@ namespace {
 class EmptyRecruitPart : public Component {};
 
 const Class<EmptyRecruitPart> emptyRecruitParts[] = {
-    {"TimelimitTab"},       {"ClassicCustomTab"},   {"ClassicCustomTabItem"},    {"ClassicLimitedTab"},
-    {"ClassicFateTab"},     {"ClassicFateTabHero"}, {"ClassicCustomSelectPage"}, {"CustomSelectHeroItem"},
+    {"TimelimitTab"},   {"ClassicCustomTab"},   {"ClassicCustomTabItem"},    {"ClassicLimitedTab"},
+    {"ClassicFateTab"}, {"ClassicFateTabHero"}, {"ClassicCustomSelectPage"}, {"CustomSelectHeroItem"},
 };
 }

@@ -34,8 +34,9 @@ void SSRHeroBoxPage::DoOpen() {
   hero = nullptr;
   const auto heroes = Param<SSRHeroBoxPageParam>().ssrHeros;
   if (heroes.empty()) return Close();
-  heroItem.Show(heroes,
-                [this](SSRHeroCell& cell, const auto& offered) { cell.SetHero(offered, {this, &SSRHeroBoxPage::GetHero}); });
+  heroItem.Show(heroes, [this](SSRHeroCell& cell, const auto& offered) {
+    cell.SetHero(offered, {this, &SSRHeroBoxPage::GetHero});
+  });
 }
 
 void SSRHeroBoxPage::OnClickBtn() {

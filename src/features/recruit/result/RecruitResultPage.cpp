@@ -54,7 +54,8 @@ void RecruitResultPage::DoOpen() {
     tenRecruitsCallBack = {&Videos(), &VideoRecruitNetwork::OnClickTenCard};
   }
   panelRoot->Init(PoolType());
-  const int gold = PoolType() == NEWBIERECRUIT ? TableConfig::RookieRecruitBonusGoldSouls : TableConfig::isGiveGiftofGold;
+  const int gold =
+      PoolType() == NEWBIERECRUIT ? TableConfig::RookieRecruitBonusGoldSouls : TableConfig::isGiveGiftofGold;
   itemIconObjs->SetActive(PoolType() != ORIDINARY && gold == 1);
   shareBtn.SetActive(GameConfig::AuditTag == 0 && PlatformSDK::CanShare());
   MutilRecruitLogo->SetActive(false);
@@ -221,10 +222,9 @@ void RecruitResultPage::SetHeroInfo(const TableHero& row) {
     int quality;
     Color32 top, bottom, outline;
   };
-  static constexpr Look looks[] = {
-      {msg::HeroQuality::superiorrare, {255, 255, 206}, {255, 156, 0}, {74, 0, 0}},
-      {msg::HeroQuality::superrare, {234, 219, 235}, {198, 154, 218}, {23, 7, 0}},
-      {msg::HeroQuality::rare, {255, 254, 239}, {180, 180, 180}, {23, 7, 6}}};
+  static constexpr Look looks[] = {{msg::HeroQuality::superiorrare, {255, 255, 206}, {255, 156, 0}, {74, 0, 0}},
+                                   {msg::HeroQuality::superrare, {234, 219, 235}, {198, 154, 218}, {23, 7, 0}},
+                                   {msg::HeroQuality::rare, {255, 254, 239}, {180, 180, 180}, {23, 7, 6}}};
   heroName = std::string(row.heroName);
   quality = std::string(CommonMethod::HeroQualityToString(row.quality));
   ShowStars(row.defaultStar);

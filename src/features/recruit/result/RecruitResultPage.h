@@ -64,9 +64,9 @@ class RecruitResultPage : public QXPage {
   RecruitPool info;
   std::vector<RecruitHero> rewardHeros;
   bool isExchangeReward = false;
-  bool showTotalGold = false;    // the summary has come
-  bool nextCard = false;         // the player asks for the next hero
-  bool waitsForNext = false;     // the button leads on, and does not close
-  bool isShowSkipBtn = false;    // it comes back after a share
+  bool showTotalGold = false;  // the summary has come
+  bool nextCard = false;       // the player asks for the next hero
+  bool waitsForNext = false;   // the button leads on, and does not close
+  bool isShowSkipBtn = false;  // it comes back after a share
   Callback<void()> oneRecruitCallBack, tenRecruitsCallBack;
 };

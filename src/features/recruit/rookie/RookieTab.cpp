@@ -43,7 +43,8 @@ void RookieTab::SetRecruitInfo(const RecruitPool& info) {
 }
 
 bool RookieTab::IsItemEnough(const msg::Ref<msg::ItemBase>& item) {
-  return item && Bag().GetItemNumInBagByItemId(CommonMethod::GetItemBagType(item->id), item->id, item->type) >= item->num;
+  return item &&
+         Bag().GetItemNumInBagByItemId(CommonMethod::GetItemBagType(item->id), item->id, item->type) >= item->num;
 }
 
 void RookieTab::RecruitIfEnough(int mode) {

@@ -22,8 +22,8 @@ class RecruitScene : public Component {
   void PlayBack();
   void ClearModel() { m_UIModelKit->ClearModel(); }
   void HideArtCamera();
-  void SetHeroPreview(const ItemList& heroes);              // the first two
-  void SetHeroPreview(const std::vector<int>& heroIds);     // a single one hangs on both posters
+  void SetHeroPreview(const ItemList& heroes);           // the first two
+  void SetHeroPreview(const std::vector<int>& heroIds);  // a single one hangs on both posters
   void UnLoadRes();
 
   bool IsFirst() const { return isFirst; }

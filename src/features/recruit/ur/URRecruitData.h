@@ -1,6 +1,6 @@
 #pragma once
-#include "data/LoginDataOf.h"
 #include "data/common/ItemStrings.h"
+#include "data/LoginDataOf.h"
 #include "features/recruit/video/VideoRecruitTableUtility.h"
 
 struct TableURRecruitConfig;

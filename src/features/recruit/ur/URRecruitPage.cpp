@@ -31,11 +31,10 @@ void URRecruitPage::DoOpen() {
   URRecruitPanelGO->SetActive(false);
   HeroShowPanelGO.SetActive(false);
   if (!Root().GetActivityOpenState(msg::KeyValueEnum::URRecruitIsOpen)) {
-    MessageBoxManager::CreateMessageBox({.title = T("Tip"),
-                                         .content = T("URRecruit_ActivityClose"),
-                                         .callback = [page = Handle(this)](int) {
-                                           if (page) page->Close();
-                                         }});
+    MessageBoxManager::CreateMessageBox(
+        {.title = T("Tip"), .content = T("URRecruit_ActivityClose"), .callback = [page = Handle(this)](int) {
+           if (page) page->Close();
+         }});
     return;
   }
   RarePool().OnOpenPage = {this, &URRecruitPage::OnOpenPage};
@@ -47,8 +46,8 @@ void URRecruitPage::DoOpen() {
 }
 
 void URRecruitPage::DoClose(bool immediately) {
-  for (auto* heard : {&RarePool().OnOpenPage, &RarePool().OnRefreshDoTimes, &RarePool().OnOpenRecord,
-                      &RarePool().OnGetURShowUR})
+  for (auto* heard :
+       {&RarePool().OnOpenPage, &RarePool().OnRefreshDoTimes, &RarePool().OnOpenRecord, &RarePool().OnGetURShowUR})
     *heard = nullptr;
   StopAll();
   if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
@@ -132,11 +131,11 @@ Routine URRecruitPage::LoadURSceneResources() {
   co_await NextFrame{};
   SceneCharactorLight::DisableCurrentSceneMixedLight();
   ShowSceneName = SceneNameOf(TableConfig::URRecruitScenePath);
-  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      std::string(TableConfig::URRecruitScenePath), true,
-      [page = Handle(this)](const std::string& path, bool succeeded) {
-        if (page && page->IsOpen()) page->LoadSceneOver(path, succeeded);
-      }));
+  AssetManager::Instance().Run(
+      AssetManager::Instance().LoadSceneAsync(std::string(TableConfig::URRecruitScenePath), true,
+                                              [page = Handle(this)](const std::string& path, bool succeeded) {
+                                                if (page && page->IsOpen()) page->LoadSceneOver(path, succeeded);
+                                              }));
 }
 
 void URRecruitPage::LoadSceneOver(const std::string& path, bool succeeded) {
@@ -161,6 +160,7 @@ void URRecruitPage::LoadSceneOver(const std::string& path, bool succeeded) {
   place.Add<MutiAnimatorBinder>();
   curHeroKit = place.Add<SceneHeroShowKit>();
   curHeroKit->OnShowBegin = {this, &URRecruitPage::OnShowBegin};
+  curHeroKit->OnSkillCloseUpOverCompleted = [this] { SetSceneGOState(true); };
   curHeroKit->OnWinCameraShowCompleted = {this, &URRecruitPage::OnWinCameraShowCompleted};
   curHeroKit->LoadURResources(row->id, row->SailorSkillId);
 }
@@ -177,7 +177,15 @@ void URRecruitPage::OnGetURShowUR() {
   curHeroKit->PlayHero();
 }
 
+// The hero fights before the open sky.
+void URRecruitPage::SetSceneGOState(bool isShown) const {
+  const Node* stage = Find("/" + ShowSceneName);
+  for (Node* part : stage ? stage->Children() : std::vector<Node*>())
+    if (!curHeroKit || part != &curHeroKit->node) part->SetActive(isShown);
+}
+
 void URRecruitPage::OnShowBegin() {
+  SetSceneGOState(false);
   Bg->SetActive(false);
   URRecruitPanelGO->SetActive(false);
   HeroShowPanelGO.SetActive(false);

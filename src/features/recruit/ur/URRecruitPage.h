@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/Slider.h"
 #include "features/recruit/ur/URRecruitData.h"
-#include "protocol/Enumerations.h"
 #include "features/recruit/video/RecruitCommonVideoBusiness.h"
+#include "protocol/Enumerations.h"
 #include "ui/pages/QXPage.h"
 
 class SceneHeroShowKit;
@@ -10,8 +10,8 @@ namespace msg {
 struct SCBuyItem;
 }
 
-// The page of the pool with a single hero. Whoever wins the hero sees them fight first, on a stage that is loaded beside
-// the scene.
+// The page of the pool with a single hero. Whoever wins the hero sees them fight first, on a stage that is loaded
+// beside the scene.
 class URRecruitPage : public QXPage {
  public:
   void DoOpen() override;

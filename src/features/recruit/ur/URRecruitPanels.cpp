@@ -87,8 +87,8 @@ void URRecruitPreviewPanel::ShowHeroes(bool isOn) {
 void URRecruitRecordItem::Show(const msg::ItemBase& item, int64_t javaTime) {
   constexpr int heroCard = 7;
   const auto* row = TableItemBlo::GetTableItem(item.id);
-  const auto* hero = row && row->itemSubType == heroCard
-                         ? TableHeroBlo::GetTableHero(text::ParseOr(row->extendParams, 0)) : nullptr;
+  const auto* hero =
+      row && row->itemSubType == heroCard ? TableHeroBlo::GetTableHero(text::ParseOr(row->extendParams, 0)) : nullptr;
   Name = T("URRecruit_Record", CommonMethod::GetCommonName(item.id, item.type), item.num);
   SSR = hero ? std::string(CommonMethod::HeroQualityToString(hero->quality)) : "";
   Time = ServerTimerTool::Java2CSTimeLocale(javaTime).Text();

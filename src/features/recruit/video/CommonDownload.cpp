@@ -12,7 +12,6 @@
 #include "engine/device/WebRequest.h"
 
 namespace fs = std::filesystem;
-using enum CommonDownload::DownloadState;
 
 namespace {
 // Reads whole videos, which must not hold up a frame.

@@ -13,6 +13,7 @@
 class CommonDownload : public Singleton_Plano<CommonDownload> {
  public:
   enum class DownloadState { Downloading, Complete, Fail };
+  using enum DownloadState;
 
   void Start(const std::string& url, const std::string& downloadFilePath, const std::string& md5);
   std::optional<DownloadState> StateOf(const std::string& url) const;  // none for what was never asked for
@@ -20,7 +21,7 @@ class CommonDownload : public Singleton_Plano<CommonDownload> {
   Routine DownloadListener(std::string url, std::string aimPath, std::string md5, Callback<void(std::string)> callback,
                            Callback<void()> errorCallback);
 
-  static std::string GetDownloadPath();                              // the folder of all videos
+  static std::string GetDownloadPath();                                                  // the folder of all videos
   int64_t TryGetFileSize(const std::string& url, const std::string& aimFilePath) const;  // 1 while it is on its way
 
  private:

@@ -1,8 +1,8 @@
 #include "features/recruit/video/VideoRecruitCalculateUtility.h"
 
 #include "base/Find.h"
-#include "data/player/StaticData.h"
 #include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
 #include "features/recruit/video/VideoRecruitNetwork.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/common.h"

@@ -48,7 +48,8 @@ void VideoRecruitNetwork::SCChangeSelectedHeroId(const msg::SCChangeSelectedHero
   if (!reply.recruitInfo || reply.recruitInfo->videoItem.empty()) return;
   const auto place = [before = recruitInfo](const auto& group) {
     const auto& groups = before->videoItem;
-    return std::ranges::find_if(groups, [&](const auto& old) { return old->activityAwardId == group->activityAwardId; }) -
+    return std::ranges::find_if(groups,
+                                [&](const auto& old) { return old->activityAwardId == group->activityAwardId; }) -
            groups.begin();
   };
   if (recruitInfo) std::ranges::stable_sort(reply.recruitInfo->videoItem, {}, place);
