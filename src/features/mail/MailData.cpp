@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "common/ItemCommonMethod.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
@@ -11,10 +12,19 @@ using enum msg::MailStatus;
 
 static const LoginDataEntry<MailData> mailDataEntry;
 
+// Players write some; only the system's own may have tags.
+static void Clean(msg::CommonMailInfo& mail) {
+  if (mail.senderPlayerId == 0) return;
+  mail.title = ChatMarkup::OfName(mail.title);
+  mail.sender = ChatMarkup::OfName(*mail.sender);
+  mail.content = ChatMarkup::OfMessage(mail.content);
+}
+
 void MailData::Listen() {
   On([this](const msg::SCGetMailList& reply) {
     MailDataInfo = reply.mails;
     std::erase(MailDataInfo, nullptr);
+    for (const Mail& mail : MailDataInfo) Clean(*mail);
     SortMailInfo();
   });
   On([this](const msg::SCDeleteMail& reply) { Remove({reply.mailId}); });
@@ -92,6 +102,7 @@ void MailData::ReceiveUpdateMail(const msg::SCUpdateMail& push) {
   if (!push.mail) return;
   Remove({push.mail->id});  // it may be said twice
   MailDataInfo.push_back(push.mail);
+  Clean(*push.mail);
   SortMailInfo();
 }
 

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/mail.h"
+#include "protocol/system.h"
 
 namespace sample::mails {
 using enum msg::MailStatus;
@@ -48,6 +49,9 @@ static SampleReplies mailsEntry{[](GameServer& server) {
     mail->status = MAIL_ITEMGATHERED;
     return true;
   };
+  server.AtLogin([&server] {
+    server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NEW_MAIL, .num = 1}}});
+  });
   server.Answer([&](const msg::CSGetMailList&) {
     msg::SCGetMailList reply;  // with records of their own, as the client changes its own
     for (const auto& mail : mails) reply.mails.emplace_back(msg::CommonMailInfo(*mail));

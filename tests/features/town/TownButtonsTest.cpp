@@ -76,6 +76,7 @@ TEST_F(TownButtonsTest, FriendsOpenWhereSomethingIsNew) {
     PageManager::Instance().ForceCloseAllUI();
     return type;
   };
+  ShowRedPoint(msg::RedPointType::NEW_MAIL, false);
   ShowRedPoint(msg::RedPointType::GROUP_MESSAGE, true);
   EXPECT_EQ(tab(), FriendPageType::GroupChat);
   ShowRedPoint(msg::RedPointType::FRIENT_MESSAGE, true);
