@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Parse.h"
+#include "protocol/home_land.h"
 
 static const LoginDataEntry<HomeLandData> homeLandDataEntry;
 
@@ -15,6 +16,21 @@ void HomeLandData::SetMonthCardEndTime(std::string_view value) {
 int HomeLandData::LobbyLevel() const {
   NOT_BUILT("the home land's buildings");
   return 0;
+}
+
+int HomeLandData::GridOf(int /*buildingType*/) const {
+  NOT_BUILT("the home land's buildings");
+  return 0;
+}
+
+msg::Ref<msg::HomeLandHeroInfo> HomeLandData::GetSelfHomeLandHeroInfoByHeroId(int heroId) const {
+  NOT_BUILT("the energy of the home land's heroes");
+  return msg::HomeLandHeroInfo{.heroId = heroId};
+}
+
+msg::Ref<msg::HomeLandRentHeroInfo> HomeLandData::GetRentHomeLandHeroInfoByHeroId(int64_t playerId, int heroId) const {
+  NOT_BUILT("the home land's rented heroes");
+  return msg::HomeLandRentHeroInfo{.heroId = heroId, .playerId = playerId};
 }
 
 void HomeLandData::OnPreEnterHomeLand(int64_t /*ownerId*/) { NOT_BUILT("the way into a home land"); }

@@ -1,5 +1,11 @@
 #pragma once
 #include "data/LoginData.h"
+#include "protocol/Ref.h"
+
+namespace msg {
+struct HomeLandHeroInfo;
+struct HomeLandRentHeroInfo;
+}
 
 enum class HomeLandCamp { MySelf, Friend, Enemy };
 
@@ -13,6 +19,9 @@ class HomeLandData : public LoginData {
 
   void SetMonthCardEndTime(std::string_view value);
   int LobbyLevel() const;
+  int GridOf(int buildingType) const;  // of a building that every home has; 0 where it is missing
+  msg::Ref<msg::HomeLandHeroInfo> GetSelfHomeLandHeroInfoByHeroId(int heroId) const;
+  msg::Ref<msg::HomeLandRentHeroInfo> GetRentHomeLandHeroInfoByHeroId(int64_t playerId, int heroId) const;
   void OnPreEnterHomeLand(int64_t ownerId);
   void OnQuitHome(int64_t playerId);
   bool IsOwnHome() const;    // of the one that the player is in

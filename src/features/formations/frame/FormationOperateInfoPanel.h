@@ -17,7 +17,6 @@ class FormationOperateInfoPanel : public Component {
   Ui<Button> formationOnBtn{this, "formationOnBtn"}, unlockFormationBtn{this, "unlockFormationBtn"};
   Ui<Button> arrayOnBtn{this, "arrayOnBtn"}, unlockArrayBtn{this, "unlockArrayBtn"};
   Ui<Button> arrayUpgradeBtn{this, "arrayUpgradeBtn"}, autoCombatStrategyBtn{this, "autoCombatStrategyBtn"};
-  Maybe<Button> fightUltimateChallengeBtn{this, "fightUltimateChallengeBtn"};
 
  private:
   void ShowArray(const FormationData& formation, bool isInUse, CenterArrayType ct);

@@ -12,8 +12,7 @@
 //   class FormationLPOperatePage : public FormationOperatePageBase {
 //     Formation FormationToShow() override { return manager.CurFormation(); }
 //     void ChooseHero(const BattleSlot& slot) override {
-//       if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::LadderCompetition, .heroData =
-//       slot});
+//       if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::NewLadder, .heroData = slot});
 //     }
 //     void FormationCommit() override { manager.SendSetCommonFormation(curFormation); }
 //   };

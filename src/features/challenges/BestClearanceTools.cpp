@@ -1,0 +1,8 @@
+#include "features/challenges/BestClearanceTools.h"
+
+#include "network/Talk.h"
+#include "protocol/challenges.h"
+#include "ui/pages/PageManager.h"
+
+void BestClearanceTools::OpenPage(int gamePlayId) { ::OpenPage("BestClearance/BestClearancePage", gamePlayId); }
+void BestClearanceTools::SendGetEntranceState(int playId) { Ask(msg::CSReqFormationAdvisor{.playId = playId}); }

@@ -1,0 +1,61 @@
+#include "features/formations/modes/FormationHomeLandPage.h"
+
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/home_land/HomeLandData.h"
+#include "features/home_land/HomeLandFormationData.h"
+#include "features/home_land/HomeLandRoleArgs.h"
+
+static PageClass<FormationHomeLandPage> formationHomeLandPageEntry{"FormationHomeLandPage"};
+
+void FormationHomeLandPage::ShowPlaces() {
+  adjustPanel->ShowAddPopupBtn(curFormation->GetBattleHeroCount() < HomeLandFormationData::Instance().maxHeroNum);
+  InPlaceFormationPage::ShowPlaces();
+}
+
+void FormationHomeLandPage::ChooseHero(const BattleSlot&) {
+  const auto& home = HomeLandData::Instance();
+  constexpr int building = msg::HomeBuildingType::WarHouse;
+  HomeLandRoleArgs args{.gridId = home.GridOf(building),
+                        .type = building,
+                        .maxNumber = HomeLandFormationData::Instance().maxHeroNum,
+                        .action = {this, &FormationHomeLandPage::OnChoseHero}};
+  for (const auto& slot : curFormation->battleHeros) {
+    if (!slot->battleHero) continue;
+    if (slot->playerId == 0 || slot->playerId == Me().playerId) {
+      args.choseHeros.push_back(home.GetSelfHomeLandHeroInfoByHeroId(slot->GetHeroId()));
+    } else {
+      args.choseRentHero = home.GetRentHomeLandHeroInfoByHeroId(slot->playerId, slot->GetHeroId());
+    }
+  }
+  OpenPage("HomeLandRolePage", std::move(args));
+}
+
+void FormationHomeLandPage::OnChoseHero(const std::vector<int>& heroIds, const msg::Ref<msg::RentHero>& rentHero) {
+  if (!curFormation) return;
+  auto& slots = curFormation->battleHeros;
+  std::ranges::sort(slots, {}, [](const BattleSlot& slot) { return std::pair(slot->soltIndex, slot->battlePos); });
+  for (size_t i = 0; i < slots.size(); ++i) {
+    slots[i]->CleanHero();
+    if (i < heroIds.size()) {
+      slots[i]->SetBattleHero(Role().GetHeroData(heroIds[i]), 0);
+    } else if (i == heroIds.size() && rentHero) {
+      slots[i]->SetBattleHero(HeroData::FromTable(rentHero->heroId), rentHero->playerId);
+    }
+    if (slots[i]->battleHero) slots[i]->soltIndex = static_cast<int>(i);
+  }
+  OnFormationAdjustUpdate(curFormation);
+}
+
+void FormationHomeLandPage::OnClickClose() {
+  const auto formation = curFormation;
+  Close();
+  if (formation) HomeLandFormationData::Instance().UploadCurrentFormaiton(*formation);
+}
+
+FormationHomeLandPage::Parameter FormationHomeLandPage::Sample() {
+  auto& data = HomeLandFormationData::Instance();
+  data.maxHeroNum = 5;
+  data.CurrentFormation()->UpdateCurFormation(*InPlaceFormationPage::Sample().formationData);
+  return {.formationData = data.CurrentFormation()};
+}

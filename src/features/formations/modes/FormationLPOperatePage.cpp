@@ -1,0 +1,57 @@
+#include "features/formations/modes/FormationLPOperatePage.h"
+
+#include "features/heroes/formation/NewMemberGreeting.h"
+#include "features/pvp/LadderCompetitionManager.h"
+
+static PageClass<FormationLPOperatePage> formationLPOperatePageEntry{"FormationLPOperatePage"};
+
+static LadderCompetitionFormationData& CompetitionFormations() {
+  return LadderCompetitionManager::Instance().onceLadderCompetitionModel.ladderCompetitionFormationData;
+}
+
+void FormationLPOperatePage::DoOpen() {
+  FormationOperatePageBase::DoOpen();
+  On(CommonEvent::ON_LADDER_COMPETITION_FORMATION, &FormationLPOperatePage::OnLadderCompetitionFormation);
+  On(CommonEvent::ON_LADDER_COMPETITION_FORMATION_UPDATE, &FormationLPOperatePage::OnFormationUpdate);
+  LadderCompetitionManager::SendGetCommonFormation();
+}
+
+void FormationLPOperatePage::OnLadderCompetitionFormation() {
+  FormationUpdate(CompetitionFormations().curFormationData()->Clone());
+  UpdateLastArrayId(curFormation->curArrayId);
+  if (arrayLeftTabTree) arrayLeftTabTree->SelectTab(curFormation->curArrayId);
+}
+
+void FormationLPOperatePage::OnFormationUpdate(const std::vector<int>& addHeroIds) {
+  OnLadderCompetitionFormation();
+  GreetAsNewMembers(addHeroIds);
+}
+
+bool FormationLPOperatePage::IsFormationMaximum() const {
+  return OnceLadderCompetitionModel::IsFormationMaximum(*curFormation, CompetitionFormations().curFormationType);
+}
+
+void FormationLPOperatePage::ShowPlaces() {
+  adjustPanel->ShowAddPopupBtn(!IsFormationMaximum());
+  FormationOperatePageBase::ShowPlaces();
+}
+
+void FormationLPOperatePage::FormationCommit() {
+  if (!curFormation->battleHeros.empty())
+    LadderCompetitionManager::SendSetCommonFormation(CompetitionFormations().curFormationType, *curFormation);
+}
+
+void FormationLPOperatePage::OnArrayCellClick(int arrayId) {
+  curFormation->OnArrayIdChange(arrayId);
+  FormationUpdate(curFormation);
+  UpdateBottomInfo();
+}
+
+void FormationLPOperatePage::ChooseHero(const BattleSlot& slot) {
+  if (!slot->battleHero && IsFormationMaximum()) return Tip(T("FormationNumMax"));
+  if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::LadderCompetition, .heroData = slot});
+}
+
+void FormationLPOperatePage::Sample() {
+  CompetitionFormations().curFormationType = CCommonFormationType::LADDER_COMPETITION_FIGHT3;
+}

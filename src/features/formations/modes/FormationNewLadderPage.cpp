@@ -1,0 +1,68 @@
+#include "features/formations/modes/FormationNewLadderPage.h"
+
+#include "data/formations/FormationWire.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/pvp/LadderManager.h"
+
+static PageClass<FormationNewLadderPage> formationNewLadderPageEntry{"FormationNewLadderPage"};
+
+static LadderManager& Ladders() { return LadderManager::Instance(); }
+
+void FormationNewLadderPage::DoOpen() {
+  const LadderType type = Ladders().AreaType;
+  formationType = type == LadderType::PRACTICE   ? T("PracticeFormation")
+                  : type == LadderType::PINNACLE ? T("PinnacleFormation")
+                                                 : "";
+  FormationOperatePageBase::DoOpen();
+  On(&FormationNewLadderPage::OnSCSetCommonFormation);
+  On(CommonEvent::ON_NEW_LADDER_FORMATION_CHANGE,
+     [](const Formation& changed) { Ladders().SendSetCommonFormation(*changed); });
+}
+
+// The other ladders have none, so nobody has a place there.
+FormationNewLadderPage::Formation FormationNewLadderPage::FormationToShow() {
+  const auto formation = Ladders().CurFormationData();
+  return formation ? formation : std::make_shared<FormationData>();
+}
+
+void FormationNewLadderPage::FormationCommit() {
+  if (const auto formation = Ladders().CurFormationData()) Ladders().SendSetCommonFormation(*formation);
+}
+
+void FormationNewLadderPage::OnFormationAdjustUpdate(const Formation& data) {
+  FormationUpdate(data);
+  FormationCommit();
+  UpdateBottomInfo();
+}
+
+void FormationNewLadderPage::OnSubHeroChange(const Formation& data) {
+  if (!data) return;
+  curFormation->UpdateCurFormation(*data);
+  OnFormationAdjustUpdate(curFormation);
+}
+
+void FormationNewLadderPage::OnArrayCellClick(int arrayId) {
+  curFormation->OnArrayIdChange(arrayId);
+  FormationUpdate(curFormation);
+  UpdateBottomInfo();
+}
+
+void FormationNewLadderPage::ChooseHero(const BattleSlot& slot) {
+  if (HasFreeHero() && HasRoomFor(slot)) OpenPicker({.curType = SwitchType::NewLadder, .heroData = slot});
+}
+
+void FormationNewLadderPage::OnSCSetCommonFormation(const msg::SCSetCommonFormation& reply) {
+  const auto& saved = reply.commonFormation;
+  if (!saved || !saved->playerFormation || saved->formationType != Ladders().GetCommonFormationType()) return;
+  Ladders().SetNewLadderFormationData(*saved);
+  FormationUpdate(Ladders().CurFormationData());
+  UpdateLastArrayId(curFormation->curArrayId);
+  UpdateBottomInfo();
+}
+
+void FormationNewLadderPage::Sample() {
+  Ladders().AreaType = LadderType::PRACTICE;
+  Ladders().SetNewLadderFormationData(
+      {.formationType = msg::CommonFormationType::INTEGRAL_PRACTICE_FORMATION,
+       .playerFormation = ToWire(*Role().GetCurFormationData(), {.assists = WireOptions::Open})});
+}

@@ -1,0 +1,81 @@
+#include "features/guild/UFFormationData.h"
+
+#include "data/formations/FormationWire.h"
+#include "data/player/PlayerRoleData.h"
+#include "framework/core/ClientStep.h"
+#include "network/Talk.h"
+#include "ui/GlobalLazyMessageManager.h"
+#include "ui/pages/PageManager.h"
+
+static const LoginDataEntry<UFFormationData> ufFormationDataEntry;
+static const ClientStep clearUnionFormations{ClientStep::ClearUnionFormations,
+                                             [] { UFFormationData::Instance().Reset(); }};
+
+void UFFormationData::Listen() {
+  On([this](const msg::SCGetCommonFormation& reply) { haveFormation = !reply.commonFormations.empty(); });
+  On([](const msg::SCUSFBattleRoundInfo& reply) { OpenPage("UFDisposePage", UFDisposeArgs{reply}); });
+}
+
+const std::shared_ptr<FormationData>& UFFormationData::CurrentFormation() {
+  if (!current) current = std::make_shared<FormationData>(1, FormationData::DEFAULT_ARRAY_ID);
+  return current;
+}
+
+void UFFormationData::InitCurrentFormation(const msg::Ref<msg::CommonFormationData>& data) {
+  if (!data || !data->playerFormation) return current.reset();
+  const auto& record = *data->playerFormation;
+  CurrentFormation()->OnArrayIdChange(record.formationId);
+  current->SetHeroData(record.formationItems);
+  current->SetSubHeroData(record.assistFormationItems);
+}
+
+bool UFFormationData::UpFormationData(int heroId) {
+  const auto& slots = CurrentFormation()->battleHeros;
+  for (size_t i = 0; i < slots.size(); ++i) {
+    if (slots[i]->battleHero) continue;
+    slots[i]->SetBattleHero(Role().GetHeroData(heroId));
+    currentIndex = static_cast<int>(i);
+    return true;
+  }
+  return false;
+}
+
+void UFFormationData::DownFormationData(int heroId) {
+  if (const auto slot = CurrentFormation()->GetHeroByHeroId(heroId)) slot->SetBattleHero(nullptr);
+}
+
+msg::PlayerFormation UFFormationData::GetPlayerFormationData() {
+  return ToWire(*CurrentFormation(), {.assists = WireOptions::All});
+}
+
+msg::Ref<msg::CommonFormationData> UFFormationData::GetHaveBeenSetFormation() const {
+  const auto found = CommonFormations.find(currentType);
+  return found == CommonFormations.end() ? nullptr : found->second;
+}
+
+void UFFormationData::SetListCommonFormation(const msg::Ref<msg::CommonFormationData>& commonFormation) {
+  if (commonFormation) CommonFormations[commonFormation->formationType] = commonFormation;
+}
+
+void UFFormationData::SetCurrentShipGuid() {
+  if (const auto stored = GetHaveBeenSetFormation()) currentShipGuid = stored->shipGuid;
+}
+
+bool UFFormationData::CheckCurrentData() {
+  const bool hasShip = currentShipGuid != -1, hasHeroes = CurrentFormation()->GetBattleHeroCount() > 0;
+  if (hasShip && hasHeroes) return true;
+  GlobalLazyMessageManager::Instance().CreateGlobalPopTip(hasShip     ? "uf_formation_noneHero"
+                                                          : hasHeroes ? "uf_formation_noneShip"
+                                                                      : "uf_formation_none");
+  return false;
+}
+
+bool UFFormationData::IsServing(int heroId) const {
+  for (const auto& [type, stored] : CommonFormations) {
+    if (type == currentType || !stored->playerFormation) continue;
+    const auto& record = *stored->playerFormation;
+    if (Find(record.formationItems, &msg::FormationItem::heroId, heroId)) return true;
+    if (Find(record.assistFormationItems, &msg::AssistFormationItem::heroId, heroId)) return true;
+  }
+  return false;
+}

@@ -1,0 +1,3 @@
+#include "features/pvp/AreanDefensiveData.h"
+
+static const LoginDataEntry<AreanDefensiveData> areanDefensiveDataEntry;

@@ -1,0 +1,82 @@
+#include "base/Cells.h"
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "tables/TableConfig.h"
+#include "tables/TableHeroSoulCard.h"
+
+namespace sample::soul_cards {
+using Cards = std::vector<msg::Ref<msg::SoulCardInfo>>;
+static constexpr size_t holes = 5;
+
+static msg::SoulCardInfo Card(const TableHeroSoulCard& row) {
+  const double quality = row.quality + 1;
+  const bool isShare = row.propType > msg::HeroPropEnum::speed;
+  return {.soulCardId = row.Id, .propValue = isShare ? quality / 100 : quality * 12};
+}
+
+// The first heroes wear some already, the very first a master's set.
+static void Dress(Player& me) {
+  for (size_t i = 0; i < me.heroes.size(); ++i) {
+    Cards worn(holes, msg::SoulCardInfo{});
+    for (size_t hole = 0; i < 3 && hole < (i == 0 ? holes : i + 1); ++hole) {
+      const int quality = i == 0 ? 1 : static_cast<int>(hole) + 1;
+      const auto* row = Find(tableHeroSoulCardDao, &TableHeroSoulCard::propType, static_cast<int>(hole) + 1,
+                             &TableHeroSoulCard::quality, quality);
+      if (row) worn[hole] = Card(*row);
+    }
+    me.heroes[i]->inlaySoulCards = worn;
+  }
+}
+
+static msg::HeroSoulCardInfo Worn(const msg::Hero& hero) { return {hero.guid, hero.inlaySoulCards}; }
+
+static void PayForDraws(Player& me, int times) {
+  for (const std::string_view cost : {TableConfig::soul_card_cost1, TableConfig::soul_card_cost2}) {
+    msg::ItemBase price = CommonMethod::ParseItemBaseOne(cost);
+    price.num = price.num * times;
+    if (me.Count(price) >= price.num) return me.Take(price);
+  }
+  throw Refusal{"Drawing needs more than you have"};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& tray = server.Keep(Cards());
+  auto& drawn = server.Keep(size_t{0});
+  Dress(me);
+  server.Answer([&](const msg::CSSoulCardInfo& asked) {
+    const int64_t shown = asked.heroGuid > 0 ? asked.heroGuid : me.heroes.front()->guid;
+    return msg::SCSoulCardInfo{shown, tray};
+  });
+  server.Answer([&](const msg::CSGetSoulCard& asked) {
+    const auto rows = tableHeroSoulCardDao.CacheList();
+    PayForDraws(me, asked.times);
+    msg::SCGetSoulCard reply{.heroGuid = asked.heroGuid};
+    for (int i = 0; i < asked.times; ++i) reply.soulCards.push_back(Card(*rows[++drawn * 7 % rows.size()]));
+    std::ranges::copy(reply.soulCards, std::back_inserter(tray));
+    return reply;
+  });
+  server.Answer([&](const msg::CSInlaySoulCard& asked) {
+    auto& hero = me.HeroOf(asked.heroGuid);
+    const auto used = std::ranges::find_if(tray, [&](const auto& card) {
+      return card->soulCardId == asked.soulCard && card->propValue == asked.propValue;
+    });
+    if (used == tray.end() || !At(hero.inlaySoulCards, asked.pos)) throw Refusal{"This card is gone"};
+    hero.inlaySoulCards[asked.pos] = *used;
+    tray.erase(used);
+    return msg::SCInlaySoulCard{Worn(hero), asked.pos};
+  });
+  server.Answer([&](const msg::CSClearSoulCard&) {
+    tray.clear();
+    return msg::SCClearSoulCard{};
+  });
+  server.Answer([&](const msg::CSSoulCardInherit& asked) {
+    auto& source = me.HeroOf(asked.sourceHeroGuid);
+    auto& target = me.HeroOf(asked.targetHeroGuid);
+    target.inlaySoulCards = source.inlaySoulCards;
+    source.inlaySoulCards = Cards(holes, msg::SoulCardInfo{});
+    return msg::SCSoulCardInherit{{Worn(source), Worn(target)}};
+  });
+}};
+}
