@@ -44,7 +44,8 @@ bool IsOpenSea(int sceneId) {
   return FieldOr(tableSceneDao.GetById(sceneId), &TableScene::type, 0) == msg::SceneMapTypeEnum::MAP_TYPE_KRA;
 }
 
-msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int sceneId, int shipId) {
+msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int sceneId, int shipId,
+                              std::vector<int> pets = {}) {
   const std::string detail =
       IsOpenSea(sceneId) ? Codec::Write(msg::SceneKraPlayerObjectDetail{
                                .name = player.nickName, .shipId = shipId, .actorInfo = msg::ActorInfo{.hp = 100}})
@@ -54,7 +55,8 @@ msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int s
                                                                      .heroId = player.modelId,
                                                                      .name = player.nickName,
                                                                      .hp = 100,
-                                                                     .model = player.modelId});
+                                                                     .model = player.modelId,
+                                                                     .petIds = std::move(pets)});
   return {.type = IsOpenSea(sceneId) ? World::KraPlayerKind : World::PlayerKind,
           .guid = player.playerId,
           .extCustom = msg::SceneObjectExtCustom{.data = detail}};
@@ -70,10 +72,12 @@ void World::GoTo(int scene, int positionId) {
 }
 
 msg::SceneObject World::Self() const {
+  constexpr int parrot = 1;
   const Player& player = PlayerOf(*server);
   const auto* extra = tableSceneExtraDao.GetById(sceneId);
   const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
-  msg::SceneObject self = PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId);
+  msg::SceneObject self =
+      PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId, {parrot});
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = -1};
   return self;

@@ -7,6 +7,7 @@
 #include "data/formations/FormationPreLoader.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "data/union/UnionData.h"
 #include "engine/bundles/TextAsset.h"
 #include "engine/scenes/Scenes.h"
 #include "features/auto_chess/AutoChessManager.h"
@@ -16,12 +17,14 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/scene.h"
+#include "protocol/union_buildings.h"
 #include "queries/TableSceneBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
 #include "render/scene_art/life/ArtSceneLight.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/GameTimeManager.h"
+#include "scene/level/GameObjSpawnManager.h"
 #include "scene/minimap/MiniMapManager.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/navigation/RectShape.h"
@@ -213,6 +216,7 @@ void SceneBase::OnPlayerInfo() {
 }
 
 void SceneBase::HandlePlayerInfoToolInited(bool) {
+  if (Data<UnionData>().unionId > 0) Tell(msg::CSHaveUnionTask{});
   FormationPreLoader::Instance().LoadFormationCache();
   if (RejoinFight()) return;
   ClientStep::Run(ClientStep::ResetUnionFightCamera);
@@ -243,6 +247,7 @@ void SceneBase::Update() {
   if (!TakesObjects()) return;
   const float seconds = TheClock().delta;
   StoryManager::Instance().Update(seconds);
+  GameObjSpawnManager::Instance().Update();
   GameObjManager::UpdateAll(seconds);
   MiniMapManager::Instance().Update(seconds);
   ViewItemTaskManager::Instance().Update();
@@ -276,6 +281,7 @@ void SceneBase::Destroy() {
   PlotManager::Instance().SetPlotQueueActive(false);
   OnPlot(false);
   ClientStep::Run(ClientStep::DestroySceneEvents);
+  GameObjSpawnManager::Instance().Clear();
   GameObjManager::DestoryAll();
   UIEffectManager::Clear();
   EmberlinePoolManager::Instance().Clear();

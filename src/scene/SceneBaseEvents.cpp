@@ -1,5 +1,6 @@
 #include "common/Walks.h"
 #include "data/union/UnionData.h"
+#include "features/team/TeamBossActivityManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/bounty_and_prison.h"
@@ -111,7 +112,9 @@ constexpr std::pair<int, void (*)(const SceneEventArgs&)> sceneEventActions[] = 
     {CommonEvent::ON_SE_CompleteAllTask,
      [](const SceneEventArgs&) { Ask(msg::CSFinishAllTask{.taskType = unionTaskType}); }},
     {CommonEvent::On_SE_ChallengeTeamBoss,
-     [](const SceneEventArgs&) { NOT_BUILT("TeamBossActivityManager::CSTeamBossStartFight"); }},
+     [](const SceneEventArgs& args) {
+       if (const GameObj* boss = SubjectOf(args)) TeamBossActivityManager::CSTeamBossStartFight(boss->GUID);
+     }},
     {CommonEvent::On_SE_ClickUnionNpcOpenDialog, OpenUnionDialogOfEvent},
     {CommonEvent::On_Open_SeaAreaShop_Dialog, OpenShopDialogOfEvent},
 };

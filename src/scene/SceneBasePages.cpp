@@ -77,7 +77,7 @@ void SceneBase::LoadUI() {
   MiniMapManager::Instance().InitMiniMap(SceneID);
   RegisterJoyStick();
   ClientStep::Run(ClientStep::LoadEmojiBundle);
-  NOT_BUILT("ResourceManager::InitChatItemPool, once the chat has its rows");
+  ClientStep::Run(ClientStep::InitChatItemPool);
   ClientStep::Run(ClientStep::CheckArrestState);
   ForceWindowManager::Instance().OpenTopWindow();  // it went with the last scene's boxes
 }
@@ -85,11 +85,8 @@ void SceneBase::LoadUI() {
 void SceneBase::OpenScenePage() {
   auto& pages = PageManager::Instance();
   const std::string name(PageName());
-  if (name.empty() || pages.IsOpen(name) || IsInPageHistory(name)) return;
-  if (std::ranges::count(EnteredPages(), name, &EnteredPage::name) == 0) {
-    NOT_BUILT("the pages that lie over scenes");
-    return;
-  }
+  const bool isThere = std::ranges::count(EnteredPages(), name, &EnteredPage::name) > 0;
+  if (!isThere || pages.IsOpen(name) || IsInPageHistory(name)) return;
   pages.ForceCloseAllUI();  // those of a scene of another class, under which this one would be refused
   pages.OpenPage(name, {}, PageLayer::UI_Scene);
 }

@@ -1,19 +1,65 @@
 #include "scene/SceneUnion.h"
 
 #include "data/union/UnionData.h"
+#include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "protocol/union.h"
+#include "protocol/union_buildings.h"
+#include "queries/UnionBuildingLevBlo.h"
+#include "scene/objects/GameNpcManager.h"
 #include "scene/SceneFactory.h"
 #include "story/scripting/StoryHelper.h"
+#include "tables/TableSceneNpc.h"
 
 static const SceneClass<SceneUnion> sceneUnionEntry{msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR};
 static const SceneClass<SceneUnionDinner> sceneUnionDinnerEntry{msg::SceneMapTypeEnum::MAP_TYPE_UOIONDINNER};
 
+void SceneUnion::Init(const TableSceneClient& row, Any extra) {
+  SceneWithTownPage::Init(row, std::move(extra));
+  canRepair = false;
+  On([this](const msg::SCGetUnionRepairState& told) { SetRepairNPCState(told.isOpen == 1 && told.canRepair == 1); });
+  On([](const msg::SCPushUnionSeaFightInfo& war) {
+    Data<UnionData>().isUnionGuildUSF = war.unionFlag == 1;
+    Data<UnionData>().isPlayerGuildUSF = war.playerFlag == 1;
+  });
+  On(CommonEvent::ON_TASK_TASKLIST_UPDATE, [this] { MarkRepairNpc(); });  // which has just marked all by their tasks
+}
+
 void SceneUnion::OpenScenePage() {
-  NOT_BUILT("what the manor asks for on entry, its repair NPC and its building sites");
   if (Data<UnionData>().unionId > 0) SceneBase::OpenScenePage();
+}
+
+void SceneUnion::OnStart() {
+  SceneWithTownPage::OnStart();
+  Tell(msg::CSGetUnionRepairState{});
+  Tell(msg::CSPushUnionSeaFightInfo{});
+  for (const auto& building : Data<UnionData>().GetAllBuildings()) {
+    if (building->upgradeState == 1) UpdateUpgradingState(building->type, building->buildLev, true);
+  }
+}
+
+void SceneUnion::SetRepairNPCState(bool value) {
+  canRepair = value;
+  MarkRepairNpc();
+}
+
+void SceneUnion::MarkRepairNpc() const {
+  for (Npc* npc : GameNpcManager::Instance().Objects()) {
+    const bool repairs = npc->tableSceneNpc && npc->tableSceneNpc->eventArgs.contains("UnionActivityDonatePage");
+    if (repairs) npc->SetTaskMark(canRepair ? TaskMark::SideAcceptable : TaskMark::None);
+  }
+}
+
+void SceneUnion::UpdateUpgradingState(int buildingType, int level, bool show) {
+  const auto* row = UnionBuildingLevBlo::GetBuildingById(buildingType, level);
+  if (!row) return;
+  Node* sites = SceneObjectRoot ? SceneObjectRoot->Find("Models/shengji") : nullptr;
+  if (Node* site = sites ? sites->Find(row->upGradingPath) : nullptr) site->SetActive(show);
+  const std::string obstacle(show ? row->showObstacle : row->hideObstacle);
+  EventManager::TriggerEvent(CommonEvent::On_GameTriggerStory, obstacle);
 }
 
 void SceneUnionDinner::OnStart() {
   SceneBase::OnStart();
   StoryHelper::SwitchStoryMoudel(StoryType::SceneRaid);
-  NOT_BUILT("a minimap that takes no clicks");
 }

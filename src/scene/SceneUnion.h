@@ -2,13 +2,26 @@
 #include "scene/kinds/SceneTown.h"
 #include "scene/SceneManager.h"
 
+class Npc;
+
 // The manor of a union.
 class SceneUnion : public SceneWithTownPage {
  public:
   SceneUnion() { SceneType = msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR; }
 
+  void Init(const TableSceneClient& row, Any extra) override;
+  void SetRepairNPCState(bool canRepair);  // there is something to hand in
+  // Scaffolding round a building while it is made larger; the stories close the ways beside it.
+  void UpdateUpgradingState(int buildingType, int level, bool show);
+
  protected:
   void OpenScenePage() override;
+  void OnStart() override;
+
+ private:
+  void MarkRepairNpc() const;
+
+  bool canRepair = false;
 };
 
 // Its banquet.

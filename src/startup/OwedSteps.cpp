@@ -4,6 +4,7 @@
 #include "framework/switches/ModuleEntrance.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
+#include "scene/objects/ShipShow.h"
 
 using enum ClientStep::Slot;
 
@@ -12,6 +13,9 @@ using enum ClientStep::Slot;
 static const ClientStep owed[] = {
     {LeaveUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::LeaveUnionFight, if IsEnterUnionFight"); }},
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
+    {InitChatItemPool, [] { NOT_BUILT("the rows of the chat, for ResourceManager::InitChatItemPool"); }},
+    {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
+    {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
     {LoadEmojiBundle, [] { NOT_BUILT("EmojiManager::LoadEmojiBundle"); }},
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
     {StartAutoMatch, [] { NOT_BUILT("TeamMsg::CSAutoMatchEx"); }},
@@ -22,6 +26,14 @@ static const ClientStep owed[] = {
     {RearmLadderWarWinner, [] { NOT_BUILT("setting UILadderWarWinnerPage::FirstOpenLadderWarWinner"); }},
     {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
     {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
+};
+
+// Pages enter themselves, as ever. Of those that lie over scenes these are missing, so that their scenes stay bare:
+// "MainSceneCopy1", "SeaAreaPage", "SeaAreaIslandPage" and "SeaArea/SeaPage".
+
+static const ShipShow owedShipShow{
+    [](KraShipObj&, const msg::SCUseSkill&) { NOT_BUILT("ActorAskills"); },
+    [](KraShipObj&) { NOT_BUILT("ActorABuffs"); },
 };
 
 static const NetModule owedNetModules[] = {

@@ -5,6 +5,8 @@
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "scene/minimap/AMMiniMap.h"
+#include "scene/minimap/AMMiniMapTest.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 struct MiniMap : InScene {
@@ -38,6 +40,20 @@ TEST_F(MiniMap, ThePictureTurnsAndZoomsWithTheIcons) {
   const Vec2 place = corner.uv * 200;
   EXPECT_LT(Length(place - Vec2{100 - corner.position.y / 2, 100 + corner.position.x / 2}), 0.1f);
   EXPECT_LT(Length(map.bgMesh->Rect().FromWorld(map.PositionMapToWorld(place, false)) - corner.position), 0.2f);
+}
+
+TEST_F(MiniMap, StandsAllThatATrialDoesToIt) {
+  AMMiniMap& map = *Map().MiniMap();
+  map.RemoveAllEntities();
+  auto& trial = map.node.Add<AMMiniMapTest>();
+  trial.testEntityAddRemove = trial.testChangePosition = trial.testChangeDepth = trial.testChangeSpriteName = true;
+  PageManager::Instance().SetUIModule(MiniMapModule::Name, nullptr);  // or the scene would take its icons away
+  for (int i = 0; i < 500; ++i) Frames(1, 0.1);
+  EXPECT_NEAR(map.EntityCount(), 48, 1);
+  std::set<int> depths;
+  for (const AMMiniMapEntity* icon : map.GetAllEntities()) depths.insert(icon->Depth());
+  EXPECT_EQ(depths.size(), 3u);
+  EXPECT_EQ(map.Angle(), 0);
 }
 
 struct SpriteSlots : Play {};

@@ -1,11 +1,18 @@
+#include "battle/BattleViewManager.h"
+#include "battle/FightType.h"
+#include "data/player/StaticData.h"
+#include "data/union/UnionData.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/routines/Routines.h"
 #include "engine/scenes/Scenes.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
+#include "kit/GivenRows.h"
 #include "network/modules/LogicModuleManager.h"
+#include "protocol/battle.h"
 #include "protocol/login.h"
+#include "protocol/union_buildings.h"
 #include "scene/IScenePage.h"
 #include "scene/kinds/SceneTown.h"
 #include "scene/navigation/PathUtil.h"
@@ -13,9 +20,15 @@
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneFactory.h"
+#include "scene/SceneUnion.h"
 #include "startup/GameMain.h"
+#include "story/PlotManager.h"
+#include "tables/TablePlot.h"
+#include "tables/TablePlotEpisodeStep.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneClient.h"
+#include "tables/TableSceneNpc.h"
+#include "tables/TableUnionBuildingLev.h"
 #include "ui/pages/QXPage.h"
 
 using namespace CommonEvent;
@@ -29,6 +42,8 @@ struct QuayPage : QXPage, IScenePage {
 PageClass<QuayPage> quayPageEntry{"QuayPage", ScenePage};
 struct LedgerPage : QXPage {};
 PageClass<LedgerPage> ledgerPageEntry{"LedgerPage", FullPage};
+struct GreetingPage : QXPage {};
+PageClass<GreetingPage> greetingPageEntry{"PlayerReturnSignInTempPage", PopUp};
 
 struct SceneQuay : SceneBase {
   std::string_view PageName() const override { return "QuayPage"; }
@@ -141,6 +156,72 @@ TEST_F(SceneLifeTest, APageThatABattleBeganFromComesBackOverTheScenesOwn) {
 
   GivenScene(field);
   EXPECT_FALSE(pages.IsOpen("QuayPage"));
+}
+
+TEST_F(SceneLifeTest, TheFirstEntryWaitsForItsPlotAndIsGreetedOnce) {
+  GivenRows(tablePlotDao,
+            {{.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .isOnlyOnce = 1}});
+  GivenRows(tablePlotEpisodeStepDao, {{.PlotEpisodeStepId = 1, .PlotEpsiodeId = 7, .Step = 1, .Content = "Captain!"}});
+  tableSceneClientDao.GetById(town)->firstEnterPlotSeqId = 3;
+  Root().login.isReturnPlayer = Root().login.isNotGotReturnSignReward = true;
+  PlotManager::Instance().Init();
+  events.Hear({On_SceneEntered});
+  SceneManager::RequestBack2PreScene();
+  ASSERT_TRUE(Until([] { return PlotManager::Instance().IsPlayingPlotSequences(); }));
+  Advance(1);
+  EXPECT_FALSE(TheScene().HasEntered() || PageManager::Instance().IsOpen("TownPage") || !events.Take().empty());
+  PlotManager::Instance().SkipCurrentPlotSequences(true);
+  const auto isGreeted = [] { return PageManager::Instance().IsOpen("PlayerReturnSignInTempPage"); };
+  ASSERT_TRUE(Until(isGreeted));
+  ClosePage("PlayerReturnSignInTempPage");
+
+  GivenScene(field);
+  GivenScene(town);
+  Advance(3);
+  EXPECT_THAT(events.Take(), ElementsAre(On_SceneEntered, On_SceneEntered, On_SceneEntered));
+  EXPECT_FALSE(isGreeted());
+}
+
+TEST_F(SceneLifeTest, ThePageThatABattlePointedToOpensOnceAndAfterABrokenOffBattle) {
+  NetSceneReference::Instance().lastFightType = BattleSkipType::LevelUpHero;
+  server.Push(msg::SCFightReconnect{
+      .room = msg::FightRoom{.roomUid = 9, .roomType = std::to_underlying(FightType::FieldPveCopy)}});
+  Frames(2);
+  GivenScene();
+  const auto isOpen = [] { return PageManager::Instance().IsOpen("UIFormationPage"); };
+  EXPECT_TRUE(BattleViewManager::enabled() && !isOpen());
+  GivenScene();
+  EXPECT_TRUE(!BattleViewManager::enabled() && isOpen());
+  ClosePage("UIFormationPage");
+  GivenScene();
+  EXPECT_FALSE(isOpen());
+}
+
+TEST_F(SceneLifeTest, TheManorShowsWhatIsBeingBuiltAndWhereToRepair) {
+  tableSceneDao.GetById(town)->type = msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR;
+  tableSceneNpcDao.GetById(100101)->eventArgs = "pageName:UnionActivityDonatePage";
+  GivenRows(tableUnionBuildingLevDao, {{.id = 1,
+                                        .buildingType = msg::UnionBuilding::UNION_SHOP,
+                                        .level = 2,
+                                        .upGradingPath = "shop",
+                                        .showObstacle = "fence",
+                                        .hideObstacle = "gap"}});
+  server.Reply(msg::SCGetUnionRepairState{.isOpen = 1, .canRepair = 1});
+  GivenScene();
+  const Npc& carpenter = *GameNpcManager::Instance().FindNpcByNpcId(100101);
+  EXPECT_TRUE(Until([&] { return carpenter.taskMark == TaskMark::SideAcceptable; }));
+  GameNpcManager::Instance().RefreshTaskStates();
+  EventManager::TriggerEvent(ON_TASK_TASKLIST_UPDATE);
+  EXPECT_EQ(carpenter.taskMark, TaskMark::SideAcceptable);
+
+  Node& site = MakeNode("shop", &MakeNode("shengji", &MakeNode("Models", TheScene().SceneObjectRoot)));
+  std::string ways;
+  TheScene().On(On_GameTriggerStory, [&](const std::string& way) { ways += way + " "; });
+  for (const bool shown : {false, true}) {
+    UnionData::GetUnionScene()->UpdateUpgradingState(msg::UnionBuilding::UNION_SHOP, 2, shown);
+    EXPECT_EQ(site.Active(), shown);
+  }
+  EXPECT_EQ(ways, "gap fence ");
 }
 
 // Whatever cuts an entry short, at whatever step: nothing goes on by itself, and the next entry is whole.

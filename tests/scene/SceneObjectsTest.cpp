@@ -1,15 +1,19 @@
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Animator.h"
+#include "features/kra_sea/KraPlayerData.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
+#include "protocol/kra.h"
 #include "scene/objects/GameDogzManager.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/views/ViewObjectPoolStrategy.h"
+#include "tables/TableConfig.h"
 #include "tables/TableSceneDogz.h"
+#include "tables/TableTextBlo.h"
 
 using Property = msg::SceneProType;
 
@@ -129,7 +133,36 @@ TEST_F(SceneObjectsTest, PetsKeepUpAndGoWithTheirOwner) {
   Advance(2);
   EXPECT_LT(other.Pets()[0]->GroundDistanceTo(other.Position()), 1.1);
   Push(msg::SCSceneObjectDisappear{.guids = {77}});
-  EXPECT_EQ(GameDogzManager::Instance().GetCount(), 0);
+  EXPECT_EQ(GameDogzManager::Instance().GetCount(), 1);  // the player's own
+}
+
+TEST_F(SceneObjectsTest, PetsPassTheTimeWhileTheirOwnerStands) {
+  static constexpr float behind[] = {0, 0, -1};
+  static constexpr std::string_view tricks[] = {"display01"};
+  GivenRows(tableSceneDogzDao, {{.dogzId = 5,
+                                 .modelId = 112002,
+                                 .followRadius = 1,
+                                 .offset = behind,
+                                 .patrolArea = 4,
+                                 .patrolSpeed = 2,
+                                 .standbyAction = tricks,
+                                 .interval = 1,
+                                 .patrolweight = 1,
+                                 .standbyWeight = 1}});
+  Change(TheHost().GUID, Property::FOLLOW_PET, 0, "[5]");
+  const GameObj& pet = *TheHost().Pets().at(0);
+  float farthest = 0;
+  int shows = 0;
+  for (int second = 0; second < 60; ++second) {
+    Advance(1);
+    farthest = std::max(farthest, pet.GroundDistanceTo(start));
+    shows += pet.InState(PostureState_Display);
+  }
+  EXPECT_TRUE(farthest > 2 && farthest < 5.1f) << farthest;
+  EXPECT_GT(shows, 2);
+  TheHost().SetPosition(start + Vec3{12, 0, 0});
+  Advance(4);
+  EXPECT_LT(pet.GroundDistanceTo(TheHost().Position()), 5.1);
 }
 
 TEST_F(SceneObjectsTest, MonstersOfTheFieldRoam) {
@@ -141,6 +174,34 @@ TEST_F(SceneObjectsTest, MonstersOfTheFieldRoam) {
   sample::WorldOf(server).Step();
   Advance(1);
   EXPECT_NE(crab->Position(), before);
+}
+
+TEST_F(SceneObjectsTest, AShipNeedsFuelAndTellsOfItsBuffsAndItsEnd) {
+  GivenScene(sea);
+  KraPlayer& ship = *GameKraPlayerManager::Instance().PlayerObj;
+  auto& voyage = KraPlayerData::Instance();
+  voyage.SetKraShipEnergyInfo(msg::KraShipEnergyInfo{.leftEnergy = 0});
+  const auto steers = [&] {
+    TheScene().OnJoystickMoveStart();
+    TheScene().OnJoystickMove({1, 0});
+    return ship.IsMoving();
+  };
+  EXPECT_FALSE(steers());
+  EXPECT_THAT(Texts(), testing::Contains(T("KraEnergyShortage")));
+  voyage.energyInfo->leftEnergy = 1;
+  EXPECT_TRUE(steers());
+
+  using namespace CommonEvent;
+  TableConfig::saSpeedUpBuffId = 7;
+  HeardEvents events;
+  events.Hear({ON_SA_SPEED_UP_BEGIN, ON_SA_SPEED_UP_END, ON_SA_HOST_PLAYER_DEATH});
+  ship.UpdateBuff({.addBuffInfos = {msg::ABuffInfo{.buffId = 1, .buffDictId = 7}}});
+  ship.UpdateBuff({.addBuffInfos = {msg::ABuffInfo{.buffId = 1, .buffDictId = 7}, msg::ABuffInfo{.buffId = 2}}});
+  ship.UpdateBuff({.removeBuffIds = {1}});
+  ship.UpdateActorInfo({.hp = 0});
+  PushState(ship.GUID, msg::SceneObjectState::STATE_DEATH);
+  EXPECT_THAT(events.Take(), testing::ElementsAre(ON_SA_SPEED_UP_BEGIN, ON_SA_SPEED_UP_END, ON_SA_HOST_PLAYER_DEATH));
+  EXPECT_FALSE(ship.IsMoving());
 }
 
 TEST_F(SceneObjectsTest, TheNearestShipThatCanBeHitIsTheTarget) {

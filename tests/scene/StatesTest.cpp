@@ -2,6 +2,7 @@
 #include "kit/game/InScene.h"
 #include "protocol/contacts.h"
 #include "protocol/team.h"
+#include "render/models/looks/ModelTransparentKit.h"
 #include "scene/navigation/RectShape.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/states/ActionStates.h"
@@ -120,6 +121,19 @@ TEST_F(StatesTest, TheFallenPlayerGetsUpAndIsAskedAboutTheFriendWhoDidIt) {
   Press("BtnOK");
   Frames(2);
   EXPECT_THAT(server.Last<msg::CSfriendToEnemyConfirm>()->playerIds, ElementsAre(77));
+}
+
+TEST_F(StatesTest, TheFallenFadeAndAreSolidAgainWhenTheyRise) {
+  const Player& other = PlayerAppears(77, start);
+  PushState(77, ToldAs::STATE_DEATH);
+  ASSERT_TRUE(Until([&] { return other.GetModelRenderKit(); }));
+  const auto& look = *other.GetModelRenderKit()->GetModelInVisibleKit();
+  Advance(2);
+  EXPECT_EQ(look.GetTransparentValue(), 1);
+  Advance(3.5);
+  EXPECT_EQ(look.GetTransparentValue(), 0);
+  PushState(77, ToldAs::STATE_STAND);
+  EXPECT_EQ(look.GetTransparentValue(), 1);
 }
 
 TEST_F(StatesTest, AnArrestBecomesAConvoy) {

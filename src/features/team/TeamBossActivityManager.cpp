@@ -2,6 +2,7 @@
 
 #include "battle/FightType.h"
 #include "battle/simulation/SimulationBattleManager.h"
+#include "common/Prompts.h"
 #include "data/player/StaticData.h"
 #include "framework/switches/SwitchManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -52,9 +53,13 @@ void TeamBossActivityManager::ShowFight(const msg::SCTeamBossFightSettle& settle
   GameMain::ToBattle(FightType::SimulationBattle);
 }
 
+void TeamBossActivityManager::CSTeamBossStartFight(int64_t guid) {
+  CommonMethod::ShowNormalMessageBox(T("HeadInvadeToBattle"),
+                                     IfConfirmed([guid] { Tell(msg::CSTeamBossStartFight{.bossGuid = guid}); }));
+}
+
 void TeamBossActivityManager::OpenHeadInvadePage() {
   NOT_BUILT("refusing those in a team with another aim");
-  const bool isOpen =
-      Root().login.teamBossActivity && SwitchManager::Instance().GetSwitchStates("TeamBossActivity");
+  const bool isOpen = Root().login.teamBossActivity && SwitchManager::Instance().GetSwitchStates("TeamBossActivity");
   isOpen ? OpenPage("HeadInvadePage") : Tip(T("HeadInvadeNotOpen"));
 }

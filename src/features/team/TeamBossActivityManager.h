@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Callbacks.h"
-#include "data/LoginData.h"
 #include "data/common/ItemStrings.h"
+#include "data/LoginData.h"
 
 namespace msg {
 struct RankInfo;
@@ -17,6 +17,7 @@ class TeamBossActivityManager : public LoginData {
   void Reset() override;
   void RegistHandler();
   static void OpenHeadInvadePage();
+  static void CSTeamBossStartFight(int64_t guid);  // if the player confirms it
 
   // Of the last fight, the best first.
   int64_t totalHurt = 0;

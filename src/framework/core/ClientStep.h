@@ -20,11 +20,13 @@ struct ClientStep {
     UnRegisterGameTime,
 
     // A scene is entered: before its load, after it, with its pages, and once the player is in.
+    RegisterSeaArea,
     LeaveUnionFight,
     ResetWarChess,
     CreateSceneAreas,
     LoadSceneEvents,
     LoadEmojiBundle,
+    InitChatItemPool,
     CheckArrestState,
     StartAutoMatch,
     ResumeTaskProcessing,
@@ -36,6 +38,7 @@ struct ClientStep {
 
     // A scene ends.
     DestroySceneEvents,
+    UnRegisterSeaArea,
 
     // A battle begins.
     StopTeamMatch,

@@ -35,7 +35,7 @@ AutoPathResult AutoPathStep::Go() const {
   if (GroundDistance(player.position, destination->position) >= AutoPathConsts::MinDistanceToUseAutoPath) {
     return Walk(direct);
   }
-  onArrival(direct);
+  onEnd(direct);
   return direct;
 }
 
@@ -73,8 +73,11 @@ AutoPathResult AutoPathStep::Direct(const ScenePosition& destination) const {
 }
 
 AutoPathResult AutoPathStep::Walk(const AutoPathResult& result) const {
+  const auto telling = [&](AutoPathResult end) { return [onEnd = onEnd, end = std::move(end)] { onEnd(end); }; };
+  AutoPathResult noWay = Failed(StepCause::DestinationNotOnNavMesh);
+  noWay.target = target;
   if (GameObj* player = GameObjManager::GetHostPlayer()) {
-    player->AutoPathTo(TInt3(result.destination->position), [onArrival = onArrival, result] { onArrival(result); });
+    player->AutoPathTo(TInt3(result.destination->position), telling(result), telling(std::move(noWay)));
   }
   return result;
 }

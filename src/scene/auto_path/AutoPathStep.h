@@ -4,8 +4,8 @@
 // One step towards a target: walks there, or to the next transfer point, or asks for the target's scene, or fails.
 class AutoPathStep {
  public:
-  AutoPathStep(AutoPathManager::Target target, const AutoPathRule& rule, AutoPathCallback onArrival)
-      : target(std::move(target)), rule(rule), onArrival(std::move(onArrival)) {}
+  AutoPathStep(AutoPathManager::Target target, const AutoPathRule& rule, AutoPathCallback onEnd)
+      : target(std::move(target)), rule(rule), onEnd(std::move(onEnd)) {}
 
   AutoPathResult Go() const;
   AutoPathResult Teleport() const;
@@ -21,5 +21,5 @@ class AutoPathStep {
   const AutoPathManager& trips = AutoPathManager::Instance();
   const AutoPathManager::Target target;
   const AutoPathRule rule;
-  const AutoPathCallback onArrival;
+  const AutoPathCallback onEnd;  // of the walk: it has arrived, or no way leads there
 };

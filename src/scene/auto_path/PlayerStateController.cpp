@@ -1,5 +1,6 @@
 #include "scene/auto_path/PlayerStateController.h"
 
+#include "features/kra_sea/KraPlayerData.h"
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/TaskTrips.h"
@@ -17,11 +18,6 @@ TransferPoint* NextPointOf(const AutoPathResult& proceeding) {
   const int transferId = dynamic_cast<const AutoPathTarget_TransferPoint&>(*proceeding.subTarget).transferId;
   TransferPoint* point = GameTpManager::Instance().FindByTransferId(transferId);
   return point && point->row ? point : nullptr;
-}
-
-bool HasShipFuel() {
-  NOT_BUILT("the leftEnergy of the KraPlayerData's energyInfo");
-  return true;
 }
 
 template <class Obj>
@@ -97,6 +93,8 @@ void PlayerStateController::OnWalkEnded(const AutoPathResult& result) {
   if (result.target != trips.CurrentAutoPathTarget()) {
     // The walk of an earlier trip has gone on, as this trip's would have ended at much the same place.
     if (waitsForWalk) StepAfter(0);
+  } else if (result.type == AutoPathResultType::Fail) {
+    trips.SetPlayerAutoPathTargetFailed();
   } else if (result.type == AutoPathResultType::Proceeding) {
     UseTransferPoint(result);
   } else if (HasReached(*result.target, *result.destination)) {
@@ -117,8 +115,8 @@ void PlayerStateController::UseTransferPoint(const AutoPathResult& proceeding) {
 bool PlayerStateController::HasReached(const AutoPathTarget& target, const ScenePosition& destination) const {
   const auto isNear = [&](int64_t guid) {
     const GameObj* object = GameObjManager::FindObjectScanAll(guid);
-    return object && Host()->GroundDistanceTo(object->Position()) <=
-                         destination.seekRadius + TableConfig::autoPathMinDistance;
+    return object &&
+           Host()->GroundDistanceTo(object->Position()) <= destination.seekRadius + TableConfig::autoPathMinDistance;
   };
   if (const auto* monster = dynamic_cast<const AutoPathTarget_Monster*>(&target)) return isNear(monster->monsterGuid);
   if (const auto* spot = dynamic_cast<const AutoPathTarget_Resource*>(&target)) return isNear(spot->resourceGuid);
@@ -135,7 +133,7 @@ void PlayerStateController::Retry() {
 bool PlayerStateController::IsInvincible() const { return IsProtected<Player>(Host()); }
 
 void KraPlayerStateController::OnTargetChanged() {
-  if (Host() && !HasShipFuel()) AutoPathManager::Instance().ClearPlayerAutoPath();
+  if (Host() && !KraPlayerData::Instance().HasFuel()) AutoPathManager::Instance().ClearPlayerAutoPath();
   PlayerStateController::OnTargetChanged();
 }
 

@@ -3,6 +3,7 @@
 
 class SceneMysteriousIsland : public SceneBase {
  public:
+  void Init(const TableSceneClient& row, Any extra) override;
   std::string_view PageName() const override { return "SeaArea/SeaPage"; }
 };
 

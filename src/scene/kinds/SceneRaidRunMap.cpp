@@ -3,6 +3,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"
 #include "scene/level/GameBoxManager.h"
+#include "scene/level/GameObjSpawnManager.h"
 #include "scene/level/GameSceneStaticObjManager.h"
 #include "scene/level/LevelObjects.h"
 #include "scene/level/MainSceneDataManager.h"
@@ -20,7 +21,6 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
-#include "ui/pages/PageSettings.h"
 
 namespace {
 const SceneClass<SceneRaidRunMap> sceneRaidRunMapEntry{msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID};
@@ -70,7 +70,6 @@ void SceneRaidRunMap::Init(const TableSceneClient& row, Any extra) {
   NetPlayerMove::Instance().UnRegister();
   NetSceneReference::Instance().UnRegistHandlerInMainRaid();
   StoryHelper::SwitchStoryMoudel(StoryType::SceneRaid);
-  NOT_BUILT("a minimap without clicks");
   On(CommonEvent::On_ClickBox, &OnClickRunMapBox);
   On(CommonEvent::On_ClickSceneStaticObj, [](SceneStaticObj* thing) { TellOfClickedUnit(thing); });
   On(CommonEvent::On_SE_MainRaid_DialogSelect, &OnRunMapDialogSelect);
@@ -98,12 +97,7 @@ Routine SceneRaidRunMap::BuildLevel() {
 }
 
 void SceneRaidRunMap::OpenScenePage() {
-  const std::string name(PageName());
-  if (std::ranges::count(EnteredPages(), name, &EnteredPage::name) == 0) {
-    NOT_BUILT("the page that lies over a run map");
-    return;
-  }
-  PageManager::Instance().OpenPage(name, raidCopyParam.runMapId, PageLayer::UI_Normal);
+  PageManager::Instance().OpenPage(std::string(PageName()), raidCopyParam.runMapId, PageLayer::UI_Normal);
 }
 
 bool SceneRaidRunMap::KeepsLoadingScreen() const { return StoryManager::Instance().ShowLoadingAllTime; }
@@ -121,6 +115,7 @@ void SceneRaidRunMap::OnBeginBattle() {
   level.BackupCurUnitStatus();
   level.StopWatchingDeaths();
   for (Monster* monster : GameMonsterManager::Instance().Objects()) monster->SetAIEnable(false);
+  GameObjSpawnManager::Instance().Clear();
   GameDamageAreaSpawnManager::Instance().Destroy();
   GameDamageAreaManager::Instance().Destroy();
   SceneBase::OnBeginBattle();

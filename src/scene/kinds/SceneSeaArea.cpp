@@ -1,12 +1,16 @@
 #include "scene/kinds/SceneSeaArea.h"
 
+#include "base/maths/Shapes.h"
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "base/maths/Shapes.h"
 #include "data/scenes/SceneExtraData.h"
+#include "features/kra_sea/KraPlayerData.h"
+#include "framework/core/ClientStep.h"
 #include "queries/TableSeaAreaBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneFactory.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 
 static const SceneClass<SceneSeaArea> seaAreaEntry{msg::SceneMapTypeEnum::MAP_TYPE_KRA};
 static const SceneClass<SceneSeaAreaPvp> seaAreaPvpEntry{msg::SceneMapTypeEnum::MAP_TYPE_KRA_PVP};
@@ -16,9 +20,32 @@ static void SwitchFollowCamera(ControlCameraModel model) {
   if (CameraController* camera = CameraController::Instance()) camera->SwitchCameraModel(model);
 }
 
+static void ServeSeaArea(SceneBase& scene) {
+  ClientStep::Run(ClientStep::RegisterSeaArea);
+  scene.Lasting().Add([] { ClientStep::Run(ClientStep::UnRegisterSeaArea); });
+}
+
+void SceneSeaArea::Init(const TableSceneClient& row, Any extra) {
+  SceneBase::Init(row, std::move(extra));
+  ServeSeaArea(*this);
+}
+
+void SceneSeaAreaIsland::Init(const TableSceneClient& row, Any extra) {
+  SceneBase::Init(row, std::move(extra));
+  ServeSeaArea(*this);
+}
+
+void SceneSeaArea::OnJoystickMoveStart() {
+  if (KraPlayerData::Instance().HasFuel()) return SceneBase::OnJoystickMoveStart();
+  Tip(T("KraEnergyShortage"));
+}
+
+void SceneSeaArea::OnJoystickMove(Vec2 groundDirection) {
+  if (KraPlayerData::Instance().HasFuel()) SceneBase::OnJoystickMove(groundDirection);
+}
+
 void SceneSeaArea::PreEnter() {
   SceneBase::PreEnter();
-  NOT_BUILT("SeaAreaNet::SceneRegister and SceneUnregister, here and on the islands; the ship's fuel");
   SwitchFollowCamera(ControlCameraModel::SeaArea);
   SceneExtraData::OnEnterSeaAreaBoundChange();
   Lasting().Add([] {

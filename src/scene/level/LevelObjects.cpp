@@ -1,9 +1,9 @@
 #include "scene/level/LevelObjects.h"
 
 #include "base/Random.h"
+#include "scene/level/GameObjSpawnManager.h"
 #include "scene/level/hazards/RSBuff.h"
 #include "scene/level/hazards/RSBuffManager.h"
-#include "scene/level/MainSceneDataManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -78,6 +78,6 @@ void SceneDamageAreaSpawn::Update(float seconds) {
     area->Init("", true);
     area->SetPosition(Position() + Quat::AngleAxis(Random::Float(0, 360), Vec3::up) * Vec3::forward * distance);
     if (area->lifeSpan <= 0) area->lifeSpan = data.intervalTime;  // or they would pile up
-    MainSceneDataManager::Instance().CreateObject(area);
+    GameObjSpawnManager::Instance().Spawn(area);
   }
 }

@@ -2,11 +2,13 @@
 
 #include "battle/FightType.h"
 #include "common/Controls.h"
+#include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/raid.h"
+#include "queries/RaidBeginConditionBlo.h"
 #include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/level/GameBoxManager.h"
 #include "scene/SceneManager.h"
@@ -15,9 +17,20 @@
 #include "tables/TableRaidRunMap.h"
 
 namespace {
-void AskForRunMap(const msg::SCPreEnterRunMapRaid&) {
-  NOT_BUILT("the formation that a run map is entered with: its begin condition, and its fixed heroes");
-  Ask(msg::CSEnterRunMapRaid{});
+// The current one, but for the places that the raid fills itself.
+msg::PlayerFormation FormationFor(const TableRaidRunMap* row) {
+  const auto current = Role().GetCurFormationData();
+  if (!current) return {};
+  const auto condition = RaidBeginConditionBlo::GetBeginCondition(row ? row->beginConditionGroupId : 0);
+  const auto formation = current->Clone();
+  if (condition.formationID != 0) formation->OnArrayIdChange(condition.formationID);
+  std::vector<int> filled;
+  for (const RaidNpcData& npc : condition.raidNpcDatas) filled.push_back(npc.heroPos);
+  return formation->GetPlayerFormationData(filled);
+}
+
+void AskForRunMap(const msg::SCPreEnterRunMapRaid& offer) {
+  Ask(msg::CSEnterRunMapRaid{.formation = FormationFor(tableRaidRunMapDao.GetById(offer.runMapId))});
 }
 
 void EnterRunMap(const msg::SCEnterRunMapRaid& entry) {

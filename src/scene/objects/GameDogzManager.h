@@ -18,9 +18,12 @@ class Dogz : public CharacterObj {
  private:
   void Update(float seconds) override;
   Vec3 PlaceBesideOwner() const;
+  void WalkTo(const Vec3& place, float speed);
+  void PassTime(float seconds);
 
   Handle<GameObj> owner;
   const TableSceneDogz* row = nullptr;
+  float idleTime = 0;
 };
 
 class GameDogzManager : public GameObjManagerOf<GameDogzManager, Dogz> {

@@ -18,6 +18,7 @@ void InteractiveObj::SetState(int value) {
   state = value;
   const auto* row = TableSceneInteractiveBlo::GetTableSceneInteractiveById(ObjId);
   ChangeIdleStateAnimator(row && state != 0 ? row->openAniName : "");
+  if (row) SetEffect(state != 0 ? row->openEffectId : row->effectId);
 }
 
 void InteractiveObj::Open() const {

@@ -80,11 +80,12 @@ void GameObj::LookAt(const Vec3& point) {
   SetDirection(Normalize(Vec3{way.x, 0, way.z}));
 }
 
-void GameObj::AutoPathTo(const TInt3& destination, Callback<void()> onArrival) {
+void GameObj::AutoPathTo(const TInt3& destination, Callback<void()> onArrival, Callback<void()> onNoWay) {
   if (!states.CanMoveByItself()) return;
   AutoPathStateData path;
   path.Destination = destination;
   path.ArrivalCallback = std::move(onArrival);
+  path.NoWayCallback = std::move(onNoWay);
   path.SendServer = true;
   states.AddState(MoveState_AutoPath, &path);
 }

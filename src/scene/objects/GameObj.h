@@ -61,7 +61,7 @@ class GameObj : public Object, public Hearing {
   const StateController& States() const { return states; }
 
   // How the player moves it: nothing happens while its states forbid that.
-  void AutoPathTo(const TInt3& destination, Callback<void()> onArrival = {});
+  void AutoPathTo(const TInt3& destination, Callback<void()> onArrival = {}, Callback<void()> onNoWay = {});
   void Steer(Vec2 groundDirection);
   void StopOwnMovement();
 

@@ -21,6 +21,7 @@ void TransferPoint::Init(const TransferPointParam& param) {
   ObjName = row->name;
   ShowOnMap = row->showOnMap;
   SetLook(ModelLook::OfScriptable(ModelId = row->modelId));
+  SetEffect(row->sceneEffectId);
 }
 
 bool TransferPoint::Contains(const GameObj& object) const {

@@ -1,15 +1,21 @@
 #include "scene/objects/KraShip.h"
 
+#include "features/kra_sea/KraPlayerData.h"
+#include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
 #include "render/ocean/OceanBuoyancy.h"
 #include "render/ocean/Spindrift.h"
 #include "render/water/PlanarReflection.h"
+#include "scene/objects/ShipShow.h"
 #include "scene/SceneManager.h"
+#include "story/dialogs/DialogManager.h"
+#include "tables/TableConfig.h"
 #include "tables/TableKraMonsterShip.h"
 #include "tables/TableShip.h"
 #include "tables/TableShipModel.h"
+#include "ui/pages/PageManager.h"
 
 static OceanSystem* OceanOfTheScene() {
   const auto& scene = SceneManager::Instance().currentScene;
@@ -19,8 +25,52 @@ static OceanSystem* OceanOfTheScene() {
 void KraShipObj::UpdateActorInfo(const msg::ActorInfo& info) {
   actorInfo = {info.hp, info.camp};
   SelfVisible = !info.hidden || IsHostPlayer();
-  if (!info.buffInfos.empty()) NOT_BUILT("the buffs of ships on the open sea");
+  SetBuffs(info.buffInfos);
   hud.Refresh();
+}
+
+void KraShipObj::UpdateBuff(const msg::SCBuffUpdate& told) {
+  auto now = buffs;
+  std::erase_if(now, [&](const auto& buff) { return std::ranges::count(told.removeBuffIds, buff->buffId) > 0; });
+  for (const auto& added : told.addBuffInfos) {
+    if (!Find(now, &msg::ABuffInfo::buffId, added->buffId)) now.push_back(added);
+  }
+  SetBuffs(std::move(now));
+}
+
+void KraShipObj::SetBuffs(std::vector<msg::Ref<msg::ABuffInfo>> now) {
+  if (now.empty() && buffs.empty()) return;
+  const bool wasSpedUp = IsSpedUp();
+  buffs = std::move(now);
+  if (ShipShow::entered) ShipShow::entered->buffs(*this);
+  if (!IsHostPlayer() || IsSpedUp() == wasSpedUp) return;
+  EventManager::TriggerEvent(wasSpedUp ? CommonEvent::ON_SA_SPEED_UP_END : CommonEvent::ON_SA_SPEED_UP_BEGIN);
+}
+
+bool KraShipObj::IsSpedUp() const {
+  return std::ranges::any_of(buffs, [](const auto& buff) { return buff->buffDictId == TableConfig::saSpeedUpBuffId; });
+}
+
+void KraShipObj::UsedSkill(const msg::SCUseSkill& use) {
+  if (ShipShow::entered) ShipShow::entered->skill(*this, use);
+}
+
+void KraShipObj::OnModelLoaded(Node& loaded) {
+  CharacterObj::OnModelLoaded(loaded);
+  if (!buffs.empty() && ShipShow::entered) ShipShow::entered->buffs(*this);
+}
+
+void KraShipObj::ShowMark(CommonEffectResId effect, bool shown, float size) {
+  if (mark) mark->Clear();
+  mark = nullptr;
+  if (!shown) return;
+  const auto resize = [size](Node* made) { made->SetLocalScale(Vec3::one * size); };
+  mark = CommonEffectManager::Instance().PlayEffectImmediate(effect, &Root(), resize);
+}
+
+void KraShipObj::Release() {
+  if (mark) mark->Clear();
+  CharacterObj::Release();
 }
 
 void KraPlayer::Init(const KraPlayerParam& param) {
@@ -68,6 +118,24 @@ void KraPlayer::UpdateShipInfo(int id) {
 void KraPlayer::UpdateActorInfo(const msg::ActorInfo& info) {
   KraShipObj::UpdateActorInfo(info);
   if (IsHostPlayer()) EventManager::TriggerEvent(CommonEvent::ON_SA_UPDATE_HP, actorInfo.hp);
+  NoteDeath();
+}
+
+void KraPlayer::UsedSkill(const msg::SCUseSkill& use) {
+  KraShipObj::UsedSkill(use);
+  if (IsHostPlayer()) EventManager::TriggerEvent(CommonEvent::ON_SA_SKILLSTATECHANGE, use);
+}
+
+void KraPlayer::CannonAttackRange(bool visible) {
+  const auto& cannon = KraPlayerData::Instance().Cannonade;
+  ShowMark(CommonEffectResId::SeaArea_Ship_AttackRange, visible && cannon, cannon ? +cannon->releaseDistance : 0);
+}
+
+void KraPlayer::NoteDeath() {
+  if (std::exchange(wasDead, isDead()) || !wasDead || !IsHostPlayer()) return;
+  EventManager::TriggerEvent(CommonEvent::ON_SA_HOST_PLAYER_DEATH);
+  if (DialogManager::Exists()) DialogManager::Instance().ClearAllDialogs(true);
+  OpenPage("SailShipDamage");
 }
 
 void KraPlayer::ChangeName(const std::string& name) {
@@ -88,3 +156,5 @@ void KraMonster::Init(const KraMonsterParam& param) {
   ModelId = ship ? ship->ModelId : row->modelId;
   SetLook(ModelLook::OfSailor(ModelId, "_anim").Scaled(ship ? ship->scale : 1));
 }
+
+void KraMonster::SetAttackTargetEffect(bool on) { ShowMark(CommonEffectResId::SeaArea_Ship_AttackTarget, on); }

@@ -1,8 +1,15 @@
 #pragma once
+#include "framework/effects/CommonEffectResId.h"
+#include "protocol/Ref.h"
 #include "scene/objects/CharacterObj.h"
 
+class CommonEffect;
+
 namespace msg {
+struct ABuffInfo;
 struct ActorInfo;
+struct SCBuffUpdate;
+struct SCUseSkill;
 }
 
 // What the ships of the open sea have in common.
@@ -13,9 +20,24 @@ class KraShipObj : public CharacterObj {
     int camp = 0;
   } actorInfo;
 
+  std::vector<msg::Ref<msg::ABuffInfo>> buffs;  // on it now
+
   bool isDead() const { return actorInfo.hp <= 0 || InState(PostureState_Death); }
   Node* modelObj() const { return Model(); }
   virtual void UpdateActorInfo(const msg::ActorInfo& info);
+  void UpdateBuff(const msg::SCBuffUpdate& told);
+  virtual void UsedSkill(const msg::SCUseSkill& use);
+
+ protected:
+  void OnModelLoaded(Node& loaded) override;
+  void Release() override;
+  void ShowMark(CommonEffectResId effect, bool shown, float size = 1);  // one at a time
+
+ private:
+  void SetBuffs(std::vector<msg::Ref<msg::ABuffInfo>> now);
+  bool IsSpedUp() const;
+
+  std::shared_ptr<CommonEffect> mark;
 };
 
 struct KraPlayerParam : GameObjParamOf<SceneObjectType::KraPlayer> {
@@ -31,13 +53,17 @@ class KraPlayer : public KraShipObj {
 
   void UpdateShipInfo(int id);
   void UpdateActorInfo(const msg::ActorInfo& info) override;
+  void UsedSkill(const msg::SCUseSkill& use) override;
   void ChangeName(const std::string& name) override;
   void BecomeHost() override;
   void Release() override;
+  void CannonAttackRange(bool visible);  // a ring as wide as the cannon reaches
+  void NoteDeath();                      // the player's own may have sunk, or be afloat again
 
  private:
   void OnModelLoaded(Node& loaded) override;
 
+  bool wasDead = false;
   Handle<Component> buoyancy;  // on a model that others will use after it
 };
 
@@ -54,4 +80,6 @@ class KraMonster : public KraShipObj {
 
   int monsterId = 0;
   bool invincible = false;
+
+  void SetAttackTargetEffect(bool on);
 };

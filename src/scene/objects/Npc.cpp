@@ -5,6 +5,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "queries/TableSceneBlo.h"
+#include "tables/TableSceneNpc.h"
 
 static bool HasTaskFor(int npcId) {
   const auto& extras = SceneNpcExtraData::Instance();
@@ -36,6 +37,11 @@ void Npc::ChangeModel(int modelId, const std::string& controllerPath) {
   ModelLook look = ModelLook::OfSailor(ModelId = modelId, "_town");
   if (!controllerPath.empty()) look.controllerPath = controllerPath;
   SetLook(std::move(look));
+}
+
+void Npc::OnModelLoaded(Node& loaded) {
+  CharacterObj::OnModelLoaded(loaded);
+  if (tableSceneNpc) model.PlayParticles(tableSceneNpc->ParticleIds, tableSceneNpc->ParticleArgs);
 }
 
 void Npc::SetTaskMark(TaskMark mark) {

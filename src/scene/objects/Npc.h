@@ -37,4 +37,7 @@ class Npc : public CharacterObj {
   void RefreshTaskState();  // its mark, and whether the player's tasks let it be there
   void ChangeModel(int modelId, const std::string& controllerPath);
   void ChangeHudRotation(float x, float y, float z) { hud.SetRotation({x, y, z}); }
+
+ private:
+  void OnModelLoaded(Node& loaded) override;
 };

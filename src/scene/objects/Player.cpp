@@ -41,8 +41,14 @@ void Player::Dress() {
   SetLook(std::move(own));
   const ModelLook ridden = mountRow ? ModelLook::OfSailor(mountRow->modelId, "_anim") : ModelLook();
   if (ridden == mount.Look()) return;
+  if (const auto* left = std::exchange(ridingOn, mountRow)) model.PlayParticles(left->goOff, left->offRoot);
   mount.SetLook(ridden, Root());
   mountAnimation.clear();
+}
+
+void Player::OnMountLoaded() {
+  mount.PlayParticles(ridingOn->effects, ridingOn->effectRoot);
+  mount.PlayParticles(ridingOn->goOn, ridingOn->onRoot);
 }
 
 void Player::LoadDogzModel() {

@@ -4,6 +4,7 @@
 #include "scene/objects/CharacterObj.h"
 
 class TreasureArrow;
+struct TableSceneMounts;
 
 struct BuffData {
   struct Buff {
@@ -67,9 +68,11 @@ class Player : public CharacterObj, public PlayerTraits {
  private:
   void Dress();
   void DismissPets();
+  void OnMountLoaded();
 
   std::optional<TInt3> areasTestedAt;
-  ViewModelItem mount{{}};
+  ViewModelItem mount{[this](Node&) { OnMountLoaded(); }};
+  const TableSceneMounts* ridingOn = nullptr;
   std::string mountAnimation;
   std::vector<Handle<GameObj>> pets;
   float invincibleSince = 0;  // seconds not yet taken off `InvincibleTime`

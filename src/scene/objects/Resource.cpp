@@ -24,6 +24,7 @@ void Resource::Init(const ResourceParam& param) {
     if (!ModelId) ModelId = detail->modelId;
     if (!param.ResourceType) resourceType = ResourceTypeDef(detail->type);
     Level = detail->level;
+    SetEffect(detail->effectId);
   }
   SetGatheredTimes(param.gatheredTimes);
   SetLook(ModelLook::OfScriptable(ModelId));

@@ -2,6 +2,7 @@
 
 #include "engine/space/Collider.h"
 #include "scene/navigation/PathUtil.h"
+#include "scene/views/SceneEffectManager.h"
 
 void VisualObj::ChangeName(const std::string& name) {
   GameObj::ChangeName(name);
@@ -55,6 +56,17 @@ void VisualObj::SetShown(bool shown) {
   if (collider) collider->SetEnabled(shown || IsHostPlayer());
   model.SetShown(shown);
   hud.SetShown(shown);
+  PlayEffect();
+}
+
+void VisualObj::SetEffect(int sceneEffectId) {
+  if (std::exchange(effectId, sceneEffectId) != sceneEffectId) PlayEffect();
+}
+
+void VisualObj::PlayEffect() {
+  auto& effects = SceneEffectManager::Instance();
+  effects.DestroyEffect(std::exchange(playingEffect, 0));
+  if (isShown && effectId > 0) playingEffect = effects.PlayEffect(effectId, *this);
 }
 
 // The server knows little of heights, and the mesh is coarser than the land.

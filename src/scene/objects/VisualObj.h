@@ -21,6 +21,7 @@ class VisualObj : public GameObj {
  protected:
   void SetLook(ModelLook look);               // the same one again changes nothing
   void SetReach(float radius, float height);  // of what a finger can hit
+  void SetEffect(int sceneEffectId);          // that belongs to it, and is seen with it; 0: none
   virtual void OnModelLoaded(Node& /*loaded*/) {}
 
   void RefreshView(float seconds) override;
@@ -33,7 +34,10 @@ class VisualObj : public GameObj {
  private:
   void TakeModel(Node& loaded);
   void SetShown(bool shown);
+  void PlayEffect();
 
   Handle<CapsuleCollider> collider;
   bool isShown = false;
+  int effectId = 0;
+  int64_t playingEffect = 0;
 };

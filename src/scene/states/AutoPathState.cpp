@@ -29,7 +29,17 @@ void AutoPathState::Plan() {
   next = 0;
   legBegan = TheClock().unscaledTime;
   if (!PathUtil::Instance().FindPath(belongObj.TPosition(), data.Destination, corners, ground)) corners.clear();
+  if (belongObj.ObjType == SceneObjectType::KraPlayer) StopAtShore();
   BeginLeg();
+}
+
+// At sea any place may be named as a goal, on land too.
+void AutoPathState::StopAtShore() {
+  auto& water = PathUtil::Instance();
+  if (corners.empty() || water.InWalkableArea(corners.back())) return;
+  NavHit shore;
+  const TInt3 from = corners.size() > 1 ? corners[corners.size() - 2] : belongObj.TPosition();
+  if (water.LineCast(from, corners.back(), shore)) corners.back() = shore.hitPoint;
 }
 
 void AutoPathState::BeginLeg() {
@@ -42,12 +52,17 @@ void AutoPathState::BeginLeg() {
 
 void AutoPathState::Update(float seconds) {
   for (float reach = belongObj.MoveSpeed * seconds; next < corners.size();) {
-    if (IsBeforeAirWall(reach)) return Finish();
+    if (IsBeforeAirWall(reach)) return EndByItself();
     if (!StepTowards(corners[next], reach, Footing::OnMesh)) return;
     ++next;
     BeginLeg();
   }
-  if (TheClock().unscaledTime - legBegan > shortestLegSeconds) Finish();
+  if (TheClock().unscaledTime - legBegan > shortestLegSeconds) EndByItself();
+}
+
+void AutoPathState::EndByItself() {
+  hasEndedByItself = true;
+  Finish();
 }
 
 bool AutoPathState::IsBeforeAirWall(float reach) const {
@@ -63,7 +78,8 @@ void AutoPathState::OnEnd() {
   if (hasArrived) belongObj.SetDirection(data.StopDirection);
   if (data.SendServer) NetPlayerMove::Instance().SendStop(belongObj);
   TellOfEnd();  // first, since the callback often sets off again
-  if (hasArrived) data.ArrivalCallback();
+  if (hasArrived) return data.ArrivalCallback();
+  if (hasEndedByItself) data.NoWayCallback();
 }
 
 void AutoPathState::Clear() { TellOfEnd(); }

@@ -15,12 +15,14 @@ class AutoPathState : public StateWith<AutoPathStateData, MovingState> {
  private:
   bool IsWalking() const override { return data.isWalk || MovingState::IsWalking(); }
   void Plan();
+  void StopAtShore();
   void BeginLeg();
   bool IsBeforeAirWall(float reach) const;
+  void EndByItself();
   void TellOfEnd();
 
   std::vector<TInt3> corners;
   size_t next = 0;
   double legBegan = 0;  // unscaled time
-  bool hasToldOfEnd = false;
+  bool hasToldOfEnd = false, hasEndedByItself = false;
 };

@@ -1,19 +1,38 @@
 #include "scene/states/DeathState.h"
 
+#include "battle/presentation/FightConfigValue.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "render/models/looks/ModelTransparentKit.h"
 #include "scene/NetSceneReference.h"
-#include "scene/objects/GameObj.h"
+#include "scene/objects/KraShip.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/MessageBoxReviewWnd.h"
 #include "ui/MessageBoxManager.h"
 
 void DeathState::OnStart() {
+  if (auto* ship = dynamic_cast<KraPlayer*>(&belongObj)) return ship->NoteDeath();
   if (!belongObj.IsHostPlayer()) return;
   On(CommonEvent::ON_TEAM_Null, &DeathState::OnTeamLeft);
   OfferRevival();
+}
+
+// Also a model that comes into sight later.
+void DeathState::Update(float) {
+  constexpr float fadeSeconds = 5;
+  const auto* character = dynamic_cast<const CharacterObj*>(&belongObj);
+  ModelRenderKit* model = character ? character->GetModelRenderKit() : nullptr;
+  if (!model || model == fading) return;
+  fading = model;
+  model->GetModelInVisibleKit()->TransparentValue(1, 0, fadeSeconds, FightConfigValue::Instance().FadeCurve());
+}
+
+void DeathState::Clear() {
+  if (!fading) return;
+  fading->GetModelInVisibleKit()->TransparentValue(1, 0);
+  fading->GetModelInVisibleKit()->ResetTransparentValue();
 }
 
 void DeathState::OfferRevival() {
@@ -34,6 +53,7 @@ void DeathState::Revive(const RelifeItemInfo* choice) {
 }
 
 void DeathState::OnEnd() {
+  if (auto* ship = dynamic_cast<KraPlayer*>(&belongObj)) return ship->NoteDeath();
   if (!belongObj.IsHostPlayer()) return;
   MessageBoxManager::Clear();
   NetSceneReference::Instance().ShowFriendToEnemyConfirm();

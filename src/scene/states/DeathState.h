@@ -1,6 +1,7 @@
 #pragma once
 #include "scene/states/LogicStateBase.h"
 
+class ModelRenderKit;
 struct RelifeItemInfo;
 
 // Lies on the ground until the server says otherwise. The player is asked where to get up again.
@@ -9,7 +10,9 @@ class DeathState : public StateWith<DeathStateData> {
   using StateWith::StateWith;
 
   void OnStart() override;
+  void Update(float seconds) override;
   void OnEnd() override;
+  void Clear() override;
   bool TakeOver(const StateDataBase*) override { return true; }
   std::string_view Animation() const override { return "death"; }
 
@@ -17,4 +20,6 @@ class DeathState : public StateWith<DeathStateData> {
   void OfferRevival();
   void OnTeamLeft(int reason);
   void Revive(const RelifeItemInfo* choice);
+
+  Handle<ModelRenderKit> fading;
 };

@@ -44,7 +44,7 @@ struct StateDataBase {
 struct AutoPathStateData : StateDataBase {
   TInt3 Destination;
   Vec3 StopDirection;
-  Callback<void()> ArrivalCallback;
+  Callback<void()> ArrivalCallback, NoWayCallback;  // the latter where none leads there; neither if it is stopped
   bool isWalk = false, SendServer = false;
 };
 

@@ -1,5 +1,7 @@
 #include "scene/views/ViewModelItem.h"
 
+#include "base/Text.h"
+#include "data/common/Positions.h"
 #include "engine/animation/Animator.h"
 #include "render/models/ModelRenderKit.h"
 #include "render/models/SailorAnimation.h"
@@ -59,6 +61,14 @@ void ViewModelItem::Play(std::string_view animation) {
     control->CrossFadeInFixedTime(animation, fadeSeconds);
   } else if (animator) {
     animator->CrossFadeSeconds(animation, fadeSeconds);
+  }
+}
+
+void ViewModelItem::PlayParticles(std::span<const int> ids, std::span<const std::string_view> places) {
+  for (size_t i = 0; kit && i < ids.size(); ++i) {
+    const auto place = text::Split(i < places.size() ? places[i] : "", "#");
+    const Vec3 offset = place.size() > 1 ? CommonMethod::TryGetVec3(place[1]).value_or(Vec3()) : Vec3();
+    kit->PlayParticle(ids[i], place.empty() ? "" : place[0], offset);
   }
 }
 

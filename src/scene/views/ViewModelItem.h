@@ -23,7 +23,9 @@ class ViewModelItem : public Object {
   Animator* GetAnimator() const { return animator; }
   ModelRenderKit* GetModelRenderKit() const { return kit; }  // things have none
   void Play(std::string_view animation);                     // one that the model lacks changes nothing
-  void TurnSmoothly(const Vec3& direction, float seconds);   // its object faces that way at once
+  // One for each number, at the place "bone#x,y,z" of the same index.
+  void PlayParticles(std::span<const int> ids, std::span<const std::string_view> places);
+  void TurnSmoothly(const Vec3& direction, float seconds);  // its object faces that way at once
 
   bool IsWanted() const { return isShown && !view && !look.modelPath.empty(); }
   void Load();

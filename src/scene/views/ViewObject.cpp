@@ -23,6 +23,13 @@ ViewObject::ViewObject(std::string model, std::string controller)
     animator->SetController(animations);
 }
 
+void ViewObject::Init(const LogicObject& logicObj) {
+  DestroyNow(node);
+  node = MakeNode(logicObj.objName);
+  node->SetPosition(logicObj.position);
+  node->SetForward(logicObj.direction);
+}
+
 ViewObject::~ViewObject() {
   DestroyNow(node);
   for (const std::string& path : held) {

@@ -25,3 +25,15 @@ TEST_F(SampleTripTest, LeadsOnFootIntoTheFieldAndByTeleportBackToAnNpc) {
   EXPECT_EQ(TheScene().SceneID, town);
   EXPECT_NEAR(TheHost().GroundDistanceTo({96, 0, 44}), 3, 0.01);
 }
+
+TEST_F(SampleTripTest, AShipThatIsSentAshoreStopsAtTheEdgeAndItsTripFails) {
+  GivenScene(sea);
+  GameObj& ship = *GameObjManager::GetHostPlayer();
+  ship.SetPosition({12, 0, 200});
+  std::optional<AutoPathResultType> outcome;
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(sea, {-20, 0, 200}),
+                                       [&](const AutoPathResult& result) { outcome = result.type; });
+  EXPECT_TRUE(Until([&] { return outcome == AutoPathResultType::Fail; }, 10));
+  EXPECT_NEAR(ship.Position().x, 0, 0.1);
+  EXPECT_FALSE(ship.IsMoving() || AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+}

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "protocol/hero.h"
 #include "protocol/raid.h"
 #include "scene/areas/TriggerMsg.h"
 #include "scene/field/Afield.h"
@@ -15,6 +16,7 @@
 #include "scene/objects/GameMonsterManager.h"
 #include "tables/TableRaidRunMapBuff.h"
 #include "tables/TableSceneClient.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 struct RunMapTest : Afield {
@@ -111,6 +113,9 @@ TEST(LevelConfigTest, SurvivesCutAndDamagedDocuments) {
 
 TEST_F(RunMapTest, IsBuiltWithoutTheServerAndComesBackWithoutTheBeatenGroup) {
   EXPECT_EQ(TheScene().SceneID, cove);
+  EXPECT_FALSE(server.Last<msg::CSEnterRunMapRaid>()->formation->formationItems.empty());
+  Press("MiniMapModule/mapButton");
+  EXPECT_FALSE(PageManager::Instance().IsOpen("BigMapPage"));
   Push(msg::SCSceneObjectAppear{.infos = {Told(SceneObjectType::Player, 71, {}, msg::ScenePlayerObjectDetail{})}});
   EXPECT_EQ(GamePlayerManager::Instance().GetCount(), 1);
   JoyStickManager::NotifyClickObj(*GameBoxManager::Instance().FindBox(1));

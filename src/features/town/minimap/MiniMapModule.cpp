@@ -6,10 +6,10 @@
 #include "engine/templates/Template.h"
 #include "features/town/minimap/MiniMapTopBar.h"
 #include "queries/TableSceneBlo.h"
-#include "tables/TableTextBlo.h"
 #include "scene/minimap/AMMiniMap.h"
 #include "scene/objects/GameObjManager.h"
 #include "tables/TableMinMap.h"
+#include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
@@ -76,6 +76,10 @@ void MiniMapModule::SetClickEvent(MapType type) {
   if (_topBar && (type == MapType::UnionFight || type == MapType::SeaTreasure)) _topBar->node.SetActive(false);
 }
 
+void MiniMapModule::OnClickMap() {
+  if (takesClicks) OpenBigMap(_mapType);
+}
+
 void MiniMapModule::OpenBigMap(MapType type) {
   static constexpr const char* pages[] = {"BigMapPage", "UFBigMapPage", "STBigMapPage", "SeaAreaBigMapPage",
                                           "BigMapPage"};
@@ -98,6 +102,11 @@ void MiniMapModule::SetFenXian(std::string_view lineName) {
 
 void MiniMapModule::ShowFenXian(bool show) {
   if (_topBar) _topBar->ShowFenXian(show);
+}
+
+void MiniMapModule::SetClickEnable(bool enable) {
+  takesClicks = enable;
+  ShowFenXian(enable);
 }
 
 void MiniMapModule::SetMapPivot(Vec2 place) {

@@ -36,7 +36,7 @@ class MiniMapModule : public IUIModule, public Object {
   void SetPos(Vec2 place);
   void SetFenXian(std::string_view lineName);
   void ShowFenXian(bool show);
-  void SetClickEnable(bool enable) { ShowFenXian(enable); }
+  void SetClickEnable(bool enable);  // also of the label of the line
   void DisEnableFenXian() { ShowFenXian(false); }
 
   void SetMapPivot(Vec2 place);
@@ -70,12 +70,12 @@ class MiniMapModule : public IUIModule, public Object {
  private:
   AMMiniMapEntity* Entity(int64_t id) const;
   AMMiniMapEntity* EntityOrWarning(int64_t id) const;
-  void OnClickMap() { OpenBigMap(_mapType); }
+  void OnClickMap();
 
   Handle<Node> _minimapGo;
   Handle<AMMiniMap> _miniMap;
   Handle<MiniMapTopBar> _topBar;
   std::string _bgImageName;
   MapType _mapType = MapType::Default;
-  bool _initialized = false, _unInitialized = false;
+  bool _initialized = false, _unInitialized = false, takesClicks = true;
 };
