@@ -3,7 +3,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/scenes/SceneExtraData.h"
-#include "features/friends/UIPlayerInfoMenu.h"
+#include "features/friends/card/FriendTabPage.h"
 #include "features/heroes/CharacterJoinOrLeave.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "framework/core/ClientStep.h"
@@ -178,5 +178,5 @@ void SceneBase::OpenFriendTabPage() {
                               .isSuccorRobot = other->isSuccorRobot,
                               .clickInfo = std::exchange(login.unionMemberInfo, {}),
                               .isTransfing = std::exchange(login.isTransfing, false)};
-  PageManager::Instance().OpenPage(*pageName, menu, PageLayer::UI_Normal);
+  PageManager::Instance().OpenPage(*pageName, PlayerCardParams{login.friendTabPageParam, menu}, PageLayer::UI_Normal);
 }

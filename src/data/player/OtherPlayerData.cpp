@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/chat/links/ChatMarkup.h"
 
 namespace {
 using HeroRecords = OtherPlayerData::HeroRecords;
@@ -47,10 +48,10 @@ void OtherPlayerData::Clear() {
 void OtherPlayerData::InitPlayer(const msg::PlayerDisplayInformation& player) {
   serverId = player.serverId;
   playerId = player.playerId;
-  playerName = player.nickName;
+  playerName = ChatMarkup::OfName(player.nickName);
   playerLv = player.level;
   icon = player.icon;
-  unionName = player.unionName;
+  unionName = ChatMarkup::OfName(player.unionName);
   fightPower = player.fightPower;
   isSuccorRobot = player.isSuccorRobot;
 }

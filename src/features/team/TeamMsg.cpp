@@ -48,6 +48,14 @@ void TeamMsg::CSCreateTeam(int targetId) {
   Ask(msg::CSCreateTeam{.targetId = targetId == 0 ? TeamData::DefaultTargetId : targetId});
 }
 
+void TeamMsg::CSApplyTeam(int64_t playerId) { Ask(msg::CSApplyTeam{.playerId = playerId}); }
+void TeamMsg::CSInviteTeamMember(int64_t playerId) { Tell(msg::CSInviteTeamMember{.playerId = playerId}); }
+void TeamMsg::CSRemoveTeamMember(int64_t playerId) { Tell(msg::CSRemoveTeamMember{.playerId = playerId}); }
+void TeamMsg::CSChangeTeamLeader(int64_t teamId, int64_t playerId) {
+  Tell(msg::CSChangeTeamLeader{.teamId = teamId, .playerId = playerId});
+}
+void TeamMsg::CSApplyTeamLeader() { Tell(msg::CSApplyTeamLeader{}); }
+
 void TeamMsg::CSUpdateTeamFormation(std::shared_ptr<FormationData> formation) {
   if (!formation) return;
   Team().SetFormationData(formation);

@@ -18,6 +18,11 @@ class TeamMsg : public LoginData {
   // What the team can't do now is refused with a tip.
   static void CSCreateTeam(int targetId);  // 0: for no particular aim
   static void CSFollowingTeam(FllowType type);
+  static void CSApplyTeam(int64_t playerId);  // to join theirs
+  static void CSInviteTeamMember(int64_t playerId);
+  static void CSRemoveTeamMember(int64_t playerId);
+  static void CSChangeTeamLeader(int64_t teamId, int64_t playerId);
+  static void CSApplyTeamLeader();
   static void CSUpdateTeamFormation(std::shared_ptr<FormationData> formation);  // it is the team's from now on
   void CSSummonFollowing(std::vector<int64_t> memberIds = {});                  // none: everybody
 

@@ -10,9 +10,7 @@ int PlayerSDKNeedData::guideCurrCount() const { return guideAllCount - GuideMana
 
 std::vector<FriendSDKInfo> PlayerSDKNeedData::FriendInfos() const {
   std::vector<FriendSDKInfo> infos;
-  for (const auto& info : FriendData::MutualFriends()) {
-    infos.push_back({.friendPlayerId = info->playerId,
-                     .intimacy = info->customFriendInfo ? info->customFriendInfo->friendlyDegree : 0});
-  }
+  for (const Contacter* contacter : FriendData::GetDoubleFriends())
+    infos.push_back({.friendPlayerId = contacter->Friend->playerId, .intimacy = contacter->FriendlyDegree()});
   return infos;
 }

@@ -1,24 +1,10 @@
+#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 
 namespace sample::chats {
 using Group = msg::ChatGroupInfo;
-
-static msg::FriendInfo PersonOf(const msg::PlayerDisplayInformation& player) {
-  return {.playerId = player.playerId,
-          .serverId = player.serverId,
-          .playerIcon = player.icon,
-          .playerName = player.nickName,
-          .playerLevel = player.level,
-          .group = {msg::ContactGroup::CONTACT_GROUP_FRIEND},
-          .onlineState = true,
-          .doubleFriend = true,
-          .fightPower = player.fightPower,
-          .lastLoginTime = Now(),
-          .customFriendInfo = msg::CustomFriendInfo{.friendlyDegree = 120},
-          .unionName = player.unionName};
-}
 
 // What somebody says; the words change with each message.
 static msg::ContacterChatInfo Words(const msg::PlayerDisplayInformation& player, size_t turn) {
@@ -68,7 +54,7 @@ static SampleReplies chatsEntry{[](GameServer& server) {
   // Everybody answers.
   server.Answer([&, own, onChannel](const msg::CSSendChannelChat& asked) {
     ++turn;
-    server.PushAfterReply(onChannel(Words(Other(static_cast<int>(turn % 9)), turn), asked.toChatChannel));
+    server.PushAfterReply(onChannel(Words(Other(static_cast<int>(turn % 5)), turn), asked.toChatChannel));
     return onChannel(own(asked.msg), asked.toChatChannel);
   });
   server.Answer([&, own](const msg::CSSendContacterChat& asked) {

@@ -26,7 +26,7 @@ struct Opened : QXPage {
   using QXPage::Param;
 };
 // Pages that stand for those of features.
-const PageClass<Opened> stands[] = {{"UIFriendPage", PopUp}, {"NewActivityPage", PopUp}, {"PokedexPage", PopUp}};
+const PageClass<Opened> stands[] = {{"NewActivityPage", PopUp}, {"PokedexPage", PopUp}};
 
 struct TownButtonsTest : Paged {
   void SetUp() override {

@@ -1,0 +1,29 @@
+#include "features/friends/rows/MemberInfoItem.h"
+
+#include "common/Requests.h"
+#include "features/chat/links/ChatMarkup.h"
+#include "features/friends/PartnerData.h"
+#include "features/friends/rows/LastSeen.h"
+
+static Class<MemberInfoItem> memberInfoItemEntry{"MemberInfoItem"};
+
+void MemberInfoItem::SetData(const msg::Ref<msg::PartnerInfo>& partner) {
+  partnerInfo = partner;
+  const bool isOnline = partner->state >= 1;
+  headIcon->SetTextureType(TextureType::HERO2D);
+  headIcon = std::string_view(partner->icon);
+  headIcon->Picture()->SetColor(isOnline ? Color::white : Color(0.45f, 0.45f, 0.45f, 1));
+  leaderIcon.SetActive(PartnerData::Instance().partnerLeaderId == partner->playerId);
+  memberName = ChatMarkup::OfName(partner->nickName);
+  privity = int(partner->playerPartnerExp);
+  onLine.SetActive(isOnline);
+  offLine.SetActive(!isOnline);
+  offLine = LastSeen(partner->lastLoginTime);
+}
+
+void MemberInfoItem::OnClickMember() {
+  if (!partnerInfo) return;
+  PartnerData::Instance().clickMemberId = partnerInfo->playerId;
+  CommonMethod::SendOtherPlayerInfoMsg(partnerInfo->serverId, partnerInfo->playerId,
+                                       {.tabType = FriendTabOpenType::ClickPartnerMember});
+}

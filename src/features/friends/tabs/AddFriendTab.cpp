@@ -1,0 +1,79 @@
+#include "features/friends/tabs/AddFriendTab.h"
+
+#include "base/Text.h"
+#include "features/chat/GameInterface.h"
+#include "features/friends/FriendData.h"
+#include "features/friends/SocialUtility.h"
+#include "features/friends/rows/ContacterItem.h"
+#include "framework/time/CdManager.h"
+#include "framework/tools/ClassExtend.h"
+
+static Class<AddFriendTab> addFriendTabEntry{"AddFriendTab"};
+
+static void AskToBeFriends(int serverId, int64_t playerId) {
+  if (SocialUtility::CheckCanAddToFriend(serverId, playerId)) FriendData::CSApplyContacterRequest(serverId, playerId);
+}
+
+void AddFriendTab::RegistHandler() {
+  On(CommonEvent::ON_FRIEND_NEW_FRIEND_APPLY, &AddFriendTab::RefreshApplyContacts);
+  On(CommonEvent::ON_FRIEND_NETWORK_APPLY_CONTACTER, [this] {
+    RefreshApplyContacts();
+    RefreshSerachContacts("");
+  });
+  On([this](const msg::SCGetApplyContacters&) { RefreshApplyContacts(); });
+  On([this](const msg::SCClearContacterApply&) { RefreshApplyContacts(); });
+  On([this](const msg::SCGetContactersByKeyWord& reply) { RefreshSerachContacts(reply.keyWord); });
+}
+
+// The pause between two searches goes on while the tab is closed.
+void AddFriendTab::Init() {
+  RestoreSearch();
+  CdManager::Instance().UpdateAction(CDEnum::FriendSearch, {this, &AddFriendTab::RestoreSearch});
+  Ask(msg::CSGetApplyContacters{});
+}
+
+void AddFriendTab::RestoreSearch() {
+  SearchBtn->SetInteractable(CdManager::Instance().GetCdOut(CDEnum::FriendSearch));
+}
+
+void AddFriendTab::Refresh() {
+  RefreshApplyContacts();
+  RefreshSerachContacts("");
+}
+
+void AddFriendTab::Release() {
+  SearchTextInput = "";
+  FriendData::GetFriendData().relations.searchApplyInfos.clear();
+}
+
+void AddFriendTab::OnEmptyApplyBtnClick() {
+  if (!FriendData::GetFriendData().relations.receiveApplyInfos.empty()) Ask(msg::CSClearContacterApply{});
+}
+
+void AddFriendTab::OnSearchBtnClick() {
+  const std::string typed(text::Trim(SearchTextInput->GetText()));
+  if (!IsLegalLength(typed, GameInterface::GetTabConfig(FriendEnum::SEARCH_CHAR_LEN_MIN), -1))
+    return Tip(T("KEYWORD_LEN_TOO_MIN"));
+  Ask(msg::CSGetContactersByKeyWord{.keyWord = typed});
+  SearchTextInput = "";
+  CdManager::Instance().Start(CDEnum::FriendSearch, searchPause, {this, &AddFriendTab::RestoreSearch});
+  RestoreSearch();
+}
+
+void AddFriendTab::RefreshApplyContacts() {
+  const auto& all = FriendData::GetFriendData().relations.receiveApplyInfos;
+  if (all.empty()) ShowRedPoint(msg::RedPointType::FRIEND_APPLY, false);
+  auto shown = all;
+  std::erase_if(shown, [](const auto& applicant) { return FriendData::IsFriend(applicant->playerId); });
+  NoApply.SetActive(shown.empty());
+  EmptyApplyBtn.SetActive(!all.empty());
+  ApplyParent.Show(shown, [](ContacterItem& row, const auto& applicant) { row.InitApply(*applicant, &AskToBeFriends); });
+}
+
+void AddFriendTab::RefreshSerachContacts(std::string_view keyWord) {
+  const auto& found = FriendData::GetFriendData().relations.searchApplyInfos;
+  NoSearchResult.SetActive(found.empty() && !keyWord.empty());
+  SearchParent.Show(found, [keyWord = std::string(keyWord)](ContacterItem& row, const auto& player) {
+    row.InitSearch(*player, keyWord, &AskToBeFriends);
+  });
+}

@@ -1,0 +1,90 @@
+#include "features/friends/tabs/ContactsTab.h"
+
+#include "features/friends/FriendData.h"
+#include "framework/config/GameConfig.h"
+#include "platform/AIHelpTool.h"
+#include "ui/red_points/RedPointTips.h"
+
+using enum msg::SystemContacter;
+using enum CommonEvent::Id;
+
+void ContactsTab::RegistHandler() {
+  On(ON_FRIEND_NETWORK_DELETE_CONTACTER, &ContactsTab::Forsake);
+  On(ON_FRIEND_NETWORK_ADD_BLACKLIST, &ContactsTab::Forsake);
+  On(ON_FRIEND_NETWORK_REMOVE_BLACKLIST, &ContactsTab::Forsake);
+  On(ON_FRIEND_NETWORK_REMOVE_ENEMY, &ContactsTab::Forsake);
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, [this](int64_t) { ContactParent.Refresh(); });
+  On(ON_FRIEND_ONLINE, [this](int64_t, bool) { ShowContacts(); });
+}
+
+void ContactsTab::ShowContacts() {
+  auto players = Players();
+  std::erase_if(players, [](int64_t playerId) { return !FriendData::GetContacter(playerId); });
+  emptyText.SetActive(players.empty());
+  ContactParent.Show(players, [this](ContacterItem& row, int64_t playerId) {
+    row.Init(RowType(), playerId, {this, &ContactsTab::ClickContacterItemBg}, playerId == chosen.playerId);
+  });
+
+  std::vector<int> senders;
+  if (ListsSystem()) senders = {CONTACT_SYSTEM_MSG, CONTACT_SYSTEM_HELPER};
+  if (GameConfig::AuditTag == 1) std::erase(senders, CONTACT_SYSTEM_HELPER);
+  systemPart.SetActive(!senders.empty());
+  systemContacts.Show(senders, [this](SystemContacterItem& row, int sender) {
+    row.Init(sender, {this, &ContactsTab::ClickSystemContacterItemBg});
+  });
+}
+
+void ContactsTab::ShowChat() {
+  if (HasChosen()) {
+    ChatTab->Init(ChatType::Contacter, chosen.serverId, chosen.playerId, chosen.playerName);
+  } else {
+    ChatTab->SetBlank(true, ChatType::Contacter);
+  }
+  ChatTab->ShowTab(std::vector<Any>());
+}
+
+void ContactsTab::Choose(const FriendPageParam& whom) {
+  chosen = whom;
+  ContactParent.Refresh();
+  ShowChat();
+}
+
+void ContactsTab::ClickContacterItemBg(int serverId, int64_t playerId) {
+  Choose({.serverId = serverId, .playerId = playerId});
+  CheckRedPoint();
+}
+
+void ContactsTab::ClickSystemContacterItemBg(int sender) {
+  Forget();
+  ContactParent.Refresh();
+  CheckRedPoint();
+  ChatTab->Init(sender == CONTACT_SYSTEM_MSG ? ChatType::System : ChatType::SmallSprite, 0, 0);
+  ChatTab->ShowTab(std::vector<Any>());
+  if (sender != CONTACT_SYSTEM_MSG) AIHelpTool::Instance().CheckVipForAIHelp();
+}
+
+void ContactsTab::Forsake(int64_t playerId) {
+  if (playerId == chosen.playerId && std::ranges::count(Players(), playerId) == 0) {
+    Forget();
+    ShowChat();
+  }
+  ShowContacts();
+}
+
+// The town's button says that somebody has written, until all of them are read.
+void ContactsTab::CheckRedPoint() const {
+  auto& data = FriendData::GetFriendData();
+  const auto isUnread = [](int64_t playerId) {
+    const Contacter* known = FriendData::GetContacter(playerId);
+    return known && known->UnreadChatMsg;
+  };
+  if (std::ranges::none_of(Players(), isUnread)) ShowRedPoint(msg::RedPointType::FRIENT_MESSAGE, false);
+  const SysContacter* notices = data.contacters.GetSystemContacter(CONTACT_SYSTEM_MSG);
+  if (!notices || !notices->UnreadChatMsg) ShowRedPoint(msg::RedPointType::SYSTEM_MESSAGE, false);
+}
+
+void ContactsTab::Release() {
+  CheckRedPoint();
+  Forget();
+  ChatTab->CloseTab();
+}

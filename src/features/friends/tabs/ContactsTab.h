@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/lists/InfiniteList.h"
+#include "features/chat/views/ContactChatTab.h"
+#include "features/friends/FriendPageParam.h"
+#include "features/friends/rows/ContacterItem.h"
+#include "features/friends/rows/SystemContacterItem.h"
+
+// Players in a list, and beside it the chat with the chosen one.
+class ContactsTab : public FriendTabBase {
+ public:
+  void RegistHandler() override;
+  void Release() override;
+
+ protected:
+  virtual ContactItemType RowType() const = 0;
+  virtual std::vector<int64_t> Players() const = 0;
+  virtual bool ListsSystem() const = 0;  // the senders of notices and help stand above the players
+
+  void ShowContacts();  // anew; the chosen one stays chosen, unless they are gone
+  void ShowChat();
+  void Choose(const FriendPageParam& whom);
+  void Forget() { chosen = {}; }
+  bool HasChosen() const { return chosen.playerId > 0; }
+  void Forsake(int64_t playerId);  // who may have left the list
+
+ private:
+  void ClickContacterItemBg(int serverId, int64_t playerId);
+  void ClickSystemContacterItemBg(int systemContacter);
+  void CheckRedPoint() const;
+
+  Ui<InfiniteList> ContactParent{this, "ContactParent"};
+  Ui<Node> emptyText{this, "emptyText"}, systemPart{this, "systemPart"};
+  UiList<SystemContacterItem> systemContacts{this, "systemContacts", 2};
+  Ui<ContactChatTab> ChatTab{this, "ChatTab"};
+  FriendPageParam chosen;
+};

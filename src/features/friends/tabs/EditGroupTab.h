@@ -1,0 +1,39 @@
+#pragma once
+#include <set>
+
+#include "engine/lists/InfiniteList.h"
+#include "features/friends/tabs/FriendTabBase.h"
+
+// Names the player's groups of friends, and moves or removes friends whom the player has ticked.
+class EditGroupTab : public FriendTabBase {
+ public:
+  static constexpr int EditGropuNumber = 4;
+
+  void OnCreate() override;
+  void RegistHandler() override;
+  void Init() override;
+  void Refresh() override;
+
+ private:
+  void ShowGroup(int group);
+  void ShowFriends();
+  void OnGroupSetNameBtnClick();
+  void Rename(const std::string& typed) const;
+  void MoveTo(int group);
+  void OnDelFriendsBtnClick();
+  void OnCloseBtnClick();
+  void ChooseMode(int mode) const;
+
+  UiList<Toggle> GroupTabBtns{this, "GroupTabBtns", EditGropuNumber};
+  UiList<Button> GroupBtns{this, "GroupBtns", EditGropuNumber};  // where the ticked ones may go
+  UiList<Toggle> Toggles{this, "Toggles", 3};                    // whose messages in groups the player gets
+  Ui<Button> GroupSetNameBtn{this, "GroupSetNameBtn", &EditGroupTab::OnGroupSetNameBtnClick};
+  Ui<Button> DelFriendsBtn{this, "DelFriendsBtn", &EditGroupTab::OnDelFriendsBtnClick};
+  Ui<Button> CloseBtn{this, "CloseBtn", &EditGroupTab::OnCloseBtnClick};
+  Ui<Text> GroupContacterNumber{this, "GroupContacterNumber"};
+  Ui<InfiniteList> ContactParent{this, "ContactParent"};
+  Ui<Node> emptyText{this, "emptyText"};
+
+  int currentContactGroup = 0;
+  std::set<int64_t> ticked;
+};

@@ -1,0 +1,57 @@
+#include "features/friends/tabs/RecentContactTab.h"
+
+#include "features/friends/FriendData.h"
+
+using enum CommonEvent::Id;
+using enum RecentActionType;
+
+static Class<RecentContactTab> recentContactTabEntry{"RecentContactTab"};
+
+void RecentContactTab::OnCreate() {
+  for (int i = 0; i < FriendTabBtns.Count(); ++i) {
+    FriendTabBtns[i].onChange.Add([this, i](bool isOn) {
+      if (isOn) ShowRecent(static_cast<RecentActionType>(i));
+    });
+  }
+}
+
+void RecentContactTab::RegistHandler() {
+  ContactsTab::RegistHandler();
+  On(ON_CHAT_PRIVATE_NEW_MSG, [this](int64_t) { ShowContacts(); });
+  On(ON_FRIEND_ADD_LAST_INTERACTION, [this] { ShowContacts(); });
+  On(ON_FRIEND_NETWORK_GET_RECENT_CONTACTERS, [this] { ShowContacts(); });
+  On(ON_FRIEND_NETWORK_GET_RECENT_INTERACTION, [this] { ShowContacts(); });
+  On(ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT, &RecentContactTab::Forsake);
+  On(ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT, &RecentContactTab::Forsake);
+}
+
+void RecentContactTab::Init() {
+  if (!Params().empty()) Choose(Params().front().Get<FriendPageParam>());
+}
+
+void RecentContactTab::Refresh() {
+  FriendTabBtns[std::to_underlying(currentRecentType)].SetQuiet(true);
+  ShowContacts();
+  ShowChat();
+}
+
+void RecentContactTab::Release() {
+  ContactsTab::Release();
+  currentRecentType = Contact;
+}
+
+ContactItemType RecentContactTab::RowType() const {
+  return currentRecentType == Contact ? ContactItemType::RecentContact : ContactItemType::RecentInteract;
+}
+
+std::vector<int64_t> RecentContactTab::Players() const {
+  const auto& relations = FriendData::GetFriendData().relations;
+  return currentRecentType == Contact ? relations.recentContactIds : relations.recentInteractIds;
+}
+
+void RecentContactTab::ShowRecent(RecentActionType type) {
+  currentRecentType = type;
+  ShowContacts();
+  if (type == Interactive && !FriendData::GetFriendData().IsLoadRecentInteractData)
+    FriendData::CSGettRecentInteractersRequest();
+}

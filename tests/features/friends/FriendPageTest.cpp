@@ -1,0 +1,133 @@
+#include "data/player/PlayerData.h"
+#include "features/friends/FriendData.h"
+#include "features/friends/FriendPageParam.h"
+#include "features/friends/gifts/FriendInfoPage.h"
+#include "features/player/CaptainTest.h"
+#include "local_servers/SampleFriends.h"
+#include "protocol/chat.h"
+#include "ui/red_points/RedPointTips.h"
+
+namespace {
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+int64_t IdOf(int which) { return sample::Other(which).playerId; }
+std::string NameOf(int which) { return sample::Other(which).nickName; }
+
+struct Friends : CaptainTest {
+  // The row that names them, or a part of it.
+  void TapRow(int which, const std::string& part = "back") {
+    for (auto* label : FindShown("UIFriendPage")->GetAllBelow<Text>()) {
+      if (label->node.Name() != "NameText" || label->GetText() != NameOf(which)) continue;
+      const Node* row = &label->node;
+      while (row->Name() != "back") row = row->Parent();
+      Press(part == "back" ? *row : *row->FindDeep(part));
+      Frames(4);
+      return;
+    }
+    ADD_FAILURE() << "nobody called " << NameOf(which);
+  }
+  void Answer(const char* button) {
+    Frames(3);
+    Press(button);
+    Frames(4);
+  }
+};
+
+TEST_F(Friends, AreWrittenTo) {
+  Open("UIFriendPage");
+  TapRow(1);
+  EXPECT_EQ(TextOf("ChatingContacterText"), NameOf(1));
+  Write("ChatTab/inputField", "Ahoy!");
+  Tap("SendTextMsgBtn");
+  EXPECT_EQ(server.Last<msg::CSSendContacterChat>()->toId, IdOf(1));
+  EXPECT_THAT(TextOf("words"), HasSubstr("Ahoy!"));
+  Push(msg::SCPushContacterChat{{msg::ContacterChatInfo{.friend_ = sample::PersonOf(sample::Other(7)), .content = "TextHo"}},
+                                IdOf(7), Me().playerId});
+  Frames(3);
+  EXPECT_EQ(FriendData::GetFriendData().relations.recentContactIds.front(), IdOf(7));
+}
+
+TEST_F(Friends, AreChattedWithFromElsewhere) {
+  Open("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Friend, .serverId = 1, .playerId = 5555, .playerName = "Stranger"});
+  EXPECT_EQ(TextOf("ChatingContacterText"), "Stranger");
+  Tap("FriendTabOffBtns/1");
+  Tap("FriendTabOffBtns/0");
+  EXPECT_EQ(TextOf("ChatingContacterText"), "") << "only once";
+}
+
+TEST_F(Friends, AreFoundAndAskedAndAccepted) {
+  Open("UIFriendPage");
+  Tap("FriendTabOffBtns/2");
+  TapRow(9, "AnswerBtn");
+  EXPECT_TRUE(FriendData::IsFriend(IdOf(9))) << "who had asked";
+
+  Write("SearchTextInput", " a ");
+  Tap("SearchBtn");
+  EXPECT_FALSE(server.Last<msg::CSGetContactersByKeyWord>()) << "too short";
+  Write("SearchTextInput", " " + NameOf(12) + " ");
+  Tap("SearchBtn");
+  EXPECT_EQ(server.Last<msg::CSGetContactersByKeyWord>()->keyWord, NameOf(12));
+  EXPECT_FALSE(FindShown("SearchBtn")->Get<Button>()->Interactable());
+  Press(*FindShown("SearchParent/AnswerBtn"));
+  Frames(4);
+  EXPECT_TRUE(FriendData::IsFriend(IdOf(12)));
+  Tap("EmptyApplyBtn");
+  EXPECT_TRUE(FriendData::GetFriendData().relations.receiveApplyInfos.empty());
+}
+
+TEST_F(Friends, AreBlockedAndParted) {
+  Open("UIFriendPage");
+  Tap("FriendTabOffBtns/1");
+  TapRow(0, "RightBtn");
+  Tap("ContacterOperate/OperateBtns/9");
+  EXPECT_FALSE(FriendData::IsInBlackList(IdOf(0))) << "a question first";
+  Answer("MessageBoxWindow/Btns/BtnOK");
+  EXPECT_TRUE(FriendData::IsInBlackList(IdOf(0)));
+  EXPECT_THAT(Texts(), Not(Contains(NameOf(0))));
+  TapRow(1, "RightBtn");
+  Tap("ContacterOperate/OperateBtns/5");
+  EXPECT_FALSE(FriendData::IsFriend(IdOf(1)));
+  EXPECT_THAT(Texts(), Not(Contains(NameOf(1))));
+}
+
+TEST_F(Friends, AreMovedBetweenGroups) {
+  Open("UIFriendPage");
+  Tap("FriendTabOffBtns/1");
+  Tap("EditGroupBtn");
+  Tap("GroupBtns/2");
+  EXPECT_FALSE(server.Last<msg::CSEditContacterGroup>()) << "nobody is ticked";
+  Press(*FindShown("ContactParent/CheckToggle"));
+  Frames(1);
+  const int64_t moved = FriendData::PlayersOf(0).front();
+  Tap("GroupBtns/2");
+  EXPECT_THAT(FriendData::PlayersOf(2), Contains(moved));
+  Tap("GroupTabBtns/2");
+  EXPECT_THAT(Texts(), Contains(std::string(FriendData::GetContacter(moved)->Friend->playerName)));
+  Tap("CloseBtn");
+  EXPECT_TRUE(FindShown("GroupChoose")) << "back to the groups";
+}
+
+TEST_F(Friends, GetGiftsAsLongAsTheyLikeThem) {
+  OpenPage<FriendInfoPage>({.friendId = IdOf(0)});
+  Frames(4);
+  const int before = FriendData::GetContacter(IdOf(0))->FriendlyDegree();
+  Tap("giveBtn");
+  Answer("MessageBoxWindow/Btns/BtnOK");
+  ASSERT_TRUE(server.Last<msg::CSSendGifts>());
+  EXPECT_EQ(server.Last<msg::CSSendGifts>()->playerId, IdOf(0));
+  EXPECT_GT(FriendData::GetContacter(IdOf(0))->FriendlyDegree(), before);
+  EXPECT_THAT(Texts(), Contains("4/5"));
+}
+
+TEST_F(Friends, ReadWhetherThePlayerIsBusy) {
+  Open("MessageBox_OnlineState");
+  Tap("OKBtn");
+  EXPECT_FALSE(server.Last<msg::CSModifySetting>()) << "nothing was changed";
+  Open("MessageBox_OnlineState");
+  Tap("onlineToggle/1");
+  Tap("OKBtn");
+  EXPECT_EQ(FriendData::GetFriendData().SelfState(), msg::ContacterState::CONTACT_STATE_BUSY);
+}
+}
