@@ -10,7 +10,8 @@ static DominateSeaData& Challenge() { return Data<DominateSeaData>(); }
 
 void FormationDSOperatePage::OnCreate() {
   FormationOperatePageBase::OnCreate();
-  leftTabSwitchBtn->onClick.Add([this] { SwitchCustomTab(CurLeftTab() == LeftTabType::Hero); });
+  if (leftTabSwitchBtn)
+    leftTabSwitchBtn->onClick.Add([this] { SwitchCustomTab(CurLeftTab() == LeftTabType::Hero); });
 }
 
 void FormationDSOperatePage::DoOpen() {
@@ -36,7 +37,7 @@ void FormationDSOperatePage::SwitchCustomTab(bool openArray) {
   if (!openArray) RefreshHeroes();
   SelectPageTabType(openArray ? LeftTabType::Array : LeftTabType::Hero, lastArrayId);
   bottomInfoPanel.SetActive(openArray);
-  leftTabSwitchBtn->SetMain(T(openArray ? "Formation_ToHeroes" : "Formation_ToLayouts"));
+  if (leftTabSwitchBtn) leftTabSwitchBtn->SetMain(T(openArray ? "Formation_ToHeroes" : "Formation_ToLayouts"));
   FormationUpdate(curFormation);
 }
 

@@ -15,7 +15,7 @@ static void ShowTipOf(std::string key) { GlobalLazyMessageManager::Instance().Cr
 void FeedTab::OnCreate() {
   UIFormationTab::OnCreate();
   upgrade->AutoAddSwitcher->onValueChange.Add({this, &FeedTab::OnAutoAddButtonClick});
-  upgrade->AddMaterialButton->onClick.Add({this, &FeedTab::OnOpenAddMeterialPage});
+  if (Button* slots = upgrade->AddMaterialButton) slots->onClick.Add({this, &FeedTab::OnOpenAddMeterialPage});
   upgrade->LevelUpButton->onClick.Add({this, &FeedTab::OnUpgradeBtnClick});
 }
 
