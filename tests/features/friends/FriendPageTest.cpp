@@ -130,4 +130,26 @@ TEST_F(Friends, ReadWhetherThePlayerIsBusy) {
   Tap("OKBtn");
   EXPECT_EQ(FriendData::GetFriendData().SelfState(), msg::ContacterState::CONTACT_STATE_BUSY);
 }
+
+// Each question is answered for itself, also where a second one has come meanwhile.
+TEST_F(Friends, InviteThePlayerToChatGroups) {
+  const auto invite = [&](int who, int64_t group) {
+    Push(msg::SCPushChatGroupInvitation{
+        .inviter = sample::PersonOf(sample::Other(who)),
+        .chatGroup = msg::ChatGroupInfo{.chatGroupId = group, .chatGroupName = "<color=#ff0000>Watch"}});
+    Frames(2);
+  };
+  invite(0, 8001);
+  EXPECT_THAT(Texts(), Not(Contains(HasSubstr("<color=#ff0000>Watch"))));
+  invite(1, 8002);
+  Press("MessageBoxWindow/Btns/BtnOK");
+  Frames(3);
+  const auto first = *server.Last<msg::CSReplyChatGroupInvitation>();
+  Press("MessageBoxWindow/Btns/BtnOK");
+  Frames(3);
+  const auto second = *server.Last<msg::CSReplyChatGroupInvitation>();
+  EXPECT_TRUE(first.agree && second.agree);
+  EXPECT_EQ(std::set({int64_t(first.groupId), int64_t(second.groupId)}), std::set<int64_t>({8001, 8002}));
+  EXPECT_NE(first.inviterId, second.inviterId);
+}
 }

@@ -40,7 +40,7 @@ void OfferDeal(Other other) {
   EventManager::TriggerEvent(CommonEvent::ON_FACETOFACEDEAL_CREATE_TRADE_PURPOSE, other.playerId);
 }
 
-void Report(Other other) {
+void ReportPlayer(Other other) {
   OpenPage<ReportPage>({.reportedPlayerId = other.playerId,
                         .reportedName = other.playerName,
                         .reportedChat = ChatReportData::GetChatReportData().ReportChatMsg});
@@ -74,7 +74,7 @@ constexpr void (*actions[])(Other) = {
     [](Other other) { TeamMsg::CSApplyTeam(other.playerId); },
     [](Other other) { PlayerDiscussPvPManager::Instance().CSDiscussFightRequest(other.playerId); },
     [](Other other) { GameInterface::GameToFriendAddBlacklist(other.playerId); },
-    &Report,
+    &ReportPlayer,
     [](Other other) { Ask(msg::CSAttornPresident{.unionId = OwnUnion(), .toPlayerId = other.playerId}); },
     [](Other other) { SetVicePresident(other, Appoint); },
     &KickOutOfUnion,

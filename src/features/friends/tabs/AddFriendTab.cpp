@@ -5,7 +5,6 @@
 #include "features/friends/FriendData.h"
 #include "features/friends/SocialUtility.h"
 #include "features/friends/rows/ContacterItem.h"
-#include "framework/time/CdManager.h"
 #include "framework/tools/ClassExtend.h"
 
 static Class<AddFriendTab> addFriendTabEntry{"AddFriendTab"};
@@ -25,15 +24,9 @@ void AddFriendTab::RegistHandler() {
   On([this](const msg::SCGetContactersByKeyWord& reply) { RefreshSerachContacts(reply.keyWord); });
 }
 
-// The pause between two searches goes on while the tab is closed.
 void AddFriendTab::Init() {
-  RestoreSearch();
-  CdManager::Instance().UpdateAction(CDEnum::FriendSearch, {this, &AddFriendTab::RestoreSearch});
+  SearchBtnCD->Init();
   Ask(msg::CSGetApplyContacters{});
-}
-
-void AddFriendTab::RestoreSearch() {
-  SearchBtn->SetInteractable(CdManager::Instance().GetCdOut(CDEnum::FriendSearch));
 }
 
 void AddFriendTab::Refresh() {
@@ -56,8 +49,7 @@ void AddFriendTab::OnSearchBtnClick() {
     return Tip(T("KEYWORD_LEN_TOO_MIN"));
   Ask(msg::CSGetContactersByKeyWord{.keyWord = typed});
   SearchTextInput = "";
-  CdManager::Instance().Start(CDEnum::FriendSearch, searchPause, {this, &AddFriendTab::RestoreSearch});
-  RestoreSearch();
+  SearchBtnCD->StartCD();
 }
 
 void AddFriendTab::RefreshApplyContacts() {

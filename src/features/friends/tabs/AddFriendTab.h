@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
 #include "engine/widgets/InputField.h"
+#include "features/friends/ButtonCD.h"
 #include "features/friends/tabs/FriendTabBase.h"
 
 // Who wants to be a friend, and a search for others.
@@ -16,12 +17,11 @@ class AddFriendTab : public FriendTabBase {
   void OnSearchBtnClick();
   void RefreshApplyContacts();
   void RefreshSerachContacts(std::string_view keyWord);
-  void RestoreSearch();
 
   Ui<InfiniteList> ApplyParent{this, "ApplyParent"}, SearchParent{this, "SearchParent"};
   Ui<Node> NoApply{this, "NoApply"}, NoSearchResult{this, "NoSearchResult"};
   Ui<Button> EmptyApplyBtn{this, "EmptyApplyBtn", &AddFriendTab::OnEmptyApplyBtnClick};
   Ui<InputField> SearchTextInput{this, "SearchTextInput"};
   Ui<Button> SearchBtn{this, "SearchBtn", &AddFriendTab::OnSearchBtnClick};
-  Setting<float> searchPause{this, "searchPause", 3.f};
+  Ui<ButtonCD> SearchBtnCD{this, "SearchBtnCD"};
 };
