@@ -5,7 +5,7 @@
 #include "features/player/CaptainTest.h"
 #include "local_servers/SampleFriends.h"
 #include "protocol/chat.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/MessageBoxManager.h"
 
 namespace {
 using testing::Contains;
@@ -142,11 +142,14 @@ TEST_F(Friends, InviteThePlayerToChatGroups) {
   invite(0, 8001);
   EXPECT_THAT(Texts(), Not(Contains(HasSubstr("<color=#ff0000>Watch"))));
   invite(1, 8002);
-  Press("MessageBoxWindow/Btns/BtnOK");
-  Frames(3);
+  const auto accept = [&] {  // the topmost
+    Press(*MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes)->Children().back()->FindDeep("BtnOK"));
+    Frames(3);
+    ASSERT_TRUE(server.Last<msg::CSReplyChatGroupInvitation>());
+  };
+  accept();
   const auto first = *server.Last<msg::CSReplyChatGroupInvitation>();
-  Press("MessageBoxWindow/Btns/BtnOK");
-  Frames(3);
+  accept();
   const auto second = *server.Last<msg::CSReplyChatGroupInvitation>();
   EXPECT_TRUE(first.agree && second.agree);
   EXPECT_EQ(std::set({int64_t(first.groupId), int64_t(second.groupId)}), std::set<int64_t>({8001, 8002}));
