@@ -67,7 +67,7 @@ TEST_F(ChatPages, ARedPacketIsOpenedOnce) {
 }
 
 TEST_F(ChatPages, ARedPacketIsHandedOut) {
-  Open("RedPacketSnatchPage");
+  Open("UIRedPacketPage");
   Write("leaveMsg", " We are #1 ");
   Data<UnionData>().curMember = 1;
   Tap("sendBtn");
@@ -76,6 +76,10 @@ TEST_F(ChatPages, ARedPacketIsHandedOut) {
   Tap("sendBtn");
   ASSERT_TRUE(server.Last<msg::CSSendUnionRedPacket>());
   EXPECT_EQ(server.Last<msg::CSSendUnionRedPacket>()->sendContent, "We are *1");
+  const auto chat = ChatMsgData::GetChatMsgData().GetChannelChatMsgContainer(ChatType::Chanel_Union);
+  const auto packet = std::dynamic_pointer_cast<RedPacketChatMsg>(chat->ChatMsgs().back());
+  ASSERT_TRUE(packet);
+  EXPECT_EQ(packet->LeavedMsg, "We are *1");
 }
 
 TEST_F(ChatPages, AMuteIsLiftedForADeposit) {
@@ -107,6 +111,22 @@ TEST_F(ChatPages, LinksTellWhatWasTapped) {
   auto& sender = line.Add<ChatLinkEventSender>();
   for (const char* id : {"”5&77”", "3&", "x&1", ""}) sender.Send(id);
   EXPECT_THAT(tapped, testing::ElementsAre("5 77"));
+  DestroyNow(&line);
+}
+
+TEST_F(ChatPages, ATapBesideTheLinksOpensTheChat) {
+  AllowErrors();  // the chat may have no page
+  int opened = 0;
+  EventManager::AddEventListener(CommonEvent::ON_MINITEAM_CHAT_NON_LINK_CLICK_TO_GAME, events::Listener<>([&] { ++opened; }));
+  Node& line = MakeNode("line", Find("/GameMain/Canvas"));
+  line.Add<RichText>().SetText("nothing <link=\"2&IId=1\">here</link>");
+  auto& links = line.Add<MiniTeamChatLinkHandler>();
+  Frames(2);
+  PointerEvent event;
+  event.position = {1, 1};
+  links.OnClick(event);
+  EXPECT_EQ(opened, 1);
+  PageManager::Instance().ForceCloseAllUI();
   DestroyNow(&line);
 }
 

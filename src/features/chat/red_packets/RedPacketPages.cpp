@@ -15,7 +15,7 @@
 
 static PageClass<RedPacketSendPage> redPacketSendPageEntry{"RedPacketSendPage", PopUp};
 static PageClass<RedPacketDetialPage> redPacketDetialPageEntry{"RedPacketDetialPage", PopUp};
-static PageClass<RedPacketSnatchPage> redPacketSnatchPageEntry{"RedPacketSnatchPage"};
+static PageClass<RedPacketSnatchPage> redPacketSnatchPageEntry{"UIRedPacketPage"};
 
 static RedRedPacketManager& Packets() { return Data<RedRedPacketManager>(); }
 
