@@ -7,6 +7,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/ServerTable.h"
+#include "local_servers/zone/ZoneServer.h"
 #include "protocol/system.h"
 
 GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server), accounts(accounts) {
@@ -34,8 +35,10 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
   // Who comes back finds the formations and settings as they were left.
   if (std::exchange(playerId, role->pid) != role->pid) SampleReplies::Serve(server, playerId, role->name);
-  return msg::SCPlayerLogin{
-      .sessionKey = std::string(16, 's'), .isFirstCreated = role->name.empty(), .playerId = playerId};
+  return msg::SCPlayerLogin{.sessionKey = std::string(16, 's'),
+                            .isFirstCreated = role->name.empty(),
+                            .playerId = playerId,
+                            .socialUrl = server.Shared<LocalZone>().server->Address()};
 }
 
 void GameLogins::Step() {

@@ -1,6 +1,7 @@
 #include "local_servers/LocalServers.h"
 
 #include "base/Log.h"
+#include "local_servers/SamplePhotos.h"
 #include "local_servers/SampleUpdate.h"
 
 LocalServers::LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources,
@@ -9,6 +10,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
       downloads(folder / "downloads"),
       accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
   logins.leadsNewcomers = leadsNewcomers;
+  TheChannel().sdk = std::make_shared<SamplePhotos>();
   if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
     Log::Error("the local download server has no files: {}", published.error());
   }

@@ -22,6 +22,18 @@ UploadServer::UploadServer() : http(new Http) {
     const std::lock_guard hold(lock);
     files[request.matches[1]] = request.body;
   });
+  server.Get("/([^!]+).*", [this](const httplib::Request& request, httplib::Response& response) {
+    const std::lock_guard hold(lock);
+    const std::string name = request.matches[1];
+    if (!files.contains(name))
+      if (std::string painted = paint ? paint(name) : ""; !painted.empty()) files[name] = std::move(painted);
+    const auto file = files.find(name);
+    if (file == files.end()) {
+      response.status = 404;
+    } else {
+      response.set_content(file->second, "application/octet-stream");
+    }
+  });
   port = server.bind_to_any_port("127.0.0.1");
   http->thread = std::thread([&server] { server.listen_after_bind(); });
   while (!server.is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -1,10 +1,12 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
 #include <string>
 
-// Takes files that clients put on it, and keeps them as long as it lives. Works on threads of its own.
+// Takes files that clients put on it, and keeps them as long as it lives. Everybody may read them: what follows a "!" in
+// an address asks for another size, which is all the same here. Works on threads of its own.
 class UploadServer {
  public:
   UploadServer();
@@ -15,6 +17,7 @@ class UploadServer {
   std::string PlaceFor(const std::string& name) const;
   std::string AddressOf(const std::string& name) const;
   std::map<std::string, std::string> Files() const;
+  std::function<std::string(const std::string& name)> paint;  // makes a file that nobody has put there, or ""
 
  private:
   struct Http;

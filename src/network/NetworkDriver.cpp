@@ -154,7 +154,9 @@ bool NetworkDriver::HttpResendTimeOut() {
 }
 
 void NetworkDriver::SendJsonHttp(std::string url, std::string message, JsonHandler handler) {
-  jsonHtttpController.Send({std::move(url), std::move(message), std::move(handler)});
+  const bool isLogin = url.ends_with("/user/login");  // of the social zone: it carries the account's key
+  jsonHtttpController.Send(
+      {.url = std::move(url), .message = std::move(message), .recvHandler = std::move(handler), .isSecret = isLogin});
 }
 
 void NetworkDriver::SendJsonHttp2(const std::string& path, std::string message, JsonHandler handler,

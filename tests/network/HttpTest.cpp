@@ -1,5 +1,6 @@
 #include "kit/Loopback.h"
 #include "kit/Play.h"
+#include "base/Text.h"
 #include "network/http/HttpUtil.h"
 #include "network/NetworkDriver.h"
 #include "network/session/NetworkLogicController.h"
@@ -172,12 +173,20 @@ TEST_F(HttpTest, PasswordsAndKeysStayPrivate) {
   Answer(R"({"result":{"status":true}})");
   driver.SendJsonHttp2("register", "{}", NoteJson());  // this machine may read it
   WaitForCalls(1);
-  EXPECT_EQ(requests[0].headers.count("Authorization"), 0u);
+  EXPECT_EQ(requests[0].get_header_value("Authorization"), "key");
+  driver.InitHttp(text::Replace(web.address, "127.0.0.1", "0.0.0.0"));  // which somebody might read
+  driver.SetJsonHttpHeader("Authorization", "key");
+  driver.SetJsonHttpHeader("Content-Type", "application/json");
+  Answer(R"({"result":{"status":true}})");
+  driver.SendJsonHttp2("checkVersion", "{}", NoteJson());
+  WaitForCalls(2);
+  EXPECT_FALSE(requests[1].has_header("Authorization"));
+  EXPECT_EQ(requests[1].get_header_value("Content-Type"), "application/json");
   driver.InitHttp("http://example.org");
   ExpectError("passwords go to https addresses only");
   driver.SendJsonHttp2("register", "{}", NoteJson());
-  WaitForCalls(2);
-  EXPECT_EQ(calls, (Lines{"true  ", "false  "}));
+  WaitForCalls(3);
+  EXPECT_EQ(calls, (Lines{"true  ", "true  ", "false  "}));
 }
 
 TEST(HttpUtilTest, FindsAWayWithoutIpv4) {

@@ -3,6 +3,7 @@
 #include "assets/AssetManager.h"
 #include "base/BackgroundJobs.h"
 #include "engine/device/Paths.h"
+#include "features/social_zone/pictures/UrlTextureLoader.h"
 #include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "framework/events/EventManager.h"
@@ -131,10 +132,19 @@ bool PageVisit::Open() {
 
 static bool IsCurtainDown() { return LoadingPanel::Instance() && LoadingPanel::Instance()->IsSweepMarkShow(); }
 
+static bool IsLoadingFromWeb() {
+  const auto* pictures = UrlTextureLoader::IfThere();
+  return NetworkDriver::Instance().IsSendingJsonHttp() || (pictures && pictures->IsLoading());
+}
+
 // For a page's own stage, for chains of requests, and then for tweens, models and the rest of a tab bar.
 void PageVisit::Wait() {
   test.Frames(1);
   for (int round = 0; round < 40 && IsCurtainDown(); ++round) test.Frames(2, 0.1);
+  for (int round = 0; round < 2000 && IsLoadingFromWeb(); ++round) {  // in real time
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    test.Frames(1, 0);
+  }
   size_t requests = 0;
   for (int round = 0; round < 10 && (round < 2 || requests != test.game.Received().size()); ++round) {
     requests = test.game.Received().size();

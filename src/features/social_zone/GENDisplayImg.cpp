@@ -3,7 +3,6 @@
 #include "features/welfare/IAdsInforWrapper.h"
 
 static Class<GENDisplayImg> gENDisplayImgEntry{"GENDisplayImg"};
-static Class<SimpleUrlImage> urlImage{"SimpleUrlImage"};
 
 void GENDisplayImg::SetImg(const IAdsInforWrapper& info) {
   if (info.NeedDownLoadImg()) return urlImg->SetImg(info.GetPicUri());

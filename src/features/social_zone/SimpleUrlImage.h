@@ -1,9 +1,20 @@
 #pragma once
-#include "base/Log.h"
-#include "engine/nodes/Component.h"
+#include "engine/widgets/Image.h"
 
-// Shows a picture of the web.
+class Texture;
+
+// Shows a whole picture of the web, as adverts have them. It keeps what it showed until the next one is there.
 class SimpleUrlImage : public Component {
  public:
-  void SetImg(const std::string& /*url*/) { NOT_BUILT("pictures of the web"); }
+  void SetImg(const std::string& url);  // "//host/picture.png" will do
+  void SetLoadedTexture(const std::shared_ptr<const Texture>& tex);
+
+  // So that it is there when it is needed. Nothing is called where there is no such picture.
+  static void PreDownLoadImg(const std::string& url, Callback<void()> onFinish);
+
+  void OnDestroy() override { SetImg(""); }
+
+ private:
+  Maybe<RawImage> img{this, "img"};  // else that of the same node
+  std::string loadedUrl;
 };

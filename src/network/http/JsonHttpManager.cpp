@@ -72,8 +72,8 @@ void JsonHttpManager::StartNext() {
     if (request.isSecret && !HttpUtil::IsPrivate(request.url))
       throw InvalidOperation("passwords go to https addresses only");
     WebAsk ask = HttpUtil::Post(HttpUtil::GetUri(request.url), request.message);
-    if (ask.address.starts_with("https:"))
-      for (const auto& header : headers[HttpUtil::Origin(request.url)]) ask.headers.push_back(header);
+    for (const auto& header : headers[HttpUtil::Origin(request.url)])
+      if (header.first == "Content-Type" || HttpUtil::IsPrivate(request.url)) ask.headers.push_back(header);
     lastSendData.emplace(request, WebRequest(std::move(ask)));
   });
   if (isStarted) return;

@@ -1,0 +1,97 @@
+#include "features/social_zone/SocialZoneTools.h"
+
+#include "base/Clock.h"
+#include "base/Text.h"
+#include "engine/text/Text.h"
+#include "features/chat/ExpressionInputAssembly.h"
+#include "features/friends/FriendData.h"
+#include "features/social_zone/moods/SocialZoneHeadIcon.h"
+#include "framework/events/CommonEvent.h"
+#include "tables/TableSocialConfig.h"
+#include "tables/TableTextBlo.h"
+
+namespace SocialZoneTools {
+int GetBP3CharLength(char32_t character) { return character < 256 ? 1 : 2; }
+
+int GetBP3StringLength(std::string_view text) {
+  int length = 0;
+  while (!text.empty()) length += GetBP3CharLength(text::TakeCharacter(text));
+  return length;
+}
+
+std::string_view BeginningOf(std::string_view text, int limit) {
+  std::string_view rest = text;
+  while (!rest.empty()) {
+    std::string_view behind = rest;
+    limit -= GetBP3CharLength(text::TakeCharacter(behind));
+    if (limit < 0) break;
+    rest = behind;
+  }
+  return text.substr(0, text.size() - rest.size());
+}
+
+std::string GetStringAfterLimited(const std::string& text, int limit) {
+  const std::string_view kept = BeginningOf(text, limit);
+  return kept.size() == text.size() ? text : std::string(kept) + "...";
+}
+
+std::vector<int64_t> FriendIds() {
+  using enum msg::ContactGroup;
+  std::vector<int64_t> all;
+  for (const int group : {CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2, CONTACT_GROUP_GROUP3, CONTACT_GROUP_GROUP4,
+                          CONTACT_GROUP_KUAFU}) {
+    std::ranges::copy(FriendData::PlayersOf(group), std::back_inserter(all));
+  }
+  return all;
+}
+bool IsFriend(int64_t userId) { return std::ranges::count(FriendIds(), userId) > 0; }
+
+void FillHeadUserInfo(const msg::HeadUserInfo& userInfo, Text& nameText, Text* signText, SocialZoneHeadIcon* headIcon,
+                      int signLimit) {
+  nameText.SetText(userInfo.name);
+  if (signText) signText->SetText(GetStringAfterLimited(userInfo.introduceTxt, signLimit));
+  if (headIcon) headIcon->SetUserInfo(userInfo, true);
+}
+
+static std::string PlayerLink(int64_t userId) {
+  return GenerateLinkFormatStr(CommonEvent::ON_TESSALY_CLICK_PLAYER_NAME, {fmt::to_string(userId)});
+}
+
+std::string GetForwardText(const msg::Blog& blog) {
+  std::string chain;
+  for (const auto& forward : blog.forwardHistoryes) {
+    chain += T("TESSALY_FORWARD_HISTORY", PlayerLink(forward->forwardUserId), forward->forwardUserInfo->name,
+               TranslateEmoji(forward->content));
+  }
+  return chain;
+}
+
+std::string GetZanList(const std::vector<msg::Ref<msg::SimpleUserInfo>>& userInfos, bool expanded) {
+  const auto most = expanded ? userInfos.size() : static_cast<size_t>(std::max(TableSocialConfig::spaceZanNum, 0));
+  std::vector<std::string> names;
+  for (const auto& user : userInfos | std::views::take(most))
+    names.push_back(T("TESSALY_MOOD_LIKE_PLAYER", PlayerLink(user->userId), user->name));
+  return text::Join(names, T("TESSALY_MOOD_LIKE_COMMA"));
+}
+
+std::string TranslateEmoji(const std::string& text) { return ExpressionInputAssembly::GetAssemblyEmojiString(text); }
+std::string TranslateHyperStr(const std::string& text) { return ExpressionInputAssembly::GetAssemblyItemString(text); }
+
+std::string GenerateLinkFormatStr(int eventid, const std::vector<std::string>& args) {
+  return fmt::format("{};{}", eventid, text::Join(args, ","));
+}
+std::string GenerateLinkFormatStrEx(int eventid, const std::string& showContent, const std::vector<std::string>& args) {
+  return fmt::format("<link=\"{}\">{}</link>", GenerateLinkFormatStr(eventid, args), showContent);
+}
+
+Routine MoveObjectSmooth(Handle<Rect> obj, Vec2 delta) {
+  constexpr float near = 0.01f, time = 0.1f;
+  Vec2 moved, speed;
+  while (obj && Length(delta - moved) > near) {
+    const Vec2 before = moved;
+    moved = SmoothDamp(moved, delta, speed, time, TheClock().delta);
+    obj->SetAnchored(obj->Anchored() + moved - before);
+    co_await NextFrame();
+  }
+}
+}

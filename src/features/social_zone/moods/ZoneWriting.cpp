@@ -1,0 +1,25 @@
+#include "features/social_zone/moods/ZoneWriting.h"
+
+#include "features/chat/ExpressionInputAssembly.h"
+#include "features/chat/ExpressionInputPageParams.h"
+#include "ui/pages/PageManager.h"
+
+static constexpr const char* expressionPage = "ExpressionInputPage";
+
+void ZoneWriting::CloseExpressions() {
+  if (PageManager::Exists() && PageManager::Instance().IsOpen(expressionPage)) ClosePage(expressionPage);
+}
+
+void ZoneWriting::ToggleExpressions() {
+  if (PageManager::Instance().IsOpen(expressionPage)) return ClosePage(expressionPage);
+  PageManager::Instance().OpenPage(expressionPage,
+                                   ExpressionInputPageParams{DonotShowExpression::None, {270, -43, 0}},
+                                   PageLayer::UI_Normal);
+}
+
+void ZoneWriting::AddEmoji(InputField& input, int kind, int id) {
+  input.SetText(ExpressionInputAssembly::AddEmoji(input.GetText(), kind, id));
+}
+void ZoneWriting::AddLink(InputField& input, const ExpressionInputLink& link) {
+  input.SetText(ExpressionInputAssembly::AddLink(input.GetText(), link));
+}

@@ -1,0 +1,67 @@
+#include "features/social_zone/page/SocialZoneTab.h"
+
+#include "features/social_zone/page/SocialZonePage.h"
+#include "network/NetworkDriver.h"
+
+void SocialZoneTab::Join(SocialZonePage& page) {
+  zonePage = page;
+  OnJoin();
+}
+
+void SocialZoneTab::Show(const SocialZoneTabChangeMsg& message) {
+  lastChangeMsg = message;
+  const bool isMeant = message.type == Type();
+  if (isMeant != showing) {
+    isMeant ? OnShow() : OnHide();
+    showing = isMeant;
+  }
+  node.SetActive(showing);
+  if (isMeant) OnSelected();
+}
+
+void SocialZoneTab::OnDestroy() {
+  if (std::exchange(showing, false)) OnHide();
+}
+
+SocialZonePage& SocialZoneTab::ZonePage() const { return *zonePage; }
+SocialZoneTop& SocialZoneTab::Top() const { return *ZonePage().socialZoneTop; }
+
+void SocialZoneTab::HearScrolling(ScrollView& list) {
+  scrolled = list;
+  list.onChange.Add([this](Vec2) {
+    constexpr float near = 0.0001f;
+    if (scrolled) OnScrolled(1 - scrolled->Position().y < near);
+  });
+}
+
+void SocialZoneTab::ShowArrow(Node* arrow, B3LoopVerticalScrollRect& list, bool attachBottom) {
+  if (arrow) arrow->SetActive(!attachBottom && !list.ContentBoundSmallThanView());
+}
+
+void SocialZonePageTab::InitPageTab(Callback<void(int page)> handler) {
+  handleScrollBottomLoadPage = std::move(handler);
+  HearScrolling(*loopVerticalScrollRect);
+}
+
+void SocialZonePageTab::ResetPage() {
+  curPage = maxPage = 0;
+  loopVerticalScrollRect->ClearCells();
+}
+
+void SocialZonePageTab::SetMaxPage(int max) {
+  maxPage = max;
+  ended = curPage >= max;
+}
+
+bool SocialZonePageTab::BeginPage(bool isEmpty) {
+  if (curPage == 0) emptyListShow.SetActive(isEmpty);
+  ++curPage;
+  ended = curPage >= maxPage || isEmpty;
+  return curPage == 1;
+}
+
+void SocialZonePageTab::OnScrolled(bool attachBottom) {
+  ShowArrow(bottomArrow, *loopVerticalScrollRect, attachBottom);
+  if (attachBottom && !ended && curPage > 0 && !NetworkDriver::Instance().IsSendingJsonHttp())
+    handleScrollBottomLoadPage(curPage + 1);
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/lists/ScrollView.h"
+#include "features/social_zone/page/SocialZoneTabChangeMsg.h"
+#include "ui/lists/B3LoopScrollRectAction.h"
+
+class SocialZonePage;
+class SocialZoneTop;
+
+// One of the things that the page of a zone shows. The page makes it when it is first asked for, from the outline of its
+// class's name, and takes all of them through every change of tabs.
+class SocialZoneTab : public Component {
+ public:
+  virtual SocialZoneTabType Type() const = 0;
+  void Join(SocialZonePage& page);
+  void Show(const SocialZoneTabChangeMsg& message);
+  void OnDestroy() override;
+
+ protected:
+  virtual void OnJoin() {}      // once: says what its items of the top bar do
+  virtual void OnShow() {}      // after another tab
+  virtual void OnHide() {}      // before another tab
+  virtual void OnSelected() {}  // each time that somebody asks for it
+  virtual void OnScrolled(bool /*attachBottom*/) {}
+
+  void HearScrolling(ScrollView& list);
+  static void ShowArrow(Node* arrow, B3LoopVerticalScrollRect& list, bool attachBottom);  // if there is more below
+  SocialZonePage& ZonePage() const;
+  SocialZoneTop& Top() const;
+
+  SocialZoneTabChangeMsg lastChangeMsg;
+  bool showing = false;
+
+ private:
+  Handle<SocialZonePage> zonePage;
+  Handle<ScrollView> scrolled;
+};
+
+// A tab with a list that comes in numbered pages; the next one is asked for at its end.
+//   InitPageTab([this](int page) { zone.SendRelationGet(page); });
+//   void Add(const msg::Ref<msg::SCRelationGet>& page) { PushNewPage(page->infoList); SetMaxPage(page->maxPageSize); }
+class SocialZonePageTab : public SocialZoneTab {
+ protected:
+  void InitPageTab(Callback<void(int page)> handler);
+  void ResetPage();
+  void SetMaxPage(int max);
+  template <class Item>
+  void PushNewPage(const std::vector<Item>& page) {
+    const bool isFirst = BeginPage(page.empty());
+    if (isFirst) return loopVerticalScrollRect->RefreshItems(std::make_shared<std::vector<Item>>(page));
+    for (const Item& item : page) loopVerticalScrollRect->AddItem(item);
+  }
+  void OnScrolled(bool attachBottom) override;
+
+  Ui<B3LoopVerticalScrollRect> loopVerticalScrollRect{this, "loopVerticalScrollRect"};
+  Ui<Node> emptyListShow{this, "emptyListShow"}, bottomArrow{this, "bottomArrow"};
+  int curPage = 0, maxPage = 0;
+
+ private:
+  bool BeginPage(bool isEmpty);  // whether it is the first one
+
+  bool ended = false;
+  Callback<void(int page)> handleScrollBottomLoadPage;
+};

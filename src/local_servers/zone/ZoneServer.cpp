@@ -1,0 +1,135 @@
+#include "local_servers/zone/ZoneServer.h"
+
+#include <httplib.h>
+
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "base/Parse.h"
+#include "local_servers/samples/Films.h"
+#include "local_servers/SampleThings.h"
+
+using Json = nlohmann::ordered_json;
+
+namespace zone_json {
+void Read(const std::string& body, int64_t& value) {
+  const auto number = text::Parse<int64_t>(body);
+  if (!number) throw Refusal{"That is no number."};
+  value = *number;
+}
+void Read(const std::string& body, int& value) {
+  const auto number = text::Parse<int>(body);
+  if (!number) throw Refusal{"That is no number."};
+  value = *number;
+}
+void Read(const std::string& body, std::string& value) {
+  const Json words = Json::parse(body, nullptr, false);
+  if (!words.is_object() || !words.contains("data") || !words["data"].is_string()) throw Refusal{"That is no text."};
+  value = words["data"].get<std::string>();
+}
+std::string Write(bool value) { return value ? "true" : "false"; }
+std::string Write(int value) { return std::to_string(value); }
+std::string Write(const std::string& value) { return Json(value).dump(); }
+std::string Write(const std::vector<std::string>& values) { return Json(values).dump(); }
+}
+
+struct ZoneServer::Http {
+  httplib::Server server;
+  std::jthread thread;
+};
+
+std::vector<ZoneAnswers::Teach>& ZoneAnswers::All() {
+  static std::vector<Teach> all;
+  return all;
+}
+
+ZoneServer::ZoneServer() : http(new Http) {
+  for (const auto teach : ZoneAnswers::All()) teach(*this);
+  auto& server = http->server;
+  server.set_tcp_nodelay(true);
+  server.set_keep_alive_max_count(1);  // or its end would wait for idle clients
+  server.new_task_queue = [] { return new httplib::ThreadPool(1); };
+  server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
+    response.set_content(ReplyTo({request.path, request.body, request.get_header_value("Authorization"),
+                                  request.get_header_value("Content-Type")}),
+                         "application/json");
+  });
+  port = server.bind_to_any_port("127.0.0.1");
+  http->thread = std::jthread([&server] { server.listen_after_bind(); });
+  while (!server.is_running()) std::this_thread::yield();
+}
+
+ZoneServer::~ZoneServer() {
+  http->server.stop();
+  http->thread.join();
+}
+
+std::string ZoneServer::Address() const { return fmt::format("http://127.0.0.1:{}", port); }
+
+static std::string Envelope(bool isGranted, const std::string& words, const std::string& data) {
+  return fmt::format(R"({{"result":{{"status":{},"detail":0,"message":{}}}{}{}}})", isGranted, Json(words).dump(),
+                     data.empty() ? "" : R"(,"data":)", data);
+}
+
+std::string ZoneServer::ReplyTo(const Asked& request) {
+  const std::lock_guard hold(lock);
+  requests.push_back(request);
+  if (const auto reply = told.find(request.path); reply != told.end() && !reply->second.empty()) return reply->second;
+  try {
+    if (request.path == "/user/login") return Envelope(true, "", LogIn(request.body));
+    const auto user = users.find(request.authorization);
+    if (user == users.end()) throw Refusal{"The zone does not know you yet."};
+    asker = &user->second;
+    const auto answer = answers.find(request.path);
+    return Envelope(true, "", answer == answers.end() ? "" : answer->second(request.body));
+  } catch (const Refusal& refusal) {
+    return Envelope(false, refusal.words, "");
+  }
+}
+
+std::string ZoneServer::LogIn(const std::string& body) {
+  msg::CSLogin login;
+  zone_json::Read(body, login);
+  const std::string key = fmt::format("key of {}", login.userId);
+  users[key] = login;
+  return zone_json::Write(msg::SCLogin{.loginKey = key});
+}
+
+msg::HeadUserInfo ZoneServer::HeadOf(int64_t userId) const {
+  for (const auto& [key, user] : users) {
+    if (user.userId == userId)
+      return {.userId = userId, .name = user.name, .headPicIndex = user.headpic, .gameServerID = 1, .level = user.level};
+  }
+  constexpr const char* signs[] = {"Fair winds, cheap rum.", "Looking for a parrot that can keep a secret.",
+                                   "I was a baker once.", "Ask me about the kraken.", "Left handed, right minded."};
+  const int which = sample::WhichOther(userId);
+  const auto other = sample::Other(which);
+  return {.userId = other.playerId,
+          .name = other.nickName,
+          .headPicIndex = other.modelId,
+          .gameServerID = other.serverId,
+          .level = other.level,
+          .introduceTxt = signs[static_cast<size_t>(which) % std::size(signs)]};
+}
+
+// Those of the sample players are painted when somebody looks at them.
+UploadServer& ZoneServer::Pictures() {
+  if (!pictures) {
+    pictures = std::make_unique<UploadServer>();
+    pictures->paint = [](const std::string& name) {
+      const auto hero = text::Parse<int>(name);
+      return hero ? sample::FilmFile(*hero) : "";
+    };
+  }
+  return *pictures;
+}
+
+std::vector<ZoneServer::Asked> ZoneServer::Requests() const {
+  const std::lock_guard hold(lock);
+  return requests;
+}
+
+void ZoneServer::Tell(const std::string& path, std::string reply) {
+  const std::lock_guard hold(lock);
+  told[path] = std::move(reply);
+}

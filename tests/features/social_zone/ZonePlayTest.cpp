@@ -1,0 +1,63 @@
+#include "features/social_zone/ZoneTest.h"
+
+#include "data/player/PlayerData.h"
+#include "engine/device/Files.h"
+#include "engine/device/Paths.h"
+#include "engine/device/Picture.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenChannel.h"
+#include "kit/game/InGame.h"
+#include "ui/pages/QXPage.h"
+
+namespace {
+struct ZoneInTown : InGame {
+  SocialZoneManager& zone = SocialZoneManager::Instance();
+  void Settle() {
+    ASSERT_TRUE(WaitUntil(*this, [] { return !NetworkDriver::Instance().IsSendingJsonHttp(); }));
+    Frames(3);
+  }
+  void Tap(std::string_view path) {
+    Press(path);
+    Settle();
+  }
+};
+}
+
+TEST_F(ZoneInTown, AMoodWithAPictureIsWrittenLikedAndCommented) {
+  const std::string photo = ThePaths().persistent + "/photo.png";
+  ASSERT_TRUE(WriteFile(photo, Png({90, 60, std::vector<uint8_t>(90 * 60 * 4, 180)})));
+  auto& channel = GivenChannel();
+
+  zone.OpenTessaly(sample::Other(3).playerId);  // as the card of that player does
+  Settle();
+  EXPECT_TRUE(Shows("A gull has moved into my hat"));
+  Tap("SocialZonePage/topMyZoneButton");
+  Frames(4);
+  Settle();
+  EXPECT_TRUE(Shows("Two suns this evening"));
+
+  Tap("topPublishMoodButton");
+  Fill("moodInput", "Land ahoy!");
+  Press("addImageButton");
+  channel.Answer("PhotoPickCallback", R"({"code":"0","photoPath":")" + photo + "\"}");
+  ASSERT_TRUE(WaitUntil(*this, [] { return FindShown("uploadImages/0"); }));
+  Press("publishBtn");
+  ASSERT_TRUE(WaitUntil(*this, [] { return !PageManager::Instance().IsOpen("SocialZonePublishMoodPage"); }));
+  Settle();
+  EXPECT_TRUE(Shows("Land ahoy!"));
+
+  Tap("likeButton");
+  EXPECT_EQ(FindShown("likeCountText")->Get<Text>()->GetText(), "1");
+  Tap("commentButton");
+  Fill("commentInput/inputField", "At last.");
+  Tap("sendButton");
+  EXPECT_EQ(FindShown("commentCountText")->Get<Text>()->GetText(), "1");
+
+  // The zone has kept it all.
+  zone.OpenTessaly(Me().playerId);
+  Frames(4);
+  Settle();
+  EXPECT_TRUE(Shows("At last."));
+  EXPECT_EQ(FindShown("likeCountText")->Get<Text>()->GetText(), "1");
+  EXPECT_TRUE(FindShown("urlImages/0"));
+}
