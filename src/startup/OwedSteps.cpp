@@ -13,10 +13,8 @@ using enum ClientStep::Slot;
 static const ClientStep owed[] = {
     {LeaveUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::LeaveUnionFight, if IsEnterUnionFight"); }},
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
-    {InitChatItemPool, [] { NOT_BUILT("the rows of the chat, for ResourceManager::InitChatItemPool"); }},
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
-    {LoadEmojiBundle, [] { NOT_BUILT("EmojiManager::LoadEmojiBundle"); }},
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
     {StartAutoMatch, [] { NOT_BUILT("TeamMsg::CSAutoMatchEx"); }},
     {GoToRescue, [] { NOT_BUILT("the trip of the BountyHuntManager's AutoPathRescue"); }},

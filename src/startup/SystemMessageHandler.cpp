@@ -1,6 +1,5 @@
 #include "startup/SystemMessageHandler.h"
 
-#include "features/chat/ExpressionInputAssembly.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "network/NetworkDriver.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -8,11 +7,6 @@
 namespace {
 constexpr int queue = ActionQueueId::ACTION_QUEUE_SYSTEM_MESSAGE;
 constexpr int mostWaiting = 100;  // nobody could read more
-
-msg::SystemMessage WithEmojis(msg::SystemMessage message) {
-  message.msg = ExpressionInputAssembly::GetAssemblyEmojiString(*message.msg);
-  return message;
-}
 
 void Show(const msg::SystemMessage& message) {
   INetUI& ui = NetworkDriver::Instance().Ui();
@@ -22,9 +16,9 @@ void Show(const msg::SystemMessage& message) {
     case msg::SystemMessageType::BOTTOM:
       return ui.ShowNetSystemMessage(message.msg);
     case msg::SystemMessageType::MARQUEE:
-      return ui.ShowNetMarqueeMessageBox(WithEmojis(message));
+      return ui.ShowNetMarqueeMessageBox(message);
     case msg::SystemMessageType::MARQUEE_MEDAL:
-      return ui.ShowNetMarqueeMedalMessageBox(WithEmojis(message));
+      return ui.ShowNetMarqueeMedalMessageBox(message);
   }
 }
 }

@@ -85,7 +85,7 @@ void BattleGuideCtrl::OnNextStep(BattleGuideStep step) {
 
 static void ClearAwayChats() {
   const Page* page = PageManager::Instance().CurrentPage();
-  if (page && page->Name() == "ChannelChatPage") ClosePage("ChannelChatPage");
+  if (page && page->Name() == "UIChannelPage") ClosePage("UIChannelPage");
   if (const auto& panel = BattleViewManager::Instance().battlePanel) panel->CloseQuickTalk();
 }
 

@@ -101,7 +101,7 @@ void TownPage::DoClose(bool immediately) {
 
 void TownPage::NotifyCoverPageOpen(const std::string& coverPageName) {
   QXPage::NotifyCoverPageOpen(coverPageName);
-  if (coverPageName != "UITaskPage" && coverPageName != "ChannelChatPage") PausePlotQueue();
+  if (coverPageName != "UITaskPage" && coverPageName != "UIChannelPage") PausePlotQueue();
   if (coverPageName == "MatchedPage") SetLadderPropWin(false);
   EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
 }

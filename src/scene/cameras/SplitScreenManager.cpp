@@ -2,6 +2,7 @@
 
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "ui/screen/UIAutoSizeManager.h"
 #include "ui/tweens/UGUITweens.h"
 
 void SplitScreenManager::OnEnable() {
@@ -20,6 +21,16 @@ void SplitScreenManager::OpenTween(float value) {
   tween->SetTweenFactor(0);
   tween->PlayForward();
   InitCameraController();
+}
+
+float SplitScreenManager::ShiftBeside(float pageWidth) {
+  const auto* follow = CameraTools::Instance().GetSceneCameraController();
+  if (!follow || !follow->character || !follow->lookCamera) return 0;
+  const float distance = Distance(follow->character->Position(), follow->lookCamera->node.Position());
+  const float height = 2 * distance * std::tan(ToRadians(follow->lookCamera->Fov() / 2));
+  const auto* screen = UIAutoSizeManager::Instance();
+  const float width = screen ? screen->GetRealRefrenceResolution().x : 0;
+  return height * Ratio(pageWidth, 2 * width);
 }
 
 void SplitScreenManager::Close(float seconds) {

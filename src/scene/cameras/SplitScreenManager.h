@@ -10,6 +10,8 @@ class SplitScreenManager : public Singleton_Enjin<SplitScreenManager> {
   float durationTime = 0.3f, closeDurationTime = 0.15f;
 
   void OpenTween(float value);  // in units of the scene
+  // How far that is for the player to stand in the middle of what a page of that width leaves free at its right.
+  static float ShiftBeside(float pageWidth);
   void CloseTween() { Close(closeDurationTime); }
   void CloseImmediately() { Close(0); }
   void ResetValue() { targetValue = 0; }

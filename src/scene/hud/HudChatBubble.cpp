@@ -5,7 +5,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/RichText.h"
 #include "engine/widgets/Plate.h"
-#include "features/chat/ExpressionInputAssembly.h"
+#include "features/chat/emojis/EmojiManager.h"
 #include "scene/objects/GameObjManager.h"
 #include "tables/TableMedalChat.h"
 #include "ui/tweens/UGUITweener.h"
@@ -46,7 +46,7 @@ void HudChatBubble::SetWords(std::string_view text) {
   constexpr float widest = 400;
   constexpr Vec2 margins{30, 18};
   const std::string plain = text::Replace(text::Replace(text, "FF0000", "000000"), "\\n", "\n");
-  content->SetText(ExpressionInputAssembly::GetAssemblyEmojiString(plain));
+  EmojiManager::Show(*content, plain);
   const float width = std::min(std::ceil(content->PreferredWidth()) + 2, widest);
   content->Rect().SetSizeDelta({width, 20});
   content->Rect().SetSizeDelta({width, content->PreferredHeight()});

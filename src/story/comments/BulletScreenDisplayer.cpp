@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "base/Random.h"
 #include "engine/templates/Class.h"
-#include "features/chat/ExpressionInputAssembly.h"
+#include "features/chat/emojis/EmojiManager.h"
 
 static Class<BulletScreenDisplayer> bulletScreenDisplayerEntry{"BulletScreenDisplayer"};
 static Class<BulletScreenTextElement> bulletScreenTextElementEntry{"BulletScreenTextElement"};
@@ -11,7 +11,7 @@ static Class<BulletScreenTextElement> bulletScreenTextElementEntry{"BulletScreen
 void BulletScreenTextElement::Launch(const std::string& content, const Color& color, bool showBox,
                                      ScrollDirection way) {
   constexpr Alignment alignments[] = {Alignment::MiddleLeft, Alignment::MiddleRight, Alignment::MiddleCenter};
-  text = ExpressionInputAssembly::GetAssemblyEmojiString(content);
+  EmojiManager::Show(*text, content);
   text->SetAlignment(alignments[std::to_underlying(way)]);
   text->SetColor(color);
   boxNode->SetColor(color);

@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "engine/text/Text.h"
+#include "engine/text/RichText.h"
 #include "engine/widgets/Plate.h"
 
 enum class ScrollDirection { RightToLeft, LeftToRight, TopCenter };  // the last ones stand still for a while
@@ -17,7 +17,7 @@ class BulletScreenTextElement : public Component {
   double leavesAt = 0;       // for one that stands
 
  private:
-  Ui<Text> text{this, "text"};
+  Ui<RichText> text{this, "text"};
   Ui<Plate> boxNode{this, "boxNode"};
 };
 

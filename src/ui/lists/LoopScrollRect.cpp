@@ -3,6 +3,7 @@
 #include "assets/ResourceManager.h"
 #include "engine/lists/BlankRow.h"
 #include "engine/widgets/BlankLayout.h"
+#include "ui/kit/FlowLayout.h"
 
 static Class<LoopVerticalScrollRect> loopScrollRectVertical{"LoopVerticalScrollRect"};
 static Class<LoopHorizontalScrollRect> loopHorizontal{"LoopHorizontalScrollRect"};
@@ -25,6 +26,8 @@ Node* LoopScrollRect::TakeCell(int index) {
     const float width = ViewArea().width;
     BlankRow::SetSize(*cell, {width, BlankRow::Dress(*cell, width)});
   }
+  if (cell && cell->GetExact<FlowLayout>())  // made from an outline: it fills the list's other axis
+    cell->GetOrAdd<FlowItem>().SetFlexible(axis == Axis::Vertical ? Vec2{1, 0} : Vec2{0, 1});
   return cell;
 }
 

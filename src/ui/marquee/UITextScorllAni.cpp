@@ -1,11 +1,12 @@
 #include "ui/marquee/UITextScorllAni.h"
 
 #include "base/Clock.h"
+#include "features/chat/emojis/EmojiManager.h"
 
 static Class<UITextScorllAni> uITextScorllAniEntry{"UITextScorllAni"};
 
 void UITextScorllAni::StarMove(const std::string& txt, msg::SystemMessageType type) {
-  messageText = txt;
+  EmojiManager::Show(*messageText, txt);
   isMoving = true;
   if (type != msg::SystemMessageType::MARQUEE) return;  // goes on from where it stands
   constexpr float marqueeSpeed = 90, fromTheMiddle = 0.48f;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/text/Text.h"
+#include "engine/text/RichText.h"
 #include "protocol/Enumerations.h"
 
 // A line that scrolls from right to left through a strip, once for each start.
@@ -11,7 +11,7 @@ class UITextScorllAni : public Component {
  private:
   void OnFrame() override;
 
-  Ui<Text> messageText{this, "messageText"};
+  Ui<RichText> messageText{this, "messageText"};
   Setting<float> showWidth{this, "showWidth", 550.f}, speed{this, "speed", 10.f};
   float begin = 0, end = 0;
   bool isMoving = false;

@@ -1,52 +1,243 @@
 #include "features/chat/views/ContactChatTab.h"
 
-#include "base/Text.h"
 #include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/ExpressionInputAssembly.h"
 #include "features/chat/GameInterface.h"
-#include "features/chat/messages/TextChatMsg.h"
+#include "features/chat/group_pages/GroupChatTabType.h"
+#include "features/chat/groups/ChatGroupData.h"
 #include "features/friends/FriendData.h"
-#include "framework/time/ServerTimerTool.h"
+#include "features/friends/reports/SatisfyJudge.h"
+#include "tables/TableChatConfig.h"
+#include "tables/TableConfig.h"
+#include "ui/MessageBoxManager.h"
+
+using enum ChatType;
 
 static Class<ContactChatTab> contactChatTabEntry{"ContactChatTab"};
 
-void ContactChatTab::Init(ChatType type, int serverId, int64_t id, const std::string& name) {
-  chatType = type;
-  ServerId = serverId;
-  ID = id;
-  strangerName = name;
+static ChatMsgData& Chats() { return ChatMsgData::GetChatMsgData(); }
+
+void ContactChatTab::OnCreate() {
+  ChangeToVoiceBtn->onClick.Add([this] { ShowVoiceMode(true); });
+  ChangeToTextBtn->onClick.Add([this] { ShowVoiceMode(false); });
+  VoicePressBtn->Init({this, &ContactChatTab::OnVoidceRecordDown}, {this, &ContactChatTab::OnVoidceRecordUp},
+                      {this, &ContactChatTab::OnVoiceRecordDrag});
+  HistroyObj->onChosen = [this](const std::string& typed) { inputField = typed; };
 }
 
-void ContactChatTab::SetBlank(bool, ChatType) { Init(ChatType::None, 0, 0); }
-
 void ContactChatTab::RegistHandler() {
-  NOT_BUILT("the view of chats: emojis, links, voices, channels and groups");
-  On(CommonEvent::ON_CHAT_PRIVATE_NEW_MSG, [this](int64_t) { Refresh(); });
+  using enum CommonEvent::Id;
+  On(ON_SELF_SEND_SUCCESS, &ContactChatTab::ClearInput);
+  On(ON_CLEAR_GROUP_CHAT_MSG, &ContactChatTab::ClearChatMsg);
+  On(ON_CHAT_INPUT_NEW_EMOJI, &ContactChatTab::InputNewEmoji);
+  On(ON_CHAT_INPUT_NEW_LINK, &ContactChatTab::InputNewLink);
+  On(ON_CHAT_SEND_CHAT_MSG_DIRECT, &ContactChatTab::SendChatMsgDirect);
+  On(ON_CHANNEL_REFRESH_CD, &ContactChatTab::RefreshChatCd);
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FRIEND_DEGREE, [this](int64_t) { ShowHeader(); });
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, [this](int64_t) { ShowHeader(); });
+  On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { ShowHeader(); });
+  On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t) { ShowHeader(); });
+  On(ON_MODIFY_GROUP_CHAT_NAME, [this](int64_t) { ShowHeader(); });
+  On(ON_FRIEND_ONLINE, [this](int64_t, bool) { ShowHeader(); });
+  On(Activity_Open_State, [this](int) { ShowRedPacketBtn(); });
+}
+
+// --- which conversation
+
+void ContactChatTab::Init(ChatType type, int serverId, int64_t id, const std::string& name, bool forceRefresh,
+                          DonotShowExpression leftOut) {
+  if (id == target.id && type == target.type && !forceRefresh) return;
+  target = {type, serverId, id};
+  strangerName = name;
+  expression = leftOut;
+  if (type == Contacter || type == Group) ChatMsgData::CSPushOfflineChatRequest(type == Contacter, id);
+  if (IsShow()) Refresh();
+}
+
+void ContactChatTab::SetBlank(bool blanked, ChatType type) {
+  if (!blanked) return;
+  target = {};
+  blankType = type;
+  if (IsShow()) Refresh();
 }
 
 void ContactChatTab::Refresh() {
-  const bool isContact = chatType == ChatType::Contacter;
-  const Contacter* contacter = FriendData::GetContacter(ID);
-  const std::string name = contacter ? std::string(contacter->Friend->playerName) : strangerName;
-  ChatingContacterText = name;
-  ChatBottom.SetActive(isContact);
-  BlankTipObjectContacter.SetActive(!isContact);
-  std::string all;
-  if (isContact) {
-    for (const auto& message : ChatMsgData::GetChatMsgData().CreateContacterChatMsgContainer(ID)->ChatMsgs()) {
-      const auto* text = dynamic_cast<const TextChatMsg*>(message.get());
-      if (text) all += fmt::format("<b>{}:</b> {}\n", text->IsOwn() ? Me().playerName : name, text->Content);
-    }
-  }
-  words = all;
+  ShowBars();
+  HistroyObj.SetActive(false);
+  ShowVoiceMode(false);
+  ChangeToVoiceBtn.SetActive(Root().IsOpenVoice());
+  HistroyBtn.SetActive(target.IsChannel());
+  ShowRedPacketBtn();
+  ShowHeader();
+  OpenConversation();
 }
 
+void ContactChatTab::ShowBars() {
+  const bool isBlank = target.type == None, isChannel = target.IsChannel();
+  const auto* channel = isChannel ? tableChatConfigDao.GetById(std::to_underlying(target.type)) : nullptr;
+  ChatTop.SetActive(target.type == Contacter || target.type == Group);
+  ChatBottom.SetActive(isChannel ? !channel || channel->canTalk == 1 : ChatTop->Active());
+  BlankTipObjectContacter.SetActive(isBlank && blankType == Contacter);
+  BlankTipObjectGroup.SetActive(isBlank && blankType == Group);
+}
+
+void ContactChatTab::ShowRedPacketBtn() {
+  RedPacketBtn.SetActive(target.type == Chanel_Union && Me().IsJionUnion() &&
+                         Root().GetActivityOpenState(msg::KeyValueEnum::RedPacketActivity));
+}
+
+void ContactChatTab::OpenConversation() {
+  std::shared_ptr<ChatMsgContainer> conversation;
+  if (target.IsChannel()) conversation = Chats().CreateChannelChatMsg(target.type);
+  if (target.type == Contacter) conversation = Chats().CreateContacterChatMsgContainer(target.id);
+  if (target.type == Group) conversation = Chats().CreateGroupChatMsg(target.id);
+  if (target.type == System) conversation = Chats().CreateSystemChatMsg();
+  messages->Show(target.type, std::move(conversation));
+}
+
+void ContactChatTab::Release() {
+  target = {};
+  messages->Show(None, nullptr);
+  ExpressionInputAssembly::Clear();
+}
+
+void ContactChatTab::ShowHeader() {
+  const class Contacter* contacter = target.type == Contacter ? FriendData::GetContacter(target.id) : nullptr;
+  StatisfyJudgeGO.SetActive(contacter && contacter->IsVipKF());
+  EmptyRecordBtn.SetActive(target.type == Contacter);
+  GroupChatSetBtn.SetActive(target.type == Group);
+  ChatingContacterText = Header();
+}
+
+std::string ContactChatTab::Header() const {
+  if (target.type == Group) {
+    const ChatGroup* group = ChatGroupData::GetChatGroupData().GetChatGroup(target.id);
+    return group ? T("ChatGroupHeadInfo", group->Name, group->GetOnlineMemberNumber(), group->GetMemberNumber()) : "";
+  }
+  if (target.type != Contacter) return {};
+  const auto* contacter = FriendData::GetContacter(target.id);
+  if (!contacter) return T("ChatingWithFriend", strangerName, TableConfig::DefaultFriendlyDegree);
+  const std::string_view name = contacter->Friend->playerName;
+  if (contacter->IsInEnemy()) return T("ChatingWithEmeny", name, contacter->FriendlyDegree());
+  if (contacter->IsVipKF() || !GameInterface::IsSameServer(contacter->Friend->serverId))
+    return T("KuafuChatingWithFriend", name);
+  return T("ChatingWithFriend", name, contacter->FriendlyDegree());
+}
+
+// Whoever looks at a conversation has read it.
+void ContactChatTab::OnFrame() {
+  auto& friends = FriendData::GetFriendData();
+  if (target.type == Contacter) {
+    const auto* contacter = FriendData::GetContacter(target.id);
+    if (contacter && contacter->UnreadChatMsg) friends.SetUnreadChatMsg(target.id, false);
+  } else if (target.type == Group) {
+    auto& groups = ChatGroupData::GetChatGroupData();
+    const ChatGroup* group = groups.GetChatGroup(target.id);
+    if (group && group->UnreadChatMsg) groups.SetUnreadChatMsg(target.id, false);
+  } else if (target.type == System) {
+    const auto* notices = friends.contacters.GetSystemContacter(msg::SystemContacter::CONTACT_SYSTEM_MSG);
+    if (notices && notices->UnreadChatMsg) friends.SetUnreadSystemMsg(msg::SystemContacter::CONTACT_SYSTEM_MSG, false);
+  }
+}
+
+// --- what the player writes
+
+static bool IsBroadcastWritten() { return PageManager::Instance().IsOpen("BroadcastInputPage"); }
+
+void ContactChatTab::InputNewEmoji(int emojiType, int emojiId) {
+  if (IsBroadcastWritten()) return;
+  inputField = ExpressionInputAssembly::AddEmoji(inputField->GetText(), emojiType, emojiId);
+  ShowVoiceMode(false);
+}
+
+void ContactChatTab::InputNewLink(const ExpressionInputLink& link) {
+  if (!IsBroadcastWritten()) inputField = ExpressionInputAssembly::AddLink(inputField->GetText(), link);
+}
+
+void ContactChatTab::SendChatMsgDirect(ChatLinkType kind, const std::string& words) {
+  if (kind == ChatLinkType::Position ? target.SendPosition(words) : target.SendWords(words)) ClearInput();
+}
+
+// What was said in a channel leaves the input when the server has passed it on.
 void ContactChatTab::OnSendTextMsgBtnClick() {
-  const std::string typed(text::Trim(inputField->GetText()));
-  if (typed.empty()) return Tip(T("ChannelChat_NoInput"));
-  if (GameInterface::IsChatGagged()) return;
-  ChatMsgData::CSSendContacterChatRequest(
-      ServerId, ID, std::make_shared<TextChatMsg>(ID, ServerTimerTool::CurrentUTCJavaTime(), typed, false));
+  if (target.SendTyped(inputField->GetText()) && !target.IsChannel()) ClearInput();
+}
+
+void ContactChatTab::ClearInput() {
   inputField = "";
-  Refresh();
+  ExpressionInputAssembly::Clear();
+}
+
+void ContactChatTab::RefreshChatCd(ChatType channel) const {
+  const CDEnum pause = GameInterface::ChatType2CDNum(channel);
+  const auto* row = tableChatConfigDao.GetById(std::to_underlying(channel));
+  if (pause != CDEnum::None && row) CdManager::Instance().Start(pause, static_cast<float>(row->talkCd));
+}
+
+void ContactChatTab::OnExpressionBtnClick() {
+  OpenPage("ExpressionInputPage", ExpressionInputPageParams{expression, {expressionPlace->x, expressionPlace->y, 0}});
+}
+
+void ContactChatTab::OnHistroy() {
+  const bool opens = !HistroyObj->node.Active();
+  HistroyObj.SetActive(opens);
+  if (opens) HistroyObj->Init();
+}
+
+// --- around the conversation
+
+void ContactChatTab::OnEmptyRecordBtnClick() {
+  const int64_t id = target.id;
+  const auto chat = target.type == Contacter ? Chats().GetContacterChatMsgContainer(id) : nullptr;
+  if (!chat || chat->ChatMsgs().empty()) return;
+  MessageBoxManager::CreateMessageBox({.title = T("Tip"),
+                                       .content = T("IsRemoveChatRecord"),
+                                       .callback = IfConfirmed([self = Handle(this), id] {
+                                         if (self) self->ClearChatMsg(id);
+                                       }),
+                                       .boxType = BoxType::TwoButtom});
+}
+
+void ContactChatTab::ClearChatMsg(int64_t id) {
+  if (id != target.id) return;
+  if (target.type == Group) Chats().ClearGroupChatMsg(id);
+  if (target.type == Contacter) Chats().ClearContacterChatMsg(id);
+  OpenConversation();
+}
+
+void ContactChatTab::OnGroupChatSetBtnClick() {
+  EventManager::TriggerEvent(CommonEvent::ON_POPUP_GROUP_CHAT_TAB, GroupChatTabType::Set, target.id);
+}
+
+void ContactChatTab::OnStatisfyJudgeBtnClick() { OpenPage("SatisfyJudge", target.id); }
+
+// --- voice
+
+void ContactChatTab::ShowVoiceMode(bool isVoice) {
+  InputTextGO.SetActive(!isVoice);
+  InputVoiceGO.SetActive(isVoice);
+  DoingRecordGO.SetActive(false);
+  CancelRecordGO.SetActive(false);
+}
+
+void ContactChatTab::OnVoidceRecordDown() {
+  DoingRecordGO.SetActive(true);
+  recordAnimation->StartPlay();
+}
+
+void ContactChatTab::OnVoiceRecordDrag(bool isCancel) {
+  CancelRecordGO.SetActive(isCancel);
+  DoingRecordGO.SetActive(!isCancel);
+}
+
+void ContactChatTab::OnVoidceRecordUp(bool) {
+  DoingRecordGO.SetActive(false);
+  CancelRecordGO.SetActive(false);
+  recordAnimation->StopPlay();
+}
+
+void ContactChatTab::SendVoiceRecord(const VoicePlugin::CallbackData& record, bool success) {
+  if (success) target.SendVoice(record.fileId, record.timeNap, record.content);
 }

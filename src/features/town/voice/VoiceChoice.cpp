@@ -115,9 +115,7 @@ void VoiceChoice::TakeMembership(bool& has, bool value) {
 void VoiceChoice::OnVoidceRecordDown() {
   if (m_hasExpanded) return;
   DoingRecordGO->SetActive(true);
-  if (!RecordSpriteAnimation) return;
-  RecordSpriteAnimation->ResetToBeginning();
-  RecordSpriteAnimation->Play();
+  if (recordAnimation) recordAnimation->StartPlay();
 }
 
 void VoiceChoice::OnVoiceRecordDrag(bool isCancel) {
@@ -130,7 +128,7 @@ void VoiceChoice::OnVoidceRecordUp(bool /*isCancel*/) {
   if (m_hasExpanded) return;
   DoingRecordGO->SetActive(false);
   CancelRecordGO->SetActive(false);
-  if (RecordSpriteAnimation) RecordSpriteAnimation->Pause();
+  if (recordAnimation) recordAnimation->StopPlay();
 }
 
 void VoiceChoice::SendVoiceRecord(const VoicePlugin::CallbackData& data, bool success) {

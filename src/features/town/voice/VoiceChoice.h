@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/widgets/Button.h"
+#include "features/chat/voice/RecordSpriteAnimation.h"
 #include "features/chat/voice/VoicePlugin.h"
-#include "ui/animation/UGUISpriteAnimation.h"
 #include "ui/tweens/UGUITweens.h"
 
 enum class SelectedVoiceType { World, Team, Guild };
@@ -38,7 +38,7 @@ class VoiceChoice : public Component {
   Ui<Button> expandArrow{this, "expandArrow", &VoiceChoice::OnExpandClick};
   Ui<Button> foldBtn{this, "foldBtn", &VoiceChoice::OnExpandClick};
   Ui<Node> back{this, "back"}, DoingRecordGO{this, "DoingRecordGO"}, CancelRecordGO{this, "CancelRecordGO"};
-  Maybe<UGUISpriteAnimation> RecordSpriteAnimation{this, "RecordSpriteAnimation"};
+  Maybe<RecordSpriteAnimation> recordAnimation{this, "recordAnimation"};
   std::vector<Handle<Node>> offered;
   bool m_hasExpanded = false, hasTeam = false, hasGuild = false, isLongPress = false;
 };

@@ -4,9 +4,7 @@
 #include "features/tasks/TaskData.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
-#include "render/cameras/CameraTools.h"
 #include "scene/cameras/SplitScreenManager.h"
-#include "ui/screen/UIAutoSizeManager.h"
 
 using enum UITaskTabType;
 
@@ -78,24 +76,13 @@ void UITaskPage::SlideIn() {
   tweenAnim->RemoveOnFinished({this, &UITaskPage::Close});
   tweenAnim->Sample(0, false);
   tweenAnim->PlayForward();
-  SplitScreenManager::Instance().OpenTween(SceneShift());
+  SplitScreenManager::Instance().OpenTween(-SplitScreenManager::ShiftBeside(bgRect->rect->Size().x));
 }
 
 void UITaskPage::SlideOut() {
   tweenAnim->SetOnFinished({this, &UITaskPage::Close});
   tweenAnim->PlayReverse();
   SplitScreenManager::Instance().CloseTween();
-}
-
-// How far the world has to move at the player's distance for them to stand in the middle of what is left.
-float UITaskPage::SceneShift() const {
-  const auto* follow = CameraTools::Instance().GetSceneCameraController();
-  if (!follow || !follow->character || !follow->lookCamera) return 0;
-  const float distance = Distance(follow->character->Position(), follow->lookCamera->node.Position());
-  const float height = 2 * distance * std::tan(ToRadians(follow->lookCamera->Fov() / 2));
-  const auto* screen = UIAutoSizeManager::Instance();
-  const float width = screen ? screen->GetRealRefrenceResolution().x : 0;
-  return -height * Ratio(bgRect->rect->Size().x, 2 * width);
 }
 
 void UITaskPage::DoClose(bool immediately) {

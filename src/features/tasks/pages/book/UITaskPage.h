@@ -24,7 +24,6 @@ class UITaskPage : public QXPage {
   std::array<UITaskTabBase*, 5> Tabs() const { return {mainTab, sideTab, personTab, teamTab, plotTab}; }
   void SlideIn();
   void SlideOut();
-  float SceneShift() const;
 
   UiList<Toggle> taskTabToggles{this, "taskTabToggles", 5};  // by UITaskTabType, as the tabs
   Ui<UIMainTaskTab> mainTab{this, "mainTab"};

@@ -1,0 +1,111 @@
+#include "features/chat/bubbles/SelfChatMsgItem.h"
+
+#include "data/common/Texts.h"
+#include "features/chat/bubbles/BubbleText.h"
+#include "features/chat/GameInterface.h"
+#include "features/chat/messages/TextChatMsg.h"
+#include "features/chat/messages/UnreadKinds.h"
+#include "features/chat/messages/VoiceChatMsg.h"
+#include "framework/time/ServerTimerTool.h"
+#include "tables/TableMedalChat.h"
+#include "tables/TableMedalTitle.h"
+#include "tables/TableTextBlo.h"
+#include "ui/effects/UIEffectManager.h"
+#include "ui/kit/FlowLayout.h"
+
+static Class<SelfChatMsgItem> selfChatMsgItemEntry{
+    "SelfChatMsgItem", {{"ScrollCellContent", &SelfChatMsgItem::ScrollCellContent}}};
+
+void SelfChatMsgItem::OnCreate() {
+  defaultPaint = chatKit->Paint();
+  defaultColor = ChatText->Color();
+  defaultPadding = chatKit->node.GetOrAdd<FlowLayout>().Padding();
+}
+
+void SelfChatMsgItem::ScrollCellContent(std::vector<Any> parameters) {
+  if (parameters.size() < 3) return;
+  message = parameters[1].Get<ChatMsgRef>();
+  chatType = parameters[2].Get<ChatType>();
+  if (!message) return;
+  ShowChatTime(parameters[0].Get<bool>());
+  Init();
+  ShowChat();
+  ShowChatPersonalisation();
+}
+
+void SelfChatMsgItem::Init() { ShowPortrait(GameInterface::GetSelfPlayIcon()); }
+
+void SelfChatMsgItem::ShowPortrait(std::string_view icon) {
+  HeadIcon->SetTextureType(TextureType::HERO2D);
+  if (!icon.empty()) HeadIcon = icon;
+}
+
+void SelfChatMsgItem::ShowChatTime(bool shows) {
+  ChatTimeText.SetActive(shows);
+  if (shows) ChatTimeText = BubbleText::TimeOf(message->SendTime);
+}
+
+// Challenges between servers say something to programs only.
+static bool IsChallenge(ChatType chatType, const TextChatMsg& words) {
+  return chatType == ChatType::Contacter &&
+         words.Content.starts_with(ServerChallengeChatMsg::ServerChallengeChatMsgHead);
+}
+
+void SelfChatMsgItem::ShowChat() {
+  const auto* words = dynamic_cast<const TextChatMsg*>(message.get());
+  const auto* voice = dynamic_cast<const VoiceChatMsg*>(message.get());
+  const auto packet = std::dynamic_pointer_cast<RedPacketChatMsg>(message);
+  chatKit.SetActive(voice || (words && !IsChallenge(chatType, *words)));
+  redPacketContent.SetActive(packet != nullptr);
+  VoiceGO.SetActive(voice);
+  if (packet) redPacketContent->InitRedPacket(packet);
+  if (voice) VoiceLengthText = T("Chat_Seconds", voice->VoiceSeconds);
+  BubbleText::Show(*ChatText, words ? words->Content : voice ? voice->VoiceText : "", words ? words->EmojiType : 0);
+}
+
+// --- medals
+
+void SelfChatMsgItem::ShowChatPersonalisation() {
+  for (const auto& effect : std::exchange(effects, {})) effect->Clear();
+  chatKit->SetSprite(nullptr);
+  chatKit = defaultPaint;
+  ChatText->SetColor(defaultColor);
+  chatKit->node.Get<FlowLayout>()->SetPadding(defaultPadding);
+  titleKit.SetActive(false);
+  const auto& worn = message->chatMsgPersonalisation;
+  const auto* words = dynamic_cast<const TextChatMsg*>(message.get());
+  if (!worn || (words && words->IsHorn)) return;
+  if (const auto* medal = tableMedalChatDao.GetById(worn->medalChatId)) ShowMedal(*medal);
+  if (const auto* medal = tableMedalTitleDao.GetById(worn->medalTitleId)) ShowTitle(*medal);
+}
+
+SelfChatMsgItem::Dress SelfChatMsgItem::DressBy(const TableMedalChat& medal) const {
+  return {medal.chatIcon,
+          {medal.leftTopSelf, medal.rightTopSelf, medal.leftBottomSelf, medal.rightBottomSelf},
+          {float(medal.left), float(medal.right), float(medal.top), float(medal.bottom)}};
+}
+
+void SelfChatMsgItem::ShowMedal(const TableMedalChat& medal) {
+  const Dress dress = DressBy(medal);
+  if (!dress.sprite.empty()) chatKit = theme::Paint::Ribbon;
+  if (!medal.chatColor.empty()) ChatText->SetColor(CommonMethod::HexToColor(medal.bubbleColor));
+  if (dress.padding != Padding()) chatKit->node.Get<FlowLayout>()->SetPadding(dress.padding);
+  PlayOn(medal.effectID, chatKit->node);
+  for (const int corner : dress.corners) PlayOn(corner, chatKit->node);
+}
+
+void SelfChatMsgItem::ShowTitle(const TableMedalTitle& medal) {
+  const bool moves = medal.dynamicPic == 1;
+  const auto frames = moves && !medal.dynamicPath.empty() ? FindAsset<UGUIAtlas>(medal.dynamicPath) : nullptr;
+  titleKit.SetActive(frames || (!moves && !medal.playerTitleIcon.empty()));
+  titleAnimation->SetEnabled(frames != nullptr);
+  if (frames) titleAnimation->SetSprites(frames->GetSprites());
+  if (!moves) titleKit = medal.playerTitleIcon;
+  if (medal.reduceRate > 0) titleKit->node.SetLocalScale(Vec3::one * medal.reduceRate);
+  PlayOn(medal.effectId, titleKit->node);
+}
+
+void SelfChatMsgItem::PlayOn(int effectId, Node& anchor) {
+  if (effectId <= 0) return;
+  if (auto effect = UIEffectManager::PlayEffectImmediate(effectId, &anchor)) effects.push_back(std::move(effect));
+}

@@ -1,0 +1,70 @@
+#include "features/chat/emojis/ExpressionInputPage.h"
+
+#include "battle/BattleViewManager.h"
+#include "common/MiniMap.h"
+#include "data/common/Qualities.h"
+#include "features/bag/BagData.h"
+#include "features/bag/BagInfinityCell.h"
+#include "features/chat/emojis/ExpressionItemItem.h"
+#include "network/modules/ChatLinks.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
+#include "tables/TableExpressionAtlas.h"
+#include "tables/TableSceneClient.h"
+
+using enum ExpressionType;
+
+static PageClass<ExpressionInputPage> expressionInputPageEntry{"ExpressionInputPage", PopUp};
+
+void ExpressionInputPage::OnCreate() {
+  for (int i = 0; i < ExpressionBtns.Count(); ++i) {
+    ExpressionBtns[i].onChange.Add([this, i](bool isOn) {
+      if (isOn) ClickExpressionBtn(static_cast<ExpressionType>(i));
+    });
+  }
+}
+
+void ExpressionInputPage::DoOpen() {
+  QXPage::DoOpen();
+  const auto wanted = Params().GetOr(ExpressionInputPageParams{});
+  const auto leavesOut = [&](DonotShowExpression tab) {
+    return (std::to_underlying(wanted._donotShowExpression) & std::to_underlying(tab)) != 0;
+  };
+  const Vec2 room = (node.rect->Size() - content->rect->Size()) / 2;  // all of it stays on the screen
+  content->rect->SetAnchored({std::clamp(wanted.contentPos.x, -room.x, room.x),
+                              std::clamp(wanted.contentPos.y, -room.y, room.y)});
+  ExpressionBtns[1].node.SetActive(!leavesOut(DonotShowExpression::Item));
+  ExpressionBtns[2].node.SetActive(!leavesOut(DonotShowExpression::Position));
+  ExpressionBtns[0].SetQuiet(true);
+  ClickExpressionBtn(Emoji);
+}
+
+void ExpressionInputPage::ClickExpressionBtn(ExpressionType type) {
+  if (type == Position) return SendPosition();
+  emojiTab.SetActive(type == Emoji);
+  itemTab.SetActive(type == Item);
+  type == Emoji ? ShowEmojis() : ShowItems();
+}
+
+void ExpressionInputPage::ShowEmojis() {
+  const auto* kind = tableExpressionAtlasDao.GetById(1);
+  emoji.Show(std::views::iota(0, kind ? std::max(kind->EmojiNum, 0) : 0),
+             [=](ExpressionEmojiItem& cell, int index) { cell.Init(*kind, index + 1); });
+}
+
+void ExpressionInputPage::ShowItems() {
+  ShowCells<ExpressionItemItem>(*items, Bag().GetNormalHaveItemList(),
+                                [](ExpressionItemItem& view, const auto& cell) { view.Init(cell); });
+}
+
+void ExpressionInputPage::SendPosition() {
+  if (BattleViewManager::enabled()) return Tip(T("battlePosError"));
+  const auto scene = SceneManager::Instance().currentScene;
+  if (!scene || !scene->SceneData) return;
+  const Vec2 place = CommonMethod::ScenePosToMiniMapDisplayPos(scene->SceneID, GamePlayerManager::Instance().HostPlayerPos());
+  const std::string parameters = fmt::format("1&{},{},{},{}", scene->SceneID, place.x, place.y, scene->LineID);
+  const std::string name =
+      fmt::format("{},{},{},{}", scene->SceneData->sceneText, int(place.x), int(place.y), scene->LineID);
+  EventManager::TriggerEvent(CommonEvent::ON_CHAT_SEND_CHAT_MSG_DIRECT, ChatLinkType::Position,
+                             T("LinkItemForamt", parameters, CommonMethod::GetItemFontColor(1), name));
+}

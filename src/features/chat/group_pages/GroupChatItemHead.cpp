@@ -1,0 +1,22 @@
+#include "features/chat/group_pages/GroupChatItemHead.h"
+
+#include "features/chat/groups/ChatGroup.h"
+#include "features/friends/FriendData.h"
+
+static Class<GroupChatItemHead> groupChatItemHeadEntry{"GroupChatItemHead"};
+
+static void ShowPlayer(TextureKit& head, int64_t playerId) {
+  const Contacter* player = FriendData::GetContacter(playerId);
+  head.SetTextureType(TextureType::HERO2D);
+  if (player && !player->Friend->playerIcon.empty()) head.SetMain(player->Friend->playerIcon);
+}
+
+void GroupChatItemHead::Init(const ChatGroup& group) {
+  std::vector<int64_t> players{group.MasterPlayerId};
+  players.insert(players.end(), group.MemberPlayerIds.begin(), group.MemberPlayerIds.end());
+  const bool isAlone = players.size() == 1;
+  head1TK.SetActive(isAlone);
+  Head234GO.SetActive(!isAlone);
+  if (isAlone) return ShowPlayer(*head1TK, players[0]);
+  head234TK.Show(players, &ShowPlayer);
+}
