@@ -45,13 +45,13 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
     bonus.propValue *= row->equipQuality;
     stack.equip = msg::Equipment{.mainProps = {bonus},
                                  .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
-                                 .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN}, msg::Hole{NOTOPEN}},
+                                 .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN, 1}, msg::Hole{NOTOPEN, 2}},
                                  .identify = 1,
                                  .score = 60.0 * row->equipQuality,
                                  .equipLevel = row->useLevel,
                                  .upgradeLevel = row->isUREquip};
     if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
-    if (row->equipQuality > 3) stack.equip->holes.push_back(msg::Hole{msg::HoleState::NOTOPEN});
+    if (row->equipQuality > 3) stack.equip->holes.push_back(msg::Hole{NOTOPEN, 4});
     if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
   }
   return stack;

@@ -52,8 +52,8 @@ static void StoreSomething(Player& me) {
     if (stack) FreePlaceIn(me.bags[index == 4 ? COMMON_RECYCLING : COMMON_STORAGE_ONE]) = std::exchange(stack, nullptr);
   }
   auto& pieces = me.bags[CUSTOM_EQUIP_BAG];
-  for (size_t i = 1; i < std::min<size_t>(pieces.size(), 6); i += 4)
-    if (pieces[i] && pieces[i]->equip) pieces[i]->equip->identify = 0;
+  for (const size_t i : {1u, 6u})
+    if (i < pieces.size() && pieces[i] && pieces[i]->equip) pieces[i]->equip->identify = 0;
 }
 
 // What a medicine does for good is counted.

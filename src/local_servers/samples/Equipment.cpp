@@ -2,6 +2,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "queries/TableEquipmentBlo.h"
 #include "tables/TableEquipLevelUpdate.h"
 #include "tables/TableEquipment.h"
 
@@ -124,7 +125,12 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSDoEquipmentUpgrade& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
-    if (piece.equip) ++piece.equip->upgradeLevel;
+    if (!piece.equip) throw Refusal{"This is no equipment."};
+    const auto steps = TableEquipmentBlo::GetEquipUpgradeListByEquipId(piece.itemId);
+    const auto* step = At(steps, piece.equip->upgradeLevel - 1);
+    if (!step || !At(steps, piece.equip->upgradeLevel)) throw Refusal{"It cannot rise any further."};
+    me.Take(CommonMethod::ParseItemBase(fmt::format("{};{}", step->costItem, step->coinCost)));
+    ++piece.equip->upgradeLevel;
     me.SyncBag(CUSTOM_EQUIP_BAG);
     return msg::SCDoEquipmentUpgrade{piece};
   });

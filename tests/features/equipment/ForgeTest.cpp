@@ -14,6 +14,7 @@
 #include "tables/TableEquipExtraAttrRule.h"
 #include "tables/TableEquipRefine.h"
 #include "tables/TableText.h"
+#include "ui/effects/FightPowerEffectManager.h"
 
 namespace {
 using enum RefineTabType;
@@ -88,6 +89,27 @@ TEST_F(Forge, AStoppedSeriesSendsNothingMore) {
   Advance(4);
   EXPECT_EQ(PieceOf(440003)->refineLevel, 1);
   EXPECT_TRUE(IsShown("EquipRefinePage"));
+}
+
+TEST_F(Forge, AFailureMakesTheNextAttemptLikelier) {
+  OpenForge(Refine, 440003);
+  for (int attempt = 1; attempt <= 3; ++attempt) {  // the third one fails
+    EXPECT_FALSE(IsShown("rateRose"));
+    Tap("refineBtn");
+    Advance(3.3);
+  }
+  EXPECT_EQ(PieceOf(440003)->refineLevel, 2);
+  EXPECT_EQ(TextOf("sucess"), "78%");
+  EXPECT_TRUE(IsShown("rateRose"));
+  Advance(1);
+  EXPECT_FALSE(IsShown("rateRose"));
+}
+
+TEST_F(Forge, GivesThePowerBannerBackHoweverItWasOpened) {
+  OpenForge(Refine);
+  Open("RefinePage", RefinePageParam{.isOpenFromFormation = true});
+  PageManager::Instance().ClosePage("RefinePage");
+  EXPECT_EQ(FightPowerEffectManager::Instance().CurPlayState(), FightPowerPlayState::Always);
 }
 
 TEST_F(Forge, WhatIsMissingIsTold) {

@@ -43,8 +43,9 @@ void EquippedItem::SetEquipItem(const Piece& piece, RefineTabType tab, Callback<
   const bool isChoice = tab == Melting || tab == Inherit;
   btn->node.SetActive(true);
   btnText = T(fmt::format("Forge_Do_{}", static_cast<int>(tab)));
-  btnMark->node.SetActive(isChoice);
+  btnMark->node.SetActive(isChoice && isSelected);
   btnMark->SetSelectState(isChoice && isSelected);
+  SetSelect(isChoice && isSelected);
 }
 
 void EquippedItem::ShowPiece(const EquipData& piece) {

@@ -31,6 +31,7 @@ void ReIdentifyTab::InitTab(int64_t value) {
   const auto* row = data ? data->dictData : nullptr;
   if (!row || (row->isCanreIdentify < 1 && row->isNewReIdentify < 1)) return BackList();
   RefineTabTemplete::InitTab(value);
+  page->SetMoneyShow(true, false, true, false);
   cost->Show(CommonMethod::ParseItemBase(row->reIdentifyCost));
   ShowPiece();
   const bool hasGauge = SwitchManager::Instance().GetSwitchStates("ReIdentifyOverload");

@@ -43,6 +43,12 @@ void RefinePage::DoOpen() {
   SetFightPowerShow(true);
 }
 
+void RefinePage::DoReopen() {
+  SetFightPowerShow(false);  // in the way in which it was opened before
+  Begin();
+  SetFightPowerShow(true);
+}
+
 void RefinePage::DoClose(bool immediately) {
   SetFightPowerShow(false);
   ShowHammer(false, 0);

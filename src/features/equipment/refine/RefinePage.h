@@ -14,7 +14,7 @@ class RefinePage : public QXPage {
 
   void OnCreate() override;
   void DoOpen() override;
-  void DoReopen() override { Begin(); }
+  void DoReopen() override;
   void DoClose(bool immediately) override;
 
   void OnTabClick(RefineTabType type);  // goes on with the piece that is shown

@@ -54,7 +54,7 @@ void ExpandHoleTab::SetItem() {
   sucess = canGrow ? fmt::format("{}%", next.rate) : "";
   holes->Show(*data, canGrow ? count : -1);
   cost->Show(CommonMethod::ParseItemBase(next.cost));
-  expandBtn->SetInteractable(canGrow);
+  expandBtn->SetInteractable(canGrow && !isBusy);
 }
 
 void ExpandHoleTab::Begin(int attempts, int targetHoles) {
@@ -68,6 +68,7 @@ Routine ExpandHoleTab::Expand(int attempts, int targetHoles) {
   const bool isLoop = targetHoles > 0;
   QuickExpandResultPrama result{.oldHoleNum = HolesOf(*data)};
   isBusy = true;
+  expandBtn->SetInteractable(false);
   if (isLoop) loopExpandText = T("LoopExpandCancel");
   skipBtn.SetActive(isLoop);
   while (result.loopNum < attempts && !isStopped && data->IsCanContinueExpandHole()) {
@@ -107,6 +108,7 @@ Routine ExpandHoleTab::PlayEffects(bool isSuccess) {
 
 void ExpandHoleTab::EndLoop() {
   isBusy = isStopped = isSkip = false;
+  expandBtn->SetInteractable(true);
   skipBtn.SetActive(false);
   loopNumText.SetActive(false);
   loopExpandText = T("LoopExpandConfirm");

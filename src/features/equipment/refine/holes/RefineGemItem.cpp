@@ -15,15 +15,23 @@ static Class<RefineGemItem> refineGemItemEntry{"RefineGemItem"};
 
 using enum msg::HoleState;
 
+static bool IsExpansion(const msg::Hole& hole) { return hole.state == EXPANDNOTOPEN || hole.state == EXPANDOPEN; }
+
+static Color TintOf(const msg::Hole& hole) {
+  static constexpr Color32 tints[] = {{168, 199, 255}, {185, 194, 104}, {218, 177, 233}, {255, 188, 83}, {240, 106, 88}};
+  const auto* tint = IsExpansion(hole) ? nullptr : At(tints, hole.color - 1);
+  return tint ? Color(*tint) : Color::white;
+}
+
 void RefineGemItem::SetItem(const msg::Hole& hole, int place) {
   index = place;
   isOpen = hole.state != NOTOPEN && hole.state != EXPANDNOTOPEN;
   gemId = isOpen ? std::max<int>(hole.gemId, 0) : 0;
   select.SetActive(false);
   effect.SetActive(false);
-  expandFrame.SetActive(hole.state == EXPANDNOTOPEN || hole.state == EXPANDOPEN);
+  frame->SetColor(TintOf(hole));
+  expandFrame.SetActive(IsExpansion(hole));
   lockObj.SetActive(!isOpen);
-  haveObj.SetActive(isOpen);
   icon.SetActive(gemId > 0);
   level.SetActive(gemId > 0);
   upTips.SetActive(gemId > 0 && CanBeBettered());

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Plate.h"
 #include "protocol/equipment.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -19,7 +20,8 @@ class RefineGemItem : public Component {
   bool CanBeBettered() const;
 
   Ui<Button> button{this, "button", &RefineGemItem::Press};
-  Ui<Node> select{this, "select"}, lockObj{this, "lockObj"}, haveObj{this, "haveObj"}, expandFrame{this, "expandFrame"};
+  Ui<Plate> frame{this, "frame"};  // in the colour of the hole
+  Ui<Node> select{this, "select"}, lockObj{this, "lockObj"}, expandFrame{this, "expandFrame"};
   Ui<TextureKit> icon{this, "icon"};
   Ui<Text> level{this, "level"};
   Ui<Node> effect{this, "effect"}, upTips{this, "upTips"};

@@ -5,6 +5,7 @@
 #include "common/Sounds.h"
 #include "tables/TableEquipRefineFailBuffCard.h"
 #include "tables/TableTextBlo.h"
+#include "ui/tweens/UGUITweens.h"
 
 static Class<EquipRefineCard> equipRefineCardEntry{"EquipRefineCard"};
 
@@ -24,6 +25,7 @@ void EquipRefineCard::SetCard(int id, int order) {
   spritekit = PictureOf(type);
   isTurned = true;
   cardShowEffect.SetActive(false);
+  cardCotent.SetActive(true);
   SetCardState(false);
 }
 
@@ -51,7 +53,10 @@ void EquipRefineCard::ShowTurnEffect(int cardId, int order) {
 
 Routine EquipRefineCard::Win() {
   cardShowEffect.SetActive(true);
+  cardCotent.SetActive(false);
   co_await Frames{30};
+  cardCotent.SetActive(true);
+  Tweener::Begin<UGUITweenAlpha>(*cardCotent, 0.f, 1.f, 0.5f, 0, EaseMethod::Linear, Tweener::Style::Once);
   shown();
 }
 

@@ -22,6 +22,7 @@ class EquipRefineCard : public Component {
   Ui<Text> title{this, "title"}, content{this, "content"};
   Ui<GroupSpriteKit> spritekit{this, "spritekit"}, flag{this, "flag"};
   Ui<Node> cardBefore{this, "cardBefore"}, cardAfter{this, "cardAfter"}, cardShowEffect{this, "cardShowEffect"};
+  Ui<Node> cardCotent{this, "cardCotent"};
   Ui<Button> button{this, "button", &EquipRefineCard::OnCardClick};
   bool isTurned = false;
 };

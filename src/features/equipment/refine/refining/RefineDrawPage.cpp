@@ -1,5 +1,6 @@
 #include "features/equipment/refine/refining/RefineDrawPage.h"
 
+#include "battle/results/PopIn.h"
 #include "common/Sounds.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/equipment/refine/RefinePage.h"
@@ -53,7 +54,16 @@ void RefineDrawPage::SetCards(const Cards& list, bool isNeedTurn) {
     view.turned = [this, self = &view] { TurnCard(*self); };
     view.shown = {this, &RefineDrawPage::ShowCard};
     isNeedTurn ? view.SetFaceDown() : view.SetCard(each->cardId, i + 1);
+    view.node.SetLocalScale(Vec3::one * 0);
   });
+  Run(Deal());
+}
+
+Routine RefineDrawPage::Deal() {
+  for (const auto& view : card.Shown()) {
+    PopIn(view->node);
+    co_await Seconds(0.15f);
+  }
 }
 
 void RefineDrawPage::TurnCard(EquipRefineCard& view) {

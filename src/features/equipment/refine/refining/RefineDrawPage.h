@@ -20,6 +20,7 @@ class RefineDrawPage : public QXPage {
   using Cards = std::vector<msg::Ref<msg::RefineCard>>;
   Routine Draw();
   void SetCards(const Cards& list, bool isNeedTurn);
+  Routine Deal();
   void TurnCard(EquipRefineCard& card);
   void ShowCard();  // all that are left
   void ClosePage();

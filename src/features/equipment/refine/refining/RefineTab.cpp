@@ -12,6 +12,7 @@
 #include "ui/boxes/ConfirmOnce.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/shared_pages/ExplainType.h"
+#include "ui/tweens/UGUITweens.h"
 
 static Class<RefineTab> refineTabEntry{"RefineTab"};
 
@@ -46,6 +47,7 @@ void RefineTab::OnCreate() { quickBtnText = T("refineFive"); }
 
 void RefineTab::OnEnable() {
   On(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, &RefineTab::UseAddRateItems);
+  rateRose.SetActive(false);
   EndSeries();
 }
 
@@ -81,18 +83,26 @@ void RefineTab::SetCost(const ItemList& price, int rate) {
   successVale = rate;
   cost->Show(price);
   AutoSelectUpRefineItem();
-  ShowRate(false);
 }
 
 // Failures make the next attempt likelier, up to a number of them.
-void RefineTab::ShowRate(bool hasFailed) {
-  const EquipData& piece = *equipData;
-  const double bonus =
-      TableEquipRefineBlo::GetRefineFailedExtraAddValue(piece.equipType, piece.refineLevel, piece.refineFailCount);
-  const double counted = TableEquipRefineBlo::GetRefineFailedLimitNum(piece.equipType, piece.refineLevel);
-  sucess = fmt::format("{}%", bonus + successVale);
+static double FailureBonusOf(const EquipData& piece) {
+  return TableEquipRefineBlo::GetRefineFailedExtraAddValue(piece.equipType, piece.refineLevel, piece.refineFailCount);
+}
+
+void RefineTab::ShowRate() {
+  sucess = fmt::format("{}%", FailureBonusOf(*equipData) + successVale);
   extraAddText = extraAdd != 0 ? fmt::format("+{}%", extraAdd) : "";
-  rateRose.SetActive(hasFailed && bonus > 0 && piece.refineFailCount <= counted && extraAdd <= 0);
+}
+
+Routine RefineTab::ShowRateRose() {
+  const double counted = TableEquipRefineBlo::GetRefineFailedLimitNum(equipData->equipType, equipData->refineLevel);
+  if (FailureBonusOf(*equipData) <= 0 || equipData->refineFailCount > counted || extraAdd > 0) co_return;
+  Tweener::Begin<UGUITweenScale>(sucess->node, Vec3::one * 1.4f, Vec3::one, 0.4f, 0, EaseMethod::EaseOut,
+                                 Tweener::Style::Once);
+  rateRose.SetActive(true);
+  co_await Seconds(1);
+  rateRose.SetActive(false);
 }
 
 void RefineTab::Begin(Series series) {
@@ -105,6 +115,7 @@ Routine RefineTab::Refine(Series series) {
   auto& choices = Root().choices;
   const RefinePage::Lock lock(*page);
   isBusy = true;
+  SetFree(false, series.isQuick);
   const bool usesHelp = autoToggle->On() && equipData->refineLevel >= TableConfig::minUpRateRefineLevel;
   if (usesHelp && !co_await ConfirmOnce(choices.isMarkedAutoUpRefineRateTips, T("Tip"), T("refineAutoAddTips"))) {
     EndSeries();
@@ -143,6 +154,9 @@ Routine RefineTab::Refine(Series series) {
 }
 
 void RefineTab::ShowProgress(const Series& series, int attempt) {
+  if (!autoRefine)
+    autoRefine =
+        UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_AuotRefine_Text, page->Header().Anvil());
   skipBtn.SetActive(!skipAnim);
   quickBtnText = T("EquipRefineCancel");
   refineTimeText.SetActive(true);
@@ -170,7 +184,7 @@ void RefineTab::Receive(const msg::SCEquipmentRefine& reply) {
   SetData();
   ShowResult(isSuccess, piece->refineLevel < before);
   SetCost(reply.nextCost, reply.nextSuccRate);
-  ShowRate(!isSuccess);
+  if (!isSuccess) Run(ShowRateRose());
 }
 
 void RefineTab::ShowResult(bool isSuccess, bool isLevelDown) {
@@ -188,12 +202,25 @@ Routine RefineTab::ShowLevelDown() {
   levelDown.SetActive(false);
 }
 
+void RefineTab::SetFree(bool isFree, bool canStop) {
+  refineBtn->SetInteractable(isFree);
+  upRateBtn->SetInteractable(isFree);
+  autoToggle->SetInteractable(isFree);
+  quickBtn->SetInteractable(canStop);
+}
+
+void RefineTab::HideAutoRefine() {
+  if (autoRefine) autoRefine->Clear();
+  autoRefine = nullptr;
+}
+
 void RefineTab::EndSeries() {
+  HideAutoRefine();
+  SetFree(true, true);
   isBusy = isCancelled = skipAnim = false;
   skipBtn.SetActive(false);
   refineTimeText.SetActive(false);
   levelDown.SetActive(false);
-  rateRose.SetActive(false);
   quickBtnText = T("refineFive");
 }
 
@@ -217,7 +244,7 @@ void RefineTab::OnDescClick() { CommonMethod::OpenExplainPage(ExplainType::Refin
 void RefineTab::UseAddRateItems(const ItemList& items, double rate) {
   useAddList = items;
   extraAdd = rate;
-  if (equipData) ShowRate(false);
+  if (equipData) ShowRate();
 }
 
 void RefineTab::OnClickUpRate() {

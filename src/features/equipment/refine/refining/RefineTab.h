@@ -4,6 +4,7 @@
 #include "features/equipment/refine/ForgeCost.h"
 #include "features/equipment/refine/RefineTabTemplete.h"
 #include "features/equipment/refine/refining/EquipRefinePage.h"
+#include "ui/effects/UIEffectManager.h"
 
 // The tab that refines a piece: one attempt, several, or as many as it takes to reach a level.
 class RefineTab : public RefineTabTemplete {
@@ -22,9 +23,11 @@ class RefineTab : public RefineTabTemplete {
 
   void OnCreate() override;
   void OnEnable() override;
+  void OnDisable() override { HideAutoRefine(); }
   void SetData();
   void SetCost(const ItemList& price, int rate);
-  void ShowRate(bool hasFailed);
+  void ShowRate();
+  Routine ShowRateRose();
   Routine RequestCost();
 
   void Begin(Series series);
@@ -34,6 +37,8 @@ class RefineTab : public RefineTabTemplete {
   void Receive(const msg::SCEquipmentRefine& reply);
   void ShowResult(bool isSuccess, bool isLevelDown);
   Routine ShowLevelDown();
+  void SetFree(bool isFree, bool canStop);
+  void HideAutoRefine();
   void EndSeries();
 
   void AutoSelectUpRefineItem();
@@ -66,5 +71,6 @@ class RefineTab : public RefineTabTemplete {
   int successVale = 0;  // percent, as the server says
   double extraAdd = 0;  // what the chosen items add
   ItemList useAddList;
+  UIEffectManager::Effect autoRefine;  // shows during a series
   bool isBusy = false, isCancelled = false, skipAnim = false;
 };
