@@ -22,8 +22,9 @@ void EquiptTab::OnCreate() {
 void EquiptTab::OnShowTab() {
   UIFormationTab::OnShowTab();
   On(CommonEvent::On_EquipTabRefresh, &EquiptTab::RefreshAll);
-  const auto* screen = Screen();
+  auto* screen = Screen();
   isOtherInfo = screen && screen->formationStyle == FormationStyle::OTHER;
+  if (screen) screen->onClickEmpty = {this, &EquiptTab::CloseEquipBag};
   bottomBtns->SetActive(!isOtherInfo);
   CloseEquipBag();
   SetHero(isOtherInfo ? Me().GetHeroData(text::ParseOr(Option("heroId"), 0)) : ChosenHero());
@@ -31,6 +32,7 @@ void EquiptTab::OnShowTab() {
 
 void EquiptTab::CloseTab() {
   CloseEquipBag();
+  if (auto* screen = Screen()) screen->onClickEmpty = {};
   propCategory = holeCategory = suitList = {};
   orderProp = 0;
   UIFormationTab::CloseTab();
@@ -62,8 +64,9 @@ void EquiptTab::RefreshHeroEquip() {
 
 void EquiptTab::ShowRedPoint() {
   const int slot = curHero && !isOtherInfo ? Role().GetSoltIndexByHeroId(curHero->heroId) : -1;
-  if (slot >= 0 && slot < PlayerRoleData::formationSlotNum)
-    PinRedPoint(oneKeyEquip->node, msg::RedPointType::HERO_ONE_CAN_EQUIP + slot);
+  const bool isInFormation = slot >= 0 && slot < PlayerRoleData::formationSlotNum;
+  if (isInFormation) PinRedPoint(oneKeyEquip->node, msg::RedPointType::HERO_ONE_CAN_EQUIP + slot);
+  if (auto* dot = oneKeyEquip->node.GetBelow<RedPointComponent>(true)) dot->node.SetActive(isInFormation);
 }
 
 // The server chooses what fits best; here it is only seen whether anything does.

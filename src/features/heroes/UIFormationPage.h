@@ -72,6 +72,7 @@ class UIFormationPage : public QXPage {
   std::vector<SubBattleSlot> subBattleHeros;
   std::shared_ptr<IFormationHero> CurBattleHero;
   int lastSelectHeroId = 0;  // whom a refresh keeps chosen
+  Callback<void()> onClickEmpty;  // a tap beside the open tab, which sets this
 
   Ui<Text> titleText{this, "titleText"}, formationLetter{this, "formationLetter"};
   Ui<Node> leftTabs{this, "leftTabs"}, group{this, "group"};

@@ -76,6 +76,12 @@ TEST_F(Combining, GemsOfTheBagFlashBeforeTheyAreCombined) {
   EXPECT_EQ(asked->maxCombineLevel, 5);
   EXPECT_THAT(asked->gemTypes, IsEmpty());
   EXPECT_TRUE(FindShown("GemQuickCombinePage/content")) << "there was nothing to combine";
+
+  server.Answer([](const msg::CSGemQuickCombine&) -> msg::SCGemQuickCombine { throw Refusal{"not now"}; });
+  Tap("combineBtn");
+  Advance(1.7);
+  EXPECT_TRUE(FindShown("GemQuickCombinePage/content"));
+  EXPECT_FALSE(FindShown("GemQuickCombinePage/blocker"));
 }
 
 struct BreakingUp : Combining {

@@ -57,5 +57,7 @@ TEST_F(EquipmentTab, ListsWhatCouldBeWornByKindFilterAndOrder) {
   Frames(2);
   Tap("categoryOK");
   EXPECT_THAT(Listed(), testing::ElementsAre("Stormcaller", "Boarding sabre"));
+  Tap("uiModelKit");
+  EXPECT_FALSE(FindShown("equipBag")) << "a tap beside it closes the list";
 }
 }

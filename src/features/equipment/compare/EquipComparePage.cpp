@@ -6,7 +6,7 @@
 #include "ui/pages/PageHelpers.h"
 #include "ui/widgets/Spawn.h"
 
-static PageClass<EquipComparePage> reIdentityCompareEntry{"EquipReIdentityComparePage", PopUp};
+static PageClass<RollComparePage> reIdentityCompareEntry{"EquipReIdentityComparePage", PopUp};
 static PageClass<EquipComparePage> equipCompareEntry{"EquipComparePage", PopUp};
 
 EquipComparePageParam EquipComparePage::Sample() {
@@ -18,6 +18,15 @@ EquipComparePageParam EquipComparePage::Sample() {
           .heroGuid = hero ? hero->heroGuid : -1};
 }
 
+EquipComparePageParam RollComparePage::Sample() {
+  auto param = EquipComparePage::Sample();
+  param.type = CompareType::ReIdentity;
+  if (!param.leftData) return param;
+  param.rightData = std::make_shared<EquipData>(*param.leftData);
+  for (auto& prop : param.rightData->randProps) prop = msg::PropValue{prop->propId, prop->propValue * 1.5};
+  return param;
+}
+
 void EquipComparePage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::On_Equip_ReIdentity_Abandon, &EquipComparePage::ClosePreset);
@@ -27,6 +36,7 @@ void EquipComparePage::DoOpen() {
   auto *left = MakeCard(*leftRoot, unEquipPage), *right = MakeCard(*rightRoot, equipedPage);
   if (!left || !right || !param.leftData || !param.rightData) return Close();
   if (isReIdentity) {
+    for (EquipInfo* card : {left, right}) card->ShowRanges();
     left->SetEquipInfo(param.leftData, EquipPageOpenType::NoBtn);
     right->SetEquipInfo(param.rightData, EquipPageOpenType::NoBtn, param.leftData);
     for (EquipInfo* card : {left, right}) card->HideSuit();

@@ -28,3 +28,9 @@ class EquipComparePage : public QXPage {
   Handle<EquipInfo> unEquipPage, equipedPage;
   EquipComparePageParam param;
 };
+
+// The same piece before and after its properties were rolled anew.
+class RollComparePage : public EquipComparePage {
+ public:
+  static EquipComparePageParam Sample();
+};

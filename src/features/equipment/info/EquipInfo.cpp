@@ -25,10 +25,7 @@ EquipInfoParam EquipInfo::Sample() {
 void EquipInfo::OnCreate() {
   for (int i = 0; i < buttons.Count(); ++i)
     buttons[i].onClick.Add([this, i] { EventClick(static_cast<EquipFunction>(i + 1)); });
-  if (auto* outside = mask->Get<Button>())
-    outside->onClick.Add([this] {
-      if (IsOpen()) Close();
-    });
+  if (auto* outside = mask->Get<Button>()) outside->onClick.Add([this] { Dismiss(); });
 }
 
 void EquipInfo::DoOpen() {
@@ -146,6 +143,7 @@ void EquipInfo::ShowHeroPart() {
   const bool isAwake = equip.owner && equip.owner->heroId == equip.relateHeroId, isNew = Me().isNewServerHeroSkill;
   heroIcon = TableHeroBlo::GetHeroDefaultIcon(equip.relateHeroId);
   symbolCorrect->SetActive(isAwake);
+  symbolError->SetActive(!isAwake);
   heroName = fmt::format("{} {}", TableHeroBlo::GetHeroName(equip.relateHeroId), T("EquipUpgrade_1"));
   desText = TableTextBlo::TransferText(isAwake ? (isNew ? step->buffDescribeNew : step->buffDescribe)
                                                : (isNew ? step->buffDescribeOffNew : step->buffDescribeOff));

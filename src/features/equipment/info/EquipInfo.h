@@ -51,6 +51,7 @@ class EquipInfo : public QXPage {
   void ShowMask() { mask->SetActive(true); }
   void HideMask() { mask->SetActive(false); }
   void HideSuit() { outfitProp->SetActive(false); }
+  void ShowRanges() { usePropValueItemWithSlider = true; }  // between which bounds each property was rolled
   Callback<void()> closeHost;    // in place of closing: what was asked of the card is done
   Callback<void()> onConfirmed;  // in place of what the confirm button does
 
@@ -86,6 +87,7 @@ class EquipInfo : public QXPage {
   void ShowButtons();
 
   void CloseCurPanel();  // unless the bag holds it
+  void Dismiss();
   Routine Identify();
   Routine Equip();
   Routine AskEquip();
@@ -119,7 +121,7 @@ class EquipInfo : public QXPage {
   Cell<ExtraAttrLevelItem> extraLevel{this, "extraLevel"};
   Ui<Text> outfitTitle{this, "outfitTitle"}, outfitText{this, "outfitText"};
 
-  Ui<Node> urProp{this, "urProp"}, symbolCorrect{this, "symbolCorrect"};
+  Ui<Node> urProp{this, "urProp"}, symbolCorrect{this, "symbolCorrect"}, symbolError{this, "symbolError"};
   Ui<TextureKit> heroIcon{this, "heroIcon"};
   Ui<Text> heroName{this, "heroName"}, desText{this, "desText"};
 

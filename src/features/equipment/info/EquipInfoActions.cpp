@@ -55,9 +55,14 @@ void EquipInfo::EventClick(EquipFunction function) {
       return Preset(-1);
     case EquipFunction::Confirm:
       if (onConfirmed) return onConfirmed();
-      if (param.openType == EquipPageOpenType::Prefab && !IsOpen()) return Destroy(&node);
-      return CloseCurPanel();
+      return param.openType == EquipPageOpenType::Prefab ? Dismiss() : CloseCurPanel();
   }
+}
+
+// As a page it closes; a card that was only shown for a moment goes.
+void EquipInfo::Dismiss() {
+  if (IsOpen()) return Close();
+  if (param.openType == EquipPageOpenType::Prefab) Destroy(&node);
 }
 
 void EquipInfo::CloseCurPanel() {

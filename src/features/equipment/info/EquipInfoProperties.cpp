@@ -126,16 +126,21 @@ void EquipInfo::ShowRandomProps() {
   };
   rareRow.Show(rare, [&](Row& row, const auto& prop) {
     const bool isPercent = GetPropIsPercent(prop->propId);
+    const double value = Row::GetPropValue(isPercent, prop->propValue);
+    const std::string name = CommonMethod::GetPropertyName(prop->propId) + " " + T("rareProp");
+    constexpr const char* purple = "<color='#8f28b1'>{0}</color>";
+    const auto limit = usePropValueItemWithSlider
+                           ? Find(equip.rarePropsLimit, &msg::PropValueLimit::propId, prop->propId)
+                           : nullptr;
     row.HideLimits();
-    row.SetKeyValue(CommonMethod::GetPropertyName(prop->propId) + " " + T("rareProp"),
-                    Row::GetPropValue(isPercent, prop->propValue), isPercent, "<color='#8f28b1'>{0}</color>");
+    limit ? row.SetKeyValue(*limit, name, value, isPercent, purple) : row.SetKeyValue(name, value, isPercent, purple);
     compare(row, *prop);
   });
   randomRow.Show(random, [&](Row& row, const auto& prop) {
     ShowValue(row, *prop, &equip.randPropsLimit, false);
     compare(row, *prop);
   });
-  randomWordProp->SetActive(!rare.empty() || !random.empty());
+  randomWordProp->SetActive(equip.dictData->isStatic == 1 && (!rare.empty() || !random.empty()));
   unKonwRandomWord->SetActive(!equip.IsIdentify);
 }
 
@@ -186,17 +191,20 @@ void EquipInfo::ShowSuit() {
   outfitText = text::Join(lines, "\n");
 }
 
-// What was unknown comes up line by line.
+// What was unknown comes up line by line, and the suit at last.
 Routine EquipInfo::PlayIdendityAni() {
+  const auto identified = equipData;
   std::vector<Handle<Node>> rows;
-  for (const auto* cell : {&baseRow, &staticRow, &rareRow, &randomRow})
+  for (const auto* cell : {&baseRow, &staticRow, &randomRow})
     for (const auto& row : cell->Shown()) rows.emplace_back(row->node);
+  if (outfitProp->Active()) rows.emplace_back(*outfitProp);
   for (const auto& row : rows) row->SetActive(false);
+  scrollRect->SetPosition(Axis::Vertical, 1);
   for (const auto& row : rows) {
     co_await Seconds(0.1f);
-    if (!row) co_return;
+    if (!row || equipData != identified) co_return;  // the rows show another piece by now
     row->SetActive(true);
-    scrollRect->SetPosition(Axis::Vertical, 0);
+    if (&row == &rows.back()) scrollRect->SetPosition(Axis::Vertical, 0);
     CommonMethod::PlayUIAudio("Identify_item");
   }
 }

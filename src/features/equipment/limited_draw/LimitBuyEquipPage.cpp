@@ -109,7 +109,7 @@ Routine LimitBuyEquipPage::BuyEquips(int times) {
   StopBubble();
   co_await Seconds(Perform("stand02"));
   modelKit->PlayAnimation("stand03");
-  Ask(msg::CSLimitBuyEquip{.times = times});
+  if (!co_await Ask(msg::CSLimitBuyEquip{.times = times})) ShowEnd();
 }
 
 void LimitBuyEquipPage::SCLimitBuyEquip(const msg::SCLimitBuyEquip& drawn) {

@@ -9,7 +9,7 @@
 static Class<EquipBagItem> equipBagItemEntry{"EquipBagItem"};
 
 double EquipBagItem::WorthOf(const EquipData& piece, int orderProp) {
-  return orderProp == 0 ? Round(piece.equipScore) : static_cast<double>(piece.GetTransPropNum(orderProp));
+  return orderProp == 0 ? piece.equipScore : static_cast<double>(piece.GetTransPropNum(orderProp));
 }
 
 void EquipBagItem::SetItem(std::shared_ptr<EquipData> piece, const std::shared_ptr<HeroData>& hero, int orderProp) {
@@ -21,7 +21,7 @@ void EquipBagItem::SetItem(std::shared_ptr<EquipData> piece, const std::shared_p
   if (isKnown && data->refineLevel > 0) name += fmt::format(" +{}", data->refineLevel);
   itemName = name;
   const double worth = WorthOf(*data, orderProp), wornWorth = worn ? WorthOf(*worn, orderProp) : -1;
-  score = isKnown ? text::Of(ToInt<int64_t>(worth)) : "-";
+  score = isKnown ? text::Of(ToInt<int64_t>(Round(worth))) : "-";
   scoreUp->SetActive(isKnown && worth > wornWorth);
   scoreDown->SetActive(isKnown && worth < wornWorth);
   unknown->SetActive(!isKnown);

@@ -9,7 +9,10 @@ static Class<UIFormationClick> uiFormationClickEntry{"UIFormationClick"};
 void UIFormationClick::OnUp(PointerEvent& event) {
   auto* page = node.GetAbove<UIFormationPage>();
   if (!page) return;
-  if (!event.dragging) page->RandomPlayAnim();
+  if (!event.dragging) {
+    page->RandomPlayAnim();
+    page->onClickEmpty();
+  }
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_xiuxian_dianji, &page->node,
                                        [point = event.hit.point](Node& effect) { effect.SetPosition(point); });
 }

@@ -23,8 +23,9 @@ bool GemQuickCombinePage::WillBeUsed(const BagCell& cell) const {
   return gem && gem->level < MaxCombineLevel() && std::ranges::count(ChosenKinds(), gem->type) > 0 && cell.Count > 1;
 }
 
-void GemQuickCombinePage::OnOneKeyCombine() {
-  Ask(msg::CSGemQuickCombine{.mix = mixCombineToggle->On(),
-                             .maxCombineLevel = MaxCombineLevel(),
-                             .gemTypes = IsAll() ? std::vector<int>() : ChosenKinds()});
+Routine GemQuickCombinePage::OnOneKeyCombine() {
+  const msg::CSGemQuickCombine request{.mix = mixCombineToggle->On(),
+                                       .maxCombineLevel = MaxCombineLevel(),
+                                       .gemTypes = IsAll() ? std::vector<int>() : ChosenKinds()};
+  if (!co_await Ask(request)) Restore();
 }

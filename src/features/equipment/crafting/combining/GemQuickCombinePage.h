@@ -10,7 +10,7 @@ class GemQuickCombinePage : public QuickCombine {
 
  private:
   bool WillBeUsed(const BagCell& cell) const override;
-  void OnOneKeyCombine() override;
+  Routine OnOneKeyCombine() override;
   void SCGemQuickCombine(const msg::SCGemQuickCombine& reply) { ShowRewards(reply.rewards, "NoCombinableGems"); }
 
   Ui<Toggle> mixCombineToggle{this, "mixCombineToggle"};

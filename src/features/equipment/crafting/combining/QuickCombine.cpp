@@ -49,7 +49,7 @@ Routine QuickCombine::MarkAndCombine() {
   } else {
     co_await NextFrame();
   }
-  OnOneKeyCombine();
+  co_await OnOneKeyCombine();
 }
 
 int QuickCombine::SpawnParticleWhitchCanBeCombined() {
@@ -67,6 +67,11 @@ int QuickCombine::SpawnParticleWhitchCanBeCombined() {
 void QuickCombine::ShowBody(bool isShown) {
   content.SetActive(isShown);
   mask.SetActive(isShown);
+}
+
+void QuickCombine::Restore() {
+  blocker.SetActive(false);
+  ShowBody(true);
 }
 
 void QuickCombine::ShowRewards(const ItemList& rewards, const char* noneTip) {

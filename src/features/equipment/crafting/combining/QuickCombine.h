@@ -21,8 +21,9 @@ class QuickCombine : public QXPage {
   int MaxCombineLevel() const { return topLevel - levelDropdown->Value(); }
 
   virtual bool WillBeUsed(const BagCell& cell) const = 0;
-  virtual void OnOneKeyCombine() = 0;
+  virtual Routine OnOneKeyCombine() = 0;
   void ShowRewards(const ItemList& rewards, const char* noneTip);
+  void Restore();  // the player may choose again
 
   Handle<InfiniteList> bagScrollView;
 

@@ -30,6 +30,7 @@ bool QuickCombinePage::WillBeUsed(const BagCell& cell) const {
   return std::ranges::count(ChosenKinds(), recipe->combineType) > 0 && !needs.empty() && cell.Count >= needs[0]->num;
 }
 
-void QuickCombinePage::OnOneKeyCombine() {
-  Ask(msg::CSItemQuickCombine{.maxCombineLevel = MaxCombineLevel(), .combineTypes = ChosenKinds()});
+Routine QuickCombinePage::OnOneKeyCombine() {
+  const msg::CSItemQuickCombine request{.maxCombineLevel = MaxCombineLevel(), .combineTypes = ChosenKinds()};
+  if (!co_await Ask(request)) Restore();
 }

@@ -13,7 +13,7 @@ class QuickCombinePage : public QuickCombine {
 
  private:
   bool WillBeUsed(const BagCell& cell) const override;
-  void OnOneKeyCombine() override;
+  Routine OnOneKeyCombine() override;
   void ReceivedItemQuickCombine(const msg::SCItemQuickCombine& reply) {
     ShowRewards(reply.rewards, "NoCombinableTrainProps");
   }

@@ -48,7 +48,7 @@ void UIMakeMedicine::DoOpen() {
 
 void UIMakeMedicine::DoClose(bool immediately) {
   UIMakeTemplate::DoClose(immediately);
-  EntrustState = false;
+  if (std::exchange(EntrustState, false)) clickTabIndex = 1;
   if (isCurtainDown) DropCurtain(false);
 }
 
