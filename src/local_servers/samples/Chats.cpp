@@ -17,7 +17,9 @@ static msg::ContacterChatInfo Words(const msg::PlayerDisplayInformation& player,
   return {.friend_ = PersonOf(player),
           .content = std::string("Text") + said[turn % std::size(said)],
           .sendTime = Now() + static_cast<int64_t>(turn % 10),
-          .fromId = player.playerId};
+          .fromId = player.playerId,
+          .mdealTitleId = turn % 3 == 1 ? 1 : 0,  // some wear medals
+          .mdealChatId = turn % 3 == 1 ? 1 : 0};
 }
 
 static SampleReplies chatsEntry{[](GameServer& server) {

@@ -4,12 +4,11 @@
 #include "features/chat/messages/NativeChatMsg.h"
 #include "features/chat/messages/TextChatMsg.h"
 
-using enum ChatType;
-
 static Class<SystemMsgItem> systemMsgItemEntry{"SystemMsgItem",
                                                {{"ScrollCellContent", &SystemMsgItem::ScrollCellContent}}};
 
 static std::string_view IconOf(ChatType chatType, const ChatMsg& message) {
+  using enum ChatType;
   static constexpr std::pair<ChatType, std::string_view> channels[] = {{Chanel_Team, "UI_liaotian_item_duiwu"},
                                                                        {Chanel_System, "UI_liaotian_item_xitong"},
                                                                        {Chanel_Union, "UI_liaotian_item_gonghui"},

@@ -12,8 +12,6 @@
 #include "tables/TableExpressionAtlas.h"
 #include "tables/TableSceneClient.h"
 
-using enum ExpressionType;
-
 static PageClass<ExpressionInputPage> expressionInputPageEntry{"ExpressionInputPage", PopUp};
 
 void ExpressionInputPage::OnCreate() {
@@ -36,14 +34,14 @@ void ExpressionInputPage::DoOpen() {
   ExpressionBtns[1].node.SetActive(!leavesOut(DonotShowExpression::Item));
   ExpressionBtns[2].node.SetActive(!leavesOut(DonotShowExpression::Position));
   ExpressionBtns[0].SetQuiet(true);
-  ClickExpressionBtn(Emoji);
+  ClickExpressionBtn(ExpressionType::Emoji);
 }
 
 void ExpressionInputPage::ClickExpressionBtn(ExpressionType type) {
-  if (type == Position) return SendPosition();
-  emojiTab.SetActive(type == Emoji);
-  itemTab.SetActive(type == Item);
-  type == Emoji ? ShowEmojis() : ShowItems();
+  if (type == ExpressionType::Position) return SendPosition();
+  emojiTab.SetActive(type == ExpressionType::Emoji);
+  itemTab.SetActive(type == ExpressionType::Item);
+  type == ExpressionType::Emoji ? ShowEmojis() : ShowItems();
 }
 
 void ExpressionInputPage::ShowEmojis() {
@@ -61,7 +59,8 @@ void ExpressionInputPage::SendPosition() {
   if (BattleViewManager::enabled()) return Tip(T("battlePosError"));
   const auto scene = SceneManager::Instance().currentScene;
   if (!scene || !scene->SceneData) return;
-  const Vec2 place = CommonMethod::ScenePosToMiniMapDisplayPos(scene->SceneID, GamePlayerManager::Instance().HostPlayerPos());
+  const Vec3 position = GamePlayerManager::Instance().HostPlayerPos();
+  const Vec2 place = CommonMethod::ScenePosToMiniMapDisplayPos(scene->SceneID, position);
   const std::string parameters = fmt::format("1&{},{},{},{}", scene->SceneID, place.x, place.y, scene->LineID);
   const std::string name =
       fmt::format("{},{},{},{}", scene->SceneData->sceneText, int(place.x), int(place.y), scene->LineID);

@@ -11,11 +11,10 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
 
-using enum GroupChatTabType;
-
 static Class<GroupChatSet> groupChatSetEntry{"GroupChatSet"};
 
-static void AskForText(const char* question, const std::string& now, int limit, Callback<void(const std::string&)> then) {
+static void AskForText(const char* question, const std::string& now, int limit,
+                       Callback<void(const std::string&)> then) {
   MessageBoxManager::CreateMessageBoxEx({.title = T(question),
                                          .tip = now,
                                          .callback =
@@ -28,9 +27,13 @@ static void AskForText(const char* question, const std::string& now, int limit, 
                                          .charsNumberLimit = limit});
 }
 
+static void ShowTab(GroupChatTabType type, int64_t groupId) {
+  EventManager::TriggerEvent(CommonEvent::ON_POPUP_GROUP_CHAT_TAB, type, groupId);
+}
+
 void GroupChatSet::OnCreate() {
-  AddGO->onClick.Add([this] { EventManager::TriggerEvent(CommonEvent::ON_POPUP_GROUP_CHAT_TAB, InviteFriend, groupId); });
-  CloseBtn->onClick.Add([] { EventManager::TriggerEvent(CommonEvent::ON_POPUP_GROUP_CHAT_TAB, Chat, int64_t(0)); });
+  AddGO->onClick.Add([this] { ::ShowTab(GroupChatTabType::InviteFriend, groupId); });
+  CloseBtn->onClick.Add([] { ::ShowTab(GroupChatTabType::Chat, 0); });
 }
 
 void GroupChatSet::RegistHandler() {

@@ -8,14 +8,14 @@
 #include "scene/cameras/SplitScreenManager.h"
 #include "ui/red_points/RedPointTips.h"
 
-using enum ChatType;
-
 namespace {
 PageClass<ChannelChatPage> channelChatPageEntry{"UIChannelPage", PopUp};
 
 // In the order of the tabs.
-constexpr ChatType tabChannels[] = {Chanel_World, Chanel_Team,   Chanel_System,  Chanel_Union,    Chanel_Current,
-                                    Chanel_Radio, Chanel_Battle, Chanel_UF_Self, Chanel_AutoChess};
+constexpr ChatType tabChannels[] = {
+    ChatType::Chanel_World,   ChatType::Chanel_Team,  ChatType::Chanel_System,
+    ChatType::Chanel_Union,   ChatType::Chanel_Current, ChatType::Chanel_Radio,
+    ChatType::Chanel_Battle,  ChatType::Chanel_UF_Self, ChatType::Chanel_AutoChess};
 
 // Channels whose voice messages may play by themselves.
 struct VoiceSwitch {
@@ -24,10 +24,10 @@ struct VoiceSwitch {
   const char* text;
 };
 constexpr VoiceSwitch voiceSwitches[] = {
-    {Chanel_World, AutoVoiceCheckBoxEnum::World, "ChannelChat_AutoPlayWorld"},
-    {Chanel_Team, AutoVoiceCheckBoxEnum::Team, "ChannelChat_AutoPlayTeam"},
-    {Chanel_Union, AutoVoiceCheckBoxEnum::Society, "ChannelChat_AutoPlayGuild"},
-    {Chanel_Current, AutoVoiceCheckBoxEnum::Current, "ChannelChat_AutoPlayCurrent"},
+    {ChatType::Chanel_World, AutoVoiceCheckBoxEnum::World, "ChannelChat_AutoPlayWorld"},
+    {ChatType::Chanel_Team, AutoVoiceCheckBoxEnum::Team, "ChannelChat_AutoPlayTeam"},
+    {ChatType::Chanel_Union, AutoVoiceCheckBoxEnum::Society, "ChannelChat_AutoPlayGuild"},
+    {ChatType::Chanel_Current, AutoVoiceCheckBoxEnum::Current, "ChannelChat_AutoPlayCurrent"},
 };
 const VoiceSwitch* VoiceSwitchOf(ChatType channel) {
   const auto found = std::ranges::find(voiceSwitches, channel, &VoiceSwitch::channel);
@@ -60,7 +60,7 @@ void ChannelChatPage::ShowWanted() {
   ShowTabs();
   const ChatType wanted = Params().GetOr(ChannelChatPageParam{}).chatType;
   const auto tab = std::ranges::find(tabChannels, wanted);
-  ClickChannelType(tab == std::end(tabChannels) ? Chanel_World : wanted);
+  ClickChannelType(tab == std::end(tabChannels) ? ChatType::Chanel_World : wanted);
 }
 
 void ChannelChatPage::ShowTabs() {
@@ -72,8 +72,8 @@ void ChannelChatPage::ShowTabs() {
 void ChannelChatPage::ClickChannelType(ChatType channel) {
   curChannel = channel;
   for (int i = 0; i < ChannelTabBtns.Count(); ++i) ChannelTabBtns[i].SetQuiet(tabChannels[i] == channel);
-  if (channel == Chanel_Team) ShowRedPoint(msg::RedPointType::TEAM_MESSAGE, false);
-  if (channel == Chanel_Union) ShowRedPoint(msg::RedPointType::UNION_MESSAGE, false);
+  if (channel == ChatType::Chanel_Team) ShowRedPoint(msg::RedPointType::TEAM_MESSAGE, false);
+  if (channel == ChatType::Chanel_Union) ShowRedPoint(msg::RedPointType::UNION_MESSAGE, false);
   const int leftOut = Params().GetOr(ChannelChatPageParam{}).donotShowExpression;
   chatTab->Init(channel, Me().serverId, Me().playerId, "", true, static_cast<DonotShowExpression>(leftOut));
   chatTab->ShowTab(std::vector<Any>());
@@ -115,7 +115,7 @@ void ChannelChatPage::SlideIn() {
 }
 
 void ChannelChatPage::OnClose() {
-  if (curChannel == Chanel_Team) ShowRedPoint(msg::RedPointType::TEAM_MESSAGE, false);
+  if (curChannel == ChatType::Chanel_Team) ShowRedPoint(msg::RedPointType::TEAM_MESSAGE, false);
   pageAnim->SetOnFinished({this, &ChannelChatPage::Close});
   pageAnim->PlayReverse();
   if (movesScene) SplitScreenManager::Instance().CloseTween();

@@ -16,8 +16,6 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 
-using enum ChatType;
-
 namespace {
 bool Refuse(const std::string& reason) {
   Tip(reason);
@@ -29,10 +27,10 @@ bool IsHost() { return Me().identityId == 1; }
 }
 
 bool ChatTarget::IsChannel() const {
-  return (type >= Chanel_World && type <= Chanel_UF_Both) || type == Chanel_AutoChess;
+  return (type >= ChatType::Chanel_World && type <= ChatType::Chanel_UF_Both) || type == ChatType::Chanel_AutoChess;
 }
 
-int64_t ChatTarget::PlayerId() const { return type == Contacter ? id : Me().playerId; }
+int64_t ChatTarget::PlayerId() const { return type == ChatType::Contacter ? id : Me().playerId; }
 
 bool ChatTarget::SendTyped(std::string_view typed) const {
   constexpr std::string_view quote = "”";
@@ -56,9 +54,9 @@ bool ChatTarget::SendWords(const std::string& typed) const {
 }
 
 bool ChatTarget::SendPosition(const std::string& link) const {
-  if (type == Contacter && serverId > 0 && !GameInterface::IsSameServer(serverId))
+  if (type == ChatType::Contacter && serverId > 0 && !GameInterface::IsSameServer(serverId))
     return Refuse(T("KuafuFriendCannotSendPos"));
-  if (SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR && type != Chanel_Union)
+  if (SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR && type != ChatType::Chanel_Union)
     return Refuse(T("CannotSendUnionPos"));
   return SendWords(link);
 }
@@ -70,9 +68,9 @@ bool ChatTarget::SendVoice(const std::string& fileId, int seconds, const std::st
 }
 
 bool ChatTarget::MayTakePart() const {
-  if (type == Chanel_Union && !Me().IsJionUnion()) return Refuse(T("ChannelChat_NotInGuild"));
-  if (type == Chanel_Team && !TeamTools::PlayerIsInTeam()) return Refuse(T("ChannelChat_NotInTeam"));
-  const auto* row = type <= Chanel_UF_Self ? tableChatConfigDao.GetById(std::to_underlying(type)) : nullptr;
+  if (type == ChatType::Chanel_Union && !Me().IsJionUnion()) return Refuse(T("ChannelChat_NotInGuild"));
+  if (type == ChatType::Chanel_Team && !TeamTools::PlayerIsInTeam()) return Refuse(T("ChannelChat_NotInTeam"));
+  const auto* row = type <= ChatType::Chanel_UF_Self ? tableChatConfigDao.GetById(std::to_underlying(type)) : nullptr;
   if (!row || IsHost() || Me().level >= row->levelNeed) return true;
   return Refuse(T("ChannelChat_ChannelLevelLimit", row->levelNeed));
 }
@@ -88,9 +86,9 @@ bool ChatTarget::Send(const ChatMsgRef& message) const {
   if (GameInterface::IsChatGagged() || MustWait()) return false;
   if (IsChannel()) {
     ChatMsgData::CSSendChannelChatRequest(type, message);
-  } else if (type == Contacter) {
+  } else if (type == ChatType::Contacter) {
     ChatMsgData::CSSendContacterChatRequest(serverId, id, message);
-  } else if (type == Group) {
+  } else if (type == ChatType::Group) {
     ChatMsgData::CSSendGroupChatRequest(id, message);
   } else {
     return false;

@@ -13,8 +13,6 @@
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
 
-using enum ChatType;
-
 static Class<ContactChatTab> contactChatTabEntry{"ContactChatTab"};
 
 static ChatMsgData& Chats() { return ChatMsgData::GetChatMsgData(); }
@@ -52,7 +50,8 @@ void ContactChatTab::Init(ChatType type, int serverId, int64_t id, const std::st
   target = {type, serverId, id};
   strangerName = name;
   expression = leftOut;
-  if (type == Contacter || type == Group) ChatMsgData::CSPushOfflineChatRequest(type == Contacter, id);
+  const bool isContact = type == ChatType::Contacter;
+  if (isContact || type == ChatType::Group) ChatMsgData::CSPushOfflineChatRequest(isContact, id);
   if (IsShow()) Refresh();
 }
 
@@ -75,48 +74,48 @@ void ContactChatTab::Refresh() {
 }
 
 void ContactChatTab::ShowBars() {
-  const bool isBlank = target.type == None, isChannel = target.IsChannel();
+  const bool isBlank = target.type == ChatType::None, isChannel = target.IsChannel();
   const auto* channel = isChannel ? tableChatConfigDao.GetById(std::to_underlying(target.type)) : nullptr;
-  ChatTop.SetActive(target.type == Contacter || target.type == Group);
+  ChatTop.SetActive(target.type == ChatType::Contacter || target.type == ChatType::Group);
   ChatBottom.SetActive(isChannel ? !channel || channel->canTalk == 1 : ChatTop->Active());
-  BlankTipObjectContacter.SetActive(isBlank && blankType == Contacter);
-  BlankTipObjectGroup.SetActive(isBlank && blankType == Group);
+  BlankTipObjectContacter.SetActive(isBlank && blankType == ChatType::Contacter);
+  BlankTipObjectGroup.SetActive(isBlank && blankType == ChatType::Group);
 }
 
 void ContactChatTab::ShowRedPacketBtn() {
-  RedPacketBtn.SetActive(target.type == Chanel_Union && Me().IsJionUnion() &&
+  RedPacketBtn.SetActive(target.type == ChatType::Chanel_Union && Me().IsJionUnion() &&
                          Root().GetActivityOpenState(msg::KeyValueEnum::RedPacketActivity));
 }
 
 void ContactChatTab::OpenConversation() {
   std::shared_ptr<ChatMsgContainer> conversation;
   if (target.IsChannel()) conversation = Chats().CreateChannelChatMsg(target.type);
-  if (target.type == Contacter) conversation = Chats().CreateContacterChatMsgContainer(target.id);
-  if (target.type == Group) conversation = Chats().CreateGroupChatMsg(target.id);
-  if (target.type == System) conversation = Chats().CreateSystemChatMsg();
+  if (target.type == ChatType::Contacter) conversation = Chats().CreateContacterChatMsgContainer(target.id);
+  if (target.type == ChatType::Group) conversation = Chats().CreateGroupChatMsg(target.id);
+  if (target.type == ChatType::System) conversation = Chats().CreateSystemChatMsg();
   messages->Show(target.type, std::move(conversation));
 }
 
 void ContactChatTab::Release() {
   target = {};
-  messages->Show(None, nullptr);
+  messages->Show(ChatType::None, nullptr);
   ExpressionInputAssembly::Clear();
 }
 
 void ContactChatTab::ShowHeader() {
-  const class Contacter* contacter = target.type == Contacter ? FriendData::GetContacter(target.id) : nullptr;
+  const Contacter* contacter = target.type == ChatType::Contacter ? FriendData::GetContacter(target.id) : nullptr;
   StatisfyJudgeGO.SetActive(contacter && contacter->IsVipKF());
-  EmptyRecordBtn.SetActive(target.type == Contacter);
-  GroupChatSetBtn.SetActive(target.type == Group);
+  EmptyRecordBtn.SetActive(target.type == ChatType::Contacter);
+  GroupChatSetBtn.SetActive(target.type == ChatType::Group);
   ChatingContacterText = Header();
 }
 
 std::string ContactChatTab::Header() const {
-  if (target.type == Group) {
+  if (target.type == ChatType::Group) {
     const ChatGroup* group = ChatGroupData::GetChatGroupData().GetChatGroup(target.id);
     return group ? T("ChatGroupHeadInfo", group->Name, group->GetOnlineMemberNumber(), group->GetMemberNumber()) : "";
   }
-  if (target.type != Contacter) return {};
+  if (target.type != ChatType::Contacter) return {};
   const auto* contacter = FriendData::GetContacter(target.id);
   if (!contacter) return T("ChatingWithFriend", strangerName, TableConfig::DefaultFriendlyDegree);
   const std::string_view name = contacter->Friend->playerName;
@@ -129,14 +128,14 @@ std::string ContactChatTab::Header() const {
 // Whoever looks at a conversation has read it.
 void ContactChatTab::OnFrame() {
   auto& friends = FriendData::GetFriendData();
-  if (target.type == Contacter) {
+  if (target.type == ChatType::Contacter) {
     const auto* contacter = FriendData::GetContacter(target.id);
     if (contacter && contacter->UnreadChatMsg) friends.SetUnreadChatMsg(target.id, false);
-  } else if (target.type == Group) {
+  } else if (target.type == ChatType::Group) {
     auto& groups = ChatGroupData::GetChatGroupData();
     const ChatGroup* group = groups.GetChatGroup(target.id);
     if (group && group->UnreadChatMsg) groups.SetUnreadChatMsg(target.id, false);
-  } else if (target.type == System) {
+  } else if (target.type == ChatType::System) {
     const auto* notices = friends.contacters.GetSystemContacter(msg::SystemContacter::CONTACT_SYSTEM_MSG);
     if (notices && notices->UnreadChatMsg) friends.SetUnreadSystemMsg(msg::SystemContacter::CONTACT_SYSTEM_MSG, false);
   }
@@ -190,7 +189,7 @@ void ContactChatTab::OnHistroy() {
 
 void ContactChatTab::OnEmptyRecordBtnClick() {
   const int64_t id = target.id;
-  const auto chat = target.type == Contacter ? Chats().GetContacterChatMsgContainer(id) : nullptr;
+  const auto chat = target.type == ChatType::Contacter ? Chats().GetContacterChatMsgContainer(id) : nullptr;
   if (!chat || chat->ChatMsgs().empty()) return;
   MessageBoxManager::CreateMessageBox({.title = T("Tip"),
                                        .content = T("IsRemoveChatRecord"),
@@ -202,8 +201,8 @@ void ContactChatTab::OnEmptyRecordBtnClick() {
 
 void ContactChatTab::ClearChatMsg(int64_t id) {
   if (id != target.id) return;
-  if (target.type == Group) Chats().ClearGroupChatMsg(id);
-  if (target.type == Contacter) Chats().ClearContacterChatMsg(id);
+  if (target.type == ChatType::Group) Chats().ClearGroupChatMsg(id);
+  if (target.type == ChatType::Contacter) Chats().ClearContacterChatMsg(id);
   OpenConversation();
 }
 
