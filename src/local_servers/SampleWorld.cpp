@@ -67,6 +67,7 @@ World& WorldOf(GameServer& server) { return server.Shared<World>(); }
 
 void World::GoTo(int scene, int positionId) {
   if (!tableSceneDao.GetById(scene)) throw Refusal{"There is no such place."};
+  if (isLockedUp && scene != sceneId) throw Refusal{"First you have to get out of here."};
   if (std::exchange(sceneId, scene) != scene) Leave();
   position = CenterOf(scene, positionId);
 }

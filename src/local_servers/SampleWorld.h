@@ -26,6 +26,7 @@ class World {
   explicit World(GameServer& server) : server(&server) {}
 
   int sceneId = firstScene, lineId = 1;
+  bool isLockedUp = false;               // every way leads nowhere then
   std::optional<msg::FPoint3> position;  // none: where that scene begins
   std::map<int64_t, msg::SceneObject> objects;
 

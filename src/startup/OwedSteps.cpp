@@ -17,10 +17,8 @@ static const ClientStep owed[] = {
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
     {StartAutoMatch, [] { NOT_BUILT("TeamMsg::CSAutoMatchEx"); }},
-    {GoToRescue, [] { NOT_BUILT("the trip of the BountyHuntManager's AutoPathRescue"); }},
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
-    {ClearHelpFriendPath, [] { NOT_BUILT("the BountyHuntManager's AutoPathHelpFriendState::ClearState"); }},
     {RearmLadderWarWinner, [] { NOT_BUILT("setting UILadderWarWinnerPage::FirstOpenLadderWarWinner"); }},
     {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
     {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
@@ -45,7 +43,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
     {NetModule::Boss, [] { NOT_BUILT("BossMsg"); }, nullptr},
-    {NetModule::Prison, [] { NOT_BUILT("PrisonManager"); }, nullptr},
     {NetModule::Ads, [] { NOT_BUILT("AdsDataManager"); }, nullptr},
     {NetModule::DominateSea, [] { NOT_BUILT("DominateSeaData"); }, nullptr},
     {NetModule::NewLuckyCard, [] { NOT_BUILT("NewLuckyCardNet"); }, nullptr},
@@ -69,7 +66,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::SkipNewUser, [] { NOT_BUILT("SkipNewUserMgr"); }, nullptr},
     {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
-    {NetModule::Partner, [] { NOT_BUILT("PartnerData"); }, nullptr},
     {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},
 };
 

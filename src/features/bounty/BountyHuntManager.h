@@ -4,6 +4,14 @@
 
 class Player;
 
+// A trip to a friend who has called for help, from the next scene that the player enters.
+struct AutoPathHelpFriendState {
+  bool autoPath = false;
+  int64_t friendId = 0;
+  void SetState(bool goes, int64_t friendPlayerId) { *this = {goes, friendPlayerId}; }
+  void ClearState() { *this = {}; }
+};
+
 // Wanted players, their arrest and their way to the prison.
 class BountyHuntManager : public LoginData {
  public:
@@ -12,7 +20,9 @@ class BountyHuntManager : public LoginData {
     ConvoyerModelId = BeConvoyerModelId = 0;
     EnableCheckBountyHuntTargetList = false;
     ShouldShowConvoyBegin = ShouldShowConvoyEnd = ShouldShowRescueSuccess = ShouldShowRescueFailed = false;
+    AutoPathRescue.ClearState();
   }
+  AutoPathHelpFriendState AutoPathRescue;
 
   bool HandleBountyHuntPlayerClick(Player&) {  // whether the tap meant an arrest or a rescue
     NOT_BUILT("taps on wanted players");

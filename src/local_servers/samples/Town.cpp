@@ -3,7 +3,6 @@
 #include "protocol/guide.h"
 #include "protocol/hero.h"
 #include "protocol/lucky_draws.h"
-#include "protocol/partner.h"
 #include "protocol/system.h"
 
 namespace sample::town {
@@ -21,10 +20,8 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([](const msg::CSUpdateModuleOpenState& asked) {
     return msg::SCUpdateModuleOpenState{msg::ModuleOpenState{.switchName = asked.switchName, .state = 1}};
   });
-  server.Reply(msg::SCPrisonInfo{});
   server.Reply(msg::SCAcceptedBountyHuntPersonList{});
   server.Reply(msg::SCHaveSkipNewUser{});
-  server.Reply(msg::SCEnterPartner{});
   server.Reply(msg::SCGetTurnTableInfo{.endTime = InHours(48), .haveFreeTime = 1});
 }};
 }

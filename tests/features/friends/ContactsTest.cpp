@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "features/friends/FriendData.h"
-#include "features/friends/PartnerData.h"
+#include "features/partners/PartnerData.h"
 #include "features/friends/gifts/FriendlyLevel.h"
 #include "framework/events/EventManager.h"
 #include "kit/GivenRows.h"

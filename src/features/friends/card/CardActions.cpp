@@ -5,7 +5,7 @@
 #include "data/union/UnionData.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/bans/ChatReportData.h"
-#include "features/friends/PartnerData.h"
+#include "features/partners/PartnerData.h"
 #include "features/friends/card/FriendTabPage.h"
 #include "features/friends/reports/ReportPage.h"
 #include "features/home_land/HomeLandData.h"

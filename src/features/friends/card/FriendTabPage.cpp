@@ -6,7 +6,7 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "features/friends/FriendData.h"
-#include "features/friends/PartnerData.h"
+#include "features/partners/PartnerData.h"
 #include "features/friends/card/CardActions.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/union.h"

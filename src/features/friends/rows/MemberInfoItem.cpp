@@ -2,7 +2,7 @@
 
 #include "common/Requests.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PartnerData.h"
+#include "features/partners/PartnerData.h"
 #include "features/friends/rows/LastSeen.h"
 
 static Class<MemberInfoItem> memberInfoItemEntry{"MemberInfoItem"};

@@ -4,7 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/challenges/SecretPlaceFight.h"
-#include "features/friends/PartnerData.h"
+#include "features/partners/PartnerData.h"
 #include "features/mini_games/DriftBottleCtrl.h"
 #include "features/mini_games/SpringActiveDataMgr.h"
 #include "features/pvp/LadderCompetitionManager.h"

@@ -12,7 +12,7 @@
 #include "features/chat/GameInterface.h"
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/friends/FriendPageParam.h"
-#include "features/friends/PartnerData.h"
+#include "features/partners/PartnerData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/guild/UnionParams.h"
 #include "features/heroes/UIFormationPageParam.h"

@@ -1,0 +1,41 @@
+#include "features/partners/PartnerPage.h"
+
+#include "features/partners/PartnerData.h"
+#include "ui/shared_pages/ExplainPage.h"
+
+using enum CommonEvent::Id;
+
+static PageClass<PartnerPage> partnerPageEntry{"PartnerPage"};
+
+void PartnerPage::OnCreate() {
+  for (int i = 0; i < tabArray.Count(); ++i) {
+    tabArray[i].onChange.Add([this, i](bool isOn) {
+      if (isOn) OnClickTab(i);
+    });
+  }
+}
+
+void PartnerPage::DoOpen() {
+  QXPage::DoOpen();
+  On(ON_REFRESH_PARTNER_INFO_PAGE, [this] { infoPage->RefreshPage(); });
+  On(PARTNER_BOTTOM_REFRESH_UN_EFFECT, [this](int level, int exp) {
+    partnerTask->ShowNoTask(level == 0);
+    bottom->RefreshOnOpenPartner(level, exp);
+  });
+  On(PARTNER_TASK_REFRESH_SLIDER, [this](int level, int exp) { bottom->RefreshOnGetAward(level, exp); });
+  On(LEAVE_PARTNER, &PartnerPage::Close);
+  tabArray[btnId].SetQuiet(true);
+  RefreshPage();
+}
+
+void PartnerPage::OnClickTab(int tabId) {
+  if (std::exchange(btnId, tabId) != tabId) RefreshPage();
+}
+
+void PartnerPage::RefreshPage() {
+  infoPage.SetActive(btnId == info);
+  partnerTask.SetActive(btnId == task);  // and asks for the tasks
+  if (btnId == info) PartnerData::CSEnterPartner();
+}
+
+void PartnerPage::OnClickExplainPage() { OpenPage<ExplainPage>({.type = ExplainType::PartnerPageExplain}); }

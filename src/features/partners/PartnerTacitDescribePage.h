@@ -1,0 +1,47 @@
+#pragma once
+#include "protocol/partner.h"
+#include "tables/TablePartnerLevel.h"
+#include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pages/QXPage.h"
+#include "ui/tweens/UGUITweens.h"
+
+// What one level of the partners brings. A press unfolds it.
+class PartnerTacitDescribeItem : public Component {
+ public:
+  enum class PartnerRewardState { Limit, CanGet, Getted };
+  void Refresh(const TablePartnerLevel& data, int rewardServerState, Callback<void(int level)> action);
+  void PlayRewardTween(int rewardServerState);
+  int Level() const { return data->level; }
+  bool CanGet() const { return rewardState == PartnerRewardState::CanGet; }
+
+ private:
+  void SetRewardState(int rewardServerState);
+  void OnClickExtend() { content.SetActive(!content->Active()); }
+  void OnClickGetReward() { action(data->level); }
+
+  Ui<Button> back{this, "back", &PartnerTacitDescribeItem::OnClickExtend};
+  Ui<Text> lv{this, "lv"}, rank{this, "rank"}, simpleDesc{this, "simpleDesc"}, complexDesc{this, "complexDesc"};
+  Ui<Text> tacitLimit{this, "tacitLimit"};  // how much the player has done, of how much is asked
+  Ui<Node> content{this, "content"}, rewardContent{this, "rewardContent"};
+  Ui<CommonIconCreateTools> rewardParent{this, "rewardParent"};
+  Ui<Button> rewardBtn{this, "rewardBtn", &PartnerTacitDescribeItem::OnClickGetReward};
+  Ui<Node> rewardUnGet{this, "rewardUnGet"}, rewardGetted{this, "rewardGetted"}, redPoint{this, "redPoint"};
+  Ui<UGUITweenScale> tweenScale{this, "tweenScale"};
+
+  const TablePartnerLevel* data = nullptr;
+  PartnerRewardState rewardState = PartnerRewardState::Limit;
+  Callback<void(int)> action;
+};
+
+// What the levels of the partners bring, to claim once both they and the player have come far enough.
+class PartnerTacitDescribePage : public QXPage {
+ public:
+  void DoOpen() override;
+
+ private:
+  void Init(const msg::SCGetPartnerRewardInfo& told);
+  void SCGetOrInitPartnerReward(const msg::SCGetOrInitPartnerReward& reply);
+  void OnClickReward(int level);
+
+  Cell<PartnerTacitDescribeItem> itefPref{this, "itefPref"};
+};

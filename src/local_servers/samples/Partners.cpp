@@ -1,0 +1,189 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleFriends.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/partner.h"
+#include "tables/TablePartnerLevel.h"
+#include "tables/TablePartnerTask.h"
+
+namespace sample::partners {
+static msg::PartnerInfo MemberOf(const msg::PlayerDisplayInformation& player, int trust) {
+  const bool isHere = PersonOf(player).onlineState;
+  return {.playerId = player.playerId,
+          .nickName = player.nickName,
+          .playerLevel = player.level,
+          .playerPartnerExp = trust,
+          .icon = player.icon,
+          .state = isHere,
+          .lastLoginTime = isHere ? Now() : InHours(-9),
+          .serverId = player.serverId,
+          .fightPower = player.fightPower,
+          .unionName = player.unionName};
+}
+
+struct Partners {
+  int64_t id = 0, leader = 0;
+  int level = 0, exp = 0;
+  std::vector<msg::PartnerInfo> members;
+  std::vector<msg::PartnerLeaveWord> words;
+  std::map<int, int> tasks;  // their states
+  std::set<int> claimed;     // levels
+  std::vector<msg::PartnerInviteInfo> invitations;
+
+  void Begin(int64_t groupId, const msg::PartnerInfo& leads) {
+    auto waiting = std::move(invitations);
+    *this = {};
+    id = groupId;
+    leader = leads.playerId;
+    level = 1;
+    members = {leads};
+    invitations = std::move(waiting);
+    using enum msg::PartnerTaskState;
+    for (const int state : {PROCESSING, DONE, PROCESSING, DONE, PROCESSING, LOCK, LOCK})
+      tasks[static_cast<int>(tasks.size()) + 1] = state;
+  }
+  void Trust(int64_t playerId, int more) {
+    for (auto& member : members) {
+      if (member.playerId == playerId) member.playerPartnerExp = member.playerPartnerExp + more;
+    }
+    exp += more;
+    for (const auto* row = tablePartnerLevelDao.GetById(level); row && exp >= row->upgradeExp;) {
+      row = tablePartnerLevelDao.GetById(level + 1);
+      if (row) exp -= tablePartnerLevelDao.GetById(level++)->upgradeExp;
+    }
+  }
+  void Remove(int64_t playerId) {
+    std::erase_if(members, [&](const auto& member) { return member.playerId == playerId; });
+  }
+  msg::SCEnterPartner Told() const {
+    return {.partnerId = id,
+            .partnerLev = level,
+            .partnerExp = exp,
+            .partnerLeader = leader,
+            .wordInfos = {words.begin(), words.end()},
+            .partnerInfos = {members.begin(), members.end()}};
+  }
+  msg::PartnerTaskInfo Task(int taskId) const {
+    const auto* row = tablePartnerTaskDao.GetById(taskId);
+    const int state = tasks.at(taskId), done = state == msg::PartnerTaskState::PROCESSING ? row->num / 2 : row->num;
+    const int people = static_cast<int>(members.size());
+    return {.taskId = taskId,
+            .state = state,
+            .taskType = row->type,
+            .needPlayerCount = people,
+            .completePlayerCount = done < row->num ? people - 1 : people,
+            .needConditionNum = row->num,
+            .completeConditionNum = state == msg::PartnerTaskState::LOCK ? 0 : done};
+  }
+};
+
+static void ServeCompany(GameServer& server, Partners& ours) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSEnterPartner&) { return ours.Told(); });
+  server.Answer([&](const msg::CSPartnerLeave&) {
+    ours.Begin(0, {});
+    ours.members.clear();
+    ours.tasks.clear();
+    ours.level = 0;
+    return msg::SCPartnerLeave{};
+  });
+  server.Answer([&](const msg::CSPartnerKick& asked) {
+    ours.Remove(asked.kickPlayerId);
+    return msg::SCPartnerKick{};
+  });
+  server.Answer([&](const msg::CSPartnerLeaderChange& asked) {
+    ours.leader = asked.changePlayerId;
+    return msg::SCPartnerLeaderChange{ours.leader};
+  });
+  server.Answer([&](const msg::CSPartnerLeaveMessage& asked) {
+    ours.words.push_back({me.info.playerId, me.Display().nickName, asked.leaveMessage});
+    return msg::SCPartnerLeaveMessage{ours.words.back()};
+  });
+}
+
+// Who is invited thinks it over for a moment, and comes.
+static void ServeInvitations(GameServer& server, Partners& ours) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSGetFriendPartner&) {
+    msg::SCGetFriendPartner reply;
+    for (const int which : {0, 1, 2, 3, 4, 8, 9}) {
+      const auto person = PersonOf(Other(which));
+      reply.infos.push_back(msg::FriendPartnerInfo{.playerId = person.playerId,
+                                                   .playerIcon = person.playerIcon,
+                                                   .playerName = person.playerName,
+                                                   .playerLevel = person.playerLevel,
+                                                   .onlineState = person.onlineState,
+                                                   .partnerId = which == 8 ? 62 : 0});
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSInvitePartner& asked) {
+    const int which = WhichOther(asked.invitedPlayerId);
+    if (which < 0 || ours.members.size() >= 5) throw Refusal{"There is no place for them."};
+    server.PushAfterReply(msg::SCInvitePartnerToMyself{});
+    WorldOf(server).Later(3, [&, which] {
+      if (ours.id == 0) ours.Begin(61, MemberOf(me.Display(), 0));
+      ours.members.push_back(MemberOf(Other(which), 0));
+      server.Push(msg::SCConfirmInvitePartnerToOther{1, Other(which).nickName});
+    });
+  });
+  server.Answer([&](const msg::CSGetInvitePartner&) {
+    return msg::SCGetInvitePartner{{ours.invitations.begin(), ours.invitations.end()}};
+  });
+  server.Answer([&](const msg::CSConfirmInvitePartner& asked) {
+    const auto invite = std::ranges::find(ours.invitations, asked.id, [](const auto& each) { return int64_t{each.id}; });
+    if (invite == ours.invitations.end()) throw Refusal{"They have found somebody else."};
+    const int who = WhichOther(invite->invitePlayerId);
+    ours.invitations.erase(invite);
+    if (asked.confirmState != 1) return msg::SCConfirmInvitePartner{};
+    ours.Begin(62, MemberOf(Other(who), 90));
+    ours.members.push_back(MemberOf(me.Display(), 0));
+    return msg::SCConfirmInvitePartner{ours.id};
+  });
+}
+
+static void ServeTasks(GameServer& server, Partners& ours) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSPartnerAllTask&) {
+    msg::SCPartnerAllTask all;
+    for (const auto& [id, state] : ours.tasks) all.taskInfos.push_back(ours.Task(id));
+    return all;
+  });
+  server.Answer([&](const msg::CSGetPartnerTaskReward& asked) {
+    const auto task = ours.tasks.find(asked.taskId);
+    if (task == ours.tasks.end() || task->second != msg::PartnerTaskState::DONE) throw Refusal{"Do it first."};
+    const auto* row = tablePartnerTaskDao.GetById(asked.taskId);
+    task->second = msg::PartnerTaskState::RECEIVED;
+    ours.Trust(me.info.playerId, row->tacit);
+    me.Give(CommonMethod::ParseItemBase(row->reward));
+    return msg::SCGetPartnerTaskReward{asked.taskId, row->tacit, row->exp, ours.level, ours.exp};
+  });
+  server.Answer([&](const msg::CSGetPartnerRewardInfo&) {
+    msg::SCGetPartnerRewardInfo all;
+    for (const int level : ours.claimed) all.rewardInfos.push_back(msg::PartnerLevRewardInfo{level, 1});
+    return all;
+  });
+  server.Answer([&](const msg::CSGetOrInitPartnerReward& asked) {
+    const auto* row = tablePartnerLevelDao.GetById(asked.level);
+    if (!row || row->level > ours.level || !ours.claimed.insert(row->level).second) throw Refusal{"Not yet."};
+    me.Give(CommonMethod::ParseItemBase(row->rewards));
+    return msg::SCGetOrInitPartnerReward{msg::PartnerLevRewardInfo{asked.level, 1}};
+  });
+}
+
+static SampleReplies partnersEntry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& ours = server.Keep(Partners());
+  ours.Begin(61, MemberOf(me.Display(), 190));
+  ours.members.push_back(MemberOf(Other(0), 240));
+  ours.members.push_back(MemberOf(Other(4), 60));
+  ours.Trust(0, 285);
+  ours.words = {{Other(0).playerId, Other(0).nickName, "Tomorrow at the lighthouse. Bring the goat."},
+                {Other(4).playerId, Other(4).nickName, "The goat says no."}};
+  ours.invitations = {{.id = 1, .invitedPlayerId = me.info.playerId, .invitePlayerId = Other(2).playerId,
+                       .invitePlayerName = Other(2).nickName}};
+  ServeCompany(server, ours);
+  ServeInvitations(server, ours);
+  ServeTasks(server, ours);
+}};
+}
