@@ -150,8 +150,10 @@ TEST_F(HeroLevels, GivesItsBooksBack) {
   KeepPicture("hero_goes_back");
   EXPECT_GT(FindShown("ResetPageTab")->GetAllBelow<CommonIcon>().size(), 1u);
   Press("ResetPageTab/superReBtn");
-  EXPECT_TRUE(Agree([&] { return IsShown("GetPage"); }));
-  EXPECT_EQ(hero->level, 1);
+  EXPECT_TRUE(Agree([&] { return TextOf("ResetPageTab/oriLvTxt") == T("lv", 1); }));
+  EXPECT_FALSE(IsShown("GetPage"));  // a moment later, also if the player looks at somebody else meanwhile
+  FindShown("ResetPageTab")->Get<UIFormationTab>()->SwitchHero(Role().GetHeroData(111001));
+  EXPECT_TRUE(Until([&] { return IsShown("GetPage"); }));
   EXPECT_TRUE(hero->GetAllEquips().empty());
 }
 

@@ -13,6 +13,7 @@
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "tables/TableSkill.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
@@ -78,6 +79,19 @@ TEST_F(HeroSkills, AreRaisedAndLearned) {
   Press("detailPanel/unlockButton");
   Advance(1);
   EXPECT_FALSE(server.Last<msg::CSActivateSkill>());
+}
+
+TEST_F(HeroSkills, CanStillBeSwitchedOffAtTheirBest) {
+  const auto skill = hero->GetSkillById(strike);
+  const int before = std::exchange(skill->dictData->needSwitch, 1);
+  skill->SetLevel(skill->maxLevel);
+  skill->SetSwitch(true);
+  OpenTab();
+  Tap(NodeOf(strike));
+  server.Forget();
+  Press("detailPanel/switcher");
+  EXPECT_TRUE(Until([&] { return server.Last<msg::CSChangeSkillSwitch>() != nullptr; }));
+  skill->dictData->needSwitch = before;
 }
 
 TEST_F(HeroSkills, OfAHeroInTheCollectionAreOnlyLookedAt) {

@@ -26,7 +26,6 @@ void ExpReturnTab::OnShowTab() {
 void ExpReturnTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
   curHero = hero;
   if (!curHero) return;
-  StopAll();
   RefreshCurState();
   Run(PreviewExpReturn());
 }
@@ -81,6 +80,7 @@ Routine ExpReturnTab::Reset() {
   const auto hero = curHero;
   const auto reply = co_await Ask(msg::CSResetHeroExp{.type = paidReset, .isPreView = 0, .heroGuid = hero->heroGuid});
   if (!reply) co_return;
+  SwitchHero(curHero);  // as it is now
   if (auto* screen = Screen()) screen->PlayRenderModel(resetParticle, {0, -600, 1500}, {}, layers::UI);
   if (!hero->GetAllEquips().empty() && co_await Ask(msg::CSOneKeyOffEquip{.heroGuid = hero->heroGuid})) {
     hero->ResetEquips();
@@ -88,8 +88,6 @@ Routine ExpReturnTab::Reset() {
   }
   co_await Seconds(1);
   OpenPage("GetPage", GetPageParam{.type = GetPageType::HeroExpReturn, .rewardList = reply->items});
-  RefreshCurState();
-  Run(PreviewExpReturn());
 }
 
 void ExpReturnTab::OnOpenTipPage() { CommonMethod::OpenExplainPage(ExplainType::ExpReturn); }

@@ -20,7 +20,7 @@ void FastLevelUpPage::InitData(LevelUpPageTab& levelUpPage) {
   for (const auto* row : TableItemBlo::GetItemsByFunction(MaterialUse::HeroLevel))
     books.push_back({.itemId = row->itemId, .points = tab->PointsOf(row->itemId), .canUse = Me().level >= row->useLevel});
   for (const auto& cell : Bag().CellsOf(msg::BagType::CUSTOM_ITEM_BAG)) {
-    Book* book = cell->isFill && !cell->IsOverdue() ? Find(books, &Book::itemId, cell->cellInfo->itemId) : nullptr;
+    Book* book = cell->isFill && cell->cellInfo && !cell->IsOverdue() ? Find(books, &Book::itemId, cell->cellInfo->itemId) : nullptr;
     if (book && book->canUse) book->left += cell->Count;
   }
   SortBy(books, [](const Book& book) { return -book.points; });
@@ -30,7 +30,7 @@ void FastLevelUpPage::InitData(LevelUpPageTab& levelUpPage) {
 
 int64_t FastLevelUpPage::ChosenPoints() const {
   double points = 0;
-  for (const Book& book : books) points += book.points * book.chosen;
+  for (const Book& book : books) points += tab->PointsOf(book.itemId) * book.chosen;
   return ToInt<int64_t>(points);
 }
 
@@ -71,8 +71,9 @@ void FastLevelUpPage::Refresh() {
 // Never more than the hero can take.
 void FastLevelUpPage::BagToConsume(int itemId, int number) {
   Book* book = Find(books, &Book::itemId, itemId);
-  if (!book || !tab || book->left == 0 || book->points <= 0 || IsFullLevel(cacheNextLevel)) return;
-  const int fitting = ToInt(static_cast<double>(tab->Room() - ChosenPoints()) / book->points);
+  const double points = tab ? tab->PointsOf(itemId) : 0;
+  if (!book || book->left == 0 || points <= 0 || IsFullLevel(cacheNextLevel)) return;
+  const int fitting = ToInt(static_cast<double>(tab->Room() - ChosenPoints()) / points);
   const int moved = std::min({book->left, number, fitting});
   if (moved < 1) return;
   book->left -= moved;

@@ -13,7 +13,7 @@ class FastLevelUpPage : public Component {
  private:
   struct Book {
     int itemId = 0;
-    double points = 0;  // of one
+    double points = 0;  // of one, when the page opened
     int left = 0, chosen = 0;
     bool canUse = false;
   };

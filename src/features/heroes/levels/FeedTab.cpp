@@ -195,6 +195,7 @@ Routine FeedTab::AskAndSend(ItemList cost, Gain gain, int flying) {
   co_await Send(hero, std::move(cost), isDone);
   if (isDone) {
     if (auto* screen = Screen()) screen->RefreshSelfPanelSlot();
+    EmptySlots();
     co_await PlayEffectOneByOne(flying, gain.levels);
     QxGuideFlagManager::Instance().SetFlagValue("LevelUpEffecDone", true, false);
   }
@@ -203,6 +204,15 @@ Routine FeedTab::AskAndSend(ItemList cost, Gain gain, int flying) {
   upgrade->HideEffect();
   if (!isDone) co_return;
   upgrade->AutoAddSwitcher->IsOn() ? ChooseAutomatically() : Choose({});
+}
+
+// The materials are gone; what they gave shows once the bar has come to rest.
+void FeedTab::EmptySlots() {
+  display.Stop();
+  SelectedCellDatas.clear();
+  lastSelectItems.clear();
+  upgrade->CleanItemInfo({}, {});
+  upgrade->ResetCostText();
 }
 
 Routine FeedTab::PlayEffectOneByOne(int flying, int levels) {

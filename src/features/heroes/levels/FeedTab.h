@@ -71,6 +71,7 @@ class FeedTab : public UIFormationTab {
   Routine DisplayCostItems();
   Routine AskAndSend(ItemList cost, Gain gain, int flying);
   Routine PlayEffectOneByOne(int flying, int levels);
+  void EmptySlots();
   void Release();
 
   std::shared_ptr<HeroData> curHero;

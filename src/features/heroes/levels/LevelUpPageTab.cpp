@@ -103,5 +103,5 @@ void LevelUpPageTab::SetDoubled(bool isOpen) {
 void LevelUpPageTab::OnFrame() {
   if (!expDoubleIsOpen || ServerTimerTool::CurrentUTCJavaTime() <= expDoubleActivityEndTime) return;
   SetDoubled(false);
-  ShowChoice();  // it gives less now
+  ReShowTab();  // it gives less now
 }

@@ -5,9 +5,14 @@
 
 static Class<SkillDetailCost> skillDetailCostEntry{"SkillDetailCost"};
 
-// The ink of what is short, on the dark ground of a price.
-static std::string Marked(int64_t number, bool isShort) {
-  return isShort ? fmt::format("<color=#FF8A78>{}</color>", number) : text::Of(number);
+namespace {
+enum class Lack { Nothing, Gold, All };  // money may stand in for gold
+
+// The inks of what is short, on the dark ground of a price.
+std::string Marked(int64_t number, Lack lack) {
+  if (lack == Lack::Nothing) return text::Of(number);
+  return fmt::format("<color={}>{}</color>", lack == Lack::Gold ? "#FFC46B" : "#FF8A78", number);
+}
 }
 
 void SkillDetailCost::Hide() {
@@ -18,10 +23,13 @@ void SkillDetailCost::Hide() {
 void SkillDetailCost::SetData(const SkillPrice& value, const HeroData* payer) {
   price = value;
   const int64_t gold = payer ? Coins().GetGold() + payer->bindHeroCoinNum : price.coins;
-  const bool needsMoney = gold < price.coins;
-  costCoinLabel = Marked(price.coins, needsMoney);
-  costSkillPointLabel = Marked(price.points, payer && payer->skillPoint + payer->addSkillPoint < price.points);
-  if (needsMoney && gold + Coins().GetMoney() >= price.coins) {
+  const Lack lack = gold >= price.coins                         ? Lack::Nothing
+                    : gold + Coins().GetMoney() >= price.coins ? Lack::Gold
+                                                               : Lack::All;
+  const bool lacksPoints = payer && payer->skillPoint + payer->addSkillPoint < price.points;
+  costCoinLabel = Marked(price.coins, lack);
+  costSkillPointLabel = Marked(price.points, lacksPoints ? Lack::All : Lack::Nothing);
+  if (lack == Lack::Gold) {
     ShopDataMethod::ShowGoldExchangeTip(coinTip, node, -48, 50);
   } else {
     ShopDataMethod::HideGoldExchangeTip(coinTip);

@@ -18,7 +18,8 @@ void SkillDetailPanel::Show(std::shared_ptr<SkillData> skill) {
   unlockButton.SetActive(isOwned && !isLearned);
   levelUpButton.SetActive(isOwned && isLearned && !isAtMost);
   levelMaxSingal.SetActive(isAtMost);
-  switchObj.SetActive(isLearned && !isAtMost && skill->IsSkillHaveSwitch());
+  switchObj.SetActive(isOwned && isLearned && skill->IsSkillHaveSwitch());  // at the highest level too
+  if (skill->IsSkillHaveSwitch()) switcher = skill->isSwitchOn;
   levelUpSliderCtrl.SetActive(false);
   costObj->Hide();
   about->conditionObj->Hide();
@@ -36,7 +37,6 @@ void SkillDetailPanel::ShowLocked(const SkillData& skill) {
 }
 
 void SkillDetailPanel::ShowLearned(const SkillData& skill) {
-  if (skill.IsSkillHaveSwitch()) switcher = skill.isSwitchOn;
   if (!skill.IsCanLevelUp()) return about->conditionObj->Show(ParseLevelUpConditions(skill), true);
   costObj->Show();
   levelUpSliderCtrl.SetActive(true);
