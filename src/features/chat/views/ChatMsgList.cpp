@@ -25,6 +25,7 @@ void ChatMsgList::ShowNewest() {
   LoopScroll->prefabParamentFunc = {this, &ChatMsgList::GetParasById};
   LoopScroll->ClearCells();
   LoopScroll->totalCount = conversation ? conversation->GetTotalMsgCount() : 0;
+  LoopScroll.SetActive(LoopScroll->totalCount > 0);
   LoopScroll->Init(0);
   ShowUnread(0);
 }
@@ -35,7 +36,8 @@ bool ChatMsgList::IsAtNewest() { return LoopScroll->IsAtBottom() && LoopScroll->
 void ChatMsgList::OnFrame() {
   if (!conversation || !LoopScroll->InitFinish()) return;
   const int behind = conversation->GetTotalMsgCount() - LoopScroll->totalCount;
-  if (behind < 0) return ShowNewest();  // it was cleared
+  const bool isNew = LoopScroll->totalCount == 0 && behind > 0, wasCleared = behind < 0;
+  if (isNew || wasCleared) return ShowNewest();
   if (behind > 0 && IsAtNewest()) return AddNext();
   ShowUnread(behind);
 }
