@@ -44,7 +44,7 @@ class ContactChatTab : public FriendTabBase {
 
   void OnSendTextMsgBtnClick();
   void OnExpressionBtnClick();
-  void OnRedPacket() { OpenPage("RedPacketSnatchPage"); }
+  void OnRedPacket() { OpenPage("UIRedPacketPage"); }
   void OnHistroy();
   void OnEmptyRecordBtnClick();
   void OnGroupChatSetBtnClick();
