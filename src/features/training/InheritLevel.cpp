@@ -43,7 +43,10 @@ void InheritLevel::SelectHero(const std::shared_ptr<HeroData>& hero) {
 }
 
 static bool IsTrained(const HeroData& hero) {
-  return std::ranges::any_of(hero.trainInfo.StrengthenInfos | std::views::values, [](const auto& levels) {
+  const bool hasSpring = std::ranges::any_of(hero.trainInfo.SpringInfos | std::views::values, [](const auto& spring) {
+    return spring.Level > 1 || spring.Progress > 0;
+  });
+  return hasSpring || std::ranges::any_of(hero.trainInfo.StrengthenInfos | std::views::values, [](const auto& levels) {
     return std::ranges::any_of(levels.data, [](int progress) { return progress > 0; });
   });
 }

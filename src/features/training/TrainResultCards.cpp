@@ -56,8 +56,9 @@ Routine TrainResultCards::Deal(int round) {
   constexpr float secondsApart = 0.1f;
   roleCard.Show(RoleTrainDataManager::Instance().OnFormationHeros, [&](RoleCard& card, const auto& hero) {
     const auto result = Find(playCardResults, &msg::HeroTrainResult::heroGuid, hero->heroGuid);
-    const int* level = result ? At(result->results, round) : nullptr;
-    const int* before = result ? At(result->results, round - 1) : nullptr;
+    const int place = result && round == Last ? static_cast<int>(result->results.size()) - 1 : round;
+    const int* level = result ? At(result->results, place) : nullptr;
+    const int* before = result ? At(result->results, place - 1) : nullptr;
     level ? card.SetCardData(*hero, before ? *before : 0, *level) : card.SetNotInvolvedCard(*hero);
     card.node.SetActive(false);
   });
@@ -71,5 +72,5 @@ Routine TrainResultCards::Deal(int round) {
 void TrainResultCards::SkipPlayCardEfect() {
   playing.Stop();
   ShowButtons(true);
-  playing = Run(Deal(Rounds() - 1));
+  playing = Run(Deal(Last));
 }

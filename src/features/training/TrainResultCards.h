@@ -24,6 +24,7 @@ class TrainResultCards : public Component {
 
  private:
   Routine PlayCardEffect();
+  static constexpr int Last = -1;  // of each hero, who may have trained less often than others
   Routine Deal(int round);
   void SkipPlayCardEfect();
   void Close() { node.SetActive(false); }

@@ -208,7 +208,10 @@ TEST_F(Training, EachStepOfAPerfectTrainingIncludesTheOnesBefore) {
 
 TEST_F(Training, CardsAreDealtForEachTrainingOfASeries) {
   auto& page = Open({});
-  page.TrainingResultEffect({msg::HeroTrainResult{hero->heroGuid, {2, 3, 5}}});
+  const auto& heroes = RoleTrainDataManager::Instance().OnFormationHeros;
+  const auto& other = heroes[0] == hero ? heroes[1] : heroes[0];
+  page.TrainingResultEffect(
+      {msg::HeroTrainResult{hero->heroGuid, {2, 3, 5}}, msg::HeroTrainResult{other->heroGuid, {5}}});
   Advance(1);
   KeepPicture("training_cards");
   const auto cards = FindShown("heroTrainResult")->GetAllBelow<RoleCard>();
@@ -216,7 +219,8 @@ TEST_F(Training, CardsAreDealtForEachTrainingOfASeries) {
   Tap("heroTrainResult/skip");
   Advance(1);
   EXPECT_FALSE(IsShown("heroTrainResult/skip"));
-  EXPECT_TRUE(IsShown("heroTrainResult/complete"));
+  const auto isComplete = [](const RoleCard* card) { return card->node.FindDeep("complete")->ActiveInTree(); };
+  EXPECT_EQ(std::ranges::count_if(cards, isComplete), 2);  // also who trained only once
   Tap("heroTrainResult/closeTrainResult");
   EXPECT_FALSE(IsShown("heroTrainResult"));
 }

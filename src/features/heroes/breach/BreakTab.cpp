@@ -94,7 +94,7 @@ void BreakTab::ShowProperties(const TableHeroBreach* next) {
     const double gain = std::trunc(valueAt(next->BreachLevel, property)) - valueAt(hero->breachLevel, property);
     const int nextGrade = hero->GetNextPropertyEvaluate(property, next->BreachLevel);
     cell.SetData(property, grade, CommonMethod::GetPropertyEvaluateName(nextGrade), value,
-                 fmt::format("+{:g}", gain), false);
+                 fmt::format("+{:.10g}", gain), false);
   });
 }
 

@@ -75,5 +75,12 @@ void HeroInfoTab::OnDetailClick() {
 void HeroInfoTab::OnAddButtonClick() {
   if (!m_curHero) return;
   if (m_StarSlider->Value() < 1) return m_detailPage->OnShowSourceWindow(*m_curHero);
-  Ask(msg::CSHeroStarGrowth{.heroGuid = m_curHero->heroGuid});
+  if (growth.Done()) growth = Run(Grow(m_curHero));
+}
+
+Routine HeroInfoTab::Grow(std::shared_ptr<HeroData> hero) {
+  const auto reply = co_await Ask(msg::CSHeroStarGrowth{.heroGuid = hero->heroGuid});
+  if (!reply || reply->heroGuid != hero->heroGuid) co_return;
+  hero->StarGrowth(reply->heroStarNum);
+  RefreshData();
 }

@@ -28,6 +28,7 @@ class HeroInfoTab : public UIFormationTab {
   void ShowTarget();
   void OnDetailClick();
   void OnAddButtonClick();
+  Routine Grow(std::shared_ptr<HeroData> hero);
   void CloseDetail() { m_detailPage->OnHidePopuleWindowClick(); }
 
   Ui<PokedexIntro> m_PokedexPart{this, "m_PokedexPart"};
@@ -43,4 +44,5 @@ class HeroInfoTab : public UIFormationTab {
   Ui<DetailPage> m_detailPage{this, "m_detailPage"};
   Ui<Button> closeDetail{this, "closeDetail", &HeroInfoTab::CloseDetail};
   std::shared_ptr<HeroData> m_curHero;
+  Running growth;
 };

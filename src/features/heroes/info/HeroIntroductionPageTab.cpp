@@ -67,6 +67,10 @@ void HeroIntroductionPageTab::SetPage() {
 
 void HeroIntroductionPageTab::RefreshData() {
   if (!m_curHero) return;
+  // Of an assistant, what it gives as one comes first.
+  const auto* screen = Screen();
+  const bool isAssistant = screen && screen->memberType == BattleORSubMember::SubMember;
+  assistPage->SetIndex(overviewPage->Index() + (isAssistant ? 1 : 3));
   const bool isStoryOnly = PokedexIntro::IsStoryOnly(*m_curHero);
   m_nameText = m_curHero->GetHeroName();
   m_qualityText = isStoryOnly ? "N" : std::string(CommonMethod::HeroQualityToString(m_curHero->heroQuality));

@@ -150,7 +150,7 @@ Routine HeroSurpassTab::DisplayItemEffectOneByOne() {
 
 void HeroSurpassTab::OnHeroSurpassBtn() {
   if (!hero || !growth.Done()) return;
-  if (selectedCellDatas.empty() || std::ssize(selectedCellDatas) < heroFragData.needCardNum)
+  if (heroFragData.needCardNum < 0 || std::ssize(selectedCellDatas) < heroFragData.needCardNum)
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("pleaseaddMaterial");
   growth = Run(Surpass(hero));
 }

@@ -17,7 +17,7 @@ static std::vector<std::pair<int, std::string>> GainsOf(const TableNewPerfectTra
     for (const auto& [property, value] : Cells<int, std::string_view>(cell)) {
       const double amount = text::ParseOr(value, 0.0);
       const bool isShare = areShares || value.contains('.');
-      gains.emplace_back(property, isShare ? fmt::format("+{:.4g}%", amount * 100) : fmt::format("+{:g}", amount));
+      gains.emplace_back(property, isShare ? fmt::format("+{:.4g}%", amount * 100) : fmt::format("+{:.10g}", amount));
     }
   };
   add(row->addProp, false);

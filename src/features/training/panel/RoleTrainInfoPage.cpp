@@ -40,6 +40,7 @@ void RoleTrainInfoPage::OnEnable() {
 void RoleTrainInfoPage::Refresh(std::shared_ptr<HeroData> hero, int panelId, NewHeroTrainType trainType) {
   Manager().curHeroData = _CurHeroData = std::move(hero);
   m_QuickUsePanel.SetActive(false);
+  SetTrainButtonState(true);  // whoever left during a celebration finds it ready again
   if (!_CurHeroData) return;
   heroName = _CurHeroData->GetHeroName();
   _CurHeroTrainType = std::clamp(trainType, NewHeroTrainType::Attack, NewHeroTrainType::Defence);

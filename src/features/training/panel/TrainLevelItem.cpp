@@ -20,7 +20,7 @@ void TrainLevelItem::Show(NewHeroTrainType type, NewHeroTrainPageType page, int 
   slider = Ratio(progress, row->trainProgress);
   addPropTxt = page == NewHeroTrainPageType::Strengthen
                    ? fmt::format("+{}", ToInt<int64_t>(std::floor(row->addProp * bonusTimes + 0.5)))
-                   : fmt::format("+{:.4g}%", row->addPropPercent * bonusTimes * 100);
+                   : fmt::format("+{:.6g}%", row->addPropPercent * bonusTimes * 100);
 }
 
 void TrainLevelItem::UpdataTrainData(NewHeroTrainType type, NewHeroTrainPageType page, int level, int progress) {

@@ -2,6 +2,7 @@
 
 #include "features/training/panel/TrainLevelItem.h"
 #include "features/training/RoleTrainDataManager.h"
+#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
 
 static Class<SceneHeroHeadProg> sceneHeroHeadProgEntry{"SceneHeroHeadProg"};
@@ -23,7 +24,11 @@ void TrainingStand::InitData(const std::shared_ptr<HeroData>& hero) {
   model->ClearModel();
   const auto* row =
       hero ? TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(heroId, hero->GetFashionId()) : nullptr;
-  if (row) model->SetModel(row->ModelRes, "_town", "UI");
+  if (!row) return;
+  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(row->ModelId);
+  const float scale = FieldOr(place, &TableHeroModelDisplayOffset::ScaleOffsetForTrain, 1);
+  model->SetModelScale(scale > 0 ? scale : 1);
+  model->SetModel(row->ModelRes, "_town", "UI");
 }
 
 void TrainingStand::OpenModelProgress(int progress) {
