@@ -158,16 +158,14 @@ TEST_F(Training, OneHeroTeachesAnother) {
   const auto pick = [&](int side, int heroId) {
     Press(*FindShown("inheritLevel")->GetAllBelow<InheritHeroModel>().at(side)->node.FindDeep("pickBtn"));
     EventManager::TriggerEvent(CommonEvent::ON_Train_Hero_Select, Role().GetHeroData(heroId));
+    PageManager::Instance().ClosePage("UISwitchHeroPage");
     Frames(3);
   };
-  AllowErrors();  // the picker may be missing
   pick(0, joran);
   pick(1, joran);
-  PageManager::Instance().ClosePage("UISwitchHeroPage");
   Tap("inheritLevel/inheritBtn");
   EXPECT_THAT(Texts(), Contains("Two roles can not be the same!"));
   pick(1, 112001);
-  PageManager::Instance().ClosePage("UISwitchHeroPage");
   Advance(1);
   KeepPicture("training_inherit");
   Tap("inheritLevel/inheritBtn");
