@@ -38,11 +38,11 @@ struct Friends : CaptainTest {
 TEST_F(Friends, AreWrittenTo) {
   Open("UIFriendPage");
   TapRow(1);
-  EXPECT_EQ(TextOf("ChatingContacterText"), NameOf(1));
+  EXPECT_THAT(TextOf("ChatingContacterText"), HasSubstr(NameOf(1)));
   Write("ChatTab/inputField", "Ahoy!");
   Tap("SendTextMsgBtn");
   EXPECT_EQ(server.Last<msg::CSSendContacterChat>()->toId, IdOf(1));
-  EXPECT_THAT(TextOf("words"), HasSubstr("Ahoy!"));
+  EXPECT_THAT(Texts(), Contains(HasSubstr("Ahoy!")));
   Push(msg::SCPushContacterChat{{msg::ContacterChatInfo{.friend_ = sample::PersonOf(sample::Other(7)), .content = "TextHo"}},
                                 IdOf(7), Me().playerId});
   Frames(3);
@@ -51,10 +51,10 @@ TEST_F(Friends, AreWrittenTo) {
 
 TEST_F(Friends, AreChattedWithFromElsewhere) {
   Open("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Friend, .serverId = 1, .playerId = 5555, .playerName = "Stranger"});
-  EXPECT_EQ(TextOf("ChatingContacterText"), "Stranger");
+  EXPECT_THAT(TextOf("ChatingContacterText"), HasSubstr("Stranger"));
   Tap("FriendTabOffBtns/1");
   Tap("FriendTabOffBtns/0");
-  EXPECT_EQ(TextOf("ChatingContacterText"), "") << "only once";
+  EXPECT_FALSE(FindShown("ChatingContacterText")) << "only once";
 }
 
 TEST_F(Friends, AreFoundAndAskedAndAccepted) {

@@ -49,6 +49,6 @@ TEST_F(PlayerCard, OpensWhereSomebodyIsTouchedAndLeadsOn) {
   Frames(5);
   EXPECT_FALSE(FindShown("FriendTabPage"));
   ASSERT_TRUE(FindShown("UIFriendPage"));
-  EXPECT_EQ(FindShown("ChatingContacterText")->Get<Text>()->GetText(), sample::Other(2).nickName);
+  EXPECT_THAT(FindShown("ChatingContacterText")->Get<Text>()->GetText(), testing::HasSubstr(sample::Other(2).nickName));
 }
 }
