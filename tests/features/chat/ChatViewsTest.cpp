@@ -124,7 +124,10 @@ TEST_F(ChatViews, ABurstIsFollowedMessageByMessage) {
   EXPECT_GT(List().totalCount, TableConfig::ChannelChatMaxCount) << "what has made way is passed over";
   ChatMsgData::ClearChannnelChatCache(Chanel_Radio);
   Frames(2);
-  EXPECT_EQ(List().totalCount, 0);
+  EXPECT_FALSE(FindShown("LoopScroll"));
+  Fill(*radio, 1);
+  Frames(3);
+  EXPECT_EQ(List().totalCount, 1);
 }
 
 TEST_F(ChatViews, FriendsGetEmojisThingsAndPlaces) {
