@@ -77,6 +77,7 @@ RecruitManager& Pools() { return RecruitManager::Instance(); }
 void RecruitPage::DoOpen() {
   QXPage::DoOpen();
   currentPage = this;
+  selectTab = 0;
   root->SetActive(false);
   On(CommonEvent::RECRUIT_GET_RESULT, &RecruitPage::GetRecruitResult);
   On(CommonEvent::RECRUIT_EXCHANGE_GET_RESULT, &RecruitPage::GetLimitedExchangeResult);
@@ -103,7 +104,8 @@ Routine RecruitPage::OpenScene() {
   }
   AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
       std::string(TableConfig::RecruitScenePath), true, [page = Handle(this)](const std::string&, bool succeeded) {
-        if (page && page->IsOpen()) page->LoadSceneOver(succeeded);
+        if (page && page->IsOpen()) return page->LoadSceneOver(succeeded);
+        AssetManager::Instance().UnloadScene(sceneName);  // the player has left meanwhile
       }));
 }
 
@@ -113,10 +115,12 @@ void RecruitPage::LoadSceneOver(bool succeeded) { succeeded ? void(Run(ShowWhenT
 Routine RecruitPage::ShowWhenTold() {
   constexpr double patience = 5;
   const double begin = TheClock().unscaledTime;
-  co_await Until([&] { return !Pools().isAskingForPools || TheClock().unscaledTime - begin > patience; });
+  co_await Until(
+      [&] { return IsVideoPage() || !Pools().isAskingForPools || TheClock().unscaledTime - begin > patience; });
   if (auto* curtain = LoadingPanel::Instance()) curtain->HideSweepMask();
   AudioTool::Instance().LoadAndPlayBackgroundMusic("ui/BGM-recruit");
   if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
+  isInTavern = true;
   root->SetActive(true);
   ShowUI();
 }
@@ -150,7 +154,7 @@ void RecruitPage::DoClose(bool immediately) {
   if (curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
   if (auto* scene = RecruitScene::Instance()) scene->HideArtCamera();
   AssetManager::Instance().UnloadScene(sceneName);
-  if (root->Active()) {  // the tavern was there
+  if (std::exchange(isInTavern, false)) {
     if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
     CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
   }
@@ -180,6 +184,7 @@ void RecruitPage::ShowUI() {
   const int wish = Params().Is<RecruitOpenParams>() ? Params().Get<RecruitOpenParams>().typeToOpen : Params().GetOr(0);
   RefreshItemNum();
   OnClickTab(wish > 0 ? GetSelectTabByOpenParams(wish) : GetSelectTab());
+  if (selectTab == 0 && IsOpenPool(ORIDINARY)) OnClickTab(ORIDINARY);  // fate may turn the player away
   QxGuideFlagManager::Instance().SetFlagValue("NewPlayerRecruit", true, false);
 }
 
@@ -220,7 +225,10 @@ void RecruitPage::OnCreate() {
 void RecruitPage::OnClickTab(int recruitType) {
   if (!RecruitScene::IsAlive() || IsVideoPage()) return;
   const auto pool = Pools().GetRecruitInfoByType(recruitType);
-  if (!pool) return Log::Error("GetRecruitInfoByType fail，服务器数据取不到，RecruitType：{}", recruitType);
+  if (!pool) {
+    Log::Error("GetRecruitInfoByType fail，服务器数据取不到，RecruitType：{}", recruitType);
+    return HighlightTab();
+  }
   if (recruitType == CLASSIC_SERVER_FATE) {
     const int times = FieldOr(pool->classicFateRecruitItem, &msg::ClassicFateRecruitItem::recruitTimes, 0);
     if (times < TableConfig::openFateNeedGetRandomCardCount) {
@@ -247,7 +255,7 @@ void RecruitPage::HighlightTab() {
 // --- what a pool shows
 
 void RecruitPage::SetTabContent(const RecruitPool& info) {
-  if (!info || info->recruitType != selectTab) return;
+  if (!info || info->recruitType != selectTab || !RecruitScene::IsAlive()) return;
   const int pool = selectTab;
   ShowRebate(false, "");
   ShowDiscount("");
@@ -259,7 +267,8 @@ void RecruitPage::SetTabContent(const RecruitPool& info) {
   const auto* words = Find(poolWords, &PoolWords::pool, pool);
   getWorldTips = words && *words->tip ? T(words->tip) : "";
   getNum = words ? BonusCount(*words) : "";
-  tips->SetActive(GivesGold(pool));
+  tips->SetActive(words && *words->tip && GivesGold(pool));
+  bonusIcon->SetActive(pool != PROMOTERECRUIT);  // which gives stones in place of gold
   leftText = T(pool == CLASSIC_SERVER_FATE ? "ClassicServerFateRewardTips" : "Recruit_GetInfo");
   recordBtn.SetActive(pool == NEWBIERECRUIT);
   previewBtn.SetActive(pool != CLASSIC_SERVER_FATE);
@@ -420,10 +429,12 @@ void RecruitPage::ClickPreviewBtn() {
 
 void RecruitPage::OnDescClick() { OpenPage<ExplainPage>({.type = ExplainType::Recruit}); }
 
+// What is bought there is kept, also if a recruit had waited for it.
 void RecruitPage::GoToShop(int index) {
   const int* goods[] = {&TableConfig::GeneralRecruitShopItemGoodIndex, &TableConfig::AdvanceRecruitShopItemGoodIndex,
                         &TableConfig::SuperiorRecruitShopItemGoodIndex, &TableConfig::PromoteRecruitShopItemGoodIndex};
   if (index == 5) return;
   if (index >= 1 && index <= 4) goodIndex = fmt::format("queryGoodIndex={}", *goods[index - 1]);
+  Pools().SetRecruitInfo(0, 0);
   OpenPage("ShoppingPage", goodIndex);
 }

@@ -95,7 +95,8 @@ class RecruitPage : public QXPage {
   Ui<TextureKit> onceItemIcon{this, "onceItemIcon"}, tenItemIcon{this, "tenItemIcon"};
   Ui<Text> getWorldTips{this, "getWorldTips"}, getNum{this, "getNum"}, rebateText{this, "rebateText"},
       leftText{this, "leftText"};
-  Ui<Node> tips{this, "tips"}, rebateTip{this, "rebateTip"}, effectTransform{this, "effectTransform"};
+  Ui<Node> tips{this, "tips"}, bonusIcon{this, "bonusIcon"}, rebateTip{this, "rebateTip"},
+      effectTransform{this, "effectTransform"};
   Ui<GroupSpriteKit> buttonDiscount{this, "buttonDiscount"};
   Ui<Button> previewBtn{this, "previewBtn", &RecruitPage::ClickPreviewBtn};
   Ui<Button> recordBtn{this, "recordBtn", &RecruitPage::ClickRecordBtn};
@@ -105,6 +106,7 @@ class RecruitPage : public QXPage {
   msg::Ref<msg::SpecialRecruitItem> CurlimitRecruInfo;  // the card of the limited pool that is in view
   Callback<void()> oneRecruitCallBack, tenRecruitsCallBack;
   std::vector<std::shared_ptr<UIEffect>> promoteEffects;
-  int selectTab = 0;  // the pool that is shown
+  int selectTab = 0;        // the pool that is shown
+  bool isInTavern = false;  // and no longer in the world's scene
   std::string goodIndex;
 };

@@ -6,6 +6,7 @@
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "protocol/recruit.h"
+#include "render/cameras/CameraTools.h"
 #include "ui/pages/PageManager.h"
 
 // The roads from the town.
@@ -38,6 +39,7 @@ TEST_F(FromTheTown, ThePoolsOfTheTavernTheFilmsAndTheLegendAreOpen) {
   Advance(1);
   Press("VideoRecruitPage/close");
   Advance(2);
+  EXPECT_TRUE(CameraTools::Instance().GetCurrentCameraObj()->Active()) << "the town is seen again";
 
   ASSERT_NO_FATAL_FAILURE(Go("URRecruitBtn", "URRecruitPanelGO/tenBtn"));
   Press("URRecruitPanelGO/tenBtn");  // the thirtieth summons brings the legend

@@ -1,8 +1,10 @@
+#include "assets/AssetManager.h"
 #include "engine/cameras/Camera.h"
 #include "features/player/CaptainTest.h"
 #include "features/recruit/RecruitManager.h"
 #include "features/recruit/RecruitPage.h"
 #include "features/recruit/result/RecruitResultCell.h"
+#include "features/recruit/result/RecruitResultPage.h"
 #include "features/recruit/scene/RecruitScene.h"
 #include "framework/audio/AudioTool.h"
 #include "local_servers/SamplePlayer.h"
@@ -38,6 +40,7 @@ TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
   ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
   EXPECT_EQ(server.Last<msg::CSDoRecruit>()->recruitMode, msg::RecruitMode::ONE);
   ASSERT_TRUE(Until([] { return FindShown("RecruitResultPage/heroInfo"); }, 20));
+  Advance(0.5);
   KeepPicture("recruit_one");
   EXPECT_EQ(TextOf("RecruitResultPage/heroName"), "Finn Tallow");
   EXPECT_EQ(CrewSize(), before + 1);
@@ -87,6 +90,39 @@ TEST_F(Tavern, MissingTicketsAreBoughtAndTheRecruitGoesOnOnce) {
   EXPECT_EQ(Sent<msg::CSDoRecruit>(), 1) << "a later purchase recruits nobody";
 }
 
+TEST_F(Tavern, WhatTheShopSellsLaterIsKept) {
+  ASSERT_NO_FATAL_FAILURE(Enter(SUPERIORRECRUIT));
+  RecruitManager::Instance().SetRecruitInfo(SUPERIORRECRUIT, msg::RecruitMode::ONE);  // its offer was turned down
+  RecruitPage::currentPage->GoToShop(3);
+  Frames(2);
+  Push(msg::SCBuyItem{.goodIndex = RecruitTab::GoodOf(SUPERIORRECRUIT)});
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 0);
+}
+
+TEST_F(Tavern, EveryResultHasAWayOut) {
+  const auto hero = [](int id) { return msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1}; };
+  ItemList fewHeroes{hero(112003)};
+  for (int i = 0; i < 6; ++i) fewHeroes.push_back(sample::Item(215001));
+  for (const auto& rewards : {fewHeroes, ItemList{hero(7)}, ItemList{hero(112003), hero(112005)}}) {
+    OpenPage("RecruitResultPage", RecruitResultPageParam{rewards, msg::RecruitInfo{.recruitType = ADVANCED}});
+    for (int i = 0; i < 3 && PageManager::Instance().IsOpen("RecruitResultPage"); ++i) {
+      ASSERT_TRUE(Until([] { return FindShown("RecruitResultPage/sureBtn"); }, 20));
+      Tap("RecruitResultPage/sureBtn");
+      Advance(1);
+    }
+    EXPECT_FALSE(PageManager::Instance().IsOpen("RecruitResultPage")) << rewards.size();
+  }
+}
+
+TEST_F(Tavern, WhoeverLeavesAtTheDoorLeavesNoTavernBehind) {
+  OpenPage("RecruitPage");
+  ASSERT_TRUE(Until([] { return AssetManager::Instance().IsLoadingScene(); }));
+  PageManager::Instance().ClosePage("RecruitPage");
+  Advance(3);
+  EXPECT_FALSE(AssetManager::Instance().IsLoadingScene());
+  EXPECT_FALSE(RecruitScene::Instance());
+}
+
 TEST_F(Tavern, MilestonesAreCollectedWhereTheyStand) {
   ASSERT_NO_FATAL_FAILURE(Enter(SUPERIORRECRUIT));
   Press(*FindShown("SuperiorDetailPage/milestoneItem(Clone)"));
@@ -112,6 +148,22 @@ TEST_F(Tavern, TheCardInViewIsTheOneThatIsRecruitedFrom) {
   Tap("RecruitPage/onceBtn");
   ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
   EXPECT_EQ(server.Last<msg::CSDoRecruit>()->specialRecruitGuid, 502);
+}
+
+TEST_F(Tavern, ACardThatGoesAwayGivesWayToTheLastOne) {
+  ASSERT_NO_FATAL_FAILURE(Enter(SPECIALRECRUIT));
+  for (int i = 0; i < 2; ++i) {
+    Tap("limitedTab/slide_R");
+    Advance(1);
+  }
+  KeepPicture("last_card");
+  EXPECT_FALSE(FindShown("limitedTab/slide_R"));
+  RecruitManager::Instance().GetRecruitInfoByType(SPECIALRECRUIT)->itemList.resize(1);
+  RecruitPage::currentPage->OnClickTab(SPECIALRECRUIT);
+  Advance(1);
+  Tap("RecruitPage/onceBtn");
+  ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
+  EXPECT_EQ(server.Last<msg::CSDoRecruit>()->specialRecruitGuid, 501);
 }
 
 TEST_F(Tavern, FavouritesAreChosenAnewAFewTimes) {

@@ -8,9 +8,17 @@ void LimitedPageScroll::OnCreate() {
   rect->SetDragEndAction({this, &LimitedPageScroll::EndDrag});
 }
 
+std::vector<const Rect*> LimitedPageScroll::Items() const {
+  std::vector<const Rect*> items;
+  for (const Node* item : rect->Content().node.Children())
+    if (item->Active() && item->rect) items.push_back(item->rect);
+  return items;
+}
+
 float LimitedPageScroll::ItemWidth() const {
-  const auto& items = rect->Content().node.Children();
-  return items.empty() || !items[0]->rect ? 0 : items[0]->rect->Size().x;
+  const auto items = Items();
+  if (items.size() > 1) return items[1]->Anchored().x - items[0]->Anchored().x;
+  return items.empty() ? 0 : items[0]->Size().x;
 }
 
 void LimitedPageScroll::BeginDrag() {
@@ -26,7 +34,7 @@ int LimitedPageScroll::Target(float, float to) const {
 
 void LimitedPageScroll::MoveToTarget(int index) {
   gliding.Stop();
-  gliding = Run(Glide(std::clamp(index, 0, std::max(ItemCount() - 1, 0))));
+  gliding = Run(Glide(std::clamp(index, 0, std::max(static_cast<int>(Items().size()) - 1, 0))));
 }
 
 Routine LimitedPageScroll::Glide(int index) {
@@ -46,6 +54,7 @@ Routine LimitedPageScroll::Glide(int index) {
 
 void LimitedPageView::InitPageView(int count) {
   cards = count;
+  if (CurrentIndex() >= cards) MoveToTarget(cards - 1);  // that one has gone
   OnValueChanged();
 }
 

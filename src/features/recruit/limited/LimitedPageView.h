@@ -12,8 +12,8 @@ class LimitedPageScroll : public Component {
   virtual int Target(float from, float to) const;  // where a drag between these places leads to
   virtual void OnSettled() {}
   void MoveToTarget(int index);
-  int ItemCount() const { return static_cast<int>(rect->Content().node.Children().size()); }
-  float ItemWidth() const;
+  std::vector<const Rect*> Items() const;  // those that are shown
+  float ItemWidth() const;                 // with the gap to the next one
   bool IsMoving() const { return !gliding.Done(); }
 
  private:

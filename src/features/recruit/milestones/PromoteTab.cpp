@@ -51,8 +51,12 @@ void PromoteTab::OnCreate() {
   });
 }
 
+void PromoteTab::OnClickTenRecruit() {
+  if (RecruitManager::GetAwakeRecruitHeroItem(Pool())) MilestoneTab::OnClickTenRecruit();
+}
+
 bool PromoteTab::IsPastLastReward(const RecruitPool& info) const {
   const auto chosen = RecruitManager::GetAwakeRecruitHeroItem(info);
   const int last = TableRecruitsBlo::GetPromoteRecruitLastRewardDoTimes(*info);
-  return !chosen || (last > 0 && chosen->doTimes >= last);
+  return chosen && last > 0 && chosen->doTimes >= last;
 }

@@ -20,6 +20,7 @@ class PromoteTab : public MilestoneTab {
  public:
   PromoteTab() : MilestoneTab(msg::RecruitType::PROMOTERECRUIT) {}
   void OnCreate() override;
+  void OnClickTenRecruit() override;
 
  private:
   const char* ViewPath() const override { return "restobundle/Pages/SuperiorRecruitPage/RestrictPage"; }

@@ -7,7 +7,7 @@
 using enum msg::RecruitReward;
 
 void RecruitMilestoneItem::Show(const RecruitMilestone& milestone, bool isReached, bool isReceived) {
-  const int type = milestone.rewardType;
+  const int type = rewardType = milestone.rewardType;
   itemDoTimes = milestone.doTimes;
   canReceive = type == REWARD_ITEMBASE && isReached && !isReceived;
   des1 = std::string(milestone.tenNum);
@@ -35,4 +35,7 @@ void RecruitMilestoneItem::ShowThing(int type, int id, int64_t count) {
   thing->SetData(id, type, count, {.isClickDesc = false});
 }
 
-void RecruitMilestoneItem::ClickReceive() { canReceive ? onReceive(itemDoTimes) : Tip(T("CanNotGetProp")); }
+void RecruitMilestoneItem::ClickReceive() {
+  if (rewardType != REWARD_ITEMBASE) return;  // the others come by themselves
+  canReceive ? onReceive(itemDoTimes) : Tip(T("CanNotGetProp"));
+}

@@ -29,6 +29,6 @@ class RecruitMilestoneItem : public Component {
   Ui<GroupSpriteKit> discount{this, "discount"};
   Ui<Node> UIParticle{this, "UIParticle"}, received{this, "received"};
   Ui<Button> receiveBtn{this, "receiveBtn", &RecruitMilestoneItem::ClickReceive};
-  int itemDoTimes = 0;
+  int itemDoTimes = 0, rewardType = 0;
   bool canReceive = false;
 };

@@ -13,7 +13,9 @@ void OptionalTab::OnCreate() {
   On(CommonEvent::RECRUIT_OPTIONAL_SELECT, &OptionalTab::OnSelectHeroGroupSuccessfully);
 }
 
-bool OptionalTab::HasChosenGroup() const { return option && option->hasSelected > 0; }
+bool OptionalTab::HasChosenGroup() const {
+  return option && RecruitManager::Instance().GetCurOptionalRecruitActivityId() != 0;
+}
 
 void OptionalTab::SetRecruitInfo(const RecruitPool& info) {
   option = info ? info->optionItem : nullptr;
@@ -69,7 +71,7 @@ void OptionalTab::ConfirmSelectHeroGroup() {
 
 void OptionalTab::OnSelectHeroGroupSuccessfully(const RecruitPool& info) {
   if (PageManager::Instance().IsOpen("SSRHeroSelectPage")) ClosePage("SSRHeroSelectPage");
-  SetRecruitInfo(info);
+  if (IsActive()) SetRecruitInfo(info);  // a late reply must not take the buttons of another pool
 }
 
 void OptionalTab::OnClickResetHeroGroup() {
@@ -85,6 +87,7 @@ Routine OptionalTab::ResetAfterQuestion() {
 }
 
 void OptionalTab::OnResetHeroGroupSuccessfully(const RecruitPool& info) {
+  if (!IsActive()) return;
   isFirstTimeOpen = false;
   SetRecruitInfo(info);
   if (option && !HasChosenGroup() && !RecruitUtility::HasEnded(option->endTime)) OpenSelection();

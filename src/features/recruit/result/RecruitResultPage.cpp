@@ -114,14 +114,14 @@ void RecruitResultPage::GetHeroList() {
 }
 
 void RecruitResultPage::SetGetInfo() {
-  const auto gold = Find(rewards, &msg::ItemBase::type, msg::ItemBaseType::COIN3);
+  const auto gold = Find(std::views::reverse(rewards), &msg::ItemBase::type, msg::ItemBaseType::COIN3);
   const int goldNum = gold ? gold->num : 0;
   const auto text = [&] {
     switch (PoolType()) {
       case CLASSIC_SERVER_FATE:
         return rewards.size() == 3 ? T("fateRecruitResultPageLeftDownText") : T("fateRecruitResultPageLeftDownTextTen");
       case PROMOTERECRUIT: {
-        const auto stones = Find(rewards, &msg::ItemBase::id, TableConfig::PromotestoneID);
+        const auto stones = Find(std::views::reverse(rewards), &msg::ItemBase::id, TableConfig::PromotestoneID);
         return T("PromoteRecruitSuccessTips", stones ? stones->num : 0);
       }
       case NEWBIERECRUIT: {
@@ -160,6 +160,7 @@ Routine RecruitResultPage::OpenAniMation() {
   if (Videos().isMe) VideoRecruitNetwork::BeginBGM();
   btnSkip.SetActive(rewardHeros.size() > 5);
   auto* curtain = LoadingPanel::Instance();
+  bool hasShown = false;
   for (const RecruitHero hero : std::vector(rewardHeros)) {
     nextCard = false;
     const auto* row = TableHeroBlo::GetTableHero(hero.heroId);
@@ -175,14 +176,15 @@ Routine RecruitResultPage::OpenAniMation() {
       co_await Seconds(1);
     }
     co_await CreateHeroAni(hero, *row);
+    hasShown = true;
     if (sweeps) {
       HideCurtain();
       co_await Seconds(2);
     }
-    if (row->quality > 1 && rewardHeros.size() > 1) co_await Until([this] { return nextCard; });
+    if (row->quality > 1 && waitsForNext) co_await Until([this] { return nextCard; });
   }
-  const bool hasSummary = PoolType() == CLASSIC_SERVER_FATE || rewardHeros.size() >= 6 || rewardHeros.empty();
-  if (hasSummary) co_await CreateTenCards();
+  // Also where few of many rewards are heroes, or nobody could come in: the way out is there.
+  if (PoolType() == CLASSIC_SERVER_FATE || IsTen() || !hasShown) co_await CreateTenCards();
 }
 
 Routine RecruitResultPage::CreateHeroAni(RecruitHero hero, const TableHero& row) {
@@ -207,7 +209,6 @@ Routine RecruitResultPage::CreateHeroAni(RecruitHero hero, const TableHero& row)
   }
   const bool isAlone = rewardHeros.size() == 1;
   tipPanel->SetActive(isAlone || hero.isFrag || hero.isMedal);
-  getCoinTip->SetActive(isAlone);
   isFragTip->SetActive(hero.isFrag);
   isMedalTip->SetActive(hero.isMedal);
   heroInfo->SetActive(true);
@@ -257,7 +258,6 @@ Routine RecruitResultPage::CreateTenCards() {
   CommonMethod::PlayUIAudio("RecruitSkip_TenHreo");
   co_await panelRoot->ShowSubview(rewardHeros, rewards);
   SetButtonsInfo();
-  getCoinTip->SetActive(true);
   btnSkip.SetActive(false);
   waitsForNext = false;
   sureText = T("info_ok");
@@ -284,6 +284,7 @@ void RecruitResultPage::SetButtonsInfo() {
                             : IsTen() && PoolType() != NEWBIERECRUIT     ? "10"
                                                                          : "1";
   itemNum = count;
+  getCoinTip->SetActive(!isExchangeReward);
   waitsForNext = IsTen();
   sureText = IsTen() ? T("Line_Resume") : T("info_ok");
   recruitText = IsTen() ? T("RecruitTen") : T("AgainRecruit");
@@ -311,8 +312,8 @@ void RecruitResultPage::OnSureBtn() {
     nextCard = true;
     return;
   }
-  Videos().OnCloseResult();
   Close();
+  VideoRecruitNetwork::Instance().OnCloseResult();
 }
 
 void RecruitResultPage::Shared() {

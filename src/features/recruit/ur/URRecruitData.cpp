@@ -28,11 +28,13 @@ void URRecruitData::Listen() {
 
 void URRecruitData::CSDoURRecruit(int mode) {
   if (!info) return;
-  recruitMode = mode;
+  recruitMode = 0;
   const auto cost = First(mode == msg::URRecruitMode::UR_ONE ? info->onceCost : info->tenCost);
   if (cost && CommonMethod::CheckItemEnough(cost->id, cost->num, TableConfig::URRecruitPrice,
-                                            TableConfig::URRecruitShopItemGoodIndex))
+                                            TableConfig::URRecruitShopItemGoodIndex)) {
+    recruitMode = mode;
     return;
+  }
   Ask(msg::CSDoURRecruit{.recruitMode = mode, .activityId = info->activityId});
 }
 
@@ -62,7 +64,7 @@ void URRecruitData::SCDoURRecruit(const msg::SCDoURRecruit& reply) {
   if (reply.recruitInfo) info = reply.recruitInfo;
   if (reply.get.empty()) return;
   getResults = reply.get;
-  if (HasWonHero(reply.get) && SwitchManager::Instance().GetSwitchStates("URRecruitHeroShow")) {
+  if (OnGetURShowUR && HasWonHero(reply.get) && SwitchManager::Instance().GetSwitchStates("URRecruitHeroShow")) {
     OnGetURShowUR();
   } else {
     OnGetURShowResult();

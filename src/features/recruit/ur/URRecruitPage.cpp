@@ -128,13 +128,14 @@ void URRecruitPage::OnReceiveBuyData(const msg::SCBuyItem& bought) {
 static std::string SceneNameOf(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
 
 Routine URRecruitPage::LoadURSceneResources() {
+  ShowSceneName = SceneNameOf(TableConfig::URRecruitScenePath);
   co_await NextFrame{};
   SceneCharactorLight::DisableCurrentSceneMixedLight();
-  ShowSceneName = SceneNameOf(TableConfig::URRecruitScenePath);
   AssetManager::Instance().Run(
       AssetManager::Instance().LoadSceneAsync(std::string(TableConfig::URRecruitScenePath), true,
                                               [page = Handle(this)](const std::string& path, bool succeeded) {
-                                                if (page && page->IsOpen()) page->LoadSceneOver(path, succeeded);
+                                                if (page && page->IsOpen()) return page->LoadSceneOver(path, succeeded);
+                                                AssetManager::Instance().UnloadScene(SceneNameOf(path));
                                               }));
 }
 
@@ -224,5 +225,6 @@ void URRecruitPage::OnClickHeroDetailOpen() { OpenPage("URRecruit/HeroDetailsPan
 void URRecruitPage::OnClickDesc() { OpenPage<ExplainPage>({.explainText = T("URRecruitExplain")}); }
 void URRecruitPage::OnClickBuyGift() { CommonMethod::OpenRechargePageNew(RechargeEnum::Gift); }
 void URRecruitPage::OnClickGoToShop() {
+  RarePool().recruitMode = 0;  // what is bought there is kept
   OpenPage("ShoppingPage", fmt::format("queryGoodIndex={}", TableConfig::URRecruitShopItemGoodIndex));
 }

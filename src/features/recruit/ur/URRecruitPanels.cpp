@@ -31,6 +31,7 @@ void URRecruitHeroDetailPanel::DoOpen() {
   HeroGroup = std::string(row->heroGroupId);
   Item.Show(Numbers(row->skillAddIntro), [](URRecruitHeroInfoItem& item, int skill) {
     const auto* intro = TableURRecruitBlo::GetSkillInfoById(skill);
+    item.node.SetActive(intro);
     if (!intro) return;
     item.skillName = std::string(intro->skillName);
     item.skillIcon = intro->skillIcon;

@@ -33,17 +33,17 @@ void RecruitCommonVideoBusiness::HideFirstFrame() {
   BG->node.SetActive(false);
 }
 
-void RecruitCommonVideoBusiness::ShowStill() {
+void RecruitCommonVideoBusiness::ShowStill(const VideoTable& table) {
   HideFirstFrame();
   BG->node.SetActive(true);
   BG->SetTextureType(TextureType::VideoRecruit);
-  BG = Table().FirstFrame;
+  BG = table.FirstFrame;
 }
 
 void RecruitCommonVideoBusiness::RefreshVideoOnOpenPage() {
-  Stop();
-  ShowStill();
   const VideoTable table = Table();
+  Stop();
+  ShowStill(table);
   if (table.aimFileName.empty()) return;
   const int64_t size = CommonDownload::Instance().TryGetFileSize(table.url, PathOf(table));
   const auto whole = text::ParseOr<int64_t>(table.size, 0);
@@ -73,22 +73,10 @@ void RecruitCommonVideoBusiness::OnClickPlayButton() {
 void RecruitCommonVideoBusiness::BeginDownload() {
   play->node.SetActive(false);
   loading->SetActive(true);
-  KeepDownload({this, &RecruitCommonVideoBusiness::PlayIfShown});
-}
-
-void RecruitCommonVideoBusiness::FetchWithoutPlaying() {
-  Stop();
-  ShowStill();
-  const VideoTable table = Table();
-  if (table.url.empty()) return;
-  loading->SetActive(true);
-  KeepDownload({this, &RecruitCommonVideoBusiness::RefreshVideoOnOpenPage});
-}
-
-void RecruitCommonVideoBusiness::KeepDownload(Callback<void(std::string)> then) {
   StopAll();
   const VideoTable table = Table();
-  Run(CommonDownload::Instance().DownloadListener(table.url, PathOf(table), table.md5, std::move(then),
+  Run(CommonDownload::Instance().DownloadListener(table.url, PathOf(table), table.md5,
+                                                  {this, &RecruitCommonVideoBusiness::PlayIfShown},
                                                   {this, &RecruitCommonVideoBusiness::RefreshVideoOnOpenPage}));
 }
 

@@ -20,15 +20,13 @@ class RecruitCommonVideoBusiness : public Component {
   void Init(std::function<VideoTable()> source);
   void RefreshVideoOnOpenPage();
   void OnClickPlayButton();
-  void FetchWithoutPlaying();
   void RePlay() { video->RePlay(); }
 
  private:
   void Stop();
-  void ShowStill();
+  void ShowStill(const VideoTable& table);
   void HideFirstFrame();
   void BeginDownload();
-  void KeepDownload(Callback<void(std::string)> then);
   void PlayIfShown(const std::string& path);
   std::string PathOf(const VideoTable& table) const;
   VideoTable Table() const { return source ? source() : VideoTable(); }

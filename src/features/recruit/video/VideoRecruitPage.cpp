@@ -58,7 +58,7 @@ void VideoRecruitPage::SC_ChangeHero() {
   changeHeroManager->SC_OnChangeHero();
 }
 
-void VideoRecruitPage::Video_Play() { video->FetchWithoutPlaying(); }
+void VideoRecruitPage::Video_Play() { video->RefreshVideoOnOpenPage(); }
 
 void VideoRecruitPage::ShowMember(int member) {
   nowMember = member;
@@ -137,7 +137,9 @@ void VideoRecruitPage::OnClickPreview() {
 }
 
 void VideoRecruitPage::OnClickBuy() {
-  if (VideoPool().recruitInfo) OpenPage("VideoRecruitBuyPage", VideoPool().recruitInfo->gift);
+  const auto& info = VideoPool().recruitInfo;
+  if (!info || info->gift.empty()) return Tip(T("VideoRecruitNoGifts"));
+  OpenPage("VideoRecruitBuyPage", info->gift);
 }
 
 void VideoRecruitPage::OnClickRecord() { OpenPage("VideoMyRecruitPage"); }
