@@ -16,7 +16,6 @@ static const ClientStep owed[] = {
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
-    {StartAutoMatch, [] { NOT_BUILT("TeamMsg::CSAutoMatchEx"); }},
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
     {RearmLadderWarWinner, [] { NOT_BUILT("setting UILadderWarWinnerPage::FirstOpenLadderWarWinner"); }},
@@ -34,7 +33,6 @@ static const ShipShow owedShipShow{
 
 static const NetModule owedNetModules[] = {
     {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
-    {NetModule::Team, [] { NOT_BUILT("TeamStateManager"); }, nullptr},
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
     {NetModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr},
     {NetModule::MysteriousSea, [] { NOT_BUILT("MysteriousSeaCommon"); }, nullptr},

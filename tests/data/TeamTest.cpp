@@ -13,6 +13,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableRedPointRelation.h"
 #include "tables/TableTeamTarget.h"
+#include "tables/TableText.h"
 #include "ui/red_points/RedPointTips.h"
 
 using namespace CommonEvent;
@@ -41,6 +42,7 @@ struct TeamTest : Online {
 
   void SetUp() override {
     Online::SetUp();
+    GivenRows(tableTextDao, {{"LeaderToOther", "{0} leads"}, {"ToBeLeader", "You lead"}, {"Leader_Dissolve_Team", "Over"}});
     GivenPlayer({.playerId = me, .heroes = {101, 102, 103, 104, 105}});
     heard.Hear({ON_TEAM_LEADER_CHANGE, ON_JOIN_TEAM, ON_UPDATE_TEAM_INFO});
     heard.Hear<int, AutoMatchFlag>({ON_UPDATE_AUTO_MATCH});

@@ -106,6 +106,12 @@ msg::Ref<msg::TeamMember> TeamData::GetMemberByPlayerId(int64_t playerId) const 
   return Find(Members(), &msg::TeamMember::playerId, playerId);
 }
 
+msg::Ref<msg::TeamMember> TeamData::GetMemberByHeroGuid(int64_t heroGuid) const {
+  return Find(Members(), [=](const msg::TeamMember& member) {
+    return member.heroInfo && member.heroInfo->heroGuId == heroGuid;
+  });
+}
+
 msg::Ref<msg::TeamRaidInfo> TeamData::GetTeamMemberRaidInfoByPlayerId(int64_t playerId) const {
   if (Members().empty()) return nullptr;
   return Find(currentTeam->teamRaidInfos, &msg::TeamRaidInfo::playerId, playerId);

@@ -50,6 +50,7 @@ class TeamData : public LoginDataOf<TeamDataState> {
   bool IsOneTeam(int64_t targetId) const { return bool(GetMemberByPlayerId(targetId)); }
   bool HasSameHero(int64_t playerId, int heroId) const;  // somebody else brings it
   msg::Ref<msg::TeamMember> GetMemberByPlayerId(int64_t playerId) const;
+  msg::Ref<msg::TeamMember> GetMemberByHeroGuid(int64_t heroGuid) const;  // who brings that hero
   msg::Ref<msg::TeamRaidInfo> GetTeamMemberRaidInfoByPlayerId(int64_t playerId) const;
 
   const std::shared_ptr<FormationData>& Formation() const { return formation; }
@@ -71,6 +72,7 @@ class TeamData : public LoginDataOf<TeamDataState> {
   std::string GetTargetName(int targetId);
   Target GetFirstTarget();
   int GetFirstTargetId();
+  int AimedTargetId() const;  // the team's, or without one that which the player looks for
   int LastTeamCreateTargetId();
 
   // New records, outside the tree.

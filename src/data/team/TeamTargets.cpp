@@ -76,6 +76,11 @@ TeamData::Target TeamData::GetFirstTarget() {
 
 int TeamData::GetFirstTargetId() { return FieldOr(GetFirstTarget(), &TargetTabData::targetId, -1); }
 
+int TeamData::AimedTargetId() const {
+  if (!currentTeam) return CurrentTargetId;
+  return currentTeam->target ? int{currentTeam->target->targetId} : 0;
+}
+
 int TeamData::LastTeamCreateTargetId() {
   if (lastTeamCreateTargetId < 1) lastTeamCreateTargetId = GetFirstTargetId();
   return lastTeamCreateTargetId;

@@ -8,10 +8,11 @@
 #include "features/friends/FriendData.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/SocialUtility.h"
+#include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/system.h"
-#include "scene/objects/GamePlayerManager.h"
+#include "queries/TableHeroBlo.h"
 #include "tables/TableChatPrefix.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
@@ -78,8 +79,7 @@ std::string_view GameInterface::GetIdentityStr(int identityId) {
 }
 
 std::string GameInterface::GetSelfPlayIcon() {
-  const Player* own = GamePlayerManager::Instance().PlayerObj;
-  return own ? own->Icon : "";
+  return std::string(TableHeroBlo::GetHeroIcon(TeamTools::GetCurrentSceneHeroId(), TeamTools::GetCurrentSceneFashionId()));
 }
 
 int GameInterface::GetServerId() {

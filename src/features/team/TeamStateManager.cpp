@@ -1,26 +1,24 @@
 #include "features/team/TeamStateManager.h"
 
-#include "base/Log.h"
-#include "common/Requests.h"
-#include "features/town/buttons/TownAction.h"
+#include "features/team/TeamMsg.h"
+#include "features/team/TeamStates.h"
 #include "framework/events/EventManager.h"
-#include "protocol/team.h"
 
-namespace {
-class TeamStateBase : public FsmStateBase<TeamStateType> {
- public:
-  using FsmStateBase::FsmStateBase;
-
-  void Enter() override {
-    NOT_BUILT("the pages and questions of a team's states");
-    EventManager::TriggerEvent(CommonEvent::ON_TEAM_STATE_CHANGE, stateType != TeamStateType::NoneState);
-  }
-};
+static TeamStateBase* CurrentTeamState() {
+  return static_cast<TeamStateBase*>(TeamStateManager::Instance().GetCurrentState());
 }
 
-TeamStateManager::TeamStateManager() {
+void TeamStateManager::InitState() {
   using enum TeamStateType;
-  for (const auto type : {NoneState, OneManState, NormalState}) AddState<TeamStateBase>(type);
+  FsmControllerBase::InitState();
+  AddState<TeamNoneState>(NoneState);
+  AddState<TeamOneManState>(OneManState);
+  AddState<TeamNormalState>(NormalState);
+}
+
+void TeamStateManager::Start() {
+  InitAutoMatchInfo();
+  SwitchState(Data<TeamData>().GetTeamState());
 }
 
 void TeamStateManager::SwitchState(TeamStateType stateType) {
@@ -28,11 +26,20 @@ void TeamStateManager::SwitchState(TeamStateType stateType) {
 }
 
 void TeamStateManager::OpenPage() {
-  NOT_BUILT("the search for members that each state's page begins with");
-  OpenFeaturePage("TeamPage");
+  TeamMsg::CSAutoMatchEx();
+  if (auto* state = CurrentTeamState()) state->OpenPage();
 }
 
-void TeamStateManager::OpenFriendTab(const msg::TeamMember& member) {
-  NOT_BUILT("what a team's leader can do to a member");
-  CommonMethod::SendOtherPlayerInfoMsg(member.serverId, member.playerId);
+void TeamStateManager::AutoMatch() {
+  if (auto* state = CurrentTeamState()) state->AutoMatch();
+}
+
+void TeamStateManager::OpenFriendTab(const msg::Ref<msg::TeamMember>& member, Node* arrow, FriendTabPageType type) {
+  if (auto* state = CurrentTeamState(); state && member) state->OpenFriendTab(*member, arrow, type);
+}
+
+void TeamStateManager::SyncAutoMatch(int targetId, ::AutoMatchFlag flag) {
+  if (targetId >= 0) AutoMatchTarget = targetId;
+  AutoMatchFlag = flag;
+  EventManager::TriggerEvent(CommonEvent::ON_UPDATE_AUTO_MATCH_UI);
 }

@@ -1,50 +1,107 @@
 #include "features/team/TeamTools.h"
 
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "battle/BattleViewManager.h"
+#include "common/SceneChecks.h"
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/chat/ChatMsgData.h"
+#include "features/chat/links/ChatMarkup.h"
+#include "features/chat/messages/TextChatMsg.h"
+#include "features/guide/GuideManagerBase.h"
+#include "features/prison/PrisonManager.h"
+#include "features/team/TeamMsg.h"
+#include "features/team/TeamStateManager.h"
+#include "features/team/vote/TeamVotePageParams.h"
 #include "framework/core/ClientStep.h"
-#include "network/Talk.h"
-#include "tables/TableTeamTarget.h"
+#include "framework/time/ServerTimerTool.h"
+#include "network/modules/ChatLinks.h"
+#include "queries/TableTeamTargetBlo.h"
+#include "scene/SceneManager.h"
+#include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
 using enum msg::TeamMemberState;
 
 static const ClientStep teamToolsStep{ClientStep::StopTeamMatch, &TeamTools::TeamStopMatch};
 
-static msg::TeamMemberState OwnState() {
-  const auto own = TeamTools::GetPlayerDataInTeam(Me().playerId);
+namespace {
+double curTime = 0;  // of the last broadcast, in seconds since the start
+
+const msg::Ref<msg::Team>& Current() { return Data<TeamData>().CurrentTeam(); }
+
+msg::TeamMemberState OwnState() {
+  const auto own = TeamTools::GetPlayerDataInTeam();
   return own && !TeamTools::PlayerIsTeamLeader() ? own->state : NOT_FOLLOW;
 }
 
-bool TeamTools::PlayerIsInTeam() { return bool(Data<TeamData>().CurrentTeam()); }
+// The hero whom the player shows among the others: none while they walk on their own.
+msg::Ref<msg::TeamHero> ShownTeamHero() {
+  const auto own = TeamTools::GetPlayerDataInTeam();
+  const bool walksWithTeam = TeamTools::PlayerIsTeamLeader() || TeamTools::PlayerIsFollowing();
+  return own && walksWithTeam ? own->heroInfo : nullptr;
+}
+}
+
+bool TeamTools::PlayerIsInTeam() { return bool(Current()); }
+bool TeamTools::PlayerIsInTeam(const msg::Ref<msg::Team>& team) {
+  return team && Find(team->members, &msg::TeamMember::playerId, Me().playerId);
+}
 bool TeamTools::PlayerIsTeamLeader() { return Data<TeamData>().IsTeamLeader(Me().playerId); }
 bool TeamTools::PlayerIsFollowing() { return OwnState() == FOLLOWING; }
-bool TeamTools::PlayerIsFollowingOrBacking() { return OwnState() == FOLLOWING || OwnState() == BACKING; }
+bool TeamTools::PlayerIsBacking() { return OwnState() == BACKING; }
+bool TeamTools::PlayerIsFollowingOrBacking() { return PlayerIsFollowing() || PlayerIsBacking(); }
 
+msg::Ref<msg::TeamMember> TeamTools::GetPlayerDataInTeam() { return GetPlayerDataInTeam(Me().playerId); }
 msg::Ref<msg::TeamMember> TeamTools::GetPlayerDataInTeam(int64_t playerId) {
   return Data<TeamData>().GetMemberByPlayerId(playerId);
 }
 
 int TeamTools::GetFollowingMemberCount() {
-  const auto& team = Data<TeamData>().CurrentTeam();
-  return team ? static_cast<int>(All(team->members, &msg::TeamMember::state, FOLLOWING).size()) : 0;
+  return Current() ? static_cast<int>(All(Current()->members, &msg::TeamMember::state, FOLLOWING).size()) : 0;
+}
+
+bool TeamTools::AllMemberFollowing() {
+  return Current() && std::ssize(Current()->members) == GetFollowingMemberCount() + 1;
+}
+
+int TeamTools::GetMemberCountInFight() {
+  return PlayerIsTeamLeader() || PlayerIsFollowing() ? GetFollowingMemberCount() + 1 : 1;
 }
 
 bool TeamTools::IsTeamBossAndFullMembers() {
-  constexpr int teamBoss = 10;
   constexpr size_t fullTeam = 3;
-  const auto& team = Data<TeamData>().CurrentTeam();
-  if (!team || !team->target || team->members.size() < fullTeam) return false;
-  return FieldOr(tableTeamTargetDao.GetById(team->target->targetId), &TableTeamTarget::targetType, 0) == teamBoss;
+  if (!Current() || !Current()->target || Current()->members.size() < fullTeam) return false;
+  const auto* row = TableTeamTargetBlo::GetTeamTarget(Current()->target->targetId);
+  return FieldOr(row, &TableTeamTarget::targetType, 0) == msg::TeamTargetType::TEAM_TARGET_BOSS;
 }
 
 bool TeamTools::IsSuccorRobotIsInTeam() { return !GetTeamSuccorRobots().empty(); }
 
 std::vector<msg::Ref<msg::TeamMember>> TeamTools::GetTeamSuccorRobots() {
-  const auto& team = Data<TeamData>().CurrentTeam();
-  if (!team) return {};
-  return All(team->members, [](const msg::TeamMember& member) { return bool(member.isSuccorRobot); });
+  if (!Current()) return {};
+  return All(Current()->members, [](const msg::TeamMember& member) { return bool(member.isSuccorRobot); });
+}
+
+int TeamTools::GetCurrentSceneHeroId() {
+  if (const auto hero = ShownTeamHero()) return hero->heroId;
+  const auto captain = Role().GetCaptainHero();
+  return captain ? captain->heroId : 0;
+}
+
+int TeamTools::GetCurrentSceneFashionId() {
+  if (const auto hero = ShownTeamHero()) return hero->fashionId;
+  const auto captain = Role().GetCaptainHero();
+  return captain ? captain->GetFashionId() : 0;
+}
+
+bool TeamTools::CanPopWindow() {
+  return SceneManager::CurrentSceneType() != msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID &&
+         !CommonMethod::IsPlayerInMatchState() && !GuideManagerBase::Running() && !BattleViewManager::enabled() &&
+         PrisonManager::Instance().State() != PrisonState::InPrison;
 }
 
 static void OpenSwiftTeamFor(const TeamData::Target& target) {
@@ -61,11 +118,64 @@ void TeamTools::OpenSwiftTeam(TeamTargetType type, int index) {
 
 void TeamTools::OpenSwiftTeam(int targetId) { OpenSwiftTeamFor(TeamData::GetTargetData(targetId)); }
 
-void TeamTools::ChangeFollowingState(bool following) {
-  if (!PlayerIsInTeam() || PlayerIsTeamLeader() || following == PlayerIsFollowingOrBacking()) return;
-  NOT_BUILT("beginning and ceasing to follow the leader");
-}
+void TeamTools::TeamAutoMatch() { TeamStateManager::AutoMatch(); }
 
 void TeamTools::TeamStopMatch() {
-  if (!PlayerIsInTeam()) NOT_BUILT("ending the search for a team");
+  if (PlayerIsInTeam() || !TeamStateManager::Instance().IsMatching()) return;
+  TeamMsg::CSAutoMatch(msg::TeamMemberType::TEAM_MEMBER, 0, AutoMatchFlag::CancelMatch, 0);
+  Tip(T("StopTeamMatch"));
+}
+
+void TeamTools::ChangeFollowingState(bool following) {
+  if (!PlayerIsInTeam() || PlayerIsTeamLeader() || following == PlayerIsFollowingOrBacking()) return;
+  TeamMsg::CSFollowingTeam(following ? FllowType::Fllow : FllowType::UnFllow);
+}
+
+void TeamTools::BroadCast(ChatType chatType) {
+  constexpr double pause = 10;
+  const double now = TheClock().unscaledTime;
+  if (now - curTime < pause) return Tip(T("Request_Frequently_Tips"));
+  curTime = now;
+  if (!Current() || !Current()->target) return Log::Error("[TeamBroadcast] null == team || null == team.target");
+
+  const msg::TeamTarget& target = *Current()->target;
+  const std::string name = Data<TeamData>().GetTargetName(target.targetId);
+  if (name.empty() || target.targetId == 0) return Log::Error("The team looks for members without an aim");
+  const std::string aim =
+      fmt::format("【{}】{}【{}-{}】", name, T("GradeRequirements"), int{target.levelLow}, int{target.levelHigh});
+  const std::string link =
+      fmt::format("<link=\"{}&{}\"><color=#FF0000>[{}]</color></link>", std::to_underlying(ChatLinkType::TeamApply),
+                  int64_t{Current()->members.front()->playerId}, T("Team_Apply"));
+  const std::string words = T("Team_Recruit", aim, ChatMarkup::OfName(Me().playerName)) + link;
+  constexpr int isRecruiting = 1;
+  ChatMsgData::CSSendChannelChatRequest(
+      chatType, std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), words, false),
+      isRecruiting);
+}
+
+void TeamTools::CheckTargetTypeBeforeEnterFight(int targetType, const std::string& desc, Callback<void()> onEnter) {
+  using enum msg::TeamTargetCheckType;
+  const int need = TableTeamTargetBlo::GetTargetMemberCountByTargetType(targetType);
+  const int members = Current() ? static_cast<int>(Current()->members.size()) : 0;
+  if (members < need) return Tip(T("Team_Member_NotEnough_Count", need));
+
+  switch (TableTeamTargetBlo::GetTargetCheckTypeByTargetType(targetType)) {
+    case CHECK_TYPE_MAKE_SURE:
+      return PageManager::Instance().OpenPage("TeamVotePage",
+                                              TeamVotePageParams{.type = TeamVotePageType::Leader,
+                                                                 .typeId = targetType,
+                                                                 .targetName = desc,
+                                                                 .leastMemberCount = need,
+                                                                 .result =
+                                                                     [=](bool allAgreed) {
+                                                                       if (allAgreed) onEnter();
+                                                                     }},
+                                              PageLayer::UI_Normal);
+    case CHECK_TYPE_NOT_FOLLOW:
+      return onEnter();
+    case CHECK_TYPE_FOLLOW:
+      return GetFollowingMemberCount() + 1 >= need ? onEnter() : Tip(T("Least_TowPlayer_Follow", need - 1));
+    default:
+      Log::Error("No rule says how a team begins a fight of type {}", targetType);
+  }
 }

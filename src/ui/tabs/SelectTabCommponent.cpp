@@ -2,7 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "features/team/UGUITabItem.h"
+#include "ui/tabs/UGUITabItem.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<SelectTabCommponent> selectTabCommponentEntry{"SelectTabCommponent"};

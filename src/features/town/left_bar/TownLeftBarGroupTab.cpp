@@ -83,7 +83,7 @@ void TeamItem::Reset() {
 }
 
 void TeamItem::OnBtnMemberClick() {
-  if (memberData) return TeamStateManager::OpenFriendTab(*memberData);
+  if (memberData) return TeamStateManager::OpenFriendTab(memberData, &node, FriendTabPageType::black);
   if (TeamTools::IsTeamBossAndFullMembers()) return PopTip("HeadInvadeBossNumLimit");
   OpenFeaturePage("TeamPage");
 }

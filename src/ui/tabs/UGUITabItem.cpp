@@ -1,4 +1,4 @@
-#include "features/team/UGUITabItem.h"
+#include "ui/tabs/UGUITabItem.h"
 
 #include "engine/widgets/Button.h"
 
