@@ -12,6 +12,7 @@ static msg::TeamMember Member(const msg::PlayerDisplayInformation& player) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
+  server.Reply(msg::SCAutoMatch{});
   server.Reply(msg::SCCreateTeam{msg::Team{.teamId = 1,
                                            .target = msg::TeamTarget{.targetId = 1, .levelLow = 1, .levelHigh = 100},
                                            .members = {Member(PlayerOf(server).Display())},
