@@ -48,7 +48,8 @@ void PageManager::OpenPageFromHistory(const PageParams& entry) {
   page->RegisterHistoryFunc({this, &PageManager::OnClosePage});
   HandlePageHistory(*page);
   currentPage = page;
-  if (page->IsOpen()) {
+  const bool isActive = std::ranges::find(activePages, Handle(*page)) != activePages.end();
+  if (page->IsOpen() && isActive) {
     Guarded(page->Name(), [&] { page->Refresh(); });
   } else {
     OpenPageInternal(*page, entry.param);
