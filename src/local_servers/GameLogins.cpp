@@ -35,15 +35,19 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
   // Who comes back finds the formations and settings as they were left.
   if (std::exchange(playerId, role->pid) != role->pid) SampleReplies::Serve(server, playerId, role->name);
+  zone = server.Shared<LocalZone>().server;
   return msg::SCPlayerLogin{.sessionKey = std::string(16, 's'),
                             .isFirstCreated = role->name.empty(),
                             .playerId = playerId,
-                            .socialUrl = server.Shared<LocalZone>().server->Address()};
+                            .socialUrl = zone->Address()};
 }
 
 void GameLogins::Step() {
   if (!server.IsServing()) ranking = 0;
-  if (playerId != 0 && server.IsServing()) sample::WorldOf(server).Step();
+  if (playerId != 0 && server.IsServing()) {
+    sample::WorldOf(server).Step();
+    if (zone) zone->CollectFor(server);
+  }
   if (ranking == 0 || TheClock().Real() < nextMove) return;
   nextMove += 1;
   hasWaited = --ranking == 0;

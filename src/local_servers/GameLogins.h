@@ -4,6 +4,7 @@
 
 class Accounts;
 class GameServer;
+class ZoneServer;
 
 // Makes a game server let in the roles of accounts, one client at a time, as the state of the chosen server has it: a
 // busy one has a short queue, a crowded one turns everybody away. On the game server's thread.
@@ -19,6 +20,7 @@ class GameLogins {
 
   GameServer& server;
   Accounts& accounts;
+  std::shared_ptr<ZoneServer> zone;  // whose address the client was told
   int64_t playerId = 0;
   int ranking = 0;  // 0: nobody waits
   double nextMove = 0;

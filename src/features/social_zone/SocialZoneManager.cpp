@@ -147,17 +147,16 @@ void SocialZoneManager::OnTessalyTabChange(const SocialZoneTabChangeMsg& message
 }
 
 // One that is opened from inside another leads back to where the first came from.
-void SocialZoneManager::OnRecvGetOneBlog(const msg::Ref<msg::Blog>& blog) {
-  using enum SocialZoneTabType;
-  if (!blog) return;
-  EventManager::TriggerEvent(ON_TESSALY_TAB_CHANGE,
-                             SocialZoneTabChangeMsg{BlogDetail, curType == BlogDetail ? lastMsg.oriType : curType, blog});
+void SocialZoneManager::OpenDetail(SocialZoneTabType detail, Any shown) {
+  EventManager::TriggerEvent(
+      ON_TESSALY_TAB_CHANGE,
+      SocialZoneTabChangeMsg{detail, curType == detail ? lastMsg.oriType : curType, std::move(shown)});
 }
-
+void SocialZoneManager::OnRecvGetOneBlog(const msg::Ref<msg::Blog>& blog) {
+  if (blog) OpenDetail(SocialZoneTabType::BlogDetail, blog);
+}
 void SocialZoneManager::OnRecvGetOneMessage(const msg::Ref<msg::BoardMessage>& message) {
-  if (!message) return;
-  EventManager::TriggerEvent(ON_TESSALY_TAB_CHANGE,
-                             SocialZoneTabChangeMsg{SocialZoneTabType::BoardDetail, curType, message});
+  if (message) OpenDetail(SocialZoneTabType::BoardDetail, message);
 }
 
 void SocialZoneManager::OnClickPlayerName(const std::vector<std::string>& args, Node* /*clickTransform*/) {

@@ -123,6 +123,7 @@ class SocialZoneManager : public Singleton_Plano<SocialZoneManager> {
 
  private:
   void OnTessalyTabChange(const SocialZoneTabChangeMsg& message);
+  void OpenDetail(SocialZoneTabType detail, Any shown);
   void OnRecvGetOneBlog(const msg::Ref<msg::Blog>& blog);
   void OnRecvGetOneMessage(const msg::Ref<msg::BoardMessage>& message);
   void OnClickPlayerName(const std::vector<std::string>& args, Node* clickTransform);

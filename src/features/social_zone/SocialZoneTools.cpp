@@ -9,6 +9,7 @@
 #include "framework/events/CommonEvent.h"
 #include "tables/TableSocialConfig.h"
 #include "tables/TableTextBlo.h"
+#include "ui/tweens/UGUITweens.h"
 
 namespace SocialZoneTools {
 int GetBP3CharLength(char32_t character) { return character < 256 ? 1 : 2; }
@@ -82,6 +83,14 @@ std::string GenerateLinkFormatStr(int eventid, const std::vector<std::string>& a
 }
 std::string GenerateLinkFormatStrEx(int eventid, const std::string& showContent, const std::vector<std::string>& args) {
   return fmt::format("<link=\"{}\">{}</link>", GenerateLinkFormatStr(eventid, args), showContent);
+}
+
+Routine Celebrate(Handle<Node> mark) {
+  constexpr float seconds = 0.35f, growth = 1.8f;
+  mark->SetLocalScale(Vec3::one);
+  mark->SetActive(true);
+  co_await UGUITweenScale::Begin(*mark, seconds, Vec3::one * growth).Ended();
+  if (mark) mark->SetActive(false);
 }
 
 Routine MoveObjectSmooth(Handle<Rect> obj, Vec2 delta) {

@@ -38,6 +38,8 @@ std::string TranslateHyperStr(const std::string& text);
 std::string GenerateLinkFormatStr(int eventid, const std::vector<std::string>& args);
 std::string GenerateLinkFormatStrEx(int eventid, const std::string& showContent, const std::vector<std::string>& args);
 
+Routine Celebrate(Handle<Node> mark);  // shows it for a moment, growing
+
 // Others may move it meanwhile.
 Routine MoveObjectSmooth(Handle<Rect> obj, Vec2 delta);
 }

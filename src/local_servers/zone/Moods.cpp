@@ -1,5 +1,5 @@
 #include "local_servers/SampleThings.h"
-#include "local_servers/zone/ZoneServer.h"
+#include "local_servers/zone/ZoneThings.h"
 
 namespace sample::zone_moods {
 using Mood = msg::Ref<msg::Blog>;
@@ -10,16 +10,8 @@ struct Moods {
   std::vector<Mood> all;
   std::map<int64_t, std::vector<msg::Ref<msg::Reply>>> replies;  // by mood, the latest first
   std::vector<std::string> awaitedPictures;
-  int64_t nextId = 9001;
+  int64_t nextId = ownMood;
 };
-
-template <class T>
-static std::vector<T> PageOf(const std::vector<T>& all, int page, size_t size) {
-  const size_t from = static_cast<size_t>(std::clamp(page - 1, 0, 1000)) * size;
-  const auto rest = all | std::views::drop(from) | std::views::take(size);
-  return {rest.begin(), rest.end()};
-}
-static int PageCount(size_t all, size_t size) { return static_cast<int>((all + size - 1) / size); }
 
 static msg::SCRecvBlogs Answer(const ZoneServer& zone, Moods& moods, const std::vector<Mood>& chosen, int page) {
   msg::SCRecvBlogs reply{.maxPage = PageCount(chosen.size(), moodsInPage)};
@@ -60,16 +52,7 @@ static Mood Write(const ZoneServer& zone, Moods& moods, int64_t owner, const std
 
 static msg::Ref<msg::Reply> Comment(const ZoneServer& zone, Moods& moods, int64_t writer, int64_t answered,
                                     const std::string& words) {
-  msg::Reply reply{.replyId = moods.nextId++,
-                   .replyTime = Now(),
-                   .replierId = writer,
-                   .replierInfo = zone.HeadOf(writer),
-                   .content = words};
-  if (answered > 0) {
-    reply.beReplierId = answered;
-    reply.beReplierInfo = zone.HeadOf(answered);
-  }
-  return reply;
+  return ReplyOf(zone, moods.nextId++, writer, answered, words);
 }
 
 static Mood Forward(const ZoneServer& zone, Moods& moods, int64_t owner, msg::Blog& from, const std::string& words) {
@@ -108,6 +91,8 @@ static void Begin(ZoneServer& zone, Moods& moods) {
       {7, "Three days of fog. The parrot has told all its stories twice.", {113003}, 0},
       {5, "Sold the cannon, bought a piano. No regrets so far.", {}, 6},
   };
+  const Mood own = Write(zone, moods, zone.Asker().userId, "My own flag, at last. It is upside down.", {picture(111001)}, 90);
+  own->hasZanedUserIds = {user(2), user(5)};
   double hours = 0.4;
   for (const Told& each : told) {
     std::vector<std::string> images;
@@ -116,6 +101,7 @@ static void Begin(ZoneServer& zone, Moods& moods) {
     for (int i = 0; i < each.likes; ++i) mood->hasZanedUserIds.push_back(user(each.who + i + 1));
     moods.all.push_back(mood);
   }
+  moods.all.push_back(own);
   auto& talk = moods.replies[moods.all[0]->blogId];
   talk = {Comment(zone, moods, user(1), user(6), "There is never too much rum."),
           Comment(zone, moods, user(6), 0, "I saw three."), Comment(zone, moods, user(8), 0, "Where is that bay?"),
@@ -151,8 +137,10 @@ static void ServeLists(ZoneServer& zone, Moods& moods) {
     std::erase_if(own, [&](const Mood& mood) { return mood->ownerId != asked.userId; });
     return Answer(zone, moods, own, asked.page);
   });
-  zone.Answer("/blog/getOneBlog",
-              [&](int64_t id) { return *Answer(zone, moods, {MoodOf(moods, id)}, 1).blogs[0]; });
+  zone.Answer("/blog/getOneBlog", [&](int64_t id) {
+    Begin(zone, moods);
+    return *Answer(zone, moods, {MoodOf(moods, id)}, 1).blogs[0];
+  });
 }
 
 static void ServeWriting(ZoneServer& zone, Moods& moods) {

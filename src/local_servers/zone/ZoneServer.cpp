@@ -6,8 +6,10 @@
 #include <thread>
 
 #include "base/Parse.h"
+#include "base/Text.h"
+#include "local_servers/SamplePlayer.h"
 #include "local_servers/samples/Films.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/zone/ChartTiles.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -31,6 +33,16 @@ std::string Write(bool value) { return value ? "true" : "false"; }
 std::string Write(int value) { return std::to_string(value); }
 std::string Write(const std::string& value) { return Json(value).dump(); }
 std::string Write(const std::vector<std::string>& values) { return Json(values).dump(); }
+std::string Write(const std::vector<int64_t>& values) { return Json(values).dump(); }
+std::string Write(const msg::SCFlowerFlowerHistory& flowers) {
+  Json all = Json::parse(MessageText::ToJson(flowers));
+  for (Json& sender : all["flowerHistories"]) {
+    Json counts = Json::object();
+    for (const Json& flower : sender["flowerMap"]) counts[flower["flowerId"].dump()] = flower["num"];
+    sender["flowerMap"] = counts;
+  }
+  return all.dump();
+}
 }
 
 struct ZoneServer::Http {
@@ -92,7 +104,7 @@ std::string ZoneServer::LogIn(const std::string& body) {
   zone_json::Read(body, login);
   const std::string key = fmt::format("key of {}", login.userId);
   users[key] = login;
-  return zone_json::Write(msg::SCLogin{.loginKey = key});
+  return zone_json::Write(msg::SCLogin{.loginKey = key, .amapUrl = Pictures().AddressOf("chart_{3}_{1}_{2}")});
 }
 
 msg::HeadUserInfo ZoneServer::HeadOf(int64_t userId) const {
@@ -112,14 +124,20 @@ msg::HeadUserInfo ZoneServer::HeadOf(int64_t userId) const {
           .introduceTxt = signs[static_cast<size_t>(which) % std::size(signs)]};
 }
 
+// By the numbers of heroes, and as "chart_13_6744_3104".
+static std::string Paint(const std::string& name) {
+  if (const auto hero = text::Parse<int>(name)) return sample::FilmFile(*hero);
+  const auto pieces = text::Split(name, "_");
+  if (pieces.size() != 4 || pieces[0] != "chart") return "";
+  const auto number = [&](size_t i) { return text::Parse<int>(pieces[i]).value_or(0); };
+  return sample::ChartTile(number(2), number(3), std::clamp(number(1), 0, 20));
+}
+
 // Those of the sample players are painted when somebody looks at them.
 UploadServer& ZoneServer::Pictures() {
   if (!pictures) {
     pictures = std::make_unique<UploadServer>();
-    pictures->paint = [](const std::string& name) {
-      const auto hero = text::Parse<int>(name);
-      return hero ? sample::FilmFile(*hero) : "";
-    };
+    pictures->paint = &Paint;
   }
   return *pictures;
 }
@@ -132,4 +150,15 @@ std::vector<ZoneServer::Asked> ZoneServer::Requests() const {
 void ZoneServer::Tell(const std::string& path, std::string reply) {
   const std::lock_guard hold(lock);
   told[path] = std::move(reply);
+}
+
+void ZoneServer::CollectFor(GameServer& game) {
+  const std::lock_guard hold(lock);
+  for (const auto& price : std::exchange(bills, {})) {
+    try {
+      sample::PlayerOf(game).Take(price);
+    } catch (const Refusal&) {
+      Log::Info("somebody owes the zone something");
+    }
+  }
 }

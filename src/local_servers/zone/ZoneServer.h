@@ -1,8 +1,10 @@
 #pragma once
 #include <mutex>
+#include <typeindex>
 
 #include "local_servers/GameServer.h"
 #include "local_servers/UploadServer.h"
+#include "protocol/common.h"
 #include "protocol/MessageText.h"
 #include "protocol/social_zone.h"
 
@@ -22,10 +24,12 @@ std::string Write(bool value);
 std::string Write(int value);
 std::string Write(const std::string& value);
 std::string Write(const std::vector<std::string>& values);
+std::string Write(const std::vector<int64_t>& values);
 template <msg::Type T>
 std::string Write(const T& record) {
   return MessageText::ToJson(record);
 }
+std::string Write(const msg::SCFlowerFlowerHistory& flowers);  // their counts are an object, {"4011": 3}
 template <msg::Type T>
 std::string Write(const std::vector<msg::Ref<T>>& records) {
   std::string all;
@@ -58,11 +62,20 @@ class ZoneServer {
   T& Keep(T value) {
     return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
   }
+  template <class T>
+  T& Shared() {  // the one T that the answers of several files work on
+    void*& place = shared[typeid(T)];
+    if (!place) place = &Keep(T());
+    return *static_cast<T*>(place);
+  }
 
   // Within an answer.
   const msg::CSLogin& Asker() const { return *asker; }
   msg::HeadUserInfo HeadOf(int64_t userId) const;
   UploadServer& Pictures();
+  void Charge(const msg::ItemBase& price) { bills.push_back(price); }
+
+  void CollectFor(GameServer& game);  // takes from the player what was charged
 
   // What came, and what is told in place of an answer: the whole body. "" ends that.
   struct Asked {
@@ -95,6 +108,8 @@ class ZoneServer {
   std::map<std::string, msg::CSLogin> users;  // by their keys
   const msg::CSLogin* asker = nullptr;
   std::vector<std::shared_ptr<void>> kept;
+  std::unordered_map<std::type_index, void*> shared;
+  std::vector<msg::ItemBase> bills;
   std::unique_ptr<UploadServer> pictures;
   std::vector<Asked> requests;
 };

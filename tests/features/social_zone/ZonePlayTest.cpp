@@ -1,27 +1,11 @@
-#include "features/social_zone/ZoneTest.h"
+#include "features/social_zone/ZoneInTown.h"
 
 #include "data/player/PlayerData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Picture.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenChannel.h"
-#include "kit/game/InGame.h"
 #include "ui/pages/QXPage.h"
-
-namespace {
-struct ZoneInTown : InGame {
-  SocialZoneManager& zone = SocialZoneManager::Instance();
-  void Settle() {
-    ASSERT_TRUE(WaitUntil(*this, [] { return !NetworkDriver::Instance().IsSendingJsonHttp(); }));
-    Frames(3);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Settle();
-  }
-};
-}
 
 TEST_F(ZoneInTown, AMoodWithAPictureIsWrittenLikedAndCommented) {
   const std::string photo = ThePaths().persistent + "/photo.png";

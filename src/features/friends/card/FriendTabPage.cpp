@@ -26,8 +26,8 @@ PlayerCardParams FriendTabPage::Sample() {
 }
 
 static Layout OfScene(const PlayerCardParams& card) {
-  Layout layout{SendInfo,      CheckInfo,    AddFriend,      Invite2Team, ApplyFor2Team,
-                WannaToFight, PutInBlacklist, Report,      HomeLand};
+  Layout layout{SendInfo,     CheckInfo,      AddFriend, DreamLand, Invite2Team, ApplyFor2Team,
+                WannaToFight, PutInBlacklist, Report,    HomeLand};
   const bool hasUnion = !Data<UnionData>().unionName.empty();
   if (hasUnion == card.info.unionName.empty()) layout.push_back(hasUnion ? Invite2Union : Apply2Union);
   return layout;

@@ -95,7 +95,7 @@ void SocialZoneManager::SendChangeHeadPic(int headPic) {
   SendJsonHttp(Url::USER_CHANGE_HEAD_PIC, Number(headPic), Nothing);
 }
 void SocialZoneManager::SendIntroduceText(const std::string& text) {
-  const auto done = [text](const JsonReply&) { EventManager::TriggerEvent(ON_TESSALY_RECV_INTRODUCE_TEXT, text); };
+  const auto done = Raise(ON_TESSALY_RECV_INTRODUCE_TEXT, text);
   if (text.empty()) return SendJsonHttp(Url::USER_INTRODUCE_TXT_EMPTY, "", done);
   SendJsonHttp(Url::USER_INTRODUCE_TXT, Words(text), done);
 }

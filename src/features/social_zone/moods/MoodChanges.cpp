@@ -1,6 +1,7 @@
 #include "features/social_zone/moods/MoodChanges.h"
 
 #include "data/player/PlayerData.h"
+#include "features/social_zone/moods/ReplyList.h"
 
 void MoodChanges::SetLiked(msg::Blog& mood, bool isLiked) {
   if (std::exchange(mood.hasZan, isLiked) == isLiked) return;
@@ -14,23 +15,15 @@ void MoodChanges::SetLiked(msg::Blog& mood, bool isLiked) {
   }
 }
 
-static bool HasReply(const msg::Blog& mood, int64_t replyId) {
-  return std::ranges::any_of(mood.replyInfos, [=](const auto& reply) { return reply->replyId == replyId; });
-}
-
 void MoodChanges::AddReply(msg::Blog& mood, const msg::Ref<msg::Reply>& reply) {
-  if (HasReply(mood, reply->replyId)) return;
-  mood.replyInfos.insert(mood.replyInfos.begin(), reply);
-  ++mood.replySize;
+  if (ReplyList::Add(mood.replyInfos, reply)) ++mood.replySize;
 }
 
 void MoodChanges::RemoveReply(msg::Blog& mood, int64_t replyId) {
-  if (std::erase_if(mood.replyInfos, [=](const auto& reply) { return reply->replyId == replyId; }) > 0)
-    mood.replySize = std::max(mood.replySize - 1, 0);
+  if (ReplyList::Remove(mood.replyInfos, replyId)) mood.replySize = std::max(mood.replySize - 1, 0);
 }
 
 void MoodChanges::AddReplies(msg::Blog& mood, const msg::SCBlogLoadReply& page) {
   mood.maxReplyPage = page.maxPage;
-  for (const auto& reply : page.replies)
-    if (!HasReply(mood, reply->replyId)) mood.replyInfos.push_back(reply);
+  ReplyList::Append(mood.replyInfos, page.replies);
 }

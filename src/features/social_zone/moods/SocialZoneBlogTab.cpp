@@ -7,7 +7,7 @@
 void SocialZoneBlogTab::OnCreate() {
   loopVerticalScrollRect->RowsAre<SocialZoneMainItem>();
   loopVerticalScrollRect->InitScrollRect([this](Node& cell, const Any& item, int) {
-    if (!item.IsNone()) UpdateItem(*cell.Get<SocialZoneMainItem>(), item.Get<ListItem>());
+    if (!item.IsNone()) UpdateItem(*cell.Get<SocialZoneMainItem>(), item.Get<Moods::Row>());
   });
   HearScrolling(*loopVerticalScrollRect);
   On(CommonEvent::ON_TESSALY_LIST_LOAD_MORE_CLICK, &SocialZoneBlogTab::OnLoadMore);
@@ -20,22 +20,20 @@ void SocialZoneBlogTab::OnFrame() {
     waitUpdateActions.pop_front();
     change();
   }
-  emptyListShow.SetActive(listItems->empty() && !NetworkDriver::Instance().IsSendingJsonHttp());
+  emptyListShow.SetActive(moods.IsEmpty() && !NetworkDriver::Instance().IsSendingJsonHttp());
 }
 
 void SocialZoneBlogTab::WhenShown(Callback<void()> change) {
   node.ActiveInTree() ? change() : waitUpdateActions.push_back(std::move(change));
 }
 
-void SocialZoneBlogTab::UpdateItem(SocialZoneMainItem& cell, const ListItem& item) {
-  using enum ListItem::Type;
-  item.type == Item ? cell.RefreshData(item.data) : cell.RefreshLoadMore(item.type == LoadMore);
+void SocialZoneBlogTab::UpdateItem(SocialZoneMainItem& cell, const Moods::Row& item) {
+  item.data ? cell.RefreshData(item.data) : cell.RefreshLoadMore(item.type == Moods::Type::LoadMore);
 }
 
 void SocialZoneBlogTab::BeginAnew() {
   waitUpdateActions.clear();
-  listItems->clear();
-  loopVerticalScrollRect->ClearCells();
+  moods.Clear();
   curPage = 0;
   AskForPage(1);
 }
@@ -46,56 +44,22 @@ void SocialZoneBlogTab::OnLoadMore() {
 
 void SocialZoneBlogTab::AddPage(const msg::Ref<msg::SCRecvBlogs>& page) {
   WhenShown([this, page] {
-    const bool isFirst = listItems->empty();
-    if (!isFirst && listItems->back().type != ListItem::Type::Item) listItems->pop_back();
-    for (const auto& mood : page->blogs)
-      if (!FindBlogById(mood->blogId)) listItems->push_back({.data = mood});  // new ones push others to the next page
-    if (++curPage < page->maxPage && !page->blogs.empty()) listItems->push_back({.type = ListItem::Type::LoadMore});
-    if (isFirst) return ShowItems();
-    loopVerticalScrollRect->StopMovement();
-    loopVerticalScrollRect->totalCount = static_cast<int>(listItems->size());
-    loopVerticalScrollRect->RefreshCells();
+    const bool hasMore = ++curPage < page->maxPage && !page->blogs.empty();
+    moods.AddPage(page->blogs, hasMore ? std::optional(Moods::Type::LoadMore) : std::nullopt);
   });
 }
-
-void SocialZoneBlogTab::ShowItems() { loopVerticalScrollRect->RefreshItems(listItems); }
 
 void SocialZoneBlogTab::InsertBlog(int index, const msg::Ref<msg::Blog>& mood) {
-  WhenShown([=, this] {
-    if (FindBlogById(mood->blogId)) return;
-    listItems->insert(listItems->begin() + std::min<std::ptrdiff_t>(index, std::ssize(*listItems)), {.data = mood});
-    ShowItems();
-  });
+  WhenShown([=, this] { moods.Insert(index, mood); });
 }
-
 void SocialZoneBlogTab::DeleteBlog(int64_t blogId) {
-  WhenShown([=, this] {
-    const auto isMeant = [=](const ListItem& item) { return item.data && item.data->blogId == blogId; };
-    const auto found = std::ranges::find_if(*listItems, isMeant);
-    if (found != listItems->end()) loopVerticalScrollRect->RemoveItemAt(static_cast<int>(found - listItems->begin()));
-  });
-}
-
-msg::Ref<msg::Blog> SocialZoneBlogTab::FindBlogById(int64_t blogId) const {
-  for (const ListItem& item : *listItems)
-    if (item.data && item.data->blogId == blogId) return item.data;
-  return nullptr;
-}
-
-msg::Ref<msg::Blog> SocialZoneBlogTab::FindBlogByContentId(int64_t blogContentId) const {
-  for (const ListItem& item : *listItems)
-    if (item.data && !item.data->isFromforward && item.data->blogContentId == blogContentId) return item.data;
-  return nullptr;
+  WhenShown([=, this] { moods.Remove(blogId); });
 }
 
 // Its lower end, where the player writes, comes into view.
 void SocialZoneBlogTab::OnClickCommentButton(int64_t blogId) {
   constexpr float margin = 10;
-  if (!showing) return;
-  const auto isMeant = [=](const ListItem& item) { return item.data && item.data->blogId == blogId; };
-  const auto found = std::ranges::find_if(*listItems, isMeant);
-  if (found == listItems->end()) return;
-  const Node* cell = loopVerticalScrollRect->GetItem(static_cast<int>(found - listItems->begin()));
+  const Node* cell = showing ? loopVerticalScrollRect->GetItem(moods.IndexOf(blogId)) : nullptr;
   if (!cell) return;
   const Rect& view = loopVerticalScrollRect->Viewport();
   const float below = view.FromWorld(cell->rect->Corners()[0]).y - margin - view.Area().y;

@@ -1,6 +1,7 @@
 #include "features/social_zone/moods/SocialZoneMain.h"
 
 #include "base/Parse.h"
+#include "features/social_zone/board/SocialZoneMessage.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 
@@ -8,13 +9,7 @@ static Class<SocialZoneMain> socialZoneMainEntry{"SocialZoneMain"};
 
 using namespace CommonEvent;
 
-namespace {
-SocialZoneManager& Zone() { return SocialZoneManager::Instance(); }
-
-void LeadTo(SocialZoneTabType type, Any param = {}) {
-  EventManager::TriggerEvent(ON_TESSALY_TAB_CHANGE, SocialZoneTabChangeMsg{.type = type, .param = std::move(param)});
-}
-}
+static SocialZoneManager& Zone() { return SocialZoneManager::Instance(); }
 
 void SocialZoneMain::OnCreate() {
   SocialZoneBlogTab::OnCreate();
@@ -49,15 +44,12 @@ void SocialZoneMain::OnSelected() {
 
 void SocialZoneMain::ShowOwnZone() {
   SocialZoneTop& top = Top();
-  for (const auto* button : {&top.topFriendButton, &top.topMyButton, &top.topPublishMoodButton}) button->SetActive(true);
-  top.topFollowButton.SetActive(SocialZonePage::Has(SocialZoneTabType::Follow));
-  top.topMessageButton.SetActive(SocialZonePage::Has(SocialZoneTabType::Message));
-  top.topMoreButton.SetActive(SocialZonePage::Has(SocialZoneTabType::Follow) ||
-                              SocialZonePage::Has(SocialZoneTabType::Message));
+  for (const auto* button : {&top.topFriendButton, &top.topMyButton, &top.topPublishMoodButton, &top.topMoreButton})
+    button->SetActive(true);
   if (lastChangeMsg.param.Is<std::string>())
     curShowType = text::Parse<ShowType>(lastChangeMsg.param.Get<std::string>()).value_or(curShowType);
   if (lastChangeMsg.oriType != SocialZoneTabType::BlogDetail) Choose(curShowType);
-  if (SocialZonePage::Has(SocialZoneTabType::Message)) Zone().SendHistoryRecentlySize();
+  Zone().SendHistoryRecentlySize();
 }
 
 void SocialZoneMain::ShowOtherZone() {
@@ -94,14 +86,12 @@ void SocialZoneMain::SetIsUserFriend(bool value) {
 
 void SocialZoneMain::OnClickPublish() { OpenPage("SocialZonePublishMoodPage"); }
 void SocialZoneMain::OnClickMore() { Top().topMorePanel->SetActive(!Top().topMorePanel->Active()); }
-void SocialZoneMain::OnClickFollow() { LeadTo(SocialZoneTabType::Follow); }
+void SocialZoneMain::OnClickFollow() { LeadTo({SocialZoneTabType::Follow}); }
 void SocialZoneMain::OnClickMessage() {
-  constexpr int received = 1;
-  LeadTo(SocialZoneTabType::Message, received);
+  LeadTo({.type = SocialZoneTabType::Message, .param = SocialZoneMessage::ShowType::Get});
 }
 void SocialZoneMain::OnClickHistoryRecently() {
-  constexpr int recent = 0;
-  LeadTo(SocialZoneTabType::Message, recent);
+  LeadTo({.type = SocialZoneTabType::Message, .param = SocialZoneMessage::ShowType::Recent});
 }
 void SocialZoneMain::OnClickAddFollow() {
   const int64_t owner = Zone().curVisitUserId;
@@ -137,7 +127,10 @@ void SocialZoneMain::OnPublished(const msg::Ref<msg::Blog>& mood) {
 
 void SocialZoneMain::OnForwarded(const msg::Ref<msg::Blog>& mood, int64_t forwardedId) {
   if (!Zone().IsVisitingSelf()) return;
-  const auto forwarded = FindBlogById(forwardedId), source = FindBlogByContentId(mood->blogContentId);
+  const auto isSource = [&](const msg::Blog& each) {
+    return !each.isFromforward && each.blogContentId == mood->blogContentId;
+  };
+  const auto forwarded = moods.At(moods.IndexOf(forwardedId)), source = moods.At(moods.IndexWhere(isSource));
   if (forwarded) ++forwarded->beForwardCount;
   if (source && source != forwarded) ++source->beForwardCount;
   OnPublished(mood);

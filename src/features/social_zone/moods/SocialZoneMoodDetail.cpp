@@ -8,17 +8,8 @@ void SocialZoneMoodDetail::OnCreate() {
   On(CommonEvent::ON_TESSALY_RECV_BLOG_DELETE_BLOG, &SocialZoneMoodDetail::OnDeleted);
 }
 
-void SocialZoneMoodDetail::OnJoin() {
-  Top().topBackButton->onClick.Add([this] {
-    if (showing) OnClickBackButton();
-  });
-}
-
 void SocialZoneMoodDetail::OnShow() {
-  ZonePage().HideAllTopItems();
-  Top().topTitleText = T("TESSALY_MOOD_DETAIL");
-  Top().topTitleText.SetActive(true);
-  Top().topBackButton.SetActive(true);
+  Top().ShowTitle(T("TESSALY_MOOD_DETAIL"), {this, &SocialZoneMoodDetail::OnClickBackButton});
 }
 
 void SocialZoneMoodDetail::OnSelected() {
@@ -30,6 +21,5 @@ void SocialZoneMoodDetail::OnDeleted(int64_t moodId) {
 }
 
 void SocialZoneMoodDetail::OnClickBackButton() {
-  EventManager::TriggerEvent(CommonEvent::ON_TESSALY_TAB_CHANGE,
-                             SocialZoneTabChangeMsg{lastChangeMsg.oriType, SocialZoneTabType::BlogDetail});
+  LeadTo({lastChangeMsg.oriType, SocialZoneTabType::BlogDetail});
 }

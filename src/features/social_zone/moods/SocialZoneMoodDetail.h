@@ -9,7 +9,6 @@ class SocialZoneMoodDetail : public SocialZoneTab {
   void OnCreate() override;
 
  private:
-  void OnJoin() override;
   void OnShow() override;
   void OnSelected() override;
   void OnClickBackButton();

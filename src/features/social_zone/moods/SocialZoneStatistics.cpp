@@ -1,11 +1,11 @@
 #include "features/social_zone/moods/SocialZoneStatistics.h"
 
 #include "features/social_zone/SocialZoneManager.h"
+#include "features/social_zone/SocialZoneTools.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
-#include "ui/tweens/UGUITweens.h"
 
 static Class<SocialZoneStatistics> socialZoneStatisticsEntry{"SocialZoneStatistics"};
 
@@ -18,6 +18,8 @@ void SocialZoneStatistics::RefreshData(const msg::Ref<msg::Blog>& blog) {
   likeImage.SetActive(data->hasZan);
   likeEffect.SetActive(false);
 }
+
+void SocialZoneStatistics::Celebrate() { Run(SocialZoneTools::Celebrate(likeEffect)); }
 
 void SocialZoneStatistics::OnClickForward() {
   if (!data) return;
@@ -33,12 +35,4 @@ void SocialZoneStatistics::OnClickLike() {
 
 void SocialZoneStatistics::OnClickComment() {
   if (data) EventManager::TriggerEvent(CommonEvent::ON_TESSALY_MOOD_COMMENT_BUTTON_CLICK, data->blogId);
-}
-
-Routine SocialZoneStatistics::ShowLikeEffect() {
-  constexpr float seconds = 0.35f, growth = 1.8f;
-  likeEffect->SetLocalScale(Vec3::one);
-  likeEffect.SetActive(true);
-  co_await UGUITweenScale::Begin(*likeEffect, seconds, Vec3::one * growth).Ended();
-  likeEffect.SetActive(false);
 }

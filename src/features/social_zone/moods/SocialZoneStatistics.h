@@ -7,14 +7,13 @@
 class SocialZoneStatistics : public Component {
  public:
   void RefreshData(const msg::Ref<msg::Blog>& blog);
-  void Celebrate() { Run(ShowLikeEffect()); }
+  void Celebrate();
 
  private:
   void OnDisable() override { likeEffect.SetActive(false); }
   void OnClickForward();
   void OnClickLike();
   void OnClickComment();
-  Routine ShowLikeEffect();
 
   Ui<Text> readCountText{this, "readCountText"}, forwardCountText{this, "forwardCountText"};
   Ui<Text> likeCountText{this, "likeCountText"}, commentCountText{this, "commentCountText"};

@@ -10,8 +10,6 @@ static PageClass<SocialZonePage> socialZonePageEntry{"SocialZonePage"};
 
 using Tab = SocialZoneTabType;
 
-static constexpr const char* nearbyMap = "TileMapPage";
-
 // In the order of their types.
 static constexpr const char* tabClasses[] = {"SocialZoneMain", "SocialZoneVisit",       "SocialZoneMessage",
                                              "SocialZoneFollow", "SocialZoneFlower",    "SocialZoneBoard",
@@ -27,9 +25,15 @@ void SocialZoneTop::HideAll() {
   topMorePanel.SetActive(false);
 }
 
-int64_t SocialZonePage::Sample() { return Me().playerId; }
+void SocialZoneTop::ShowTitle(const std::string& title, Callback<void()> wayBack) {
+  HideAll();
+  topTitleText = title;
+  topTitleText.SetActive(true);
+  topBackButton.SetActive(true);
+  back = std::move(wayBack);
+}
 
-bool SocialZonePage::Has(SocialZoneTabType type) { return ClassInfo::Find(ClassOf(type)); }
+int64_t SocialZonePage::Sample() { return Me().playerId; }
 
 void SocialZonePage::OnEnable() { SocialZoneManager::Instance().IsSocialZoneOpenning = true; }
 void SocialZonePage::OnDisable() { SocialZoneManager::Instance().IsSocialZoneOpenning = false; }
@@ -39,8 +43,6 @@ void SocialZonePage::DoOpen() {
   On(CommonEvent::ON_TESSALY_RECV_BASIC_INFO, &SocialZonePage::OnBasicInfo);
   On(CommonEvent::ON_TESSALY_RECV_BOARD_HAS_NEW_MESSAGE, &SocialZonePage::OnBoardHasNewMessage);
   On(CommonEvent::ON_TESSALY_TAB_CHANGE, &SocialZonePage::OnTessalyTabChange);
-  rightBoardButton.SetActive(Has(Tab::Board));
-  map.SetActive(ClassInfo::Find(nearbyMap));
   ShowZone();
 }
 
@@ -51,6 +53,7 @@ void SocialZonePage::ShowZone() {
   zone.curVisitUserId = isNamed ? Me().playerId : Params().GetOr(Me().playerId);
   zone.curVisitBaiscInfo = nullptr;
   rightHotButton.SetActive(zone.IsVisitingSelf());
+  playerSetting.SetActive(zone.IsVisitingSelf());
   zone.SendBasicInfo(zone.curVisitUserId);
 
   const auto wanted = names.empty() ? Tab::Zone : text::Parse<SocialZoneTabType>(names[0]).value_or(Tab::Zone);
@@ -66,11 +69,11 @@ void SocialZonePage::Choose(SocialZoneTabType type, const std::string& param) {
   EventManager::TriggerEvent(CommonEvent::ON_TESSALY_TAB_CHANGE, SocialZoneTabChangeMsg{.type = type, .param = param});
 }
 
-void SocialZonePage::OnClickMap() { PageManager::Instance().OpenPage(nearbyMap, {}, PageLayer::UI_Normal); }
+void SocialZonePage::OnClickMap() { PageManager::Instance().OpenPage("TileMapPage", {}, PageLayer::UI_Normal); }
 
 SocialZoneTab* SocialZonePage::TabOf(SocialZoneTabType type) {
   Handle<SocialZoneTab>& tab = made[type];
-  if (tab || !Has(type)) return tab.Get();
+  if (tab) return tab.Get();
   Node* content = MakeTabContent(*this, fmt::format("restobundle/pages/SocialZone/{}", ClassOf(type)), tabs);
   tab = content ? content->Get<SocialZoneTab>() : nullptr;
   if (tab) tab->Join(*this);
@@ -84,11 +87,11 @@ void SocialZonePage::OnTessalyTabChange(const SocialZoneTabChangeMsg& message) {
     if (tab && type != message.type) tab->Show(message);
   if (wanted) wanted->Show(message);
   auto& zone = SocialZoneManager::Instance();
-  if (zone.IsVisitingSelf() && message.type != Tab::Board && Has(Tab::Board)) return zone.SendBoardHasNewMessage();
+  if (zone.IsVisitingSelf() && message.type != Tab::Board) return zone.SendBoardHasNewMessage();
   boardRedImage.SetActive(false);
 }
 
 void SocialZonePage::OnBasicInfo(const msg::Ref<msg::SCBasicInfo>& info) {
   SocialZoneManager::Instance().curVisitBaiscInfo = info;
-  playerInfo->RefreshData(*info);
+  playerInfo->RefreshData(info);
 }

@@ -2,11 +2,11 @@
 #include "features/social_zone/page/SocialZoneTab.h"
 #include "features/social_zone/page/SocialZoneTop.h"
 #include "features/social_zone/profile/SocialZonePlayerInfo.h"
+#include "features/social_zone/profile/SocialZonePlayerSetting.h"
 #include "ui/pages/QXPage.h"
 
 // A player's zone. It is opened with their id, or with the name of a tab for the own one: {"Hot", "World"}.
-// The tabs are the entered classes of the names in SocialZonePage.cpp: each has an outline SocialZone/NAME.page, and
-// stays away, with all that leads to it, as long as there is no such class.
+// The tabs are the entered classes of the names in SocialZonePage.cpp; each has an outline SocialZone/NAME.page.
 class SocialZonePage : public QXPage {
  public:
   static int64_t Sample();
@@ -14,7 +14,6 @@ class SocialZonePage : public QXPage {
   void DoReopen() override { ShowZone(); }
 
   void HideAllTopItems() { socialZoneTop->HideAll(); }
-  static bool Has(SocialZoneTabType type);
 
   Ui<SocialZoneTop> socialZoneTop{this, "socialZoneTop"};
 
@@ -33,6 +32,7 @@ class SocialZonePage : public QXPage {
   void OnBoardHasNewMessage(bool hasNew) { boardRedImage.SetActive(hasNew); }
 
   Ui<SocialZonePlayerInfo> playerInfo{this, "playerInfo"};
+  Ui<SocialZonePlayerSetting> playerSetting{this, "playerSetting"};
   Ui<Node> tabs{this, "tabs"};
   Ui<Button> map{this, "map", &SocialZonePage::OnClickMap};
   Ui<Button> rightZoneButton{this, "rightZoneButton", &SocialZonePage::OnClickZone};

@@ -34,11 +34,15 @@ void SocialZoneTab::HearScrolling(ScrollView& list) {
   });
 }
 
+void SocialZoneTab::LeadTo(SocialZoneTabChangeMsg message) {
+  EventManager::TriggerEvent(CommonEvent::ON_TESSALY_TAB_CHANGE, std::move(message));
+}
+
 void SocialZoneTab::ShowArrow(Node* arrow, B3LoopVerticalScrollRect& list, bool attachBottom) {
   if (arrow) arrow->SetActive(!attachBottom && !list.ContentBoundSmallThanView());
 }
 
-void SocialZonePageTab::InitPageTab(Callback<void(int page)> handler) {
+void SocialZonePageTab::HearPages(Callback<void(int page)> handler) {
   handleScrollBottomLoadPage = std::move(handler);
   HearScrolling(*loopVerticalScrollRect);
 }
@@ -46,6 +50,8 @@ void SocialZonePageTab::InitPageTab(Callback<void(int page)> handler) {
 void SocialZonePageTab::ResetPage() {
   curPage = maxPage = 0;
   loopVerticalScrollRect->ClearCells();
+  emptyListShow.SetActive(false);
+  handleScrollBottomLoadPage(1);
 }
 
 void SocialZonePageTab::SetMaxPage(int max) {
@@ -62,6 +68,9 @@ bool SocialZonePageTab::BeginPage(bool isEmpty) {
 
 void SocialZonePageTab::OnScrolled(bool attachBottom) {
   ShowArrow(bottomArrow, *loopVerticalScrollRect, attachBottom);
-  if (attachBottom && !ended && curPage > 0 && !NetworkDriver::Instance().IsSendingJsonHttp())
-    handleScrollBottomLoadPage(curPage + 1);
+  if (attachBottom) AskForNextPage();
+}
+
+void SocialZonePageTab::AskForNextPage() {
+  if (!ended && curPage > 0 && !NetworkDriver::Instance().IsSendingJsonHttp()) handleScrollBottomLoadPage(curPage + 1);
 }

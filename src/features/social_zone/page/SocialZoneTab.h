@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
 #include "features/social_zone/page/SocialZoneTabChangeMsg.h"
+#include "protocol/social_zone.h"
 #include "ui/lists/B3LoopScrollRectAction.h"
 
 class SocialZonePage;
@@ -23,6 +24,7 @@ class SocialZoneTab : public Component {
   virtual void OnScrolled(bool /*attachBottom*/) {}
 
   void HearScrolling(ScrollView& list);
+  static void LeadTo(SocialZoneTabChangeMsg message);
   static void ShowArrow(Node* arrow, B3LoopVerticalScrollRect& list, bool attachBottom);  // if there is more below
   SocialZonePage& ZonePage() const;
   SocialZoneTop& Top() const;
@@ -36,12 +38,21 @@ class SocialZoneTab : public Component {
 };
 
 // A tab with a list that comes in numbered pages; the next one is asked for at its end.
-//   InitPageTab([this](int page) { zone.SendRelationGet(page); });
-//   void Add(const msg::Ref<msg::SCRelationGet>& page) { PushNewPage(page->infoList); SetMaxPage(page->maxPageSize); }
+//   InitPageTab<PersonRow, msg::HeadUserInfo>([](int page) { zone.SendRelationGet(page); });
+//   void Add(const msg::Ref<msg::SCRelationGet>& page) { SetMaxPage(page->maxPageSize); PushNewPage(page->infoList); }
 class SocialZonePageTab : public SocialZoneTab {
  protected:
-  void InitPageTab(Callback<void(int page)> handler);
-  void ResetPage();
+  // `Row` has an operation RefreshData that takes a `msg::Ref<Item>`.
+  template <class Row, msg::Type Item>
+  void InitPageTab(Callback<void(int page)> handler) {
+    loopVerticalScrollRect->RowsAre<Row>();
+    loopVerticalScrollRect->InitScrollRect([](Node& cell, const Any& item, int) {
+      if (!item.IsNone()) cell.Get<Row>()->RefreshData(item.Get<msg::Ref<Item>>());
+    });
+    HearPages(std::move(handler));
+  }
+  void ResetPage();  // and asks for the first one
+  static constexpr int untilEmpty = 999;  // where nobody tells how many pages there are
   void SetMaxPage(int max);
   template <class Item>
   void PushNewPage(const std::vector<Item>& page) {
@@ -50,12 +61,14 @@ class SocialZonePageTab : public SocialZoneTab {
     for (const Item& item : page) loopVerticalScrollRect->AddItem(item);
   }
   void OnScrolled(bool attachBottom) override;
+  void AskForNextPage();
 
   Ui<B3LoopVerticalScrollRect> loopVerticalScrollRect{this, "loopVerticalScrollRect"};
   Ui<Node> emptyListShow{this, "emptyListShow"}, bottomArrow{this, "bottomArrow"};
   int curPage = 0, maxPage = 0;
 
  private:
+  void HearPages(Callback<void(int page)> handler);
   bool BeginPage(bool isEmpty);  // whether it is the first one
 
   bool ended = false;

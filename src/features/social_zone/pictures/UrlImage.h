@@ -8,12 +8,12 @@ class UrlPicture : public Component {
   const std::string& Url() const { return url; }
   void SetImageUrl(const std::string& newUrl);
   void SetMain(const std::string& newUrl) { SetImageUrl(newUrl); }
+  virtual void Show(const std::shared_ptr<const Texture>& texture) = 0;  // none: nothing
 
   void OnStart() override;
   void OnDestroy() override { Unload(); }
 
  private:
-  virtual void Show(const std::shared_ptr<const Texture>& texture) = 0;  // none: nothing
   void OnLoadFinish(const std::shared_ptr<const Texture>& texture) { Show(texture); }
   void Unload();
 
@@ -23,8 +23,10 @@ class UrlPicture : public Component {
 
 // In the image, or the raw image, of the same node.
 class UrlImage : public UrlPicture {
+ public:
   void Show(const std::shared_ptr<const Texture>& texture) override;
 };
 class UrlRawImage : public UrlPicture {
+ public:
   void Show(const std::shared_ptr<const Texture>& texture) override;
 };

@@ -22,7 +22,7 @@ msg::Ref<msg::Blog> SocialZoneForwardPage::Sample() {
 }
 
 void SocialZoneForwardPage::DoOpen() {
-  MoodWritingPage::DoOpen();
+  ZoneWritingPage::DoOpen();
   On(CommonEvent::ON_TESSALY_RECV_BLOG_FORWARD_BLOG, &SocialZoneForwardPage::OnForwarded);
   originBlog = Params().GetOr(msg::Ref<msg::Blog>());
   if (!originBlog) return Close();

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/text/RichText.h"
 #include "features/social_zone/moods/SocialZoneHeadIcon.h"
-#include "features/social_zone/writing/MoodWritingPage.h"
+#include "features/social_zone/writing/ZoneWritingPage.h"
 
 // Where the player hands on somebody's mood, with a comment of their own.
-class SocialZoneForwardPage : public MoodWritingPage {
+class SocialZoneForwardPage : public ZoneWritingPage {
  public:
   static msg::Ref<msg::Blog> Sample();
   void DoOpen() override;

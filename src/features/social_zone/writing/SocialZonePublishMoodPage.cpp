@@ -10,7 +10,7 @@ using namespace CommonEvent;
 static PageClass<SocialZonePublishMoodPage> socialZonePublishMoodPageEntry{"SocialZonePublishMoodPage", PopUp};
 
 void SocialZonePublishMoodPage::OnCreate() {
-  MoodWritingPage::OnCreate();
+  ZoneWritingPage::OnCreate();
   for (int i = 0; i < uploadImages.Count(); ++i)
     uploadImages[i].node.GetOrAdd<Button>().onClick.Add([this, i] { OnClickPicture(i); });
   On(ON_TESSALY_RECV_BLOG_PRE_SEND_IMAGES, &SocialZonePublishMoodPage::OnUploadAddresses);
@@ -20,7 +20,7 @@ void SocialZonePublishMoodPage::OnCreate() {
 }
 
 void SocialZonePublishMoodPage::DoOpen() {
-  MoodWritingPage::DoOpen();
+  ZoneWritingPage::DoOpen();
   ShowPictures();
 }
 

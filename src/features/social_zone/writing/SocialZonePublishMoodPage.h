@@ -1,10 +1,10 @@
 #pragma once
 #include "features/social_zone/pictures/ImageTool.h"
-#include "features/social_zone/writing/MoodWritingPage.h"
+#include "features/social_zone/writing/ZoneWritingPage.h"
 #include "protocol/social_zone.h"
 
 // Where the player writes a mood, with up to four pictures of their own. Those go to the picture store first.
-class SocialZonePublishMoodPage : public MoodWritingPage {
+class SocialZonePublishMoodPage : public ZoneWritingPage {
  public:
   void OnCreate() override;
   void DoOpen() override;

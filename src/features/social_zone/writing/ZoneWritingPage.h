@@ -4,8 +4,8 @@
 
 struct ExpressionInputLink;
 
-// What the pages share on which the player writes a mood: the input with its counter, and emojis and links for it.
-class MoodWritingPage : public QXPage {
+// What the pages share on which the player writes something: the input with its counter, and emojis and links for it.
+class ZoneWritingPage : public QXPage {
  public:
   void OnCreate() override;
   void OnDestroy() override;
@@ -15,6 +15,7 @@ class MoodWritingPage : public QXPage {
  protected:
   virtual void Publish() = 0;
   virtual bool IsBusy() const { return false; }
+  virtual int MostLetters() const;  // wide ones count twice
   virtual void OnInput() {}
   std::string Typed() const;  // as it is sent
 
@@ -27,6 +28,6 @@ class MoodWritingPage : public QXPage {
   void OnClickEmotion();
 
   Ui<Text> inputNumText{this, "inputNumText"};
-  Ui<Button> emotionButton{this, "emotionButton", &MoodWritingPage::OnClickEmotion};
-  Ui<Button> publishBtn{this, "publishBtn", &MoodWritingPage::Publish};
+  Ui<Button> emotionButton{this, "emotionButton", &ZoneWritingPage::OnClickEmotion};
+  Ui<Button> publishBtn{this, "publishBtn", &ZoneWritingPage::Publish};
 };

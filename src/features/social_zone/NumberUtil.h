@@ -1,0 +1,27 @@
+#pragma once
+#include "features/social_zone/NumberPad.h"
+
+// A count that is changed by steps of one, or typed after a press on it: `_ @SocialZone/NumberUtil` in an outline.
+class NumberUtil : public Component {
+ public:
+  Event<int> onValueChange{this, "onValueChange"};
+  Event<int>& MainEvent() { return onValueChange; }
+
+  int Count() const { return count; }
+  void SetCount(int value);
+  void SetMain(int value) { SetCount(value); }
+  void SetLimit(int value) { limit = value; }  // below 1: none, but nothing can be typed then
+
+ private:
+  void OnCreate() override;
+  void OnClickAdd();
+  void OnClickSub();
+  void OnClickNum();
+  void OnClickConfirm();
+
+  Ui<Button> addButton{this, "addButton", &NumberUtil::OnClickAdd};
+  Ui<Button> subButton{this, "subButton", &NumberUtil::OnClickSub};
+  Ui<Button> getNumText{this, "getNumText", &NumberUtil::OnClickNum};
+  Ui<NumberPad> keyBoard{this, "keyBoard"};
+  int count = 1, limit = -1;
+};

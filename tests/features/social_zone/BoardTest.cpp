@@ -1,0 +1,121 @@
+#include "data/player/PlayerData.h"
+#include "engine/widgets/InputField.h"
+#include "features/bag/BagData.h"
+#include "features/social_zone/ZoneInTown.h"
+#include "queries/TableItemBlo.h"
+#include "ui/lists/B3LoopScrollRectAction.h"
+
+TEST_F(ZoneInTown, AMessageIsLeftAnsweredAndTakenDown) {
+  Advance(1);  // the town's buttons slide in
+  for (const char* button : {"TownPage/chatBtn", "UIChannelPage/ChannelTabBtns/3", "UIChannelPage/ClickBtn",
+                             "FriendTabPage/tabBtns/9", "rightBoardButton"}) {
+    Press(button);
+    Advance(0.5);
+    Settle();
+  }
+  ASSERT_FALSE(zone.IsVisitingSelf());
+  EXPECT_TRUE(Shows("Fair winds, captain!"));
+  EXPECT_FALSE(FindShown("SocialZoneBoard/deleteButton")) << "of somebody else's message";
+
+  Tap("topLeaveMessageButton");
+  Tap("SocialZoneLeaveMessagePage/publishBtn");
+  EXPECT_TRUE(Shows("Write something first"));
+  Fill("moodInput", "Ahoy!");
+  EXPECT_EQ(TextOf("inputNumText"), "5 / 60");
+  Tap("SocialZoneLeaveMessagePage/publishBtn");
+  EXPECT_EQ(TextOf("Board/contentText"), "Ahoy!");
+
+  Press("Board/commentInput/inputField");
+  Fill("Board/commentInput/inputField", "Is anybody there?");
+  Tap("Board/commentInput/sendButton");
+  EXPECT_TRUE(Shows("Is anybody there?"));
+  Tap("boardButton");  // its own page
+  EXPECT_EQ(TextOf("topTitleText"), "Message");
+  EXPECT_TRUE(Shows("Is anybody there?"));
+  Press("SocialZoneBoardDetail/inputField");
+  FindShown("SocialZoneBoardDetail/inputField")->Get<InputField>()->SetText("No.");
+  Tap("SocialZoneBoardDetail/sendButton");
+  Tap("topBackButton");
+  EXPECT_TRUE(FindShown("SocialZoneBoard")->ActiveInTree());
+  EXPECT_TRUE(Shows("No.")) << "the list knows it, too";
+
+  Tap("headInfo/deleteButton");
+  Confirm();
+  Settle();
+  EXPECT_FALSE(Shows("Ahoy!"));
+  Tap("rightZoneButton");
+  Tap("rightBoardButton");
+  EXPECT_FALSE(Shows("Ahoy!")) << "the zone has forgotten it as well";
+}
+
+TEST_F(ZoneInTown, TheOwnBoardComesInPagesAndTellsWhatOthersDid) {
+  Visit(Me().playerId);
+  EXPECT_TRUE(FindShown("boardRedImage"));
+  Tap("historyRecentlyButton");
+  EXPECT_TRUE(Shows("A very small crab") || Shows("And a very small crab."));
+  Tap("loopItem/clickButton");
+  EXPECT_EQ(TextOf("topTitleText"), "Message");
+  EXPECT_TRUE(Shows("Welcome aboard!"));
+  Tap("topBackButton");
+  EXPECT_EQ(TextOf("topTitleText"), "What others did");
+
+  Tap("rightBoardButton");
+  EXPECT_TRUE(FindShown("New")) << "since the last look";
+  auto& list = *FindShown("SocialZoneBoard")->GetBelow<B3LoopVerticalScrollRect>();
+  list.JumpToBottom();
+  Frames(3);
+  Tap("UITessalyLoadMore/loadMoreButton");
+  list.JumpToBottom();
+  Frames(3);
+  EXPECT_TRUE(Shows("Welcome aboard!"));
+  EXPECT_FALSE(FindShown("UITessalyLoadMore/loadMoreButton"));
+
+  Tap("topPresentButton");
+  Press("numberUtil/addButton");
+  Press("numberUtil/addButton");
+  EXPECT_EQ(TextOf("costNumText"), "3000");
+  Tap("SocialZonePutPresentPage/confirmButton");
+  EXPECT_EQ(TextOf("topPresentNumText"), "6");
+}
+
+TEST_F(ZoneInTown, PlayersAreFollowedVisitedAndGivenFlowers) {
+  constexpr int daisies = 229101;
+  const auto held = [] {
+    return Bag().GetItemNumInBagByItemId(TableItemBlo::GetTableItem(daisies)->bagType, daisies,
+                                         msg::ItemBaseType::ITEM);
+  };
+  const int64_t before = held();
+  Visit(sample::Other(3).playerId);
+  Tap("topAddFollowButton");
+  EXPECT_EQ(TextOf("topAddFollowText"), "Stop following");
+
+  Tap("rightBoardButton");
+  Tap("topVisitButton");
+  EXPECT_EQ(TextOf("topStarNumText"), "38");
+  Tap("topSendFlowerButton");
+  Press("numberUtil/getNumText");
+  Press("keyBoard/digits/1");  // the key "2" behind the 1
+  Press("keyBoard/BtnOK");
+  Tap("SocialZoneSendFlowerPage/confirmButton");
+  EXPECT_FALSE(FindShown("SocialZoneSendFlowerPage"));
+  EXPECT_EQ(TextOf("topFlowerNumText"), "138");
+  Pass(1);
+  EXPECT_EQ(held(), before - 12) << "the game server takes them";
+
+  Tap("topFlowerButton");
+  EXPECT_EQ(TextOf("loopItem/nameText"), Me().playerName);
+  EXPECT_EQ(TextOf("loopItem/flowerTotalText"), "12");
+  Tap("topBackButton");
+  Tap("topStarButton");
+  EXPECT_EQ(TextOf("loopItem/nameText"), Me().playerName);
+  Tap("topBackButton");
+
+  Visit(Me().playerId);
+  Tap("topMoreButton");
+  Tap("topFollowButton");
+  EXPECT_EQ(TextOf("loopItem/nameText"), std::string(sample::Other(3).nickName));
+  Press("loopItem/lookButton");
+  Frames(4);
+  Settle();
+  EXPECT_EQ(zone.curVisitUserId, sample::Other(3).playerId);
+}
