@@ -44,9 +44,10 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& tray = server.Keep(Cards());
   auto& drawn = server.Keep(size_t{0});
+  auto& shown = server.Keep(me.heroes.front()->guid);  // the hero who was looked at last
   Dress(me);
   server.Answer([&](const msg::CSSoulCardInfo& asked) {
-    const int64_t shown = asked.heroGuid > 0 ? asked.heroGuid : me.heroes.front()->guid;
+    if (asked.heroGuid > 0) shown = asked.heroGuid;
     return msg::SCSoulCardInfo{shown, tray};
   });
   server.Answer([&](const msg::CSGetSoulCard& asked) {

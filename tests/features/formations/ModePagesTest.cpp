@@ -12,6 +12,7 @@
 #include "features/formations/modes/FormationSPFOperatePage.h"
 #include "features/formations/modes/FormationUltimateChallengeOperatePage.h"
 #include "features/formations/picker/UISwitchHeroPage.h"
+#include "features/formations/upgrade/FormationArrayUpgradePage.h"
 #include "features/home_land/HomeLandFormationData.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/pvp/LadderManager.h"
@@ -94,6 +95,25 @@ TEST_F(ModePages, TheArenaSavesAReplacementAtOnceButAnotherLayoutOnlyWhenItIsPut
   Press("bottomInfoPanel/arrayOnBtn");
   Frames(5);
   EXPECT_EQ(Saved()->playerFormation->formationId, other);
+
+  OpenPage("FormationUpgradePage", FormationArrayUpgradePageParams{.arrayData = Role().GetArrayDataById(other)});
+  Frames(5);
+  PageManager::Instance().GetPage<FormationArrayUpgradePage>()->Close();
+  Frames(5);
+  EXPECT_EQ(PageManager::Instance().GetPage<FormationArenaOperatePage>()->CurFormation()->curArrayId, other);
+}
+
+TEST_F(ModePages, ALayoutThatIsOpenedCanBeUsedAtOnce) {
+  auto& page = Open<FormationLPOperatePage>();
+  const auto layout = Find(Role().arrays, [](const ArrayData& array) { return !array.isUnlock; });
+  FindShown("arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(layout->arrayId);
+  EXPECT_FALSE(PressPlace(page.CurFormation()->battleHeros[0]->battlePos));
+  server.Push(msg::SCOpenFormation{.formationIds = {layout->arrayId}});
+  Frames(5);
+  EXPECT_TRUE(FindShown("bottomInfoPanel/arrayOnBtn"));
+  ASSERT_TRUE(PressPlace(page.CurFormation()->battleHeros[0]->battlePos));
+  ChooseFirst();
+  EXPECT_EQ(Saved()->playerFormation->formationId, layout->arrayId);
 }
 
 TEST_F(ModePages, ThreeAreAllThatFightThreeOnThree) {
@@ -114,9 +134,16 @@ TEST_F(ModePages, TheLaddersKeepAFormationEach) {
   PressPlace(page.CurFormation()->GetHeroBySoltIndex(1)->battlePos);
   const int chosen = ChooseFirst();
   EXPECT_EQ(Saved()->formationType, INTEGRAL_PRACTICE_FORMATION);
-  EXPECT_TRUE(LadderManager::Instance().CurFormationData()->GetHeroByHeroId(chosen));
+  const auto kept = LadderManager::Instance().CurFormationData();
+  EXPECT_TRUE(kept->GetHeroByHeroId(chosen));
+  std::swap(kept->battleHeros[0]->battlePos, kept->battleHeros[1]->battlePos);  // as by a drag
+  const int place = kept->GetHeroByHeroId(chosen)->battlePos;
+  FindShown("arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(2);
+  EXPECT_EQ(kept->curArrayId, 2);
   page.Close();
   Frames(3);
+  EXPECT_EQ(kept->curArrayId, 1);  // the other layout was only looked at
+  EXPECT_EQ(kept->GetHeroByHeroId(chosen)->battlePos, place);
 
   LadderManager::Instance().AreaType = LadderType::SSR;
   const auto saves = Count<msg::CSSetCommonFormation>();
@@ -181,7 +208,7 @@ TEST_F(ModePages, LeavingTheSeaFightWarnsOfFreePlaces) {
 
 TEST_F(ModePages, TheHomeLandIsDefendedByOwnHeroesAndARentedOne) {
   auto& page = Open<FormationHomeLandPage>();
-  page.OnChoseHero({112003, 111002}, msg::RentHero{.playerId = 77, .heroId = 113004});
+  page.OnChoseHero(*page.CurFormation(), {112003, 111002}, msg::RentHero{.playerId = 77, .heroId = 113004});
   EXPECT_EQ(page.CurFormation()->GetBattleHeroCount(), 3);
   EXPECT_EQ(page.CurFormation()->GetHeroByHeroId(113004)->playerId, 77);
   Press("FormationHomeLandPage/closeBtn");

@@ -107,6 +107,20 @@ TEST_F(SoulCardPages, AllCardsAreHandedDownForAPrice) {
   EXPECT_TRUE(FindShown("btnComplete"));
 }
 
+TEST_F(SoulCardPages, ThePageShowsWhatWasHandedDownMeanwhile) {
+  Open();
+  Tap("SoulBoundPage/BtnInherit", 1);
+  Tap("switchRight");
+  Tap("UISwitchHeroPage/switchBtn");
+  Tap("btnInherit");
+  Answer();
+  Advance(3);
+  PageManager::Instance().GetPage<SoulCardInheritPage>()->Close();
+  Advance(1);
+  EXPECT_FALSE(FindShown("SoulBoundPage/haveCard"));
+  EXPECT_TRUE(FindShown("SoulBoundPage/noCard"));
+}
+
 TEST_F(SoulCardPages, AMasterHasFourPlacesOfOneColour) {
   const std::tuple<std::vector<int>, std::optional<int>> cases[] = {
       {{104, 204, 304, 404}, 3}, {{104, 204, 304}, std::nullopt},  {{104, 204, 304, 0}, std::nullopt},

@@ -39,6 +39,7 @@ void FormationOperatePageBase::DoOpen() {
   }
   if (arrayLeftTabTree) arrayLeftTabTree->onTabClick = {this, &FormationOperatePageBase::OnArrayCellClick};
   On(CommonEvent::On_Formation_Array_Upgrade, &FormationOperatePageBase::OnUpdateArrayData);
+  On(CommonEvent::On_SCOpenArray, &FormationOperatePageBase::OnArraysOpened);
 
   using enum LeftTabType;
   for (const auto type : {LeftTabType::Formation, Array, Hero}) {
@@ -122,6 +123,11 @@ void FormationOperatePageBase::OnUpdateArrayData() {
   if (subAdjustPanel) subAdjustPanel->RefreshFormationData();
   RefreshLeftTab();
   UpdateBottomInfo();
+}
+
+void FormationOperatePageBase::OnArraysOpened(const std::vector<int>&) {
+  ShowPlaces();
+  OnUpdateArrayData();
 }
 
 // Those who fight, or those who assist.

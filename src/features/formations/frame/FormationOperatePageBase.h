@@ -74,6 +74,7 @@ class FormationOperatePageBase : public QXPage {
  private:
   void OnFormationAdjustItemClick(int battlePos);
   void OnSubFormationAdjustClick(int pos);
+  void OnArraysOpened(const std::vector<int>& arrayIds);
   void OnFormationOnButtonClick();
   void OnArrayUnlockButtonClick();
   void OnAutoCombatStrategyBtnClick();

@@ -7,6 +7,14 @@ void ModeFormationPage::DoOpen() {
   if (curFormation) On(&ModeFormationPage::ShowSaved);
 }
 
+// The page may come back from behind another one, when the mode keeps a newer formation than the one it was opened
+// with.
+ModeFormationPage::Formation ModeFormationPage::FormationToShow() {
+  const auto given = FormationOperatePageBase::FormationToShow();
+  const auto& kept = Holder().GetCurrentFormation();
+  return given && kept ? kept : given;
+}
+
 void ModeFormationPage::ChooseHero(const BattleSlot& slot) {
   if (HasFreeHero()) OpenPicker({.curType = PickerMode(), .heroData = slot});
 }

@@ -11,6 +11,7 @@ class ModeFormationPage : public FormationOperatePageBase {
 
  protected:
   virtual ModeFormationData& Holder() const = 0;
+  Formation FormationToShow() override;
   virtual SwitchType PickerMode() const = 0;
   virtual bool SavesPreviews() const { return false; }
   virtual void OnSaved() {}

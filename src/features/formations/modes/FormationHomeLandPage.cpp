@@ -19,11 +19,13 @@ void FormationHomeLandPage::ChooseHero(const BattleSlot&) {
   HomeLandRoleArgs args{.gridId = home.GridOf(building),
                         .type = building,
                         .maxNumber = HomeLandFormationData::Instance().maxHeroNum,
-                        .action = {this, &FormationHomeLandPage::OnChoseHero}};
+                        .action = [formation = curFormation](const auto& heroIds, const auto& rentHero) {
+                          OnChoseHero(*formation, heroIds, rentHero);
+                        }};
   for (const auto& slot : curFormation->battleHeros) {
     if (!slot->battleHero) continue;
     if (slot->playerId == 0 || slot->playerId == Me().playerId) {
-      args.choseHeros.push_back(home.GetSelfHomeLandHeroInfoByHeroId(slot->GetHeroId()));
+      if (auto own = home.GetSelfHomeLandHeroInfoByHeroId(slot->GetHeroId())) args.choseHeros.push_back(std::move(own));
     } else {
       args.choseRentHero = home.GetRentHomeLandHeroInfoByHeroId(slot->playerId, slot->GetHeroId());
     }
@@ -31,9 +33,9 @@ void FormationHomeLandPage::ChooseHero(const BattleSlot&) {
   OpenPage("HomeLandRolePage", std::move(args));
 }
 
-void FormationHomeLandPage::OnChoseHero(const std::vector<int>& heroIds, const msg::Ref<msg::RentHero>& rentHero) {
-  if (!curFormation) return;
-  auto& slots = curFormation->battleHeros;
+void FormationHomeLandPage::OnChoseHero(FormationData& formation, const std::vector<int>& heroIds,
+                                        const msg::Ref<msg::RentHero>& rentHero) {
+  auto& slots = formation.battleHeros;
   std::ranges::sort(slots, {}, [](const BattleSlot& slot) { return std::pair(slot->soltIndex, slot->battlePos); });
   for (size_t i = 0; i < slots.size(); ++i) {
     slots[i]->CleanHero();
@@ -44,7 +46,8 @@ void FormationHomeLandPage::OnChoseHero(const std::vector<int>& heroIds, const m
     }
     if (slots[i]->battleHero) slots[i]->soltIndex = static_cast<int>(i);
   }
-  OnFormationAdjustUpdate(curFormation);
+  auto* page = PageManager::Instance().GetPage<FormationHomeLandPage>();
+  if (page && page->curFormation.get() == &formation) page->OnFormationAdjustUpdate(page->curFormation);
 }
 
 void FormationHomeLandPage::OnClickClose() {

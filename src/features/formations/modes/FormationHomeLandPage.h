@@ -10,7 +10,9 @@ struct RentHero;
 class FormationHomeLandPage : public InPlaceFormationPage {
  public:
   static Parameter Sample();
-  void OnChoseHero(const std::vector<int>& heroIds, const msg::Ref<msg::RentHero>& rentHero);  // in their order
+  // They take their places in this order, whether the page is open or waits behind the choice.
+  static void OnChoseHero(FormationData& formation, const std::vector<int>& heroIds,
+                          const msg::Ref<msg::RentHero>& rentHero);
 
  protected:
   void ShowPlaces() override;

@@ -1,5 +1,6 @@
 #include "features/formations/modes/FormationLPOperatePage.h"
 
+#include "data/player/PlayerRoleData.h"
 #include "features/heroes/formation/NewMemberGreeting.h"
 #include "features/pvp/LadderCompetitionManager.h"
 
@@ -31,9 +32,12 @@ bool FormationLPOperatePage::IsFormationMaximum() const {
   return OnceLadderCompetitionModel::IsFormationMaximum(*curFormation, CompetitionFormations().curFormationType);
 }
 
+// Each change is saved at once, so there is none on a layout that is still locked.
 void FormationLPOperatePage::ShowPlaces() {
+  const auto array = Role().GetArrayDataById(curFormation->curArrayId);
+  const bool isUsable = array && array->isUnlock;
   adjustPanel->ShowAddPopupBtn(!IsFormationMaximum());
-  FormationOperatePageBase::ShowPlaces();
+  adjustPanel->SetFormationData(curFormation, isUsable, isUsable);
 }
 
 void FormationLPOperatePage::FormationCommit() {

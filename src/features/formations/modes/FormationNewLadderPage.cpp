@@ -19,6 +19,11 @@ void FormationNewLadderPage::DoOpen() {
      [](const Formation& changed) { Ladders().SendSetCommonFormation(*changed); });
 }
 
+void FormationNewLadderPage::DoClose(bool immediately) {
+  if (curFormation) ReturnToLayoutInUse();
+  FormationOperatePageBase::DoClose(immediately);
+}
+
 // The other ladders have none, so nobody has a place there.
 FormationNewLadderPage::Formation FormationNewLadderPage::FormationToShow() {
   const auto formation = Ladders().CurFormationData();
@@ -42,9 +47,17 @@ void FormationNewLadderPage::OnSubHeroChange(const Formation& data) {
 }
 
 void FormationNewLadderPage::OnArrayCellClick(int arrayId) {
+  if (curFormation->curArrayId == lastArrayId) onLayoutInUse = curFormation->Clone();
+  ReturnToLayoutInUse();
   curFormation->OnArrayIdChange(arrayId);
   FormationUpdate(curFormation);
   UpdateBottomInfo();
+}
+
+// The ladder's own formation is edited, and it must not stay on a layout that was only looked at.
+void FormationNewLadderPage::ReturnToLayoutInUse() {
+  if (onLayoutInUse && curFormation->curArrayId != lastArrayId)
+    curFormation->UpdateCurFormation(*onLayoutInUse->Clone());
 }
 
 void FormationNewLadderPage::ChooseHero(const BattleSlot& slot) {

@@ -6,6 +6,7 @@ class FormationNewLadderPage : public FormationOperatePageBase {
  public:
   static void Sample();
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  protected:
   Formation FormationToShow() override;
@@ -18,6 +19,8 @@ class FormationNewLadderPage : public FormationOperatePageBase {
 
  private:
   void OnSCSetCommonFormation(const msg::SCSetCommonFormation& reply);
+  void ReturnToLayoutInUse();
 
   Ui<Text> formationType{this, "formationType"};
+  Formation onLayoutInUse;  // as it was when the player began to look at others
 };

@@ -13,7 +13,7 @@ void FormationSPFOperatePage::DoOpen() {
   lastFightPower = shownPower = rollStart = 0;
   powerTxt = 0;
   On(&FormationSPFOperatePage::ShowFightPower);
-  FormationOperatePageBase::DoOpen();
+  InPlaceFormationPage::DoOpen();
   On(CommonEvent::SECRET_FORMATION_UPDATE, &FormationSPFOperatePage::OnFormationAdjustUpdate);
 }
 
@@ -29,15 +29,14 @@ int FormationSPFOperatePage::MaxHeroNum() const {
 void FormationSPFOperatePage::ShowPlaces() {
   const int count = curFormation->GetBattleHeroCount(), most = MaxHeroNum();
   adjustPanel->ShowAddPopupBtn(count < most);
-  FormationOperatePageBase::ShowPlaces();
+  InPlaceFormationPage::ShowPlaces();
   heroNumTxt = fmt::format("{}/{}", count, most);
   AskForFightPower();
 }
 
 void FormationSPFOperatePage::ChooseHero(const BattleSlot& slot) {
   if (!slot->battleHero && curFormation->GetBattleHeroCount() >= MaxHeroNum()) return;
-  OpenPicker(
-      {.curType = SwitchType::SecretPlaceFight, .slotIdx = Param<Parameter>().groupId, .heroData = slot});
+  OpenPicker({.curType = SwitchType::SecretPlaceFight, .slotIdx = Param<Parameter>().groupId, .heroData = slot});
 }
 
 // The power that the heroes have together. Only the server can tell.
@@ -50,7 +49,8 @@ void FormationSPFOperatePage::AskForFightPower() {
 }
 
 void FormationSPFOperatePage::ShowFightPower(const msg::SCGetSecretPlaceFormationFightPower& reply) {
-  SetFightPower(reply.fightPower);
+  const bool isLate = !curFormation || curFormation->GetBattleHeroCount() == 0;  // they have all left since
+  if (!isLate) SetFightPower(reply.fightPower);
 }
 
 void FormationSPFOperatePage::SetFightPower(int64_t power) {
@@ -63,10 +63,12 @@ void FormationSPFOperatePage::SetFightPower(int64_t power) {
 void FormationSPFOperatePage::OnFrame() {
   if (shownPower == lastFightPower) return;
   constexpr double duration = 0.7;
-  const double way = static_cast<double>(lastFightPower) - static_cast<double>(rollStart);
-  const double step = way / duration * TheClock().delta;
-  const int64_t next = shownPower + ToInt<int64_t>(step > 0 ? std::ceil(step) : std::floor(step));
-  shownPower = way > 0 ? std::min(next, lastFightPower) : std::max(next, lastFightPower);
+  const auto wayFrom = [this](int64_t power) {
+    return static_cast<double>(lastFightPower) - static_cast<double>(power);
+  };
+  const double step = wayFrom(rollStart) / duration * TheClock().delta;
+  const bool arrives = std::abs(step) + 1 >= std::abs(wayFrom(shownPower));
+  shownPower = arrives ? lastFightPower : shownPower + ToInt<int64_t>(step > 0 ? std::ceil(step) : std::floor(step));
   powerTxt = shownPower;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/formations/frame/FormationOperatePageBase.h"
+#include "features/formations/modes/InPlaceFormationPage.h"
 
 namespace msg {
 struct SCGetSecretPlaceFormationFightPower;
@@ -10,7 +10,7 @@ struct FormationSPFOperatePageParam : FormationOperatePageParams {
 };
 
 // The formation for one chapter of the secret place, with what it is worth, and the way into the fight.
-class FormationSPFOperatePage : public FormationOperatePageBase {
+class FormationSPFOperatePage : public InPlaceFormationPage {
  public:
   using Parameter = FormationSPFOperatePageParam;
   static Parameter Sample();

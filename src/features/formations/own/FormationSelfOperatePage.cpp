@@ -20,7 +20,6 @@ void FormationSelfOperatePage::DoOpen() {
   On(CommonEvent::UPDATE_FORAMTION_ARRAY, &FormationSelfOperatePage::OnReceiveSelfFormationUpdate);
   On(CommonEvent::On_SCFormationSetIndex, &FormationSelfOperatePage::OnSCFormationSetIndex);
   On(CommonEvent::On_SCFormationOpenIndex, &FormationSelfOperatePage::OnSCFormationOpenIndex);
-  On(CommonEvent::On_SCOpenArray, [this](const std::vector<int>&) { OnUpdateArrayData(); });
   On(CommonEvent::On_FormationReplaceHero,
      [](int, const std::vector<int>& added, const std::vector<int>&) { GreetAsNewMembers(added); });
   if (Params().GetOr(FormationOperatePageParams()).centerArrayType == CenterArrayType::Sub) OnSwitchArrayType();

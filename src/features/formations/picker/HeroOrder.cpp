@@ -16,6 +16,7 @@ static double KeyOf(RuleEnum rule, const HeroData& hero) {
 }
 
 Heroes HeroOrder::By(RuleEnum rule, Heroes heroes) {
+  if (rule < RuleEnum::defaultRule || rule > RuleEnum::rankRule) return heroes;  // remembered by another version
   SortBy(heroes, [=](const auto& hero) { return std::pair(-KeyOf(rule, *hero), hero->cardOrderId); });
   return heroes;
 }

@@ -151,8 +151,7 @@ static bool ToOwnFormation(P p, const Hero& hero) {
 }
 
 static bool ToCompetition(P p, const Hero& hero) {
-  const auto changed =
-      SlotPick{.formation = Competition().curFormationData(), .limitType = LADDER_COMPETITION_FIGHT1}.Put(p, hero);
+  const auto changed = SlotPick{.formation = p.curFormation, .limitType = LADDER_COMPETITION_FIGHT1}.Put(p, hero);
   if (changed) LadderCompetitionManager::SendSetCommonFormation(Competition().curFormationType, *changed);
   return changed != nullptr;
 }

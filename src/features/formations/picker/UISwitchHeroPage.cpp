@@ -38,6 +38,7 @@ void UISwitchHeroPage::DoOpen() {
 
 void UISwitchHeroPage::DoClose(bool immediately) {
   param = {};
+  mode = nullptr;
   heros.clear();
   QXPage::DoClose(immediately);
 }
@@ -93,7 +94,7 @@ void UISwitchHeroPage::ChooseRule(int rule) {
 // The choice.
 
 void UISwitchHeroPage::OnHeroClick(Hero hero) {
-  if (mode->tellsAssistance) return subHeroDetailPage->Show(std::move(hero), {this, &UISwitchHeroPage::Choose});
+  if (mode && mode->tellsAssistance) return subHeroDetailPage->Show(std::move(hero), {this, &UISwitchHeroPage::Choose});
   Choose(std::move(hero));
 }
 

@@ -27,4 +27,8 @@ void SoulCardHero::ShowCards(const HeroData& hero, Callback<void(int)> onHole) {
   }
 }
 
-void SoulCardHero::Clear() { modelKit->ClearModel(); }
+void SoulCardHero::Clear() {
+  modelKit->ClearModel();
+  heroName = "";
+  for (auto& hole : holes) hole->SetDisable(true);
+}

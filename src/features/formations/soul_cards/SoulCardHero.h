@@ -9,7 +9,7 @@ class SoulCardHero : public Component {
  public:
   void Show(const HeroData& hero, Callback<void(int hole)> onHole = {});
   void ShowCards(const HeroData& hero, Callback<void(int hole)> onHole = {});
-  void Clear();  // its model
+  void Clear();  // shows nobody
 
   UiList<UISoulCardHole> holes{this, "holes", 6};
 

@@ -72,7 +72,8 @@ void SoulCardInheritPage::SCSoulCardInherit(const msg::SCSoulCardInherit& reply)
   for (const auto& info : reply.cardInfos) {
     if (const auto hero = Role().GetHeroDataByGuid(info->heroGuid)) hero->InitSoulCards(info->inlaySoulCards);
   }
-  if (!std::exchange(isInHeriting, true)) Run(PlayEffects());
+  const bool isOfThese = Find(reply.cardInfos, &msg::HeroSoulCardInfo::heroGuid, rightHeroGuid) != nullptr;
+  if (isOfThese && !std::exchange(isInHeriting, true)) Run(PlayEffects());
 }
 
 Routine SoulCardInheritPage::PlayEffects() {

@@ -17,6 +17,7 @@ static Class<SoulCardItem> soulCardItemEntry{"SoulCardItem"};
 
 static void SoulCardTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 
+static std::string PictureOf(const msg::ItemBase& item) { return fmt::format("item_{}", int(item.id)); }
 static int64_t CountOf(const msg::ItemBase& item) { return Root().GetItemCountById(item.id, item.type); }
 
 void UISoulCardPage::DoOpen() {
@@ -26,6 +27,8 @@ void UISoulCardPage::DoOpen() {
   On(&UISoulCardPage::SCInlaySoulCard);
   On(&UISoulCardPage::SCClearSoulCard);
   isDrawed = isCloseCard = false;
+  currHeroGuid = 0;
+  hero->Clear();
   AllowDraws(true);
   overrideTips.SetActive(false);
   EmptyTray();
@@ -66,10 +69,12 @@ void UISoulCardPage::SetCostInfo() {
   const int64_t has = CountOf(main);
   soulCoin1 = has;
   soulCoin2 = CountOf(second);
+  soulIcon1 = PictureOf(main);
+  soulIcon2 = PictureOf(second);
   const auto show = [&](int times, Text& count, TextureKit& icon) {
     const bool isMain = has >= main.num * times;
     count.SetMain((isMain ? main : second).num * times);
-    icon.SetMain(fmt::format("item_{}", (isMain ? main : second).id));
+    icon.SetMain(PictureOf(isMain ? main : second));
   };
   show(1, *costCount, *costIcon);
   show(10, *costCountTen, *costIconTen);
@@ -79,9 +84,7 @@ void UISoulCardPage::OnDrawCard(bool isTen) {
   const bool isFull = isTen ? !cardList.empty() : std::ssize(cardList) >= TableConfig::temp_soul_card_max_num;
   if (isFull) return SoulCardTip("soulCardFull");
   OnEmptyClick();
-  const auto hasTen = [](std::string_view cost) {
-    return CountOf(CommonMethod::ParseItemBaseOne(cost)) >= 10;
-  };
+  const auto hasTen = [](std::string_view cost) { return CountOf(CommonMethod::ParseItemBaseOne(cost)) >= 10; };
   if (isTen && !hasTen(TableConfig::soul_card_cost1) && !hasTen(TableConfig::soul_card_cost2))
     return SoulCardTip("materialLess");
   Ask(msg::CSGetSoulCard{.heroGuid = currHeroGuid, .times = isTen ? 10 : 1});
@@ -128,6 +131,8 @@ SoulCardItem& UISoulCardPage::CreateCardItem(const Card& card, bool isNew) {
 
 void UISoulCardPage::EmptyTray() {
   dealing.Stop();
+  scrolling.Stop();
+  scrollRect->SetPosition(Axis::Horizontal, 0);
   OnEmptyClick();
   for (const auto& item : pool) {
     if (item) Destroy(&item->node);
@@ -160,13 +165,20 @@ void UISoulCardPage::ScrollTo(const SoulCardItem& card) {
 }
 
 Routine UISoulCardPage::PlayScroll(float target) {
-  for (float pace = 0; std::abs(scrollRect->Position().x - target) > 0.01f; pace += 2 * TheClock().delta) {
+  for (float pace = 0; pace < 1;) {
     co_await NextFrame();
-    scrollRect->SetPosition(Axis::Horizontal, std::lerp(scrollRect->Position().x, target, std::min(pace, 1.f)));
+    pace = std::min(pace + 2 * TheClock().delta, 1.f);
+    scrollRect->SetPosition(Axis::Horizontal, std::lerp(scrollRect->Position().x, target, pace));
   }
 }
 
 // Setting a card in.
+
+static bool IsWhollyIn(const Rect& view, const Rect& card) {
+  const auto corners = card.Corners();
+  const Area area = view.Area();
+  return view.FromWorld(corners[0]).x >= area.x && view.FromWorld(corners[2]).x <= area.x + area.width;
+}
 
 void UISoulCardPage::OnCardSelect(SoulCardItem& card) {
   if (selectCard) {
@@ -176,7 +188,8 @@ void UISoulCardPage::OnCardSelect(SoulCardItem& card) {
   selectCard = card;
   card.SetSelectState(true);
   for (const auto& item : pool) item->SetMaskVisible(item != &card);
-  ScrollTo(card);
+  if (!IsWhollyIn(scrollRect->Viewport(), *card.node.rect)) ScrollTo(card);
+  scrollRect->SetHorizontal(false);  // the picked card stays in view
   SetTips();
   const auto wearer = Hero();
   if (!wearer) return;
@@ -188,6 +201,7 @@ void UISoulCardPage::OnCardSelect(SoulCardItem& card) {
 void UISoulCardPage::OnEmptyClick() {
   if (selectCard) selectCard->SetSelectState(false);
   selectCard = nullptr;
+  scrollRect->SetHorizontal(true);
   for (const auto& item : pool) {
     if (item) item->SetMaskVisible(false);
   }
@@ -226,6 +240,7 @@ void UISoulCardPage::SCInlaySoulCard(const msg::SCInlaySoulCard& reply) {
   }
   OnEmptyClick();
   if (reply.pos >= 0 && reply.pos < hero->holes.Count()) hero->holes[reply.pos].PlayParticle();
+  if (!cardList.empty()) return;
   CallLater(1.1f, [this] {
     if (cardList.empty()) ShowTray(false);
   });

@@ -63,6 +63,7 @@ class UISoulCardPage : public QXPage {
   Ui<SoulCardOverrideTips> overrideTips{this, "overrideTips"};
   Ui<Text> Tips{this, "Tips"}, soulCoin1{this, "soulCoin1"}, soulCoin2{this, "soulCoin2"};
   Ui<Text> costCount{this, "costCount"}, costCountTen{this, "costCountTen"};
+  Ui<TextureKit> soulIcon1{this, "soulIcon1"}, soulIcon2{this, "soulIcon2"};
   Ui<TextureKit> costIcon{this, "costIcon"}, costIconTen{this, "costIconTen"};
   Ui<Button> drawBtn{this, "drawBtn", &UISoulCardPage::OnDrawOne}, drawTenBtn{this, "drawTenBtn", &UISoulCardPage::OnDrawTen};
   Ui<Button> clearBtn{this, "clearBtn", &UISoulCardPage::OnClearScreen};

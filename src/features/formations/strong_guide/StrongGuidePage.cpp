@@ -61,14 +61,16 @@ void StrongGuidePage::ShowCategory() {
   content.SetActive(isOpen);
   if (!isOpen) return;
   UGUITweenAlpha::Begin(*content, 0.3f, 1).from = 0;
+  const auto guides = TableStrongGuideBlo::GetAllStrongGuides(curClickIndex);
+  if (guides.empty()) return;
   unfolded = -1;
-  StrongGuideItem.Show(TableStrongGuideBlo::GetAllStrongGuides(curClickIndex),
-                       [this](StrongGuideCell& cell, const auto& row) {
-                         cell.SetData(*row, {this, &StrongGuidePage::Refresh}, {this, &StrongGuidePage::ClickTargetItem});
-                       });
+  StrongGuideItem.Show(guides, [this](StrongGuideCell& cell, const auto& row) {
+    cell.SetData(*row, {this, &StrongGuidePage::Refresh}, {this, &StrongGuidePage::ClickTargetItem});
+  });
 }
 
 void StrongGuidePage::Refresh(int guideId) {
+  if (TableStrongGuideBlo::GetTableStrongGuideTargetList(guideId).empty()) return;
   unfolded = unfolded == guideId ? -1 : guideId;
   for (const auto& cell : StrongGuideItem.Shown()) cell->Unfold(cell->strongGuideId == unfolded);
 }
