@@ -4,7 +4,6 @@
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/switches/SwitchManager.h"
-#include "network/Talk.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHero.h"
 #include "tables/TableHeroLimit.h"
@@ -37,13 +36,16 @@ int QualityLimit(int quality, int formationType, int configIndex) {
 }
 
 namespace CommonMethod {
-void UpdateFormation(const FormationData& data, int arrayId) {
+Reply<msg::SCFormationUpdate> UpdateFormation(const FormationData& data, int arrayId) {
   auto record = ToWire(data, {.arrayId = arrayId, .assists = WireOptions::Open});
-  if (record.formationItems.empty()) return Tip(T("Please_Up_Hero"));
-  Ask(msg::CSFormationUpdate{.formationItems = std::move(record.formationItems),
-                             .formationId = arrayId,
-                             .formationInfoIndex = data.formationId,
-                             .assistFormationItems = std::move(record.assistFormationItems)});
+  if (record.formationItems.empty()) {
+    Tip(T("Please_Up_Hero"));
+    return Reply<msg::SCFormationUpdate>(nullptr);
+  }
+  return Ask(msg::CSFormationUpdate{.formationItems = std::move(record.formationItems),
+                                    .formationId = arrayId,
+                                    .formationInfoIndex = data.formationId,
+                                    .assistFormationItems = std::move(record.assistFormationItems)});
 }
 
 msg::PlayerFormation GetPlayerFormationData(int arrayId, const FormationData& formationData) {

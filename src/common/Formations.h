@@ -2,11 +2,13 @@
 #include <set>
 
 #include "data/formations/FormationData.h"
+#include "network/Talk.h"
 
 // What the formation editors of all modes share.
 namespace CommonMethod {
 // Sending.
-void UpdateFormation(const FormationData& data, int arrayId);  // one of the player's five; not if nobody fights
+// One of the player's five. There is no reply where nobody fights in it.
+Reply<msg::SCFormationUpdate> UpdateFormation(const FormationData& data, int arrayId);
 msg::PlayerFormation GetPlayerFormationData(int arrayId, const FormationData& formationData);  // without assistants
 msg::PlayerFormation GetPlayerFormationData1(const FormationData& formationData);
 void SetDemoFormtion(int arrayId, int formationInfoIndex, std::vector<msg::Ref<msg::DemoHeroPos>> formationList,

@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/team/TeamData.h"
 #include "features/formations/holders/NormalFormationData.h"
 #include "features/formations/modes/NormalFormationPage.h"
 #include "features/formations/others/FormationConditionOperatePage.h"
+#include "features/formations/others/FormationOtherOperatePage.h"
 #include "features/formations/own/FormationSelfOperatePage.h"
 #include "features/formations/upgrade/FormationArrayUpgradePage.h"
 #include "features/heroes/UIFormationPage.h"
@@ -89,6 +91,17 @@ TEST_F(FormationPages, WhatWasDraggedIsKeptWhenThePageClosesAtOnce) {
   EXPECT_EQ(Role().GetCurFormationData()->GetHeroByHeroId(joran)->battlePos, 4);
 }
 
+TEST_F(FormationPages, ARefusedChangeIsTakenBack) {
+  Open("FormationSelfOperatePage");
+  server.Answer([](const msg::CSFormationUpdate&) -> msg::SCFormationUpdate { throw Refusal{"No"}; });
+  DragHero(2, 4);
+  EXPECT_EQ(Cell(2).HeroId(), joran);
+  Tap("leftTabSwitchBtn");
+  TapTab("arrayLeftTabTree", wall);
+  DragHero(1, 2);
+  EXPECT_EQ(FindShown("arrayLeftTabTree")->Get<ILeftTabTree>()->GetCurSelectTab()->index, wedge);
+}
+
 TEST_F(FormationPages, AssistantsChangePlacesWhereTheLayoutHasThem) {
   Open("FormationSelfOperatePage", FormationOperatePageParams{.centerArrayType = CenterArrayType::Sub});
   const int first = Cell(0, "subAdjustPanel").HeroId(), second = Cell(1, "subAdjustPanel").HeroId();
@@ -114,6 +127,20 @@ TEST_F(FormationPages, ALayoutIsLookedAtBeforeItIsPutIntoUse) {
   EXPECT_FALSE(IsShown("bottomInfoPanel/arrayOnBtn"));
 }
 
+TEST_F(FormationPages, WhoeverIsChosenJoinsTheLayoutThatIsLookedAt) {
+  const auto own = Role().GetCurFormationData();
+  const int fighters = own->GetBattleHeroCount();
+  Open("FormationSelfOperatePage");
+  Tap("leftTabSwitchBtn");
+  TapTab("arrayLeftTabTree", wall);
+  FindShown("adjustPanel")->Get<FomationAdjustPanel>()->OnFormationItemClick(1);  // where Joran stands
+  Wait();
+  Tap("UISwitchHeroPage/switchBtn");
+  EXPECT_EQ(own->curArrayId, wall);
+  EXPECT_EQ(own->GetBattleHeroCount(), fighters);
+  EXPECT_FALSE(own->GetHeroByHeroId(joran));
+}
+
 TEST_F(FormationPages, LayoutsAreLearntByLevelOrForItems) {
   Open("FormationSelfOperatePage");
   Tap("leftTabSwitchBtn");
@@ -127,6 +154,7 @@ TEST_F(FormationPages, LayoutsAreLearntByLevelOrForItems) {
   EXPECT_THAT(Texts(), Contains(T("Formation_OpenLv", 60)));
   EXPECT_FALSE(learn(trident));  // there are not that many manuals
   EXPECT_TRUE(learn(crescent));
+  KeepPicture("learnt");
   EXPECT_EQ(Role().GetArrayDataById(crescent)->CurLevel, 1);
   EXPECT_TRUE(learn(broadside));
 }
@@ -192,6 +220,16 @@ TEST_F(FormationPages, ATeamSeesWhoseHeroesStandWhereAndKeepsTheirPlaces) {
   EXPECT_EQ(placed->battlePos, 2);
 }
 
+TEST_F(FormationPages, AnotherPlayersAssistantsCountAtTheirOwnLevel) {
+  const auto shown = FormationOtherOperatePage::Sample();
+  shown.formationData->subBattleHeros[0]->SetBattleHero(Role().GetHeroData(joran));
+  shown.formationData->subBattleHeros[0]->pos = 0;
+  Me().otherPlayerData->arrayLv = 2;             // which opens a place
+  Role().GetArrayDataById(wedge)->CurLevel = 1;  // which does not
+  Open("FormationOtherOperatePage", shown);
+  EXPECT_FALSE(IsShown("bottomInfoPanel/noProps"));
+}
+
 TEST_F(FormationPages, TheHeroScreenLeadsToThem) {
   OpenPage<UIFormationPage>({.style = FormationStyle::SELF});
   Wait();
@@ -221,11 +259,12 @@ TEST_F(ModeFormation, BeginsWithThePlayersOwnAndIsSavedForItsMode) {
   Enter();
   EXPECT_EQ(Saved()->formationType, type);
   EXPECT_EQ(PositionOf(Saved()->playerFormation->formationItems, joran), 2);
-  DragHero(2, 4);
+  Drag(CenterOf(Cell(2).node), CenterOf(Cell(4).node));
+  ClosePage("NormalFormationPage");  // while they still jump
+  Frames(3);
   EXPECT_EQ(PositionOf(Saved()->playerFormation->formationItems, joran), 4);
   EXPECT_EQ(Role().GetCurFormationData()->GetHeroByHeroId(joran)->battlePos, 2);
 
-  ClosePage("NormalFormationPage");
   Enter();  // and there it is again
   EXPECT_EQ(Cell(4).HeroId(), joran);
 }
@@ -233,6 +272,7 @@ TEST_F(ModeFormation, BeginsWithThePlayersOwnAndIsSavedForItsMode) {
 TEST_F(ModeFormation, AnotherLayoutIsSavedOnlyByItsButton) {
   Enter();
   server.Forget();
+  EXPECT_FALSE(FindShown("arrayLeftTabTree")->Get<ILeftTabTree>()->GetTab(crescent));  // still to be learnt
   TapTab("arrayLeftTabTree", wall);
   DragHero(1, 2);
   EXPECT_FALSE(server.Last<msg::CSSetCommonFormation>());

@@ -1,12 +1,12 @@
 #include "features/formations/frame/AssistBonuses.h"
 
 #include "base/Cells.h"
-#include "data/formations/FormationWire.h"
 #include "features/heroes/info/AssistConditions.h"
 #include "queries/TableFormationInfoBlo.h"
 
-Heroes AssistBonuses::AssistantsOf(const FormationData& formation) {
-  const int open = OpenAssistPositions(formation.curArrayId);
+Heroes AssistBonuses::AssistantsOf(const FormationData& formation, int arrayLevel) {
+  const auto* row = TableFormationInfoBlo::GetFormationLvInfo(formation.curArrayId, arrayLevel);
+  const int open = FieldOr(row, &TableFormationLev::assistHeroNum, 0);
   Heroes heroes;
   for (const auto& slot : formation.subBattleHeros) {
     if (slot->battleHero && slot->pos < open) heroes.push_back(slot->battleHero);
@@ -29,9 +29,9 @@ static void Add(std::map<int, ArraySubProp>& bonuses, std::string_view column) {
   }
 }
 
-std::map<int, ArraySubProp> AssistBonuses::Of(const FormationData& formation) {
+std::map<int, ArraySubProp> AssistBonuses::Of(const Heroes& assistants) {
   std::map<int, ArraySubProp> bonuses;
-  for (const auto& hero : AssistantsOf(formation)) {
+  for (const auto& hero : assistants) {
     for (const auto* row : TableFormationInfoBlo::GetTableHeroAssistsByHeroId(hero->heroId)) {
       if (!CheckHeroConditionIsUnlock(*hero, *row)) continue;
       Add(bonuses, row->propAdd);

@@ -10,7 +10,7 @@ struct ArraySubProp {
 };
 
 namespace AssistBonuses {
-Heroes AssistantsOf(const FormationData& formation);  // on the places that the layout's level has opened
+Heroes AssistantsOf(const FormationData& formation, int arrayLevel);  // on the places that this level has opened
 bool CheckHeroConditionIsUnlock(const HeroData& hero, const TableHeroAssist& row);
-std::map<int, ArraySubProp> Of(const FormationData& formation);  // by property
+std::map<int, ArraySubProp> Of(const Heroes& assistants);  // by property
 }

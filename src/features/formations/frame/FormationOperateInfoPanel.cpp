@@ -12,9 +12,9 @@
 static Class<FormationOperateInfoPanel> formationOperateInfoPanelEntry{"FormationOperateInfoPanel"};
 
 void FormationOperateInfoPanel::RefreshUI(const FormationData& formation, int lastArrayId, LeftTabType t,
-                                          CenterArrayType ct) {
-  curShowingFormation = formation.Clone();
-  if (t == LeftTabType::Array) ShowArray(formation, lastArrayId == formation.curArrayId, ct);
+                                          CenterArrayType ct, std::optional<int> othersLevel) {
+  const int level = othersLevel.value_or(formation.CurArrayLv());
+  if (t == LeftTabType::Array) ShowArray(formation, level, lastArrayId == formation.curArrayId, ct);
   if (t == LeftTabType::Formation) ShowFormation(formation);
 }
 
@@ -25,7 +25,7 @@ void FormationOperateInfoPanel::HideButtons() {
   InFightObj.SetActive(false);
 }
 
-void FormationOperateInfoPanel::ShowArray(const FormationData& formation, bool isInUse, CenterArrayType ct) {
+void FormationOperateInfoPanel::ShowArray(const FormationData& formation, int level, bool isInUse, CenterArrayType ct) {
   const auto array = Role().GetArrayDataById(formation.curArrayId);
   if (!array) return;
   const auto* row = TableFormationInfoBlo::GetFromationById(array->arrayId);
@@ -33,11 +33,12 @@ void FormationOperateInfoPanel::ShowArray(const FormationData& formation, bool i
   HideButtons();
   titleSprite.SetActive(true);
   titleSprite = CommonMethod::GetFormationQualityIconName(FieldOr(row, &TableFormation::FormationQuality, 1));
-  titleLabel = fmt::format("{} Lv.{}", array->arrayName, array->CurLevel);
-  arrayDescLabel = array->arrayDesc;
+  titleLabel = fmt::format("{} Lv.{}", array->arrayName, level);
+  arrayDescLabel = arrayDesc = array->arrayDesc;
   formationInfoObj.SetActive(false);
   arrayPropPanel.SetActive(true);
-  RefreshArrayInfo(formation);
+  assistants = AssistBonuses::AssistantsOf(formation, level);
+  RefreshArrayInfo();
   InFightObj.SetActive(isInUse);
   unlockArrayBtn.SetActive(!isInUse && !isUnlocked);
   arrayOnBtn.SetActive(ct == CenterArrayType::Main && !isInUse && isUnlocked);
@@ -60,13 +61,13 @@ void FormationOperateInfoPanel::ShowFormation(const FormationData& formation) {
   unlockFormationBtn.SetActive(!formation.isSelected && !formation.isUnlcok);
 }
 
-void FormationOperateInfoPanel::RefreshArrayInfo(const FormationData& formation) {
+void FormationOperateInfoPanel::RefreshArrayInfo() {
   struct Line {
     int property;
     std::string value;
   };
   std::vector<Line> lines;
-  for (const auto& [property, bonus] : AssistBonuses::Of(formation)) {
+  for (const auto& [property, bonus] : AssistBonuses::Of(assistants)) {
     if (bonus.addValue != 0) lines.push_back({property, fmt::format("+{}", bonus.addValue)});
     if (bonus.percentValue != 0) lines.push_back({property, fmt::format("+{:g}%", bonus.percentValue * 100)});
   }
@@ -75,10 +76,8 @@ void FormationOperateInfoPanel::RefreshArrayInfo(const FormationData& formation)
 }
 
 void FormationOperateInfoPanel::OpenFormationDetailsPage() {
-  if (!curShowingFormation) return;
-  const auto array = Role().GetArrayDataById(curShowingFormation->curArrayId);
-  FormationDetailParam param{.arrayDesc = array ? array->arrayDesc : "", .heros = {}};
-  for (const auto& hero : AssistBonuses::AssistantsOf(*curShowingFormation)) {
+  FormationDetailParam param{.arrayDesc = arrayDesc, .heros = {}};
+  for (const auto& hero : assistants) {
     const auto rows = TableFormationInfoBlo::GetTableHeroAssistsByHeroId(hero->heroId);
     const auto helps = [&](const auto* row) { return AssistBonuses::CheckHeroConditionIsUnlock(*hero, *row); };
     if (std::ranges::any_of(rows, helps)) param.heros.push_back(hero);

@@ -9,8 +9,9 @@ enum class LeftTabType { None, Formation, Array, Hero };
 // hears them.
 class FormationOperateInfoPanel : public Component {
  public:
-  void RefreshUI(const FormationData& formation, int lastArrayId, LeftTabType t, CenterArrayType ct);
-  void SetTitle(const std::string& value) { titleLabel = value; }
+  // Another player's layout has a level of its own.
+  void RefreshUI(const FormationData& formation, int lastArrayId, LeftTabType t, CenterArrayType ct,
+                 std::optional<int> othersLevel = {});
   void HideButtons();
 
   Ui<Node> InFightObj{this, "InFightObj"};
@@ -19,9 +20,9 @@ class FormationOperateInfoPanel : public Component {
   Ui<Button> arrayUpgradeBtn{this, "arrayUpgradeBtn"}, autoCombatStrategyBtn{this, "autoCombatStrategyBtn"};
 
  private:
-  void ShowArray(const FormationData& formation, bool isInUse, CenterArrayType ct);
+  void ShowArray(const FormationData& formation, int level, bool isInUse, CenterArrayType ct);
   void ShowFormation(const FormationData& formation);
-  void RefreshArrayInfo(const FormationData& formation);
+  void RefreshArrayInfo();
   void OpenFormationDetailsPage();
 
   Ui<Text> titleLabel{this, "titleLabel"}, arrayDescLabel{this, "arrayDescLabel"};
@@ -32,5 +33,6 @@ class FormationOperateInfoPanel : public Component {
   Cell<HeroPropertyRow> propTxts{this, "propTxts"};
   Ui<Node> noProps{this, "noProps"};
   Ui<Button> detailsBtn{this, "detailsBtn", &FormationOperateInfoPanel::OpenFormationDetailsPage};
-  std::shared_ptr<const FormationData> curShowingFormation;
+  std::string arrayDesc;
+  Heroes assistants;  // who count at the layout's level
 };

@@ -47,11 +47,13 @@ void ModeFormationPage::FormationCommit() {
 }
 
 void ModeFormationPage::SendFormationChangeMsg() {
-  if (curFormation) Run(Save(curFormation));
+  if (!curFormation) return;
+  const auto reply = Holder().Save(*curFormation);
+  if (IsActive()) Run(AwaitSave(reply, curFormation));  // else the page is about to close
 }
 
-Routine ModeFormationPage::Save(Formation formation) {
-  if (!co_await Holder().Save(*formation)) co_return OnNotSaved();
+Routine ModeFormationPage::AwaitSave(Reply<msg::SCSetCommonFormation> reply, Formation formation) {
+  if (!co_await reply) co_return OnNotSaved();
   if (formation->IsHaveDemoHero()) SetDemoForamtion(*formation);
 }
 

@@ -25,7 +25,7 @@ class ModeFormationPage : public FormationOperatePageBase {
   void OnArrayOnButtonClick() override { SendFormationChangeMsg(); }
 
  private:
-  Routine Save(Formation formation);
+  Routine AwaitSave(Reply<msg::SCSetCommonFormation> reply, Formation formation);
   void ShowSaved(const msg::SCSetCommonFormation& reply);
   void SetDemoForamtion(const FormationData& formation);
 };

@@ -7,6 +7,7 @@
 class NormalFormationExtraPanel : public Component {
  public:
   void Init(const NormalFormationExtraParam& param);
+  bool IsEmpty() const { return !data.clickFightFunc && !data.clickDescFunc && !data.clickSeeFoeFunc; }
 
   Ui<Button> saveBtn{this, "saveBtn"};
 

@@ -66,8 +66,9 @@ void NormalFormationPage::UpdateBottomInfo() {
   const auto& putIntoUse = bottomInfoPanel->arrayOnBtn;
   const bool isPreview = putIntoUse->node.Active();
   if (IsOneOf(savedWithFight)) putIntoUse.SetActive(false);
-  extraPanel.SetActive(isMain && !(isPreview && IsOneOf({ARENA_FORMATION})));
-  extraPanel->saveBtn.SetActive(!isPreview && IsOneOf({CURRENT_FORMATION}));
+  const bool canSave = !isPreview && IsOneOf({CURRENT_FORMATION});
+  extraPanel->saveBtn.SetActive(canSave);
+  extraPanel.SetActive(isMain && !(isPreview && IsOneOf({ARENA_FORMATION})) && (canSave || !extraPanel->IsEmpty()));
 }
 
 // The ship. A press takes the next one.

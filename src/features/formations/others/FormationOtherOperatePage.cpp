@@ -3,7 +3,6 @@
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"
 #include "local_servers/SampleThings.h"
-#include "queries/TableFormationInfoBlo.h"
 
 static PageClass<FormationOtherOperatePage> formationOtherOperatePageEntry{"FormationOtherOperatePage"};
 
@@ -24,10 +23,7 @@ void FormationOtherOperatePage::ShowPlaces() {
 }
 
 void FormationOtherOperatePage::UpdateBottomInfo() {
-  const int arrayId = curFormation->curArrayId;
-  bottomInfoPanel->RefreshUI(*curFormation, arrayId, LeftTabType::Array, curArrayType);
-  const auto* row = TableFormationInfoBlo::GetFromationById(arrayId);
-  bottomInfoPanel->SetTitle(fmt::format("{} Lv.{}", row ? T(row->formationName) : "", LayoutLevel()));
+  bottomInfoPanel->RefreshUI(*curFormation, curFormation->curArrayId, LeftTabType::Array, curArrayType, LayoutLevel());
   bottomInfoPanel->HideButtons();
 }
 

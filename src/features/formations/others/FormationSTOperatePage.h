@@ -1,15 +1,11 @@
 #pragma once
-#include "features/formations/frame/FormationOperatePageBase.h"
+#include "features/formations/modes/InPlaceFormationPage.h"
 
-// The formation for the treasure hunt. It is noted on the device when the page closes.
-class FormationSTOperatePage : public FormationOperatePageBase {
+// The formation for the treasure hunt, which goes on with the very one that it gave. It is noted on the device when the
+// page closes.
+class FormationSTOperatePage : public InPlaceFormationPage {
  public:
-  using Parameter = FormationOperatePageParams;
-  static Parameter Sample();
   void DoClose(bool immediately) override;
-
- protected:
-  void FormationUpdate(Formation data) override;
 
  private:
   void NotePlaces() const;

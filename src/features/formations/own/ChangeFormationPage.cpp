@@ -60,6 +60,11 @@ void ChangeFormationPage::SwitchLeftTab() {
           : FormationSelfOperatePage::SwitchLeftTab();
 }
 
+// Somebody else's stays on the page, whatever becomes of the player's.
+void ChangeFormationPage::ShowOwn(int formationIndex) {
+  if (IsOwn()) FormationSelfOperatePage::ShowOwn(formationIndex);
+}
+
 // They open in their order, and the first two for nothing.
 void ChangeFormationPage::OnFormationUnlockButtonClick() {
   constexpr int firstPaid = 2;

@@ -23,6 +23,7 @@ class ChangeFormationPage : public FormationSelfOperatePage {
   void UpdateBottomInfo() override;
   void OnArrayCellClick(int arrayId) override;
   void SwitchLeftTab() override;
+  void ShowOwn(int formationIndex) override;
   void OnFormationUnlockButtonClick() override;
 
  private:

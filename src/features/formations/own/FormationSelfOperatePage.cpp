@@ -25,6 +25,11 @@ void FormationSelfOperatePage::DoOpen() {
   if (Params().GetOr(FormationOperatePageParams()).centerArrayType == CenterArrayType::Sub) OnSwitchArrayType();
 }
 
+void FormationSelfOperatePage::DoClose(bool immediately) {
+  FightPowerEffectManager::Instance().SetEnablePlay(true);
+  FormationOperatePageBase::DoClose(immediately);
+}
+
 FormationSelfOperatePage::Formation FormationSelfOperatePage::FormationToShow() {
   const auto current = Role().GetCurFormationData();
   return current ? current->Clone() : nullptr;
@@ -50,7 +55,13 @@ void FormationSelfOperatePage::ShowPlaces() {
 }
 
 void FormationSelfOperatePage::FormationCommit() {
-  CommonMethod::UpdateFormation(*curFormation, curFormation->curArrayId);
+  const auto reply = CommonMethod::UpdateFormation(*curFormation, curFormation->curArrayId);
+  if (IsActive()) Run(AwaitSave(reply));  // else the page is about to close
+}
+
+// What the server refuses is taken back.
+Routine FormationSelfOperatePage::AwaitSave(Reply<msg::SCFormationUpdate> reply) {
+  if (!co_await reply && curFormation) RefreshAll(curFormation->formationId);
 }
 
 void FormationSelfOperatePage::UpdateBottomInfo() {
@@ -93,6 +104,7 @@ void FormationSelfOperatePage::ChooseHero(const BattleSlot& slot) {
 void FormationSelfOperatePage::RefreshAll(int formationIndex) {
   if (formationIndex == curFormation->formationId) ShowOwn(formationIndex);
   RefreshLeftTab();
+  if (CurLeftTab() == LeftTabType::Array) return arrayLeftTabTree->SelectTab(curFormation->curArrayId);
   UpdateBottomInfo();
 }
 
@@ -100,9 +112,9 @@ void FormationSelfOperatePage::OnReceiveSelfFormationUpdate(int formationIndex, 
   RefreshAll(formationIndex);
 }
 
-void FormationSelfOperatePage::OnSCFormationSetIndex(int formationIndex) {
-  RefreshAll(curFormation->formationId);  // the one that was in use may be shown
-  if (formationIndex == curFormation->formationId) FightPowerEffectManager::Instance().SetEnablePlay(false);
+void FormationSelfOperatePage::OnSCFormationSetIndex(int) {
+  RefreshAll(curFormation->formationId);                     // the one that was in use may be shown
+  FightPowerEffectManager::Instance().SetEnablePlay(false);  // another crew is no gain
 }
 
 void FormationSelfOperatePage::OnSCFormationOpenIndex(int formationIndex) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/formations/frame/FormationOperatePageBase.h"
 #include "features/formations/trees/FormationLeftTabTree.h"
+#include "network/Talk.h"
 
 // The player's own five formations. What is changed goes to the server at once; the page shows a copy until it agrees.
 class FormationSelfOperatePage : public FormationOperatePageBase {
@@ -8,6 +9,7 @@ class FormationSelfOperatePage : public FormationOperatePageBase {
   using Parameter = FormationOperatePageParams;
   void OnCreate() override;
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  protected:
   Formation FormationToShow() override;
@@ -19,8 +21,8 @@ class FormationSelfOperatePage : public FormationOperatePageBase {
   void OnSubHeroChange(const Formation& data) override;
   void OnArrayCellClick(int arrayId) override;
   void ChooseHero(const BattleSlot& slot) override;
-  virtual void SwitchLeftTab();      // between formations and layouts
-  void ShowOwn(int formationIndex);  // afresh
+  virtual void SwitchLeftTab();              // between formations and layouts
+  virtual void ShowOwn(int formationIndex);  // afresh
 
   Ui<FormationLeftTabTree> formationLeftTabTree{this, "formationLeftTabTree"};
 
@@ -30,4 +32,5 @@ class FormationSelfOperatePage : public FormationOperatePageBase {
   void OnSCFormationSetIndex(int formationIndex);
   void OnSCFormationOpenIndex(int formationIndex);
   void RefreshAll(int formationIndex);
+  Routine AwaitSave(Reply<msg::SCFormationUpdate> reply);
 };

@@ -139,11 +139,14 @@ static bool TellHero(const Formation& changed, const Hero& hero) {
   return changed != nullptr;
 }
 
+// Onto the layout that the player looks at, which may not be the one in use.
 static bool ToOwnFormation(P p, const Hero& hero) {
-  const auto changed = SlotPick{.formation = Role().GetFormationDataById(p.curFormationId),
-                                .limitType = CURRENT_FORMATION,
-                                .refusesAssistants = true}
-                           .Put(p, hero);
+  const auto own = Role().GetFormationDataById(p.curFormationId);
+  if (!own) return false;
+  const auto shown = own->Clone();
+  shown->OnArrayIdChange(p.curArrayId);
+  const SlotPick pick{.formation = shown, .limitType = CURRENT_FORMATION, .isCopied = false, .refusesAssistants = true};
+  const auto changed = pick.Put(p, hero);
   if (!changed) return false;
   CommonMethod::UpdateFormation(*changed, p.curArrayId);
   EventManager::TriggerEvent(CommonEvent::On_Formation_Hero_Select, hero->heroId);

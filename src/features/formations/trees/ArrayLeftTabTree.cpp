@@ -21,11 +21,11 @@ void ArrayCell::UpdateData(const ArrayData& array, bool isOn) {
   nameText = isLocked ? array.arrayName : fmt::format("{} Lv{}", array.arrayName, array.CurLevel);
   lockItem.SetActive(isLocked);
   unlockText = !isLocked ? "" : array.openCost.empty() ? T("LevelUnlock", array.openLevel) : T("ItemUnlock");
+  unlockText.SetActive(isLocked);
   isFight.SetActive(isOn);
   redPoint.SetActive(isLocked && row && RedPointCheckMethod::CheckBagForamtionItem(row));
   shape.Show(array);
-  if (effect && array.isUnlock && wasUnlocked == false) effect->Fire();
-  wasUnlocked = array.isUnlock;
+  NoteUnlocked(array.isUnlock);
 }
 
 void ArrayLeftTabTree::Refresh() {

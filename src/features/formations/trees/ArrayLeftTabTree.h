@@ -2,7 +2,6 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Plate.h"
 #include "features/formations/trees/ILeftTabTree.h"
-#include "render/effects/OneShotObject.h"
 #include "ui/red_points/RedPointComponent.h"
 
 class ArrayData;
@@ -27,8 +26,6 @@ class ArrayCell : public ILeftTab {
   Ui<Text> nameText{this, "nameText"}, unlockText{this, "unlockText"};
   Ui<Node> lockItem{this, "lockItem"}, isFight{this, "isFight"}, redPoint{this, "redPoint"};
   LayoutShape shape{this};
-  Maybe<OneShotObject> effect{this, "effect"};
-  std::optional<bool> wasUnlocked;
 };
 
 // The layouts that the player's manual shows, with a mark at the one in use.

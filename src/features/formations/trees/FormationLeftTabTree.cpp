@@ -12,8 +12,7 @@ void FormationCell::UpdateData(const FormationData& formation) {
   heroCount = T("Formation_Heroes", formation.GetBattleHeroCount());
   markSprite.SetActive(formation.isSelected);
   lockItem.SetActive(!formation.isUnlcok);
-  if (effect && formation.isUnlcok && wasUnlocked == false) effect->Fire();
-  wasUnlocked = formation.isUnlcok;
+  NoteUnlocked(formation.isUnlcok);
 }
 
 void FormationLeftTabTree::Refresh() {

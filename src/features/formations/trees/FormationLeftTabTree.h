@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "features/formations/trees/ILeftTabTree.h"
-#include "render/effects/OneShotObject.h"
 
 class FormationData;
 
@@ -13,8 +12,6 @@ class FormationCell : public ILeftTab {
  private:
   Ui<Text> spriteName{this, "spriteName"}, heroCount{this, "heroCount"};
   Ui<Node> markSprite{this, "markSprite"}, lockItem{this, "lockItem"};
-  Maybe<OneShotObject> effect{this, "effect"};
-  std::optional<bool> wasUnlocked;
 };
 
 class FormationLeftTabTree : public LeftTabTreeOf<FormationCell> {

@@ -32,6 +32,7 @@ class HeroLeftTabTree : public LeftTabTreeOf<HeroCell> {
 
   HeroCellData* Find(int heroId);
   void Refresh() override;
+  void SelectTab(int) override {}
 
  protected:
   void OnLeftTabClick(ILeftTab& tab) override { onTabClick(tab.index); }

@@ -12,7 +12,7 @@ class ILeftTabTree : public Component {
   ILeftTab* GetCurSelectTab() const { return curSelectTab ? GetTab(*curSelectTab) : nullptr; }
   void Show();
   void Hide() { node.SetActive(false); }
-  void SelectTab(int index);  // as if it was pressed, also where the list has no such cell
+  virtual void SelectTab(int index);  // as if it was pressed, also where the list has no such cell
 
  protected:
   void Prepare(ILeftTab& tab, int index);
