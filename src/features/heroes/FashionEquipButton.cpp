@@ -37,6 +37,6 @@ void FashionEquipButton::OnClick(PointerEvent&) {
 }
 
 void FashionEquipButton::HandleFashionUpdate() {
-  if (isOn && std::exchange(lastRequestFashionId, -1) == 0) Tip(T("Fashion_Player_Equip_Default_Tip"));
   OnSwitchHero(hero);
+  if (std::exchange(lastRequestFashionId, -1) == 0 && isOn) Tip(T("Fashion_Player_Equip_Default_Tip"));
 }

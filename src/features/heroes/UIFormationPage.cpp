@@ -55,7 +55,9 @@ void UIFormationPage::DoOpen() {
   if (!std::exchange(isListening, true)) RegisterHandlers();
   const auto param = Params().GetOr(UIFormationPageParam{});
   formationSubPage = FormationSubFactory::GetSubFormation(*this, param.style);
-  if (!formationSubPage) return Log::Error("the hero screen was opened without saying whose heroes it shows");
+  if (!formationSubPage)
+    return Log::Error("阵容界面必须传入参数格式： /* FormationStyle.SELF ,FormationType.None */ : /* FormationStyle.OTHER , "
+                      "List<BattleHeroData> */");
 
   if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(true);
   formationStyle = param.style;
@@ -63,6 +65,7 @@ void UIFormationPage::DoOpen() {
   secondaryPageType = param.secondaryPageType;
   isHaveGuide = GuideManagerBase::Running();
   SetMemberType(BattleORSubMember::BattleMem);
+  ResetRedPoints(nobody);
   OpenLeft();
   fashionEquipBtn->SetShowType(formationStyle);
   const auto& switches = SwitchManager::Instance();
@@ -70,7 +73,8 @@ void UIFormationPage::DoOpen() {
       formationStyle != FormationStyle::OTHER &&
       !switches.GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_EquipTab));
   subButton.SetActive(switches.GetShowSwitchStates("HeroAssist"));
-  subLock.SetActive(!switches.GetSwitchStates("HeroAssist"));
+  const bool hasAssistants = formationStyle == FormationStyle::SELF || formationStyle == FormationStyle::OTHER;
+  subLock.SetActive(!hasAssistants || !switches.GetSwitchStates("HeroAssist"));
 
   const FormationType first = formationSubPage->DoOpen(param);
   RefreshTab();
@@ -97,6 +101,8 @@ void UIFormationPage::DoClose(bool immediately) {
   HeroBGChangeCom->ReleaseURBackGround();
   lazyMessage.Clear();
   memberType = BattleORSubMember::BattleMem;
+  uiModelKit->node.SetLocalScale(Vec3::one);  // a tab may have made room for itself
+  bottomObj.SetActive(true);
   isListening = false;
 }
 
@@ -134,7 +140,7 @@ void UIFormationPage::RegisterHandlers() {
   On(CommonEvent::On_SubFormationSwitchHero, &UIFormationPage::OnSwitchSubHero);
   On(CommonEvent::REFRESH_UIFORMATIONPAGE, &UIFormationPage::SurpassMaxRefresh);
   On(CommonEvent::REFRESH_TAB, &UIFormationPage::RefreshTab);
-  On(CommonEvent::ON_DEMO_HERO_CHANGE, &UIFormationPage::DoRefresh);
+  On(CommonEvent::ON_DEMO_HERO_CHANGE, &UIFormationPage::OnDemoHeroChange);
 }
 
 // The history brings the page back with what is noted.

@@ -108,6 +108,7 @@ class UIFormationPage : public QXPage {
   Routine StartPromotionGuide(int heroId);
 
   // Slots.
+  static constexpr int nobody = -1;
   void ResetRedPoints(int slotIndex);
   void ClickBattleButton();
   void ClickSubButton();
@@ -126,6 +127,7 @@ class UIFormationPage : public QXPage {
   void ReciveExchangeAssist(const msg::SCExchangeAssistPos& reply);
   void KeepChosen(const std::shared_ptr<IFormationHero>& slot);
   void FormationUpdateSolt();
+  void OnDemoHeroChange();
   void OnSwitchSubHeroFinish(const std::shared_ptr<FormationData>& formation);
   void OnSwitchSubHero(int heroId) { lastSelectHeroId = heroId; }
   void UISwitchFormationHero(int heroId);

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/formations/FormationData.h"
+#include "features/heroes/views/FormationPokedexHeroInfo.h"
 
 // The growth tabs, in the order of their buttons.
 enum class FormationType {
@@ -22,12 +23,6 @@ enum class FormationType {
 
 // Whose heroes the hero screen shows.
 enum class FormationStyle { None = -1, SELF = 1, OTHER, Pokedex, Fixed, Rogue, RoguePokedx };
-
-// A hero of the collection.
-struct FormationPokedexHeroInfo {
-  int heroId = 0;
-  bool isHero = false, isFullAnim = false;
-};
 
 // While the own formation is shown, the page notes the chosen tab and hero here, and comes back to them.
 struct UIFormationPageParam {

@@ -37,16 +37,19 @@ void UIFormationPage::ChangeHeroSelect(std::shared_ptr<IFormationHero> slot, int
   Note([this](UIFormationPageParam& param) { param.lastSelectHeroId = lastSelectHeroId; });
 }
 
-// What waits for this hero, on the tabs where it waits.
+// What waits for this hero, on the tabs where it waits. For heroes of other formations nothing does.
 void UIFormationPage::ResetRedPoints(int slotIndex) {
-  if (slotIndex < 0 || slotIndex >= soltArrays.Count()) return;
   static constexpr std::pair<FormationType, int> firstPoints[] = {
       {FormationType::LevelUp, Point::HERO_ONE_LEVEL_UP},    {FormationType::Equipt, Point::HERO_ONE_CAN_EQUIP},
       {FormationType::Skill, Point::HERO_ONE_SKILL_LEVEL_UP}, {FormationType::Break, Point::HERO_ONE_BREACH},
       {FormationType::Surpass, Point::HERO_ONE_STAR},         {FormationType::Promote, Point::HERO_ONE_PROMOTE},
       {FormationType::URIntensify, Point::HERO_ONE_UR_STAR_UP}};
-  for (const auto& [tab, first] : firstPoints)
-    PinRedPoint(tabButtonCells[std::to_underlying(tab)].node, first + slotIndex);
+  const bool isOwn = slotIndex >= 0 && slotIndex < soltArrays.Count();
+  for (const auto& [tab, first] : firstPoints) {
+    Node& button = tabButtonCells[std::to_underlying(tab)].node;
+    if (isOwn) PinRedPoint(button, first + slotIndex);
+    if (auto* point = button.GetBelow<RedPointComponent>(true)) point->node.SetActive(isOwn);
+  }
 }
 
 void UIFormationPage::ClickDefaultHero(int heroId) {
@@ -184,6 +187,12 @@ void UIFormationPage::UISwitchFormationHero(int heroId) {
   RefreshTab();
 }
 
+// A guest may have taken the chosen slot, and is the one to look at then.
+void UIFormationPage::OnDemoHeroChange() {
+  if (const auto hero = CurHero()) lastSelectHeroId = hero->heroId;
+  DoRefresh();
+}
+
 void UIFormationPage::OnClickChangeHero() {
   if (!IsSwitchOpen(ModuleSwitchType::Switch_RankSwitch))
     return SwitchManager::Instance().SwitchConditionLimitPopTip(ModuleSwitchType::Switch_RankSwitch);
@@ -202,7 +211,7 @@ void UIFormationPage::OnClickDemoHerList() {
     HeroPicker::OpenForTrial(*curFormation, std::dynamic_pointer_cast<BattleHeroData>(CurBattleHero));
 }
 
-// Fills the empty places with the strongest who are free; a formation takes one UR hero only.
+// Fills the empty places with the strongest who are free, as far as there is room. A formation takes one UR hero only.
 void UIFormationPage::OneKeyUpdateFormation() {
   if (!Account().isClassicServer || !curFormation) return;
   const auto isUltraRare = [](const std::shared_ptr<HeroData>& hero) {
@@ -210,16 +219,18 @@ void UIFormationPage::OneKeyUpdateFormation() {
   };
   Heroes free = Role().GetSwitchBattleHeros(*curFormation, false);
   std::ranges::stable_sort(free, std::greater(), &HeroData::GetFightPower);
-  bool hasUltraRare = std::ranges::any_of(curFormation->GetAllBattleHeros(), isUltraRare);
-  for (const BattleSlot& slot : curFormation->battleHeros) {
+  const auto changed = curFormation->Clone();  // the server has to agree
+  bool hasUltraRare = std::ranges::any_of(changed->GetAllBattleHeros(), isUltraRare);
+  for (const BattleSlot& slot : changed->battleHeros) {
     if (slot->battleHero) continue;
+    if (!GetSlotFunctionOpenStatus(changed->GetBattleHeroCount())) break;
     const auto next = std::ranges::find_if(free, [&](auto& hero) { return !hasUltraRare || !isUltraRare(hero); });
     if (next == free.end()) break;
     hasUltraRare = hasUltraRare || isUltraRare(*next);
     slot->SetBattleHero(*next);
     free.erase(next);
   }
-  CommonMethod::UpdateFormation(*curFormation, curFormation->curArrayId);
+  CommonMethod::UpdateFormation(*changed, changed->curArrayId);
 }
 
 // Two change places when one is dragged onto the other. The server decides; until then both are where they were.
@@ -257,14 +268,11 @@ void UIFormationPage::SendChangeFormation(int curPos, int targetPos) {
 }
 
 void UIFormationPage::ReciveExchangeFormation(const msg::SCExchangeFormationPos& reply) {
-  Role().ExchangeFormationPos(reply.curPos, reply.targetPos);
   const auto formation = Role().GetCurFormationData();
   KeepChosen(formation ? formation->GetHeroBySoltIndex(reply.targetPos) : nullptr);
-  EventManager::TriggerEvent(CommonEvent::ON_FORMATION_CAPTAIN_CHANGE);
 }
 
 void UIFormationPage::ReciveExchangeAssist(const msg::SCExchangeAssistPos& reply) {
-  Role().ExchangeAssistPos(reply.curPos, reply.targetPos);
   const auto formation = Role().GetCurFormationData();
   KeepChosen(formation ? formation->GetSubHeroBySoltIndex(reply.targetPos) : nullptr);
 }

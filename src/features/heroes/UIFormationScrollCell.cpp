@@ -105,6 +105,11 @@ void UIFormationScrollCell::WatchTrial() {
     CallEvery(1, 5, {this, &UIFormationScrollCell::CheckDemoHero});
 }
 
+void UIFormationScrollCell::OnDisable() {
+  ShowHelpPower(false);
+  CancelCall({this, &UIFormationScrollCell::CheckDemoHero});
+}
+
 void UIFormationScrollCell::CheckDemoHero() {
   if (herodata && herodata->IsValidDemoHero()) return;
   CancelCall({this, &UIFormationScrollCell::CheckDemoHero});

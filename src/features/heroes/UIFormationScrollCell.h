@@ -26,7 +26,7 @@ class UIFormationScrollCell : public Component {
   int SlotIndex() const { return subBattleHero ? subBattleHero->index : battleHero ? battleHero->soltIndex : -1; }
 
   void OnClick(PointerEvent& event) override;
-  void OnDisable() override { ShowHelpPower(false); }
+  void OnDisable() override;
 
  private:
   enum class State { Filled, Free, Locked, Unusable };

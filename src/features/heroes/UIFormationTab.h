@@ -17,6 +17,7 @@ class UIFormationTab : public SubContentBase {
 
   void OnShowTab() override { node.SetActive(true); }
   void CloseTab() override;
+  void OnDisable() override { SetShow(false); }  // it hears nothing from now on, also behind a hidden UI
   virtual void SwitchHero(const std::shared_ptr<HeroData>&) {}
   virtual void ResetLayout() {}        // the screen has changed between fighters and assistants
   virtual void OpenSecondaryPage() {}  // the page of its own that somebody was sent to

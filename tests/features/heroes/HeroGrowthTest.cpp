@@ -42,7 +42,9 @@ struct HeroGrowth : Paged {
 };
 
 TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
-  OpenPage<AwakeUnlockPage>({.heroId = mira});
+  OpenPage<UIFormationPage>({.style = FormationStyle::SELF, .lastSelectHeroId = mira});
+  Frames(10, 0.1);
+  Press("UIFormationPage/awakeUnlockBtn");
   Frames(3);
   Press("AwakeUnlockPage/awakeBtn");
   EXPECT_TRUE(Until([&] { return IsOpen("AwakeUnlockSuccessPage"); }));
@@ -54,6 +56,7 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   EXPECT_EQ(server.Last<msg::CSHeroAwakeSwitch>()->heroGuid, hero->heroGuid);
   EXPECT_EQ(ThePreferences().Text("FirstAwake 112001"), "True");
   EXPECT_FALSE(IsOpen("AwakeUnlockPage"));
+  EXPECT_EQ(PageManager::Instance().GetPage<UIFormationPage>()->CurSubType(), FormationType::Awake);
 
   server.Forget();
   OpenPage<AwakeUnlockSuccessPage>({.heroGuid = hero->heroGuid});

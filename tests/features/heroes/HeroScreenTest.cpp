@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerRoleData.h"
+#include "data/pokedex/PokedexHeroPreviewData.h"
 #include "data/settings/GameUserData.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
+#include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
@@ -104,6 +106,33 @@ TEST_F(HeroScreen, ShowsTheAssistantsOnceTheFirstOneIsThere) {
   EXPECT_EQ(server.Last<msg::CSFormationUpdate>()->assistFormationItems.size(), 1u);
   EXPECT_EQ(page.memberType, BattleORSubMember::SubMember);
   EXPECT_EQ(page.lastSelectHeroId, assistant->heroId);
+}
+
+TEST_F(HeroScreen, AGuestWhoTakesTheChosenPlaceIsShown) {
+  constexpr int guest = 114001;
+  auto& page = Open({.style = FormationStyle::SELF, .lastSelectHeroId = mira});
+  const auto hero = Role().GetHeroData(guest);
+  hero->demoEndTime = ServerTimerTool::CurrentUTCJavaTime() + 60'000;
+  Role().GetCurFormationData()->GetHeroByHeroId(mira)->SetDemoHero(hero);  // as the server agrees to it
+  EventManager::TriggerEvent(CommonEvent::ON_DEMO_HERO_CHANGE);
+  EXPECT_EQ(page.lastSelectHeroId, guest);
+  EXPECT_FALSE(page.tabButtonCells[std::to_underlying(FormationType::LevelUp)].node.Active());
+
+  Advance(70);  // and then goes home
+  EXPECT_EQ(page.lastSelectHeroId, mira);
+}
+
+// One after the other: whom the player has, lacks, has, lacks.
+TEST_F(HeroScreen, TheCollectionIsSplitIntoThoseWhoAreThereAndThoseWhoAreNot) {
+  FormationPokedexHeroInfo::Previews heroes;
+  for (const int id : {joran, 114001, mira, 114002}) heroes.push_back(std::make_shared<PokedexHeroPreviewData>(id));
+  int chosen = 2;
+  const auto owned = FormationPokedexHeroInfo::GetAllPokedexHeroInfo(heroes, chosen);
+  EXPECT_THAT(Each(owned, &FormationPokedexHeroInfo::heroId), ElementsAre(joran, mira));
+  EXPECT_EQ(chosen, 1);
+  chosen = 2;  // who is not in the other list
+  EXPECT_EQ(FormationPokedexHeroInfo::GetAllPokedexHeroInfoCantHave(heroes, chosen).size(), 2u);
+  EXPECT_EQ(chosen, 2);
 }
 
 TEST_F(HeroScreen, LeafsThroughTheCollection) {

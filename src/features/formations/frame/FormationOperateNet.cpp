@@ -36,6 +36,11 @@ void FormationOperateNet::Listen() {
     EventManager::TriggerEvent(CommonEvent::On_SCFormationSetIndex, index);
     EventManager::TriggerEvent(CommonEvent::ON_FORMATION_CAPTAIN_CHANGE);
   });
+  On([](const msg::SCExchangeFormationPos& reply) {
+    Role().ExchangeFormationPos(reply.curPos, reply.targetPos);
+    EventManager::TriggerEvent(CommonEvent::ON_FORMATION_CAPTAIN_CHANGE);
+  });
+  On([](const msg::SCExchangeAssistPos& reply) { Role().ExchangeAssistPos(reply.curPos, reply.targetPos); });
   On([](const msg::SCFormationOpenIndex& reply) {
     Role().UnlockFormation(reply.formationInfoIndex);
     EventManager::TriggerEvent(CommonEvent::On_SCFormationOpenIndex, reply.formationInfoIndex);

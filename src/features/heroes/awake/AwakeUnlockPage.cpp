@@ -10,7 +10,7 @@
 #include "queries/HeroAwakeBlo.h"
 #include "queries/TableHeroSkillBlo.h"
 
-static PageClass<AwakeUnlockPage> awakeUnlockPageEntry{"AwakeUnlockPage"};
+static PageClass<AwakeUnlockPage> awakeUnlockPageEntry{"AwakeUnlockPage", PopUp};
 
 static std::vector<const TableSkill*> SkillsOf(std::string_view ids) {
   std::vector<const TableSkill*> skills;

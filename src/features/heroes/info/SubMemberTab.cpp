@@ -26,7 +26,7 @@ std::vector<Bonus> BonusesOf(const TableHeroAssist& row) {
   };
   for (const auto& [property, value] : Cells<int, double>(row.propAdd)) {
     const bool isPart = (property >= cri && property <= damagereduce) || (property >= tcri && property <= treatreduce);
-    add(property, isPart ? PercentOf(value) : fmt::format("+{:g}", value));
+    add(property, isPart ? PercentOf(value) : fmt::format("+{}", value));
   }
   for (const auto& [property, value] : Cells<int, double>(row.propAddPercent)) add(property, PercentOf(value));
   if (!row.descIndex.empty()) all.push_back({row.descIcon, text::Replace(row.descIndex, "\\n", "\n")});

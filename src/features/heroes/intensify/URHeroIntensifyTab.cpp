@@ -38,6 +38,11 @@ void URHeroIntensifyTab::OnShowTab() {
   SendGetServerDataMsg();
 }
 
+// Whoever comes back after a refusal is told after all.
+void URHeroIntensifyTab::ReShowTab() {
+  if (hero && asking.Done() && curIntensifyInfo.heroGuid != hero->heroGuid) SendGetServerDataMsg();
+}
+
 void URHeroIntensifyTab::SwitchHero(const std::shared_ptr<HeroData>& next) {
   if (!next || next == hero || next->heroQuality != msg::HeroQuality::ultrarare) return;
   hero = next;
@@ -45,9 +50,14 @@ void URHeroIntensifyTab::SwitchHero(const std::shared_ptr<HeroData>& next) {
 }
 
 void URHeroIntensifyTab::SendGetServerDataMsg() {
-  StarLevelPanel.SetActive(false);  // until the server has told of this hero
+  curIntensifyInfo = {};
+  StarLevelPanel.SetActive(false);
   FullStarsPanel.SetActive(false);
-  if (hero) Ask(msg::CSGetURHeroIntensifyInfo{.heroGuid = hero->heroGuid});
+  if (hero) asking = Run(AskForState());
+}
+
+Routine URHeroIntensifyTab::AskForState() {
+  co_await Ask(msg::CSGetURHeroIntensifyInfo{.heroGuid = hero->heroGuid});
 }
 
 // A reply may still be about the hero before.
@@ -76,10 +86,12 @@ void URHeroIntensifyTab::RefreshTabUI(const URHeroIntensifyInfo& info) {
 
 // A new star is celebrated with what the step had promised.
 void URHeroIntensifyTab::OnStarUpRefresh(const URHeroIntensifyInfo& info) {
-  if (info.star <= curIntensifyInfo.star) return StarLevelPanel->PlayLevelUpAnim(info);
+  const bool isNewStar = info.star > curIntensifyInfo.star;
+  if (!isNewStar && StarLevelPanel->node.Active()) return StarLevelPanel->PlayLevelUpAnim(info);
+  RefreshTabUI(info);
+  if (!isNewStar || curIntensifyInfo.heroGuid == 0) return;
   URHeroIntensifyInfo reached = info;
   reached.heroProps = curIntensifyInfo.heroProps;
   OpenPage("UILevelStarPage", reached);
-  RefreshTabUI(info);
   if (auto* screen = Screen()) screen->RefreshSelfPanelSlot();
 }

@@ -9,10 +9,12 @@ class URHeroIntensifyTab : public UIFormationTab {
   static bool IsHeroCanIntensify(int heroId);  // one more step, with what the player has
 
   void OnShowTab() override;
+  void ReShowTab() override;
   void SwitchHero(const std::shared_ptr<HeroData>& next) override;
 
  private:
   void SendGetServerDataMsg();
+  Routine AskForState();
   void RefreshTabUI(const URHeroIntensifyInfo& info);
   void SCGetURHeroIntensifyInfo(const msg::SCGetURHeroIntensifyInfo& reply);
   void SCURHeroIntensifyUpgrade(const msg::SCURHeroIntensifyUpgrade& reply);
@@ -21,5 +23,6 @@ class URHeroIntensifyTab : public UIFormationTab {
   Ui<URStarLevelPanel> StarLevelPanel{this, "StarLevelPanel"};
   Ui<URFullStarsPanel> FullStarsPanel{this, "FullStarsPanel"};
   std::shared_ptr<HeroData> hero;
-  URHeroIntensifyInfo curIntensifyInfo;
+  URHeroIntensifyInfo curIntensifyInfo;  // blank until the server has told of this hero
+  Running asking;
 };

@@ -20,6 +20,8 @@ void PokedexFormationSub::ShowHero(int index) {
   if (std::exchange(pokedexIndex, index) == index) return;
   page.SetHeroModel(GetCurHeroData(), Current()->isFullAnim ? "_town" : "_anim");
   page.RefreshTab();
+  const bool canWearOutfits = Current()->isHero && !param.IsPokedexDontHaveHero;
+  page.fashionEquipBtn->SetShowType(canWearOutfits ? formationStyle : FormationStyle::None);
 }
 
 std::shared_ptr<HeroData> PokedexFormationSub::GetCurHeroData() const {
