@@ -4,6 +4,7 @@
 #include "features/social_zone/ZoneInTown.h"
 #include "queries/TableItemBlo.h"
 #include "ui/lists/B3LoopScrollRectAction.h"
+#include "ui/pages/PageManager.h"
 
 TEST_F(ZoneInTown, AMessageIsLeftAnsweredAndTakenDown) {
   Advance(1);  // the town's buttons slide in
@@ -118,4 +119,17 @@ TEST_F(ZoneInTown, PlayersAreFollowedVisitedAndGivenFlowers) {
   Frames(4);
   Settle();
   EXPECT_EQ(zone.curVisitUserId, sample::Other(3).playerId);
+}
+
+TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {
+  OpenPage("SocialZonePutPresentPage", 5);
+  Frames(2);
+  const auto count = [] { return FindShown("getNumText")->GetBelow<Text>()->GetText(); };
+  for (const auto& [key, result] : {std::pair{"addButton", "2"}, {"addButton", "3"}, {"getNumText", "3"},
+                                    {"digits/6", "5"}, {"BtnDel", "0"}, {"BtnOK", "1"}, {"subButton", "1"}}) {
+    Press(key);
+    Frames(1);
+    EXPECT_EQ(count(), result) << "after " << key;
+  }
+  EXPECT_FALSE(FindShown("keyBoard"));
 }

@@ -89,17 +89,19 @@ TEST_F(ZoneClient, TellsPagesThatWaitOfFailures) {
                             [&](const msg::Ref<msg::Blog>& mood) { heard.push_back(mood ? "mood" : "no mood"); });
   Hear(CommonEvent::ON_TESSALY_RECV_PERMISSION_GET,
                                   [&](const msg::Ref<msg::Permission>&) { heard.push_back("permission"); });
+  Hear(CommonEvent::ON_TESSALY_RECV_INTRODUCE_TEXT, [&](const std::string& words) { heard.push_back(words); });
   Hear(CommonEvent::ON_TESSALY_RECV_RELATION_UPDATE,
                       [&](int64_t, bool) { heard.push_back("relation"); });
   for (const std::string reply : {R"({"result":{"status":false,"message":"no"}})", "no JSON"}) {
     heard.push_back(reply.substr(0, 2));
-    for (const char* path : {"/blog/sendBlog", "/permission/get", "/relation/addFollow"}) service.Tell(path, reply);
+    for (const char* path : {"/blog/sendBlog", "/permission/get", "/user/introduceTxt", "/relation/addFollow"}) service.Tell(path, reply);
     zone.SendBlog("", false);
     zone.SendPermissionGet();
+    zone.SendIntroduceText("not taken");
     zone.SendFollowAdd(9);
     Settle();
   }
-  EXPECT_THAT(heard, ElementsAre("{\"", "no mood", "permission", "no", "no mood"));
+  EXPECT_THAT(heard, ElementsAre("{\"", "no mood", "no", "no mood"));
 }
 
 TEST(ZoneReplies, HaveNoMarkupOfStrangersAndNoGaps) {

@@ -15,7 +15,9 @@ void SocialZoneBoardDetail::OnShow() {
 
 void SocialZoneBoardDetail::OnSelected() {
   using Message = msg::Ref<msg::BoardMessage>;
-  if (lastChangeMsg.param.Is<Message>()) board->RefreshData(lastChangeMsg.param.Get<Message>());
+  if (!lastChangeMsg.param.Is<Message>()) return;
+  board->RefreshData(lastChangeMsg.param.Get<Message>());
+  scrollView->SetPosition(Axis::Vertical, 1);
 }
 
 void SocialZoneBoardDetail::OnFetched(const msg::Ref<msg::BoardMessage>& message) {

@@ -16,4 +16,5 @@ class SocialZoneBoardDetail : public SocialZoneTab {
   void OnDeleted(int64_t messageId);
 
   Ui<SocialZoneWholeMessage> board{this, "Board"};
+  Ui<ScrollView> scrollView{this, "ScrollView"};
 };

@@ -115,7 +115,7 @@ void SocialZoneManager::SendDoneUploadHeadImage() {
   });
 }
 void SocialZoneManager::SendPermissionGet() {
-  SendJsonHttp(Url::PERMISSION_GET, "", HandEvenRefused<msg::Ref<msg::Permission>>(ON_TESSALY_RECV_PERMISSION_GET));
+  SendJsonHttp(Url::PERMISSION_GET, "", HandRecord<msg::Permission>(ON_TESSALY_RECV_PERMISSION_GET));
 }
 void SocialZoneManager::SendPermissionUpdate(const msg::Permission& permission) {
   SendJsonHttp(Url::PERMISSION_UPDATE, Record(permission), Nothing);

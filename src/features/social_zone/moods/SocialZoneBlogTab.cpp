@@ -44,7 +44,7 @@ void SocialZoneBlogTab::OnLoadMore() {
 
 void SocialZoneBlogTab::AddPage(const msg::Ref<msg::SCRecvBlogs>& page) {
   WhenShown([this, page] {
-    const bool hasMore = ++curPage < page->maxPage && !page->blogs.empty();
+    const bool hasMore = ++curPage < page->maxPage;
     moods.AddPage(page->blogs, hasMore ? std::optional(Moods::Type::LoadMore) : std::nullopt);
   });
 }

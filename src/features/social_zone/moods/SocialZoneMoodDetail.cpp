@@ -13,7 +13,9 @@ void SocialZoneMoodDetail::OnShow() {
 }
 
 void SocialZoneMoodDetail::OnSelected() {
-  if (lastChangeMsg.param.Is<msg::Ref<msg::Blog>>()) mood->RefreshData(lastChangeMsg.param.Get<msg::Ref<msg::Blog>>());
+  if (!lastChangeMsg.param.Is<msg::Ref<msg::Blog>>()) return;
+  mood->RefreshData(lastChangeMsg.param.Get<msg::Ref<msg::Blog>>());
+  scrollView->SetPosition(Axis::Vertical, 1);
 }
 
 void SocialZoneMoodDetail::OnDeleted(int64_t moodId) {

@@ -15,4 +15,5 @@ class SocialZoneMoodDetail : public SocialZoneTab {
   void OnDeleted(int64_t moodId);
 
   Ui<SocialZoneWholeMood> mood{this, "UITessalyMood"};
+  Ui<ScrollView> scrollView{this, "ScrollView"};
 };

@@ -38,14 +38,6 @@ void UrlTextureLoader::UnloadTexture(const std::string& url, const Object* obj, 
   entries.erase(found);
 }
 
-void UrlTextureLoader::Release() {
-  StopAll();
-  entries.clear();
-  NeedLoadList.clear();
-  LoadingList.clear();
-  DeleteQueue.clear();
-}
-
 void UrlTextureLoader::OnFrame() {
   for (int i = 0; i < MaxDelCount && !DeleteQueue.empty(); ++i) DeleteQueue.pop_front();
   if (std::ssize(LoadingList) >= MaxLoadCount) return;

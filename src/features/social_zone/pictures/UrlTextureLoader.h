@@ -22,7 +22,6 @@ class UrlTextureLoader : public Singleton_Enjin<UrlTextureLoader> {
   void LoadTexture(const std::string& url, const Object* obj, Finished onFinish,
                    TextureType type = TextureType::Default);
   void UnloadTexture(const std::string& url, const Object* obj, TextureType type = TextureType::Default);
-  void Release();  // everything, whoever holds it
   bool IsLoading() const { return !LoadingList.empty() || !NeedLoadList.empty(); }
 
  private:

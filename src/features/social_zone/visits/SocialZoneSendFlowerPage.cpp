@@ -55,6 +55,7 @@ void SocialZoneSendFlowerPage::RefreshDetail(int itemId) {
 
 void SocialZoneSendFlowerPage::OnClickSend() {
   const int count = numberUtil->Count();
+  if (count == 0) return;  // while it is being typed
   if (selectFlower == 0 || HeldFlowers(selectFlower) < count) return OnClickGetMore();
   auto& zone = SocialZoneManager::Instance();
   zone.SendFlowerSendFlower(zone.curVisitUserId, selectFlower, count);

@@ -156,7 +156,8 @@ void SocialZoneLookImagePage::OnClickSave() {
   const std::string name = Hex(Sha256(urls.empty() ? "" : urls[static_cast<size_t>(curIndex)])).substr(0, 16);
   const auto saved = ImageTool::SaveImage(*texture, name + ".png");
   saveButton.SetActive(false);
-  Tip(saved ? T("TESSALY_SAVE_SUCCESS") : saved.error());
+  if (!saved) Log::Warning("{}", saved.error());
+  Tip(T(saved ? "TESSALY_SAVE_SUCCESS" : "TESSALY_SAVE_FAILED"));
 }
 
 void SocialZoneLookImagePage::OnClickDelete() {
