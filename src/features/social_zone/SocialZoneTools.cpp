@@ -7,6 +7,7 @@
 #include "features/friends/FriendData.h"
 #include "features/social_zone/moods/SocialZoneHeadIcon.h"
 #include "framework/events/CommonEvent.h"
+#include "framework/time/ServerTimerTool.h"
 #include "tables/TableSocialConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/tweens/UGUITweens.h"
@@ -34,6 +35,12 @@ std::string_view BeginningOf(std::string_view text, int limit) {
 std::string GetStringAfterLimited(const std::string& text, int limit) {
   const std::string_view kept = BeginningOf(text, limit);
   return kept.size() == text.size() ? text : std::string(kept) + "...";
+}
+
+std::string TimeText(int64_t time) {
+  constexpr int64_t lastTime = 250'000'000'000'000;
+  if (time < 0 || time > lastTime) return "";
+  return ServerTimerTool::Java2CSTimeLocale(time).Text(T("TESSALY_DATE_TIME_FOTMAT"));
 }
 
 std::vector<int64_t> FriendIds() {

@@ -22,6 +22,8 @@ int GetBP3StringLength(std::string_view text);
 std::string_view BeginningOf(std::string_view text, int limit);  // as much as fits
 std::string GetStringAfterLimited(const std::string& text, int limit);
 
+std::string TimeText(int64_t time);  // of the server; "" for one that no calendar has
+
 std::vector<int64_t> FriendIds();
 bool IsFriend(int64_t userId);
 

@@ -121,6 +121,27 @@ TEST_F(ZoneInTown, PlayersAreFollowedVisitedAndGivenFlowers) {
   EXPECT_EQ(zone.curVisitUserId, sample::Other(3).playerId);
 }
 
+TEST_F(ZoneInTown, WildRepliesLeaveThePagesUsable) {
+  const auto tell = [this](const char* path, std::string_view data) {
+    game.Shared<LocalZone>().server->Tell(path, fmt::format(R"({{"result":{{"status":true}},"data":{}}})", data));
+  };
+  tell("/messageboard/mainPage", R"({"popularity":-7,"gift":2147483647,"messageBoardData":{"maxPage":2147483647,
+      "leaveMessages":[{"messageId":1,"createTime":9223372036854775807,"reviewerUserInfo":{"level":-1,"headPicIndex":-5},
+      "content":"#1,99999999 {0}","replies":[{},null]},{"messageId":2,"content":"Second"}]}})");
+  tell("/flower/flowerHistory", R"({"flowerHistories":[{"lastSenderTime":-9223372036854775808,"glamourNum":-3}]})");
+  tell("/location/nearUsers", R"([{"location":[1e300,-1e300]},{"location":[1]},{},{"location":[1,2],"userInfo":{"userId":5}}])");
+  zone.socialServerUrl = game.Shared<LocalZone>().server->Address();
+  Visit(Me().playerId);
+  Tap("rightBoardButton");
+  EXPECT_TRUE(Shows("Second"));
+  Tap("topPresentButton");
+  Tap("SocialZonePutPresentPage/cancelButton");
+  Tap("topFlowerButton");
+  EXPECT_EQ(TextOf("loopItem/flowerTotalText"), "-3");
+  Tap("SocialZonePage/map");
+  Tap("jumpMe");
+}
+
 TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {
   OpenPage("SocialZonePutPresentPage", 5);
   Frames(2);

@@ -3,8 +3,6 @@
 #include "features/social_zone/pictures/ImageTool.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/SocialZoneTools.h"
-#include "framework/time/ServerTimerTool.h"
-#include "tables/TableTextBlo.h"
 
 static Class<SocialZoneMessageItem> socialZoneMessageItemEntry{"SocialZoneMessageItem"};
 
@@ -17,7 +15,7 @@ void SocialZoneMessageItem::RefreshData(const msg::Ref<msg::HistoryMessage>& mes
   messageData = message;
   const auto type = TypeOf(*message);
   SocialZoneTools::FillHeadUserInfo(*message->operatorInfo, *nameText, nullptr, headIcon, 0);
-  timeText = ServerTimerTool::Java2CSTimeLocale(message->time).Text(T("TESSALY_DATE_TIME_FOTMAT"));
+  timeText = SocialZoneTools::TimeText(message->time);
   likeImage.SetActive(type == Zan);
   repostImage.SetActive(type == Repost);
   commentText.SetActive(type == BLOG_REPLY || type == MESSAGE_REPLY);

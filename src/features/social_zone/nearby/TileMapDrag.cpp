@@ -15,11 +15,12 @@ constexpr int firstZoom = 6, lastZoom = 18;
 double TileMapDrag::TileSize() const { return pictureSize * scale; }
 
 void TileMapDrag::Show(const LatLon& center, int newZoom) {
-  zoom = newZoom;
+  if (std::exchange(zoom, newZoom) != newZoom) {
+    for (auto& [place, picture] : tiles) spare.push_back(picture);
+    tiles.clear();
+  }
   scale = 1;
   middle = TileMapAlgorithms::LatLngToTileXY(center, zoom);
-  for (auto& [place, picture] : tiles) spare.push_back(picture);
-  tiles.clear();
   Refresh();
   onRested();
 }

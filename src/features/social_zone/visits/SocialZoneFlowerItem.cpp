@@ -1,10 +1,9 @@
 #include "features/social_zone/visits/SocialZoneFlowerItem.h"
 
 #include "base/Find.h"
-#include "framework/time/ServerTimerTool.h"
+#include "features/social_zone/SocialZoneTools.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableSendFlower.h"
-#include "tables/TableTextBlo.h"
 
 static Class<SocialZoneFlowerIcon> socialZoneFlowerIconEntry{"SocialZoneFlowerIcon"};
 static Class<SocialZoneFlowerItem> socialZoneFlowerItemEntry{"SocialZoneFlowerItem"};
@@ -23,7 +22,7 @@ static int CountOf(const msg::FlowerHistory& history, int itemId) {
 void SocialZoneFlowerItem::RefreshData(const msg::Ref<msg::FlowerHistory>& history) {
   headIcon->SetUserInfo(*history->senderInfo, true);
   nameText = history->senderInfo->name;
-  timeText = ServerTimerTool::Java2CSTimeLocale(history->lastSenderTime).Text(T("TESSALY_DATE_TIME_FOTMAT"));
+  timeText = SocialZoneTools::TimeText(history->lastSenderTime);
   flowers.Show(tableSendFlowerDao, [&](SocialZoneFlowerIcon& icon, const TableSendFlower* flower) {
     icon.Show(flower->itemid, CountOf(*history, flower->itemid));
   });
