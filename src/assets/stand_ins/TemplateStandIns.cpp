@@ -43,7 +43,8 @@ std::shared_ptr<Asset> CopyOf(std::string_view standIn, const std::string& path,
 }
 
 // Pages measure in pixels, and set the scale of an effect's root themselves.
-void EnlargeForPages(Node& root) {
+void FitIntoPages(Node& root) {
+  root.SetLayerBelow(layers::UI);
   for (Particles* cloud : root.GetAllBelow<Particles>(true)) {
     cloud->area = *cloud->area * pixelsToAMetre, cloud->velocity = *cloud->velocity * pixelsToAMetre;
     cloud->outward = *cloud->outward * pixelsToAMetre, cloud->size = *cloud->size * pixelsToAMetre;
@@ -55,7 +56,7 @@ std::shared_ptr<Asset> EffectFor(const std::string& path) {
   const std::string_view resource = std::string_view(path).substr(path.find('/') + 1);
   if (text::Lower(resource).starts_with("02_ui/") ||
       std::ranges::count(tableUIEffectDao, resource, &TableUIEffect::resourceUrl) > 0) {
-    return CopyOf("Effects/Sparkle", path, &EnlargeForPages);
+    return CopyOf("Effects/Sparkle", path, &FitIntoPages);
   }
   const auto listed = std::ranges::find(tableParticleDao, resource, &TableParticle::ResourceUrl);
   const TableParticle* row = listed == tableParticleDao.end() ? nullptr : *listed;
