@@ -6,6 +6,7 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/friends/FriendData.h"
 #include "framework/events/EventManager.h"
@@ -121,7 +122,7 @@ void PrisonManager::HelpWardenFightResult(const msg::SCHelpWardenFightSuccess& t
     wardenFightResult = FightResult{told, false};
     return;
   }
-  PrisonNotice(T("PrisonOut_FriendHelp", told.helpPlayerName));
+  PrisonNotice(T("PrisonOut_FriendHelp", ChatMarkup::OfName(told.helpPlayerName)));
 }
 
 // The friend reads of it in their chat.

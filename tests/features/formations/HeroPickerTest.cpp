@@ -85,7 +85,7 @@ TEST_F(HeroPicker, RefusesWhoAssistsAlready) {
                                   .curArrayId = formation->curArrayId,
                                   .heroData = formation->GetHeroBySoltIndex(0)};
   EXPECT_FALSE(PickerMode::Of(SwitchType::NewFormation)->choose(param, assistant));
-  Frames(3);
+  Advance(2.2);
   EXPECT_THAT(Texts(), Contains(T("heroIsSubBattleHero")));
 }
 

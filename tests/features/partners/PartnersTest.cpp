@@ -63,6 +63,14 @@ TEST_F(PartnersTest, WhoLeadsSeesThemWritesToThemAndParts) {
   EXPECT_EQ(server.Last<msg::CSPartnerLeaveMessage>()->leaveMessage.size(), TableConfig::partnerLeaveMessageLenth);
   EXPECT_THAT(TextOf("messageBoard"), HasSubstr("aaa"));
 
+  Tap("writeBtn");
+  std::string parrots;
+  for (int i = 0; i < TableConfig::partnerLeaveMessageLenth; ++i) parrots += "🦜";
+  FindShown("inputField")->Get<InputField>()->SetText(parrots);
+  Frames(2);
+  EXPECT_EQ(FindShown("inputField")->Get<InputField>()->GetText().size(), parrots.size() / 2);  // they count twice
+  ClosePage("PartnerMassagePage");
+
   Tap("infoPage/btn");
   Tap("BtnOK");
   EXPECT_FALSE(IsOpen("PartnerPage"));

@@ -12,7 +12,7 @@ void InviteItem::SetData(const msg::PartnerInviteInfo& inviteInfo) {
   inviteName = ChatMarkup::OfName(inviteInfo.invitePlayerName);
   const Contacter* known = FriendData::GetContacter(inviteInfo.invitePlayerId);
   HeadIcon->SetTextureType(TextureType::HERO2D);
-  if (known) HeadIcon = std::string_view(known->Friend->playerIcon);
+  HeadIcon = known ? std::string_view(known->Friend->playerIcon) : "player";
   LevelText = known ? T("numberLv", int(known->Friend->playerLevel)) : "";
   invitePower = known ? text::Of(int64_t{known->Friend->fightPower}) : "";
 }

@@ -7,12 +7,19 @@
 static PageClass<PartnerMessagePage> partnerMassagePageEntry{"PartnerMassagePage", PopUp};
 static Class<PartnerTextLimit> partnerTextLimitEntry{"PartnerTextLimit"};
 
+// The server counts in units of 16 bits, of which an emoji takes two.
+static size_t UnitsOf(std::string_view typed) {
+  const auto takesTwo = [](char byte) { return static_cast<unsigned char>(byte) >= 0xF0; };
+  return text::Length(typed) + static_cast<size_t>(std::ranges::count_if(typed, takesTwo));
+}
+
 void PartnerTextLimit::OnFrame() {
   const size_t most = static_cast<size_t>(std::max(TableConfig::partnerLeaveMessageLenth, 0));
   const std::string typed = textCont->GetText();
-  const size_t length = text::Length(typed);
-  if (length > most) textCont = std::string(text::Cut(std::string_view(typed), 0, most));
-  textShow = fmt::format("{}/{}", std::min(length, most), most);
+  std::string_view kept = text::Cut(std::string_view(typed), 0, most);
+  while (UnitsOf(kept) > most) kept = text::Cut(kept, 0, text::Length(kept) - 1);
+  if (kept.size() < typed.size()) textCont = std::string(kept);
+  textShow = fmt::format("{}/{}", UnitsOf(kept), most);
 }
 
 void PartnerMessagePage::DoOpen() {

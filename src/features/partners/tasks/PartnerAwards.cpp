@@ -28,13 +28,14 @@ void ShowPartnerAwards(Cell<CommonIcon>& icons, const TablePartnerTask& task, bo
 void ShowPartnerAwards(const TablePartnerTask& task, const msg::SCGetPartnerTaskReward& got) {
   constexpr const char* pageName = "ActivityGetPage";
   auto& pages = PageManager::Instance();
-  if (pages.IsOpen(pageName)) return;
+  const auto fillBar = [level = int(got.partnerLev), tacit = int(got.partnerTacit)] {
+    EventManager::TriggerEvent(CommonEvent::PARTNER_TASK_REFRESH_SLIDER, level, tacit);
+  };
+  if (pages.IsOpen(pageName)) return fillBar();  // other gifts are being shown
   OpenPage(pageName, GetPageParam{.type = GetPageType::PartnerTaskGetAward,
                                   .rewardList = CommonMethod::ParseItemBase(task.reward),
                                   .combineItems = false,
-                                  .onCloseEvent = [level = int(got.partnerLev), tacit = int(got.partnerTacit)] {
-                                    EventManager::TriggerEvent(CommonEvent::PARTNER_TASK_REFRESH_SLIDER, level, tacit);
-                                  }});
+                                  .onCloseEvent = fillBar});
   auto* page = dynamic_cast<GetPage*>(pages.FindPage(pageName));
   if (!page) return;
   const auto addIcon = [page]() -> CommonIcon& {
