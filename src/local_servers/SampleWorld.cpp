@@ -132,6 +132,24 @@ void World::PlaceOthers() {
   }
 }
 
+msg::SceneObject& World::PlaceBesideSelf(const msg::PlayerDisplayInformation& other) {
+  constexpr int theirShip = 130002;
+  constexpr float aside = 1.5f;
+  std::erase_if(strollers, [&](const Stroller& stroller) { return stroller.guid == other.playerId; });
+  msg::SceneObject object = PlayerObject(other, sceneId, theirShip);
+  object.pos = *Self().pos;
+  object.pos->x = object.pos->x + aside;
+  return objects[other.playerId] = std::move(object);
+}
+
+void World::TakeAlong(const msg::PlayerDisplayInformation& other) {
+  companions[other.playerId] = other;
+  if (!isEntered) return;
+  const bool wasHere = objects.contains(other.playerId);
+  const msg::SceneObject& object = PlaceBesideSelf(other);
+  if (!wasHere) server->Push(msg::SCSceneObjectAppear{.time = Now(), .infos = {object}});
+}
+
 bool World::IsOpen(int scene) const {
   const auto* row = tableSceneExtraDao.GetById(scene);
   return row && row->requiredPlayerLevel <= PlayerOf(*server).info.level;
@@ -152,6 +170,7 @@ msg::SCSceneInit World::Enter() {
   });
   PlaceMonsters();
   PlaceOthers();
+  for (const auto& [guid, other] : companions) PlaceBesideSelf(other);
   msg::SCSceneInit all{.selfInfo = Self(), .time = Now()};
   for (const auto& [guid, object] : objects) all.infos.push_back(object);
   return all;

@@ -3,6 +3,7 @@
 
 #include "protocol/Codec.h"
 #include "protocol/common.h"
+#include "protocol/player.h"
 #include "protocol/scene.h"
 
 class GameServer;
@@ -38,6 +39,10 @@ class World {
   void Step();  // sends on those who have arrived somewhere, and does what is due
   void Later(double seconds, std::function<void()> deed);  // unless the scene is entered anew before
 
+  // Who follows the player is moved by the client, and goes with them from scene to scene.
+  void TakeAlong(const msg::PlayerDisplayInformation& other);
+  void LetGo(int64_t guid) { companions.erase(guid); }
+
   msg::SceneObject Self() const;
   msg::SceneObject& ObjectOf(int64_t guid);  // the request is refused where there is none
   void Remove(int64_t guid);
@@ -63,7 +68,10 @@ class World {
   void PlaceOthers();
 
   GameServer* server;
+  msg::SceneObject& PlaceBesideSelf(const msg::PlayerDisplayInformation& other);
+
   std::vector<Stroller> strollers;
+  std::map<int64_t, msg::PlayerDisplayInformation> companions;
   std::multimap<double, std::function<void()>> deeds;  // by when they are due
   bool isEntered = false;
   std::minstd_rand chance;

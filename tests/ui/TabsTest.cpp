@@ -19,6 +19,7 @@
 #include "ui/tabs/ChangeHeroTab.h"
 #include "ui/tabs/LeftTopSelectTab.h"
 #include "ui/tabs/SelectTabCommponent.h"
+#include "ui/tabs/UGUILeftSelectTab.h"
 #include "ui/tabs/TabBtnGroup.h"
 #include "ui/tabs/TabBtnItem.h"
 #include "ui/tabs/TabItem.h"
@@ -244,6 +245,25 @@ TEST_F(Tabs, AColumnUsesItsTabsAgainAndHeedsItsPause) {
   column.CD = nullptr;
   Press(*tabs[0]);
   EXPECT_THAT(heard, ElementsAre(1, 0));
+}
+
+TEST_F(Tabs, AColumnWithLinesIsMadeAnew) {
+  auto& column = Blank<UGUILeftSelectTab>("column");
+  Node& line = MakeNode("linePref", &column.node);
+  line.SetActive(false);
+  std::vector<int> keys;
+  const auto lines = [&] {
+    return std::ranges::count_if(column.node.Children(), [](const Node* child) { return child->Name().starts_with("linePref(") ; });
+  };
+  column.InitTabList({1, 2, 3}, std::vector<std::string>{"A", "B", "C"}, Hear(), [&](Node&, int key) { keys.push_back(key); });
+  EXPECT_EQ(lines(), 2);
+  column.InitTabList({8, 9}, std::vector<std::string>{"X", "Y"}, Hear());
+  Frames(1);
+  EXPECT_EQ(lines(), 1);
+  EXPECT_THAT(keys, ElementsAre(1, 2, 3));
+  EXPECT_THAT(Texts(), ElementsAre("X", "Y"));
+  column.OnClickTab(1);
+  EXPECT_THAT(heard, ElementsAre(1));
 }
 
 TEST_F(Tabs, TheBannerOfARecruitNamesItsHero) {

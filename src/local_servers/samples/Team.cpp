@@ -1,21 +1,374 @@
 #include "protocol/team.h"
-#include "local_servers/SampleReplies.h"
 
-// The player begins alone: much is closed to the members of a team.
+#include "base/Find.h"
+#include "local_servers/SampleFriends.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTeam.h"
+#include "local_servers/SampleWorld.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/chat.h"
+#include "protocol/raid.h"
+#include "protocol/task.h"
+
+// The player begins alone: much is closed to the members of a team. The others answer after a moment, as people do.
 namespace sample::team {
-static msg::TeamMember Member(const msg::PlayerDisplayInformation& player) {
-  return {.playerId = player.playerId,
-          .playerName = player.nickName,
-          .playerLevel = player.level,
-          .isOnline = true,
-          .heroInfo = msg::TeamHero{.heroGuId = HeroGuid(player.modelId), .heroId = player.modelId, .teamPos = 2}};
+using enum msg::TeamMemberState;
+constexpr int accepted = 1, refused = 2, declined = 3;
+constexpr size_t mostMembers = 5;
+
+class Party {
+ public:
+  explicit Party(GameServer& server) : server(server), world(WorldOf(server)) {}
+
+  msg::Ref<msg::Team> team;   // none: the player is alone
+  std::set<int64_t> applied;  // whose leaders the player has asked
+  int matchTarget = 0;
+  bool isMatching = false;
+
+  int64_t Own() const { return PlayerOf(server).info.playerId; }
+  bool Leads() const { return team && team->members.front()->playerId == Own(); }
+  msg::Team& Current() {
+    if (!team) throw Refusal{"You are in no team."};
+    return *team;
+  }
+  msg::Ref<msg::TeamMember> Member(int64_t playerId) {
+    return team ? Find(team->members, &msg::TeamMember::playerId, playerId) : nullptr;
+  }
+  void Tell() { server.Push(msg::SCTeamInfo{team}); }
+
+  msg::TeamMember Self() {
+    msg::TeamMember self = *TeamLedBy(Own())->members.front();
+    const auto player = PlayerOf(server).Display();
+    self.playerName = player.nickName;
+    self.playerLevel = player.level;
+    self.heroInfo->heroId = player.modelId;
+    self.heroInfo->equipmentHeroId = player.modelId;
+    self.heroInfo->heroGuId = HeroGuid(player.modelId);
+    return self;
+  }
+
+  msg::Team TeamOf(int leader, int targetId, int size) const {
+    msg::Team found{.teamId = 100 + leader,
+                    .target = msg::TeamTarget{.targetId = targetId, .levelLow = 10, .levelHigh = 60},
+                    .formationId = 1};
+    for (int i = 0; i < size; ++i) Enlist(found, Teammate(leader + i * 3));
+    if (applied.contains(found.members.front()->playerId))
+      found.applies.push_back(msg::TeamMember{.playerId = Own()});
+    return found;
+  }
+
+  void Found(int targetId) {
+    team = msg::Team{.teamId = ownTeamId,
+                     .target = msg::TeamTarget{.targetId = targetId, .levelLow = 1, .levelHigh = 100},
+                     .formationId = 1};
+    Enlist(*team, Self());
+    world.Later(6, [this] { Apply(9); });
+  }
+
+  void Apply(int which) {
+    if (!Leads() || team->members.size() >= mostMembers) return;
+    team->applies.push_back(Teammate(which));
+    Tell();
+  }
+
+  void Join(int64_t playerId) {
+    if (!Leads()) return;
+    Enlist(*team, Teammate(WhichOther(playerId)));
+    Tell();
+    Say(WhichOther(playerId), "Ahoy! Where are we bound?");
+  }
+
+  void Say(int which, const char* words) {
+    const auto player = Other(which);
+    server.Push(msg::SCPushChannelChat{
+        .msg = msg::ContacterChatInfo{.friend_ = PersonOf(player),
+                                      .content = std::string("Text") + words,
+                                      .sendTime = Now(),
+                                      .fromId = player.playerId},
+        .fromId = player.playerId,
+        .toChatChannel = msg::ChatChannel::CHAT_CHANNEL_TEAM});
+  }
+
+  // Theirs, who soon call the player and then ask whether to fight.
+  void Enter(int leader) {
+    team = TeamOf(leader, matchTarget, 3);
+    Enlist(*team, Self());
+    applied.clear();
+    isMatching = false;
+    world.Later(1, [=, this] { Say(leader, "Welcome aboard!"); });
+    world.Later(3, [this] {
+      if (team && !Leads()) server.Push(msg::SCSummonFollowing{team->members.front()});
+    });
+  }
+
+  void ProposeFight() {
+    if (team && !Leads()) server.Push(msg::SCTeamReadyVote{1, "A ship for the captain", 2});
+  }
+
+  void Remove(int64_t playerId) {
+    if (!team) return;
+    std::erase_if(team->members, [=](const auto& member) { return member->playerId == playerId; });
+    std::erase_if(team->teamRaidInfos, [=](const auto& entries) { return entries->playerId == playerId; });
+    world.LetGo(playerId);
+  }
+
+  void Leave() {
+    if (!team) return;
+    for (const auto& member : team->members) world.LetGo(member->playerId);
+    team = nullptr;
+  }
+
+  void Follow(const std::vector<int64_t>& who) {
+    if (!Leads()) return;
+    for (const auto& member : team->members) {
+      const bool isCalled = who.empty() || std::ranges::count(who, int64_t{member->playerId}) > 0;
+      if (member->playerId == Own() || !isCalled) continue;
+      world.TakeAlong(Other(WhichOther(member->playerId)));
+      member->state = FOLLOWING;
+    }
+    Tell();
+  }
+
+  void Release() {
+    for (const auto& member : team->members) {
+      member->state = NOT_FOLLOW;
+      world.LetGo(member->playerId);
+    }
+    Tell();
+  }
+
+  void LookForCompany() {
+    if (!isMatching) return;
+    if (!team) {
+      Enter(5);
+      server.Push(msg::SCAutoMatch{0, matchTarget});
+      server.Push(msg::SCAutoMatchResult{team});
+    } else if (Leads() && team->members.size() < mostMembers) {
+      const int newcomer = 10 + static_cast<int>(team->members.size());
+      Enlist(*team, Teammate(newcomer));
+      server.Push(msg::SCAutoMatchResult{team});
+      Say(newcomer, "Good to be here.");
+      world.Later(2, [this] { LookForCompany(); });
+    }
+  }
+
+  void Fight() {
+    const auto ended = [this](const Referee& fight) {
+      server.Push(msg::SCRaidFinishFight{
+          .curTimes = 8, .totalTimes = 10, .raidSettleInfo = Settle(server, fight, Rewards(11)), .episodeId = 101});
+    };
+    StartFight(server, {.foes = Monsters(2), .ended = ended, .own = SideOf(Current())});
+  }
+
+  GameServer& server;
+  World& world;
+};
+
+static void ServeSearch(GameServer& server, Party& party) {
+  server.Answer([&](const msg::CSTeamList& asked) {
+    party.matchTarget = asked.targetId;
+    msg::SCTeamList found;
+    for (int leader = 5; leader < 10; ++leader) found.teams.push_back(party.TeamOf(leader, asked.targetId, leader - 4));
+    return found;
+  });
+  server.Answer([](const msg::CSMatchNum& asked) { return msg::SCMatchNum{asked.targetId, 4, 9}; });
+  server.Answer([&](const msg::CSCreateTeam& asked) {
+    if (party.team) throw Refusal{"You are in a team already."};
+    party.Found(asked.targetId);
+    return msg::SCCreateTeam{party.team};
+  });
+  server.Answer([&](const msg::CSApplyTeam& asked) {
+    if (party.team) throw Refusal{"You are in a team already."};
+    party.applied.insert(asked.playerId);
+    party.world.Later(2, [&party, leader = WhichOther(asked.playerId)] {
+      const bool isWelcome = leader % 4 != 3;
+      if (party.team || !party.applied.contains(Other(leader).playerId)) return;
+      party.applied.erase(Other(leader).playerId);
+      if (isWelcome) party.Enter(leader);
+      party.server.Push(msg::SCApplyTeamConfirm{isWelcome ? accepted : refused, party.team});
+    });
+    return msg::SCApplyTeam{accepted};
+  });
+  server.Answer([&](const msg::CSAutoMatch& asked) {
+    enum { Query, Begin, End };
+    if (asked.flag == Query) return msg::SCAutoMatch{party.isMatching, party.matchTarget};
+    party.isMatching = asked.flag == Begin;
+    party.matchTarget = asked.targetId;
+    if (party.isMatching) party.world.Later(3, [&] { party.LookForCompany(); });
+    return msg::SCAutoMatch{asked.flag, asked.targetId};
+  });
+}
+
+static void ServeMembers(GameServer& server, Party& party) {
+  server.Answer([&](const msg::CSTeamInfo& asked) {
+    if (!party.team && asked.teamId == ownTeamId) party.team = TeamLedBy(party.Own());  // which a page began with
+    return msg::SCTeamInfo{party.team};
+  });
+  server.Answer([&](const msg::CSLeaveTeam&) {
+    const auto self = party.Member(party.Own());
+    party.Leave();
+    return msg::SCLeaveTeam{self};
+  });
+  server.Answer([&](const msg::CSDissolveTeam&) {
+    const bool leads = party.Leads();
+    if (leads) party.Leave();
+    return msg::SCDissolveTeam{leads};
+  });
+  server.Answer([&](const msg::CSRemoveTeamMember& asked) {
+    const auto member = party.Member(asked.playerId);
+    party.Remove(asked.playerId);
+    return msg::SCRemoveTeamMember{member, party.team};
+  });
+  server.Answer([&](const msg::CSChangeTeamTarget& asked) {
+    party.Current().target = asked.target;
+    return msg::SCChangeTeamTarget{asked.teamId, asked.target};
+  });
+  server.Answer([&](const msg::CSChangeTeamLeader& asked) {
+    auto& members = party.Current().members;
+    const auto next = std::ranges::find(members, asked.playerId, [](const auto& one) { return int64_t{one->playerId}; });
+    if (next != members.end()) std::rotate(members.begin(), next, next + 1);
+    return msg::SCChangeTeamLeader{party.Own(), party.team};
+  });
+  server.Answer([&](const msg::CSApplyTeamLeader&) {
+    party.world.Later(2, [&] {
+      if (!party.team || party.Leads()) return;
+      auto& members = party.team->members;
+      const auto self = std::ranges::find(members, party.Own(), [](const auto& one) { return int64_t{one->playerId}; });
+      std::rotate(members.begin(), self, self + 1);
+      party.Tell();
+    });
+    return msg::SCApplyTeamLeader{accepted};
+  });
+}
+
+static void ServeInvitations(GameServer& server, Party& party) {
+  server.Answer([&](const msg::CSCheckNearPlayers& asked) {
+    constexpr int friends = 1;
+    msg::SCCheckNearPlayers found;
+    for (int i = 0; i < 6; ++i) found.players.push_back(Other(asked.type == friends ? i : 5 + i));
+    return found;
+  });
+  server.Answer([&](const msg::CSInviteTeamMember& asked) {
+    party.world.Later(1.5, [&party, id = int64_t{asked.playerId}] {
+      WhichOther(id) % 5 == 4 ? party.server.Push(msg::SCInviteTeamMember{declined}) : party.Join(id);
+    });
+    return msg::SCInviteTeamMember{accepted};
+  });
+  server.Answer([&](const msg::CSApplyTeamConfirm& asked) {
+    msg::Team& team = party.Current();
+    std::erase_if(team.applies, [&](const auto& one) { return one->playerId == asked.playerId; });
+    if (asked.result == accepted) {
+      msg::TeamMember member = Teammate(WhichOther(asked.playerId));
+      member.isSuccorRobot = asked.isRobot != 0;
+      Enlist(team, member);
+    }
+    server.PushAfterReply(msg::SCTeamInfo{party.team});
+    return msg::SCApplyTeamConfirm{};
+  });
+  server.Answer([&](const msg::CSClearTeamApplys&) {
+    party.Current().applies.clear();
+    return msg::SCClearTeamApplys{true, party.team};
+  });
+  server.Answer([](const msg::CSRequestTaskSuccorRobot&) {
+    msg::SCRequestTaskSuccorRobot offer;
+    for (const int which : {20, 21, 22}) {
+      msg::TeamMember robot = Teammate(which);
+      robot.isSuccorRobot = true;
+      offer.succorRobots.push_back(robot);
+    }
+    return offer;
+  });
+}
+
+static void ServeHeroes(GameServer& server, Party& party) {
+  const auto change = [&](auto set) {
+    if (const auto self = party.Member(party.Own())) set(*self->heroInfo);
+    if (party.team) server.PushAfterReply(msg::SCTeamInfo{party.team});
+  };
+  server.Answer([&, change](const msg::CSChangeTeamHero& asked) {
+    const msg::Hero& hero = PlayerOf(server).HeroOf(asked.heroGuid);
+    change([&](msg::TeamHero& brought) {
+      brought.heroGuId = hero.guid;
+      brought.heroId = hero.heroId;
+      brought.heroLevel = hero.level;
+      brought.heroStarLevel = hero.star;
+      brought.fightValue = Power(hero);
+    });
+    return msg::SCChangeTeamHero{asked.heroGuid, accepted};
+  });
+  server.Answer([change](const msg::CSChangeTeamHeroEquipment& asked) {
+    change([&](msg::TeamHero& brought) { brought.equipmentHeroId = asked.equipmentHeroId; });
+    return msg::SCChangeTeamHeroEquipment{asked.equipmentHeroId, accepted};
+  });
+  server.Answer([](const msg::CSGetHeroTeamFight& asked) {
+    const int power = Power(Hero(asked.heroId)) + Power(Hero(asked.equipmentHeroId)) / 4;
+    return msg::SCGetHeroTeamFight{asked.heroId, asked.equipmentHeroId, power};
+  });
+  server.Answer([&](const msg::CSUpdateTeamFormation& asked) {
+    if (!party.team) return msg::SCUpdateTeamFormation{};
+    party.team->formationId = asked.formationId;
+    for (const auto& place : asked.formations) {
+      if (const auto member = party.Member(place->playerId)) member->heroInfo->teamPos = place->battlePos;
+    }
+    return msg::SCUpdateTeamFormation{asked.formationId, asked.formations};
+  });
+}
+
+static void ServeFollowing(GameServer& server, Party& party) {
+  server.Answer([&](const msg::CSSummonFollowing& asked) {
+    party.world.Later(1, [&party, who = std::vector<int64_t>(asked.memberIds.begin(), asked.memberIds.end())] {
+      party.Follow(who);
+    });
+    return Message();  // an answer would call the leader
+  });
+  server.Answer([&](const msg::CSFollowingTeam& asked) {
+    enum { Follow = 1, Stop, Refuse, Accept };
+    const auto self = party.Member(party.Own());
+    if (!self) throw Refusal{"You are in no team."};
+    if (party.Leads()) {
+      if (asked.result == Stop) party.Release();
+      return msg::SCFollowingTeam{asked.result, self};
+    }
+    self->state = asked.result == Follow || asked.result == Accept ? FOLLOWING : NOT_FOLLOW;
+    server.PushAfterReply(msg::SCTeamInfo{party.team});
+    if (self->state == FOLLOWING) party.world.Later(10, [&] { party.ProposeFight(); });
+    return msg::SCFollowingTeam{asked.result, self};
+  });
+}
+
+static void ServeFights(GameServer& server, Party& party) {
+  server.Answer([&](const msg::CSTeamReadyVote& asked) {
+    double delay = 1;
+    for (const auto& member : party.Current().members | std::views::drop(1)) {
+      party.world.Later(delay++, [&server, id = int64_t{member->playerId}] {
+        server.Push(msg::SCTeamResReadyVote{id, true});
+      });
+    }
+    return msg::SCTeamReadyVote{asked.targetType, asked.targetInfo, 2};
+  });
+  server.Answer([&](const msg::CSTeamResReadyVote& asked) {
+    for (const auto& member : party.Current().members | std::views::drop(1)) {
+      if (member->playerId != party.Own()) server.Push(msg::SCTeamResReadyVote{member->playerId, true});
+    }
+    if (asked.isAgree) {
+      server.PushAfterReply(msg::SCRaidEnterFight{});
+      party.Fight();
+    }
+    return msg::SCTeamResReadyVote{party.Own(), asked.isAgree};
+  });
+  server.Answer([&](const msg::CSRaidEnterFight&) {
+    party.Fight();
+    return msg::SCRaidEnterFight{};
+  });
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  server.Reply(msg::SCAutoMatch{});
-  server.Reply(msg::SCCreateTeam{msg::Team{.teamId = 1,
-                                           .target = msg::TeamTarget{.targetId = 1, .levelLow = 1, .levelHigh = 100},
-                                           .members = {Member(PlayerOf(server).Display())},
-                                           .formationId = 1}});
+  Party& party = server.Shared<Party>();
+  ServeSearch(server, party);
+  ServeMembers(server, party);
+  ServeInvitations(server, party);
+  ServeHeroes(server, party);
+  ServeFollowing(server, party);
+  ServeFights(server, party);
 }};
 }

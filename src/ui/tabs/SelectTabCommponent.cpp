@@ -21,6 +21,13 @@ void SelectTabCommponent::InitTabList(const std::vector<int>& tabKey, const std:
   selectRoot->SetIndex(-1);
 }
 
+void SelectTabCommponent::ClearTabList() {
+  for (auto* list : {&unselect, &select}) {
+    for (const auto& item : *list) Destroy(item);
+    list->clear();
+  }
+}
+
 Node& SelectTabCommponent::Item(std::vector<Handle<Node>>& kept, size_t index, const Node& pref, Node& root,
                                 const std::string& title) {
   if (index == kept.size()) kept.emplace_back(Copy(pref, &root));

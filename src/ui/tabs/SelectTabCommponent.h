@@ -18,13 +18,16 @@ class SelectTabCommponent : public Component {
   Setting<float> tabStartPos{this, "tabStartPos", 220.f}, tabHeight{this, "tabHeight", 90.f};
   Maybe<ButtonCDComponent> CD{this, "CD"};
 
+ protected:
+  void ClearTabList();
+  std::vector<Handle<Node>> unselect, select;
+
  private:
   Node& Item(std::vector<Handle<Node>>& kept, size_t index, const Node& pref, Node& root, const std::string& title);
   void Select(int index, bool isRefresh);
 
   Ui<Node> unSelectRoot{this, "unSelectRoot"}, selectRoot{this, "selectRoot"};
   Ui<Node> unselectPref{this, "unselectPref"}, selectPref{this, "selectPref"};
-  std::vector<Handle<Node>> unselect, select;
   Clicked tabClickCall;
 };
 extern template ClassInfo& ClassInfo::Of<SelectTabCommponent>();

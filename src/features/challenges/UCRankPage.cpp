@@ -1,0 +1,81 @@
+#include "features/challenges/UCRankPage.h"
+
+#include "common/Requests.h"
+#include "data/player/PlayerData.h"
+#include "data/progress/UltimateChallengeData.h"
+#include "features/chat/links/ChatMarkup.h"
+#include "queries/TableUltimateChallengeBlo.h"
+#include "ui/effects/UIEffectManager.h"
+
+static Class<UCTopRankInfo> uCTopRankInfoEntry{"UCTopRankInfo"};
+static Class<UCNormRankInfo> uCNormRankInfoEntry{"UCNormRankInfo"};
+static PageClass<UCRankPage> uCRankPageEntry{"Challenge/UltimateChallengeRankPage"};
+
+using Info = msg::PlayerDisplayInformation;
+
+static void ShowHead(TextureKit& picture, const msg::Ref<Info>& info) {
+  picture.SetTextureType(TextureType::HERO2D);
+  if (info) picture.SetMain(std::string_view(info->icon));
+}
+
+static std::string NameWithServer(const msg::Ref<Info>& info) {
+  return info ? T("Integral_Ending", int{info->serverId}, ChatMarkup::OfName(info->nickName)) : "";
+}
+
+void UCTopRankInfo::SetData(const msg::Ref<msg::UltimateRankPlayer>& player) {
+  for (const auto* label : {&nameTxt, &scoreTxt}) label->SetActive(bool(player));
+  heroIcon.SetActive(bool(player));
+  if (!player) return;
+  ShowHead(*heroIcon, player->information);
+  nameTxt = player->information ? ChatMarkup::OfName(player->information->nickName) : "";
+  scoreTxt = int{player->score};
+}
+
+void UCNormRankInfo::SetRankInfo(const msg::Ref<msg::UltimateRankPlayer>& info, int rank) {
+  rankInfo = info;
+  ShowHead(*playerIcon, info->information);
+  nameText = NameWithServer(info->information);
+  rankText = rank + 1;
+  scoreText = int{info->score};
+}
+
+void UCNormRankInfo::ClickRankItem() {
+  if (rankInfo && rankInfo->information)
+    CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, rankInfo->information->playerId);
+}
+
+void UCRankPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::On_UCRankUpdate, &UCRankPage::RankUpdate);
+  UltimateChallengeData::CSUltimateRankInfo();
+  constexpr int firstOfThreeEffects = 8218;
+  for (int i = 0; i < topHeroInfos.Count(); ++i)
+    UIEffectManager::PlayEffectImmediate(firstOfThreeEffects + i, &topHeroInfos[i].node);
+}
+
+void UCRankPage::RankUpdate() {
+  const auto& data = Data<UltimateChallengeData>();
+  const auto* grade = At(TableUltimateChallengeBlo::GetAllRanks(), data.RankId - 1);
+  titleTxt = grade ? std::string(grade->levelName) : "";
+
+  // The server counts the places from 1.
+  const auto ranked = At(data.players, data.MyRank - 1);
+  const auto own = ranked ? ranked : data.myInfo;
+  SetOwn(own ? *own : msg::UltimateRankPlayer(), ranked ? data.MyRank : -1);
+
+  for (int i = 0; i < topHeroInfos.Count(); ++i) topHeroInfos[i].SetData(At(data.players, i));
+  scroll.Show(data.players, [](UCNormRankInfo& row, const auto& player, int index) { row.SetRankInfo(player, index); });
+  emptyTip.SetActive(data.players.empty());
+}
+
+void UCRankPage::SetOwn(const msg::UltimateRankPlayer& own, int place) {
+  const bool isRanked = place > 0;
+  diTxt.SetActive(isRanked);
+  myRank = isRanked ? text::Of(place) : T("Rank_OutSide");
+  myScore = int{own.score};
+  myName = isRanked || !own.information ? NameWithServer(own.information) : ChatMarkup::OfName(own.information->nickName);
+  ShowHead(*playerIcon, own.information);
+}
+
+template ClassInfo& ClassInfo::Of<UCTopRankInfo>();
+template ClassInfo& ClassInfo::Of<UCNormRankInfo>();

@@ -1,0 +1,41 @@
+#include "features/team/joining/NeightborPage.h"
+
+#include "features/team/TeamMsg.h"
+#include "local_servers/SampleThings.h"
+
+static Class<NeightborItem> neightborItemEntry{"NeightborItem"};
+static PageClass<NeightborPage> neightborPageEntry{"UINeightbor", PopUp};
+
+NeightborPage::Parameter NeightborPage::Sample() {
+  Parameter param{.type = 2};
+  for (int i = 0; i < 8; ++i) param.list.push_back(sample::Other(i));
+  return param;
+}
+
+void NeightborItem::SetData(const msg::Ref<msg::PlayerDisplayInformation>& candidate) {
+  player = candidate;
+  headIcon->SetTextureType(TextureType::HERO2D);
+  headIcon = std::string_view(player->icon);
+  txtName = player->nickName;
+  txtLevel = T("lv", int{player->level});
+  button.SetActive(true);
+  beenClickedIcon.SetActive(false);
+}
+
+void NeightborItem::OnBtnInviteClick() {
+  if (!player) return;
+  TeamMsg::CSInviteTeamMember(player->playerId);
+  button.SetActive(false);
+  beenClickedIcon.SetActive(true);
+}
+
+void NeightborPage::DoOpen() {
+  QXPage::DoOpen();
+  static constexpr std::string_view titles[] = {"", "Inviting_Friends", "Inviting_Nearby"};
+  const auto param = Param<Parameter>();
+  const auto* key = At(titles, param.type);
+  title = key ? T(*key) : "";
+  neightborListUI.Show(param.list, [](NeightborItem& row, const auto& player) { row.SetData(player); });
+}
+
+template ClassInfo& ClassInfo::Of<NeightborItem>();

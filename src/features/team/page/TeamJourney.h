@@ -1,0 +1,7 @@
+#pragma once
+
+struct TableTeamTarget;
+
+// The way to what a team is for: a page, an NPC or an area.
+bool CanGoToTarget(const TableTeamTarget& target);
+void GoToTarget(const TableTeamTarget& target);

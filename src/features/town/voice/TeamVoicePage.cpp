@@ -1,0 +1,3 @@
+#include "features/town/voice/TeamVoicePage.h"
+
+static PageClass<TeamVoicePage> teamVoicePageEntry{"TeamVoicePage", PopUp};

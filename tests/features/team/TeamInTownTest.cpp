@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+
+#include "battle/BattleViewManager.h"
+#include "data/team/TeamData.h"
+#include "engine/text/Text.h"
+#include "features/team/TeamTools.h"
+#include "features/team/targets/TargetItem.h"
+#include "kit/FindShown.h"
+#include "kit/game/InGame.h"
+#include "local_servers/SampleWorld.h"
+#include "network/Talk.h"
+#include "protocol/raid.h"
+#include "protocol/scene.h"
+#include "scene/SceneManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+struct TeamInTown : InGame {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(InGame::SetUp());
+    ASSERT_TRUE(Soon([] { return FindShown("TownLeftBar(Clone)/toggles/1"); }));
+    Advance(2);
+  }
+  // The others answer by the server's clock.
+  bool Soon(const std::function<bool()>& test, double limit = 15) {
+    return Until([&] { return sample::WorldOf(game).Step(), test(); }, limit);
+  }
+  void Tap(std::string_view path) {
+    Press(path);
+    Advance(0.7);
+  }
+  static GameObj* Walker(int which) {
+    return GamePlayerManager::Instance().FindObject(sample::Other(which).playerId);
+  }
+  static size_t Members() {
+    const auto& current = Data<TeamData>().CurrentTeam();
+    return current ? current->members.size() : 0;
+  }
+};
+
+TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
+  Tap("TownLeftBar(Clone)/toggles/1");
+  Tap("createTeam");
+  ASSERT_EQ(Members(), 1u);
+  Tap("hasTeam/teamPage");
+  Tap("teamMembers/1/addFriendsObj");
+  Tap("nearbyBtn");
+  Tap("neightborListUI/button");
+  Tap("neightborListUI/button");  // the first one has no button any more
+  EXPECT_TRUE(Soon([] { return Members() >= 3; }));
+  PageManager::Instance().ClosePage("UINeightbor");
+  PageManager::Instance().ClosePage("TeamInvitationPage");
+  Advance(0.5);
+  Advance(6);  // nobody may be called right after the start
+  Tap("callFollowBtn");
+  EXPECT_TRUE(Soon([] { return TeamTools::AllMemberFollowing(); }));
+  PageManager::Instance().ClosePage("TeamPage");
+  Advance(1);
+
+  // They walk in a line behind the player.
+  Player& host = *GamePlayerManager::Instance().PlayerObj;
+  const Vec3 goal = host.Position() + Vec3(0, 0, 18);
+  host.AutoPathTo(TInt3(goal), [] {});
+  Advance(9);
+  ASSERT_TRUE(Walker(5) && Walker(6));
+  EXPECT_LT(Walker(5)->GroundDistanceTo(host.Position()), 4);
+  EXPECT_LT(Walker(6)->GroundDistanceTo(Walker(5)->Position()), 4);
+
+  // And come along into another scene.
+  Ask(msg::CSTransferScene{.sceneMapId = 2001, .lineId = 1});
+  ASSERT_TRUE(Soon([] {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return scene && scene->SceneID == 2001 && Walker(5) && Walker(5)->InState(MoveState_Follow);
+  }, 30));
+
+  Advance(1);
+  TeamTools::CheckTargetTypeBeforeEnterFight(1, "Salt and amber", [] { Ask(msg::CSRaidEnterFight{.sweepEpisode = 101}); });
+  EXPECT_TRUE(Soon([] { return BattleViewManager::enabled(); }, 20));
+}
+
+TEST_F(TeamInTown, IsJoinedByTheSearchFollowedAndLeft) {
+  Tap("TownLeftBar(Clone)/toggles/1");
+  Tap("swiftTeam");
+  for (const auto* label : FindShown("targetTab")->GetAllBelow<Text>()) {
+    if (label->GetText() == "Daily tasks") Press(*label->node.GetAbove<TargetItem>()->node.FindDeep("head"));
+  }
+  Advance(0.5);
+  Tap("UISwiftTeam/autoMatchBtn");
+  ASSERT_TRUE(Soon([] { return Members() == 4; }));
+  EXPECT_FALSE(FindShown("UISwiftTeam"));
+  ASSERT_TRUE(Soon([] { return FindShown("TeamRequestMessageBoxWindow") != nullptr; })) << "the leader calls";
+  Tap("Btns/BtnOK");
+  ASSERT_TRUE(Soon([] { return TeamTools::PlayerIsFollowing(); }));
+  EXPECT_TRUE(GamePlayerManager::Instance().PlayerObj->InState(MoveState_Follow));
+
+  ASSERT_TRUE(Soon([] { return FindShown("TeamVotePage") != nullptr; }, 20)) << "and would fight";
+  Tap("refuseBtn");
+  Press("closeBtn");
+  Advance(1);
+  Tap("hasTeam/teamPage");
+  Tap("exitBtn");
+  EXPECT_TRUE(Soon([] { return Members() == 0; }));
+  EXPECT_FALSE(FindShown("TeamPage"));
+}
+}
