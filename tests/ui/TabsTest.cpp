@@ -249,8 +249,6 @@ TEST_F(Tabs, AColumnUsesItsTabsAgainAndHeedsItsPause) {
 
 TEST_F(Tabs, AColumnWithLinesIsMadeAnew) {
   auto& column = Blank<UGUILeftSelectTab>("column");
-  Node& line = MakeNode("linePref", &column.node);
-  line.SetActive(false);
   std::vector<int> keys;
   const auto lines = [&] {
     return std::ranges::count_if(column.node.Children(), [](const Node* child) { return child->Name().starts_with("linePref(") ; });

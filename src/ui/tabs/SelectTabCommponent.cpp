@@ -48,22 +48,30 @@ void SelectTabCommponent::Select(int index, bool isRefresh) {
   if (CD) CD->ResetCD();
 }
 
-void SelectTabCommponent::Blank(Node& node) {
+static constexpr Vec2 blankTabSize{180, 48};
+static constexpr float blankTabStep = 56, blankTabRows = 6;
+
+void SelectTabCommponent::BlankTabs(Node& node) {
   using namespace TabLooks;
-  constexpr Vec2 tabSize{180, 48};
-  constexpr float step = 56, rows = 6;
-  node.GetOrAdd<Rect>().SetSizeDelta({tabSize.x, step * rows});
+  node.GetOrAdd<Rect>().SetSizeDelta({blankTabSize.x, blankTabStep * blankTabRows});
   for (const char* root : {"unSelectRoot", "selectRoot"}) MakeNode(root, &node);
   for (const auto& [name, look] : {std::pair{"unselectPref", Look::Plain}, {"selectPref", Look::Selected}}) {
     Node& pref = MakeNode(name, &node);
     pref.SetActive(false);
     if (look == Look::Plain) BlankButton(pref);
-    pref.rect->SetSizeDelta(tabSize);
+    pref.rect->SetSizeDelta(blankTabSize);
     BlankFace(pref, look, "face", "Text").SetActive(true);
   }
-  auto& list = node.GetOrAdd<SelectTabCommponent>();
-  list.tabHeight = step;
-  list.tabStartPos = (step * rows - tabSize.y) / 2;
+}
+
+void SelectTabCommponent::FitBlankTabs() {
+  tabHeight = blankTabStep;
+  tabStartPos = (blankTabStep * blankTabRows - blankTabSize.y) / 2;
+}
+
+void SelectTabCommponent::Blank(Node& node) {
+  BlankTabs(node);
+  node.GetOrAdd<SelectTabCommponent>().FitBlankTabs();
 }
 
 template ClassInfo& ClassInfo::Of<SelectTabCommponent>();

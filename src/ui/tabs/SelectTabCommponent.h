@@ -19,6 +19,8 @@ class SelectTabCommponent : public Component {
   Maybe<ButtonCDComponent> CD{this, "CD"};
 
  protected:
+  static void BlankTabs(Node& node);
+  void FitBlankTabs();
   void ClearTabList();
   std::vector<Handle<Node>> unselect, select;
 

@@ -33,8 +33,12 @@ void UGUILeftSelectTab::DrawLines(size_t count) {
 }
 
 void UGUILeftSelectTab::Blank(Node& node) {
-  node.GetOrAdd<UGUILeftSelectTab>();
-  SelectTabCommponent::Blank(node);
+  BlankTabs(node);
+  MakeNode("linePref", &node).SetActive(false);
+  auto& column = node.GetOrAdd<UGUILeftSelectTab>();
+  column.FitBlankTabs();
+  column.lineHight = column.tabHeight;
+  column.lineStartPos = column.tabStartPos - column.tabHeight / 2;
 }
 
 template ClassInfo& ClassInfo::Of<UGUILeftSelectTab>();
