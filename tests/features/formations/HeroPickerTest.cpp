@@ -85,8 +85,8 @@ TEST_F(HeroPicker, RefusesWhoAssistsAlready) {
                                   .curArrayId = formation->curArrayId,
                                   .heroData = formation->GetHeroBySoltIndex(0)};
   EXPECT_FALSE(PickerMode::Of(SwitchType::NewFormation)->choose(param, assistant));
-  Advance(2.2);
-  EXPECT_THAT(Texts(), Contains(T("heroIsSubBattleHero")));
+  const std::string reason = T("heroIsSubBattleHero");  // tips wait for each other
+  EXPECT_TRUE(Until([&] { return std::ranges::count(Texts(), reason) > 0; }));
 }
 
 TEST_F(HeroPicker, RemembersTheOrderAndTheCampOfEachPlayer) {
