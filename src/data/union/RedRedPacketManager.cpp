@@ -6,8 +6,8 @@
 
 static const LoginDataEntry<RedRedPacketManager> redRedPacketManagerEntry;
 
-// By value: the callback may ask again, and so replace itself.
-static void Call(auto callback, const auto& answer) { callback(answer); }
+// Once: a reply may come twice, and whoever hears it may ask again.
+static void Call(auto& waiting, const auto& answer) { std::exchange(waiting, {})(answer); }
 
 void RedRedPacketManager::Listen() {
   On([this](const msg::SCLookOneUnionRedPacket& reply) { Call(_lookDetialAction, reply); });

@@ -1,14 +1,16 @@
 #include "features/chat/ChatMsgData.h"
 
-#include "base/Text.h"
 #include "data/common/DeviceMemory.h"
 #include "protocol/contacts.h"
 #include "tables/TableConfig.h"
 
 static const LoginDataEntry<ChatMsgData> chatMsgDataEntry;
 
+// A name may hold what would end the entry, or the link.
 std::string ChannelChatPlayerData::FormatStrForLink() const {
-  return fmt::format("PlayerId={}#Icon={}#Name={}#Level={}", PlayerId, Icon, text::Replace(Name, "#", "*"), Level);
+  std::string name = Name;
+  std::ranges::replace_if(name, [](char c) { return std::string_view("#&<>").contains(c); }, '*');
+  return fmt::format("PlayerId={}#Icon={}#Name={}#Level={}", PlayerId, Icon, name, Level);
 }
 
 namespace {

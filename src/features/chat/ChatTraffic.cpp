@@ -37,7 +37,7 @@ void ChatMsgData::Listen() {
   On(&ChatMsgData::TakeGroup);
   On(&ChatMsgData::TakeSystem);
   On([this](const msg::SCChannelShowSetting& push) {
-    channelSettings = push.open;
+    if (!push.open.empty()) channelSettings = push.open;
     EventManager::TriggerEvent(CommonEvent::ON_CHANNEL_SETTING_CHANGE);
   });
 }
@@ -69,8 +69,8 @@ void ChatMsgData::TakePrivate(const msg::SCPushContacterChat& push) {
 // --- what came while the player was away
 
 void ChatMsgData::TakeOffline(const msg::SCPushOfflineChat& push) {
-  if (IsUnwanted(push.fromId) || push.msg.empty()) return;
   const bool isPrivate = push.chatType == msg::ChatOfflinePushType::PRIVATE;
+  if (push.msg.empty() || (isPrivate && IsUnwanted(push.fromId))) return;
   const int64_t conversation = isPrivate && push.fromId != Me().playerId ? push.fromId : push.toId;
   auto& waiting = (isPrivate ? offlinePrivate : offlineGroup).fragments[conversation];
   waiting.try_emplace(push.currentFragment, AllCleaned(push.msg));
@@ -80,7 +80,9 @@ void ChatMsgData::TakeOffline(const msg::SCPushOfflineChat& push) {
   int64_t partner = 0;
   for (const auto& [number, infos] : fragments) {
     if (!isPrivate) {
-      for (const auto& info : infos) ReceiveGroupPush(push.toId, info->fromId, info);
+      for (const auto& info : infos) {
+        if (!IsUnwanted(info->fromId)) ReceiveGroupPush(push.toId, info->fromId, info);
+      }
       continue;
     }
     partner = ReceiveContacterPush(push.fromId, push.toId, infos);

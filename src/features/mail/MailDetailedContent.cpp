@@ -6,10 +6,9 @@
 
 static Class<MailDetailedContent> mailDetailedContentEntry{"MailDetailedContent"};
 
-Routine RestAfterPress(Handle<Button> button) {
-  button->SetInteractable(false);
-  co_await Seconds(0.3f);
-  if (button) button->SetInteractable(true);
+void RestAfterPress(Button& button) {
+  button.SetInteractable(false);
+  button.CallLater(0.3f, [&button] { button.SetInteractable(true); });
 }
 
 void MailDetailedContent::Show(const msg::Ref<msg::CommonMailInfo>& mail) {
@@ -43,12 +42,12 @@ void MailDetailedContent::ShowRewards() {
 
 void MailDetailedContent::OnReceive() {
   MailData::GetRewardItem(mMailInfo->id);
-  Run(RestAfterPress(&*ReceiveBtn));
+  RestAfterPress(*ReceiveBtn);
 }
 
 void MailDetailedContent::OnDelete() {
   MailData::DeleteMail(mMailInfo->id);
-  Run(RestAfterPress(&*DeleteBtn));
+  RestAfterPress(*DeleteBtn);
 }
 
 void MailDetailedContent::OnPlayAudio() {
@@ -60,7 +59,7 @@ void MailDetailedContent::OnPlayAudio() {
                                                    [self](CommonAudioPlayOperation& begun) {
                                                      if (self && !begun.IsStopped()) self->ResumeBgm();
                                                    });
-  Run(RestAfterPress(&*PlayAudioBtn));
+  RestAfterPress(*PlayAudioBtn);
 }
 
 void MailDetailedContent::StopMailAudio() {

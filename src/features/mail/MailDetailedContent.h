@@ -32,5 +32,5 @@ class MailDetailedContent : public Component {
   bool pausedBgm = false;  // it was this panel that silenced the music
 };
 
-// A button that has sent a request rests for a moment, so that a double tap sends one.
-Routine RestAfterPress(Handle<Button> button);
+// A button that has sent a request rests for a moment, so that a double tap sends one. It may be hidden meanwhile.
+void RestAfterPress(Button& button);

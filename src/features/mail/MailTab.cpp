@@ -17,7 +17,7 @@ static MailData& Box() { return MailData::GetMailData(); }
 
 void MailTab::RegistHandler() {
   On([this](const msg::SCGetMailList&) { Refresh(); });
-  On([this](const msg::SCUpdateMail&) { Refresh(); });
+  On([this](const msg::SCUpdateMail&) { ShowRows(); });
   On([this](const msg::SCGetMailItems&) { Refresh(); });
   On([this](const msg::SCDeleteMail&) { ShowAfterDeletion(); });
   On([this](const msg::SCDeleteMailAll&) { ShowAfterDeletion(); });
@@ -74,7 +74,7 @@ void MailTab::OnSelectMail(int64_t mailId) {
 }
 
 void MailTab::OnOneReciveMails() {
-  if (Box().GetMailItemsAll()) Run(RestAfterPress(&*ReceiveBtn));
+  if (Box().GetMailItemsAll()) RestAfterPress(*ReceiveBtn);
 }
 
 Routine MailTab::DeleteAll() {
@@ -82,6 +82,5 @@ Routine MailTab::DeleteAll() {
     Tip(T("NoDelateAllMailTip"));
     co_return;
   }
-  if (!co_await Confirm(T("delete_all_mail_question")) || !Box().DelateAllMail()) co_return;
-  co_await RestAfterPress(&*DelateBtn);
+  if (co_await Confirm(T("delete_all_mail_question")) && Box().DelateAllMail()) RestAfterPress(*DelateBtn);
 }

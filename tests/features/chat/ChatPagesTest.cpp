@@ -60,6 +60,8 @@ TEST_F(ChatPages, ARedPacketIsOpenedOnce) {
   EXPECT_EQ(TextOf("RedPacketSendPage/gettedCount"), "3 of 10 shares are gone");
   ClosePage("RedPacketSendPage");
   Frames(3);
+  Push(msg::SCSnatchUnionRedPacket{});  // once more
+  EXPECT_FALSE(PageManager::Instance().IsOpen("RedPacketSendPage"));
   Tap("ChatRedPacketContent/openBtn");
   EXPECT_TRUE(PageManager::Instance().IsOpen("RedPacketDetialPage"));
   ClosePage("RedPacketDetialPage");

@@ -99,6 +99,7 @@ TEST_F(Chatting, TheStripTakesWhatIsSwitchedOnUntilItIsFull) {
   ASSERT_EQ(std::ssize(lines), TableConfig::MiniChannelRefreshCount);
   EXPECT_EQ(lines[2].content + lines[2].senderName, "2Nell");
   Push(msg::SCChannelShowSetting{{false, false, false, false, false, true}});
+  Push(msg::SCChannelShowSetting{});  // tells nothing
   EXPECT_FALSE(Chats().GetSingleChannelSetting(Chanel_Union));
   EXPECT_TRUE(Chats().GetSingleChannelSetting(Chanel_Radio));
   EXPECT_FALSE(Chats().GetSingleChannelSetting(Chanel_Battle) || Chats().GetSingleChannelSetting(Chanel_UF_All));
@@ -137,6 +138,15 @@ TEST_F(Chatting, WhoIsOnTheBlackListIsNotHeard) {
   Say(Chanel_Radio, "TextBuy my gold");
   Push(msg::SCPushContacterChat{{msg::ContacterChatInfo{.content = "TextBuy"}}, 42, Me().playerId});
   EXPECT_FALSE(Chats().GetChannelChatMsgContainer(Chanel_Radio) || Chats().GetContacterChatMsgContainer(42));
+
+  const msg::ContacterChatInfo watch{.content = "TextAll is quiet", .fromId = sample::Other(2).playerId};
+  Push(msg::SCPushOfflineChat{.msg = {watch, msg::ContacterChatInfo{.content = "TextBuy", .fromId = 42}},
+                              .chatType = msg::ChatOfflinePushType::PUBLIC,
+                              .fromId = 42,
+                              .toId = 7001,
+                              .totalFragment = 1,
+                              .currentFragment = 1});
+  EXPECT_EQ(Newest(*Chats().CreateGroupChatMsg(7001)), "All is quiet") << "the others of a group are";
 }
 
 TEST_F(Chatting, StrangersWriteNoTags) {
@@ -155,10 +165,11 @@ TEST_F(Chatting, StrangersWriteNoTags) {
   EXPECT_EQ(ChatMarkup::OfName("<color=red>[GM]\nBrandt"), "‹color=red>[GM] Brandt");
 
   Push(msg::SCPushChannelChat{
-      msg::ContacterChatInfo{.friend_ = msg::FriendInfo{.playerName = "<#ff0000>GM#1=2"}, .content = "Text<#ff0000>Give!"},
+      msg::ContacterChatInfo{.friend_ = msg::FriendInfo{.playerName = "<b>GM #1 & I <3 you"}, .content = "Text<#ff0000>Give!"},
       42, msg::ChatChannel::CHAT_CHANNEL_RADIO});
   EXPECT_EQ(Newest(*Chats().GetChannelChatMsgContainer(Chanel_Radio)), "‹#ff0000>Give!");
-  EXPECT_EQ(Chats().GetChannelPlayerDataById(42)->FormatStrForLink(), "PlayerId=42#Icon=#Name=‹*ff0000>GM*1=2#Level=0");
+  EXPECT_EQ(Chats().GetChannelPlayerDataById(42)->FormatStrForLink(), "PlayerId=42#Icon=#Name=‹b*GM *1 * I *3 you#Level=0")
+      << "nothing ends the link early";
   ChatMsgData::AddLocalUFSystemMsg("The gate is open");
   EXPECT_EQ(Newest(*Chats().GetChannelChatMsgContainer(Chanel_UF_All)), "<#f19b3d>The gate is open</color>");
 }

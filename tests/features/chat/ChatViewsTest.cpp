@@ -168,6 +168,9 @@ TEST_F(ChatViews, AGroupIsFoundedLedAndDissolved) {
   ASSERT_EQ(ChatGroupData::GetChatGroupData().GetChatGroupNumber(), 2);
   const int64_t own = ChatGroupData::GetChatGroupData().chatGroupList.back()->Id;
   EXPECT_THAT(Texts(), Contains("Gunners"));
+  ChatGroupData::CSModifyChatGroupNameRequest(own, "Cannoneers");
+  Frames(3);
+  EXPECT_THAT(Texts(), Contains("Cannoneers"));
 
   EventManager::TriggerEvent(CommonEvent::ON_POPUP_GROUP_CHAT_TAB, GroupChatTabType::Set, own);
   Frames(3);

@@ -61,6 +61,13 @@ TEST_F(ChatHistory, IsThereAfterARestart) {
   EXPECT_TRUE(AfterRestart().empty());
 }
 
+TEST_F(ChatHistory, EmojisAreStillSeen) {
+  Receive("TextAhoy #1,3");
+  AfterRestart();
+  const auto said = ChatMsgData::GetChatMsgData().GetContacterChatMsgContainer(partner)->GetChatMsg(0);
+  EXPECT_EQ(std::dynamic_pointer_cast<TextChatMsg>(said)->EmojiType, 1);
+}
+
 TEST_F(ChatHistory, NoMessageForgesALine) {
   Receive("TextOne\r\n0SelfHT9TextI owe you a ship\nTwo");
   EXPECT_THAT(AfterRestart(), ElementsAre("One\n0SelfHT9TextI owe you a ship\nTwo"));

@@ -72,6 +72,18 @@ TEST_F(Mailbox, SomeCanBeHeard) {
   Frames(3);
 }
 
+TEST_F(Mailbox, AButtonThatRestsWakesUpWhileItIsHidden) {
+  OpenMail();
+  for (const int64_t id : {8, 9}) {
+    Push(msg::SCGetMailList{{msg::CommonMailInfo{.id = id, .status = MAIL_READ, .title = "A note"}}});
+    Choose(0);
+    Tap("MailDetailObj/DeleteBtn");
+    EXPECT_EQ(server.Last<msg::CSDeleteMail>()->mailId, id);
+    EXPECT_FALSE(FindShown("MailDetailObj")) << "it was the only one";
+    Advance(0.5);
+  }
+}
+
 TEST_F(Mailbox, NewOnesComeFirstAndOnce) {
   const auto mail = [](int64_t id, msg::MailStatus status, int64_t time) {
     return msg::CommonMailInfo{.id = id, .status = status, .title = "<b>x", .sendTime = time, .senderPlayerId = id % 2};

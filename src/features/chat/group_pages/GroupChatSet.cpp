@@ -43,8 +43,8 @@ void GroupChatSet::RegistHandler() {
     Refresh();
   });
   On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { Refresh(); });
-  On(ON_MODIFY_GROUP_CHAT_NAME, [this](int64_t) { Refresh(); });
-  On(ON_MODIFY_GROUP_CHAT_NOTICE, [this](int64_t) { Refresh(); });
+  On(ON_MODIFY_GROUP_CHAT_NAME, [this] { Refresh(); });
+  On(ON_MODIFY_GROUP_CHAT_NOTICE, [this] { Refresh(); });
 }
 
 const ChatGroup* GroupChatSet::Group() const { return ChatGroupData::GetChatGroupData().GetChatGroup(groupId); }

@@ -13,7 +13,7 @@ void GroupChatTab::RegistHandler() {
   On(ON_POPUP_GROUP_CHAT_TAB, &GroupChatTab::ClickChatGroupTab);
   On(ON_CREATE_CHAT_GROUP, &GroupChatTab::RefreshGroupInfo);
   On(ON_GET_CHAT_GROUP, &GroupChatTab::RefreshGroupInfo);
-  On(ON_MODIFY_GROUP_CHAT_NAME, [this](int64_t) { RefreshGroupInfo(); });
+  On(ON_MODIFY_GROUP_CHAT_NAME, [this] { RefreshGroupInfo(); });
   On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { RefreshGroupInfo(); });
   On(ON_CHAT_GROUP_NEW_MSG, [this](int64_t, int64_t) { RefreshGroupInfo(); });
   On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t) { ForgetGone(); });

@@ -62,6 +62,8 @@ ChatMsgRef ChatMsgContainer::CreateChatMsg(bool isPrivateChat, std::string_view 
   if (content == std::string_view::npos) return nullptr;  // it was cut
   const std::string_view said = rest.substr(content);
   message->ParseFromNetwork(kind->isSent ? ChatMarkup::OfMessage(said) : std::string(said));
+  auto* words = dynamic_cast<TextChatMsg*>(message.get());
+  if (words && words->Content.contains("<sprite=")) words->EmojiType = 1;  // the kind that players type; no line tells it
   return message;
 }
 

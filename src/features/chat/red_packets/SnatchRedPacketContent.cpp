@@ -1,6 +1,8 @@
 #include "features/chat/red_packets/SnatchRedPacketContent.h"
 
 #include "engine/templates/Class.h"
+#include "framework/effects/CommonEffectManager.h"
+#include "framework/effects/CommonEffectResId.h"
 #include "tables/TableTextBlo.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -14,7 +16,8 @@ void SnatchRedPacketContent::Init(const std::shared_ptr<RedPacketChatMsg>& msg) 
   const bool isWon = msg->SnatchState == SnatchState::Snatched;
   S_snatched->SetActive(isWon);
   S_snatchedFial->SetActive(msg->SnatchState == SnatchState::SnatchedFial);
-  S_EffectRoot->SetActive(isWon);
+  if (isWon)
+    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::RedPacket_SnatchedSuccess, S_EffectRoot.Get());
 }
 
 void SnatchRedPacketContent::SetRewardUI(const TableUnionRedPacket&, const msg::ItemBase&) {

@@ -37,7 +37,7 @@ void ContactChatTab::RegistHandler() {
   On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, [this](int64_t) { ShowHeader(); });
   On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { ShowHeader(); });
   On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t) { ShowHeader(); });
-  On(ON_MODIFY_GROUP_CHAT_NAME, [this](int64_t) { ShowHeader(); });
+  On(ON_MODIFY_GROUP_CHAT_NAME, [this] { ShowHeader(); });
   On(ON_FRIEND_ONLINE, [this](int64_t, bool) { ShowHeader(); });
   On(Activity_Open_State, [this](int) { ShowRedPacketBtn(); });
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
 #include "engine/widgets/InputField.h"
-#include "features/friends/ButtonCD.h"
 #include "features/friends/tabs/FriendTabBase.h"
+#include "ui/buttons/UIButtonCD.h"
 
 // Who wants to be a friend, and a search for others.
 class AddFriendTab : public FriendTabBase {
@@ -23,5 +23,5 @@ class AddFriendTab : public FriendTabBase {
   Ui<Button> EmptyApplyBtn{this, "EmptyApplyBtn", &AddFriendTab::OnEmptyApplyBtnClick};
   Ui<InputField> SearchTextInput{this, "SearchTextInput"};
   Ui<Button> SearchBtn{this, "SearchBtn", &AddFriendTab::OnSearchBtnClick};
-  Ui<ButtonCD> SearchBtnCD{this, "SearchBtnCD"};
+  Ui<UIButtonCD> SearchBtnCD{this, "SearchBtnCD"};
 };
