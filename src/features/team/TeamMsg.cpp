@@ -17,7 +17,6 @@
 #include "protocol/scene.h"
 #include "protocol/task.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/CountdownArgs.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"

@@ -55,6 +55,7 @@ TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
   Advance(6);  // nobody may be called right after the start
   Tap("callFollowBtn");
   EXPECT_TRUE(Soon([] { return TeamTools::AllMemberFollowing(); }));
+  EXPECT_THAT(Texts(), testing::Contains(testing::HasSubstr("Where are we bound?"))) << "the team's small chat";
   PageManager::Instance().ClosePage("TeamPage");
   Advance(1);
 
@@ -94,6 +95,16 @@ TEST_F(TeamInTown, IsJoinedByTheSearchFollowedAndLeft) {
   ASSERT_TRUE(Soon([] { return TeamTools::PlayerIsFollowing(); }));
   EXPECT_TRUE(GamePlayerManager::Instance().PlayerObj->InState(MoveState_Follow));
 
+  // The leader goes elsewhere: the server takes the player along.
+  sample::WorldOf(game).GoTo(2001);
+  game.Push(msg::SCScenePreEnter{.sceneMapId = 2001, .pos = sample::WorldOf(game).Self().pos});
+  ASSERT_TRUE(Soon([] {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return scene && scene->SceneID == 2001 && GamePlayerManager::Instance().PlayerObj && FindShown("TownLeftBar(Clone)");
+  }, 30));
+  EXPECT_TRUE(TeamTools::PlayerIsFollowing());
+  Advance(2);
+  game.Push(msg::SCTeamReadyVote{1, "A ship for the captain", 2});
   ASSERT_TRUE(Soon([] { return FindShown("TeamVotePage") != nullptr; }, 20)) << "and would fight";
   Tap("refuseBtn");
   Press("closeBtn");

@@ -131,7 +131,11 @@ void OrganizeTeamPage::OnEquipCellClick(int index) {
 void OrganizeTeamPage::OnBtnConfirmClick() {
   const auto own = TeamTools::GetPlayerDataInTeam();
   if (!own || !own->heroInfo || !shownHero) return Tip(T("Team_Please_Slect_Hero"));
-  if (Data<TeamData>().HasSameHero(Me().playerId, shownHero->heroId))
+  constexpr int mostOfOneHero = 2;
+  const auto bringsIt = [this](const msg::TeamMember& member) {
+    return member.heroInfo && member.heroInfo->heroId == shownHero->heroId;
+  };
+  if (All(Data<TeamData>().CurrentTeam()->members, bringsIt).size() >= mostOfOneHero)
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Team_MaxSameMember");
   if (shownHero->heroGuid != own->heroInfo->heroGuId) TeamMsg::CSChangeTeamHero(shownHero->heroGuid);
   if (equipHeroId != own->heroInfo->equipmentHeroId) TeamMsg::CSChangeTeamHeroEquipment(equipHeroId);
