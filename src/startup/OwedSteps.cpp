@@ -18,7 +18,6 @@ static const ClientStep owed[] = {
     {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
-    {RearmLadderWarWinner, [] { NOT_BUILT("setting UILadderWarWinnerPage::FirstOpenLadderWarWinner"); }},
     {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
     {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
 };
@@ -48,7 +47,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
     {NetModule::PlayerDiscussPvp, [] { NOT_BUILT("PlayerDiscussPvPManager"); }, nullptr},
     {NetModule::Recharge, [] { NOT_BUILT("RechargeData"); }, nullptr},
-    {NetModule::LadderCompetition, [] { NOT_BUILT("LadderCompetitionManager"); }, nullptr},
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SecretPlaceFight, [] { NOT_BUILT("SecretPlaceFight"); }, nullptr},
     {NetModule::ExploreFight, [] { NOT_BUILT("ExploreDataManager"); }, nullptr},
@@ -56,7 +54,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
     {NetModule::CombineItem, [] { NOT_BUILT("CombineItemManager"); }, nullptr},
-    {NetModule::LadderCompetitionBase, [] { NOT_BUILT("LadderCompetitionManager's base and race tree"); }, nullptr},
     {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},
     {NetModule::YearActivity, [] { NOT_BUILT("YearActivityNetManager"); }, nullptr},
     {NetModule::SpringActivity, [] { NOT_BUILT("SpringActiveDataMgr"); }, nullptr},
@@ -70,7 +67,6 @@ static const NetModule owedNetModules[] = {
 static const LogicModule owedLogicModules[] = {
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
     {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
-    {LogicModule::LadderCompetition, [] { NOT_BUILT("LadderCompetitionManager"); }, nullptr, nullptr},
 };
 
 static const ModuleEntrance owedEntrances[] = {

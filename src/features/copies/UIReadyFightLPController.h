@@ -1,9 +1,15 @@
 #pragma once
 #include "ui/boxes/ReadyFightWindow.h"
 
-// The ready window of the ladder competition.
+// The ready window of the ladder competition. It stays for a moment after its time is over.
 class UIReadyFightLPController : public UIReadyFightBaseController {
  public:
-  void Refresh() override { NOT_BUILT("the two sides of a ladder competition"); }
-  void SendConfirmReadyRequest() override { NOT_BUILT("being ready for a ladder competition"); }
+  void Open() override;
+  void RegisterEvent() override;
+  void SendConfirmReadyRequest() override;
+  void Update(float deltaTime) override;
+
+ private:
+  void OnConfirmReadyUpdate();
+  float mDelayCloseTime = 0;
 };

@@ -1,7 +1,6 @@
 #pragma once
-#include "base/Log.h"
 
-class LadderWarPageFacade {
- public:
-  static void Open() { NOT_BUILT("the pages of the ladder war"); }
+// The way into the ladder war: where it leads depends on the stage, and on whether the player takes part.
+struct LadderWarPageFacade {
+  static void Open();
 };

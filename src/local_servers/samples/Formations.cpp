@@ -99,7 +99,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
 
   // What modes keep, by their types.
-  auto& ofModes = server.Keep(std::map<int, msg::Ref<msg::CommonFormationData>>());
+  auto& ofModes = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
   server.Answer([&](const msg::CSGetCommonFormation& asked) {
     msg::SCGetCommonFormation found;
     for (const int type : asked.formationType) {

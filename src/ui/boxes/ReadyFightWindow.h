@@ -9,7 +9,7 @@ class ReadyFightWindow;
 class UIReadyFightBaseController : public Object, public Hearing {
  public:
   struct Side {
-    std::string icon, name;
+    std::string icon{}, name{};
     int serverId = 0;
     bool isReady = false;
   };

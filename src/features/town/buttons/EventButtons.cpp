@@ -14,6 +14,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableActivityEntranceBlo.h"
 #include "tables/TableConfig.h"
+#include "tables/TableTextBlo.h"
 
 // The buttons along the top: what is on at the moment.
 namespace {
@@ -42,6 +43,7 @@ std::function<bool()> HasOpened(std::string_view feature) {
 
 bool IsWithoutAudit() { return GameConfig::AuditTag == 0; }
 bool IsHoliday() { return Root().login.HolidayOpen && Me().level >= TableConfig::HolidayOpenLevel; }
+const LadderWarBaseInfo& TopWar() { return LadderCompetitionManager::Instance().baseInfo; }
 bool HasFirstRecharge() { return Data<NewFirstRechargeState>().ClassicNeedShow(); }
 bool HasFinishedDish() {
   return Root().GetActivityOpenState(SpringActivity) && SpringActiveDataMgr::Instance().AnyDishComplete();
@@ -77,10 +79,8 @@ const TownButton eventButtons[] = {
      "crown",
      "Top war",
      {.leads = "LadderTopWar",
-      .when =
-          [] {
-            return IsWithoutAudit() && HasOpened("LadderTopWar")() && LadderCompetitionManager::IsInSeasonTime();
-          }}},
+      .when = [] { return IsWithoutAudit() && HasOpened("LadderTopWar")() && TopWar().IsInSeasonTime(); },
+      .words = [] { return T(TopWar().IsInRaceTime() ? "LadderWar_TownRace" : "LadderWar_Town"); }}},
     {Events, "seaFightBtn", "fight", "Sea fight", {.when = &SeaFightSign::IsShown, .words = &SeaFightSign::Words}},
 
     {Events,

@@ -1,0 +1,262 @@
+#include "local_servers/fights/Fights.h"
+#include "local_servers/fights/Replays.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/arena.h"
+#include "protocol/hero.h"
+#include "protocol/ladder_war.h"
+
+// The player has come as far as the last four. Three fights decide each match; whoever loses one may try again.
+namespace sample::ladder_war {
+enum Stage { Race32 = 1, Race16, Race8, Race4, Race3, Race2, RaceEnd };
+constexpr int racers = 32, stake = 100, gain = 250, secondsToReady = 30, secondsToStart = 40;
+constexpr int64_t minute = 60'000;
+
+struct War {
+  int stage = Race4;
+  int64_t opened = Now();
+  int64_t begins = 0;          // the next bout of the player; 0: not before they have looked at it
+  std::vector<int64_t> won{};  // who has won those before
+  std::set<int64_t> bets{};
+  std::map<int, int64_t> cheered{};                      // by group
+  std::map<std::pair<int, int>, std::string> replays{};  // by group and bout
+
+  int OwnGroup() const { return std::min<int>(stage, Race2) * 100 + 1; }
+};
+
+// Racers are numbered by their strength, the player first. In the bracket they stand mixed, and the stronger one wins.
+static int Best(int firstPlace, int count) {
+  int best = racers;
+  for (int place = firstPlace; place < firstPlace + count; ++place) best = std::min(best, place * 13 % racers);
+  return best;
+}
+
+static std::pair<int, int> Pair(int stage, int slot) {
+  if (stage == Race3) return {std::max(Best(0, 8), Best(8, 8)), std::max(Best(16, 8), Best(24, 8))};
+  const int width = stage == Race2 ? 16 : 1 << (stage - 1), first = slot * 2 * width;
+  return {Best(first, width), Best(first + width, width)};
+}
+
+static msg::PlayerDisplayInformation Racer(GameServer& server, int number) {
+  return number == 0 ? PlayerOf(server).Display() : Other(number - 1);
+}
+
+static msg::LadderWarRaceGroupInfo Group(GameServer& server, const War& war, int stage, int slot) {
+  msg::LadderWarRaceGroupInfo group{.grpId = stage * 100 + slot + 1, .raceProgressType = stage};
+  if (stage > war.stage) return group;
+  const auto [left, right] = Pair(stage, slot);
+  for (const int number : {left, right}) {
+    const auto racer = Racer(server, number);
+    group.playersInfo.push_back(msg::LadderWarPlayerSimpleInfo{.playerId = racer.playerId,
+                                                               .displayInfo = racer,
+                                                               .winnerState = stage == war.stage                ? 0
+                                                                              : number == std::min(left, right) ? 1
+                                                                                                                : 2,
+                                                               .isBet = war.bets.contains(racer.playerId),
+                                                               .displayServerId = racer.serverId,
+                                                               .isBetPlayer = war.bets.contains(racer.playerId)});
+  }
+  return group;
+}
+
+static msg::SCLadderWarInfo Tree(GameServer& server, const War& war) {
+  enum { Racing = 2, TopRaceRegion = 5 };
+  msg::SCLadderWarInfo tree{.seasonStartTime = war.opened - 6 * 1440 * minute,
+                            .seasonEndTime = war.opened + 3 * 1440 * minute,
+                            .joinType = Racing,
+                            .raceProgressType = war.stage,
+                            .seasonNum = 7,
+                            .myGrpId = war.OwnGroup(),
+                            .myRegionId = TopRaceRegion};
+  const auto add = [&](std::initializer_list<std::pair<int, int>> groups, int firstDay) {
+    msg::LadderWarRegionInfo region{.regionId = static_cast<int>(tree.regionInfo.size()) + 1};
+    for (const auto& [stage, slot] : groups) region.raceGrp.push_back(Group(server, war, stage, slot));
+    for (int day = firstDay; day < firstDay + 3; ++day) region.progressTime.push_back(war.opened + day * 1440 * minute);
+    tree.regionInfo.push_back(region);
+  };
+  for (int i = 0; i < 4; ++i) {
+    add({{Race32, i * 4},
+         {Race32, i * 4 + 1},
+         {Race32, i * 4 + 2},
+         {Race32, i * 4 + 3},
+         {Race16, i * 2},
+         {Race16, i * 2 + 1},
+         {Race8, i}},
+        -3);
+  }
+  add({{Race4, 0}, {Race4, 1}, {Race2, 0}, {Race3, 0}}, 0);
+  if (war.stage == RaceEnd) {
+    const auto [first, second] = Pair(Race2, 0);
+    const auto [third, fourth] = Pair(Race3, 0);
+    for (const int number : {std::min(first, second), std::max(first, second), std::min(third, fourth)}) {
+      const auto racer = Racer(server, number);
+      tree.winnerInfo.push_back(msg::LadderWarPlayerSimpleInfo{.playerId = racer.playerId, .displayInfo = racer});
+    }
+  }
+  return tree;
+}
+
+static Side Crew(const msg::PlayerDisplayInformation& player, const msg::PlayerFormation& formation, size_t count) {
+  Side side{.playerId = player.playerId, .name = player.nickName, .waves = {{}}};
+  for (const auto& item : formation.formationItems | std::views::take(count)) {
+    side.waves[0].push_back(
+        {.heroId = item->heroId, .level = player.level, .place = item->battlePos, .guid = item->heroGuid});
+  }
+  return side;
+}
+
+static constexpr size_t heroesOfBout[] = {2, 3, 5};
+
+static const std::string& ReplayOf(GameServer& server, War& war, int group, int bout, int left, int right) {
+  std::string& address = war.replays[{group, bout}];
+  const auto crew = [&](int number) {
+    const auto player = OtherWithCrew(std::max(number - 1, 0));
+    return Crew(Racer(server, number), *player.formation, heroesOfBout[bout]);
+  };
+  if (address.empty()) address = Recording::OfNewFight(crew(left), crew(right), group * 3 + bout).Publish(server);
+  return address;
+}
+
+static msg::SCReadyFightWindow ReadyWindow(GameServer& server, const War& war) {
+  if (Now() < war.begins - (secondsToStart - secondsToReady) * 1000 || Now() >= war.begins) return {};
+  const auto [left, right] = Pair(war.stage, 0);
+  return {.readyTime = war.begins,
+          .isEnemyReady = true,
+          .playerReadyDatas = {msg::LadderCompetitionReadyData{Racer(server, left), 1},
+                               msg::LadderCompetitionReadyData{Racer(server, right), 1}}};
+}
+
+static void Schedule(GameServer& server, War& war) {
+  war.begins = Now() + secondsToStart * 1000;
+  WorldOf(server).Later(secondsToReady + 0.1, [&server, &war] { server.Push(ReadyWindow(server, war)); });
+}
+
+static msg::SCOnceLadderCompetitionData Match(GameServer& server, War& war, int id) {
+  const int stage = id / 100, slot = id % 100 - 1;
+  if (stage < Race32 || stage > Race2 || slot < 0 || slot >= racers) throw Refusal{"Nobody meets there"};
+  const bool isOwn = id == war.OwnGroup() && stage == war.stage;
+  if (isOwn && war.begins == 0) Schedule(server, war);
+  const auto [left, right] = Pair(stage, slot);
+  msg::SCOnceLadderCompetitionData match{.supportPlayerId = war.cheered[id]};
+  for (const int number : {left, right}) {
+    if (stage > war.stage) break;
+    const auto racer = Racer(server, number);
+    match.playerDatas.push_back(
+        msg::LadderCompetitionPlayerData{.displayInfo = racer,
+                                         .rank = number + 1,
+                                         .score = 2400 - number * 20,
+                                         .isLeft = number == left,
+                                         .supportNum = 40 + number * 37 % 300 + (war.cheered[id] == racer.playerId),
+                                         .displayServerId = racer.serverId});
+  }
+  const int over = isOwn ? static_cast<int>(war.won.size()) : stage < war.stage ? 3 : 0;
+  const int64_t next = isOwn ? war.begins : war.opened + (stage < war.stage ? -1440 : 120) * minute;
+  for (int i = 0; i < 3; ++i) {
+    const int64_t start = next + (i - (isOwn ? over : 0)) * 15 * minute;
+    msg::OnceCompetitionData bout{.state = msg::CompetitionState::PREPARE,
+                                  .index = i + 1,
+                                  .startTime = start,
+                                  .endTime = start + 10 * minute,
+                                  .groupId = id};
+    if (i < over) {
+      bout.state = msg::CompetitionState::FINISH;
+      bout.winPlayerId =
+          isOwn ? war.won[i] : Racer(server, i == 1 ? std::max(left, right) : std::min(left, right)).playerId;
+      bout.replayUrl = ReplayOf(server, war, id, i, left, right);
+    } else if (i == over && Now() >= start) {
+      bout.state = msg::CompetitionState::FIGHTING;
+    }
+    match.competitionDatas.push_back(bout);
+  }
+  return match;
+}
+
+static void GoOn(GameServer& server, War& war) {
+  for (const int number : {0, Best(16, 16)}) {
+    if (war.bets.erase(Racer(server, number).playerId)) PlayerOf(server).Give(Money(msg::ItemBaseType::COIN3, gain));
+  }
+  war.stage = war.stage == Race4 ? Race2 : RaceEnd;
+}
+
+static void Judge(GameServer& server, War& war, const Referee& fight) {
+  const bool isWon = fight.Winner() == 0;
+  const auto self = PlayerOf(server).Display(), other = Racer(server, Pair(war.stage, 0).second);
+  const int bout = static_cast<int>(war.won.size());
+  war.replays[{war.OwnGroup(), bout}] = Recording{server.Shared<Fights>().beginning, fight.Records()}.Publish(server);
+  war.won.push_back(isWon ? self.playerId : other.playerId);
+  server.Push(msg::SCLadderCompetitionFightResult{msg::ArenaFightPlayerData{self, isWon},
+                                                  msg::ArenaFightPlayerData{other, !isWon}});
+  if (std::ranges::count(war.won, war.won.back()) < 2) return Schedule(server, war);
+  if (isWon) GoOn(server, war);
+  war.won.clear();
+  war.begins = 0;
+}
+
+static void Fight(GameServer& server, War& war) {
+  using Formations = std::map<int, msg::Ref<msg::CommonFormationData>>;  // that modes keep
+  const size_t bout = war.won.size(), heroes = heroesOfBout[bout];
+  const int type = msg::CommonFormationType::LADDER_COMPETITION_FIGHT1 + static_cast<int>(bout);
+  const auto& kept = server.Shared<Formations>();
+  const auto own = kept.contains(type) ? *kept.at(type)->playerFormation : Formation(PlayerOf(server).heroes);
+  const auto other = OtherWithCrew(Pair(war.stage, 0).second - 1);
+  server.PushAfterReply(msg::SCStartLadderCompetitionFight{
+      .enemyPlayerInfo = other.disPlay, .enemyFormation = other.formation, .selfFormation = own});
+  StartFight(server, {.foes = Crew(*other.disPlay, *other.formation, heroes),
+                      .ended = [&](const Referee& fight) { Judge(server, war, fight); },
+                      .own = Crew(PlayerOf(server).Display(), own, heroes),
+                      .roomType = msg::RoomType::LadderCompetition});
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& war = server.Keep(War());
+  server.Reply(msg::SCLadderWarBaseInfo{InHours(-6 * 24), InHours(3 * 24), InHours(-3 * 24), InHours(2 * 24)});
+  server.Answer([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
+  server.Answer([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
+
+  server.Reply(msg::SCGetLadderWarGuessInfo{.expend = stake, .earn = gain});
+  server.Answer([&](const msg::CSLadderWarGuessRequest& bet) {
+    bool isStillIn = false;
+    for (int slot = 0; slot < 2 && war.stage == Race4; ++slot) {
+      const auto [left, right] = Pair(Race4, slot);
+      for (const int number : {left, right}) isStillIn |= Racer(server, number).playerId == bet.playerId;
+    }
+    if (!isStillIn) throw Refusal{"That match is over"};
+    PlayerOf(server).Take(Money(msg::ItemBaseType::COIN3, stake));
+    war.bets.insert(bet.playerId);
+    return msg::SCLadderWarGuessRequest{.succ = 1, .playerId = bet.playerId};
+  });
+  server.Answer([&](const msg::CSLadderCompetitionSupport& asked) {
+    war.cheered[asked.groupId] = asked.playerId;
+    return msg::SCLadderCompetitionSupport{asked.playerId};
+  });
+
+  server.Answer([&](const msg::CSReadyFightWindow&) { return ReadyWindow(server, war); });
+  server.Answer([&](const msg::CSConfirmReady&) {
+    Fight(server, war);
+    return msg::SCConfirmReady{true, true};
+  });
+  server.Answer([&](const msg::CSLadderCompetitionFightingEnter& asked) {
+    if (asked.groupId != war.OwnGroup() || war.stage == RaceEnd || Now() < war.begins)
+      throw Refusal{"Nobody fights there"};
+    Fight(server, war);
+    return Message();
+  });
+
+  msg::SCLadderWarRewardRequest rewards;
+  for (int place = 1; place <= 6; ++place) {
+    rewards.rewardItem.push_back(msg::LadderWarRewardInfo{.rewardType = place, .items = Rewards(place, 7 - place)});
+  }
+  rewards.rewardItem[0]->titleId = {2, 4};
+  rewards.rewardItem[1]->titleId = {3};
+  rewards.rewardItem[2]->titleId = {6};
+  server.Reply(rewards);
+  msg::SCLadderWarGetNicePointHistory history;
+  for (int i = 0; i < 8; ++i) {
+    history.nicePlayerInfo.push_back(msg::LadderWarNicePlayerInfo{.displayInfo = Other(i * 3 % 7),
+                                                                  .progressName = i % 2 ? "Last four" : "The final",
+                                                                  .dateTime = InHours(-720 * (1 + i / 2)),
+                                                                  .isWinner = i % 4 == 3 ? 2 : 1});
+  }
+  server.Reply(history);
+}};
+}
