@@ -201,7 +201,9 @@ static void Fight(GameServer& server, War& war) {
   const auto other = OtherWithCrew(Pair(war.stage, 0).second - 1);
   server.PushAfterReply(msg::SCStartLadderCompetitionFight{
       .enemyPlayerInfo = other.disPlay, .enemyFormation = other.formation, .selfFormation = own});
-  StartFight(server, {.foes = Crew(*other.disPlay, *other.formation, heroes),
+  auto foe = *other.disPlay;
+  foe.level = 30;  // the road to the champions shall not be too long
+  StartFight(server, {.foes = Crew(foe, *other.formation, heroes),
                       .ended = [&](const Referee& fight) { Judge(server, war, fight); },
                       .own = Crew(PlayerOf(server).Display(), own, heroes),
                       .roomType = msg::RoomType::LadderCompetition});

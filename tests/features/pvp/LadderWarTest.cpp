@@ -105,6 +105,22 @@ TEST_F(LadderWarTest, TheOwnBoutIsAnnouncedFoughtAndCounted) {
   EXPECT_EQ(War().onceLadderCompetitionModel.GetOnceLadderCompetSession(), 2);
 }
 
+TEST_F(LadderWarTest, WhoWinsTheirMatchesStandsOnThePodium) {
+  if (!getenv("LONG_TESTS")) GTEST_SKIP() << "it takes at least four fights";
+  LadderWarPageFacade::Open();
+  Advance(1);
+  for (int fight = 0; fight < 20 && !FindShown("UILadderWarWinnerPage"); ++fight) {
+    ASSERT_TRUE(UntilServerHas(
+        [] { return FindShown("OnceLadderCompetitionPage/Enter") || FindShown("ReadyFightWindow/readyBtn"); }, 60));
+    Tap(FindShown("ReadyFightWindow/readyBtn") ? "ReadyFightWindow/readyBtn" : "OnceLadderCompetitionPage/Enter", 0.1);
+    ASSERT_TRUE(PlayToResult());
+    ASSERT_TRUE(LeaveResult());
+    LadderWarPageFacade::Open();
+    Advance(1);
+  }
+  EXPECT_THAT(Texts(), Contains(T("LadderWar_WinnerName", 1, Me().playerName)));
+}
+
 TEST_F(LadderWarTest, TheWayInDependsOnTheStage) {
   using enum LadderWarTreeData::PlayerJoinType;
   const struct {

@@ -63,6 +63,10 @@ void OnceLadderCompetitionPage::DoOpen() {
   On(CommonEvent::ON_ONCE_LADDER_COMPETITION_DATA_UPDATE, &Page::OnLadderCompetitionUpdate);
   On(CommonEvent::ON_LADDER_COMPETITION_SUPPORT_UPDATE, &Page::OnLadderCompetitionSupportUpdate);
   On(CommonEvent::ON_LADDER_COMPETITION_SUPPORT, &Page::OnLadderCompetitionSupport);
+  ShowPairing();
+}
+
+void OnceLadderCompetitionPage::ShowPairing() {
   pairing = Param<OnceLadderCompArgs>();
   phase = Phase::None;
   isOpenPage = true;

@@ -35,12 +35,14 @@ class OnceLadderCompetitionPage : public LadderWarPage {
   using Parameter = OnceLadderCompArgs;
   static Parameter Sample();
   void DoOpen() override;
+  void DoReopen() override { ShowPairing(); }
 
  private:
   enum class Phase { None, GetReady, Prepare, Fighting, End };
 
   void OnCreate() override;
   void OnFrame() override;
+  void ShowPairing();
   void AskAgainLater();
   void AskForPairing();
   void OnLadderCompetitionUpdate();
