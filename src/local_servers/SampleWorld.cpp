@@ -81,7 +81,27 @@ msg::SceneObject World::Self() const {
       PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId, {parrot});
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = -1};
+  if (ownState) self.extCustom->stateData = *ownState;
   return self;
+}
+
+msg::SceneObject World::Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where) const {
+  msg::SceneObject captain = PlayerObject(player, sceneId, 0);
+  captain.pos = where;
+  return captain;
+}
+
+msg::SceneObject World::Monster(const msg::SceneMonsterObjectDetail& detail, int64_t number,
+                                const msg::FPoint3& where) const {
+  return {.type = MonsterKind,
+          .guid = MonsterKind * int64_t{1'000'000'000'000} + number,
+          .pos = where,
+          .extCustom = msg::SceneObjectExtCustom{.data = Codec::Write(detail)}};
+}
+
+msg::SceneObject& World::Add(msg::SceneObject object) {
+  if (isEntered) server->Push(msg::SCSceneObjectAppear{.time = Now(), .infos = {object}});
+  return objects[object.guid] = std::move(object);
 }
 
 msg::SceneObject& World::Place(Kind kind, int64_t number, const msg::FPoint3& where, std::string detail) {
@@ -156,10 +176,12 @@ bool World::IsOpen(int scene) const {
 }
 
 msg::SCSceneInit World::Enter() {
-  isEntered = true;
+  isEntered = false;
   strollers.clear();
   deeds.clear();
   objects.clear();
+  fights.clear();
+  follower = 0;
   PlaceRows(NpcKind, tableSceneNpcDao, [](auto& row) { return msg::SceneNpcObjectDetail{row.id}; });
   PlaceRows(TransferKind, tableSceneTransformPointDao, [](auto& row) { return msg::SceneTransObjectDetail{row.id}; });
   PlaceRows(InteractiveKind, tableSceneInteractiveObjDao,
@@ -171,6 +193,8 @@ msg::SCSceneInit World::Enter() {
   PlaceMonsters();
   PlaceOthers();
   for (const auto& [guid, other] : companions) PlaceBesideSelf(other);
+  for (const auto& add : atEntry) add();
+  isEntered = true;
   msg::SCSceneInit all{.selfInfo = Self(), .time = Now()};
   for (const auto& [guid, object] : objects) all.infos.push_back(object);
   return all;
@@ -209,8 +233,24 @@ void World::Remove(int64_t guid) {
   server->Push(msg::SCSceneObjectDisappear{.time = Now(), .guids = {guid}});
 }
 
-void World::SetOwnState(msg::SceneObjectState state, std::string data) {
-  const int64_t guid = PlayerOf(*server).info.playerId;
+void World::SetState(int64_t guid, msg::SceneObjectState state, std::string data) {
   server->Push(msg::SCSceneObjectState{{msg::SceneObjectStateData{guid, state, std::move(data)}}});
+}
+void World::SetOwnState(msg::SceneObjectState state, std::string data) {
+  SetState(PlayerOf(*server).info.playerId, state, std::move(data));
+}
+
+void World::MoveTo(const msg::FPoint3& place) {
+  position = place;
+  const auto companion = objects.find(follower);
+  if (companion == objects.end()) return;
+  constexpr float pace = 5, distance = 1.2f;
+  msg::SceneObject& object = companion->second;
+  const msg::FPoint3 from = *object.pos, to{.x = place.x - distance, .y = place.y, .z = place.z - distance};
+  object.pos = to;
+  server->Push(msg::SCSceneObjectMove{
+      .time = Now(),
+      .infos = {msg::SceneObjectMove{
+          .type = object.type, .guid = object.guid, .posSrc = from, .posDst = to, .speed = pace}}});
 }
 }

@@ -30,6 +30,15 @@ class World {
   bool isLockedUp = false;               // every way leads nowhere then
   std::optional<msg::FPoint3> position;  // none: where that scene begins
   std::map<int64_t, msg::SceneObject> objects;
+  std::optional<msg::SceneObjectStateData> ownState;  // what the player is in when a scene begins
+  int64_t follower = 0;                               // who comes along wherever the player walks
+
+  // What modes put into a scene: each is asked at every entry, and adds what belongs there.
+  std::vector<std::function<void()>> atEntry;
+  msg::SceneObject& Add(msg::SceneObject object);  // a client that is there is told
+  msg::SceneObject Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where) const;
+  msg::SceneObject Monster(const msg::SceneMonsterObjectDetail& detail, int64_t number, const msg::FPoint3& where) const;
+  std::map<int64_t, std::function<int()>> fights;  // with whom a mode fights its own way: begins it, and tells its type
 
   void GoTo(int scene, int positionId = 0);  // takes effect with the client's next entry; refused for an unknown scene
   bool IsOpen(int scene) const;                // it is there, and the player's level is high enough
@@ -46,7 +55,9 @@ class World {
   msg::SceneObject Self() const;
   msg::SceneObject& ObjectOf(int64_t guid);  // the request is refused where there is none
   void Remove(int64_t guid);
+  void SetState(int64_t guid, msg::SceneObjectState state, std::string data = "");
   void SetOwnState(msg::SceneObjectState state, std::string data = "");
+  void MoveTo(const msg::FPoint3& place);  // the player has walked there
 
   template <class Detail>
   static Detail DetailOf(const msg::SceneObject& object) {

@@ -1,6 +1,6 @@
 #include "common/Walks.h"
 #include "data/union/UnionData.h"
-#include "features/team/TeamBossActivityManager.h"
+#include "features/bosses/invade/TeamBossActivityManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/bounty_and_prison.h"

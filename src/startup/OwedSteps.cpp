@@ -15,7 +15,6 @@ static const ClientStep owed[] = {
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
-    {CheckArrestState, [] { NOT_BUILT("BountyHuntManager::CheckBountyHuntArrestState"); }},
     {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
     {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
     {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
@@ -37,9 +36,7 @@ static const NetModule owedNetModules[] = {
     {NetModule::MysteriousSea, [] { NOT_BUILT("MysteriousSeaCommon"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
-    {NetModule::BountyHunt, [] { NOT_BUILT("BountyHuntData"); }, nullptr},
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
-    {NetModule::Boss, [] { NOT_BUILT("BossMsg"); }, nullptr},
     {NetModule::Ads, [] { NOT_BUILT("AdsDataManager"); }, nullptr},
     {NetModule::DominateSea, [] { NOT_BUILT("DominateSeaData"); }, nullptr},
     {NetModule::NewLuckyCard, [] { NOT_BUILT("NewLuckyCardNet"); }, nullptr},
@@ -66,7 +63,6 @@ static const NetModule owedNetModules[] = {
 
 static const LogicModule owedLogicModules[] = {
     {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
-    {LogicModule::BountyHunt, [] { NOT_BUILT("BountyHuntData and BountyHuntManager"); }, nullptr, nullptr},
 };
 
 static const ModuleEntrance owedEntrances[] = {
@@ -77,7 +73,6 @@ static const ModuleEntrance owedEntrances[] = {
     {"BloodyFight", [](const ModuleArguments&) { NOT_BUILT("the way to BloodyFight"); }},
     {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
-    {"TeamBossActivity", [](const ModuleArguments&) { NOT_BUILT("the way to TeamBossActivity"); }},
     {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
     {"Union", [](const ModuleArguments&) { NOT_BUILT("the way to Union"); }},
     {"UnionBountyBoss", [](const ModuleArguments&) { NOT_BUILT("the way to UnionBountyBoss"); }},

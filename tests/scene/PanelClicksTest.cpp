@@ -1,5 +1,5 @@
 #include "features/auto_chess/AutoChessHeads.h"
-#include "features/bounty/BountyBossHeads.h"
+#include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"

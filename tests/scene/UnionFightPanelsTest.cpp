@@ -1,4 +1,4 @@
-#include "features/bounty/BountyBossHeads.h"
+#include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFShipHead.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"

@@ -3,7 +3,7 @@
 #include "battle/results/PopIn.h"
 #include "battle/simulation/SimulationBattleManager.h"
 #include "engine/templates/Class.h"
-#include "features/team/TeamBossActivityManager.h"
+#include "features/bosses/invade/TeamBossActivityManager.h"
 #include "protocol/boss.h"
 
 static Class<HeadInvadelementPage> headInvadelementPageEntry{"HeadInvadelementPage"};

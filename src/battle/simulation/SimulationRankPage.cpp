@@ -1,6 +1,6 @@
 #include "battle/simulation/SimulationRankPage.h"
 
-#include "features/team/TeamBossActivityManager.h"
+#include "features/bosses/invade/TeamBossActivityManager.h"
 #include "protocol/boss.h"
 #include "protocol/ranking.h"
 

@@ -1,8 +1,27 @@
 #pragma once
-#include "base/Log.h"
 #include "data/LoginData.h"
 
+class GameObj;
 class Player;
+struct OnPlayerArrestStartEventArgs;
+
+// What one says to the other on the way to prison; the kinds of the chat table.
+enum class BountyHuntConvoyChatType {
+  None,
+  beggingButton = 1001,
+  struggleButton,
+  praiseButton,
+  intimidateButton,
+  appeaseButton = 2001,
+  tauntButton,
+  teaseButton,
+  tortureButton,
+  acknowledgeButton = 3001,
+  prohibitButton,
+  ignoreButton
+};
+
+enum class BountyHuntRescueResult { None, Success, Failed };
 
 // A trip to a friend who has called for help, from the next scene that the player enters.
 struct AutoPathHelpFriendState {
@@ -12,41 +31,58 @@ struct AutoPathHelpFriendState {
   void ClearState() { *this = {}; }
 };
 
-// Wanted players, their arrest and their way to the prison.
-class BountyHuntManager : public LoginData {
- public:
-  static BountyHuntManager& Instance() { return Data<BountyHuntManager>(); }
-  void Reset() override {
-    ConvoyerModelId = BeConvoyerModelId = 0;
-    EnableCheckBountyHuntTargetList = false;
-    ShouldShowConvoyBegin = ShouldShowConvoyEnd = ShouldShowRescueSuccess = ShouldShowRescueFailed = false;
-    AutoPathRescue.ClearState();
-  }
-  AutoPathHelpFriendState AutoPathRescue;
+struct BountyHuntFlags {
+  int64_t ConvoyStartTime = -1;  // when the time to decide about the arrested one is over
+  int64_t BeArrestedId = -1;
+  std::string BeArrestedName;
 
-  bool HandleBountyHuntPlayerClick(Player&) {  // whether the tap meant an arrest or a rescue
-    NOT_BUILT("taps on wanted players");
-    return false;
-  }
+  bool IsPlayerInConvoy = false, IsPlayerInBeConvoy = false;  // leads somebody, or is led
+  bool ConvoyResult = true;
+  BountyHuntRescueResult RescueResult = BountyHuntRescueResult::None;
 
-  int ConvoyerModelId = 0, BeConvoyerModelId = 0;  // of the convoy that the player is in
-
-  // What the town is yet to show of a convoy.
+  // What the town is yet to show, and clears then.
   bool ShouldShowConvoyBegin = false, ShouldShowConvoyEnd = false;
   bool ShouldShowRescueSuccess = false, ShouldShowRescueFailed = false;
 
-  bool EnableCheckBountyHuntTargetList = false;  // while one of them is there
-  bool HasOnlineBountyHuntTargetPerson() const {
-    NOT_BUILT("the wanted players whom this one hunts");
-    return false;
-  }
-  static void RequestSyncAcceptedBountyHuntPersonList(bool block);
+  bool EnableCheckBountyHuntTargetList = false;  // while somebody whom the player hunts is online
 
-  // Words between the two sides of a convoy.
-  bool CheckBountyHuntInteractionAvailability(bool /*isReply*/) const {
-    NOT_BUILT("talks during a convoy");
-    return false;
-  }
-  void InteractConvoyChat(int /*chatType*/, bool /*isReply*/) { NOT_BUILT("talks during a convoy"); }
-  void ForgiveBeConvoyer() { NOT_BUILT("letting a prisoner go"); }
+  // The last line of each side that the other has not answered yet.
+  std::string ConvoyerLastChatTextId, BeConvoyerLastChatTextId;
+  bool IsConvoyerRepliedAtLeastOnce = false, IsBeConvoyerRepliedAtLeastOnce = false;  // if that was the player
+};
+
+// What follows a successful hunt: the arrest, the way to prison with its talks, and its end by mercy or by a rescue.
+class BountyHuntManager : public LoginData, public BountyHuntFlags {
+ public:
+  static BountyHuntManager& Instance() { return Data<BountyHuntManager>(); }
+  void Listen() override;
+  void Reset() override;
+  void DoReset();  // the connection is new
+
+  int ConvoyerModelId = -1, BeConvoyerModelId = -1;  // of the convoy that the player is in
+  AutoPathHelpFriendState AutoPathRescue;
+
+  static bool HasOnlineBountyHuntTargetPerson();
+  static bool HandleBountyHuntPlayerClick(const Player& player);  // whether the tap was on a convoy, and is answered
+  static void ForgiveBeConvoyer();
+
+  void CheckBountyHuntArrestState() const;  // asks again what shall become of the arrested one
+  static bool IsPlayerInArrestState();
+  static bool IsPlayerInBeArrestedState();
+  void SetArrestInformation(int64_t convoyStartTime, int64_t beArrestedId, std::string beArrestedName);
+  void ClearArrestInformation() { SetArrestInformation(-1, -1, ""); }
+
+  // Talks during a convoy (convoy/ConvoyChat.cpp). Whoever can't say anything now is told why.
+  bool CheckBountyHuntInteractionAvailability(bool isReply);
+  void InteractConvoyChat(BountyHuntConvoyChatType chatType, bool isReply);
+  static void SendConvoyChat(std::string_view textId);
+
+ private:
+  struct Side;
+  std::optional<Side> OwnSide();
+  void HearChat();
+  void BeginConvoy(bool isLed);
+  void EndConvoy();
+
+  int64_t lastInteractConvoyChatTime = 0;  // server time
 };

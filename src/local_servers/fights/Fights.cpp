@@ -3,7 +3,7 @@
 #include "local_servers/SampleReplies.h"
 
 namespace sample {
-static Side OwnSide(GameServer& server) {
+Side OwnSide(GameServer& server) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
   const auto& formations = server.Shared<msg::SCGetFormationInfo>();
@@ -21,6 +21,13 @@ Side Monsters(int waves, int level) {
   for (int wave = 0; wave < waves; ++wave) {
     side.waves.push_back({{wave ? SeaWolf : Brigand, level + 5}, {Crab, level}, {Crab, level}, {Brigand, level}});
   }
+  return side;
+}
+
+Side Rivals(int which) {
+  const auto rival = OtherWithCrew(which);
+  Side side{rival.disPlay->playerId, rival.disPlay->nickName, {{}}};
+  for (const auto& hero : rival.heroes) side.waves[0].push_back({.heroId = hero->heroId, .level = hero->level});
   return side;
 }
 

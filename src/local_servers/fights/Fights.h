@@ -18,6 +18,8 @@ void StartFight(GameServer& server, FightPlan plan);
 void AnnounceRunningFight(GameServer& server);  // to a client that enters a scene
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 Side Monsters(int waves = 1, int level = 25);
+Side Rivals(int which);             // the crew of another player
+Side OwnSide(GameServer& server);  // the formation that the player fights with
 
 struct Fights {
   std::optional<Referee> referee;  // of the last one

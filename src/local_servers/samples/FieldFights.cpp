@@ -7,6 +7,9 @@ namespace sample::field_fights {
 static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSScenePreBattle& asked) {
     if (server.Shared<Fights>().isRunning) throw Refusal{"You are in a fight already."};
+    auto& own = WorldOf(server).fights;
+    if (const auto fight = own.find(asked.guid); fight != own.end())
+      return msg::SCScenePreBattle{.fightType = fight->second()};
     const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(WorldOf(server).ObjectOf(asked.guid));
     const auto ended = [&server, kind = int{monster.dictId}](const Referee& fight) {
       const auto settled = Settle(server, fight, Rewards(kind));

@@ -29,7 +29,6 @@ static void ServeTheWayIn(GameServer& server, World& world, Sentence& sentence) 
     server.PushAfterReply(msg::SCTransferSceneImmediately{});
   };
   server.Answer([&](const msg::CSPrisonInfo&) { return Told(world, sentence); });
-  server.Ignore<msg::CSInviteRescue>();  // others hear of it
 }
 
 static void ServeTheWaysOut(GameServer& server, World& world, Sentence& sentence) {

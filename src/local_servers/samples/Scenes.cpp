@@ -65,7 +65,7 @@ static void ServeTransfers(GameServer& server, World& world) {
 
 static void ServeDoings(GameServer& server, World& world) {
   const auto moveTo = [&](const msg::Ref<msg::FPoint3>& place) {
-    if (place && world.IsEntered()) world.position = *place;
+    if (place && world.IsEntered()) world.MoveTo(*place);
   };
   server.Answer([=](const msg::CSSceneOperateMove& move) { moveTo(move.pos); });
   server.Answer([=](const msg::CSSceneOperateMoveStop& stop) { moveTo(stop.pos); });

@@ -1,24 +1,113 @@
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/boss.h"
 #include "protocol/ranking.h"
+#include "protocol/system.h"
+#include "protocol/hero.h"
 
+// The beast that teams hunt. It lies on Palm Shore, and a hired crew is at hand.
 namespace sample::team_boss {
-static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank) {
+constexpr int shore = 2001, leviathan = 200211, helper = 23;
+const msg::FPoint3 lair{.x = 78, .z = 80};
+
+struct Invasion {
+  std::vector<int> heroes{111001, 112001, 112002};  // whom the player sends
+  bool hasHelper = false;
+  int fights = 3;  // that bring something
+  int64_t bestHurt = 0;
+};
+
+static msg::TeamBossPlayerFormation Formation(const msg::PlayerDisplayInformation& player,
+                                              const std::vector<int>& heroes) {
+  msg::TeamBossPlayerFormation formation{
+      .playerId = player.playerId, .name = player.nickName, .fightPower = player.fightPower};
+  for (const int hero : heroes) formation.heroIds.push_back(msg::KeyValueInt{hero, 0});
+  return formation;
+}
+
+static msg::TeamBossPlayerFormation Helper() {
+  auto formation = Formation(Other(helper), {crew[4], crew[6], crew[8], crew[9], crew[10]});
+  formation.isRobot = true;
+  return formation;
+}
+
+static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank, int64_t hurt) {
   return {.pid = player.playerId,
           .sid = player.serverId,
           .rank = rank,
           .name = player.nickName,
           .playerHead = player.icon,
           .unionName = rank % 3 ? "Salt and Thunder" : "",
-          .values = {2'400'000 / (rank + 2)},
+          .values = {hurt},
           .displayServerId = 1};
 }
 
+static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) {
+  Player& me = PlayerOf(server);
+  const auto hurtBy = [](int hero) { return int64_t{8000} + hero % 100 * 1700 + hero / 1000 % 10 * 900; };
+  msg::SCTeamBossFightSettle settled;
+  const auto add = [&](const msg::PlayerDisplayInformation& player, const auto& heroes) {
+    int64_t total = 0;
+    for (const int hero : heroes) {
+      total += hurtBy(hero);
+      settled.heroHurt.push_back(
+          msg::TeamBossHeroHurt{hero, hurtBy(hero), player.nickName, player.level, fmt::format("hero_{}", hero)});
+    }
+    settled.playerHurt.push_back(
+        msg::TeamBossPlayerHurt{player.playerId, total, player.nickName, player.level, player.icon});
+    settled.totalHurt += total;
+    return total;
+  };
+  invasion.bestHurt = std::max(invasion.bestHurt, add(me.Display(), invasion.heroes));
+  if (invasion.hasHelper) add(Other(helper), std::vector{crew[4], crew[6], crew[8], crew[9], crew[10]});
+  std::ranges::sort(settled.playerHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
+  std::ranges::sort(settled.heroHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
+  if (invasion.fights > 0 && invasion.fights--) settled.rewards = me.Give(Rewards(7, 4));
+  return settled;
+}
+
+static void ServeFormations(GameServer& server, Invasion& invasion) {
+  server.Answer([&](const msg::CSGetTeamBossFightFormation&) {
+    // The last formation that was saved for this mode.
+    msg::SCGetTeamBossFightFormation all{.rewardCount = invasion.fights};
+    if (const auto* saved = server.Last<msg::CSSetCommonFormation>();
+        saved && saved->commonFormation->formationType == msg::CommonFormationType::TEAMBOSS_FIGHT_FORMATION) {
+      invasion.heroes.clear();
+      for (const auto& item : saved->commonFormation->playerFormation->formationItems)
+        invasion.heroes.push_back(item->heroId);
+    }
+    all.formations.push_back(Formation(PlayerOf(server).Display(), invasion.heroes));
+    if (invasion.hasHelper) all.formations.push_back(Helper());
+    if (!invasion.hasHelper) server.PushAfterReply(msg::SCUpdateCanAddTeamBossRobot{Helper()});
+    return all;
+  });
+  server.Answer([&](const msg::CSAddTeamBossRobot&) {
+    invasion.hasHelper = true;
+    return msg::SCAddTeamBossRobot{Helper()};
+  });
+}
+
 static SampleReplies entry{[](GameServer& server) {
+  auto& invasion = server.Keep(Invasion());
+  World& world = WorldOf(server);
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::ActivityTeamBoss, "1"}}}); });
+  world.atEntry.push_back([&] {
+    const msg::SceneMonsterObjectDetail beast{
+        .dictId = leviathan, .hp = 100, .monsterType = msg::MonsterType::ACTIVITY_TEAM_BOSS};
+    if (world.sceneId == shore) world.Add(world.Monster(beast, leviathan, lair));
+  });
+  ServeFormations(server, invasion);
+  server.Reply(msg::SCGetTeamBossInfo{.bossId = 1, .sceneMapIds = {shore, 2002, 2003}, .buffIds = {1, 2, 3}});
+  server.Answer([&](const msg::CSTeamBossStartFight&) {
+    server.PushAfterReply(Fight(server, invasion));
+    return msg::SCTeamBossStartFight{};
+  });
   server.Answer([&](const msg::CSGetTeamBossRankInfo&) {
     msg::SCGetTeamBossRankInfo ranking;
-    for (int i = 0; i < 11; ++i) ranking.infos.push_back(Ranked(Other(i), i + 1));
-    ranking.my = ranking.infos.emplace_back(Ranked(PlayerOf(server).Display(), 12));
+    for (int i = 0; i < 11; ++i) ranking.infos.push_back(Ranked(Other(i), i + 1, 2'400'000 / (i + 3)));
+    ranking.my = ranking.infos.emplace_back(
+        Ranked(PlayerOf(server).Display(), 12, std::max<int64_t>(invasion.bestHurt, 160'000)));
     return ranking;
   });
 }};

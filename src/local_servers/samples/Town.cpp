@@ -1,5 +1,4 @@
 #include "local_servers/SampleReplies.h"
-#include "protocol/bounty_and_prison.h"
 #include "protocol/guide.h"
 #include "protocol/hero.h"
 #include "protocol/lucky_draws.h"
@@ -20,7 +19,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([](const msg::CSUpdateModuleOpenState& asked) {
     return msg::SCUpdateModuleOpenState{msg::ModuleOpenState{.switchName = asked.switchName, .state = 1}};
   });
-  server.Reply(msg::SCAcceptedBountyHuntPersonList{});
   server.Reply(msg::SCHaveSkipNewUser{});
   server.Reply(msg::SCGetTurnTableInfo{.endTime = InHours(48), .haveFreeTime = 1});
 }};

@@ -1,6 +1,6 @@
 #include "scene/views/ModeHeads.h"
 
-#include "features/bounty/BountyBossHeads.h"
+#include "features/bounty/captains/BountyBossHeads.h"
 #include "features/kra_sea/heads/KraHeads.h"
 #include "scene/objects/KraShip.h"
 #include "scene/objects/Monster.h"

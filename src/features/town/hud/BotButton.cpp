@@ -82,11 +82,10 @@ void BotButton::FieldBotBattleResult(const msg::SCSceneBattleResult& result) {
 }
 
 void BotButton::RefreshPlayerConvoyTips() {
-  const bool isConvoying = IsHostIn(ActionState_Convoy);
-  ConvoyTips.SetActive(isConvoying);
-  BeConvoyTips.SetActive(!isConvoying && IsHostIn(ActionState_BeConvoy));
-
   auto& hunt = BountyHuntManager::Instance();
+  ConvoyTips.SetActive(hunt.IsPlayerInConvoy);
+  BeConvoyTips.SetActive(!hunt.IsPlayerInConvoy && hunt.IsPlayerInBeConvoy);
+
   const auto play = [](int effect) { UIEffectManager::PlayEffectImmediate(effect); };
   if (std::exchange(hunt.ShouldShowConvoyBegin, false)) play(EffectId_Renwu_Kaishiyasong);
   if (std::exchange(hunt.ShouldShowConvoyEnd, false)) {

@@ -1,5 +1,6 @@
 #include "features/town/hud/BountyHuntButtons.h"
 
+#include "features/bounty/BountyHuntData.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/prison/PrisonManager.h"
 #include "features/town/buttons/TownAction.h"
@@ -18,15 +19,16 @@ static int64_t ConvoyStates() {
 
 // The buttons of a talk stand for its kinds, in their order.
 void BountyHuntButtons::OnCreate() {
-  const auto connect = [this](Node& panel, void (BountyHuntButtons::*say)(int)) {
-    int chatType = 0;
+  using enum BountyHuntConvoyChatType;
+  const auto connect = [this](Node& panel, BountyHuntConvoyChatType first, auto say) {
+    int chatType = std::to_underlying(first);
     for (Button* button : panel.GetAllBelow<Button>(true)) {
-      button->onClick.Add([this, say, type = ++chatType] { (this->*say)(type); });
+      button->onClick.Add([this, say, type = BountyHuntConvoyChatType(chatType++)] { (this->*say)(type); });
     }
   };
-  connect(*bhInteractUIRoot_convoyer, &BountyHuntButtons::OnBountyHuntInteractItemButtonClick);
-  connect(*bhInteractUIRoot_beConvoyer, &BountyHuntButtons::OnBountyHuntInteractItemButtonClick);
-  connect(*bhReplyUIRoot, &BountyHuntButtons::OnBountyHuntReplyItemButtonClick);
+  connect(*bhInteractUIRoot_convoyer, appeaseButton, &BountyHuntButtons::OnBountyHuntInteractItemButtonClick);
+  connect(*bhInteractUIRoot_beConvoyer, beggingButton, &BountyHuntButtons::OnBountyHuntInteractItemButtonClick);
+  connect(*bhReplyUIRoot, acknowledgeButton, &BountyHuntButtons::OnBountyHuntReplyItemButtonClick);
 }
 
 void BountyHuntButtons::OnEnable() {
@@ -37,7 +39,7 @@ void BountyHuntButtons::OnEnable() {
   for (const int event : {CommonEvent::SCAcceptedBountyHuntPersonList, CommonEvent::SCUpdateAcceptedBountyHuntPerson}) {
     On(event, &BountyHuntButtons::ShowHideBountyHuntButton);
   }
-  BountyHuntManager::RequestSyncAcceptedBountyHuntPersonList(false);
+  BountyHuntData::RequestSyncAcceptedBountyHuntPersonList(false);
   ShowTalk(nullptr);
   RefreshBountyHuntButtons();
   ShowHideBountyHuntButton();
@@ -78,13 +80,13 @@ void BountyHuntButtons::OnBountyHuntReplyButtonClick() {
   ShowTalk(bhReplyUIRoot);
 }
 
-void BountyHuntButtons::OnBountyHuntInteractItemButtonClick(int chatType) {
+void BountyHuntButtons::OnBountyHuntInteractItemButtonClick(BountyHuntConvoyChatType chatType) {
   auto& hunt = BountyHuntManager::Instance();
   ShowTalk(nullptr);
   if (hunt.CheckBountyHuntInteractionAvailability(false)) hunt.InteractConvoyChat(chatType, false);
 }
 
-void BountyHuntButtons::OnBountyHuntReplyItemButtonClick(int chatType) {
+void BountyHuntButtons::OnBountyHuntReplyItemButtonClick(BountyHuntConvoyChatType chatType) {
   auto& hunt = BountyHuntManager::Instance();
   ShowTalk(nullptr);
   if (hunt.CheckBountyHuntInteractionAvailability(true)) hunt.InteractConvoyChat(chatType, true);

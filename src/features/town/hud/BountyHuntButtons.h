@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/widgets/Button.h"
 
+enum class BountyHuntConvoyChatType;
+
 // The hunt for wanted players: who is near, and what both sides of a convoy can say to each other.
 class BountyHuntButtons : public Component {
  public:
@@ -16,8 +18,8 @@ class BountyHuntButtons : public Component {
   void OnBountyHuntForgiveButtonClick();
   void OnBountyHuntInteractButtonClick();
   void OnBountyHuntReplyButtonClick();
-  void OnBountyHuntInteractItemButtonClick(int chatType);
-  void OnBountyHuntReplyItemButtonClick(int chatType);
+  void OnBountyHuntInteractItemButtonClick(BountyHuntConvoyChatType chatType);
+  void OnBountyHuntReplyItemButtonClick(BountyHuntConvoyChatType chatType);
   void ShowTalk(const Node* panel);
 
   Ui<Button> bountyHuntButton{this, "bountyHuntButton", &BountyHuntButtons::OnBountyHuntButtonClick};

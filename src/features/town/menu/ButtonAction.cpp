@@ -22,7 +22,7 @@
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/tasks/TaskAutomationManager.h"
-#include "features/team/TeamBossActivityManager.h"
+#include "features/bosses/invade/TeamBossActivityManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "features/town/widgets/BagBoxCheck.h"

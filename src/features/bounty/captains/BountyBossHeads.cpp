@@ -1,10 +1,10 @@
-#include "features/bounty/BountyBossHeads.h"
+#include "features/bounty/captains/BountyBossHeads.h"
 
 #include "data/player/PlayerData.h"
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "features/bounty/BountyHuntCoutParam.h"
+#include "features/bounty/captains/BountyHuntCoutParam.h"
 #include "tables/TableBountyHuntBoss.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -1,0 +1,26 @@
+#pragma once
+#include "features/bosses/world/BossPicture.h"
+#include "features/bosses/world/BossRanking.h"
+#include "ui/pages/QXPage.h"
+
+// The world's bosses of the day.
+class WorldBossPage : public QXPage {
+ public:
+  static constexpr auto Intended = "overlap:item(Clone) overlap:icon";  // the cards of a carousel
+  void OnCreate() override;
+  void DoOpen() override;
+  void OnFrame() override;
+
+ private:
+  void UpdateInfo(const msg::SCPersonBossInfo& info);
+  void OnClickTab(int tabIdx);
+  void UpdateSelect(int heroId);
+  void ShowTimeLeft();
+
+  UiList<Toggle> LeftTabs{this, "LeftTabs", 2};
+  Ui<BossPicture> picture{this, "picture"};
+  Ui<BossRanking> ranking{this, "ranking"};
+  Ui<Text> timeText{this, "timeText"}, timeDescText{this, "timeDescText"};
+  std::optional<Date> targetTime;  // by the clock of the device
+  float timer = 0;
+};

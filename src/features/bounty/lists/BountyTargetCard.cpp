@@ -1,0 +1,17 @@
+#include "features/bounty/lists/BountyTargetCard.h"
+
+#include "features/chat/links/ChatMarkup.h"
+
+void BountyTargetCard::ShowTarget(const Target& shown, TimeLeftLabel::Wording timeWords) {
+  target = shown;
+  targetPrice = int{shown->worth};
+  timeRemaining->CountTo(shown->endTime, std::move(timeWords));
+  if (!shown->playerInfo) return;
+  const auto& player = *shown->playerInfo;
+  targetName = ChatMarkup::OfName(player.nickName);
+  server = fmt::format("S{}", player.serverId);
+  level = fmt::format("Lv.{}", player.level);
+  targetPower = int64_t{player.fightPower};
+  targetPicture->SetTextureType(TextureType::HERO2D);
+  targetPicture = std::string_view(player.icon);
+}

@@ -1,0 +1,25 @@
+#include "features/bounty/lists/PublishTargetItem.h"
+
+#include "battle/results/PopIn.h"
+#include "features/chat/links/ChatMarkup.h"
+#include "protocol/player.h"
+#include "tables/TableTextBlo.h"
+
+static Class<PublishTargetItem> publishTargetItemEntry{"PublishTargetItem"};
+
+void PublishTargetItem::SetData(const Target& shown) {
+  target = shown;
+  hatred = int{shown->hateVal};
+  accepted.SetActive(shown->isHunted != 0);
+  SetSelected(false);
+  if (!shown->playerInfo) return;
+  const auto& player = *shown->playerInfo;
+  targetName = ChatMarkup::OfName(player.nickName);
+  level = fmt::format("Lv.{}", player.level);
+  sociaty = player.unionName.empty() ? T("NoneUnionName") : ChatMarkup::OfName(player.unionName);
+  server = fmt::format("S{}", player.serverId);
+  targetPicture->SetTextureType(TextureType::HERO2D);
+  targetPicture = std::string_view(player.icon);
+}
+
+void PublishTargetItem::PlayPublished() { StampIn(*accepted); }

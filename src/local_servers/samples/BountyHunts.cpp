@@ -1,0 +1,273 @@
+#include "base/Find.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTalks.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/arena.h"
+#include "protocol/bounty_and_prison.h"
+#include "tables/TableBountyHuntChat.h"
+
+// Whom the player hunts waits on Palm Shore. Whoever has a price on them by the player is soon led through the harbour.
+namespace sample::bounty_hunts {
+using enum msg::BountyHuntState;
+using Person = msg::Ref<msg::BountyHuntWantedPerson>;
+constexpr int shore = 2001, nobody = -1, surrender = 1001702;
+const msg::FPoint3 hidingPlace{.x = 55, .z = 52}, atTheConstable{.x = 90, .z = 43};
+
+// A way to prison that the player takes part in.
+struct Convoy {
+  int partner = nobody;  // which of the others
+  bool isLed = false;    // the player is the prisoner
+};
+
+struct Hunts {
+  std::vector<Person> wanted, accepted;
+  std::map<int, bool> grudges{{4, false}, {6, false}, {9, false}, {12, false}, {15, false}};  // who, and a price is set
+  int asked = 0, accepts = 0, releases = 0;
+  int arrested = nobody;  // until the player has decided
+  Convoy convoy;
+  int ledByOthers = nobody;  // whom the player has set a price on
+};
+
+static Person Wanted(int which, int worth) {
+  return msg::BountyHuntWantedPerson{.bountyHuntPersonId = 9000 + which,
+                                     .endTime = InHours(3 + which * 2),
+                                     .worth = worth,
+                                     .playerInfo = Other(which),
+                                     .sceneId = -1,
+                                     .createrName = Other(which + 7).nickName};
+}
+
+static void Offer(Hunts& hunts) {
+  hunts.wanted.clear();
+  for (int i = 0; i < 6; ++i) {
+    const int which = 10 + (hunts.asked * 5 + i * 2) % 24;
+    hunts.wanted.push_back(Wanted(which, 20'000 + i * 12'000));
+  }
+}
+
+static Person HuntFor(const Hunts& hunts, int which) {
+  return Find(hunts.accepted, &msg::BountyHuntWantedPerson::bountyHuntPersonId, 9000 + which);
+}
+
+static void Finish(GameServer& server, Hunts& hunts, int which, int state) {
+  if (const Person hunt = HuntFor(hunts, which)) {
+    hunt->state = state;
+    hunt->sceneId = -1;
+    if (state == FINISH) PlayerOf(server).Give(Money(msg::ItemBaseType::COIN2, hunt->worth));
+    server.Push(msg::SCUpdateAcceptedBountyHuntPerson{hunt});
+  }
+}
+
+static void EndConvoy(GameServer& server, Hunts& hunts, bool isSuccess) {
+  World& world = WorldOf(server);
+  const Convoy convoy = std::exchange(hunts.convoy, {});
+  if (convoy.partner == nobody) return;
+  world.ownState.reset();
+  world.follower = 0;
+  world.SetOwnState(msg::SceneObjectState::STATE_STAND);
+  world.Remove(Other(convoy.partner).playerId);
+  server.Push(msg::SCPlayerConvoyEnd{.isBeConvoy = convoy.isLed, .convoySuccess = isSuccess});
+  if (!convoy.isLed) Finish(server, hunts, convoy.partner, isSuccess ? FINISH : FAIL);
+}
+
+static std::string LeadingState(int64_t prisoner) { return Codec::Write(msg::SceneObjectConvoyData{prisoner}); }
+static std::string LedState(int64_t hunter) { return Codec::Write(msg::SceneObjectBeConvoyData{.convoyGuid = hunter}); }
+
+// The partner walks beside the player until both are there, also through other scenes.
+static void Accompany(GameServer& server, Hunts& hunts) {
+  using enum msg::SceneObjectState;
+  World& world = WorldOf(server);
+  const int64_t self = PlayerOf(server).info.playerId, partner = Other(hunts.convoy.partner).playerId;
+  const bool isLed = hunts.convoy.isLed;
+  msg::FPoint3 where = *world.Self().pos;
+  where.x -= 1.5f;
+  msg::SceneObject object = world.Captain(Other(hunts.convoy.partner), where);
+  object.extCustom->stateData = isLed ? msg::SceneObjectStateData{partner, STATE_CONVOY, LeadingState(self)}
+                                      : msg::SceneObjectStateData{partner, STATE_BE_CONVOY, LedState(self)};
+  world.Add(std::move(object));
+  world.follower = partner;
+  world.ownState = isLed ? msg::SceneObjectStateData{self, STATE_BE_CONVOY, LedState(partner)}
+                         : msg::SceneObjectStateData{self, STATE_CONVOY, LeadingState(partner)};
+  if (world.IsEntered()) world.SetOwnState(world.ownState->stateType, world.ownState->stateData);
+  constexpr double seconds = 45;
+  world.Later(seconds, [&] { EndConvoy(server, hunts, true); });
+}
+
+static void BeginConvoy(GameServer& server, Hunts& hunts, const Convoy& convoy) {
+  hunts.convoy = convoy;
+  Accompany(server, hunts);
+  server.Push(msg::SCPlayerConvoyStart{convoy.isLed});
+}
+
+static msg::ArenaFightPlayerData Side(const msg::PlayerDisplayInformation& player, bool isWinner) {
+  return {.information = player, .isWin = isWinner};
+}
+
+static int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended) {
+  const auto told = [&server, which, ended](const Referee& fight) {
+    const bool isWon = fight.Winner() == 0;
+    server.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
+                                            .mine = Side(PlayerOf(server).Display(), isWon),
+                                            .other = Side(Other(which), !isWon),
+                                            .dropItems = isWon ? PlayerOf(server).Give(Rewards(which, 2)) : Things()});
+    ended(isWon);
+  };
+  StartFight(server, {.foes = Rivals(which), .ended = told, .roomType = roomType});
+  return roomType;
+}
+
+// Whoever wins finds the other at their feet, back in the scene.
+static void Arrest(GameServer& server, Hunts& hunts, int which) {
+  constexpr int secondsToDecide = 15;
+  hunts.arrested = which;
+  WorldOf(server).ownState = msg::SceneObjectStateData{
+      PlayerOf(server).info.playerId, msg::SceneObjectState::STATE_ARREST,
+      Codec::Write(msg::SceneObjectArrestData{secondsToDecide, Other(which).playerId, Other(which).nickName})};
+}
+
+static void FillShore(GameServer& server, Hunts& hunts) {
+  World& world = WorldOf(server);
+  float aside = 0;
+  for (const Person& hunt : hunts.accepted) {
+    const int which = static_cast<int>(hunt->bountyHuntPersonId - 9000);
+    if (hunt->state != DOING || which == hunts.convoy.partner) continue;
+    world.Add(world.Captain(*hunt->playerInfo, {.x = hidingPlace.x + aside, .z = hidingPlace.z + aside}));
+    aside += 3;
+    if (which == hunts.arrested) {
+      world.SetState(hunt->playerInfo->playerId, msg::SceneObjectState::STATE_BE_ARRESTED);
+      continue;
+    }
+    world.fights[hunt->playerInfo->playerId] = [&server, &hunts, which] {
+      return FightRival(server, which, msg::RoomType::FieldPvP, [&server, &hunts, which](bool isWon) {
+        if (isWon) Arrest(server, hunts, which);
+      });
+    };
+  }
+}
+
+static void LeadThroughTheHarbour(GameServer& server, Hunts& hunts) {
+  using enum msg::SceneObjectState;
+  World& world = WorldOf(server);
+  const auto hunter = Other(hunts.ledByOthers + 20), prisoner = Other(hunts.ledByOthers);
+  msg::SceneObject leads = world.Captain(hunter, atTheConstable);
+  msg::SceneObject isLed = world.Captain(prisoner, {.x = atTheConstable.x + 1.5f, .z = atTheConstable.z});
+  leads.extCustom->stateData = msg::SceneObjectStateData{hunter.playerId, STATE_CONVOY, LeadingState(prisoner.playerId)};
+  isLed.extCustom->stateData =
+      msg::SceneObjectStateData{prisoner.playerId, STATE_BE_CONVOY, LedState(hunter.playerId)};
+  world.Add(std::move(leads));
+  world.Add(std::move(isLed));
+}
+
+static void ServeLists(GameServer& server, Hunts& hunts) {
+  server.Answer([&](const msg::CSBountyHuntPersonList&) {
+    return msg::SCBountyHuntPersonList{hunts.wanted, hunts.accepts, hunts.asked};
+  });
+  server.Answer([&](const msg::CSRefreshBountyHuntPersonList&) {
+    constexpr int free = 2;
+    if (hunts.asked >= free) PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, 20 * (hunts.asked - free + 1)));
+    ++hunts.asked;
+    Offer(hunts);
+    return msg::SCRefreshBountyHuntPersonList{hunts.wanted, hunts.accepts, hunts.asked};
+  });
+  server.Answer([&](const msg::CSAcceptBountyHuntPerson& asked) {
+    constexpr int most = 5;
+    const Person hunt = Find(hunts.wanted, &msg::BountyHuntWantedPerson::bountyHuntPersonId, asked.bountyHuntPersonId);
+    if (!hunt || hunt->state != CAN_CLIAM) throw Refusal{"Somebody else was quicker."};
+    if (hunts.accepts == most) throw Refusal{"Five hunts a day are enough."};
+    hunt->state = DOING;
+    hunt->sceneId = shore;
+    hunts.accepted.push_back(hunt);
+    server.PushAfterReply(msg::SCUpdateAcceptedBountyHuntPerson{hunt});
+    return msg::SCAcceptBountyHuntPerson{hunt->bountyHuntPersonId, ++hunts.accepts};
+  });
+  server.Answer([&](const msg::CSAcceptedBountyHuntPersonList&) {
+    return msg::SCAcceptedBountyHuntPersonList{hunts.accepted};
+  });
+  server.Answer([&](const msg::CSGetHumanActiveLineInfo& asked) {
+    return msg::SCGetHumanActiveLineInfo{asked.playerId, shore, WorldOf(server).lineId, hidingPlace};
+  });
+  server.Answer([&](const msg::CSBountyHuntHatePersons&) {
+    msg::SCBountyHuntHatePersons all{.releseCount = hunts.releases};
+    for (const auto& [which, isHunted] : hunts.grudges)
+      all.list.push_back(msg::BountyHuntHatePerson{Other(which), 10 + which * 7 % 40, isHunted});
+    return all;
+  });
+  server.Answer([&](const msg::CSReleaseBountyHunt& asked) {
+    const auto grudge = hunts.grudges.find(WhichOther(asked.playerId));
+    if (grudge == hunts.grudges.end() || grudge->second) throw Refusal{"They are hunted already."};
+    PlayerOf(server).Take(Money(msg::ItemBaseType::COIN2, asked.worth));
+    grudge->second = true;
+    WorldOf(server).Later(6, [&, which = grudge->first] {
+      hunts.ledByOthers = which;
+      if (WorldOf(server).sceneId == World::firstScene) LeadThroughTheHarbour(server, hunts);
+    });
+    return msg::SCReleaseBountyHunt{++hunts.releases};
+  });
+}
+
+static void ServeConvoys(GameServer& server, Hunts& hunts) {
+  server.Answer([&](const msg::CSConfirmArrest& asked) {
+    const int which = std::exchange(hunts.arrested, nobody);
+    if (which == nobody) return Message();
+    World& world = WorldOf(server);
+    world.ownState.reset();
+    if (world.objects.contains(Other(which).playerId)) world.Remove(Other(which).playerId);
+    if (asked.state == 1) return BeginConvoy(server, hunts, {which}), Message();
+    world.SetOwnState(msg::SceneObjectState::STATE_STAND);
+    Finish(server, hunts, which, FAIL);
+    return Message();
+  });
+  server.Answer([&](const msg::CSForgiveBeConvoyer&) { EndConvoy(server, hunts, false); });
+  server.Answer([&](const msg::CSRescueEnterFight& asked) {
+    if (hunts.ledByOthers == nobody || WhichOther(asked.beRescuedId) != hunts.ledByOthers)
+      throw Refusal{"They are gone already."};
+    const int hunter = hunts.ledByOthers + 20;
+    FightRival(server, hunter, msg::RoomType::RescueFight, [&](bool isWon) {
+      server.Push(msg::SCRescueResult{isWon});
+      if (isWon) hunts.grudges[std::exchange(hunts.ledByOthers, nobody)] = false;
+    });
+    return msg::SCRescueEnterFight{};
+  });
+  server.Shared<Talks>().deeds[surrender] = [&] { BeginConvoy(server, hunts, {.partner = 21, .isLed = true}); };
+  server.Answer([&](const msg::CSInviteRescue&) {  // a friend comes after a while
+    if (hunts.convoy.isLed) WorldOf(server).Later(8, [&] { EndConvoy(server, hunts, false); });
+    return Message();
+  });
+}
+
+// The partner has an answer to everything.
+static void ServeTalks(GameServer& server, Hunts& hunts) {
+  const auto say = [&](int64_t who, std::string_view line) {
+    server.Push(msg::SCSceneTriggerEvent{{msg::SceneEvent{who, "ON_SE_ConvoyChat", fmt::format("text:{}", line)}}});
+  };
+  server.Answer([&, say](const msg::CSSceneTriggerEvent& asked) {
+    for (const auto& event : asked.events) {
+      if (event->eventName != "ON_SE_ConvoyChat" || hunts.convoy.partner == nobody) continue;
+      const std::string line = std::string(event->eventArgs).substr(std::string_view("text:").size());
+      say(PlayerOf(server).info.playerId, line);
+      const int starter = hunts.convoy.isLed ? 2001 : 1001;
+      const auto* answer = Find(tableBountyHuntChatDao, &TableBountyHuntChat::text, line);
+      const auto* other = Find(tableBountyHuntChatDao, &TableBountyHuntChat::chatType, starter);
+      WorldOf(server).Later(2, [=, partner = Other(hunts.convoy.partner).playerId] {
+        if (answer || other) say(partner, answer ? answer->replyText : other->text);
+      });
+    }
+    return msg::SCSceneTriggerEvent{};
+  });
+}
+
+static SampleReplies bountyHuntsEntry{[](GameServer& server) {
+  auto& hunts = server.Keep(Hunts());
+  Offer(hunts);
+  WorldOf(server).atEntry.push_back([&] {
+    const int scene = WorldOf(server).sceneId;
+    if (scene == shore) FillShore(server, hunts);
+    if (scene == World::firstScene && hunts.ledByOthers != nobody) LeadThroughTheHarbour(server, hunts);
+    if (hunts.convoy.partner != nobody) Accompany(server, hunts);
+  });
+  ServeLists(server, hunts);
+  ServeConvoys(server, hunts);
+  ServeTalks(server, hunts);
+}};
+}

@@ -1,0 +1,60 @@
+#include "base/Clock.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/boss.h"
+#include "tables/TableWorldPersonBoss.h"
+
+// The bosses of the world keep the player company: the first of their hours is always now.
+namespace sample::world_bosses {
+constexpr int shore = 2001, firstHour = 1;
+const msg::FPoint3 haunts[] = {{.x = 84, .z = 76}, {.x = 72, .z = 90}};
+
+static std::string Hours() {
+  const auto now = std::chrono::milliseconds(Now()) + std::chrono::seconds(TheClock().ZoneOffset());
+  const int hour = static_cast<int>(std::chrono::duration_cast<std::chrono::hours>(now).count() % 24);
+  return fmt::format("{},{},{},{}", hour, (hour + 3) % 24, (hour + 6) % 24, (hour + 9) % 24);
+}
+
+static SampleReplies worldBossesEntry{[](GameServer& server) {
+  World& world = WorldOf(server);
+  auto& fought = server.Keep(std::map<int, int>());
+  server.AtLogin([&] { server.Push(msg::SCPersonBossNum{2}); });
+  world.atEntry.push_back([&] {
+    if (world.sceneId != shore) return;
+    int place = 0;
+    for (const auto* row : tableWorldPersonBossDao.CacheList()) {
+      if (row->timeType != firstHour || place == std::ssize(haunts)) continue;
+      const msg::SceneMonsterObjectDetail boss{
+          .dictId = row->monsterId, .hp = 100, .monsterType = msg::MonsterType::WORLD_PERSON_BOSS};
+      auto& object = world.Add(world.Monster(boss, row->monsterId, haunts[place++]));
+      world.fights[object.guid] = [&, id = row->id] {
+        const auto ended = [&server, id](const Referee& fight) {
+          const auto settled = Settle(server, fight, Rewards(id, 3));
+          server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
+        };
+        ++fought[id];
+        StartFight(server, {.foes = Monsters(1, 32), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
+        return int{msg::RoomType::ChallengeWorldBoss};
+      };
+    }
+  });
+  server.Answer([&](const msg::CSPersonBossInfo&) {
+    msg::SCPersonBossInfo info{.timeType = firstHour, .openTime = Hours()};
+    for (const auto* row : tableWorldPersonBossDao) info.bossInfos.push_back(msg::WorldPersonBossInfo{row->id, fought[row->id]});
+    return info;
+  });
+  server.Answer([&](const msg::CSFightExtraPersonBoss& asked) {
+    const auto* row = tableWorldPersonBossDao.GetById(asked.bossId);
+    if (!row) throw Refusal{"Nobody comes."};
+    PlayerOf(server).Take(Item(row->itemId, row->needItemNum));
+    const auto ended = [&server, id = row->id](const Referee& fight) {
+      const auto settled = Settle(server, fight, Rewards(id, 4));
+      server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
+    };
+    StartFight(server, {.foes = Monsters(1, 34), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
+    return msg::SCFightExtraPersonBoss{};
+  });
+  server.Reply(msg::SCTeamBossInfo{.leftFightTimes = 2, .maxFightTimes = 3});
+}};
+}
