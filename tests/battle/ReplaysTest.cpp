@@ -1,5 +1,5 @@
 // Recorded fights: from the server, turn by turn, and from files.
-#include "GivenHeartbeat.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "base/Random.h"
 #include "battle/BattleManager.h"
 #include "battle/layers/IBattleMessageLayer.h"

@@ -1,5 +1,5 @@
 // The show that stands for a fight with the team boss.
-#include "GivenHeartbeat.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "battle/simulation/SimulationBattleHpBar.h"
 #include "battle/simulation/SimulationBattleManager.h"
 #include "kit/FindShown.h"

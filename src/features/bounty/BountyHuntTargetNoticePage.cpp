@@ -20,6 +20,12 @@ void BountyHuntTargetNoticeItem::SetData(const Target& shown) {
   targetLocaltionText = scene ? std::string(scene->sceneText) : "";
 }
 
+BountyHuntTargetNoticePageArgs BountyHuntTargetNoticePage::Sample() {
+  constexpr int64_t firstHunt = 9010;
+  BountyHuntData::AcceptABountyHunt(firstHunt);
+  return {};
+}
+
 void BountyHuntTargetNoticePage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::SCAcceptedBountyHuntPersonList, &BountyHuntTargetNoticePage::ShowOnline);

@@ -20,7 +20,7 @@ class BountyHuntTargetNoticeItem : public BountyTargetCard {
 class BountyHuntTargetNoticePage : public QXPage {
  public:
   using Parameter = BountyHuntTargetNoticePageArgs;
-  static Parameter Sample() { return {}; }
+  static Parameter Sample();
   void DoOpen() override;
 
  private:

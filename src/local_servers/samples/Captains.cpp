@@ -9,7 +9,7 @@
 // Captains whom everybody hunts. The first is always at large, on Palm Shore.
 namespace sample::captains {
 constexpr int shore = 2001, open = 1, firstMonster = 200200, positionId = 5;
-const msg::FPoint3 lair{.x = 66, .z = 62};
+const msg::FPoint3 lair{.x = 58, .z = 46};
 
 static msg::BountyHuntWantedBoss Wanted(const TableBountyHuntBoss& row) {
   const auto* monster = tableSceneMonsterDao.GetById(firstMonster + row.bossId);

@@ -21,7 +21,6 @@ void HeadInvadePage::DoOpen() {
   for (const int event : {CommonEvent::ON_UPDATE_TEAM_INFO, CommonEvent::ON_CREATE_TEAM})
     On(event, &TeamBossActivityManager::CSGetTeamBossFightFormation);
   RefreshAllPlayerInfos();
-  RefreshSupportFormation();
 
   boss.bossBuffIds.reset();
   boss.sceneMapIds.reset();
@@ -35,6 +34,7 @@ void HeadInvadePage::RefreshAllPlayerInfos() {
   for (size_t i = 0; i < playerCells.size(); ++i)
     playerCells[i].SetFormationData(i < boss.allPlayers.size() ? boss.allPlayers[i] : nullptr);
   canGetAwardTimesTxt = boss.canGetAwardTimes;
+  RefreshSupportFormation();
 }
 
 void HeadInvadePage::OnSinglePlayerInfoUpdate(const TeamBossPlayerRef& player) {
@@ -44,8 +44,9 @@ void HeadInvadePage::OnSinglePlayerInfoUpdate(const TeamBossPlayerRef& player) {
 }
 
 void HeadInvadePage::RefreshSupportFormation() {
-  const auto& robot = TeamBossActivityManager::Instance().robot;
-  botCell.SetActive(bool(robot));
+  const auto& boss = TeamBossActivityManager::Instance();
+  const auto& robot = boss.robot;
+  botCell.SetActive(robot && !boss.GetPlayerById(robot->playerId()));
   botCell->SetFormationData(robot);
 }
 

@@ -36,7 +36,8 @@ Date BossRankingData::Now() { return Date::FromUnix(ServerTimerTool::ClientJavaT
 
 void BossRankingData::Update(const msg::SCPersonBossInfo& info) {
   CurTimeType = info.timeType;
-  OpenHours = CommonMethod::DictConfigValueToArrayInt(info.openTime);
+  OpenHours.clear();
+  if (!info.openTime.empty()) OpenHours = CommonMethod::DictConfigValueToArrayInt(info.openTime);
   std::erase_if(OpenHours, [](int hour) { return hour < 0 || hour > 23; });
 
   const int hour = Now().Hour();

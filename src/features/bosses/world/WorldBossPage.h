@@ -6,7 +6,7 @@
 // The world's bosses of the day.
 class WorldBossPage : public QXPage {
  public:
-  static constexpr auto Intended = "overlap:item(Clone) overlap:icon";  // the cards of a carousel
+  static constexpr auto Intended = "overlap:item(Clone) overlap:icon overlap:.caption";  // the cards of a carousel
   void OnCreate() override;
   void DoOpen() override;
   void OnFrame() override;

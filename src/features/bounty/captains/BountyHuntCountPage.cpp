@@ -44,7 +44,7 @@ void BountyHuntCountPage::DoOpen() {
   });
   auto param = Param<BountyHuntCoutParam>();
   constexpr float rightCard = 305;
-  slide->from = Vec3(param.is2Pos ? rightCard : -rightCard, 0, 0);
+  slide->from = Vec3(param.is2Pos ? rightCard : 0, 0, 0);
   slide->ResetToBeginning();
   slide->PlayForward();
   hideItem = param.openHideItem;
