@@ -168,7 +168,10 @@ static void ServeSearch(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSTeamList& asked) {
     party.matchTarget = asked.targetId;
     msg::SCTeamList found;
-    for (int leader = 5; leader < 10; ++leader) found.teams.push_back(party.TeamOf(leader, asked.targetId, leader - 4));
+    constexpr int againstBeast = 65;  // three may fight it
+    const int most = asked.targetId == againstBeast ? 2 : 5;
+    for (int leader = 5; leader < 10; ++leader)
+      found.teams.push_back(party.TeamOf(leader, asked.targetId, std::min(leader - 4, most)));
     return found;
   });
   server.Answer([](const msg::CSMatchNum& asked) { return msg::SCMatchNum{asked.targetId, 4, 9}; });
