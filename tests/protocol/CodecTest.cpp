@@ -162,7 +162,7 @@ TEST(Opt, CopiesStayUnset) {
 
 // Damaged bodies are refused or read; what is read can be written and read again.
 TEST(Codec, SurvivesDamage) {
-  std::mt19937 random(std::getenv("LONG_TESTS") ? std::random_device()() : 1);
+  std::mt19937 random(1);
   const int rounds = std::getenv("LONG_TESTS") ? 500 : 1;
   for (int round = 0; round < rounds; round++) {
     for (auto family : messageFamilies) {

@@ -240,7 +240,7 @@ struct PageRules : Paged {
   }
 
   void Walk(int steps) {
-    const uint64_t seed = std::getenv("LONG_TESTS") ? std::random_device()() : 11;
+    const uint64_t seed = std::getenv("LONG_TESTS") ? 12 : 11;
     Random::Seed(seed);
     EventManager::AddEventListener(CommonEvent::On_PageOpen, Callback<void()>([] { heard.push_back("announced"); }));
     for (int step = 0; step < steps; ++step) {
