@@ -134,9 +134,10 @@ Result<> ContentPacker::AddFile(const std::filesystem::path& file, const std::fi
 }
 
 void ContentPacker::FindMissing() {
+  constexpr std::string_view figures = "models/";  // the client makes those that are not there
   for (auto& [path, asset] : assets) {
     for (auto& needed : asset.needs) {
-      if (!assets.contains(needed))
+      if (!assets.contains(needed) && !needed.starts_with(figures))
         warnings.push_back(fmt::format("{} needs \"{}\", which is not there", path, needed));
     }
   }
