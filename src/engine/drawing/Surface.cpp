@@ -15,12 +15,14 @@ Surface::Surface(const Picture& picture) : Surface(picture.width, picture.height
 Picture Surface::ToPicture() const {
   if (OnGpu()) return OnGpu()->Read().ToPicture();
   Picture picture{width, height, {}};
-  picture.pixels.reserve(pixels.size() * 4);
+  picture.pixels.resize(pixels.size() * 4);
+  uint8_t* out = picture.pixels.data();
   for (const Color32& pixel : pixels) {
-    const auto part = [&pixel](uint8_t value) {
-      return static_cast<uint8_t>(pixel.a == 0 ? 0 : std::min(255, (value * 255 + pixel.a / 2) / pixel.a));
-    };
-    picture.pixels.insert(picture.pixels.end(), {part(pixel.r), part(pixel.g), part(pixel.b), pixel.a});
+    const int alpha = pixel.a;
+    for (const uint8_t value : {pixel.r, pixel.g, pixel.b}) {
+      *out++ = alpha == 255 ? value : alpha == 0 ? 0 : std::min(255, (value * 255 + alpha / 2) / alpha);
+    }
+    *out++ = pixel.a;
   }
   return picture;
 }
