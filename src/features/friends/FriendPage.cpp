@@ -19,11 +19,13 @@ void FriendPage::DoOpen() {
   ShowWanted();
 }
 
-// Somebody to chat with is wanted once: the page may come back later, when the player is elsewhere.
+// Somebody to chat with is wanted once: the page may come back later, when the player is elsewhere. Who asks for nothing
+// in particular finds it as it is.
 void FriendPage::ShowWanted() {
+  if (Params().IsNone()) return ShowFriendTab(static_cast<FriendPageType>(tabs.Current()));
   const auto wanted = Params().GetOr(FriendPageParam{});
   if (wanted.playerId < 0) return ShowFriendTab(wanted.friendPageType);
-  SetParams(FriendPageParam{});
+  SetParams({});
   ShowFriendTab(FriendPageType::Friend, {wanted});
 }
 

@@ -146,6 +146,10 @@ static void ServeRelations(GameServer& server) {
     person.doubleFriend = true;
     person.customFriendInfo->identity = msg::ContactIdentity::CONTACT_IDENTITY_FRIEND;
     std::erase(all.applicants, asked.playerId);
+    server.PushAfterReply(msg::SCPushFriendInfo{.playerId = asked.playerId,
+                                                .doubleFriend = true,
+                                                .friendlyDegree = person.customFriendInfo->friendlyDegree,
+                                                .name = person.playerName});
     return msg::SCApplyContacter{person};
   });
   server.Answer([&](const msg::CSDeleteContacter& asked) {

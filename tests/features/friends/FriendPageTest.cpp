@@ -5,6 +5,7 @@
 #include "features/player/CaptainTest.h"
 #include "local_servers/SampleFriends.h"
 #include "protocol/chat.h"
+#include "protocol/system.h"
 #include "ui/MessageBoxManager.h"
 
 namespace {
@@ -105,8 +106,34 @@ TEST_F(Friends, AreMovedBetweenGroups) {
   EXPECT_THAT(FriendData::PlayersOf(2), Contains(moved));
   Tap("GroupTabBtns/2");
   EXPECT_THAT(Texts(), Contains(std::string(FriendData::GetContacter(moved)->Friend->playerName)));
+  server.Answer([](const msg::CSModifyGroupReceiveMode&) -> msg::SCModifyGroupReceiveMode { throw Refusal{"No"}; });
+  Tap("Toggles/1");
+  EXPECT_TRUE(FindShown("Toggles/0")->Get<Toggle>()->On()) << "refused";
   Tap("CloseBtn");
   EXPECT_TRUE(FindShown("GroupChoose")) << "back to the groups";
+}
+
+TEST_F(Friends, AreMarkedOnceTheyHaveWritten) {
+  Open("UIFriendPage");
+  Push(msg::SCRedPoingList{
+      {msg::RedPointInfo{.type = msg::RedPointType::FRIENT_MESSAGE, .num = 1, .params = {std::to_string(IdOf(1))}}}});
+  Frames(2);
+  EXPECT_TRUE(FindShown("ContactParent/RedPoint"));
+  TapRow(1);
+  EXPECT_FALSE(FindShown("ContactParent/RedPoint"));
+}
+
+TEST_F(Friends, DisturbNobodyWhoReads) {
+  Open("UIFriendPage");
+  Tap("FriendTabOffBtns/1");
+  Tap("systemContacts/0/back");
+  Push(msg::SCApplyContacter{sample::PersonOf(sample::Other(9))});
+  Frames(3);
+  EXPECT_FALSE(FindShown("BlankTipObjectContacter"));
+  EXPECT_TRUE(FindShown("systemContacts/0/SelectedObject"));
+  Tap("FriendTabBtns/1");
+  Open("UIFriendPage");
+  EXPECT_FALSE(FindShown("FriendTabOffBtns")) << "the mail was open";
 }
 
 TEST_F(Friends, GetGiftsAsLongAsTheyLikeThem) {

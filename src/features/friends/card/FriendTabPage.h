@@ -27,6 +27,7 @@ class FriendTabPage : public QXPage {
 
   void OnCreate() override;
   void DoOpen() override;
+  void DoReopen() override { DoOpen(); }  // somebody else is touched
   void DoClose(bool immediately) override;
 
  private:

@@ -29,7 +29,7 @@ void ContacterItem::RefreshCommon(ContactItemType newType, int server, int64_t p
   RightBtn.SetActive(!isApplicant);
   hideIcon.SetActive(type == Kind::Contacter &&
                      SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Partner));
-  KuafuGO.SetActive(serverId != Me().serverId);
+  KuafuGO.SetActive(type != Kind::SerachContact && serverId != Me().serverId);
   for (const auto* part : {&RedPoint, &SelectedObject, &VipKFGO}) part->SetActive(false);
   for (const auto* part : {&InteractText, &lastLoginTime}) part->SetActive(false);
   RefreshFriendValue();
@@ -65,7 +65,7 @@ void ContacterItem::Init(ContactItemType newType, int64_t player, Clicked clickB
   }
   lastLoginTime = LastSeen(info.lastLoginTime);
   lastLoginTime.SetActive(!info.onlineState && type != Kind::RecentInteract);
-  RedPoint.SetActive(contacter->UnreadChatMsg);
+  RedPoint.SetActive(contacter->UnreadChatMsg && !isSelected);  // what is open is being read
   VipKFGO.SetActive(contacter->IsVipKF());
   RightBtn.SetActive(!contacter->IsVipKF());
   SelectedObject.SetActive(isSelected);

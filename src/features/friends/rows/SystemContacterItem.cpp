@@ -7,12 +7,13 @@ using enum msg::SystemContacter;
 
 static Class<SystemContacterItem> systemContacterItemEntry{"SystemContacterItem"};
 
-void SystemContacterItem::Init(int systemType, Callback<void(int)> clickBgAction) {
+void SystemContacterItem::Init(int systemType, Callback<void(int)> clickBgAction, bool isSelected) {
   systemContacterType = systemType;
   clickAction = std::move(clickBgAction);
   const bool isHelper = systemType == CONTACT_SYSTEM_HELPER;
   helper.SetActive(isHelper);
   notices.SetActive(!isHelper);
+  SelectedObject.SetActive(isSelected);
   PinRedPoint(back->node, isHelper ? msg::RedPointType::SAIL_ASSISTANT : msg::RedPointType::SYSTEM_MESSAGE);
   const SysContacter* sender = FriendData::GetFriendData().contacters.GetSystemContacter(systemType);
   if (sender) NameText = std::string(sender->ContacterInfo->playerName);

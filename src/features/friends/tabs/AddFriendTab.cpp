@@ -13,7 +13,9 @@ static void AskToBeFriends(int serverId, int64_t playerId) {
   if (SocialUtility::CheckCanAddToFriend(serverId, playerId)) FriendData::CSApplyContacterRequest(serverId, playerId);
 }
 
+// What an earlier search has found goes here, as its answer may have come after the tab was left.
 void AddFriendTab::RegistHandler() {
+  FriendData::GetFriendData().relations.searchApplyInfos.clear();
   On(CommonEvent::ON_FRIEND_NEW_FRIEND_APPLY, &AddFriendTab::RefreshApplyContacts);
   On(CommonEvent::ON_FRIEND_NETWORK_APPLY_CONTACTER, [this] {
     RefreshApplyContacts();
@@ -34,10 +36,7 @@ void AddFriendTab::Refresh() {
   RefreshSerachContacts("");
 }
 
-void AddFriendTab::Release() {
-  SearchTextInput = "";
-  FriendData::GetFriendData().relations.searchApplyInfos.clear();
-}
+void AddFriendTab::Release() { SearchTextInput = ""; }
 
 void AddFriendTab::OnEmptyApplyBtnClick() {
   if (!FriendData::GetFriendData().relations.receiveApplyInfos.empty()) Ask(msg::CSClearContacterApply{});
@@ -65,6 +64,7 @@ void AddFriendTab::RefreshApplyContacts() {
 void AddFriendTab::RefreshSerachContacts(std::string_view keyWord) {
   const auto& found = FriendData::GetFriendData().relations.searchApplyInfos;
   NoSearchResult.SetActive(found.empty() && !keyWord.empty());
+  SearchHint.SetActive(found.empty() && keyWord.empty());
   SearchParent.Show(found, [keyWord = std::string(keyWord)](ContacterItem& row, const auto& player) {
     row.InitSearch(*player, keyWord, &AskToBeFriends);
   });

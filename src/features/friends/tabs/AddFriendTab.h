@@ -20,6 +20,7 @@ class AddFriendTab : public FriendTabBase {
 
   Ui<InfiniteList> ApplyParent{this, "ApplyParent"}, SearchParent{this, "SearchParent"};
   Ui<Node> NoApply{this, "NoApply"}, NoSearchResult{this, "NoSearchResult"};
+  Ui<Node> SearchHint{this, "SearchHint"};  // until something is sought
   Ui<Button> EmptyApplyBtn{this, "EmptyApplyBtn", &AddFriendTab::OnEmptyApplyBtnClick};
   Ui<InputField> SearchTextInput{this, "SearchTextInput"};
   Ui<Button> SearchBtn{this, "SearchBtn", &AddFriendTab::OnSearchBtnClick};

@@ -3,6 +3,7 @@
 #include "features/friends/FriendData.h"
 #include "framework/config/GameConfig.h"
 #include "platform/AIHelpTool.h"
+#include "protocol/system.h"
 #include "ui/red_points/RedPointTips.h"
 
 using enum msg::SystemContacter;
@@ -15,6 +16,9 @@ void ContactsTab::RegistHandler() {
   On(ON_FRIEND_NETWORK_REMOVE_ENEMY, &ContactsTab::Forsake);
   On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, [this](int64_t) { ContactParent.Refresh(); });
   On(ON_FRIEND_ONLINE, [this](int64_t, bool) { ShowContacts(); });
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FRIEND_DEGREE, [this](int64_t) { ShowContacts(); });
+  On([this](const msg::SCPushAddEnemy&) { ShowContacts(); });
+  On([this](const msg::SCRedPoingList&) { ContactParent.Refresh(); });  // it says who has written
 }
 
 void ContactsTab::ShowContacts() {
@@ -24,29 +28,45 @@ void ContactsTab::ShowContacts() {
   ContactParent.Show(players, [this](ContacterItem& row, int64_t playerId) {
     row.Init(RowType(), playerId, {this, &ContactsTab::ClickContacterItemBg}, playerId == chosen.playerId);
   });
+  ShowSystemContacts();
+}
 
+void ContactsTab::ShowSystemContacts() {
   std::vector<int> senders;
   if (ListsSystem()) senders = {CONTACT_SYSTEM_MSG, CONTACT_SYSTEM_HELPER};
   if (GameConfig::AuditTag == 1) std::erase(senders, CONTACT_SYSTEM_HELPER);
   systemPart.SetActive(!senders.empty());
   systemContacts.Show(senders, [this](SystemContacterItem& row, int sender) {
-    row.Init(sender, {this, &ContactsTab::ClickSystemContacterItemBg});
+    row.Init(sender, {this, &ContactsTab::ClickSystemContacterItemBg}, sender == chosenSystem);
   });
 }
 
 void ContactsTab::ShowChat() {
-  if (HasChosen()) {
+  if (chosenSystem != none) {
+    ChatTab->Init(chosenSystem == CONTACT_SYSTEM_MSG ? ChatType::System : ChatType::SmallSprite, 0, 0);
+  } else if (chosen.playerId > 0) {
     ChatTab->Init(ChatType::Contacter, chosen.serverId, chosen.playerId, chosen.playerName);
   } else {
     ChatTab->SetBlank(true, ChatType::Contacter);
   }
-  ChatTab->ShowTab(std::vector<Any>());
+  if (!ChatTab->IsShow()) ChatTab->ShowTab(std::vector<Any>());
+}
+
+void ContactsTab::ShowChosen() {
+  ContactParent.Refresh();
+  ShowSystemContacts();
+  ShowChat();
 }
 
 void ContactsTab::Choose(const FriendPageParam& whom) {
   chosen = whom;
-  ContactParent.Refresh();
-  ShowChat();
+  chosenSystem = none;
+  ShowChosen();
+}
+
+void ContactsTab::Forget() {
+  chosen = {};
+  chosenSystem = none;
 }
 
 void ContactsTab::ClickContacterItemBg(int serverId, int64_t playerId) {
@@ -55,11 +75,10 @@ void ContactsTab::ClickContacterItemBg(int serverId, int64_t playerId) {
 }
 
 void ContactsTab::ClickSystemContacterItemBg(int sender) {
-  Forget();
-  ContactParent.Refresh();
+  chosen = {};
+  chosenSystem = sender;
+  ShowChosen();
   CheckRedPoint();
-  ChatTab->Init(sender == CONTACT_SYSTEM_MSG ? ChatType::System : ChatType::SmallSprite, 0, 0);
-  ChatTab->ShowTab(std::vector<Any>());
   if (sender != CONTACT_SYSTEM_MSG) AIHelpTool::Instance().CheckVipForAIHelp();
 }
 

@@ -21,7 +21,7 @@ void EditGroupTab::OnCreate() {
   }
   for (int i = 0; i < Toggles.Count(); ++i) {
     Toggles[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ChooseMode(i);
+      if (isOn) Run(ChooseMode(i));
     });
   }
 }
@@ -44,8 +44,12 @@ void EditGroupTab::Refresh() {
     for (Text* label : GroupTabBtns[i].node.GetAllBelow<Text>(true)) label->SetText(name);
     GroupBtns[i].SetMain(name);
   }
-  Toggles[std::clamp<int>(FriendData::GetFriendData().setting.mode, 0, Toggles.Count() - 1)].SetQuiet(true);
+  ShowMode();
   ShowFriends();
+}
+
+void EditGroupTab::ShowMode() const {
+  Toggles[std::clamp<int>(FriendData::GetFriendData().setting.mode, 0, Toggles.Count() - 1)].SetQuiet(true);
 }
 
 void EditGroupTab::ShowGroup(int group) {
@@ -112,6 +116,8 @@ void EditGroupTab::OnDelFriendsBtnClick() {
 
 void EditGroupTab::OnCloseBtnClick() { EventManager::TriggerEvent(CommonEvent::ON_FRIEND_EDIT_GROUP_TAB_SHOW, false); }
 
-void EditGroupTab::ChooseMode(int mode) const {
-  if (mode != FriendData::GetFriendData().setting.mode) Ask(msg::CSModifyGroupReceiveMode{.mode = mode});
+// If the server refuses, all stays as it was.
+Routine EditGroupTab::ChooseMode(int mode) {
+  if (mode != FriendData::GetFriendData().setting.mode) co_await Ask(msg::CSModifyGroupReceiveMode{.mode = mode});
+  ShowMode();
 }

@@ -22,7 +22,8 @@ class EditGroupTab : public FriendTabBase {
   void MoveTo(int group);
   void OnDelFriendsBtnClick();
   void OnCloseBtnClick();
-  void ChooseMode(int mode) const;
+  void ShowMode() const;
+  Routine ChooseMode(int mode);
 
   UiList<Toggle> GroupTabBtns{this, "GroupTabBtns", EditGropuNumber};
   UiList<Button> GroupBtns{this, "GroupBtns", EditGropuNumber};  // where the ticked ones may go

@@ -1,8 +1,5 @@
 #include "features/friends/tabs/FriendTabBase.h"
 
-#include "assets/AssetManager.h"
-#include "base/Log.h"
-
 void FriendTabBase::OnShowTab() {
   SetShow(true);
   node.SetActive(true);
@@ -47,12 +44,7 @@ void FriendTabSlots::Reset() {
 }
 
 FriendTabBase* FriendTabSlots::Make(const std::string& outline, Node& parent) {
-  const std::string path = "restobundle/pages/FriendPrefabs/Construct/" + outline;
-  if (!AssetManager::Instance().IsAssetExist(path)) {
-    NOT_BUILT("the tabs of mail and chat groups");
-    Tip("Comming Soon!");
-    return nullptr;
-  }
-  Node* content = MakeTabContent(*parent.GetAbove<Page>(), path, &parent);
+  Node* content =
+      MakeTabContent(*parent.GetAbove<Page>(), "restobundle/pages/FriendPrefabs/Construct/" + outline, &parent);
   return content ? content->Get<FriendTabBase>() : nullptr;
 }

@@ -18,8 +18,12 @@ void GroupTab::Init() { FriendData::CSGetContacterGroupRequest(currentGroup); }
 void GroupTab::Refresh() {
   ShowGroups();
   ShowContacts();
-  NumberStatisticText = GetStatisticText();
   ShowChat();
+}
+
+void GroupTab::ShowContacts() {
+  ContactsTab::ShowContacts();
+  NumberStatisticText = GetStatisticText();
 }
 
 void GroupTab::ShowGroups() {

@@ -12,6 +12,7 @@ class GroupTab : public ContactsTab {
  private:
   ContactItemType RowType() const override { return ContactItemType::Contacter; }
   std::vector<int64_t> Players() const override;
+  void ShowContacts() override;
   bool ListsSystem() const override;
   void OnGroupBtnClick(int option);
   void OnEditGroupBtnClick();
