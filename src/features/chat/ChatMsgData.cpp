@@ -111,12 +111,12 @@ const std::shared_ptr<SystemChatMsgContainer>& ChatMsgData::CreateSystemChatMsg(
 
 // --- the strip
 
-void ChatMsgData::AddToMiniChannelChat(MiniChannelChatMsg line) {
+void ChatMsgData::AddToMiniChannelChat(const MiniChannelChatMsg& line) {
   const auto most = static_cast<size_t>(std::max(TableConfig::MiniChannelRefreshCount, 0));
-  if (miniChannelChatMsgs.size() >= most) return;
-  cacheMiniMsg.push_back(line);
-  if (cacheMiniMsg.size() > most) cacheMiniMsg.pop_front();
-  miniChannelChatMsgs.push_back(std::move(line));
+  for (auto* lines : {&miniChannelChatMsgs, &cacheMiniMsg}) {
+    lines->push_back(line);
+    if (lines->size() > most) lines->pop_front();
+  }
 }
 
 void ChatMsgData::InitCacheMiniMsg() {

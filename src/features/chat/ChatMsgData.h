@@ -33,8 +33,8 @@ struct ChatState {
   std::shared_ptr<SystemChatMsgContainer> systemChatMsgContainer;
   std::map<int64_t, ChannelChatPlayerData> channelPlayerData;
 
-  std::vector<MiniChannelChatMsg> miniChannelChatMsgs;  // since the strip has last shown them
-  std::deque<MiniChannelChatMsg> cacheMiniMsg;          // the latest, for a strip that is made anew
+  std::deque<MiniChannelChatMsg> miniChannelChatMsgs;  // since the strip has last shown them
+  std::deque<MiniChannelChatMsg> cacheMiniMsg;         // the latest, for a strip that is made anew
   std::shared_ptr<ChannelChatMsg> miniTeamChatMsg = std::make_shared<ChannelChatMsg>(ChatType::Chanel_Team);
 
   std::vector<std::string> HistroyRecord;  // what the player has typed lately, the oldest first
@@ -75,9 +75,9 @@ class ChatMsgData : public LoginDataOf<ChatState> {
 
   const std::shared_ptr<SystemChatMsgContainer>& CreateSystemChatMsg();
 
-  // The strip takes lines until it is full, shows them from time to time, and clears them.
-  void AddToMiniChannelChat(MiniChannelChatMsg line);
-  const std::vector<MiniChannelChatMsg>& GetMiniChatRefreshMsgs() const { return miniChannelChatMsgs; }
+  // The strip shows the newest lines from time to time, and clears them.
+  void AddToMiniChannelChat(const MiniChannelChatMsg& line);
+  const std::deque<MiniChannelChatMsg>& GetMiniChatRefreshMsgs() const { return miniChannelChatMsgs; }
   void ClearMiniChatMsgs() { miniChannelChatMsgs.clear(); }
   void InitCacheMiniMsg();  // a strip begins; with little memory there was none in between
 

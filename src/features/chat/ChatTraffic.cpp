@@ -164,7 +164,7 @@ void ChatMsgData::ReceiveMiniChannelPush(ChatType channel, int64_t senderId, con
   if (!systemMsg && info.friend_) line.senderName = info.friend_->playerName;
   if (const auto* words = dynamic_cast<const TextChatMsg*>(line.chatMsg.get())) line.content = words->Content;
   if (const auto* voice = dynamic_cast<const VoiceChatMsg*>(line.chatMsg.get())) line.content = voice->VoiceText;
-  AddToMiniChannelChat(std::move(line));
+  if (line.chatMsg && line.chatMsg->Type <= ChatMsgType::CHAT_MESSAGE_REDPACKET) AddToMiniChannelChat(line);
 }
 
 void ChatMsgData::AddLocalUFSystemMsg(const std::string& words) {

@@ -79,9 +79,8 @@ std::string ExpressionInputAssembly::AddLink(const std::string& preText, const E
     held.push_back(link);
     return typed + shown;
   }
-  if (old->_name == link._name) return preText;
-  const std::string before = std::exchange(*old, link)._name;
-  return preText.empty() ? shown : text::Replace(typed, before, link._name);
+  const std::string before = "[" + std::exchange(*old, link)._name + "]";
+  return typed.contains(before) ? text::Replace(typed, before, shown) : typed + shown;  // it may have been deleted
 }
 
 std::string ExpressionInputAssembly::GetAssemblyItemString(std::string_view preText) {

@@ -90,14 +90,14 @@ TEST_F(Chatting, TellsWhatCameToWhom) {
   EXPECT_EQ(Chats().GetChannelChatMsgContainer(Chanel_World)->ChatMsgs().back()->Source, ChatMsgSource::System_Unread);
 }
 
-TEST_F(Chatting, TheStripTakesWhatIsSwitchedOnUntilItIsFull) {
+TEST_F(Chatting, TheStripTakesTheNewestOfWhatIsSwitchedOn) {
   Chats().ClearMiniChatMsgs();
   Say(Chanel_Radio, "TextA");
   EXPECT_TRUE(Chats().GetMiniChatRefreshMsgs().empty());
   for (int i = 0; i < TableConfig::MiniChannelRefreshCount + 3; ++i) Say(Chanel_Union, fmt::format("Text{}", i));
   const auto& lines = Chats().GetMiniChatRefreshMsgs();
   ASSERT_EQ(std::ssize(lines), TableConfig::MiniChannelRefreshCount);
-  EXPECT_EQ(lines[2].content + lines[2].senderName, "2Nell");
+  EXPECT_EQ(lines[2].content + lines[2].senderName, "5Nell");
   Push(msg::SCChannelShowSetting{{false, false, false, false, false, true}});
   Push(msg::SCChannelShowSetting{});  // tells nothing
   EXPECT_FALSE(Chats().GetSingleChannelSetting(Chanel_Union));
@@ -206,6 +206,8 @@ TEST_F(Chatting, EmojisAndLinksAreTypedAsCodes) {
   const auto item = [](const char* name) { return ExpressionInputLink{ChatLinkType::Item, name, "c10535", "IId=7"}; };
   EXPECT_EQ(ExpressionInputAssembly::AddLink("give ", item("Shield")), "give [Shield]");
   EXPECT_EQ(ExpressionInputAssembly::AddLink("give [Shield]", item("Sword")), "give [Sword]") << "one of each kind";
+  EXPECT_EQ(ExpressionInputAssembly::AddLink("a Swordfish [Sword]", item("Axe")), "a Swordfish [Axe]");
+  EXPECT_EQ(ExpressionInputAssembly::AddLink("give ", item("Sword")), "give [Sword]") << "the other one was deleted";
   const std::string sword = "<link=\"2&IId=7\"><color=#c10535>[Sword]</color></link>";
   EXPECT_EQ(ExpressionInputAssembly::GetAssemblyItemString("[Sword] [Shield] [Sword"), sword + " [Shield] [Sword");
   EXPECT_EQ(ChatMarkup::OfMessage(sword), sword);

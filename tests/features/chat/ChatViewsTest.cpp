@@ -11,6 +11,7 @@
 #include "features/chat/views/ContactChatTab.h"
 #include "features/chat/voice/RecordSpriteAnimation.h"
 #include "features/friends/FriendPageParam.h"
+#include "protocol/system.h"
 #include "ui/buttons/LongPressComponent.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
@@ -174,6 +175,15 @@ TEST_F(ChatViews, AGroupIsFoundedLedAndDissolved) {
 
   EventManager::TriggerEvent(CommonEvent::ON_POPUP_GROUP_CHAT_TAB, GroupChatTabType::Set, own);
   Frames(3);
+  Tap("NewMsgAttentionToggle");
+  EXPECT_TRUE(At("NewMsgAttentionToggle").Get<Toggle>()->On());
+  Push(msg::SCPushChatGroupOnlyMasterInvite{own, true});
+  EXPECT_TRUE(At("OnlyMasterCanInviteToggle").Get<Toggle>()->On());
+  EXPECT_FALSE(FindShown("groups/RedPoint"));
+  Push(msg::SCRedPoingList{
+      {msg::RedPointInfo{.type = msg::RedPointType::GROUP_MESSAGE, .num = 1, .params = {fmt::to_string(own)}}}});
+  Frames(2);
+  EXPECT_TRUE(FindShown("groups/RedPoint")) << "somebody has written there";
   Tap("AddGO");
   Draw("GroupInvitation");
   const auto guests = At("friends").GetAllBelow<Toggle>();
@@ -198,6 +208,8 @@ TEST_F(ChatViews, AGroupIsFoundedLedAndDissolved) {
   Frames(3);
   EXPECT_FALSE(ChatGroupData::GetChatGroupData().GetChatGroup(own));
   EXPECT_FALSE(PageManager::Instance().IsOpen("GroupChatOperate"));
+  EXPECT_FALSE(FindShown("GroupChatSet")) << "its settings go with it";
+  EXPECT_TRUE(FindShown("inputField"));
 }
 
 TEST_F(ChatViews, TheSmallChatKeepsTheNewestLines) {

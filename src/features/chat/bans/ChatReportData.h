@@ -9,12 +9,15 @@ struct ChatReportInfoData {
 
 struct ChatReportState {
   std::string ReportChatMsg;  // whose sender's portrait the player has tapped
+  int64_t sender = 0;
 };
 
 // What the player reports of another one's chat.
 class ChatReportData : public LoginDataOf<ChatReportState> {
  public:
   static ChatReportData& GetChatReportData() { return Data<ChatReportData>(); }
+  void Quote(int64_t playerId, const std::string& words) { sender = playerId, ReportChatMsg = words; }
+  std::string QuoteOf(int64_t playerId) const { return playerId == sender ? ReportChatMsg : ""; }
   void ResetReportChatMsg() { ReportChatMsg.clear(); }
 
   static std::string_view GetReportReasonStr(int index);  // 1 to 5; any other is the last one

@@ -8,12 +8,12 @@
 #include "features/chat/GameInterface.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/friends/FriendData.h"
+#include "features/friends/PlayerFace.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "tables/TableChatConfig.h"
 #include "tables/TableMedalChat.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
-
 
 static Class<OtherChatMsgItem> otherChatMsgItemEntry{
     "OtherChatMsgItem", {{"ScrollCellContent", &OtherChatMsgItem::ScrollCellContent}}};
@@ -28,14 +28,13 @@ void OtherChatMsgItem::Init() {
   if (IsChannel(chatType)) {
     if (const auto* sender = ChatMsgData::GetChatMsgData().GetChannelPlayerDataById(message->PlayerId)) {
       icon = sender->Icon, name = sender->Name, identityId = sender->IdentityId;
-      isFriend = FriendData::IsFriend(message->PlayerId);
     }
   } else if (const auto* sender = FriendData::GetContacter(message->PlayerId)) {
     icon = sender->Friend->playerIcon, name = sender->Friend->playerName;
     identityId = sender->Friend->identity ? std::to_underlying(sender->Friend->identity->type) : 0;
     isFriend = sender->IsFriend();
   }
-  ShowPortrait(icon);
+  ShowFace(*HeadIcon, icon);
   NameText = fmt::format("{}{}", GameInterface::GetIdentityStr(identityId), name);
   ClickBtn->SetInteractable(IsChannel(chatType) && message->PlayerId != Me().playerId);
   ShowTag(isFriend);
@@ -62,8 +61,8 @@ SelfChatMsgItem::Dress OtherChatMsgItem::DressBy(const TableMedalChat& medal) co
 // A report from the card quotes what was said.
 void OtherChatMsgItem::OnClickHeadIcon() {
   if (BattleViewManager::enabled()) return Tip(T("chat_in_battle3"));
-  if (const auto* words = dynamic_cast<const TextChatMsg*>(message.get()))
-    ChatReportData::GetChatReportData().ReportChatMsg = words->Content;
+  const auto* words = dynamic_cast<const TextChatMsg*>(message.get());
+  ChatReportData::GetChatReportData().Quote(message->PlayerId, words ? words->Content : "");
   CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, message->PlayerId,
                                        {.tabType = FriendTabOpenType::MainSceneClickHero});
 }

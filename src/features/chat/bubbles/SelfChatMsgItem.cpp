@@ -6,6 +6,7 @@
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/UnreadKinds.h"
 #include "features/chat/messages/VoiceChatMsg.h"
+#include "features/friends/PlayerFace.h"
 #include "framework/time/ServerTimerTool.h"
 #include "tables/TableMedalChat.h"
 #include "tables/TableMedalTitle.h"
@@ -33,12 +34,7 @@ void SelfChatMsgItem::ScrollCellContent(std::vector<Any> parameters) {
   ShowChatPersonalisation();
 }
 
-void SelfChatMsgItem::Init() { ShowPortrait(GameInterface::GetSelfPlayIcon()); }
-
-void SelfChatMsgItem::ShowPortrait(std::string_view icon) {
-  HeadIcon->SetTextureType(TextureType::HERO2D);
-  if (!icon.empty()) HeadIcon = icon;
-}
+void SelfChatMsgItem::Init() { ShowFace(*HeadIcon, GameInterface::GetSelfPlayIcon()); }
 
 void SelfChatMsgItem::ShowChatTime(bool shows) {
   ChatTimeText.SetActive(shows);
@@ -91,7 +87,7 @@ void SelfChatMsgItem::ShowMedal(const TableMedalChat& medal) {
   if (!medal.chatColor.empty()) ChatText->SetColor(CommonMethod::HexToColor(medal.bubbleColor));
   if (dress.padding != Padding()) chatKit->node.Get<FlowLayout>()->SetPadding(dress.padding);
   PlayOn(medal.effectID, chatKit->node);
-  for (const int corner : dress.corners) PlayOn(corner, chatKit->node);
+  for (size_t i = 0; i < dress.corners.size(); ++i) PlayOn(dress.corners[i], corners[i]);
 }
 
 void SelfChatMsgItem::ShowTitle(const TableMedalTitle& medal) {

@@ -29,23 +29,22 @@ class SelfChatMsgItem : public Component {
 
   virtual void Init();
   virtual Dress DressBy(const TableMedalChat& medal) const;
-  void ShowPortrait(std::string_view icon);
   void ShowChat();
   void ShowChatPersonalisation();
 
+  Ui<TextureKit> HeadIcon{this, "HeadIcon"};
   ChatMsgRef message;
   ChatType chatType = ChatType::None;
 
  private:
   void ShowChatTime(bool shows);
-  void ShowWords(std::string_view words);
   void ShowMedal(const TableMedalChat& medal);
   void ShowTitle(const TableMedalTitle& medal);
   void PlayOn(int effectId, Node& anchor);
 
   Ui<Text> ChatTimeText{this, "ChatTimeText"};
-  Ui<TextureKit> HeadIcon{this, "HeadIcon"};
-  Ui<Plate> chatKit{this, "chatKit"};  // the bubble
+  Ui<Plate> chatKit{this, "chatKit"};       // the bubble
+  UiList<Node> corners{this, "corners", 4};  // in the order of `Dress::corners`
   Ui<RichText> ChatText{this, "ChatText"};
   Ui<Node> VoiceGO{this, "VoiceGO"};
   Ui<Text> VoiceLengthText{this, "VoiceLengthText"};

@@ -14,7 +14,7 @@ void GroupChatItem::Init(int64_t id, bool isChosen, Callback<void(int64_t)> clic
   GroupNameText = group->Name;
   memberText = fmt::format("{}/{}", group->GetMemberNumber(), TableConfig::chatGroupMaxNumLimit);
   SelectedObject.SetActive(isChosen);
-  RedPoint.SetActive(group->UnreadChatMsg);
+  RedPoint.SetActive(group->UnreadChatMsg && !isChosen);
 }
 
 void GroupChatItem::OnBackgroudClick() {

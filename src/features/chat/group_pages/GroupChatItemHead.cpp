@@ -2,13 +2,13 @@
 
 #include "features/chat/groups/ChatGroup.h"
 #include "features/friends/FriendData.h"
+#include "features/friends/PlayerFace.h"
 
 static Class<GroupChatItemHead> groupChatItemHeadEntry{"GroupChatItemHead"};
 
 static void ShowPlayer(TextureKit& head, int64_t playerId) {
   const Contacter* player = FriendData::GetContacter(playerId);
-  head.SetTextureType(TextureType::HERO2D);
-  if (player && !player->Friend->playerIcon.empty()) head.SetMain(player->Friend->playerIcon);
+  ShowFace(head, player ? std::string_view(player->Friend->playerIcon) : "");
 }
 
 void GroupChatItemHead::Init(const ChatGroup& group) {
@@ -18,5 +18,7 @@ void GroupChatItemHead::Init(const ChatGroup& group) {
   head1TK.SetActive(isAlone);
   Head234GO.SetActive(!isAlone);
   if (isAlone) return ShowPlayer(*head1TK, players[0]);
-  head234TK.Show(players, &ShowPlayer);
+  const int above = players.size() == 3 ? 1 : 2;
+  upperHeads.Show(players | std::views::take(above), &ShowPlayer);
+  lowerHeads.Show(players | std::views::drop(above), &ShowPlayer);
 }

@@ -10,6 +10,6 @@ class GroupChatItemHead : public Component {
 
  private:
   Ui<TextureKit> head1TK{this, "head1TK"};
-  UiList<TextureKit> head234TK{this, "head234TK", 4};
+  UiList<TextureKit> upperHeads{this, "upperHeads", 2}, lowerHeads{this, "lowerHeads", 2};
   Ui<Node> Head234GO{this, "Head234GO"};
 };

@@ -45,6 +45,8 @@ void GroupChatSet::RegistHandler() {
   On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { Refresh(); });
   On(ON_MODIFY_GROUP_CHAT_NAME, [this] { Refresh(); });
   On(ON_MODIFY_GROUP_CHAT_NOTICE, [this] { Refresh(); });
+  On([this](const msg::SCUpdateChatGroupMessageRemind&) { Refresh(); });
+  On([this](const msg::SCPushChatGroupOnlyMasterInvite&) { Refresh(); });
 }
 
 const ChatGroup* GroupChatSet::Group() const { return ChatGroupData::GetChatGroupData().GetChatGroup(groupId); }
@@ -118,14 +120,14 @@ void GroupChatSet::RejectMembers() {
   ChatGroupData::CSChatGroupKickMemberRequest(groupId, {ticked.begin(), ticked.end()});
 }
 
+// The ticks change when the server has agreed.
 void GroupChatSet::OnNewMsgAttention(bool isOn) {
-  if (Group() && isOn != Group()->NewMsgAttention)
-    ChatGroupData::CSUpdateChatGroupMessageRemindRequest(groupId, isOn);
+  NewMsgAttentionToggle->SetQuiet(!isOn);
+  if (Group()) ChatGroupData::CSUpdateChatGroupMessageRemindRequest(groupId, isOn);
 }
 
 void GroupChatSet::OnOnlyMasterCanInvite(bool isOn) {
-  if (!Group() || isOn == Group()->OnlyMasterCanInvite) return;
-  if (IsMaster()) return ChatGroupData::CSUpdateChatGroupOnlyMasterInviteRequest(groupId, isOn);
   OnlyMasterCanInviteToggle->SetQuiet(!isOn);
-  Tip(T("CanMasterOperate"));
+  if (!IsMaster()) return Tip(T("CanMasterOperate"));
+  ChatGroupData::CSUpdateChatGroupOnlyMasterInviteRequest(groupId, isOn);
 }

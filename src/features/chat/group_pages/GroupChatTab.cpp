@@ -2,6 +2,7 @@
 
 #include "features/chat/group_pages/MessageBox_CreateChatGroup.h"
 #include "features/chat/groups/ChatGroupData.h"
+#include "framework/tools/DataMessageTool.h"
 #include "ui/red_points/RedPointTips.h"
 
 static Class<GroupChatTab> groupChatTabEntry{"GroupChatTab"};
@@ -18,6 +19,9 @@ void GroupChatTab::RegistHandler() {
   On(ON_CHAT_GROUP_NEW_MSG, [this](int64_t, int64_t) { RefreshGroupInfo(); });
   On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t) { ForgetGone(); });
   On(ON_DISBAND_GROUP_CHAT, [this](int64_t) { ForgetGone(); });
+  const DataMessageTool::DataMessageHandler pointsChanged{this, &GroupChatTab::OnRedPoints};  // somebody has written
+  DataMessageTool::AddHandler(RedPointTips::Changed, pointsChanged);
+  Lasting().Add([=] { DataMessageTool::RemoveHandler(RedPointTips::Changed, pointsChanged); });
 }
 
 void GroupChatTab::Refresh() {
@@ -31,7 +35,7 @@ void GroupChatTab::RefreshGroupInfo() {
   bool isUnread = false;
   for (const auto& group : Groups().chatGroupList) {
     ids.push_back(group->Id);
-    isUnread = isUnread || group->UnreadChatMsg;
+    isUnread = isUnread || (group->UnreadChatMsg && group->Id != curChatGroupId);
   }
   if (!isUnread) ShowRedPoint(msg::RedPointType::GROUP_MESSAGE, false);
   groups.Show(ids, [this](GroupChatItem& row, int64_t id) {
@@ -46,6 +50,7 @@ void GroupChatTab::ClickGroupChatItemBg(int64_t groupId) {
 }
 
 void GroupChatTab::ShowChat() {
+  setGroupId = 0;
   sidePages.Close();
   ParentTransform.SetActive(false);
   if (curChatGroupId != 0) {
@@ -61,16 +66,18 @@ void GroupChatTab::ShowChat() {
 void GroupChatTab::ClickChatGroupTab(GroupChatTabType type, int64_t groupId) {
   if (type == GroupChatTabType::Chat) return ShowChat();
   if (!Groups().GetChatGroup(groupId)) return;
+  setGroupId = groupId;
   ChatTab.SetActive(false);
   ParentTransform.SetActive(true);
   sidePages.Show(std::to_underlying(type) - 1, *ParentTransform, {groupId});
 }
 
 void GroupChatTab::ForgetGone() {
-  const bool isGone = curChatGroupId != 0 && !Groups().GetChatGroup(curChatGroupId);
-  if (isGone) curChatGroupId = 0;
+  const auto isGone = [](int64_t groupId) { return groupId != 0 && !Groups().GetChatGroup(groupId); };
+  const bool endsChat = isGone(curChatGroupId);
+  if (endsChat) curChatGroupId = 0;
   RefreshGroupInfo();
-  if (isGone) ShowChat();
+  if (endsChat || isGone(setGroupId)) ShowChat();
 }
 
 void GroupChatTab::OnNewGroup() { MessageBox_CreateChatGroup::CreateGroup(); }

@@ -16,13 +16,15 @@ class GroupChatTab : public FriendTabBase {
   void ClickChatGroupTab(GroupChatTabType type, int64_t groupId);
   void ShowChat();
   void ForgetGone();
+  void OnNewGroup();
+  void OnRedPoints(const Any&) { groups.Refresh(); }
 
   Ui<InfiniteList> groups{this, "groups"};
   Ui<Button> newGroupBtn{this, "newGroupBtn", &GroupChatTab::OnNewGroup};
   Ui<ContactChatTab> ChatTab{this, "ChatTab"};
   Ui<Node> ParentTransform{this, "ParentTransform"};
   FriendTabSlots sidePages{"GroupChatSet", "GroupChatInviteFriend"};
-  void OnNewGroup();
 
   int64_t curChatGroupId = 0;
+  int64_t setGroupId = 0;  // whose settings stand in place of the chat
 };

@@ -53,7 +53,13 @@ void ChannelChatPage::DoOpen() {
   BroadcastBtn.SetActive(!BattleViewManager::enabled());
   if (PageManager::Instance().IsOpen("UITaskPage")) ClosePage("UITaskPage");
   ShowWanted();
+  pageAnim->Sample(0, false);
   SlideIn();
+}
+
+void ChannelChatPage::DoReopen() {
+  ShowWanted();
+  SlideIn();  // it may be on its way out
 }
 
 void ChannelChatPage::ShowWanted() {
@@ -108,7 +114,6 @@ void ChannelChatPage::OnSocialBtn() {
 
 void ChannelChatPage::SlideIn() {
   pageAnim->RemoveOnFinished({this, &ChannelChatPage::Close});
-  pageAnim->Sample(0, false);
   pageAnim->PlayForward();
   auto& scene = SplitScreenManager::Instance();
   if (movesScene) scene.OpenTween(scene.ShiftBeside(bgRect->rect->Size().x));

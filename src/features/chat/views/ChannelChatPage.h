@@ -10,7 +10,7 @@ class ChannelChatPage : public QXPage {
   void OnCreate() override;
   void OnDisable() override;
   void DoOpen() override;
-  void DoReopen() override { ShowWanted(); }
+  void DoReopen() override;
   void DoClose(bool immediately) override;
 
  private:

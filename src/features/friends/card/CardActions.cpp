@@ -43,7 +43,7 @@ void OfferDeal(Other other) {
 void ReportPlayer(Other other) {
   OpenPage<ReportPage>({.reportedPlayerId = other.playerId,
                         .reportedName = other.playerName,
-                        .reportedChat = ChatReportData::GetChatReportData().ReportChatMsg});
+                        .reportedChat = ChatReportData::GetChatReportData().QuoteOf(other.playerId)});
 }
 
 void KickOutOfUnion(Other other) {

@@ -1,10 +1,11 @@
 #include "features/friends/rows/GroupContacterItem.h"
 
+#include "features/friends/PlayerFace.h"
+
 static Class<GroupContacterItem> groupContacterItemEntry{"GroupContacterItem"};
 
 void GroupContacterItem::Init(const Contacter& contacter, const std::string& groupName, bool showFriendDegree) {
-  HeadIconTK->SetTextureType(TextureType::HERO2D);
-  HeadIconTK = std::string_view(contacter.Friend->playerIcon);
+  ShowFace(*HeadIconTK, contacter.Friend->playerIcon);
   NameText = std::string(contacter.Friend->playerName);
   LevelText = int(contacter.Friend->playerLevel);
   GroupNameText = groupName;
