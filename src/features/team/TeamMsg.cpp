@@ -199,7 +199,7 @@ void TeamMsg::TakeApplyConfirm(const msg::SCApplyTeamConfirm& answer) {
 void TeamMsg::OpenVote(const msg::SCTeamReadyVote& vote) {
   if (!TeamTools::PlayerIsInTeam() || TeamTools::PlayerIsTeamLeader()) return;
   auto& pages = PageManager::Instance();
-  if (Page* current = pages.CurrentPage(); current && current->Name() == "TeamVotePage") current->Close();
+  pages.ClosePage("TeamVotePage");
   pages.OpenPage("TeamVotePage",
                  TeamVotePageParams{.type = TeamVotePageType::Member,
                                     .typeId = vote.targetType,

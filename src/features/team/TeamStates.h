@@ -11,7 +11,6 @@ class TeamStateBase : public FsmStateBase<TeamStateType> {
   virtual void OpenPage() {}
   virtual void AutoMatch();
   virtual void OpenFriendTab(const msg::TeamMember&, Node* /*arrow*/, FriendTabPageType) {}
-
 };
 
 // May be invited, and looks for a team.

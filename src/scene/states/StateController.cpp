@@ -1,5 +1,6 @@
 #include "scene/states/StateController.h"
 
+#include "features/team/TeamTools.h"
 #include "scene/objects/GameObj.h"
 #include "scene/states/LogicStateBase.h"
 
@@ -13,8 +14,10 @@ constexpr int64_t standingStill = PostureState_Death | PostureState_Freeze | Pos
                                   ActionState_BeConvoy | ActionState_Transfer;
 }
 
+// Nor may a player who is being taken back to their team's leader.
 bool StateController::CanMoveByItself() const {
-  return !InState(standingStill | MoveState_Follow | MoveState_TransferJumpMove);
+  return !InState(standingStill | MoveState_Follow | MoveState_TransferJumpMove) &&
+         !(object.IsHostPlayer() && TeamTools::PlayerIsBacking());
 }
 
 bool StateController::IsMoving() const { return Runs(layers[0]) && layers[0].state->IsMoving(); }

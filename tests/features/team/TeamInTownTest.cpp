@@ -93,7 +93,19 @@ TEST_F(TeamInTown, IsJoinedByTheSearchFollowedAndLeft) {
   ASSERT_TRUE(Soon([] { return FindShown("TeamRequestMessageBoxWindow") != nullptr; })) << "the leader calls";
   Tap("Btns/BtnOK");
   ASSERT_TRUE(Soon([] { return TeamTools::PlayerIsFollowing(); }));
-  EXPECT_TRUE(GamePlayerManager::Instance().PlayerObj->InState(MoveState_Follow));
+  Player& host = *GamePlayerManager::Instance().PlayerObj;
+  EXPECT_TRUE(host.InState(MoveState_Follow));
+
+  const auto moves = [&](msg::TeamMemberState state) {
+    const auto told = Data<TeamData>().CurrentTeam();
+    told->members.back()->state = state;
+    Data<TeamData>().UpdateTeam(told);
+    host.Steer({0, 1});
+    return host.InState(MoveState_Move);
+  };
+  EXPECT_FALSE(moves(msg::TeamMemberState::BACKING)) << "on the way back to the leader";
+  EXPECT_TRUE(moves(msg::TeamMemberState::NOT_FOLLOW));
+  moves(msg::TeamMemberState::FOLLOWING);
 
   // The leader goes elsewhere: the server takes the player along.
   sample::WorldOf(game).GoTo(2001);

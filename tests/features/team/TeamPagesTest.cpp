@@ -11,7 +11,10 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SampleTeam.h"
+#include "tables/TableConfig.h"
+#include "tables/TableTeamTarget.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -67,6 +70,33 @@ TEST_F(TeamPages, AVoteEndsWithTheLastAnswer) {
   EXPECT_EQ(results, (std::vector{true, false}));
 }
 
+TEST_F(TeamPages, AVoteEndsWithoutWhoLeftBeforeAnswering) {
+  std::vector<bool> results;
+  Open("TeamVotePage", TeamVotePageParams{.type = TeamVotePageType::Leader,
+                                          .result = [&](bool agreed) { results.push_back(agreed); }});
+  const auto left = sample::TeamLedBy(Me().playerId);
+  for (const int who : {1, 2}) Push(msg::SCTeamResReadyVote{left->members[who]->playerId, true});
+  EXPECT_TRUE(results.empty());
+  left->members.pop_back();
+  Told(left);
+  EXPECT_EQ(results, std::vector{true});
+}
+
+TEST_F(TeamPages, ANewVoteTakesThePlaceOfTheLast) {
+  const auto theirs = sample::TeamLedBy(Me().playerId);
+  std::swap(theirs->members[0], theirs->members[1]);
+  Told(theirs);
+  for (const char* name : {"Crabs", "Lobsters"}) {
+    Push(msg::SCTeamReadyVote{1, name, 2});
+    Frames(4);
+    EXPECT_THAT(Texts(), Contains(name));
+    ASSERT_TRUE(FindShown("acceptBtn")->Get<Button>()->Interactable());
+    Push(msg::SCTeamResReadyVote{Me().playerId, true});
+    Frames(1);
+    EXPECT_FALSE(FindShown("acceptBtn")->Get<Button>()->Interactable());
+  }
+}
+
 // Entries are found by their player, wherever they stand and if they are there at all.
 TEST_F(TeamPages, AVoteShowsEverybodysOwnEntries) {
   const auto record = sample::TeamLedBy(Me().playerId);
@@ -111,6 +141,43 @@ TEST_F(TeamPages, TheLeaderChangesTheTargetOnceTheSearchHasEnded) {
   ASSERT_TRUE(server.Last<msg::CSChangeTeamTarget>());
   EXPECT_EQ(server.Last<msg::CSChangeTeamTarget>()->target->levelLow, wheel.Chosen());
   EXPECT_FALSE(FindShown("ctConfirmBtn"));
+}
+
+TEST_F(TeamPages, OnlyLevelsThatTheWheelsShowAreSent) {
+  const auto record = sample::TeamLedBy(Me().playerId);
+  record->target = msg::TeamTarget{.targetId = 20, .levelLow = 1, .levelHigh = 1000};  // from level 10 on
+  Open("TeamPage");
+  Told(record);
+  Tap("changeTargetBtn");
+  Tap("ctConfirmBtn");
+  const auto* change = server.Last<msg::CSChangeTeamTarget>();
+  ASSERT_TRUE(change);
+  EXPECT_EQ(change->target->levelLow, 10);
+  EXPECT_EQ(change->target->levelHigh, TableConfig::playerMaxLevel);
+}
+
+TEST_F(TeamPages, ALongColumnOfTargetsShowsTheOneThatIsLookedFor) {
+  std::vector<std::string> rows;
+  for (int id = 1; id <= 20; ++id) {
+    const TableTeamTarget row{.targetId = id * 10,
+                              .targetNameIndex = "Coast",
+                              .targetType = 100 + id / 2,
+                              .targetSubNameIndex = "Bay",
+                              .levelLow = 1,
+                              .levelHigh = 100,
+                              .isShow = 1};
+    rows.push_back(LineOf(tableTeamTargetDao.Shape(), &row));
+  }
+  GivenRows(tableTeamTargetDao, rows);
+  Told(nullptr);
+  Open("UISwiftTeam", 10);
+  Advance(1);
+  EXPECT_TRUE(FindShown("downArrow"));
+  PageManager::Instance().ClosePage("UISwiftTeam");
+  Open("UISwiftTeam", 200);  // the second of the last group
+  Advance(1);
+  EXPECT_FALSE(FindShown("downArrow"));
+  EXPECT_EQ(team.CurrentTargetId, 200);
 }
 
 TEST_F(TeamPages, AHeroComesInTheEquipmentOfAnother) {

@@ -29,6 +29,7 @@ void OrganizeTeamPage::DoOpen() {
   On(&OrganizeTeamPage::TakeFightValue);
   dropdown->SetOptions({{T("Fight_High2Low"), {}}, {T("Star_High2Low"), {}}, {T("Level_High2Low"), {}}});
 
+  playerName = Me().playerName;
   const msg::TeamHero& hero = *own->heroInfo;
   equips->pressed = {this, &OrganizeTeamPage::OnEquipCellClick};
   equipHeroId = hero.equipmentHeroId > 0 ? int{hero.equipmentHeroId} : int{hero.heroId};
@@ -105,7 +106,6 @@ void OrganizeTeamPage::OnChoose(const std::shared_ptr<HeroData>& hero) {
   shownHero = hero;
   equipHeroId = hero->heroId;
   if (isOther) RefreshCenter();
-  scrollView.Refresh();
   RefreshRight();
   RefreshBottomEquip();
 }

@@ -42,7 +42,7 @@ class OrganizeTeamPage : public QXPage {
   void TakeFightValue(const msg::SCGetHeroTeamFight& reply);
 
   Cell<TeamMemberInfo> heroHeads{this, "heroHeads"};
-  Ui<Text> fightValue{this, "fightValue"}, heroName{this, "heroName"};
+  Ui<Text> playerName{this, "playerName"}, heroName{this, "heroName"}, fightValue{this, "fightValue"};
   Ui<UIModelKit> model{this, "model"};
   Ui<WornEquipment> equips{this, "equips"};
   Ui<Button> equipBtn{this, "equipBtn", &OrganizeTeamPage::OnBtnEquipClick};

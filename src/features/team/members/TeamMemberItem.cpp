@@ -11,8 +11,11 @@
 
 static Class<TeamMemberItem> teamMemberItemEntry{"TeamMemberItem"};
 
-static int HeroOf(const msg::Ref<msg::TeamMember>& member) {
-  return member && member->heroInfo ? int{member->heroInfo->heroId} : 0;
+// Whose hero stands there, and in what clothes.
+static std::array<int64_t, 3> LookOf(const msg::Ref<msg::TeamMember>& member) {
+  if (!member) return {};
+  const auto& hero = member->heroInfo;
+  return {member->playerId, hero ? int{hero->heroId} : 0, hero ? int{hero->fashionId} : 0};
 }
 
 void TeamMemberItem::OnCreate() {
@@ -23,7 +26,7 @@ void TeamMemberItem::OnCreate() {
 
 void TeamMemberItem::SetData(const msg::Ref<msg::TeamMember>& member) {
   if (!member) return UnloadModel();
-  const bool isOther = !memberData || memberData->playerId != member->playerId || HeroOf(memberData) != HeroOf(member);
+  const bool isOther = LookOf(memberData) != LookOf(member);
   if (isOther) succorRobotBubble.SetActive(false);
   memberData = member;
   addFriendsObj.SetActive(false);
@@ -36,7 +39,7 @@ void TeamMemberItem::SetData(const msg::Ref<msg::TeamMember>& member) {
   fightText = member->heroInfo ? fmt::format("{} {}", T("CombatEffectiveness"), int64_t{member->heroInfo->fightValue}) : "";
   ShowEntries();
   UpdateStateIcon();
-  if (isOther) LoadModel(HeroOf(member), member->heroInfo ? int{member->heroInfo->fashionId} : 0);
+  if (isOther) LoadModel(member->heroInfo);
 }
 
 // The list of entries may lack members, or have them in another order.
@@ -55,9 +58,10 @@ void TeamMemberItem::UpdateStateIcon() {
   if (const char* icon = At(icons, int{memberData->state})) memberstateimageKit = icon;
 }
 
-void TeamMemberItem::LoadModel(int heroId, int fashionId) {
+void TeamMemberItem::LoadModel(const msg::Ref<msg::TeamHero>& hero) {
   model->ClearModel();
-  const auto* row = TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(heroId, fashionId);
+  if (!hero) return;
+  const auto* row = TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(hero->heroId, hero->fashionId);
   if (row) model->SetModel(row->ModelRes, "_town", "UI");
 }
 

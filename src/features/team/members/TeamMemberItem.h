@@ -15,7 +15,7 @@ class TeamMemberItem : public Component {
  private:
   void OnCreate() override;
   void OnDisable() override { UnloadModel(); }
-  void LoadModel(int heroId, int fashionId);
+  void LoadModel(const msg::Ref<msg::TeamHero>& hero);
   void UpdateStateIcon();
   void ShowEntries();
   void OnBtnReplaceHero();

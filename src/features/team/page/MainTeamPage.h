@@ -15,6 +15,7 @@ class MainTeamPage : public QXPage {
   void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override { UpdateTeamInfo(); }
+  void DoRefresh() override { UpdateTeamInfo(); }
 
  private:
   void UpdateTeamInfo();

@@ -1,5 +1,6 @@
 #include "features/team/search/SwiftTeamPage.h"
 
+#include "engine/layout/Rebuild.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
@@ -11,6 +12,8 @@ int SwiftTeamPage::Sample() {
   Data<TeamData>().DissolveTeam();
   return 11;
 }
+
+void SwiftTeamPage::OnCreate() { Column().onChange.Add({this, &SwiftTeamPage::ScrollArowSet}); }
 
 void SwiftTeamPage::DoOpen() {
   QXPage::DoOpen();
@@ -31,8 +34,6 @@ void SwiftTeamPage::DoOpen() {
   On(ON_TARGET_SELECT, &SwiftTeamPage::OnTargetSelect);
   On(ON_TARGET_TRANS, &SwiftTeamPage::OnTargetSelectTrans);
   targetTab->CreateTab(0);
-  constexpr size_t mostInView = 6;
-  downArrow.SetActive(targetTab->Count() > mostInView);
 }
 
 void SwiftTeamPage::AskForTeams() {
@@ -49,10 +50,22 @@ void SwiftTeamPage::OnTargetSelect(const TeamData::Target& target) {
 
 void SwiftTeamPage::OnTargetSelectTrans(const Handle<Node>& item) { Run(GotoTrans(item)); }
 
-// It has its place once the group that it stands in was laid out.
+// It has its place once the whole column was filled and laid out.
 Routine SwiftTeamPage::GotoTrans(Handle<Node> item) {
+  constexpr float above = 40;
   co_await NextFrame{};
-  if (item) UIScrollRectMethod::ScrollToItem(targetTab->node.Get<ScrollView>(), item.Get());
+  if (!item) co_return;
+  UpdateCanvases();
+  const Rect& all = Column().Content();
+  const float hidden = all.Size().y - Column().Viewport().Size().y;
+  const float top = all.Area().Max().y - all.FromWorld(item->rect->Corners()[1]).y;
+  if (hidden > 0) UIScrollRectMethod::ScrollToVerticalNormalizedPostion(Column(), 1 - Clamp01((top - above) / hidden));
+}
+
+void SwiftTeamPage::ScrollArowSet(Vec2) {
+  constexpr float hair = 1;
+  const Rect& all = Column().Content();
+  downArrow.SetActive(all.Size().y - all.Anchored().y > Column().Viewport().Size().y + hair);
 }
 
 void SwiftTeamPage::OnUpdateTargetTeamList() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/lists/ScrollView.h"
 #include "features/team/search/SwiftTeamListItem.h"
 #include "features/team/targets/TargetTab.h"
 #include "ui/pages/QXPage.h"
@@ -8,6 +9,7 @@
 class SwiftTeamPage : public QXPage {
  public:
   static int Sample();
+  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -18,6 +20,8 @@ class SwiftTeamPage : public QXPage {
   void OnTargetSelect(const TeamData::Target& target);
   void OnTargetSelectTrans(const Handle<Node>& item);
   Routine GotoTrans(Handle<Node> item);
+  void ScrollArowSet(Vec2 position);
+  ScrollView& Column() { return *targetTab->node.Get<ScrollView>(); }
   static void AskForTeams();
 
   void OnBtnRefreshClick() { AskForTeams(); }

@@ -6,7 +6,6 @@
 class TargetTab : public Component {
  public:
   void CreateTab(int start);  // from that entry on; the target that the player looks for is selected
-  size_t Count() const { return shown.size(); }
   static TargetTabData::List FilterTarget(const TargetTabData::List& targets);  // what the player may choose
 
  private:

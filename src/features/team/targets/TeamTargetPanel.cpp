@@ -39,11 +39,11 @@ void TeamTargetPanel::OnTargetSelect(const TeamData::Target& target) {
 }
 
 void TeamTargetPanel::ShowLevels(int low, int high) {
-  SetLevels(low, high);
   const auto& target = Data<TeamData>().CurrentTargetData;
-  if (!target) return;
+  if (!target) return SetLevels(low, high);
   targetLevelLeft->Show(target->lowLevel, target->highLevel, low);
   targetLevelRight->Show(target->lowLevel, target->highLevel, high);
+  SetLevels(targetLevelLeft->Chosen(), targetLevelRight->Chosen());  // a team may be open to more than its target
 }
 
 void TeamTargetPanel::OnBtnCtConfirmClick() {

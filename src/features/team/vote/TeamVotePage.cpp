@@ -84,7 +84,7 @@ void TeamVotePage::SetPlayersInfo() {
   });
 }
 
-// Who joins meanwhile has no vote before the next one.
+// Who joins meanwhile has no vote before the next one. Who leaves may have been the last without an answer.
 void TeamVotePage::UpdateListInfo() {
   const auto& team = Data<TeamData>().CurrentTeam();
   if (!team || team->members.size() < 2) return Close();
@@ -95,6 +95,7 @@ void TeamVotePage::UpdateListInfo() {
   }
   voteStates = std::move(changed);
   SetPlayersInfo();
+  if (!voteFinish) Judge();
 }
 
 void TeamVotePage::SCUpdatePlayerState(const msg::SCTeamResReadyVote& answer) {
@@ -124,8 +125,8 @@ void TeamVotePage::Judge() {
 // It only shows the time: the vote waits for the answers.
 void TeamVotePage::OnFrame() {
   if (!mCounter || mCounter->IsExceed()) return;
-  mCounter->Increase(TheClock().delta);
   timerDisplayTxt = fmt::format("{}s", static_cast<int>(mCounter->Remain()));
+  mCounter->Increase(TheClock().delta);
 }
 
 void TeamVotePage::Answer(bool accepts) { Ask(msg::CSTeamResReadyVote{.isAgree = accepts}); }
