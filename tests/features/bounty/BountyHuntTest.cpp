@@ -75,8 +75,11 @@ TEST_F(BountyHuntTest, WhoIsHuntedIsFoundArrestedAndLedToPrison) {
   EXPECT_TRUE(Until([] { return Hunt().IsPlayerInConvoy; }));
   Frames(3);
   KeepPicture("hunt_convoy");
-  WorldGoesOn(50);
+  WorldGoesOn(47);
   EXPECT_FALSE(Hunt().IsPlayerInConvoy);
+  EXPECT_THAT(Texts(), Contains(HasSubstr("One more for Stormrock!")));
+  KeepPicture("hunt_thanks");
+  WorldGoesOn(12);
   EXPECT_EQ(Data<BountyHuntData>().AcceptedPersonList[0]->state, msg::BountyHuntState::FINISH);
 }
 
