@@ -63,7 +63,8 @@ void BountyHuntManager::Listen() {
   HearChat();
 
   const DataMessageTool::DataMessageHandler lit = [this](const Any&) {
-    EnableCheckBountyHuntTargetList |= RedPoints().GetStateByType("BOUNTY_HUNT_APPEAR");
+    constexpr const char* appeared = "BOUNTY_HUNT_APPEAR";
+    EnableCheckBountyHuntTargetList |= RedPoints().IsMsgContainsKey(appeared) && RedPoints().GetStateByType(appeared);
   };
   DataMessageTool::AddHandler(RedPointTips::Changed, lit);
   Lasting().Add([lit] { DataMessageTool::RemoveHandler(RedPointTips::Changed, lit); });
