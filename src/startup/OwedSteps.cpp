@@ -2,7 +2,6 @@
 #include "features/guide/GuideWord.h"
 #include "framework/core/ClientStep.h"
 #include "framework/switches/ModuleEntrance.h"
-#include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "scene/objects/ShipShow.h"
 
@@ -30,9 +29,7 @@ static const ShipShow owedShipShow{
 };
 
 static const NetModule owedNetModules[] = {
-    {NetModule::Arena, [] { NOT_BUILT("AreanDefensiveData"); }, nullptr},
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
-    {NetModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr},
     {NetModule::MysteriousSea, [] { NOT_BUILT("MysteriousSeaCommon"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
@@ -42,7 +39,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::NewLuckyCard, [] { NOT_BUILT("NewLuckyCardNet"); }, nullptr},
     {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
     {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
-    {NetModule::PlayerDiscussPvp, [] { NOT_BUILT("PlayerDiscussPvPManager"); }, nullptr},
     {NetModule::Recharge, [] { NOT_BUILT("RechargeData"); }, nullptr},
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SecretPlaceFight, [] { NOT_BUILT("SecretPlaceFight"); }, nullptr},
@@ -61,15 +57,10 @@ static const NetModule owedNetModules[] = {
     {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},
 };
 
-static const LogicModule owedLogicModules[] = {
-    {LogicModule::Ladder, [] { NOT_BUILT("LadderManager"); }, nullptr, nullptr},
-};
-
 static const ModuleEntrance owedEntrances[] = {
     {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},
     {"CopyPage", [](const ModuleArguments&) { NOT_BUILT("the way to CopyPage"); }},
     {"RechargePageNew", [](const ModuleArguments&) { NOT_BUILT("the way to RechargePageNew"); }},
-    {"LadderMatchPage", [](const ModuleArguments&) { NOT_BUILT("the way to LadderMatchPage"); }},
     {"BloodyFight", [](const ModuleArguments&) { NOT_BUILT("the way to BloodyFight"); }},
     {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},

@@ -91,6 +91,11 @@ float ResLoadState::GetLoadProgress() const {
   return loadStep >= ResLoadStep::LoadEnd ? 100 : BattleGround::ProgressAfter(totalEplasedTime);
 }
 
+// What is loaded quickly would cut it short.
+bool ResLoadState::IsOpeningOver() const {
+  return !isLoadAni || totalEplasedTime >= LadderFightVS::GetPlayTime("VS_1");
+}
+
 bool ResLoadState::HasPlayed(std::string_view versusClip) {
   playVsPassTime += TheClock().delta;
   return playVsPassTime >= LadderFightVS::GetPlayTime(versusClip);
@@ -110,7 +115,7 @@ void ResLoadState::Update() {
       if (!viewCtrl.manager.loadEventManager->IsLoading()) EndLoading();
       break;
     case ResLoadStep::LoadEnd:
-      if (!IsNoticeLoadOver()) break;
+      if (!IsNoticeLoadOver() || !IsOpeningOver()) break;
       loadStep = isLoadAni ? ResLoadStep::PlayVsEnd : ResLoadStep::Over;
       playVsPassTime = 0;
       if (isLoadAni) LadderFightVS::PlayEnd();

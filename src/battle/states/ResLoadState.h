@@ -31,6 +31,7 @@ class ResLoadState : public BattleState, public IResLoadState {
   void LoadUnitAndOthers();
   void EndLoading();
   void Finish();
+  bool IsOpeningOver() const;
   bool HasPlayed(std::string_view versusClip);
 
   ResLoadStep loadStep = ResLoadStep::None;

@@ -13,6 +13,8 @@ class AutoChessCacheData {
   using Players = std::vector<std::shared_ptr<ACPlayerData>>;
   Players players;
   msg::AutoChessMatchState matchState = msg::AutoChessMatchState::FREE;
+  int64_t startMatchServerUTCTime = 0;  // of the search for opponents
+  int grade = 0;                        // 0 before the first match
 
   Players GetAllPlayerList() const {  // the healthiest first
     Players sorted = players;

@@ -3,6 +3,6 @@
 #include "protocol/integral_arena.h"
 
 struct CombatLogPageParam {
-  std::vector<msg::Ref<msg::PVPFightRecord>> list;
+  std::vector<msg::Ref<msg::PVPFightRecord>> list = {};
   FightType type = FightType::Challenge;
 };

@@ -7,5 +7,6 @@ class Ladder3V3FormationData : public ModeFormationData {
   static constexpr int maxHeroNum = 3;
 
   Ladder3V3FormationData() : ModeFormationData(WireOptions::None) {}
+  void Listen() override;
   static Ladder3V3FormationData& Instance() { return Data<Ladder3V3FormationData>(); }
 };

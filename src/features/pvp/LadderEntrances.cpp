@@ -1,5 +1,7 @@
 #include "common/PageShortcuts.h"
 #include "features/pvp/LadderWarPageFacade.h"
+#include "features/town/buttons/TownButton.h"
+#include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -15,6 +17,8 @@ void EnterLadderWar() {
   on ? LadderWarPageFacade::Open() : Tip(T("LadderWar_SeasonTimeNotArrived"));
 }
 
+const ModuleEntrance ladderPage{"LadderMatchPage", [](const ModuleArguments&) { EnterLadder(); }};
+const TownButton ladderButton{TownPlace::Menu, "LadderPage", "ranking", "Ladder", {.feature = "IntegralArena"}};
 const DailyActivityEntrance ladder{msg::DailyActivityModuleType::INTEGRAL_TYPE, EnterLadder};
 const DailyActivityEntrance war{msg::DailyActivityModuleType::LADDER_WAR_TYPE, EnterLadderWar};
 }

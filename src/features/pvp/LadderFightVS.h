@@ -1,20 +1,20 @@
 #pragma once
 #include <string>
 
-#include "base/Log.h"
+#include "base/Handle.h"
 
-// Shows the two sides before their fight.
+class LadderFightPanel;
+
+// Shows the two sides while a ladder's fight is loaded. It is made ahead, hidden, and the battle plays it:
+//   LadderFightVS::Load("Prefab/LadderFight");  ...  PlayStart();  ...  PlayEnd();  ...  UnLoad();
 struct LadderFightVS {
-  static void Load(const std::string& /*path*/) { NOT_BUILT("the versus screen"); }
-  static void UnLoad() { NOT_BUILT("the versus screen"); }
-  static bool IsLoaded() {
-    NOT_BUILT("the versus screen");
-    return false;
-  }
-  static void PlayStart() { NOT_BUILT("the versus screen"); }
-  static void PlayEnd() { NOT_BUILT("the versus screen"); }
-  static float GetPlayTime(std::string_view /*clipName*/) {
-    NOT_BUILT("the versus screen");
-    return 0;
-  }
+  static void Load(const std::string& path);  // in place of the one that is there
+  static void UnLoad();
+  static bool IsLoaded() { return fightPanel; }
+  static void PlayStart();  // stays hidden where nobody knows who fights
+  static void PlayEnd();
+  static float GetPlayTime(std::string_view clipName);  // of the opening "VS_1" and the end "VS_3"; 0 while hidden
+
+ private:
+  static inline Handle<LadderFightPanel> fightPanel;
 };

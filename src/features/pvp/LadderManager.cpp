@@ -1,14 +1,156 @@
 #include "features/pvp/LadderManager.h"
 
+#include "base/Cells.h"
+#include "battle/FightType.h"
+#include "battle/replays/FightReplayManager.h"
 #include "common/Formations.h"
-#include "network/Talk.h"
+#include "features/pvp/LadderFightVS.h"
+#include "features/pvp/ladder/MatchSuccessPage.h"
+#include "framework/events/EventManager.h"
+#include "network/modules/LogicModuleManager.h"
+#include "protocol/integral_arena.h"
+#include "startup/GameMain.h"
+#include "tables/TableIntegralConfuseHero.h"
 
 using enum msg::CommonFormationType;
+using msg::IntegralState;
 
 static const LoginDataEntry<LadderManager> ladderManagerEntry;
 
+// What was being sought over a lost connection has to be asked for anew.
+static void ForgetMatch() {
+  LadderManager::Instance().ResetState(true);
+  LadderFightVS::UnLoad();
+}
+static const LogicModule ladderModule{LogicModule::Ladder, nullptr, nullptr, &ForgetMatch};
+
+void LadderManager::Listen() {
+  On(&LadderManager::SCPlayerIntegralArena);
+  On(&LadderManager::SCIntegralArenaMatch);
+  On(&LadderManager::SCCancelIntegralMatch);
+  On(&LadderManager::SCIntegralMatchSuccess);
+  On(&LadderManager::SCIntegralFightReady);
+  On(&LadderManager::SCStartIntegralFight);
+  On(&LadderManager::SCGetCommonFormation);
+  On([this](const msg::SCOpenIntegralPinnacle&) {
+    IsFistOpenPinnacle = true;
+    EventManager::TriggerEvent(CommonEvent::ON_NEW_LADDER_OPEN_PINNACLE);
+  });
+}
+
+void LadderManager::ResetState(bool isClear) {
+  if (isClear) dictZoneInfos.Clear();
+  challengeIsReady = false;
+  ladderController->curOppoPlayerInfo = nullptr;
+}
+
+Reply<msg::SCPlayerIntegralArena> LadderManager::RequestRefresh(int type) {
+  ladderController->curLadderZoneType = type;
+  return Ask(msg::CSPlayerIntegralArena{.type = type});
+}
+
+const LadderZoneInfo* LadderManager::GetMatchInfo() const {
+  for (const auto& [areaType, zone] : dictZoneInfos) {
+    if (zone.playerInfo.state == IntegralState::MATCH) return &zone;
+  }
+  return nullptr;
+}
+
+Reply<msg::SCCancelIntegralMatch> LadderManager::MatchCancelRequest(int areaType) {
+  return Ask(msg::CSCancelIntegralMatch{.areaType = areaType});
+}
+void LadderManager::CancelMatchInProgress() const {
+  if (const auto* zone = GetMatchInfo()) MatchCancelRequest(zone->areaType);
+}
+
+// Also where the standing has been forgotten: an opponent may still be found then.
+void LadderManager::MoveOn(int areaType, int state) {
+  if (auto* zone = dictZoneInfos.Find(areaType)) zone->playerInfo.state = state;
+  ladderController->FollowServer(state);
+}
+
+void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& reply) {
+  LadderZoneInfo zone{.areaType = reply.areaType,
+                      .season = reply.season,
+                      .week = reply.week,
+                      .seasonEndTime = reply.seasonEndTime,
+                      .isOpen = reply.isOpen == 1,
+                      .matchWaitTime = reply.longestWaitTime};
+  if (const auto& own = reply.playerInfo) {
+    zone.playerInfo = {own->integral,         own->rank,          own->weekFightCount,
+                       own->seasonFightCount, own->startMatchTime, static_cast<int>(own->state)};
+  }
+  dictZoneInfos.Set(zone.areaType, zone);
+  AreaType = static_cast<LadderType>(zone.areaType);
+  IsOpenPinnacle = reply.pinnacleIsOpen;
+  ladderController->FollowServer(zone.playerInfo.state);
+  EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
+}
+
+void LadderManager::SCIntegralArenaMatch(const msg::SCIntegralArenaMatch& reply) {
+  auto* zone = dictZoneInfos.Find(reply.areaType);
+  if (!zone || !ladderController->CurrentAs<LadderNormalState>()) return;
+  MoveOn(reply.areaType, IntegralState::MATCH);
+  zone->playerInfo.startMatchTime = reply.startMatchTime;
+  EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
+}
+
+void LadderManager::SCCancelIntegralMatch(const msg::SCCancelIntegralMatch& reply) {
+  if (auto* zone = dictZoneInfos.Find(reply.areaType)) zone->playerInfo.startMatchTime = 0;
+  MoveOn(reply.areaType, IntegralState::FREE);
+  challengeIsReady = false;
+  for (const auto event :
+       {CommonEvent::ON_LADDER_REFRESH, CommonEvent::ON_LADDER_MATCH_CANCEL, CommonEvent::ON_CLOSE_MATCH_SUCCESS}) {
+    EventManager::TriggerEvent(event);
+  }
+}
+
+void LadderManager::SCIntegralMatchSuccess(const msg::SCIntegralMatchSuccess& found) {
+  MoveOn(found.areaType, IntegralState::MATCHSUCCESS);
+  OpenPage<MatchSuccessPage>({found.areaType, found.matchSucTime});
+}
+
+void LadderManager::SCIntegralFightReady(const msg::SCIntegralFightReady& reply) {
+  enum { Own = 1, Opponent };
+  if (reply.result == Opponent) challengeIsReady = true;
+  if (reply.result != Own) return;
+  MoveOn(reply.areaType, IntegralState::READYFIGHT);
+  EventManager::TriggerEvent(CommonEvent::ON_LADDER_READR_STATE);
+}
+
+void LadderManager::SCStartIntegralFight(const msg::SCStartIntegralFight& fight) {
+  MoveOn(fight.areaType, IntegralState::FIGHT);
+  ladderController->curOppoPlayerInfo = fight.otherFormation;
+  ladderController->playerInfo = fight.displayInformation;
+  challengeIsReady = false;
+  EventManager::TriggerEvent(CommonEvent::ON_CLOSE_MATCH_SUCCESS);
+  GameMain::ToBattle(FightType::LadderArena);
+}
+
+void LadderManager::SendFightReplay(int64_t fightId) { FightReplayManager::Instance().RequestFightReplay(fightId); }
+
+static std::vector<int> HeroesOf(const LadderZoneInfo* zone, std::string_view TableIntegralConfuseHero::* column) {
+  const auto* season = zone ? tableIntegralConfuseHeroDao.GetById(zone->season) : nullptr;
+  return season ? Numbers(season->*column) : std::vector<int>();
+}
+static constexpr int bucketLadder = 11;
+std::vector<int> LadderManager::GetLadderBucketUseHeroIds() const {
+  return HeroesOf(GetLadderZoneInfo(bucketLadder), &TableIntegralConfuseHero::useHeros);
+}
+std::vector<int> LadderManager::GetLadderBucketSpecialHeroIds() const {
+  return HeroesOf(GetLadderZoneInfo(bucketLadder), &TableIntegralConfuseHero::specialHeroes);
+}
+
 void LadderManager::SendGetCommonFormation() {
   Ask(msg::CSGetCommonFormation{.formationType = {INTEGRAL_PRACTICE_FORMATION, INTEGRAL_PINNACLE_FORMATION}});
+}
+
+void LadderManager::SCGetCommonFormation(const msg::SCGetCommonFormation& reply) {
+  for (const auto& record : reply.commonFormations) {
+    const bool isOwn =
+        record->formationType == INTEGRAL_PRACTICE_FORMATION || record->formationType == INTEGRAL_PINNACLE_FORMATION;
+    if (isOwn) SetNewLadderFormationData(*record);
+  }
 }
 
 void LadderManager::SetNewLadderFormationData(const msg::CommonFormationData& data) {
@@ -22,7 +164,7 @@ int LadderManager::GetCommonFormationType() const {
 }
 
 std::shared_ptr<FormationData> LadderManager::CurFormationData() const {
-  if (AreaType != LadderType::PRACTICE && AreaType != LadderType::PINNACLE) return nullptr;
+  if (!IsNewVersionLadder()) return nullptr;
   const auto found = FormationDataDict.find(GetCommonFormationType());
   return found == FormationDataDict.end() ? nullptr : found->second;
 }

@@ -1,9 +1,25 @@
 #pragma once
-#include "base/Log.h"
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginDataOf.h"
 
-// Duels that players agree on.
-class PlayerDiscussPvPManager : public Singleton_Plano<PlayerDiscussPvPManager> {
+namespace msg {
+struct SCDiscussFightRequest;
+}
+
+struct PlayerDiscussPvPState {
+  std::optional<double> lastRequestTime;  // of the device's clock, in seconds
+};
+
+// Duels that players agree on. Who is asked sees the questions one after the other.
+class PlayerDiscussPvPManager : public LoginDataOf<PlayerDiscussPvPState> {
  public:
-  void CSDiscussFightRequest(int64_t /*playerId*/) { NOT_BUILT("duels"); }
+  static constexpr float PLAYER_DISCUSS_REQUEST_COOL_DOWN = 10;  // seconds, and as long a question stands
+
+  static PlayerDiscussPvPManager& Instance() { return Data<PlayerDiscussPvPManager>(); }
+  void Listen() override;
+
+  void CSDiscussFightRequest(int64_t playerId);  // tells the player what becomes of it
+  static void CSDiscussFightResponse(bool isAgree, int64_t playerId);
+
+ private:
+  void OnSCDiscussFightRequest(const msg::SCDiscussFightRequest& request);
 };

@@ -1,6 +1,7 @@
 #include "local_servers/fights/Fights.h"
 
 #include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Replays.h"
 
 namespace sample {
 Side OwnSide(GameServer& server) {
@@ -31,6 +32,15 @@ Side Rivals(int which) {
   return side;
 }
 
+const Referee& FightAtOnce(GameServer& server, const Side& foes) {
+  auto& fights = server.Shared<Fights>();
+  fights.referee.emplace(OwnSide(server), foes, ++fights.count);
+  fights.beginning = fights.referee->Room();
+  fights.referee->FightToTheEnd();
+  Recording{fights.beginning, fights.referee->Records()}.Push(server);
+  return *fights.referee;
+}
+
 void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
   ++fights.count;
@@ -39,7 +49,8 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.beginning = fights.Room();
   fights.ended = std::move(plan.ended);
   fights.isRunning = true;
-  server.PushAfterReply(msg::SCFightBegin{.room = fights.beginning, .totalSkipNum = 10});
+  const msg::SCFightBegin begin{.room = fights.beginning, .totalSkipNum = 10};
+  plan.isUnasked ? server.Push(begin) : server.PushAfterReply(begin);
 }
 
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot) {

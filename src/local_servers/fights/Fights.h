@@ -13,8 +13,11 @@ struct FightPlan {
   std::optional<Side> own{};                    // else the player's first five
   uint32_t seed = 0;                            // else another one for each fight
   int roomType = msg::RoomType::FieldPveCopy;   // by which a client that comes back knows the mode
+  bool isUnasked = false;                       // begun by the server, not within an answer
 };
 void StartFight(GameServer& server, FightPlan plan);
+// Fought out at once; the client gets the recording after the reply. Answers who has won it.
+const Referee& FightAtOnce(GameServer& server, const Side& foes);
 void AnnounceRunningFight(GameServer& server);  // to a client that enters a scene
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 Side Monsters(int waves = 1, int level = 25);

@@ -98,8 +98,15 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCFormationUplevel{layout.formationId, layout.level, layout.exp};
   });
 
-  // What modes keep, by their types.
+  // What modes keep, by their types. Arena and ladders have one from the start.
   auto& ofModes = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+  using enum msg::CommonFormationType;
+  for (const int type :
+       {ARENA_FORMATION, INTEGRAL_3V3_FORMATION, INTEGRAL_PRACTICE_FORMATION, INTEGRAL_PINNACLE_FORMATION}) {
+    auto record = Formation(me.heroes);
+    if (type == INTEGRAL_3V3_FORMATION) record.formationItems.resize(3);
+    ofModes[type] = msg::CommonFormationData{.formationType = type, .playerFormation = record};
+  }
   server.Answer([&](const msg::CSGetCommonFormation& asked) {
     msg::SCGetCommonFormation found;
     for (const int type : asked.formationType) {

@@ -1,3 +1,4 @@
+#include "local_servers/SampleArena.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/ranking.h"
 
@@ -27,12 +28,13 @@ static SampleReplies entry{[](GameServer& server) {
   server.Reply(msg::SCGetRankTabs{{FIGHT_POWER_RANK, LEVEL_RANK, ACHIEVEMENT_RANK, NORMAL_ARENA, INTEGRAL_NOLIMIT_NOW,
                                    INTEGRAL_NOLIMIT_LAST, INTEGRAL_3V3_NOW}});
   server.Answer([&](const msg::CSGetRankData& asked) {
-    constexpr int players = 40, myPlace = 23;
+    const ArenaOrder order = asked.rankType == NORMAL_ARENA ? server.Shared<ArenaOrder>() : ArenaOrder();
     msg::SCGetRankData reply{.rankType = asked.rankType};
-    for (int place = 1; place <= players; ++place) {
-      reply.list.push_back(Entry(asked.rankType, place == myPlace ? me.Display() : Other(place - 1), place));
+    for (int place = 1; place <= ArenaOrder::count; ++place) {
+      const int who = order.At(place);
+      reply.list.push_back(Entry(asked.rankType, who == ArenaOrder::player ? me.Display() : Other(who), place));
     }
-    reply.myRankInfo = reply.list[myPlace - 1];
+    reply.myRankInfo = reply.list[order.OwnPlace() - 1];
     const bool isLastSeason = asked.rankType == INTEGRAL_NOLIMIT_LAST || asked.rankType == INTEGRAL_3V3_LAST;
     reply.eachParams = {isLastSeason ? "4" : "5"};
     return reply;

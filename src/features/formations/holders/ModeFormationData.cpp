@@ -11,6 +11,13 @@ void ModeFormationData::Listen() {
   });
 }
 
+void ModeFormationData::HearOf(int type) {
+  On([this, type](const msg::SCGetCommonFormation& told) {
+    const auto own = Find(told.commonFormations, &msg::CommonFormationData::formationType, type);
+    if (own) InitCurrentFormation(own);
+  });
+}
+
 void ModeFormationData::Reset() {
   CurrentDefineFormation = kept = nullptr;
   formationType = CurOnFightArray = 0;

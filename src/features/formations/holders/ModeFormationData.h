@@ -27,6 +27,7 @@ class ModeFormationData : public LoginData {
   Reply<msg::SCSetCommonFormation> Save(const FormationData& formation) const;
 
  protected:
+  void HearOf(int type);  // takes in whatever the server tells of the formation of that type
   explicit ModeFormationData(WireOptions::Assists assists = WireOptions::Open) : assists(assists) {}
 
  private:

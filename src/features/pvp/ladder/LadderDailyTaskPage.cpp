@@ -1,0 +1,56 @@
+#include "features/pvp/ladder/LadderDailyTaskPage.h"
+
+#include "features/rewards/GetPageParam.h"
+#include "protocol/integral_arena.h"
+#include "queries/TableIntegralTaskBlo.h"
+#include "ui/red_points/RedPointTips.h"
+
+static PageClass<LadderDailyTaskPage> ladderDailyTaskPageEntry{"LadderDailyTaskPage", PopUp};
+
+void LadderDailyTaskPage::DoOpen() {
+  QXPage::DoOpen();
+  Register();
+  RequrestTaskInfo();
+}
+
+void LadderDailyTaskPage::DoClose(bool immediately) {
+  StopAll();
+  QXPage::DoClose(immediately);
+}
+
+void LadderDailyTaskPage::Register() {
+  On([this](const msg::SCLookIntegralTask& reply) { InitContent(reply.tasks); });
+  On([this](const msg::SCGetIntegralTaskReward& reply) {
+    if (reply.task) OnReceived(*reply.task, TableIntegralTaskBlo::GetTaskRewardById(reply.task->taskId));
+  });
+}
+
+void LadderDailyTaskPage::RequrestTaskInfo() { Ask(msg::CSLookIntegralTask{}); }
+
+// They come in one after the other.
+void LadderDailyTaskPage::InitContent(const Tasks& tasks) {
+  constexpr float step = 0.1f;
+  for (const auto& row : std::exchange(taskItemsList, {})) {
+    if (row) Destroy(&row->node);
+  }
+  float delay = 0;
+  for (const auto& task : tasks) {
+    taskItemsList.emplace_back(CreateItem())->SetItem(task->state, task->taskId, task->progress, true, delay);
+    delay += step;
+  }
+  CheckRedPoint();
+}
+
+void LadderDailyTaskPage::OnReceived(const msg::IntegralTask& task, const ItemList& rewards) {
+  for (const auto& row : taskItemsList) {
+    if (row->TaskId() == task.taskId) row->RefreshItem(task.state, task.taskId, task.progress);
+  }
+  CheckRedPoint();
+  OpenPage("GetPage", GetPageParam{.rewardList = rewards});
+}
+
+// The server lights it.
+void LadderDailyTaskPage::CheckRedPoint() const {
+  const bool isAnyLeft = std::ranges::any_of(taskItemsList, [](const auto& row) { return row->CanReceive(); });
+  if (!isAnyLeft) ShowRedPoint(msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD, false);
+}

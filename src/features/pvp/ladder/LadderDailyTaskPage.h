@@ -1,0 +1,31 @@
+#pragma once
+#include "data/common/ItemStrings.h"
+#include "features/pvp/ladder/LadderDailyTaskItem.h"
+#include "ui/pages/QXPage.h"
+
+namespace msg {
+struct IntegralTask;
+}
+
+// What the ladder asks for today. Other modes with such tasks hear their own messages, and have their own rows.
+class LadderDailyTaskPage : public QXPage {
+ public:
+  void DoOpen() override;
+  void DoClose(bool immediately) override;
+
+ protected:
+  using Tasks = std::vector<msg::Ref<msg::IntegralTask>>;
+
+  virtual void Register();
+  virtual void RequrestTaskInfo();
+  virtual LadderDailyTaskItem& CreateItem() { return taskItem.Copy(); }
+
+  void InitContent(const Tasks& tasks);
+  void OnReceived(const msg::IntegralTask& task, const ItemList& rewards);
+
+ private:
+  void CheckRedPoint() const;
+
+  Cell<LadderDailyTaskItem> taskItem{this, "taskItem"};
+  std::vector<Handle<LadderDailyTaskItem>> taskItemsList;
+};

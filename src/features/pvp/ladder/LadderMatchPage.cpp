@@ -1,0 +1,274 @@
+#include "features/pvp/ladder/LadderMatchPage.h"
+
+#include "base/Random.h"
+#include "battle/replays/FightReplayManager.h"
+#include "common/Formations.h"
+#include "common/PageShortcuts.h"
+#include "common/Requests.h"
+#include "data/heroes/HeroData.h"
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
+#include "data/progress/RankData.h"
+#include "engine/device/Preferences.h"
+#include "features/formations/modes/FormationArenaOperatePage.h"
+#include "features/pvp/Ladder3V3FormationData.h"
+#include "features/pvp/ladder/LadderMatchProp.h"
+#include "features/pvp/ladder/LadderModes.h"
+#include "features/pvp/PvpModel.h"
+#include "features/ranks/UIRankInfo.h"
+#include "features/ranks/UIRankPageParams.h"
+#include "features/shops/NpcShopPageParam.h"
+#include "framework/switches/SwitchManager.h"
+#include "protocol/ranking.h"
+#include "queries/LadderRewardsBlo.h"
+#include "startup/loading/LoadingPanel.h"
+#include "tables/TableConfig.h"
+#include "tables/TableLadderBubble.h"
+#include "ui/effects/UIEffectManager.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/red_points/RedPointTips.h"
+#include "ui/shared_pages/ExplainType.h"
+
+using enum LadderType;
+
+static constexpr const char *classicLook = "LadderMatchPage", *newLook = "LadderMatchPageNew";
+static PageClass<LadderMatchPage> ladderMatchPageEntry{classicLook};
+static PageClass<LadderMatchPageNew> ladderMatchPageNewEntry{newLook};
+
+static LadderManager& Ladders() { return LadderManager::Instance(); }
+static const LadderZoneInfo* ZoneOf(LadderType type) { return Ladders().GetLadderZoneInfo(std::to_underlying(type)); }
+static std::string LastTypeKey() { return fmt::format("ladderType#{}", Me().playerId); }
+static bool IsLocked(LadderType type) { return type == PINNACLE && !Ladders().IsOpenPinnacle; }
+
+void LadderMatchPage::OnCreate() {
+  for (int i = 0; i < tabs.Count(); ++i) {
+    tabs[i].onChange.Add([this, type = i + 1](bool isOn) {
+      if (isOn) SelectLadderType(type);
+    });
+  }
+}
+
+void LadderMatchPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::ON_LADDER_REFRESH, &LadderMatchPage::RefreshLadderInfo);
+  On(CommonEvent::ON_LADDER_MATCH_CANCEL, &LadderMatchPage::CancelMatch);
+  On(CommonEvent::ON_NEW_LADDER_OPEN_PINNACLE, &LadderMatchPage::OpenPinnacle);
+  On(&LadderMatchPage::CreateRankList);
+  ladderTitle->ranking = [this] { return LadderMode::Of(curType).rankType; };
+  const bool isNew = Ladders().isNewLadder;
+  const auto last = static_cast<LadderType>(ThePreferences().Int(LastTypeKey()));
+  taskBtn.SetActive(isNew && SwitchManager::Instance().GetSwitchStates("NewLadderTask"));
+  if (isNew && last != Triple && !LadderManager::IsNewVersionLadder(last)) {
+    MessageBoxManager::CreateMessageBoxWindowNewModule(T("LadderMatchExplainTitle"), T("PlayerCall"),
+                                                       T("NewLadderExplain"), {});
+  }
+  if (isNew) LadderManager::SendGetCommonFormation();
+  AskForLadder(std::to_underlying(IsOffered(last) ? last : isNew ? PRACTICE : SSR));
+}
+
+void LadderMatchPage::DoClose(bool immediately) {
+  if (curType != None) ThePreferences().Set(LastTypeKey(), std::to_underlying(curType));
+  opening.Stop();
+  StopAll();
+  modelKit->ClearModel();
+  modelId = 0;
+  isRefresh = false;
+  QXPage::DoClose(immediately);
+}
+
+// A fight, a purchase or another formation may lie between.
+void LadderMatchPage::NotifyCoverPageRemove() {
+  if (curType != None) AskForLadder(std::to_underlying(curType));
+  QXPage::NotifyCoverPageRemove();
+}
+
+// The reply comes by the event; without one the tabs go back.
+Routine LadderMatchPage::ShowLadder(int type) {
+  listedType = None;
+  if (!co_await Ladders().RequestRefresh(type)) ShowTabs();
+}
+
+void LadderMatchPage::RefreshLadderInfo() {
+  if (Ladders().IsNewVersionLadder() && Name() == classicLook) {
+    Close();
+    return OpenPage(newLook);
+  }
+  curType = Ladders().AreaType;
+  ShowTabs();
+  ShowHints();
+  AnnouncePinnacle();
+  RefreshModel();
+  ShowRanks();
+  const auto* zone = ZoneOf(curType);
+  if (!zone) return;
+  ShowStanding(*zone);
+  ShowMatch(*zone);
+}
+
+// The newer ladders have taken the place of the first two.
+bool LadderMatchPage::IsOffered(LadderType type) const {
+  if (type == None) return false;
+  return type == Triple || LadderManager::IsNewVersionLadder(type) == (Name() == newLook);
+}
+
+void LadderMatchPage::ShowTabs() {
+  for (int i = 0; i < tabs.Count(); ++i) {
+    const auto type = static_cast<LadderType>(i + 1);
+    tabs[i].node.SetActive(IsOffered(type));
+    tabs[i].SetQuiet(type == curType);
+  }
+}
+
+void LadderMatchPage::ShowHints() {
+  timeText = T(fmt::format("IntegralOpenTimeType{}", std::to_underlying(curType)));
+  const char* hint = IsLocked(curType) ? "NewLadderOPenPinnacleTip" : LadderMode::Of(curType).hint;
+  tipText = *hint ? T(hint, TableConfig::NewLadderOpenPinnacleIntegral) : "";
+}
+
+void LadderMatchPage::ShowStanding(const LadderZoneInfo& zone) {
+  const auto& own = zone.playerInfo;
+  newIntegral = own.integral;
+  newRank = own.rank < 0 ? T("Rank_OutSide") : T("Ranking", own.rank);
+  const auto divisions = LadderRewardsBlo::GetIntegralRank(zone.areaType);
+  const auto isMet = [&](const auto* row) {
+    return row->integralBefore <= own.integral && own.integral <= row->integralAfter;
+  };
+  const auto division = std::ranges::find_if(divisions, isMet);
+  if (division == divisions.end()) return;
+  if (!(*division)->integralRankIcon.empty()) spriteKit = (*division)->integralRankIcon;
+  if (!(*division)->integralRankName.empty()) rankName = std::string((*division)->integralRankName);
+}
+
+void LadderMatchPage::ShowMatch(const LadderZoneInfo& zone) {
+  isRefresh = zone.isOpen && zone.playerInfo.state == msg::IntegralState::MATCH;
+  matchPanel.SetActive(zone.isOpen);
+  matchBtn.SetActive(!isRefresh);
+  matchCanelBtn.SetActive(isRefresh);
+  matchTime.SetActive(isRefresh);
+}
+
+void LadderMatchPage::OnFrame() {
+  const auto* zone = isRefresh ? ZoneOf(curType) : nullptr;
+  if (!zone) return;
+  const auto elapsed = TimeOfMatch(zone->playerInfo.startMatchTime, zone->matchWaitTime);
+  matchTime = elapsed.value_or(T("No_Opponent"));
+  isRefresh = elapsed.has_value();
+}
+
+void LadderMatchPage::CancelMatch() {
+  isRefresh = false;
+  matchTime = "00:00:00";
+  Ladders().ResetState();
+}
+
+// Rankings.
+void LadderMatchPage::ShowRanks() {
+  if (std::exchange(listedType, curType) == curType) return;
+  ladderTitle->RefreshUI(false);
+  RankData::SendGetRankData(LadderMode::Of(curType).rankType);
+  if (curType == Triple) Ask(msg::CSGetCommonFormation{.formationType = {msg::CommonFormationType::INTEGRAL_3V3_FORMATION}});
+}
+
+void LadderMatchPage::CreateRankList(const msg::SCGetRankData& reply) {
+  using enum msg::RankType;
+  const bool isEmpty = reply.list.empty();
+  const bool isLast = reply.rankType == INTEGRAL_PRACTICE_LAST || reply.rankType == INTEGRAL_PINNACLE_LAST;
+  if (isEmpty && isLast) Tip(T("NewLadderNoneLastRank"));
+  noRankTip.SetActive(isEmpty);
+  newScroll.Show(reply.list, [this](UIRankInfo& row, const auto& entry, int index) {
+    row.namesServer = true;
+    row.onClick = {this, &LadderMatchPage::ClickRankItem};
+    row.SetRankInfo(entry, index);
+  });
+  if (!reply.eachParams.empty()) ladderTitle->SetTitle(reply.eachParams.front());
+}
+
+void LadderMatchPage::ClickRankItem(const msg::RankInfo& player) {
+  CommonMethod::SendOtherPlayerInfoMsg(player.sid, player.pid);
+}
+
+// The captain.
+void LadderMatchPage::PlayBubble() {
+  const auto rows = tableLadderBubbleDao.CacheList();
+  if (rows.empty()) return;
+  const auto* line = rows[Random::Int(0, static_cast<int>(rows.size()))];
+  modelKit->PlayBubble(line->content, line->duration, {});
+}
+
+void LadderMatchPage::RefreshModel() {
+  if (!opening.Done()) return;
+  const auto captain = Role().GetCaptainHero();
+  const int own = captain ? captain->GetModelId() : 0;
+  if (curType == PINNACLE && own != 0 && std::exchange(Ladders().IsFistOpenPinnacle, false)) {
+    opening = Run(ShowPinnacleOpening(own));
+    return;
+  }
+  const int wanted = IsLocked(curType) ? TableConfig::NewLadderPinnacleModelId : own;
+  if (wanted == 0 || std::exchange(modelId, wanted) == wanted) return;
+  modelKit->HideBubble();
+  ShowPvpModel(*modelKit, wanted);
+}
+
+void LadderMatchPage::AnnouncePinnacle() {
+  if (!Ladders().IsFistOpenPinnacle || std::exchange(isPlayOpenPinnacleEffect, true)) return;
+  UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_NewLadder_OpenPinnacle_Text);
+}
+
+void LadderMatchPage::OpenPinnacle() {
+  AnnouncePinnacle();
+  if (curType == PINNACLE) AskForLadder(std::to_underlying(PINNACLE));
+}
+
+void LadderMatchPage::SelectLadderType(int type) {
+  const bool isNew = LadderManager::IsNewVersionLadder(static_cast<LadderType>(type));
+  isNew ? void(Run(SwitchBehindMask(type))) : AskForLadder(type);
+}
+
+Routine LadderMatchPage::SwitchBehindMask(int type) {
+  constexpr float covered = 0.5f;
+  if (auto* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    loading->HideSweepMask(covered);
+  }
+  co_await Seconds(covered);
+  AskForLadder(type);
+}
+
+// Ways to other pages.
+void LadderMatchPage::AdjustArrary() {
+  if (Ladders().IsExistenceMatchState()) return Tip(T("MatchingNotChangeForamtion"));
+  if (curType == Triple) {
+    Run(AdjustTrio());
+  } else if (LadderManager::IsNewVersionLadder(curType)) {
+    OpenPage("FormationNewLadderPage");
+  } else {
+    CommonMethod::OpenSelfChooseFormationPage();
+  }
+}
+
+Routine LadderMatchPage::AdjustTrio() {
+  if (!co_await Ask(msg::CSGetCommonFormation{.formationType = {msg::CommonFormationType::INTEGRAL_3V3_FORMATION}}))
+    co_return;
+  if (const auto& trio = Ladder3V3FormationData::Instance().GetCurrentFormation())
+    OpenPage<LadderMatch3V3OperatePage>({.formationData = trio});
+}
+
+void LadderMatchPage::LadderRaceShop() {
+  const auto& mode = LadderMode::Of(curType);
+  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {mode.shopType}, .pageNames = {T(mode.shopTitle)}});
+}
+
+void LadderMatchPage::RankReward() { OpenPage("LadderRankRewardPageNew", curType); }
+void LadderMatchPage::OpenRankPage() {
+  OpenPage("UIRankPage", UIRankPageParams{.rankType = LadderMode::Of(curType).rankType});
+}
+void LadderMatchPage::OpenChallengeRecord() {
+  FightReplayManager::Instance().RequestLadderPvpRecords(std::to_underlying(curType));
+}
+void LadderMatchPage::OnHelpBtn() { CommonMethod::OpenExplainPage(ExplainType::Ladder); }
+
+void LadderMatchPage::PrepareSample(bool isNewLadder, LadderType type) {
+  Ladders().isNewLadder = isNewLadder;
+  ThePreferences().Set(LastTypeKey(), std::to_underlying(type));
+}
+void LadderMatchPage::Sample() { PrepareSample(false, SSR); }

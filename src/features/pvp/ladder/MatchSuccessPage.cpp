@@ -1,0 +1,82 @@
+#include "features/pvp/ladder/MatchSuccessPage.h"
+
+#include "base/Random.h"
+#include "data/heroes/HeroData.h"
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/pvp/LadderFightVS.h"
+#include "features/pvp/LadderManager.h"
+#include "queries/TableHeadIconBlo.h"
+#include "scene/auto_path/AutoPathManager.h"
+#include "scene/objects/GamePlayerManager.h"
+
+static PageClass<MatchSuccessPage> matchSuccessPageEntry{"MatchedPage", PopUp};
+
+static LadderController& Match() { return *LadderManager::Instance().ladderController; }
+
+void MatchSuccessPage::DoOpen() {
+  QXPage::DoOpen();
+  StopPlayer();
+  On(CommonEvent::ON_LADDER_READR_STATE, &MatchSuccessPage::ReadyCallBack);
+  On(CommonEvent::ON_CLOSE_MATCH_SUCCESS, [this] { Close(); });
+  match = Param<MatchSuccessPageParam>();
+  readyBtn.SetActive(true);
+  readyTips.SetActive(false);
+  challengeState.SetActive(false);
+  time = match.milliseconds / 1000 % 60;
+  ShowPlayers();
+  CallEvery(1, 1, {this, &MatchSuccessPage::CountDown});
+}
+
+void MatchSuccessPage::StopPlayer() {
+  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  GamePlayerManager::Instance().PlayerStopMovement();
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_PLOT);
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_DIALOG);
+}
+
+// Who the opponent is stays open until the fight.
+void MatchSuccessPage::ShowPlayers() {
+  const auto captain = Role().GetCaptainHero();
+  const auto strangers = TableHeadIconBlo::GetHeadIconListByType(match.areaType);
+  myIcon = captain ? captain->GetHeroIcon() : "";
+  if (!strangers.empty()) challengerIcon = strangers[Random::Int(0, static_cast<int>(strangers.size()))]->iconName;
+  playerInfo = T("serverContent", Me().serverId, Me().playerName);
+  challengerInfo = T("MatchPlayer");
+}
+
+void MatchSuccessPage::OnClickReadyBtn() {
+  if (auto* found = Match().CurrentAs<LadderMatch4ReadyState>()) found->ReadyRequest();
+}
+
+void MatchSuccessPage::ReadyCallBack() {
+  readyBtn.SetActive(false);
+  readyTips.SetActive(true);
+  LadderFightVS::Load("Prefab/LadderFight");
+}
+
+void MatchSuccessPage::CountDown() {
+  if (match.milliseconds < 1) return GoOnWithoutOpponent();
+  match.milliseconds -= 1000;
+  time = std::max<int64_t>(match.milliseconds, 0) / 1000 % 60;
+  if (LadderManager::Instance().challengeIsReady) challengeState.SetActive(true);
+}
+
+void MatchSuccessPage::GoOnWithoutOpponent() {
+  auto& ladder = LadderManager::Instance();
+  if (Match().CurrentAs<LadderReadyState>() && ladder.GetLadderZoneInfo(match.areaType)) {
+    ladder.SearchOn(match.areaType);
+    LadderFightVS::UnLoad();
+  }
+  Close();
+}
+
+void MatchSuccessPage::DoClose(bool immediately) {
+  CancelCalls();
+  QXPage::DoClose(immediately);
+}
+
+MatchSuccessPageParam MatchSuccessPage::Sample() {
+  Match().FollowServer(msg::IntegralState::MATCHSUCCESS);
+  return {std::to_underlying(LadderType::SSR), 30'000};
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include <algorithm>
+#include <numeric>
+#include <vector>
+
+namespace sample {
+// Who stands at which place of the arena, the first being 1: the player, or one of the others.
+class ArenaOrder {
+ public:
+  static constexpr int player = -1, count = 40;
+
+  ArenaOrder() {
+    std::iota(order.begin(), order.end(), 0);
+    order[22] = player;
+  }
+  int At(int place) const { return order.at(place - 1); }
+  int OwnPlace() const { return static_cast<int>(std::ranges::find(order, player) - order.begin()) + 1; }
+  void Climb(int place) { std::swap(order.at(place - 1), order.at(OwnPlace() - 1)); }
+
+ private:
+  std::vector<int> order = std::vector<int>(count);
+};
+}

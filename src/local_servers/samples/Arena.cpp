@@ -1,0 +1,102 @@
+#include "local_servers/SampleArena.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/arena.h"
+#include "protocol/integral_arena.h"
+
+namespace sample::arena {
+struct Day {
+  int challenges = 5, refreshes = 0, sweeps = 0, best = 23;
+  std::deque<msg::PVPFightRecord> fights{};
+};
+
+static void Use(int& attempts, int count) {
+  if (attempts < count) throw Refusal{"No attempts are left today"};
+  attempts -= count;
+}
+
+// Three who stand above the player and one below; others with each refresh.
+static std::vector<msg::Ref<msg::ArenaPlayer>> Rivals(const ArenaOrder& order, const Day& day) {
+  std::vector<msg::Ref<msg::ArenaPlayer>> rivals;
+  const int own = order.OwnPlace(), shift = day.refreshes % 3;
+  for (const int step : {3, -1 - shift, -4 - shift, -8 - shift}) {
+    const int place = own + step;
+    if (place >= 1 && place <= ArenaOrder::count) rivals.push_back(msg::ArenaPlayer{place, Other(order.At(place))});
+  }
+  return rivals;
+}
+
+static msg::PlayerArenaData Own(const ArenaOrder& order, const Day& day) {
+  return {.rank = order.OwnPlace(),
+          .highestRank = day.best,
+          .dayChallenge = day.challenges,
+          .refreshChallengeCount = day.refreshes,
+          .sweepCount = day.sweeps};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& order = server.Shared<ArenaOrder>();
+  auto& day = server.Keep(Day());
+  server.Answer([&](const msg::CSArenaInfo&) { return msg::SCArenaInfo{Rivals(order, day), Own(order, day)}; });
+  server.Answer([&](const msg::CSArenaRefreshChallenge&) {
+    ++day.refreshes;
+    return msg::SCArenaRefreshChallenge{Rivals(order, day), Own(order, day)};
+  });
+
+  // One fight: its recording and its result, or only the results of several.
+  const auto inAHurry = [&](const msg::PlayerDisplayInformation& other, int count) {
+    msg::SCArenaSweep results;
+    for (int i = 0; i < count; ++i) {
+      const bool isWon = i != 2;
+      results.sweepResult.push_back(msg::ArenaSweepResult{.isWin = isWon,
+                                                          .mine = msg::ArenaFightPlayerData{me.Display(), isWon},
+                                                          .other = msg::ArenaFightPlayerData{other, !isWon},
+                                                          .arenaReward = me.Give(Rewards(i, isWon ? 2 : 1))});
+    }
+    return results;
+  };
+  server.Answer([&, inAHurry](const msg::CSArenaChallenge& asked) -> Message {
+    const int place = asked.rank->rank, own = order.OwnPlace();
+    if (place < 1 || place > ArenaOrder::count || place == own) throw Refusal{"Nobody stands there"};
+    const auto other = Other(order.At(place));
+    if (asked.isQuickFight) {
+      Use(day.challenges, asked.quickFightTime);
+      return inAHurry(other, asked.quickFightTime);
+    }
+    Use(day.challenges, 1);
+    const Referee& fight = FightAtOnce(server, sample::Rivals(order.At(place)));
+    const bool isWon = fight.Winner() == 0;
+    const int climbed = isWon ? std::max(own - place, 0) : 0;
+    if (climbed > 0) order.Climb(place);
+    day.best = std::min(day.best, order.OwnPlace());
+    const msg::ArenaFightPlayerData mine{me.Display(), isWon, climbed, fight.Uid()},
+        theirs{other, !isWon, climbed, fight.Uid()};
+    day.fights.push_back({.fightId = fight.Uid(), .attacker = mine, .defender = theirs, .time = Now()});
+    server.Push(msg::SCArenaFightResult{0, isWon, mine, theirs, me.Give(Rewards(place, isWon ? 3 : 1))});
+    return msg::SCArenaChallenge{1};
+  });
+  server.Answer([&, inAHurry](const msg::CSArenaSweep&) {
+    ++day.sweeps;
+    return inAHurry(Other(order.At(ArenaOrder::count)), 5);
+  });
+
+  server.Answer([&](const msg::CSArenaPlayerFormation& asked) {
+    return msg::SCArenaPlayerFormation{OtherWithCrew(WhichOther(asked.playerId))};
+  });
+  server.Answer([&](const msg::CSPlayerFightRecord& asked) {
+    msg::SCPlayerFightRecord log;
+    if (asked.type == 0) log.records.assign(day.fights.begin(), day.fights.end());
+    for (int i = 0; i < 4; ++i) {
+      const bool isWon = i % 2 == 0;
+      log.records.push_back(msg::PVPFightRecord{.type = asked.type,
+                                                .fightId = 100 + i,
+                                                .attacker = msg::ArenaFightPlayerData{Other(20 + i), !isWon, 12 + i},
+                                                .defender = msg::ArenaFightPlayerData{me.Display(), isWon, 10 + i},
+                                                .time = InHours(-i - 2)});
+    }
+    std::ranges::stable_sort(log.records, {}, [](const auto& record) { return int64_t{record->time}; });
+    return log;
+  });
+}};
+}

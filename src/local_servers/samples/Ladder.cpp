@@ -1,0 +1,115 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/arena.h"
+#include "protocol/integral_arena.h"
+#include "tables/TableConfig.h"
+#include "tables/TableIntegralTask.h"
+
+namespace sample::ladder {
+using enum msg::IntegralState;
+constexpr int practice = 4;
+
+struct Ladder {
+  std::map<int, msg::IntegralAreaPlayerInfo> standings{};
+  int search = 0, opponent = 0;  // which search, since one may be called off
+  std::set<int> claimed{};
+
+  msg::IntegralAreaPlayerInfo& In(int type) {
+    return standings.try_emplace(type, msg::IntegralAreaPlayerInfo{.integral = 1180, .rank = 23, .weekFightCount = 4})
+        .first->second;
+  }
+  bool IsPinnacleOpen() { return In(practice).integral >= TableConfig::NewLadderOpenPinnacleIntegral; }
+};
+
+static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
+  constexpr int points = 30;
+  auto& own = ladder.In(type);
+  const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
+  own.state = FREE;
+  own.integral = own.integral + (isWon ? points : -points);
+  own.weekFightCount = own.weekFightCount + 1;
+  own.rank = std::max(own.rank + (isWon ? -2 : 2), 1);
+  const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points}, other{Other(ladder.opponent), !isWon, points};
+  server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(Rewards(type, isWon ? 2 : 1))});
+  if (!wasOpen && ladder.IsPinnacleOpen()) server.Push(msg::SCOpenIntegralPinnacle{});
+}
+
+static void Begin(GameServer& server, Ladder& ladder, int type) {
+  const auto other = OtherWithCrew(ladder.opponent);
+  ladder.In(type).state = FIGHT;
+  server.Push(msg::SCStartIntegralFight{
+      .displayInformation = other.disPlay, .otherFormation = other.formation, .areaType = type});
+  StartFight(server, {.foes = sample::Rivals(ladder.opponent),
+                      .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
+                      .roomType = msg::RoomType::LadderArena,
+                      .isUnasked = true});
+}
+
+static msg::IntegralTask Task(const Ladder& ladder, int taskId) {
+  if (ladder.claimed.contains(taskId)) return {taskId, 3, 3};
+  return taskId % 2 ? msg::IntegralTask{taskId, 3, 2} : msg::IntegralTask{taskId, 1, 1};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& ladder = server.Keep(Ladder());
+  auto& world = WorldOf(server);
+  server.AtLogin([&server] {
+    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewLadder, "true"}}});
+  });
+  server.Answer([&](const msg::CSPlayerIntegralArena& asked) {
+    const int type = asked.type;
+    return msg::SCPlayerIntegralArena{.season = 5,
+                                      .week = 2,
+                                      .seasonEndTime = InHours(300),
+                                      .isOpen = 1,
+                                      .longestWaitTime = 60'000,
+                                      .areaType = type,
+                                      .playerInfo = ladder.In(type),
+                                      .pinnacleIsOpen = ladder.IsPinnacleOpen()};
+  });
+
+  // Search, meeting, confirmation, fight.
+  server.Answer([&](const msg::CSIntegralArenaMatch& asked) {
+    const int type = asked.areaType, search = ++ladder.search;
+    ladder.In(type).state = MATCH;
+    ladder.In(type).startMatchTime = Now();
+    world.Later(4, [&, type, search] {
+      if (search != ladder.search) return;
+      constexpr int64_t toAccept = 15'000;
+      ladder.In(type).state = MATCHSUCCESS;
+      ladder.opponent = 18 + search;
+      server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});
+    });
+    return msg::SCIntegralArenaMatch{type, ladder.In(type).startMatchTime};
+  });
+  server.Answer([&](const msg::CSCancelIntegralMatch& asked) {
+    ++ladder.search;
+    ladder.In(asked.areaType).state = FREE;
+    return msg::SCCancelIntegralMatch{asked.areaType};
+  });
+  server.Answer([&](const msg::CSIntegralFightReady&) {
+    const auto met = std::ranges::find(ladder.standings, int{MATCHSUCCESS}, [](const auto& each) { return int{each.second.state}; });
+    if (met == ladder.standings.end()) throw Refusal{"Nobody waits for you"};
+    const int type = met->first;
+    met->second.state = READYFIGHT;
+    world.Later(1.5, [&, type] { server.Push(msg::SCIntegralFightReady{type, 2}); });
+    world.Later(3, [&, type] { Begin(server, ladder, type); });
+    return msg::SCIntegralFightReady{type, 1};
+  });
+
+  server.Answer([&](const msg::CSLookIntegralTask&) {
+    msg::SCLookIntegralTask all;
+    for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, row->taskId));
+    return all;
+  });
+  server.Answer([&](const msg::CSGetIntegralTaskReward& asked) {
+    const auto* row = tableIntegralTaskDao.GetById(asked.taskId);
+    if (!row || Task(ladder, asked.taskId).state != 2) throw Refusal{"There is nothing to claim"};
+    ladder.claimed.insert(asked.taskId);
+    PlayerOf(server).Give(CommonMethod::ParseItemBase(row->taskReward));
+    return msg::SCGetIntegralTaskReward{Task(ladder, asked.taskId)};
+  });
+}};
+}

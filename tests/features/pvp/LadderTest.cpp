@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+
+#include "common/PageShortcuts.h"
+#include "features/pvp/LadderFightVS.h"
+#include "features/pvp/LadderManager.h"
+#include "features/pvp/ladder/LadderDailyTaskItem.h"
+#include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
+#include "network/modules/LogicModuleManager.h"
+#include "protocol/integral_arena.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using testing::Contains;
+using enum LadderPlayerState;
+
+struct LadderTest : InBattle {
+  void Tap(std::string_view path, double seconds = 0.1) {
+    Press(path);
+    Advance(seconds);
+  }
+  static LadderManager& Ladders() { return LadderManager::Instance(); }
+  static LadderPlayerState State() { return Ladders().ladderController->GetCurrentStateType(); }
+  bool UntilServerHas(const std::function<bool()>& done, double limit = 20) {
+    return Until([&] { return sample::WorldOf(server).Step(), done(); }, limit);
+  }
+  void Open() {
+    CommonMethod::OpenLadderPage();
+    Advance(1);
+    ASSERT_TRUE(FindShown("LadderMatchPageNew"));
+    Tap("MessageBoxWindowNewModule/Btn");
+  }
+};
+
+TEST_F(LadderTest, AnOpponentIsFoundConfirmedShownAndFought) {
+  Tap("m_extractButton", 0.5);
+  Tap("menu/LadderPage", 1);
+  ASSERT_TRUE(FindShown("LadderMatchPageNew"));
+  const int points = Ladders().GetLadderZoneInfo(4)->playerInfo.integral;
+  Tap("MessageBoxWindowNewModule/Btn");
+  Tap("matchBtn");
+  EXPECT_EQ(State(), Matching);
+  EXPECT_TRUE(Ladders().IsExistenceMatchState());
+  ASSERT_TRUE(UntilServerHas([] { return FindShown("MatchedPage"); }));
+  Tap("MatchedPage/readyBtn");
+  EXPECT_EQ(State(), MatchReady);
+  EXPECT_TRUE(LadderFightVS::IsLoaded());
+  ASSERT_TRUE(UntilServerHas([] { return FindShown("LadderFight/right/playerInfo"); }));
+  EXPECT_FALSE(FindShown("MatchedPage"));
+  Advance(0.5);
+  Draw("ladder_versus");
+  ASSERT_TRUE(PlayToResult());
+  EXPECT_FALSE(LadderFightVS::IsLoaded());
+  ASSERT_TRUE(LeaveResult());
+  ASSERT_TRUE(Until([] { return FindShown("LadderMatchPageNew"); }, 10));
+  Advance(1);
+  EXPECT_EQ(State(), Normal);
+  EXPECT_NE(Ladders().GetLadderZoneInfo(4)->playerInfo.integral, points);
+}
+
+TEST_F(LadderTest, ASearchIsCalledOffAndShownInTown) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("matchBtn");
+  PageManager::Instance().ClosePage("LadderMatchPageNew");
+  Advance(1.5);
+  ASSERT_TRUE(FindShown("LadderMatchProp"));
+  EXPECT_THAT(Texts(), Contains(T("NewLadderPracticeMatchTitle")));
+  Tap("LadderMatchProp", 1);
+  Tap("matchCanelBtn");
+  EXPECT_EQ(State(), Normal);
+  EXPECT_FALSE(Ladders().IsExistenceMatchState());
+  EXPECT_FALSE(UntilServerHas([] { return FindShown("MatchedPage"); }, 6));
+}
+
+TEST_F(LadderTest, AnOfferThatNobodyAcceptsEnds) {
+  Push(msg::SCIntegralMatchSuccess{.matchSucTime = 3000, .areaType = 4});
+  Advance(0.1);
+  ASSERT_TRUE(FindShown("MatchedPage"));
+  EXPECT_EQ(State(), MatchForReady) << "although nothing is known of that ladder";
+  Advance(4.2);
+  EXPECT_FALSE(FindShown("MatchedPage"));
+  Advance(6);
+  EXPECT_EQ(State(), Normal);
+}
+
+TEST_F(LadderTest, WildNumbersAndALostLineLeadBackToTheBeginning) {
+  Ladders().ladderController->FollowServer(-5);
+  EXPECT_EQ(State(), Normal);
+  Push(msg::SCPlayerIntegralArena{.areaType = 5});
+  EXPECT_EQ(Ladders().GetLadderZoneInfo(5)->playerInfo.integral, 0);
+  Push(msg::SCPlayerIntegralArena{.areaType = 4, .playerInfo = msg::IntegralAreaPlayerInfo{.state = msg::IntegralState::MATCH}});
+  EXPECT_EQ(Ladders().GetMatchInfo()->areaType, 4);
+  LogicModuleManager::ResetAllModules();
+  EXPECT_FALSE(Ladders().IsExistenceMatchState());
+}
+
+TEST_F(LadderTest, ATaskIsClaimedOnce) {
+  OpenPage("LadderDailyTaskPage");
+  Advance(1);
+  Tap("LadderDailyTaskPage/receiveBtn", 1);
+  EXPECT_EQ(server.Last<msg::CSGetIntegralTaskReward>()->taskId, 1);
+  EXPECT_TRUE(FindShown("GetPage"));
+  const auto rows = FindAll<LadderDailyTaskItem>();
+  EXPECT_EQ(std::ranges::count_if(rows, [](const auto* row) { return row->CanReceive(); }), 1);
+}
+}
