@@ -18,7 +18,7 @@ void EnterLadderWar() {
 }
 
 const ModuleEntrance ladderPage{"LadderMatchPage", [](const ModuleArguments&) { EnterLadder(); }};
-const TownButton ladderButton{TownPlace::Menu, "LadderPage", "ranking", "Ladder", {.feature = "IntegralArena"}};
+const TownButton ladderButton{TownPlace::Events, "LadderPage", "trophy", "Ladder", {.feature = "IntegralArena"}};
 const DailyActivityEntrance ladder{msg::DailyActivityModuleType::INTEGRAL_TYPE, EnterLadder};
 const DailyActivityEntrance war{msg::DailyActivityModuleType::LADDER_WAR_TYPE, EnterLadderWar};
 }

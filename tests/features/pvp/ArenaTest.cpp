@@ -70,7 +70,7 @@ TEST_F(ArenaTest, WithoutAttemptsOrRefreshesNothingIsSent) {
     return msg::SCArenaInfo{{msg::ArenaPlayer{4, sample::Other(3)}, msg::ArenaPlayer{3}, msg::ArenaPlayer{2, sample::Other(1)}},
                             msg::PlayerArenaData{.rank = 9, .refreshChallengeCount = 20}};
   });
-  ExpectError("the arena's list has entries without a player");
+  ExpectError("服务器竞技场玩家列表数据有空的PlayerItem");
   ASSERT_NO_FATAL_FAILURE(Open());
   EXPECT_EQ(std::ranges::count_if(Cards(), [](auto* card) { return card->node.ActiveInTree(); }), 2);
   server.Forget();

@@ -33,8 +33,7 @@ struct LadderTest : InBattle {
 };
 
 TEST_F(LadderTest, AnOpponentIsFoundConfirmedShownAndFought) {
-  Tap("m_extractButton", 0.5);
-  Tap("menu/LadderPage", 1);
+  Tap("eventButtons/LadderPage", 1);
   ASSERT_TRUE(FindShown("LadderMatchPageNew"));
   const int points = Ladders().GetLadderZoneInfo(4)->playerInfo.integral;
   Tap("MessageBoxWindowNewModule/Btn");

@@ -52,7 +52,7 @@ void ArenaResult::SetLadderData() {
   const bool isLadder = curFightType == FightType::LadderArena;
   SetResultEffect();
   SetPlayers(result->mine, result->other, curFightType);
-  if (!isLadder || LadderManager::Instance().isNewLadder) SetNormalRewardPanel(result->arenaReward);
+  if (!isLadder || LadderManager::Instance().IsNewVersionLadder()) SetNormalRewardPanel(result->arenaReward);
   if (isLadder) LadderManager::Instance().ResetState();
 }
 

@@ -57,7 +57,9 @@ void ArenaPage::Show(const std::vector<Rival>& rivals, const msg::Ref<msg::Playe
   cachePlayer = rivals;
   std::erase_if(cachePlayer, [](const Rival& rival) { return !rival->information; });
   std::ranges::stable_sort(cachePlayer, {}, [](const Rival& rival) { return int{rival->rank}; });
-  if (cachePlayer.size() < rivals.size()) Log::Error("the arena's list has entries without a player");
+  if (cachePlayer.size() < rivals.size()) {
+    Log::Error("服务器竞技场玩家列表数据有空的PlayerItem， ArenaPlayer.information = null ");
+  }
   SetModel();
   ShowNumbers();
   showing.Stop();

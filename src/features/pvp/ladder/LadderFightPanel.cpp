@@ -2,6 +2,7 @@
 
 #include "data/formations/FormationData.h"
 #include "data/heroes/HeroData.h"
+#include "features/pvp/PvpModel.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "tables/TableTextBlo.h"
@@ -14,7 +15,7 @@ void LadderFightSide::Show(int serverId, const std::string& name, const Formatio
   const auto heroes = formation.GetAllBattleHeros();
   if (heroes.empty()) return items.Show(heroes, [](TextureKit&, const auto&) {});
   const auto* row = TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(heroes[0]->heroId, 0);
-  if (row) model->SetModel(row->ModelRes, "_ladder", "UI");
+  if (row) ShowPvpModel(*model, row->ModelId, PvpStage::Versus);
   items.Show(heroes | std::views::drop(1), [](TextureKit& portrait, const auto& hero) {
     portrait.SetTexture(std::string(TableHeroBlo::GetHeroIcon(hero->heroId, hero->GetFashionId())));
   });

@@ -57,6 +57,7 @@ void LadderMatchPage::DoOpen() {
   ladderTitle->ranking = [this] { return LadderMode::Of(curType).rankType; };
   const bool isNew = Ladders().isNewLadder;
   const auto last = static_cast<LadderType>(ThePreferences().Int(LastTypeKey()));
+  PinRedPoint(taskBtn->node, msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD);
   taskBtn.SetActive(isNew && SwitchManager::Instance().GetSwitchStates("NewLadderTask"));
   if (isNew && last != Triple && !LadderManager::IsNewVersionLadder(last)) {
     MessageBoxManager::CreateMessageBoxWindowNewModule(T("LadderMatchExplainTitle"), T("PlayerCall"),
