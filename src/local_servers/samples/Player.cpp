@@ -33,7 +33,6 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Reply(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::NotifyUrl}}});
   server.Answer([&](const msg::CSChangeFlag& asked) { return msg::SCChangeFlag{flag = asked.flagId}; });
-  server.Reply(msg::SCPlayerFightRecord{});
   server.Reply(msg::SCGetVipLevel{me.info.vipLevel});
 
   // The player stands before a level that has to be broken.
