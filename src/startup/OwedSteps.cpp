@@ -36,7 +36,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
     {NetModule::Ads, [] { NOT_BUILT("AdsDataManager"); }, nullptr},
     {NetModule::DominateSea, [] { NOT_BUILT("DominateSeaData"); }, nullptr},
-    {NetModule::NewLuckyCard, [] { NOT_BUILT("NewLuckyCardNet"); }, nullptr},
     {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
     {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
     {NetModule::Recharge, [] { NOT_BUILT("RechargeData"); }, nullptr},

@@ -1,8 +1,10 @@
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
+#include "tables/TableSceneResource.h"
 #include "tables/TableSceneResourceDetail.h"
 
 namespace sample::gathering {
@@ -58,23 +60,35 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& [type, skill] : skills.byType) life.lifeSkills.push_back(skill);
     return life;
   });
-  server.Answer([&](const msg::CSSkillLevelUp& asked) {
-    return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)};
-  });
+  server.Answer(
+      [&](const msg::CSSkillLevelUp& asked) { return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)}; });
 
   server.Answer([&](const msg::CSSceneGather& asked) {
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!row) throw Refusal{"There is nothing to gather."};
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
-    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level, row->addExp};
+    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level,
+                                          row->addExp};
     work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&, row, guid = asked.guid] {
       const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
-      server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)),
-                                           skills.Practise(row->type, row->addExp)});
+      server.Push(
+          msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), skills.Practise(row->type, row->addExp)});
       TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
       WearOut(server, guid, *row);
     });
+  });
+  server.Answer([&](const msg::CSSceneGameGather& asked) {  // for a try, without anything in the scene
+    const auto found = world.objects.find(asked.guid);
+    if (found == world.objects.end()) return;
+    const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(found->second);
+    const auto* spot = tableSceneResourceDao.GetById(detail.resourceId);
+    const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
+    if (!spot || !row || asked.decideCount < 0) throw Refusal{"There is nothing to gather."};
+    me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
+    for (const auto reward : spot->miniGameRewards | std::views::take(asked.decideCount + 1))
+      me.Give(CommonMethod::ParseItemBase(reward));
+    WearOut(server, asked.guid, *row);
   });
   server.Answer([&](const msg::CSSceneOpenChest& asked) {
     constexpr int seconds = 2;

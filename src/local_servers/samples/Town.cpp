@@ -1,7 +1,6 @@
 #include "local_servers/SampleReplies.h"
 #include "protocol/guide.h"
 #include "protocol/hero.h"
-#include "protocol/lucky_draws.h"
 #include "protocol/system.h"
 
 namespace sample::town {
@@ -11,7 +10,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.AtLogin([&] {
     msg::SCKVInfo open;
     for (const int activity : {ActivityVideoRecruit, URRecruitIsOpen, NewCarnival, FindItemActivityOpen, SummerRecruit,
-                               FestivalPass, AutoChessFestival, TurnTable}) {
+                               FestivalPass, AutoChessFestival}) {
       open.entrys.push_back(msg::KeyValueEntry{activity, "1"});
     }
     server.Push(open);
@@ -20,6 +19,5 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCUpdateModuleOpenState{msg::ModuleOpenState{.switchName = asked.switchName, .state = 1}};
   });
   server.Reply(msg::SCHaveSkipNewUser{});
-  server.Reply(msg::SCGetTurnTableInfo{.endTime = InHours(48), .haveFreeTime = 1});
 }};
 }

@@ -1,0 +1,139 @@
+#include <random>
+
+#include "data/common/ItemStrings.h"
+#include "features/mini_games/catch_puzzle/CatchMapManager.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/catch_action.h"
+#include "protocol/system.h"
+#include "tables/TableCatchActionBackAgainCost.h"
+#include "tables/TableCatchActionReward.h"
+#include "tables/TableConfig.h"
+
+namespace sample::catch_puzzle {
+enum Thing { nothing, mine, kraken };
+enum State { goesOn, escaped, caught };
+constexpr int size = CatchMapManager::MAX_ROW;
+
+struct Hunt {
+  using Cells = std::vector<msg::Ref<msg::CatchActionCell>>;
+  using Place = std::pair<int, int>;  // row and column
+  using Board = std::map<Place, int>;
+
+  int played = 1, won = 4, steps = 0, takenBack = 0;
+  bool isOn = false;
+  Board board;
+  std::vector<Board> past;
+  std::set<int> claimed;
+
+  void Begin() {
+    constexpr int mines = 11;
+    std::minstd_rand chance(static_cast<unsigned>(++played));
+    board = {{{5, 5}, kraken}};
+    while (board.size() <= mines) board.try_emplace({1 + int(chance() % size), 1 + int(chance() % size)}, mine);
+    past.clear();
+    steps = takenBack = 0;
+    isOn = true;
+  }
+  Place Kraken() const {
+    return std::ranges::find(board, +kraken, [](const auto& each) { return each.second; })->first;
+  }
+  State Judge() {
+    const auto [row, col] = Kraken();
+    const bool isOut = row == 1 || row == size || col == 1 || col == size;
+    const bool isShutIn = std::ranges::all_of(CatchGrid::PlacesAround(row, col), [this](const auto& place) {
+      return board.contains({place.row, place.col});
+    });
+    isOn = !isOut && !isShutIn;
+    won += isShutIn && !isOut;
+    return isOn ? goesOn : isOut ? escaped : caught;
+  }
+  void Put(Place place, Thing thing) {
+    const bool isInside = std::min(place.first, place.second) >= 1 && std::max(place.first, place.second) <= size;
+    if (!isOn || !isInside || board.contains(place)) throw Refusal{"That cell is taken."};
+    if (thing == mine) past.push_back(board);
+    if (thing == kraken) board.erase(Kraken());
+    board[place] = thing;
+  }
+  static Cells Changes(const Board& from, const Board& to) {
+    Cells cells;
+    for (const auto& [place, thing] : from)
+      if (!to.contains(place)) cells.push_back(msg::CatchActionCell{place.second, place.first, nothing});
+    for (const auto& [place, thing] : to)
+      if (const auto old = from.find(place); old == from.end() || old->second != thing)
+        cells.push_back(msg::CatchActionCell{place.second, place.first, thing});
+    return cells;
+  }
+  std::vector<msg::Ref<msg::CatchActionRewardItem>> Chests() const {
+    std::vector<msg::Ref<msg::CatchActionRewardItem>> chests;
+    for (const auto* row : tableCatchActionRewardDao)
+      chests.push_back(msg::CatchActionRewardItem{row->id, claimed.contains(row->id)     ? 2
+                                                           : won >= row->totalSuccessNum ? 1
+                                                                                         : 0});
+    return chests;
+  }
+};
+
+static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt& hunt, State state) {
+  if (state == goesOn) return nullptr;
+  const auto prize = CommonMethod::ParseItemBase(TableConfig::CatchActionSuccessFixedReward);
+  return msg::CatchActionGameOverShowInfo{hunt.played, state == caught ? me.Give(prize) : Things(), hunt.Chests()};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& hunt = server.Keep(Hunt());
+  server.AtLogin([&] {
+    server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}});
+  });
+
+  server.Answer([&](const msg::CSEnterCatchAction&) {
+    return msg::SCEnterCatchAction{!hunt.isOn, hunt.played, hunt.won, hunt.Chests(), InHours(80)};
+  });
+  server.Answer([&](const msg::CSStartCatchAction&) {
+    if (!hunt.isOn) {
+      if (hunt.played >= TableConfig::CatchActionFreeTimes)
+        me.Take(CommonMethod::ParseItemBaseOne(TableConfig::CatchActionOpenCost));
+      hunt.Begin();
+    }
+    return msg::SCStartCatchAction{hunt.steps, Hunt::Changes({}, hunt.board), hunt.takenBack, 1};
+  });
+  server.Answer([&](const msg::CSSetNavy& asked) {
+    const msg::CatchActionCell cell = *asked.CatchActionCell;
+    hunt.Put({cell.y, cell.x}, mine);
+    ++hunt.steps;
+    const State state = hunt.Judge();
+    return msg::SCSetNavy{state, cell, Ending(me, hunt, state), hunt.steps};
+  });
+  server.Answer([&](const msg::CSMoveQuillcap& asked) {
+    const auto before = hunt.board;
+    hunt.Put({asked.CatchActionCell->y, asked.CatchActionCell->x}, kraken);
+    const State state = hunt.Judge();
+    return msg::SCMoveQuillcap{state, Hunt::Changes(before, hunt.board), Ending(me, hunt, state), hunt.steps};
+  });
+  server.Answer([&](const msg::CSBackAgain&) {
+    const auto* price = tableCatchActionBackAgainCostDao.GetById(hunt.takenBack + 1);
+    if (!price || hunt.past.empty() || !hunt.isOn) throw Refusal{"There is no way back."};
+    me.Take(CommonMethod::ParseItemBase(price->cost));
+    const auto before = std::exchange(hunt.board, hunt.past.back());
+    hunt.past.pop_back();
+    return msg::SCBackAgain{++hunt.takenBack, Hunt::Changes(before, hunt.board)};
+  });
+  server.Answer([&](const msg::CSGetCatchReward& asked) {
+    const auto* row = tableCatchActionRewardDao.GetById(asked.id);
+    if (!row || hunt.won < row->totalSuccessNum || !hunt.claimed.insert(asked.id).second) throw Refusal{"Not yet."};
+    return msg::SCGetCatchReward{hunt.Chests(), me.Give(CommonMethod::ParseItemBase(row->award))};
+  });
+  server.Answer([](const msg::CSGetCatchActionPersent& asked) {
+    return msg::SCGetCatchActionPersent{std::clamp(95 - 3 * asked.steps, 5, 95)};
+  });
+  server.Answer([&](const msg::CSGetCatchActionRank&) {
+    constexpr int players = 20, myRank = 34;
+    msg::SCGetCatchActionRank reply{.selfRank = msg::CatchActionRankItem{myRank, me.info.playerId, "", 1, 16}};
+    for (int rank = 1; rank <= players; ++rank) {
+      const auto other = Other(rank - 1);
+      reply.topRank.push_back(msg::CatchActionRankItem{rank, other.playerId, other.nickName, 1, 4 + rank / 2});
+    }
+    return reply;
+  });
+}};
+}

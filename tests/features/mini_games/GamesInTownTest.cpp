@@ -1,0 +1,26 @@
+#include "features/mini_games/catch_puzzle/CatchActionManager.h"
+#include "kit/game/InScene.h"
+#include "kit/game/Pictured.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+struct GamesInTown : InScene {};
+
+TEST_F(GamesInTown, AreReachedFromTheTownPage) {
+  Advance(1);
+  for (const auto& [button, page] : {std::pair{"turnBtn", "ActivityTurnPage"}, {"LuckyCardPage", "NewLuckyCardPage"}}) {
+    Press(std::string("TownPage/") + button);
+    Advance(2);
+    EXPECT_TRUE(PageManager::Instance().IsOpen(page));
+    PageManager::Instance().ClosePage(page);
+    Advance(1.5);
+  }
+  Press("TownPage/m_extractButton");
+  Advance(0.5);
+  KeepPicture("games_in_menu");
+  Press("TownPage/CatchAction");
+  Advance(1);
+  Press("CatchActionMainPage/startBtn");
+  EXPECT_TRUE(Until([] { return CatchActionManager::Instance().IsCanSetNavy(); }));
+}
+}
