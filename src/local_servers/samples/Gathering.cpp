@@ -60,27 +60,27 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& [type, skill] : skills.byType) life.lifeSkills.push_back(skill);
     return life;
   });
-  server.Answer(
-      [&](const msg::CSSkillLevelUp& asked) { return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)}; });
+  server.Answer([&](const msg::CSSkillLevelUp& asked) {
+    return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)};
+  });
 
   server.Answer([&](const msg::CSSceneGather& asked) {
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!row) throw Refusal{"There is nothing to gather."};
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
-    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level,
-                                          row->addExp};
+    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level, row->addExp};
     work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&, row, guid = asked.guid] {
       const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
-      server.Push(
-          msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), skills.Practise(row->type, row->addExp)});
+      server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)),
+                                           skills.Practise(row->type, row->addExp)});
       TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
       WearOut(server, guid, *row);
     });
   });
-  server.Answer([&](const msg::CSSceneGameGather& asked) {  // for a try, without anything in the scene
+  server.Answer([&](const msg::CSSceneGameGather& asked) {
     const auto found = world.objects.find(asked.guid);
-    if (found == world.objects.end()) return;
+    if (found == world.objects.end()) return;  // only a try
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(found->second);
     const auto* spot = tableSceneResourceDao.GetById(detail.resourceId);
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);

@@ -1,6 +1,5 @@
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
 #include "kit/game/InScene.h"
-#include "kit/game/Pictured.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -15,9 +14,6 @@ TEST_F(GamesInTown, AreReachedFromTheTownPage) {
     PageManager::Instance().ClosePage(page);
     Advance(1.5);
   }
-  Press("TownPage/m_extractButton");
-  Advance(0.5);
-  KeepPicture("games_in_menu");
   Press("TownPage/CatchAction");
   Advance(1);
   Press("CatchActionMainPage/startBtn");

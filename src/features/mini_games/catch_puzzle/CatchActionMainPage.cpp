@@ -17,7 +17,7 @@
 
 static PageClass<CatchActionMainPage> catchActionMainPageEntry{"CatchActionMainPage"};
 static const TownButton catchActionButton{
-    TownPlace::Menu,
+    TownPlace::Events,
     "CatchAction",
     "kraken",
     "Kraken",
