@@ -16,6 +16,7 @@ static const LogicModule ladderPairing{LogicModule::LadderCompetition, nullptr, 
 void LadderCompetitionManager::Listen() {
   On(&LadderCompetitionManager::SCLadderWarBaseInfo);
   On(&LadderCompetitionManager::SCLadderWarInfo);
+  On(&LadderCompetitionManager::SCLadderWarRewardRequest);
   On(&LadderCompetitionManager::SCOnceLadderCompetitionData);
   On(&LadderCompetitionManager::SCLadderCompetitionSupport);
   On(&LadderCompetitionManager::SCLadderCompetitionSupportRefresh);
@@ -65,6 +66,10 @@ void LadderCompetitionManager::SCLadderWarBaseInfo(const msg::SCLadderWarBaseInf
 void LadderCompetitionManager::SCLadderWarInfo(const msg::SCLadderWarInfo& tree) {
   warTreeData.UpdateData(tree);
   EventManager::TriggerEvent(CommonEvent::ON_LADDER_WAR_TREE_INFO_UPDATE);
+}
+
+void LadderCompetitionManager::SCLadderWarRewardRequest(const msg::SCLadderWarRewardRequest& rewards) {
+  rewardData = rewards;
 }
 
 void LadderCompetitionManager::SCOnceLadderCompetitionData(const msg::SCOnceLadderCompetitionData& reply) {

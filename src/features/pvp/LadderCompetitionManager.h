@@ -9,6 +9,7 @@ namespace msg {
 struct SCConfirmReady;
 struct SCGetCommonFormation;
 struct SCLadderWarBaseInfo;
+struct SCLadderWarRewardRequest;
 struct SCReadyFightWindow;
 struct SCSetCommonFormation;
 struct SCStartLadderCompetitionFight;
@@ -19,6 +20,7 @@ struct LadderCompetitionState {
   LadderWarTreeData warTreeData;
   OnceLadderCompetitionModel onceLadderCompetitionModel;
   LadderCompetionReadyData ladderCompetionReadyData;
+  msg::Ref<msg::SCLadderWarRewardRequest> rewardData;  // none before somebody has asked for it
 };
 
 // The ladder war, a championship between the servers. Whatever changes here raises an event,
@@ -44,6 +46,7 @@ class LadderCompetitionManager : public LoginDataOf<LadderCompetitionState> {
  private:
   void SCLadderWarBaseInfo(const msg::SCLadderWarBaseInfo& times);
   void SCLadderWarInfo(const msg::SCLadderWarInfo& tree);
+  void SCLadderWarRewardRequest(const msg::SCLadderWarRewardRequest& rewards);
   void SCOnceLadderCompetitionData(const msg::SCOnceLadderCompetitionData& reply);
   void SCLadderCompetitionSupport(const msg::SCLadderCompetitionSupport& reply);
   void SCLadderCompetitionSupportRefresh(const msg::SCLadderCompetitionSupportRefresh& reply);

@@ -39,8 +39,8 @@ void OnceLadderCompetitionModel::SetPlayerSupportNum(const msg::SCLadderCompetit
 void OnceLadderCompetitionModel::AddPlayerSupportNum(const msg::SCLadderCompetitionSupport& reply) {
   const auto player = ladderCompetitionPlayerDatas.find(reply.playerId);
   if (player == ladderCompetitionPlayerDatas.end()) return;
-  supportPlayerId = player->first;
-  player->second.SetPlayerSurppotNum(player->second.supportNum + 1);
+  const bool isNew = std::exchange(supportPlayerId, player->first) != player->first;
+  player->second.SetPlayerSurppotNum(player->second.supportNum + isNew);
 }
 
 void OnceLadderCompetitionModel::ClearPairing() {
@@ -49,10 +49,12 @@ void OnceLadderCompetitionModel::ClearPairing() {
   ladderCompetitionFormationData = std::move(formations);
 }
 
+static bool IsKnown(msg::CompetitionState state) { return state >= PREPARE && state <= FINISH; }
+
 msg::CompetitionState OnceLadderCompetitionModel::GetOnceLadderCompetitionState() const {
   msg::CompetitionState state = PREPARE;
   for (const auto& [index, bout] : onceCompetitionDatas) {
-    if (state != FIGHTING) state = bout.state;
+    if (state != FIGHTING && IsKnown(bout.state)) state = bout.state;
   }
   return state;
 }
@@ -62,7 +64,7 @@ int OnceLadderCompetitionModel::GetOnceLadderCompetSession() const {
   int session = 0;
   msg::CompetitionState state = FINISH;
   for (const auto& [index, bout] : onceCompetitionDatas) {
-    if (bout.state == PREPARE && state != FINISH) continue;
+    if (!IsKnown(bout.state) || (bout.state == PREPARE && state != FINISH)) continue;
     session = index;
     state = bout.state;
   }

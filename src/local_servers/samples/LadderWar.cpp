@@ -60,14 +60,14 @@ static msg::LadderWarRaceGroupInfo Group(GameServer& server, const War& war, int
 }
 
 static msg::SCLadderWarInfo Tree(GameServer& server, const War& war) {
-  enum { Racing = 2, TopRaceRegion = 5 };
+  enum { Racing = 2, OwnRegion = 1 };
   msg::SCLadderWarInfo tree{.seasonStartTime = war.opened - 6 * 1440 * minute,
                             .seasonEndTime = war.opened + 3 * 1440 * minute,
                             .joinType = Racing,
                             .raceProgressType = war.stage,
                             .seasonNum = 7,
                             .myGrpId = war.OwnGroup(),
-                            .myRegionId = TopRaceRegion};
+                            .myRegionId = OwnRegion};
   const auto add = [&](std::initializer_list<std::pair<int, int>> groups, int firstDay) {
     msg::LadderWarRegionInfo region{.regionId = static_cast<int>(tree.regionInfo.size()) + 1};
     for (const auto& [stage, slot] : groups) region.raceGrp.push_back(Group(server, war, stage, slot));

@@ -79,6 +79,7 @@ void MessageBoxManager::CreateMessageBoxCostManager(const std::string& content,
 }
 
 void MessageBoxManager::GreateReadyFihgtWindow(std::shared_ptr<UIReadyFightBaseController> controller) {
+  DestroySame(Group::Boxes, "ReadyFightWindow");  // a fight may be announced more than once
   auto* window = MakeFilling<ReadyFightWindow>("ReadyFightWindow", Group::Boxes);
   if (window) window->Init(std::move(controller));
 }

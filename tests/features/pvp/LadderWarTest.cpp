@@ -12,11 +12,14 @@
 #include "local_servers/SampleWorld.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/ladder_war.h"
+#include "protocol/player.h"
+#include "ui/boxes/ReadyFightWindow.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 using testing::Contains;
 using testing::HasSubstr;
+using testing::Not;
 using enum RaceType;
 
 struct LadderWarTest : InBattle {
@@ -213,6 +216,7 @@ TEST_F(LadderWarTest, ASeriesKnowsWhereItStands) {
                {{FINISH, FIGHTING, PREPARE}, FIGHTING, 2},
                {{FINISH, FINISH, FINISH}, FINISH, 3},
                {{PREPARE, PREPARE, PREPARE}, PREPARE, 1},
+               {{FINISH, 9}, FINISH, 1},
                {{}, PREPARE, 0}};
   for (const auto& [bouts, state, session] : cases) {
     msg::SCOnceLadderCompetitionData match;
@@ -224,6 +228,52 @@ TEST_F(LadderWarTest, ASeriesKnowsWhereItStands) {
     model.SetMainData(match);
     EXPECT_EQ(model.GetOnceLadderCompetitionState(), state);
     EXPECT_EQ(model.GetOnceLadderCompetSession(), session);
+  }
+}
+
+TEST_F(LadderWarTest, NothingOfAnotherRegionOrPairingStaysWhereTheServerTellsLess) {
+  msg::LadderWarRegionInfo region{.regionId = 1, .progressTime = {sample::Now()}};
+  const msg::LadderWarPlayerSimpleInfo known{.playerId = 5,
+                                             .displayInfo = msg::PlayerDisplayInformation{.nickName = "Known"}};
+  region.raceGrp = {msg::LadderWarRaceGroupInfo{7, {known, known}, 3}};
+  OpenPage("UILadderWarTreeViewPage");
+  Push(msg::SCLadderWarInfo{.raceProgressType = 3, .regionInfo = {region}});
+  EXPECT_THAT(Texts(), Contains("Known"));
+  Tap("regionBtns/1/toggle");
+  EXPECT_THAT(Texts(), Not(Contains("Known")));
+  Tap("group0/checkBtn");
+  EXPECT_THAT(Texts(), Contains(T("LadderWar_NotArriveWinner")));
+
+  GivenPairing(5);
+  OpenPairing();
+  server.Ignore<msg::CSOnceLadderCompetitionData>();
+  OpenPage<OnceLadderCompetitionPage>({.VSGroupId = 10, .raceType = Race8, .regionInfo = 2});
+  server.Forget();
+  Tap("OnceLadderCompetitionPage/right/support");
+  EXPECT_FALSE(FindShown("BtnOK")) << "whom the page still shows fights elsewhere";
+  Push(msg::SCOnceLadderCompetitionData{});
+  EXPECT_FALSE(FindShown("OnceLadderCompetitionPage/support"));
+}
+
+TEST_F(LadderWarTest, AFightThatIsAnnouncedTwiceHasOneWindow) {
+  OpenPage("UILadderWarTopRacePage");
+  const msg::SCReadyFightWindow window{
+      .readyTime = sample::InHours(0.01),
+      .playerReadyDatas = {msg::LadderCompetitionReadyData{msg::PlayerDisplayInformation{.playerId = 5}, 1}}};
+  Push(window);
+  Push(window);
+  ASSERT_TRUE(FindShown("ReadyFightWindow"));
+  EXPECT_EQ(FindShown("ReadyFightWindow")->Parent()->GetAllBelow<ReadyFightWindow>().size(), 1u);
+}
+
+TEST_F(LadderWarTest, RewardsAreAskedForOnce) {
+  for (const bool isFirst : {true, false}) {
+    server.Forget();
+    OpenPage("UILadderWarRewardPage");
+    Advance(0.5);
+    EXPECT_EQ(server.Last<msg::CSLadderWarRewardRequest>() != nullptr, isFirst);
+    EXPECT_THAT(Texts(), Contains(T("LadderWar_RewardType1")));
+    PageManager::Instance().ClosePage("UILadderWarRewardPage");
   }
 }
 

@@ -41,8 +41,11 @@ static std::string SlotOf(const OnceCompetitionData& bout) {
 void ChampionPKCell::SetPKCellData(const OnceCompetitionData& data, bool isCurrentFight) {
   bout = data;
   const auto& players = PairingOfBouts().ladderCompetitionPlayerDatas;
-  isMyFight = players.size() == 2 && players.contains(Me().playerId);
-  if (players.size() == 2) {
+  const bool areKnown = players.size() == 2;
+  isMyFight = areKnown && players.contains(Me().playerId);
+  left->node.SetActive(areKnown);
+  right->node.SetActive(areKnown);
+  if (areKnown) {
     for (const auto& [id, player] : players) (player.isLeft ? left : right)->Show(player, bout);
   }
   const int heroes = OnceLadderCompetitionModel::GetFormationMaxNum(

@@ -12,8 +12,18 @@ static PageClass<OnceLadderCompetitionPage> onceLadderCompetitionEntry{"OnceLadd
 static Class<LadderCompetitor> ladderCompetitorEntry{"LadderCompetitor"};
 
 static OnceLadderCompetitionModel& Pairing() { return LadderCompetitionManager::Instance().onceLadderCompetitionModel; }
+static const LadderCompetitionPlayerData* PlayerOn(bool isLeft) {
+  return Find(Pairing().ladderCompetitionPlayerDatas | std::views::values, &LadderCompetitionPlayerData::isLeft,
+              isLeft);
+}
+
+void LadderCompetitor::ShowNobody() {
+  details.SetActive(false);
+  playerName = T("LadderWar_NotDefine");
+}
 
 void LadderCompetitor::Show(const LadderCompetitionPlayerData& player, bool isSupported) {
+  details.SetActive(true);
   if (const std::pair wanted(player.heroId, player.fashionId); std::exchange(look, wanted) != wanted) {
     modelId = ShowCaptain(
         *model, player.heroId, player.fashionId,
@@ -39,13 +49,12 @@ void LadderCompetitor::PlayThanks() {
   if (modelId) model->PlayAction(TableLadderWarBlo::GetTableOnceLaderSupportActionByModelId(modelId));
 }
 
+// The stage alone tells the top race: racers keep the region that they come from.
 static std::string TitleOf(const OnceLadderCompArgs& args) {
   using enum RaceType;
-  if (args.regionInfo == LadderWarTreeData::topRaceRegionId) {
-    if (args.raceType == Race2) return T("OnceLadder_PeakChampine");
-    if (args.raceType == Race3) return T("OnceLadder_PeakThirdWinner");
-    return args.raceType == Race4 ? T("OnceLadder_PeakBetter", 4) : "";
-  }
+  if (args.raceType == Race2) return T("OnceLadder_PeakChampine");
+  if (args.raceType == Race3) return T("OnceLadder_PeakThirdWinner");
+  if (args.raceType == Race4) return T("OnceLadder_PeakBetter", 4);
   static constexpr std::pair<RaceType, int> players[] = {{Race32, 32}, {Race16, 16}, {Race8, 8}};
   const auto* stage = Find(players, &std::pair<RaceType, int>::first, args.raceType);
   const auto letter = args.regionInfo >= 1 && args.regionInfo <= 4 ? std::string(1, "ABCD"[args.regionInfo - 1]) : "";
@@ -87,9 +96,15 @@ void OnceLadderCompetitionPage::AskAgainLater() {
 void OnceLadderCompetitionPage::OnLadderCompetitionUpdate() {
   const auto& model = Pairing();
   const bool isFirst = std::exchange(isOpenPage, false);
-  for (const auto& [id, player] : model.ladderCompetitionPlayerDatas) {
-    SideOf(player).Show(player, id == model.supportPlayerId);
-    if (isFirst) SideOf(player).PlayOpening();
+  for (const bool isLeft : {true, false}) {
+    LadderCompetitor& side = SideOf(isLeft);
+    const auto* player = PlayerOn(isLeft);
+    if (!player) {
+      side.ShowNobody();
+      continue;
+    }
+    side.Show(*player, player->playerId == model.supportPlayerId);
+    if (isFirst) side.PlayOpening();
   }
   const int current = model.GetOnceLadderCompetSession();
   session = T("OnceLadder_Round", current);
@@ -101,6 +116,7 @@ void OnceLadderCompetitionPage::OnLadderCompetitionUpdate() {
 
 OnceLadderCompetitionPage::Phase OnceLadderCompetitionPage::CurrentPhase() const {
   const auto& model = Pairing();
+  if (model.onceCompetitionDatas.empty()) return Phase::None;
   const msg::CompetitionState state = model.GetOnceLadderCompetitionState();
   if (state == msg::CompetitionState::FINISH) return Phase::End;
   const int64_t start = model.GetCurrentSessionStartTime(model.GetOnceLadderCompetSession());
@@ -115,37 +131,44 @@ void OnceLadderCompetitionPage::OnFrame() {
 }
 
 void OnceLadderCompetitionPage::ShowPhase(Phase now) {
-  static constexpr const char* names[] = {"", "GetReady", "Prepare", "Fighting", "End"};
+  static constexpr std::pair<const char*, const char*> keys[] = {
+      {"", ""},
+      {"OnceLadder_GetReady", "OnceLadderSession_GetReady"},
+      {"OnceLadder_Prepare", "OnceLadderSession_Prepare"},
+      {"OnceLadder_Fighting", "OnceLadderSession_Fighting"},
+      {"OnceLadder_End", "OnceLadder_End"},
+  };
   phase = now;
-  const std::string name = names[std::to_underlying(now)];
-  FightState = T("OnceLadder_" + name);
-  sessionState = T("OnceLadderSession_" + name);
+  const auto& [series, bout] = keys[std::to_underlying(now)];
+  FightState = T(series);
+  sessionState = T(bout);
+  session.SetActive(now != Phase::None);
   prepareTime.SetActive(now == Phase::GetReady || now == Phase::Prepare);
 }
 
 void OnceLadderCompetitionPage::OnLadderCompetitionSupportUpdate() {
   const auto& model = Pairing();
   for (const auto& [id, player] : model.ladderCompetitionPlayerDatas)
-    SideOf(player).ShowSupporters(player, id == model.supportPlayerId);
+    SideOf(player.isLeft).ShowSupporters(player, id == model.supportPlayerId);
 }
 
 void OnceLadderCompetitionPage::OnLadderCompetitionSupport() {
   OnLadderCompetitionSupportUpdate();
   const auto supported = Pairing().ladderCompetitionPlayerDatas.find(Pairing().supportPlayerId);
-  if (supported != Pairing().ladderCompetitionPlayerDatas.end()) SideOf(supported->second).PlayThanks();
+  if (supported != Pairing().ladderCompetitionPlayerDatas.end()) SideOf(supported->second.isLeft).PlayThanks();
   AskAgainLater();
 }
 
 Routine OnceLadderCompetitionPage::OnClickSupport(bool isRight) {
+  if (isOpenPage) co_return;  // what is known belongs to another pairing
   if (Pairing().supportPlayerId > 0) co_return Tip(T("LadderWar_HasSupport"));
   if (!Pairing().IsGetReadyTime()) co_return Tip(T("LadderWar_OutSupport"));
-  for (const auto& [id, player] : std::map(Pairing().ladderCompetitionPlayerDatas)) {
-    if (player.isLeft == isRight) continue;
-    const std::string question = T("LadderWar_SupportNotice", player.name, T("Template_ServerName", player.serverId));
-    if (co_await Confirm({.title = T("Tip"), .content = question, .boxType = BoxType::TwoButtom}))
-      LadderCompetitionManager::SendLadderCompetitionSupport(id, pairing.VSGroupId);
-    co_return;
-  }
+  const auto* player = PlayerOn(!isRight);
+  if (!player) co_return;
+  const int64_t id = player->playerId;
+  const std::string question = T("LadderWar_SupportNotice", player->name, T("Template_ServerName", player->serverId));
+  if (co_await Confirm({.title = T("Tip"), .content = question, .boxType = BoxType::TwoButtom}))
+    LadderCompetitionManager::SendLadderCompetitionSupport(id, pairing.VSGroupId);
 }
 
 void OnceLadderCompetitionPage::OpenTree() {

@@ -14,6 +14,7 @@ struct OnceLadderCompArgs {
 class LadderCompetitor : public Component {
  public:
   void Show(const LadderCompetitionPlayerData& player, bool isSupported);
+  void ShowNobody();
   void ShowSupporters(const LadderCompetitionPlayerData& player, bool isSupported);
   void PlayOpening();
   void PlayThanks();
@@ -24,7 +25,7 @@ class LadderCompetitor : public Component {
  private:
   Ui<UIModelKit> model{this, "model"};
   Ui<Text> fightPower{this, "fightPower"}, supporters{this, "supporters"};
-  Ui<Node> supported{this, "supported"};
+  Ui<Node> details{this, "details"}, supported{this, "supported"};
   std::pair<int, int> look;  // hero and outfit
   int modelId = 0;
 };
@@ -52,7 +53,7 @@ class OnceLadderCompetitionPage : public LadderWarPage {
   void ShowPhase(Phase now);
   Routine OnClickSupport(bool isRight);
   void OpenTree();
-  LadderCompetitor& SideOf(const LadderCompetitionPlayerData& player) { return player.isLeft ? *left : *right; }
+  LadderCompetitor& SideOf(bool isLeft) { return isLeft ? *left : *right; }
 
   Ui<LadderCompetitor> left{this, "left"}, right{this, "right"};
   Ui<Text> ladderCompetitionName{this, "ladderCompetitionName"}, FightState{this, "FightState"};

@@ -23,8 +23,7 @@ void UII_LadderWarTreeCell::Show(const LadderWarPlayerData& shown, Chosen onPlay
 }
 
 void UII_LadderWarTreeCell::ShowWinState() {
-  enum { Undecided, Won, Lost };
-  if (player.winState < Undecided || player.winState > Lost) return;
+  enum { Won = 1, Lost };
   HeadIcon->SetImageMask(player.winState == Lost);
   winnerLine.SetActive(player.winState == Won);
   normalLine.SetActive(player.winState != Won);

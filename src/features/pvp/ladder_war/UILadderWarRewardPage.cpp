@@ -1,5 +1,6 @@
 #include "features/pvp/ladder_war/UILadderWarRewardPage.h"
 
+#include "features/pvp/LadderCompetitionManager.h"
 #include "protocol/ladder_war.h"
 #include "queries/TableTitleBlo.h"
 
@@ -23,6 +24,8 @@ void UILadderWarRewardPage::DoOpen() {
   describeText = T("LadderWar_RewardDesc");
   selects[0].SetQuiet(true);
   OnTabClick(RewardType::Item);
+  const auto known = LadderCompetitionManager::Instance().rewardData;
+  if (known && !known->rewardItem.empty()) return SetRewardItems(*known);
   On(&UILadderWarRewardPage::SetRewardItems);
   Ask(msg::CSLadderWarRewardRequest{});
 }

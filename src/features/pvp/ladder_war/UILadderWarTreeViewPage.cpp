@@ -42,10 +42,10 @@ void UILadderWarTreeViewPage::PageRefresh() {
   winnerBtnEffect.SetActive(war.raceProgressType == RaceType::RaceEnd);
   for (int i = 0; i < regionBtns.Count(); ++i) regionBtns[i].myRegionIcon.SetActive(i == war.myRegionId - 1);
   const auto* region = At(war.regionData, war.curSelectRegionIdx);
-  if (!region) return;
+  const int regionId = region ? region->regionId : war.curSelectRegionIdx + 1;
   const Date start = ServerTimerTool::Java2CSTimeLocale(war.seasonStartTime);
   const Date end = ServerTimerTool::Java2CSTimeLocale(war.seasonEndTime);
-  title = T("LadderWar_RaceTreeTitle", war.seasonNum, T(fmt::format("LadderWar_RegionName{}", region->regionId)),
+  title = T("LadderWar_RaceTreeTitle", war.seasonNum, T(fmt::format("LadderWar_RegionName{}", regionId)),
             start.Month(), start.Day(), end.Month(), end.Day());
 }
 

@@ -24,27 +24,26 @@ void UITabPage_RaceTree::ShowRegion(int index) {
   Refresh();
 }
 
-void UITabPage_RaceTree::Refresh() {
-  const auto* region = At(WarTree().regionData, regionIndex);
-  if (!region) return;
-  for (size_t i = 0; i < region->raceGrpData.size(); ++i) {
-    const LadderWarRaceGrp& group = region->raceGrpData[i];
-    Node* place = node.FindDeep(fmt::format("group{}", i));
-    if (auto* cell = place ? place->Get<UILadderWarRaceGrp>() : nullptr) {
-      cell->Show(group, group.raceProgressType == WarTree().raceProgressType,
-                 {this, &UITabPage_RaceTree::OnClickPlayer}, {this, &UITabPage_RaceTree::OnClickCheckGrpBtn});
-    }
-  }
-  ShowTime(*region);
+static std::string TimeOfStage(int64_t time) {
+  const Date start = ServerTimerTool::Java2CSTimeLocale(time);
+  return T("LadderWar_MonthDay", start.Month(), start.Day()) + "  " +
+         T("LadderWar_Time", start.Hour(), start.Minute());
 }
 
-void UITabPage_RaceTree::ShowTime(const LadderWarRegionData& region) {
-  for (size_t i = 0; i < region.progressTime.size(); ++i) {
-    Node* place = node.FindDeep(fmt::format("time{}", i));
-    if (!place) continue;
-    const Date start = ServerTimerTool::Java2CSTimeLocale(region.progressTime[i]);
-    place->Get<Text>()->SetText(T("LadderWar_MonthDay", start.Month(), start.Day()) + "  " +
-                                T("LadderWar_Time", start.Hour(), start.Minute()));
+// Every place of the outline is filled anew, so that nothing of another region stays where the server tells less.
+void UITabPage_RaceTree::Refresh() {
+  static const LadderWarRaceGrp unknown{msg::LadderWarRaceGroupInfo()};
+  const auto* region = At(WarTree().regionData, regionIndex);
+  for (int i = 0; Node* place = node.FindDeep(fmt::format("group{}", i)); ++i) {
+    const auto* group = region ? At(region->raceGrpData, i) : nullptr;
+    place->Get<UILadderWarRaceGrp>()->Show(group ? *group : unknown,
+                                           group && group->raceProgressType == WarTree().raceProgressType,
+                                           {this, &UITabPage_RaceTree::OnClickPlayer},
+                                           {this, &UITabPage_RaceTree::OnClickCheckGrpBtn});
+  }
+  for (int i = 0; Node* place = node.FindDeep(fmt::format("time{}", i)); ++i) {
+    const int64_t* time = region ? At(region->progressTime, i) : nullptr;
+    place->Get<Text>()->SetText(time ? TimeOfStage(*time) : "");
   }
 }
 
@@ -75,7 +74,8 @@ Routine UITabPage_RaceTree::Bet(LadderWarPlayerData player) {
 }
 
 void UITabPage_RaceTree::OnClickCheckGrpBtn(const LadderWarRaceGrp& group) {
-  OpenPage<OnceLadderCompetitionPage>({.VSGroupId = group.grpId,
-                                       .raceType = group.raceProgressType,
-                                       .regionInfo = WarTree().regionData.at(regionIndex).regionId});
+  const auto* region = At(WarTree().regionData, regionIndex);
+  if (!region || !group.grpId) return Tip(T("LadderWar_NotArriveWinner"));
+  OpenPage<OnceLadderCompetitionPage>(
+      {.VSGroupId = group.grpId, .raceType = group.raceProgressType, .regionInfo = region->regionId});
 }

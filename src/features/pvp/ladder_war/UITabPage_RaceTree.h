@@ -11,7 +11,6 @@ class UITabPage_RaceTree : public Component {
  private:
   void OnCreate() override;
   void Refresh();
-  void ShowTime(const LadderWarRegionData& region);
   void OnClickPlayer(const LadderWarPlayerData& player, const Node& cell);
   void OnClickCheckBtn(const LadderWarPlayerData& player);
   void OnClickBetBtn(const LadderWarPlayerData& player) { Run(Bet(player)); }
