@@ -2,11 +2,14 @@
 #include "local_servers/fights/Referee.h"
 #include "protocol/team.h"
 
+class GameServer;
+
 // Teams of sample players, also for the samples of pages.
 namespace sample {
 inline constexpr int64_t ownTeamId = 1;
 
 msg::TeamMember Teammate(int which);                 // `Other(which)` with the hero that they bring
+msg::Ref<msg::Team> CurrentTeam(GameServer& server);  // that the player is in; none: they are alone
 msg::Ref<msg::Team> TeamLedBy(int64_t playerId);     // of the sample player and three others
 void Enlist(msg::Team& team, msg::TeamMember member);  // into the next free place; who is there already stays once
 Side SideOf(const msg::Team& team);                  // in a fight

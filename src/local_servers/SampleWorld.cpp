@@ -40,12 +40,15 @@ std::optional<msg::FPoint3> CenterOf(int sceneId, int positionId) {
   return msg::FPoint3{.x = static_cast<float>(area->centerX), .z = static_cast<float>(area->centerZ)};
 }
 
-bool IsOpenSea(int sceneId) {
-  return FieldOr(tableSceneDao.GetById(sceneId), &TableScene::type, 0) == msg::SceneMapTypeEnum::MAP_TYPE_KRA;
+bool IsOfType(int sceneId, msg::SceneMapTypeEnum type) {
+  return FieldOr(tableSceneDao.GetById(sceneId), &TableScene::type, 0) == type;
 }
+bool IsOpenSea(int sceneId) { return IsOfType(sceneId, msg::SceneMapTypeEnum::MAP_TYPE_KRA); }
+bool IsMysteriousSea(int sceneId) { return IsOfType(sceneId, msg::SceneMapTypeEnum::MAP_TYPE_MSEA); }
 
 msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int sceneId, int shipId,
                               std::vector<int> pets = {}) {
+  constexpr int explorersShip = 180151;
   const std::string detail =
       IsOpenSea(sceneId) ? Codec::Write(msg::SceneKraPlayerObjectDetail{
                                .name = player.nickName, .shipId = shipId, .actorInfo = msg::ActorInfo{.hp = 100}})
@@ -55,9 +58,11 @@ msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int s
                                                                      .heroId = player.modelId,
                                                                      .name = player.nickName,
                                                                      .hp = 100,
-                                                                     .model = player.modelId,
+                                                                     .model = IsMysteriousSea(sceneId) ? explorersShip : player.modelId,
                                                                      .petIds = std::move(pets)});
-  return {.type = IsOpenSea(sceneId) ? World::KraPlayerKind : World::PlayerKind,
+  return {.type = IsOpenSea(sceneId)         ? World::KraPlayerKind
+                  : IsMysteriousSea(sceneId) ? World::ShipKind
+                                             : World::PlayerKind,
           .guid = player.playerId,
           .extCustom = msg::SceneObjectExtCustom{.data = detail}};
 }
@@ -80,7 +85,8 @@ msg::SceneObject World::Self() const {
   msg::SceneObject self =
       PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId, {parrot});
   self.pos = position.value_or(born);
-  self.dir = msg::FPoint3{.z = -1};
+  self.dir = msg::FPoint3{.z = IsMysteriousSea(sceneId) ? 1.f : -1.f};
+  if (IsMysteriousSea(sceneId)) self.speed = 9;
   if (ownState) self.extCustom->stateData = *ownState;
   return self;
 }
@@ -154,11 +160,12 @@ void World::PlaceOthers() {
 
 msg::SceneObject& World::PlaceBesideSelf(const msg::PlayerDisplayInformation& other) {
   constexpr int theirShip = 130002;
-  constexpr float aside = 1.5f;
+  const float aside = IsMysteriousSea(sceneId) ? 9 : 1.5f;
   std::erase_if(strollers, [&](const Stroller& stroller) { return stroller.guid == other.playerId; });
   msg::SceneObject object = PlayerObject(other, sceneId, theirShip);
   object.pos = *Self().pos;
-  object.pos->x = object.pos->x + aside;
+  const auto place = std::distance(companions.begin(), companions.find(other.playerId));
+  object.pos->x = object.pos->x + aside * (place % 2 ? -1 : 1);
   return objects[other.playerId] = std::move(object);
 }
 

@@ -21,6 +21,7 @@ class World {
     TransferKind,
     ResourceKind,
     InteractiveKind = 7,
+    ShipKind,
     KraPlayerKind = 10
   };
 

@@ -104,6 +104,9 @@ const GMFunction pages[] = {
     {"Bounty hunt", ToPage("BountyHuntPage")},
     {"Welcome back", &WelcomeBack},
     {"Fight as a team", &FightAsTeam},
+    {"Rule the sea", ToPage("DominateSeaPage")},
+    {"Layers of the maze", ToPage("MazePage")},
+    {"A camp in the maze", ToPage("CampPage")},
 };
 
 using Counts = OrderedMap<int, int>;

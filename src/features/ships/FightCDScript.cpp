@@ -1,13 +1,31 @@
 #include "features/ships/FightCDScript.h"
 
 #include "assets/AssetManager.h"
+#include "tables/TableTextBlo.h"
 
 static Class<FightCDScript> fightCDScriptEntry{"FightCDScript"};
 
 void FightCDScript::ResetFightTipCD(Callback<void()> whenOver, int cdTimes) {
-  NOT_BUILT("the count-down's way onto the screen and off it");
+  SetShow(true);
+  if (tweenPosition) {
+    tweenPosition->ResetToBeginning();
+    tweenPosition->Play(true);
+  }
   counting.Stop();
   counting = Run(StartCD(cdTimes / 1000, std::move(whenOver)));
+}
+
+void FightCDScript::SetShow(bool isShow) {
+  constexpr Vec2 besideTheScreen{1000, 0};
+  if (!home) home = node.GetOrAdd<Rect>().Anchored();
+  node.GetOrAdd<Rect>().SetAnchored(isShow ? *home : *home + besideTheScreen);
+  if (!isShow) counting.Stop();
+}
+
+void FightCDScript::SetInfoText(EnumFightWho fightType) {
+  constexpr const char* opponents[] = {"Fight_Monster", "Fight_Boss", "Fight_OtherPlayer"};
+  const char* opponent = At(opponents, fightType);
+  if (infoText) infoText->SetText(T("BeforeFightTip", opponent ? T(opponent) : ""));
 }
 
 Routine FightCDScript::StartCD(int cdTime, Callback<void()> cdOver) {
@@ -22,3 +40,5 @@ Routine FightCDScript::StartCD(int cdTime, Callback<void()> cdOver) {
 void FightCDScript::OnDestroy() {
   if (!assetPath.empty()) AssetManager::Instance().UnloadAsset(assetPath);
 }
+
+template ClassInfo& ClassInfo::Of<FightCDScript>();

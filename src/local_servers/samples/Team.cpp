@@ -375,3 +375,5 @@ static SampleReplies entry{[](GameServer& server) {
   ServeFights(server, party);
 }};
 }
+
+msg::Ref<msg::Team> sample::CurrentTeam(GameServer& server) { return server.Shared<team::Party>().team; }

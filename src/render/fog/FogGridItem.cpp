@@ -2,6 +2,7 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "base/The.h"
 #include "data/player/PlayerData.h"
 #include "engine/looks/Material.h"
 #include "engine/looks/MeshRenderer.h"
@@ -25,6 +26,23 @@ std::string FogGridItemData::ToString() const {
 }
 
 std::string FogGridItem::ToString() const { return fmt::format("格子 X ：{} Y: {} Index {}", data.X, data.Y, ToIndex); }
+
+namespace {
+struct FogSquare {
+  std::shared_ptr<Mesh> mesh = std::make_shared<Mesh>();
+  FogSquare() {
+    mesh->SetNormals(std::vector(4, Vec3::up));
+    mesh->SetTexturePoints({{0, 0}, {0, 1}, {1, 1}, {1, 0}});
+    mesh->SetCorners({{-0.5f, 0, -0.5f}, {-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}, {0.5f, 0, -0.5f}});
+    mesh->SetTriangles({0, 1, 2, 0, 2, 3});
+  }
+};
+}
+
+void FogGridItem::OnCreate() {
+  auto* renderer = node.GetBelow<MeshRenderer>(true);
+  if (renderer && !renderer->Mesh()) renderer->SetMesh(The<FogSquare>().mesh);
+}
 
 void FogGridItem::LoadImage() {
   if (std::exchange(ToIndex, data.CurrentValue) == data.CurrentValue) return;

@@ -21,6 +21,7 @@ class FogGridItem : public Component {
     return isIndexEqual(other) && data.CurrentValue == other.data.CurrentValue;
   }
   std::string ToString() const;
+  void OnCreate() override;
 
  private:
   int ToIndex = 0;

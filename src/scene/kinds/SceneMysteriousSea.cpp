@@ -1,7 +1,10 @@
 #include "scene/kinds/SceneMysteriousSea.h"
 
+#include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "render/fog/FogGridManager.h"
 #include "scene/kinds/NetMysteriousSea.h"
+#include "scene/objects/GameObjManager.h"
 #include "scene/SceneFactory.h"
 #include "tables/TableSceneClient.h"
 
@@ -12,6 +15,15 @@ void SceneMysteriousIsland::Init(const TableSceneClient& row, Any extra) {
   SceneBase::Init(row, std::move(extra));
   NetMysteriousSea::Instance().RegistHandler();
   Lasting().Add([] { NetMysteriousSea::Instance().UnRegistHandler(); });
+  On(CommonEvent::On_MainPlayerCreate, &SceneMysteriousIsland::ClearFogAhead);
+}
+
+// Further ahead of a ship than of a walker.
+void SceneMysteriousIsland::ClearFogAhead() {
+  const bool sails = SceneType == msg::SceneMapTypeEnum::MAP_TYPE_MSEA;
+  GameObj* explorer = GameObjManager::GetViewer();
+  if (auto* fog = explorer ? FogGridManager::Instance() : nullptr)
+    fog->SetPlayer(&explorer->Root(), sails ? 7 : 4, &NetMysteriousSea::SendCSMSeaNewVisualGridId);
 }
 
 void SceneMysteriousSea::Init(const TableSceneClient& row, Any extra) {

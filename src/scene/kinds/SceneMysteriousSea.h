@@ -5,6 +5,9 @@ class SceneMysteriousIsland : public SceneBase {
  public:
   void Init(const TableSceneClient& row, Any extra) override;
   std::string_view PageName() const override { return "SeaArea/SeaPage"; }
+
+ private:
+  void ClearFogAhead();
 };
 
 class SceneMysteriousSea : public SceneMysteriousIsland {

@@ -1,0 +1,113 @@
+#include "features/sea_modes/MysteriousSeaCommon.h"
+
+#include "data/player/PlayerRoleData.h"
+#include "features/chat/links/ChatMarkup.h"
+#include "features/team/SeaTraderPageParam.h"
+#include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "queries/TableFormationPosBlo.h"
+#include "queries/TableMSeaBlo.h"
+#include "render/fog/FogGridManager.h"
+#include "scene/NetSceneReference.h"
+#include "tables/TableTextBlo.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+
+static const LoginDataEntry<MysteriousSeaCommon> mysteriousSeaCommonEntry;
+
+void MysteriousSeaCommon::Listen() {
+  On(&MysteriousSeaCommon::ReceiveSCMSeaInviteFriend);
+  On([this](const msg::SCMSeaConfirmInvite&) {
+    isInvited = true;
+    isInvitedAndFirstTimeOpenSeaTraderPage = false;
+  });
+  On(CommonEvent::On_SceneEntered, &MysteriousSeaCommon::OnTriggerSceneEntered);
+  On([this](const msg::SCCreateMSea&) {
+    voyage = nullptr;
+    NetSceneReference::SendScenePreEnter();
+  });
+  On([this](const msg::SCMSeaInfo& told) { voyage = told; });
+  On([this](const msg::SCMSeaSettle& result) {
+    voyage = nullptr;
+    OpenPage("SeaArea/ExploreResult", result);
+  });
+  On([](const msg::SCMSeaVisualGridIds& told) {
+    if (auto* fog = FogGridManager::Instance()) fog->ParseIdsIntoCmdList(told.gridIds, false);
+  });
+  On([this](const msg::SCMSeaFormations& told) { TakeFormations(told.formations, told.fightPowers); });
+  On([this](const msg::SCMSeaUpdateFormation& told) { TakeFormations(told.formations, told.fightPowers); });
+}
+
+void MysteriousSeaCommon::ReceiveSCMSeaInviteFriend(const msg::SCMSeaInviteFriend& invitation) {
+  SelectedLevel = invitation.mSeaId;
+  MessageBoxManager::CreateMessageBox(
+      {.title = T("team_target_5"),
+       .content = T("MSeaTeam_GetInvitationFromFriends", ChatMarkup::OfName(invitation.inviterName)),
+       .callback = [](int answer) { Tell(msg::CSMSeaConfirmInvite{.confirmState = answer}); },
+       .destorySame = true,
+       .boxType = BoxType::TwoButtom});
+}
+
+// They see the trader once, in the first scene that they come to.
+void MysteriousSeaCommon::OnTriggerSceneEntered() {
+  if (!isInvited || std::exchange(isInvitedAndFirstTimeOpenSeaTraderPage, true)) return;
+  OpenPage("SeaTraderPage", SeaTraderPageParam{.isFromInvited = true});
+}
+
+std::string MysteriousSeaCommon::LevelName() const {
+  constexpr const char* SeaLevels[] = {"MysteriouSeaLevel_Sunshine", "MysteriouSeaLevel_Storm",
+                                       "MysteriouSeaLevel_Terrible", "MysteriouSeaLevel_Hell"};
+  const char* key = At(SeaLevels, SelectedLevel - 1);
+  return key ? T(key) : "";
+}
+
+int MysteriousSeaCommon::LevelLimit() const {
+  return FieldOr(TableMSeaBlo::GetTableMseaData(SelectedLevel), &TableMSea::levelLimit, std::numeric_limits<int>::max());
+}
+
+int MysteriousSeaCommon::BestLevelFor(int playerLevel) {
+  int best = 1;
+  for (const auto* sea : tableMSeaDao) {
+    if (sea->levelLimit <= playerLevel) best = std::max(best, sea->id);
+  }
+  return best;
+}
+
+void MysteriousSeaCommon::TakeFormations(const std::vector<msg::Ref<msg::PlayerFormation>>& formations,
+                                         const std::vector<int64_t>& powers) {
+  PlayerFormationList = formations;
+  PlayerFormationFightPowerList = powers;
+}
+
+bool MysteriousSeaCommon::CheckContainsHero(int heroId) const {
+  return std::ranges::any_of(PlayerFormationList, [=](const auto& formation) {
+    return bool(Find(formation->formationItems, &msg::FormationItem::heroId, heroId));
+  });
+}
+
+Heroes MysteriousSeaCommon::UnGoBattleHeroes() const {
+  Heroes free;
+  for (const auto& hero : Role().GetAllHaveHerosDatas()) {
+    if (!CheckContainsHero(hero->heroId)) free.push_back(hero);
+  }
+  return free;
+}
+
+MysteriousSeaCommon::FormationItems MysteriousSeaCommon::UpdateFormationItem(int index, int slotIndex, int formationId,
+                                                                             const HeroData& hero, bool isAdd) const {
+  constexpr int nowhere = -1;
+  FormationItems items;
+  if (const auto formation = At(PlayerFormationList, index)) items = formation->formationItems;
+  const auto isTaken = [&](int place) { return bool(Find(items, &msg::FormationItem::battlePos, place)); };
+  const auto places = TableFormationPosBlo::GetPosByID(formationId);
+  int place = nowhere;
+  if (isAdd) {
+    const auto free = std::ranges::find_if_not(places, isTaken);
+    if (free != places.end()) place = *free;
+  } else if (const auto* chosen = At(places, slotIndex)) {
+    place = *chosen;
+    std::erase_if(items, [=](const auto& item) { return item->battlePos == place; });
+  }
+  items.push_back(msg::FormationItem{.heroGuid = hero.heroGuid, .heroId = hero.heroId, .battlePos = place});
+  return items;
+}

@@ -1,0 +1,118 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTeam.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/activity.h"
+#include "queries/TableDominateBossBlo.h"
+
+namespace sample::dominate_sea {
+struct Challenge {
+  int level = 1, resets = 1, formationId = 1;
+  bool isDouble = false;
+  std::vector<msg::Ref<msg::DominateHeroInfo>> heroes;  // of the team
+};
+
+static void Gather(Challenge& challenge, const msg::Ref<msg::Team>& team) {
+  if (!team) return challenge.heroes.clear();
+  std::erase_if(challenge.heroes, [&](const auto& hero) {
+    return !Find(team->members, &msg::TeamMember::playerId, int64_t{hero->playerId});
+  });
+  for (const auto& member : team->members) {
+    if (Find(challenge.heroes, &msg::DominateHeroInfo::playerId, int64_t{member->playerId})) continue;
+    challenge.heroes.push_back(msg::DominateHeroInfo{.playerId = member->playerId,
+                                                     .playerName = member->playerName,
+                                                     .heroId = member->heroInfo->heroId,
+                                                     .heroLevel = member->heroInfo->heroLevel,
+                                                     .heroStarLevel = member->heroInfo->heroStarLevel,
+                                                     .pos = member->heroInfo->teamPos,
+                                                     .isFill = true,
+                                                     .isReady = member != team->members.front()});
+  }
+}
+
+static void Arrange(Challenge& challenge, const msg::CSUpdateDominateFormation& asked, const msg::Team& team) {
+  std::vector<msg::Ref<msg::DominateHeroInfo>> arranged;
+  for (const auto& item : asked.formationItems) {
+    const auto member = Find(team.members, &msg::TeamMember::playerId, int64_t{item->playerId});
+    if (!member) continue;
+    arranged.push_back(msg::DominateHeroInfo{.playerId = item->playerId,
+                                             .playerName = member->playerName,
+                                             .heroId = item->heroId,
+                                             .heroStarLevel = 3,
+                                             .pos = item->battlePos,
+                                             .isFill = true,
+                                             .isReady = true});
+  }
+  challenge.heroes = std::move(arranged);
+  challenge.formationId = asked.formationId;
+}
+
+static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDominateFight& asked) {
+  const auto* boss = TableDominateBossBlo::GetLevelInfoByLevelId(challenge.level);
+  if (!boss) throw Refusal{"You have beaten them all."};
+  std::optional<Side> own;
+  if (const auto team = CurrentTeam(server)) {
+    own = SideOf(*team);
+  } else {
+    const auto& me = PlayerOf(server).info;
+    own = Side{me.playerId, me.nickName, {{}}};
+    for (const auto& item : asked.formationItems) {
+      const msg::Hero& hero = PlayerOf(server).HeroOf(item->heroGuid);
+      own->waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
+    }
+  }
+  const auto ended = [&server, &challenge, boss](const Referee& fight) {
+    msg::SCLimitChallengeLevelReward result{.level = challenge.level};
+    if (fight.Winner() == 0) {
+      result.items = PlayerOf(server).Give(CommonMethod::ParseItemBase(boss->defaultDiamond));
+      const bool isLast = challenge.level == std::ssize(TableDominateBossBlo::GetAllLevelInfos());
+      challenge.level = isLast ? -1 : challenge.level + 1;
+    }
+    server.Push(result);
+  };
+  StartFight(server, {.foes = Monsters(1, 15 + boss->level * 3),
+                      .ended = ended,
+                      .own = own,
+                      .roomType = msg::RoomType::TheRoadOfTheStrong});
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& challenge = server.Keep(Challenge());
+  constexpr int price = 50;
+  server.Answer([&](const msg::CSGetTimeLimitDominateSea&) {
+    Gather(challenge, CurrentTeam(server));
+    return msg::SCGetTimeLimitDominateSea{.level = challenge.level,
+                                          .haveResetNumber = challenge.resets,
+                                          .resetNeedDiamond = price,
+                                          .formationId = challenge.formationId,
+                                          .heroInfos = challenge.heroes};
+  });
+  server.Answer([&](const msg::CSResetDominateSea&) {
+    if (challenge.resets-- < 1) throw Refusal{"There is no new beginning left."};
+    challenge.level = 1;
+    return msg::SCResetDominateSea{};
+  });
+  server.Answer([&](const msg::CSBuyDominateReset&) {
+    PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, price));
+    return msg::SCBuyDominateReset{++challenge.resets};
+  });
+  server.Answer([&](const msg::CSUpdateDominateFormation& asked) {
+    if (const auto team = CurrentTeam(server)) Arrange(challenge, asked, *team);
+    return msg::SCUpdateDominateFormation{challenge.formationId, challenge.heroes};
+  });
+  server.Answer([&](const msg::CSDominateReady& asked) {
+    return msg::SCDominateReady{PlayerOf(server).info.playerId, asked.isReady};
+  });
+  server.Answer([&](const msg::CSDominateChangeHero& asked) {
+    const auto own = Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
+    if (!own) throw Refusal{"You are in no team."};
+    own->heroId = asked.heroId;
+    return msg::SCDominateChangeHero{own};
+  });
+  server.Answer([&](const msg::CSStartDominateFight& asked) {
+    Fight(server, challenge, asked);
+    return msg::SCStartDominateFight{};
+  });
+}};
+}
