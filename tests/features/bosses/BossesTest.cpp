@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "engine/widgets/Toggle.h"
 #include "features/bosses/invade/TeamBossActivityManager.h"
 #include "features/bosses/world/BossMsg.h"
 #include "features/bosses/world/BossRankingData.h"
@@ -106,9 +107,11 @@ TEST_F(BossesTest, AWorldBossIsFoundAndFought) {
   OpenPage("WorldBossPage");
   Advance(1);
   KeepPicture("world_bosses");
+  Tap("qualities/2");
   Tap("LeftTabs/1");
   KeepPicture("world_hours");
   Tap("ranking/boss(Clone)/card");
+  EXPECT_FALSE(FindShown("qualities/2")->Get<Toggle>()->On());  // the chosen one is among all
   Tap("scenes/0/scene");
   Tap("BtnOK");
   ASSERT_TRUE(Until([] { return TheScene().SceneID == InScene::field; }, 60));
@@ -160,5 +163,6 @@ TEST_F(BossHoursTest, FollowTheClockOfTheDevice) {
   EXPECT_EQ(States(0, "12,15").size(), 2u);
   EXPECT_EQ(States(0, "12,15,18,21").size(), 4u);  // a day with fewer hours takes none away for good
   EXPECT_TRUE(States(3, "").empty());
+  EXPECT_FALSE(data.EndOfCountdown());  // nor is there anything to ask again for
 }
 }

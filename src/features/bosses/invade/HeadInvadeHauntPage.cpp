@@ -29,6 +29,7 @@ void HeadInvadeHauntPage::Sample() { TeamBossActivityManager::Instance().sceneMa
 
 void HeadInvadeHauntPage::DoOpen() {
   QXPage::DoOpen();
+  UGUITweenAlpha::Begin(*content, 0.5f, 1).from = 0;
   maps.Show(Haunts(), [this](HeadInvadeMap& map, int sceneId, int i) {
     map.Show(sceneId);
     map.onClick = [this, i] { OnClickMap(i); };
@@ -52,13 +53,30 @@ void HeadInvadeHauntPage::OnClickGoto() {
   scene && scene->SceneID == *sceneId ? TravelTo(*sceneId) : void(Run(LeaveFor(*sceneId)));
 }
 
+// Until the page closes.
+void HeadInvadeHauntPage::GiveWayTo(Node& effect) {
+  for (Node* part : node.Children()) {
+    if (!part->Active() || effect.IsBelow(*part)) continue;
+    part->SetActive(false);
+    Lasting().Add([part = Handle(*part)] {
+      if (part) part->SetActive(true);
+    });
+  }
+}
+
 Routine HeadInvadeHauntPage::LeaveFor(int sceneId) {
-  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SimulationBattle_Close, &node);
+  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SimulationBattle_Close, &node,
+                                                      [self = Handle(*this)](Node* effect) {
+                                                        if (self && effect) self->GiveWayTo(*effect);
+                                                      });
   co_await Seconds(1);
-  LoadingPanel* loading = LoadingPanel::Instance();
-  if (loading) loading->ShowSweepMask();
+  if (LoadingPanel* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    Lasting().Add([curtain = Handle(loading)] {  // whatever closes the page
+      if (curtain) curtain->HideSweepMask();
+    });
+  }
   co_await Seconds(0.2f);
-  if (loading) loading->HideSweepMask();
   PageManager::Instance().ClosePage("HeadInvadePage", true);
   Close();
   TravelTo(sceneId);

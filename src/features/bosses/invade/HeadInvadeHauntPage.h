@@ -29,7 +29,9 @@ class HeadInvadeHauntPage : public QXPage {
   void OnClickMap(int index);
   void OnClickGoto();
   Routine LeaveFor(int sceneId);
+  void GiveWayTo(Node& effect);
 
+  Ui<Node> content{this, "content"};
   UiList<HeadInvadeMap> maps{this, "maps", 3};
   int mapIndex = 0;
 };

@@ -21,6 +21,7 @@ void HeadInvadePage::DoOpen() {
   for (const int event : {CommonEvent::ON_UPDATE_TEAM_INFO, CommonEvent::ON_CREATE_TEAM})
     On(event, &TeamBossActivityManager::CSGetTeamBossFightFormation);
   RefreshAllPlayerInfos();
+  for (const auto& cell : playerCells) cell->StartQuietly();
 
   boss.bossBuffIds.reset();
   boss.sceneMapIds.reset();
@@ -46,8 +47,9 @@ void HeadInvadePage::OnSinglePlayerInfoUpdate(const TeamBossPlayerRef& player) {
 void HeadInvadePage::RefreshSupportFormation() {
   const auto& boss = TeamBossActivityManager::Instance();
   const auto& robot = boss.robot;
-  botCell.SetActive(robot && !boss.GetPlayerById(robot->playerId()));
-  botCell->SetFormationData(robot);
+  const bool isOffered = robot && robot->tbFormation && !boss.GetPlayerById(robot->playerId());
+  botCell.SetActive(isOffered);
+  if (isOffered) botCell->SetFormationData(robot);
 }
 
 void HeadInvadePage::OnClickStartFightBtn() {

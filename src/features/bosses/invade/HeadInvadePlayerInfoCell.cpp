@@ -50,6 +50,10 @@ void HeadInvadePlayerInfoCell::SetFormationData(const TeamBossPlayerRef& shown) 
   playerPower = player ? fmt::to_string(int64_t{player->tbFormation->fightPower}) : "";
 }
 
+void HeadInvadePlayerInfoCell::StartQuietly() {
+  for (const auto& slot : slots) slot->StartQuietly();
+}
+
 void HeadInvadePlayerInfoCell::OnClickSolt(int index) {
   if (!ChangeHero(index) && !OpenInvite()) OpenMemberInfo(index);
 }

@@ -7,6 +7,7 @@
 class HeadInvadeSlot : public Component {
  public:
   void Show(const std::string& icon, bool isNew);  // an icon that changes is new anyway
+  void StartQuietly() { lastHeroIcon.reset(); }
   Callback<void()> onClick;
 
  private:
@@ -22,6 +23,7 @@ class HeadInvadePlayerInfoCell : public Component {
  public:
   void OnCreate() override;
   void SetFormationData(const TeamBossPlayerRef& shown);
+  void StartQuietly();  // who is shown next was there before
   const TeamBossPlayerRef& Player() const { return player; }
 
  private:

@@ -2,7 +2,6 @@
 
 #include "battle/FightType.h"
 #include "battle/simulation/SimulationBattleManager.h"
-#include "common/Prompts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
@@ -18,6 +17,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<TeamBossActivityManager> teamBossActivityEntry;
@@ -93,8 +93,12 @@ void TeamBossActivityManager::ShowFight(const msg::SCTeamBossFightSettle& settle
 }
 
 void TeamBossActivityManager::CSTeamBossStartFight(int64_t guid) {
-  CommonMethod::ShowNormalMessageBox(T("HeadInvadeToBattle"),
-                                     IfConfirmed([guid] { Tell(msg::CSTeamBossStartFight{.bossGuid = guid}); }));
+  MessageBoxManager::CreateMessageBox(
+      {.title = T("Tip"),
+       .content = T("HeadInvadeToBattle"),
+       .callback = IfConfirmed([guid] { Tell(msg::CSTeamBossStartFight{.bossGuid = guid}); }),
+       .destorySame = true,  // the beast may be pressed again meanwhile
+       .boxType = BoxType::TwoButtom});
 }
 
 void TeamBossActivityManager::CSGetTeamBossInfo() { Ask(msg::CSGetTeamBossInfo{}); }

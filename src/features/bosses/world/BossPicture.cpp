@@ -37,7 +37,7 @@ void BossScene::Show(int areaId) {
   none.SetActive(!row);
   sceneIcon.SetActive(row);
   sceneIcon->SetTextureType(TextureType::WORLDMAP);
-  sceneIcon = row ? row->shanxingIcon : "";
+  sceneIcon = row ? row->sceneIcon : "";
   sceneName = row ? std::string(row->sceneText) : "";
   const bool isLocked = row && !std::ranges::count(Data<SceneInfoData>().openSceneMapIds, sceneId);
   const auto* extra = TableSceneBlo::GetTableSceneExtra(sceneId);
@@ -53,6 +53,11 @@ void BossPicture::OnCreate() {
   for (int i = 0; i < qualities.Count(); ++i) {
     qualities[i].onChange.Add([this, quality = 3 - i](bool isOn) { Select(isOn ? quality : 0); });
   }
+}
+
+void BossPicture::ShowAll() {
+  for (const auto& quality : qualities) quality->SetQuiet(false);
+  Select(0);
 }
 
 void BossPicture::Select(int quality) {

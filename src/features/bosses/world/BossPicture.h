@@ -39,10 +39,11 @@ class BossScene : public Component {
 class BossPicture : public Component {
  public:
   void OnCreate() override;
-  void Select(int quality = 0);       // 0: all
+  void ShowAll();
   void UpdateSelect(int heroId = -1);  // -1: the one that is out, or comes next
 
  private:
+  void Select(int quality);  // 0: all
   void ShowBoss(const BossIconInfo& boss);
   void OnClickSceneArea(int sceneId);
 

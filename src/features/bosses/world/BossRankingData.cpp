@@ -64,12 +64,13 @@ void BossRankingData::Update(const msg::SCPersonBossInfo& info) {
   }
 }
 
-Date BossRankingData::EndOfCountdown() const {
+std::optional<Date> BossRankingData::EndOfCountdown() const {
+  if (OpenHours.empty()) return std::nullopt;
   const Date now = Now(), today = now.Midnight();
   const auto at = [&](int hour) { return today + TimeSpan(hour * TimeSpan::PerHour); };
   if (CurTimeType != 0) return at(now.Hour() + 1);
   for (const int hour : OpenHours) {
     if (hour > now.Hour()) return at(hour);
   }
-  return OpenHours.empty() ? now : at(OpenHours.front() + 24);
+  return at(OpenHours.front() + 24);
 }

@@ -33,5 +33,5 @@ class BossRankingData : public LoginDataOf<BossRankingState> {
   BossState FavouredState() const { return CurTimeType == 0 ? BossState::Next : BossState::Running; }
 
   static Date Now();
-  Date EndOfCountdown() const;  // of the hour that is on, or until the next one
+  std::optional<Date> EndOfCountdown() const;  // of the hour that is on, or until the next one
 };

@@ -28,8 +28,9 @@ void WorldBossPage::UpdateInfo(const msg::SCPersonBossInfo& info) {
   auto& data = Data<BossRankingData>();
   data.Update(info);
   targetTime = data.EndOfCountdown();
-  timeDescText = T(data.CurTimeType != 0 ? "WorldBossLast" : "WorldBossNext");
-  ShowTimeLeft();
+  timeDescText = targetTime ? T(data.CurTimeType != 0 ? "WorldBossLast" : "WorldBossNext") : "";
+  timeText = "";
+  if (targetTime) ShowTimeLeft();
   LeftTabs[0].SetQuiet(true);
   OnClickTab(0);
 }
@@ -38,7 +39,7 @@ void WorldBossPage::OnClickTab(int tabIdx) {
   picture.SetActive(tabIdx == 0);
   ranking.SetActive(tabIdx == 1);
   if (tabIdx == 1) return ranking->Refresh();
-  picture->Select();
+  picture->ShowAll();
   picture->UpdateSelect();
 }
 
