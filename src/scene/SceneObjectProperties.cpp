@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Parse.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "protocol/scene.h"
@@ -84,7 +85,7 @@ struct PropertyRule {
 };
 
 constexpr PropertyRule<GameObj> rulesOfAll[] = {
-    {ProType::NAME, [](GameObj& object, const Pro& pro) { object.ChangeName(pro.strValue); }},
+    {ProType::NAME, [](GameObj& object, const Pro& pro) { object.ChangeName(ChatMarkup::OfName(pro.strValue)); }},
     {ProType::LEVEL, SetNumber<&GameObj::Level, GameObj>},
     {ProType::SCENE_PRO_SPEED,
      [](GameObj& object, const Pro& pro) { NetPlayerMove::SetSpeed(object, pro.intValue * 0.01f); }},

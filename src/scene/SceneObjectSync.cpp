@@ -1,6 +1,7 @@
 #include "scene/SceneObjectSync.h"
 
 #include "data/team/TeamData.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "protocol/Codec.h"
@@ -21,7 +22,7 @@
 namespace {
 // For each kind of object: what its detail record adds to its parameters.
 void ReadDetail(PlayerParam& param, const msg::ScenePlayerObjectDetail& detail) {
-  param.NickName = detail.name;
+  param.NickName = ChatMarkup::OfName(detail.name);
   param.ModelId = detail.model;
   param.Level = detail.level;
   static_cast<PlayerTraits&>(param) = {.HeroID = detail.heroId,
@@ -76,7 +77,7 @@ void ReadDetail(KraMonsterParam& param, const msg::SceneKraMonsterObjectDetail& 
 }
 
 void ReadDetail(KraPlayerParam& param, const msg::SceneKraPlayerObjectDetail& detail) {
-  param.NickName = detail.name;
+  param.NickName = ChatMarkup::OfName(detail.name);
   param.shipId = detail.shipId;
   param.titleId = detail.titleId;
   param.redNameId = detail.redNameID;

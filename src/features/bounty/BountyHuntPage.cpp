@@ -23,6 +23,7 @@ void BountyHuntPage::DoOpen() {
   const auto showOpenCaptain = [this] { tabs[captains].redPoint.SetActive(Data<BountyHuntData>().wantedBossId != 0); };
   On(CommonEvent::SCBountyHuntBossList, showOpenCaptain);
   showOpenCaptain();
+  if (AreCaptainsOpen()) BountyHuntData::RequestSyncBountyHuntBossList();
   tabs[captains].lock.SetActive(!AreCaptainsOpen());
   tabs[captains].node.SetActive(GameConfig::AuditTag == 0);
   tabs[0].toggle->SetQuiet(true);

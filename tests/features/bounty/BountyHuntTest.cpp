@@ -3,10 +3,12 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/BountyHuntManager.h"
+#include "features/bounty/captains/BountyHuntCoutParam.h"
 #include "features/bounty/convoy/ConvoyPromptPage.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "local_servers/SampleThings.h"
 #include "protocol/bounty_and_prison.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"
@@ -206,6 +208,23 @@ TEST_F(BountyHuntTest, NobodyHuntsFarAboveTheirStrength) {
     ClosePage("BountyHuntPage");
     Frames(3);
   }
+}
+
+TEST_F(BountyHuntTest, ACaptainIsKnownWithoutTheRanking) {
+  server.Answer([](const msg::CSBountyHuntBossDamageRank&) -> msg::SCBountyHuntBossDamageRank { throw Refusal{"No"}; });
+  OpenPage("BountyHuntCountPage", BountyHuntCoutParam{.bossId = 1, .bossName = "Old Sawtooth"});
+  Frames(5);
+  EXPECT_TRUE(FindShown("skillItem(Clone)"));
+  EXPECT_FALSE(FindShown("rankPart") || FindShown("damagePart") || FindShown("notTimePart"));
+}
+
+TEST_F(BountyHuntTest, NamesInTheSceneCarryNoTags) {
+  auto crook = sample::Other(5);
+  crook.nickName = "<size=90>Crook";
+  auto& world = sample::WorldOf(server);
+  world.Add(world.Captain(crook, {.x = 86, .z = 40}));
+  ASSERT_TRUE(Until([&] { return GamePlayerManager::Instance().FindObject(crook.playerId); }));
+  EXPECT_EQ(GamePlayerManager::Instance().FindObject(crook.playerId)->ObjName.find('<'), std::string::npos);
 }
 
 TEST_F(BountyHuntTest, CaptainsAreFoughtFromTheirCard) {

@@ -79,13 +79,14 @@ void BountyBossDetails::SetMonsterState(int state, int level, Callback<void()> a
 
 void BountyBossDetails::RecordBossDetailsData(const msg::SCBountyHuntBossDamageRank& data) {
   bossDtails = data;
-  detailTabs[Info].SetQuiet(true);
-  ShowTab(Info);
+  detailTabs[shownTab].SetQuiet(true);
+  ShowTab(shownTab);
   SetChallengeTime();
   SetCountDown();
 }
 
 void BountyBossDetails::ShowTab(int tab) {
+  shownTab = tab;
   for (const Ui<Node>* part : {&bossInfoPart, &damagePart, &rankPart, &notTimePart, &damagesValueIsNull})
     part->SetActive(false);
   if (tab == Info) InitBossInfoData();
@@ -95,7 +96,7 @@ void BountyBossDetails::ShowTab(int tab) {
 
 void BountyBossDetails::InitBossInfoData() {
   bossInfoPart.SetActive(true);
-  bossHp = fmt::format("{}", double{bossDtails.totalHp});
+  bossHp = bossDtails.totalHp > 0 ? fmt::format("{}", double{bossDtails.totalHp}) : "?";
   const auto* row = tableBountyHuntBossDao.GetById(bossDtails.bossId);
   skillItem.Show(row ? std::vector<int>(row->bossSkill.begin(), row->bossSkill.end()) : std::vector<int>(),
                  [](BossSkillItm& item, int skill) { item.SetData(skill); });

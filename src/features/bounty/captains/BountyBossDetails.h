@@ -80,6 +80,7 @@ class BountyBossDetails : public Component {
   Ui<Button> challengeBtn{this, "challengeBtn", &BountyBossDetails::OnClickChallenge};
 
   msg::SCBountyHuntBossDamageRank bossDtails;
+  int shownTab = Info;
   int monsterState = 0, monsterLevel = 0;
   Callback<void()> challengeAction;
 };

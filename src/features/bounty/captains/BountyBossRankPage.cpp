@@ -27,7 +27,8 @@ void BountyBossRankPage::Sample() { Data<BountyHuntData>().wantedBossId = 1; }
 void BountyBossRankPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::SCBountyHuntBossDamageRank, &BountyBossRankPage::SetRankData);
-  m_tempTips.SetActive(false);
+  SetRankData({.selfRank = -1});
+  m_tempTips.SetActive(false);  // until the server has said so
   BountyHuntData::RequestSyncBossInfo(ShownBoss());
 }
 

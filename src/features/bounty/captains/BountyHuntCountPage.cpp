@@ -50,6 +50,7 @@ void BountyHuntCountPage::DoOpen() {
   hideItem = param.openHideItem;
   details->SetMonsterState(param.isKilled, param.level, {});
   infos->InitBossInfo(param);
+  details->RecordBossDetailsData({.bossId = param.bossId, .selfRank = -1});  // what is known without the server
 
   const auto& known = Data<BountyHuntData>().HuntBossDamageRank;
   if (param.fromHistory && known && known->bossId == param.bossId) return details->RecordBossDetailsData(*known);

@@ -22,7 +22,7 @@ void PlayerTargetItem::SetState(int state) {
   doing.SetActive(state == DOING);
   finish.SetActive(state == FINISH);
   fail.SetActive(state == FAIL);
-  card->SetInteractable(state == CAN_CLIAM || state == OTHER_CLIAM);
+  canBeTaken = state == CAN_CLIAM || state == OTHER_CLIAM;
   if (state == FINISH || state == FAIL) timeRemaining->CountTo(0);
 }
 

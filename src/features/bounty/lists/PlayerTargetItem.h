@@ -10,9 +10,12 @@ class PlayerTargetItem : public BountyTargetCard {
 
  private:
   void SetState(int state);
-  void OnClickItem() { onClick(*this); }
+  void OnClickItem() {
+    if (canBeTaken) onClick(*this);
+  }
 
   Ui<Button> card{this, "card", &PlayerTargetItem::OnClickItem};
   Ui<Node> power{this, "power"};
   Ui<Node> doing{this, "doing"}, finish{this, "finish"}, fail{this, "fail"};
+  bool canBeTaken = false;
 };

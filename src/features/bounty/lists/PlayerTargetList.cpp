@@ -23,6 +23,9 @@ void PlayerTargetList::OnEnable() {
   };
   zoomInTarget->DoClose();
   publishTarget->Hide();
+  noAcceptableTarget.SetActive(false);
+  refreshCountText.SetActive(false);
+  diamondCost.SetActive(false);
   playerItem.Show(std::vector<BountyTargetCard::Target>(), [](auto&, const auto&) {});
   BountyHuntData::RequestSyncBountyHuntPersonList();
 }

@@ -10,6 +10,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/scrolling/UIScrollRectMethod.h"
 
 static Class<PublishTarget> publishTargetEntry{"PublishTarget"};
 static Class<ToggleTextValue> toggleTextValueEntry{"ToggleTextValue"};
@@ -63,6 +64,7 @@ void PublishTarget::SetData() {
   for (const auto& item : hateItem.Shown()) {
     if (selectedPlayerId == 0 || IdOf(item->PlayerTarget()) != selectedPlayerId) continue;
     On_ItemClick(*item);
+    UIScrollRectMethod::ScrollToItem(item->node.GetAbove<ScrollView>(), &item->node);
     if (std::exchange(wasPublished, false) && item->PlayerTarget()->isHunted) item->PlayPublished();
   }
 }
