@@ -21,7 +21,7 @@ static const ClientStep owed[] = {
 };
 
 // Pages enter themselves, as ever. Of those that lie over scenes these are missing, so that their scenes stay bare:
-// "MainSceneCopy1", "SeaAreaPage", "SeaAreaIslandPage" and "SeaArea/SeaPage".
+// "MainSceneCopy1", "SeaAreaPage" and "SeaAreaIslandPage".
 
 static const ShipShow owedShipShow{
     [](KraShipObj&, const msg::SCUseSkill&) { NOT_BUILT("ActorAskills"); },
@@ -30,12 +30,10 @@ static const ShipShow owedShipShow{
 
 static const NetModule owedNetModules[] = {
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
-    {NetModule::MysteriousSea, [] { NOT_BUILT("MysteriousSeaCommon"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
     {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
     {NetModule::Ads, [] { NOT_BUILT("AdsDataManager"); }, nullptr},
-    {NetModule::DominateSea, [] { NOT_BUILT("DominateSeaData"); }, nullptr},
     {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
     {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
     {NetModule::Recharge, [] { NOT_BUILT("RechargeData"); }, nullptr},

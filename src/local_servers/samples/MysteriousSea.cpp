@@ -75,6 +75,8 @@ class Voyage {
   msg::SCCreateMSea Begin() {
     found.clear();
     revealed.clear();
+    for (const auto [x, y] : {std::pair{19, 6}, {20, 6}, {19, 7}, {20, 7}, {19, 8}, {20, 8}})  // where the ship lies
+      revealed.push_back(msg::MSeaVisualGrid{.x = x, .y = y, .isOpened = 1});
     treasure = nullptr;
     endsAt = Now() + lengthOfVoyage;
     home = world->sceneId;

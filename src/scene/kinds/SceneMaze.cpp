@@ -19,6 +19,13 @@ void SceneMaze::SetFogRadius(int radius) {
   const GameObj* host = GameObjManager::GetHostPlayer();
   if (!host || radius <= 0) return;
   Node* disc = host->Root().Find("FogOfView");
-  if (!disc) disc = &MakeNode("FogOfView", &host->Root());
+  if (!disc) {
+    disc = &MakeNode("FogOfView", &host->Root());
+    disc->SetLocalPosition({0, 0.12f, 0});  // else it flickers with the ground
+    const auto glow = std::make_shared<Material>();
+    glow->SetShader(Shader::Find("Particles/Alpha Blended"));
+    glow->SetColor("_Color", {1, 0.9f, 0.6f, 0.14f});
+    disc->Add<MeshRenderer>().SetSharedMaterial(glow);
+  }
   disc->GetOrAdd<MeshRenderer>().SetMesh(ShapeMeshTools::DrawCircle(static_cast<float>(radius), segments));
 }

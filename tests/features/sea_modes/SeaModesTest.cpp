@@ -59,9 +59,9 @@ TEST_F(SeaModes, TheMysteriousSeaLeadsThroughFogToATreasureAndHome) {
     const auto& ship = GameShipObjManger::Instance().PlayerShip;
     if (!ship || isLanded()) return isLanded();
     if (FindShown("combinedText")) return sail(236, 170), false;
-    const float goal = far ? 110 : 50;
-    if (std::abs(ship->Position().z - goal) < 6) far = !far;
-    sail(200, goal);
+    const Vec3 goal = far ? Vec3{200, 0, 126} : Vec3{160, 0, 50};
+    if (ship->GroundDistanceTo(goal) < 8) far = !far;
+    sail(goal.x, goal.z);
     return false;
   }, 180));
 
