@@ -4,6 +4,7 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/team/SeaTraderPageParam.h"
 #include "framework/events/EventManager.h"
+#include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "queries/TableFormationPosBlo.h"
 #include "queries/TableMSeaBlo.h"
@@ -26,7 +27,7 @@ void MysteriousSeaCommon::Listen() {
     voyage = nullptr;
     NetSceneReference::SendScenePreEnter();
   });
-  On([this](const msg::SCMSeaInfo& told) { voyage = told; });
+  FollowVoyage();
   On([this](const msg::SCMSeaSettle& result) {
     voyage = nullptr;
     OpenPage("SeaArea/ExploreResult", result);
@@ -36,6 +37,38 @@ void MysteriousSeaCommon::Listen() {
   });
   On([this](const msg::SCMSeaFormations& told) { TakeFormations(told.formations, told.fightPowers); });
   On([this](const msg::SCMSeaUpdateFormation& told) { TakeFormations(told.formations, told.fightPowers); });
+}
+
+// The server tells of a voyage once for each scene, but its page closes for a fight, or below another page.
+void MysteriousSeaCommon::FollowVoyage() {
+  On(&MysteriousSeaCommon::TakeVoyage);
+  On([this](const msg::SCMSeaIslandInfo& told) { islandPos = told.pos; });
+  On([this](const msg::SCMSeaTreasureAppear& told) {
+    if (voyage) voyage->treasureInfo = told.treasureInfo;
+  });
+  On([this](const msg::SCMSeaOpenTreasureMap&) {
+    if (voyage) voyage->treasureInfo = nullptr;
+  });
+  On([this](const msg::SCMSeaTreasureChipInfo& told) {
+    if (voyage) voyage->chipInfos = told.chipInfos;
+  });
+  On([this](const msg::SCMSeaAddTreasureChip& told) {
+    if (voyage) voyage->chipInfos.insert(voyage->chipInfos.end(), told.chipInfos.begin(), told.chipInfos.end());
+  });
+  On([this](const msg::SCMSeaNotifyLeave& told) {
+    constexpr int left = 1;
+    if (voyage && told.state == left)
+      std::erase_if(voyage->playerInfos, [&](const auto& player) { return player->playerId == told.playerId; });
+  });
+}
+
+void MysteriousSeaCommon::TakeVoyage(const msg::SCMSeaInfo& told) {
+  voyage = told;
+  voyageToldAt = ServerTimerTool::CurrentUTCJavaTime();
+}
+
+int64_t MysteriousSeaCommon::TimeLeft() const {
+  return voyage ? std::max<int64_t>(0, voyage->leftTime) - (ServerTimerTool::CurrentUTCJavaTime() - voyageToldAt) : 0;
 }
 
 void MysteriousSeaCommon::ReceiveSCMSeaInviteFriend(const msg::SCMSeaInviteFriend& invitation) {

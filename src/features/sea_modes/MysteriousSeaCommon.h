@@ -10,7 +10,9 @@ struct MysteriousSeaState {
   // The crews that the player keeps for this sea alone, and how strong each is.
   std::vector<msg::Ref<msg::PlayerFormation>> PlayerFormationList;
   std::vector<int64_t> PlayerFormationFightPowerList;
-  msg::Ref<msg::SCMSeaInfo> voyage;  // as it stood when the player came into the scene
+  msg::Ref<msg::SCMSeaInfo> voyage;  // as it stands, for a page that opens in the middle of it
+  int64_t voyageToldAt = 0;          // with the time that was left then
+  msg::Ref<msg::FPoint3> islandPos;  // where on the sea the island lies that the player is on
 };
 
 // What the mysterious sea has to hear whatever page is open: invitations, the beginning and the end of a voyage.
@@ -24,6 +26,9 @@ class MysteriousSeaCommon : public LoginDataOf<MysteriousSeaState> {
   int LevelLimit() const;          // that a player needs there; beyond every level for an unknown sea
   static int BestLevelFor(int playerLevel);  // the wildest sea that is open to them, or else the first
 
+  void TakeVoyage(const msg::SCMSeaInfo& told);
+  int64_t TimeLeft() const;  // milliseconds of the voyage
+
   bool CheckContainsHero(int heroId) const;  // in one of the crews
   Heroes UnGoBattleHeroes() const;           // who are left
   // The crew with another hero: on its first free place, or instead of whoever stands on `slotIndex`.
@@ -32,5 +37,6 @@ class MysteriousSeaCommon : public LoginDataOf<MysteriousSeaState> {
  private:
   void ReceiveSCMSeaInviteFriend(const msg::SCMSeaInviteFriend& invitation);
   void OnTriggerSceneEntered();
+  void FollowVoyage();
   void TakeFormations(const std::vector<msg::Ref<msg::PlayerFormation>>& formations, const std::vector<int64_t>& powers);
 };

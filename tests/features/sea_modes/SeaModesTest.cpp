@@ -86,7 +86,16 @@ TEST_F(SeaModes, ARoomFillsAndSailsOnceEverybodyIsReady) {
   ASSERT_TRUE(Soon([] { return FindShown("teamMembers/2/modelButton") != nullptr; }));
   Tap("beginChallengeButton");
   ASSERT_TRUE(Soon([] { return IsIn(15001); }, 40));
-  EXPECT_TRUE(Soon([] { return FindShown("seaTeamInfoData/2/heroIcon") != nullptr; }));
+  ASSERT_TRUE(Soon([] { return FindShown("seaTeamInfoData/2/heroIcon") != nullptr; }));
+
+  // What was found meanwhile is still there after a look at another page.
+  game.Push(msg::SCMSeaTreasureAppear{msg::MSeaTreasureInfo{.sceneId = 15002, .islandPos = msg::FPoint3{.x = 9}}});
+  ASSERT_TRUE(Soon([] { return FindShown("combinedText") != nullptr; }));
+  OpenPage("DominateSeaPage");
+  Advance(1);
+  ASSERT_FALSE(FindShown("combinedText"));
+  PageManager::Instance().ClosePage("DominateSeaPage");
+  EXPECT_TRUE(Soon([] { return FindShown("combinedText") != nullptr; }));
 }
 
 TEST_F(SeaModes, ABossOfTheSeaIsChallengedBeatenAndPays) {

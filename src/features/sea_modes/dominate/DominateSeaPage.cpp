@@ -53,8 +53,7 @@ void UIDSTeamHero::SetData(const TheRoadOfTheStrong::DSHeroData* hero) {
   selfImg.SetActive(hero && hero->IsSelfHero());
   readyImg.SetActive(hero && hero->isReady);
   nameTxt = hero ? hero->playerName : "";
-  bubble.SetActive(false);
-  if (!hero) return;
+  if (!hero) return bubble.SetActive(false);
   const int quality = TableHeroBlo::GetHeroQuality(hero->heroId);
   icon->SetData(std::string(TableHeroBlo::GetHeroIcon(hero->heroId, hero->fashionId)), TextureType::HERO2D,
                 std::string(CommonMethod::GetHeroQualityFrameName(quality)), "");

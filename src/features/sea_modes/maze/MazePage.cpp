@@ -6,7 +6,7 @@
 
 static Class<MazeLayerCell> mazeLayerCellEntry{"MazeLayerCell"};
 static Class<MazeMemberInfoCell> mazeMemberInfoCellEntry{"MazeMemberInfoCell"};
-static PageClass<MazePage> mazePageEntry{"MazePage"};
+static PageClass<MazePage> mazePageEntry{"MazePage", {.saveToHistory = false}};  // it stays behind on the way down
 static PageClass<CampPage> campPageEntry{"CampPage", PopUp};
 static PageClass<MazeRewardPage> mazeRewardPageEntry{"MazeRewardPage", PopUp};
 

@@ -7,7 +7,6 @@
 #include "features/sea_modes/room/STFriendsCell.h"
 #include "features/sea_modes/room/STImplements.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "ui/MessageBoxManager.h"
 
 // It does not come back after the way into the sea: opening it founds a room.
 static PageClass<MysteriousSeaTeam> mysteriousSeaTeamEntry{"MysteriousSeaTeam", {.saveToHistory = false}};
@@ -37,6 +36,7 @@ void MysteriousSeaTeam::DoOpen() {
 }
 
 void MysteriousSeaTeam::DoClose(bool immediately) {
+  View()->Close();
   lazyMessage.Clear();
   QXPage::DoClose(immediately);
 }
@@ -150,7 +150,6 @@ void MysteriousSeaTeam::OnClickKickMember() {
 
 void MysteriousSeaTeam::Leave() {
   Tell(msg::CSMSeaCancelMatch{.cancelType = 0});
-  MessageBoxManager::CloseMesasgeBox(MessageBoxManager::MessageBoxType::MessageBox);
   Close();
 }
 

@@ -14,6 +14,8 @@ static void ShowRoomBox(const char* key, BoxType type, Callback<void(int)> answe
                                        .boxType = type});
 }
 
+void STImplementBase::Close() { MessageBoxManager::CloseMesasgeBox(MessageBoxManager::MessageBoxType::MessageBox); }
+
 void STImplementCaptain::InitUI() {
   page.PlaceSelf(true);
   Tell(msg::CSMSeaCreateRoom{.mSeaId = Sea().SelectedLevel});

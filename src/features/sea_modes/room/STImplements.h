@@ -10,6 +10,7 @@ class STImplementBase {
 
   virtual void InitUI() {}             // the page has just opened
   virtual void OnChangeImplement() {}  // the role is new
+  virtual void Close();                // the page closes, and what the room has asked is settled
   virtual void OnStartMatch() {}
   virtual void OnCancelMatch() {}
   virtual void OnGetReady(bool /*ready*/) {}
@@ -69,6 +70,7 @@ class STImplementWaiting : public STImplementBase {
  public:
   STImplementWaiting(MysteriousSeaTeam& page, bool isInvited) : STImplementBase(page), isInvited(isInvited) {}
   void InitUI() override;
+  void Close() override {}
   void OnClickInviteFriend() override {}
   void ReceiveSCMSeaUpdateRoomInfo(const msg::SCMSeaUpdateRoomInfo& room) override;
 

@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "features/sea_modes/MysteriousSeaCommon.h"
 #include "features/sea_modes/room/MysteriousSeaTeam.h"
+#include "queries/TableMSeaBlo.h"
 #include "queries/TableMSeaItemBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "tables/TableMSeaSearchLevel.h"
@@ -37,14 +38,16 @@ void SeaTraderPage::DoOpen() {
 bool SeaTraderPage::ChecksSea() {
   const auto param = Params().GetOr(SeaTraderPageParam{.selectLevel = MysteriousSeaCommon::BestLevelFor(Me().level)});
   if (param.isFromInvited) return true;
-  if (param.selectLevel < 0) {
+  const auto* sea = TableMSeaBlo::GetTableMseaData(param.selectLevel);
+  if (!sea) {
     Log::Error("there is no sea {}", param.selectLevel);
     return Refuse("Abnormal data", "Extremely abnormal data"), false;
   }
+  if (Me().level < sea->levelLimit) {
+    Refuse("Insufficient level", fmt::format("Insufficient level {} to enter this sea.", sea->levelLimit));
+    return false;
+  }
   Sea().SelectedLevel = param.selectLevel;
-  const int limit = Sea().LevelLimit();
-  if (Me().level < limit)
-    return Refuse("Insufficient level", fmt::format("Insufficient level {} to enter this sea.", limit)), false;
   return true;
 }
 

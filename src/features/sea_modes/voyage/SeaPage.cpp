@@ -84,13 +84,12 @@ void SeaPage::Sample() {
                                .currHp = hp,
                                .online = 1};
   };
-  Data<MysteriousSeaCommon>().voyage =
-      msg::SCMSeaInfo{.leftTime = 580'000,
-                      .playerInfos = {companion(sample::Other(4), Me().playerId, 100),
-                                      companion(sample::Other(5), sample::Other(5).playerId, 60),
-                                      companion(sample::Other(6), sample::Other(6).playerId, 90)},
-                      .playerItemInfo = msg::MSeaPlayerItemInfo{.items = sample::Rewards(2, 4)},
-                      .chipInfos = {msg::MSeaTreasureChipInfo{1, 1}, msg::MSeaTreasureChipInfo{4, 2}}};
+  Data<MysteriousSeaCommon>().TakeVoyage({.leftTime = 580'000,
+                                          .playerInfos = {companion(sample::Other(4), Me().playerId, 100),
+                                                          companion(sample::Other(5), sample::Other(5).playerId, 60),
+                                                          companion(sample::Other(6), sample::Other(6).playerId, 90)},
+                                          .playerItemInfo = msg::MSeaPlayerItemInfo{.items = sample::Rewards(2, 4)},
+                                          .chipInfos = {msg::MSeaTreasureChipInfo{1, 1}, msg::MSeaTreasureChipInfo{4, 2}}});
 }
 
 void SeaPage::DoOpen() {
@@ -104,10 +103,11 @@ void SeaPage::DoOpen() {
 
   On(&SeaPage::ReceiveSCMSeaInfo);
   On(&SeaPage::ReceiveSCMSeaPosUpdateInfo);
-  On([this](const msg::SCMSeaIslandInfo& told) {
-    islandPosition = PointTool::Checked(told.pos).value_or(islandPosition);
+  const auto goAshore = [this](const msg::Ref<msg::FPoint3>& island) {
+    islandPosition = PointTool::Checked(island).value_or(islandPosition);
     treasureCompass.CurrentIslandPos = islandPosition;
-  });
+  };
+  On([goAshore](const msg::SCMSeaIslandInfo& told) { goAshore(told.pos); });
   On([this](const msg::SCMSeaUpdatePlayerInfo& told) {
     if (auto* card = CardOf(told.playerId, false)) card->UpdateMemberInfo(told);
   });
@@ -127,7 +127,12 @@ void SeaPage::DoOpen() {
   });
   On(CommonEvent::ON_CountdownBegin, &SeaPage::OnCountdownBegin);
   On(CommonEvent::ON_CountdownEnd, &SeaPage::OnCountdownEnd);
-  if (const auto& voyage = Data<MysteriousSeaCommon>().voyage) ReceiveSCMSeaInfo(*voyage);
+
+  const auto& sea = Data<MysteriousSeaCommon>();
+  goAshore(sea.islandPos);
+  if (!sea.voyage) return;
+  ReceiveSCMSeaInfo(*sea.voyage);
+  countDownTime->StartCountDown(sea.TimeLeft());
 }
 
 void SeaPage::ReceiveSCMSeaInfo(const msg::SCMSeaInfo& told) {
@@ -200,8 +205,9 @@ void SeaPage::OnCountdownBegin(const CountdownArgs& args) {
   fightCD->ResetFightTipCD({}, milliseconds);
 }
 
-void SeaPage::OnCountdownEnd(const CountdownArgs& args, CountdownEndType end) {
-  if (args.type == msg::CountDownType::MSEA_FIGHT && end == CountdownEndType::Finish) fightCD.SetActive(false);
+// Also without a fight, or its last second would stay.
+void SeaPage::OnCountdownEnd(const CountdownArgs& args, CountdownEndType) {
+  if (args.type == msg::CountDownType::MSEA_FIGHT) fightCD.SetActive(false);
 }
 
 // As its words say, the player leaves whichever button they press.

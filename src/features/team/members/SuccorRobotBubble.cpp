@@ -1,5 +1,6 @@
 #include "features/team/members/SuccorRobotBubble.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<SuccorRobotBubble> succorRobotBubbleEntry{"SuccorRobotBubble"};
@@ -10,7 +11,7 @@ void SuccorRobotBubble::PlayBubble(const std::string& text) {
   CancelCalls();
   node.SetActive(true);
   contentText = text;
-  content = text;
+  EmojiManager::Show(*content, text);
   UGUITweenAlpha::Begin(node, bubbleFadeSeconds, 1);
   CallLater(stayTime, {this, &SuccorRobotBubble::PlayBubbleEnd});
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/templates/Ui.h"
-#include "engine/text/Text.h"
+#include "engine/text/RichText.h"
 
 // What a hired hand says, for a while.
 class SuccorRobotBubble : public Component {
@@ -14,7 +14,7 @@ class SuccorRobotBubble : public Component {
  private:
   void OnHide() { node.SetActive(false); }
 
-  Ui<Text> content{this, "content"};
+  Ui<RichText> content{this, "content"};
   std::string contentText;
 };
 extern template ClassInfo& ClassInfo::Of<SuccorRobotBubble>();
