@@ -2,6 +2,7 @@
 
 #include "common/Requests.h"
 #include "engine/templates/Class.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/ranking.h"
 
@@ -11,7 +12,7 @@ void RankedPlayerCell::SetPlayer(const msg::Ref<msg::RankInfo>& info) {
   rankInfo = info;
   playerIcon->SetTextureType(TextureType::HERO2D);
   playerIcon = info->playerHead;
-  nameText = info->name;
+  nameText = ChatMarkup::OfName(info->name);
 }
 
 void RankedPlayerCell::OnRankClick() {
@@ -30,8 +31,8 @@ void UIRankItemInfo::SetRankInfo(const msg::Ref<msg::RankInfo>& info, bool my) {
   node.SetActive(true);
   SetPlayer(info);
   SetPlayerRank(info->rank, my);
-  if (namesServer) nameText = T("Integral_Ending", info->displayServerId, info->name);
-  unionText = info->unionName.empty() ? T("NoUnionTex") : info->unionName;
+  if (namesServer) nameText = T("Integral_Ending", info->displayServerId, nameText->GetText());
+  unionText = info->unionName.empty() ? T("NoUnionTex") : ChatMarkup::OfName(info->unionName);
   infos.Show(info->values, [](Text& label, int64_t value) { label.SetMain(text::Of(value)); });
 }
 

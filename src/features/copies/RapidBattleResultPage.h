@@ -14,6 +14,7 @@ class SweepExpPanel : public PlayerExpPanel {
 
  private:
   std::string LevelText(int level) const override;
+  float BarSpeed(const SliderValue&) const override { return 1 / 6.f; }
 };
 
 // What the sweep of a copy has brought: experience for the player and the crew, and then what was found. It stays until

@@ -67,6 +67,7 @@ void LadderManager::CancelMatchInProgress() const {
 void LadderManager::MoveOn(int areaType, int state) {
   if (auto* zone = dictZoneInfos.Find(areaType)) zone->playerInfo.state = state;
   ladderController->FollowServer(state);
+  EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
 }
 
 void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& reply) {
@@ -90,23 +91,22 @@ void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& repl
 void LadderManager::SCIntegralArenaMatch(const msg::SCIntegralArenaMatch& reply) {
   auto* zone = dictZoneInfos.Find(reply.areaType);
   if (!zone || !ladderController->CurrentAs<LadderNormalState>()) return;
-  MoveOn(reply.areaType, IntegralState::MATCH);
   zone->playerInfo.startMatchTime = reply.startMatchTime;
-  EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
+  MoveOn(reply.areaType, IntegralState::MATCH);
 }
 
 void LadderManager::SCCancelIntegralMatch(const msg::SCCancelIntegralMatch& reply) {
   if (auto* zone = dictZoneInfos.Find(reply.areaType)) zone->playerInfo.startMatchTime = 0;
-  MoveOn(reply.areaType, IntegralState::FREE);
   challengeIsReady = false;
-  for (const auto event :
-       {CommonEvent::ON_LADDER_REFRESH, CommonEvent::ON_LADDER_MATCH_CANCEL, CommonEvent::ON_CLOSE_MATCH_SUCCESS}) {
-    EventManager::TriggerEvent(event);
-  }
+  MoveOn(reply.areaType, IntegralState::FREE);
+  EventManager::TriggerEvent(CommonEvent::ON_LADDER_MATCH_CANCEL);
+  EventManager::TriggerEvent(CommonEvent::ON_CLOSE_MATCH_SUCCESS);
 }
 
 void LadderManager::SCIntegralMatchSuccess(const msg::SCIntegralMatchSuccess& found) {
+  challengeIsReady = false;
   MoveOn(found.areaType, IntegralState::MATCHSUCCESS);
+  EventManager::TriggerEvent(CommonEvent::ON_CLOSE_MATCH_SUCCESS);  // an earlier opponent may still be waited for
   OpenPage<MatchSuccessPage>({found.areaType, found.matchSucTime});
 }
 

@@ -4,6 +4,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/FightType.h"
 #include "data/settings/GameSettingData.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/pvp/PlayerDiscussPvpRequestAction.h"
@@ -24,7 +25,7 @@ static ActionQueueManager& Queues() { return ActionQueueManager::Instance(); }
 void PlayerDiscussPvPManager::Listen() {
   On(&PlayerDiscussPvPManager::OnSCDiscussFightRequest);
   On([](const msg::SCDiscussFightResponse& answer) {
-    if (answer.isAgree < 1) Tip(T("player_discuss_refuse_tip", answer.name));
+    if (answer.isAgree < 1) Tip(T("player_discuss_refuse_tip", ChatMarkup::OfName(answer.name)));
   });
   On([](const msg::SCDiscussFightStart&) {
     Queues().ClearQueue(ACTION_QUEUE_DISCUSS_FIGHT_REQUEST, true);  // before the battle takes the boxes away
@@ -63,7 +64,7 @@ void PlayerDiscussPvPManager::OnSCDiscussFightRequest(const msg::SCDiscussFightR
   const bool isBusy = BattleViewManager::enabled() || GuideManagerBase::Running() ||
                       UnionFightBattleCtrl::Instance().IsEnterUnionFight;
   if (isBusy || IsAskedAlready(request.playerId)) return;
-  Queues().EnqueueAction(
-      std::make_shared<PlayerDiscussPvpRequestAction>(request.playerId, request.name, PLAYER_DISCUSS_REQUEST_COOL_DOWN),
-      ACTION_QUEUE_DISCUSS_FIGHT_REQUEST);
+  const auto question = std::make_shared<PlayerDiscussPvpRequestAction>(
+      request.playerId, ChatMarkup::OfName(request.name), PLAYER_DISCUSS_REQUEST_COOL_DOWN);
+  Queues().EnqueueAction(question, ACTION_QUEUE_DISCUSS_FIGHT_REQUEST);
 }

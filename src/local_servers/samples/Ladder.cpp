@@ -77,7 +77,7 @@ static SampleReplies entry{[](GameServer& server) {
     ladder.In(type).startMatchTime = Now();
     world.Later(4, [&, type, search] {
       if (search != ladder.search) return;
-      constexpr int64_t toAccept = 15'000;
+      constexpr int64_t toAccept = 10'000;
       ladder.In(type).state = MATCHSUCCESS;
       ladder.opponent = 18 + search;
       server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});

@@ -35,8 +35,9 @@ static SampleReplies entry{[](GameServer& server) {
       reply.list.push_back(Entry(asked.rankType, who == ArenaOrder::player ? me.Display() : Other(who), place));
     }
     reply.myRankInfo = reply.list[order.OwnPlace() - 1];
-    const bool isLastSeason = asked.rankType == INTEGRAL_NOLIMIT_LAST || asked.rankType == INTEGRAL_3V3_LAST;
-    reply.eachParams = {isLastSeason ? "4" : "5"};
+    constexpr int lastSeasons[] = {INTEGRAL_NOLIMIT_LAST, INTEGRAL_AMEND_LAST, INTEGRAL_3V3_LAST,
+                                   INTEGRAL_PRACTICE_LAST, INTEGRAL_PINNACLE_LAST};
+    reply.eachParams = {std::ranges::count(lastSeasons, int{asked.rankType}) ? "4" : "5"};
     return reply;
   });
 }};

@@ -8,6 +8,7 @@
 #include "kit/game/InBattle.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/integral_arena.h"
+#include "protocol/ranking.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -80,6 +81,32 @@ TEST_F(LadderTest, AnOfferThatNobodyAcceptsEnds) {
   EXPECT_FALSE(FindShown("MatchedPage"));
   Advance(6);
   EXPECT_EQ(State(), Normal);
+}
+
+TEST_F(LadderTest, TheNextOpponentTakesThePlaceOfTheLast) {
+  Push(msg::SCPlayerIntegralArena{.areaType = 4, .playerInfo = msg::IntegralAreaPlayerInfo{.state = msg::IntegralState::MATCH}});
+  Advance(0.1);
+  EXPECT_TRUE(FindShown("LadderMatchProp"));
+  const msg::SCIntegralMatchSuccess found{.matchSucTime = 3000, .areaType = 4};
+  Push(found);
+  Push(msg::SCIntegralFightReady{4, 2});
+  Advance(2.5);
+  EXPECT_TRUE(FindShown("MatchedPage/challengeState"));
+  Push(found);
+  Advance(2.5);
+  EXPECT_TRUE(FindShown("MatchedPage/readyBtn"));
+  EXPECT_FALSE(FindShown("MatchedPage/challengeState")) << "this one has yet to confirm";
+  Advance(2);
+  EXPECT_FALSE(FindShown("MatchedPage"));
+  EXPECT_FALSE(FindShown("LadderMatchProp")) << "nobody is being sought any more";
+}
+
+TEST_F(LadderTest, AnotherRankingIsNotTakenForTheLaddersOwn) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Push(msg::SCGetRankData{.rankType = msg::RankType::LEVEL_RANK});
+  Advance(0.1);
+  EXPECT_TRUE(FindShown("LadderMatchPageNew/newScroll/nameText"));
+  EXPECT_FALSE(FindShown("LadderMatchPageNew/noRankTip"));
 }
 
 TEST_F(LadderTest, WildNumbersAndALostLineLeadBackToTheBeginning) {

@@ -5,7 +5,7 @@
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "engine/templates/Class.h"
-#include "protocol/arena.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "protocol/arena.h"
 #include "queries/TableHeroBlo.h"
 
@@ -24,7 +24,7 @@ void ArenaPlayerCell::SetResult(std::string_view name, std::string_view icon, bo
   playerId = 0;
   headIcon->SetTextureType(TextureType::HERO2D);
   headIcon = icon;
-  playerInfo = std::string(name);
+  playerInfo = ChatMarkup::OfName(name);
   resultIcon = isWin ? "UI_zhandoujilu_shengli" : "UI_zhandoujilu_shibai";
   playerLevl.SetActive(false);
   integral.SetActive(false);

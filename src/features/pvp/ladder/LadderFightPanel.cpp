@@ -2,6 +2,7 @@
 
 #include "data/formations/FormationData.h"
 #include "data/heroes/HeroData.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/PvpModel.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
@@ -11,7 +12,7 @@ static Class<LadderFightSide> ladderFightSideEntry{"LadderFightSide"};
 static Class<LadderFightPanel> ladderFightPanelEntry{"LadderFightPanel"};
 
 void LadderFightSide::Show(int serverId, const std::string& name, const FormationData& formation) {
-  playerInfo = T("serverContent", serverId, name);
+  playerInfo = T("serverContent", serverId, ChatMarkup::OfName(name));
   const auto heroes = formation.GetAllBattleHeros();
   if (heroes.empty()) return items.Show(heroes, [](TextureKit&, const auto&) {});
   const auto* row = TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(heroes[0]->heroId, 0);

@@ -24,6 +24,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "tables/TableLadderBubble.h"
+#include "ui/buttons/GraySwitch.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/red_points/RedPointTips.h"
@@ -68,7 +69,6 @@ void LadderMatchPage::DoOpen() {
 }
 
 void LadderMatchPage::DoClose(bool immediately) {
-  if (curType != None) ThePreferences().Set(LastTypeKey(), std::to_underlying(curType));
   opening.Stop();
   StopAll();
   modelKit->ClearModel();
@@ -95,6 +95,7 @@ void LadderMatchPage::RefreshLadderInfo() {
     return OpenPage(newLook);
   }
   curType = Ladders().AreaType;
+  if (curType != None) ThePreferences().Set(LastTypeKey(), std::to_underlying(curType));
   ShowTabs();
   ShowHints();
   AnnouncePinnacle();
@@ -144,6 +145,7 @@ void LadderMatchPage::ShowMatch(const LadderZoneInfo& zone) {
   isRefresh = zone.isOpen && zone.playerInfo.state == msg::IntegralState::MATCH;
   matchPanel.SetActive(zone.isOpen);
   matchBtn.SetActive(!isRefresh);
+  matchBtn->node.GetOrAdd<GraySwitch>().Switch(IsLocked(curType));
   matchCanelBtn.SetActive(isRefresh);
   matchTime.SetActive(isRefresh);
 }
@@ -166,12 +168,18 @@ void LadderMatchPage::CancelMatch() {
 void LadderMatchPage::ShowRanks() {
   if (std::exchange(listedType, curType) == curType) return;
   ladderTitle->RefreshUI(false);
-  RankData::SendGetRankData(LadderMode::Of(curType).rankType);
+  const int wanted = LadderMode::Of(curType).rankType;
+  if (listedRanking != wanted) newScroll.Show(std::vector<int>(), [](UIRankInfo&, int) {});
+  RankData::SendGetRankData(wanted);
   if (curType == Triple) Ask(msg::CSGetCommonFormation{.formationType = {msg::CommonFormationType::INTEGRAL_3V3_FORMATION}});
 }
 
+// Of this season or the last; another ladder's may come late, and other pages ask for rankings too.
 void LadderMatchPage::CreateRankList(const msg::SCGetRankData& reply) {
   using enum msg::RankType;
+  const int now = LadderMode::Of(curType).rankType;
+  if (reply.rankType != now && reply.rankType != now + 1) return;
+  listedRanking = reply.rankType;
   const bool isEmpty = reply.list.empty();
   const bool isLast = reply.rankType == INTEGRAL_PRACTICE_LAST || reply.rankType == INTEGRAL_PINNACLE_LAST;
   if (isEmpty && isLast) Tip(T("NewLadderNoneLastRank"));

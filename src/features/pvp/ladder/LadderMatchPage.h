@@ -86,7 +86,7 @@ class LadderMatchPage : public QXPage {
   Ui<Button> helpBtn{this, "helpBtn", &LadderMatchPage::OnHelpBtn};
 
   LadderType curType = LadderType::None, listedType = LadderType::None;  // shown; whose ranking was asked for
-  int modelId = 0;
+  int modelId = 0, listedRanking = 0;
   bool isRefresh = false;  // the time of the search runs
   bool isPlayOpenPinnacleEffect = false;
   Running opening;

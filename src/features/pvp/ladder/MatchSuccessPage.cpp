@@ -59,13 +59,13 @@ void MatchSuccessPage::CountDown() {
   if (match.milliseconds < 1) return GoOnWithoutOpponent();
   match.milliseconds -= 1000;
   time = std::max<int64_t>(match.milliseconds, 0) / 1000 % 60;
+  readyBtn.SetActive(Match().CurrentAs<LadderMatch4ReadyState>());
   if (LadderManager::Instance().challengeIsReady) challengeState.SetActive(true);
 }
 
 void MatchSuccessPage::GoOnWithoutOpponent() {
-  auto& ladder = LadderManager::Instance();
-  if (Match().CurrentAs<LadderReadyState>() && ladder.GetLadderZoneInfo(match.areaType)) {
-    ladder.SearchOn(match.areaType);
+  if (Match().CurrentAs<LadderReadyState>()) {
+    LadderManager::Instance().SearchOn(match.areaType);
     LadderFightVS::UnLoad();
   }
   Close();

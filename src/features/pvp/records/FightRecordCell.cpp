@@ -23,6 +23,7 @@ void FightRecordCell::SetData(const msg::PVPFightRecord& data, Callback<void(int
   attack.SetActive(tellsWhoBegan && isAttacker);
   define.SetActive(tellsWhoBegan && !isAttacker);
   const auto fill = [=](ArenaPlayerCell& cell, const msg::Ref<msg::ArenaFightPlayerData>& side) {
+    cell.node.SetActive(side != nullptr);
     if (!side) return;
     fightType == FightType::FieldPvP ? cell.SetResult(*side, fightType)
                                      : cell.SetFightReplay(*side, fightType != FightType::Challenge);
