@@ -2,6 +2,7 @@
 #include "engine/widgets/InputField.h"
 #include "features/bag/BagData.h"
 #include "features/social_zone/ZoneInTown.h"
+#include "framework/events/EventManager.h"
 #include "queries/TableItemBlo.h"
 #include "ui/lists/B3LoopScrollRectAction.h"
 #include "ui/pages/PageManager.h"
@@ -134,12 +135,27 @@ TEST_F(ZoneInTown, WildRepliesLeaveThePagesUsable) {
   Visit(Me().playerId);
   Tap("rightBoardButton");
   EXPECT_TRUE(Shows("Second"));
+  tell("/messageboard/getOneLeaveMessage", "null");
+  Tap("boardButton");
+  EXPECT_FALSE(FindShown("SocialZoneBoardDetail")) << "it is gone";
   Tap("topPresentButton");
   Tap("SocialZonePutPresentPage/cancelButton");
   Tap("topFlowerButton");
   EXPECT_EQ(TextOf("loopItem/flowerTotalText"), "-3");
   Tap("SocialZonePage/map");
   Tap("jumpMe");
+}
+
+TEST_F(ZoneTest, AnEmojiIsTypedWholeOrNotAtAll) {
+  OpenPage("SocialZoneLeaveMessagePage");
+  Frames(2);
+  InputField& input = *FindShown("moodInput")->Get<InputField>();
+  const std::string almostFull(58, 'a');
+  for (const auto& [typed, result] : {std::pair{almostFull, almostFull}, {std::string("Ahoy"), std::string("Ahoy#1,3")}}) {
+    input.SetText(typed);
+    EventManager::TriggerEvent(CommonEvent::ON_CHAT_INPUT_NEW_EMOJI, 1, 3);
+    EXPECT_EQ(input.GetText(), result);
+  }
 }
 
 TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {

@@ -59,6 +59,15 @@ JsonHandler HandAnyway(int event) {
   };
 }
 
+// None where it is gone, whether the service refuses or has nothing to tell.
+template <class T>
+JsonHandler HandOne(int event, int64_t T::*id) {
+  return [=](const JsonReply& reply) {
+    const auto found = reply.success ? ZoneReply::Read<msg::Ref<T>>(reply) : std::nullopt;
+    EventManager::TriggerEvent(event, found && (**found).*id != 0 ? *found : msg::Ref<T>());
+  };
+}
+
 // An empty one after a refusal, but nothing where no answer came.
 template <class T>
 JsonHandler HandEvenRefused(int event) {
@@ -189,7 +198,7 @@ void SocialZoneManager::SendBoardHasNewMessage() {
 }
 void SocialZoneManager::SendBoardGetOneLeaveMessage(int64_t messageId) {
   SendJsonHttp(Url::MESSAGEBOARD_GET_ONE_LEAVE_MESSAGE, Number(messageId),
-               HandAnyway<msg::Ref<msg::BoardMessage>>(ON_TESSALY_RECV_BOARD_GET_ONE_MESSAGE));
+               HandOne(ON_TESSALY_RECV_BOARD_GET_ONE_MESSAGE, &msg::BoardMessage::messageId));
 }
 void SocialZoneManager::SendBoardGetRecentlyMessageId() {
   SendJsonHttp(Url::MESSAGEBOARD_GET_RECENTLY_MESSAGE_ID, "", [](const JsonReply& reply) {
@@ -253,7 +262,7 @@ void SocialZoneManager::SendBlogPreSendImages(int count) {
 }
 void SocialZoneManager::SendBlogGetOneBlog(int64_t blogId) {
   SendJsonHttp(Url::BLOG_GET_ONE_BLOG, Number(blogId),
-               HandAnyway<msg::Ref<msg::Blog>>(ON_TESSALY_RECV_BLOG_GET_ONE_BLOG));
+               HandOne(ON_TESSALY_RECV_BLOG_GET_ONE_BLOG, &msg::Blog::blogId));
 }
 
 // --- visits, flowers and gifts

@@ -17,9 +17,16 @@ void ZoneWriting::ToggleExpressions() {
                                    PageLayer::UI_Normal);
 }
 
+// Whole or not at all: of a code that is cut off, another emoji or plain signs would be left.
+static void SetWhole(InputField& input, const std::string& wanted) {
+  const std::string before = input.GetText();
+  input.SetText(wanted);
+  if (input.GetText() != wanted) input.SetText(before);
+}
+
 void ZoneWriting::AddEmoji(InputField& input, int kind, int id) {
-  input.SetText(ExpressionInputAssembly::AddEmoji(input.GetText(), kind, id));
+  SetWhole(input, ExpressionInputAssembly::AddEmoji(input.GetText(), kind, id));
 }
 void ZoneWriting::AddLink(InputField& input, const ExpressionInputLink& link) {
-  input.SetText(ExpressionInputAssembly::AddLink(input.GetText(), link));
+  SetWhole(input, ExpressionInputAssembly::AddLink(input.GetText(), link));
 }

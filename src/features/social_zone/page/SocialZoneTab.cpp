@@ -49,6 +49,7 @@ void SocialZonePageTab::HearPages(Callback<void(int page)> handler) {
 
 void SocialZonePageTab::ResetPage() {
   curPage = maxPage = 0;
+  known.clear();
   loopVerticalScrollRect->ClearCells();
   emptyListShow.SetActive(false);
   handleScrollBottomLoadPage(1);
@@ -64,6 +65,12 @@ bool SocialZonePageTab::BeginPage(bool isEmpty) {
   ++curPage;
   ended = curPage >= maxPage || isEmpty;
   return curPage == 1;
+}
+
+std::string SocialZonePageTab::IdOf(const msg::HeadUserInfo& user) { return fmt::to_string(user.userId); }
+std::string SocialZonePageTab::IdOf(const msg::FlowerHistory& flowers) { return IdOf(*flowers.senderInfo); }
+std::string SocialZonePageTab::IdOf(const msg::HistoryMessage& deed) {
+  return fmt::format("{} {} {} {} {}", deed.time, deed.type, deed.originId, deed.operatorId, deed.reply);
 }
 
 void SocialZonePageTab::OnScrolled(bool attachBottom) {

@@ -57,8 +57,11 @@ class SocialZonePageTab : public SocialZoneTab {
   template <class Item>
   void PushNewPage(const std::vector<Item>& page) {
     const bool isFirst = BeginPage(page.empty());
-    if (isFirst) return loopVerticalScrollRect->RefreshItems(std::make_shared<std::vector<Item>>(page));
-    for (const Item& item : page) loopVerticalScrollRect->AddItem(item);
+    std::vector<Item> fresh;  // newer ones push others to the next page
+    for (const Item& item : page)
+      if (known.insert(IdOf(*item)).second) fresh.push_back(item);
+    if (isFirst) return loopVerticalScrollRect->RefreshItems(std::make_shared<std::vector<Item>>(std::move(fresh)));
+    for (const Item& item : fresh) loopVerticalScrollRect->AddItem(item);
   }
   void OnScrolled(bool attachBottom) override;
   void AskForNextPage();
@@ -70,7 +73,11 @@ class SocialZonePageTab : public SocialZoneTab {
  private:
   void HearPages(Callback<void(int page)> handler);
   bool BeginPage(bool isEmpty);  // whether it is the first one
+  static std::string IdOf(const msg::HeadUserInfo& user);
+  static std::string IdOf(const msg::FlowerHistory& flowers);
+  static std::string IdOf(const msg::HistoryMessage& deed);
 
+  std::set<std::string> known;  // what the list holds
   bool ended = false;
   Callback<void(int page)> handleScrollBottomLoadPage;
 };

@@ -37,7 +37,8 @@ std::vector<Between> Places(int from, int to) {
   return places;
 }
 
-Routine Put(std::vector<ImageTool::UploadImage> images, Callback<void()> done) {
+Routine Put(std::vector<ImageTool::UploadImage> images, Callback<void(bool)> done) {
+  bool allTaken = true;
   for (auto& image : images) {
     WebRequest request;
     const bool isStarted = Guarded("a picture's upload", [&] {
@@ -47,12 +48,13 @@ Routine Put(std::vector<ImageTool::UploadImage> images, Callback<void()> done) {
                                   .body = std::move(image.bytes),
                                   .timeout = 60});
     });
-    if (!isStarted) continue;
-    co_await request;
-    if (!request.Error().empty()) Log::Warning("a picture was not taken: {}", request.Error());
+    if (isStarted) co_await request;
+    if (isStarted && request.Error().empty()) continue;
+    allTaken = false;
+    if (isStarted) Log::Warning("a picture was not taken: {}", request.Error());
   }
   --The<Uploads>().running;
-  done();
+  done(allTaken);
 }
 }
 
@@ -126,7 +128,7 @@ ImageTool::UploadImage ImageTool::UploadImage::Of(std::string_view signedAddress
           Jpeg(picture.ToPicture(), quality)};
 }
 
-void ImageTool::PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<void()> endCallBack) {
+void ImageTool::PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<void(bool)> endCallBack) {
   ++The<Uploads>().running;
   CoroutineManager::Instance().Run(Put(std::move(uploadImages), std::move(endCallBack)));
 }

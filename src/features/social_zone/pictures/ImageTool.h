@@ -24,7 +24,7 @@ class ImageTool {
     static UploadImage Of(std::string_view signedAddress, const Surface& picture);
   };
   // One after another; a picture that the store does not take holds back none behind it.
-  static void PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<void()> endCallBack);
+  static void PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<void(bool allTaken)> endCallBack);
   static bool IsUploading();
 
   static Result<> SaveImage(const Surface& texture, const std::string& name);  // for the player to keep

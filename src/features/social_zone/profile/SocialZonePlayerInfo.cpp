@@ -6,6 +6,7 @@
 #include "queries/TableHeroBlo.h"
 #include "tables/TableSocialConfig.h"
 #include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
 using namespace CommonEvent;
@@ -73,8 +74,9 @@ void SocialZonePlayerInfo::OnLoadImageFinished(const ImageTool::Picture& photo) 
 
 void SocialZonePlayerInfo::OnUploadAddress(const std::string& address) {
   if (!tempTexture) return;
-  ImageTool::PutImagesToCOS({ImageTool::UploadImage::Of(address, *tempTexture)},
-                            [] { TheOwnersZone().SendDoneUploadHeadImage(); });
+  ImageTool::PutImagesToCOS({ImageTool::UploadImage::Of(address, *tempTexture)}, [](bool isTaken) {
+    isTaken ? TheOwnersZone().SendDoneUploadHeadImage() : Tip(T("TESSALY_PICTURE_NOT_TAKEN"));
+  });
 }
 
 void SocialZonePlayerInfo::OnUploaded(bool success) {
