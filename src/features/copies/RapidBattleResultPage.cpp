@@ -76,7 +76,7 @@ RapidBattleResultPage::Parameter RapidBattleResultPage::Sample() {
                               .currentLevel = 40,
                               .heroShouldAddExp = 240,
                               .heroShouldIntimacy = 12};
-  for (const int heroId : std::span(sample::crew).first(5)) {
+  for (const int heroId : std::span(sample::crew).first(3)) {
     settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{heroId, 38, 100, 10, 2});
     settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{heroId, 38, 340, 22, 2});
   }

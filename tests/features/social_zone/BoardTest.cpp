@@ -146,6 +146,23 @@ TEST_F(ZoneInTown, WildRepliesLeaveThePagesUsable) {
   Tap("jumpMe");
 }
 
+TEST_F(ZoneInTown, VisitorsWhomNewerOnesPushToTheNextPageAreShownOnce) {
+  constexpr int visitors = 20;
+  std::string people;
+  for (int i = 1; i <= visitors; ++i) people += fmt::format(R"({}{{"userId":{},"name":"Visitor"}})", i > 1 ? "," : "", i);
+  ZoneServer& service = *game.Shared<LocalZone>().server;
+  zone.socialServerUrl = service.Address();
+  Visit(Me().playerId);
+  Tap("rightBoardButton");
+  service.Tell("/footprint/get", fmt::format(R"({{"result":{{"status":true}},"data":[{}]}})", people));
+  Tap("topStarButton");
+  auto& list = *FindShown("SocialZoneVisit")->GetBelow<B3LoopVerticalScrollRect>();
+  list.JumpToBottom();
+  Settle();
+  EXPECT_GT(std::ranges::count(service.Requests(), "/footprint/get", &ZoneServer::Asked::path), 1);
+  EXPECT_EQ(list.totalCount, visitors);
+}
+
 TEST_F(ZoneTest, AnEmojiIsTypedWholeOrNotAtAll) {
   OpenPage("SocialZoneLeaveMessagePage");
   Frames(2);

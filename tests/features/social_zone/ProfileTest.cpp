@@ -61,4 +61,20 @@ TEST_F(OwnProfile, ShowsAPictureOfThePlayersOwn) {
   Visit(Me().playerId);
   EXPECT_TRUE(WaitUntil(*this, isShown)) << "from the store";
 }
+
+TEST_F(OwnProfile, KeepsItsPictureWhereTheStoreRefusesTheNextOne) {
+  const std::string photo = ThePaths().persistent + "/photo.png";
+  ASSERT_TRUE(WriteFile(photo, Png({90, 60, std::vector<uint8_t>(90 * 60 * 4, 180)})));
+  auto& channel = GivenChannel();
+  ZoneServer& service = *game.Shared<LocalZone>().server;
+  zone.socialServerUrl = service.Address();
+  Visit(Me().playerId);
+  service.Tell("/user/preUploadHeadImage", fmt::format(R"({{"result":{{"status":true}},"data":"{}?sign=wrong"}})",
+                                                       service.Pictures().AddressOf("head")));
+  Tap("headChangeButton");
+  Tap("headSelectButton");
+  channel.Answer("PhotoPickCallback", R"({"code":"0","photoPath":")" + photo + "\"}");
+  EXPECT_TRUE(WaitUntil(*this, [this] { return Shows("Your picture did not arrive, please try again"); }));
+  EXPECT_EQ(std::ranges::count(service.Requests(), "/user/doneUploadHeadImage", &ZoneServer::Asked::path), 0);
+}
 }

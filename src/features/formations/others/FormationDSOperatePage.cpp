@@ -96,5 +96,6 @@ void FormationDSOperatePage::OnStrongFormationChange() {
 }
 
 FormationDSOperatePage::Parameter FormationDSOperatePage::Sample() {
+  DominateSeaData::CSGetTimeLimitDominateSea();  // as the page does that leads here
   return {.formationData = Role().GetCurFormationData()->Clone()};
 }
