@@ -21,7 +21,7 @@ class SwiftTeamPage : public QXPage {
   void OnTargetSelectTrans(const Handle<Node>& item);
   Routine GotoTrans(Handle<Node> item);
   void ScrollArowSet(Vec2 position);
-  ScrollView& Column() { return *targetTab->node.Get<ScrollView>(); }
+  ScrollView& Column() { return targetTab->node.GetOrAdd<ScrollView>(); }
   static void AskForTeams();
 
   void OnBtnRefreshClick() { AskForTeams(); }
