@@ -1,7 +1,7 @@
 #include "features/equipment/limited_draw/LimitBuyEquipPage.h"
 
+#include "common/BuyMissing.h"
 #include "common/PageShortcuts.h"
-#include "common/Purchase.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -79,20 +79,13 @@ void LimitBuyEquipPage::RefreshProgress(int progress) {
   slider = MaxProgress() > 0 ? Clamp01(static_cast<float>(progress) / static_cast<float>(MaxProgress())) : 0;
 }
 
-Routine LimitBuyEquipPage::OnClickRecruit(int times) {
+void LimitBuyEquipPage::OnClickRecruit(int times) {
   const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost);
   const int64_t missing = int64_t{cost.num} * times - Root().GetItemCountById(cost.id, cost.type);
-  if (missing <= 0) {
-    Run(BuyEquips(times));
-    co_return;
-  }
+  if (missing <= 0) return void(Run(BuyEquips(times)));
   const int64_t price = missing * TableConfig::limitBuyEquipGoodPrice;
-  const std::string question = T("limitBuyCoinLessTips", price, missing);
-  if (!co_await Confirm({.title = T("Tip"), .content = question, .boxType = BoxType::TwoButtom})) co_return;
-  if (!co_await Pay(DIAMOND, price)) co_return;
-  Ask(msg::CSBuyItem{.playerId = Me().playerId,
-                     .goodIndex = TableConfig::limitBuyEquipGoodIndex,
-                     .quantity = static_cast<int>(missing)});
+  Run(BuyMissing(T("limitBuyCoinLessTips", price, missing), price, TableConfig::limitBuyEquipGoodIndex,
+                 static_cast<int>(missing)));
 }
 
 // Answers how long it takes. Nothing can be pressed meanwhile.

@@ -33,9 +33,9 @@ class LimitBuyEquipPage : public QXPage {
   void StopBubble();
   void PlayButbble();
 
-  void DrawOnce() { Run(OnClickRecruit(1)); }
-  void DrawTen() { Run(OnClickRecruit(10)); }
-  Routine OnClickRecruit(int times);
+  void DrawOnce() { OnClickRecruit(1); }
+  void DrawTen() { OnClickRecruit(10); }
+  void OnClickRecruit(int times);
   Routine BuyEquips(int times);
   void ShowReward(std::vector<msg::Ref<msg::Item>> rewards, bool isNeedAni);
   void ShowEnd() { Run(PlayEnd()); }

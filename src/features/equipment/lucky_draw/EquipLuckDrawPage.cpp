@@ -1,7 +1,7 @@
 #include "features/equipment/lucky_draw/EquipLuckDrawPage.h"
 
 #include "assets/AssetManager.h"
-#include "common/Purchase.h"
+#include "common/BuyMissing.h"
 #include "common/Sounds.h"
 #include "data/player/PlayerData.h"
 #include "engine/cameras/Camera.h"
@@ -23,7 +23,6 @@
 #include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
-#include "ui/boxes/Confirm.h"
 #include "ui/screen/UIAutoSizeManager.h"
 #include "ui/shared_pages/ExplainPage.h"
 
@@ -185,20 +184,18 @@ void EquipLuckDrawPage::Draw(bool isOne) {
   const int times = isOne ? oneNum : tenNum;
   const int64_t missing = int64_t{curConfig->costItem->num} * times - TicketCount();
   if (missing > 0) {
-    Run(GetTurnItemDirecter(isOne, static_cast<int>(missing)));
+    GetTurnItemDirecter(isOne, static_cast<int>(missing));
   } else {
     Ask(msg::CSExtractEquip{.grade = curGrade, .times = times});
   }
 }
 
-Routine EquipLuckDrawPage::GetTurnItemDirecter(bool isOne, int need) {
+void EquipLuckDrawPage::GetTurnItemDirecter(bool isOne, int need) {
   isOneFlag = isOne;
-  const auto config = curConfig;
-  const std::string question = T(fmt::format("EquipLuckDrawVolone_{}", curGrade), config->itemPrice->num * need, need);
-  if (!co_await Confirm(MessageBox{.title = T("Tip"), .content = question, .boxType = BoxType::TwoButtom})) co_return;
+  const std::string question =
+      T(fmt::format("EquipLuckDrawVolone_{}", curGrade), curConfig->itemPrice->num * need, need);
   const int price = isOne ? TableConfig::EquipDrawOneJuanDiamand : TableConfig::EquipDrawTenJuanDiamand;
-  if (!co_await Pay(msg::ItemBaseType::DIAMOND, price)) co_return;
-  Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = config->itemGoodIndex, .quantity = need});
+  Run(BuyMissing(question, price, curConfig->itemGoodIndex, need));
 }
 
 void EquipLuckDrawPage::ReceiveBuyData(const msg::SCBuyItem& bought) {

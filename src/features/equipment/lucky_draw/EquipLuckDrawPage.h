@@ -39,7 +39,7 @@ class EquipLuckDrawPage : public QXPage {
   void ShowMasks(bool isShown);
 
   void Draw(bool isOne);
-  Routine GetTurnItemDirecter(bool isOne, int need);
+  void GetTurnItemDirecter(bool isOne, int need);
   int64_t TicketCount() const;
 
   void OnClickSceneObj(Vec2 point);

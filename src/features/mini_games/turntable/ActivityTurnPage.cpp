@@ -1,5 +1,6 @@
 #include "features/mini_games/turntable/ActivityTurnPage.h"
 
+#include "common/BuyMissing.h"
 #include "common/PageShortcuts.h"
 #include "common/Sounds.h"
 #include "data/common/Positions.h"
@@ -7,7 +8,6 @@
 #include "data/player/StaticData.h"
 #include "engine/device/Preferences.h"
 #include "features/bag/BagData.h"
-#include "features/mini_games/BuyMissing.h"
 #include "features/rewards/GetPageParam.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/town/widgets/ViewTheRewardParams.h"

@@ -1,4 +1,4 @@
-#include "features/mini_games/BuyMissing.h"
+#include "common/BuyMissing.h"
 
 #include "common/Purchase.h"
 #include "data/player/PlayerData.h"
