@@ -222,7 +222,7 @@ class Decoder {
     return Fail(" holds a number of more than ten bytes");
   }
 
-  [[gnu::noinline, clang::preserve_most]] const char* ReadLastVarint(const char* at, uint64_t& value) {
+  KEEPS_REGISTERS const char* ReadLastVarint(const char* at, uint64_t& value) {
     value = 0;
     for (int shift = 0; at < bodyEnd; shift += 7) {
       const uint64_t byte = static_cast<uint8_t>(*at++);
@@ -232,11 +232,11 @@ class Decoder {
     return Fail(" is cut short");
   }
 
-  [[gnu::noinline, clang::preserve_most]] const char* Fail(std::string_view reason) {
+  KEEPS_REGISTERS const char* Fail(std::string_view reason) {
     fault = reason;
     return nullptr;
   }
-  [[gnu::noinline, clang::preserve_most]] const char* FailIn(const Field& field) {
+  KEEPS_REGISTERS const char* FailIn(const Field& field) {
     fault = fmt::format("{}{}{}", field.name, fault.starts_with(' ') ? "" : ".", fault);
     return nullptr;
   }

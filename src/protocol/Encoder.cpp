@@ -130,7 +130,7 @@ class Encoder {
     std::memcpy(to, &first, sizeof(T));
     std::memcpy(to + size - sizeof(T), &last, sizeof(T));
   }
-  [[gnu::noinline, clang::preserve_most]] static void CopyLong(char* to, const char* from, size_t size) {
+  KEEPS_REGISTERS static void CopyLong(char* to, const char* from, size_t size) {
     std::memcpy(to, from, size);
   }
 
@@ -169,7 +169,7 @@ class Encoder {
 
   char* Reserve(size_t size, char* at) { return size_t(at - start) >= size ? at : Grow(size, at); }
 
-  [[gnu::noinline, clang::preserve_most]] char* Grow(size_t size, char* at) {
+  KEEPS_REGISTERS char* Grow(size_t size, char* at) {
     const size_t used = end - at, capacity = 2 * room.size + size;
     std::unique_ptr<char[]> larger(new char[capacity]);
     std::memcpy(larger.get() + capacity - used, at, used);

@@ -11,6 +11,13 @@
 #include "protocol/Ref.h"
 #include "protocol/UnknownFields.h"
 
+// For what is seldom called: its callers keep their registers. Tests bind their shared libraries lazily, which does not.
+#if __has_feature(address_sanitizer)
+#define KEEPS_REGISTERS [[gnu::noinline]]
+#else
+#define KEEPS_REGISTERS [[gnu::noinline, clang::preserve_most]]
+#endif
+
 // The members of an enumeration of the protocol, by value.
 struct EnumerationClass {
   using Member = EnumName;
@@ -27,7 +34,7 @@ struct EnumerationClass {
   const Member* Find(std::string_view name) const;
 
  private:
-  [[clang::preserve_most]] const Member* Search(int32_t value) const;  // callers keep their registers
+  KEEPS_REGISTERS const Member* Search(int32_t value) const;
 };
 
 // What the codec knows of a message or record class: one line for each field, in the order of their tags.

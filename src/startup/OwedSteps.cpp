@@ -31,15 +31,9 @@ static const ShipShow owedShipShow{
 static const NetModule owedNetModules[] = {
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
     {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
-    {NetModule::ActivityData, [] { NOT_BUILT("ActivityDataNet and BlessNetDataManager"); }, nullptr},
-    {NetModule::BloodyFight, [] { NOT_BUILT("BloodyFightData"); }, nullptr},
-    {NetModule::Ads, [] { NOT_BUILT("AdsDataManager"); }, nullptr},
     {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
     {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
-    {NetModule::Recharge, [] { NOT_BUILT("RechargeData"); }, nullptr},
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
-    {NetModule::SecretPlaceFight, [] { NOT_BUILT("SecretPlaceFight"); }, nullptr},
-    {NetModule::ExploreFight, [] { NOT_BUILT("ExploreDataManager"); }, nullptr},
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
@@ -55,10 +49,6 @@ static const NetModule owedNetModules[] = {
 };
 
 static const ModuleEntrance owedEntrances[] = {
-    {"NPCShopPage", [](const ModuleArguments&) { NOT_BUILT("the way to NPCShopPage"); }},
-    {"CopyPage", [](const ModuleArguments&) { NOT_BUILT("the way to CopyPage"); }},
-    {"RechargePageNew", [](const ModuleArguments&) { NOT_BUILT("the way to RechargePageNew"); }},
-    {"BloodyFight", [](const ModuleArguments&) { NOT_BUILT("the way to BloodyFight"); }},
     {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
     {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
@@ -69,16 +59,6 @@ static const ModuleEntrance owedEntrances[] = {
 };
 
 static const GuideWord owedGuideWords[] = {
-    {"$FirstBiography$",
-     [] {
-       NOT_BUILT("the first book that the biography page remembers");
-       return std::string();
-     }},
-    {"$CurBiographyFirst$",
-     [] {
-       NOT_BUILT("the first chapter that the biography's page remembers, and that page's isGuide");
-       return std::string();
-     }},
     {"$ShipTradeObjNam$",
      [] {
        NOT_BUILT("ShipTradePage::GuideHookName; where it is empty, an error line and this name");
