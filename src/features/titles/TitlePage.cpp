@@ -1,73 +1,39 @@
 #include "features/titles/TitlePage.h"
 
-#include "assets/AssetManager.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "features/titles/InfinityTitleItem.h"
 #include "features/titles/TitleDetailRightPart.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableTitleBlo.h"
 #include "queries/TableTitleUIOffsetBlo.h"
-#include "render/cameras/CameraTools.h"
-#include "render/lighting/SceneCharactorLight.h"
-#include "render/lighting/SceneSHLight.h"
-#include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
 #include "ui/effects/FightPowerEffectManager.h"
 
 static PageClass<TitlePage> titlePageEntry{"TitlePage"};
 
-static Node* Anchor(const char* name) { return Find(fmt::format("/{}/Models/{}", TitlePage::sceneName, name)); }
-
 void TitlePage::DoOpen() {
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
   QXPage::DoOpen();
   root->SetActive(false);
   titles.clear();
   FightPowerEffectManager::Instance().SetEnablePlay(false);
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  const auto scene = SceneManager::Instance().currentScene;
-  curSceneRoot = scene ? scene->SceneObjectRoot : nullptr;
-  Run(AssetManager::Instance().LoadSceneAsync(
-      fmt::format("maps/01chengzhen/titles/{}", sceneName), true,
-      [page = Handle(this)](const std::string&, bool succeeded) {
-        if (page && page->IsOpen()) page->OnStageLoaded(succeeded);
-      }));
+  stage.Enter(*this, {this, &TitlePage::OnStageReady});
 }
 
-void TitlePage::OnStageLoaded(bool succeeded) {
-  if (!succeeded) return Close();
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
+void TitlePage::OnStageReady() {
   root->SetActive(true);
-  CloseSceneObj();
   On(&TitlePage::OnGetTitleInfo);
   On(&TitlePage::OnSwitchTitle);
   On(&TitlePage::OnGetTitleStateChangeInfo);
   Ask(msg::CSTitleInfo{});
-  PutOnStage(titleCamera->node, "CameraAnchor");
+  PutOnStage(titleCamera->node, "Models/CameraAnchor");
   LoadModel();
 }
 
-void TitlePage::CloseSceneObj() {
-  SceneSHLight::PushCurrentState();
-  SceneSHLight::DisableSHLight(false);
-  if (curSceneRoot) curSceneRoot->SetActive(false);
-  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
-}
-
-void TitlePage::OpenSceneObj() {
-  if (curSceneRoot) {
-    curSceneRoot->SetActive(true);
-    SceneCharactorLight::EnableCurrentSceneMixedLight();
-  }
-  if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
-  SceneSHLight::PopCurrentState();
-}
-
 void TitlePage::PutOnStage(Node& part, const char* anchor) {
-  Node* place = Anchor(anchor);
+  Node* place = stage.Part(anchor);
   if (!place) return;
   part.SetParent(place, Keep::Local);
   part.SetLocalPosition({});
@@ -84,7 +50,7 @@ void TitlePage::LoadModel() {
   if (!row) return;
   uiModelKit->SetModelScale(TableTitleUIOffsetBlo::GetTitleScale(modelId));
   uiModelKit->SetModel(row->ModelRes, "_town", *ModelLayer);
-  PutOnStage(*uiModelKit->modelTrans, "SceneAnchor");
+  PutOnStage(*uiModelKit->modelTrans, "Models/SceneAnchor");
 }
 
 void TitlePage::OnFrame() {
@@ -92,7 +58,7 @@ void TitlePage::OnFrame() {
 }
 
 void TitlePage::CalculateTitleUIPosition() {
-  const Node* anchor = Anchor("SceneAnchor");
+  const Node* anchor = stage.Part("Models/SceneAnchor");
   if (!anchor) return;
   const float across = titleCamera->WorldToViewport(anchor->Position()).x - 0.5f;
   wornTitle->SetAnchored({across * node.rect->Size().x, titleHeight});
@@ -149,20 +115,13 @@ void TitlePage::Refresh() {
   wornName = std::string(worn->titleName);
 }
 
-void TitlePage::WillClosePage() {
-  QXPage::WillClosePage();
-  if (root->Active()) return OpenSceneObj();
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);  // the stage never came
-}
-
 void TitlePage::DoClose(bool immediately) {
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
   QXPage::DoClose(immediately);
   titles.clear();
   uiModelKit->UnloadModel();
   uiModelKit->modelTrans->SetParent(&uiModelKit->node, Keep::Local);
   titleCamera->node.SetParent(&node, Keep::Local);
   titleCamera->node.SetActive(false);
-  AssetManager::Instance().UnloadScene(sceneName);
+  stage.Leave();
   FightPowerEffectManager::Instance().SetEnablePlay(true);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/PageScene.h"
 #include "engine/lists/InfiniteList.h"
 #include "protocol/titles.h"
 #include "render/page_models/UIModelKit.h"
@@ -11,17 +12,12 @@ class TitleDetailRightPart;
 // has wears it, and another press hides it.
 class TitlePage : public QXPage {
  public:
-  static constexpr const char* sceneName = "800_chenghao_001";
-
   void DoOpen() override;
-  void WillClosePage() override;
   void DoClose(bool immediately) override;
   void OnFrame() override;
 
  private:
-  void OnStageLoaded(bool succeeded);
-  void CloseSceneObj();
-  void OpenSceneObj();
+  void OnStageReady();
   void PutOnStage(Node& part, const char* anchor);
   void LoadModel();
   void CalculateTitleUIPosition();
@@ -48,5 +44,5 @@ class TitlePage : public QXPage {
   int CurrentTitleId = 0, selectedId = 0;
   bool isShow = false;
   float titleHeight = 0;
-  Handle<Node> curSceneRoot;  // of the scene that the page hides
+  PageScene stage{"maps/01chengzhen/titles/800_chenghao_001"};
 };

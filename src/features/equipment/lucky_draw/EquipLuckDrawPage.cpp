@@ -5,7 +5,6 @@
 #include "common/Sounds.h"
 #include "data/player/PlayerData.h"
 #include "engine/cameras/Camera.h"
-#include "engine/scenes/Scenes.h"
 #include "engine/space/Cast.h"
 #include "features/bag/BagData.h"
 #include "features/equipment/lucky_draw/EquipmentPreviewPage.h"
@@ -17,18 +16,12 @@
 #include "queries/EquipmentWorkshopBlo.h"
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableHeroSceneActionBlo.h"
-#include "render/cameras/CameraTools.h"
-#include "render/lighting/SceneCharactorLight.h"
-#include "render/lighting/SceneSHLight.h"
-#include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "ui/screen/UIAutoSizeManager.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<EquipLuckDrawPage> equipLuckDrawPageEntry{"EquipLuckDrawPage"};
 
-constexpr const char* equipLuckScenePath = "Maps/03shinei/100_jianshenfang/110_gongfang_001";
 constexpr int keeper = 113016;
 
 static std::vector<std::string> WorkshopMaterials() {
@@ -50,19 +43,8 @@ void EquipLuckDrawPage::DoOpen() {
   On(&EquipLuckDrawPage::OnSCExtractEquip3D);
   On(&EquipLuckDrawPage::ReceiveBuyData);
   motionSystem->onTap = {this, &EquipLuckDrawPage::OnClickSceneObj};
-  Run(OpenPageInternal3D());
+  workshop.Enter(*this, {this, &EquipLuckDrawPage::OnWorkshopReady});
   for (const auto& path : WorkshopMaterials()) AssetManager::Instance().LoadAsset(path);
-}
-
-Routine EquipLuckDrawPage::OpenPageInternal3D() {
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  co_await Seconds(0.5f);
-  curSceneRoot = Find("/" + ActiveScene().name);
-  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      equipLuckScenePath, true, [page = Handle(this)](const std::string&, bool succeeded) {
-        if (page && page->IsOpen()) page->OnWorkshopLoaded(succeeded);
-      }));
 }
 
 // A wide screen sees the workshop as the scene has it; others step back.
@@ -76,51 +58,23 @@ static void SetCameraZToScreenSize() {
   if (z != 0) camera->SetLocalPosition({-1.87f, 1.9f, z});
 }
 
-void EquipLuckDrawPage::OnWorkshopLoaded(bool succeeded) {
-  if (!succeeded) return Close();
+void EquipLuckDrawPage::OnWorkshopReady() {
   root->SetActive(true);
   SetCameraZToScreenSize();
   if (Node* workbench = MotionSystem::FindInScene("Models/zbgf_zhuozi_01/zbgf_zhuozi_02"))
     CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::Equip_Light_Fire, workbench);
-  EquipLuckSceneOpen();
   msgData.clear();
   motionSystem->InitMotionSystem(keeper);
   Ask(msg::CSExtractEquipGetInfo{});
-}
-
-void EquipLuckDrawPage::EquipLuckSceneOpen() {
-  const auto scene = SceneManager::Instance().currentScene;
-  curObjectRoot = scene ? scene->SceneObjectRoot : nullptr;
-  SceneSHLight::PushCurrentState();
-  SceneSHLight::DisableSHLight(false);
-  for (const auto& hidden : {curSceneRoot, curObjectRoot})
-    if (hidden) hidden->SetActive(false);
-  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
-  SceneCharactorLight::DisableCurrentSceneMixedLight();
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
-}
-
-void EquipLuckDrawPage::EquipLuckSceneClose() {
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
-  motionSystem->LeaveScene();
-  CommonEffectManager::Instance().Clear();
-  if (root->Active()) {  // the workshop was there
-    for (const auto& hidden : {curSceneRoot, curObjectRoot})
-      if (hidden) hidden->SetActive(true);
-    SceneCharactorLight::EnableCurrentSceneMixedLight();
-    if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
-    SceneSHLight::PopCurrentState();
-  } else if (auto* loading = LoadingPanel::Instance()) {
-    loading->HideSweepMask();
-  }
-  AssetManager::Instance().UnloadScene(MotionSystem::sceneName);
 }
 
 void EquipLuckDrawPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   StopAll();
   ShowMasks(false);
-  EquipLuckSceneClose();
+  motionSystem->LeaveScene();
+  CommonEffectManager::Instance().Clear();
+  workshop.Leave();
   for (const auto& path : WorkshopMaterials()) AssetManager::Instance().UnloadAsset(path);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/PageScene.h"
 #include "protocol/equipment_draws.h"
 #include "protocol/shop.h"
 #include "ui/pages/QXPage.h"
@@ -23,10 +24,7 @@ class EquipLuckDrawPage : public QXPage {
  private:
   static constexpr int oneNum = 1, tenNum = 10;
 
-  Routine OpenPageInternal3D();
-  void OnWorkshopLoaded(bool succeeded);
-  void EquipLuckSceneOpen();
-  void EquipLuckSceneClose();
+  void OnWorkshopReady();
 
   void OnSCExtractEquipGetInfo(const msg::SCExtractEquipGetInfo& info);
   void OnSCExtractEquip3D(const msg::SCExtractEquip& result);
@@ -65,6 +63,6 @@ class EquipLuckDrawPage : public QXPage {
   int curGrade = -1;
   msg::Ref<msg::ExtractEquipConfig> curConfig;
   bool isFirstLoadEffect = true;
-  bool isOneFlag = true;                     // which draw goes on once the missing tickets are bought
-  Handle<Node> curSceneRoot, curObjectRoot;  // of the scene that the page hides
+  bool isOneFlag = true;  // which draw goes on once the missing tickets are bought
+  PageScene workshop{"Maps/03shinei/100_jianshenfang/110_gongfang_001"};
 };

@@ -1,23 +1,17 @@
 #include "features/mini_games/lucky_cards/NewLuckyCardPage.h"
 
-#include "assets/AssetManager.h"
 #include "common/BuyMissing.h"
 #include "common/PageShortcuts.h"
 #include "data/common/Currencies.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "engine/scenes/Scenes.h"
 #include "features/mini_games/lucky_cards/LuckyCardSceneController.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/buttons/TownButton.h"
 #include "network/modules/NetModuleManager.h"
 #include "protocol/common.h"
-#include "render/cameras/CameraTools.h"
 #include "render/lighting/SceneCharactorLight.h"
-#include "render/lighting/SceneSHLight.h"
-#include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
@@ -31,7 +25,6 @@ static const TownButton luckyCardButton{
     "Cards",
     {.when = [] { return Root().login.luckyCardState; }, .redPoint = msg::RedPointType::LUCKY_CARD}};
 
-static const std::string cardScenePath = "maps/03shinei/100_jianshenfang/100_xingyunfanpai_001";
 static LuckyCardSceneController* Table() { return LuckyCardSceneController::Instance(); }
 
 void NewLuckyCardPage::DoOpen() {
@@ -65,52 +58,19 @@ void NewLuckyCardPage::OnEntered(const msg::SCLuckyCardEnter& reply) {
   if (!reply.levels.empty())
     sliderAndStars->SetValue(reply.levels.back(), reply.sumTimes, static_cast<int>(reply.levels.size()),
                              static_cast<int>(reached));
-  if (isSceneLoaded) return ShowMain();
-  Run(EnterCardScene());
+  if (cardScene.IsThere()) return ShowMain();
+  cardScene.Enter(*this, {this, &NewLuckyCardPage::OnTableReady});
 }
 
-Routine NewLuckyCardPage::EnterCardScene() {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  co_await Seconds(0.5f);
-  curSceneRoot = Find("/" + ActiveScene().name);
-  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      cardScenePath, true, [page = Handle(this)](const std::string&, bool succeeded) {
-        if (page && page->IsOpen()) page->OnSceneLoaded(succeeded);
-      }));
-}
-
-void NewLuckyCardPage::OnSceneLoaded(bool succeeded) {
-  if (!succeeded || !Table()) {
+void NewLuckyCardPage::OnTableReady() {
+  if (!Table()) {
     Log::Error("幸运卡牌场景加载失败，自动推出幸运卡牌！");
     return Close();
   }
-  const auto scene = SceneManager::Instance().currentScene;
-  curObjectRoot = scene ? scene->SceneObjectRoot : nullptr;
-  SceneCharactorLight::DisableCurrentSceneMixedLight();
-  SceneSHLight::PushCurrentState();
-  SceneSHLight::DisableSHLight(false);
-  for (const auto& hidden : {curSceneRoot, curObjectRoot})
-    if (hidden) hidden->SetActive(false);
-  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
   root.SetActive(true);
-  isSceneLoaded = true;
   cardNum = Table()->CardCount();
   if (isPreviousFlipFinished) return ShowMain();
   ShowFlipping(flipLeftTimes, true);
-}
-
-void NewLuckyCardPage::LeaveCardScene() {
-  if (auto* loading = LoadingPanel::Instance(); loading && !isSceneLoaded) loading->HideSweepMask();
-  if (std::exchange(isSceneLoaded, false)) {
-    for (const auto& hidden : {curSceneRoot, curObjectRoot})
-      if (hidden) hidden->SetActive(true);
-    SceneCharactorLight::EnableCurrentSceneMixedLight();
-    SceneSHLight::PopCurrentState();
-    if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
-  }
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
-  AssetManager::Instance().UnloadScene(cardScenePath.substr(cardScenePath.rfind('/') + 1));
 }
 
 void NewLuckyCardPage::DoReopen() {
@@ -119,7 +79,7 @@ void NewLuckyCardPage::DoReopen() {
 }
 
 void NewLuckyCardPage::NotifyCoverPageRemove() {
-  if (isSceneLoaded) SceneCharactorLight::DisableCurrentSceneMixedLight();
+  if (cardScene.IsThere()) SceneCharactorLight::DisableCurrentSceneMixedLight();
   QXPage::NotifyCoverPageRemove();
 }
 
@@ -129,7 +89,7 @@ void NewLuckyCardPage::DoClose(bool immediately) {
   flipCardSingleCost = 1;
   allCardsinfos.clear();
   currentRewards.clear();
-  LeaveCardScene();
+  cardScene.Leave();
   QXPage::DoClose(immediately);
 }
 

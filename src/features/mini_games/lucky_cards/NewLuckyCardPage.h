@@ -1,4 +1,5 @@
 #pragma once
+#include "common/PageScene.h"
 #include "data/common/ItemStrings.h"
 #include "features/mini_games/lucky_cards/SliderAndStars.h"
 #include "protocol/lucky_draws.h"
@@ -24,9 +25,7 @@ class NewLuckyCardPage : public QXPage {
   void OnPreview(const msg::SCLuckyCardRewardsShow& reply);
   void ReceiveBuyData(const msg::SCBuyItem& bought);
 
-  Routine EnterCardScene();
-  void OnSceneLoaded(bool succeeded);
-  void LeaveCardScene();
+  void OnTableReady();
 
   void ShowMain();
   void SetFlipTimes(int times);
@@ -59,6 +58,6 @@ class NewLuckyCardPage : public QXPage {
   int cardNum = 10, curCardIndex = -1;
   std::vector<msg::Ref<msg::LuckyCardInfo>> allCardsinfos;
   ItemList currentRewards;
-  bool isSceneLoaded = false, isPreviousFlipFinished = true;
-  Handle<Node> curSceneRoot, curObjectRoot;  // of the scene that the page hides
+  bool isPreviousFlipFinished = true;
+  PageScene cardScene{"maps/03shinei/100_jianshenfang/100_xingyunfanpai_001"};
 };

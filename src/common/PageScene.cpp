@@ -1,0 +1,69 @@
+#include "common/PageScene.h"
+
+#include "assets/AssetManager.h"
+#include "engine/scenes/Scenes.h"
+#include "render/cameras/CameraTools.h"
+#include "render/lighting/SceneCharactorLight.h"
+#include "render/lighting/SceneSHLight.h"
+#include "scene/SceneManager.h"
+#include "startup/loading/LoadingPanel.h"
+#include "ui/pages/QXPage.h"
+
+void PageScene::Enter(QXPage& owner, Callback<void()> then) {
+  page = &owner;
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, owner.Name());
+  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  owner.Run(Load(++visits, std::move(then)));
+}
+
+Routine PageScene::Load(int visit, Callback<void()> then) {
+  co_await Seconds(0.5f);  // until the curtain has fallen
+  world[0] = Find("/" + ActiveScene().name);
+  fog = TheSurroundings().fog;
+  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
+      path, true, [this, page = page, visit, then = std::move(then)](const std::string&, bool succeeded) {
+        if (!page || !page->IsOpen() || visit != visits) return;
+        if (!succeeded) return page->Close();
+        HideWorld();
+        then();
+      }));
+}
+
+void PageScene::HideWorld() {
+  const auto scene = SceneManager::Instance().currentScene;
+  world[1] = scene ? scene->SceneObjectRoot : nullptr;
+  SceneCharactorLight::DisableCurrentSceneMixedLight();
+  SceneSHLight::PushCurrentState();
+  SceneSHLight::DisableSHLight(false);
+  for (const auto& hidden : world)
+    if (hidden) hidden->SetActive(false);
+  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
+  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
+  isThere = true;
+}
+
+void PageScene::ShowWorld() {
+  for (const auto& hidden : world)
+    if (hidden) hidden->SetActive(true);
+  SceneCharactorLight::EnableCurrentSceneMixedLight();
+  SceneSHLight::PopCurrentState();
+  TheSurroundings().fog = fog;
+  if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
+}
+
+void PageScene::Leave() {
+  if (!page) return;
+  if (std::exchange(isThere, false)) {
+    ShowWorld();
+  } else if (auto* loading = LoadingPanel::Instance()) {
+    loading->HideSweepMask(0.4f);
+  }
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, page->Name());
+  page = nullptr;
+  ++visits;
+  AssetManager::Instance().UnloadScene(Name());
+}
+
+Node* PageScene::Part(std::string_view below) const {
+  return isThere ? Find(fmt::format("/{}/{}", Name(), below)) : nullptr;
+}
