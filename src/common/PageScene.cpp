@@ -10,6 +10,7 @@
 #include "ui/pages/QXPage.h"
 
 void PageScene::Enter(QXPage& owner, Callback<void()> then) {
+  if (page) return;  // it is on its way
   page = &owner;
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, owner.Name());
   if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
