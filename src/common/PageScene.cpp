@@ -1,6 +1,7 @@
 #include "common/PageScene.h"
 
 #include "assets/AssetManager.h"
+#include "engine/looks/Surroundings.h"
 #include "engine/scenes/Scenes.h"
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/SceneCharactorLight.h"
@@ -20,7 +21,7 @@ void PageScene::Enter(QXPage& owner, Callback<void()> then) {
 Routine PageScene::Load(int visit, Callback<void()> then) {
   co_await Seconds(0.5f);  // until the curtain has fallen
   world[0] = Find("/" + ActiveScene().name);
-  fog = TheSurroundings().fog;
+  hadFog = TheSurroundings().fog.on;
   AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
       path, true, [this, page = page, visit, then = std::move(then)](const std::string&, bool succeeded) {
         if (!page || !page->IsOpen() || visit != visits) return;
@@ -48,7 +49,7 @@ void PageScene::ShowWorld() {
     if (hidden) hidden->SetActive(true);
   SceneCharactorLight::EnableCurrentSceneMixedLight();
   SceneSHLight::PopCurrentState();
-  TheSurroundings().fog = fog;
+  TheSurroundings().fog.on = hadFog;
   if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
 }
 

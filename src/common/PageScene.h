@@ -1,6 +1,5 @@
 #pragma once
 #include "base/Callback.h"
-#include "engine/looks/Surroundings.h"
 #include "engine/routines/Routine.h"
 
 class QXPage;
@@ -33,5 +32,5 @@ class PageScene {
   int visits = 0;  // what was loaded for an earlier one comes too late
   bool isThere = false;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it
-  Surroundings::Fog fog;
+  bool hadFog = false;
 };
