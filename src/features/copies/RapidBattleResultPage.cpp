@@ -6,6 +6,7 @@
 #include "ui/effects/FightPowerEffectManager.h"
 
 static Class<SweepExpPanel> sweepExpPanelEntry{"SweepExpPanel"};
+static PageClass<RapidBattleResultPage> charactorBiographyRapidFightEntry{"CharactorBiographyRapidFight", PopUp};
 static PageClass<RapidBattleResultPage> rapidBattleResultPageEntry{"RapidBattleResultPage", PopUp};
 
 void SweepExpPanel::Play() {

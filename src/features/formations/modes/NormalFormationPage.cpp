@@ -3,6 +3,7 @@
 #include "common/Formations.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
+#include "features/biography/BiographyChallenges.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/raid.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -26,7 +27,7 @@ void NormalFormationPage::DoOpen() {
   ModeFormationPage::DoOpen();
   if (!curFormation) return;
   On(CommonEvent::NORMAL_ON_FORMATION_CHANGE, &NormalFormationPage::OnFormationAdjustUpdate);
-  On(&NormalFormationPage::SCSaillogFastFightFunc);
+  On([](const msg::SCSaillogFastFight& reply) { BiographyChallenges::ShowSweep(reply); });
   ShowShip();
 }
 
@@ -108,13 +109,6 @@ void NormalFormationPage::OnClickSwitchShip() {
   Holder().shipGuid = (now == ships.end() || now + 1 == ships.end() ? ships.front() : *(now + 1))->guid;
   ShowShip();
   FormationCommit();
-}
-
-void NormalFormationPage::SCSaillogFastFightFunc(const msg::SCSaillogFastFight& reply) {
-  OpenPage("CharactorBiographyRapidFight", msg::Ref<msg::SCSaillogFastFight>(reply));
-  Role().surplusTimes = reply.surplusTimes;
-  EventManager::TriggerEvent(CommonEvent::CBEpsiode_ReduceTimes, reply.episodeId);
-  EventManager::TriggerEvent(CommonEvent::CharactorBiography_ChallengeTimes, reply.surplusTimes);
 }
 
 NormalFormationPage::Parameter NormalFormationPage::Sample() {

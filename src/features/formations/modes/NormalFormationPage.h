@@ -3,10 +3,6 @@
 #include "features/formations/modes/NormalFormationExtraPanel.h"
 #include "ui/pictures/TextureKit.h"
 
-namespace msg {
-struct SCSaillogFastFight;
-}
-
 // The formation of any mode that has no page of its own, see `NormalFormationFacadePattern`.
 class NormalFormationPage : public ModeFormationPage {
  public:
@@ -29,7 +25,6 @@ class NormalFormationPage : public ModeFormationPage {
  private:
   void ShowShip();
   void OnClickSwitchShip();
-  void SCSaillogFastFightFunc(const msg::SCSaillogFastFight& reply);
 
   Ui<NormalFormationExtraPanel> extraPanel{this, "extraPanel"};
   Ui<Button> shipItem{this, "shipItem", &NormalFormationPage::OnClickSwitchShip};

@@ -2,6 +2,7 @@
 
 #include "data/common/Qualities.h"
 #include "data/heroes/HeroData.h"
+#include "queries/TableFormationInfoBlo.h"
 
 void SubHeroDetailPage::Show(Hero hero, Callback<void(Hero)> confirmed) {
   node.SetActive(true);
@@ -11,8 +12,11 @@ void SubHeroDetailPage::Show(Hero hero, Callback<void(Hero)> confirmed) {
   starCtr = fmt::format("UI_touxiang_0{}", tarHero->star);
   qualityCtr = CommonMethod::GetHeroQualityIcon(tarHero->heroQuality);
   nameLabel = tarHero->GetHeroName();
-  content->SetSubMemberTabData(*tarHero);
-  emptyObj.SetActive(!content->node.Active());
+  const auto found = TableFormationInfoBlo::GetTableHeroAssistsByHeroId(tarHero->heroId);
+  std::vector<TableHeroAssist*> rows(found.begin(), found.end());
+  std::ranges::stable_sort(rows, {}, &TableHeroAssist::orderNum);
+  attrCell.Show(rows, [this](SubMemberAttribute& cell, const auto* row) { cell.SetSubMemberAttribute(*row, *tarHero); });
+  emptyObj.SetActive(rows.empty());
 }
 
 void SubHeroDetailPage::Hide() {

@@ -15,7 +15,7 @@ class SubHeroDetailPage : public Component {
 
   Ui<GroupSpriteKit> starCtr{this, "starCtr"}, qualityCtr{this, "qualityCtr"};
   Ui<Text> nameLabel{this, "nameLabel"};
-  Ui<SubMemberTab> content{this, "content"};
+  Cell<SubMemberAttribute> attrCell{this, "attrCell"};
   Ui<Node> emptyObj{this, "emptyObj"};
   Ui<Button> confirmBtn{this, "confirmBtn", &SubHeroDetailPage::OnConfirmBtn};
   Ui<Button> cancelBtn{this, "cancelBtn", &SubHeroDetailPage::Hide};

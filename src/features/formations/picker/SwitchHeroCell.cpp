@@ -13,9 +13,9 @@ void SwitchHeroCell::SetData(Hero heroData, const PickerMode::Offer& offer, Call
   callback = std::move(chosen);
   heroIcon->SetData(std::string(hero->GetHeroIcon()), TextureType::HERO2D,
                     std::string(CommonMethod::GetFrameSpriteName(hero->heroQuality)), "");
-  heroName = hero->GetHeroName();
 
   const bool isLent = hero->IsValidDemoHero();
+  heroName = std::string(hero->GetHeroName()) + (isLent ? T("demoHeroTip") : "");
   heroLevel.SetActive(!isLent);
   heroLevel = T("lv", hero->level);
   starRoot.SetActive(!isLent && hero->star > 0);

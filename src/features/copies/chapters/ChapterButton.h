@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "engine/widgets/Button.h"
+
+class RaidSailLogChapterData;
+
+// A chapter of a biography in the list of its chapters.
+class ChapterButton : public Component {
+ public:
+  using Chapter = std::shared_ptr<RaidSailLogChapterData>;
+
+  Callback<void(Node* go, bool bFirst)> m_callback;
+  void SetData(const Chapter& chapterData, Node* go);
+  void SetLock(bool isLock) { lockImage.SetActive(isLock); }
+  using Component::OnSelect;
+  void OnSelect(bool isSelect);
+  void OnSelectChapter();
+  const Chapter& Data() const { return selectChapterData; }
+  bool IsOpen() const { return isOpen; }
+
+ private:
+  Ui<Node> selectImage{this, "selectImage"}, unSelectImage{this, "unSelectImage"}, lockImage{this, "lockImage"};
+  Ui<Text> selectChapter{this, "selectChapter"}, unSelectChapter{this, "unSelectChapter"};
+  Ui<Button> chapterBtn{this, "chapterBtn", &ChapterButton::OnSelectChapter};
+
+  Chapter selectChapterData;
+  Handle<Node> go;  // what the callback gets
+  bool isOpen = false;
+};
+extern template ClassInfo& ClassInfo::Of<ChapterButton>();

@@ -1,0 +1,147 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "queries/TableHeroBlo.h"
+#include "queries/TableRaidSailLogBlo.h"
+#include "tables/TableConfig.h"
+
+namespace sample::biographies {
+using Stars = std::vector<int>;
+
+struct Reader {
+  std::map<int, Stars> won;  // by episode
+  std::map<int, int> fights;
+  std::set<int> opened, claimed;  // heroes, and milestones
+  int challenges = 8;
+
+  // Mira's first chapter is read, and Sefa's begun.
+  Reader() {
+    for (const int episode : {11200111, 11200112, 11200113, 11200311}) won[episode] = {1, 1, 1};
+    won[11200312] = {1, 0, 1};
+    opened = {112001, 112003};
+  }
+  bool HasRead(int chapterId) const {
+    return std::ranges::all_of(TableRaidSailLogBlo::GetAllEpisodeByChapterId(chapterId),
+                               [&](const auto* row) { return won.contains(row->sailLogEpisodeId); });
+  }
+  bool IsOpen(const TableRaidSailLogChapter& chapter) const {
+    const auto* before = TableRaidSailLogBlo::GetChapterByChapterId(chapter.sailLogChapterId - 1);
+    return !before || before->heroId != chapter.heroId || HasRead(before->sailLogChapterId);
+  }
+};
+
+static msg::SailLogChaterInfo Chapter(const Reader& reader, const TableRaidSailLogChapter& row) {
+  msg::SailLogChaterInfo chapter{
+      .chapterId = row.sailLogChapterId, .isOpen = reader.IsOpen(row), .heroId = row.heroId};
+  bool isNext = chapter.isOpen == 1;
+  for (const auto* episode : TableRaidSailLogBlo::GetAllEpisodeByChapterId(row.sailLogChapterId)) {
+    const int id = episode->sailLogEpisodeId;
+    const auto won = reader.won.find(id);
+    const auto fights = reader.fights.find(id);
+    const bool isPassed = won != reader.won.end();
+    chapter.sailLogEpisodeInfos.push_back(
+        msg::SailLogEpisodeInfo{.episodeId = id,
+                                .finishedList = isPassed ? won->second : Stars(3),
+                                .openState = isPassed || std::exchange(isNext, false) ? 2 : 0,
+                                .isPass = isPassed,
+                                .fightCount = fights == reader.fights.end() ? 0 : fights->second});
+  }
+  return chapter;
+}
+
+static msg::SCSailLogInfo Shelf(const Reader& reader) {
+  std::map<int, msg::SailLogInfo> books;
+  for (const auto* row : TableRaidSailLogBlo::GetAllChapter()) {
+    auto& book = books[row->heroId];
+    const auto chapter = Chapter(reader, *row);
+    if (book.heroId == 0) book = {.heroId = row->heroId, .isNew = !reader.opened.contains(row->heroId), .isOpen = 1};
+    if (chapter.isOpen == 1) book.openedChaterId = book.curChaterId = row->sailLogChapterId;
+    for (const auto& episode : chapter.sailLogEpisodeInfos) {
+      book.totalStar = book.totalStar + 3;
+      book.star = book.star + static_cast<int>(std::ranges::count(episode->finishedList, 1));
+    }
+  }
+  msg::SCSailLogInfo shelf{.surplusTimes = reader.challenges};
+  for (const auto& [heroId, book] : books) {
+    shelf.infos.push_back(book);
+    shelf.unlockNum = shelf.unlockNum + 1;
+    shelf.totalNum = shelf.totalNum + 1;
+    shelf.finishNum = shelf.finishNum + (book.star == book.totalStar);
+    shelf.totalGetStar = shelf.totalGetStar + book.star;
+  }
+  return shelf;
+}
+
+static msg::SCRaidSailLogStarRewardInfo Milestones(const Reader& reader) {
+  using enum msg::SailLogRewardType;
+  const int stars = Shelf(reader).totalGetStar;
+  msg::SCRaidSailLogStarRewardInfo list;
+  const auto add = [&](int type, int total, int current) {
+    const int id = static_cast<int>(list.rewards.size()) + 1;
+    const int state = reader.claimed.contains(id) ? 0 : current >= total ? 2 : 1;
+    list.rewards.push_back(msg::SailLogStarRewardItem{id, total, std::min(current, total), state, Rewards(id, 1), type});
+  };
+  add(TOTAL_STAR, 10, stars);
+  add(TOTAL_STAR, 30, stars);
+  add(SR_NUM, 3, 2);
+  add(SSR_NUM, 2, 0);
+  add(SR_STAR, 12, stars);
+  add(SSR_STAR, 15, 0);
+  add(TOTAL_NUM, 5, 0);
+  return list;
+}
+
+static void Use(Reader& reader, int episodeId) {
+  if (!TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId)) throw Refusal{"There is no such story"};
+  if (reader.challenges < 1) throw Refusal{"No challenges are left today"};
+  --reader.challenges;
+  ++reader.fights[episodeId];
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& reader = server.Keep(Reader());
+  server.Answer([&](const msg::CSSailLogInfo&) { return Shelf(reader); });
+  server.Answer([&](const msg::CSSailLogChapterInfo& asked) {
+    msg::SCSailLogChapterInfo book;
+    reader.opened.insert(asked.heroId);
+    for (const auto* row : TableRaidSailLogBlo::GetAllChapterByHeroId(asked.heroId))
+      book.infos.push_back(Chapter(reader, *row));
+    return book;
+  });
+
+  server.Answer([&](const msg::CSSailLogEnterFight& asked) {
+    Use(reader, asked.episodeId);
+    const auto ended = [&, episodeId = int{asked.episodeId}](const Referee& fight) {
+      auto settled = Settle(server, fight, Rewards(episodeId, 2));
+      if (fight.Winner() == 0) {
+        const auto before = reader.won.find(episodeId);
+        if (before != reader.won.end()) settled.oldFinishList = before->second;
+        settled.finishList = before == reader.won.end() ? Stars{1, 1, 0} : Stars{1, 1, 1};
+        reader.won[episodeId] = settled.finishList;
+      }
+      server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.challenges});
+    };
+    StartFight(server, {.foes = Monsters(1), .ended = ended, .roomType = msg::RoomType::SailLog});
+    return msg::SCSailLogEnterFight{};
+  });
+  server.Answer([&](const msg::CSSaillogFastFight& asked) {
+    me.Take(CommonMethod::ParseItemBaseOne(TableConfig::SweepRaidQuickFightCost));
+    Use(reader, asked.episodeId);
+    msg::RaidSettleInfo settled{.dropItems = me.Give(Rewards(asked.episodeId, 4)), .heroShouldAddExp = 120};
+    settled.beforeLevel = settled.currentLevel = me.info.level;
+    settled.beforeExp = me.info.exp;
+    settled.currentExp = me.info.exp = me.info.exp + 120;
+    me.Sync();
+    return msg::SCSaillogFastFight{asked.episodeId, settled, reader.challenges};
+  });
+
+  server.Answer([&](const msg::CSRaidSailLogStarRewardInfo&) { return Milestones(reader); });
+  server.Answer([&](const msg::CSGetRaidSailStarReward& asked) {
+    const auto reward = Find(Milestones(reader).rewards, &msg::SailLogStarRewardItem::id, int{asked.id});
+    if (!reward || reward->state != 2) throw Refusal{"That is not yours yet"};
+    reader.claimed.insert(asked.id);
+    return msg::SCGetRaidSailStarReward{me.Give(reward->rewards)};
+  });
+}};
+}

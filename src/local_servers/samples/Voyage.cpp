@@ -1,0 +1,107 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
+#include "protocol/activity.h"
+#include "protocol/daily.h"
+#include "tables/TableDailyActive.h"
+#include "tables/TableDailyActiveReward.h"
+
+namespace sample::voyage {
+constexpr int points = 75;
+
+static msg::DailyActiveBriefInfo Activity(const TableDailyActive& row) {
+  const bool isDone = row.dailyActiveModule == msg::DailyActivityModuleType::DAILY_TEAM_TASK;
+  const int total = row.addActive > 0 ? row.maxActive / row.addActive : 0, left = isDone ? 0 : (total + 1) / 2;
+  return {row.dailyActiveModule, total, left, (total - left) * row.addActive};
+}
+
+static SampleReplies today{[](GameServer& server) {
+  auto& claimed = server.Keep(std::vector{1});
+  server.Answer([&](const msg::CSGetDailyActiveBriefInfoList&) {
+    msg::SCGetDailyActiveBriefInfoList day{.activeVal = points, .hasGetRewardIds = claimed};
+    for (const auto* row : tableDailyActiveDao.CacheList()) day.itemList.push_back(Activity(*row));
+    return day;
+  });
+  server.Answer([&](const msg::CSGetDailyActiveReward& asked) {
+    const auto* chest = tableDailyActiveRewardDao.GetById(asked.rewardId);
+    if (!chest || chest->needActive > points || std::ranges::count(claimed, int{asked.rewardId}))
+      throw Refusal{"This chest stays shut"};
+    claimed.push_back(asked.rewardId);
+    return msg::SCGetDailyActiveReward{asked.rewardId,
+                                       PlayerOf(server).Give(CommonMethod::ParseItemBase(chest->rewards))};
+  });
+}};
+
+// The adventure: chapter 3 can be begun, and the last ones are for another day.
+enum State { CanReceive = 1, TimeNotReached, PreviousNotFinished, CanDo, Finished };
+constexpr int firstTask = 5001, chapterCount = 9, next = 3, porter = 100107;
+
+struct Story {
+  const char *picture, *name, *words;
+};
+constexpr Story stories[chapterCount] = {
+    {"adventure_ship", "A sail at dawn", "Nobody aboard, and the soup still warm."},
+    {"adventure_npc", "The man with two hats", "He will not say what is under the second one."},
+    {"adventure_pirate", "The wrong treasure", "It is a treasure. It is only not ours, says its owner."},
+    {"adventure_crab", "The crabs march", "All of them, and all the same way."},
+    {"adventure_chest", "Do not open", "It says so on both sides."},
+    {"adventure_island", "An island too many", "It was not there yesterday. The chart is sure."},
+    {"adventure_squid", "Eight arms", "Nine, if you count the one with the teacup."},
+    {"adventure_shark", "A fin in the fog", "It has been following since Tuesday."},
+    {"adventure_portal", "Where it all went", "Through there, and so must you."}};
+
+static msg::AdventureChapterBreif Brief(const std::set<int>& taken, int chapter) {
+  const int state = chapter < next            ? Finished
+                    : taken.contains(chapter) ? CanDo
+                    : chapter == next         ? CanReceive
+                    : chapter < chapterCount  ? PreviousNotFinished
+                                              : TimeNotReached;
+  return {chapter, firstTask + chapter, state, stories[chapter - 1].picture, state == TimeNotReached ? 2 : 0};
+}
+
+static msg::AdventureChapterInfo Chapter(const std::set<int>& taken, int chapter) {
+  if (chapter < 1 || chapter > chapterCount) throw Refusal{"The book has no such chapter"};
+  const Story& story = stories[chapter - 1];
+  return {Brief(taken, chapter), story.name, story.words, Rewards(chapter, 3)};
+}
+
+static msg::TaskInfo Task(int chapter) {
+  const int id = firstTask + chapter;
+  return {.taskId = id,
+          .taskName = stories[chapter - 1].name,
+          .taskDesc = stories[chapter - 1].words,
+          .type = msg::TaskType::TIMELIMIT_ADVENTURE,
+          .goals = {msg::TaskTarget{.targetId = id * 10,
+                                    .targetDesc = "Ask Porter Tam what he saw",
+                                    .targetType = msg::TargetType::CHAT_WITH_NPC,
+                                    .param1 = fmt::to_string(porter),
+                                    .current = "0",
+                                    .trustClient = 1,
+                                    .state = msg::TargetState::TARGET_DOING}},
+          .state = msg::TaskState::TASK_DOING,
+          .getType = fmt::format("2,{}", porter),
+          .handOverType = fmt::format("2,{}", porter),
+          .rewards = Rewards(chapter, 3),
+          .giveUpType = 2};
+}
+
+static SampleReplies adventure{[](GameServer& server) {
+  auto& taken = server.Keep(std::set<int>());
+  server.Answer([&](const msg::CSGetTimeLimitAdventureInfo&) {
+    msg::SCGetTimeLimitAdventureInfo book{.currentChapterInfo = Chapter(taken, next)};
+    for (int chapter = 1; chapter <= chapterCount; ++chapter) book.chapterBreifs.push_back(Brief(taken, chapter));
+    return book;
+  });
+  server.Answer([&](const msg::CSTimeLimitAdventureChapter& asked) {
+    return msg::SCTimeLimitAdventureChapter{Chapter(taken, asked.chapterId)};
+  });
+  server.Answer([&](const msg::CSAcceptAdventureTask& asked) {
+    if (asked.taskId != firstTask + next || !taken.insert(next).second) throw Refusal{"Not this one, and not now"};
+    const msg::TaskInfo task = Task(next);
+    TasksOf(server).tasks[task.taskId] = task;
+    TasksOf(server).Publish();
+    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    return msg::SCAcceptAdventureTask{};
+  });
+}};
+}
