@@ -1,7 +1,6 @@
 #include "common/PageScene.h"
 
 #include "assets/AssetManager.h"
-#include "engine/looks/Surroundings.h"
 #include "engine/scenes/Scenes.h"
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/SceneCharactorLight.h"
@@ -11,7 +10,6 @@
 #include "ui/pages/QXPage.h"
 
 void PageScene::Enter(QXPage& owner, Callback<void()> then) {
-  if (page) return;  // it is on its way
   page = &owner;
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, owner.Name());
   if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
@@ -21,7 +19,7 @@ void PageScene::Enter(QXPage& owner, Callback<void()> then) {
 Routine PageScene::Load(int visit, Callback<void()> then) {
   co_await Seconds(0.5f);  // until the curtain has fallen
   world[0] = Find("/" + ActiveScene().name);
-  hadFog = TheSurroundings().fog.on;
+  fog = TheSurroundings().fog;
   AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
       path, true, [this, page = page, visit, then = std::move(then)](const std::string&, bool succeeded) {
         if (!page || !page->IsOpen() || visit != visits) return;
@@ -49,7 +47,7 @@ void PageScene::ShowWorld() {
     if (hidden) hidden->SetActive(true);
   SceneCharactorLight::EnableCurrentSceneMixedLight();
   SceneSHLight::PopCurrentState();
-  TheSurroundings().fog.on = hadFog;
+  TheSurroundings().fog = fog;
   if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
 }
 

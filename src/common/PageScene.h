@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Callback.h"
+#include "engine/looks/Surroundings.h"
 #include "engine/routines/Routine.h"
 
 class QXPage;
@@ -32,5 +33,5 @@ class PageScene {
   int visits = 0;  // what was loaded for an earlier one comes too late
   bool isThere = false;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it
-  bool hadFog = false;
+  Surroundings::Fog fog;
 };

@@ -21,3 +21,11 @@ float StampRecord(Node& mark) {
   if (row) CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId{sparks}, &mark);
   return row ? row->duration : 0;
 }
+
+Routine PopInOneByOne(std::vector<Handle<Node>> cards) {
+  for (const auto& card : cards) card->SetActive(false);
+  for (const auto& card : cards) {
+    if (card) PopIn(*card);
+    co_await Seconds(0.1f);
+  }
+}

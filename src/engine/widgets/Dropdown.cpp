@@ -42,6 +42,13 @@ void Dropdown::ShowValue() {
   if (caption) ShowOption(node, *caption, options->empty() ? Option() : (*options)[static_cast<size_t>(*value)]);
 }
 
+// Long lists have lower rows, so that they end on the screen.
+static float RowHeight(const Rect& dropdown, const Rect& screen, size_t count) {
+  constexpr float least = 30;
+  const float room = screen.FromWorld(dropdown.Corners()[0]).y + screen.Size().y * screen.Pivot().y;
+  return std::min(dropdown.Size().y, std::max(room / static_cast<float>(count), least));
+}
+
 void Dropdown::Open() {
   if (list || options->empty()) return;
   list = &MakeNode("Dropdown List", &node);
@@ -59,11 +66,12 @@ void Dropdown::Open() {
   around.rect->SetSize(canvas.Root().node.rect->Size() * 2);
   around.Add<Image>().SetColor(Color::clear);
   around.Add<Button>().onClick.Add([this] { Close(); });
+  const float height = RowHeight(*node.rect, *canvas.Root().node.rect, options->size());
   for (int i = 0; i < static_cast<int>(options->size()); ++i) {
     Node& row = MakeNode(fmt::format("Item {}", i), list);
-    row.rect->SetSizeDelta({node.rect->Size().x, node.rect->Size().y});
-    row.Add<LayoutElement>().SetFlexible({1, -1});
     BlankPanel(row, BlankLook::Field);
+    row.rect->SetSizeDelta({node.rect->Size().x, height});
+    row.Add<LayoutElement>().SetFlexible({1, -1});
     ShowOption(row, BlankLabel(row, ""), (*options)[static_cast<size_t>(i)]);
     row.Add<Button>().onClick.Add([this, i] {
       Close();

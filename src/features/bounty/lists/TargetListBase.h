@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/templates/Ui.h"
+#include "battle/results/PopIn.h"
 
 // A panel of the bounty pages. It asks for its contents whenever it is shown, and its cards come in one by one.
 class TargetListBase : public Component {
@@ -10,13 +10,10 @@ class TargetListBase : public Component {
  protected:
   template <class T>
   void BringIn(const Cell<T>& cards) {
-    std::vector<Handle<Node>> all;
-    for (const auto& card : cards.Shown()) all.emplace_back(card->node);
-    BringIn(std::move(all));
+    coming.Stop();
+    coming = Run(PopInOneByOne(cards));
   }
 
  private:
-  void BringIn(std::vector<Handle<Node>> cards);
-
   Running coming;
 };

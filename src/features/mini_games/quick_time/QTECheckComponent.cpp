@@ -14,7 +14,6 @@ void QTECheckComponent::StartQte(const TableSceneResource& sceneData, bool autom
     count = 0;
     items.assign(sceneData.miniGameRewards.begin(), sceneData.miniGameRewards.end());
     if (std::cmp_less_equal(items.size(), qteCount)) {
-      items.clear();
       return Log::Warning("resource {} has too few rewards for its {} attempts", sceneData.id, qteCount);
     }
     circleOut->InitCircle();

@@ -1,0 +1,193 @@
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/expedition.h"
+#include "tables/TableConfig.h"
+#include "tables/TableExpeditionMission.h"
+#include "tables/TableNewExpeditionMission.h"
+
+// Two offices that send crews away. Both keep their missions in the newer one's records. Conditions are met one by one:
+// the first by the first hero, and so on.
+namespace sample::expeditions {
+using enum msg::NewExpeditionState;
+using Mission = msg::Ref<msg::NewExpeditionMission>;
+using Guids = std::vector<int64_t>;
+constexpr int level = 4, offers = 5;
+
+struct Office {
+  Player* me;
+  int firstMission, missionCount;
+  int (*minutesOf)(int missionId);
+  std::vector<Mission> taken{}, dealt{};
+  int refreshes = 0;
+  int64_t nextGuid = 1;
+
+  void Deal() {
+    dealt.clear();
+    for (int i = 0; i < offers; ++i) {
+      const int id = firstMission + (refreshes * offers + i) % missionCount;
+      dealt.push_back(msg::NewExpeditionMission{
+          .missionId = id, .missionGuid = nextGuid++, .state = CANACCEPT, .rewards = Rewards(id, 2)});
+      dealt.back()->conditionIds = {1, 2 + id % 4, 6};
+      for (const int condition : {0, 1, id % 2 == 0 ? 11 : 2, 12})
+        dealt.back()->expeditionConditions.push_back(msg::NewExpeditionCondition{.id = condition});
+    }
+  }
+  void Refresh() {
+    if (refreshes >= TableConfig::expeditionFreeRefreshCount) me->Take(Money(msg::ItemBaseType::COIN1, 10));
+    ++refreshes;
+    Deal();
+  }
+  const std::vector<Mission>& List(int tab) {
+    for (const auto& mission : taken)
+      if (mission->state == DOING && mission->endTime <= Now()) mission->state = FINISH;
+    return tab == 0 ? taken : dealt;
+  }
+  Mission Find(int64_t guid, int state) const {
+    for (const auto* list : {&taken, &dealt})
+      for (const auto& mission : *list)
+        if (mission->missionGuid == guid && mission->state == state) return mission;
+    throw Refusal{"It is too late for that"};
+  }
+  void Start(int64_t guid, const Guids& crew) {
+    const auto mission = Find(guid, CANACCEPT);
+    mission->state = DOING;
+    mission->heroGuids = crew;
+    mission->endTime = Now() + int64_t{minutesOf(mission->missionId)} * 60'000;
+    mission->expeditionConditions = Met(*mission, crew);
+    mission->matchValue = Suited(crew);
+    taken.push_back(mission);
+  }
+  Things Collect(int64_t guid) {
+    const auto mission = Find(guid, FINISH);
+    mission->state = REWERD;
+    return me->Give(mission->rewards);
+  }
+  int UnderWay() const {
+    return static_cast<int>(std::ranges::count_if(taken, [](const auto& mission) { return mission->state == DOING; }));
+  }
+  int IsAway(int64_t hero) const {
+    return std::ranges::any_of(taken, [&](const auto& mission) {
+      return mission->state == DOING && std::ranges::count(mission->heroGuids, hero) > 0;
+    });
+  }
+  static int Suited(const Guids& crew) { return 20 + 20 * static_cast<int>(crew.size()); }
+  static std::vector<msg::Ref<msg::NewExpeditionCondition>> Met(const msg::NewExpeditionMission& mission,
+                                                                const Guids& crew) {
+    std::vector<msg::Ref<msg::NewExpeditionCondition>> answers;
+    for (const auto& condition : mission.expeditionConditions) {
+      const bool isOk = answers.size() < crew.size() + 1;
+      answers.push_back(msg::NewExpeditionCondition{.id = condition->id, .isOk = isOk, .matchValue = isOk ? 15 : 0});
+    }
+    return answers;
+  }
+};
+
+// The day begins with one crew back and two on their way.
+static Office& Open(GameServer& server, Office office) {
+  Office& open = server.Keep(std::move(office));
+  open.Deal();
+  for (const auto& [which, hero, minutesLeft] : {std::tuple{3, 113004, 0}, {0, 113003, 25}, {2, 112005, 70}}) {
+    open.Start(open.dealt[which]->missionGuid, {HeroGuid(hero)});
+    open.taken.back()->endTime = Now() + minutesLeft * 60'000;
+  }
+  return open;
+}
+
+static int OlderState(int state) {
+  using enum msg::ExpeditionState;
+  constexpr std::array<int, 6> states{0, msg::ExpeditionState::CANACCEPT, msg::ExpeditionState::DOING, CANGETREWARD,
+                                      msg::ExpeditionState::FINISH, msg::ExpeditionState::DROPED};
+  return states[state];
+}
+
+static std::vector<msg::Ref<msg::ExpeditionMission>> Older(const std::vector<Mission>& missions) {
+  std::vector<msg::Ref<msg::ExpeditionMission>> older;
+  for (const auto& mission : missions)
+    older.push_back(msg::ExpeditionMission{.missionId = mission->missionId,
+                                           .missionGuid = mission->missionGuid,
+                                           .state = OlderState(mission->state),
+                                           .endTime = mission->endTime,
+                                           .conditionIds = mission->conditionIds,
+                                           .heroGuids = mission->heroGuids,
+                                           .rewards = mission->rewards});
+  return older;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  Office& newer = Open(server, {&me, 201, 7, [](int id) {
+                                  return FieldOr(tableNewExpeditionMissionDao.GetById(id),
+                                                 &TableNewExpeditionMission::missionTime, 30);
+                                }});
+  Office& older = Open(server, {&me, 101, 6, [](int id) {
+                                  return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30);
+                                }, {}, {}, 0, 1001});
+
+  server.Answer([&](const msg::CSGetNewExpeditionInfo& asked) {
+    const auto& missions = newer.List(asked.infoType);
+    return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, static_cast<int>(newer.taken.size()),
+                                       newer.UnderWay()};
+  });
+  server.Answer([&](const msg::CSRefreshNewExpeditionMission&) {
+    newer.Refresh();
+    return msg::SCRefreshNewExpeditionMission{newer.dealt, newer.refreshes};
+  });
+  server.Answer([&](const msg::CSGetNewExpeditionHeros&) {
+    msg::SCGetNewExpeditionHeros reply;
+    for (const auto& hero : me.heroes)
+      reply.heros.push_back(msg::NewExpeditionHero{hero->heroId, hero->guid, newer.IsAway(hero->guid)});
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetNewMissionConditions& asked) {
+    const auto mission = newer.Find(asked.missionGuid, CANACCEPT);
+    return msg::SCGetNewMissionConditions{Office::Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
+  });
+  server.Answer([&](const msg::CSStartNewExpeditionMission& asked) { newer.Start(asked.missionGuid, asked.heroGuids); });
+  server.Answer([&](const msg::CSGetNewExpeditionRewards& asked) {
+    return msg::SCGetNewExpeditionRewards{newer.Collect(asked.missionGuid)};
+  });
+  server.Answer([&](const msg::CSDropNewMissionConditions& asked) { newer.Find(asked.missionGuid, DOING)->state = DROPED; });
+
+  server.Answer([&](const msg::CSGetExpeditionInfo& asked) {
+    const auto& missions = older.List(asked.infoType);
+    return msg::SCGetExpeditionInfo{.missions = Older(missions),
+                                    .level = level,
+                                    .refreshCount = older.refreshes,
+                                    .todayAcceptNum = static_cast<int>(older.taken.size()),
+                                    .doingMissionNum = older.UnderWay()};
+  });
+  server.Answer([&](const msg::CSRefreshExpeditionMission&) {
+    older.Refresh();
+    return msg::SCRefreshExpeditionMission{Older(older.dealt), older.refreshes};
+  });
+  server.Answer([&](const msg::CSGetExpeditionHeros&) {
+    msg::SCGetExpeditionHeros reply;
+    for (const auto& hero : me.heroes)
+      reply.heros.push_back(msg::ExpeditionHero{hero->heroId, hero->guid, older.IsAway(hero->guid)});
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetMissionConditions& asked) {
+    msg::SCGetMissionConditions reply;
+    for (const int id : older.Find(asked.missionGuid, CANACCEPT)->conditionIds)
+      reply.expeditionConditions.push_back(
+          msg::ExpeditionCondition{id, reply.expeditionConditions.size() < asked.heroGuids.size()});
+    return reply;
+  });
+  server.Answer([&](const msg::CSFastSendHero& asked) {
+    older.Find(asked.missionGuid, CANACCEPT);
+    return msg::SCFastSendHero{{HeroGuid(112001), HeroGuid(112003)}};
+  });
+  server.Answer([&](const msg::CSStartExpeditionMission& asked) { older.Start(asked.missionGuid, asked.heroGuids); });
+  server.Answer([&](const msg::CSGetExpeditionRewards& asked) {
+    return msg::SCGetExpeditionRewards{older.Collect(asked.missionGuid)};
+  });
+  server.Answer([&](const msg::CSDropMissionConditions& asked) { older.Find(asked.missionGuid, DOING)->state = DROPED; });
+
+  server.Answer([&](const msg::CSFastFinish& asked) {
+    constexpr int tailWind = 260001, perItem = 600'000;
+    const auto mission = (asked.missionGuid >= 1001 ? older : newer).Find(asked.missionGuid, DOING);
+    me.Take(Item(tailWind, asked.costNum));
+    mission->endTime = mission->endTime - int64_t{asked.costNum} * perItem;
+  });
+}};
+}

@@ -1,0 +1,248 @@
+#include <gmock/gmock.h>
+
+#include "data/activities/FestivalDropData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/expeditions/Expedition.h"
+#include "features/expeditions/lists/ExpeditionTimmer.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/events/EventManager.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/InScene.h"
+#include "kit/game/Paged.h"
+#include "kit/game/Pictured.h"
+#include "kit/GivenRows.h"
+#include "protocol/activity.h"
+#include "scene/JoyStickManager.h"
+#include "scene/objects/GameNpcManager.h"
+#include "tables/TableConfig.h"
+#include "tables/TableHeroGroup.h"
+#include "tables/TableTextBlo.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using enum msg::NewExpeditionState;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+constexpr int tailWind = 260001;
+
+struct Expeditions : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+    AudioTool::Instance().InitAudio();
+  }
+  void Open(const Expedition& expedition) {
+    OpenPage(expedition.page);
+    Frames(4, 0.1);
+  }
+  void Tap(std::string_view path) {
+    Press(path);
+    Frames(4, 0.1);
+  }
+  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
+  // Of the cards, from the top.
+  std::vector<std::string> Marks() const {
+    return All(Texts(), [](const std::string& text) {
+      return text == "Collect" || text == "Hurry" || text == "Given up" || text == "Rewarded";
+    });
+  }
+  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
+};
+
+// The newer one's records, as its server would send them.
+msg::NewExpeditionMission Mission(int64_t guid, int state, int64_t endTime = 0) {
+  return {.missionId = 201, .missionGuid = guid, .state = state, .endTime = endTime};
+}
+
+struct BothExpeditions : Expeditions, testing::WithParamInterface<const Expedition*> {};
+INSTANTIATE_TEST_SUITE_P(Each, BothExpeditions, testing::Values(&Expedition::older, &Expedition::newer),
+                         [](const auto& which) { return which.param == &Expedition::older ? "Older" : "Newer"; });
+
+TEST_P(BothExpeditions, HeroesAreSentAwayAndComeBackWithTheirReward) {
+  const Expedition& expedition = *GetParam();
+  Open(expedition);
+  KeepPicture(fmt::format("{}_away", expedition.page));
+  Tap("getRewardBtn");  // of those who are back already
+  EXPECT_TRUE(IsShown("GetPage"));
+  ClosePage("GetPage");
+  Frames(3);
+  EXPECT_THAT(Marks(), Contains("Rewarded"));
+
+  Tap("tabs/1");
+  Advance(1);
+  KeepPicture(fmt::format("{}_offers", expedition.page));
+  Tap("detailBtn");
+  KeepPicture(fmt::format("{}_mission", expedition.page));
+  Tap("fightBtn");
+  EXPECT_THAT(Texts(), Contains(T("ExpeditionHero")));
+  Tap("fightHeros/0/seat");
+  KeepPicture(fmt::format("{}_heroes", expedition.page));
+  Tap("scroll/items/0/card");
+  Tap("scroll/items/1/card");
+  Tap("pannel/confirmBtn");
+  KeepPicture(fmt::format("{}_chosen", expedition.page));
+  Tap("fightBtn");
+  KeepPicture(fmt::format("{}_started", expedition.page));
+  Advance(1.2);
+  EXPECT_FALSE(PageManager::Instance().IsOpen(expedition.missionPage));
+  EXPECT_TRUE(IsShown("acceped"));
+
+  Tap("tabs/0");
+  EXPECT_THAT(Marks(), Not(Contains("Collect")));
+  Frames(2, 4 * 3600);  // until the longest mission is over
+  Frames(4, 0.1);
+  EXPECT_EQ(std::ranges::count(Marks(), "Collect"), 3);
+  KeepPicture(fmt::format("{}_back", expedition.page));
+}
+
+TEST_P(BothExpeditions, TailWindBringsACrewHomeSooner) {
+  Open(*GetParam());
+  Tap("skipBtn");
+  KeepPicture("skip");
+  Tap("selectCtrl/addBtn");
+  Tap("selectCtrl/addBtn");
+  EXPECT_EQ(TextOf("InExecutionSkipPannel/timeText"), "00:30:00");
+  Tap("selectCtrl/addBtn");
+  EXPECT_THAT(Texts(), Contains(T("ExecuteMax")));  // 25 minutes are left
+  Tap("InExecutionSkipPannel/confirmBtn");
+  EXPECT_TRUE(IsShown("mask"));
+  Advance(0.6);
+  KeepPicture("skipping");
+  Advance(4);
+  EXPECT_FALSE(IsShown("mask"));
+  EXPECT_THAT(Marks(), ElementsAre("Collect", "Collect", "Hurry"));
+
+  auto& me = sample::PlayerOf(server);
+  me.Take(sample::Item(tailWind, static_cast<int>(me.Count(sample::Item(tailWind)))));
+}
+
+TEST_P(BothExpeditions, WhoIsCalledBackMovesToTheTop) {
+  Open(*GetParam());
+  Tap("giveUpBtn");
+  Tap("MessageBoxWindow/BtnOK");
+  Advance(1);
+  if (GetParam() == &Expedition::older)
+    EXPECT_THAT(Marks(), ElementsAre("Given up", "Collect", "Hurry"));
+  else
+    EXPECT_THAT(Marks(), ElementsAre("Collect", "Given up", "Hurry"));
+  KeepPicture("given_up");
+}
+
+TEST_F(Expeditions, TheFirstReplyChoosesTheTab) {
+  constexpr struct {
+    int state;
+    bool isUnderWay;
+  } cases[] = {{DOING, true}, {FINISH, true}, {REWERD, false}, {DROPED, false}, {CANACCEPT, false}};
+  for (const auto& [state, isUnderWay] : cases) {
+    server.Reply(msg::SCGetNewExpeditionInfo{{Mission(1, state, sample::InHours(1))}, 1});
+    server.Answer([&](const msg::CSGetNewExpeditionInfo&) {});
+    server.Forget();
+    Open(Expedition::newer);
+    EXPECT_EQ(server.Last<msg::CSGetNewExpeditionInfo>()->infoType, isUnderWay ? 0 : 1) << state;
+    EXPECT_EQ(IsShown("InExecutionItem(Clone)"), isUnderWay) << state;
+    ClosePage("NauticaPage");
+    Frames(2);
+  }
+}
+
+TEST_F(Expeditions, ANewListEndsWhatTheMaskIsFor) {
+  Open(Expedition::newer);
+  FindShown("timer")->Get<ExpeditionTimmer>()->PlayDescAnim(600'000);
+  EventManager::TriggerEvent(CommonEvent::ON_EXECUTION_MASK_ON);
+  Frames(1);
+  EXPECT_TRUE(IsShown("mask"));
+  Push(msg::SCDropNewMissionConditions{});
+  Frames(3);
+  EXPECT_FALSE(IsShown("mask"));
+}
+
+TEST_F(Expeditions, TheServerIsAskedOnceWhenTimeIsOver) {
+  server.Reply(msg::SCGetNewExpeditionInfo{{Mission(1, DOING, sample::Now() + 5000)}, 1});
+  server.Answer([&](const msg::CSGetNewExpeditionInfo&) {});
+  Open(Expedition::newer);
+  server.Forget();
+  Advance(5);
+  EXPECT_EQ(server.Received().size(), 1u);  // it still says that they are away, and has a second to think
+  Advance(1);
+  EXPECT_EQ(server.Received().size(), 2u);
+}
+
+TEST_F(Expeditions, OtherMissionsCostSomethingAfterAWhile) {
+  Open(Expedition::newer);
+  Tap("tabs/1");
+  for (int free = TableConfig::expeditionFreeRefreshCount; free > 0; --free) {
+    EXPECT_EQ(TextOf("refreshTimes"), T("Free_Times_2", free, TableConfig::expeditionFreeRefreshCount));
+    Tap("refreshBtn");
+  }
+  EXPECT_FALSE(IsShown("refreshTimes"));
+  KeepPicture("paid_refresh");
+  server.Forget();
+  Tap("refreshBtn");
+  EXPECT_FALSE(server.Last<msg::CSRefreshNewExpeditionMission>());
+  EXPECT_THAT(Texts(), Contains(T("Buy_Refresh_Tips", 10, T("itemBaseCoinType3"))));
+  Tap("MessageBoxWindow/BtnOK");
+  EXPECT_TRUE(server.Last<msg::CSRefreshNewExpeditionMission>());
+}
+
+TEST_F(Expeditions, ACardHasRoomForThreeRewards) {
+  using Pairs = std::vector<std::pair<int, int>>;  // id and count
+  const auto strip = [](const Expedition& expedition, const Pairs& rewards) {
+    msg::NewExpeditionMission mission{.missionId = 102};
+    for (const auto& [id, count] : rewards) mission.rewards.push_back(sample::Item(id, count));
+    Pairs shown;
+    for (const auto& reward : expedition.RewardStripOf(mission)) shown.emplace_back(reward->id, reward->num);
+    return shown;
+  };
+  constexpr int herb = 212001, ore = 211001, plank = 211002;
+  EXPECT_EQ(strip(Expedition::newer, {{herb, 2}, {herb, 3}, {ore, 1}, {herb, 1}}), (Pairs{{herb, 5}, {ore, 1}, {herb, 1}}));
+  EXPECT_EQ(strip(Expedition::newer, {{herb, 2}}), (Pairs{{herb, 2}}));
+  EXPECT_EQ(strip(Expedition::older, {{herb, 2}}), (Pairs{{herb, 2}, {0, 3000}, {0, 600}}));  // money and experience
+
+  Push(msg::SCPushFestivalDropActivity{
+      .state = 1,
+      .infos = {msg::FestivalDropDetail{.conditionType = static_cast<int>(FestivalDropType::EXPEDITION), .awards = {sample::Item(plank)}}}});
+  EXPECT_EQ(strip(Expedition::older, {{herb, 2}, {ore, 1}, {herb, 1}}), (Pairs{{herb, 2}, {ore, 1}, {plank, 1}}));
+  EXPECT_EQ(strip(Expedition::older, {{herb, 2}, {ore, 1}}), (Pairs{{herb, 2}, {ore, 1}, {0, 3000}}));
+}
+
+TEST_F(Expeditions, HeroesAreFoundByTheirKind) {
+  Heroes heroes;
+  for (const int id : {111001, 112001, 112003}) heroes.push_back(Role().GetHeroData(id));
+  const auto fitting = [&](const HeroSelectors::Filter& filter) {
+    return Each(All(heroes, [&](const HeroData& hero) { return !filter.fits || filter.fits(hero); }), &HeroData::heroId);
+  };
+  const auto older = HeroSelectors::ByTypeAndGroup(heroes);
+  ASSERT_EQ(older.filters[0].size(), 3u);  // everybody, and the two kinds that are there
+  EXPECT_THAT(fitting(older.filters[0][2]), ElementsAre(112001));
+  EXPECT_THAT(fitting(older.filters[1][2]), ElementsAre(112001, 112003));
+
+  GivenRows(tableHeroGroupDao, {{.heroGroupId = 1}, {.heroGroupId = 2, .parentGroupId = 4}});
+  const auto newer = HeroSelectors::ByClassAndBreak(heroes);
+  EXPECT_THAT(fitting(newer.filters[0][0]), ElementsAre(111001, 112001, 112003));
+  EXPECT_THAT(fitting(newer.filters[0][3]), ElementsAre(112001, 112003));  // a group takes in those below it
+  EXPECT_THAT(fitting(newer.filters[0][10]), ElementsAre(111001));
+  heroes[0]->breachLevel = 1;
+  EXPECT_TRUE(fitting(newer.filters[1][2]).empty() || heroes[1]->breachLevel >= 2);
+}
+
+TEST_F(InScene, TheHarbourLeadsToBothExpeditions) {
+  constexpr int harbourMaster = 100101;
+  AudioTool::Instance().InitAudio();
+  Advance(1);
+  Press("TownPage/Yuanzheng");
+  Advance(0.5);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("NauticaPage"));
+  ClosePage("NauticaPage");
+  Frames(4);
+
+  JoyStickManager::NotifyClickObj(*GameNpcManager::Instance().FindNpcByNpcId(harbourMaster));
+  ASSERT_TRUE(Until([] { return FindShown("Choice[Option]-1001001-4"); }, 20));
+  Advance(3);
+  KeepPicture("harbour_master");
+  Press("Choice[Option]-1001001-4");
+  EXPECT_TRUE(Until([] { return PageManager::Instance().IsOpen("UIExpeditionPage"); }));
+}
+}
