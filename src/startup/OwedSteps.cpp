@@ -30,7 +30,6 @@ static const ShipShow owedShipShow{
 
 static const NetModule owedNetModules[] = {
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
-    {NetModule::SkillActiveListener, [] { NOT_BUILT("SkillActiveListener"); }, nullptr},
     {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
     {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},

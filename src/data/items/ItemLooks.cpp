@@ -10,6 +10,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
+#include "queries/TableTitleBlo.h"
 #include "tables/TableTextBlo.h"
 
 using enum msg::ItemBaseType;
@@ -69,6 +70,14 @@ IconParseInfo OfShip(int id, bool circle) {
           .frame = CommonMethod::GetFrameNameByShipQuality(row->itemSubLevel, circle)};
 }
 
+IconParseInfo OfTitle(int id, bool circle) {
+  const auto* row = TableTitleBlo::GetTitleItem(id);
+  if (!row) return {};
+  return {.iconName = row->itemIcon.empty() ? row->icon : row->itemIcon,
+          .itemName = std::string(row->titleName),
+          .frame = CommonMethod::GetFrameNameByItemQuality(5, circle)};
+}
+
 IconParseInfo OfCoin(int type, bool circle) {
   return {.iconName = CommonMethod::GetCoinIcon(type),
           .itemName = CommonMethod::GetCoinName(type),
@@ -87,6 +96,8 @@ IconParseInfo Look(int id, int type, bool circle) {
       return OfEquipment(id, circle);
     case SHIP:
       return OfShip(id, circle);
+    case TITLE:
+      return OfTitle(id, circle);
     default:
       return OfCoin(type, circle);
   }

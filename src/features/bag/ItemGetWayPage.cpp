@@ -1,7 +1,7 @@
 #include "features/bag/ItemGetWayPage.h"
 
 #include "battle/results/settlement/NormalBattleResult.h"
-#include "features/events/BattlePassData.h"
+#include "features/events/battle_pass/BattlePassData.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "ui/GlobalLazyMessageManager.h"

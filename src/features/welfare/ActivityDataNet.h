@@ -1,9 +1,21 @@
 #pragma once
-#include "network/Talk.h"
-#include "protocol/welfare.h"
 
-// The requests of the welfare pages.
+// What the welfare activities ask of the server. None of it waits: whoever shows an activity hears the reply by
+// `On(...)`, and others may listen to the events 2501xx that it is raised as.
 class ActivityDataNet {
  public:
-  static void sendSignIn(int type, int day) { Ask(msg::CSSignIn{.type = type, .day = day}); }  // type 2: a missed day
+  static void RegistHandler();
+  static void UnregisterHandler();
+
+  static void sendAllActivityMsg(int sortType);   // which activities of a SortType are on
+  static void sendActivityByType(int type);       // how one of them stands, an ActivityType
+  static void sendSignIn(int type, int day);      // type 1: today, 2: a missed day
+  static void sendCSGetPlayerLevelReward(int level);
+  static void sendCSGetCarnivalTaskReward(int taskId);
+  static void sendCSGetCarnivalExpReward(int id);
+
+  // These two activities may have pages of their own, and are no tabs of the hub then.
+  static bool IsUseNewLoginUI();
+  static bool IsUseNewRechargeUI();
+  static bool HasPageOfItsOwn(int type);
 };

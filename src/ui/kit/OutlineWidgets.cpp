@@ -18,6 +18,7 @@
 #include "ui/lists/UGUIScrollView.h"
 #include "ui/pages/Page.h"
 #include "ui/red_points/RedPointComponent.h"
+#include "ui/rewards/RewardMarks.h"
 #include "ui/scrolling/EnhanceScrollView.h"
 #include "ui/selectors/UGUIToggle.h"
 #include "ui/tabs/HeightLightGroup.h"
@@ -56,6 +57,9 @@ const UsualOutline* UsualOutlineOf(const Component& widget) {
       {IsWidgetOf<RepeatedButton>, "_ +Button"},
       {IsWidgetOf<TipBtn>, ".round \"?\" +Button"},
       {IsWidgetOf<UGUIToggle>, "_ +Toggle"},
+      {IsWidgetOf<RewardMarks>,
+       ".stack size=(136,44)  lockObj.caption.center.cover.row.middle \"Not yet\"  "
+       "canReceiveObj.primary.slim.cover \"Claim\" +Button  receivedObj.good.row.center.cover :done \"Claimed\""},
   };
   static std::unordered_map<const ClassInfo*, const UsualOutline*> byClass;
   const auto [known, isNew] = byClass.try_emplace(&widget.Class());

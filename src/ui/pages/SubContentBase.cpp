@@ -4,9 +4,13 @@
 #include "ui/widgets/CopyCreated.h"
 
 void SubContentBase::ShowTab(const std::string& given) {
-  optionString = given;
-  ParseOptString();
+  SetOptionString(given);
   Show();
+}
+
+void SubContentBase::SetOptionString(std::string value) {
+  optionString = std::move(value);
+  ParseOptString();
 }
 
 void SubContentBase::ShowTab(std::vector<Any> given) {

@@ -35,6 +35,7 @@ class SubContentBase : public Component, public ISubContent {
   const std::string& OptionString() const { return optionString; }
   const std::vector<Any>& Params() const { return params; }
   std::string Option(std::string_view name) const { return options.GetOr(name, ""); }
+  void SetOptionString(std::string value);
   void ParseOptString();
 
  private:

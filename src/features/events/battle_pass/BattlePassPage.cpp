@@ -1,0 +1,40 @@
+#include "features/events/battle_pass/BattlePassPage.h"
+
+#include "features/events/battle_pass/BattlePassData.h"
+#include "features/events/tasks/TaskJump.h"
+#include "features/shops/NpcShopPageParam.h"
+#include "ui/tabs/TabLooks.h"
+
+static PageClass<BattlePassPage> battlePassPageEntry{"UISeaPassPage"};
+
+void BattlePassPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::ON_BP_DATA_UPDATE, &BattlePassPage::OnUpdateData);
+  On(CommonEvent::COMMON_TASK_JUMP, &BattlePassPage::OnClickTask);
+  tab->InitTab({T("BP_TabLevels"), T("BP_TabDaily"), T("BP_TabWeekly"), T("Arean_Shop")},
+               {this, &BattlePassPage::OnTabSwitch}, {.conditionCallBack = &BattlePassPage::IsPanel});
+  OnUpdateData();
+  const int first = Param<int>();
+  tab->SwitchTab(first >= 0 && first < Shop ? first + 1 : 1);
+  BattlePassData::CSEnternNavigationPass();
+}
+
+void BattlePassPage::OnUpdateData() {
+  const auto& pass = BattlePassData::Instance();
+  tab->SetTabShow(Weekly + 1, !pass.WeeklyTaskItems().empty());
+  tab->SetTabShow(Shop + 1, pass.openShop == 1);
+}
+
+void BattlePassPage::OnTabSwitch(int index) {
+  TabLooks::ShowOnly({&levelRewards->node, &dailyTasks->node, &weeklyTasks->node}, index - 1);
+}
+
+// The shop has a page of its own, and its tab is never the chosen one.
+bool BattlePassPage::IsPanel(int index) {
+  constexpr int passShop = 29;
+  if (index != Shop + 1) return true;
+  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {passShop}, .pageNames = {T("BattlePassShop")}});
+  return false;
+}
+
+void BattlePassPage::OnClickTask(int targetId) { JumpToTask(*this, targetId); }

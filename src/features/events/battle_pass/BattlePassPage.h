@@ -1,0 +1,27 @@
+#pragma once
+#include "features/events/battle_pass/BPDailyTaskPanel.h"
+#include "features/events/battle_pass/BPLevelInfoPanel.h"
+#include "features/events/battle_pass/BPLevelRewardPanel.h"
+#include "features/events/battle_pass/BPWeeklyTaskPanel.h"
+#include "ui/pages/QXPage.h"
+#include "ui/tabs/UITab.h"
+
+// The pass of the season. It opens at the tab that its parameter names, the first one being 0.
+class BattlePassPage : public QXPage {
+ public:
+  using Parameter = int;
+  void DoOpen() override;
+
+ private:
+  enum Tab { Levels, Daily, Weekly, Shop, TabCount };
+  void OnUpdateData();
+  void OnTabSwitch(int index);
+  void OnClickTask(int targetId);
+  static bool IsPanel(int index);
+
+  Ui<UITab> tab{this, "tab"};
+  Ui<BPLevelInfoPanel> levelInfoPanel{this, "levelInfoPanel"};
+  Ui<BPLevelRewardPanel> levelRewards{this, "levelRewards"};
+  Ui<BPDailyTaskPanel> dailyTasks{this, "dailyTasks"};
+  Ui<BPWeeklyTaskPanel> weeklyTasks{this, "weeklyTasks"};
+};

@@ -1,0 +1,15 @@
+#include "features/events/tasks/TaskJump.h"
+
+#include "features/events/battle_pass/BattlePassData.h"
+#include "framework/switches/ModuleEnterUtility.h"
+#include "ui/GlobalLazyMessageManager.h"
+#include "ui/pages/Page.h"
+
+void JumpToTask(Page& page, int targetId) {
+  if (!BattlePassData::Instance().GetOpenStateById(targetId)) {
+    return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("notopenyield");
+  }
+  if (!ModuleEnterUtility::IsCanEnterCheckTargetId(targetId, true)) return;
+  page.Close();
+  ModuleEnterUtility::EnterModule(targetId, false);
+}

@@ -1,0 +1,35 @@
+#include "data/player/PlayerData.h"
+#include "features/guide/QxGuideFlagManager.h"
+#include "network/modules/NetModuleManager.h"
+#include "network/Talk.h"
+#include "protocol/hero.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+
+namespace {
+// Tells which skills the server has unlocked for a hero.
+struct SkillActiveListener {
+  Scope hearing;
+
+  void RegistHandler() {
+    HearWithin(hearing, *this, [](const msg::SCActivateSkill& news) { OnSkillActiveCallback(news); });
+  }
+
+  static void OnSkillActiveCallback(const msg::SCActivateSkill& news) {
+    if (const auto hero = Role().GetHeroDataByGuid(news.heroGuid)) {
+      std::string names;
+      for (const auto& skill : news.skill) {
+        hero->UpdateSkill(*skill);
+        const auto known = hero->GetSkillById(skill->skillId);
+        if (known) names += (names.empty() ? "" : ",") + std::string(known->skillName);
+      }
+      Tip(hero->GetHeroName() + T("PlayerShopUnlockCellTitleTips") + T("MarketMclass_003") + names);
+    }
+    QxGuideFlagManager::Instance().SetFlagValue("FirstUnLockSkill", true, false);
+  }
+};
+
+const NetModule skillActiveListenerModule{NetModule::SkillActiveListener,
+                                          [] { The<SkillActiveListener>().RegistHandler(); },
+                                          [] { The<SkillActiveListener>().hearing.End(); }};
+}

@@ -1,0 +1,115 @@
+#include "features/welfare/ActivityDataNet.h"
+
+#include "base/Find.h"
+#include "features/rewards/ShowReceived.h"
+#include "framework/events/EventManager.h"
+#include "network/modules/NetModuleManager.h"
+#include "network/Talk.h"
+#include "protocol/activity.h"
+#include "protocol/carnival.h"
+#include "protocol/gift.h"
+#include "protocol/open_server.h"
+#include "protocol/player_return.h"
+#include "protocol/recharge.h"
+#include "protocol/welfare.h"
+#include "tables/TableConfig.h"
+
+using Activity = msg::ActivityType;
+using enum CommonEvent::Id;
+
+static const NetModule activityDataModule{NetModule::ActivityData, &ActivityDataNet::RegistHandler,
+                                          &ActivityDataNet::UnregisterHandler};
+
+bool ActivityDataNet::IsUseNewLoginUI() { return TableConfig::UseNewLoginUI == 1; }
+bool ActivityDataNet::IsUseNewRechargeUI() { return TableConfig::UseNewRechargeUI == 1; }
+
+bool ActivityDataNet::HasPageOfItsOwn(int type) {
+  return (type == Activity::TotalLogin && IsUseNewLoginUI()) || (type == Activity::ContinuousPay && IsUseNewRechargeUI());
+}
+
+namespace {
+struct ActivityReplies {
+  Scope hearing;
+};
+
+template <msg::Type M>
+void Raise(int event) {
+  talk::Hear(The<ActivityReplies>().hearing, M::Id,
+             [event](const Message& message) { EventManager::TriggerEvent(event, *message.As<M>()); });
+}
+
+// The tabs of the hub hear the details of their activities by themselves.
+void RaiseDetail(const msg::ActivityDetail& detail) {
+  if (ActivityDataNet::HasPageOfItsOwn(detail.activityType)) {
+    EventManager::TriggerEvent(On_Get_Activity_Detail, detail);
+  } else if (detail.activityType == Activity::Investment) {
+    EventManager::TriggerEvent(ON_ACTIVITY_INVEST_DETAIL, detail);
+  }
+}
+
+struct ActivityRequest {
+  int type;
+  void (*send)();
+};
+template <msg::Type Request>
+void SendActivityRequest() {
+  Tell(Request{});
+}
+// All others have a detail.
+constexpr ActivityRequest activityRequests[] = {
+    {Activity::MonthlySignIn, &SendActivityRequest<msg::CSGetSignInInfo>},
+    {Activity::DailyLogin, &SendActivityRequest<msg::CSGetActivityDailyLoginInfo>},
+    {Activity::PlayerLevelReward, &SendActivityRequest<msg::CSGetPlayerLevelRewardInfo>},
+    {Activity::BindTelephone, &SendActivityRequest<msg::CSBindTelephoneInfo>},
+    {Activity::PayPrivilege, &SendActivityRequest<msg::CSPayPrivilegeInfo>},
+    {Activity::PlayerReturnActivity, &SendActivityRequest<msg::CSEnterPlayerReturnPay>},
+    {Activity::QXSailGift, &SendActivityRequest<msg::CSGetOpenServerSailGiftLoginRewardInfo>},
+    {Activity::QXFirstPay, &SendActivityRequest<msg::CSGetOpenServerPayLoginRewardInfo>},
+    {Activity::QXLimitedTimeShop, &SendActivityRequest<msg::CSGetOpenLimitTimeShopPeriod>},
+};
+}
+
+void ActivityDataNet::RegistHandler() {
+  UnregisterHandler();
+  Raise<msg::SCGetAllActivityInfo>(ACTIVITYOPEN);
+  Raise<msg::SCGetSignInInfo>(ACTIVITY_SIGNIN);
+  Raise<msg::SCSignIn>(ACTIVITY_MONTHSIGN);
+  Raise<msg::SCGetPlayerLevelRewardInfo>(ACTIVITY_LEVEL);
+  Raise<msg::SCGetPlayerLevelReward>(ACTIVITY_LEVE_REPONSE);
+  Raise<msg::SCGetActivityAward>(ACTIVITY_RECEIVED_AWARD);
+  Raise<msg::SCGetRankActivityShowInfo>(ACTIVITY_RANKING_INFO);
+  Raise<msg::SCBindTelephone>(ACTIVITY_PHONEBINDFINISH);
+  Raise<msg::SCPayPrivilegeGet>(ACTIVITY_PAYPRIVILEGE_AWARD);
+  Raise<msg::SCEnterPlayerReturnPay>(ACTIVITY_PLAYERRETURN_PAY);
+  Raise<msg::SCPlayerReturnPayReward>(ACTIVITY_PLAYERRETURN_PAY_REWARD);
+  Raise<msg::SCGetOpenServerSailGiftLoginRewardInfo>(ACTIVITY_SAILGIFTINFO_REWARD);
+  Raise<msg::SCGetOpenServerPayLoginRewardInfo>(ACTIVITY_FIRSTRECHARGE_REWARD);
+  Raise<msg::SCEnterCarnival>(ACTIVITY_SERVECARNIVAL_INFO);
+  Raise<msg::SCGetCarnivalTaskReward>(ACTIVITY_SERVECARNIVAL_TASKREWARD);
+  Raise<msg::SCGetCarnivalExpReward>(ACTIVITY_SERVECARNIVAL_EXPREWARD);
+  Raise<msg::SCGetOpenLimitTimeShopPeriod>(ACTIVITY_VIPOPENSERVER_SHOP);
+
+  auto& replies = The<ActivityReplies>();
+  HearWithin(replies.hearing, replies, [](const msg::SCGetActivityDetail& reply) {
+    if (reply.detail) RaiseDetail(*reply.detail);
+  });
+  HearWithin(replies.hearing, replies, [](const msg::SCGetActivityDailyLoginReward& reply) {
+    ShowReceived(reply.rewards);
+    sendActivityByType(Activity::DailyLogin);
+  });
+}
+
+void ActivityDataNet::UnregisterHandler() { The<ActivityReplies>().hearing.End(); }
+
+void ActivityDataNet::sendAllActivityMsg(int sortType) { Tell(msg::CSGetAllActivityInfo{.sortType = sortType}); }
+
+void ActivityDataNet::sendActivityByType(int type) {
+  if (type >= Activity::FightPowerRank && type <= Activity::SweepRaidRank) return Tell(msg::CSGetRankActivityShowInfo{.activityType = type});
+  const auto* request = Find(activityRequests, &ActivityRequest::type, type);
+  request ? request->send() : Tell(msg::CSGetActivityDetail{.activityType = type});
+}
+
+void ActivityDataNet::sendSignIn(int type, int day) { Tell(msg::CSSignIn{.type = type, .day = day}); }
+void ActivityDataNet::sendCSGetPlayerLevelReward(int level) { Tell(msg::CSGetPlayerLevelReward{.level = level}); }
+void ActivityDataNet::sendCSGetCarnivalTaskReward(int taskId) { Tell(msg::CSGetCarnivalTaskReward{.taskId = taskId}); }
+void ActivityDataNet::sendCSGetCarnivalExpReward(int id) { Tell(msg::CSGetCarnivalExpReward{.id = id}); }

@@ -1,0 +1,121 @@
+#include <set>
+
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/passes.h"
+#include "tables/TableNavigationPassActive.h"
+#include "tables/TableNavigationPassLevel.h"
+#include "tables/TableNavigationPassTask.h"
+
+namespace sample::battle_pass {
+struct Pass {
+  int level = 6, exp = 40, type = 0, active = 50, weekExp = 150, bought = 0;
+  std::set<int> low = {1, 2, 3}, high, chests = {1}, tasks = {1};  // what was claimed
+
+  int LowState(int of) const { return of > level ? 0 : low.contains(of) ? 2 : 1; }
+  int HighState(int of) const { return of > level || type == 0 ? 0 : high.contains(of) ? 2 : 1; }
+  const TableNavigationPassLevel* Row(int of) const {
+    for (const auto* row : tableNavigationPassLevelDao)
+      if (row->level == of) return row;
+    return nullptr;
+  }
+  void Gain(int points) {
+    exp += points;
+    for (const auto* row = Row(level); row && row->upLevelExp > 0 && exp >= row->upLevelExp; row = Row(level)) {
+      exp -= row->upLevelExp;
+      ++level;
+    }
+  }
+  Things Claim(int of) {
+    Things all;
+    const auto* row = Row(of);
+    const auto add = [&](int state, std::string_view reward, std::set<int>& claimed) {
+      if (!row || state != 1) return;
+      claimed.insert(of);
+      std::ranges::copy(CommonMethod::ParseItemBase(reward), std::back_inserter(all));
+    };
+    add(LowState(of), row ? row->lowAward : "", low);
+    add(HighState(of), row ? row->highAward : "", high);
+    return all;
+  }
+  auto Levels() const {
+    std::vector<msg::Ref<msg::NavigationPassLevelItem>> items;
+    for (const auto* row : tableNavigationPassLevelDao)
+      items.push_back(msg::NavigationPassLevelItem{row->id, row->level, LowState(row->level), HighState(row->level)});
+    return items;
+  }
+  auto Chests() const {
+    std::vector<msg::Ref<msg::NavigationPassActiveItem>> items;
+    for (const auto* row : tableNavigationPassActiveDao)
+      items.push_back(msg::NavigationPassActiveItem{row->id, chests.contains(row->id) ? 2 : active >= row->needExp});
+    return items;
+  }
+  auto Tasks() const {
+    std::vector<msg::Ref<msg::NavigationPassTaskItem>> items;
+    for (const auto* row : tableNavigationPassTaskDao) {
+      const bool isDone = row->id <= 3, isClaimed = tasks.contains(row->id);
+      items.push_back(msg::NavigationPassTaskItem{.id = row->id,
+                                                  .taskType = row->taskType,
+                                                  .progress = isDone ? row->needTimes : row->needTimes / 2,
+                                                  .state = isClaimed ? 2 : isDone,
+                                                  .playerExp = row->playerExp});
+    }
+    return items;
+  }
+};
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& pass = server.Keep(Pass());
+  server.Answer([&](const msg::CSEnterNavigationPass&) {
+    return msg::SCEnterNavigationPass{.currLevel = pass.level,
+                                      .currExp = pass.exp,
+                                      .currType = pass.type,
+                                      .currActive = pass.active,
+                                      .activeItems = pass.Chests(),
+                                      .levelItems = pass.Levels(),
+                                      .taskItems = pass.Tasks(),
+                                      .endTime = InHours(460),
+                                      .weekTaskExpProcess = pass.weekExp,
+                                      .remainBuyLevel = 10 - pass.bought,
+                                      .openShop = 1};
+  });
+  server.Answer([&](const msg::CSGetLevelReward& asked) {
+    const auto rewards = pass.Claim(asked.level);
+    if (rewards.empty()) throw Refusal{"That level has nothing for you."};
+    return msg::SCGetLevelReward{me.Give(rewards), pass.Levels()};
+  });
+  server.Answer([&](const msg::CSGetLevelRewardOneKey&) {
+    Things all;
+    for (int level = 1; level <= pass.level; ++level) std::ranges::copy(pass.Claim(level), std::back_inserter(all));
+    return msg::SCGetLevelRewardOneKey{me.Give(all), pass.Levels()};
+  });
+  server.Answer([&](const msg::CSBuyPass& asked) {
+    pass.type = std::max(pass.type, int{asked.type});
+    return msg::SCBuyPass{pass.level, pass.exp, pass.type, pass.Levels(), me.Give(Rewards(asked.type))};
+  });
+  server.Answer([&](const msg::CSBuyLevel& asked) {
+    const int count = asked.buyNum - pass.level;
+    if (count <= 0 || count > 10 - pass.bought) throw Refusal{"These levels are not for sale."};
+    me.Take(Money(msg::ItemBaseType::DIAMOND, 10 * count));
+    pass.bought += count;
+    pass.level = asked.buyNum;
+    pass.exp = 0;
+    return msg::SCBuyLevel{pass.level, pass.exp, pass.Levels(), 10 - pass.bought};
+  });
+  server.Answer([&](const msg::CSGetTaskReward& asked) {
+    for (const auto* row : tableNavigationPassTaskDao) {
+      if (row->taskType != asked.taskType || row->id > 3 || !pass.tasks.insert(row->id).second) continue;
+      pass.Gain(row->exp);
+      pass.active += row->active;
+    }
+    return msg::SCGetTaskReward{pass.level,    pass.exp,      pass.active, pass.Chests(),
+                                pass.Levels(), pass.Tasks(), pass.weekExp};
+  });
+  server.Answer([&](const msg::CSGetActiveReward& asked) {
+    const auto* row = tableNavigationPassActiveDao.GetById(asked.id);
+    if (!row || pass.active < row->needExp || !pass.chests.insert(asked.id).second) throw Refusal{"It stays shut."};
+    return msg::SCGetActiveReward{me.Give(CommonMethod::ParseItemBase(row->award)), pass.Chests()};
+  });
+}};
+}

@@ -1,0 +1,95 @@
+#include <map>
+
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/passes.h"
+#include "tables/TableFestivalBattlePassLevel.h"
+#include "tables/TableFestivalBattlePassTask.h"
+
+namespace sample::festival_pass {
+struct Pass {
+  int level = 4, exp = 30;
+  bool hasDiamonds = false, hasMoney = false;
+  std::map<int, std::array<bool, 3>> claimed = {{1, {true}}};
+  std::map<int, int> taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 2}, {5, 0}};
+
+  int State(int of, int lane) const {
+    const bool isOpen = lane == 0 || (lane == 1 ? hasDiamonds : hasMoney);
+    const auto taken = claimed.find(of);
+    if (taken != claimed.end() && taken->second[lane]) return 2;
+    return isOpen && of <= level ? 1 : 0;
+  }
+  auto Levels() const {
+    std::vector<msg::Ref<msg::FestivalPassLevelItem>> items;
+    for (const auto* row : tableFestivalBattlePassLevelDao) {
+      const int of = row->passLevel;
+      if (row->LoopReward != 1) items.push_back(msg::FestivalPassLevelItem{row->id, of, State(of, 0), State(of, 1), State(of, 2)});
+    }
+    return items;
+  }
+  auto Tasks() const {
+    std::vector<msg::Ref<msg::FestivalPassTaskItem>> items;
+    for (const auto& [id, state] : taskStates) {
+      const auto* row = tableFestivalBattlePassTaskDao.GetById(id);
+      if (row) items.push_back(msg::FestivalPassTaskItem{id, state > 0 ? row->needTimes : 0, state});
+    }
+    return items;
+  }
+  Things Claim(int of) {
+    Things all;
+    for (const auto* row : tableFestivalBattlePassLevelDao) {
+      const std::string_view rewards[] = {row->levelReward, row->diamondLevelReward, row->moneyLevelReward};
+      for (int lane = 0; lane < 3 && row->passLevel == of; ++lane) {
+        if (State(of, lane) != 1) continue;
+        claimed[of][lane] = true;
+        std::ranges::copy(CommonMethod::ParseItemBase(rewards[lane]), std::back_inserter(all));
+      }
+    }
+    return all;
+  }
+};
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& pass = server.Keep(Pass());
+  server.Answer([&](const msg::CSEnterFestivalPass&) {
+    return msg::SCEnterFestivalPass{.festivalPassId = 1,
+                                    .currLevel = pass.level,
+                                    .currExp = pass.exp,
+                                    .currencyUnlock = pass.hasDiamonds,
+                                    .rmbUnlock = pass.hasMoney,
+                                    .levelItems = pass.Levels(),
+                                    .taskItems = pass.Tasks(),
+                                    .endTime = InHours(220)};
+  });
+  server.Answer([&](const msg::CSFestivalPassLevelReward& asked) {
+    const auto rewards = pass.Claim(asked.level);
+    if (rewards.empty()) throw Refusal{"That level has nothing for you."};
+    return msg::SCFestivalPassLevelReward{me.Give(rewards), pass.Levels(), pass.exp};
+  });
+  server.Answer([&](const msg::CSFestivalPassLevelRewardOneKey&) {
+    Things all;
+    for (int level = 1; level <= pass.level; ++level) std::ranges::copy(pass.Claim(level), std::back_inserter(all));
+    return msg::SCFestivalPassLevelRewardOneKey{me.Give(all), pass.Levels()};
+  });
+  server.Answer([&](const msg::CSFestivalPassBuyPass& asked) {
+    const bool isMoney = asked.festivalPassType == msg::FestivalPassType::RMB;
+    if (!isMoney) me.Take(Money(msg::ItemBaseType::DIAMOND, 300));
+    (isMoney ? pass.hasMoney : pass.hasDiamonds) = true;
+    return msg::SCFestivalPassBuyPass{pass.level, pass.exp, asked.festivalPassType, true, pass.Levels()};
+  });
+  server.Answer([&](const msg::CSFestivalPassBuyLevel& asked) {
+    if (asked.toLevel <= pass.level || asked.toLevel > 12) throw Refusal{"These levels are not for sale."};
+    me.Take(Money(msg::ItemBaseType::DIAMOND, 50 * (asked.toLevel - pass.level)));
+    pass.level = asked.toLevel;
+    return msg::SCFestivalPassBuyLevel{pass.level, pass.exp, pass.Levels()};
+  });
+  server.Answer([&](const msg::CSFestivalPassTaskReward& asked) {
+    if (pass.taskStates[asked.taskId] != 1) throw Refusal{"That is not done yet."};
+    pass.taskStates[asked.taskId] = 2;
+    pass.exp += tableFestivalBattlePassTaskDao.GetById(asked.taskId)->exp;
+    for (; pass.exp >= 100 && pass.level < 12; pass.exp -= 100) ++pass.level;
+    return msg::SCFestivalPassTaskReward{pass.level, pass.exp, pass.Tasks()};
+  });
+}};
+}

@@ -1,0 +1,36 @@
+#include "base/Find.h"
+#include "local_servers/SampleActivities.h"
+#include "local_servers/SampleReplies.h"
+
+namespace sample::welfare {
+using enum msg::ActivityType;
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& activities = server.Shared<Activities>();
+  activities.Open(AccumulatePay, {Step(1, 60, 300, "Recharge 60 diamonds in all", 1),
+                                  Step(2, 300, 300, "Recharge 300 diamonds in all", 2),
+                                  Step(3, 980, 300, "Recharge 980 diamonds in all", 3)});
+  activities.Open(SinglePay, {Step(1, 60, 60, "Recharge 60 diamonds at once", 2),
+                              Step(2, 980, 60, "Recharge 980 diamonds at once", 4)});
+  activities.Open(DiamondCost, {Step(1, 100, 240, "Spend 100 diamonds", 3), Step(2, 500, 240, "Spend 500 diamonds", 1)},
+                  msg::SortType::HOT_ACTIVITY);
+  activities.Open(ResourceCostActivity,
+                  {Step(1, 20, 26, "Use 20 energy potions", 2), Step(2, 60, 26, "Use 60 energy potions", 1)},
+                  msg::SortType::HOT_ACTIVITY);
+
+  server.Answer([&](const msg::CSGetAllActivityInfo& asked) {
+    return msg::SCGetAllActivityInfo{activities.families[asked.sortType]};
+  });
+  server.Answer([&](const msg::CSGetActivityDetail& asked) {
+    return msg::SCGetActivityDetail{activities.details[asked.activityType]};
+  });
+  server.Answer([&](const msg::CSGetActivityAward& asked) {
+    const auto detail = activities.details[asked.activityType];
+    const auto step = detail ? Find(detail->awards, &msg::ActivityAward::id, asked.activityAwardId) : nullptr;
+    if (!step || step->state != msg::ActivityAwardGetState::CAN_GET) throw Refusal{"There is nothing to claim."};
+    step->state = msg::ActivityAwardGetState::GOT;
+    return msg::SCGetActivityAward{msg::GetActivityAwardRes{.detail = detail, .awards = me.Give(step->awards)}};
+  });
+}};
+}
