@@ -6,6 +6,8 @@
 
 using Activity = msg::ActivityType;
 
+static Class<RechargeAward> rechargeAwardEntry{"RechargeAward"};
+
 namespace {
 const Class<AwardListTab> awardListTabs[] = {
     {"CumulativeRecharge"}, {"SingleRecharge"}, {"DiamondsCost"}, {"CumulativeItemCost"}};
@@ -41,7 +43,7 @@ void AwardListTab::Refresh(const msg::ActivityDetail& detail) {
   if (costNum && !steps.empty()) costNum->SetText(std::to_string(steps[0]->doneValue));
   if (topImage && !detail.imageUrl.empty()) topImage->SetImg(detail.imageUrl);
   demoItem.Show(steps, [&](RechargeAward& row, const auto& step) { row.InitData(*step, detail.activityType); });
-  const bool isAnyReady = Find(steps, &msg::ActivityAward::state, msg::ActivityAwardGetState::CAN_GET);
+  const bool isAnyReady{Find(steps, &msg::ActivityAward::state, msg::ActivityAwardGetState::CAN_GET)};
   ShowRedPoint(list->redPoint, isAnyReady && !list->isSeen);
   if (time && !IsUnderWay()) {
     time->Stop();
@@ -51,7 +53,8 @@ void AwardListTab::Refresh(const msg::ActivityDetail& detail) {
 
 void RechargeAward::InitData(const msg::ActivityAward& stage, int activityType) {
   ActivityAwardCell::InitData(stage, activityType);
-  goOnBtn.SetActive(activityType == Activity::AccumulatePay || activityType == Activity::SinglePay);
+  const bool isWaiting = ActivityAwards(stage.state) == RewardState::Locked;
+  goOnBtn.SetActive(isWaiting && (activityType == Activity::AccumulatePay || activityType == Activity::SinglePay));
   if (!remainingTimes) return;
   remainingTimes.SetActive(activityType == Activity::SinglePay);
   remainingTimes->SetText(std::to_string(stage.remainReceiveCounts));

@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "base/Text.h"
-#include "engine/text/ReadableName.h"
+#include "engine/widgets/BlankLook.h"
 #include "queries/TableActivityDataBlo.h"
 #include "tables/TableTextBlo.h"
 

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "local_servers/SampleReplies.h"
+#include "protocol/daily.h"
 #include "protocol/player_return.h"
 
 namespace sample::player_return {

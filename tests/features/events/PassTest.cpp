@@ -2,6 +2,7 @@
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/festival_pass/FestivalPass.h"
 #include "features/player/CaptainTest.h"
+#include "kit/GivenRows.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "protocol/daily.h"
 #include "queries/SVPassBlo.h"
@@ -39,7 +40,7 @@ TEST_F(Passes, RiseWithTasks) {
   Advance(0.5);
   Tap("itemClone2");
   Advance(0.5);
-  Tap("dailyTasks/canReceiveObj");
+  Tap("dailyTasks/scroll/canReceiveObj");
   Advance(4);
   ASSERT_TRUE(server.Last<msg::CSGetTaskReward>());
   EXPECT_EQ(server.Last<msg::CSGetTaskReward>()->taskType, 2);

@@ -13,9 +13,7 @@ TEST_F(PlayerReturn, OnePressTakesAllDaysThatAreDue) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
   ClosePage("GetPage");
   Advance(1);
-  server.Forget();
-  Tap("receiveBtn");
-  EXPECT_FALSE(server.Last<msg::CSPlayerReturnLoginReward>());
+  EXPECT_FALSE(FindShown("receiveBtn")->Get<Button>()->Interactable());
 }
 
 TEST_F(PlayerReturn, TheBonusEndsWithItsPage) {

@@ -1,15 +1,19 @@
 #include "features/events/ActivityWelfareParam.h"
 #include "features/player/CaptainTest.h"
+#include "kit/GivenRows.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "features/welfare/ActivitySubContent.h"
 #include "features/welfare/NewActivityEnjinParam.h"
 #include "features/welfare/WelfareTab.h"
+#include "framework/switches/SwitchManager.h"
 #include "local_servers/SampleActivities.h"
 #include "protocol/gift.h"
 #include "protocol/player_return.h"
+#include "protocol/system.h"
 #include "protocol/welfare.h"
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableConfig.h"
+#include "tables/TableSwitchCondition.h"
 
 namespace {
 using Activity = msg::ActivityType;
@@ -73,6 +77,10 @@ TEST_F(WelfareHubPage, HasOneTabForAllRankingsAndNoneForWhatIsElsewhere) {
 
   TableConfig::UseNewLoginUI = 1;
   GivenRows(tableActivityEntranceDao, {{.typeId = Activity::SinglePay}});
+  GivenRows(tableSwitchConditionDao,
+            {{.switchName = "ActivityEntrance", .conditionType = 1, .conditionParam = "1", .open = 1, .isShow = 1}});
+  SwitchManager::Instance().SCGetSwitchStatesFunc(
+      msg::SCGetSwitchStates{.states = {msg::SwitchState{.name = "ActivityEntrance", .state = 1, .forceSwitch = 1}}});
   ActivityDataNet::sendAllActivityMsg(msg::SortType::WELFARE_CENTER);
   Advance(0.5);
   EXPECT_EQ(Tabs(), (std::vector<int>{Activity::LevelRank}));

@@ -13,7 +13,7 @@ static Class<BPLevelRewardPanel> bpLevelRewardPanelEntry{"BPLevelRewardPanel"};
 namespace {
 TrackLane LaneOf(std::string_view items, int titleId, int state) {
   TrackLane lane{.state = StepRewards(state)};
-  if (titleId != 0) lane.items.push_back(msg::ItemBase{.type = msg::ItemBaseType::TITLE, .id = titleId, .num = 1});
+  if (titleId != 0) lane.items.push_back(msg::ItemBase{.id = titleId, .type = msg::ItemBaseType::TITLE, .num = 1});
   std::ranges::copy(CommonMethod::ParseItemBase(items), std::back_inserter(lane.items));
   return lane;
 }

@@ -1,7 +1,7 @@
 #include "features/events/battle_pass/BPLevelRewardShopPage.h"
 
 #include "data/common/ItemStrings.h"
-#include "data/items/ItemNames.h"
+#include "data/items/ItemLooks.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "tables/TableConfig.h"
 
@@ -25,7 +25,7 @@ void BPLevelRewardShopPage::SetData() {
   type1CostTxt = std::to_string(TableConfig::NavigationPassType1Cost);
   type2CostTxt = std::to_string(pass.curType != 0 ? TableConfig::NavigationPassType2CompCost
                                                   : TableConfig::NavigationPassType2DiscountCost);
-  offTxt = TableConfig::NavigationPassPackOff;
+  offTxt = std::string(TableConfig::NavigationPassPackOff);
   offObj.SetActive(pass.curType == 0);
   sold1Obj.SetActive(pass.curType > 0);
   buy1Btn.SetActive(pass.curType == 0);

@@ -11,7 +11,7 @@ void BattlePassPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_BP_DATA_UPDATE, &BattlePassPage::OnUpdateData);
   On(CommonEvent::COMMON_TASK_JUMP, &BattlePassPage::OnClickTask);
-  tab->InitTab({T("BP_TabLevels"), T("BP_TabDaily"), T("BP_TabWeekly"), T("Arean_Shop")},
+  tab->InitTab({T("BP_TabLevels"), T("BP_TabDaily"), T("BP_TabWeekly"), T("BattlePassShop")},
                {this, &BattlePassPage::OnTabSwitch}, {.conditionCallBack = &BattlePassPage::IsPanel});
   OnUpdateData();
   const int first = Param<int>();

@@ -46,9 +46,8 @@ void FestivalPass::Enter(const msg::SCEnterFestivalPass& reply) {
 
 void FestivalPass::SetStates(const Levels& items) {
   for (const auto& item : items) {
-    const auto found = std::ranges::find(levels, item->level, [](const Level& level) { return level.row->passLevel; });
-    if (found == levels.end()) continue;
-    found->states = {StepRewards(item->freeState), StepRewards(item->currencyState), StepRewards(item->rmbState)};
+    Level* level = Find(levels, [&](const Level& each) { return each.row->passLevel == item->level; });
+    if (level) level->states = {StepRewards(item->freeState), StepRewards(item->currencyState), StepRewards(item->rmbState)};
   }
 }
 
@@ -70,10 +69,10 @@ void FestivalPass::SetProgress(int level, int exp) {
 
 void FestivalPass::SetTasks(const std::vector<msg::Ref<msg::FestivalPassTaskItem>>& items) {
   for (const auto& item : items) {
-    const auto found = std::ranges::find(tasks, item->id, &CommonTaskItemData::taskId);
-    if (found == tasks.end()) continue;
-    found->state = item->state;
-    found->progress = item->progress;
+    auto* task = Find(tasks, &CommonTaskItemData::taskId, int{item->id});
+    if (!task) continue;
+    task->state = item->state;
+    task->progress = item->progress;
   }
 }
 
@@ -88,8 +87,8 @@ int FestivalPass::ShownExp() const {
 }
 
 int FestivalPass::TargetExp() const {
-  const auto found = std::ranges::find(levels, curLevel, [](const Level& level) { return level.row->passLevel; });
-  return found == levels.end() ? 0 : found->needExp;
+  const Level* level = Find(levels, [this](const Level& each) { return each.row->passLevel == curLevel; });
+  return level ? level->needExp : 0;
 }
 
 // The last level shows all shares that have not been claimed, and never less than one.
@@ -151,7 +150,7 @@ ItemList FestivalPass::RewardsUpTo(int toLevel) const {
         if (known) {
           known->num += item->num;
         } else {
-          sum.push_back(msg::ItemBase{.type = item->type, .id = item->id, .num = item->num});
+          sum.push_back(msg::ItemBase{.id = item->id, .type = item->type, .num = item->num});
         }
       }
     }

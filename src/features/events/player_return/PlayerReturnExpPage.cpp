@@ -6,6 +6,7 @@
 #include "common/Walks.h"
 #include "features/copies/CopyPageParam.h"
 #include "features/tasks/TaskLogic.h"
+#include "protocol/daily.h"
 #include "ui/red_points/RedPointTips.h"
 
 static PageClass<PlayerReturnExpPage> playerReturnExpPageEntry{"PlayerReturnExpPage", PopUp};

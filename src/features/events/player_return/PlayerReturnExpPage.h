@@ -1,6 +1,7 @@
 #pragma once
 #include "protocol/player_return.h"
 #include "ui/pages/QXPage.h"
+#include "ui/pictures/TextureKit.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 // One of the daily features that give more experience: how often it is left for today, and the way there.

@@ -23,8 +23,10 @@ void CommonTaskItem::RefreshUI(const CommonTaskItemData& data) {
   if (picture) picture->SetTexture(std::string(data.picture));
   if (rewardRoot) rewardRoot->SetMain(data.rewards);
   const RewardState state = StepRewards(data.state);
+  const bool leadsThere = state == RewardState::Locked && jumpId > 0;
   marks = state;
-  jumpObj.SetActive(state == RewardState::Locked && jumpId > 0);
+  marks.SetActive(!leadsThere);
+  jumpObj.SetActive(leadsThere);
   jumpObj->SetInteractable(!data.isClosed);
   jumpObj = T(data.isClosed ? "notopenyield" : "text_task_goto");
 }

@@ -26,7 +26,7 @@ void PointRewards::Show(int points, const std::vector<PointReward>& rewards) {
 
 void PointRewards::ShowPoints(float points) {
   slider = most > 0 ? points / static_cast<float>(most) : 0.f;
-  curPoints = std::to_string(static_cast<int>(points));
+  curPoints = std::to_string(ToInt<int>(points));
 }
 
 void PointRewards::RunTo(int from, int points) {

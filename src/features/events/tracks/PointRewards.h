@@ -16,9 +16,9 @@ class PointRewardBox : public Component {
   Callback<void()> onPress;
 
  private:
-  void OnClick() { onPress(); }
+  void Press() { onPress(); }
 
-  Ui<Button> box{this, "box", &PointRewardBox::OnClick};
+  Ui<Button> box{this, "box", &PointRewardBox::Press};
   Ui<RewardMarks> marks{this, "marks"};
   Ui<Text> need{this, "need"};
 };

@@ -1,4 +1,5 @@
-#include "data/player/PlayerData.h"
+#include "data/heroes/HeroData.h"
+#include "data/player/PlayerRoleData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
@@ -20,7 +21,7 @@ struct SkillActiveListener {
       std::string names;
       for (const auto& skill : news.skill) {
         hero->UpdateSkill(*skill);
-        const auto known = hero->GetSkillById(skill->skillId);
+        const auto known = hero->GetSkillById(skill->id);
         if (known) names += (names.empty() ? "" : ",") + std::string(known->skillName);
       }
       Tip(hero->GetHeroName() + T("PlayerShopUnlockCellTitleTips") + T("MarketMclass_003") + names);
