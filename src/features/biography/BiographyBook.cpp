@@ -7,6 +7,14 @@ static Class<BiographyBook> biographyBookEntry{"BiographyBook"};
 
 static constexpr float bookShowTime = 0.5f, closeTime = 2, readingScale = 2.2f;
 
+// What was under way has ended with the last time that it was seen.
+void BiographyBook::OnEnable() {
+  openbook.SetActive(false);
+  leaf.SetActive(false);
+  turnPageMask.SetActive(false);
+  preventClick.SetActive(false);
+}
+
 void BiographyBook::SetFlying(const std::string& headIconName) {
   headIcon = headIconName;
   openbook.SetActive(true);

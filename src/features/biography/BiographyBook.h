@@ -7,6 +7,7 @@
 // pressed meanwhile.
 class BiographyBook : public Component {
  public:
+  void OnEnable() override;
   Routine StartBookAspect(Vec3 shelfPlace, std::string headIconName);       // until it is there to be opened
   Routine CloseBook(std::optional<Vec3> shelfPlace, std::string headIconName);
 

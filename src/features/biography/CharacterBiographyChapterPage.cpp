@@ -21,6 +21,7 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/tweens/UGUITweens.h"
 
 static PageClass<CharacterBiographyChapterPage> characterBiographyChapterPageEntry{"CharacterBiographyChapterPage",
                                                                                    PopUp};
@@ -28,6 +29,11 @@ static const GuideWord currentBiography{"$CurBiographyFirst$", [] {
   CharacterBiographyChapterPage::SetGuideMode(true);
   return CharacterBiographyChapterPage::FirstEpisode();
 }};
+
+// The pages were hidden while the book was on its way.
+void CharacterBiographyChapterPage::OnEnable() {
+  if (IsOpen() && !book->Active() && param.heroId > 0) Run(OpenBook());
+}
 
 void CharacterBiographyChapterPage::DoOpen() {
   QXPage::DoOpen();
@@ -63,6 +69,8 @@ Routine CharacterBiographyChapterPage::OpenBook() {
   if (std::exchange(param.bClickOpen, false)) {
     SetParams(param);
     co_await bookAspect->StartBookAspect(param.clickPos, std::string(TableHeroBlo::GetHeroDefaultIcon(param.heroId)));
+    Tweener::Begin<UGUITweenScale>(*book, Vec3{0.4f, 0.85f, 1}, Vec3::one, 0.25f, 0, EaseMethod::EaseOut,
+                                   Tweener::Style::Once);
   }
   ShowBook(true);
   const auto hero = Role().GetHeroData(param.heroId);

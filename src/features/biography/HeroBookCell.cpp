@@ -25,7 +25,6 @@ void HeroBookCell::SetData(const msg::SailLogInfo& info) {
   }
   bg.SetActive(true);
   newTip.SetActive(isNewBook);
-  mask.SetActive(false);
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiography, &node);
 }
 

@@ -12,6 +12,7 @@ struct SailLogInfo;
 class HeroBookCell : public Component {
  public:
   Callback<void(HeroBookCell&)> mAction;
+  void OnEnable() override { mask.SetActive(false); }
   void SetData(const msg::SailLogInfo& info);
   int HeroId() const { return heroId; }
   int CurChaterId() const { return curChaterId; }

@@ -20,6 +20,12 @@ void VoyageProjectActivities::ShowContent(std::vector<ActiveInfo> activeList, in
   if (seenFilters.insert(filterType).second) Run(SetItem(Items(used.Shown().begin(), used.Shown().end())));
 }
 
+void VoyageProjectActivities::ShowAll() {
+  for (const auto* cell : {&activityItem, &noTimesActivityItem}) {
+    for (const auto& item : cell->Shown()) item->node.SetActive(true);
+  }
+}
+
 Routine VoyageProjectActivities::SetItem(Items items) const {
   constexpr size_t slow = 3;
   for (const auto& item : items) item->node.SetActive(false);

@@ -7,6 +7,7 @@
 #include "features/guide/GuideWord.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/Pictured.h"
 #include "protocol/raid.h"
 
 namespace {
@@ -75,11 +76,15 @@ TEST_F(BiographyTest, AnotherChapterComesWithALeafAndTheStoryMayNeedItsHero) {
   EXPECT_FALSE(FindShown("preventClick"));
   Tap("1120012/chapterBtn", 0.2);
   EXPECT_TRUE(FindShown("leaf"));
+  KeepPicture("biography_leaf");
   EXPECT_THAT(Episodes(), Contains("11200121"));
   Advance(1.5);
   Tap("CharacterBiographyChapterPage/closeBtn", 2.5);
 
   ASSERT_NO_FATAL_FAILURE(Open(nerissa));
+  PageManager::Instance().HideUI();  // as a plot does
+  Advance(0.5);
+  PageManager::Instance().ShowUI();
   Advance(2);  // its first episode has just been uncovered
   Tap("11200411/onFightBtn", 1);
   EXPECT_FALSE(server.Last<msg::CSSailLogEnterFight>());

@@ -41,11 +41,17 @@ void PlotChallengePage::OnCreate() {
   chapterDetailInfo_Front->node.rect->SetPivot({0, 0.5f});  // the spine, towards which it folds
 }
 
+// What was under way has ended with the last time that it was seen.
+void PlotChallengePage::OnEnable() {
+  preventClick.SetActive(false);
+  UGUITweenAlpha::Begin(*itemsAnimator, 0, 1);
+  UGUITweenScale::Begin(chapterDetailInfo_Front->node, 0, Vec3::one);
+}
+
 void PlotChallengePage::DoOpen() {
   QXPage::DoOpen();
   On(&PlotChallengePage::OnReceiveAdventureBreifMsg);
   On(&PlotChallengePage::OnReceiveAdventureMsg);
-  preventClick.SetActive(false);
   Run(OpenPageWithHideSweep());
   Ask(msg::CSGetTimeLimitAdventureInfo{});
 }

@@ -10,6 +10,7 @@ class PlotChallengePage : public QXPage {
   static constexpr int Group_Count = 7;  // chapters that are shown at a time
 
   void OnCreate() override;
+  void OnEnable() override;
   void DoOpen() override;
 
  private:
