@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
@@ -6,6 +7,7 @@
 #include "tables/TableEquipment.h"
 #include "tables/TableForeverItemLimit.h"
 #include "tables/TableItem.h"
+#include "tables/TableModuleTimes.h"
 #include "tables/TableStorageBuy.h"
 
 namespace sample::bag {
@@ -81,6 +83,10 @@ static SampleReplies entry{[](GameServer& server) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
     GiveMedicine(server, me, itemId, asked.commonParams);
     me.Take(Item(itemId, asked.count));
+    if (const auto* mode = Find(tableModuleTimesDao, &TableModuleTimes::itemId, itemId)) {
+      server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
+      return msg::SCUseItem{.result = 1, .itemId = itemId};
+    }
     return msg::SCUseItem{.result = 1, .getItems = me.Give(Rewards(itemId, 2)), .itemId = itemId};
   });
   server.Answer([&](const msg::CSCellMove& asked) {

@@ -1,9 +1,12 @@
 #include "data/common/ItemStrings.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShop.h"
 #include "local_servers/fights/Fights.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableRaidSailLogBlo.h"
 #include "tables/TableConfig.h"
+#include "tables/TableModuleTimes.h"
 
 namespace sample::biographies {
 using Stars = std::vector<int>;
@@ -13,13 +16,15 @@ struct Reader {
   std::map<int, int> fights;
   std::set<int> opened, claimed;  // heroes, and milestones
   int challenges = 8;
+  Attempts* attempts;
 
   // Mira's first chapter is read, and Sefa's begun.
-  Reader() {
+  explicit Reader(GameServer& server) : attempts(&server.Shared<Attempts>()) {
     for (const int episode : {11200111, 11200112, 11200113, 11200311}) won[episode] = {1, 1, 1};
     won[11200312] = {1, 0, 1};
     opened = {112001, 112003};
   }
+  int Left() const { return challenges + attempts->added[msg::TimesType::RAID_SAIL_LOG_TIMES]; }
   bool HasRead(int chapterId) const {
     return std::ranges::all_of(TableRaidSailLogBlo::GetAllEpisodeByChapterId(chapterId),
                                [&](const auto* row) { return won.contains(row->sailLogEpisodeId); });
@@ -61,7 +66,7 @@ static msg::SCSailLogInfo Shelf(const Reader& reader) {
       book.star = book.star + static_cast<int>(std::ranges::count(episode->finishedList, 1));
     }
   }
-  msg::SCSailLogInfo shelf{.surplusTimes = reader.challenges};
+  msg::SCSailLogInfo shelf{.surplusTimes = reader.Left()};
   for (const auto& [heroId, book] : books) {
     shelf.infos.push_back(book);
     shelf.unlockNum = shelf.unlockNum + 1;
@@ -93,14 +98,19 @@ static msg::SCRaidSailLogStarRewardInfo Milestones(const Reader& reader) {
 
 static void Use(Reader& reader, int episodeId) {
   if (!TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId)) throw Refusal{"There is no such story"};
-  if (reader.challenges < 1) throw Refusal{"No challenges are left today"};
+  if (reader.Left() < 1) throw Refusal{"No challenges are left today"};
   --reader.challenges;
   ++reader.fights[episodeId];
 }
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& reader = server.Keep(Reader());
+  auto& reader = server.Keep(Reader(server));
+  const auto* mode = tableModuleTimesDao.GetById(msg::TimesType::RAID_SAIL_LOG_TIMES);
+  if (mode) {
+    server.Shared<Shop>().goods[TableConfig::saillogChallengeIndex] = {Money(msg::ItemBaseType::DIAMOND, 20),
+                                                                       Item(mode->itemId)};
+  }
   server.Answer([&](const msg::CSSailLogInfo&) { return Shelf(reader); });
   server.Answer([&](const msg::CSSailLogChapterInfo& asked) {
     msg::SCSailLogChapterInfo book;
@@ -120,7 +130,7 @@ static SampleReplies entry{[](GameServer& server) {
         settled.finishList = before == reader.won.end() ? Stars{1, 1, 0} : Stars{1, 1, 1};
         reader.won[episodeId] = settled.finishList;
       }
-      server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.challenges});
+      server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
     };
     StartFight(server, {.foes = Monsters(1), .ended = ended, .roomType = msg::RoomType::SailLog});
     return msg::SCSailLogEnterFight{};
@@ -133,7 +143,7 @@ static SampleReplies entry{[](GameServer& server) {
     settled.beforeExp = me.info.exp;
     settled.currentExp = me.info.exp = me.info.exp + 120;
     me.Sync();
-    return msg::SCSaillogFastFight{asked.episodeId, settled, reader.challenges};
+    return msg::SCSaillogFastFight{asked.episodeId, settled, reader.Left()};
   });
 
   server.Answer([&](const msg::CSRaidSailLogStarRewardInfo&) { return Milestones(reader); });

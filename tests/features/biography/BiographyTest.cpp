@@ -91,6 +91,15 @@ TEST_F(BiographyTest, AnotherChapterComesWithALeafAndTheStoryMayNeedItsHero) {
   EXPECT_THAT(Texts(), Contains(T("Biography_Content")));
 }
 
+TEST_F(BiographyTest, ABookmarkAddsAChallenge) {
+  OpenPage("CharacterBiographyPage");
+  Advance(0.5);
+  Tap("CharacterBiographyPage/addBtn", 0.5);
+  Tap("Btns/BtnOK", 0.5);
+  Tap("UseItemPage/confirm", 1);
+  EXPECT_THAT(Texts(), Contains("9/10"));
+}
+
 TEST_F(BiographyTest, MilestonesPayOnce) {
   OpenPage("RoleBiographyPage");
   Advance(0.5);

@@ -1,0 +1,10 @@
+#pragma once
+#include <map>
+
+namespace sample {
+// What the player has added to a day's attempts by items, for each TimesType. The mode's own answers count it in:
+//   const int left = day.left + server.Shared<Attempts>().added[msg::TimesType::ARENA_TIMES];
+struct Attempts {
+  std::map<int, int> added;
+};
+}
