@@ -49,9 +49,11 @@ static msg::ItemBase PriceOf(const msg::Item& item) {
 }
 
 static void StoreSomething(Player& me) {
-  for (const int index : {2, 4, 5, 6}) {
-    auto& stack = me.bags[CUSTOM_ITEM_BAG][index];
-    if (stack) FreePlaceIn(me.bags[index == 4 ? COMMON_RECYCLING : COMMON_STORAGE_ONE]) = std::exchange(stack, nullptr);
+  constexpr int strawShield = 219201;
+  for (auto& stack : me.bags[CUSTOM_ITEM_BAG]) {
+    if (!stack || !std::ranges::count(std::array{219103, strawShield, 219202, 219203}, stack->itemId)) continue;
+    const int to = stack->itemId == strawShield ? COMMON_RECYCLING : COMMON_STORAGE_ONE;
+    FreePlaceIn(me.bags[to]) = std::exchange(stack, nullptr);
   }
   auto& pieces = me.bags[CUSTOM_EQUIP_BAG];
   for (const size_t i : {1u, 6u})
