@@ -2,6 +2,7 @@
 
 #include "data/activities/FestivalDropData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/settings/GameUserData.h"
 #include "features/expeditions/Expedition.h"
 #include "features/expeditions/lists/ExpeditionTimmer.h"
 #include "framework/audio/AudioTool.h"
@@ -17,6 +18,7 @@
 #include "scene/objects/GameNpcManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHeroGroup.h"
+#include "tables/TableShowTheirDepartments.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 
@@ -131,6 +133,21 @@ TEST_P(BothExpeditions, WhoIsCalledBackMovesToTheTop) {
   KeepPicture("given_up");
 }
 
+TEST_P(BothExpeditions, AMissionThatWasTakenIsOnlyShown) {
+  Open(*GetParam());
+  server.Forget();
+  Press(CenterOf(*FindShown("detailBtn/taskName")));
+  Frames(4, 0.1);
+  EXPECT_TRUE(PageManager::Instance().IsOpen(GetParam()->missionPage));
+  EXPECT_TRUE(IsShown("battleIcon"));
+  EXPECT_FALSE(IsShown("fightBtn"));
+  EXPECT_TRUE(IsShown("fightHeros/0/heroIcon"));
+  Tap("fightHeros/0/seat");
+  EXPECT_FALSE(IsShown("pannel"));
+  EXPECT_TRUE(server.Received().empty());
+  KeepPicture(fmt::format("{}_taken", GetParam()->page));
+}
+
 TEST_F(Expeditions, TheFirstReplyChoosesTheTab) {
   constexpr struct {
     int state;
@@ -224,8 +241,18 @@ TEST_F(Expeditions, HeroesAreFoundByTheirKind) {
   EXPECT_THAT(fitting(newer.filters[0][0]), ElementsAre(111001, 112001, 112003));
   EXPECT_THAT(fitting(newer.filters[0][3]), ElementsAre(112001, 112003));  // a group takes in those below it
   EXPECT_THAT(fitting(newer.filters[0][10]), ElementsAre(111001));
-  heroes[0]->breachLevel = 1;
-  EXPECT_TRUE(fitting(newer.filters[1][2]).empty() || heroes[1]->breachLevel >= 2);
+  heroes[1]->breachLevel = 2;
+  EXPECT_THAT(fitting(newer.filters[1][2]), ElementsAre(112001));
+
+  Account().isClassicServer = true;
+  GivenRows(tableShowTheirDepartmentsDao, {{.id = 1, .ClassGroup = 8, .HeroID = 111001, .Title = "Cooks"},
+                                           {.id = 2, .ClassGroup = 5, .HeroID = 112001, .ishide = 1},
+                                           {.id = 3, .ClassGroup = 3, .HeroID = 112003}});
+  const auto divisions = HeroSelectors::ByClassAndBreak(heroes).filters[0];
+  ASSERT_EQ(divisions.size(), 3u);  // everybody, and the two that are not hidden
+  EXPECT_EQ(divisions[1].name, "Cooks");
+  EXPECT_THAT(fitting(divisions[2]), ElementsAre(112003));
+  Account().isClassicServer = false;
 }
 
 TEST_F(InScene, TheHarbourLeadsToBothExpeditions) {
