@@ -44,6 +44,11 @@ bool CommonMethod::IsInFieldAndCanFight(bool needTip) {
 bool CommonMethod::IsInTeamFollowing() { return TellIf(TeamTools::PlayerIsFollowing(), "InTeamCantChallenge"); }
 bool CommonMethod::IsInTeam() { return TellIf(TeamTools::PlayerIsInTeam(), "InTeamCantChallenge"); }
 bool CommonMethod::IsTeamLeader() { return TellIf(TeamTools::PlayerIsTeamLeader(), "RaidSweepLeaderCantFightTips"); }
+bool CommonMethod::IsSeekingRival() { return TellIf(LadderManager::Instance().IsExistenceMatchState(), "NotCanFight"); }
+bool CommonMethod::IsSeekingChessPlayers() {
+  return TellIf(AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH,
+                "AutoChessMatchingCantFightHint");
+}
 bool CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing() { return IsInFieldAndCanFight() || IsInTeamFollowing(); }
 bool CommonMethod::IsInFieldAndCanFight_or_IsInTeam() { return IsInFieldAndCanFight() || IsInTeam(); }
 

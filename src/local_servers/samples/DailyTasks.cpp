@@ -43,6 +43,7 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 3, 2),
       Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 4, 4),
       Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 10, 6),
+      Activity(Module::BLOOD_BATTLE_TYPE, "daily_fire", "Bloody fight", "Wounds stay until the run is over.", 1, 1),
       Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "From 20:00"),
       Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "The fog lifts in the evening.", 1, 1, "From 18:00"),
       Activity(Module::EXPEDITION_TYPE, "daily_telescope", "Expedition", "Far islands, and nobody to ask the way.", 2, 0),

@@ -125,7 +125,7 @@ std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
   for (const std::string_view piece : pieces | std::views::reverse) {
     const auto words = text::Split(text::Lower(ReadableName(piece)), " ");
     for (const std::string& word : words | std::views::reverse) {
-      if (word == "bg" || word == "background" || word == "banner") return Horizon();
+      if (word == "bg" || word == "background" || word == "banner" || word == "xuanchuan") return Horizon();
       if (const std::u32string* found = font.GlyphsOf(word)) return font.Draw((*found)[hash % found->size()], Largest);
     }
   }

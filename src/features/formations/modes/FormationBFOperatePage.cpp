@@ -1,7 +1,7 @@
 #include "features/formations/modes/FormationBFOperatePage.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "features/challenges/BloodyFightData.h"
+#include "features/challenges/bloody_fight/BloodyFightData.h"
 
 static PageClass<FormationBFOperatePage> formationBFOperatePageEntry{"FormationBFOperatePage"};
 static PageClass<FormationBF2OperatePage> formationBF2OperatePageEntry{"FormationBF2OperatePage"};

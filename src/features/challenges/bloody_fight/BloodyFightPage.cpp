@@ -1,0 +1,47 @@
+#include "features/challenges/bloody_fight/BloodyFightPage.h"
+
+#include "common/PageShortcuts.h"
+#include "features/challenges/bloody_fight/BFMethod.h"
+#include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "ui/shared_pages/ExplainType.h"
+
+static PageClass<BloodyFightPage> bloodyFightPageEntry{"BloodyFightPage"};
+
+void BloodyFightPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::ON_BF_DATA_CHANGE, &BloodyFightPage::AutoSwitchPannel);
+  BloodyFight().FormationPageIsOpen = false;
+  if (!std::exchange(BloodyFight().ChangeFormationPageIsOpen, false)) {
+    BloodyFight().CSBloodyFightGetData();
+  } else {
+    AutoSwitchPannel();
+  }
+}
+
+void BloodyFightPage::AutoSwitchPannel() {
+  const bool isRunning = BloodyFight().EventIsOpen() && BloodyFight().selectedRaidId != 0;
+  bg.SetActive(isRunning);
+  raidPannel.SetActive(!isRunning);
+  tollgatePannel.SetActive(isRunning);
+  if (!isRunning) return raidPannel->Show(BloodyFight().EventIsOpen());
+  bg->SetTextureType(TextureType::BG_PICTURE);
+  bg = BFMethod::GetTollgatePannelBgName(BloodyFight().selectedRaidId);
+  tollgatePannel->Show(*bg);
+}
+
+void BloodyFightPage::NotifyCoverPageOpen(const std::string& coverPageName) {
+  QXPage::NotifyCoverPageOpen(coverPageName);
+  if (tollgatePannel->IsActive()) tollgatePannel->NotifyCoverPageOpen(coverPageName);
+}
+
+void BloodyFightPage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  if (tollgatePannel->IsActive()) tollgatePannel->NotifyCoverPageRemove();
+}
+
+// Before the first fight the player only goes back to the choice of the raid.
+void BloodyFightPage::ManualClose() {
+  BloodyFight().CanReturnToMainManual() ? BloodyFight().CSBloodyFightReelect() : Close();
+}
+
+void BloodyFightPage::OnClickDetail() { CommonMethod::OpenExplainPage(ExplainType::BloodyFight); }

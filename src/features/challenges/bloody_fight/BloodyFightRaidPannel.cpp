@@ -1,0 +1,110 @@
+#include "features/challenges/bloody_fight/BloodyFightRaidPannel.h"
+
+#include "base/Parse.h"
+#include "base/Text.h"
+#include "data/common/ItemStrings.h"
+#include "data/player/PlayerData.h"
+#include "features/challenges/bloody_fight/BFMethod.h"
+#include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "framework/storage/DataSave.h"
+#include "queries/TableBloodyFightBlo.h"
+#include "tables/TableTextBlo.h"
+#include "ui/tweens/UGUITweens.h"
+
+static Class<UIBFRaid> uiBFRaidEntry{"UIBFRaid"};
+static Class<BloodyFightRaidPannel> bloodyFightRaidPannelEntry{"BloodyFightRaidPannel"};
+
+// "1001,212001;5,0"
+static ItemList DropsOf(std::string_view shown) {
+  ItemList drops;
+  for (const auto entry : text::Split(shown, ";", text::Empty::Drop)) {
+    const auto parts = text::Split(entry, ",");
+    if (parts.size() < 2) continue;
+    drops.push_back(msg::ItemBase{.id = text::ParseOr(parts[1], 0),
+                                  .type = text::ParseOr(parts[0], 0),
+                                  .num = static_cast<int>(CommonIcon::NoCount)});
+  }
+  return drops;
+}
+
+void UIBFRaid::ShowDefault() {
+  raidId = 0;
+  SwitchRaidState(BFRaidState::None);
+}
+
+void UIBFRaid::SetData(const msg::BloodyFightRaidData& raid) {
+  raidId = raid.raidId;
+  const auto* row = TableBloodyFightBlo::GetBloodyFightRaidById(raidId);
+  if (!row || row->raidName.empty()) return SwitchRaidState(BFRaidState::None);
+  const bool canEnter = Me().level >= row->requiredPlayerLevel;
+
+  auto& store = DataSave::Instance();
+  const std::string memory = fmt::format("BFRaidOpen{}{}", raidId, Me().playerId);
+  if (canEnter && store.GetValue(memory, "0") != "1") ShowOpenEffect = true;
+  store.SetValue(memory, canEnter ? "1" : "0");
+
+  raidName = T(fmt::format("BF_Raid{}", raidId));
+  levelLimit = T("lv_open", row->requiredPlayerLevel);
+  bgTex->SetTextureType(TextureType::BLOODYFIGHT);
+  bgTex = BFMethod::GetRaidBgName(raidId);
+  rewards = DropsOf(row->dropShowItems);
+  SwitchRaidState(canEnter ? BFRaidState::CanEnter : BFRaidState::LevelNotEnough);
+}
+
+void UIBFRaid::SwitchRaidState(BFRaidState state) {
+  const bool isLocked = state == BFRaidState::LevelNotEnough || ShowOpenEffect, isKnown = state != BFRaidState::None;
+  lvObj.SetActive(isLocked && isKnown);
+  raidMask.SetActive(isLocked && isKnown);
+  notOpenMask.SetActive(!isKnown);
+  enterBtn.SetActive(state == BFRaidState::CanEnter);
+  raidName.SetActive(isKnown);
+  rewards.SetActive(isKnown);
+}
+
+Routine UIBFRaid::ShowEffect() {
+  if (!std::exchange(ShowOpenEffect, false)) co_return;
+  UGUITweenAlpha::Begin(*lvObj, 0.6f, 0).from = 1;
+  UGUITweenAlpha::Begin(*raidMask, 1, 0).from = 1;
+  co_await Seconds(1);
+  lvObj.SetActive(false);
+  raidMask.SetActive(false);
+  BFMethod::Shake(*enterBtn->node.Parent());
+  co_await Seconds(1);
+}
+
+void UIBFRaid::OnClickChooseRaid() { BloodyFight().CSBloodyFightSelectRaid(raidId); }
+
+void BloodyFightRaidPannel::Show(bool isOpen) {
+  node.SetActive(true);
+  raidPrefab.Show(BloodyFight().raids, [isOpen](UIBFRaid& card, const BloodyFightData::Raid& raid) {
+    isOpen ? card.SetData(*raid) : card.ShowDefault();
+  });
+  effects.Stop();
+  effects = Run(ShowEffect());
+}
+
+Routine BloodyFightRaidPannel::ShowEffect() {
+  co_await Frames(3);
+  for (const auto& card : auto(raidPrefab.Shown())) {
+    if (!card || !card->ShowOpenEffect) continue;
+    co_await MoveContent(card->node);
+    co_await card->ShowEffect();
+  }
+}
+
+Routine BloodyFightRaidPannel::MoveContent(const Node& card) {
+  Rect &strip = content->Content(), &view = content->Viewport();
+  const float cardEnd = view.FromWorld(card.rect->Corners()[3]).x, viewEnd = view.Area().x + view.Size().x;
+  if (strip.Size().x <= view.Size().x || cardEnd <= viewEnd) co_return;
+  const Vec3 place = strip.Anchored3D() - Vec3{cardEnd - viewEnd, 0, 0};
+  co_await UGUITweenPosition::Begin(strip.node, 0.3f, place).Ended();
+}
+
+void BloodyFightRaidPannel::ScrollArowSet(Vec2 position) {
+  const bool isLonger = content->Content().Size().x > content->Viewport().Size().x;
+  leftArrow.SetActive(isLonger && position.x > 0.01f);
+  rightArrow.SetActive(isLonger && position.x < 0.99f);
+}
+
+template ClassInfo& ClassInfo::Of<UIBFRaid>();
+template ClassInfo& ClassInfo::Of<BloodyFightRaidPannel>();

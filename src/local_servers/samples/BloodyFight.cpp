@@ -1,0 +1,160 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/bloody_fight.h"
+#include "queries/TableBloodyFightBlo.h"
+
+namespace sample::bloody_fight {
+enum StageState { Locked, Current, Passed };
+enum HeroState { Fit, Fallen, Out };
+
+// The player comes in the middle of a run through the first raid.
+struct Run {
+  int raidId = 1, reselect = 1, revives = 1, purchases = 2;
+  bool isBattled = true;
+  std::vector<msg::Ref<msg::BloodyFightTollgateData>> stages;
+  std::map<int, msg::Ref<msg::BloodyFightHeroData>> heroes;
+};
+
+static void Choose(Run& run, int raidId) {
+  run.raidId = raidId;
+  run.isBattled = false;
+  run.stages.clear();
+  for (const auto* row : All(tableBloodyFightRaidTollgateDao, &TableBloodyFightRaidTollgate::raidId, raidId))
+    run.stages.push_back(msg::BloodyFightTollgateData{
+        .tollgateId = row->id, .state = run.stages.empty() ? Current : Locked, .starProgresses = {0, 0, 0}});
+}
+
+static void Win(Run& run, msg::BloodyFightTollgateData& stage, std::vector<int> stars) {
+  stage.state = Passed;
+  stage.starProgresses.assign(stars.begin(), stars.end());
+  if (const auto next = Find(run.stages, &msg::BloodyFightTollgateData::state, int{Locked})) next->state = Current;
+}
+
+static Run Begin(const Player& me) {
+  Run run;
+  Choose(run, 1);
+  run.isBattled = true;
+  Win(run, *run.stages[0], {1, 1, 1});
+  Win(run, *run.stages[1], {1, 1, 0});
+  for (const auto& hero : me.heroes)
+    run.heroes[hero->heroId] = msg::BloodyFightHeroData{.heroId = hero->heroId, .hp = 1, .heroGuid = hero->guid, .anger = 0.2};
+  run.heroes[112001]->hp = 0.6;
+  for (const int fallen : {113004, 111003}) {
+    run.heroes[fallen]->hp = 0;
+    run.heroes[fallen]->state = fallen == 113004 ? Fallen : Out;
+  }
+  return run;
+}
+
+static msg::BloodyFightReviveData Revives(const Run& run) {
+  return {run.revives, run.purchases, Money(msg::ItemBaseType::DIAMOND, 30)};
+}
+
+static msg::BloodyFightData Tell(const Run& run) {
+  msg::BloodyFightData told{.selectedRaidId = run.raidId,
+                            .tollgateDatas = run.stages,
+                            .reelect = run.reselect,
+                            .reviveData = Revives(run),
+                            .chestAwardsRatio = 2};
+  for (const auto* row : tableBloodyFightRaidDao.CacheList()) {
+    const bool isKnown = row->id == 1;
+    told.raidDatas.push_back(msg::BloodyFightRaidData{.raidId = row->id,
+                                                      .entered = row->id == run.raidId,
+                                                      .battled = row->id == run.raidId && run.isBattled,
+                                                      .canSweep = isKnown,
+                                                      .unlockSweep = isKnown});
+  }
+  for (const auto& [id, hero] : run.heroes) told.heroDatas.push_back(hero);
+  return told;
+}
+
+static msg::BloodyFightTollgateData& StageOf(const Run& run, int tollgateId, int state) {
+  const auto stage = Find(run.stages, &msg::BloodyFightTollgateData::tollgateId, tollgateId,
+                          &msg::BloodyFightTollgateData::state, state);
+  if (!stage) throw Refusal{"That can't be done at this stage."};
+  return *stage;
+}
+
+static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleStart& asked) {
+  auto& stage = StageOf(run, asked.tollgateId, Current);
+  run.isBattled = true;
+  Player& me = PlayerOf(server);
+  Side own{me.info.playerId, me.info.nickName, {{}}};
+  for (const auto& item : asked.formation->formationItems) {
+    const msg::Hero& hero = me.HeroOf(item->heroGuid);
+    own.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
+  }
+  const int drops = stage.tollgateId;
+  if (asked.isSweep) {
+    me.Take(Item(214011));
+    Win(run, stage, {1, 1, 1});
+    msg::RaidSettleInfo found{.dropItems = me.Give(Rewards(drops))};
+    return server.PushAfterReply(
+        msg::SCBloodyFightBattleSettle{.raidSettleInfo = found, .tollgateData = stage, .isSweep = true, .succ = true});
+  }
+  const auto ended = [&server, &run, &stage, drops](const Referee& fight) {
+    const bool isWon = fight.Winner() == 0;
+    int lost = 0;
+    msg::SCBloodyFightBattleSettle result{.raidSettleInfo = Settle(server, fight, Rewards(drops)), .succ = isWon};
+    for (const auto& unit : fight.Units()) {
+      const auto hero = run.heroes.find(unit.hero.heroId);
+      if (hero == run.heroes.end() || unit.hero.uid != hero->second->heroGuid) continue;
+      const double health = std::max(0.0, unit.hero.hp / unit.hero.maxHp);
+      result.heroSettleDatas.push_back(
+          msg::BloodyFightHeroSettleData{hero->first, hero->second->hp, hero->second->anger, health, 0.5});
+      hero->second->hp = health;
+      hero->second->anger = 0.5;
+      if (health == 0) hero->second->state = Fallen, ++lost;
+    }
+    if (isWon) Win(run, stage, {1, fight.Round() <= 8, lost <= 1});
+    result.tollgateData = stage;
+    result.raidSettleInfo->finishList = stage.starProgresses;
+    server.Push(result);
+  };
+  StartFight(server, {.foes = Monsters(1, 12), .ended = ended, .own = own, .roomType = msg::RoomType::BloodyFight});
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& run = server.Keep(Begin(me));
+  server.Answer([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
+  server.Answer([&](const msg::CSBloodyFightSelectRaid& asked) {
+    Choose(run, asked.raidId);
+    return msg::SCBloodyFightSelectRaid{Tell(run)};
+  });
+  server.Answer([&](const msg::CSBloodyFightReelect&) {
+    if (run.isBattled && run.reselect-- < 1) throw Refusal{"You can't leave another run today."};
+    run.raidId = 0;
+    run.stages.clear();
+    return msg::SCBloodyFightReelect{Tell(run)};
+  });
+  server.Answer([&](const msg::CSBloodyFightReviveHero& asked) {
+    auto& hero = run.heroes.at(asked.heroId);
+    if (run.revives < 1 || hero->state != Fallen) throw Refusal{"That hero can't be revived now."};
+    --run.revives;
+    hero->hp = 1;
+    hero->state = Fit;
+    return msg::SCBloodyFightReviveHero{hero, Revives(run)};
+  });
+  server.Answer([&](const msg::CSBloodyFightBuyReviveTimes&) {
+    if (run.purchases < 1) throw Refusal{"There is none left to buy."};
+    me.Take(Money(msg::ItemBaseType::DIAMOND, 30));
+    --run.purchases;
+    ++run.revives;
+    return msg::SCBloodyFightBuyReviveTimes{Revives(run)};
+  });
+  server.Answer([&](const msg::CSBloodyFightGetChestAwards& asked) {
+    auto& stage = StageOf(run, asked.tollgateId, Passed);
+    if (stage.gotChestAwards) throw Refusal{"That chest is empty."};
+    stage.gotChestAwards = true;
+    const auto* row = TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId);
+    return msg::SCBloodyFightGetChestAwards{stage, me.Give(CommonMethod::ParseItemBase(row->chestAwardsShowItems))};
+  });
+  server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {
+    Fight(server, run, asked);
+    return msg::SCBloodyFightBattleStart{asked.isSweep};
+  });
+}};
+}

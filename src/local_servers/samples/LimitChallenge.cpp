@@ -1,0 +1,111 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/activity.h"
+#include "queries/TableLimitChallengeBlo.h"
+
+namespace sample::limit_challenge {
+enum RewardState { NotReached = 1, CanGet, Claimed };
+
+// The player has climbed high before, and begun anew.
+struct Ladder {
+  int now = 2, points = 240, freeResets = 1, resets = 0;
+  std::vector<msg::Ref<msg::LimitChallengeLevel>> levels{
+      msg::LimitChallengeLevel{1, true, true, true}, msg::LimitChallengeLevel{2, true, true, true},
+      msg::LimitChallengeLevel{3, true, true, true}, msg::LimitChallengeLevel{4, true, false, true},
+      msg::LimitChallengeLevel{5}, msg::LimitChallengeLevel{6}, msg::LimitChallengeLevel{7},
+      msg::LimitChallengeLevel{8}};
+  std::set<int> claimed{1};
+};
+
+static std::vector<msg::Ref<msg::LimitChallengeRewardState>> RewardStates(const Ladder& ladder) {
+  std::vector<msg::Ref<msg::LimitChallengeRewardState>> states;
+  for (const auto* row : TableLimitChallengeBlo::GetAllRewards()) {
+    const int state = ladder.claimed.contains(row->id)      ? Claimed
+                      : ladder.points >= row->needIntegral ? CanGet
+                                                           : NotReached;
+    states.push_back(msg::LimitChallengeRewardState{row->id, state});
+  }
+  return states;
+}
+
+// Up one level, or to the end of the ladder.
+static Things Climb(GameServer& server, Ladder& ladder) {
+  const auto* row = TableLimitChallengeBlo::GetLevelById(ladder.now);
+  ladder.points += 60;
+  ladder.now = ladder.now < std::ssize(ladder.levels) ? ladder.now + 1 : -1;
+  return PlayerOf(server).Give(CommonMethod::ParseItemBase(row->conditionReward1));
+}
+
+static msg::LimitChallengeLevel& CurrentLevel(Ladder& ladder) {
+  if (ladder.now == -1) throw Refusal{"You have won them all."};
+  return *ladder.levels[ladder.now - 1];
+}
+
+static void Sweep(GameServer& server, Ladder& ladder) {
+  msg::SCLimitChallengeLevelReward result{.level = ladder.now};
+  while (ladder.now != -1 && CurrentLevel(ladder).condition2 && CurrentLevel(ladder).condition3) {
+    const auto* row = TableLimitChallengeBlo::GetLevelById(ladder.now);
+    PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->sweepItem));
+    std::ranges::copy(Climb(server, ladder), std::back_inserter(result.items));
+  }
+  server.PushAfterReply(result);
+}
+
+static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChallengeFight& asked) {
+  CurrentLevel(ladder);
+  Player& me = PlayerOf(server);
+  Side own{me.info.playerId, me.info.nickName, {{}}};
+  for (const auto& item : asked.formationItems) {
+    const msg::Hero& hero = me.HeroOf(item->heroGuid);
+    own.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
+  }
+  const auto ended = [&server, &ladder](const Referee& fight) {
+    msg::SCLimitChallengeLevelReward result{.level = ladder.now};
+    if (fight.Winner() == 0) {
+      auto& level = CurrentLevel(ladder);
+      level.condition1 = level.condition3 = true;
+      level.condition2 = fight.Round() <= 8;
+      result.items = Climb(server, ladder);
+    }
+    server.Push(result);
+  };
+  StartFight(server, {.foes = Monsters(1, 10 + asked.level * 3),
+                      .ended = ended,
+                      .own = own,
+                      .roomType = msg::RoomType::TheRoadOfTheStrong});
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& ladder = server.Keep(Ladder());
+  server.Answer([&](const msg::CSLimitChallengeInfo&) {
+    return msg::SCLimitChallengeInfo{.freeResetNumber = ladder.freeResets,
+                                     .todayResetNumber = ladder.resets,
+                                     .nowLevel = ladder.now,
+                                     .levels = ladder.levels,
+                                     .integral = ladder.points,
+                                     .rewardStates = RewardStates(ladder)};
+  });
+  server.Answer([&](const msg::CSLimitChallengeFight& asked) {
+    asked.isSweep ? Sweep(server, ladder) : Fight(server, ladder, asked);
+    return msg::SCLimitChallengeFight{asked.isSweep};
+  });
+  server.Answer([&](const msg::CSResetLimitChallenge&) {
+    if (ladder.freeResets > 0) {
+      --ladder.freeResets;
+    } else {
+      const auto* row = TableLimitChallengeBlo::GetResetByTime(ladder.resets++);
+      PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->needItem));
+    }
+    ladder.now = 1;
+    return msg::SCResetLimitChallenge{ladder.freeResets, ladder.resets};
+  });
+  server.Answer([&](const msg::CSGetTimelimitReward& asked) {
+    const auto* row = TableLimitChallengeBlo::GetRewardById(asked.id);
+    if (!row || ladder.points < row->needIntegral || !ladder.claimed.insert(asked.id).second)
+      throw Refusal{"That is not for you yet."};
+    PlayerOf(server).Give(CommonMethod::ParseItemBase(row->reward));
+    return msg::SCGetTimelimitReward{ladder.points, RewardStates(ladder)};
+  });
+}};
+}

@@ -1,0 +1,240 @@
+#include <gmock/gmock.h>
+
+#include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
+#include "tables/TableConfig.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using testing::Contains;
+
+struct BloodyFightTest : InBattle {
+  static BloodyFightData& Run() { return BloodyFight(); }
+  void Tap(std::string_view path, double seconds = 0.5) {
+    Press(path);
+    Advance(seconds);
+  }
+  void Open() {
+    OpenPage("BloodyFightPage");
+    Advance(2);
+    ASSERT_TRUE(FindShown("BloodyFightPage/tollgatePannel"));
+  }
+  void ChooseCrew(int count) {
+    std::vector<int> fit;
+    for (const auto* hero : Run().GetAllHerosWithOrdered())
+      if (hero->state == BFHeroData::Ready) fit.push_back(hero->heroId);
+    for (int i = 0; i < count; ++i) Run().SelectDownHeros(fit.at(i), true);
+  }
+  template <msg::Type M>
+  ptrdiff_t Count() const {
+    return std::ranges::count_if(server.Received(), [](const Message& message) { return message.As<M>(); });
+  }
+  // What the server says of a run whose stages stand so.
+  static msg::BloodyFightData Told(int raidId, std::vector<int> states) {
+    msg::BloodyFightData told{.selectedRaidId = raidId,
+                              .raidDatas = {msg::BloodyFightRaidData{.raidId = 1}, msg::BloodyFightRaidData{.raidId = 2}}};
+    for (int i = 0; i < std::ssize(states); ++i)
+      told.tollgateDatas.push_back(
+          msg::BloodyFightTollgateData{.tollgateId = raidId * 100 + i + 1, .state = states[i], .starProgresses = {1}});
+    return told;
+  }
+  void Tell(const msg::BloodyFightData& told) { Push(msg::SCBloodyFightGetData{told}); }
+};
+
+TEST_F(BloodyFightTest, ACrewIsChosenFightsAndGetsAStageFurther) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("fightBtn", 1);
+  ASSERT_TRUE(FindShown("BloodyFightFormationPage"));
+  ChooseCrew(5);
+  Advance(0.2);
+  const int stage = Run().GetCurTollgateId(false);
+  Tap("BloodyFightFormationPage/fightBtn", 1);
+  Tap("Btns/BtnOK", 1);  // there is room for assistants
+  ASSERT_TRUE(server.Last<msg::CSBloodyFightBattleStart>());
+  EXPECT_EQ(server.Last<msg::CSBloodyFightBattleStart>()->formation->formationItems.size(), 5u);
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  ASSERT_TRUE(Until([] { return FindShown("BloodyFightPage/tollgatePannel"); }, 20));
+  EXPECT_EQ(Run().GetTollgate(stage)->state, BFTollgateData::Passed);
+  EXPECT_EQ(Run().GetCurTollgateId(false), stage + 1);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 5);  // as it was saved with the fight
+  Advance(8);
+  EXPECT_FALSE(FindShown("controlMask"));
+}
+
+TEST_F(BloodyFightTest, WhatTheLastFightChangedIsRemembered) {
+  Tell(Told(1, {1, 0}));
+  EXPECT_TRUE(Run().changedTollgates.empty());  // the first news of a login
+  Tell(Told(1, {2, 1}));
+  ASSERT_EQ(Run().changedTollgates.size(), 2u);
+  EXPECT_EQ(Run().GetChangedTollgate(101)->state, BFTollgateData::Current);
+  EXPECT_EQ(Run().GetChangedTollgate(102)->state, BFTollgateData::Locked);
+  Tell(Told(2, {1, 0, 0}));
+  ASSERT_EQ(Run().changedTollgates.size(), 1u);
+  EXPECT_EQ(Run().GetChangedTollgate(201)->state, BFTollgateData::Locked);
+  EXPECT_EQ(Run().GetStarProcess(), "3/9");
+  Tell(Told(2, {2, 2, 2}));
+  EXPECT_EQ(Run().GetNextTollgateId(), -1);
+  EXPECT_EQ(Run().GetCurTollgateId(false), 203);
+  Tell({.selectedRaidId = 2, .reelect = 1});  // without lists
+  EXPECT_EQ(Run().tollgates.size(), 3u);
+  EXPECT_EQ(Run().reselect, 1);
+}
+
+TEST_F(BloodyFightTest, LeavingARunAsksForWhatWouldBeLost) {
+  struct Case {
+    bool isBattled;
+    int reselect;
+    std::vector<int> states;
+    const char* says;  // none: it is left at once
+  };
+  for (const auto& [isBattled, reselect, states, says] :
+       {Case{false, 0, {1, 0, 0}, nullptr}, Case{true, 0, {1, 0, 0}, "BF_CantReselect"},
+        Case{true, 1, {2, 1, 0}, "BF_GiveUp"}, Case{true, 1, {2, 2, 2}, "BF_NotGetRewards"},
+        Case{true, 1, {2, 2}, "BF_Exit"}}) {
+    auto told = Told(1, states);
+    told.raidDatas[0]->battled = isBattled;
+    told.reelect = reselect;
+    Tell(told);
+    server.Forget();
+    Run().CSBloodyFightReelect();
+    Frames(2);
+    EXPECT_EQ(Count<msg::CSBloodyFightReelect>(), says ? 0 : 1);
+    if (says) EXPECT_THAT(Texts(), Contains(T(says)));
+    MessageBoxManager::Clear();
+  }
+}
+
+TEST_F(BloodyFightTest, WhoHasFallenComesBackForAReviveWhichMayBeBought) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Run().OpenFormationPage(false);
+  Advance(0.5);
+  constexpr int fallen = 113004;
+  Run().SelectDownHeros(fallen, true);
+  Advance(0.2);
+  EXPECT_THAT(Texts(), Contains(T("BF_ReviveTime", 1)));
+  Tap("Btns/BtnOK");
+  EXPECT_EQ(Run().GetHero(fallen)->state, BFHeroData::Ready);
+  EXPECT_EQ(Run().remainReviveTimes, 0);
+
+  Run().heros[fallen].state = BFHeroData::Fallen;
+  Run().SelectDownHeros(fallen, true);
+  Advance(0.2);
+  EXPECT_THAT(Texts(), Contains(T("BF_BuyRevive", "2/3", 30)));
+  Tap("Btns/BtnOK");
+  if (FindShown("Btns/BtnOK")) Tap("Btns/BtnOK");
+  EXPECT_EQ(Run().remainReviveTimes, 1);
+  EXPECT_EQ(Run().remainBuyReviveTimes, 1);
+  Tap("buyBtn");
+  EXPECT_THAT(Texts(), Contains(T("BF_CantBuyRevive")));
+}
+
+TEST_F(BloodyFightTest, AChestIsOpenedOnceItsBossIsBeaten) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Run().CSBloodyFightGetChestAwards(103);
+  Frames(2);
+  EXPECT_EQ(Count<msg::CSBloodyFightGetChestAwards>(), 0);
+  Tell(Told(1, {2, 2, 2, 1}));
+  Advance(6);
+  server.Answer([](const msg::CSBloodyFightGetChestAwards& asked) {
+    const msg::BloodyFightTollgateData emptied{.tollgateId = asked.tollgateId, .state = 2, .gotChestAwards = true};
+    return msg::SCBloodyFightGetChestAwards{emptied, sample::Rewards()};
+  });
+  for (int time = 0; time < 2; ++time) {
+    Run().CSBloodyFightGetChestAwards(103);
+    Advance(0.5);
+    EXPECT_EQ(Count<msg::CSBloodyFightGetChestAwards>(), 1);
+  }
+  EXPECT_TRUE(FindShown("GetPage"));
+}
+
+TEST_F(BloodyFightTest, TheFormationIsFilledFromThePlaceThatWasPressed) {
+  Run().CSBloodyFightGetData();
+  Frames(3);
+  ChooseCrew(2);
+  EXPECT_EQ(Run().arrowPos, 3);
+  Run().SelectFormationPos(1);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 1);
+  EXPECT_EQ(Run().arrowPos, 1);
+  ChooseCrew(5);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 5);
+  EXPECT_EQ(Run().arrowPos, 0);
+
+  // It comes back as it was saved, but for who has fallen since.
+  const int first = Run().GetSoltHero(1)->GetHeroId(), second = Run().GetSoltHero(2)->GetHeroId();
+  Run().SaveFormationDataToLocal();
+  Run().SelectFormationPos(2);
+  auto told = Told(1, {1, 0});
+  for (const auto& [id, hero] : Run().heros)
+    told.heroDatas.push_back(msg::BloodyFightHeroData{.heroId = id, .hp = 1, .state = id == first});
+  Tell(told);
+  EXPECT_FALSE(Run().GetSoltHero(1)->battleHero);
+  EXPECT_EQ(Run().GetSoltHero(2)->GetHeroId(), second);
+  EXPECT_EQ(Run().arrowPos, 1);
+}
+
+struct SweepTest : BloodyFightTest {
+  void Begin() {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    ChooseCrew(5);
+    Run().SaveFormationDataToLocal();
+    OpenPage("BFSkipFightPage");
+  }
+};
+
+TEST_F(SweepTest, StagesAreSweptAsFarAsTheRaidAllows) {
+  ASSERT_NO_FATAL_FAILURE(Begin());
+  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 1; }, 2));
+  ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/stopBtn"); }, 5));
+  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 2; }, TableConfig::BFSkipFightCountDown + 1));
+  ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 5));
+  EXPECT_THAT(Texts(), Contains(T("BFSweepFinish")));
+  EXPECT_EQ(Run().GetCurTollgateData()->num, 5);
+  Tap("BFSkipFightPage/confirmBtn");
+  EXPECT_FALSE(Run().SkipFightPageIsOpen);
+}
+
+TEST_F(SweepTest, ThePlayerStopsBetweenTwoStages) {
+  ASSERT_NO_FATAL_FAILURE(Begin());
+  ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/stopBtn"); }, 5));
+  Tap("BFSkipFightPage/stopBtn", TableConfig::BFSkipFightCountDown + 2);
+  EXPECT_EQ(Count<msg::CSBloodyFightBattleStart>(), 1);
+  EXPECT_TRUE(FindShown("BFSkipFightPage/confirmBtn"));
+}
+
+TEST_F(SweepTest, ALostResultDoesNotKeepThePlayer) {
+  server.Reply(msg::SCBloodyFightBattleStart{.isSweep = true});
+  server.Answer([](const msg::CSBloodyFightBattleStart&) {});
+  ASSERT_NO_FATAL_FAILURE(Begin());
+  EXPECT_FALSE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 5));
+  EXPECT_TRUE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 20));
+}
+
+TEST_F(SweepTest, ADefeatEndsThem) {
+  server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {
+    server.PushAfterReply(msg::SCBloodyFightBattleSettle{
+        .tollgateData = msg::BloodyFightTollgateData{.tollgateId = asked.tollgateId}, .isSweep = true});
+    return msg::SCBloodyFightBattleStart{.isSweep = true};
+  });
+  ASSERT_NO_FATAL_FAILURE(Begin());
+  ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 5));
+  EXPECT_TRUE(FindShown("failedPanel"));
+  EXPECT_FALSE(FindShown("rewardPanel"));
+}
+
+TEST_F(SweepTest, ThePriceIsAskedForOnceADay) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  ChooseCrew(5);
+  Tap("skipBtn");
+  EXPECT_THAT(Texts(), Contains(T("SweepCost", 4, 1)));
+  Tap("toggle", 0.1);
+  Tap("Btns/BtnOK");
+  ASSERT_TRUE(FindShown("BFSkipFightPage"));
+  PageManager::Instance().ClosePage("BFSkipFightPage");
+  Run().OpenSkipFightPage();
+  Frames(3);
+  EXPECT_TRUE(FindShown("BFSkipFightPage"));
+}
+}
