@@ -29,6 +29,7 @@ void WelfareHub::SetParamManual(const Any& given) {
 void WelfareHub::DoOpenManual() {
   whileOpen.End();
   oldPageFlag = 0;
+  arrows->tabScrollView = scrollRect.Get();
   On(&WelfareHub::BuildTabs);
   HearRewards();
   titleWelfare.SetActive(param.welfareType == msg::SortType::WELFARE_CENTER ||

@@ -5,6 +5,7 @@
 #include "features/welfare/ActivitySubContent.h"
 #include "features/welfare/WelfareTab.h"
 #include "render/page_models/UIModelKit.h"
+#include "ui/scrolling/ArrowEnable.h"
 
 struct TableActivityData;
 
@@ -45,6 +46,7 @@ class WelfareHub : public Component, public ActivityEnjinCtr {
   Ui<Node> monthHideRoot{this, "monthHideRoot"}, content{this, "content"}, noneAct{this, "noneAct"};
   Ui<Node> titleWelfare{this, "titleWelfare"}, titleHot{this, "titleHot"}, tabMask{this, "tabMask"};
   Ui<ScrollView> scrollRect{this, "scrollRect"};
+  Ui<ArrowEnable> arrows{this, "arrows"};
   Cell<WelfareTab> tabPrefab{this, "tabPrefab"};
   Ui<UIModelKit> uiModelKit{this, "uiModelKit"};
 

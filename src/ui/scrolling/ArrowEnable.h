@@ -5,9 +5,9 @@
 class ArrowEnable : public Component {
  public:
   void OnLateFrame() override;
+  Maybe<ScrollView> tabScrollView{this, "tabScrollView"};  // else the one above it
 
  private:
   Ui<Node> downArrow{this, "downArrow"}, upArrow{this, "upArrow"};
-  Maybe<ScrollView> tabScrollView{this, "tabScrollView"};  // else the one above it
 };
 extern template ClassInfo& ClassInfo::Of<ArrowEnable>();

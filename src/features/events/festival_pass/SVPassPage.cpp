@@ -124,11 +124,13 @@ Routine SVPassPage::OnUnlockPass(int type) {
 
 void SVPassPage::OnBuyLevel() {
   if (pass.CurLevel() >= pass.BuyMaxLevel()) return;
-  const int64_t each = CommonMethod::ParseItemBaseOne(TableConfig::PayLevelSpend).num;
+  const msg::ItemBase each = CommonMethod::ParseItemBaseOne(TableConfig::PayLevelSpend);
   buyWindow->Show({.curLevel = pass.CurLevel(),
                    .maxLevel = pass.LoopRewardLevel() > 0 ? pass.LoopRewardLevel() - 1 : pass.BuyMaxLevel(),
-                   .price = [this, each](int toLevel) { return each * (toLevel - pass.CurLevel()); },
+                   .price = [this, num = int64_t{each.num}](int toLevel) { return num * (toLevel - pass.CurLevel()); },
                    .rewards = [this](int toLevel) { return pass.RewardsUpTo(toLevel); },
+                   .priceType = each.type,
+                   .priceId = each.id,
                    .buy = [](int toLevel) { Ask(msg::CSFestivalPassBuyLevel{.toLevel = toLevel}); }});
 }
 

@@ -17,7 +17,7 @@ void BuyLevelsWindow::Show(Offer given) {
 void BuyLevelsWindow::OnCount() {
   if (!offer.price) return;
   buyNumTxt = T("BattlePassBuyLv01", slider->Value(), ToLevel());
-  costTxt = std::to_string(offer.price(ToLevel()));
+  cost->SetData(msg::ItemBase{.id = offer.priceId, .type = offer.priceType}, offer.price(ToLevel()));
   const ItemList brought = offer.rewards ? offer.rewards(ToLevel()) : ItemList();
   rewards = brought;
   rewards.SetActive(!brought.empty());

@@ -3,6 +3,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
+#include "ui/icons/CoinDisplay.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/selectors/SelectNumSliderCtrl.h"
 
@@ -14,6 +15,7 @@ class BuyLevelsWindow : public Component {
     std::function<int64_t(int toLevel)> price = {};
     std::function<ItemList(int toLevel)> rewards = {};
     std::string note = {};
+    int priceType = msg::ItemBaseType::DIAMOND, priceId = 0;
     Callback<void(int toLevel)> buy = {};
   };
   void Show(Offer given);
@@ -27,7 +29,8 @@ class BuyLevelsWindow : public Component {
   int ToLevel() const { return offer.curLevel + slider->Value(); }
 
   Ui<SelectNumSliderCtrl> slider{this, "slider", &BuyLevelsWindow::OnCount};
-  Ui<Text> buyNumTxt{this, "buyNumTxt"}, costTxt{this, "costTxt"}, tipTxt{this, "tipTxt"};
+  Ui<Text> buyNumTxt{this, "buyNumTxt"}, tipTxt{this, "tipTxt"};
+  Ui<CoinDisplay> cost{this, "cost"};
   Ui<CommonIconCreateTools> rewards{this, "rewards"};
   Ui<Button> minBtn{this, "minBtn", &BuyLevelsWindow::OnMinBtn}, maxBtn{this, "maxBtn", &BuyLevelsWindow::OnMaxBtn};
   Ui<Button> okBtn{this, "okBtn", &BuyLevelsWindow::OnOkBtn}, cancelBtn{this, "cancelBtn", &BuyLevelsWindow::Hide};

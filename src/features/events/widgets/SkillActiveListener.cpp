@@ -22,9 +22,10 @@ struct SkillActiveListener {
       for (const auto& skill : news.skill) {
         hero->UpdateSkill(*skill);
         const auto known = hero->GetSkillById(skill->id);
-        if (known) names += (names.empty() ? "" : ",") + std::string(known->skillName);
+        if (known) names += (names.empty() ? "" : ", ") + std::string(known->skillName);
       }
-      Tip(hero->GetHeroName() + T("PlayerShopUnlockCellTitleTips") + T("MarketMclass_003") + names);
+      Tip(fmt::format("{}: {} {} {}", hero->GetHeroName(), T("PlayerShopUnlockCellTitleTips"), T("MarketMclass_003"),
+                      names));
     }
     QxGuideFlagManager::Instance().SetFlagValue("FirstUnLockSkill", true, false);
   }
