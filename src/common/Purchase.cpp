@@ -1,6 +1,7 @@
 #include "common/Purchase.h"
 
 #include "common/PageShortcuts.h"
+#include "data/common/Currencies.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/StaticData.h"
 #include "features/recharge/RechargePageNew.h"
@@ -104,6 +105,14 @@ Payment Pay(int itemBaseType, int64_t cost, int itemId) {
   CommonMethod::BuySomething(
       itemBaseType, cost, [paid = std::move(paid)] { *paid = true; }, {}, itemId);
   return payment;
+}
+
+std::string ShopCostData::GetTipMessage() const {
+  std::string message;
+  for (const auto& [type, amount] : shopCostDatas) {
+    if (amount > 0) message += fmt::format(" {}*{} ", CommonMethod::GetCurrencyNameByType(type), amount);
+  }
+  return message;
 }
 
 ShopCostData CommonMethod::GetCostData(int type, int64_t cost, int itemId) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "base/Callback.h"
 
 // The gate in front of every purchase: whether the player can pay and wants to. Where a currency is short, it offers
@@ -17,7 +19,11 @@ Payment Pay(int itemBaseType, int64_t cost, int itemId = 0);
 
 // What a purchase takes of each currency, by ItemBaseType; none where it can't be paid.
 struct ShopCostData {
-  std::map<int, int64_t> shopCostDatas;
+  std::map<int, int64_t> shopCostDatas = {};
+  int goodIndex = 0, quantity = 0;  // what it pays for, where that comes from a shop
+
+  bool CanPaid() const { return !shopCostDatas.empty(); }
+  std::string GetTipMessage() const;  // " Gold*30  Money*70 "
 };
 
 namespace CommonMethod {

@@ -3,11 +3,18 @@
 #include "local_servers/SampleThings.h"
 
 namespace sample {
-// What the local server sells by the number of a good. Features add their own:
+// What the local server sells, by the number of a good. Features add their own, which lie on the last page of the mall's first shop,
+// unless they say otherwise:
 //   server.Shared<Shop>().goods[9101] = {Money(msg::ItemBaseType::DIAMOND, 60), Item(214012)};
 struct Shop {
   struct Good {
     msg::ItemBase price, thing;
+    int shopType = msg::ShopType::DIAMOND, pageId = 3;
+    int limit = 0;        // for a day; 0: there is none
+    int salePercent = 100;
+    bool isPresent = false;  // friends may get it
+    std::string condition = {};
+    int bought = 0;
   };
   std::map<int, Good> goods;
 };

@@ -135,6 +135,10 @@ Routine ItemUseHelper::Use(int count, std::vector<std::string> params) {
 
 void ItemUseHelper::HandleResult(const ItemUseResultMsg& result) {
   CloseCard();
+  ShowResult(result);
+}
+
+void ItemUseHelper::ShowResult(const ItemUseResultMsg& result) {
   const int type = FieldOr(TableItemBlo::GetTableItem(result.itemId), &TableItem::useResultType, 0);
   if (type == Told) Tip(T("itemUseResult_Type", result.useCount, result.itemName));
   if (type != Shown || !result.data) return;

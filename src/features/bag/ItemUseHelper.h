@@ -28,6 +28,7 @@ class ItemUseHelper : public Component {
   void ItemUse();
   void ItemComposition();  // fragments into a hero, others at the workshop
   static int GetItemShowType(int itemId);
+  static void ShowResult(const ItemUseResultMsg& result);  // a tip or what it brought, as the item's row says
   void SelectCountCallback(int count) { Run(Use(count, {})); }
   void SelectRewardCallback(const std::vector<std::string>& chosen, int count) { Run(Use(count, chosen)); }
 

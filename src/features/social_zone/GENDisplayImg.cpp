@@ -1,6 +1,6 @@
 #include "features/social_zone/GENDisplayImg.h"
 
-#include "features/welfare/IAdsInforWrapper.h"
+#include "features/adverts/IAdsInforWrapper.h"
 
 static Class<GENDisplayImg> gENDisplayImgEntry{"GENDisplayImg"};
 

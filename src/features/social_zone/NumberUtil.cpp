@@ -1,12 +1,14 @@
 #include "features/social_zone/NumberUtil.h"
 
-static Class<NumberUtil> numberUtilEntry{"NumberUtil"};
+#include "ui/widgets/NumberPad.h"
 
-void NumberUtil::OnCreate() { keyBoard->Init({this, &NumberUtil::SetCount}, {this, &NumberUtil::OnClickConfirm}); }
+static Class<NumberUtil> numberUtilEntry{"NumberUtil"};
 
 void NumberUtil::SetCount(int value) {
   count = value;
   getNumText = fmt::to_string(count);
+  subButton->SetInteractable(count > 1);
+  addButton->SetInteractable(limit < 1 || count < limit);
   onValueChange.Fire(count);
 }
 
@@ -16,8 +18,11 @@ void NumberUtil::OnClickAdd() {
 void NumberUtil::OnClickSub() {
   if (count > 1) SetCount(count - 1);
 }
-void NumberUtil::OnClickNum() { keyBoard->Show(std::max(limit, 0), 0, count); }
+void NumberUtil::OnClickNum() {
+  NumberPad::Open(*this, {.most = std::max(limit, 0),
+                          .changed = [this](int64_t typed) { SetCount(static_cast<int>(typed)); },
+                          .confirmed = {this, &NumberUtil::OnClickConfirm}});
+}
 void NumberUtil::OnClickConfirm() {
   if (count == 0) SetCount(1);
-  keyBoard->Hide();
 }

@@ -1,5 +1,6 @@
 #pragma once
-#include "features/social_zone/NumberPad.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/Button.h"
 
 // A count that is changed by steps of one, or typed after a press on it: `_ @SocialZone/NumberUtil` in an outline.
 class NumberUtil : public Component {
@@ -13,7 +14,6 @@ class NumberUtil : public Component {
   void SetLimit(int value) { limit = value; }  // below 1: none, but nothing can be typed then
 
  private:
-  void OnCreate() override;
   void OnClickAdd();
   void OnClickSub();
   void OnClickNum();
@@ -22,6 +22,5 @@ class NumberUtil : public Component {
   Ui<Button> addButton{this, "addButton", &NumberUtil::OnClickAdd};
   Ui<Button> subButton{this, "subButton", &NumberUtil::OnClickSub};
   Ui<Button> getNumText{this, "getNumText", &NumberUtil::OnClickNum};
-  Ui<NumberPad> keyBoard{this, "keyBoard"};
   int count = 1, limit = -1;
 };

@@ -105,7 +105,7 @@ class TownPage : public QXPage, public IScenePage {
   Ui<MountButton> mount{this, "mount"};
   Ui<ActionSelectPannel> emotes{this, "emotes"};
   Ui<BountyHuntButtons> bountyHunt{this, "bountyHunt"};
-  Ui<TownSlot> worldBoss{this, "worldBoss"}, channelChat{this, "channelChat"};
+  Ui<TownSlot> worldBoss{this, "worldBoss"}, channelChat{this, "channelChat"}, adverts{this, "adverts"};
 
   Ui<Node> leftBarRoot{this, "leftBarRoot"};
   Handle<TownLeftBar> leftBar;

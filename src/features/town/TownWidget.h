@@ -5,6 +5,7 @@ enum class TownWidgetPlace {
   Match,  // the search for an opponent
   Boss,   // what is known of the world's boss
   Chat,   // what was said last
+  Adverts
 };
 
 // What another feature shows on the town page, in a place that the page keeps for it. The feature enters its template:

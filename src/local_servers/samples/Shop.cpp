@@ -1,21 +1,155 @@
 #include "protocol/shop.h"
+
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
+#include "protocol/arena.h"
+#include "protocol/integral_arena.h"
+#include "protocol/union_buildings.h"
 
 namespace sample::shop {
+using enum msg::ItemBaseType;
+using Sells = msg::ShopType;
+using Goods = std::map<int, Shop::Good>;
+
+static void StockMall(Goods& goods) {
+  goods[10] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
+  goods[11] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
+  goods[13] = {Money(DIAMOND, 100), Item(230101), Sells::DIAMOND, 2, 5};
+  goods[25] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
+  goods[101] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 1, 0, 80, true};
+  goods[102] = {Money(DIAMOND, 20), Item(215001), Sells::DIAMOND, 1, 0, 100, true};
+  goods[122] = {Money(DIAMOND, 50), Item(215005), Sells::DIAMOND, 1, 10};
+  goods[201] = {Money(COIN1, 30), Item(214011), Sells::COIN1, 1, 3};
+  goods[202] = {Money(COIN1, 10), Item(212001, 20), Sells::COIN1, 1};
+  goods[203] = {Money(COIN1, 10), Item(211002, 20), Sells::COIN1, 1};
+  goods[301] = {Money(COIN3, 900), Item(215005), Sells::HEISHI, 1, 1, 70};
+  goods[302] = {Money(COIN1, 90), Item(230101), Sells::HEISHI, 1, 1};
+  goods[303] = {Money(DIAMOND, 90), Item(215001, 10), Sells::HEISHI, 1, 1, 90};
+}
+
+static msg::SCGetShopMallStruct Mall() {
+  const auto shop = [](int type, const char* name, std::vector<std::string> pages) {
+    msg::ShopTabInfo tab{.shopTypeId = type, .shopTypeName = name};
+    for (size_t i = 0; i < pages.size(); ++i) {
+      tab.shopPageIds.push_back(static_cast<int>(i) + 1);
+      tab.shopPageNames.push_back(pages[i]);
+    }
+    return tab;
+  };
+  return {{shop(Sells::DIAMOND, "Treasures", {"Crew", "Ship", "Tickets"}), shop(Sells::COIN1, "Supplies", {"All"}),
+           shop(Sells::HEISHI, "Back room", {"All"})}};
+}
+
+// All shops but the mall have the usual things, each for its own money.
+static void StockCounter(Goods& goods, int shopType) {
+  if (std::ranges::any_of(goods, [=](const auto& each) { return each.second.shopType == shopType; })) return;
+  static const std::map<int, int> currencies = {{Sells::INTEGRAL, INTEGRALCOIN},
+                                                {Sells::ARENA, REPUTATION},
+                                                {Sells::HEROSOUR, HERO_SOUL},
+                                                {Sells::TURNTABLE_SHOP, EXCHANGECOIN},
+                                                {Sells::TITANIUM_STEEL_SHOP, TITANIUM_STEEL_COIN},
+                                                {Sells::WAR_CHESS_SHOP, WAR_CHESS_COIN},
+                                                {Sells::EXPLORE_SHOP, EXPLORE_COIN},
+                                                {Sells::NEW_FASHION_SHOP, FASHION_COIN}};
+  const auto own = currencies.find(shopType);
+  const int currency = own == currencies.end() ? COIN2 : own->second;
+  int index = 10000 + 100 * shopType;
+  for (const int thing : {212001, 211001, 211002, 215001, 214011, 215005, 310001, 310002, 214008, 720001}) {
+    const int place = index % 100;
+    goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1, place % 3 == 2 ? place : 0};
+  }
+  if (shopType == Sells::ARENA) goods[index - 1].condition = "4,10";
+}
+
+static msg::ShopGood Shown(int index, const Shop::Good& good) {
+  return {.goodIndex = index,
+          .shopType = good.shopType,
+          .currency = {good.price},
+          .shopItem = {good.thing},
+          .discountRate = good.salePercent * 100,
+          .discountPrice = {good.price.num * good.salePercent / 100},
+          .maxCountPerTrade = 99,
+          .canGiveAway = good.isPresent,
+          .limitType = fmt::format("0,0,{},{}", good.limit > 0 ? 1 : 0, good.limit),
+          .preJudge = good.condition};
+}
+
+static Shop::Good& GoodOf(Shop& shop, int index) {
+  const auto found = shop.goods.find(index);
+  if (found == shop.goods.end()) throw Refusal{"That is not for sale."};
+  return found->second;
+}
+
+static msg::SCBuyItem Sell(Player& me, Shop& shop, int index, int quantity) {
+  auto& good = GoodOf(shop, index);
+  if (quantity < 1 || quantity > 1000) throw Refusal{"That is not for sale."};
+  const bool isTooMuch = good.limit > 0 && good.bought + quantity > good.limit;
+  if (isTooMuch) return {.goodIndex = index, .quantity = quantity, .result = msg::ShopResultEnum::OUT_OF_LIMIT};
+  auto price = good.price, thing = good.thing;
+  price.num = price.num * good.salePercent / 100 * quantity;
+  thing.num *= quantity;
+  me.Take(price);
+  me.Give(thing);
+  good.bought += quantity;
+  return {.goodIndex = index, .quantity = quantity};
+}
+
+static void SendPresents(GameServer& server, Player& me, Shop& shop) {
+  auto& left = server.Keep(500);
+  server.Answer([&](const msg::CSGetDiamondLimit&) { return msg::SCGetDiamondLimit{.limitCount = left}; });
+  server.Answer([](const msg::CSGetGiftFriend&) {
+    msg::SCGetGiftFriend reply;
+    for (int i = 0; i < 6; ++i) {
+      const auto other = Other(i);
+      reply.friendList.push_back(msg::FriendInfoData{.playerId = other.playerId,
+                                                     .heroModelRes = fmt::format("hero_{}", crew[i]),
+                                                     .playerName = other.nickName,
+                                                     .playerLevel = other.level});
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSSendGift& asked) {
+    const auto& good = GoodOf(shop, asked.goodIndex);
+    const int cost = good.price.num * good.salePercent / 100 * asked.quantity;
+    if (cost > left) return msg::SCSendGift{.result = msg::ShopResultEnum::OUT_OF_GIFTED_LIMIT};
+    me.Take(Money(DIAMOND, cost));
+    left -= cost;
+    return msg::SCSendGift{.recevierId = asked.recevierId, .goodIndex = asked.goodIndex, .quantity = asked.quantity};
+  });
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& shop = server.Shared<Shop>();
-  server.Answer([&](const msg::CSBuyItem& asked) {
-    const auto found = shop.goods.find(asked.goodIndex);
-    if (found == shop.goods.end() || asked.quantity < 1 || asked.quantity > 1000)
-      throw Refusal{"That is not for sale."};
-    auto [price, thing] = found->second;
-    price.num *= asked.quantity;
-    thing.num *= asked.quantity;
-    me.Take(price);
-    me.Give(thing);
-    return msg::SCBuyItem{asked.playerId, asked.goodIndex, asked.quantity, 1};
+  StockMall(shop.goods);
+  server.Reply(Mall());
+  server.Answer([&](const msg::CSQueryShopGoodLocation& asked) {
+    const auto& good = GoodOf(shop, asked.goodIndex);
+    return msg::SCQueryShopGoodLocation{good.shopType, good.pageId, asked.goodIndex};
   });
+  server.Answer([&](const msg::CSGetLimitList& asked) {
+    StockCounter(shop.goods, asked.shopType);
+    msg::SCGetLimitList reply{.shopType = asked.shopType};
+    for (const auto& [index, good] : shop.goods) {
+      if (good.bought > 0) reply.limitList.push_back(msg::ShopLimitData{.goodIndex = index, .amount = good.bought});
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetShopItemList& asked) {
+    msg::SCGetShopItemList reply{.shopType = asked.shopType, .pageId = asked.pageId};
+    for (const auto& [index, good] : shop.goods) {
+      if (good.shopType == asked.shopType && good.pageId == asked.pageId) reply.shopGoods.push_back(Shown(index, good));
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSBuyItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
+  server.Answer([&](const msg::CSBuyUnionShopItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
+  server.Answer([&](const msg::CSBuyArenaShopItem& asked) {
+    server.Push(Sell(me, shop, asked.goodIndex, asked.quantity));
+  });
+  server.Answer([&](const msg::CSBuyIntegralArenaItem& asked) {
+    server.Push(Sell(me, shop, asked.goodIndex, asked.quantity));
+  });
+  SendPresents(server, me, shop);
 }};
 }

@@ -13,7 +13,7 @@
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/pvp/LadderManager.h"
-#include "features/welfare/AdsDataManager.h"
+#include "features/adverts/AdsDataManager.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/switches/SwitchManager.h"
 #include "platform/adverts/AdvertAddress.h"

@@ -3,7 +3,7 @@
 #include "common/Requests.h"
 #include "common/Walks.h"
 #include "engine/device/Preferences.h"
-#include "features/welfare/AdsDataManager.h"
+#include "features/adverts/AdsDataManager.h"
 #include "features/welfare/ShareQRCode.h"
 #include "framework/events/EventManager.h"
 #include "framework/language/LocationTools.h"

@@ -8,7 +8,7 @@
 #include "data/player/StaticData.h"
 #include "features/events/ActivityWelfareParam.h"
 #include "features/guide/GuideManagerBase.h"
-#include "features/welfare/AdsDataManager.h"
+#include "features/adverts/AdsDataManager.h"
 #include "framework/storage/DataSave.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/time/ServerTimerTool.h"

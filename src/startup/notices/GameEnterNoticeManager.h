@@ -1,5 +1,5 @@
 #pragma once
-#include "features/welfare/IAdsInforWrapper.h"
+#include "features/adverts/IAdsInforWrapper.h"
 #include "framework/core/Singleton_Enjin.h"
 
 enum class GameEnterNoticeType { None, AnnounceWeb, Welfare, FullScreenAds, PlayerReturn, SummerActivity = 7 };

@@ -11,7 +11,7 @@
 #include "engine/device/WebView.h"
 #include "features/events/ActivityWelfareParam.h"
 #include "features/guide/GuideManagerBase.h"
-#include "features/welfare/AdsDataManager.h"
+#include "features/adverts/AdsDataManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
 #include "kit/game/GivenGuides.h"
@@ -56,8 +56,13 @@ struct Tutorial {
   ~Tutorial() { GuideManagerBase::Uninitialize(); }
 };
 
-struct Advert : IAdsInforWrapper {
-  Advert(std::string name, std::string& heard) : name(std::move(name)), heard(heard) {}
+struct Advert : OuterAdsInfoWrapper {
+  Advert(std::string name, std::string& heard)
+      : OuterAdsInfoWrapper({.url = name + ".png",
+                             .endTime = INT64_MAX,
+                             .showType = msg::AdvertisementShowTypeEnum::ADVERTISEMENT_SHOW_TYPE_LOGIN}),
+        name(std::move(name)),
+        heard(heard) {}
   bool NeedDownLoadImg() const override { return false; }
   std::string GetPicUri() const override { return name; }
   std::string GetDispalyTxt() const override { return name; }

@@ -12,14 +12,6 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
-static NpcShopPageParam ShopOf(int type) {
-  static constexpr std::pair<int, const char*> titled[] = {
-      {8, "LadderShop"}, {9, "Arean_Shop"}, {33, "NewLadderPracticeShop"}, {34, "NewLadderPinnacleShop"}};
-  NpcShopPageParam shop{.shopTypes = {type}};
-  if (const auto* title = Find(titled, &std::pair<int, const char*>::first, type)) shop.pageNames = {T(title->second)};
-  return shop;
-}
-
 // Pages that take a number, each in its own way.
 struct NumberedPage {
   std::string_view name;
@@ -34,7 +26,7 @@ static constexpr NumberedPage numberedPages[] = {
     {"RefinePage",
      [](int tab) { OpenPage("RefinePage", RefinePageParam{.type = static_cast<RefineTabType>(tab)}); }},
     {"NewActivityCopyPage", [](int copy) { OpenPage("NewActivityCopyPage", copy); }},
-    {"NPCShopPage", [](int type) { OpenPage("NPCShopPage", ShopOf(type)); }}};
+    {"NPCShopPage", [](int type) { OpenPage("NPCShopPage", NpcShopPageParam::Of(type)); }}};
 
 static bool IsInSafety() {
   const auto& player = GamePlayerManager::Instance().PlayerObj;

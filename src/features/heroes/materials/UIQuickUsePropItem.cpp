@@ -4,7 +4,7 @@
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ItemUseHelper.h"
-#include "features/shops/shop/NPCShopNumPad.h"
+#include "ui/widgets/NumberPad.h"
 
 static Class<UIQuickUsePropItem> uiQuickUsePropItemEntry{"UIQuickUsePropItem"};
 
@@ -39,7 +39,7 @@ void UIQuickUsePropItem::Select(int64_t count) {
 }
 
 void UIQuickUsePropItem::OnClickNumPadBtn() {
-  if (!IsOfChoice()) NPCShopNumPad::Show(node, {this, &UIQuickUsePropItem::Select}, m_BagCount);
+  if (!IsOfChoice()) NumberPad::Open(*this, {.most = m_BagCount, .changed = {this, &UIQuickUsePropItem::Select}});
 }
 
 void UIQuickUsePropItem::OnClickUseBtn() {

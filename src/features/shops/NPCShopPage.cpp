@@ -1,0 +1,40 @@
+#include "features/shops/NPCShopPage.h"
+
+#include "framework/switches/ModuleEntrance.h"
+
+static PageClass<NPCShopPage> npcShopPageEntry{"NPCShopPage"};
+
+static const ModuleEntrance npcShopEntrance{"NPCShopPage", [](const ModuleArguments& arguments) {
+                                              const auto title = arguments.Count() > 1 ? arguments.Text(1) : "";
+                                              OpenPage("NPCShopPage", NpcShopPageParam::Of(arguments.Number(0), title));
+                                            }};
+
+NpcShopPageParam NPCShopPage::Sample() {
+  return {.shopTypes = {msg::ShopType::MEDICINE, msg::ShopType::MEDICINE_MATERIALS, msg::ShopType::ARENA},
+          .pageNames = {T("medicineShop"), T("medicineShopTool"), T("Arean_Shop")}};
+}
+
+void NPCShopPage::OnCreate() { shops->onShop = {this, &NPCShopPage::OnShop}; }
+
+void NPCShopPage::DoOpen() {
+  QXPage::DoOpen();
+  Show();
+}
+
+void NPCShopPage::Show() {
+  const NpcShopPageParam param =
+      Params().Is<std::string>() ? NpcShopPageParam::From(Param<std::string>()) : Params().GetOr(NpcShopPageParam());
+  if (!param.shopTypes.empty()) return shops->DoOpenEx(param);
+  Log::Error("NPCShopPage was opened without a shop");
+  Close();
+}
+
+void NPCShopPage::OnShop(int shopType, const std::string& title) {
+  titleText = title;
+  coins->ShowForCounter(shopType);
+}
+
+void NPCShopPage::DoClose(bool immediately) {
+  shops->DoCloseEx();
+  QXPage::DoClose(immediately);
+}

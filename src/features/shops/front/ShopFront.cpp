@@ -1,0 +1,127 @@
+#include "features/shops/front/ShopFront.h"
+
+#include "base/Find.h"
+#include "common/ShopDataMethod.h"
+#include "common/Sounds.h"
+#include "data/common/Currencies.h"
+#include "data/player/PlayerData.h"
+#include "engine/lists/ScrollView.h"
+#include "features/shops/items/ShopItemUseLogicManager.h"
+#include "features/tasks/TaskDataHelper.h"
+#include "framework/events/EventManager.h"
+#include "protocol/shop.h"
+#include "tables/TableTextBlo.h"
+
+static Class<ShopFront> shopFrontEntry{"ShopFront"};
+
+void ShopFront::OnEnable() {
+  On(&ShopFront::SCBuyItem);
+  RightPart->onSend = [this](const ShopCostData& cost) { m_costQueue.push_back(cost); };
+}
+
+void ShopFront::Open(int shopType, int pageId, int goodIndex) {
+  Close();
+  m_CurShopType = shopType;
+  loading = Run(Load(pageId, goodIndex));
+}
+
+void ShopFront::Close() {
+  loading.Stop();
+  m_cellDict.clear();
+  m_costQueue.clear();
+  for (ShopCellItem* cell : cells) cell->node.SetActive(false);
+  soldNothing.SetActive(false);
+  RightPart->ResetRightPart();
+}
+
+// What a task asks for comes first, and what is sold out last.
+static void Arrange(std::vector<ShopCellToRightParam>& goods) {
+  std::ranges::stable_partition(
+      goods, [](const auto& good) { return TaskDataHelper::IsTaskRelatedItemId(good.Thing().id); });
+  std::ranges::stable_partition(goods, [](const auto& good) { return !good.IsSellOut(); });
+}
+
+Routine ShopFront::Load(int pageId, int goodIndex) {
+  constexpr int lastShopWithGoods = 2000;
+  const auto limits = co_await Ask(
+      msg::CSGetLimitList{.shopType = m_CurShopType, .playerId = Me().playerId, .pageId = pageId});
+  if (!limits || limits->shopType > lastShopWithGoods) co_return;
+  const auto list = co_await Ask(msg::CSGetShopItemList{.shopType = m_CurShopType, .pageId = pageId});
+  if (!list) co_return;
+  Goods goods;
+  for (const auto& each : list->shopGoods) {
+    if (auto good = ShopCellToRightParam::Of(each, limits->limitList)) goods.push_back(std::move(*good));
+  }
+  soldNothing.SetActive(goods.empty());
+  if (goods.empty()) co_return;
+  const bool isThere = Find(goods, &ShopCellToRightParam::GoodIndex, goodIndex);
+  const int chosen = isThere ? goodIndex : goods[0].GoodIndex();
+  if (!isMall) Arrange(goods);
+  co_await ShowGoods(std::move(goods), chosen, isThere);
+}
+
+// A long list takes several frames.
+Routine ShopFront::ShowGoods(Goods goods, int chosen, bool isAskedFor) {
+  constexpr size_t perframeCellCount = 12;
+  for (size_t i = 0; i < goods.size(); ++i) {
+    if (i > 0 && i % perframeCellCount == 0) co_await NextFrame{};
+    ShopCellItem& cell = CellAt(i);
+    cell.InitCell(goods[i], {this, &ShopFront::OnSelectItem});
+    m_cellDict[goods[i].GoodIndex()] = cell;
+    if (isMall && goods[i].IsOnSale()) {
+      cell.SetOnSaleData(fmt::format("{:.1f} {}", goods[i].shopGood->discountRate / 1000., T("shopmall_rate")));
+    }
+    if (goods[i].GoodIndex() == chosen) cell.ClickIt();
+  }
+  co_await NextFrame{};  // the cards have found their places
+  const auto place = Find(goods, &ShopCellToRightParam::GoodIndex, chosen);
+  ScrollTo(isAskedFor ? static_cast<size_t>(place - goods.data()) : 0, goods.size());
+}
+
+ShopCellItem& ShopFront::CellAt(size_t index) {
+  if (index == cells.size()) cells.emplace_back(Cellprefab.Copy());
+  cells[index]->node.SetActive(true);
+  return *cells[index];
+}
+
+void ShopFront::ScrollTo(size_t index, size_t count) {
+  constexpr size_t columns = 3;
+  const size_t row = index / columns, last = (count - 1) / columns;
+  auto* scroll = cells[0]->node.GetAbove<ScrollView>();
+  if (scroll) scroll->SetPosition(Axis::Vertical, last == 0 ? 1 : 1 - Ratio(static_cast<double>(row), static_cast<double>(last)));
+}
+
+void ShopFront::OnSelectItem(const ShopCellToRightParam& good) { RightPart->RefreshRightPart(good, m_CurShopType); }
+
+// --- a purchase
+
+void ShopFront::SCBuyItem(const msg::SCBuyItem& reply) {
+  const auto cell = m_cellDict.find(reply.goodIndex);
+  const std::string paid = cell == m_cellDict.end() ? "" : PaidFor(reply, cell->second->Good());
+  if (reply.result != msg::ShopResultEnum::BUY_SUCCESS || cell == m_cellDict.end()) return;
+  ShopCellItem& item = *cell->second;
+  item.UpdateLimit(reply.quantity);
+  item.ForceRefresh();
+  EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
+  if (m_CurShopType == msg::ShopType::HEISHI) ShopItemUseLogicManager::UseItem(item.Good().Thing(), reply.quantity);
+  onBought({item.Good(), reply.quantity, paid});
+  CommonMethod::PlayUIAudio(ShopDataMethod::GetBuyAudio(reply.goodIndex));
+}
+
+// The server answers in order: what was sent before this purchase and has got no answer was refused.
+std::string ShopFront::PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good) {
+  const auto own = std::ranges::find_if(m_costQueue, [&](const ShopCostData& cost) {
+    return cost.goodIndex == reply.goodIndex && cost.quantity == reply.quantity;
+  });
+  ShopCostData cost;
+  if (own == m_costQueue.end()) {
+    Log::Error("出现了购买发送和返回消息不匹配的情况");
+  } else {
+    cost = *own;
+    m_costQueue.erase(m_costQueue.begin(), own + 1);
+  }
+  if (cost.CanPaid()) return cost.GetTipMessage();
+  return fmt::format("{} * {}", CommonMethod::GetCurrencyNameByType(good.Price().type), reply.quantity * good.SalePrice());
+}
+
+template ClassInfo& ClassInfo::Of<ShopFront>();

@@ -1,0 +1,103 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/gift.h"
+#include "protocol/recharge.h"
+#include "tables/TableVip.h"
+
+namespace sample::vip_shops {
+using enum msg::ItemBaseType;
+
+static std::vector<msg::VipOpenServerShopGroup> OpeningSale() {
+  std::vector<msg::VipOpenServerShopGroup> days;
+  for (int day = 1; day <= 7; ++day) {
+    msg::VipOpenServerShopGroup group{.day = day, .lock = day > 5};
+    for (int i = 0; i < 4; ++i) {
+      group.dayItem.push_back(msg::VipOpenServerShopDayItem{.rewardID = 10 * day + i,
+                                                            .reward = Rewards(day + i, 1),
+                                                            .limitVipLv = i,
+                                                            .moneyType = i < 2 ? COIN1 : DIAMOND,
+                                                            .needMoney = 20. * (i + 1) * day});
+    }
+    days.push_back(std::move(group));
+  }
+  days[0].dayItem[0]->isBuy = true;
+  return days;
+}
+
+static void SellToVips(GameServer& server, Player& me) {
+  auto& days = server.Keep(OpeningSale());
+  server.Answer([&](const msg::CSGetVipOpenServerShop&) {
+    msg::SCGetVipOpenServerShop reply;
+    for (const auto& day : days) reply.shopGroup.push_back(day);
+    return reply;
+  });
+  server.Answer([&](const msg::CSBuyVipOpenServerItem& asked) {
+    for (auto& day : days) {
+      for (auto& good : day.dayItem) {
+        if (good->rewardID != asked.rewardID) continue;
+        if (good->limitVipLv > me.info.vipLevel) throw Refusal{"Your VIP level is too low."};
+        me.Take(Money(good->moneyType, static_cast<int>(good->needMoney)));
+        good->isBuy = true;
+        return msg::SCBuyVipOpenServerItem{*good, me.Give({good->reward.begin(), good->reward.end()})};
+      }
+    }
+    throw Refusal{"That is not for sale."};
+  });
+}
+
+static void RewardVips(GameServer& server, Player& me) {
+  auto& claimed = server.Keep(std::set{1});
+  server.Answer([&](const msg::CSVipLevelReward&) {
+    msg::SCVipLevelReward reply;
+    for (const auto* vip : tableVipDao) {
+      if (vip->level > 0) reply.rewards.push_back(msg::VipLevelReward{vip->level, claimed.contains(vip->level) ? 1 : 0});
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetVipLevelReward& asked) {
+    const auto* vip = tableVipDao.GetById(asked.vipLevel);
+    if (!vip || vip->needExp > me.info.vipExp || !claimed.insert(asked.vipLevel).second) {
+      throw Refusal{"There is nothing to claim."};
+    }
+    return msg::SCGetVipLevelReward{msg::VipLevelReward{asked.vipLevel, 1},
+                                    me.Give(CommonMethod::ParseItemBase(vip->levelReward))};
+  });
+}
+
+static void SellChosenGifts(GameServer& server, Player& me) {
+  const auto bundle = [](int id, const char* name, const char* icon, int price, int limit, int refreshes) {
+    msg::ActivityGiftInfo gift{.giftId = id};
+    gift.giftName = name;
+    gift.icon = icon;
+    gift.costType = msg::GiftCostTypeEnum::COLOR_DIAMOND;
+    gift.price = price;
+    gift.buyNumLimitType = msg::GiftBuyNumLimitTypeEnum::PERSONAL;
+    gift.limitNum = limit;
+    gift.refreshType = refreshes;
+    return gift;
+  };
+  auto& gifts = server.Keep(std::vector{
+      bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY),
+      bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY)});
+  server.Answer([&](const msg::CSGetChoosenGiftInfo&) {
+    msg::SCGetChoosenGiftInfo reply;
+    for (const auto& gift : gifts) reply.gifts.push_back(gift);
+    return reply;
+  });
+  server.Answer([&](const msg::CSBuyChoosenGift& asked) {
+    auto* gift = Find(gifts, &msg::ActivityGiftInfo::giftId, asked.giftId);
+    if (!gift || gift->personalBuyNum >= gift->limitNum) throw Refusal{"It is sold out."};
+    me.Take(Money(DIAMOND, static_cast<int>(gift->price)));
+    gift->personalBuyNum = gift->personalBuyNum + 1;
+    return msg::SCBuyChoosenGift{.rewards = me.Give(Rewards(static_cast<int>(asked.giftId), 3))};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  SellToVips(server, me);
+  RewardVips(server, me);
+  SellChosenGifts(server, me);
+}};
+}

@@ -1,0 +1,135 @@
+#include "common/Purchase.h"
+#include "data/player/PlayerCoinData.h"
+#include "data/player/StaticData.h"
+#include "features/mini_games/MiniGameTest.h"
+#include "features/shops/goods/ShopCellItem.h"
+#include "features/shops/NpcShopPageParam.h"
+#include "local_servers/SamplePlayer.h"
+#include "local_servers/SampleShop.h"
+#include "protocol/arena.h"
+#include "protocol/shop.h"
+
+namespace {
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using enum msg::ItemBaseType;
+
+// At the apothecary, who takes money.
+struct CounterTest : MiniGameTest {
+  static constexpr int shop = msg::ShopType::MEDICINE;
+  auto& Goods() { return server.Shared<sample::Shop>().goods; }
+
+  void OpenShop(std::vector<int> types = {shop}) {
+    std::vector<std::string> names;
+    for (const int type : types) names.push_back(fmt::format("Shop {}", type));
+    Open("NPCShopPage", NpcShopPageParam{.shopTypes = std::move(types), .pageNames = std::move(names)});
+    Advance(0.3);
+  }
+  static std::vector<ShopCellItem*> Cards() { return FindShown("Cellprefab")->Parent()->GetAllBelow<ShopCellItem>(); }
+  void Choose(int goodIndex) {
+    for (ShopCellItem* card : Cards()) {
+      if (card->Good().GoodIndex() == goodIndex) card->ClickIt();
+    }
+    Frames(2);
+  }
+  static int64_t Have(int itemId) { return Root().GetItemCountById(itemId, ITEM); }
+};
+
+TEST_F(CounterTest, SellsWhatTheKeypadSaysAndTakesTheMoney) {
+  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001, 10), shop};
+  OpenShop();
+  const int64_t money = Coins().GetMoney(), herbs = Have(212001);
+  Tap("getNumText");
+  Tap("digits/0");
+  Tap("digits/1");
+  Tap("BtnOK");
+  EXPECT_EQ(TextOf("m_totalMoney"), "3600");
+  Tap("BuyButton");
+  Frames(5);
+  EXPECT_EQ(server.Last<msg::CSBuyItem>()->quantity, 12);
+  EXPECT_EQ(Coins().GetMoney(), money - 3600);
+  EXPECT_EQ(Have(212001), herbs + 120);
+  EXPECT_THAT(Tips(), Contains("You have paid Money*3600 and got 120 × Healing herb"));
+}
+
+TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
+  Goods()[7001] = {sample::Money(COIN2, 10), sample::Item(212001), shop, 1, 5, 100, false, "", 3};
+  Goods()[7002] = {sample::Money(COIN2, 10), sample::Item(211001), shop};
+  OpenShop();
+  Tap("getNumText");
+  Tap("BtnMax");
+  Tap("BtnOK");
+  EXPECT_EQ(FindShown("getNumText")->GetBelow<Text>()->GetText(), "2");
+  Tap("BuyButton");
+  Frames(5);
+  EXPECT_TRUE(FindShown("SoldOutIcon"));
+  server.Forget();
+  Tap("BuyButton");
+  EXPECT_FALSE(server.Last<msg::CSBuyItem>());
+  EXPECT_THAT(Tips(), Contains(T("shop_itemisLimited")));
+  OpenShop();
+  EXPECT_EQ(Cards().back()->Good().GoodIndex(), 7001) << "what is sold out comes last";
+}
+
+TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
+  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), shop};
+  Goods()[7002] = {sample::Money(COIN2, 50), sample::Item(211001), shop};
+  OpenShop();
+  server.Answer([&](const msg::CSBuyItem& asked) {
+    const bool isRefused = asked.goodIndex == 7001;
+    return msg::SCBuyItem{.goodIndex = asked.goodIndex, .quantity = asked.quantity, .result = isRefused ? 1002 : 0};
+  });
+  Tap("BuyButton");
+  Choose(7002);
+  Tap("BuyButton");
+  EXPECT_THAT(Tips(), Contains("You have paid Money*50 and got 1 × Iron ore"));
+}
+
+TEST_F(CounterTest, SeveralShopsAreTabs) {
+  Open("NPCShopPage", std::string("shopType=2%9&pageName=Herbs%Honours&page=1"));
+  Advance(0.3);
+  EXPECT_EQ(TextOf("NPCShopPage/titleText"), "Herbs");
+  Tap("ShopTabRoot/m_stateButton");  // the first, which is chosen already
+  EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->shopType, 2);
+  Press(*FindShown("ShopTabRoot")->GetAllBelow<Toggle>()[1]);
+  Advance(0.3);
+  EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->shopType, 9);
+  EXPECT_EQ(TextOf("NPCShopPage/titleText"), "Honours");
+  Tap("BuyButton");
+  Frames(3);
+  ASSERT_TRUE(server.Last<msg::CSBuyArenaShopItem>()) << "the arena has a counter of its own";
+  EXPECT_TRUE(NpcShopPageParam::From("shopType=30&pageName=A").shopTypes.empty());
+}
+
+// What is bought for one currency may be paid from two.
+TEST_F(CounterTest, TheBagGrowsByWhatWasPaidFromBothPurses) {
+  auto& me = sample::PlayerOf(server);
+  me.money[COIN3] = 100;
+  me.Sync();
+  Frames(3);
+  Goods()[7001] = {sample::Money(COIN3, 150), sample::Item(212001), shop};
+  OpenShop();
+  server.Answer([](const msg::CSBuyItem& asked) { return msg::SCBuyItem{.goodIndex = asked.goodIndex, .quantity = 1}; });
+  Tap("BuyButton");
+  Tap("BtnOK");
+  EXPECT_THAT(Tips(), Contains(HasSubstr("Money*50  Gold*100")));
+}
+
+TEST(ShopGoods, LimitsAreRead) {
+  const auto good = [](const char* limits) {
+    return ShopCellToRightParam::Of(msg::ShopGood{.goodIndex = 3,
+                                                  .currency = {sample::Money(COIN2, 10)},
+                                                  .shopItem = {sample::Item(1)},
+                                                  .limitType = limits},
+                                    {msg::ShopLimitData{.goodIndex = 3, .amount = 4, .globalAmount = 90}});
+  };
+  EXPECT_FALSE(good("0,0,0,0")->IsLimited());
+  auto daily = *good("1,100,1,5");
+  EXPECT_EQ(daily.PersonalLeft(), 1);
+  EXPECT_EQ(daily.GlobalLeft(), 10);
+  daily.Buy(3);
+  EXPECT_TRUE(daily.IsSellOut());
+  EXPECT_EQ(daily.amount, 5);
+}
+}
