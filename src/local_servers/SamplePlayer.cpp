@@ -100,6 +100,7 @@ void Player::Add(const msg::ItemBase& thing, int64_t count) {
 void Player::AddToBag(int itemId, int64_t count) {
   const bool stacks = !tableEquipmentDao.GetById(itemId);
   for (auto& [bagType, cells] : bags) {
+    if (count > 0 && bagType != BagOfItem(itemId)) continue;  // the warehouse takes nothing by itself
     const int64_t before = count;
     for (auto& stack : cells) {
       if (!stack || stack->itemId != itemId || (count > 0 && !stacks)) continue;

@@ -3,7 +3,7 @@
 #include "local_servers/SampleThings.h"
 
 namespace sample {
-// What the local server sells, by the number of a good. Features add their own, which lie on the last page of the mall's first shop,
+// What the local server sells, by the number of a good. Features add their own, which the mall has among its tickets
 // unless they say otherwise:
 //   server.Shared<Shop>().goods[9101] = {Money(msg::ItemBaseType::DIAMOND, 60), Item(214012)};
 struct Shop {

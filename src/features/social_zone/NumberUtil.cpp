@@ -20,6 +20,7 @@ void NumberUtil::OnClickSub() {
 }
 void NumberUtil::OnClickNum() {
   NumberPad::Open(*this, {.most = std::max(limit, 0),
+                          .first = typesAnew ? 0 : count,
                           .changed = [this](int64_t typed) { SetCount(static_cast<int>(typed)); },
                           .confirmed = {this, &NumberUtil::OnClickConfirm}});
 }

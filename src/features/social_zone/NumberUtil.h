@@ -7,6 +7,7 @@ class NumberUtil : public Component {
  public:
   Event<int> onValueChange{this, "onValueChange"};
   Event<int>& MainEvent() { return onValueChange; }
+  Setting<bool> typesAnew{this, "typesAnew"};  // else the first key goes behind the present count
 
   int Count() const { return count; }
   void SetCount(int value);

@@ -31,8 +31,7 @@ void NumberPad::Show(Typing wanted) {
 void NumberPad::Type(int digit) {
   const int64_t before = typed.value_or(0);
   if (before == 0 && digit == 0) return;
-  const bool isTooMuch = before > (typing.most - digit) / 10;
-  Change(isTooMuch ? typing.most : before * 10 + digit);
+  Change(before > typing.most / 10 ? typing.most : std::min(before * 10 + digit, typing.most));
 }
 
 void NumberPad::OnDel() { Change(typed.value_or(0) / 10); }

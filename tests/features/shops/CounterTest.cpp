@@ -37,7 +37,7 @@ struct CounterTest : MiniGameTest {
 };
 
 TEST_F(CounterTest, SellsWhatTheKeypadSaysAndTakesTheMoney) {
-  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001, 10), shop};
+  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001, 10), shop, 1};
   OpenShop();
   const int64_t money = Coins().GetMoney(), herbs = Have(212001);
   Tap("getNumText");
@@ -55,7 +55,7 @@ TEST_F(CounterTest, SellsWhatTheKeypadSaysAndTakesTheMoney) {
 
 TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
   Goods()[7001] = {sample::Money(COIN2, 10), sample::Item(212001), shop, 1, 5, 100, false, "", 3};
-  Goods()[7002] = {sample::Money(COIN2, 10), sample::Item(211001), shop};
+  Goods()[7002] = {sample::Money(COIN2, 10), sample::Item(211001), shop, 1};
   OpenShop();
   Tap("getNumText");
   Tap("BtnMax");
@@ -73,8 +73,8 @@ TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
 }
 
 TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
-  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), shop};
-  Goods()[7002] = {sample::Money(COIN2, 50), sample::Item(211001), shop};
+  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), shop, 1};
+  Goods()[7002] = {sample::Money(COIN2, 50), sample::Item(211001), shop, 1};
   OpenShop();
   server.Answer([&](const msg::CSBuyItem& asked) {
     const bool isRefused = asked.goodIndex == 7001;
@@ -108,7 +108,7 @@ TEST_F(CounterTest, TheBagGrowsByWhatWasPaidFromBothPurses) {
   me.money[COIN3] = 100;
   me.Sync();
   Frames(3);
-  Goods()[7001] = {sample::Money(COIN3, 150), sample::Item(212001), shop};
+  Goods()[7001] = {sample::Money(COIN3, 150), sample::Item(212001), shop, 1};
   OpenShop();
   server.Answer([](const msg::CSBuyItem& asked) { return msg::SCBuyItem{.goodIndex = asked.goodIndex, .quantity = 1}; });
   Tap("BuyButton");

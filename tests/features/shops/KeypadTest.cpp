@@ -26,6 +26,9 @@ TEST_F(Keypad, StaysWithinItsBounds) {
   OpenPad(50);
   Keys("0700");
   EXPECT_THAT(heard, ElementsAre(7, 50, 50));
+  OpenPad(5);
+  Keys("7");
+  EXPECT_THAT(heard, ElementsAre(5));
   OpenPad(6'000'000'000);
   Keys("55");
   for (int i = 0; i < 9; ++i) Keys("0");

@@ -70,6 +70,7 @@ TEST_F(MallTest, AnAnswerWithoutAMallLeavesThePageUsable) {
   server.Reply(msg::SCGetShopMallStruct{});
   ExpectError("商城结构为空");
   OpenMall();
-  Tap("BuyButton");
+  Tap("ShoppingPage/close");
+  EXPECT_FALSE(PageManager::Instance().IsOpen("ShoppingPage"));
 }
 }

@@ -96,8 +96,8 @@ TEST_F(ZoneInTown, PlayersAreFollowedVisitedAndGivenFlowers) {
   EXPECT_EQ(TextOf("topStarNumText"), "38");
   Tap("topSendFlowerButton");
   Press("numberUtil/getNumText");
-  Press("keyBoard/digits/1");  // the key "2" behind the 1
-  Press("keyBoard/BtnOK");
+  Press("NumberPad/digits/1");  // the key "2" behind the 1
+  Press("NumberPad/BtnOK");
   Tap("SocialZoneSendFlowerPage/confirmButton");
   EXPECT_FALSE(FindShown("SocialZoneSendFlowerPage"));
   EXPECT_EQ(TextOf("topFlowerNumText"), "138");
@@ -180,10 +180,10 @@ TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {
   Frames(2);
   const auto count = [] { return FindShown("getNumText")->GetBelow<Text>()->GetText(); };
   for (const auto& [key, result] : {std::pair{"addButton", "2"}, {"addButton", "3"}, {"getNumText", "3"},
-                                    {"digits/6", "5"}, {"BtnDel", "0"}, {"BtnOK", "1"}, {"subButton", "1"}}) {
+                                    {"digits/6", "5"}, {"BtnDel", "0"}, {"BtnOK", "1"}, {"addButton", "2"}, {"subButton", "1"}}) {
     Press(key);
     Frames(1);
     EXPECT_EQ(count(), result) << "after " << key;
   }
-  EXPECT_FALSE(FindShown("keyBoard"));
+  EXPECT_FALSE(FindShown("NumberPad"));
 }

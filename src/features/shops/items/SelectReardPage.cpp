@@ -20,7 +20,8 @@ void SelectItem::SetData(const msg::Ref<msg::ItemBase>& itemBase, Callback<void(
   onToggle = nullptr;
   toggle->SetQuiet(false);
   onToggle = std::move(heard);
-  icon->Refresh(*data, data->num, false);
+  icon = *data;
+  icon->ClickEnable(false);  // the whole card is pressed
   itemName = NameOfReward(*data);
   specilTxt.SetActive(Account().isClassicServer && Role().CheckIsShipAndHave(data->id));
 }
