@@ -24,6 +24,7 @@ class GetPage : public QXPage {
   void CloseGetPageManual();
 
   void SetMaskButtonActive(bool enable);
+  bool CanBeClosed() const { return maskButton->Enabled(); }  // it has been seen long enough
   void HideRewardList() { scrollView->Content().node.SetActive(false); }
 
   Ui<ScrollView> scrollView{this, "scrollView"};

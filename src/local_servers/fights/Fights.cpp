@@ -4,17 +4,28 @@
 #include "local_servers/fights/Replays.h"
 
 namespace sample {
-Side OwnSide(GameServer& server) {
+static Side SideOf(GameServer& server, const msg::PlayerFormation& formation) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
-  const auto& formations = server.Shared<msg::SCGetFormationInfo>();
-  const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
-  if (!formation) throw Refusal{"Nobody is there to fight"};
-  for (const auto& item : formation->formationItems) {
+  for (const auto& item : formation.formationItems) {
     const msg::Hero& hero = me.HeroOf(item->heroGuid);
     side.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
   }
   return side;
+}
+
+Side OwnSide(GameServer& server) {
+  const auto& formations = server.Shared<msg::SCGetFormationInfo>();
+  const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
+  if (!formation) throw Refusal{"Nobody is there to fight"};
+  return SideOf(server, *formation);
+}
+
+Side SideOfMode(GameServer& server, int formationType) {
+  const auto& kept = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+  const auto found = kept.find(formationType);
+  const bool has = found != kept.end() && found->second && found->second->playerFormation;
+  return has ? SideOf(server, *found->second->playerFormation) : OwnSide(server);
 }
 
 Side Monsters(int waves, int level) {

@@ -23,6 +23,7 @@ msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Thing
 Side Monsters(int waves = 1, int level = 25);
 Side Rivals(int which);             // the crew of another player
 Side OwnSide(GameServer& server);  // the formation that the player fights with
+Side SideOfMode(GameServer& server, int formationType);  // that a mode keeps, else the player's own
 
 struct Fights {
   std::optional<Referee> referee;  // of the last one

@@ -1,13 +1,147 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/ranking.h"
 #include "protocol/secret_place.h"
+#include "queries/SecretPlaceFightBlo.h"
 
 namespace sample::secret_place {
+struct Period {
+  std::vector<msg::SecretPlaceInfo> groups{};
+  int best = 2600;
+  std::set<int> claimed{1};
+};
+
+static Period Begin() {
+  Period period;
+  for (const auto* row : tableSecretPlaceFightChpaterGroupDao) {
+    const auto champion = Other(row->groupId);
+    period.groups.push_back({.groupId = row->groupId,
+                             .conditionId = row->conditionId,
+                             .highestPlayerId = champion.playerId,
+                             .highestPlayerScore = 9000 - row->groupId * 700,
+                             .highestPlayerName = champion.nickName,
+                             .highestPlayerFightId = 100 + row->groupId});
+  }
+  if (!period.groups.empty()) {
+    auto& fought = period.groups.front();
+    fought.hasChallenged = 1;
+    fought.highestScore = 1800;
+    fought.heroIds = {112001, 112003, 113001};
+  }
+  std::ranges::reverse(period.groups);  // the client turns them round
+  return period;
+}
+
+static msg::SecretPlaceInfo& GroupOf(Period& period, int groupId) {
+  auto* group = Find(period.groups, &msg::SecretPlaceInfo::groupId, groupId);
+  if (!group) throw Refusal{"There is no such place"};
+  return *group;
+}
+
+static int Score(const Period& period) {
+  int score = 0;
+  for (const auto& group : period.groups) score += group.highestScore;
+  return score;
+}
+
+template <class Info>
+static Info Tell(const Period& period) {
+  constexpr int needed = 50, taking = 64;
+  Info info{.rank = std::clamp(60 - Score(period) / 150, 1, 100),
+            .todayScore = Score(period),
+            .openId = 1,
+            .isOpenRankRewardNum = needed,
+            .openRankRewardNum = taking,
+            .historyMaxScore = std::max(period.best, Score(period))};
+  for (const auto& group : period.groups) info.infos.push_back(msg::SecretPlaceInfo(group));
+  return info;
+}
+
+static Side Crew(Player& me, const msg::CSStartSecretPlaceFight& asked) {
+  Side side{me.info.playerId, me.info.nickName, {{}}};
+  for (const auto& hero : asked.heroInfos)
+    side.waves[0].push_back({.heroId = hero->heroId, .level = me.HeroOf(hero->heroGuid).level, .place = hero->posId, .guid = hero->heroGuid});
+  if (side.waves[0].empty()) throw Refusal{"Nobody is there to fight"};
+  return side;
+}
+
+static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPlaceFight& asked) {
+  const auto* chapter = SecretPlaceFightBlo::GetChpater(asked.chapterId);
+  if (!chapter) throw Refusal{"There is no such fight"};
+  GroupOf(period, asked.groupId);
+  const auto ended = [&server, &period, asked, chapter](const Referee& fight) {
+    auto& group = GroupOf(period, asked.groupId);
+    const int before = Score(period);
+    const int score = fight.Winner() == 0 ? 900 + chapter->exScore - fight.Round() * 20 : 200;
+    group.hasChallenged = 1;
+    group.highestScore = std::max<int>(group.highestScore, score);
+    for (const auto& hero : asked.heroInfos) {
+      if (std::ranges::count(group.heroIds, hero->heroId) == 0) group.heroIds.push_back(hero->heroId);
+    }
+    server.Push(msg::SCSecretPlaceFightSettle{score, fight.Round(), Score(period), group.highestScore, before});
+  };
+  StartFight(server, {.foes = Monsters(2, 15 + chapter->difficulty * 5),
+                      .ended = ended,
+                      .own = Crew(PlayerOf(server), asked),
+                      .roomType = msg::RoomType::SecretPlaceFight});
+}
+
+static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank, int score) {
+  return {.pid = player.playerId,
+          .rank = rank,
+          .name = player.nickName,
+          .playerHead = player.icon,
+          .unionName = rank % 4 == 3 ? "" : "Tide Runners",
+          .values = {score}};
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
+  auto& period = server.Keep(Begin());
   server.Answer([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
     int64_t power = 0;
     for (const auto& hero : asked.heroInfos) power += Power(me.HeroOf(hero->heroGuid));
     return msg::SCGetSecretPlaceFormationFightPower{power};
+  });
+  server.Answer([&](const msg::CSGetSecretPlaceInfo&) {
+    auto info = Tell<msg::SCGetSecretPlaceInfo>(period);
+    info.settlementTimeStr = "Sunday, 22:00";
+    return info;
+  });
+  server.Answer([&](const msg::CSResetSecretPlaceInfo& asked) {
+    auto& group = GroupOf(period, asked.groupId);
+    group.hasChallenged = group.highestScore = 0;
+    group.heroIds.clear();
+    return Tell<msg::SCResetSecretPlaceInfo>(period);
+  });
+  server.Answer([&](const msg::CSStartSecretPlaceFight& asked) {
+    Fight(server, period, asked);
+    return msg::SCStartSecretPlaceFight{};
+  });
+  server.Answer([&](const msg::CSGetSecretPlaceRankInfo&) {
+    msg::SCGetSecretPlaceRankInfo ranking{.my = Ranked(me.Display(), 11, Score(period))};
+    for (int i = 0; i < 10; ++i) ranking.infos.push_back(Ranked(Other(i), i + 1, 24000 - i * 1700));
+    ranking.infos.push_back(ranking.my);
+    return ranking;
+  });
+
+  server.Answer([&](const msg::CSGetSecretPlaceScoreRewardInfo&) {
+    msg::SCGetSecretPlaceScoreRewardInfo rewards;
+    for (const auto* row : SecretPlaceFightBlo::GetAllScoreRewards() | std::views::reverse) {
+      rewards.rewardInfos.push_back(msg::ScoreRewardInfo{.id = row->id,
+                                                         .score = row->score,
+                                                         .canGet = Tell<msg::SCGetSecretPlaceInfo>(period).historyMaxScore >= row->score,
+                                                         .hasGet = period.claimed.contains(row->id),
+                                                         .rewards = CommonMethod::ParseItemBase(row->reward)});
+    }
+    return rewards;
+  });
+  server.Answer([&](const msg::CSGetSecretPlaceReward& asked) {
+    const auto* row = tableSecretPlaceFightScoreRewardDao.GetById(asked.id);
+    if (!row || !period.claimed.insert(asked.id).second) throw Refusal{"There is nothing to claim"};
+    return msg::SCGetSecretPlaceReward{me.Give(CommonMethod::ParseItemBase(row->reward))};
   });
 }};
 }

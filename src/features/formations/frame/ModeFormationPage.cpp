@@ -59,10 +59,14 @@ Routine ModeFormationPage::AwaitSave(Reply<msg::SCSetCommonFormation> reply, For
 
 void ModeFormationPage::ShowSaved(const msg::SCSetCommonFormation& reply) {
   if (!reply.commonFormation || reply.commonFormation->formationType != Holder().formationType) return;
+  ShowKept();
+  OnSaved();
+}
+
+void ModeFormationPage::ShowKept() {
   UpdateLastArrayId(Holder().CurOnFightArray);
   FormationUpdate(Holder().GetCurrentFormation());
   UpdateBottomInfo();
-  OnSaved();
 }
 
 void ModeFormationPage::SetDemoForamtion(const FormationData& formation) {

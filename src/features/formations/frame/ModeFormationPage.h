@@ -17,6 +17,7 @@ class ModeFormationPage : public FormationOperatePageBase {
   virtual void OnSaved() {}
   virtual void OnNotSaved() {}
 
+  void ShowKept();  // what the holder has now
   void ChooseHero(const BattleSlot& slot) override;
   void FormationCommit() override;
   void OnFormationAdjustUpdate(const Formation& data) override;

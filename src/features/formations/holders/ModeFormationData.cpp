@@ -32,6 +32,21 @@ void ModeFormationData::InitCurrentFormation(const msg::Ref<msg::CommonFormation
   RefreshFormation(*data);
 }
 
+Routine ModeFormationData::Fetch(int type, bool beginsWithOwn) {
+  InitCurrentFormation(nullptr);
+  const auto answer = co_await Ask(msg::CSGetCommonFormation{.formationType = {type}});
+  if (!answer) co_return;
+  auto record = First(answer->commonFormations);
+  if (const auto own = Role().GetCurFormationData(); !record && own && beginsWithOwn) {
+    formationType = type;
+    shipGuid = 0;
+    const auto saved = co_await Save(*own);
+    if (saved && saved->commonFormation && saved->commonFormation->formationType == type)
+      record = saved->commonFormation;
+  }
+  InitCurrentFormation(record);
+}
+
 // What was just saved is what the player sees, so it stays that very formation. The layout may be one that the client
 // does not know, or still holds for locked.
 void ModeFormationData::RefreshFormation(const msg::CommonFormationData& data) {

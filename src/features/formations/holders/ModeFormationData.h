@@ -1,6 +1,7 @@
 #pragma once
 #include "data/formations/FormationWire.h"
 #include "data/LoginData.h"
+#include "engine/routines/Routine.h"
 #include "network/Talk.h"
 
 // The formation that a mode keeps on the server, beside the player's own five. Each mode has a holder of its own:
@@ -20,6 +21,9 @@ class ModeFormationData : public LoginData {
   void Reset() override;
 
   void InitCurrentFormation(const msg::Ref<msg::CommonFormationData>& data);  // none: nothing is kept
+  // Asks for it; none where the server does not answer. A mode that is entered for the first time begins with the
+  // player's own formation.
+  Routine Fetch(int type, bool beginsWithOwn = true);
   virtual void RefreshFormation(const msg::CommonFormationData& data);
   virtual std::shared_ptr<FormationData> SwitchToFormation(int arrayId);
   const std::shared_ptr<FormationData>& GetCurrentFormation() const { return kept; }

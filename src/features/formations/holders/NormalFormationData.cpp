@@ -24,20 +24,7 @@ static bool IsKeptByTheClient(int type) {
 
 static Routine Enter(int type) {
   auto& holder = NormalFormationData::Instance();
-  const auto answer = co_await Ask(msg::CSGetCommonFormation{.formationType = {type}});
-  if (!answer) co_return;
-  msg::Ref<msg::CommonFormationData> record;
-  if (!answer->commonFormations.empty()) {
-    record = answer->commonFormations.front();
-  } else if (const auto own = Role().GetCurFormationData(); own && !IsKeptByTheClient(type)) {
-    // A mode that the player enters for the first time begins with their own formation.
-    holder.formationType = type;
-    holder.shipGuid = 0;
-    const auto saved = co_await holder.Save(*own);
-    if (saved && saved->commonFormation && saved->commonFormation->formationType == type)
-      record = saved->commonFormation;
-  }
-  holder.InitCurrentFormation(record);
+  co_await holder.Fetch(type, !IsKeptByTheClient(type));
   if (const auto& formation = holder.GetCurrentFormation())
     OpenPage("NormalFormationPage", FormationOperatePageParams{.formationData = formation});
 }

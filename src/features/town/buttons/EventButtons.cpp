@@ -111,7 +111,7 @@ const TownButton eventButtons[] = {
      "secritBtn",
      "portal",
      "Secret",
-     {.leads = "SecretFight", .when = [] { return SecretPlaceFight::secretState == msg::SecretPlaceState::START; }}},
+     {.leads = "SecretFight", .when = [] { return SecretPlaceFight::Instance().secretState == msg::SecretPlaceState::START; }}},
     {Events,
      "teamBossActivityBtn",
      "boss",

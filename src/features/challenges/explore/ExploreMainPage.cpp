@@ -1,0 +1,112 @@
+#include "features/challenges/explore/ExploreMainPage.h"
+
+#include "battle/results/screens/ExploreExtraConditionDetailPageParam.h"
+#include "common/PageShortcuts.h"
+#include "data/common/ItemStrings.h"
+#include "features/challenges/explore/ExploreBossPage.h"
+#include "features/challenges/ExploreDataManager.h"
+#include "features/shops/NpcShopPageParam.h"
+#include "queries/ExploreDataBlo.h"
+#include "ui/effects/UIEffectManager.h"
+#include "ui/shared_pages/ExplainType.h"
+
+static Class<ExploreLevelTab> exploreLevelTabEntry{"ExploreLevelTab"};
+static PageClass<ExploreMainPage> exploreMainPageEntry{"ExploreSystemPage"};
+
+void ExploreLevelTab::Show(const TableExploreBoss& boss, bool isChosen, Callback<void(int bossId)> choose) {
+  id = boss.bossId;
+  onChoose = std::move(choose);
+  levelName = T(fmt::format("ExploreBossType_{}", id));
+  bossName = std::string(FieldOr(ExploreDataBlo::GetHeroById(boss.heroId), &TableHero::heroName, ""));
+  select.SetActive(isChosen);
+}
+
+void ExploreMainPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::ON_EXPLORE_INFO_RECIVE, &ExploreMainPage::OnExploreInfoRecive);
+  On(CommonEvent::ON_CONDITION_INFO_REFRESH, &ExploreMainPage::OnConditionInfoRefresh);
+  ExploreDataManager::CSExploreInfo();
+}
+
+void ExploreMainPage::DoClose(bool immediately) {
+  bossModel->ClearModel();
+  modelId = 0;
+  QXPage::DoClose(immediately);
+}
+
+void ExploreMainPage::OnExploreInfoRecive() {
+  if (ExploreDataManager::Instance().IsOpen()) return RefreshData();
+  Tip(T("ExploreNotStart"));
+  Close();
+}
+
+void ExploreMainPage::OnClickDiffLevel(int id) {
+  ExploreDataManager::Instance().curId = id;
+  RefreshData();
+}
+
+void ExploreMainPage::RefreshData() {
+  constexpr int effects[] = {263, 264, 265, 266};
+  const auto& data = ExploreDataManager::Instance();
+  BtnList.Show(ExploreDataBlo::GetExploreBossList(), [&](ExploreLevelTab& tab, const auto* boss) {
+    tab.Show(*boss, boss->bossId == data.curId, {this, &ExploreMainPage::OnClickDiffLevel});
+  });
+  score = data.myIntegral;
+  LeftTimes = data.leftTimes;
+  TotalTimes = data.totalTimes;
+
+  const auto* boss = data.CurBoss();
+  if (!boss) return;
+  if (const int* effect = At(effects, boss->bossId - 1)) UIEffectManager::PlayEffectImmediate(*effect, effectRoot);
+  power = boss->power;
+  grade = boss->grade;
+  ShowConditions(All(data.ConditionsOf(boss->bossId), [](int id) {
+    constexpr int hardestBasic = 1;
+    const auto* condition = ExploreDataBlo::GetExploreExtraConditionById(id);
+    return condition && condition->isDifficult <= hardestBasic;
+  }));
+  prizeRoot = CommonMethod::ParseItemBase(boss->displayBattleReward);
+  bgImage->SetTextureType(TextureType::BG_PICTURE);
+  bgImage = boss->BgImage;
+  ShowModel(*boss);
+}
+
+void ExploreMainPage::ShowModel(const TableExploreBoss& boss) {
+  const auto* hero = ExploreDataBlo::GetHeroById(boss.heroId);
+  if (!hero) return;
+  bossName = std::string(hero->heroName);
+  const auto* model = ExploreDataBlo::GetHeroModelById(hero->modelId);
+  if (!model || std::exchange(modelId, hero->modelId) == hero->modelId) return;
+  bossModel->SetModel(model->ModelRes, "_town", "UI");
+  if (const auto* action = ExploreDataBlo::GetHeroSceneAction(boss.displayHeroId)) bossModel->PlayAction(*action, false);
+}
+
+void ExploreMainPage::ShowConditions(const Ids& conditions) {
+  winCondition.Show(conditions, [](BossWinConItem& item, int id) { item.Show(id); });
+}
+
+void ExploreMainPage::StartBattle() { ExploreDataManager::CSExploreStartFight(ExploreDataManager::Instance().curId); }
+void ExploreMainPage::RefreshCondition() { ExploreDataManager::Instance().CSRefreshBossCondition(); }
+void ExploreMainPage::OpenExplainPage() { CommonMethod::OpenExplainPage(ExplainType::ExploreBossExplanation); }
+void ExploreMainPage::BossDetails() { OpenPage<ExploreBossPage>({ExploreDataManager::Instance().curId}); }
+
+void ExploreMainPage::OpenShop() {
+  constexpr int exploreShop = 36;
+  OpenPage("ExploreBossShopPage", NpcShopPageParam{.shopTypes = {exploreShop}, .pageNames = {T("Explore_Shop")}});
+}
+
+// What only the best will meet, and what is counted for everybody.
+void ExploreMainPage::ConDetails() {
+  constexpr int notShown = -1, hardestBasic = 1;
+  const auto& data = ExploreDataManager::Instance();
+  ExploreExtraConditionDetailPageParam details{.remainingHp = notShown, .remainingHpScore = notShown, .roundNum = notShown, .roundNumScore = notShown};
+  for (const int id : data.ConditionsOf(data.curId)) {
+    const auto* condition = ExploreDataBlo::GetExploreExtraConditionById(id);
+    if (condition && condition->isDifficult > hardestBasic) details.conditionIds.push_back(id);
+  }
+  for (const auto* row : All(ExploreDataBlo::GetExploreExtraScore(), &TableExploreExtraScore::bossId, data.curId))
+    details.extraScoreIds.push_back(row->id);
+  OpenPage("ExploreExtraConditionDetailPage", details);
+}
+
+template ClassInfo& ClassInfo::Of<ExploreLevelTab>();

@@ -1,0 +1,171 @@
+#include "base/Find.h"
+#include "base/Parse.h"
+#include "base/Text.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/raid.h"
+#include "queries/TableRaidActivityCopyBlo.h"
+#include "tables/TableConfig.h"
+#include "tables/TableModuleTimes.h"
+
+namespace sample::activity_copies {
+using enum msg::ActivityRaidType;
+using Chapter = TableActivityRaidChapter;
+
+// The copies by their types.
+struct Copies {
+  std::map<int, msg::ActivityRaidInfo> byType{};
+  bool IsTimed(int type) const { return type == COIN || type == EXP; }
+};
+
+static Copies Begin() {
+  constexpr int attempts = 6, closed = 0, today = 2;
+  Copies copies;
+  for (const auto* row : tableActivityRaidDao) {
+    const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(row->raidId);
+    if (chapters.size() < 3) continue;
+    auto& copy = copies.byType[row->raidType];
+    copy = {.raidId = row->raidId, .raidType = row->raidType, .openState = row->raidType == BREAK ? closed + 1 : today,
+            .passedChapterIds = {chapters[0]->chapterId, chapters[1]->chapterId}};
+    if (copies.IsTimed(row->raidType)) {
+      copy.nextChapterId = chapters[2]->chapterId;
+    } else {
+      copy.leftTimes = attempts - 2;
+      copy.totalTimes = attempts;
+      copy.totalBuyTimes = 3;
+      copy.totalItemUseTimes = 2;
+    }
+  }
+  return copies;
+}
+
+static msg::ActivityRaidInfo& CopyOf(Copies& copies, int raidId) {
+  for (auto& [type, copy] : copies.byType) {
+    if (copy.raidId == raidId) return copy;
+  }
+  throw Refusal{"There is no such copy"};
+}
+
+// The copies for materials share their attempts.
+template <class Change>
+static void ForPool(Copies& copies, Change change) {
+  for (auto& [type, copy] : copies.byType) {
+    if (!copies.IsTimed(type)) change(copy);
+  }
+}
+
+static void UseAttempt(Copies& copies, const msg::ActivityRaidInfo& copy) {
+  if (copies.IsTimed(copy.raidType)) return;
+  if (copy.leftTimes < 1) throw Refusal{"No attempts are left today"};
+  ForPool(copies, [](auto& other) { other.leftTimes = other.leftTimes - 1; });
+}
+
+static void Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
+  if (copy.endChallengeTime > 0) return;
+  const auto* row = TableRaidActivityCopyBlo::GetTableActivityRaid(copy.raidId);
+  PlayerOf(server).Take(CommonMethod::ParseItemBase(row->costItems));
+  copy.endChallengeTime = InHours(1);
+}
+
+static void Pass(Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
+  if (std::ranges::count(copy.passedChapterIds, chapter.chapterId) == 0) copy.passedChapterIds.push_back(chapter.chapterId);
+  if (!copies.IsTimed(copy.raidType)) return;
+  const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId);
+  copy.nextChapterId = FieldOr(Find(chapters, &Chapter::preChapterId, chapter.chapterId), &Chapter::chapterId, -1);
+}
+
+static void Fight(GameServer& server, Copies& copies, int chapterId) {
+  const auto* chapter = TableRaidActivityCopyBlo::GetTableActivityRaidChapter(chapterId);
+  if (!chapter) throw Refusal{"There is no such chapter"};
+  auto& copy = CopyOf(copies, chapter->raidId);
+  UseAttempt(copies, copy);
+  if (copies.IsTimed(copy.raidType)) Unlock(server, copy);
+  const auto ended = [&server, &copies, &copy, chapter](const Referee& fight) {
+    if (fight.Winner() == 0) Pass(copies, copy, *chapter);
+    server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
+                                               fight.Winner() == 0});
+  };
+  StartFight(server, {.foes = Monsters(1, 15 + chapter->level * 3), .ended = ended, .roomType = msg::RoomType::ActivityCopy});
+}
+
+static msg::RaidSettleInfo Taught(Player& me) {
+  constexpr int experience = 60;
+  msg::RaidSettleInfo settled{.heroShouldAddExp = experience};
+  for (const auto& hero : me.heroes | std::views::take(5)) {
+    settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
+    hero->exp = hero->exp + experience;
+    settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
+    me.Sync(*hero);
+  }
+  return settled;
+}
+
+static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies, const msg::CSActivityRaidQuickFight& asked) {
+  auto& me = PlayerOf(server);
+  const auto found = copies.byType.find(asked.raidType);
+  if (found == copies.byType.end()) throw Refusal{"There is no such copy"};
+  auto& copy = found->second;
+  const bool isTimed = copies.IsTimed(copy.raidType);
+  UseAttempt(copies, copy);
+  me.Take(CommonMethod::ParseItemBase(isTimed ? TableConfig::activityRaidQuickFightCost : TableConfig::activityRaidQuickFightCost2));
+  if (isTimed) Unlock(server, copy);
+  const auto chapters = isTimed ? copy.passedChapterIds : std::vector{int{asked.chapterId}};
+  msg::SCActivityRaidQuickFight swept;
+  for (const int id : chapters) {
+    const auto* chapter = TableRaidActivityCopyBlo::GetTableActivityRaidChapter(id);
+    if (!chapter) continue;
+    swept.results.push_back(msg::ActivityRaidQuickInfo{
+        .level = chapter->level, .rewards = me.Give(CommonMethod::ParseItemBase(chapter->showItems)), .chapterId = id});
+  }
+  swept.raidSettleInfo = Taught(me);
+  return swept;
+}
+
+// With a ticket, as long as the day allows those; else for diamonds.
+static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
+  const auto* row = tableModuleTimesDao.GetById(timesType);
+  auto& copy = copies.byType.at(SECRET);
+  if (!row || times < 1) throw Refusal{"There are no more attempts to be had"};
+  const auto ticket = Item(row->itemId, times);
+  const bool hasTicket = copy.itemUseTimes + times <= copy.totalItemUseTimes && me.Count(ticket) >= times;
+  if (hasTicket) {
+    me.Take(ticket);
+  } else {
+    const auto prices = text::Split(row->coinCostTimesAdd, ";");
+    const auto* price = At(prices, copy.raidBuyTimes);
+    if (!price) throw Refusal{"There are no more attempts to be had"};
+    me.Take(Money(msg::ItemBaseType::COIN1, text::ParseOr(*price, 0)));
+  }
+  ForPool(copies, [=](auto& other) {
+    other.leftTimes = other.leftTimes + times;
+    hasTicket ? other.itemUseTimes = other.itemUseTimes + times : other.raidBuyTimes = other.raidBuyTimes + 1;
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& copies = server.Keep(Begin());
+  server.Answer([&](const msg::CSGetActivityRaidInfo&) {
+    msg::SCGetActivityRaidInfo info;
+    for (const auto& [type, copy] : copies.byType) info.infos.push_back(msg::ActivityRaidInfo(copy));
+    return info;
+  });
+  server.Answer([&](const msg::CSActivityRaidEnterFight& asked) {
+    Fight(server, copies, asked.chapterId);
+    return msg::SCActivityRaidEnterFight{asked.chapterId};
+  });
+  server.Answer([&](const msg::CSActivityRaidQuickFight& asked) { return Sweep(server, copies, asked); });
+  server.Answer([&](const msg::CSActivityRaidBuy& asked) {
+    AddAttempts(copies, PlayerOf(server), asked.raidId, asked.times);
+    const auto& copy = copies.byType.at(SECRET);
+    return msg::SCActivityRaidBuy{copy.raidId, copy.leftTimes, copy.raidBuyTimes, copy.itemUseTimes};
+  });
+  server.Answer([&](const msg::CSActivityRaidGiveUp& asked) {
+    auto& copy = CopyOf(copies, asked.raidId);
+    const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId);
+    copy.endChallengeTime = 0;
+    copy.nextChapterId = chapters.front()->chapterId;
+    return msg::SCActivityRaidGiveUp{msg::ActivityRaidInfo(copy)};
+  });
+}};
+}
