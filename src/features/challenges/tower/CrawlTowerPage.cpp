@@ -15,7 +15,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<CrawlTowerPage> crawlTowerPageEntry{"CrawlTowerPage"};
@@ -50,7 +50,10 @@ static void SaveAndFight(int wonLast) {
 
 void CrawlTowerPage::ClickChallangeBtn() {
   if (curChapterId >= TableCrawlTowerBlo::GetMaxCharpterId()) return TowerTip("Maze_MaxLayer");
-  if (!Account().isClassicServer) return GotoBattle(curChapterId);
+  Account().isClassicServer ? EnterCommonFormation() : GotoBattle(curChapterId);
+}
+
+void CrawlTowerPage::EnterCommonFormation() const {
   const auto* next = TableCrawlTowerBlo::GetTowerChapter(NextChapter());
   const std::string_view description = FieldOr(next, &TableCrawlTowerChapter::chapterDesc, "");
   NormalFormationFacadePattern::EnterFormation(
@@ -68,6 +71,7 @@ void CrawlTowerPage::DoOpen() {
   auto& visited = ModuleOpenStateRecorder::Instance();
   if (visited.GetState(feature) == 0) ShowRedPoint(msg::RedPointType::CRAWLTOWER_FIRST, false);
   visited.SetState(feature);
+  PinRedPoint(passBtn->node, msg::RedPointType::CRAWLTOWER_PASS_REWARD);
   taskRedPoint.SetActive(false);
   resetRedPoint.SetActive(false);
   Run(Enter());
@@ -130,6 +134,10 @@ Routine CrawlTowerPage::Reset() {
   curChapterId = reset->curChapterId;
   isFirstPass = false;
   UpdateTowerInfo();
+}
+
+void CrawlTowerPage::ClickFormationBtn() {
+  Account().isClassicServer ? EnterCommonFormation() : void(Run(EditFormation()));
 }
 
 Routine CrawlTowerPage::EditFormation() {

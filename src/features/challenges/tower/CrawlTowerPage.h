@@ -17,11 +17,12 @@ class CrawlTowerPage : public QXPage {
   void UpdateTowerInfo();
 
   void ClickChallangeBtn();
+  void EnterCommonFormation() const;
   void ClickCopySweepBtn() { Run(Sweep()); }
   Routine Sweep();
   void ClickResetBtn();
   Routine Reset();
-  void ClickFormationBtn() { Run(EditFormation()); }
+  void ClickFormationBtn();
   Routine EditFormation();
   void ClickWeeksOftenBtn();
   void OnClickOpenPass() { OpenPage("CrawlTowerPassPage"); }
