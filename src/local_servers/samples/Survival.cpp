@@ -71,7 +71,7 @@ static Things Reward(Player& me, int level) {
 
 static Heroes Strongest(const Run& run) {
   Heroes party = All(run.own, [](const msg::SurvivalHero& hero) { return hero.hp > 0; });
-  std::ranges::stable_sort(party, std::greater(), [](const auto& hero) { return int64_t{hero->fightPower}; });
+  std::ranges::stable_sort(party, std::greater(), [](const auto& hero) { return Strength({hero}); });
   party.resize(std::min<size_t>(party.size(), 5));
   return party;
 }

@@ -104,7 +104,7 @@ TEST_F(CrawlTowerTest, TasksOfTheWeekAreClaimedByTheServersDays) {
   EXPECT_THAT(Texts(), Contains("10/26 - 11/01"));
   Tap("getRewardBtn", 2);
   EXPECT_EQ(server.Last<msg::CSGetCrawlTowerTask>()->taskId, 1);
-  Tap("GetPage/maskButton");
+  ClosePage("GetPage");
   EXPECT_FALSE(FindShown("getRewardBtn"));
   PageManager::Instance().GetPage<CrawlTowerWeekTaskPage>()->Close();
   Advance(0.2);
@@ -116,9 +116,8 @@ TEST_F(CrawlTowerTest, ThePassOpensTheSecondRewardOfEachStep) {
   Advance(0.5);
   KeepPicture("crawl_tower_pass");
   const auto waiting = [] {
-    return std::ranges::count_if(FindAll<CrawlTowerPassRewardItem>(), [](const auto* row) {
-      return row->node.Find("canReceiveObj") && FindShown("canReceiveObj") && row->node.FindDeep("canReceiveObj")->ActiveInTree();
-    });
+    return std::ranges::count_if(FindAll<CrawlTowerPassRewardItem>(),
+                                 [](const auto* row) { return row->node.FindDeep("canReceiveObj")->ActiveInTree(); });
   };
   const auto before = waiting();
   Tap("buyBtn");

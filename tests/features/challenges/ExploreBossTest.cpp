@@ -70,7 +70,7 @@ TEST_F(ExploreBossTest, AScorePaysOnce) {
   KeepPicture("explore_rewards");
   Tap("canGet", 2);
   EXPECT_EQ(server.Last<msg::CSExploreScoreReward>()->score, 1000);
-  Tap("GetPage/maskButton");
+  ClosePage("GetPage");
   EXPECT_FALSE(FindShown("canGet"));
 }
 }

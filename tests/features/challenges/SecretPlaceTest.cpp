@@ -89,7 +89,7 @@ TEST_F(SecretPlaceTest, AScorePaysOnce) {
   const int id = server.Last<msg::CSGetSecretPlaceReward>()->id;
   EXPECT_TRUE(FindShown("GetPage"));
   Advance(2);
-  Tap("GetPage/maskButton");
+  ClosePage("GetPage");
   server.Forget();
   if (FindShown("canGet")) Tap("canGet");
   EXPECT_FALSE(server.Last<msg::CSGetSecretPlaceReward>() && server.Last<msg::CSGetSecretPlaceReward>()->id == id);

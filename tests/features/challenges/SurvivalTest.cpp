@@ -112,8 +112,7 @@ TEST_F(SurvivalTest, AChapterIsWonWithAPartyOfTheOwnChoice) {
   ASSERT_TRUE(Until([] { return FindShown("ActivityGetPage"); }, 20));
   EXPECT_EQ(State().canFightChapterId(), 2);
   EXPECT_EQ(State().enemyHerosThisChapter().size(), 5u);
-  Advance(2);
-  Tap("ActivityGetPage/maskButton");
+  ClosePage("ActivityGetPage");
   EXPECT_THAT(Texts(), Contains("The whispering wood"));
 }
 

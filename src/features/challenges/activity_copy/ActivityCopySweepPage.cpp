@@ -34,20 +34,18 @@ static std::string NameOf(const msg::ActivityRaidQuickInfo& result, int raidType
 }
 
 Routine ActivityCopySweepPage::ShowResults(Parameter swept) {
-  constexpr float pause = 0.5f, scrolling = 0.2f;
-  const auto showEnd = [this] { UICommonMethod::ScrollToNormalizedPosition(*scrollRect, 0, scrolling, 0); };
-  co_await Seconds(scrolling);
+  co_await Seconds(0.2f);
   for (const auto& result : swept.results) {
     auto& row = resultItem.Copy();
     row.Show(NameOf(*result, swept.raidType), result->rewards);
     PopIn(row.node);
     co_await NextFrame();
-    showEnd();
-    co_await Seconds(pause);
+    UICommonMethod::ScrollToItem(*scrollRect, &row.node);
+    co_await Seconds(0.5f);
   }
   heroTips.SetActive(true);
   co_await NextFrame();
-  showEnd();
+  UICommonMethod::ScrollToItem(*scrollRect, infoRoot);
   co_await Run(BattleResultHeroItem0::ShowAll(heroInfo, swept.info));
   clickTips.SetActive(true);
 }

@@ -39,7 +39,7 @@ class ActivityCopySweepPage : public QXPage {
   Ui<Text> titleText{this, "titleText"};
   Ui<ScrollView> scrollRect{this, "scrollRect"};
   Cell<ActivityCopySweepItem> resultItem{this, "resultItem"};
-  Ui<Node> heroTips{this, "heroTips"}, clickTips{this, "clickTips"};
+  Ui<Node> heroTips{this, "heroTips"}, infoRoot{this, "infoRoot"}, clickTips{this, "clickTips"};
   Cell<BattleResultHeroItem0> heroInfo{this, "heroInfo"};
   Ui<Button> closeBtn{this, "closeBtn", &ActivityCopySweepPage::ClickMask};
 };

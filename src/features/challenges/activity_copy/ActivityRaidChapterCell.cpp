@@ -1,5 +1,6 @@
 #include "features/challenges/activity_copy/ActivityRaidChapterCell.h"
 
+#include "base/Text.h"
 #include "common/Sounds.h"
 #include "data/items/ItemLooks.h"
 #include "engine/device/Preferences.h"
@@ -28,7 +29,7 @@ void ActivityRaidChapterCell::SetData(const ActivityCopyType& kind, const TableA
     rewardIcon = look.iconName;
   }
   difficultyText = std::string(row.difficulty);
-  limitText = T("ActivityCopyOpenLv", row.limitLevel);
+  limitText = text::Trim(T("ActivityCopyOpenLv", row.limitLevel));
   locked.SetActive(!isUnlock);
   Select(false);
 }

@@ -61,4 +61,6 @@ Routine ExploreRewardPage::CSExploreScoreReward(int score) {
   UpdateRewards(reply->infos);
 }
 
+void ExploreRewardPage::Sample() { ExploreDataManager::CSExploreInfo(); }
+
 template ClassInfo& ClassInfo::Of<ExploreRankRwdItem>();

@@ -22,6 +22,7 @@ extern template ClassInfo& ClassInfo::Of<ExploreRankRwdItem>();
 // The rewards for scores against the explore bosses, and those for the best of all.
 class ExploreRewardPage : public QXPage {
  public:
+  static void Sample();
   void OnCreate() override;
   void DoOpen() override;
 

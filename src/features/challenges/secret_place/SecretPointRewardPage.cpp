@@ -19,3 +19,5 @@ void SecretPointRewardPage::SCGetSecretPlaceScoreRewardInfo(const msg::SCGetSecr
     item.Show(info->score, info->rewards, state, [id = int{info->id}] { SecretPlaceFight::CSGetSecretPlaceReward(id); });
   });
 }
+
+void SecretPointRewardPage::Sample() { SecretPlaceFight::GetSecretPlaceFightInfo(); }

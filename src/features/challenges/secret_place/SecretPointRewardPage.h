@@ -9,6 +9,7 @@ struct SCGetSecretPlaceScoreRewardInfo;
 // The scores of the secret place, and their rewards.
 class SecretPointRewardPage : public QXPage {
  public:
+  static void Sample();
   void DoOpen() override;
 
  private:

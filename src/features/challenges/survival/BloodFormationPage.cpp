@@ -1,5 +1,7 @@
 #include "features/challenges/survival/BloodFormationPage.h"
 
+#include "base/Numbers.h"
+#include "data/player/PlayerRoleData.h"
 #include "features/challenges/survival/BloodNetwork.h"
 
 static Class<BloodFormationWillFightHero> bloodFormationWillFightHeroEntry{"BloodFormationWillFightHero"};
@@ -71,13 +73,13 @@ void BloodFormationPage::OnClickClose() {
 
 void BloodFormationPage::Sample() {
   BloodParty::Members heroes;
-  float health = 1;
-  for (const int id : {111001, 112001, 112002, 112003, 113001, 111002, 111003}) {
-    heroes.push_back(std::make_shared<BloodFormationHeroData>(BloodFormationHeroData{id, health, false, id % 1000 * 700}));
-    health = std::max(0.f, health - 0.2f);
+  for (const auto& hero : Role().GetAllHaveHerosDatas()) {
+    const float health = heroes.size() < 8 ? 1 - 0.12f * static_cast<float>(heroes.size()) : 0;
+    heroes.push_back(std::make_shared<BloodFormationHeroData>(
+        BloodFormationHeroData{hero->heroId, health, false, ToInt<int64_t>(hero->GetFightPower())}));
   }
   Party().SetHeroes(heroes);
-  for (int place = 0; place < 3; ++place) Party().Put(place, heroes[static_cast<size_t>(place)]);
+  for (int place = 0; place < std::min<int>(3, std::ssize(heroes)); ++place) Party().Put(place, heroes[static_cast<size_t>(place)]);
 }
 
 template ClassInfo& ClassInfo::Of<BloodFormationWillFightHero>();
