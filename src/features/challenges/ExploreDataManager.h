@@ -26,7 +26,7 @@ class ExploreDataManager : public LoginDataOf<ExploreValues> {
   static void SendCSGetCommonFormation();
 
   bool IsOpen() const { return mainPageState == 0; }
-  const TableExploreBoss* CurBoss() const;   // none where the table lacks it
+  const TableExploreBoss* CurBoss() const;  // none where the table lacks it
   std::vector<int> ConditionsOf(int bossId) const;
 };
 

@@ -10,7 +10,7 @@ struct SecretPlaceValues {
   // The period.
   int64_t openId = 0;
   int secretState = msg::SecretPlaceState::START;
-  std::string existTime = "-";  // when it is settled
+  std::string existTime = "-";                         // when it is settled
   int isOpenRankRewardNum = 0, openRankRewardNum = 0;  // rewards are shown once the second has reached the first
 
   // The player's own.

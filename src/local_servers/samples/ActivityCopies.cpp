@@ -2,8 +2,8 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "protocol/raid.h"
 #include "queries/TableRaidActivityCopyBlo.h"
 #include "tables/TableConfig.h"
@@ -26,7 +26,9 @@ static Copies Begin() {
     const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(row->raidId);
     if (chapters.size() < 3) continue;
     auto& copy = copies.byType[row->raidType];
-    copy = {.raidId = row->raidId, .raidType = row->raidType, .openState = row->raidType == BREAK ? closed + 1 : today,
+    copy = {.raidId = row->raidId,
+            .raidType = row->raidType,
+            .openState = row->raidType == BREAK ? closed + 1 : today,
             .passedChapterIds = {chapters[0]->chapterId, chapters[1]->chapterId}};
     if (copies.IsTimed(row->raidType)) {
       copy.nextChapterId = chapters[2]->chapterId;
@@ -69,7 +71,8 @@ static void Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
 }
 
 static void Pass(Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
-  if (std::ranges::count(copy.passedChapterIds, chapter.chapterId) == 0) copy.passedChapterIds.push_back(chapter.chapterId);
+  if (std::ranges::count(copy.passedChapterIds, chapter.chapterId) == 0)
+    copy.passedChapterIds.push_back(chapter.chapterId);
   if (!copies.IsTimed(copy.raidType)) return;
   const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId);
   copy.nextChapterId = FieldOr(Find(chapters, &Chapter::preChapterId, chapter.chapterId), &Chapter::chapterId, -1);
@@ -86,7 +89,8 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
     server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
                                                fight.Winner() == 0});
   };
-  StartFight(server, {.foes = Monsters(1, 15 + chapter->level * 3), .ended = ended, .roomType = msg::RoomType::ActivityCopy});
+  StartFight(server,
+             {.foes = Monsters(1, 15 + chapter->level * 3), .ended = ended, .roomType = msg::RoomType::ActivityCopy});
 }
 
 static msg::RaidSettleInfo Taught(Player& me) {
@@ -101,14 +105,16 @@ static msg::RaidSettleInfo Taught(Player& me) {
   return settled;
 }
 
-static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies, const msg::CSActivityRaidQuickFight& asked) {
+static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies,
+                                           const msg::CSActivityRaidQuickFight& asked) {
   auto& me = PlayerOf(server);
   const auto found = copies.byType.find(asked.raidType);
   if (found == copies.byType.end()) throw Refusal{"There is no such copy"};
   auto& copy = found->second;
   const bool isTimed = copies.IsTimed(copy.raidType);
   UseAttempt(copies, copy);
-  me.Take(CommonMethod::ParseItemBase(isTimed ? TableConfig::activityRaidQuickFightCost : TableConfig::activityRaidQuickFightCost2));
+  me.Take(CommonMethod::ParseItemBase(isTimed ? TableConfig::activityRaidQuickFightCost
+                                              : TableConfig::activityRaidQuickFightCost2));
   if (isTimed) Unlock(server, copy);
   const auto chapters = isTimed ? copy.passedChapterIds : std::vector{int{asked.chapterId}};
   msg::SCActivityRaidQuickFight swept;

@@ -1,8 +1,8 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "protocol/challenges.h"
 #include "queries/TableCrawlTowerBlo.h"
 

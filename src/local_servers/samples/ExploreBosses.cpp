@@ -1,6 +1,6 @@
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "protocol/explore.h"
 #include "protocol/ranking.h"
 #include "queries/ExploreDataBlo.h"
@@ -9,7 +9,7 @@ namespace sample::explore_bosses {
 struct Hunt {
   static constexpr int fights = 5;
   int score = 1250, left = fights;
-  std::map<int, std::vector<int>> conditions{};  // by boss
+  std::map<int, std::vector<int>> conditions{};                           // by boss
   std::map<int, int> rewards{{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}};  // by score: how it stands with them
 };
 
@@ -22,8 +22,8 @@ static void UpdateRewards(Hunt& hunt) {
 static std::vector<msg::Ref<msg::ExploreScoreRewardInfo>> Rewarded(const Hunt& hunt) {
   std::vector<msg::Ref<msg::ExploreScoreRewardInfo>> rewards;
   for (const auto& [score, state] : hunt.rewards) {
-    rewards.push_back(msg::ExploreScoreRewardInfo{score, Rewards(score / 500, 2),
-                                                        static_cast<msg::ExploreScoreRewardState>(state)});
+    rewards.push_back(
+        msg::ExploreScoreRewardInfo{score, Rewards(score / 500, 2), static_cast<msg::ExploreScoreRewardState>(state)});
   }
   return rewards;
 }
@@ -35,7 +35,8 @@ static void Fight(GameServer& server, Hunt& hunt, int bossId) {
   --hunt.left;
   const auto ended = [&server, &hunt, boss](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
-    msg::SCExploreFightSettle settle{.isWin = isWon, .roundNum = fight.Round(), .historySocre = hunt.score, .totalHp = 10000};
+    msg::SCExploreFightSettle settle{
+        .isWin = isWon, .roundNum = fight.Round(), .historySocre = hunt.score, .totalHp = 10000};
     for (const int condition : hunt.conditions[boss->bossId]) {
       settle.conditionId.push_back(condition);
       settle.conditionList.push_back(isWon && condition % 2 == 1);
@@ -78,7 +79,8 @@ static SampleReplies entry{[](GameServer& server) {
     auto& conditions = hunt.conditions[asked.bossId];
     if (conditions.empty()) throw Refusal{"There is no such boss"};
     std::ranges::rotate(conditions, conditions.begin() + 1);
-    return msg::SCRefreshBossCondition{msg::ExploreConditionInfo{asked.bossId, {conditions[0], conditions[1], conditions[2]}}};
+    return msg::SCRefreshBossCondition{
+        msg::ExploreConditionInfo{asked.bossId, {conditions[0], conditions[1], conditions[2]}}};
   });
   server.Answer([&](const msg::CSExploreStartFight& asked) {
     Fight(server, hunt, asked.bossId);

@@ -1,7 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "protocol/ranking.h"
 #include "protocol/secret_place.h"
 #include "queries/SecretPlaceFightBlo.h"
@@ -62,7 +62,10 @@ static Info Tell(const Period& period) {
 static Side Crew(Player& me, const msg::CSStartSecretPlaceFight& asked) {
   Side side{me.info.playerId, me.info.nickName, {{}}};
   for (const auto& hero : asked.heroInfos)
-    side.waves[0].push_back({.heroId = hero->heroId, .level = me.HeroOf(hero->heroGuid).level, .place = hero->posId, .guid = hero->heroGuid});
+    side.waves[0].push_back({.heroId = hero->heroId,
+                             .level = me.HeroOf(hero->heroGuid).level,
+                             .place = hero->posId,
+                             .guid = hero->heroGuid});
   if (side.waves[0].empty()) throw Refusal{"Nobody is there to fight"};
   return side;
 }
@@ -130,11 +133,12 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetSecretPlaceScoreRewardInfo&) {
     msg::SCGetSecretPlaceScoreRewardInfo rewards;
     for (const auto* row : SecretPlaceFightBlo::GetAllScoreRewards() | std::views::reverse) {
-      rewards.rewardInfos.push_back(msg::ScoreRewardInfo{.id = row->id,
-                                                         .score = row->score,
-                                                         .canGet = Tell<msg::SCGetSecretPlaceInfo>(period).historyMaxScore >= row->score,
-                                                         .hasGet = period.claimed.contains(row->id),
-                                                         .rewards = CommonMethod::ParseItemBase(row->reward)});
+      rewards.rewardInfos.push_back(
+          msg::ScoreRewardInfo{.id = row->id,
+                               .score = row->score,
+                               .canGet = Tell<msg::SCGetSecretPlaceInfo>(period).historyMaxScore >= row->score,
+                               .hasGet = period.claimed.contains(row->id),
+                               .rewards = CommonMethod::ParseItemBase(row->reward)});
     }
     return rewards;
   });

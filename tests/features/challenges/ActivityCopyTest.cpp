@@ -2,9 +2,9 @@
 
 #include "base/Date.h"
 #include "data/player/StaticData.h"
+#include "features/challenges/activity_copy/ActivityCopySweepPage.h"
 #include "features/challenges/activity_copy/ActivityCopyTabCell.h"
 #include "features/challenges/activity_copy/ActivityRaidChapterCell.h"
-#include "features/challenges/activity_copy/ActivityCopySweepPage.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"

@@ -79,7 +79,8 @@ TEST_F(CrawlTowerTest, ASweepAndANewBeginning) {
 }
 
 TEST_F(CrawlTowerTest, TheTopCannotBeClimbed) {
-  server.Answer([](const msg::CSEnterCrawlTower&) { return msg::SCEnterCrawlTower{.curChapterId = 20, .restTimes = 1}; });
+  server.Answer(
+      [](const msg::CSEnterCrawlTower&) { return msg::SCEnterCrawlTower{.curChapterId = 20, .restTimes = 1}; });
   ASSERT_NO_FATAL_FAILURE(Open());
   Tap("challengeBtn");
   EXPECT_FALSE(server.Last<msg::CSStartCrawlTower>());

@@ -52,7 +52,8 @@ TEST_F(ExploreBossTest, WhatWasMissedComesLast) {
   Frames(3);
   KeepPicture("explore_conditions");
   std::vector<std::string> scores;
-  for (const auto* row : FindAll<ExploreExtraConditionDetailItem>()) scores.push_back(row->node.FindDeep("scoreText")->Get<Text>()->GetText());
+  for (const auto* row : FindAll<ExploreExtraConditionDetailItem>())
+    scores.push_back(row->node.FindDeep("scoreText")->Get<Text>()->GetText());
   EXPECT_THAT(scores, ElementsAre("+400", "+200", "+160", "+310", "+150", ""));
 }
 
@@ -60,7 +61,8 @@ TEST_F(ExploreBossTest, ItsLineUpBeginsWithThePlayersOwnAndIsSavedAtOnce) {
   OpenPage("FormationExploreOperatePage");
   Advance(0.5);
   ASSERT_TRUE(server.Last<msg::CSSetCommonFormation>());
-  EXPECT_EQ(server.Last<msg::CSSetCommonFormation>()->commonFormation->formationType, ExploreDataManager::formationType);
+  EXPECT_EQ(server.Last<msg::CSSetCommonFormation>()->commonFormation->formationType,
+            ExploreDataManager::formationType);
   EXPECT_EQ(ExploreFormationData::Instance().GetCurrentFormation()->GetBattleHeroCount(), 5);
 }
 

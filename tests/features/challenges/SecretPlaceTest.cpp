@@ -54,10 +54,14 @@ TEST_F(SecretPlaceTest, AGroupIsFoughtFromItsCardToTheScore) {
 TEST_F(SecretPlaceTest, TheServersListIsTurnedRoundAndTheEasiestGroupChosen) {
   HeardEvents heard;
   heard.Hear<int, int>({CommonEvent::SECRET_SCORE_CHANGE});
-  const auto group = [](int id, std::vector<int> heroes) { return msg::SecretPlaceInfo{.groupId = id, .heroIds = heroes}; };
+  const auto group = [](int id, std::vector<int> heroes) {
+    return msg::SecretPlaceInfo{.groupId = id, .heroIds = heroes};
+  };
   server.Answer([=](const msg::CSGetSecretPlaceInfo&) {
-    return msg::SCGetSecretPlaceInfo{.rank = 30, .infos = {group(3, {7}), group(2, {7, 8}), group(1, {})},
-                                     .isOpenRankRewardNum = 50, .openRankRewardNum = 49};
+    return msg::SCGetSecretPlaceInfo{.rank = 30,
+                                     .infos = {group(3, {7}), group(2, {7, 8}), group(1, {})},
+                                     .isOpenRankRewardNum = 50,
+                                     .openRankRewardNum = 49};
   });
   ASSERT_NO_FATAL_FAILURE(Open());
   EXPECT_EQ(Place().levelInfo[0].info->groupId, 1);

@@ -147,7 +147,8 @@ TEST_F(SurvivalTest, ASweepLeavesTheCrewWhereItCame) {
 TEST_F(SurvivalTest, AfterTheLastChapterOnlyANewBeginningIsLeft) {
   GivenRows(tablesurvivalResetCostDao, {{.num = 1, .cost = ""}});
   const int last = 8;
-  server.Reply(msg::SCSurvivalChallengeInfo{.level = last, .defendHeros = {msg::SurvivalHero{.heroId = 190001, .hp = 0}}});
+  server.Reply(
+      msg::SCSurvivalChallengeInfo{.level = last, .defendHeros = {msg::SurvivalHero{.heroId = 190001, .hp = 0}}});
   server.Answer([](const msg::CSSurvivalChallengeInfo&) {});
   Open();
   EXPECT_TRUE(FindShown("allChapterFinish"));

@@ -12,7 +12,9 @@
 #include "tables/TableModuleTimes.h"
 
 // The three copies for materials share their attempts, and one row says what those cost and what adds to them.
-static const TableModuleTimes* SharedPool() { return tableModuleTimesDao.GetById(msg::TimesType::ACT_RAID_TRAIN_TIMES); }
+static const TableModuleTimes* SharedPool() {
+  return tableModuleTimesDao.GetById(msg::TimesType::ACT_RAID_TRAIN_TIMES);
+}
 
 void ActivityCopyPage::AddFightCountBtn() {
   if (!kind) return;
@@ -69,9 +71,8 @@ Routine ActivityCopyPage::OfferPurchase(int timesType) {
   if (!price) co_return Tip(T("CopyPageBuyCountTips"));
   const int cost = text::ParseOr(*price, 0);
   const std::string left = fmt::format("{}/{}", pool->buyTimes - bought, pool->buyTimes);
-  const MessageBox question{.title = T("CopyPageBuyTitle"),
-                            .content = T("CopyPageBuyContext", left, cost),
-                            .boxType = BoxType::TwoButtom};
+  const MessageBox question{
+      .title = T("CopyPageBuyTitle"), .content = T("CopyPageBuyContext", left, cost), .boxType = BoxType::TwoButtom};
   if (!co_await Confirm(question)) co_return;
   const int currency = text::ParseOr(row->buyCost.substr(0, row->buyCost.find(',')), 0);
   if (co_await Pay(currency, cost)) co_await Add(timesType, 1);

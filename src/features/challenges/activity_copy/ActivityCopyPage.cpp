@@ -42,11 +42,12 @@ void ActivityCopyPage::DoOpen() {
 }
 
 void ActivityCopyPage::ShowKinds(const msg::SCGetActivityRaidInfo& reply) {
-  allRaidInfos.clear();
+  std::map<int, Info> known;
   for (const auto& info : reply.infos) {
-    if (ActivityCopyType::Of(info->raidType)) allRaidInfos.try_emplace(info->raidType, info);
+    if (ActivityCopyType::Of(info->raidType)) known.try_emplace(info->raidType, info);
   }
-  if (allRaidInfos.empty()) return Close();
+  if (known.empty()) return Close();
+  allRaidInfos = std::move(known);
   const int first = FirstType();
   leftBtnItem.Show(allRaidInfos, [&](ActivityCopyTabCell& tab, const auto& entry) {
     tab.SetAction(*entry.second, {this, &ActivityCopyPage::ClickLeftBtn});

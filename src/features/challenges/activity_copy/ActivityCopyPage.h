@@ -89,9 +89,9 @@ class ActivityCopyPage : public QXPage {
   Ui<Button> explainBtn{this, "explainBtn", &ActivityCopyPage::ExplainBtn};
   Ui<Button> liftBtn{this, "liftBtn", &ActivityCopyPage::OnClickToLiftFightPointBtn};
 
-  std::map<int, Info> allRaidInfos;           // by type
-  const ActivityCopyType* kind = nullptr;     // that is shown
+  std::map<int, Info> allRaidInfos;        // by type
+  const ActivityCopyType* kind = nullptr;  // that is shown
   const TableActivityRaid* dictRaid = nullptr;
-  int challangeChapterId = 0;                 // that is chosen
-  int64_t tempFightPoint = 0;                 // that it calls for
+  int challangeChapterId = 0;  // that is chosen
+  int64_t tempFightPoint = 0;  // that it calls for
 };

@@ -46,9 +46,9 @@ Routine ActivityCopyPage::SweepChallenge() {
   }
   const auto& passed = Current()->passedChapterIds;
   if (IsRunning() ? !HasPassed(Current()->nextChapterId) : passed.empty()) co_return Tip(T("NotSweptActivityCopyTip"));
-  const std::string question =
-      IsRunning() ? T("SweepActivityCopyTip", cost.num)
-                  : T(fmt::format("SweepActivityCopyTip{}", kind->type), cost.num, passed.size());
+  const std::string question = IsRunning()
+                                   ? T("SweepActivityCopyTip", cost.num)
+                                   : T(fmt::format("SweepActivityCopyTip{}", kind->type), cost.num, passed.size());
   if (co_await Confirm(question)) co_await QuickFight({.raidType = kind->type});
 }
 

@@ -16,8 +16,8 @@ static constexpr bool timed = true, withAttempts = false;
 static constexpr ActivityCopyType types[] = {
     {SECRET, "Copy_Just", "daily_playingdesc_15", withAttempts, Drop::SECRET_RAID, Double::SECRET_RAID,
      ACT_RAID_SECRET_TIMES, "", ""},
-    {TRAIN, "Copy_Training", "TrainingExplain", withAttempts, Drop::TRAIN_RAID, Double::TRAIN_RAID, ACT_RAID_TRAIN_TIMES,
-     "", ""},
+    {TRAIN, "Copy_Training", "TrainingExplain", withAttempts, Drop::TRAIN_RAID, Double::TRAIN_RAID,
+     ACT_RAID_TRAIN_TIMES, "", ""},
     {BREAK, "Copy_Breakthrough", "daily_playingdesc_16", withAttempts, Drop::BREAK_RAID, Double::BREAK_RAID,
      ACT_RAID_BREAK_TIMES, "", ""},
     {COIN, "Copy_Gold", "daily_playingdesc_17", timed, Drop::COIN_RAID, Double::COIN_RAID, 0, "10", "101"},
@@ -30,14 +30,19 @@ std::string ActivityCopyType::Rules() const { return type == TRAIN ? T(rules) : 
 
 ItemList ActivityCopyType::RewardsOf(const TableActivityRaidChapter& chapter) const {
   if (!isTimed) return CommonMethod::ParseItemBase(chapter.showItems);
-  return CommonMethod::ParseItemBase(type == COIN ? TableConfig::ActivityGoldenRaidShow : TableConfig::ActivityExpRaidShow);
+  return CommonMethod::ParseItemBase(type == COIN ? TableConfig::ActivityGoldenRaidShow
+                                                  : TableConfig::ActivityExpRaidShow);
 }
 
 std::string_view ActivityCopyType::RewardsByDay() const {
   switch (type) {
-    case SECRET: return TableConfig::esotericDescriptionProps;
-    case TRAIN: return TableConfig::ActivityTrainingShow;
-    case BREAK: return TableConfig::BreachDescriptionProps;
-    default: return "";
+    case SECRET:
+      return TableConfig::esotericDescriptionProps;
+    case TRAIN:
+      return TableConfig::ActivityTrainingShow;
+    case BREAK:
+      return TableConfig::BreachDescriptionProps;
+    default:
+      return "";
   }
 }

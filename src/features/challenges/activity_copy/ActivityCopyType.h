@@ -9,10 +9,10 @@ struct TableActivityRaidChapter;
 
 // What the client knows of one kind of activity copy.
 struct ActivityCopyType {
-  int type;           // an ActivityRaidType
-  const char* name;   // keys of texts
+  int type;          // an ActivityRaidType
+  const char* name;  // keys of texts
   const char* rules;
-  bool isTimed;       // entered with a key, and climbed until the time runs out; the others share their attempts
+  bool isTimed;  // entered with a key, and climbed until the time runs out; the others share their attempts
   FestivalDropType festivalDrop;
   DoubleActivityType doubled;
   int timesType;                           // of what adds attempts

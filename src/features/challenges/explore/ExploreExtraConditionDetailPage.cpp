@@ -3,7 +3,8 @@
 #include "queries/ExploreDataBlo.h"
 
 static Class<ExploreExtraConditionDetailItem> exploreExtraConditionDetailItemEntry{"ExploreExtraConditionDetailItem"};
-static PageClass<ExploreExtraConditionDetailPage> exploreExtraConditionDetailPageEntry{"ExploreExtraConditionDetailPage", PopUp};
+static PageClass<ExploreExtraConditionDetailPage> exploreExtraConditionDetailPageEntry{
+    "ExploreExtraConditionDetailPage", PopUp};
 
 using enum ExploreExtraConditionDetailItem::State;
 
@@ -28,7 +29,7 @@ void ExploreExtraConditionDetailPage::DoOpen() {
 }
 
 std::vector<ExploreExtraConditionDetailPage::Line> ExploreExtraConditionDetailPage::Conditions(const Parameter& param,
-                                                                                              bool areMissed) {
+                                                                                               bool areMissed) {
   std::vector<Line> lines;
   for (size_t i = 0; i < param.conditionIds.size(); ++i) {
     const int id = param.conditionIds[i];
@@ -61,7 +62,8 @@ std::vector<ExploreExtraConditionDetailPage::Line> ExploreExtraConditionDetailPa
   }
   if (param.remainingHp != notShown)
     lines.push_back({Points(param.remainingHpScore), T("explore_remain_hp", param.remainingHp)});
-  if (param.roundNum != notShown) lines.push_back({Points(param.roundNumScore), T("explore_round_num", param.roundNum)});
+  if (param.roundNum != notShown)
+    lines.push_back({Points(param.roundNumScore), T("explore_round_num", param.roundNum)});
   return lines;
 }
 

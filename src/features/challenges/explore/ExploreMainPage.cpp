@@ -78,7 +78,8 @@ void ExploreMainPage::ShowModel(const TableExploreBoss& boss) {
   const auto* model = ExploreDataBlo::GetHeroModelById(hero->modelId);
   if (!model || std::exchange(modelId, hero->modelId) == hero->modelId) return;
   bossModel->SetModel(model->ModelRes, "_town", "UI");
-  if (const auto* action = ExploreDataBlo::GetHeroSceneAction(boss.displayHeroId)) bossModel->PlayAction(*action, false);
+  if (const auto* action = ExploreDataBlo::GetHeroSceneAction(boss.displayHeroId))
+    bossModel->PlayAction(*action, false);
 }
 
 void ExploreMainPage::ShowConditions(const Ids& conditions) {
@@ -99,7 +100,8 @@ void ExploreMainPage::OpenShop() {
 void ExploreMainPage::ConDetails() {
   constexpr int notShown = -1, hardestBasic = 1;
   const auto& data = ExploreDataManager::Instance();
-  ExploreExtraConditionDetailPageParam details{.remainingHp = notShown, .remainingHpScore = notShown, .roundNum = notShown, .roundNumScore = notShown};
+  ExploreExtraConditionDetailPageParam details{
+      .remainingHp = notShown, .remainingHpScore = notShown, .roundNum = notShown, .roundNumScore = notShown};
   for (const int id : data.ConditionsOf(data.curId)) {
     const auto* condition = ExploreDataBlo::GetExploreExtraConditionById(id);
     if (condition && condition->isDifficult > hardestBasic) details.conditionIds.push_back(id);

@@ -12,7 +12,7 @@ static PageClass<ExploreRewardPage> exploreRewardPageEntry{"ExploreRewardPage"};
 void ExploreRankRwdItem::SetData(const TableExploreRankReward& row) {
   constexpr float usual = 30, first = 48;
   const bool isOnePlace = row.rankStart == row.rankEnd;
-  rank = isOnePlace ? text::Of(row.rankStart)
+  rank = isOnePlace          ? text::Of(row.rankStart)
          : row.rankEnd == -1 ? T("explore_last_rank", row.rankStart)
                              : fmt::format("{}-{}", row.rankStart, row.rankEnd);
   rank->SetSize(isOnePlace && row.rankStart == 1 ? first : usual);
@@ -33,7 +33,8 @@ void ExploreRewardPage::OnCreate() {
 void ExploreRewardPage::DoOpen() {
   QXPage::DoOpen();
   scoreText = T("equipScore", ExploreDataManager::Instance().myIntegral);
-  rankItem.Show(ExploreDataBlo::GetAllRankRewards(), [](ExploreRankRwdItem& item, const auto* row) { item.SetData(*row); });
+  rankItem.Show(ExploreDataBlo::GetAllRankRewards(),
+                [](ExploreRankRwdItem& item, const auto* row) { item.SetData(*row); });
   OnSwitchPanel();
   Run(Fetch());
 }
@@ -50,7 +51,8 @@ Routine ExploreRewardPage::Fetch() {
 void ExploreRewardPage::UpdateRewards(const Infos& infos) {
   scoreItem.Show(infos, [this](ScoreRewardItem& item, const auto& info) {
     const auto state = static_cast<ScoreRewardItem::State>(info->state);
-    item.Show(info->score, info->rewards, state, [this, score = int{info->score}] { Run(CSExploreScoreReward(score)); });
+    item.Show(info->score, info->rewards, state,
+              [this, score = int{info->score}] { Run(CSExploreScoreReward(score)); });
   });
 }
 

@@ -43,7 +43,8 @@ void SecretPlaceFightPage::OnResetSecretGroupInfo() {
 int SecretPlaceFightPage::GroupToSelect() const {
   const auto& place = SecretPlaceFight::Instance();
   if (At(place.levelInfo, place.curSelectGroupIndex)) return place.curSelectGroupIndex;
-  const auto easiest = std::ranges::min_element(place.levelInfo | std::views::reverse, {}, &SecretGroupInfo::RecGroupLv);
+  const auto easiest =
+      std::ranges::min_element(place.levelInfo | std::views::reverse, {}, &SecretGroupInfo::RecGroupLv);
   return place.levelInfo.empty() ? -1 : easiest->index;
 }
 

@@ -16,7 +16,8 @@ void SecretPointRewardPage::SCGetSecretPlaceScoreRewardInfo(const msg::SCGetSecr
   using enum ScoreRewardItem::State;
   itemPrefab.Show(reply.rewardInfos | std::views::reverse, [](ScoreRewardItem& item, const auto& info) {
     const auto state = info->hasGet ? Claimed : info->canGet ? Claimable : Ahead;
-    item.Show(info->score, info->rewards, state, [id = int{info->id}] { SecretPlaceFight::CSGetSecretPlaceReward(id); });
+    item.Show(info->score, info->rewards, state,
+              [id = int{info->id}] { SecretPlaceFight::CSGetSecretPlaceReward(id); });
   });
 }
 

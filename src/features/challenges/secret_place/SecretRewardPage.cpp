@@ -48,7 +48,8 @@ void SecretRewardPage::InitPoint() {
   using Row = TableSecretPlaceFightScoreReward;
   const int score = SecretPlaceFight::Instance().todayScore;
   const auto rows = SecretPlaceFightBlo::GetAllScoreRewards();
-  pointPrefab.Show(rows, [](SecretRewardItem& item, const Row* row) { item.Show(T("equipScore", row->score), row->reward); });
+  pointPrefab.Show(rows,
+                   [](SecretRewardItem& item, const Row* row) { item.Show(T("equipScore", row->score), row->reward); });
   const auto* reached = Last(All(rows, [=](const Row& row) { return row.score <= score; }));
   noReward.SetActive(!reached);
   ownPoint->Show(T("equipScore", score), FieldOr(reached, &Row::reward, ""));

@@ -27,7 +27,8 @@ void BloodChapterDetail::RefreshUI() {
 
 void BloodChapterDetail::RefreshThisPageText(const TableBloodChapter& chapter) {
   int64_t power = 0;
-  for (const auto* enemy : All(tablesurvivalLevelDao, &TablesurvivalLevel::level, chapter.id)) power += enemy->fightPower;
+  for (const auto* enemy : All(tablesurvivalLevelDao, &TablesurvivalLevel::level, chapter.id))
+    power += enemy->fightPower;
   awardFather = CommonMethod::ParseItemBase(chapter.award);
   activityTime = blood::TextOf(BloodSetting::ActivityTime);
   chapterTitle = std::string(chapter.chapterName);
@@ -104,8 +105,10 @@ void BloodChapterDetail::OnClickQuestion() {
 
 void BloodChapterDetail::OnFrame() {
   constexpr int pause = 10;  // frames
-  const bool isDue = TheClock().frame % pause == 0 && IsAutomatic() && !PageManager::Instance().IsOpen("BloodFormationPage");
-  if (isDue && BloodNetwork::Instance().party.AIChangeHero()) EventManager::TriggerEvent(CommonEvent::Blood_ChangeChapter);
+  const bool isDue =
+      TheClock().frame % pause == 0 && IsAutomatic() && !PageManager::Instance().IsOpen("BloodFormationPage");
+  if (isDue && BloodNetwork::Instance().party.AIChangeHero())
+    EventManager::TriggerEvent(CommonEvent::Blood_ChangeChapter);
 }
 
 template ClassInfo& ClassInfo::Of<BloodChapterDetail>();

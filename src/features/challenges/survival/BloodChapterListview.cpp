@@ -46,13 +46,13 @@ void BloodChapterListviewItemGroup::Show(std::span<const BloodChapterListviewIte
 std::vector<BloodChapterListviewItemData> BloodChapterListview::GetDatas() {
   const auto& state = BloodNetwork::Instance();
   const int next = state.canFightChapterId();
-  const int seen = std::max(blood::NumberOf(BloodSetting::FewestChapters),
-                            next + blood::NumberOf(BloodSetting::ChaptersAhead));
+  const int seen =
+      std::max(blood::NumberOf(BloodSetting::FewestChapters), next + blood::NumberOf(BloodSetting::ChaptersAhead));
   std::vector<BloodChapterListviewItemData> chapters;
   for (const auto* row : tableBloodChapterDao.CacheList() | std::views::take(std::max(seen, 0))) {
     chapters.push_back({.BG = row->bgImage,
                         .hero = row->bossImage,
-                        .finish = row->id < next,
+                        .finish = next > row->id,
                         .boss = row->isBoss == 1,
                         .mask = row->id > next,
                         .selectLight = row->id == state.selectChapterId,
@@ -83,7 +83,8 @@ void BloodChapterListview::SetSelectItemPosition() {
   const int second = std::max(2, std::min(chosen, blood::ChapterCount() - 1));
   const float wanted = static_cast<float>(second - 2) * father->ItemSize() / 2;
   const float most = father->Content().Size().y - father->Scroll().Viewport().Size().y;
-  if (most > 0) UICommonMethod::ScrollToNormalizedPosition(father->Scroll(), 1 - std::min(wanted / most, 1.f), seconds, 0);
+  if (most > 0)
+    UICommonMethod::ScrollToNormalizedPosition(father->Scroll(), 1 - std::min(wanted / most, 1.f), seconds, 0);
 }
 
 template ClassInfo& ClassInfo::Of<BloodChapterListview>();

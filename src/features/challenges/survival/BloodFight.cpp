@@ -1,6 +1,7 @@
 #include "features/challenges/survival/BloodFight.h"
 
 #include "base/Clock.h"
+#include "base/Numbers.h"
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableBloodChapter.h"
@@ -31,13 +32,13 @@ Routine BloodFightBigHero::Shake() {
 }
 
 Routine BloodFightBigHero::Stamp(bool isWon) {
-  constexpr float size = 5, seconds = 0.3f;
+  constexpr float size = 5, left = 1.5f, seconds = 0.3f;
   SwordEffect.SetActive(false);
   failMask.SetActive(!isWon);
   Node& stamp = isWon ? *winImage : *failImage;
   stamp.SetActive(true);
   stamp.SetLocalScale({size, size, 1});
-  co_await UGUITweenScale::Begin(stamp, seconds, Vec3::one).Ended();
+  co_await UGUITweenScale::Begin(stamp, seconds, {left, left, 1}).Ended();
 }
 
 // A bar that would rise waits for the next round.
@@ -63,9 +64,9 @@ void BloodFight::StartAnimation(bool ShowStopAutoButton, Callback<void()> callba
 
 void BloodFight::Load(BloodFightBigHero& big, const SmallHeros& small, const BloodParty::Members& heroes,
                       const std::string& name) {
-  int64_t power = 0;
-  for (const auto& hero : heroes) power += hero->power;
-  big.Load(heroes.empty() ? -1 : heroes.front()->heroId, name, power);
+  double power = 0;
+  for (const auto& hero : heroes) power += static_cast<double>(hero->power);
+  big.Load(heroes.empty() ? -1 : heroes.front()->heroId, name, ToInt<int64_t>(power));
   small.Show(heroes, [](BloodFightSmallHero& widget, const auto& hero) { widget.SetHero(hero->heroId, hero->hp); });
 }
 

@@ -79,7 +79,8 @@ void BloodFormationPage::Sample() {
         BloodFormationHeroData{hero->heroId, health, false, ToInt<int64_t>(hero->GetFightPower())}));
   }
   Party().SetHeroes(heroes);
-  for (int place = 0; place < std::min<int>(3, std::ssize(heroes)); ++place) Party().Put(place, heroes[static_cast<size_t>(place)]);
+  for (int place = 0; place < std::min<int>(3, std::ssize(heroes)); ++place)
+    Party().Put(place, heroes[static_cast<size_t>(place)]);
 }
 
 template ClassInfo& ClassInfo::Of<BloodFormationWillFightHero>();

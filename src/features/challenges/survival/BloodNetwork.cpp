@@ -16,8 +16,8 @@ static constexpr int unhurt = 1000;
 
 using Heroes = BloodState::Heroes;
 
-static int HealthOf(const Heroes& heroes) {
-  int health = 0;
+static int64_t HealthOf(const Heroes& heroes) {
+  int64_t health = 0;
   for (const auto& hero : heroes) health += hero->hp;
   return health;
 }
@@ -101,7 +101,7 @@ void BloodNetwork::TakeOverSweep() {
 int BloodNetwork::canFightChapterId() const {
   const int level = SCSurvivalChallengeInfo0.level, last = blood::ChapterCount();
   if (level < 1 || last == 0) return 1;
-  return level == last && HealthOf(enemyHerosThisChapter()) == 0 ? last + 1 : level;
+  return level > last || (level == last && HealthOf(enemyHerosThisChapter()) == 0) ? last + 1 : level;
 }
 
 bool BloodNetwork::IsFinished() const { return canFightChapterId() > blood::ChapterCount(); }

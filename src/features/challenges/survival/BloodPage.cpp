@@ -127,10 +127,9 @@ void BloodPage::ShowAwards(const ItemList& awards) {
     if (page) page->chapterListview->Effect(BloodNetwork::Instance().canFightChapterId() - 1);
   };
   if (awards.empty()) return showWay();
-  OpenPage(awardPage, GetPageParam{.type = GetPageType::TurnGetItem,
-                                   .rewardList = awards,
-                                   .combineItems = false,
-                                   .onCloseEvent = showWay});
+  OpenPage(awardPage,
+           GetPageParam{
+               .type = GetPageType::TurnGetItem, .rewardList = awards, .combineItems = false, .onCloseEvent = showWay});
 }
 
 // Whoever closes the awards by hand ends it.
@@ -161,6 +160,8 @@ void BloodPage::OnClickReset() {
 
 Routine BloodPage::Reset() {
   const auto* next = tablesurvivalResetCostDao.GetById(BloodNetwork::Instance().NowResetCount() + 1);
-  const auto question = !next ? BloodSetting::NoResetLeft : next->cost.empty() ? BloodSetting::FreeReset : BloodSetting::PaidReset;
+  const auto question = !next                ? BloodSetting::NoResetLeft
+                        : next->cost.empty() ? BloodSetting::FreeReset
+                                             : BloodSetting::PaidReset;
   if (co_await Confirm(blood::TextOf(question)) && next) Ask(msg::CSResetSurvivalChallenge{});
 }

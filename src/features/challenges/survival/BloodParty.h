@@ -20,10 +20,10 @@ struct BloodParty {
   std::array<Hero, 5> willFightHeroDatas;  // none: an empty place
   int selectWillFightIndex = 0;            // the place that the next hero takes
 
-  void SetHeroes(Members heroes);     // nobody fights yet
-  void Put(int place, Hero hero);     // none empties it
-  void CloseRanks();                  // those who fight stand in their order, from the first place on
-  bool AIChangeHero();                // the fallen make way for the weakest who still stand; whether any did
+  void SetHeroes(Members heroes);  // nobody fights yet
+  void Put(int place, Hero hero);  // none empties it
+  void CloseRanks();               // those who fight stand in their order, from the first place on
+  bool AIChangeHero();             // the fallen make way for the weakest who still stand; whether any did
 
   Members GetOurWillFightHeros() const;
   Members InOrderOfChoice() const;  // who fights, who could, who has fallen

@@ -23,13 +23,15 @@ void CrawlTowerReward::Show(const msg::ItemBase& item, bool isForFirst) {
 void CrawlTowerInfo::SetData(int chapterId, bool isFirstPass) {
   const auto* chapter = TableCrawlTowerBlo::GetTowerChapter(chapterId);
   if (!chapter) return;
-  LvLimitAnchor.SetActive(Me().level < chapter->playerLevLimit && TableConfig::CrawlTowerChapterLimitPlayerLevelOpen == 1);
+  LvLimitAnchor.SetActive(Me().level < chapter->playerLevLimit &&
+                          TableConfig::CrawlTowerChapterLimitPlayerLevelOpen == 1);
   LvLimitText = chapter->playerLevLimit;
 
   ItemList rewards = isFirstPass ? CommonMethod::ParseItemBase(chapter->firstReward) : ItemList();
   const int forFirst = static_cast<int>(rewards.size());
   for (const auto& reward : CommonMethod::ParseItemBase(chapter->reward)) rewards.push_back(reward);
-  content.Show(rewards, [=](CrawlTowerReward& icon, const auto& item, int index) { icon.Show(*item, index < forFirst); });
+  content.Show(rewards,
+               [=](CrawlTowerReward& icon, const auto& item, int index) { icon.Show(*item, index < forFirst); });
 
   recFightPowerLable = chapter->recFightPower;
   chapterNameLable = T("CrawTowerCurrentChapter", chapterId);

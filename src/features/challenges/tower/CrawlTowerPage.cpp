@@ -56,10 +56,9 @@ void CrawlTowerPage::ClickChallangeBtn() {
 void CrawlTowerPage::EnterCommonFormation() const {
   const auto* next = TableCrawlTowerBlo::GetTowerChapter(NextChapter());
   const std::string_view description = FieldOr(next, &TableCrawlTowerChapter::chapterDesc, "");
-  NormalFormationFacadePattern::EnterFormation(
-      towerFormation, SwitchType::Common_Normal,
-      {.clickFightFunc = [wonLast = curChapterId] { SaveAndFight(wonLast); },
-       .clickDescFunc = [=] { crawl_tower::ShowDescription(description); }});
+  NormalFormationFacadePattern::EnterFormation(towerFormation, SwitchType::Common_Normal,
+                                               {.clickFightFunc = [wonLast = curChapterId] { SaveAndFight(wonLast); },
+                                                .clickDescFunc = [=] { crawl_tower::ShowDescription(description); }});
 }
 
 void CrawlTowerPage::DoOpen() {
@@ -91,11 +90,12 @@ Routine CrawlTowerPage::Enter() {
 
 void CrawlTowerPage::SetTasks(const Tasks& tasks) {
   taskItems = tasks;
-  taskRedPoint.SetActive(bool(
-      Find(taskItems, &msg::CrawlTowerTaskItem::state, int{WeekTask_STATE_REWARD})));
+  taskRedPoint.SetActive(bool(Find(taskItems, &msg::CrawlTowerTaskItem::state, int{WeekTask_STATE_REWARD})));
 }
 
-int CrawlTowerPage::NextChapter() const { return std::min(curChapterId + 1, TableCrawlTowerBlo::GetMaxCharpterId()); }
+int CrawlTowerPage::NextChapter() const {
+  return std::max(0, std::min(curChapterId, TableCrawlTowerBlo::GetMaxCharpterId() - 1)) + 1;
+}
 
 void CrawlTowerPage::UpdateTowerInfo() {
   SetResetRedPoint();

@@ -22,7 +22,8 @@ void CrawlTowerPassRewardItem::Show(const Step& step, Callback<void(int rewardId
   notReceiveObj.SetActive(step.state == Step::Ahead);
   canReceiveObj.SetActive(step.state == Step::Claimable);
   receivedObj.SetActive(step.state == Step::Claimed);
-  normalReward.Show(step.normalReward, [](CrawlTowerPassRewardIcon& icon, const auto& item) { icon.Show(*item, false); });
+  normalReward.Show(step.normalReward,
+                    [](CrawlTowerPassRewardIcon& icon, const auto& item) { icon.Show(*item, false); });
   passReward.Show(step.passReward,
                   [&](CrawlTowerPassRewardIcon& icon, const auto& item) { icon.Show(*item, !step.unlock); });
 }

@@ -39,7 +39,8 @@ void CrawlTowerWeekTaskPage::DoOpen() {
 }
 
 void CrawlTowerWeekTaskPage::ShowTasks() {
-  const auto known = All(weekTaskItemList, [](const Task& task) { return TableCrawlTowerBlo::GetTowerWeekTask(task.taskId); });
+  const auto known =
+      All(weekTaskItemList, [](const Task& task) { return TableCrawlTowerBlo::GetTowerWeekTask(task.taskId); });
   weekTaskCell.Show(known, [this](CrawlTowerWeekTaskItem& cell, const auto& task) {
     cell.Show(*task, {this, &CrawlTowerWeekTaskPage::Claim});
   });

@@ -32,6 +32,8 @@ std::function<bool()> IsOn(int key, int entranceTypeId = 0) {
   return [=] { return Root().GetActivityOpenState(key) && !IsBehindEntrance(entranceTypeId); };
 }
 
+bool IsSecretPlaceOpen() { return SecretPlaceFight::Instance().secretState == msg::SecretPlaceState::START; }
+
 template <bool StaticData::Login::*Flag>
 bool IsSet() {
   return Root().login.*Flag;
@@ -111,7 +113,7 @@ const TownButton eventButtons[] = {
      "secritBtn",
      "portal",
      "Secret",
-     {.leads = "SecretFight", .when = [] { return SecretPlaceFight::Instance().secretState == msg::SecretPlaceState::START; }}},
+     {.leads = "SecretFight", .when = IsSecretPlaceOpen}},
     {Events,
      "teamBossActivityBtn",
      "boss",
