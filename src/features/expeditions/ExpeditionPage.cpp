@@ -10,9 +10,10 @@ using enum ExpeditionType;
 
 void ExpeditionPage::OnCreate() {
   QXPage::OnCreate();
+  // A press on the tab that is on switches it off: the player wants its missions anew.
   for (int i = 0; i < tabs.Count(); ++i)
     tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ClictTab(i);
+      if (isOn || std::ranges::none_of(tabs, [](const auto& tab) { return tab->On(); })) ClictTab(i);
     });
 }
 

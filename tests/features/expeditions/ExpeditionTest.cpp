@@ -5,6 +5,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/expeditions/Expedition.h"
 #include "features/expeditions/lists/ExpeditionTimmer.h"
+#include "engine/widgets/Toggle.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
@@ -162,6 +163,17 @@ TEST_F(Expeditions, TheFirstReplyChoosesTheTab) {
     EXPECT_EQ(IsShown("InExecutionItem(Clone)"), isUnderWay) << state;
     ClosePage("NauticaPage");
     Frames(2);
+  }
+}
+
+TEST_F(Expeditions, AnotherPressOnATabAsksForItsMissionsAnew) {
+  Open(Expedition::newer);
+  for (const int tab : {0, 1, 1, 0}) {
+    server.Forget();
+    Tap(fmt::format("tabs/{}", tab));
+    ASSERT_EQ(server.Received().size(), 1u);
+    EXPECT_EQ(server.Last<msg::CSGetNewExpeditionInfo>()->infoType, tab);
+    EXPECT_TRUE(FindShown(fmt::format("tabs/{}", tab))->Get<Toggle>()->On());
   }
 }
 
