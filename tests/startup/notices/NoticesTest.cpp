@@ -15,6 +15,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
 #include "kit/game/GivenGuides.h"
+#include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "local_servers/DownloadServer.h"
 #include "protocol/common.h"
@@ -75,8 +76,7 @@ struct Advert : OuterAdsInfoWrapper {
 struct Greeting : QXPage {
   void DoClose(bool) override { GameEnterNoticeManager::Instance().OpenNewNotice(); }
 };
-PageClass<Greeting> returned{"PlayerReturnSignInTempPage", PopUp}, summer{"SummerActivityLoginPopupPage", PopUp};
-PageClass<Greeting> welfare{"ActivityWelfarePage", PopUp};
+PageClass<Greeting> summer{"SummerActivityLoginPopupPage", PopUp};
 
 msg::SCShowWindow Question(int id, int priority, int options = 2) {
   msg::SCShowWindow window{.windowId = id, .title = fmt::format("Question {}", id), .priority = priority};
@@ -173,6 +173,7 @@ TEST_F(Notices, TheSharePageStandsUprightAndSavesPictures) {
 TEST_F(Notices, ThoseThatAreDueOpenOneAfterAnother) {
   using enum GameEnterNoticeType;
   const auto enter = [&] { Greet({PlayerReturn, FullScreenAds, SummerActivity}); };
+  GivenSamples();
   Root().login.isReturnPlayer = Root().login.isNotGotReturnSignReward = true;
   Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
   enter();

@@ -2,7 +2,6 @@
 
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/tasks/TaskJump.h"
-#include "features/shops/NpcShopPageParam.h"
 #include "ui/tabs/TabLooks.h"
 
 static PageClass<BattlePassPage> battlePassPageEntry{"UISeaPassPage"};
@@ -12,10 +11,10 @@ void BattlePassPage::DoOpen() {
   On(CommonEvent::ON_BP_DATA_UPDATE, &BattlePassPage::OnUpdateData);
   On(CommonEvent::COMMON_TASK_JUMP, &BattlePassPage::OnClickTask);
   tab->InitTab({T("BP_TabLevels"), T("BP_TabDaily"), T("BP_TabWeekly"), T("BattlePassShop")},
-               {this, &BattlePassPage::OnTabSwitch}, {.conditionCallBack = &BattlePassPage::IsPanel});
+               {this, &BattlePassPage::OnTabSwitch});
   OnUpdateData();
   const int first = Param<int>();
-  tab->SwitchTab(first >= 0 && first < Shop ? first + 1 : 1);
+  tab->SwitchTab(first >= 0 && first <= Shop ? first + 1 : 1);
   BattlePassData::CSEnternNavigationPass();
 }
 
@@ -26,15 +25,7 @@ void BattlePassPage::OnUpdateData() {
 }
 
 void BattlePassPage::OnTabSwitch(int index) {
-  TabLooks::ShowOnly({&levelRewards->node, &dailyTasks->node, &weeklyTasks->node}, index - 1);
-}
-
-// The shop has a page of its own, and its tab is never the chosen one.
-bool BattlePassPage::IsPanel(int index) {
-  constexpr int passShop = 29;
-  if (index != Shop + 1) return true;
-  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {passShop}, .pageNames = {T("BattlePassShop")}});
-  return false;
+  TabLooks::ShowOnly({&levelRewards->node, &dailyTasks->node, &weeklyTasks->node, &shop->node}, index - 1);
 }
 
 void BattlePassPage::OnClickTask(int targetId) { JumpToTask(*this, targetId); }

@@ -2,6 +2,7 @@
 #include "features/events/battle_pass/BPDailyTaskPanel.h"
 #include "features/events/battle_pass/BPLevelInfoPanel.h"
 #include "features/events/battle_pass/BPLevelRewardPanel.h"
+#include "features/events/battle_pass/BPShopPanel.h"
 #include "features/events/battle_pass/BPWeeklyTaskPanel.h"
 #include "ui/pages/QXPage.h"
 #include "ui/tabs/UITab.h"
@@ -13,15 +14,15 @@ class BattlePassPage : public QXPage {
   void DoOpen() override;
 
  private:
-  enum Tab { Levels, Daily, Weekly, Shop, TabCount };
+  enum Tab { Levels, Daily, Weekly, Shop };
   void OnUpdateData();
   void OnTabSwitch(int index);
   void OnClickTask(int targetId);
-  static bool IsPanel(int index);
 
   Ui<UITab> tab{this, "tab"};
   Ui<BPLevelInfoPanel> levelInfoPanel{this, "levelInfoPanel"};
   Ui<BPLevelRewardPanel> levelRewards{this, "levelRewards"};
   Ui<BPDailyTaskPanel> dailyTasks{this, "dailyTasks"};
   Ui<BPWeeklyTaskPanel> weeklyTasks{this, "weeklyTasks"};
+  Ui<BPShopPanel> shop{this, "shop"};
 };
