@@ -5,13 +5,11 @@
 
 static Class<ScoreRewardItem> scoreRewardItemEntry{"ScoreRewardItem"};
 
-void ScoreRewardItem::Show(int score, const ItemList& items, State state, Callback<void()> claim) {
+void ScoreRewardItem::Show(int score, const ItemList& items, RewardState state, Callback<void()> claim) {
   scoreText = T("equipScore", score);
   rewards = items;
   onClaim = std::move(claim);
-  canNotGet.SetActive(state == Ahead);
-  canGet.SetActive(state == Claimable);
-  hasGet.SetActive(state == Claimed);
+  marks = state;
 }
 
 template ClassInfo& ClassInfo::Of<ScoreRewardItem>();

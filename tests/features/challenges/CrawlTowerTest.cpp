@@ -103,10 +103,10 @@ TEST_F(CrawlTowerTest, TasksOfTheWeekAreClaimedByTheServersDays) {
   Tap("taskBtn");
   KeepPicture("crawl_tower_tasks");
   EXPECT_THAT(Texts(), Contains("10/26 - 11/01"));
-  Tap("getRewardBtn", 2);
+  Tap("canReceiveObj", 2);
   EXPECT_EQ(server.Last<msg::CSGetCrawlTowerTask>()->taskId, 1);
   ClosePage("GetPage");
-  EXPECT_FALSE(FindShown("getRewardBtn"));
+  EXPECT_FALSE(FindShown("canReceiveObj"));
   PageManager::Instance().GetPage<CrawlTowerWeekTaskPage>()->Close();
   Advance(0.2);
   EXPECT_FALSE(FindShown("taskRedPoint"));

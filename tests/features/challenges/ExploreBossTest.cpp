@@ -70,9 +70,9 @@ TEST_F(ExploreBossTest, AScorePaysOnce) {
   OpenPage("ExploreRewardPage");
   Advance(0.5);
   KeepPicture("explore_rewards");
-  Tap("canGet", 2);
+  Tap("canReceiveObj", 2);
   EXPECT_EQ(server.Last<msg::CSExploreScoreReward>()->score, 1000);
   ClosePage("GetPage");
-  EXPECT_FALSE(FindShown("canGet"));
+  EXPECT_FALSE(FindShown("canReceiveObj"));
 }
 }

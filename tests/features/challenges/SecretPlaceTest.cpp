@@ -88,14 +88,14 @@ TEST_F(SecretPlaceTest, AScorePaysOnce) {
   OpenPage("SecretAchievementPage");
   Advance(0.5);
   KeepPicture("secret_scores");
-  Tap("canGet");
+  Tap("canReceiveObj");
   ASSERT_TRUE(server.Last<msg::CSGetSecretPlaceReward>());
   const int id = server.Last<msg::CSGetSecretPlaceReward>()->id;
   EXPECT_TRUE(FindShown("GetPage"));
   Advance(2);
   ClosePage("GetPage");
   server.Forget();
-  if (FindShown("canGet")) Tap("canGet");
+  if (FindShown("canReceiveObj")) Tap("canReceiveObj");
   EXPECT_FALSE(server.Last<msg::CSGetSecretPlaceReward>() && server.Last<msg::CSGetSecretPlaceReward>()->id == id);
 }
 }

@@ -8,7 +8,7 @@ static PageClass<ExploreExtraConditionDetailPage> exploreExtraConditionDetailPag
 
 using enum ExploreExtraConditionDetailItem::State;
 
-static std::string Points(int score) { return fmt::format("+{}", score); }
+static std::string Points(int64_t score) { return fmt::format("+{}", score); }
 
 void ExploreExtraConditionDetailItem::SetData(const std::string& score, const std::string& description, State state) {
   scoreText = score;
@@ -55,7 +55,7 @@ std::vector<ExploreExtraConditionDetailPage::Line> ExploreExtraConditionDetailPa
       Log::Error("Table ExploreExtraScore Not Found id:{}", param.extraScoreIds[i]);
     } else if (i < param.extraScoreValue.size()) {
       const int value = param.extraScoreValue[i];
-      lines.push_back({Points(row->score * value), text::Format(row->resultDesc, value)});
+      lines.push_back({Points(int64_t{row->score} * value), text::Format(row->resultDesc, value)});
     } else {
       lines.push_back({Points(row->score), std::string(row->descri), Unknown});
     }

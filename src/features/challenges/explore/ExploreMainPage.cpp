@@ -76,8 +76,8 @@ void ExploreMainPage::ShowModel(const TableExploreBoss& boss) {
   if (!hero) return;
   bossName = std::string(hero->heroName);
   const auto* model = ExploreDataBlo::GetHeroModelById(hero->modelId);
-  if (!model || std::exchange(modelId, hero->modelId) == hero->modelId) return;
-  bossModel->SetModel(model->ModelRes, "_town", "UI");
+  if (model && std::exchange(modelId, hero->modelId) != hero->modelId)
+    bossModel->SetModel(model->ModelRes, "_town", "UI");
   if (const auto* action = ExploreDataBlo::GetHeroSceneAction(boss.displayHeroId))
     bossModel->PlayAction(*action, false);
 }

@@ -50,8 +50,7 @@ Routine ExploreRewardPage::Fetch() {
 
 void ExploreRewardPage::UpdateRewards(const Infos& infos) {
   scoreItem.Show(infos, [this](ScoreRewardItem& item, const auto& info) {
-    const auto state = static_cast<ScoreRewardItem::State>(info->state);
-    item.Show(info->score, info->rewards, state,
+    item.Show(info->score, info->rewards, StepRewards(info->state),
               [this, score = int{info->score}] { Run(CSExploreScoreReward(score)); });
   });
 }

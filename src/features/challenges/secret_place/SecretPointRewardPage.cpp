@@ -13,9 +13,9 @@ void SecretPointRewardPage::DoOpen() {
 
 // The last one comes first.
 void SecretPointRewardPage::SCGetSecretPlaceScoreRewardInfo(const msg::SCGetSecretPlaceScoreRewardInfo& reply) {
-  using enum ScoreRewardItem::State;
+  using enum RewardState;
   itemPrefab.Show(reply.rewardInfos | std::views::reverse, [](ScoreRewardItem& item, const auto& info) {
-    const auto state = info->hasGet ? Claimed : info->canGet ? Claimable : Ahead;
+    const auto state = info->hasGet ? Taken : info->canGet ? Ready : Locked;
     item.Show(info->score, info->rewards, state,
               [id = int{info->id}] { SecretPlaceFight::CSGetSecretPlaceReward(id); });
   });

@@ -16,7 +16,7 @@ void SecretRankBar::OnCreate() {
 void SecretRankBar::Fill(int rankPercent) {
   slider->SetMax(100);
   tweenValue->from = 0.f;
-  tweenValue->to = static_cast<float>(100 - rankPercent);
+  tweenValue->to = 100 - static_cast<float>(rankPercent);
   tweenValue->ResetToBeginning();
   tweenValue->PlayForward();
 }

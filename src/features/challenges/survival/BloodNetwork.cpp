@@ -14,16 +14,14 @@ static const LoginDataEntry<BloodNetwork> bloodNetworkEntry;
 
 static constexpr int unhurt = 1000;
 
-using Heroes = BloodState::Heroes;
-
-static int64_t HealthOf(const Heroes& heroes) {
+static int64_t HealthOf(const BloodState::Heroes& heroes) {
   int64_t health = 0;
   for (const auto& hero : heroes) health += hero->hp;
   return health;
 }
 
-static Heroes EnemiesOf(int chapterId) {
-  Heroes enemies;
+static BloodState::Heroes EnemiesOf(int chapterId) {
+  BloodState::Heroes enemies;
   for (const auto* row : All(tablesurvivalLevelDao, &TablesurvivalLevel::level, chapterId)) {
     enemies.push_back(msg::SurvivalHero{.heroId = row->heroId, .fightPower = row->fightPower, .hp = unhurt});
   }

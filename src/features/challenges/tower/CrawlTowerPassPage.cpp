@@ -19,9 +19,7 @@ void CrawlTowerPassRewardItem::Show(const Step& step, Callback<void(int rewardId
   rewardId = step.id;
   onClaim = std::move(claim);
   targetText = step.target;
-  notReceiveObj.SetActive(step.state == Step::Ahead);
-  canReceiveObj.SetActive(step.state == Step::Claimable);
-  receivedObj.SetActive(step.state == Step::Claimed);
+  marks = step.state;
   normalReward.Show(step.normalReward,
                     [](CrawlTowerPassRewardIcon& icon, const auto& item) { icon.Show(*item, false); });
   passReward.Show(step.passReward,
@@ -42,11 +40,11 @@ void CrawlTowerPassPage::DoOpen() {
   Ask(msg::CSEnterCrawlTowerPass{});
 }
 
-Step::State CrawlTowerPassPage::GetRewardState(int id, int target) const {
-  if (serverData.maxChapter < target) return Step::Ahead;
-  if (std::ranges::count(serverData.rewards, id) == 0) return Step::Claimable;
+RewardState CrawlTowerPassPage::GetRewardState(int id, int target) const {
+  if (serverData.maxChapter < target) return RewardState::Locked;
+  if (std::ranges::count(serverData.rewards, id) == 0) return RewardState::Ready;
   const bool isPassOwed = serverData.isBuyPass > 0 && std::ranges::count(serverData.passRewards, id) == 0;
-  return isPassOwed ? Step::Claimable : Step::Claimed;
+  return isPassOwed ? RewardState::Ready : RewardState::Taken;
 }
 
 void CrawlTowerPassPage::Refresh() {
@@ -59,7 +57,7 @@ void CrawlTowerPassPage::Refresh() {
                      .state = GetRewardState(row->rewardId, row->target),
                      .unlock = serverData.isBuyPass > 0});
   }
-  ShowRedPoint(msg::RedPointType::CRAWLTOWER_PASS_REWARD, Find(steps, &Step::state, Step::Claimable));
+  ShowRedPoint(msg::RedPointType::CRAWLTOWER_PASS_REWARD, Find(steps, &Step::state, RewardState::Ready));
   maxLevelText = int{serverData.maxChapter};
   buyPassObj.SetActive(serverData.isBuyPass < 1);
   scrollView.Show(steps, [this](CrawlTowerPassRewardItem& row, const Step& step) {

@@ -4,6 +4,7 @@
 #include "protocol/challenges.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
+#include "ui/rewards/RewardMarks.h"
 
 // A reward of the pass, locked until the player has it.
 class CrawlTowerPassRewardIcon : public Component {
@@ -17,10 +18,9 @@ class CrawlTowerPassRewardIcon : public Component {
 extern template ClassInfo& ClassInfo::Of<CrawlTowerPassRewardIcon>();
 
 struct CrawlTowerPassRewardData {
-  enum State { Ahead, Claimable, Claimed };
   int id = 0, target = 0;
   ItemList normalReward{}, passReward{};
-  State state = Ahead;
+  RewardState state = RewardState::Locked;
   bool unlock = false;  // the pass is bought
 };
 
@@ -34,8 +34,7 @@ class CrawlTowerPassRewardItem : public Component {
 
   Ui<Text> targetText{this, "targetText"};
   Cell<CrawlTowerPassRewardIcon> normalReward{this, "normalReward"}, passReward{this, "passReward"};
-  Ui<Node> notReceiveObj{this, "notReceiveObj"}, receivedObj{this, "receivedObj"};
-  Ui<Button> canReceiveObj{this, "canReceiveObj", &CrawlTowerPassRewardItem::OnClickGetReward};
+  Ui<RewardMarks> marks{this, "marks", &CrawlTowerPassRewardItem::OnClickGetReward};
   Callback<void(int)> onClaim;
   int rewardId = 0;
 };
@@ -51,7 +50,7 @@ class CrawlTowerPassPage : public QXPage {
   void Claim(int rewardId) { Run(AskForReward(rewardId)); }
   Routine AskForReward(int rewardId);
   void Refresh();
-  CrawlTowerPassRewardData::State GetRewardState(int id, int target) const;
+  RewardState GetRewardState(int id, int target) const;
 
   Ui<InfiniteList> scrollView{this, "scrollView"};
   Ui<Node> buyPassObj{this, "buyPassObj"};

@@ -16,9 +16,7 @@ void CrawlTowerWeekTaskItem::Show(const Task& task, Callback<void(int taskId)> c
   onClaim = std::move(claim);
   taskDescLabel = std::string(row->taskDesc);
   content = CommonMethod::ParseItemBase(row->reward);
-  goTo.SetActive(task.state == WeekTask_STATE_BEGIN);
-  getRewardBtn.SetActive(task.state == WeekTask_STATE_REWARD);
-  done.SetActive(task.state == WeekTask_STATE_DONE);
+  marks = StepRewards(task.state);
 }
 
 // From Monday to Sunday, as the server counts the days.

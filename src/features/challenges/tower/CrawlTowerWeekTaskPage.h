@@ -2,6 +2,7 @@
 #include "protocol/challenges.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
+#include "ui/rewards/RewardMarks.h"
 
 struct CrawlTowerWeekTaskPageParams {
   std::vector<msg::Ref<msg::CrawlTowerTaskItem>> weekTaskItemList{};
@@ -16,8 +17,7 @@ class CrawlTowerWeekTaskItem : public Component {
 
   Ui<Text> taskDescLabel{this, "taskDescLabel"};
   Ui<CommonIconCreateTools> content{this, "content"};
-  Ui<Node> goTo{this, "goTo"}, done{this, "done"};
-  Ui<Button> getRewardBtn{this, "getRewardBtn", &CrawlTowerWeekTaskItem::OnClickGetBtn};
+  Ui<RewardMarks> marks{this, "marks", &CrawlTowerWeekTaskItem::OnClickGetBtn};
   Callback<void(int)> onClaim;
   int curTaskId = 0;
 };
