@@ -175,6 +175,54 @@ TEST_F(BloodyFightTest, TheFormationIsFilledFromThePlaceThatWasPressed) {
   EXPECT_EQ(Run().arrowPos, 1);
 }
 
+TEST_F(BloodyFightTest, ABeatenRaidIsCelebratedAndMayBeSweptFromNowOn) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tell(Told(1, {2, 1}));
+  auto told = Told(1, {2, 2});
+  told.raidDatas[0]->unlockSweep = true;
+  Tell(told);
+  EXPECT_TRUE(FindShown("controlMask"));
+  ASSERT_TRUE(Until([] { return FindShown("openSweepEffect"); }, 8));
+  Advance(0.5);
+  EXPECT_THAT(Texts(), Contains(T("BF_SweepUnlocked")));
+  Draw("sweeping_unlocked");
+  ASSERT_TRUE(Until([] { return FindShown("finishEffect"); }, 8));
+  Advance(0.8);
+  EXPECT_THAT(Texts(), Contains(T("BF_RaidBeaten")));
+  Draw("raid_beaten");
+  EXPECT_TRUE(Until([] { return !FindShown("controlMask"); }, 8));
+}
+
+TEST_F(BloodyFightTest, WhoArrangesTheLineUpComesBackToIt) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("formationBtn");
+  ChooseCrew(3);
+  Advance(0.2);
+  server.Forget();
+  Tap("BloodyFightFormationPage/formationBtn", 1);
+  ASSERT_TRUE(FindShown("FormationBFOperatePage"));
+  PageManager::Instance().ClosePage("FormationBFOperatePage");
+  Advance(1);
+  EXPECT_TRUE(FindShown("BloodyFightFormationPage"));
+  EXPECT_TRUE(FindShown("BloodyFightPage"));
+  EXPECT_EQ(Run().GetSoltHerosNum(), 3);
+  EXPECT_EQ(Count<msg::CSBloodyFightGetData>(), 0);
+}
+
+TEST_F(BloodyFightTest, NothingIsChosenWhileItIsClosed) {
+  auto told = Told(0, {});
+  told.openLeftTime = 60;
+  server.Answer([told](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{told}; });
+  OpenPage("BloodyFightPage");
+  Advance(1);
+  Draw("bloody_fight_closed");
+  EXPECT_THAT(Texts(), Contains(T("BF_NotOpen")));
+  EXPECT_FALSE(FindShown("enterBtn"));
+  Run().CSBloodyFightSelectRaid(1);
+  Frames(2);
+  EXPECT_EQ(Count<msg::CSBloodyFightSelectRaid>(), 0);
+}
+
 struct SweepTest : BloodyFightTest {
   void Begin() {
     ASSERT_NO_FATAL_FAILURE(Open());

@@ -1,7 +1,7 @@
 #include "features/challenges/bloody_fight/BFMethod.h"
 
 #include "common/SceneChecks.h"
-#include "render/cameras/effects/CameraShake.h"
+#include "ui/tweens/UGUITweens.h"
 
 bool BFMethod::CanEnterGame() {
   return !CommonMethod::IsInTeam() && !CommonMethod::IsSeekingRival() && !CommonMethod::IsSeekingChessPlayers();
@@ -16,4 +16,8 @@ int BFMethod::GetAllFinishEffectId(int raidId) {
   }
 }
 
-void BFMethod::Shake(Node& part) { part.GetOrAdd<CameraShake>().StartShake(&part, {}); }
+void BFMethod::Shake(Node& part) {
+  auto& swing = UGUITweenRotation::Begin(part, 0.5f, Vec3::zero);
+  swing.from = Vec3{0, 0, 4};
+  swing.method = Tweener::Method::ElasticEaseOut;
+}

@@ -16,7 +16,10 @@ inline std::string GetTollgateInfoTitleBgName(int raidId, bool first) {
   return fmt::format("UI_xuezhan_xuanchuan_{}{}", raidId, first ? "_a" : "_b");
 }
 inline std::string GetTollgatePannelBgName(int raidId) { return fmt::format("xuezhan_bg_{}", raidId); }
-int GetAllFinishEffectId(int raidId);  // that celebrates a beaten raid; 0: none
+int GetAllFinishEffectId(int raidId);  // that celebrates a beaten raid; 0: the raid has a file of its own
+inline std::string GetAllFinishEffectRes(int raidId) {
+  return fmt::format("Particles/02_UI/zhujiemian/UI_gongxitongguan_{}", raidId);
+}
 inline constexpr const char* GetCanSweepEffRes = "Particles/02_UI/zhujiemian/UI_gongxi_kaiqisuzhan";
 
 void Shake(Node& part);

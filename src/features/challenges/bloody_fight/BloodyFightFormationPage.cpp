@@ -7,8 +7,11 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/shared_pages/ExplainType.h"
+#include "ui/tweens/UGUITweens.h"
 
 static PageClass<BloodyFightFormationPage> bloodyFightFormationPageEntry{"BloodyFightFormationPage", PopUp};
+
+static constexpr float secondsOfFade = 0.25f;
 
 void BloodyFightFormationPage::Sample() { BloodyFightData::CSBloodyFightGetData(); }
 
@@ -20,6 +23,7 @@ void BloodyFightFormationPage::DoOpen() {
   On(CommonEvent::ON_BF_SELECT_HERO_CHANGE, &BloodyFightFormationPage::OnSpecificHeroChange);
   On(CommonEvent::ON_BF_REVIVE_DATA_CHANGE, &BloodyFightFormationPage::OnReviveDataChange);
   BFFormationPageBase::DoOpen();
+  UGUITweenAlpha::Begin(node, secondsOfFade, 1).from = 0;
 }
 
 void BloodyFightFormationPage::OnFormationChange() {
@@ -70,6 +74,11 @@ void BloodyFightFormationPage::GoFight() {
   if (!isSweep) return BloodyFight().CSBloodyFightBattleStart();
   if (BloodyFight().CheckCanSweep(BloodyFight().GetCurTollgateId(false)) != BloodyFightData::Ready) return;
   BloodyFight().EnterSkipFight = true;
+  Run(CloseByAnim());
+}
+
+Routine BloodyFightFormationPage::CloseByAnim() {
+  co_await UGUITweenAlpha::Begin(node, secondsOfFade, 0).Ended();
   Close();
 }
 

@@ -25,6 +25,7 @@ class BloodyFightFormationPage : public BFFormationPageBase {
   void OnSpecificHeroChange(int heroId);
   bool HasFreeAssistPlace() const;
   void GoFight();
+  Routine CloseByAnim();
   void OnClickBuyReviveTime();
   void OnClickDetail();
 

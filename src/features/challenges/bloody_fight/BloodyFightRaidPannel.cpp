@@ -27,38 +27,38 @@ static ItemList DropsOf(std::string_view shown) {
   return drops;
 }
 
-void UIBFRaid::ShowDefault() {
-  raidId = 0;
-  SwitchRaidState(BFRaidState::None);
-}
-
-void UIBFRaid::SetData(const msg::BloodyFightRaidData& raid) {
+void UIBFRaid::SetData(const msg::BloodyFightRaidData& raid, bool isOpen) {
   raidId = raid.raidId;
   const auto* row = TableBloodyFightBlo::GetBloodyFightRaidById(raidId);
-  if (!row || row->raidName.empty()) return SwitchRaidState(BFRaidState::None);
-  const bool canEnter = Me().level >= row->requiredPlayerLevel;
-
-  auto& store = DataSave::Instance();
-  const std::string memory = fmt::format("BFRaidOpen{}{}", raidId, Me().playerId);
-  if (canEnter && store.GetValue(memory, "0") != "1") ShowOpenEffect = true;
-  store.SetValue(memory, canEnter ? "1" : "0");
-
+  const bool isKnown = row && !row->raidName.empty();
+  raidName.SetActive(isKnown);
+  drops.SetActive(isKnown);
+  if (!isKnown) return SwitchRaidState(BFRaidState::None);
   raidName = T(fmt::format("BF_Raid{}", raidId));
   levelLimit = T("lv_open", row->requiredPlayerLevel);
   bgTex->SetTextureType(TextureType::BLOODYFIGHT);
   bgTex = BFMethod::GetRaidBgName(raidId);
   rewards = DropsOf(row->dropShowItems);
-  SwitchRaidState(canEnter ? BFRaidState::CanEnter : BFRaidState::LevelNotEnough);
+  SwitchRaidState(isOpen ? StateFor(row->requiredPlayerLevel) : BFRaidState::None);
+}
+
+// One that has opened since the player was here last is unlocked before their eyes.
+BFRaidState UIBFRaid::StateFor(int requiredLevel) {
+  const bool canEnter = Me().level >= requiredLevel;
+  auto& store = DataSave::Instance();
+  const std::string memory = fmt::format("BFRaidOpen{}{}", raidId, Me().playerId);
+  if (canEnter && store.GetValue(memory, "0") != "1") ShowOpenEffect = true;
+  store.SetValue(memory, canEnter ? "1" : "0");
+  return canEnter ? BFRaidState::CanEnter : BFRaidState::LevelNotEnough;
 }
 
 void UIBFRaid::SwitchRaidState(BFRaidState state) {
-  const bool isLocked = state == BFRaidState::LevelNotEnough || ShowOpenEffect, isKnown = state != BFRaidState::None;
-  lvObj.SetActive(isLocked && isKnown);
-  raidMask.SetActive(isLocked && isKnown);
-  notOpenMask.SetActive(!isKnown);
+  const bool isClosed = state == BFRaidState::None;
+  const bool isLocked = !isClosed && (state == BFRaidState::LevelNotEnough || ShowOpenEffect);
+  lvObj.SetActive(isLocked);
+  raidMask.SetActive(isLocked);
+  notOpenMask.SetActive(isClosed);
   enterBtn.SetActive(state == BFRaidState::CanEnter);
-  raidName.SetActive(isKnown);
-  rewards.SetActive(isKnown);
 }
 
 Routine UIBFRaid::ShowEffect() {
@@ -77,7 +77,7 @@ void UIBFRaid::OnClickChooseRaid() { BloodyFight().CSBloodyFightSelectRaid(raidI
 void BloodyFightRaidPannel::Show(bool isOpen) {
   node.SetActive(true);
   raidPrefab.Show(BloodyFight().raids, [isOpen](UIBFRaid& card, const BloodyFightData::Raid& raid) {
-    isOpen ? card.SetData(*raid) : card.ShowDefault();
+    card.SetData(*raid, isOpen);
   });
   effects.Stop();
   effects = Run(ShowEffect());

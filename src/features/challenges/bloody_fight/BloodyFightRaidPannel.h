@@ -10,8 +10,7 @@ enum class BFRaidState { None, CanEnter, LevelNotEnough };
 // One of the raids that a run can be fought in.
 class UIBFRaid : public Component {
  public:
-  void SetData(const msg::BloodyFightRaidData& raid);
-  void ShowDefault();  // while none can be entered
+  void SetData(const msg::BloodyFightRaidData& raid, bool isOpen);
 
   bool ShowOpenEffect = false;  // it has opened since the player last saw it, and still looks locked
   Routine ShowEffect();
@@ -19,10 +18,12 @@ class UIBFRaid : public Component {
  private:
   void OnClickChooseRaid();
   void SwitchRaidState(BFRaidState state);
+  BFRaidState StateFor(int requiredLevel);
 
   Ui<TextureKit> bgTex{this, "bgTex"};
   Ui<Text> raidName{this, "raidName"}, levelLimit{this, "levelLimit"};
   Ui<Node> lvObj{this, "lvObj"}, raidMask{this, "raidMask"}, notOpenMask{this, "notOpenMask"};
+  Ui<Node> drops{this, "drops"};
   Ui<CommonIconCreateTools> rewards{this, "rewards"};
   Ui<Button> enterBtn{this, "enterBtn", &UIBFRaid::OnClickChooseRaid};
   int raidId = 0;

@@ -112,9 +112,9 @@ Routine BloodyFightTollgatePannel::CelebrateRaid() {
     co_await Seconds(2.5f);
     openSweepEffect->Hide();
   }
-  const int celebration = BFMethod::GetAllFinishEffectId(BloodyFight().selectedRaidId);
-  if (celebration == 0) co_return;
-  finishEffect->SwitchEffect(celebration, true);
+  const int raid = BloodyFight().selectedRaidId, celebration = BFMethod::GetAllFinishEffectId(raid);
+  celebration ? finishEffect->SwitchEffect(celebration, true)
+              : finishEffect->SwitchEffect(BFMethod::GetAllFinishEffectRes(raid), true);
   finishEffect->Show();
   co_await Seconds(5);
   finishEffect->Hide();
