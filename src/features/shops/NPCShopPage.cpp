@@ -3,6 +3,7 @@
 #include "framework/switches/ModuleEntrance.h"
 
 static PageClass<NPCShopPage> npcShopPageEntry{"NPCShopPage"};
+static PageClass<NPCShopPage> exploreBossShopPageEntry{"ExploreBossShopPage"};
 
 static const ModuleEntrance npcShopEntrance{"NPCShopPage", [](const ModuleArguments& arguments) {
                                               const auto title = arguments.Count() > 1 ? arguments.Text(1) : "";

@@ -47,6 +47,14 @@ TEST_F(ExploreBossTest, BeforeItBeginsItSaysSo) {
   EXPECT_FALSE(FindShown("ExploreSystemPage"));
 }
 
+TEST_F(ExploreBossTest, TheHuntersHaveAShopOfTheirOwn) {
+  Open();
+  Tap("shopBtn", 1);
+  KeepPicture("explore_shop");
+  ASSERT_TRUE(FindShown("ExploreBossShopPage"));
+  EXPECT_THAT(Texts(), Contains("The hunters' shop"));
+}
+
 TEST_F(ExploreBossTest, WhatWasMissedComesLast) {
   OpenPage<ExploreExtraConditionDetailPage>(ExploreExtraConditionDetailPage::Sample());
   Frames(3);
