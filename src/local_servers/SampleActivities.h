@@ -9,8 +9,7 @@ msg::ActivityAward Step(int64_t id, int target, int done, std::string descriptio
 // What is on in the welfare hub. Features enter their own; steps are claimed and paid out by themselves:
 //   server.Shared<Activities>().Open(msg::ActivityType::SinglePay, {Step(1, 100, 100, "Pay 100 at once")});
 struct Activities {
-  void Open(int type, std::vector<msg::Ref<msg::ActivityAward>> steps = {},
-            int family = msg::SortType::WELFARE_CENTER);
+  void Open(int type, std::vector<msg::Ref<msg::ActivityAward>> steps = {}, int family = msg::SortType::WELFARE_CENTER);
 
   std::map<int, std::vector<msg::Ref<msg::ActivityConfigInfo>>> families;  // by SortType
   std::map<int, msg::Ref<msg::ActivityDetail>> details;                    // by ActivityType

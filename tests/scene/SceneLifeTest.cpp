@@ -42,8 +42,6 @@ struct QuayPage : QXPage, IScenePage {
 PageClass<QuayPage> quayPageEntry{"QuayPage", ScenePage};
 struct LedgerPage : QXPage {};
 PageClass<LedgerPage> ledgerPageEntry{"LedgerPage", FullPage};
-struct GreetingPage : QXPage {};
-PageClass<GreetingPage> greetingPageEntry{"PlayerReturnSignInTempPage", PopUp};
 
 struct SceneQuay : SceneBase {
   std::string_view PageName() const override { return "QuayPage"; }

@@ -24,7 +24,8 @@ bool ActivityDataNet::IsUseNewLoginUI() { return TableConfig::UseNewLoginUI == 1
 bool ActivityDataNet::IsUseNewRechargeUI() { return TableConfig::UseNewRechargeUI == 1; }
 
 bool ActivityDataNet::HasPageOfItsOwn(int type) {
-  return (type == Activity::TotalLogin && IsUseNewLoginUI()) || (type == Activity::ContinuousPay && IsUseNewRechargeUI());
+  return (type == Activity::TotalLogin && IsUseNewLoginUI()) ||
+         (type == Activity::ContinuousPay && IsUseNewRechargeUI());
 }
 
 namespace {
@@ -104,7 +105,8 @@ void ActivityDataNet::UnregisterHandler() { The<ActivityReplies>().hearing.End()
 void ActivityDataNet::sendAllActivityMsg(int sortType) { Tell(msg::CSGetAllActivityInfo{.sortType = sortType}); }
 
 void ActivityDataNet::sendActivityByType(int type) {
-  if (type >= Activity::FightPowerRank && type <= Activity::SweepRaidRank) return Tell(msg::CSGetRankActivityShowInfo{.activityType = type});
+  if (type >= Activity::FightPowerRank && type <= Activity::SweepRaidRank)
+    return Tell(msg::CSGetRankActivityShowInfo{.activityType = type});
   const auto* request = Find(activityRequests, &ActivityRequest::type, type);
   request ? request->send() : Tell(msg::CSGetActivityDetail{.activityType = type});
 }

@@ -7,9 +7,9 @@ class ActivityDataNet {
   static void RegistHandler();
   static void UnregisterHandler();
 
-  static void sendAllActivityMsg(int sortType);   // which activities of a SortType are on
-  static void sendActivityByType(int type);       // how one of them stands, an ActivityType
-  static void sendSignIn(int type, int day);      // type 1: today, 2: a missed day
+  static void sendAllActivityMsg(int sortType);  // which activities of a SortType are on
+  static void sendActivityByType(int type);      // how one of them stands, an ActivityType
+  static void sendSignIn(int type, int day);     // type 1: today, 2: a missed day
   static void sendCSGetPlayerLevelReward(int level);
   static void sendCSGetCarnivalTaskReward(int taskId);
   static void sendCSGetCarnivalExpReward(int id);

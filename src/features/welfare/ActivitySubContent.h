@@ -9,17 +9,18 @@
 // come as a detail with its steps; after a claim they come again.
 //   class SingleRecharge : public ActivitySubContent {
 //     Cell<ActivityAwardCell> step{this, "step"};
-//     void Refresh(const msg::ActivityDetail& detail) override { step.Show(detail.awards, &ActivityAwardCell::Show...); }
+//     void Refresh(const msg::ActivityDetail& detail) override {
+//       step.Show(detail.awards, [](ActivityAwardCell& row, const auto& each) { row.InitData(*each, SinglePay); });
+//     }
 //   };
-//   static Class<SingleRecharge> singleRechargeEntry{"SingleRecharge"};
 // An outline may name `startDateTime`, `endDateTime` and `time` (what is left), which fill themselves, and `bgImage`.
 class ActivitySubContent : public SubContentBase {
  public:
   // For those whose data are no detail: what they hear there by `On(...)` ends as the tab closes.
   virtual void Register() {}
-  virtual void UnRegister() {}  // for what does not end by itself
+  virtual void UnRegister() {}                            // for what does not end by itself
   virtual void InitParm(int /*arg01*/, int /*arg02*/) {}  // once, with what the hub was opened with
-  virtual void Request();       // asks for what belongs to the activity's type
+  virtual void Request();                                 // asks for what belongs to the activity's type
   virtual void Refresh(const msg::ActivityDetail&) {}
   virtual void SetTime(int64_t startTime, int64_t endTime, int64_t rewardEndTime);  // before each showing
 
@@ -40,7 +41,7 @@ class ActivitySubContent : public SubContentBase {
 
   int64_t activityId = 0;
   int welfareType = msg::ActivityType::Default;
-  Handle<Node> tabMask;  // of the hub; hidden as soon as the tab is there
+  Handle<Node> tabMask;                       // of the hub; hidden as soon as the tab is there
   Date _startTime, _endTime, _rewardEndTime;  // on the player's own clock face
 
   Maybe<TextureKit> bgImage{this, "bgImage"};

@@ -13,7 +13,7 @@ using MenuType = ActivityEnjinType;
 
 struct NewActivityEnjinPage::Menu {
   ActivityEnjinType type;
-  Ui<UGUIToggle> NewActivityEnjinPage::* toggle;  // none: it stands alone
+  Ui<UGUIToggle> NewActivityEnjinPage::*toggle;  // none: it stands alone
   int family = msg::SortType::NONE;
   std::string_view feature = {};
   const char* view = "restobundle/Pages/ActivityWelfareEnjinPage";
@@ -22,7 +22,8 @@ struct NewActivityEnjinPage::Menu {
 const NewActivityEnjinPage::Menu NewActivityEnjinPage::menus[] = {
     {MenuType::Welfare, &NewActivityEnjinPage::welfareBtn, msg::SortType::WELFARE_CENTER, "Welfare"},
     {MenuType::Hot, &NewActivityEnjinPage::HotBtn, msg::SortType::HOT_ACTIVITY, "WelfareHot"},
-    {MenuType::OpenServerActivity, &NewActivityEnjinPage::OpenServerActivityBtn, msg::SortType::NEW_WELFARE, "WelfareHot"},
+    {MenuType::OpenServerActivity, &NewActivityEnjinPage::OpenServerActivityBtn, msg::SortType::NEW_WELFARE,
+     "WelfareHot"},
     {MenuType::Announce, &NewActivityEnjinPage::AnnounceBtn, 0, "", "restobundle/UI/AnnounceEnjinWindow"},
     {MenuType::OnlyMonthLogin, nullptr, msg::SortType::WELFARE_CENTER, "Welfare"},
     {MenuType::PhoneBinding, nullptr, msg::SortType::WELFARE_CENTER},
@@ -90,7 +91,8 @@ void NewActivityEnjinPage::LoadActivityUI(const Menu& menu) {
   curSubPage = dynamic_cast<Component*>(page);
   if (auto* hub = view->Get<WelfareHub>()) {
     hub->onChosen = {this, &NewActivityEnjinPage::RememberActivity};
-    if (menu.type == MenuType::OpenServerActivity) hub->onNoneOpen = {this, &NewActivityEnjinPage::LeaveOpenServerActivities};
+    if (menu.type == MenuType::OpenServerActivity)
+      hub->onNoneOpen = {this, &NewActivityEnjinPage::LeaveOpenServerActivities};
   }
   page->SetParamManual(ParameterFor(menu));
   page->DoOpenManual();

@@ -97,7 +97,8 @@ std::vector<WelfareHub::OpenActivity> WelfareHub::Sort(const msg::SCGetAllActivi
   }
   const bool paysReturned =
       SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_PlayerReturnRecharge);
-  if (Root().login.isReturnPlayer && paysReturned) open.push_back({Activity::PlayerReturnActivity, Activity::PlayerReturnActivity});
+  if (Root().login.isReturnPlayer && paysReturned)
+    open.push_back({Activity::PlayerReturnActivity, Activity::PlayerReturnActivity});
   return open;
 }
 
@@ -174,7 +175,8 @@ Node* WelfareHub::GetWelfareTab(int type) {
 
 void WelfareHub::LoadModel(int type) {
   constexpr int usual = 5;
-  const auto* row = TableActivityDataBlo::GetActivityDataById(type == Activity::PlayerReturnActivity ? Activity::MonthlySignIn : type);
+  const auto* row = TableActivityDataBlo::GetActivityDataById(
+      type == Activity::PlayerReturnActivity ? Activity::MonthlySignIn : type);
   const int modelId = row ? row->modelId : usual;
   if (std::exchange(currentModelId, modelId) == modelId) return;
   const auto* model = TableSailorModelBlo::GetTableSailorModel(modelId);

@@ -52,8 +52,8 @@ class WelfareHub : public Component, public ActivityEnjinCtr {
 
   ActivityWelfareParam param;
   Handle<ActivitySubContent> contentPage;
-  int oldPageFlag = 0, currentModelId = 0;  // what is shown
-  std::map<int, Handle<Node>> tabPool;      // by activity type
+  int oldPageFlag = 0, currentModelId = 0;                     // what is shown
+  std::map<int, Handle<Node>> tabPool;                         // by activity type
   std::vector<msg::Ref<msg::ActivityConfigInfo>> haveRanking;  // those that share one tab
   std::map<int, ActivityTimeData> actTimeDatas;
   Scope whileOpen;

@@ -109,7 +109,7 @@ static SampleReplies entry{[](GameServer& server) {
       pass.Gain(row->exp);
       pass.active += row->active;
     }
-    return msg::SCGetTaskReward{pass.level,    pass.exp,      pass.active, pass.Chests(),
+    return msg::SCGetTaskReward{pass.level,    pass.exp,     pass.active, pass.Chests(),
                                 pass.Levels(), pass.Tasks(), pass.weekExp};
   });
   server.Answer([&](const msg::CSGetActiveReward& asked) {

@@ -23,7 +23,8 @@ struct Pass {
     std::vector<msg::Ref<msg::FestivalPassLevelItem>> items;
     for (const auto* row : tableFestivalBattlePassLevelDao) {
       const int of = row->passLevel;
-      if (row->LoopReward != 1) items.push_back(msg::FestivalPassLevelItem{row->id, of, State(of, 0), State(of, 1), State(of, 2)});
+      if (row->LoopReward != 1)
+        items.push_back(msg::FestivalPassLevelItem{row->id, of, State(of, 0), State(of, 1), State(of, 2)});
     }
     return items;
   }

@@ -10,12 +10,14 @@ static SampleReplies entry{[](GameServer& server) {
   auto& taken = server.Keep(std::set{1});
   msg::SCGetPlayerReturnExpBuffInfo bonus{.isOpen = true, .rate = 50, .endTime = InHours(52)};
   for (const int module : {1, 2, 3, 7, 17})
-    bonus.infos.push_back(msg::DailyActiveBriefInfo{.moduleIndex = module, .totalTimes = 10, .leftTimes = 10 - module % 7});
+    bonus.infos.push_back(
+        msg::DailyActiveBriefInfo{.moduleIndex = module, .totalTimes = 10, .leftTimes = 10 - module % 7});
   server.Reply(bonus);
   server.Answer([&](const msg::CSEnterPlayerReturnLogin&) {
     msg::SCEnterPlayerReturnLogin reply{.curDay = 3};
     for (int day = 1; day <= 7; ++day)
-      reply.infos.push_back(msg::PlayerReturnLoginData{.day = day, .isGet = taken.contains(day), .rewards = Rewards(day, 1)});
+      reply.infos.push_back(
+          msg::PlayerReturnLoginData{.day = day, .isGet = taken.contains(day), .rewards = Rewards(day, 1)});
     return reply;
   });
   server.Answer([&](const msg::CSPlayerReturnLoginReward& asked) {

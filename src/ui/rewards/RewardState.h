@@ -10,7 +10,9 @@ struct RewardCodes {
   int ready, taken, over = taken;  // `over` means taken too
 
   constexpr RewardState operator()(int code) const {
-    return code == ready ? RewardState::Ready : code == taken || code == over ? RewardState::Taken : RewardState::Locked;
+    return code == ready                   ? RewardState::Ready
+           : code == taken || code == over ? RewardState::Taken
+                                           : RewardState::Locked;
   }
 };
 inline constexpr RewardCodes StepRewards{.ready = 1, .taken = 2};  // of passes, and of most lists of tasks

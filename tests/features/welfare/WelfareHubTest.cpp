@@ -1,11 +1,11 @@
 #include "features/events/ActivityWelfareParam.h"
 #include "features/player/CaptainTest.h"
-#include "kit/GivenRows.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "features/welfare/ActivitySubContent.h"
 #include "features/welfare/NewActivityEnjinParam.h"
 #include "features/welfare/WelfareTab.h"
 #include "framework/switches/SwitchManager.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SampleActivities.h"
 #include "protocol/gift.h"
 #include "protocol/player_return.h"
@@ -68,9 +68,14 @@ TEST_F(WelfareHubPage, ShowsTheActivityThatWasAskedForAndPaysItsStepsOnce) {
 }
 
 TEST_F(WelfareHubPage, HasOneTabForAllRankingsAndNoneForWhatIsElsewhere) {
-  GivenActivities({{Activity::LevelRank, 0}, {Activity::SinglePay, 0}, {Activity::DiamondCost, 1},
-                   {Activity::SweepRaidRank, 0}, {Activity::ExchangeTwo, 0}, {Activity::PayPrivilege, 0},
-                   {Activity::AccumulatePay, 0}, {Activity::TotalLogin, 0}});
+  GivenActivities({{Activity::LevelRank, 0},
+                   {Activity::SinglePay, 0},
+                   {Activity::DiamondCost, 1},
+                   {Activity::SweepRaidRank, 0},
+                   {Activity::ExchangeTwo, 0},
+                   {Activity::PayPrivilege, 0},
+                   {Activity::AccumulatePay, 0},
+                   {Activity::TotalLogin, 0}});
   OpenHub({.welfareType = msg::SortType::WELFARE_CENTER, .exceptTypes = {Activity::AccumulatePay}});
   EXPECT_EQ(Tabs(), (std::vector<int>{Activity::LevelRank, Activity::SinglePay, Activity::TotalLogin}));
   EXPECT_EQ(Shown()->WelfareType(), Activity::SinglePay) << "the first with a tab to itself";

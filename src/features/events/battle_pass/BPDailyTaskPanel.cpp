@@ -26,7 +26,8 @@ void BPDailyTaskPanel::Refresh() {
   std::vector<PointReward> chests;
   for (const auto& item : pass.activeItems) {
     const auto* row = TableBattlePassBlo::GetPassActive(item->id);
-    if (row) chests.push_back({item->id, row->needExp, StepRewards(item->state), CommonMethod::ParseItemBase(row->award)});
+    if (row)
+      chests.push_back({item->id, row->needExp, StepRewards(item->state), CommonMethod::ParseItemBase(row->award)});
   }
   reward->Show(pass.curActive, chests);
 }

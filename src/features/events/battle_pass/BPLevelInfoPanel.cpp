@@ -81,8 +81,8 @@ void BPLevelInfoPanel::OnFrame() {
   const auto* row = Pass().GetPassLevel(level);
   if (!row || row->upLevelExp <= 0) return;
   lvTxt = std::to_string(level);
-  expTxt = fmt::format("{}/{}", static_cast<int>(lvSlider->Value() * static_cast<float>(row->upLevelExp)),
-                       row->upLevelExp);
+  expTxt =
+      fmt::format("{}/{}", static_cast<int>(lvSlider->Value() * static_cast<float>(row->upLevelExp)), row->upLevelExp);
 }
 
 void BPLevelInfoPanel::OpenBuyWindow() {

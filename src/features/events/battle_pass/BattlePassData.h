@@ -11,7 +11,7 @@ struct BattlePassState {
   int curActive = 0;          // points of the day's tasks
   int remainBuyLv = 0, openShop = 0;
   int64_t endTime = 0;
-  int LastLv = 0, LastExp = 0, LastActive = 0;  // before the last change, for what runs from there
+  int LastLv = 0, LastExp = 0, LastActive = 0;                     // before the last change, for what runs from there
   std::vector<msg::Ref<msg::NavigationPassLevelItem>> levelItems;  // of level 1, 2 and so on
   std::vector<msg::Ref<msg::NavigationPassActiveItem>> activeItems;
   std::vector<msg::Ref<msg::NavigationPassTaskItem>> taskItems;

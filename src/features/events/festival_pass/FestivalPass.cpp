@@ -13,11 +13,11 @@ void FestivalPass::InitData(int passId) {
   const auto rows = SVPassBlo::GetLevelConfs(sessionId);
   for (size_t i = 0; i < rows.size(); ++i) {
     const auto& row = *rows[i];
-    levels.push_back({.row = &row,
-                      .needExp = rows[std::min(i + 1, rows.size() - 1)]->needExperience,
-                      .rewards = {CommonMethod::ParseItemBase(row.levelReward),
-                                  CommonMethod::ParseItemBase(row.diamondLevelReward),
-                                  CommonMethod::ParseItemBase(row.moneyLevelReward)}});
+    levels.push_back(
+        {.row = &row,
+         .needExp = rows[std::min(i + 1, rows.size() - 1)]->needExperience,
+         .rewards = {CommonMethod::ParseItemBase(row.levelReward), CommonMethod::ParseItemBase(row.diamondLevelReward),
+                     CommonMethod::ParseItemBase(row.moneyLevelReward)}});
     if (row.LoopReward == 1) {
       loopRewardLevel = row.passLevel;
       loopLevelExp = row.needExperience;
@@ -47,7 +47,8 @@ void FestivalPass::Enter(const msg::SCEnterFestivalPass& reply) {
 void FestivalPass::SetStates(const Levels& items) {
   for (const auto& item : items) {
     Level* level = Find(levels, [&](const Level& each) { return each.row->passLevel == item->level; });
-    if (level) level->states = {StepRewards(item->freeState), StepRewards(item->currencyState), StepRewards(item->rmbState)};
+    if (level)
+      level->states = {StepRewards(item->freeState), StepRewards(item->currencyState), StepRewards(item->rmbState)};
   }
 }
 
@@ -106,14 +107,15 @@ ItemList FestivalPass::RewardsOf(const Level& level, int lane) const {
 
 std::vector<TrackLevel> FestivalPass::Track() const {
   std::vector<TrackLevel> track;
-  const float part =
-      TargetExp() > 0 ? static_cast<float>(ShownExp()) / static_cast<float>(TargetExp()) : 0;
+  const float part = TargetExp() > 0 ? static_cast<float>(ShownExp()) / static_cast<float>(TargetExp()) : 0;
   for (const Level& level : levels) {
     const int number = level.row->passLevel;
     TrackLevel shown{.level = number,
                      .title = std::string(level.row->levelTitle),
                      .isImportant = level.row->isImportant == 1,
-                     .reached = number <= curLevel ? 1 : number == curLevel + 1 ? part : 0};
+                     .reached = number <= curLevel       ? 1
+                                : number == curLevel + 1 ? part
+                                                         : 0};
     for (int lane = 0; lane < LaneCount; ++lane) shown.lanes.push_back({RewardsOf(level, lane), level.states[lane]});
     track.push_back(std::move(shown));
   }

@@ -16,7 +16,7 @@ class FestivalPass {
   using Levels = std::vector<msg::Ref<msg::FestivalPassLevelItem>>;
 
   void Enter(const msg::SCEnterFestivalPass& reply);
-  void SetStates(const Levels& items);  // as the server has them
+  void SetStates(const Levels& items);   // as the server has them
   void SetProgress(int level, int exp);  // what was reached becomes ready
   void SetTasks(const std::vector<msg::Ref<msg::FestivalPassTaskItem>>& items);
   void Unlock(Lane lane, bool isUnlocked) { unlocked[lane] = isUnlocked; }

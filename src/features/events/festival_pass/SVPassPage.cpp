@@ -85,7 +85,8 @@ void SVPassPage::OnSCGetLevelRewardOneKey(const msg::SCFestivalPassLevelRewardOn
 }
 
 void SVPassPage::OnSCSummerPassBuyPass(const msg::SCFestivalPassBuyPass& reply) {
-  if (reply.festivalPassType == msg::FestivalPassType::CURRENCY) pass.Unlock(FestivalPass::Currency, reply.festivalPassStatus);
+  if (reply.festivalPassType == msg::FestivalPassType::CURRENCY)
+    pass.Unlock(FestivalPass::Currency, reply.festivalPassStatus);
   if (reply.festivalPassType == msg::FestivalPassType::RMB) pass.Unlock(FestivalPass::Money, reply.festivalPassStatus);
   pass.SetProgress(reply.currLevel, reply.currExp);
   ShowFestivalRewards(reply.rewards);
@@ -116,10 +117,11 @@ Routine SVPassPage::OnUnlockPass(int type) {
   const bool isAgreed = co_await Confirm(
       {.title = T("Tip"), .content = T("PassBuy", unit, price), .destorySame = true, .boxType = BoxType::TwoButtom});
   if (!isAgreed) co_return;
-  if (type == msg::FestivalPassType::RMB) co_return Tell(msg::CSFestivalPassBuyPass{.festivalPassType = type});  // paid elsewhere
-  CommonMethod::BuySomething(
-      msg::ItemBaseType::DIAMOND, price, [=] { Ask(msg::CSFestivalPassBuyPass{.festivalPassType = type}); },
-      {this, &SVPassPage::Close});
+  if (type == msg::FestivalPassType::RMB)
+    co_return Tell(msg::CSFestivalPassBuyPass{.festivalPassType = type});  // paid elsewhere
+  CommonMethod::BuySomething(msg::ItemBaseType::DIAMOND, price,
+                             [=] { Ask(msg::CSFestivalPassBuyPass{.festivalPassType = type}); },
+                             {this, &SVPassPage::Close});
 }
 
 void SVPassPage::OnBuyLevel() {

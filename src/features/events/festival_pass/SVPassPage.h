@@ -41,7 +41,8 @@ class SVPassPage : public QXPage {
   Ui<TaskInfinityScrollView> tasks{this, "tasks"};
   Ui<Button> diamondBtnObj{this, "diamondBtnObj", &SVPassPage::OnClickDiamond};
   Ui<Button> rmbBtnObj{this, "rmbBtnObj", &SVPassPage::OnClickRMB};
-  Ui<Text> diamondUnlockCostNumText{this, "diamondUnlockCostNumText"}, rmbUnlockCostNumText{this, "rmbUnlockCostNumText"};
+  Ui<Text> diamondUnlockCostNumText{this, "diamondUnlockCostNumText"},
+      rmbUnlockCostNumText{this, "rmbUnlockCostNumText"};
   Ui<Node> diamondUnlock{this, "diamondUnlock"}, rmbBtnUnlock{this, "rmbBtnUnlock"};
   Ui<Button> oneKeyBtn{this, "oneKeyBtn", &SVPassPage::OnOneKeyReceive};
   Ui<Button> buyLevelBtn{this, "buyLevelBtn", &SVPassPage::OnBuyLevel};

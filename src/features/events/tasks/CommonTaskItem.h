@@ -17,7 +17,7 @@ struct CommonTaskItemData {
   bool isClosed = false;  // and nobody gets there today
   int extraValue = 0;     // the page's own
   std::string_view picture{};
-  std::string points{};   // what else it is good for
+  std::string points{};  // what else it is good for
 };
 
 // A list that keeps what it shows.
@@ -57,7 +57,8 @@ class CommonTaskItem : public InfinityBaseItem {
   int taskId = 0, jumpId = 0;
 };
 
-// Ui<TaskInfinityScrollView> tasks{this, "tasks"};      tasks = std::move(records);      outline: tasks  _ @CommonTaskItem
+//   Ui<TaskInfinityScrollView> tasks{this, "tasks"};      tasks = std::move(records);
+// Outline: `tasks  _ @CommonTaskItem`
 class TaskInfinityScrollView : public DataInfinityScrollView<CommonTaskItemData> {
  public:
   TaskInfinityScrollView() { RowsAre<CommonTaskItem>(); }

@@ -18,9 +18,8 @@ void RewardTrack::Fill(TrackLevelCell& cell, const TrackLevel& level) {
 }
 
 int RewardTrack::FirstOfInterest(int currentLevel) const {
-  const auto found = std::ranges::find_if(levels, [=](const TrackLevel& level) {
-    return level.level == currentLevel || level.ReadyLane() >= 0;
-  });
+  const auto found = std::ranges::find_if(
+      levels, [=](const TrackLevel& level) { return level.level == currentLevel || level.ReadyLane() >= 0; });
   return found == levels.end() ? 0 : static_cast<int>(found - levels.begin());
 }
 

@@ -6,7 +6,8 @@
 #include "features/bag/JumpToResource.h"
 #include "protocol/Enumerations.h"
 
-static Class<CoinRouter> coinRouterEntry{"CoinRouter", {{"OnClick", static_cast<void (CoinRouter::*)()>(&CoinRouter::OnClick)}}};
+static Class<CoinRouter> coinRouterEntry{"CoinRouter",
+                                         {{"OnClick", static_cast<void (CoinRouter::*)()>(&CoinRouter::OnClick)}}};
 
 // Only classic servers tell where currencies come from.
 void CoinRouter::OnEnable() {
@@ -19,9 +20,9 @@ void CoinRouter::OnEnable() {
 
 void CoinRouter::OnClick() {
   using enum msg::ItemBaseType;
-  static constexpr int sources[] = {COIN3,     FREE_DIAMOND, DIAMOND,       COIN2,      HERO_SOUL,
-                                    UR_SOUL,   UNIONBOUNTYCOIN, IDOLVOTE_COIN, REPUTATION, NEWWORLD_PERSONBOSS_COIN,
-                                    INTEGRALCOIN, UNION_WAR_COIN, 20012};
+  static constexpr int sources[] = {COIN3,        FREE_DIAMOND,    DIAMOND,       COIN2,      HERO_SOUL,
+                                    UR_SOUL,      UNIONBOUNTYCOIN, IDOLVOTE_COIN, REPUTATION, NEWWORLD_PERSONBOSS_COIN,
+                                    INTEGRALCOIN, UNION_WAR_COIN,  20012};
   if (coinType == CoinType::DollarCoin) return CommonMethod::OpenRechargePageNew(RechargeEnum::InApp);
   CommonMethod::OpenItemGetWay({GetWayParam::COIN, sources[std::to_underlying(*coinType)]});
 }
