@@ -195,6 +195,7 @@ std::string AccountServer::ReplyTo(const std::string& command, const std::string
   const std::lock_guard guard(lock);
   commands.push_back(command);
   if (const auto given = told.find(command); given != told.end() && !given->second.empty()) return given->second;
+  if (auto answer = purchases.Answer(command, body)) return *answer;
   const Json asked = Json::parse(body, nullptr, false);
   return Envelope(asked.is_object() ? http->Answer(command, asked) : Failure("The request cannot be read"));
 }

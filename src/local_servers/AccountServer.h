@@ -4,10 +4,12 @@
 #include <string>
 #include <vector>
 
+#include "local_servers/PurchaseService.h"
+
 class Accounts;
 
 // An account server on this machine: makes accounts and lets them in, tells the versions and the game servers, and
-// deletes roles. Works on threads of its own.
+// deletes roles. Purchases of the store are checked there too. Works on threads of its own.
 class AccountServer {
  public:
   struct Offer {
@@ -35,4 +37,5 @@ class AccountServer {
   mutable std::mutex lock;
   std::map<std::string, std::string> told;
   std::vector<std::string> commands;
+  PurchaseService purchases;
 };

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "local_servers/SamplePhotos.h"
+#include "local_servers/SampleStore.h"
 #include "local_servers/SampleUpdate.h"
 
 LocalServers::LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources,
@@ -11,6 +12,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
       accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
   logins.leadsNewcomers = leadsNewcomers;
   TheChannel().sdk = std::make_shared<SamplePhotos>();
+  SampleStore::Open();
   if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
     Log::Error("the local download server has no files: {}", published.error());
   }

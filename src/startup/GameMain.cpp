@@ -14,6 +14,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/bag/AutoHpManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/recharge/store/IAPHandler.h"
 #include "features/tasks/TaskAutomationHelper.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/config/PlayerSDKNeedData.h"
@@ -105,6 +106,7 @@ void GameMain::OnStart() {
   TimerManager::Instance().Init();
   AudioTool::Instance().InitAudio();
   UIEffectManager::Clear();
+  IAPHandler::Bootstrap();
   GameManager::Instance().Start();
 }
 

@@ -1,14 +1,12 @@
 #pragma once
-#include "base/Log.h"
-#include "engine/nodes/Component.h"
-#include "protocol/Ref.h"
+#include "features/recharge/gifts/GiftCell.h"
 
-namespace msg {
-struct ActivityGiftInfo;
-}
-
-// One gift pack on offer, with its button to buy it.
-class RechargeGiftItemNew : public Component {
+// A gift pack in the lists of the recharge page, and wherever else some are sold.
+class RechargeGiftItemNew : public GiftCell {
  public:
-  void SetItem(const msg::Ref<msg::ActivityGiftInfo>& /*gift*/) { NOT_BUILT("showing and buying a gift pack"); }
+  void SetItem(const Gift& offer);
+  void OnBuy() override;
+
+ private:
+  std::string Limit() const;
 };

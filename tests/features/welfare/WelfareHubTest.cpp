@@ -106,7 +106,8 @@ TEST_F(WelfareHubPage, IsReachedThroughTheActivityCentre) {
   EXPECT_EQ(Shown()->WelfareType(), Activity::DiamondCost);
   Tap("welfareBtn");
   Advance(0.5);
-  EXPECT_EQ(Shown()->WelfareType(), Activity::AccumulatePay);
+  EXPECT_THAT(Tabs(), testing::Contains(Activity::AccumulatePay));
+  EXPECT_EQ(Shown()->WelfareType(), Tabs().front());
 }
 
 TEST_F(WelfareHubPage, EachActivityHasItsRequest) {

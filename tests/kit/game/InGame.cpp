@@ -1,9 +1,11 @@
 #include "kit/game/InGame.h"
 
 #include "kit/GivenRows.h"
+#include "local_servers/SampleStore.h"
 #include "startup/GameMain.h"
 
 void InGame::SetUp() {
+  SampleStore::Open();
   ASSERT_NO_FATAL_FAILURE(Started::SetUp());
   AtEndOfRun(EmptyTables);  // which the login fills
   ASSERT_TRUE(OpenServerPage());

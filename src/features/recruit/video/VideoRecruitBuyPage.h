@@ -8,6 +8,7 @@ class VideoRecruitBuyPage : public QXPage {
  public:
   using Gifts = std::vector<msg::Ref<msg::ActivityGiftInfo>>;
 
+  static Gifts Sample();
   void DoOpen() override;
   void OnClickClose() { Close(); }
 

@@ -1,0 +1,31 @@
+#include "features/recharge/RechargeTab.h"
+
+#include "features/recharge/RechargePageNew.h"
+
+static Class<RechargeTab> rechargeTabEntry{"RechargeTab"};
+
+void RechargeTab::OnShowTab() {
+  SetShow(true);
+  node.SetActive(true);
+  Open();
+}
+
+void RechargeTab::CloseTab() {
+  if (!IsShow()) return;
+  Leave();
+  whileShown.End();
+  SubContentBase::CloseTab();
+  node.SetActive(false);
+}
+
+RechargePageNew* RechargeTab::Host() const { return node.GetAbove<RechargePageNew>(); }
+
+void RechargeTab::ShowEmpty(bool isEmpty) {
+  if (auto* page = Host()) page->emptyImage.SetActive(isEmpty);
+}
+
+void RechargeTab::SlideIn() {
+  if (!slide) return;
+  slide->ResetToBeginning();
+  slide->PlayForward();
+}

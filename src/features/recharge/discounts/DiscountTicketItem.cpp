@@ -1,0 +1,40 @@
+#include "features/recharge/discounts/DiscountTicketItem.h"
+
+#include "data/common/Times.h"
+#include "data/items/ItemLooks.h"
+#include "features/recharge/PriceText.h"
+#include "framework/events/EventManager.h"
+#include "queries/TableDiscountTicketBlo.h"
+#include "tables/TableTextBlo.h"
+
+static Class<DiscountTicketItem> discountTicketItemEntry{"DiscountTicketItem"};
+
+void DiscountTicketItem::Init(DiscountType type, Ticket ticket, float factor) {
+  discountType = type;
+  itemBase = std::move(ticket);
+  discount = factor;
+  SetSelected(false);
+  const bool isTicket = type == DiscountType::DiscountTicket && itemBase;
+  commonIcon.SetActive(isTicket);
+  timeText.SetActive(isTicket);
+  dacsText.SetActive(isTicket);
+  discountIcon.SetActive(type == DiscountType::Discount);
+  noDiscountIcon.SetActive(type == DiscountType::None);
+  if (type == DiscountType::None) nameText = T("NoRechargeDiscountTicket");
+  if (type == DiscountType::Discount) nameText = T("RechargeDiscountTicket", PriceText(std::round(factor * 100) / 10));
+  if (!isTicket) return;
+  commonIcon = *itemBase;
+  timeText->CountTo(itemBase->expireTime, &CommonMethod::GetTimeString10);
+  const auto* row = TableDiscountTicketBlo::GetTableDiscountTicketById(itemBase->id);
+  nameText = row ? std::string(row->name) : CommonMethod::GetCommonName(itemBase->id, itemBase->type);
+  dacsText = std::string(row ? row->desc : "");
+}
+
+void DiscountTicketItem::OnClickSelect() {
+  EventManager::TriggerEvent(CommonEvent::On_Select_DiscountTicket, discountType, itemBase, discount);
+  SetSelected(true);
+}
+
+void DiscountTicketItem::DiscountTicketListSort(std::vector<Ticket>& tickets) {
+  std::ranges::sort(tickets, {}, [](const Ticket& ticket) { return std::pair(ticket->id, ticket->expireTime); });
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "features/recharge/gifts/GiftCell.h"
+
+// A gift pack of the event shop.
+class EventGiftItem : public GiftCell {
+ public:
+  void Init(const Gift& payment);
+  void OnBuy() override;
+
+ private:
+  void OnCreate() override;
+  bool CheckNeedShipConfire() const;  // all that is in it are ships that the player has
+  void OnBuyHandle();
+  Routine BuyAfterQuestion();
+  void ShowDiscountExtraReward();
+  void RefreshDiscountTicketTips();
+
+  Ui<Node> redPoint{this, "redPoint"};
+  UiList<Node> lowerObjs{this, "lowerObjs"};  // around a price that was cut
+  Ui<Text> oldPriceText{this, "oldPriceText"};
+  Ui<GroupSpriteKit> lableDesc{this, "lableDesc"};
+};

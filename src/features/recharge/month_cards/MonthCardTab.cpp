@@ -1,0 +1,11 @@
+#include "features/recharge/month_cards/MonthCardTab.h"
+
+#include "platform/SDKChannels.h"
+#include "tables/TableTextBlo.h"
+
+static Class<MonthCardTab> monthCardTabEntry{"MonthCardTab"};
+
+void MonthCardTab::Init(std::string_view textID) {
+  text = T(textID);
+  SDKChannels::IsIOSOffical() ? RightGroup->Show() : RightGroup->Hide();
+}

@@ -1,0 +1,9 @@
+#include "features/recharge/shop/ChargeTabItem.h"
+
+static Class<ChargeTabItem> chargeTabItemEntry{"ChargeTabItem"};
+
+void ChargeTabItem::Init(const std::string& words, bool hasFreeGift, bool isChosen) {
+  text = words;
+  redPoint.SetActive(hasFreeGift);
+  toggle->SetQuiet(isChosen);
+}

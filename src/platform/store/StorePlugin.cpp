@@ -1,0 +1,5 @@
+#include "platform/store/StorePlugin.h"
+
+#include "base/The.h"
+
+Store& TheStore() { return The<Store>(); }
