@@ -1,6 +1,8 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
+#include "protocol/carnival.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
 #include "tables/TableVip.h"
@@ -9,12 +11,13 @@ namespace sample::vip_shops {
 using enum msg::ItemBaseType;
 
 static std::vector<msg::VipOpenServerShopGroup> OpeningSale() {
+  constexpr int things[] = {214011, 215005, 310001, 230101, 214008, 310002, 215001, 720001};
   std::vector<msg::VipOpenServerShopGroup> days;
   for (int day = 1; day <= 7; ++day) {
     msg::VipOpenServerShopGroup group{.day = day, .lock = day > 5};
     for (int i = 0; i < 4; ++i) {
       group.dayItem.push_back(msg::VipOpenServerShopDayItem{.rewardID = 10 * day + i,
-                                                            .reward = Rewards(day + i, 1),
+                                                            .reward = {Item(things[(3 * day + i) % std::size(things)], day + i)},
                                                             .limitVipLv = i,
                                                             .moneyType = i < 2 ? COIN1 : DIAMOND,
                                                             .needMoney = 20. * (i + 1) * day});
@@ -99,5 +102,9 @@ static SampleReplies entry{[](GameServer& server) {
   SellToVips(server, me);
   RewardVips(server, me);
   SellChosenGifts(server, me);
+  server.Shared<Activities>().Open(msg::ActivityType::QXLimitedTimeShop);
+  server.Answer([](const msg::CSGetOpenLimitTimeShopPeriod&) {
+    return msg::SCGetOpenLimitTimeShopPeriod{.startTime = InHours(-48), .endTime = InHours(120)};
+  });
 }};
 }
