@@ -6,6 +6,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/recharge/RechargeTab.h"
 #include "features/recharge/discounts/DiscountTicketSelect.h"
+#include "features/recharge/shop/RechargeShopNew.h"
 #include "features/recharge/store/IAPApiService.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/config/GameConfig.h"
@@ -176,7 +177,10 @@ void RechargePageNew::OnTabClick(int type) {
     const int inApp = GetInAppTabSlot();
     slot = inApp ? inApp : std::to_underlying(Kind::Gift);
   }
-  if (slot > 0 && slot <= std::ssize(tabs)) ShowSlot(slot);
+  if (slot < 1 || slot > std::ssize(tabs)) return;
+  ShowSlot(slot);
+  auto* shop = dynamic_cast<RechargeShopNew*>(tab.Get());
+  if (shop && type == std::to_underlying(Kind::Recharge)) shop->SelectRechargeSubTab();
 }
 
 void RechargePageNew::ShowSlot(int slot) {

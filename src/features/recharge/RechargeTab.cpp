@@ -4,20 +4,6 @@
 
 static Class<RechargeTab> rechargeTabEntry{"RechargeTab"};
 
-void RechargeTab::OnShowTab() {
-  SetShow(true);
-  node.SetActive(true);
-  Open();
-}
-
-void RechargeTab::CloseTab() {
-  if (!IsShow()) return;
-  Leave();
-  whileShown.End();
-  SubContentBase::CloseTab();
-  node.SetActive(false);
-}
-
 RechargePageNew* RechargeTab::Host() const { return node.GetAbove<RechargePageNew>(); }
 
 void RechargeTab::ShowEmpty(bool isEmpty) {

@@ -81,6 +81,13 @@ TEST_F(Recharge, AGiftIsBoughtAsOftenAsItMayBe) {
   EXPECT_THAT(Tips(), Contains("You have bought all that you may"));
   EXPECT_FALSE(server.Last<msg::CSBuyGiftActivity>());
 
+  Me().coin.cacheCoin.clear();
+  PressText("For the crew");
+  BuyCalled("A round for all");
+  Tap("MessageBoxWindow/Btns/BtnOK");
+  EXPECT_THAT(Texts(), Contains("$")) << "who lacks diamonds is shown some";
+  PressText("Every day");
+
   PressText("Ship's boy's bundle");
   KeepPicture("recharge_gift_page");
   Tap("RechargeGiftBuyPage/buyBtn");
@@ -153,12 +160,15 @@ TEST_F(Recharge, ThePassForEverIsUnlockedAndPaysOutOnce) {
 }
 
 TEST_F(Recharge, TheFirstPaymentIsRewardedOnce) {
-  Open("FirstChargePage");
+  Open("TownPage");
+  PressText("Recharge");
   KeepPicture("first_charge");
-  EXPECT_EQ(TextOf("RechargeText"), "To the treasury");
-  Tell(msg::CSSDKRecharge{.paymentId = "diamonds_60"});
-  Frames(3);
-  ClosePage("FirstChargePage");
+  PressText("To the treasury");
+  Advance(0.4);
+  PressText("60");
+  Tap("MessageBoxWindow/Btns/BtnOK");
+  CloseReceived();
+  ClosePage("RechargePage");
   Open("FirstChargePage");
   Tap("RechargeBtn");
   CloseReceived();

@@ -1,8 +1,6 @@
 #include "features/friends/tabs/FriendTabBase.h"
 
-void FriendTabBase::OnShowTab() {
-  SetShow(true);
-  node.SetActive(true);
+void FriendTabBase::Open() {
   RegistHandler();
   Init();
   Refresh();
@@ -11,14 +9,6 @@ void FriendTabBase::OnShowTab() {
 void FriendTabBase::ReShowTab() {
   Init();
   Refresh();
-}
-
-void FriendTabBase::CloseTab() {
-  if (!IsShow()) return;
-  SubContentBase::CloseTab();
-  node.SetActive(false);
-  whileShown.End();
-  Release();
 }
 
 FriendTabSlots::FriendTabSlots(std::initializer_list<std::string_view> outlines) {

@@ -1,22 +1,17 @@
 #pragma once
-#include "ui/pages/SubContentBase.h"
+#include "ui/pages/HearingTab.h"
 
-// A tab of the pages of friends, mail and chats. What it hears from `RegistHandler` on ends by itself when it is closed.
-class FriendTabBase : public SubContentBase {
+// A tab of the pages of friends, mail and chats.
+class FriendTabBase : public HearingTab {
  public:
-  virtual void RegistHandler() {}
-  virtual void Init() {}     // `Params()` says what it is shown for
+  virtual void RegistHandler() {}  // what it hears from here on ends by itself
+  virtual void Init() {}           // `Params()` says what it is shown for
   virtual void Refresh() {}
   virtual void Release() {}
 
-  void OnShowTab() override;
+  void Open() override;
   void ReShowTab() override;
-  void CloseTab() override;
-  void OnPageClose() override { CloseTab(); }
-  Scope& Lasting() { return IsShow() ? whileShown : SubContentBase::Lasting(); }
-
- private:
-  Scope whileShown;
+  void Leave() override { Release(); }
 };
 
 // Tabs of which one shows at a time. Each is made when it is first shown, from its outline in

@@ -30,7 +30,7 @@ void EventGiftItem::Init(const Gift& payment) {
 
 void EventGiftItem::ShowDiscountExtraReward() {
   const bool isCut = !gift->cutPricesLable.empty();
-  for (Node* part : lowerObjs) part->SetActive(isCut);
+  lowerObjs.SetActive(isCut);
   oldPriceText.SetActive(isCut || gift->price > gift->realPrice);
   oldPriceText = PriceText(gift->price);
   if (!isCut) return;

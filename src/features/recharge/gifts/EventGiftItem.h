@@ -16,7 +16,7 @@ class EventGiftItem : public GiftCell {
   void RefreshDiscountTicketTips();
 
   Ui<Node> redPoint{this, "redPoint"};
-  UiList<Node> lowerObjs{this, "lowerObjs"};  // around a price that was cut
+  Ui<Node> lowerObjs{this, "lowerObjs"};  // around a price that was cut
   Ui<Text> oldPriceText{this, "oldPriceText"};
   Ui<GroupSpriteKit> lableDesc{this, "lableDesc"};
 };

@@ -5,5 +5,5 @@ static Class<ChargeTabItem> chargeTabItemEntry{"ChargeTabItem"};
 void ChargeTabItem::Init(const std::string& words, bool hasFreeGift, bool isChosen) {
   text = words;
   redPoint.SetActive(hasFreeGift);
-  toggle->SetQuiet(isChosen);
+  SetChosen(isChosen);
 }

@@ -6,6 +6,7 @@
 class ChargeTabItem : public Component {
  public:
   void Init(const std::string& words, bool hasFreeGift, bool isChosen);
+  void SetChosen(bool isChosen) { toggle->SetQuiet(isChosen); }
   Callback<void()> onChoose;
 
  private:

@@ -64,6 +64,12 @@ void RechargeShopNew::ShowTabs(const std::vector<msg::Ref<msg::ActivityGiftInfo>
   if (isNew) SlideIn();
 }
 
+void RechargeShopNew::SelectRechargeSubTab() {
+  if (!hasDiamonds || chosen <= 0) return;
+  for (const auto& item : pageTab.Shown()) item->SetChosen(item == pageTab.Shown().front());
+  OnClickGiftItem(0);
+}
+
 void RechargeShopNew::OnClickGiftItem(int place) {
   if (std::exchange(chosen, place) == place) return;
   giftScrollRect->SetPosition(Axis::Vertical, 1);

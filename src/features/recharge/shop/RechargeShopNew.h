@@ -10,6 +10,7 @@
 // Gifts in groups, one group at a time. The usual gifts begin with a page of diamonds.
 class RechargeShopNew : public GiftTab {
  public:
+  void SelectRechargeSubTab();  // the diamonds, where it has any
   void Open() override;
   void Leave() override { chosen = none; }
 
