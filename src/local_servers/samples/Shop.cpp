@@ -14,7 +14,7 @@ using Goods = std::map<int, Shop::Good>;
 static void StockMall(Goods& goods) {
   goods[10] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
   goods[11] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
-  goods[13] = {Money(DIAMOND, 100), Item(230101), Sells::DIAMOND, 2, 5};
+  goods[13] = {Money(DIAMOND, 100), Item(230191), Sells::DIAMOND, 2, 5};
   goods[25] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
   goods[101] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 1, 0, 80, true};
   goods[102] = {Money(DIAMOND, 20), Item(215001), Sells::DIAMOND, 1, 0, 100, true};
@@ -23,12 +23,12 @@ static void StockMall(Goods& goods) {
   goods[104] = {Money(DIAMOND, 120), Item(310002, 10), Sells::DIAMOND, 1, 2};
   goods[105] = {Money(DIAMOND, 90), Item(214008), Sells::DIAMOND, 1, 0, 60, true};
   goods[106] = {Money(DIAMOND, 15), Item(212001, 30), Sells::DIAMOND, 1, 0, 100, true};
-  goods[107] = {Money(DIAMOND, 100), Item(230101), Sells::DIAMOND, 1, 5};
+  goods[107] = {Money(DIAMOND, 100), Item(230191), Sells::DIAMOND, 1, 5};
   goods[201] = {Money(COIN1, 30), Item(214011), Sells::COIN1, 1, 3};
   goods[202] = {Money(COIN1, 10), Item(212001, 20), Sells::COIN1, 1};
   goods[203] = {Money(COIN1, 10), Item(211002, 20), Sells::COIN1, 1};
   goods[301] = {Money(COIN3, 900), Item(215005), Sells::HEISHI, 1, 1, 70};
-  goods[302] = {Money(COIN1, 90), Item(230101), Sells::HEISHI, 1, 1};
+  goods[302] = {Money(COIN1, 90), Item(230191), Sells::HEISHI, 1, 1};
   goods[303] = {Money(DIAMOND, 90), Item(215001, 10), Sells::HEISHI, 1, 1, 90};
 }
 

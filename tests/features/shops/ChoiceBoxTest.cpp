@@ -12,7 +12,7 @@ struct ChoiceBox : CaptainTest {
   int opened = 0;
 
   void OpenBox() {
-    const auto cell = Bag().GetBagCell(msg::BagType::CUSTOM_ITEM_BAG, 230101, msg::ItemBaseType::ITEM);
+    const auto cell = Bag().GetBagCell(msg::BagType::CUSTOM_ITEM_BAG, 230191, msg::ItemBaseType::ITEM);
     Open("ExchangeItemPage", SelectReardPageParam{.bagCell = cell,
                                                   .callback = [this](const std::vector<std::string>& which, int count) {
                                                     chosen = which;
