@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Find.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Slider.h"
 #include "protocol/activity.h"
@@ -9,8 +10,12 @@ inline constexpr RewardCodes ActivityAwards{.ready = msg::ActivityAwardGetState:
                                             .taken = msg::ActivityAwardGetState::GOT,
                                             .over = msg::ActivityAwardGetState::COMPLETE};
 
+inline bool IsAnyReady(const std::vector<msg::Ref<msg::ActivityAward>>& steps) {
+  return bool(Find(steps, &msg::ActivityAward::state, msg::ActivityAwardGetState::CAN_GET));
+}
+
 // One step of an activity: what to reach, what it gives, and the button that takes it. Rows that show more derive from
-// it; whatever an outline leaves out is passed over.
+// it; whatever an outline leaves out is passed over. How an activity's steps are taken is a row in its source file.
 class ActivityAwardCell : public Component {
  public:
   virtual void InitData(const msg::ActivityAward& stage, int activityType);
@@ -19,10 +24,10 @@ class ActivityAwardCell : public Component {
  protected:
   int64_t awardId = 0;
   int actType = msg::ActivityType::Default;
+  Ui<RewardMarks> marks{this, "marks", &ActivityAwardCell::OnClickReceiveBtn};
 
  private:
   Maybe<Text> description{this, "description"}, target{this, "target"}, progress{this, "progress"};
   Maybe<Slider> bar{this, "bar"};
   Maybe<CommonIconCreateTools> awards{this, "awards"};
-  Ui<RewardMarks> marks{this, "marks", &ActivityAwardCell::OnClickReceiveBtn};
 };

@@ -32,12 +32,12 @@ class ActivitySubContent : public SubContentBase {
 
   int64_t ActivityId() const { return activityId; }
   int WelfareType() const { return welfareType; }
+  static std::string LeftInWords(TimeSpan left);
 
  protected:
   void SetBgImage(int type);  // another activity's, for instance
   static std::string_view GetActivityBgName(int activityId);
   bool IsUnderWay() const;  // between its two times
-  static std::string LeftInWords(TimeSpan left);
 
   int64_t activityId = 0;
   int welfareType = msg::ActivityType::Default;

@@ -25,6 +25,16 @@ constexpr AwardList awardLists[] = {
     {Activity::ResourceCostActivity, msg::RedPointType::ACTIVITY_RESOURCE_COST, AwardOrder::ReadyFirst},
 };
 
+// The activities that are about recharging, and how the way there is reported.
+struct RechargeEntry {
+  int type;
+  const char* name;
+};
+constexpr RechargeEntry rechargeEntries[] = {{Activity::AccumulatePay, "AccumulateRecharge"},
+                                             {Activity::SinglePay, "SingleRecharge"},
+                                             {Activity::ContinuousPay, "ContinuousRecharge"},
+                                             {Activity::PlayerReturnActivity, nullptr}};
+
 void SortAwards(std::vector<msg::Ref<msg::ActivityAward>>& steps, AwardOrder order) {
   if (order == AwardOrder::AsTold) return;
   std::ranges::sort(steps, {}, [=](const msg::Ref<msg::ActivityAward>& step) {
@@ -43,8 +53,7 @@ void AwardListTab::Refresh(const msg::ActivityDetail& detail) {
   if (costNum && !steps.empty()) costNum->SetText(std::to_string(steps[0]->doneValue));
   if (topImage && !detail.imageUrl.empty()) topImage->SetImg(detail.imageUrl);
   demoItem.Show(steps, [&](RechargeAward& row, const auto& step) { row.InitData(*step, detail.activityType); });
-  const bool isAnyReady{Find(steps, &msg::ActivityAward::state, msg::ActivityAwardGetState::CAN_GET)};
-  ShowRedPoint(list->redPoint, isAnyReady && !list->isSeen);
+  ShowRedPoint(list->redPoint, IsAnyReady(steps) && !list->isSeen);
   if (time && !IsUnderWay()) {
     time->Stop();
     time->node.Get<Text>()->SetText(T("Activity_Not_Open"));
@@ -54,14 +63,15 @@ void AwardListTab::Refresh(const msg::ActivityDetail& detail) {
 void RechargeAward::InitData(const msg::ActivityAward& stage, int activityType) {
   ActivityAwardCell::InitData(stage, activityType);
   const bool isWaiting = ActivityAwards(stage.state) == RewardState::Locked;
-  goOnBtn.SetActive(isWaiting && (activityType == Activity::AccumulatePay || activityType == Activity::SinglePay));
+  const bool isItsDay = activityType != Activity::ContinuousPay || stage.isToadyActivity == 1;
+  goOnBtn.SetActive(isWaiting && isItsDay && Find(rechargeEntries, &RechargeEntry::type, activityType));
   if (!remainingTimes) return;
   remainingTimes.SetActive(activityType == Activity::SinglePay);
   remainingTimes->SetText(std::to_string(stage.remainReceiveCounts));
 }
 
 void RechargeAward::OnClickGoON() {
-  ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry,
-                                        actType == Activity::SinglePay ? "SingleRecharge" : "AccumulateRecharge");
+  const auto* entry = Find(rechargeEntries, &RechargeEntry::type, actType);
+  if (entry && entry->name) ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry, entry->name);
   CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge);
 }

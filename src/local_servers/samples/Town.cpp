@@ -10,7 +10,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.AtLogin([&] {
     msg::SCKVInfo open;
     for (const int activity : {ActivityVideoRecruit, URRecruitIsOpen, NewCarnival, FindItemActivityOpen, SummerRecruit,
-                               FestivalPass, AutoChessFestival}) {
+                               FestivalPass, AutoChessFestival, HasContinuousPay, HasTotalLogin, PlayerReturn}) {
       open.entrys.push_back(msg::KeyValueEntry{activity, "1"});
     }
     server.Push(open);

@@ -28,7 +28,10 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetActivityAward& asked) {
     const auto detail = activities.details[asked.activityType];
     const auto step = detail ? Find(detail->awards, &msg::ActivityAward::id, asked.activityAwardId) : nullptr;
-    if (!step || step->state != msg::ActivityAwardGetState::CAN_GET) throw Refusal{"There is nothing to claim."};
+    const bool isLate = step && step->state == msg::ActivityAwardGetState::SUPPLY_SIGN;
+    if (!isLate && (!step || step->state != msg::ActivityAwardGetState::CAN_GET))
+      throw Refusal{"There is nothing to claim."};
+    if (isLate) me.Take(*step->costItem);
     step->state = msg::ActivityAwardGetState::GOT;
     return msg::SCGetActivityAward{msg::GetActivityAwardRes{.detail = detail, .awards = me.Give(step->awards)}};
   });

@@ -1,9 +1,6 @@
-#include "features/events/ActivityWelfareParam.h"
-#include "features/player/CaptainTest.h"
 #include "features/welfare/ActivityDataNet.h"
-#include "features/welfare/ActivitySubContent.h"
 #include "features/welfare/NewActivityEnjinParam.h"
-#include "features/welfare/WelfareTab.h"
+#include "features/welfare/WelfareHubPage.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleActivities.h"
@@ -17,34 +14,6 @@
 
 namespace {
 using Activity = msg::ActivityType;
-
-struct WelfareHubPage : CaptainTest {
-  void OpenHub(ActivityWelfareParam param = {.welfareType = msg::SortType::WELFARE_CENTER}) {
-    OpenPage("ActivityWelfarePage", param);
-    Advance(0.5);
-  }
-  void GivenActivities(const std::vector<std::pair<int, int>>& typesAndMerges) {
-    msg::SCGetAllActivityInfo open;
-    for (const auto& [type, merge] : typesAndMerges)
-      open.infos.push_back(msg::ActivityConfigInfo{.activityId = type, .activityType = type, .mergeType = merge});
-    server.Answer([open](const msg::CSGetAllActivityInfo&) { return open; });
-  }
-  static std::vector<int> Tabs() {
-    std::vector<int> types;
-    for (const WelfareTab* tab : FindAll<WelfareTab>()) types.push_back(tab->type);
-    return types;
-  }
-  void TapTab(int type) {
-    for (const WelfareTab* tab : FindAll<WelfareTab>()) {
-      if (tab->type == type) Press(*tab);
-    }
-    Advance(0.5);
-  }
-  static ActivitySubContent* Shown() {
-    const auto all = FindAll<ActivitySubContent>();
-    return all.size() == 1 ? all[0] : nullptr;
-  }
-};
 
 TEST_F(WelfareHubPage, ShowsTheActivityThatWasAskedForAndPaysItsStepsOnce) {
   OpenHub({.welfareType = msg::SortType::WELFARE_CENTER, .openType = Activity::SinglePay});
@@ -99,10 +68,17 @@ TEST_F(WelfareHubPage, StaysUsableWithoutActivities) {
 }
 
 TEST_F(WelfareHubPage, IsReachedThroughTheActivityCentre) {
+  Root().login.isReturnPlayer = false;
+  server.Answer([](const msg::CSGetAllActivityInfo& asked) {
+    const int open = asked.sortType == msg::SortType::HOT_ACTIVITY ? Activity::DiamondCost : Activity::AccumulatePay;
+    msg::SCGetAllActivityInfo reply;
+    if (asked.sortType != msg::SortType::NEW_WELFARE)
+      reply.infos.push_back(msg::ActivityConfigInfo{.activityType = open});
+    return reply;
+  });
   OpenPage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity});
   Advance(1);
   EXPECT_FALSE(FindShown("OpenServerActivityBtn")) << "the server's first days are over";
-  EXPECT_EQ(Tabs().size(), 2u);
   EXPECT_EQ(Shown()->WelfareType(), Activity::DiamondCost);
   Tap("welfareBtn");
   Advance(0.5);

@@ -1,0 +1,108 @@
+#include <set>
+
+#include "base/Date.h"
+#include "base/Find.h"
+#include "local_servers/SampleActivities.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/open_server.h"
+#include "protocol/welfare.h"
+
+namespace sample::welfare_logins {
+using enum msg::ActivityAwardGetState;
+using enum msg::ActivityType;
+
+static msg::MonthlySignInInfo Month() {
+  constexpr int missed = 4;
+  const int signedDays = std::max(Date::FromUnix(Now()).Day() - missed, 0);
+  msg::MonthlySignInInfo month{.totalSingnInDays = signedDays, .repairTimes = 3, .signInTimes = 1};
+  for (int day = 1; day <= 30; ++day) {
+    month.signInDatas.push_back(
+        msg::MonthlySignInData{.day = day, .rewards = Rewards(day, 1), .isDone = day <= signedDays});
+  }
+  return month;
+}
+
+static void TeachMonth(GameServer& server, Player& me) {
+  auto& month = server.Keep(Month());
+  server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
+  server.Answer([&](const msg::CSSignIn& asked) {
+    const bool isLate = asked.type == 2;
+    int32_t left = isLate ? month.repairTimes : month.signInTimes;
+    const auto next = At(month.signInDatas, month.totalSingnInDays);
+    if (left < 1 || !next) throw Refusal{"You have signed in already."};
+    if (isLate) me.Take(Money(msg::ItemBaseType::DIAMOND, 10));
+    (isLate ? month.repairTimes : month.signInTimes) = --left;
+    month.totalRepairSingnInDays = month.totalRepairSingnInDays + isLate;
+    month.totalSingnInDays = month.totalSingnInDays + 1;
+    next->isDone = 1;
+    return msg::SCSignIn{me.Give(next->rewards), next->day};
+  });
+}
+
+static void TeachDailyLogins(GameServer& server, Player& me) {
+  auto& taken = server.Keep(std::set{1});
+  server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
+    msg::SCGetActivityDailyLoginInfo reply;
+    for (int day = 1; day <= 7; ++day) {
+      reply.infos.push_back(msg::ActivityDailyLoginRewardInfo{.day = day,
+                                                              .rewards = Rewards(day, 3),
+                                                              .state = taken.contains(day) ? GOT
+                                                                       : day == 2          ? SUPPLY_SIGN
+                                                                       : day == 3          ? CAN_GET
+                                                                                           : NOT_OPEN});
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetActivityDailyLoginReward& asked) {
+    if (asked.day > 3 || !taken.insert(asked.day).second) throw Refusal{"There is nothing to claim."};
+    return msg::SCGetActivityDailyLoginReward{asked.day, me.Give(Rewards(asked.day, 3))};
+  });
+}
+
+// The third of seven days; the pack was bought, but nothing was recharged.
+static void TeachFirstDays(GameServer& server, Player& me) {
+  auto& isTaken = server.Keep(false);
+  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) {
+    return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = Rewards(3, 3),
+                                                       .sailGiftPay = 1,
+                                                       .startTime = InHours(-60),
+                                                       .endTime = InHours(108),
+                                                       .dayNum = 7,
+                                                       .day = 3,
+                                                       .isGet = isTaken};
+  });
+  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginReward& asked) {
+    if (std::exchange(isTaken, true)) throw Refusal{"There is nothing to claim."};
+    return msg::SCGetOpenServerSailGiftLoginReward{me.Give(Rewards(3, 3)), asked.day};
+  });
+  server.Answer([](const msg::CSGetOpenServerPayLoginRewardInfo&) {
+    return msg::SCGetOpenServerPayLoginRewardInfo{
+        .resources = Rewards(5, 3), .startTime = InHours(-60), .endTime = InHours(108), .dayNum = 7, .day = 3};
+  });
+}
+
+static std::vector<msg::Ref<msg::ActivityAward>> Days() {
+  std::vector<msg::Ref<msg::ActivityAward>> days;
+  for (int day = 1; day <= 7; ++day) {
+    msg::ActivityAward award = Step(day, day, 0, "", day);
+    award.state = day < 3 ? GOT : day == 3 ? SUPPLY_SIGN : day == 4 ? CAN_GET : NOT_OPEN;
+    award.costItem = Money(msg::ItemBaseType::DIAMOND, 20);
+    if (day == 7) award.attach = msg::AttachActivityInfo{.rewards = Rewards(9, 2)};
+    days.emplace_back(award);
+  }
+  return days;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& activities = server.Shared<Activities>();
+  activities.Open(MonthlySignIn);
+  activities.Open(DailyLogin);
+  activities.Open(TotalLogin, Days(), msg::SortType::HOT_ACTIVITY);
+  activities.Open(QXSailGift, {}, msg::SortType::NEW_WELFARE);
+  activities.Open(QXFirstPay, {}, msg::SortType::NEW_WELFARE);
+  TeachMonth(server, me);
+  TeachDailyLogins(server, me);
+  TeachFirstDays(server, me);
+}};
+}
