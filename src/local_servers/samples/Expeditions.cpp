@@ -2,6 +2,7 @@
 #include "local_servers/SampleReplies.h"
 #include "protocol/expedition.h"
 #include "tables/TableConfig.h"
+#include "tables/TableExpeditionLevel.h"
 #include "tables/TableExpeditionMission.h"
 #include "tables/TableNewExpeditionMission.h"
 
@@ -174,8 +175,13 @@ static SampleReplies entry{[](GameServer& server) {
     return reply;
   });
   server.Answer([&](const msg::CSFastSendHero& asked) {
-    older.Find(asked.missionGuid, CANACCEPT);
-    return msg::SCFastSendHero{{HeroGuid(112001), HeroGuid(112003)}};
+    const auto* mission = tableExpeditionMissionDao.GetById(older.Find(asked.missionGuid, CANACCEPT)->missionId);
+    const auto* grade = mission ? tableExpeditionLevelDao.GetById(mission->missionLevel) : nullptr;
+    const int places = FieldOr(grade, &TableExpeditionLevel::heroNum, 1);
+    msg::SCFastSendHero reply;
+    for (const auto& hero : me.heroes)
+      if (std::ssize(reply.heroGuids) < places && !older.IsAway(hero->guid)) reply.heroGuids.push_back(hero->guid);
+    return reply;
   });
   server.Answer([&](const msg::CSStartExpeditionMission& asked) { older.Start(asked.missionGuid, asked.heroGuids); });
   server.Answer([&](const msg::CSGetExpeditionRewards& asked) {

@@ -5,6 +5,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/expeditions/Expedition.h"
 #include "features/expeditions/lists/ExpeditionTimmer.h"
+#include "features/expeditions/missions/ExpeditionDetailPageParam.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
@@ -186,6 +187,40 @@ TEST_F(Expeditions, ANewListEndsWhatTheMaskIsFor) {
   Push(msg::SCDropNewMissionConditions{});
   Frames(3);
   EXPECT_FALSE(IsShown("mask"));
+}
+
+TEST_F(Expeditions, AStoryThatHidesThePageLeavesItWhole) {
+  const auto hideAWhile = [this] {
+    PageManager::Instance().HideUI();
+    Frames(2, 0.1);
+    PageManager::Instance().ShowUI();
+    Frames(4, 0.1);
+  };
+  Open(Expedition::newer);
+  Tap("skipBtn");
+  Tap("InExecutionSkipPannel/confirmBtn");
+  EXPECT_TRUE(IsShown("mask"));
+  hideAWhile();
+  EXPECT_FALSE(IsShown("mask"));
+
+  Press("tabs/1");
+  Frames(3);
+  EXPECT_LT(std::ranges::count(Texts(), "Plan it"), 2);  // they come in one by one
+  hideAWhile();
+  EXPECT_EQ(std::ranges::count(Texts(), "Plan it"), 2);
+}
+
+TEST_F(Expeditions, AMissionThatNoTableKnowsShowsNothingOfTheOneBefore) {
+  for (const auto* expedition : {&Expedition::older, &Expedition::newer}) {
+    for (const int missionId : {expedition == &Expedition::older ? 101 : 201, 999}) {
+      OpenPage(expedition->missionPage,
+               ExpeditionDetailPageParam{.mission = msg::NewExpeditionMission{.missionId = missionId, .state = CANACCEPT}});
+      Frames(3);
+      EXPECT_EQ(IsShown("fightHeros/0/seat"), missionId != 999) << missionId;
+      ClosePage(expedition->missionPage);
+      Frames(3);
+    }
+  }
 }
 
 TEST_F(Expeditions, TheServerIsAskedOnceWhenTimeIsOver) {

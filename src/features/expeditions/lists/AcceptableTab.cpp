@@ -37,10 +37,15 @@ void AcceptableTab::ShowList(const Missions& missions) {
   coming = Run(PopInOneByOne(AcceptableItem));
 }
 
+// The cards that were still to come when the whole UI was hidden.
+void AcceptableTab::OnEnable() {
+  for (const auto& card : AcceptableItem.Shown()) card->node.SetActive(true);
+}
+
 // Other missions.
 
 void AcceptableTab::CalculateRefreshTimes(int refreshCount) {
-  refresh = refreshCount;
+  refresh = std::max(refreshCount, 0);
   const int free = TableConfig::expeditionFreeRefreshCount, left = free - refresh;
   refreshTimes.SetActive(left > 0);
   refreshTimes = T("Free_Times_2", left, free);

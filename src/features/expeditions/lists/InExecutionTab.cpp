@@ -7,10 +7,13 @@ using enum msg::NewExpeditionState;
 
 static Class<InExecutionTab> inExecutionTabEntry{"InExecutionTab"};
 
-void InExecutionTab::OnShowTab() {
-  ExpeditionContent::OnShowTab();
+void InExecutionTab::OnEnable() {
   On(CommonEvent::ON_EXECUTION_MASK_ON, [this] { mask.SetActive(true); });
   On(CommonEvent::ON_EXECUTION_MASK_OFF, [this] { mask.SetActive(false); });
+  // The whole UI was hidden while a card counted down, which has stopped it.
+  if (!mask->Active()) return;
+  mask.SetActive(false);
+  ShownOn().ShowAgain();
 }
 
 void InExecutionTab::CloseTab() {

@@ -5,11 +5,11 @@
 // The missions that the player has taken.
 class InExecutionTab : public ExpeditionContent {
  public:
-  void OnShowTab() override;
   void CloseTab() override;
   void SetExpedition(const Info& info) override;
 
  private:
+  void OnEnable() override;
   bool WasJustGivenUp(const msg::NewExpeditionMission& mission) const;
   void ShowList(const Missions& missions);
 

@@ -26,16 +26,15 @@ void MissionPage::DoOpen() {
   battleIcon.SetActive(isTaken);
   fightBtn.SetActive(!isTaken);
   inFightText.SetActive(state == DOING);
-  const auto facts = expedition.factsOf(param.mission->missionId);
-  slots = facts ? facts->slots : 0;
-  if (facts) ShowMission(*facts);
+  ShowMission(expedition.factsOf(param.mission->missionId).value_or(Expedition::Facts()));
   if (!param.displayOnly) AskHeroes();
 }
 
 void MissionPage::ShowMission(const Expedition::Facts& facts) {
+  slots = facts.slots;
   grade = std::string(Expedition::GradeName(facts.grade));
   taskName = std::string(facts.name);
-  taskTimes = T("Minute", facts.minutes);
+  taskTimes = facts.minutes > 0 ? T("Minute", facts.minutes) : "";
   rewards = expedition.RewardsOf(*param.mission);
   ShowConditions();
   ShowSeats(param.displayOnly ? param.mission->heroGuids : std::vector<int64_t>());
