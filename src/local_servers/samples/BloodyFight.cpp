@@ -15,6 +15,7 @@ struct Run {
   bool isBattled = true;
   std::vector<msg::Ref<msg::BloodyFightTollgateData>> stages;
   std::map<int, msg::Ref<msg::BloodyFightHeroData>> heroes;
+  std::set<int> beatenRaids{1};  // they may be swept
 };
 
 static void Choose(Run& run, int raidId) {
@@ -29,7 +30,9 @@ static void Choose(Run& run, int raidId) {
 static void Win(Run& run, msg::BloodyFightTollgateData& stage, std::vector<int> stars) {
   stage.state = Passed;
   stage.starProgresses.assign(stars.begin(), stars.end());
-  if (const auto next = Find(run.stages, &msg::BloodyFightTollgateData::state, int{Locked})) next->state = Current;
+  const auto next = Find(run.stages, &msg::BloodyFightTollgateData::state, int{Locked});
+  if (next) next->state = Current;
+  if (!next) run.beatenRaids.insert(run.raidId);
 }
 
 static Run Begin(const Player& me) {
@@ -59,7 +62,7 @@ static msg::BloodyFightData Tell(const Run& run) {
                             .reviveData = Revives(run),
                             .chestAwardsRatio = 2};
   for (const auto* row : tableBloodyFightRaidDao.CacheList()) {
-    const bool isKnown = row->id == 1;
+    const bool isKnown = run.beatenRaids.contains(row->id);
     told.raidDatas.push_back(msg::BloodyFightRaidData{.raidId = row->id,
                                                       .entered = row->id == run.raidId,
                                                       .battled = row->id == run.raidId && run.isBattled,
@@ -122,6 +125,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
   server.Answer([&](const msg::CSBloodyFightSelectRaid& asked) {
     Choose(run, asked.raidId);
+    for (const auto& [id, hero] : run.heroes) hero->hp = 1, hero->state = Fit;
     return msg::SCBloodyFightSelectRaid{Tell(run)};
   });
   server.Answer([&](const msg::CSBloodyFightReelect&) {

@@ -223,6 +223,18 @@ TEST_F(BloodyFightTest, NothingIsChosenWhileItIsClosed) {
   EXPECT_EQ(Count<msg::CSBloodyFightSelectRaid>(), 0);
 }
 
+TEST_F(BloodyFightTest, AFreshChoiceIsTakenBackAndARefusalKeepsNobodyHere) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tell(Told(2, {1, 0}));
+  Tap("BloodyFightPage/closeBtn", 1);
+  EXPECT_EQ(Count<msg::CSBloodyFightReelect>(), 1);
+  EXPECT_TRUE(FindShown("BloodyFightPage/raidPannel"));
+  Tell(Told(2, {1, 0}));
+  Tap("BloodyFightPage/closeBtn", 1);  // this run's server allows it once
+  EXPECT_EQ(Count<msg::CSBloodyFightReelect>(), 2);
+  EXPECT_FALSE(FindShown("BloodyFightPage"));
+}
+
 struct SweepTest : BloodyFightTest {
   void Begin() {
     ASSERT_NO_FATAL_FAILURE(Open());
@@ -258,6 +270,29 @@ TEST_F(SweepTest, ALostResultDoesNotKeepThePlayer) {
   ASSERT_NO_FATAL_FAILURE(Begin());
   EXPECT_FALSE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 5));
   EXPECT_TRUE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 20));
+}
+
+TEST_F(SweepTest, TheStagesAreUpToDateForWhoLeavesDuringASweep) {
+  ASSERT_NO_FATAL_FAILURE(Begin());
+  const int stage = Run().GetCurTollgateId(false);
+  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 1; }, 2));
+  PageManager::Instance().ClosePage("BFSkipFightPage");
+  Advance(1);
+  EXPECT_EQ(Run().GetCurTollgateId(false), stage + 1);
+}
+
+TEST_F(SweepTest, WithoutACrewTheyArePreparedFirst) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("skipBtn");
+  ChooseCrew(5);
+  Advance(0.2);
+  Tap("BloodyFightFormationPage/formationBtn", 1);
+  PageManager::Instance().ClosePage("FormationBFOperatePage");
+  Advance(1);
+  Tap("BloodyFightFormationPage/fightBtn");
+  Tap("Btns/BtnOK", 1.5);  // there is room for assistants
+  EXPECT_FALSE(FindShown("BloodyFightFormationPage"));
+  EXPECT_THAT(Texts(), Contains(T("SweepCost", 4, 1)));
 }
 
 TEST_F(SweepTest, ADefeatEndsThem) {

@@ -46,6 +46,7 @@ void BFSkipFightPage::DoOpen() {
 void BFSkipFightPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   BloodyFight().SkipFightPageIsOpen = false;
+  if (std::exchange(owesNews, false)) BloodyFightData::CSBloodyFightGetData();
 }
 
 void BFSkipFightPage::ShowButtons(bool canStop, bool canLeave) {
@@ -94,6 +95,7 @@ Routine BFSkipFightPage::Sweep(int tollgateId) {
     Log::Error("Sweep Stop:{}", std::to_underlying(start.check));
     co_return;
   }
+  owesNews = true;
   if (!co_await start.reply) co_return;
   const double latest = TheClock().unscaledTime + longestWait;
   co_await Until([this, latest] { return settled || TheClock().unscaledTime > latest; });
@@ -102,6 +104,7 @@ Routine BFSkipFightPage::Sweep(int tollgateId) {
   rewardAnim.Stop();
   rewardAnim = Run(RefreshResultInfo(settled));
   const bool isKnown = co_await BloodyFight().CSBloodyFightGetData() != nullptr;
+  owesNews = !isKnown;
   rewardPanel.SetActive(settled->succ);
   failedPanel.SetActive(!settled->succ);
   isStopped = !settled->succ || !isKnown;

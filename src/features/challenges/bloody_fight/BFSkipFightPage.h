@@ -49,6 +49,7 @@ class BFSkipFightPage : public QXPage {
   Ui<Button> stopBtn{this, "stopBtn", &BFSkipFightPage::OnStopBtn};
 
   Settlement settled;  // of the sweep in progress, once it has come
+  bool owesNews = false;  // of a sweep, to the page below
   bool isStopped = false, allFinish = false;
   Running heroAnim, rewardAnim;
 };

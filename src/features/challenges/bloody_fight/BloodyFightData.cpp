@@ -50,7 +50,7 @@ std::string BloodyFightData::GetStarProcess() const {
 }
 
 bool BloodyFightData::CanReturnToMainManual() const {
-  const auto raid = selectedRaidId > 0 ? SelectedRaid() : nullptr;
+  const auto raid = EventIsOpen() && selectedRaidId > 0 ? SelectedRaid() : nullptr;
   return raid && !raid->battled;
 }
 
@@ -121,6 +121,7 @@ void BloodyFightData::OnHeroRevived(const msg::SCBloodyFightReviveHero& told) {
 }
 
 void BloodyFightData::OnChestOpened(const msg::SCBloodyFightGetChestAwards& told) {
+  ShowReceived(told.awards);
   if (!told.tollgateData) return;
   const int id = told.tollgateData->tollgateId;
   const auto stage = std::ranges::find(tollgates, id, &BFTollgateData::tollgateId);
@@ -132,5 +133,4 @@ void BloodyFightData::OnChestOpened(const msg::SCBloodyFightGetChestAwards& told
     stage->state = told.tollgateData->state;
     EventManager::TriggerEvent(CommonEvent::ON_BF_SELECT_TOLLGATE_CHANGE, id);
   }
-  ShowReceived(told.awards);
 }

@@ -40,6 +40,7 @@ class BloodyFightData : public BFRun, public BloodyFightState {
   static Reply<msg::SCBloodyFightGetData> CSBloodyFightGetData() { return Ask(msg::CSBloodyFightGetData{}); }
   void CSBloodyFightSelectRaid(int raidId) const;
   void CSBloodyFightReelect() const;
+  static Reply<msg::SCBloodyFightReelect> LeaveRaid() { return Ask(msg::CSBloodyFightReelect{}); }  // without a question
   void CSBloodyFightGetChestAwards(int tollgateId) const;
   void CSBloodyFightBattleStart();
   void CSBloodyFightReviveHero(int heroId) const;

@@ -39,9 +39,11 @@ void BloodyFightPage::NotifyCoverPageRemove() {
   if (tollgatePannel->IsActive()) tollgatePannel->NotifyCoverPageRemove();
 }
 
-// Before the first fight the player only goes back to the choice of the raid.
-void BloodyFightPage::ManualClose() {
-  BloodyFight().CanReturnToMainManual() ? BloodyFight().CSBloodyFightReelect() : Close();
+// Before the first fight the player only goes back to the choice of the raid, unless the server refuses that.
+void BloodyFightPage::ManualClose() { BloodyFight().CanReturnToMainManual() ? void(Run(BackToRaids())) : Close(); }
+
+Routine BloodyFightPage::BackToRaids() {
+  if (!co_await BloodyFightData::LeaveRaid()) Close();
 }
 
 void BloodyFightPage::OnClickDetail() { CommonMethod::OpenExplainPage(ExplainType::BloodyFight); }

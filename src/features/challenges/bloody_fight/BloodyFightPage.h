@@ -15,6 +15,7 @@ class BloodyFightPage : public QXPage {
  private:
   void AutoSwitchPannel();
   void ManualClose();
+  Routine BackToRaids();
   void OnClickDetail();
 
   Ui<TextureKit> bg{this, "bg"};  // of the raid that is fought in

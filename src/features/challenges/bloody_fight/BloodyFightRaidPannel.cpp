@@ -55,8 +55,10 @@ BFRaidState UIBFRaid::StateFor(int requiredLevel) {
 void UIBFRaid::SwitchRaidState(BFRaidState state) {
   const bool isClosed = state == BFRaidState::None;
   const bool isLocked = !isClosed && (state == BFRaidState::LevelNotEnough || ShowOpenEffect);
-  lvObj.SetActive(isLocked);
-  raidMask.SetActive(isLocked);
+  for (auto* part : {&lvObj, &raidMask}) {
+    part->SetActive(isLocked);
+    UGUITweenAlpha::Begin(**part, 0, 1);
+  }
   notOpenMask.SetActive(isClosed);
   enterBtn.SetActive(state == BFRaidState::CanEnter);
 }

@@ -44,7 +44,7 @@ static bool HasUnopenedChest(const BFTollgateData& stage) {
 void BloodyFightData::CSBloodyFightReelect() const {
   const auto raid = IsOpenNow() ? SelectedRaid() : nullptr;
   if (!raid || selectedRaidId == 0) return;
-  const auto giveUp = [] { Ask(msg::CSBloodyFightReelect{}); };
+  const auto giveUp = [] { LeaveRaid(); };
   if (!raid->battled) return giveUp();
   if (reselect != 1) return Tip(T("BF_CantReselect"));
   const bool leavesChest = std::ranges::any_of(tollgates, HasUnopenedChest);

@@ -23,6 +23,8 @@ void BloodyFightTollgatePannel::Show(const TextureKit& background) {
 
 Routine BloodyFightTollgatePannel::Refresh() {
   controlMask.SetActive(false);
+  finishEffect->Hide();
+  openSweepEffect->Hide();
   Fill();
   const int shown = selected;
   co_await NextFrame{};
@@ -101,8 +103,9 @@ Routine BloodyFightTollgatePannel::ShowNews() {
   }
 }
 
-// Not behind a run of sweeps.
+// Not behind a run of sweeps. The player need not wait for its end.
 Routine BloodyFightTollgatePannel::CelebrateRaid() {
+  controlMask.SetActive(false);
   co_await Until([] { return !BloodyFight().SkipFightPageIsOpen; });
   co_await Seconds(BFEffectTimeControl::FinnalClear);
   if (std::exchange(BloodyFight().OpenSweep, false)) {
@@ -146,7 +149,8 @@ void BloodyFightTollgatePannel::NotifyCoverPageOpen(const std::string& coverPage
 }
 
 void BloodyFightTollgatePannel::NotifyCoverPageRemove() {
-  if (std::exchange(BloodyFight().FormationPageIsOpen, false)) Run(ComeBack());
+  const bool wasAway = std::exchange(BloodyFight().FormationPageIsOpen, false);
+  if (wasAway || BloodyFight().EnterSkipFight) Run(ComeBack());
 }
 
 // A run of sweeps may have been prepared meanwhile.

@@ -16,10 +16,11 @@ static Class<UIBFTollgate> uiBFTollgateEntry{"UIBFTollgate"};
 
 void UIBFTreasureInfo::SetData(std::string_view info, BFChestState state) {
   itemInfo = Numbers(info);
-  curState = state;
+  const auto before = std::exchange(curState, state);
   boxNormalIcon.SetActive(state != BFChestState::Opened);
   boxOpenedIcon.SetActive(state == BFChestState::Opened);
   canOpenEffect.SetActive(state == BFChestState::CanOpen);
+  if (before == BFChestState::CanOpen && state == BFChestState::Opened) PopIn(*boxOpenedIcon);
 }
 
 void UIBFTreasureInfo::OnClickBox() {

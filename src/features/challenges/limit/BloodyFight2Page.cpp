@@ -32,11 +32,15 @@ void UIBF2Tollgate::SetEffect() {
 
 // ---- The page
 
-// The curtain that covers the way here goes once the page stands.
-static Routine OpenCurtain() {
-  co_await Seconds(0.4f);
+// The curtain covers the ways to the page and away from it. It keeps time itself, so that it opens again whatever becomes
+// of the page.
+static void OpenCurtainLater(Callback<void()> first = nullptr) {
   auto* curtain = LoadingPanel::Instance();
-  if (curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  if (!curtain) return first ? first() : void();
+  curtain->CallLater(0.4f, [curtain, first = std::move(first)] {
+    if (first) first();
+    if (curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  });
 }
 
 void BloodyFight2Page::DoOpen() {
@@ -44,7 +48,7 @@ void BloodyFight2Page::DoOpen() {
   On(CommonEvent::ON_BF_DATA_CHANGE, &BloodyFight2Page::ResetData);
   On(CommonEvent::ON_BF_REWARDS_INFO_CHANGE, &BloodyFight2Page::ResetRewardUI);
   lastLv = 0;
-  Run(OpenCurtain());
+  OpenCurtainLater();
   if (std::exchange(Challenge().ChangeFormationPageIsOpen, false)) return ResetData();
   LimitChallengeData::CSLimitChallengeInfo();
 }
@@ -133,17 +137,10 @@ void BloodyFight2Page::SwitchRewardPanel() { rewardsPanel.SetActive(!rewardsPane
 
 void BloodyFight2Page::CloseDominatePage() {
   Challenge().SaveFormationDataToLocal();
-  Run(CloseBehindMask());
-}
-
-Routine BloodyFight2Page::CloseBehindMask() {
-  auto* curtain = LoadingPanel::Instance();
-  if (curtain) {
-    curtain->ShowSweepMask();
-    co_await Seconds(0.4f);
-    curtain->HideSweepMask();
-  }
-  Close();
+  if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
+  OpenCurtainLater([self = Handle(this)] {
+    if (self && self->IsOpen()) self->Close();
+  });
 }
 
 template ClassInfo& ClassInfo::Of<UIBF2Tollgate>();

@@ -39,7 +39,6 @@ class BloodyFight2Page : public QXPage {
   Routine TurnPage(int from);
   void OpenFormation();
   void CloseDominatePage();
-  Routine CloseBehindMask();
   void SwitchRewardPanel();
   void OnFight();
   void OnReset();
