@@ -17,9 +17,13 @@ void ExploreDataManager::Listen() {
     totalTimes = info.totalTimes;
     EventManager::TriggerEvent(CommonEvent::ON_EXPLORE_INFO_RECIVE);
   });
-  On([](const msg::SCRefreshBossCondition& reply) {
-    if (reply.conditionInfo)
-      EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH, reply.conditionInfo->conditionId);
+  On([this](const msg::SCRefreshBossCondition& reply) {
+    const auto& changed = reply.conditionInfo;
+    if (!changed) return;
+    for (auto& info : conInfoList) {
+      if (info->bossId == changed->bossId) info = changed;
+    }
+    EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH, changed->conditionId);
   });
   On([](const msg::SCExploreStartFight&) { GameMain::ToBattle(FightType::ExploreSystemFight); });
 }

@@ -102,6 +102,25 @@ TEST_F(ActivityCopyTest, ALockedChapterCannotBeChosen) {
   EXPECT_EQ(server.Last<msg::CSActivityRaidEnterFight>()->chapterId, 103);
 }
 
+TEST_F(ActivityCopyTest, NewsOfTheCopiesLeaveThePlayerWhereTheyAre) {
+  ASSERT_NO_FATAL_FAILURE(Open(Break));
+  Ask(msg::CSGetActivityRaidInfo{});
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("breachText")) << "which only that kind has";
+}
+
+// A server may name no chapter as long as none was opened.
+TEST_F(ActivityCopyTest, ATimedCopyCanAlwaysBeBegun) {
+  server.Answer([](const msg::CSGetActivityRaidInfo&) {
+    return msg::SCGetActivityRaidInfo{{msg::ActivityRaidInfo{.raidId = Coin, .raidType = Coin, .openState = 2}}};
+  });
+  ASSERT_NO_FATAL_FAILURE(Open(Coin));
+  Tap("switchBtn", 0.5);
+  if (FindShown("okButton")) Tap("okButton", 0.5);
+  ASSERT_TRUE(server.Last<msg::CSActivityRaidEnterFight>());
+  EXPECT_EQ(server.Last<msg::CSActivityRaidEnterFight>()->chapterId, 401);
+}
+
 TEST_F(ActivityCopyTest, TrainingFollowsTheServersDay) {
   ServerTimerTool::CorrectTime(Date(2026, 11, 3, 12).Unix());  // a Tuesday
   ASSERT_NO_FATAL_FAILURE(Open(Train));

@@ -40,6 +40,14 @@ TEST_F(ExploreBossTest, ABossIsChosenAndFoughtForItsScore) {
   EXPECT_EQ(ExploreDataManager::Instance().leftTimes, 4);
 }
 
+TEST_F(ExploreBossTest, NewConditionsTakeThePlaceOfTheOldOnes) {
+  const auto conditions = [] { return ExploreDataManager::Instance().ConditionsOf(1); };
+  Open();
+  const auto before = conditions();
+  Tap("refreshBtn");
+  EXPECT_NE(conditions(), before);
+}
+
 TEST_F(ExploreBossTest, BeforeItBeginsItSaysSo) {
   server.Reply(msg::SCExploreInfo{.result = 1});
   server.Answer([](const msg::CSExploreInfo&) {});

@@ -114,6 +114,9 @@ TEST_F(SurvivalTest, AChapterIsWonWithAPartyOfTheOwnChoice) {
   EXPECT_EQ(State().enemyHerosThisChapter().size(), 5u);
   ClosePage("ActivityGetPage");
   EXPECT_THAT(Texts(), Contains("The whispering wood"));
+  server.Reply(msg::SCSurvivalChallengeFight{.level = 1, .isWin = true});
+  Advance(0.3);
+  EXPECT_FALSE(State().isFighting) << "the same answer once more";
 }
 
 TEST_F(SurvivalTest, FightsOnAloneUntilItIsStopped) {

@@ -30,14 +30,13 @@ void ActivityCopyPage::DoOpen() {
   QXPage::DoOpen();
   On(&ActivityCopyPage::ShowKinds);
   On([this](const msg::SCActivityRaidEnterFight&) {
-    Root().choices.curSelectType = kind->type;  // the page comes back with it
+    if (kind) Root().choices.curSelectType = kind->type;  // the page comes back with it
     GameMain::ToBattle(FightType::ActivityCopy);
   });
   auto& remembered = Root().choices.curSelectType;
   if (remembered == noType && Params().Is<int>()) remembered = Param<int>();
-  kind = nullptr;
-  challangeChapterId = 0;
   rewardsShowPanel->Close();
+  giveUpBtn.SetActive(false);
   Ask(msg::CSGetActivityRaidInfo{});
 }
 
@@ -56,8 +55,9 @@ void ActivityCopyPage::ShowKinds(const msg::SCGetActivityRaidInfo& reply) {
   ShowType(first);
 }
 
+// News of the copies leave the player where they are.
 int ActivityCopyPage::FirstType() const {
-  const int remembered = std::exchange(Root().choices.curSelectType, noType);
+  const int remembered = kind ? kind->type : std::exchange(Root().choices.curSelectType, noType);
   return allRaidInfos.contains(remembered) ? remembered : allRaidInfos.begin()->first;
 }
 
@@ -130,10 +130,12 @@ void ActivityCopyPage::ShowFestivalDrop() {
 void ActivityCopyPage::CreateRight() {
   const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(Current()->raidId);
   challangeChapterId = 0;
-  rightItem.Show(chapters, [this](ActivityRaidChapterCell& cell, const Chapter* chapter) {
+  fightPointText = "";
+  rightItem.Show(chapters, [&](ActivityRaidChapterCell& cell, const Chapter* chapter) {
+    const bool canBegin = kind->isTimed && chapter == chapters.front();  // a challenge always starts there
     cell.onClick = {this, &ActivityCopyPage::Click};
     cell.onRewards = {this, &ActivityCopyPage::ShowRewards};
-    cell.SetData(*kind, *chapter, IsUnlocked(*chapter));
+    cell.SetData(*kind, *chapter, canBegin || IsUnlocked(*chapter));
   });
   RefreshBtnState();
   if (const auto* chapter = ChapterToSelect(chapters)) ClickRaidChapter(*chapter, true);

@@ -86,7 +86,7 @@ Routine BloodChapterDetail::Fight() {
 }
 
 Routine BloodChapterDetail::Sweep() {
-  const auto& state = BloodNetwork::Instance();
+  auto& state = BloodNetwork::Instance();
   const int level = state.OneKeyResultChapter();
   const std::string question = blood::TextOf(BloodSetting::SweepQuestion);
   const bool canSweep = level != 0 && level >= state.canFightChapterId() && state.party.AllHeroHp() > 0;
@@ -94,7 +94,7 @@ Routine BloodChapterDetail::Sweep() {
     if (!co_await Confirm(text::Format(question, level))) co_return;
     if (state.DayFirstChapterUnbegin() && !co_await Confirm(T("BloodFirst"))) co_return;
   }
-  BloodNetwork::Sweep();  // the server says why not
+  state.Sweep();  // the server says why not
 }
 
 void BloodChapterDetail::OnClickFormation() { OpenPage("BloodFormationPage"); }

@@ -48,10 +48,12 @@ void BloodNetwork::Listen() {
     EventManager::TriggerEvent(CommonEvent::Blood_SCOpen);
   });
   On([this](const msg::SCSurvivalChallengeFight& result) {
+    if (!std::exchange(isAwaited, false)) return;
     FightResultInfo = result;
     EventManager::TriggerEvent(CommonEvent::BloodFight_SC);
   });
   On([this](const msg::SCSurvivalSweep& result) {
+    if (!std::exchange(isAwaited, false)) return;
     OneKeyFightResultInfo = result;
     EventManager::TriggerEvent(CommonEvent::Blood_OneKeyFight_SC);
   });
@@ -62,10 +64,14 @@ void BloodNetwork::Fight() {
   msg::CSSurvivalChallengeFight fight{.level = canFightChapterId()};
   for (const auto& hero : party.GetOurWillFightHeros()) fight.heroIds.push_back(hero->heroId);
   fight.heroIds.resize(std::min(fight.heroIds.size(), party.willFightHeroDatas.size()));
+  isAwaited = true;
   Ask(std::move(fight));
 }
 
-void BloodNetwork::Sweep() { Ask(msg::CSSurvivalSweep{}); }
+void BloodNetwork::Sweep() {
+  isAwaited = true;
+  Ask(msg::CSSurvivalSweep{});
+}
 
 void BloodNetwork::TakeOverFight() {
   if (!FightResultInfo) return;

@@ -14,6 +14,7 @@ struct BloodState {
   BloodParty party;
   int selectChapterId = 1;  // that the player looks at
   bool isFighting = false;  // a fight is being shown, so nothing else can be done
+  bool isAwaited = false;   // the outcome of a fight, which counts once
 };
 
 // The survival challenge: a chain of chapters in which the wounds of both sides stay until the player begins anew. The
@@ -24,7 +25,7 @@ class BloodNetwork : public LoginDataOf<BloodState> {
   void Listen() override;
 
   void Fight();  // with the party as it stands
-  static void Sweep();
+  void Sweep();
   void TakeOverFight();
   void TakeOverSweep();
 
