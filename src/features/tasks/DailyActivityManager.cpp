@@ -16,7 +16,7 @@ void DailyActivityManager::Listen() {
 }
 
 void DailyActivityManager::Keep(const msg::Ref<msg::DailyActivityInfo>& info) {
-  if (info) activityInfos[info->activityType] = info;
+  if (info) activityInfos[info->moduleIndex != 0 ? info->moduleIndex : info->activityType] = info;
 }
 
 void DailyActivityManager::UpdateList(const msg::SCGetDailyActivityList& list) {

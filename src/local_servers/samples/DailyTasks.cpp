@@ -17,12 +17,15 @@ struct Day {
   int taken = 2, teamTaken = 1;
 };
 
+constexpr int forATime[] = {Module::INTEGRAL_TYPE, Module::BLOOD_BATTLE_TYPE, Module::SURVIVAL_CHALLENGE,
+                            Module::SECRETPLACEFIGHT, Module::CRAWL_TOWER_TYPE};
+
 static msg::DailyActivityInfo Activity(int module, std::string icon, std::string title, std::string words, int total,
                                        int left, std::string open = "All day") {
   return {.moduleIndex = module,
           .moduleIcon = std::move(icon),
           .moduleTitle = std::move(title),
-          .activityType = module,
+          .activityType = std::ranges::count(forATime, module) ? 2 : 1,
           .reward = "4,0,3000;1001,212001,2;1001,214011,1",
           .playDesc = std::move(words),
           .canEnterSys = 1,
