@@ -64,6 +64,8 @@ bool EventGiftItem::CheckNeedShipConfire() const {
 void EventGiftItem::OnBuyHandle() {
   using enum msg::GiftCostTypeEnum;
   ServerDoPointManager::Instance().SendDoPointSoctet(NormalPointStepType::OpenGiftRecharge);
-  if (gift->costType == RMB) EventManager::TriggerEvent(CommonEvent::On_CheckDiscountTicket, gift);
+  if (gift->costType == RMB) PayWithMoney();
   if (gift->costType == COLOR_DIAMOND || gift->costType == BLUE_DIAMOND) GiftPurchase::PayWithDiamonds(*gift);
 }
+
+void EventGiftItem::PayWithMoney() { EventManager::TriggerEvent(CommonEvent::On_CheckDiscountTicket, gift); }

@@ -7,6 +7,9 @@ class EventGiftItem : public GiftCell {
   void Init(const Gift& payment);
   void OnBuy() override;
 
+ protected:
+  virtual void PayWithMoney();  // after the player has been shown what makes it cheaper
+
  private:
   void OnCreate() override;
   bool CheckNeedShipConfire() const;  // all that is in it are ships that the player has

@@ -1,0 +1,116 @@
+#include "features/festivals/person/pass/PersonCarnivalBPPage.h"
+
+#include "data/common/Positions.h"
+#include "data/common/Times.h"
+#include "features/festivals/person/pass/PersonCarnivalBpBuyLevelPage.h"
+#include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
+#include "features/rewards/ShowReceived.h"
+#include "local_servers/SampleThings.h"
+#include "queries/TableHeroModelDisplayOffsetBlo.h"
+#include "queries/TableSailorModelBlo.h"
+#include "tables/TableCelebrationPersonOpen.h"
+#include "ui/red_points/RedPointTips.h"
+#include "ui/tabs/TabLooks.h"
+
+static PageClass<PersonCarnivalBPPage> personCarnivalBPEntry{"PersonCanival/PersonCarnivalBPPage"};
+
+PersonCarnivalBPPage::Parameter PersonCarnivalBPPage::Sample() {
+  return {tableCelebrationPersonOpenDao.GetById(1), sample::InHours(200)};
+}
+
+void PersonCarnivalBPPage::DoOpen() {
+  QXPage::DoOpen();
+  On(&PersonCarnivalBPPage::OnEnterPass);
+  On(&PersonCarnivalBPPage::OnBuyPass);
+  On(&PersonCarnivalBPPage::OnReward);
+  On([this](const msg::SCBuyCelebrationPersonPassLev& reply) { SetProgress(reply.curLev, reply.curExp); });
+  On(CommonEvent::PersonCanival_BPExpChange, &PersonCarnivalBPPage::SetProgress);
+  On(CommonEvent::PersonCanival_BPBuyBattlePass, &PersonCarnivalBPPage::OnClickBuyBattlePass);
+
+  pass = {};
+  const auto param = Params().GetOr(Parameter());
+  endTime = param.time;
+  timeTxt->CountTo(endTime, &CommonMethod::GetTimeString3);
+  if (param.data) ShowSeason(*param.data);
+  buyPass.SetActive(false);
+  tab->InitTab({T("FestivalPass_Rewards"), T("FestivalPass_Tasks")}, {this, &PersonCarnivalBPPage::SwitchTab});
+  tab->SwitchTab(1);
+}
+
+void PersonCarnivalBPPage::ShowSeason(const TableCelebrationPersonOpen& season) {
+  title = season.battlePassTitleImg;
+  bg = season.bpBgImg;
+  rewardArt = season.bgArtTxt;
+  leftTitleText = std::string(season.battlePassTitle2);
+  SetModel(season.bpModel);
+}
+
+void PersonCarnivalBPPage::SetModel(int modelId) {
+  using Place = TableHeroModelDisplayOffset;
+  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(modelId);
+  const auto offset = FieldOr(place, &Place::PersonCarnivalBpOffset, "");
+  const float scale = FieldOr(place, &Place::PersonCarnivalBpScale, 1);
+  ModelKit->SetOffset(offset.empty() ? Vec3() : CommonMethod::GetPosition(offset));
+  ModelKit->SetModelScale(scale > 0 ? scale : 1);
+  const auto* model = TableSailorModelBlo::GetTableSailorModel(modelId);
+  if (!model) return;
+  ModelKit->SetModel(model->ModelRes, "_town", "UI");
+  ModelKit->PlayAnimation("ridestand");
+}
+
+// Each face asks for its own.
+void PersonCarnivalBPPage::SwitchTab(int index) {
+  TabLooks::ShowOnly({rewardPanel.Get(), &taskPanel->node}, index - 1);
+  if (index == 1) Tell(msg::CSEnterCelebrationPersonPass{});
+}
+
+void PersonCarnivalBPPage::OnEnterPass(const msg::SCEnterCelebrationPersonPass& reply) {
+  pass.Enter(reply);
+  Refresh();
+}
+
+void PersonCarnivalBPPage::OnBuyPass(const msg::SCBuyCelebrationPersonPass& reply) {
+  pass.SetHighPass(reply.isHighPass == 1);
+  SetProgress(reply.curLev, reply.curExp);
+}
+
+void PersonCarnivalBPPage::SetProgress(int level, int exp) {
+  pass.SetProgress(level, exp);
+  Refresh();
+}
+
+void PersonCarnivalBPPage::OnReward(const msg::SCGetCelebrationPersonPassReward& reply) {
+  const ItemList items = pass.Claimed(reply);
+  Refresh();
+  ShowReceived(items);
+}
+
+void PersonCarnivalBPPage::Refresh() {
+  const int target = pass.TargetExp();
+  buyPass.SetActive(!pass.Offers().empty());
+  levelTxt = pass.Level();
+  exp = fmt::format("{}/{}", pass.ShownExp(), target);
+  slider = Ratio(pass.ShownExp(), target);
+  claimAll.SetActive(pass.IsAnyReady());
+  track->Show(pass.Track(), pass.Level());
+  if (!pass.IsAnyReady()) ShowRedPoint(msg::RedPointType::CELEBRATION_PERSON_PASS_REWARD, false);
+}
+
+// The second lane waits for the pass, and leads to it.
+void PersonCarnivalBPPage::OnReceive(int level, int lane) {
+  if (lane == PersonCarnivalPass::High && !pass.HasHighPass()) return OnClickBuyBattlePass();
+  Tell(msg::CSGetCelebrationPersonPassReward{.lev = level, .isHigh = lane});
+}
+
+void PersonCarnivalBPPage::OnClickBuyBattlePass() {
+  const auto offers = pass.Offers();
+  if (offers.empty()) return Tip(T("PersonCanival_HasUnLockBattlePass"));
+  OpenPage<PersonCarnivalBPBuyPage>({.endTime = endTime, .giftId = offers});
+}
+
+void PersonCarnivalBPPage::OnClickBuyBattlePassExp() {
+  if (pass.IsMaxLevel()) return Tip(T("PersonCanival_OnMaxLevel"));
+  OpenPage<PersonCarnivalBpBuyLevelPage>({.level = pass.Level(), .hasHighPass = pass.HasHighPass()});
+}
+
+void PersonCarnivalBPPage::OnClickReceiveReward() { Tell(msg::CSGetCelebrationPersonPassReward{}); }

@@ -1,0 +1,164 @@
+#include <gmock/gmock.h>
+
+#include "data/formations/FormationData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/festivals/person/PersonCarnivalEnterPage.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenHeartbeat.h"
+#include "kit/game/InBattle.h"
+#include "local_servers/SampleThings.h"
+#include "protocol/hero.h"
+#include "protocol/year_activity.h"
+#include "tables/TableCelebrationPersonOpen.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using testing::Contains;
+
+struct PersonCarnival : InBattle {
+  void Tap(std::string_view path, double seconds = 0.4) {
+    Press(path);
+    Advance(seconds);
+  }
+  void TapText(std::string_view words, double seconds = 0.4) {  // the first that says so
+    for (const auto& text : PageManager::Instance().CurrentPage()->node.GetAllBelow<Text>(false)) {
+      if (text->GetText() != words || !text->node.ActiveInTree()) continue;
+      Press(CenterOf(text->node));
+      return Advance(seconds);
+    }
+    ADD_FAILURE() << "nothing says " << words;
+  }
+  void Open(const char* page, const Any& param = {}) {
+    OpenPage(page, param);
+    Advance(0.5);
+  }
+  static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
+  void CloseRewards() {
+    ASSERT_TRUE(IsOpen("GetPage"));
+    ClosePage("GetPage");
+    Advance(0.5);
+  }
+  static const TableCelebrationPersonOpen* Season() { return tableCelebrationPersonOpenDao.GetById(1); }
+};
+
+TEST_F(PersonCarnival, EachActivityOpensInItsOwnTime) {
+  server.Answer([](const msg::CSEnterCelebrationPerson&) {
+    using enum msg::CelebrationPersonActivityType;
+    return msg::SCEnterCelebrationPerson{
+        .seasonId = 1,
+        .endTime = sample::InHours(9),
+        .activitys = {msg::CelebrationPersonActivity{PASS, sample::InHours(-5), sample::InHours(-1)},
+                      msg::CelebrationPersonActivity{HERO_TASK, sample::InHours(1), sample::InHours(2)},
+                      msg::CelebrationPersonActivity{GIFT, sample::InHours(-1), sample::InHours(2)}}};
+  });
+  Open("PersonCanival/PersonCarnivalEnterPage");
+  Tap("battlePass");
+  EXPECT_THAT(Texts(), Contains("Event Ended"));
+  Advance(3);
+  Tap("heroUp");
+  EXPECT_THAT(Texts(), Contains("Event Not Open Yet"));
+  EXPECT_FALSE(IsOpen("PersonCanival/PersonCarnivalBPPage") || IsOpen("PersonCanival/PersonCarnivalHeroUpPage"));
+  Tap("gift");
+  EXPECT_TRUE(IsOpen("PersonCanival/CanivalGriftPage"));
+  ClosePage("PersonCanival/CanivalGriftPage");
+  Advance(0.5);
+  Tap("signIn");
+  EXPECT_TRUE(IsOpen("CelebrationSignInPage")) << "it has no time of its own";
+}
+
+TEST_F(PersonCarnival, ThePassPaysOnceAndItsSecondLaneLeadsToThePurchase) {
+  Open("PersonCanival/PersonCarnivalEnterPage");
+  Tap("battlePass", 1);
+  server.Forget();
+  Tap("track/receiveBtn");  // the first level has only its second lane left
+  EXPECT_FALSE(server.Last<msg::CSGetCelebrationPersonPassReward>());
+  ASSERT_TRUE(IsOpen("PersonCanival/PersonCarnivalBPBuyPage"));
+  Tap("charge");
+  Tap("BtnOK");  // there is another offer
+  EXPECT_FALSE(IsOpen("PersonCanival/PersonCarnivalBPBuyPage"));
+  Tap("claimAll");
+  CloseRewards();
+  EXPECT_FALSE(FindShown("claimAll"));
+}
+
+TEST_F(PersonCarnival, TasksLeadUpThePass) {
+  Open("PersonCanival/PersonCarnivalEnterPage");
+  Tap("battlePass", 1);
+  EXPECT_THAT(Texts(), Contains("40/100"));
+  TapText("Tasks", 1);
+  EXPECT_THAT(Texts(), Contains("+30 +20%"));
+  server.Forget();
+  TapText("Claim");
+  ASSERT_TRUE(server.Last<msg::CSGetCelebrationPersonPassTaskReward>());
+  EXPECT_THAT(Texts(), Contains("70/100"));
+}
+
+TEST_F(PersonCarnival, AStageIsWonAndTheNextOneOpens) {
+  GivenHeartbeat();
+  Open("PersonCanival/PersonCarnivalHeroTryPage", std::string("swords"));
+  TapText("The long night");
+  Tap("enterBattle");
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  ASSERT_TRUE(Until([] { return FindShown("enterBattle"); }));
+}
+
+TEST_F(PersonCarnival, OnlyTheRightLineUpMayFight) {
+  std::vector<int> lineUp{112001, 113004};
+  server.Answer([&](const msg::CSGetCommonFormation& asked) {
+    msg::PlayerFormation formation{.formationId = 1};
+    for (const int id : lineUp) formation.formationItems.push_back(msg::FormationItem{.heroId = id});
+    return msg::SCGetCommonFormation{{msg::CommonFormationData{asked.formationType.at(0), formation}}};
+  });
+  Open("PersonCanival/PersonCarnivalHeroTrialPage");
+  Tap("challenge");
+  EXPECT_THAT(Texts(), Contains(T("CelebrationPersonNewWrong"))) << "113004 is a stranger here";
+  lineUp = {111001};
+  OpenPage("CelebrationSignInPage");
+  Advance(0.5);
+  ClosePage("CelebrationSignInPage");
+  Advance(3);
+  Tap("challenge");
+  EXPECT_THAT(Texts(), Contains(T("CelebrationPersonNewWrong"))) << "112001 must take part";
+  EXPECT_FALSE(server.Last<msg::CSCelebrationPersonNewTrailFight>());
+
+  Tap("heroLimit");
+  EXPECT_TRUE(IsOpen("PersonCanival/PersonCarnivalHeroLimitPage"));
+  ClosePage("PersonCanival/PersonCarnivalHeroLimitPage");
+  Tap("formation", 1);
+  EXPECT_TRUE(IsOpen("NormalFormationPage"));
+}
+
+TEST_F(PersonCarnival, StarsAndDaysPayOnce) {
+  Open("PersonCanival/PersonCarnivalHeroUpPage", Season());
+  TapText("Claim");
+  CloseRewards();
+  ClosePage("PersonCanival/PersonCarnivalHeroUpPage");
+  Advance(0.5);
+  Open("CelebrationSignInPage");
+  server.Forget();
+  TapText("Claim");
+  ASSERT_TRUE(server.Last<msg::CSYearDailySignIn>());
+  EXPECT_EQ(server.Last<msg::CSYearDailySignIn>()->curDay, 2);
+  CloseRewards();
+  TapText("Claim");
+  EXPECT_EQ(server.Last<msg::CSYearDailySignIn>()->curDay, 3);
+}
+
+TEST_F(PersonCarnival, AQuestionIsAnsweredOnce) {
+  Open("PersonCanival/PersonCarnivalEnterPage");
+  Tap("interestActivityBtn");
+  ASSERT_TRUE(IsOpen("CelebrationAnswerPage"));
+  TapText("A cannon");
+  EXPECT_THAT(Texts(), Contains(T("AnswerResultError")));
+  EXPECT_FALSE(IsOpen("CelebrationAnswerPage"));
+  Advance(3);
+  Tap("interestActivityBtn");
+  TapText("Her cat");
+  CloseRewards();
+  Tap("interestActivityBtn");
+  server.Forget();
+  TapText("Her cat");
+  EXPECT_FALSE(server.Last<msg::CSYearFunActivityQA>());
+}
+}
