@@ -53,6 +53,9 @@ static msg::ActivityGiftInfo Until(msg::ActivityGiftInfo gift, double hours) {
 static std::map<int, Gifts> AllGifts() {
   constexpr int favoured = -1;
   return {
+      {32,
+       {Pack(9801, "Welcome aboard", "parcel", COLOR_DIAMOND, 0, 1), Pack(9802, "First provisions", "bag", RMB, 0.99, 1),
+        Cheaper(Pack(9803, "A good start", "chest", RMB, 4.99, 2), 2.99)}},
       {31,
        {Pack(9701, "A ladle a day", "stew", COLOR_DIAMOND, 0, 1), Cheaper(Pack(9702, "Mira's chest", "chest", RMB, 9.99, 2), 5.99),
         Pack(9703, "The cat's share", "bag", RMB, 2.99, 1), Pack(9704, "Old charts", "book", BLUE_DIAMOND, 200, 3)}},

@@ -64,6 +64,9 @@ static void StockCounter(Goods& goods, int shopType) {
     goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1, place % 3 == 2 ? place : 0};
   }
   if (shopType == Sells::ARENA) goods[index - 1].condition = "4,10";
+  for (auto& [place, good] : goods) {
+    if (shopType == Sells::TIME_LIMIT_SHOP && good.shopType == shopType) good.limit = 1 + place % 3;
+  }
 }
 
 static msg::ShopGood Shown(int index, const Shop::Good& good) {
@@ -140,12 +143,27 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return reply;
   });
-  server.Answer([&](const msg::CSGetShopItemList& asked) {
-    msg::SCGetShopItemList reply{.shopType = asked.shopType, .pageId = asked.pageId};
+  auto& refreshes = server.Keep(0);
+  const auto list = [&](int shopType, int pageId) {
+    msg::SCGetShopItemList reply{.shopType = shopType, .pageId = pageId};
     for (const auto& [index, good] : shop.goods) {
-      if (good.shopType == asked.shopType && good.pageId == asked.pageId) reply.shopGoods.push_back(Shown(index, good));
+      const bool isThere = pageId == -1 || good.pageId == pageId;
+      if (good.shopType == shopType && isThere) reply.shopGoods.push_back(Shown(index, good));
     }
+    if (shopType != Sells::TIME_LIMIT_SHOP) return reply;
+    std::ranges::rotate(reply.shopGoods, reply.shopGoods.begin() + refreshes);
+    reply.refreshTimes = refreshes;
+    reply.maxRefreshTimes = 3;
+    if (refreshes > 0) reply.refreshCost = {Money(COIN3, 20 * refreshes)};
+    reply.nextRefreshTime = InHours(1.5);
     return reply;
+  };
+  server.Answer([=](const msg::CSGetShopItemList& asked) { return list(asked.shopType, asked.pageId); });
+  server.Answer([&, list](const msg::CSRefreshShop& asked) {
+    if (refreshes >= 3) throw Refusal{"The shelves stay as they are."};
+    if (refreshes > 0) me.Take(Money(COIN3, 20 * refreshes));
+    ++refreshes;
+    server.Push(list(asked.shopType, -1));
   });
   server.Answer([&](const msg::CSBuyItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
   server.Answer([&](const msg::CSBuyUnionShopItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });

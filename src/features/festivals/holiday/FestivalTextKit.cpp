@@ -1,0 +1,9 @@
+#include "features/festivals/holiday/FestivalTextKit.h"
+
+#include "queries/HolidayBlo.h"
+
+static Class<FestivalTextKit> festivalTextKitEntry{"FestivalTextKit"};
+
+void FestivalTextKit::OnStart() {
+  if (!text::Trim(*textId).empty()) label->SetText(HolidayBlo::GetHolidayText(*textId));
+}

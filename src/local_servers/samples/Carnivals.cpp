@@ -1,0 +1,163 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/carnival.h"
+#include "protocol/open_server.h"
+#include "protocol/player.h"
+#include "queries/TableCarnivalTaskBlo.h"
+#include "queries/TableOpenCelebrationBlo.h"
+#include "tables/TableCarnivalGroupReward.h"
+
+// What a server gives in its first weeks.
+namespace sample::carnivals {
+using Task = msg::OpenCelebrationTask;
+
+struct Weeks {
+  int exp = 70;
+  std::map<int, int> tasks{{101, 1}, {102, 0}, {103, 2}, {201, 0}, {202, 1}, {301, 0}};
+  std::set<int> rewards{1};
+  std::set<int64_t> goals;
+};
+
+struct Days {
+  int today = 3, finished = 9;
+  std::set<int> logins{1}, payments;
+  std::map<int, int> gifts;
+  std::map<int, int> tasks{{1001, 3}, {1002, 1}, {1003, 2}, {2001, 3}, {2002, 1}};  // by CarnivalTaskItemType
+  bool hasHero = false;
+};
+
+static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
+  std::vector<msg::Ref<msg::OpenServerRewardData>> goals;
+  for (const int64_t step : steps)
+    goals.push_back(
+        msg::OpenServerRewardData{step, Rewards(static_cast<int>(step) + track, 2), weeks.goals.contains(step)});
+  return goals;
+}
+
+static void OfWeeks(GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& weeks = server.Keep(Weeks());
+  server.Answer([&](const msg::CSEnterCarnival&) {
+    msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = InHours(280)};
+    for (const auto* row : tableCarnivalGroupRewardDao)
+      told.rewards.push_back(msg::CarnivalExpReward{row->id, weeks.rewards.contains(row->id)});
+    for (int day = 1; day <= 3; ++day) {
+      msg::CarnivalTaskGroup group{.taskGroupId = day};
+      for (const auto& [id, state] : weeks.tasks) {
+        const int target = TableCarnivalTaskBlo::GetCarnivalTask(id)->taskTarget1;
+        if (id / 100 == day)
+          group.tsaks.push_back(msg::CarnivalTask{id, state, state > 0 ? target : target / 2, target});
+      }
+      told.taskGroups.push_back(std::move(group));
+    }
+    return told;
+  });
+  server.Answer([&](const msg::CSGetCarnivalTaskReward& asked) {
+    const auto* row = TableCarnivalTaskBlo::GetCarnivalTask(asked.taskId);
+    if (!row || weeks.tasks[asked.taskId] != 1) throw Refusal{"That is not done yet."};
+    weeks.tasks[asked.taskId] = 2;
+    weeks.exp += row->carnivalExp;
+    me.Give(CommonMethod::ParseItemBase(row->taskReward));
+    return msg::SCGetCarnivalTaskReward{msg::CarnivalTask{asked.taskId, 2, row->taskTarget1, row->taskTarget1},
+                                        weeks.exp};
+  });
+  server.Answer([&](const msg::CSGetCarnivalExpReward& asked) {
+    const auto* row = tableCarnivalGroupRewardDao.GetById(asked.id);
+    if (!row || row->carnivalExp > weeks.exp || !weeks.rewards.insert(asked.id).second) throw Refusal{"Not yet."};
+    me.Give(CommonMethod::ParseItemBase(row->reward));
+    return msg::SCGetCarnivalExpReward{msg::CarnivalExpReward{asked.id, 1}};
+  });
+
+  const auto pay = [&](int64_t goal) {
+    if (!weeks.goals.insert(goal).second) throw Refusal{"You have had that."};
+    return me.Give(Rewards(static_cast<int>(goal), 2));
+  };
+  server.Answer([&](const msg::CSGetOpenServerChapterRewardInfo&) {
+    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, 0, {2, 4, 6, 8, 10}), 6, InHours(-50), InHours(280)};
+  });
+  server.Answer([&](const msg::CSGetOpenServerLevelRewardInfo&) {
+    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, 1, {20, 30, 40, 50, 60}), InHours(-50), InHours(280)};
+  });
+  server.Answer([&](const msg::CSGetOpenServerPowerRewardInfo&) {
+    return msg::SCGetOpenServerPowerRewardInfo{Goals(weeks, 2, {10'000, 100'000, 1'000'000, 5'000'000'000}),
+                                               InHours(-50), InHours(280)};
+  });
+  server.Answer([=](const msg::CSGetOpenServerChapterReward& asked) {
+    return msg::SCGetOpenServerChapterReward{pay(asked.chapter), asked.chapter};
+  });
+  server.Answer([=](const msg::CSGetOpenServerLevelReward& asked) {
+    return msg::SCGetOpenServerLevelReward{pay(asked.level), asked.level};
+  });
+  server.Answer([=](const msg::CSGetOpenServerPowerReward& asked) {
+    return msg::SCGetOpenServerPowerReward{pay(asked.power), asked.power};
+  });
+}
+
+static void OfDays(GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& days = server.Keep(Days());
+  constexpr int needed = 12;
+  server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, InHours(-50), InHours(120)}); });
+  server.Answer([&](const msg::CSEnterOpenCelebration&) {
+    msg::SCEnterOpenCelebration told{.day = days.today,
+                                     .endTime = InHours(100),
+                                     .isGetEndReward = days.hasHero,
+                                     .curFinishTask = days.finished,
+                                     .rewardFinishTask = needed};
+    for (int day = 1; day <= 7; ++day)
+      told.redPoints.push_back(msg::OpenCelebrationRedPoint{day, day <= days.today && !days.logins.contains(day)});
+    return told;
+  });
+  server.Answer([&](const msg::CSEnterOpenCelebrationDaily& asked) {
+    msg::SCEnterOpenCelebrationDaily told{.isGetDailyLoginReward = days.logins.contains(asked.day),
+                                          .isGetDailyPayReward = days.payments.contains(asked.day),
+                                          .dailyPayNum = asked.day < days.today ? 80 : 30,
+                                          .buyGiftTimes = days.gifts[asked.day]};
+    for (int group = 1; group <= 2; ++group) {
+      msg::OpenCelebrationTaskGroup tasks{.groupId = group};
+      for (const auto& [id, state] : days.tasks) {
+        const int target = TableOpenCelebrationBlo::GetOpenCelebrationTaskById(id)->taskTarget1;
+        if (id / 1000 == group) tasks.tsaks.push_back(Task{id, state, state > 1 ? target : target / 2, target});
+      }
+      told.groups.push_back(std::move(tasks));
+    }
+    return told;
+  });
+  server.Answer([&](const msg::CSGetDailyLoginReward& asked) {
+    const auto* row = TableOpenCelebrationBlo::GetOpenCelebrationDailyById(asked.day);
+    if (!row || asked.day > days.today || !days.logins.insert(asked.day).second) throw Refusal{"Not today."};
+    return msg::SCGetDailyLoginReward{me.Give(CommonMethod::ParseItemBase(row->dailyLoginReward))};
+  });
+  server.Answer([&](const msg::CSGetOpenCelebrationDailyPayReward& asked) {
+    const auto* row = TableOpenCelebrationBlo::GetOpenCelebrationDailyById(asked.day);
+    if (!row || !days.payments.insert(asked.day).second) throw Refusal{"You have had that."};
+    return msg::SCGetDailyPayReward{me.Give(CommonMethod::ParseItemBase(row->dailyPayReward))};
+  });
+  server.Answer([&](const msg::CSBuyOpenCelebrationGift& asked) {
+    const auto prices =
+        TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftPriceByTwoIndex(asked.day, days.gifts[asked.day] + 1);
+    if (prices.empty()) throw Refusal{"It is sold out."};
+    me.Take(CommonMethod::ParseItemBase(prices.front()->giftPrice));
+    ++days.gifts[asked.day];
+    const auto* gift = TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftById(asked.day);
+    return msg::SCBuyOpenCelebrationGift{{}, me.Give(CommonMethod::ParseItemBase(gift->giftReward))};
+  });
+  server.Answer([&](const msg::CSGetOpenCelebrationTaskReward& asked) {
+    if (days.tasks[asked.TaskId] != 2) throw Refusal{"That is not done yet."};
+    days.tasks[asked.TaskId] = 3;
+    ++days.finished;
+    const auto* row = TableOpenCelebrationBlo::GetOpenCelebrationTaskById(asked.TaskId);
+    return msg::SCGetOpenCelebrationTaskReward{me.Give(CommonMethod::ParseItemBase(row->TaskReward))};
+  });
+  server.Answer([&](const msg::CSGetOpenCelebrationEndReward&) {
+    if (days.finished < needed || std::exchange(days.hasHero, true)) throw Refusal{"There is more to do first."};
+    return msg::SCGetOpenCelebrationEndReward{me.Give({Money(msg::ItemBaseType::DIAMOND, 100)})};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  OfWeeks(server);
+  OfDays(server);
+}};
+}

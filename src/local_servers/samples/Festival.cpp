@@ -1,0 +1,89 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/holiday.h"
+#include "tables/TableHolidayDailyLogin.h"
+
+namespace sample::festival {
+enum Step { Waits = 1, Ready = 2, Taken = 4 };
+
+struct Feast {
+  std::map<int, int> days{{1, Taken}, {2, Ready}, {3, Ready}, {4, Waits}, {5, Waits}};
+  std::map<int, int> payments{{1, Taken}, {2, Ready}, {3, Waits}, {4, Waits}};
+  std::map<int, int> spending{{100, Taken}, {300, Ready}, {800, Waits}, {2000, Waits}};
+  std::map<int, int> lanterns{{5, Taken}, {10, Ready}, {20, Waits}};
+  std::map<int, int> suppers{{12, 1}, {18, 0}, {21, 2}};
+};
+
+// Hands out a step once.
+static Things Pay(Player& me, std::map<int, int>& steps, int id) {
+  const auto step = steps.find(id);
+  if (step == steps.end() || step->second != Ready) throw Refusal{"Not yet."};
+  step->second = Taken;
+  return me.Give(Rewards(id, 2));
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& feast = server.Keep(Feast());
+  server.Answer([](const msg::CSEnterHoliday&) {
+    return msg::SCEnterHoliday{.holidayType = 1,
+                               .openActivityType = {8, 7, 6, 5, 4, 3, 2, 1},
+                               .stopTime = InHours(70),
+                               .curServerTime = Now()};
+  });
+  server.Answer([&](const msg::CSGetHolidayLoginInfo&) {
+    msg::SCGetHolidayLoginInfo told{.curDay = 3};
+    for (const auto& [day, state] : feast.days)
+      told.infos.push_back(msg::HolidayLoginInfo{day, Rewards(day, 2), state});
+    return told;
+  });
+  server.Answer([&](const msg::CSGetHolidayLoginReward& asked) {
+    return msg::SCGetHolidayLoginReward{Pay(me, feast.days, asked.curDay)};
+  });
+  server.Answer([&](const msg::CSGetContinuousPayInfo&) {
+    msg::SCGetContinuousPayInfo told{.currentId = 3, .startTime = InHours(-40), .endTime = InHours(70)};
+    for (const auto& [day, state] : feast.payments)
+      told.infos.push_back(
+          msg::HolidayContinuousPayInfo{day, 600, state == Waits ? 250 : 600, state, Rewards(day, 3), "coin"});
+    return told;
+  });
+  server.Answer([&](const msg::CSGetContinuousPayReward& asked) {
+    return msg::SCGetContinuousPayReward{Pay(me, feast.payments, asked.id)};
+  });
+  server.Answer([&](const msg::CSGetDiamondCostInfo&) {
+    msg::SCGetDiamondCostInfo told{.currentCostNum = 340, .startTime = InHours(-40), .endTime = InHours(70)};
+    for (const auto& [goal, state] : feast.spending)
+      told.infos.push_back(msg::HolidayDiamondCostInfo{goal, state, Rewards(goal, 3), "diamond"});
+    return told;
+  });
+  server.Answer([&](const msg::CSGetDiamondCostReward& asked) {
+    return msg::SCGetDiamondCostReward{Pay(me, feast.spending, asked.costNum)};
+  });
+  server.Answer([&](const msg::CSGetExtraDropInfo&) {
+    msg::SCGetExtraDropInfo told{.dropPlaces = {msg::HolidayExtraDropPlayingMethod{10037001, "compass", "Chapters"},
+                                                msg::HolidayExtraDropPlayingMethod{10037002, "book", "Old logs"},
+                                                msg::HolidayExtraDropPlayingMethod{10037007, "fire", "Bloody fight"}},
+                                 .currentDropNum = 12,
+                                 .mayGetItems = Rewards(7, 4)};
+    for (const auto& [count, state] : feast.lanterns)
+      told.infos.push_back(msg::HolidayExtraDropInfo{count, state, Rewards(count, 2), "lantern"});
+    return told;
+  });
+  server.Answer([&](const msg::CSGetExtraDropReward& asked) {
+    return msg::SCGetExtraDropReward{Pay(me, feast.lanterns, asked.num)};
+  });
+  server.Answer([&](const msg::CSDailyAddEnergyInfo&) {
+    msg::SCDailyAddEnergyInfo told;
+    for (const auto& [hour, state] : feast.suppers)
+      told.addEnergyInfos.push_back(msg::AddEnergyInfo{hour, 2, state, "food"});
+    return told;
+  });
+  server.Answer([&](const msg::CSAddEnergy& asked) {
+    if (feast.suppers[asked.openHour] != 0) throw Refusal{"The table is empty."};
+    feast.suppers[asked.openHour] = 1;
+    return msg::SCAddEnergy{};
+  });
+  server.Answer(
+      [](const msg::CSEnterHolidayWithOnlyTransfer&) { return msg::SCEnterHolidayWithOnlyTransfer{"ShoppingPage;1"}; });
+}};
+}
