@@ -27,7 +27,6 @@ struct GetPlayerInfoSingalDef {
 class GetPlayerInfoTool {
  public:
   static constexpr const char* loginMusic = "BGM-QX";  // plays until all has come
-  static inline bool isFirstOpenCopyPanel = true;
 
   static void Initialize();  // hears the replies; once while it is at work
   static void Reset();

@@ -21,7 +21,7 @@ static const ClientStep owed[] = {
 };
 
 // Pages enter themselves, as ever. Of those that lie over scenes these are missing, so that their scenes stay bare:
-// "MainSceneCopy1", "SeaAreaPage" and "SeaAreaIslandPage".
+// "SeaAreaPage" and "SeaAreaIslandPage".
 
 static const ShipShow owedShipShow{
     [](KraShipObj&, const msg::SCUseSkill&) { NOT_BUILT("ActorAskills"); },

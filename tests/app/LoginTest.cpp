@@ -53,7 +53,7 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(game.Last<msg::CSCreatePlayer>()->playerName, "654321012345");
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
   EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
-  EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "Powder room");
+  EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "The bell");
   EXPECT_EQ(GameObjManager::GetHostPlayer()->ObjName, "654321012345");
   EXPECT_EQ(Coins().GetTotalMoney(), 542'000);
   EXPECT_EQ(Account().choosedServerInfo()->name, "Windward");

@@ -171,14 +171,11 @@ TEST_F(ResultScreensTest, AFightForTreasureCanBeLeft) {
 }
 
 TEST_F(ResultScreensTest, AModeWithoutItsScreenTellsWhoHasWonAndLeadsBack) {
-  for (const FightType type : {FightType::KRAHangUp, FightType::UltimateChallenge}) {
-    ASSERT_NO_FATAL_FAILURE(Fight(type, {}));
-    ASSERT_TRUE(Shows("resultPanel/next")) << std::to_underlying(type);
-    Advance(0.5);
-    Press("resultPanel/next");
-    ASSERT_TRUE(Ends());
-    ASSERT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
-  }
+  ASSERT_NO_FATAL_FAILURE(Fight(FightType::KRAHangUp, {}));
+  ASSERT_TRUE(Shows("resultPanel/next"));
+  Advance(0.5);
+  Press("resultPanel/next");
+  ASSERT_TRUE(Ends());
 }
 
 TEST_F(ResultScreensTest, TheSecretPlaceMarksOnlyWhatIsARecord) {

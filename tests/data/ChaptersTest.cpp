@@ -85,6 +85,10 @@ TEST_F(ChaptersTest, AnOpeningAndAFirstVictoryAreCelebratedOnce) {
     EXPECT_EQ(chapter->isFirstPassChapter, isFirst);
     EXPECT_EQ(Role().needPlayEffectChapterId, isFirst ? 1 : -1);
     EXPECT_EQ(chapter->GetChapterSweepSection(11)->isPassSection, isFirst);
+    Push(progress);
+    EXPECT_EQ(chapter->isFirstPassChapter, isFirst) << "it waits until the page has shown it";
+    Role().needPlayEffectChapterId = -1;
+    chapter->isFirstPassChapter = chapter->GetChapterSweepSection(11)->isPassSection = false;
   }
   EXPECT_EQ(ThePreferences().Text("70SweepCHARDModel1"), "1");
   EXPECT_EQ(ThePreferences().Text("70Sweep11"), "1");

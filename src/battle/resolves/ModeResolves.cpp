@@ -3,7 +3,6 @@
 #include "battle/resolves/BattleResolveBase.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/copies/MainCopyPanel.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "protocol/activity.h"
 #include "protocol/bloody_fight.h"
@@ -24,7 +23,7 @@ class SweepCopyResolve : public ResolveOf<msg::SCRaidFinishFight> {
  public:
   SweepCopyResolve() : ResolveOf(FightType::Copy_ReSweep, settlementResult) {}
   void OnResult(const msg::SCRaidFinishFight& result) override {
-    Role().passEpisodeId = MainCopyPanel::lastPassEpisodeId = result.episodeId;
+    Role().passEpisodeId = result.episodeId;
     Role().SetChapterInfo(result.episode, result.totalTimes, result.curTimes, -1);
   }
 };

@@ -41,8 +41,8 @@ void ChapterData::SetInstData(const std::vector<msg::Ref<msg::Episode>>& data, i
   for (const auto& episode : data) {
     const auto section = GetChapterSweepSection(episode->sweepEpisodeId);
     if (!section) continue;
-    section->isPassSection = episode->sweepEpisodeId == lastFought && MarkOnce(PassKey(lastFought));
-    if (section->isPassSection) lastFought = 0;
+    if (episode->sweepEpisodeId == lastFought && MarkOnce(PassKey(std::exchange(lastFought, 0))))
+      section->isPassSection = true;
     section->SetInstData(*episode);
   }
 }

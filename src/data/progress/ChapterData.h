@@ -18,7 +18,7 @@ class ChapterData : public Object {
   std::string_view chapterName, chapterBgIcon, chapterIcon;
   std::vector<Section> allSweepSectionInfo;  // in the table's order
   int curTimes = 0, maxFightTimes = 0, buyTimes = 0;
-  bool isFirstPassChapter = false;  // it has just opened
+  bool isFirstPassChapter = false;  // it has just opened; until that was shown
 
   // The records of another chapter change nothing. A count of purchases below 0 keeps the old one.
   void SetInstData(const std::vector<msg::Ref<msg::Episode>>& data, int allTimes, int leftTimes, int bought);

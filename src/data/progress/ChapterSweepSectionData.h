@@ -41,7 +41,7 @@ class ChapterSweepSectionData {
   int activityItemStartIndex = -1;  // where the festival's drops begin, once they were added
   ChapterSectionStarData starConditions;
   msg::EpisodeState curState = msg::EpisodeState::NOT_OPEN;
-  bool isPassSection = false;  // just now, for the first time
+  bool isPassSection = false;  // won for the first time; until that was shown
 
   void InitStarCondition();
   void SetInstData(const msg::Episode& data);

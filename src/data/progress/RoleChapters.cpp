@@ -52,8 +52,6 @@ void RoleChapters::SetChapterInfo(const Episodes& episodes, int allTimes, int cu
 void RoleChapters::UpdateChapter(ChapterData& chapter, const Episodes& episodes, int allTimes, int curTimes,
                                  int buyTimes) {
   chapter.SetInstData(episodes, allTimes, curTimes, buyTimes);
-  chapter.isFirstPassChapter = false;
-  needPlayEffectChapterId = -1;
   for (const auto& episode : All(episodes, &msg::Episode::state, msg::EpisodeState::OPENED)) {
     const auto section = chapter.GetChapterSweepSection(episode->sweepEpisodeId);
     if (section && section->index == 1 && chapter.MarkOpened(section->difficuty)) {

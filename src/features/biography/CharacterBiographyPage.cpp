@@ -6,7 +6,6 @@
 #include "features/biography/BiographyChallenges.h"
 #include "features/biography/FixedBookScroll.h"
 #include "features/copies/chapters/ChapterPageParam.h"
-#include "features/copies/MainCopyPanel.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guide/GuideWord.h"
 #include "protocol/raid.h"
@@ -26,7 +25,6 @@ void CharacterBiographyPage::DoOpen() {
   On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart, [this] { eventMask.SetActive(true); });
   On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd, [this] { eventMask.SetActive(false); });
   biographyParam = Params().GetOr(BiographyPageParam());
-  MainCopyPanel::isFightEnter = false;  // whoever comes here has left the copy's chapters
   eventMask.SetActive(false);
   PinRedPoint(rewardBtn->node, msg::RedPointType::SAIL_LOG_REWARD);
   SetFestivalDrop();

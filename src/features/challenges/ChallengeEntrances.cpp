@@ -1,4 +1,3 @@
-#include "data/progress/UltimateChallengeData.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
@@ -11,6 +10,4 @@ void EnterSecretPlace(const DailyActivityEntrance::Activity& activity) {
 }
 
 const DailyActivityEntrance secretPlace{msg::DailyActivityModuleType::SECRETPLACEFIGHT, EnterSecretPlace};
-const DailyActivityEntrance ultimate{msg::DailyActivityModuleType::ULTIMATE_CHALLENGE,
-                                     UltimateChallengeData::OpenUltimateChallengePage};
 }

@@ -14,12 +14,10 @@
 #include "features/pvp/LadderWarPageFacade.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/team/SeaTraderPageParam.h"
-#include "features/team/TeamTools.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/config/ConfigureTool.h"
 #include "protocol/hero.h"
 #include "protocol/maze.h"
-#include "protocol/raid.h"
 #include "protocol/team.h"
 #include "tables/TableItem.h"
 #include "tables/TableSceneResource.h"
@@ -73,13 +71,6 @@ void OpenActivityCopy() {
                                                           TableType::TableTextFullContent);
 }
 
-void FightAsTeam() {
-  if (!TeamTools::PlayerIsTeamLeader()) return Tip(T("Only_Leader_Cando"));
-  constexpr int chapterFight = msg::TeamTargetType::TEAM_TARGET_SWEEP, firstEpisode = 101;
-  TeamTools::CheckTargetTypeBeforeEnterFight(chapterFight, "A fight for all of us",
-                                             [] { Ask(msg::CSRaidEnterFight{.sweepEpisode = firstEpisode}); });
-}
-
 void WelcomeBack() {
   if (Root().login.isReturnPlayer) OpenPage("PlayerReturnSignInTempPage");
 }
@@ -103,7 +94,6 @@ const GMFunction pages[] = {
     {"Guild battery", ToPage("UnionBatteryPage")},
     {"Bounty hunt", ToPage("BountyHuntPage")},
     {"Welcome back", &WelcomeBack},
-    {"Fight as a team", &FightAsTeam},
     {"Rule the sea", ToPage("DominateSeaPage")},
     {"Layers of the maze", ToPage("MazePage")},
     {"A camp in the maze", ToPage("CampPage")},

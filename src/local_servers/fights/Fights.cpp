@@ -64,23 +64,34 @@ void StartFight(GameServer& server, FightPlan plan) {
   plan.isUnasked ? server.Push(begin) : server.PushAfterReply(begin);
 }
 
-msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot) {
+static msg::RaidSettleInfo Pay(Player& me, const std::set<int64_t>& fighters, const Things& loot) {
   constexpr int experience = 120;
-  if (fight.Winner() != 0) return {};
-  Player& me = PlayerOf(server);
   msg::RaidSettleInfo settled{.dropItems = me.Give(loot), .heroShouldAddExp = experience};
   settled.beforeLevel = settled.currentLevel = me.info.level;
   settled.beforeExp = me.info.exp;
   settled.currentExp = me.info.exp = me.info.exp + experience;
   me.Sync();
   for (const auto& hero : me.heroes) {
-    if (std::ranges::none_of(fight.Units(), [&](const auto& unit) { return unit.hero.uid == hero->guid; })) continue;
+    if (!fighters.contains(hero->guid)) continue;
     settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
     hero->exp = hero->exp + experience;
     settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
     me.Sync(*hero);
   }
   return settled;
+}
+
+msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot) {
+  if (fight.Winner() != 0) return {};
+  std::set<int64_t> fighters;
+  for (const auto& unit : fight.Units()) fighters.insert(unit.hero.uid);
+  return Pay(PlayerOf(server), fighters, loot);
+}
+
+msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot) {
+  std::set<int64_t> fighters;
+  for (const Fighter& fighter : OwnSide(server).waves[0]) fighters.insert(fighter.guid);
+  return Pay(PlayerOf(server), fighters, loot);
 }
 
 msg::FightRoom Fights::Room() const {

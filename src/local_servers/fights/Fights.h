@@ -20,6 +20,7 @@ void StartFight(GameServer& server, FightPlan plan);
 const Referee& FightAtOnce(GameServer& server, const Side& foes);
 void AnnounceRunningFight(GameServer& server);  // to a client that enters a scene
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
+msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
 Side Monsters(int waves = 1, int level = 25);
 Side Rivals(int which);             // the crew of another player
 Side OwnSide(GameServer& server);  // the formation that the player fights with

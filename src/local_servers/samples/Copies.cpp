@@ -1,20 +1,136 @@
+#include "local_servers/SampleCopies.h"
+
+#include "data/common/ItemStrings.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShop.h"
+#include "local_servers/SampleTeam.h"
 #include "protocol/raid.h"
+#include "tables/TableConfig.h"
+#include "tables/TableRaidSweepEpisode.h"
+#include "tables/TableRaidSweepStarRewards.h"
 
 namespace sample::copies {
-static SampleReplies entry{[](GameServer& server) {
+constexpr int fightsADay = 10, ticket = 214041, secondWind = 214042;
+
+struct Logbook {
+  using Stars = std::vector<int>;
+  std::map<int, Stars> won{{101, {1, 1, 1}}, {102, {1, 0, 1}}, {103, {1, 1, 1}}, {201, {1, 1, 1}}, {202, {1, 1, 0}},
+                           {203, {1, 1, 1}}, {301, {1, 1, 1}}, {302, {1, 1, 1}}, {303, {1, 0, 0}}, {151, {1, 1, 0}}};
+  std::vector<int> claimed{};
+  int fought = 2;
+  Attempts* attempts;
+
+  explicit Logbook(GameServer& server) : attempts(&server.Shared<Attempts>()) {}
+  int FightsLeft() const { return fightsADay - fought + attempts->added[msg::TimesType::SWEEP_RAID_TIMES]; }
+};
+
+static const TableRaidSweepEpisode& SectionOf(int id) {
+  const auto* row = tableRaidSweepEpisodeDao.GetById(id);
+  if (!row) throw Refusal{"There is no such fight."};
+  return *row;
+}
+
+static bool IsOpen(const Logbook& log, const TableRaidSweepEpisode& row) {
+  return std::ranges::all_of(row.openLimitPreEpisode, [&](int id) { return id == 0 || log.won.contains(id); });
+}
+
+static msg::SCGetRaidInfo Chapters(const Logbook& log) {
   using enum msg::EpisodeState;
-  const msg::SCGetRaidInfo chapters{
-      .infos = {msg::Episode{.sweepEpisodeId = 101, .finishList = {1, 1, 0}, .state = FINISHED},
-                msg::Episode{.sweepEpisodeId = 102, .finishList = {0, 0, 0}, .state = OPENED}},
-      .curTimes = 9,
-      .totalTimes = 10};
-  const msg::SCSweepRaidStartRewardInfo stars{.normalTotalStars = 2};
-  server.Reply(chapters);
-  server.Reply(stars);
-  server.AtLogin([&server, chapters, stars] {
-    server.Push(chapters);
-    server.Push(stars);
+  msg::SCGetRaidInfo told{.curTimes = log.FightsLeft(), .totalTimes = fightsADay};
+  for (const auto* row : tableRaidSweepEpisodeDao) {
+    const auto won = log.won.find(row->sweepEpisodeId);
+    const bool isWon = won != log.won.end();
+    told.infos.push_back(msg::Episode{.sweepEpisodeId = row->sweepEpisodeId,
+                                      .finishList = isWon ? won->second : Logbook::Stars{0, 0, 0},
+                                      .state = isWon               ? FINISHED
+                                               : IsOpen(log, *row) ? OPENED
+                                                                   : NOT_OPEN});
+    if (isWon) told.finishedChapterId = std::max<int>(told.finishedChapterId, row->chapterId);
+  }
+  return told;
+}
+
+static int StarsOf(const Logbook& log, msg::EpisodeDifficulty difficulty) {
+  int count = 0;
+  for (const auto& [id, stars] : log.won) {
+    if (SectionOf(id).difficulty == difficulty) count += static_cast<int>(std::ranges::count(stars, 1));
+  }
+  return count;
+}
+
+static msg::SCSweepRaidStartRewardInfo StarRewards(const Logbook& log) {
+  return {log.claimed, StarsOf(log, msg::EpisodeDifficulty::EASY), StarsOf(log, msg::EpisodeDifficulty::HARD)};
+}
+
+// For the victory, a quick one, and one without losses.
+static Logbook::Stars Earned(const Referee& fight) {
+  const auto fallen = std::ranges::count_if(
+      fight.Units(), [](const Referee::Unit& unit) { return unit.hero.camp == 0 && !unit.IsAlive(); });
+  return {1, fight.Round() <= 8, fallen <= 1};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& log = server.Shared<Logbook>();
+  server.AtLogin([&] {
+    server.Push(Chapters(log));
+    server.Push(StarRewards(log));
   });
+  server.Answer([&](const msg::CSGetRaidInfo&) { return Chapters(log); });
+  server.Answer([&](const msg::CSSweepRaidStartRewardInfo&) { return StarRewards(log); });
+  server.Answer([&](const msg::CSSweepRaidRequeReward& asked) {
+    const auto* row = tableRaidSweepStarRewardsDao.GetById(asked.rewardId);
+    if (!row || std::ranges::count(log.claimed, asked.rewardId) > 0 ||
+        StarsOf(log, msg::EpisodeDifficulty(int{row->isHard})) < row->needStar)
+      throw Refusal{"That reward is not due."};
+    log.claimed.push_back(asked.rewardId);
+    me.Give(CommonMethod::ParseItemBase(row->rewards));
+    return msg::SCSweepRaidRequeReward{asked.rewardId};
+  });
+
+  server.Answer([&](const msg::CSRaidEnterFight& asked) {
+    if (!IsOpen(log, SectionOf(asked.sweepEpisode))) throw Refusal{"That fight is not open yet."};
+    if (log.FightsLeft() < 1 && !CurrentTeam(server)) throw Refusal{"No fights are left today."};
+    FightSection(server, asked.sweepEpisode);
+    return msg::SCRaidEnterFight{};
+  });
+  server.Answer([&](const msg::CSSweepRaidFastFight& asked) {
+    if (!log.won.contains(asked.sweepEpisode) || log.FightsLeft() < 1) throw Refusal{"You cannot sweep that now."};
+    me.Take(Item(ticket));
+    ++log.fought;
+    return msg::SCSweepRaidFastFight{Sweep(server, Rewards(asked.sweepEpisode, 4)), log.FightsLeft()};
+  });
+
+  server.Shared<Shop>().goods[TableConfig::sweepChallengeIndex] = {Money(msg::ItemBaseType::DIAMOND, 20),
+                                                                   Item(secondWind)};
 }};
+}
+
+void sample::FightSection(GameServer& server, int sweepEpisodeId) {
+  const auto team = CurrentTeam(server);
+  const auto ended = [=, &server](const Referee& fight) {
+    auto& log = server.Shared<copies::Logbook>();
+    msg::RaidSettleInfo settled = Settle(server, fight, Rewards(sweepEpisodeId));
+    const bool isWon = fight.Winner() == 0;
+    if (isWon) {
+      settled.finishList = copies::Earned(fight);
+      auto& stars = log.won[sweepEpisodeId];
+      settled.oldFinishList = stars;
+      stars.resize(settled.finishList.size());
+      for (size_t i = 0; i < stars.size(); ++i) stars[i] = stars[i] || settled.finishList[i];
+      if (log.FightsLeft() > 0) ++log.fought;
+    }
+    const auto told = copies::Chapters(log);
+    server.Push(msg::SCRaidFinishFight{.episode = told.infos,
+                                       .curTimes = told.curTimes,
+                                       .totalTimes = told.totalTimes,
+                                       .raidSettleInfo = settled,
+                                       .episodeId = isWon ? sweepEpisodeId : 0});
+  };
+  StartFight(server, {.foes = Monsters(2, 10 + sweepEpisodeId / 50),
+                      .ended = ended,
+                      .own = team ? std::optional(SideOf(*team)) : std::nullopt,
+                      .roomType = msg::RoomType::Copy_ReSweep});
 }

@@ -1,12 +1,70 @@
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
 #include "protocol/raid.h"
+#include "tables/TableRaidRunMapBox.h"
+#include "tables/TableRaidRunMapEnemyGroup.h"
 
 namespace sample::run_maps {
+constexpr int cove = 1, hiddenShip = 101;
+
+// The run map that the player is in.
+struct Copy {
+  std::set<int> beaten{}, opened{};
+  int health = 100;
+
+  static auto Groups() { return All(tableRaidRunMapEnemyGroupDao, &TableRaidRunMapEnemyGroup::episodeId, cove); }
+  static auto Boxes() { return All(tableRaidRunMapBoxDao, &TableRaidRunMapBox::episodeId, cove); }
+  bool IsOver() const { return beaten.size() == Groups().size() && opened.size() == Boxes().size(); }
+  msg::RaidCopyData Data() const {
+    msg::RaidCopyData data;
+    for (const auto* group : Groups()) {
+      if (!beaten.contains(group->groupId)) data.monsters.push_back(group->groupId);
+    }
+    return data;
+  }
+  msg::SCGetRunMapRaidConditions Conditions() const {
+    const auto told = [](int condition, size_t done, size_t all) {
+      return msg::MainRaidContidion{condition, static_cast<int>(done), static_cast<int>(all), done == all};
+    };
+    return {{told(msg::WinCondition::KillAllMonster, beaten.size(), Groups().size()),
+             told(msg::WinCondition::GetAllBox, opened.size(), Boxes().size())}};
+  }
+};
+
+static void EndWhenOver(GameServer& server, const Copy& copy) {
+  if (!copy.IsOver()) return;
+  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, Rewards(hiddenShip, 4)), 1});
+  TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, hiddenShip);
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  server.Reply(msg::SCEnterRunMapRaid{.runMapId = 1, .raidData = msg::RaidCopyData{.monsters = {1, 2}}});
+  auto& copy = server.Keep(Copy());
+  server.Answer([&](const msg::CSEnterRunMapRaid&) {
+    copy = {};
+    return msg::SCEnterRunMapRaid{.runMapId = cove, .raidData = copy.Data()};
+  });
+  server.Answer([&](const msg::CSGetRunMapRaidConditions&) { return copy.Conditions(); });
   server.Answer([&](const msg::CSOpenRunMapRaidBox& asked) {
+    copy.opened.insert(asked.boxId);
+    server.PushAfterReply(copy.Conditions());
+    EndWhenOver(server, copy);
     return msg::SCOpenRunMapRaidBox{me.Give(Rewards(asked.boxId, 2)), asked.boxId};
+  });
+  server.Answer([&](const msg::CSRaidHpChange& asked) {
+    copy.health = std::max(copy.health - std::abs(asked.changeHp), 0);
+    return msg::SCRaidHpChange{copy.health};
+  });
+  server.Answer([&](const msg::CSRunMapRaidEnterFight& asked) {
+    const auto ended = [&, group = int{asked.emenyGroupId}](const Referee& fight) {
+      if (fight.Winner() == 0) copy.beaten.insert(group);
+      const int left = fight.Winner() == 0 ? copy.health : 0;
+      server.Push(msg::SCRunMapRaidFightFinish{group, left, copy.Data()});
+      EndWhenOver(server, copy);
+    };
+    StartFight(server, {.foes = Monsters(1, 15), .ended = ended, .roomType = msg::RoomType::Main_Copy});
+    return msg::SCRunMapRaidEnterFight{};
   });
 }};
 }

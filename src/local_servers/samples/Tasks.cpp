@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/raid.h"
@@ -104,9 +105,9 @@ void TaskBook::Note(int targetType, int what) {
     for (const auto& goal : task.goals) {
       if (goal->targetType != targetType || goal->state != msg::TargetState::TARGET_DOING) continue;
       if (goal->param1 != fmt::to_string(what)) continue;
-      const int count = std::stoi(goal->current) + 1;
+      const int count = std::stoi(goal->current) + 1, wanted = text::ParseOr(goal->param2, 1);
       goal->current = fmt::to_string(count);
-      if (count >= std::stoi(goal->param2)) Finish(task, *goal);
+      if (count >= wanted) Finish(task, *goal);
       server->Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
     }
   }

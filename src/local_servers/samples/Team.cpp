@@ -1,11 +1,11 @@
 #include "protocol/team.h"
 
 #include "base/Find.h"
+#include "local_servers/SampleCopies.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTeam.h"
 #include "local_servers/SampleWorld.h"
-#include "local_servers/fights/Fights.h"
 #include "protocol/chat.h"
 #include "protocol/raid.h"
 #include "protocol/task.h"
@@ -150,14 +150,6 @@ class Party {
       Say(newcomer, "Good to be here.");
       world.Later(2, [this] { LookForCompany(); });
     }
-  }
-
-  void Fight() {
-    const auto ended = [this](const Referee& fight) {
-      server.Push(msg::SCRaidFinishFight{
-          .curTimes = 8, .totalTimes = 10, .raidSettleInfo = Settle(server, fight, Rewards(11)), .episodeId = 101});
-    };
-    StartFight(server, {.foes = Monsters(2), .ended = ended, .own = SideOf(Current())});
   }
 
   GameServer& server;
@@ -355,13 +347,9 @@ static void ServeFights(GameServer& server, Party& party) {
     }
     if (asked.isAgree) {
       server.PushAfterReply(msg::SCRaidEnterFight{});
-      party.Fight();
+      FightSection(server, 101);
     }
     return msg::SCTeamResReadyVote{party.Own(), asked.isAgree};
-  });
-  server.Answer([&](const msg::CSRaidEnterFight&) {
-    party.Fight();
-    return msg::SCRaidEnterFight{};
   });
 }
 

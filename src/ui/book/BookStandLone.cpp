@@ -65,7 +65,20 @@ void BookStandLone::InitPages() {
   ++version;
 }
 
+// They fill the panel, whatever size a page gives it.
+void BookStandLone::FitParts() {
+  const Vec2 page{Panel().Size().x / 2, Panel().Size().y};
+  for (Node* slot : {Left.Get(), LeftNext.Get(), Right.Get(), RightNext.Get()}) {
+    slot->rect->SetSize(page);
+    slot->rect->SetAnchored({slot == Left || slot == LeftNext ? -page.x : 0, -page.y / 2});
+  }
+  leftBackground->rect->SetSize(page);
+  leftBackground->rect->SetPivot({1 + leafBackAt.x / page.x, 0});
+  RightNext->SetActive(!hasOnePage);
+}
+
 void BookStandLone::StartInitData() {
+  FitParts();
   const float scale = canvas ? canvas->Scale() : 1;
   pageWidth = (Panel().Size().x * scale - 1) / 2;
   pageHeight = Panel().Size().y * scale;
@@ -112,7 +125,7 @@ void BookStandLone::DelateObjectBack(Node& slot) {
 // A page lies in the middle of its slot, wherever it was before.
 static void LayInto(Node& slot, Node& page) {
   page.SetParent(&slot, Keep::Local);
-  page.rect->SetAnchored({});
+  page.rect->Stretch();
   page.SetActive(true);
 }
 

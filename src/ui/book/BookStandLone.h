@@ -15,6 +15,7 @@ class BookStandLone : public Component {
  public:
   Setting<bool> interactable{this, "interactable", true}, enableShadowEffect{this, "enableShadowEffect", true};
   Setting<std::shared_ptr<const Sprite>> background{this, "background"};  // of a slot without a page
+  Setting<bool> hasOnePage{this, "hasOnePage"};  // what lies beneath its right half is seen, and covered by each turn
   Event<> OnFlip{this, "OnFlip"};                                         // a turn is complete
   Event<>& MainEvent() { return OnFlip; }
 
@@ -88,6 +89,7 @@ class BookStandLone : public Component {
   void Show(RowFilling pages);
   Rect& Panel() const { return BookPanel ? *BookPanel : *node.rect; }
   Node* PageAt(int index) const;
+  void FitParts();
   void PutPage(Node& slot, int index);
   void SetObjectBack(Node& slot);
   void DelateObjectBack(Node& slot);  // destroys the pages of older sets

@@ -2,7 +2,6 @@
 
 #include "base/EnumText.h"
 #include "battle/resolves/IBattleTypeResolve.h"
-#include "features/copies/MainCopyPanel.h"
 #include "framework/events/EventManager.h"
 #include "protocol/activity.h"
 #include "protocol/bloody_fight.h"
@@ -50,7 +49,6 @@ Settlement Settle(const msg::SCWardenFightResult& result) { return {result.settl
 Settlement Settle(const msg::SCLimitChallengeLevelReward& result) { return OfDrops(result.items); }
 
 Settlement Settle(const msg::SCRaidFinishFight& result) {
-  MainCopyPanel::isFightEnter = true;
   const auto* episode = TableRaidSweepEpisodeBlo::GetRaidSweepEpisode(result.episodeId);
   if (!episode) return {result.raidSettleInfo};
   return WithStars(result.raidSettleInfo, episode->starCondition, {TableConfig::sweepRaidStarReward1});

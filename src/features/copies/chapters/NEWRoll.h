@@ -11,9 +11,9 @@ class NEWRoll : public Component {
   Callback<void(int index)> selectionAction;  // that item has reached the middle
   Callback<void(Node& item, int index)> updateItemCallback;
 
-  void Reset();                // makes the slots, once
-  void InitFixedItemPos();     // the ring's places: on its right half,
-  void InitFixedItemPos1();    // or on its lower one
+  void Reset();              // makes the slots, once
+  void InitFixedItemPos();   // the ring's places: on its right half,
+  void InitFixedItemPos1();  // or on its lower one
   void UpdateItem(Node& item, int index);
   void TweenRight();  // to the items before
   void TweenLeft();

@@ -6,18 +6,15 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/auto_chess/AutoChessManager.h"
 #include "features/bag/CommonUseItemPage.h"
 #include "features/bag/ExtraAttempts.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
 #include "features/pvp/arena/ArenaQuickResultPage.h"
 #include "features/pvp/AreanDefensiveData.h"
-#include "features/pvp/LadderManager.h"
 #include "features/pvp/PvpModel.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
 using msg::RedPointType::ARENA_BATTLE_LOG;
@@ -103,15 +100,10 @@ void ArenaPage::RefreshItem(size_t index) {
   list[index].Turn();
 }
 
-static void LazyTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
-
 // Tells the player why not.
 bool ArenaPage::RefusesChallenge() {
-  if (CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing()) return true;
-  if (LadderManager::Instance().IsExistenceMatchState()) return LazyTip("NotCanFight"), true;
-  if (AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH) {
-    return LazyTip("AutoChessMatchingCantFightHint"), true;
-  }
+  using namespace CommonMethod;
+  if (IsInFieldAndCanFight_or_IsInTeamFollowing() || IsSeekingRival() || IsSeekingChessPlayers()) return true;
   if (dataPlayer.dayChallenge > 0) return false;
   const bool isOffered = CommonMethod::CheckCopyAddCount(arenaTimes, {this, &ArenaPage::AddChallenges});
   if (!isOffered) Tip(T("ActivityCopy_No_Count"));

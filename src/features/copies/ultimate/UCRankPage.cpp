@@ -1,4 +1,4 @@
-#include "features/challenges/UCRankPage.h"
+#include "features/copies/ultimate/UCRankPage.h"
 
 #include "common/Requests.h"
 #include "data/player/PlayerData.h"

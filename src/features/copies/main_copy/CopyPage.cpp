@@ -1,0 +1,50 @@
+#include "features/copies/main_copy/CopyPage.h"
+
+#include "features/guide/GuideManagerBase.h"
+#include "framework/switches/ModuleEntrance.h"
+
+static PageClass<CopyPage> copyPageEntry{"CopyPage"};
+
+// New players are led through it from its beginning.
+static const ModuleEntrance copyPageEntrance{
+    "CopyPage", [](const ModuleArguments& arguments) {
+      constexpr int firstCopyGuide = 22;
+      if (!GuideManagerBase::IsGuideComplete(firstCopyGuide)) return OpenPage("CopyPage");
+      OpenPage<CopyPage>({.isParamOpenPanel = true, .diff = msg::EpisodeDifficulty(arguments.Number(0))});
+    }};
+
+void CopyPage::TakeParameter() { mainCopyPanel->openParam = Param<CopyPageParam>(); }
+
+void CopyPage::DoOpen() {
+  QXPage::DoOpen();
+  On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart, &CopyPage::ChapterFistOpenStart);
+  On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd, &CopyPage::ChapterFistOpenEnd);
+  ChapterFistOpenEnd();
+  TakeParameter();
+  mainCopyPanel->ShowTab("");
+}
+
+void CopyPage::DoReopen() {
+  TakeParameter();
+  mainCopyPanel->ReShowTab();
+}
+
+void CopyPage::DoRefresh() {
+  if (!mainCopyPanel->IsMoving()) ChapterFistOpenEnd();  // its end was missed while the page was hidden
+  mainCopyPanel->RefreshFightTimes();
+}
+
+void CopyPage::DoClose(bool immediately) {
+  mainCopyPanel->CloseTab();
+  QXPage::DoClose(immediately);
+}
+
+void CopyPage::NotifyCoverPageOpen(const std::string& coverPageName) {
+  QXPage::NotifyCoverPageOpen(coverPageName);
+  mainCopyPanel->OnOpenCoverPage();
+}
+
+void CopyPage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  mainCopyPanel->OnRemoveCoverPage();
+}

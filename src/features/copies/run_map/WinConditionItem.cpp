@@ -1,0 +1,10 @@
+#include "features/copies/run_map/WinConditionItem.h"
+
+static Class<WinConditionItem> winConditionItemEntry{"WinConditionItem"};
+
+void WinConditionItem::SetInfo(bool isOpen, const std::string& words) {
+  if (!words.empty()) str = words;
+  conditionStr = fmt::format("<color={}>{}</color>", isOpen ? "#FFE668FF" : "#FFFFFFFF", str);
+}
+
+template ClassInfo& ClassInfo::Of<WinConditionItem>();

@@ -1,0 +1,6 @@
+#pragma once
+class GameServer;
+
+namespace sample {
+void FightSection(GameServer& server, int sweepEpisodeId);  // of the main copy, with the player's team if there is one
+}

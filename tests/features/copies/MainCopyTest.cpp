@@ -1,0 +1,168 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
+#include "data/progress/ChapterData.h"
+#include "engine/device/Preferences.h"
+#include "features/copies/CopyPageParam.h"
+#include "features/copies/main_copy/CopyPlace.h"
+#include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
+#include "local_servers/SamplePlayer.h"
+#include "protocol/raid.h"
+#include "protocol/team.h"
+#include "tables/TableConfig.h"
+
+using enum msg::EpisodeDifficulty;
+using testing::Contains;
+using testing::Not;
+
+namespace {
+struct MainCopyTest : InBattle {
+  static constexpr int ticket = 214041;
+
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
+    Root().choices = {};
+  }
+  void Tap(std::string_view path, double seconds = 1) {
+    Press(path);
+    Advance(seconds);
+  }
+  void Open() {
+    Tap("sideButtons/Copy");
+    ASSERT_TRUE(UntilAtRest());
+  }
+  bool UntilAtRest() {
+    Advance(0.3);
+    return Until([] { return FindShown("CopyPage/book") && !FindShown("CopyPage/eventMask"); }, 8) &&
+           (Advance(1), true);
+  }
+  bool Shows(std::string_view text) const { return std::ranges::count(Texts(), text) > 0; }
+  static std::string Here() {
+    const auto& at = Root().choices;
+    return fmt::format("{}-{}-{}", at.chapterShowIndex, at.curDifficulty, at.sectionIndex);
+  }
+};
+
+// What the chapters, as the sample player has them, open with.
+TEST_F(MainCopyTest, OpensWhereThePlayerIsAndWhereAVictoryLeads) {
+  auto& memory = Root().choices;
+  const auto choose = [](const CopyPageParam& param = {}) {
+    const auto place = CopyPlace::Choose(param);
+    return fmt::format("{}-{}-{}{}", place.chapter, std::to_underlying(place.diff), place.section,
+                       place.isFirstOpen ? "!" : "");
+  };
+  Role().needPlayEffectChapterId = -1;
+  const CopyPageParam asked{true, 1, EASY, 1};
+  EXPECT_EQ(choose(asked), "3-1-3") << "the first time in a run of the client it is always the latest section";
+  EXPECT_EQ(choose(asked), "1-1-1");
+  EXPECT_EQ(choose({true, 2, HARD, 0}), "1-2-1") << "that one is closed: the latest of its difficulty";
+  EXPECT_EQ(choose({true, 99, EASY, 0}), "3-1-3");
+
+  memory.chapterShowIndex = 2;
+  memory.sectionIndex = 2;
+  EXPECT_EQ(choose(), "2-1-2");
+  const auto chapter = Role().GetChapter(2);
+  const auto won = [&](std::initializer_list<int> sections) {
+    for (const int id : sections) ThePreferences().Set(fmt::format("{}Sweep{}", Me().playerId, id), std::string("1"));
+    chapter->GetSweepSectionData(EASY, 2)->isPassSection = true;
+  };
+  won({203});
+  EXPECT_EQ(choose(), "2-1-2") << "two of its fights were never won on this device";
+  won({201, 202});
+  EXPECT_EQ(choose(), "3-1-0");
+  Role().GetChapter(3)->isFirstPassChapter = true;
+  EXPECT_EQ(choose(), "3-1-3!");
+  TableConfig::SweepOpenChapterCunt = 2;
+  EXPECT_EQ(choose(), "2-1-2") << "there is no chapter after it yet";
+  Role().needPlayEffectChapterId = 1;
+  EXPECT_EQ(choose(), "1-1-0!");
+  EXPECT_EQ(choose(), "2-1-2") << "greeted once";
+}
+
+TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  EXPECT_EQ(Here(), "3-1-3");
+  EXPECT_TRUE(Shows("The bell"));
+  Tap("fightBtn", 0.2);
+  EXPECT_EQ(server.Last<msg::CSRaidEnterFight>()->sweepEpisode, 304);
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "4-1-0") << "the wheel has swung to the new chapter";
+  EXPECT_TRUE(Shows("Low water"));
+  EXPECT_TRUE(Shows("7/10"));
+
+  Tap("sweepStarPanel/banner");
+  ASSERT_TRUE(FindShown("SweepRewardPage"));
+  Tap("SweepRewardPage/btn");
+  EXPECT_EQ(server.Last<msg::CSSweepRaidRequeReward>()->rewardId, 1);
+  EXPECT_TRUE(FindShown("GetPage"));
+  EXPECT_TRUE(Shows("26/15")) << "the next one";
+}
+
+TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("roteTrans/2", 0.1);
+  EXPECT_TRUE(FindShown("CopyPage/eventMask")) << "it takes no touches while it turns";
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "2-1-0");
+  Tap("1_2", 2);
+  EXPECT_EQ(Here(), "2-1-2");
+
+  const Vec2 wheel = CenterOf(*FindShown("dragRoll"));
+  Drag(wheel, wheel + Vec2{230, 0});
+  Advance(3);
+  EXPECT_EQ(Here(), "1-1-0");
+  Drag(wheel, wheel + Vec2{600, 0});
+  Advance(3);
+  EXPECT_EQ(Here(), "1-1-0") << "nothing lies before the first";
+
+  const auto tickets = sample::PlayerOf(server).Count(sample::Item(ticket));
+  Tap("sweepBtn");
+  Tap("MessageTogglePromptWindow/toggle", 0.2);
+  Tap("MessageTogglePromptWindow/BtnOK");
+  ASSERT_TRUE(FindShown("RapidBattleResultPage"));
+  EXPECT_EQ(sample::PlayerOf(server).Count(sample::Item(ticket)), tickets - 1);
+  EXPECT_EQ(Role().GetChapter(5)->curTimes, 7) << "all chapters share them";
+  Advance(8);
+  Tap("RapidBattleResultPage/closeBtn");
+  Tap("sweepBtn");
+  EXPECT_TRUE(FindShown("RapidBattleResultPage")) << "the question was silenced";
+}
+
+TEST_F(MainCopyTest, HardSectionsAreShownWhereTheyAreOpen) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("hardModeSelect/hardUnselect", 0.1);
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "1-2-0") << "chapter 3 has no open one";
+  EXPECT_TRUE(FindShown("hardEffect"));
+  Tap("hardModeSelect/easyUnselect", 0.1);
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "1-1-0");
+  EXPECT_FALSE(FindShown("hardEffect"));
+}
+
+TEST_F(MainCopyTest, WhoMayNotFightIsToldWhy) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  server.Forget();
+  Role().SetChallangeTimes(0, -1);
+  Tap("fightBtn");
+  EXPECT_THAT(Texts(), Contains(T("sweepCopyChangleTimes")));
+  EXPECT_FALSE(server.Last<msg::CSRaidEnterFight>());
+}
+
+TEST_F(MainCopyTest, AnEmptyOrBrokenReplyLeavesThePageUsable) {
+  AllowErrors();
+  server.Answer([](const msg::CSGetRaidInfo&) {
+    return msg::SCGetRaidInfo{{msg::Episode{.sweepEpisodeId = 9}}, -5, -1};
+  });
+  TableConfig::SweepOpenChapterCunt = -3;
+  Tap("sideButtons/Copy", 4);
+  EXPECT_FALSE(FindShown("CopyPage/eventMask"));
+  Tap("CopyPage/formationBtn");
+  EXPECT_TRUE(FindShown("FormationSelfOperatePage"));
+}
+}
