@@ -21,6 +21,7 @@ struct ChapterReplies : LoginData {
       Role().SetFinishChapterId(reply.finishedChapterId);
       Role().SetChapterInfo(reply.infos, reply.totalTimes, reply.curTimes, reply.buyCount);
     });
+    On([](const msg::SCSweepRaidBuy& reply) { Role().SetChallangeTimes(reply.leftTimes, reply.buyCount); });
     On([](const msg::SCSailLogChapterInfo& reply) { Role().SetData(reply.infos); });
     On([](const msg::SCSweepRaidStartRewardInfo& reply) { Role().InstNetData(reply); });
   }

@@ -7,7 +7,6 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
-#include "network/Talk.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "startup/GameMain.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -71,8 +70,8 @@ void UltimateChallengeData::SetSelectedChapter(int chapterId) {
   OnChapterSelected(chapterId);
 }
 
-void UltimateChallengeData::CSUltimateActivityInfo(int chapterId) {
-  Ask(msg::CSUltimateActivityInfo{.chapter = chapterId});
+Reply<msg::SCUltimateActivityInfo> UltimateChallengeData::CSUltimateActivityInfo(int chapterId) {
+  return Ask(msg::CSUltimateActivityInfo{.chapter = chapterId});
 }
 void UltimateChallengeData::CSUltimateRankInfo() { Ask(msg::CSUltimateRankInfo{}); }
 void UltimateChallengeData::CSUltimateReceiveReward() { Ask(msg::CSUltimateReceiveReward{}); }

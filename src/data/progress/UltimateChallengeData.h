@@ -2,6 +2,7 @@
 #include "base/Callbacks.h"
 #include "data/LoginDataOf.h"
 #include "data/progress/UltimateChapter.h"
+#include "network/Talk.h"
 #include "protocol/challenges.h"
 
 struct UltimateChallengeState {
@@ -40,7 +41,7 @@ class UltimateChallengeData : public LoginDataOf<UltimateChallengeState> {
   int CurSelectedChapterId() const { return _CurSelectedChapterId; }
   const auto& RewardStates() const { return _rewardStates; }
 
-  static void CSUltimateActivityInfo(int chapterId);
+  static Reply<msg::SCUltimateActivityInfo> CSUltimateActivityInfo(int chapterId);
   static void CSUltimateRankInfo();
   static void CSUltimateReceiveReward();
   bool CSUltimateChallenge() const;  // whether it was sent

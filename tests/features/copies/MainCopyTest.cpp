@@ -13,6 +13,7 @@
 #include "protocol/raid.h"
 #include "protocol/team.h"
 #include "tables/TableConfig.h"
+#include "ui/effects/FightPowerEffectManager.h"
 
 using enum msg::EpisodeDifficulty;
 using testing::Contains;
@@ -80,6 +81,9 @@ TEST_F(MainCopyTest, OpensWhereThePlayerIsAndWhereAVictoryLeads) {
   Role().needPlayEffectChapterId = 1;
   EXPECT_EQ(choose(), "1-1-0!");
   EXPECT_EQ(choose(), "2-1-2") << "greeted once";
+  Role().needPlayEffectChapterId = 1;
+  memory.isFirstOpenSweep = true;
+  EXPECT_EQ(choose(), "3-1-3!") << "a new player's first chapter is greeted too";
 }
 
 TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {
@@ -131,6 +135,20 @@ TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
   Tap("RapidBattleResultPage/closeBtn");
   Tap("sweepBtn");
   EXPECT_TRUE(FindShown("RapidBattleResultPage")) << "the question was silenced";
+}
+
+TEST_F(MainCopyTest, ARefusedSweepAndAPurchaseLeaveNothingStale) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Push(msg::SCSweepRaidBuy{12, 1});
+  EXPECT_EQ(std::ranges::count(Texts(), "12/10"), 2) << "on the page, and on the card of the section";
+
+  Tap("roteTrans/1", 0.1);
+  ASSERT_TRUE(UntilAtRest());
+  Root().choices.isMarkedSweptTips = true;
+  server.Answer([](const msg::CSSweepRaidFastFight&) -> msg::SCSweepRaidFastFight { throw Refusal{"Not now."}; });
+  Tap("sweepBtn");
+  EXPECT_FALSE(FindShown("RapidBattleResultPage"));
+  EXPECT_EQ(FightPowerEffectManager::Instance().CurPlayState(), FightPowerPlayState::Always);
 }
 
 TEST_F(MainCopyTest, HardSectionsAreShownWhereTheyAreOpen) {

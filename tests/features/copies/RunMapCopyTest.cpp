@@ -89,6 +89,16 @@ TEST_F(RunMapCopyTest, WhoLosesAllHealthIsSentBackAndBeginsAnewWithAll) {
   EXPECT_EQ(GameMain::hpPer, 1);
 }
 
+TEST_F(RunMapCopyTest, WhoOnlyHasToArriveSeesNoGroupsToBeat) {
+  PageManager::Instance().ClosePage("MainSceneCopy1");
+  tableRaidRunMapWinConditionDao.GetById(1)->winType = msg::WinCondition::Arrive;
+  PageManager::Instance().OpenPage("MainSceneCopy1", 1);
+  Frames(2);
+  EXPECT_FALSE(FindShown("monsterNumObj"));
+  PageManager::Instance().FindPage("MainSceneCopy1")->DoReopen();
+  EXPECT_FALSE(FindShown("monsterNumObj"));
+}
+
 TEST_F(RunMapCopyTest, ATimeLimitCountsDownOnceAndAsksAgain) {
   PageManager::Instance().ClosePage("MainSceneCopy1");
   tableRaidRunMapWinConditionDao.GetById(1)->winType = msg::WinCondition::LiveTime;

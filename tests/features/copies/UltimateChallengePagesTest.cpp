@@ -88,6 +88,13 @@ TEST_F(UltimateChallengePages, OnlyTheFirstTwoChaptersAreOpen) {
   press(1);
   EXPECT_EQ(mode.CurSelectedChapterId(), 2);
   EXPECT_THAT(Texts(), Contains("II The iron shark"));
+  const auto isMarked = [](int tab) {
+    return FindShown("Tab")->GetAllBelow<UCTabItem>()[tab]->node.FindDeep("ActiveObj")->Get<Plate>()->Paint() ==
+           theme::Paint::Ribbon;
+  };
+  server.Answer([](const msg::CSUltimateActivityInfo&) -> msg::SCUltimateActivityInfo { throw Refusal{"Later."}; });
+  press(0);
+  EXPECT_TRUE(isMarked(1)) << "the server has not told of the other";
 }
 
 TEST_F(UltimateChallengePages, RewardsAreListedAsTheyAreDueAndThePlayersPlaceIsMarked) {

@@ -16,6 +16,7 @@
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
 
 static Class<CopyChapterSectionStarItem> copyChapterSectionStarItemEntry{"CopyChapterSectionStarItem"};
 static Class<CopyChapterSectionInfo> copyChapterSectionInfoEntry{"CopyChapterSectionInfo"};
@@ -28,17 +29,19 @@ void CopyChapterSectionStarItem::Init(bool isComplete, const std::string& condit
 
 void CopyChapterSectionInfo::Refresh(std::shared_ptr<ChapterSweepSectionData> ucs) {
   curSection = std::move(ucs);
+  const bool isOpen = curSection && curSection->IsOpen();
+  sweepBtn.SetActive(isOpen && curSection->IsCanSweep() && !TeamTools::PlayerIsInTeam());
+  fightBtn.SetActive(isOpen);
+  episeDes.SetActive(!isOpen);
+  if (!curSection) return;
+
   const auto& stars = curSection->starConditions;
   for (int i = 0; i < starItems.Count(); ++i)
     starItems[i].Init(stars.IsComplete(i), stars.GetChapterSectionStarGetCondition(i));
   RefreshTimes();
   ShowDrops();
 
-  const bool isOpen = curSection->IsOpen();
   const ChapterData* chapter = curSection->GetOwnChapter();
-  sweepBtn.SetActive(isOpen && curSection->IsCanSweep() && !TeamTools::PlayerIsInTeam());
-  fightBtn.SetActive(isOpen);
-  episeDes.SetActive(!isOpen);
   const bool isNear = chapter && Role().FinishChapterId >= chapter->chapterId;
   episeDes = isNear ? std::string(curSection->episedDes) : T("ChapterOpenTips");
 }
@@ -96,13 +99,19 @@ void CopyChapterSectionInfo::OnSweepAnswer(MessageBoxButtonType pressed, bool is
   if (pressed == MessageBoxButtonType::Ok) Sweep();
 }
 
-void CopyChapterSectionInfo::Sweep() {
+// What it brings shows the crew's new power only when the page of its result has closed.
+static Routine SweepWithoutPowerEffect(int sweepEpisodeId) {
+  auto& effects = FightPowerEffectManager::Instance();
+  effects.SetEnablePlay(false);
+  if (!co_await Ask(msg::CSSweepRaidFastFight{.sweepEpisode = sweepEpisodeId})) effects.SetEnablePlay(true);
+}
+
+void CopyChapterSectionInfo::Sweep() const {
   const auto ticket = First(CommonMethod::ParseItemBase(TableConfig::SweepRaidQuickFightCost));
   if (!ticket || Root().GetItemCountById(ticket->id, ticket->type) < 1) {
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("SweepPaperNotEnough");
   }
-  FightPowerEffectManager::Instance().SetEnablePlay(false);  // until what it has brought was seen
-  Ask(msg::CSSweepRaidFastFight{.sweepEpisode = curSection->sweepEpisodeId});
+  PageManager::Instance().Run(SweepWithoutPowerEffect(curSection->sweepEpisodeId));
 }
 
 template ClassInfo& ClassInfo::Of<CopyChapterSectionStarItem>();

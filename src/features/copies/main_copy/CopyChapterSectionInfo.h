@@ -19,7 +19,7 @@ extern template ClassInfo& ClassInfo::Of<CopyChapterSectionStarItem>();
 // A page in the book of sections: what a section asks for and drops, and the ways to fight it or to sweep it.
 class CopyChapterSectionInfo : public Component {
  public:
-  void Refresh(std::shared_ptr<ChapterSweepSectionData> ucs);
+  void Refresh(std::shared_ptr<ChapterSweepSectionData> ucs);  // none: a blank page
   void RefreshTimes();
 
  private:
@@ -28,7 +28,7 @@ class CopyChapterSectionInfo : public Component {
   void OnFightBtnClick();
   void OnSweepBtnClick();
   void OnSweepAnswer(MessageBoxButtonType pressed, bool isTicked);
-  void Sweep();
+  void Sweep() const;
 
   UiList<CopyChapterSectionStarItem> starItems{this, "starItems"};
   Cell<CommonIcon> items{this, "items"};

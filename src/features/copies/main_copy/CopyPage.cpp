@@ -13,19 +13,17 @@ static const ModuleEntrance copyPageEntrance{
       OpenPage<CopyPage>({.isParamOpenPanel = true, .diff = msg::EpisodeDifficulty(arguments.Number(0))});
     }};
 
-void CopyPage::TakeParameter() { mainCopyPanel->openParam = Param<CopyPageParam>(); }
-
 void CopyPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart, &CopyPage::ChapterFistOpenStart);
   On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd, &CopyPage::ChapterFistOpenEnd);
   ChapterFistOpenEnd();
-  TakeParameter();
+  mainCopyPanel->openParam = Params().GetOr(CopyPageParam());
   mainCopyPanel->ShowTab("");
 }
 
 void CopyPage::DoReopen() {
-  TakeParameter();
+  mainCopyPanel->openParam = Params().GetOr(mainCopyPanel->openParam);
   mainCopyPanel->ReShowTab();
 }
 

@@ -15,7 +15,6 @@ class CopyPage : public QXPage {
   void NotifyCoverPageRemove() override;
 
  private:
-  void TakeParameter();
   void ChapterFistOpenStart() { eventMask.SetActive(true); }
   void ChapterFistOpenEnd() { eventMask.SetActive(false); }
 

@@ -56,7 +56,11 @@ CopyPlace CopyPlace::GetTargetIndex0() {
 
 CopyPlace CopyPlace::Choose(const CopyPageParam& param) {
   const CopyPlace asked{.chapter = param.chapterShowIndex, .diff = param.diff, .section = param.sectionIndex};
-  const CopyPlace place = param.isParamOpenPanel ? asked : GetTargetIndex0();
+  CopyPlace place = param.isParamOpenPanel ? asked : GetTargetIndex0();
   const bool isFirstOfAll = std::exchange(Root().choices.isFirstOpenSweep, false);
-  return isFirstOfAll || !place.IsOpen() ? GetNearst(place.diff) : place;
+  if (!isFirstOfAll && place.IsOpen()) return place;
+  const bool isFirstOpen = place.isFirstOpen;
+  place = GetNearst(place.diff);
+  place.isFirstOpen = isFirstOpen;
+  return place;
 }

@@ -76,9 +76,10 @@ Routine DragRoll::TurnSmoothly(Status status, bool playEffect) {
 // It draws back, swings beyond the chapter and comes to rest there. Nothing lies beyond the last one.
 Routine DragRoll::TurnWithASwing(Status status, bool playEffect) {
   constexpr float back = 0.2f, beyond = 0.4f, quick = 14;
+  constexpr int calm = 7;  // chapters from the end: to that one it swings without drawing back
   const auto goal = static_cast<float>(status.initPageNumbe);
   const bool isLast = status.initPageNumbe == pageNum - 1;
-  co_await Approach(place - back, quick);
+  if (status.initPageNumbe != pageNum - calm) co_await Approach(place - back, quick);
   co_await Approach(isLast ? goal : goal + beyond, smooting);
   if (!isLast) co_await Approach(goal, quick);
   if (playEffect) co_await Celebrate(status.initPageNumbe);

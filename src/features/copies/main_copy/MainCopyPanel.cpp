@@ -65,10 +65,10 @@ void MainCopyPanel::CloseTab() {
 // Where it goes.
 
 void MainCopyPanel::SCGetRaidInfoHandle() {
-  dragRoll->CreateChilds(TableConfig::SweepOpenChapterCunt);
-  const CopyPlace place = CopyPlace::Choose(openParam);
   StopAll();
-  Run(OpenTargetChapter(GetDragRollInitData(place)));
+  const Move move = GetDragRollInitData(CopyPlace::Choose(openParam));
+  dragRoll->CreateChilds(TableConfig::SweepOpenChapterCunt);
+  Run(OpenTargetChapter(move));
   Tell(msg::CSSweepRaidStartRewardInfo{});
 }
 
@@ -83,6 +83,7 @@ MainCopyPanel::Move MainCopyPanel::GetDragRollInitData(const CopyPlace& place) {
             .opensChapter = to && to->isFirstPassChapter,
             .isFirstOpen = place.isFirstOpen};
   if (move.passesSection && !move.opensChapter) --move.start.sectionBtnCount;  // the new one slides in later
+  if (move.opensChapter && !move.isFirstOpen) to->isFirstPassChapter = false;  // nothing more will greet it
   move.target.needTween = move.target.isTriggerTween = move.passesSection;
   return move;
 }
@@ -121,7 +122,6 @@ void MainCopyPanel::HardModeSelect(Difficulty mode) {
     const auto nearest = Role().GetNearstSectionHardSelect(mode);
     if (nearest && nearest->GetOwnChapter()) _curChapter = Role().GetChapter(nearest->GetOwnChapter()->chapterId);
   }
-  dragRoll->RefreshChapterItem();
   OpenInterruptedCall(_curChapter->chapterId, 0);
 }
 
@@ -153,7 +153,9 @@ void MainCopyPanel::RefreshMainPanel() {
 void MainCopyPanel::SetDiffcultyStatus(Difficulty diff) {
   const bool changes = std::exchange(_curDifficultyP, diff) != diff;
   Memory().curDifficulty = diff;
-  if (changes) HardEffect(diff == Difficulty::HARD);
+  if (!changes) return;
+  HardEffect(diff == Difficulty::HARD);
+  dragRoll->RefreshChapterItem();
 }
 
 void MainCopyPanel::HardEffect(bool isHard) {
@@ -161,6 +163,9 @@ void MainCopyPanel::HardEffect(bool isHard) {
   UGUITweenColor::Begin(bgImage->node, 0.4f, isHard ? embers : Color::white);
   hardEffect.SetActive(isHard);
   hardDisappear.SetActive(!isHard);
+  if (!isHard) {
+    Tweener::Begin<UGUITweenAlpha>(*hardDisappear, 1.f, 0.f, 0.6f, 0, EaseMethod::Linear, Tweener::Style::Once);
+  }
   sweepStarPanel->PlayDownToUpTween(_curDifficultyP);
 }
 
@@ -171,7 +176,7 @@ void MainCopyPanel::RefreshSectionInfo(int index, bool isTriggerTween) {
   if (isChangeChapter) InitBook();
   bookOf = shown;
   autoFlip->OnePageFlipLeftPage(index, isTriggerTween, false, isChangeChapter);
-  if (Node* page = book->GetCurrentChapterSection()) RefreshSection(*page, index);  // its stars may be new
+  if (Node* page = book->GetCurrentChapterSection()) RefreshSection(*page, book->currentPage);  // its stars may be new
 }
 
 void MainCopyPanel::InitBook() {
@@ -185,8 +190,7 @@ void MainCopyPanel::InitBook() {
 }
 
 void MainCopyPanel::RefreshSection(Node& page, int index) {
-  const auto section = _curChapter->GetSweepSectionData(_curDifficultyP, index);
-  if (section) page.GetOrAdd<CopyChapterSectionInfo>().Refresh(section);
+  page.GetOrAdd<CopyChapterSectionInfo>().Refresh(_curChapter->GetSweepSectionData(_curDifficultyP, index));
 }
 
 void MainCopyPanel::UpdateChapter(RollCellData& cell, int page) {
@@ -211,7 +215,10 @@ void MainCopyPanel::UpdateChapterTitle(int page) {
 // Fights and company.
 
 void MainCopyPanel::RefreshFightTimes() {
-  if (_curChapter) leftTimeLabel = fmt::format("{}/{}", _curChapter->curTimes, _curChapter->maxFightTimes);
+  if (!_curChapter) return;
+  leftTimeLabel = fmt::format("{}/{}", _curChapter->curTimes, _curChapter->maxFightTimes);
+  Node* page = book->GetCurrentChapterSection();
+  if (auto* card = page ? page->Get<CopyChapterSectionInfo>() : nullptr) card->RefreshTimes();
 }
 
 void MainCopyPanel::BuyChallengeTime() {

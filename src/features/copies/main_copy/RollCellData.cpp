@@ -33,6 +33,7 @@ void RollCellData::Shade(bool isDark) {
 }
 
 void RollCellData::OpenPassChapterEffect() {
+  if (chapterData) chapterData->isFirstPassChapter = false;
   Shade(false);
   if (IsActive()) Run(ShineFor(3));
 }
@@ -48,7 +49,6 @@ bool RollCellData::MarkOpened(Difficulty diff) {
   const auto key = fmt::format("SweepChapter_{}_{}_{}", Me().playerId, chapterData->chapterId, text::Of(diff));
   if (!ThePreferences().Text(key).empty()) return false;
   ThePreferences().Set(key, std::string("1"));
-  chapterData->isFirstPassChapter = false;
   return true;
 }
 

@@ -11,6 +11,7 @@ static constexpr Vec3 outside{0, 190, 0};
 
 void SweepStartPanel::OpenPanel(Difficulty diff, bool isClickOpen) {
   shown = diff;
+  isSliding = false;
   RoleChapters::StarReward next;
   const bool canTake = Role().TryGetReward(next, diff == Difficulty::HARD);
   node.SetActive(true);
@@ -25,8 +26,7 @@ void SweepStartPanel::OpenPanel(Difficulty diff, bool isClickOpen) {
 
 void SweepStartPanel::PlayUpToDownTween() {
   Tweener::Begin<UGUITweenPosition>(banner->node, outside, Vec3::zero, 0.55f, 0, EaseMethod::BounceEaseOut,
-                                    Tweener::Style::Once)
-      .SetOnFinished([this] { isSliding = false; });
+                                    Tweener::Style::Once);
 }
 
 void SweepStartPanel::PlayDownToUpTween(Difficulty diff) {

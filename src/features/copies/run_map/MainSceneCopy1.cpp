@@ -34,8 +34,8 @@ void MainSceneCopy1::DoOpen() {
   for (Node* closed : {maskWighte.Get(), &autoPathCancleMask->node, &normalBattleResult->node, &fialdResult->node})
     closed->SetActive(false);
   Listen();
-  SetInfo();
   InitStoryWinCondition();
+  SetInfo();
   Tell(msg::CSGetRunMapRaidConditions{});
 }
 
@@ -75,7 +75,7 @@ void MainSceneCopy1::SetInfo() {
   const auto groups = All(tableRaidRunMapEnemyGroupDao, &TableRaidRunMapEnemyGroup::episodeId,
                           scene->raidCopyParam.runMapId, &TableRaidRunMapEnemyGroup::mutexBox, 0);
   const auto& copy = scene->raidCopyParam.RaidCopy;
-  monsterNumObj.SetActive(!groups.empty());
+  monsterNumObj.SetActive(!groups.empty() && !dict.contains(Arrive));
   leftCount = fmt::format("{}/{}", copy ? copy->monsters.size() : 0, groups.size());
 }
 
@@ -104,7 +104,6 @@ void MainSceneCopy1::InitStoryWinCondition() {
                     item.SetInfo(false, WordsFor(*row));
                     dict[row->winType] = item;
                     if (row->winType == LiveTime) timeLimitObj.SetActive(true);
-                    if (row->winType == Arrive) monsterNumObj.SetActive(false);
                   });
 }
 
@@ -165,6 +164,7 @@ void MainSceneCopy1::ReceiveSCRaidHpChage(const msg::SCRaidHpChange& told) {
 void MainSceneCopy1::Fall() {
   if (!root->Active()) return;
   root.SetActive(false);
+  GameMain::hpPer = 1;
   GameDamageAreaManager::Instance().Destroy();
   GameDamageAreaSpawnManager::Instance().Destroy();
   fialdResult->ShowBattleResultFial({this, &MainSceneCopy1::OnExistHand});

@@ -58,7 +58,8 @@ void UCRewardPage::SetRankPanel() {
 }
 
 void UCRewardPage::SetScorePanel() {
-  auto listed = Holder().RewardStates();
+  auto listed =
+      All(Holder().RewardStates(), [](const auto& one) { return one.state >= 1 && one.state <= ScoreRewards.taken; });
   SortBy(listed, [](const auto& one) { return std::pair(ReadyFirst(ScoreRewards(one->state)), int{one->rewardId}); });
   receiveBtn.SetActive(!listed.empty() && ScoreRewards(listed.front()->state) == RewardState::Ready);
   ScorePanel.Show(std::move(listed), [](UCRewardItem& row, const auto& state) { row.SetScoreData(*state); });

@@ -31,9 +31,14 @@ void UCTabPanel::OnClickTab(int chapterId) {
   isOpen ? SelectChapter(chapterId) : GlobalLazyMessageManager::Instance().CreateGlobalPopTip("notopenyield");
 }
 
-void UCTabPanel::SelectChapter(int chapterId) {
+void UCTabPanel::Mark(int chapterId) {
   for (const auto& tab : ItemPrefab.Shown()) tab->SetSelected(chapterId);
-  UltimateChallengeData::CSUltimateActivityInfo(chapterId);
+}
+
+Routine UCTabPanel::Turn(int chapterId) {
+  Mark(chapterId);
+  co_await UltimateChallengeData::CSUltimateActivityInfo(chapterId);
+  Mark(Data<UltimateChallengeData>().CurSelectedChapterId());  // the one before, if the server did not tell of it
 }
 
 template ClassInfo& ClassInfo::Of<UCTabItem>();

@@ -24,10 +24,12 @@ extern template ClassInfo& ClassInfo::Of<UCTabItem>();
 class UCTabPanel : public Component {
  public:
   void Init();
-  void SelectChapter(int chapterId);
+  void SelectChapter(int chapterId) { Run(Turn(chapterId)); }
 
  private:
   void OnClickTab(int chapterId);
+  void Mark(int chapterId);
+  Routine Turn(int chapterId);
   Cell<UCTabItem> ItemPrefab{this, "ItemPrefab"};
 };
 extern template ClassInfo& ClassInfo::Of<UCTabPanel>();

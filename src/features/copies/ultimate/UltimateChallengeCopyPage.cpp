@@ -16,7 +16,7 @@ void UltimateChallengeCopyPage::DoOpen() {
               : nullptr;
   if (!row) return;
   baseScoreTxt = row->baseIntegral;
-  SkillPanel->Init();
+  SkillPanel->SetDiffLevel(chapter->GetDiffEntryLevel());
   MEGroup->SetCopyEntryData(*chapter, MutuallyExclusive);
   NonMEGroup->SetCopyEntryData(*chapter, NonMutuallyExclusive);
 }
