@@ -107,8 +107,10 @@ static SampleReplies entry{[](GameServer& server) {
     if (type == INTEGRAL_3V3_FORMATION) record.formationItems.resize(3);
     ofModes[type] = msg::CommonFormationData{.formationType = type, .playerFormation = record};
   }
+  ofModes[SEA_FIGHT_TYPE_1] = msg::CommonFormationData{
+      .formationType = SEA_FIGHT_TYPE_1, .playerFormation = Formation(me.heroes), .shipGuid = me.ships.front()->guid};
   server.Answer([&](const msg::CSGetCommonFormation& asked) {
-    msg::SCGetCommonFormation found;
+    msg::SCGetCommonFormation found{.isOnFight = 1};  // 0 would hold those of the sea fight fast
     for (const int type : asked.formationType) {
       if (ofModes.contains(type)) found.commonFormations.push_back(ofModes[type]);
     }

@@ -1,7 +1,7 @@
 #include "features/formations/modes/FormationSFOperatePage.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "features/guild/UFFormationData.h"
+#include "features/guild_fight/pages/formation/UFFormationData.h"
 #include "ui/boxes/PromptWindows.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
@@ -10,8 +10,8 @@ static PageClass<FormationSFOperatePage> formationSFOperatePageEntry{"FormationS
 
 void FormationSFOperatePage::DoOpen() {
   InPlaceFormationPage::DoOpen();
-  const int number = UFFormationData::Instance().currentType - msg::CommonFormationType::SEA_FIGHT_TYPE_1 + 1;
-  if (number == 1 || number == 2) ufFormationName = T("uf_formation_name", number);
+  if (const int number = UFFormationData::NumberOf(UFFormationData::Instance().currentType))
+    ufFormationName = T("uf_formation_name", number);
 }
 
 void FormationSFOperatePage::ShowPlaces() {

@@ -7,7 +7,7 @@
 #include "features/formations/picker/DemoPick.h"
 #include "features/formations/picker/HeroOrder.h"
 #include "features/formations/picker/SlotPick.h"
-#include "features/guild/UFFormationData.h"
+#include "features/guild_fight/pages/formation/UFFormationData.h"
 #include "features/kra_sea/KRAHangUpDataManager.h"
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/Ladder3V3FormationData.h"

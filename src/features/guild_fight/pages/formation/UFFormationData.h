@@ -22,6 +22,8 @@ struct UFFormationState {
 class UFFormationData : public LoginDataOf<UFFormationState> {
  public:
   static UFFormationData& Instance() { return Data<UFFormationData>(); }
+  static int NumberOf(int type);  // 1 or 2; 0 for a formation of another mode
+  static std::string NameOf(int number);
 
   void Listen() override;
   const std::shared_ptr<FormationData>& CurrentFormation();  // the one being edited
@@ -31,7 +33,8 @@ class UFFormationData : public LoginDataOf<UFFormationState> {
   msg::PlayerFormation GetPlayerFormationData();
   msg::Ref<msg::CommonFormationData> GetHaveBeenSetFormation() const;  // the stored one of the current type
   void SetListCommonFormation(const msg::Ref<msg::CommonFormationData>& commonFormation);
-  void SetCurrentShipGuid();          // the stored one's
-  bool CheckCurrentData();            // whether it can be saved, else with a tip
+  void SetCurrentShipGuid();         // the stored one's
+  bool CheckFormationChage();        // whether the one being edited differs from the stored one
+  bool CheckCurrentData();           // whether it can be saved, else with a tip
   bool IsServing(int heroId) const;  // in the stored formation of the other type
 };

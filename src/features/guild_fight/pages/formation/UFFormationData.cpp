@@ -1,9 +1,10 @@
-#include "features/guild/UFFormationData.h"
+#include "features/guild_fight/pages/formation/UFFormationData.h"
 
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/core/ClientStep.h"
 #include "network/Talk.h"
+#include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -14,6 +15,15 @@ static const ClientStep clearUnionFormations{ClientStep::ClearUnionFormations,
 void UFFormationData::Listen() {
   On([this](const msg::SCGetCommonFormation& reply) { haveFormation = !reply.commonFormations.empty(); });
   On([](const msg::SCUSFBattleRoundInfo& reply) { OpenPage("UFDisposePage", UFDisposeArgs{reply}); });
+}
+
+int UFFormationData::NumberOf(int type) {
+  using enum msg::CommonFormationType;
+  return type == SEA_FIGHT_TYPE_1 ? 1 : type == SEA_FIGHT_TYPE_2 ? 2 : 0;
+}
+
+std::string UFFormationData::NameOf(int number) {
+  return number == 1 ? T("uf_formation_one") : number == 2 ? T("uf_formation_two") : "";
 }
 
 const std::shared_ptr<FormationData>& UFFormationData::CurrentFormation() {
@@ -45,7 +55,9 @@ void UFFormationData::DownFormationData(int heroId) {
 }
 
 msg::PlayerFormation UFFormationData::GetPlayerFormationData() {
-  return ToWire(*CurrentFormation(), {.assists = WireOptions::All});
+  auto record = ToWire(*CurrentFormation(), {.assists = WireOptions::All});
+  for (const auto& assistant : record.assistFormationItems) assistant->fashionId = 0;
+  return record;
 }
 
 msg::Ref<msg::CommonFormationData> UFFormationData::GetHaveBeenSetFormation() const {
@@ -54,11 +66,31 @@ msg::Ref<msg::CommonFormationData> UFFormationData::GetHaveBeenSetFormation() co
 }
 
 void UFFormationData::SetListCommonFormation(const msg::Ref<msg::CommonFormationData>& commonFormation) {
-  if (commonFormation) CommonFormations[commonFormation->formationType] = commonFormation;
+  if (!commonFormation) return;
+  CommonFormations[commonFormation->formationType] = commonFormation;
+  haveFormation = true;
 }
 
 void UFFormationData::SetCurrentShipGuid() {
   if (const auto stored = GetHaveBeenSetFormation()) currentShipGuid = stored->shipGuid;
+}
+
+template <class Item, class Place>
+static bool AreSame(const std::vector<msg::Ref<Item>>& left, const std::vector<msg::Ref<Item>>& right, Place place) {
+  return std::ranges::equal(left, right, [=](const auto& one, const auto& other) {
+    return one->heroId == other->heroId && (*one).*place == (*other).*place;
+  });
+}
+
+bool UFFormationData::CheckFormationChage() {
+  const auto current = GetPlayerFormationData();
+  const auto stored = GetHaveBeenSetFormation();
+  if (!stored || !stored->playerFormation) return currentShipGuid != -1 || !current.formationItems.empty();
+  const auto& record = *stored->playerFormation;
+  return stored->shipGuid != currentShipGuid || record.formationId != current.formationId ||
+         record.captainPos != current.captainPos || record.autoSkillReleaseType != current.autoSkillReleaseType ||
+         !AreSame(record.formationItems, current.formationItems, &msg::FormationItem::battlePos) ||
+         !AreSame(record.assistFormationItems, current.assistFormationItems, &msg::AssistFormationItem::assistPos);
 }
 
 bool UFFormationData::CheckCurrentData() {

@@ -1,0 +1,257 @@
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleUnionFight.h"
+#include "protocol/declare_war.h"
+#include "protocol/union_buildings.h"
+#include "queries/TableUnionFightBlo.h"
+#include "tables/TableUnionSeaFightTime.h"
+
+// What is asked around the unions' sea fight: who signs up and sails, how strong the fortresses are, and wars.
+namespace sample::union_fight_pages {
+using Member = msg::Ref<msg::USFPlayerFightInfo>;
+using Members = std::vector<Member>;
+constexpr int map = 28001, places = 8;
+
+static Member MemberOf(const msg::PlayerDisplayInformation& player, int trustPercent) {
+  return msg::USFPlayerFightInfo{.playerId = player.playerId,
+                                 .fightPower = player.fightPower,
+                                 .nickName = player.nickName,
+                                 .icon = player.icon,
+                                 .trustRatio = trustPercent * 10000,
+                                 .level = player.level};
+}
+
+// Signing up.
+
+struct SignUp {
+  bool isUnionIn = false, isUnionAlwaysIn = false, isPlayerIn = false, isPlayerAlwaysIn = false;
+
+  msg::SCUSFUnionApply Union() const { return {isUnionAlwaysIn, isUnionIn}; }
+  msg::SCUSFPlayerJoin Player() const { return {isPlayerAlwaysIn, isPlayerIn}; }
+};
+
+// The town shows how far it is.
+static void TellStage(GameServer& server, const SignUp& signUp) {
+  const char* stage = signUp.isPlayerIn ? "Ready" : signUp.isUnionIn ? "PlayerJoin" : "UnionApply";
+  server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::USFActivityStageFlag, stage}}});
+}
+
+static void ServeSignUp(GameServer& server) {
+  auto& signUp = server.Keep(SignUp());
+  const auto changed = [&] {
+    signUp.isUnionIn |= signUp.isUnionAlwaysIn;
+    signUp.isPlayerIn |= signUp.isPlayerAlwaysIn && signUp.isUnionIn;
+    TellStage(server, signUp);
+  };
+  server.AtLogin([&] { TellStage(server, signUp); });
+  server.Answer([&](const msg::CSUSFActivityApplyInfo&) {
+    return msg::SCUSFActivityApplyInfo{signUp.isUnionAlwaysIn, signUp.isUnionIn, signUp.isPlayerAlwaysIn,
+                                       signUp.isPlayerIn};
+  });
+  server.Answer([&, changed](const msg::CSUSFUnionApply&) {
+    signUp.isUnionIn = true;
+    changed();
+    return signUp.Union();
+  });
+  server.Answer([&, changed](const msg::CSUSFUnionAutoApply& asked) {
+    signUp.isUnionAlwaysIn = asked.unionAutoApply == 1;
+    changed();
+    return signUp.Union();
+  });
+  server.Answer([&, changed](const msg::CSUSFPlayerJoin&) {
+    if (!signUp.isUnionIn) throw Refusal{"The union has not signed up yet"};
+    signUp.isPlayerIn = true;
+    changed();
+    return signUp.Player();
+  });
+  server.Answer([&, changed](const msg::CSUSFPlayerAutoJoin& asked) {
+    signUp.isPlayerAlwaysIn = asked.playerAutoJoin == 1;
+    changed();
+    return signUp.Player();
+  });
+}
+
+// Who sails.
+
+static void ServeLineUp(GameServer& server) {
+  PlayerOf(server).ships.back()->fleetId = 2;  // a ship for each crew
+  auto& rounds = server.Keep(FightRounds());
+  rounds.offPlayerList.push_back(MemberOf(PlayerOf(server).Display(), 100));
+  server.Answer([&](const msg::CSUSFBattleRoundInfo&) { return rounds; });
+  const auto lists = [&] { return msg::SCUSFFightList{rounds.onPlayerList, rounds.offPlayerList}; };
+  server.Answer([&, lists](const msg::CSUSFSetFightPlayer& asked) {
+    const auto placeOf = [](Members& members, int64_t id) {
+      const auto place = std::ranges::find(members, id, [](const Member& member) { return int64_t{member->playerId}; });
+      if (place == members.end()) throw Refusal{"They are not on that list"};
+      return place;
+    };
+    std::swap(*placeOf(rounds.offPlayerList, asked.onPlayerId), *placeOf(rounds.onPlayerList, asked.offPlayerId));
+    return lists();
+  });
+  server.Answer([&, lists](const msg::CSUSFOneKeySetFightList&) {
+    Members all = rounds.onPlayerList;
+    all.insert(all.end(), rounds.offPlayerList.begin(), rounds.offPlayerList.end());
+    std::ranges::stable_sort(all, std::greater(), [](const Member& member) { return int64_t{member->fightPower}; });
+    const auto last = all.begin() + std::min<ptrdiff_t>(places, std::ssize(all));
+    rounds.onPlayerList.assign(all.begin(), last);
+    rounds.offPlayerList.assign(last, all.end());
+    server.PushAfterReply(lists());
+    return Message();
+  });
+  server.Answer([&](const msg::CSUSFGetOtherFormation& asked) {
+    const int which = std::max(WhichOther(asked.playerId), 0);
+    msg::SCUSFGetOtherFormation both;
+    for (int fleet = 0; fleet < 2; ++fleet) {
+      msg::USFPlayerFormationInfo info{.shipId = 130001 + (which + fleet) % 2, .shipLevel = 1};
+      for (int i = 0; i < 5; ++i)
+        info.heros.push_back(msg::USFPlayerHeroInfo{.heroId = crew[(which + fleet * 5 + i) % 12], .level = 60 - which});
+      both.infos.push_back(info);
+    }
+    return both;
+  });
+}
+
+// What fortresses can do.
+
+static void ServeFortresses(GameServer& server) {
+  auto& chosen = server.Keep(std::set<int>());
+  auto& levels = server.Keep(std::map<int, int>());
+  server.Answer([&](const msg::CSUSFGetPromotionTechInfos&) {
+    msg::SCUSFGetPromotionTechInfos all;
+    for (const auto* row : tableUSFPromotionDao.CacheList())
+      all.infos.push_back(
+          msg::USFClientPromotionTechInfo{row->id, std::max(levels[row->targetDetailId], 1), chosen.contains(row->id)});
+    return all;
+  });
+  server.Answer([&](const msg::CSUSFSetPromotions& asked) {
+    asked.selected ? void(chosen.insert(asked.promotionId)) : void(chosen.erase(asked.promotionId));
+    return msg::SCUSFSetPromotions{asked.promotionId, asked.selected};
+  });
+  server.Answer([&](const msg::CSEnterControlCenter&) {
+    msg::SCEnterControlCenter all{.controlCenterLevel = 3};
+    for (const auto* row : tableUSFFortressDetailDao.CacheList()) {
+      if (!TableUnionFightBlo::GetUnionFightFortressLevel(row->id, 1)) continue;
+      int& level = levels.try_emplace(row->id, 1).first->second;
+      all.skills.push_back(msg::UnionControlCenterSkill{row->id, level});
+    }
+    return all;
+  });
+  server.Answer([&](const msg::CSUpgradeControlCenterSkill& asked) {
+    int& level = levels.try_emplace(asked.skillId, 1).first->second;
+    if (!TableUnionFightBlo::GetUnionFightFortressLevel(asked.skillId, level + 1)) throw Refusal{"It cannot be better"};
+    return msg::SCUpgradeControlCenterSkill{msg::UnionControlCenterSkill{asked.skillId, ++level}};
+  });
+}
+
+// Wars.
+
+static msg::BrifeUnionInfo Foe(int which) {
+  constexpr const char* names[] = {"Grey Gulls",   "The Kraken's Own", "Tidebreakers",  "Salt & Powder",
+                                   "Lanternfish",  "Stormrock Few",    "Red Compass",   "Quiet Harbour",
+                                   "Nine Anchors", "Sons of the Reef", "Black Pennant", "Old Rope",
+                                   "Windward Lot", "Shoal Rats",       "Iron Keel"};
+  return {.uid = 7000 + which,
+          .sid = 1 + which % 4,
+          .uName = names[which % std::size(names)],
+          .score = 2400 - which * 70,
+          .lv = std::max(9 - which / 3, 1),
+          .winRate = 80 - which * 3};
+}
+
+static msg::EnemyUnionInfo Enemy(int which) {
+  const auto foe = Foe(which);
+  return {.uid = foe.uid,
+          .sid = foe.sid,
+          .uName = foe.uName,
+          .score = foe.score,
+          .lv = foe.lv,
+          .winTimes = which % 4,
+          .isDeclared = which % 3,
+          .timeId = 3 + which % 3};
+}
+
+struct War {
+  int which = -1, timeId = 0;  // on whom, if on anybody
+};
+
+static void ServeWars(GameServer& server) {
+  constexpr int attackedAt = 3;
+  auto& war = server.Keep(War());
+  auto& asked = server.Keep(0);
+  const auto foes = [&](int first, int count) {
+    msg::SCDeclareWarListInfo list;
+    for (int i = 0; i < count; ++i) list.targets.push_back(Foe((first + i) % 15));
+    if (war.which >= 0) list.first = Foe(war.which);
+    return list;
+  };
+  server.Answer([&](const msg::CSDeclareWarInfo&) {
+    msg::SCDeclareWarInfo info{.state = war.which >= 0, .declareTimeId = war.timeId, .declaredTimeId = attackedAt};
+    for (const auto* row : tableUnionSeaFightTimeDao.CacheList()) {
+      if (row->seaFightType == msg::UnionSeaFightType::UNION_DECLARE_SEA_FIGHT) info.timeFrames.push_back(row->id);
+    }
+    if (war.which >= 0)
+      info.enemy = msg::USFUnionFightInfo{.enemyUnionName = Foe(war.which).uName, .enemyServerId = Foe(war.which).sid};
+    return info;
+  });
+  server.Answer([&, foes](const msg::CSDeclareWarListInfo& list) { return foes(list.timeId + asked * 4, 6); });
+  server.Answer([&, foes](const msg::CSDeclareWarUpdate& list) {
+    server.PushAfterReply(foes(list.timeId + ++asked * 4, 6));
+    return Message();
+  });
+  server.Answer([](const msg::CSDeclareRankListInfo&) {
+    msg::SCDeclareRankListInfo all;
+    for (int i = 0; i < 12; ++i) all.targets.push_back(Foe(i));
+    return all;
+  });
+  server.Answer([&](const msg::CSDeclareEnemyListInfo&) {
+    msg::SCDeclareEnemyListInfo all;
+    for (int i = 4; i < 13; ++i) all.targets.push_back(Enemy(i));
+    if (war.which >= 0) all.first = Enemy(war.which);
+    return all;
+  });
+  server.Answer([&](const msg::CSDeclareWarConfirm& choice) {
+    if (war.which >= 0) return msg::SCDeclareWarConfirm{msg::DeclareCodeEnum::SELF_HAS_DECLARED_OTHER};
+    war = {static_cast<int>(choice.unionId - 7000), choice.timeId};
+    return msg::SCDeclareWarConfirm{msg::DeclareCodeEnum::DECLARE_SUCCESS};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeSignUp(server);
+  ServeLineUp(server);
+  ServeFortresses(server);
+  ServeWars(server);
+}};
+}
+
+msg::SCUSFBattleRoundInfo sample::FightRounds() {
+  using namespace union_fight_pages;
+  using enum msg::USFBattleState;
+  msg::SCUSFBattleRoundInfo info{.firstRound = msg::USFBattleRound{.mapId = map,
+                                                                   .startTime = "Saturday, 20:00",
+                                                                   .enemyUnionName = "Grey Gulls",
+                                                                   .battleState = USF_FINISH_WIN,
+                                                                   .enemyServerId = 1,
+                                                                   .fightType = 1,
+                                                                   .fightTimeId = 1},
+                                 .secondRound = msg::USFBattleRound{.mapId = map,
+                                                                    .startTime = "Sunday, 20:00",
+                                                                    .enemyUnionName = "Tidebreakers",
+                                                                    .battleState = USF_WAIT_START,
+                                                                    .enemyServerId = 3,
+                                                                    .fightType = 1,
+                                                                    .fightTimeId = 2},
+                                 .maxNum = places,
+                                 .otherRounds = {msg::USFBattleRound{.mapId = map,
+                                                                     .startTime = "Tuesday, 19:30",
+                                                                     .enemyUnionName = "Red Compass",
+                                                                     .battleState = USF_WAIT_START,
+                                                                     .enemyServerId = 3,
+                                                                     .adType = 2,
+                                                                     .fightType = 2,
+                                                                     .fightTimeId = 3}}};
+  for (int i = 0; i < 18; ++i)
+    (i % 2 ? info.offPlayerList : info.onPlayerList).push_back(MemberOf(Other(i), 98 - i * 3));
+  info.onPlayerList.resize(places);
+  return info;
+}
