@@ -41,7 +41,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::YearActivity, [] { NOT_BUILT("YearActivityNetManager"); }, nullptr},
     {NetModule::SpringActivity, [] { NOT_BUILT("SpringActiveDataMgr"); }, nullptr},
     {NetModule::FindItem, [] { NOT_BUILT("FindItemResolve"); }, nullptr},
-    {NetModule::SkipNewUser, [] { NOT_BUILT("SkipNewUserMgr"); }, nullptr},
     {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
     {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},

@@ -1,8 +1,23 @@
 #pragma once
-#include "network/Talk.h"
+#include "framework/core/Singleton_Plano.h"
 #include "protocol/guide.h"
 
-// Lets experienced players leave out the beginning.
-struct SkipNewUserMgr {
-  static void SendSkipNewUser() { Tell(msg::CSHaveSkipNewUser{}); }  // whether this player may choose
+// Lets experienced players leave out the beginning, where the server offers that.
+class SkipNewUserMgr : public Singleton_Plano<SkipNewUserMgr> {
+ public:
+  void Regisit();
+  void UnRegisit() { Lasting().End(); }
+
+  static void SendSkipNewUser();  // whether this player may choose
+  void SendCSSkipNewUser(bool isNewUser);
+  std::vector<msg::Ref<msg::ItemBase>> GetReward() const;  // of the choice
+  static void OpenGetRewardPage();
+
+ private:
+  static void OnResourceDownloadEnd();
+  void OnOffer(const msg::SCHaveSkipNewUser& offer);
+  void OnChosen(const msg::SCSkipNewUser& reply);
+  static void Change2OldUser();
+
+  bool IsNewUser = true;  // as the player chose last
 };

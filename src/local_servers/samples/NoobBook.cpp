@@ -1,0 +1,85 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/guide.h"
+#include "protocol/player.h"
+#include "queries/TableNewbieGuideBlo.h"
+
+namespace sample::noob_book {
+using enum msg::NewbieGuideStateType;
+using enum msg::NewbieGuideGroup;
+
+struct Book {
+  std::map<int, std::map<int, int>> states;  // of the tasks, days or levels of each group
+  int level = 3, experience = 60;
+  bool hasPass = false;
+};
+
+static Book NewBook() {
+  Book book;
+  for (int level = 1; level <= 10; ++level) {
+    book.states[GROWSPRINT][level] = level == 1            ? NEWBIEGUIDE_FINISH
+                                     : level <= book.level ? NEWBIEGUIDE_OK
+                                                           : NEWBIEGUIDE_LOCK;
+  }
+  book.states[GROWGGUIDE] = {{1101, NEWBIEGUIDE_OK},   {1102, NEWBIEGUIDE_LOCK}, {1103, NEWBIEGUIDE_FINISH},
+                             {1201, NEWBIEGUIDE_LOCK}, {1202, NEWBIEGUIDE_LOCK}, {1301, NEWBIEGUIDE_LOCK}};
+  book.states[CONSUMER_FEEDBACK] = {{2101, NEWBIEGUIDE_OK}, {2102, NEWBIEGUIDE_OK}, {2201, NEWBIEGUIDE_LOCK}};
+  for (int day = 1; day <= 7; ++day)
+    book.states[SEVENDAY][day] = day == 1 ? NEWBIEGUIDE_FINISH : day <= 3 ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
+  return book;
+}
+
+// Marks it as taken, unless there is nothing to take.
+static bool Take(Book& book, int group, int id) {
+  const auto found = book.states[group].find(id);
+  if (found == book.states[group].end()) return false;
+  int& state = found->second;
+  const bool isHigh = group == GROWSPRINT && book.hasPass;
+  if (state != NEWBIEGUIDE_OK && !(isHigh && state == NEWBIEGUIDE_FINISH)) return false;
+  state = isHigh ? NEWBIEGUIDE_HIGH_FINISH : NEWBIEGUIDE_FINISH;
+  return true;
+}
+
+static void Gain(Book& book, int experience) {
+  book.experience += experience;
+  while (const auto* row = TableNewbieGuideBlo::GetExpByLevel(book.level)) {
+    if (row->experience < 0 || book.experience < row->experience) return;
+    book.experience -= row->experience;
+    int& state = book.states[GROWSPRINT][++book.level];
+    state = std::max(state, int{NEWBIEGUIDE_OK});
+  }
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& book = server.Keep(NewBook());
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
+  server.Answer([&](const msg::CSNewbieGuide& asked) {
+    msg::SCNewbieGuide told{.stage = 1, .highState = book.hasPass, .remaindays = 12};
+    if (asked.group == GROWSPRINT) told.stage = book.level, told.experience = book.experience;
+    for (const auto& [id, state] : book.states[asked.group])
+      told.info.push_back(msg::NewbieGuideInfo{id, state == NEWBIEGUIDE_LOCK ? 1 : 3, state, Rewards(id, 2), 3});
+    return told;
+  });
+  server.Answer([&](const msg::CSNewbieGuideGetAward& asked) {
+    if (!Take(book, asked.group, asked.taskId)) throw Refusal{"There is nothing to take."};
+    return msg::SCNewbieGuideGetAward{asked.taskId, me.Give(Rewards(asked.taskId, 2))};
+  });
+  server.Answer([&](const msg::CSNewbieGuideGetAllAward& asked) {
+    msg::SCNewbieGuideGetAllAward reply;
+    for (const auto& [id, state] : std::map(book.states[asked.group]))
+      if (Take(book, asked.group, id)) reply.taskId.push_back(id);
+    if (!reply.taskId.empty()) reply.items = me.Give(Rewards(static_cast<int>(reply.taskId.size()), 4));
+    return reply;
+  });
+  server.Answer([&](const msg::CSNewbieGuideExperienceUp& asked) {
+    me.Take(msg::ItemBase{.type = msg::ItemBaseType::DIAMOND, .num = asked.num / 2});
+    Gain(book, asked.num);
+    return msg::SCNewbieGuideExperienceUp{1, book.level, book.experience};
+  });
+  server.Answer([&](const msg::CSNewbieGuideByPass&) {
+    book.hasPass = true;
+    return msg::SCNewbieGuideByPass{1};
+  });
+  server.Reply(msg::SCSkipNewUser{});
+}};
+}
