@@ -20,6 +20,7 @@
 #include "framework/config/ConfigureTool.h"
 #include "local_servers/LocalServers.h"
 #include "startup/GameMain.h"
+#include "startup/notices/GameEnterNoticeManager.h"
 
 namespace {
 volatile std::sig_atomic_t interrupted = 0;
@@ -68,6 +69,7 @@ bool Play(const Options& options) {
     return options.play && (newcomer.HasArrived() || newcomer.HasGivenUp());
   });
   if (options.play && !newcomer.HasArrived()) return false;
+  if (options.timesPages || !options.page.empty()) GameEnterNoticeManager::Instance().OnReset();  // nobody is greeted
   if (options.timesPages) PrintSlowestPages();
   constexpr int framesToSettle = 40;
   if (options.page.empty()) {

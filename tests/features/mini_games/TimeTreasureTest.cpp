@@ -1,10 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "features/mini_games/MiniGameTest.h"
 #include "features/mini_games/time_treasure/TimeTreasureChooseThreeTips.h"
-#include "kit/FindShown.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "protocol/activity.h"
 #include "tables/TableTimeLimitTreasureReward.h"
 #include "ui/widgets/Spawn.h"
 
@@ -26,5 +25,52 @@ TEST_F(TimeTreasure, ListsEachThingOnceWithItsWholeCount) {
   }
   Press("confirmBtn");
   EXPECT_FALSE(tips.node.Active());
+}
+
+struct TreasurePages : MiniGameTest {
+  void SetUp() override {
+    MiniGameTest::SetUp();
+    Open("TimeTreasureChooseThreePage");
+    Advance(0.5);
+  }
+};
+
+TEST_F(TreasurePages, ShowOpenChestsFirstAndPayEachDayOnce) {
+  EXPECT_EQ(TextOf("titleText"), "The pearl diver's");
+  EXPECT_EQ(TextOf("grayTitleText"), "The king's chest");
+  EXPECT_FALSE(FindShown("leftArrow"));
+  EXPECT_TRUE(FindShown("rightArrow"));
+  Tap("enterObj");
+  Advance(0.5);
+  for (const int day : {202, 203}) {
+    Tap("canReceiveObj");
+    Advance(0.5);
+    EXPECT_EQ(server.Last<msg::CSGetTimeLimitTreasureReward>()->id, day);
+    EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
+    PageManager::Instance().ClosePage("GetPage");
+    Advance(1);
+  }
+  EXPECT_FALSE(FindShown("canReceiveObj")) << "the other days are still to come";
+}
+
+TEST_F(TreasurePages, AreOpenedByTheirKeys) {
+  Tap("openObj");
+  EXPECT_THAT(Tips(), testing::Contains("This chest wants its key"));
+  Tap("keyBtn");
+  Advance(0.5);
+  EXPECT_EQ(server.Last<msg::CSGetTimeLimitTreasureType>()->type, 1);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("TimeTreasureSignPage"));
+  PageManager::Instance().ClosePage("TimeTreasureSignPage");
+  Advance(1);
+  EXPECT_EQ(TextOf("titleText"), "The king's chest");
+  EXPECT_EQ(TextOf("endTimeText"), "7 days left");
+}
+
+TEST_F(TreasurePages, StayShutWhereTheServerRefusesTheKey) {
+  server.Answer(
+      [](const msg::CSGetTimeLimitTreasureType&) -> msg::SCGetTimeLimitTreasureType { throw Refusal{"No."}; });
+  Tap("keyBtn");
+  Advance(0.5);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("TimeTreasureSignPage"));
 }
 }

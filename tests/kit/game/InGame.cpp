@@ -3,6 +3,7 @@
 #include "kit/GivenRows.h"
 #include "local_servers/SampleStore.h"
 #include "startup/GameMain.h"
+#include "startup/notices/GameEnterNoticeManager.h"
 
 void InGame::SetUp() {
   SampleStore::Open();
@@ -31,6 +32,7 @@ testing::AssertionResult InGame::LogInAgain() {
 testing::AssertionResult InGame::SetSail() {
   Press("normalStart");
   if (const auto arrived = WaitForTown(); !arrived) return arrived;
+  GameEnterNoticeManager::Instance().OnReset();  // what greets a player would lie over the town
   TheEngine().At(Step::HandOver).Add(settle);
   Frames(2);
   game.Forget();

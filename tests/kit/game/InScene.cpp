@@ -11,6 +11,7 @@
 #include "scene/navigation/NavMeshBuilder.h"
 #include "scene/navigation/PathUtil.h"
 #include "startup/GameManager.h"
+#include "startup/notices/GameEnterNoticeManager.h"
 #include "tables/TableSceneClient.h"
 #include "tables/TableSceneFight.h"
 
@@ -72,6 +73,7 @@ void GivenScene(int sceneId, Ground ground) {
   SceneManager::RequestBack2PreScene();
   test.Frames(2);
   ASSERT_TRUE(test.Until(IsSceneUp));
+  GameEnterNoticeManager::Instance().OnReset();  // what greets a player would lie over the scene
   test.Frames(2);
   test.server.Forget();
 }

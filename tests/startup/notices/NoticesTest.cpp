@@ -73,11 +73,6 @@ struct Advert : OuterAdsInfoWrapper {
   std::string name, &heard;
 };
 
-struct Greeting : QXPage {
-  void DoClose(bool) override { GameEnterNoticeManager::Instance().OpenNewNotice(); }
-};
-PageClass<Greeting> summer{"SummerActivityLoginPopupPage", PopUp};
-
 msg::SCShowWindow Question(int id, int priority, int options = 2) {
   msg::SCShowWindow window{.windowId = id, .title = fmt::format("Question {}", id), .priority = priority};
   for (int i = 0; i < options; ++i) window.options.push_back(msg::WindowOption{.optionId = 10 * id + i, .text = "Aye"});

@@ -21,6 +21,7 @@ void CommonTaskItem::RefreshUI(const CommonTaskItemData& data) {
   }
   if (points) points->SetText(data.points);
   if (picture) picture->SetTexture(std::string(data.picture));
+  picture.SetActive(!data.picture.empty());
   if (rewardRoot) rewardRoot->SetMain(data.rewards);
   const RewardState state = StepRewards(data.state);
   const bool leadsThere = state == RewardState::Locked && jumpId > 0;

@@ -9,6 +9,10 @@ void JumpToTask(Page& page, int targetId) {
   if (!BattlePassData::Instance().GetOpenStateById(targetId)) {
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("notopenyield");
   }
+  GoToTarget(page, targetId);
+}
+
+void GoToTarget(Page& page, int targetId) {
   if (!ModuleEnterUtility::IsCanEnterCheckTargetId(targetId, true)) return;
   page.Close();
   ModuleEnterUtility::EnterModule(targetId, false);

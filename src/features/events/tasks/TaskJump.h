@@ -2,4 +2,5 @@
 class Page;
 
 // Where the "Go" of a task leads, a row of `TableGameModuleTarget`. The page closes if the player may go there.
-void JumpToTask(Page& page, int targetId);
+void GoToTarget(Page& page, int targetId);
+void JumpToTask(Page& page, int targetId);  // not where that is closed today

@@ -263,18 +263,8 @@ void ButtonAction::CallAction(std::string_view name, ExtractButtonGroup* parent)
   if (std::ranges::count(comingSoon, name) > 0) Tip("Comming Soon!");
 }
 
-// The menu hides these two behind a curtain.
-void ExtractButtonGroup::OpenBehindSweep(std::string_view name) {
-  struct Swept {
-    std::string_view name, feature;
-    void (*tellWhyClosed)(std::string_view);
-    Callback<void()> open;
-  };
-  static const Swept all[] = {
-      {"RoadToStrong", "RoadToTheStrong", &TownGate::TellInWords, [] { Tip(T("Road_To_Strong_Not_Finished_Yet")); }},
-      {"Puzzle", "Puzzle", byCondition, [] { OpenFeaturePage("PuzzlePage"); }},
-  };
-  const Swept& swept = *Find(all, &Swept::name, name);
-  const TownGate gate{.feature = swept.feature, .tellWhyClosed = swept.tellWhyClosed};
-  if (gate.Lets()) Run(BehindSweep(swept.open));
+// The menu hides it behind a curtain.
+void ExtractButtonGroup::OpenPuzzle() {
+  const TownGate gate{.feature = "Puzzle", .tellWhyClosed = byCondition};
+  if (gate.Lets()) Run(BehindSweep([] { OpenFeaturePage("PuzzlePage"); }));
 }

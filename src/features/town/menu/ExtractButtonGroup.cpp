@@ -65,7 +65,11 @@ const TownButton menuButtons[] = {
     {Menu, "DemoHero", "star", "Guest heroes", {.existsWith = "DemoHeroSwitch"}},
     {Menu, "Food", "parcel", "Provisions", {.existsWith = "Food"}},
     {Menu, "Handbook", "handbook", "Handbook", {.existsWith = "Handbook"}},
-    {Menu, "NewHandbook", "guide", "Seafaring", {.feature = "NauticalManual", .existsWith = "NauticalManual"}},
+    {Menu,
+     "NewHandbook",
+     "guide",
+     "Seafaring",
+     {.feature = "NauticalManual", .existsWith = "NauticalManual", .redPoint = msg::RedPointType::NauticalManual}},
     {Menu, "Seaport", "harbour", "Seaport", {.existsWith = "Seaport"}},
     {Menu, "MemoryPhoto", "photo", "Album", {.existsWith = "RememberPhoto"}},
 };
@@ -96,7 +100,7 @@ void ExtractButtonGroup::CheckBagBox() const {
 
 void ExtractButtonGroup::OnButtonClick(std::string_view name) {
   if (name == "Social" && TownZoom::isInScaleMode()) return;
-  if (name == "RoadToStrong" || name == "Puzzle") return OpenBehindSweep(name);
+  if (name == "Puzzle") return OpenPuzzle();
   buttonAction.CallAction(name, this);
 }
 

@@ -25,7 +25,7 @@ class ExtractButtonGroup : public Component {
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override { started = true; }
-  void OpenBehindSweep(std::string_view name);
+  void OpenPuzzle();
   void PressUp() { OnButtonClick("Up"); }
   void PressDown() { OnButtonClick("Down"); }
 

@@ -1,0 +1,34 @@
+#include "features/events/summer/SummerActivityMainPage.h"
+
+#include "features/events/summer/SummerActivityFlipPage.h"
+#include "features/events/summer/SummerActivityMissionPage.h"
+#include "features/events/summer/SummerWords.h"
+#include "features/town/buttons/TownAction.h"
+#include "queries/SummerActivityBlo.h"
+#include "ui/red_points/RedPointComponent.h"
+#include "ui/shared_pages/ExplainPage.h"
+
+static PageClass<SummerActivityMainPage> summerActivityMainPageEntry{"SummerActivity/SummerActivityMainPage"};
+
+void SummerActivityMainPage::DoOpen() {
+  QXPage::DoOpen();
+  On(&SummerActivityMainPage::OnSCSummerActivityInfo);
+  PinRedPoint(flipBtn->node, msg::RedPointType::SUMMER_ACTIVITY_FLIP);
+  PinRedPoint(missionBtn->node, msg::RedPointType::SUMMER_ACTIVITY_TASK);
+  Ask(msg::CSSummerActivityInfo{});
+}
+
+void SummerActivityMainPage::OnSCSummerActivityInfo(const msg::SCSummerActivityInfo& info) {
+  if (info.code != 0) return;
+  activityData = info;
+  if (const auto* row = SummerActivityBlo::GetTime(info.actId)) {
+    showIconText = SummerPrize("SummerActivity_MainShowIcon", row->showIcon);
+    itemIconList = CommonMethod::ParseItemBase(row->showItem);
+  }
+  countdownText->CountTo(info.endTime, &SummerTimeLeft);
+}
+
+void SummerActivityMainPage::OnClickExplain() { OpenPage<ExplainPage>({.explainText = T("SummerActivity_Explain")}); }
+void SummerActivityMainPage::OnClickBanner() { TownAction::Press("SummerRecruitBtn"); }
+void SummerActivityMainPage::OnClickFlip() { OpenPage<SummerActivityFlipPage>(activityData); }
+void SummerActivityMainPage::OnClickMission() { OpenPage<SummerActivityMissionPage>(activityData); }

@@ -1,0 +1,78 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/lucky_draws.h"
+#include "tables/TableConfig.h"
+
+// The board of pairs: six things, each on two cards.
+namespace sample::lucky_pairs {
+using enum msg::LuckyCardState;
+
+struct Board {
+  static constexpr int pairs = 6, price = 20, mostDeals = 5;
+  std::vector<int> things;  // of each card
+  std::vector<int> states;
+  int deals = 3, turned = -1;
+
+  Board() { Deal(); }
+  void Deal() {
+    things.clear();
+    for (int i = 0; i < 2 * pairs; ++i) things.push_back((i * 5 + i / pairs) % pairs);
+    states.assign(things.size(), NORMAL);
+    turned = -1;
+  }
+  static msg::ItemBase Thing(int which) { return *Rewards(which, 1)[0]; }
+
+  // A card that lies face down tells nothing, but for the one that has just failed.
+  std::vector<msg::Ref<msg::LuckyCardInfo>> Cards(int failed = -1) const {
+    std::vector<msg::Ref<msg::LuckyCardInfo>> cards;
+    for (int i = 0; i < std::ssize(things); ++i) {
+      msg::LuckyCardInfo card{.cardState = msg::LuckyCardState(states[i])};
+      if (states[i] != NORMAL || i == failed) card.rewards = {Thing(things[i])};
+      cards.push_back(card);
+    }
+    return cards;
+  }
+};
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& board = server.Keep(Board());
+  static constexpr auto cost = [] { return msg::LuckyCardItemCostInfo{.costNum = 1}; };
+  server.Answer([&](const msg::CSGetLuckyCardInfo&) {
+    return msg::SCGetLuckyCardInfo{board.Cards(), board.deals, Board::price, Board::mostDeals, cost()};
+  });
+  server.Answer([&](const msg::CSTurnLuckyCard& asked) {
+    const int index = asked.index;
+    if (index < 0 || index >= std::ssize(board.states) || board.states[index] != NORMAL)
+      throw Refusal{"Not that card."};
+    me.Take(Item(TableConfig::luckyCardCostItemId));
+    const int first = std::exchange(board.turned, -1);
+    if (first < 0) {
+      board.states[board.turned = index] = TURNED;
+      return msg::SCTurnLuckyCard{board.Cards(), {}, cost()};
+    }
+    const bool isPair = board.things[first] == board.things[index];
+    board.states[first] = board.states[index] = isPair ? RECEIVED : NORMAL;
+    return msg::SCTurnLuckyCard{board.Cards(index), isPair ? me.Give(Board::Thing(board.things[index])) : Things(),
+                                cost()};
+  });
+  server.Answer([&](const msg::CSRefreshLuckyCard&) {
+    if (board.deals < 1) throw Refusal{"No more deals today."};
+    me.Take(Money(msg::ItemBaseType::DIAMOND, Board::price));
+    --board.deals;
+    board.Deal();
+    return msg::SCRefreshLuckyCard{board.Cards(), Board::price, board.deals};
+  });
+  server.Reply(msg::SCGetLuckyCardProgress{
+      {msg::LuckyCardProgressInfo{"Fight in the arena", 1, 3, "Arena", "ArenaPage"},
+       msg::LuckyCardProgressInfo{"Recruit somebody", 1, 1, "Recruit", "RecruitPage"},
+       msg::LuckyCardProgressInfo{"Raise a hero by a level", 0, 2, "Task", "UIFormationPage"}}});
+  server.Answer([&](const msg::CSGetPreviewRewards&) {
+    msg::SCGetPreviewRewards reply;
+    for (int i = 0; i < std::ssize(board.things); ++i) {
+      reply.rewards.push_back(Board::Thing(board.things[i]));
+      reply.status.push_back(board.states[i] == RECEIVED);
+    }
+    return reply;
+  });
+}};
+}

@@ -1,0 +1,51 @@
+#include <set>
+
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/activity.h"
+#include "queries/TableTimeTreasureBlo.h"
+
+// Chests that give something for each day that they are open.
+namespace sample::time_treasure {
+struct Chest {
+  int64_t end;
+  int today = 1;
+  std::set<int> taken{};
+
+  int State(const TableTimeLimitTreasureReward& row) const {
+    return taken.contains(row.id) ? 2 : row.day <= today ? 1 : 0;
+  }
+};
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& chests = server.Keep(std::map<int, Chest>{{2, {.end = InHours(100), .today = 3, .taken = {201}}}});
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::TimeLimitTreasure, "1"}}}); });
+  server.Answer([&](const msg::CSGetTimeLimitTreasureInfo&) {
+    msg::SCGetTimeLimitTreasureInfo reply;
+    for (const auto& [kind, chest] : chests) {
+      msg::TimeLimitTreasureInfo info{.endTime = chest.end, .state = 1, .keyState = kind};
+      for (const auto* row : TableTimeTreasureBlo::GetRewardConfsByTreasureType(kind))
+        info.resources.push_back(msg::TimeLimitTreasureRewardState{.id = row->id, .state = chest.State(*row)});
+      reply.infos.push_back(info);
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetTimeLimitTreasureType& asked) {
+    const auto* kind = TableTimeTreasureBlo::GetTreasureTypeConf(asked.type);
+    if (!kind || chests.contains(kind->id)) throw Refusal{"That chest needs no key."};
+    me.Take(Item(kind->CostItem));
+    chests[kind->id] = {.end = InHours(24 * kind->OpenTime)};
+    return msg::SCGetTimeLimitTreasureType{.state = 1};
+  });
+  server.Answer([&](const msg::CSGetTimeLimitTreasureReward& asked) {
+    const auto chest = chests.find(asked.treasureType);
+    const auto* row = tableTimeLimitTreasureRewardDao.GetById(asked.id);
+    if (chest == chests.end() || !row || row->type != chest->first || chest->second.State(*row) != 1)
+      throw Refusal{"There is nothing for you today."};
+    chest->second.taken.insert(row->id);
+    return msg::SCGetTimeLimitTreasureReward{msg::TimeLimitTreasureRewardState{
+        .id = row->id, .rewards = me.Give(CommonMethod::ParseItemBase(row->reward)), .state = 2}};
+  });
+}};
+}
