@@ -75,6 +75,14 @@ CommonMethod::LowMembers CommonMethod::FindLowMembers(const TableSceneNpc& ownNp
   return low;
 }
 
+void CommonMethod::GoToPersonTasks() {
+  StopTaskAutomation();
+  auto& tasks = TaskLogic::Instance();
+  tasks.SetShowDailyTaskPersonTaskHint(true);
+  tasks.SetFocusingTaskItemType(TownLeftBarTaskListItemType::DailyTaskPersonHint);
+  AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true, AutoPathRule::DailyTaskNpcDefaultRule);
+}
+
 void CommonMethod::GoToCrusadeFight(Callback<void()> pageCloseCallback) {
   Page* current = PageManager::Instance().CurrentPage();
   if (current && current == PageManager::Instance().FindPage("NewActivityPage")) current->Close();

@@ -10,6 +10,8 @@ void ComeToSpringCookNPC();
 void TransforScene(int sceneId);  // and from there on to the cook
 void SpringAutoPath(const AutoPathResult& result);
 
+void GoToPersonTasks();  // to who hands out the player's own daily tasks
+
 // To who hands out the team's daily task; asks first if a member's level calls for another.
 void GoToCrusadeFight(Callback<void()> pageCloseCallback = {});
 

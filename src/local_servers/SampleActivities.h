@@ -13,5 +13,6 @@ struct Activities {
 
   std::map<int, std::vector<msg::Ref<msg::ActivityConfigInfo>>> families;  // by SortType
   std::map<int, msg::Ref<msg::ActivityDetail>> details;                    // by ActivityType
+  std::map<int, std::function<void()>> toldToo;  // what comes before the detail of one
 };
 }

@@ -2,11 +2,9 @@
 
 #include "common/Journeys.h"
 #include "common/PageShortcuts.h"
-#include "common/Walks.h"
 #include "features/biography/BiographyPageParam.h"
 #include "features/copies/CopyPageParam.h"
 #include "features/prison/PrisonManager.h"
-#include "features/tasks/TaskLogic.h"
 #include "protocol/raid.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -22,12 +20,7 @@ void CloseVoyagePage() {
 
 void GoToErrands() {
   CloseVoyagePage();
-  CommonMethod::StopTaskAutomation();
-  auto& tasks = TaskLogic::Instance();
-  tasks.SetShowDailyTaskPersonTaskHint(true);
-  tasks.SetFocusingTaskItemType(TownLeftBarTaskListItemType::DailyTaskPersonHint);
-  CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
-                                                 AutoPathRule::DailyTaskNpcDefaultRule);
+  CommonMethod::GoToPersonTasks();
 }
 
 void GoToTeamErrands() {

@@ -1,8 +1,10 @@
 #include "features/welfare/ActivityAwardCell.h"
 
+#include "features/welfare/ActivityDataNet.h"
 #include "network/Talk.h"
 #include "protocol/player_return.h"
 #include "protocol/recharge.h"
+#include "protocol/welfare.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 
 static Class<ActivityAwardCell> activityAwardCellEntry{"ActivityAwardCell"};
@@ -21,6 +23,12 @@ struct AwardWay {
 constexpr AwardWay awardWays[] = {
     {.type = Activity::DailyLogin,
      .take = [](int64_t id) { Ask(msg::CSGetActivityDailyLoginReward{.day = static_cast<int>(id)}); }},
+    {.type = Activity::PlayerLevelReward,
+     .take = [](int64_t id) { ActivityDataNet::sendCSGetPlayerLevelReward(static_cast<int>(id)); }},
+    {.type = Activity::ItemExchange, .report = NormalPointStepType::ExchangeAct},
+    {.type = Activity::InviteFriend,
+     .take = [](int64_t id) { Ask(msg::CSReceiveInviteReward{.id = static_cast<int>(id)}); },
+     .progress = "share_progress"},
     {.type = Activity::TotalLogin, .report = NormalPointStepType::LoginAward},
     {.type = Activity::ContinuousPay, .progress = "TodayRechargeNum"},
     {.type = Activity::StrengthTestify, .report = NormalPointStepType::StrengthProof, .progress = "Progress"},

@@ -22,6 +22,7 @@ constexpr AwardList awardLists[] = {
     {Activity::AccumulatePay, msg::RedPointType::ACTIVITY_ACCUMULATE_PAY},
     {Activity::SinglePay, msg::RedPointType::ACTIVITY_SINGLE_PAY, AwardOrder::AsTold, true},
     {Activity::DiamondCost, msg::RedPointType::ACTIVITY_COST_DIAMOND},
+    {Activity::PayPrivilege, msg::RedPointType::ACTIVITY_PREROGATIVE},
     {Activity::ResourceCostActivity, msg::RedPointType::ACTIVITY_RESOURCE_COST, AwardOrder::ReadyFirst},
 };
 

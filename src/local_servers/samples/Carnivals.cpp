@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/carnival.h"
 #include "protocol/open_server.h"
@@ -38,7 +39,7 @@ static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
 static void OfWeeks(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& weeks = server.Keep(Weeks());
-  server.Answer([&](const msg::CSEnterCarnival&) {
+  const auto tell = [&] {
     msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = InHours(280)};
     for (const auto* row : tableCarnivalGroupRewardDao)
       told.rewards.push_back(msg::CarnivalExpReward{row->id, weeks.rewards.contains(row->id)});
@@ -52,7 +53,11 @@ static void OfWeeks(GameServer& server) {
       told.taskGroups.push_back(std::move(group));
     }
     return told;
-  });
+  };
+  server.Answer([=](const msg::CSEnterCarnival&) { return tell(); });
+  auto& activities = server.Shared<Activities>();
+  activities.Open(msg::ActivityType::QXCarnivalReward, {}, msg::SortType::NEW_WELFARE);
+  activities.toldToo[msg::ActivityType::QXCarnivalReward] = [=, &server] { server.Push(tell()); };
   server.Answer([&](const msg::CSGetCarnivalTaskReward& asked) {
     const auto* row = TableCarnivalTaskBlo::GetCarnivalTask(asked.taskId);
     if (!row || weeks.tasks[asked.taskId] != 1) throw Refusal{"That is not done yet."};

@@ -23,6 +23,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetAllActivityInfo{activities.families[asked.sortType]};
   });
   server.Answer([&](const msg::CSGetActivityDetail& asked) {
+    if (const auto& tell = activities.toldToo[asked.activityType]) tell();
     return msg::SCGetActivityDetail{activities.details[asked.activityType]};
   });
   server.Answer([&](const msg::CSGetActivityAward& asked) {
@@ -32,7 +33,9 @@ static SampleReplies entry{[](GameServer& server) {
     if (!isLate && (!step || step->state != msg::ActivityAwardGetState::CAN_GET))
       throw Refusal{"There is nothing to claim."};
     if (isLate) me.Take(*step->costItem);
-    step->state = msg::ActivityAwardGetState::GOT;
+    for (const auto& cost : step->costItems) me.Take(msg::ItemBase{.id = cost->id, .type = cost->type, .num = cost->num});
+    step->remainReceiveCounts = std::max(step->remainReceiveCounts - 1, 0);
+    if (step->remainReceiveCounts == 0) step->state = msg::ActivityAwardGetState::GOT;
     return msg::SCGetActivityAward{msg::GetActivityAwardRes{.detail = detail, .awards = me.Give(step->awards)}};
   });
 }};

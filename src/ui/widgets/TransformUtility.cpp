@@ -49,6 +49,12 @@ Area TransformUtility::CalculatePercentOfUIInScreenSpace(const Rect& rect, Camer
   return {bottomLeft.x, bottomLeft.y, bottomRight.x - bottomLeft.x, topLeft.y - bottomLeft.y};
 }
 
+std::optional<Area> TransformUtility::AreaOnScreen(const Rect& rect) {
+  const Node* ui = FindTag("UICamera");
+  Camera* camera = ui ? ui->Get<Camera>() : nullptr;
+  return camera ? std::optional(CalculatePercentOfUIInScreenSpace(rect, camera)) : std::nullopt;
+}
+
 Vec2 TransformUtility::SaturateVector2(Vec2 point, Vec2 xBounds, Vec2 yBounds) {
   return {std::clamp(point.x, xBounds.x, xBounds.y), std::clamp(point.y, yBounds.x, yBounds.y)};
 }

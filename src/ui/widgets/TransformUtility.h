@@ -19,6 +19,7 @@ class TransformUtility {
   // On the screen: bottom left, top left, top right, bottom right.
   static std::optional<std::array<Vec2, 4>> GetRectTransformCornersInScreenSpace(const Rect& rect, Camera* uiCam);
   static Area CalculatePercentOfUIInScreenSpace(const Rect& rect, Camera* uiCam);  // in pixels, the part that is seen
+  static std::optional<Area> AreaOnScreen(const Rect& rect);  // the same, as the pages are seen; none without a camera
   static Vec2 SaturateVector2(Vec2 point, Vec2 xBounds, Vec2 yBounds);
   static void SaturateVector2(std::span<Vec2> points, Vec2 xBounds, Vec2 yBounds);
 };

@@ -1,3 +1,4 @@
+#include "engine/lists/ScrollView.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "features/welfare/NewActivityEnjinParam.h"
 #include "features/welfare/WelfareHubPage.h"
@@ -34,6 +35,12 @@ TEST_F(WelfareHubPage, ShowsTheActivityThatWasAskedForAndPaysItsStepsOnce) {
   server.Forget();
   Tap("canReceiveObj");  // the next step; the first cannot be claimed again
   EXPECT_EQ(server.Last<msg::CSGetActivityAward>()->activityAwardId, 2);
+}
+
+TEST_F(WelfareHubPage, BringsTheChosenTabIntoView) {
+  OpenHub({.welfareType = msg::SortType::WELFARE_CENTER, .openType = Activity::BindTelephone});
+  Advance(1);
+  EXPECT_LT(FindShown("scrollRect")->Get<ScrollView>()->Position().y, 0.5f);
 }
 
 TEST_F(WelfareHubPage, HasOneTabForAllRankingsAndNoneForWhatIsElsewhere) {

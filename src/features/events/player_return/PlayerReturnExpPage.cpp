@@ -3,9 +3,7 @@
 #include "base/Find.h"
 #include "common/Journeys.h"
 #include "common/SceneChecks.h"
-#include "common/Walks.h"
 #include "features/copies/CopyPageParam.h"
-#include "features/tasks/TaskLogic.h"
 #include "protocol/daily.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -30,14 +28,6 @@ std::string BonusLeft(TimeSpan left) {
   if (left.TotalHours() > 1) return T("HourAndMinute", static_cast<int>(left.TotalHours()), left.Minutes());
   if (left.TotalMinutes() > 5) return T("Minute", left.Minutes());
   return T("MinuteAndSecond", red(left.Minutes()), red(left.Seconds()));
-}
-
-void GoToPersonTask() {
-  CommonMethod::StopTaskAutomation();
-  TaskLogic::Instance().SetShowDailyTaskPersonTaskHint(true);
-  TaskLogic::Instance().SetFocusingTaskItemType(TownLeftBarTaskListItemType::DailyTaskPersonHint);
-  CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
-                                                 AutoPathRule::DailyTaskNpcDefaultRule);
 }
 }
 
@@ -74,7 +64,7 @@ void PlayerReturnExpPage::OnModuleClick(int type) {
   if (type == EXPEDITION_TYPE) return OpenPage("NauticaPage");
   if (type == 17) return OpenPage("FieldPreviewPage");
   if (CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing()) return;
-  if (type == DAILY_PERSON_TASK) GoToPersonTask();
+  if (type == DAILY_PERSON_TASK) CommonMethod::GoToPersonTasks();
   if (type == DAILY_TEAM_TASK) CommonMethod::GoToCrusadeFight({this, &PlayerReturnExpPage::Close});
   if (type == SOLO_SWEEP_TYPE) OpenPage("CopyPage", CopyPageParam{});
 }

@@ -1,31 +1,53 @@
 #include "features/events/tracks/PointRewards.h"
 
 #include "base/Clock.h"
-#include "base/Find.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
 #include "ui/pages/PageManager.h"
 
 static Class<PointRewards> pointRewardsEntry{"PointRewards"};
 
+void PointReward::Look() const {
+  if (!items.empty()) OpenPage("ViewTheReward", ViewTheRewardParams{.items = items, .normalPanel = true});
+}
+
 void PointRewardBox::Show(const PointReward& reward) {
   marks = reward.state;
   need = std::to_string(reward.need);
+  if (!icon || reward.icon.type == 0) return;
+  icon->SetMain(reward.icon);
+  icon->ClickItemFunc = {this, &PointRewardBox::Press};
 }
 
 void PointRewards::Show(int points, const std::vector<PointReward>& rewards) {
-  most = Largest(rewards, &PointReward::need, 0);
+  goals.clear();
+  for (const PointReward& reward : rewards) goals.push_back(reward.need);
   itemPrefab.Show(rewards, [this](PointRewardBox& chest, const PointReward& reward) {
     chest.Show(reward);
     chest.onPress = [this, reward] { Press(reward); };
-    const float place = most > 0 ? static_cast<float>(reward.need) / static_cast<float>(most) : 0;
+    const float place = PlaceOf(static_cast<float>(reward.need));
     chest.node.rect->SetAnchors({place, 0.5f}, {place, 0.5f});
     chest.node.rect->SetAnchored({0, 0});
   });
   if (filling.Done()) ShowPoints(static_cast<float>(points));
 }
 
+float PointRewards::PlaceOf(float points) const {
+  if (!evenly) {
+    const int most = goals.empty() ? 0 : std::ranges::max(goals);
+    return most > 0 ? points / static_cast<float>(most) : 0;
+  }
+  float from = 0, place = 0;
+  for (const int goal : goals) {
+    const float to = static_cast<float>(goal), share = 1.f / static_cast<float>(goals.size());
+    if (points < to) return place + share * (points - from) / (to - from);
+    from = to;
+    place += share;
+  }
+  return place;
+}
+
 void PointRewards::ShowPoints(float points) {
-  slider = most > 0 ? points / static_cast<float>(most) : 0.f;
+  slider = PlaceOf(points);
   curPoints = std::to_string(ToInt<int>(points));
 }
 
@@ -44,6 +66,5 @@ Routine PointRewards::Fill(int from, int points) {
 }
 
 void PointRewards::Press(const PointReward& reward) {
-  if (reward.state == RewardState::Ready) return onTake.Fire(reward.id);
-  if (!reward.items.empty()) OpenPage("ViewTheReward", ViewTheRewardParams{.items = reward.items, .normalPanel = true});
+  reward.state == RewardState::Ready ? onTake.Fire(reward.id) : reward.Look();
 }

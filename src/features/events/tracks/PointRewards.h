@@ -2,12 +2,15 @@
 #include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Slider.h"
+#include "ui/icons/CommonIcon.h"
 #include "ui/rewards/RewardMarks.h"
 
 struct PointReward {
   int id = 0, need = 0;  // points
   RewardState state = RewardState::Locked;
   ItemList items = {};
+  msg::ItemBase icon = {};  // in place of a chest
+  void Look() const;        // shows the player what waits there
 };
 
 class PointRewardBox : public Component {
@@ -21,6 +24,7 @@ class PointRewardBox : public Component {
   Ui<Button> box{this, "box", &PointRewardBox::Press};
   Ui<RewardMarks> marks{this, "marks"};
   Ui<Text> need{this, "need"};
+  Maybe<CommonIcon> icon{this, "icon"};
 };
 
 // A bar that fills with points, and a chest at each goal. A press takes what is ready, else shows what waits there.
@@ -36,11 +40,13 @@ class PointRewards : public Component {
  private:
   Routine Fill(int from, int points);
   void ShowPoints(float points);
+  float PlaceOf(float points) const;  // along the bar, 0 to 1
   void Press(const PointReward& reward);
 
   Ui<Slider> slider{this, "slider"};
   Ui<Text> curPoints{this, "curPoints"};
   Cell<PointRewardBox> itemPrefab{this, "itemPrefab"};
-  int most = 0;
+  Setting<bool> evenly{this, "evenly"};  // each goal takes the same share of the bar
+  std::vector<int> goals;
   Running filling;
 };

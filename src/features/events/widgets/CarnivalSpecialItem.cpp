@@ -2,6 +2,7 @@
 
 #include "queries/TableCarnivalTaskBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 
 static Class<CarnivalSpecialItem> carnivalSpecialItemEntry{"CarnivalSpecialItem"};
 static Class<CarnivalSpecialItemTips> carnivalSpecialItemTipsEntry{"CarnivalSpecialItemTips"};
@@ -29,5 +30,5 @@ void CarnivalSpecialItem::SetSpecialData(const TableCarnivalTask& task) {
 }
 
 void CarnivalSpecialItem::Tell() {
-  if (ItemTips) ItemTips->Init(0);
+  ItemTips ? ItemTips->Init(0) : Tip(T("CarnivalItemDesc"));
 }

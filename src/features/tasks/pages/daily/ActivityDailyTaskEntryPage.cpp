@@ -1,10 +1,8 @@
 #include "features/tasks/pages/daily/ActivityDailyTaskEntryPage.h"
 
 #include "common/Journeys.h"
-#include "common/Walks.h"
 #include "data/common/Texts.h"
 #include "features/tasks/pages/crusade/DailyTaskTerms.h"
-#include "features/tasks/TaskLogic.h"
 
 static PageClass<ActivityDailyTaskPersonPage> activityDailyTaskPersonPageEntry{"ActivityDailyTaskPersonPage", PopUp};
 static PageClass<ActivityDailyTaskTeamPage> activityDailyTaskTeamPageEntry{"ActivityDailyTaskTeamPage", PopUp};
@@ -38,12 +36,7 @@ void ActivityDailyTaskPersonPage::OnGoButtonClick() {
   auto& pages = PageManager::Instance();
   Page* below = pages.CurrentPage();
   if (below && below == pages.FindPage("Activity3DUIPage")) below->Close();
-  CommonMethod::StopTaskAutomation();
-  auto& tasks = TaskLogic::Instance();
-  tasks.SetShowDailyTaskPersonTaskHint(true);
-  tasks.SetFocusingTaskItemType(TownLeftBarTaskListItemType::DailyTaskPersonHint);
-  CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
-                                                 AutoPathRule::DailyTaskNpcDefaultRule);
+  CommonMethod::GoToPersonTasks();
 }
 
 void ActivityDailyTaskTeamPage::OnGoButtonClick() {

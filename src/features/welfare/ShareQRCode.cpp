@@ -1,0 +1,32 @@
+#include "features/welfare/ShareQRCode.h"
+
+#include <bit>
+
+#include "engine/templates/Class.h"
+#include "render/capture/ScreenShotTool.h"
+#include "ui/widgets/TransformUtility.h"
+
+static Class<ShareQRCode> shareQRCodeEntry{"ShareQRCode"};
+
+static float ClosestPowerOfTwo(float length) {
+  const auto whole = static_cast<uint32_t>(std::clamp(length, 1.f, 4096.f));
+  const uint32_t above = std::bit_ceil(whole), below = std::bit_floor(whole);
+  return static_cast<float>(above - whole <= whole - below ? above : below);
+}
+
+Vec2 ShareQRCode::Resolution() const {
+  if (!usefixedResolution) return fixedResolution;
+  const Area shown = TransformUtility::AreaOnScreen(*QRIamge->node.rect).value_or(Area());
+  return {ClosestPowerOfTwo(shown.width), ClosestPowerOfTwo(shown.height)};
+}
+
+void ShareQRCode::OnEnable() {
+  const bool isShown = !QRCodeInfo.empty() && !QRCodeInfo.contains("WillNotShow");
+  QRIamge.SetActive(isShown);
+  if (!isShown) return;
+  const Vec2 size = Resolution();
+  ScreenShotTool::GenQRCode(static_cast<int>(size.x), static_cast<int>(size.y), QRCodeInfo, margin,
+                            [this](std::shared_ptr<Surface> picture) {
+                              if (picture) QRIamge = std::move(picture);
+                            });
+}
