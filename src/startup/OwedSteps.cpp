@@ -38,7 +38,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
     {NetModule::CombineItem, [] { NOT_BUILT("CombineItemManager"); }, nullptr},
     {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},
-    {NetModule::YearActivity, [] { NOT_BUILT("YearActivityNetManager"); }, nullptr},
     {NetModule::SpringActivity, [] { NOT_BUILT("SpringActiveDataMgr"); }, nullptr},
     {NetModule::FindItem, [] { NOT_BUILT("FindItemResolve"); }, nullptr},
     {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},

@@ -1,0 +1,93 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerCoinData.h"
+#include "features/festivals/anniversary/YearActivityNetManager.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "local_servers/SampleThings.h"
+#include "protocol/year_activity.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+using State = msg::YeatStageState;
+
+struct Anniversary : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+    AnniversaryData().openChapterId = 1;
+    OpenPage("AnniversaryPage");
+    Advance(0.5);
+  }
+  void Tap(std::string_view path, double seconds = 0.4) {
+    Press(path);
+    Advance(seconds);
+  }
+  void PressThe(int index, std::string_view name) {  // of several
+    std::vector<Button*> found;
+    for (auto* button : PageManager::Instance().CurrentPage()->node.GetAllBelow<Button>(false))
+      if (button->node.Name() == name) found.push_back(button);
+    ASSERT_LT(index, std::ssize(found));
+    Press(CenterOf(found[static_cast<size_t>(index)]->node));
+    Advance(0.4);
+  }
+  void Stage(int index) { PressThe(index, "m_button"); }  // opens its panel
+};
+
+TEST_F(Anniversary, TheShipSailsToTheNextStageBeforeItsFight) {
+  Stage(2);
+  Tap("fight_button");
+  EXPECT_FALSE(server.Last<msg::CSYearNorMalFight>()) << "it is still on its way";
+  Advance(1.5);
+  ASSERT_TRUE(server.Last<msg::CSYearNorMalFight>());
+  EXPECT_EQ(server.Last<msg::CSYearNorMalFight>()->id, 103);
+}
+
+TEST_F(Anniversary, AStageThatIsClearedIsSweptAndThenReset) {
+  for (int sweeps = 2; sweeps > 0; --sweeps) {
+    Stage(0);
+    Tap("saodang_button", 4);
+  }
+  Stage(0);
+  EXPECT_FALSE(FindShown("saodang_button"));
+  Tap("chongzhi_button");
+  Tap("BtnOK", 1);
+  EXPECT_TRUE(server.Last<msg::CSYearResetStage>());
+  Stage(0);
+  EXPECT_TRUE(FindShown("saodang_button"));
+}
+
+TEST_F(Anniversary, StaminaIsForSaleAFewTimesADay) {
+  for (int bought = 1; bought <= 3; ++bought) {
+    Tap("addTili_Button");
+    Tap("BtnOK", 1);
+  }
+  server.Forget();
+  Tap("addTili_Button");
+  EXPECT_FALSE(FindShown("BtnOK"));
+  EXPECT_FALSE(server.Last<msg::CSYearBuyAct>());
+}
+
+TEST_F(Anniversary, AFriendlyIslandGivesTheChosenBonus) {
+  msg::SCYearGetChapterInfo chapter;
+  chapter.stageInfo = {msg::StageInfo{
+      .id = 104,
+      .stage = 1,
+      .type = msg::YearStageType::BUFF,
+      .state = State::ACTIVE,
+      .buffList = {msg::YearBuff{7, "sword", "Attack", "1%"}, msg::YearBuff{8, "heart", "Health", "2%"}}}};
+  server.Push(chapter);
+  Advance(0.3);
+  Stage(0);
+  Tap("fight_button", 2);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("AnniversaryProPage"));
+  PressThe(1, "cells(Clone)");
+  Tap("confirm_button");
+  ASSERT_TRUE(server.Last<msg::CSYearChooseBuff>());
+  EXPECT_EQ(server.Last<msg::CSYearChooseBuff>()->buffId, 8);
+}
+}
