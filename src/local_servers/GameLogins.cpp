@@ -5,6 +5,7 @@
 #include "local_servers/Accounts.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/ServerTable.h"
 #include "local_servers/zone/ZoneServer.h"
@@ -46,6 +47,7 @@ void GameLogins::Step() {
   if (!server.IsServing()) ranking = 0;
   if (playerId != 0 && server.IsServing()) {
     sample::WorldOf(server).Step();
+    sample::SeaFightOf(server).Step();
     if (zone) zone->CollectFor(server);
   }
   if (ranking == 0 || TheClock().Real() < nextMove) return;

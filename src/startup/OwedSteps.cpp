@@ -10,12 +10,9 @@ using enum ClientStep::Slot;
 // The steps, modules and entrances of classes that do not exist yet. Whoever writes one enters it there, and takes the
 // line out here.
 static const ClientStep owed[] = {
-    {LeaveUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::LeaveUnionFight, if IsEnterUnionFight"); }},
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
-    {RejoinUnionFight, [] { NOT_BUILT("UnionFightBattleCtrl::SendEnterUnionFight"); }},
-    {ResetUnionFightCamera, [] { NOT_BUILT("UnionFightCommonMethod::ReSetDefaultCamera"); }},
     {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
     {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
 };

@@ -2,12 +2,11 @@
 #include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/town/ActionSelectPannel.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/InScene.h"
+#include "kit/game/SeaFightUnits.h"
 #include "kit/GivenRows.h"
-#include "protocol/union_sea_fight.h"
 #include "scene/level/LevelObjects.h"
 #include "scene/level/SceneObjFactory.h"
 #include "scene/world_ui/BossWarningEffectSlider.h"
@@ -31,13 +30,12 @@ struct PanelClicks : InScene {
 
 TEST_F(PanelClicks, WhoBuildsUpAFortressMayNotLeaveIt) {
   server.Ignore<msg::CSUSFPlayerMove>();
-  UnionFightPlayer ship;
-  UnionFightFortress home, goal;
-  goal.dictId = 12;
-  ship.garrison = home;
-  home.IsPromotioning = true;
-  home.opt_promotion_unit_uid = ship.uid = 5;
-  UnionFightBattleCtrl::Instance().SelfPlayer = ship;
+  SeaFightUnits units;
+  auto& home = units.Fortress(11);
+  auto& goal = units.Fortress(12);
+  units.Ship(5).garrison = home.uid;
+  home.promotionId = 1;
+  home.opt_promotion_unit_uid = 5;
   const auto menu = Open("UFFortressContextUI", UFFortressContextUIArgs{goal});
   Press("moveButton");
   EXPECT_TRUE(Until([&] { return Shows("You cannot leave while you are building up this fortress"); }));
@@ -52,10 +50,9 @@ TEST_F(PanelClicks, WhoBuildsUpAFortressMayNotLeaveIt) {
 }
 
 TEST_F(PanelClicks, ARouteArrowStaysOnItsRouteInTheFrameThatItsMenuMoves) {
-  UnionFightPlayer ship;
-  UnionFightFortress fortress;
-  UnionFightBattleCtrl::Instance().SelfPlayer = ship;
-  const auto menu = Open("UFFortressContextUI", UFFortressContextUIArgs{fortress});
+  SeaFightUnits units;
+  units.Ship(5);
+  const auto menu = Open("UFFortressContextUI", UFFortressContextUIArgs{units.Fortress(12)});
   Node& arrow = *menu->node.FindDeep("routeSelectItem");
   arrow.SetActive(true);
   arrow.Parent()->SetActive(true);
@@ -71,7 +68,8 @@ TEST_F(PanelClicks, ARouteArrowStaysOnItsRouteInTheFrameThatItsMenuMoves) {
 
 TEST_F(PanelClicks, APromotionCountsDown) {
   GivenRows(tableUSFPromotionDao, {{.id = 1, .costTime = 60000}});
-  UnionFightFortress fortress;
+  SeaFightUnits units;
+  auto& fortress = units.Fortress(12);
   fortress.promotionId = 1;
   const auto bar = Open("UFFortressPromotionUI", UFFortressUIArgs{fortress});
   fortress.promotionEndTime = ServerTimerTool::CurrentUTCJavaTime() + 15500;

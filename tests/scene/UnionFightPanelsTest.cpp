@@ -1,9 +1,9 @@
 #include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFShipHead.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/kra_sea/heads/KraHeads.h"
 #include "kit/game/InScene.h"
+#include "kit/game/SeaFightUnits.h"
 #include "scene/world_ui/SceneUIManager.h"
 
 namespace {
@@ -23,11 +23,11 @@ TEST_F(UnionFightPanels, TheMenuOffersWhatTheCampAllows) {
                {false, USF_CAMP_NEUTRAL, "moveButton checkButton "},
                {true, USF_CAMP_BLUE, "checkButton "},
                {true, USF_CAMP_RED, ""}};
-  UnionFightPlayer ship;
-  UnionFightFortress fortress;
-  auto& fight = UnionFightBattleCtrl::Instance();
+  SeaFightUnits units;
+  units.Ship(5);
+  auto& fortress = units.Fortress(12);
+  auto& fight = units.fight;
   fight.SelfCamp = USF_CAMP_BLUE;
-  fight.SelfPlayer = ship;
   for (const auto& [isViewer, camp, offered] : cases) {
     fight.IsViewer = isViewer;
     fortress.camp = camp;
@@ -52,9 +52,9 @@ TEST_F(UnionFightPanels, ALongNameIsCutBetweenItsLetters) {
 }
 
 TEST_F(UnionFightPanels, StandBesideThoseOfTheOtherModes) {
-  UnionFightPlayer ship;
-  UnionFightFortress fortress;
-  UnionFightBattleCtrl::Instance().SelfPlayer = ship;
+  SeaFightUnits units;
+  units.Ship(5);
+  auto& fortress = units.Fortress(12);
   const std::pair<std::string, Any> panels[] = {
       {"UFFortressContextUI", UFFortressContextUIArgs{fortress}},
       {"UFShipHead", UFShipHeadArgs{TheHost().GUID, "Marlow", 0.7f, msg::USFCampType::USF_CAMP_BLUE, 3, 2}},

@@ -55,7 +55,7 @@ void ResetPuzzle() {
 
 void PlaySeaFight() {
   UnionFightBattleCtrl::Instance().replayCampType = msg::USFCampType::USF_CAMP_BLUE;
-  ReadZipFileToReplayManager::ReadUFFile(ThePaths().cache + "/MarlindeFile/1");
+  ReadZipFileToReplayManager::Instance().ReadUFFile(ThePaths().cache + "/MarlindeFile/1");
 }
 
 void OpenHandbook() { OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId}); }

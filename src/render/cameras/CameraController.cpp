@@ -5,7 +5,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/templates/Class.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
-#include "features/guild_fight/UnionFightObjBehaviourBase.h"
+#include "features/guild_fight/managers/UnionFightInteractionManager.h"
+#include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "ui/tweens/UGUITweens.h"
@@ -209,7 +210,7 @@ void CameraController::StartCameraAnim(const std::shared_ptr<Asset>& asset, cons
   const auto states = std::dynamic_pointer_cast<Controller>(asset);
   if (!states) {
     AssetManager::Instance().UnloadAsset(path.Get<std::string>());
-    return;
+    return EndOpening();
   }
   DropCameraAnim();
   camerAnimbundleURL = path.Get<std::string>();
@@ -222,16 +223,21 @@ void CameraController::StartCameraAnim(const std::shared_ptr<Asset>& asset, cons
 void CameraController::EndCameraAnim() {
   isPlayeAnim = false;
   if (!camAnimator) return DropCameraAnim();
-  auto& fight = UnionFightBattleCtrl::Instance();
   if (_cameraModel == ControlCameraModel::UnionFight) {
-    if (const auto base = fight.OwnBasePosition()) {
-      node.SetPosition(*base + *ParrentOffset);
-      node.LookAt(*base);
+    if (const auto* base = UnionFightBattleCtrl::Instance().OwnBase()) {
+      node.SetPosition(base->position + *ParrentOffset);
+      node.LookAt(base->position);
     }
   }
-  fight.InitInteraction();
-  EventManager::TriggerEvent(CommonEvent::UF_StateChangeToBattle);
+  EndOpening();
   DropCameraAnim();
+}
+
+// The player may have left the fight meanwhile.
+void CameraController::EndOpening() {
+  if (!UnionFightBattleCtrl::Instance().IsEnterUnionFight) return;
+  UnionFightInteractionManager::Instance().Init();
+  EventManager::TriggerEvent(CommonEvent::UF_StateChangeToBattle);
 }
 
 void CameraController::DropCameraAnim() {
@@ -244,9 +250,9 @@ void CameraController::DropCameraAnim() {
 void CameraController::OnUnionFightUpdate() {
   if (!character) return;
   const auto* unit = character->Get<UnionFightObjBehaviourBase>();
-  if (!unit || !unit->actorRoot) return node.SetPosition(character->Position() + *ParrentOffset);
+  if (!unit || !unit->_actorRoot) return node.SetPosition(character->Position() + *ParrentOffset);
 
-  const Node& body = *unit->actorRoot;
+  const Node& body = *unit->_actorRoot;
   const bool isFortress = dynamic_cast<const UnionFightFortressBehaviour*>(unit);
   const float turn = isFortress ? 180 - body.Euler().y : body.Rotation().y < 0 ? -135 : 135;
   const Vec3 turned = Quat::AngleAxis(turn, Vec3::up) * body.Forward();

@@ -94,6 +94,7 @@ class CameraController : public Component {
   void UpdateRotate(bool autoUpdate);
   void StartCameraAnim(const std::shared_ptr<Asset>& asset, const Any& path);
   void EndCameraAnim();
+  static void EndOpening();
   void DropCameraAnim();
 
   static inline Handle<CameraController> instance;

@@ -1,5 +1,6 @@
 #include "assets/AssetManager.h"
 #include "engine/animation/Animator.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraGuster.h"
@@ -63,6 +64,7 @@ TEST_F(FollowCameraTest, AGlideCallsBackUnlessItTakesOverFromAnother) {
 
 TEST_F(FollowCameraTest, TheOpeningFlightHoldsTheCameraAndThenBeginsTheFight) {
   int begun = 0;
+  UnionFightBattleCtrl::Instance().IsEnterUnionFight = true;
   EventManager::AddEventListener(CommonEvent::UF_StateChangeToBattle, Callback<void()>([&] { ++begun; }));
   follow->SwitchCameraModel(ControlCameraModel::UnionFight);
   follow->PlayCameraAnim("opening_red");

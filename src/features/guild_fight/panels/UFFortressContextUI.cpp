@@ -4,6 +4,8 @@
 #include "data/union/UnionData.h"
 #include "engine/templates/Class.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/views/fortresses/PointInfoUI.h"
 #include "scene/world_ui/SceneUIUtils.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableUSFRoute.h"
@@ -63,7 +65,7 @@ bool UFFortressContextUI::Setup(bool inFortress) {
   }
   const UnionFightPlayer* ship = fight.SelfPlayer;
   if (!ship) return false;
-  if (inFortress && ship->garrison.Get() == _fortress.Get()) {
+  if (inFortress && ship->garrison == _fortress->uid) {
     const int identity = static_cast<int>(Data<UnionData>().identity);
     checkButton.SetActive(true);
     functionButton.SetActive((identity == 1 || identity == 2) &&
@@ -71,7 +73,9 @@ bool UFFortressContextUI::Setup(bool inFortress) {
     return true;
   }
   diveNumberText = std::max(ship->diveNumber, 0);
-  diveButton.SetActive(ship->diveNumber > 0 && fight.CanDiveTo(*_fortress));
+  const int berth = UnionFightCommonMethod::GetPlayerCurrentFortressUid();
+  diveButton.SetActive(ship->diveNumber > 0 &&
+                       UnionFightCommonMethod::IsNeighbourFortress(berth, _fortress->uid, false, true));
   attackButton.SetActive(isEnemy);
   moveButton.SetActive(!isEnemy);
   checkButton.SetActive(!isEnemy);
@@ -81,8 +85,9 @@ bool UFFortressContextUI::Setup(bool inFortress) {
 void UFFortressContextUI::Leave(bool isDive) {
   const auto& fight = UnionFightBattleCtrl::Instance();
   if (fight.IsViewer || !_fortress) return;
-  const UnionFightFortress* home = fight.SelfPlayer ? fight.SelfPlayer->garrison.Get() : nullptr;
-  if (home && home->IsPromotioning && home->opt_promotion_unit_uid == fight.SelfPlayer->uid) {
+  const auto home = fight.SelfPlayer ? fight.SelfPlayer->garrison : std::nullopt;
+  const auto* berth = home && fight.unitManager ? fight.unitManager->GetItem<UnionFightFortress>(*home) : nullptr;
+  if (berth && berth->IsPromotioning() && berth->opt_promotion_unit_uid == fight.SelfPlayer->uid) {
     return Tip(T("UnionFight_Promotion_Leave_Warning"));
   }
   MoveTo(_fortress->dictId, isDive);
@@ -100,11 +105,21 @@ void UFFortressContextUI::OnPromotionButtonClick() {
   if (_fortress) OpenPage("UFFortressPromotionPage", _fortress->uid);
 }
 
+static std::vector<const TableUSFRoute*> RoutesOf(int fortressId) {
+  std::vector<const TableUSFRoute*> routes;
+  const auto& all = UnionFightBattleCtrl::Instance().routeManager;
+  for (const auto* route : all ? all->GetAllItems<UnionFightRoute>() : std::vector<UnionFightRoute*>()) {
+    const auto* row = route->cachedRouteData ? route->cachedRouteData->routeTableData : nullptr;
+    if (row && (row->startFortressId == fortressId || row->endFortressId == fortressId)) routes.push_back(row);
+  }
+  return routes;
+}
+
 void UFFortressContextUI::OnGoOutButtonClick() {
   if (!_fortress) return;
   actionButtonsRoot.SetActive(false);
   selectRouteUIRoot.SetActive(true);
-  routeSelectItem.Show(UnionFightBattleCtrl::Instance().RoutesOf(*_fortress), [this](auto& item, const auto* route) {
+  routeSelectItem.Show(RoutesOf(_fortress->dictId), [this](auto& item, const auto* route) {
     item.SetData(*route, _fortress->dictId, [this](int target) { MoveTo(target, false); });
   });
 }

@@ -2,7 +2,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "features/guild_fight/panels/UFFortressContextUIAnim.h"
-#include "features/guild_fight/UnionFightUnits.h"
+#include "features/guild_fight/units/UnionFightFortress.h"
 #include "scene/world_ui/SceneUIRootNode.h"
 
 struct TableUSFRoute;

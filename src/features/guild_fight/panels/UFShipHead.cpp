@@ -5,6 +5,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Theme.h"
+#include "features/guild_fight/UnionFightCommonMethod.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -53,9 +54,8 @@ std::string ShortenedName(std::string_view name) {
   return fmt::format("{}{}", name.substr(0, name.size() - rest.size()), rest.empty() ? "" : "...");
 }
 
-std::string_view IconOfLasting(const msg::USFClientBuffInfo* buff) {
-  const bool isInstant = !buff || (buff->totalTime != 0 && buff->totalTime < 101);
-  return isInstant ? "" : FieldOr(tableUSFBuffDao.GetById(buff->buffId), &TableUSFBuff::icon, {});
+bool HasIcon(const UFBuffLocal& buff) {
+  return buff.tableData && !buff.tableData->icon.empty() && !UnionFightCommonMethod::IsInstantBuff(buff.buffInfo);
 }
 }
 
@@ -121,9 +121,10 @@ void UFShipHead::SetDiveNumVisible(bool visible) { m_DiveNumberTxt.SetActive(vis
 void UFShipHead::SetShipHpVisible(bool visible) { m_PlayerHp.SetActive(visible); }
 void UFShipHead::SetShipHpValue(float hp) { m_PlayerHp->SetProgress(hp); }
 
-void UFShipHead::UpdateBuffList(const std::vector<std::shared_ptr<msg::USFClientBuffInfo>>& buffs) {
-  auto shown = buffs | std::views::filter([](const auto& buff) { return !IconOfLasting(buff.get()).empty(); });
-  buffItem.Show(shown, [](auto& item, const auto& buff) { item.SetData(*buff, IconOfLasting(buff.get())); });
+void UFShipHead::UpdateBuffList(const UFBuffCollection& buffs) {
+  buffItem.Show(buffs.AllBuffList() | std::views::filter(HasIcon), [](auto& item, const UFBuffLocal& buff) {
+    item.SetData(*buff.buffInfo, buff.tableData->icon);
+  });
 }
 
 void UFShipHead::PlayerKillEffect() {
@@ -135,7 +136,7 @@ void UFShipHead::PlayerKillEffect() {
 
 void UFShipHead::OnPlayerChange(UnionFightPlayer* player) {
   if (!player || player->playerId != playerId) return;
-  SetShipHpValue(static_cast<float>(player->hp) / 100);
+  SetShipHpValue(player->Hp());
   SetKillNum(player->currKillCount);
   SetDiveNum(player->diveNumber);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/guild_fight/UnionFightUnits.h"
+#include "features/guild_fight/units/UnionFightPlayer.h"
 #include "scene/world_ui/SceneUI.h"
 
 class GroupSpriteKit;
@@ -39,7 +39,7 @@ class UFShipHead : public SceneUI {
   void SetDiveNumVisible(bool visible);
   void SetShipHpVisible(bool visible);
   void SetShipHpValue(float hp);
-  void UpdateBuffList(const std::vector<std::shared_ptr<msg::USFClientBuffInfo>>& buffs);
+  void UpdateBuffList(const UFBuffCollection& buffs);
   void PlayerKillEffect();
 
  private:

@@ -20,7 +20,7 @@ void UFFortressFriendNumUI::DoOpen(const Any& args) {
 void UFFortressFriendNumUI::Refresh() {
   if (!fortress) return;
   const auto& fight = UnionFightBattleCtrl::Instance();
-  const int count = fight.CountFortressPlayers(*fortress);
+  const int count = fight.unitManager ? static_cast<int>(fight.unitManager->GetFortressPlayers(fortress->uid).size()) : 0;
   friendNum.SetActive(fortress->camp == fight.SelfCamp && count > 0);
   if (fortress->camp == msg::USFCampType::USF_CAMP_NEUTRAL) return;
   const bool isRed = fortress->camp == msg::USFCampType::USF_CAMP_RED;
@@ -35,7 +35,7 @@ void UFFortressUI::DoOpen(const Any& args) {
 }
 
 void UFFortressUI::SetSelfPosEffectVisible(bool show) {
-  if (!UnionFightBattleCtrl::Instance().IsGettingReady) selfPosEffect.SetActive(show);
+  if (UnionFightBattleCtrl::Instance().GetCurrentStateType() != UFState::Ready) selfPosEffect.SetActive(show);
 }
 
 void UIFortressPromotionUI::DoOpen(const Any& args) {
@@ -57,7 +57,10 @@ void UFPlayerContextUI::DoOpen(const Any& args) {
 void UFPlayerContextUI::OnStopButtonClick() {
   Close();
   auto& fight = UnionFightBattleCtrl::Instance();
-  if (!fight.SelfPlayer || !fight.SelfPlayer->goal) return;
-  fight.SendPlayerMove(fight.SelfPlayer->goal->dictId, false);
+  const auto& ship = fight.SelfPlayer;
+  if (!ship || !fight.unitManager || ship->State() != msg::USFUnitStateType::USF_UNIT_STATE_MOVING) return;
+  const auto* goal = fight.unitManager->GetItem<UnionFightFortress>(ship->currentFortressUid);
+  if (!goal) return;
+  fight.SendPlayerMove(goal->dictId, false);
   EventManager::TriggerEvent(CommonEvent::UF_PlayerReadyStop);
 }

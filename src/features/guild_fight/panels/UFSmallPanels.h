@@ -2,7 +2,8 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
-#include "features/guild_fight/UnionFightUnits.h"
+#include "features/guild_fight/units/UnionFightFortress.h"
+#include "features/guild_fight/units/UnionFightPlayer.h"
 #include "scene/world_ui/SceneUI.h"
 
 struct UFFortressFriendArgs {

@@ -1,7 +1,7 @@
 #include "features/pvp/records/CombatLogPage.h"
 
-#include "battle/replays/FightReplayManager.h"
 #include "data/player/PlayerData.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/records/FightRecordCell.h"
 #include "local_servers/SampleThings.h"
@@ -29,7 +29,7 @@ Routine CombatLogPage::Watch(int64_t fightId) {
       {.title = T("Tip"), .content = T("arena_LookBattle"), .destorySame = true, .boxType = BoxType::TwoButtom});
   if (!co_await isSure) co_return;
   _curFightType == FightType::UnionSeaFight
-      ? FightReplayManager::Instance().RequestUnionSeaFightReplay(fightId, true)
+      ? UnionFightBattleCtrl::Instance().SendFightReplayForUnionSeaFight(fightId, true)
       : LadderManager::SendFightReplay(fightId);
 }
 

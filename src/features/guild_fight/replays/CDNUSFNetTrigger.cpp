@@ -1,0 +1,34 @@
+#include "features/guild_fight/replays/CDNUSFNetTrigger.h"
+
+#include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "protocol/union_sea_fight.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+
+template <class M>
+static bool ApplyIfIs(const Message& message) {
+  const M* told = message.As<M>();
+  if (told) UnionFightBattleCtrl::Instance().Apply(*told);
+  return told;
+}
+
+template <class... M>
+static void ApplyOneOf(const Message& message) {
+  (ApplyIfIs<M>(message) || ...);
+}
+
+// What the server told only the player who recorded it is left out.
+void CDNUSFNetTrigger::ReceiveMsg(const CDNPacket& packet) {
+  if (packet.body.As<msg::SCUSFPlayerEnter>() && !UnionFightBattleCtrl::Instance().EnterUFReplay()) {
+    return ReadZipFileToReplayManager::Instance().StopRead();
+  }
+  ApplyOneOf<msg::SCUSFPlayerEnter, msg::SCUSFUnitStateChange, msg::SCUSFightStateChange, msg::SCUSFightSettlement,
+             msg::SCUSFUnitProChange, msg::SCUSFCampInfoChange, msg::SCUSFUnitBuffChange, msg::SCUSFPlayerBattleResult,
+             msg::SCUSFPlayerSwitchFormation, msg::SCUFFortressPromotionBegin, msg::SCUFFortressPromotionComplete,
+             msg::SCUFFortressAttack, msg::SCUSFCampPromotionInfoChange>(packet.body);
+}
+
+void CDNUSFNetTrigger::OnComplete(bool success) {
+  if (!success) Tip(T("Replay_Unreadable"));
+}

@@ -1,0 +1,48 @@
+#include "features/guild_fight/views/UnionFightObjBehaviourBase.h"
+
+#include "features/guild_fight/managers/UnionFightObjBehaviourManager.h"
+#include "features/guild_fight/UnionFightCommonMethod.h"
+#include "scene/world_ui/SceneUIManager.h"
+
+void UnionFightObjBehaviourBase::Init() {
+  if (std::exchange(Inited, true)) return;
+  BehaviourGuid = UnionFightObjBehaviourManager::Instance().RegisterBehaviour(*this);
+  DoInit();
+}
+
+void UnionFightObjBehaviourBase::UnInit() {
+  if (!std::exchange(Inited, false)) return;
+  Unload();
+  DoUnInit();
+  OnTriggerEnterBehaviourEvent.Clear();
+  OnTriggerExitBehaviourEvent.Clear();
+  LogicObj = nullptr;
+  if (auto* registry = IfMade<UnionFightObjBehaviourManager>()) registry->UnregisterBehaviour(*this);
+}
+
+void UnionFightObjBehaviourBase::SetVisible(bool visible) {
+  _isVisible = visible;
+  _actorRoot.SetActive(visible);
+  _uiRoot.SetActive(visible);
+}
+
+SceneUI* UnionFightObjBehaviourBase::OpenSceneUI(const std::string& fullUiName, bool useExisting, Any args) {
+  SetSceneUIRootCenter();
+  SceneUI* panel = SceneUIManager::Instance().OpenUI(_uiRoot, useExisting, fullUiName, std::move(args));
+  if (!panel) return nullptr;
+  const Vec2 size = GetSceneUIBoundingSize(*panel);
+  panel->SetBoundingSize(size.x, size.y);
+  return panel;
+}
+
+void UnionFightObjBehaviourBase::UpdateBuffStateEffect(const UFBuffCollection& buffs) {
+  UnionFightCommonMethod::UpdateBuffStateEffect(buffs, _buffEffectAnchor, _stateBuffEffects);
+}
+
+void UnionFightObjBehaviourBase::PlayBuffActivateEffect(const UFBuffInfo& buff) {
+  UnionFightCommonMethod::PlayBuffActivateEffect(buff, _buffEffectAnchor);
+}
+
+void UnionFightObjBehaviourBase::RemoveAllBuffEffect() {
+  UnionFightCommonMethod::RemoveAllBuffEffect(_stateBuffEffects);
+}

@@ -1,0 +1,70 @@
+#pragma once
+#include <random>
+
+#include "protocol/union_sea_fight.h"
+
+class GameServer;
+struct TableUSFRoute;
+
+namespace sample {
+// A sea war between the player's union and another, on the first map that the tables have. Ships look for the nearest
+// fortress that is not theirs, take it, and fight whom they meet; the fall of a home ends the war. It goes on while the
+// player is in it, also over a lost connection.
+class SeaFight {
+ public:
+  explicit SeaFight(GameServer& server);
+
+  void Open();  // the town's sign leads to it
+  void Step();
+
+  msg::SCUSFPlayerEnter Enter();
+  void Quit() { isWatched = false; }
+  void Order(int fortressId, bool dives);
+  bool SwitchBot() { return own.isBot = !own.isBot; }
+
+ private:
+  struct Ship {
+    msg::USFClientUnitInfo unit;
+    int berth = 0;  // the fortress where it lies, or which it left
+    std::vector<int> way{};
+    double busyUntil = 0;
+    int foe = 0;  // the unit that it fights
+  };
+
+  void Begin();
+  void PlaceShips(msg::USFCampType camp, int count);
+  bool IsOwn(const Ship& ship) const { return &ship == &ships.front(); }
+  void Tell(msg::USFClientUnitInfo& unit, msg::USFClientUnitStateInfo state);
+  void Tell(msg::USFClientUnitInfo& unit, int property, int value);
+  void TellOwn();
+
+  msg::USFClientUnitInfo& Fortress(int uid);
+  int HomeOf(msg::USFCampType camp);
+  std::vector<int> WayTo(int from, int goal) const;
+  std::vector<int> WayToPrey(const Ship& ship);
+
+  void GoOn(Ship& ship);
+  void Lie(Ship& ship);
+  void Sail(Ship& ship);
+  void Arrive(Ship& ship);
+  void Fight(Ship& ship, int foe, double seconds);
+  void TakeFortress(Ship& ship);
+  void EndDuel(Ship& winner, Ship& loser);
+  void FireCannons();
+  void End(msg::USFResultType result, msg::USFWinReason reason);
+
+  GameServer* server;
+  int mapId = 0;
+  int64_t fightId = 0;
+  msg::USFClientStateInfo phase;
+  std::vector<msg::USFClientCampInfo> camps;
+  std::vector<msg::USFClientUnitInfo> fortresses;
+  std::deque<Ship> ships;  // the player's first
+  msg::USFClientMyPrivateInfo own;
+  double phaseEnd = 0, nextShot = 0;
+  bool isWatched = false;
+  std::minstd_rand chance;
+};
+
+SeaFight& SeaFightOf(GameServer& server);
+}

@@ -1,0 +1,342 @@
+#include "base/Clock.h"
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSeaFight.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/system.h"
+#include "queries/TableUnionFightBlo.h"
+
+namespace sample {
+using enum msg::USFCampType;
+using enum msg::USFUnitStateType;
+
+static constexpr double preparation = 8, longestWar = 240, stormSeconds = 3, duelSeconds = 4, reviveSeconds = 8;
+
+static int64_t After(double seconds) { return Now() + static_cast<int64_t>(seconds * 1000); }
+
+static msg::USFClientUnitStateInfo Garrison(int fortress) {
+  return {.stateType = USF_UNIT_STATE_GARRISON, .garrisonInfo = msg::USFClientUnitStateGarrisonInfo{fortress}};
+}
+
+SeaFight& SeaFightOf(GameServer& server) { return server.Shared<SeaFight>(); }
+
+SeaFight::SeaFight(GameServer& server) : server(&server) {}
+
+void SeaFight::Open() {
+  server->Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::USFActivityStageFlag, "Ready"}}});
+}
+
+void SeaFight::Begin() {
+  const auto maps = TableUnionFightBlo::GetAllUnionFightMap();
+  if (maps.empty()) throw Refusal{"There is no sea to fight on"};
+  mapId = maps.front()->id;
+  ++fightId;
+  phaseEnd = TheClock().Real() + preparation;
+  phase = {.stateType = msg::USFStateType::USF_STATE_PREPARE,
+           .prepareInfo = msg::USFClientStatePrepareInfo{After(preparation)}};
+  fortresses.clear();
+  for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(mapId)) {
+    const auto* kind = TableUnionFightBlo::GetUnionFightFortressDetailByFortressType(row->type);
+    const msg::USFClientFortressInfo info{
+        .dictId = row->id, .fortressDetailId = kind ? kind->id : 0, .level = 1};
+    fortresses.push_back({.id = row->id,
+                          .campType = static_cast<msg::USFCampType>(row->campType),
+                          .unitType = msg::USFUnitType::USF_UNIT_FORTRESS,
+                          .stateInfo = msg::USFClientUnitStateInfo{},
+                          .fortressInfo = info});
+  }
+  ships.clear();
+  camps.clear();
+  PlaceShips(USF_CAMP_BLUE, 4);
+  PlaceShips(USF_CAMP_RED, 4);
+  own = {.formationIndex = 1, .formations = {msg::USFClientPlayerFormation{130001}}, .diveNumber = 2};
+}
+
+void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
+  constexpr int lives = 12;
+  const bool isBlue = camp == USF_CAMP_BLUE;
+  camps.push_back({.unionName = isBlue ? PlayerOf(*server).Display().unionName : "Iron Gulls",
+                   .changeInfo = msg::USFClientCampInfoChange{camp, lives, lives},
+                   .unionFlagId = isBlue ? 1 : 2,
+                   .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2}, msg::USFClientCampPromotionInfo{2, 1, 1}}});
+  for (int i = 0; i < count; ++i) {
+    const int number = static_cast<int>(ships.size());
+    const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display() : Other(number),
+                                          .shipInfo = msg::USFShipInfo{isBlue ? 130001 : 130002, 3, 1},
+                                          .hp = 100};
+    ships.push_back({.unit = {.id = number + 1,
+                              .campType = camp,
+                              .unitType = msg::USFUnitType::USF_UNIT_PLAYER,
+                              .stateInfo = Garrison(HomeOf(camp)),
+                              .playerInfo = player},
+                     .berth = HomeOf(camp),
+                     .busyUntil = phaseEnd + 2 * i});
+  }
+}
+
+msg::SCUSFPlayerEnter SeaFight::Enter() {
+  if (ships.empty() || phase.stateType == msg::USFStateType::USF_STATE_CLOSE) Begin();
+  isWatched = true;
+  WorldOf(*server).Leave();
+  msg::USFClientInfo info{.mapId = mapId,
+                          .myInfo = msg::USFClientMyInfo{ships.front().unit, own},
+                          .stateInfo = phase,
+                          .fightId = fightId,
+                          .selfCampType = USF_CAMP_BLUE};
+  for (const auto& fortress : fortresses) info.unitInfos.push_back(fortress);
+  for (const auto& ship : ships | std::views::drop(1)) info.unitInfos.push_back(ship.unit);
+  for (const auto& camp : camps) info.campInfos.push_back(camp);
+  for (const auto* row : TableUnionFightBlo::GetUnionFightRouteByMap(mapId)) {
+    info.routeInfos.push_back(msg::USFClientRouteInfo{row->id});
+  }
+  return {info};
+}
+
+// The client gets copies: a record is shared with what was sent before.
+void SeaFight::Tell(msg::USFClientUnitInfo& unit, msg::USFClientUnitStateInfo state) {
+  unit.stateInfo = std::move(state);
+  server->Push(msg::SCUSFUnitStateChange{{msg::USFClientUnitStateChange{unit.id, unit.unitType, unit.stateInfo}}});
+}
+
+void SeaFight::Tell(msg::USFClientUnitInfo& unit, int property, int value) {
+  const auto kind = static_cast<msg::USFUnitProType>(property);
+  server->Push(msg::SCUSFUnitProChange{.intProChanges = {msg::USFClientUnitIntProChange{unit.id, kind, value}}});
+}
+
+void SeaFight::TellOwn() {
+  const Ship& ship = ships.front();
+  own.pathFortressUids = ship.way;
+  own.finalTargetFortressUid = ship.way.empty() ? 0 : ship.way.back();
+  server->Push(msg::SCUSFPlayerSyncData{own});
+}
+
+msg::USFClientUnitInfo& SeaFight::Fortress(int uid) {
+  const auto found = std::ranges::find(fortresses, uid, &msg::USFClientUnitInfo::id);
+  if (found == fortresses.end()) throw Refusal{"There is no such fortress"};
+  return *found;
+}
+
+int SeaFight::HomeOf(msg::USFCampType camp) {
+  for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(mapId)) {
+    if (row->type == msg::USFFortressType::USF_FORTRESS_BASE && row->campType == camp) return row->id;
+  }
+  throw Refusal{"That camp has no home"};
+}
+
+static const TableUSFRoute* RouteBetween(int mapId, int a, int b) {
+  for (const auto* row : TableUnionFightBlo::GetUnionFightRouteByMap(mapId)) {
+    if ((row->startFortressId == a && row->endFortressId == b) || (row->startFortressId == b && row->endFortressId == a)) {
+      return row;
+    }
+  }
+  return nullptr;
+}
+
+// By the fewest routes, without where it begins.
+std::vector<int> SeaFight::WayTo(int from, int goal) const {
+  std::map<int, int> cameFrom{{from, from}};
+  for (std::deque<int> open{from}; !open.empty() && !cameFrom.contains(goal); open.pop_front()) {
+    for (const auto& next : fortresses) {
+      if (!cameFrom.contains(next.id) && RouteBetween(mapId, open.front(), next.id)) {
+        cameFrom[next.id] = open.front();
+        open.push_back(next.id);
+      }
+    }
+  }
+  std::vector<int> way;
+  for (int at = goal; at != from && cameFrom.contains(at); at = cameFrom[at]) way.insert(way.begin(), at);
+  return way;
+}
+
+std::vector<int> SeaFight::WayToPrey(const Ship& ship) {
+  std::vector<std::vector<int>> ways;
+  for (const auto& fortress : fortresses) {
+    if (fortress.campType != ship.unit.campType) ways.push_back(WayTo(ship.berth, fortress.id));
+  }
+  std::ranges::shuffle(ways, chance);
+  const auto nearest = std::ranges::min_element(ways, {}, &std::vector<int>::size);
+  return nearest == ways.end() ? std::vector<int>() : *nearest;
+}
+
+void SeaFight::Order(int fortressId, bool dives) {
+  Ship& ship = ships.front();
+  if (phase.stateType != msg::USFStateType::USF_STATE_RUNNING) throw Refusal{"The fight has not begun"};
+  Fortress(fortressId);
+  const bool isAtSea = ship.unit.stateInfo->stateType == USF_UNIT_STATE_MOVING;
+  const int from = isAtSea ? ship.way.front() : ship.berth;
+  ship.way = WayTo(from, fortressId);
+  if (isAtSea) ship.way.insert(ship.way.begin(), from);
+  if (dives && own.diveNumber > 0) Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_DIVE_NUMBER, --own.diveNumber);
+  TellOwn();
+  if (ship.unit.stateInfo->stateType == USF_UNIT_STATE_GARRISON) Sail(ship);
+}
+
+void SeaFight::Step() {
+  const double now = TheClock().Real();
+  if (!isWatched || phase.stateType == msg::USFStateType::USF_STATE_CLOSE) return;
+  if (phase.stateType == msg::USFStateType::USF_STATE_PREPARE) {
+    if (now < phaseEnd) return;
+    phaseEnd = now + longestWar;
+    phase = {.stateType = msg::USFStateType::USF_STATE_RUNNING,
+             .runningInfo = msg::USFClientStateRunningInfo{After(longestWar)}};
+    server->Push(msg::SCUSFightStateChange{phase});
+  }
+  if (now >= phaseEnd) {
+    return End(msg::USFResultType::USF_RESULT_DOGFALL, msg::USFWinReason::WIN_REASON_TIME_OUT);
+  }
+  for (Ship& ship : ships) {
+    if (phase.stateType == msg::USFStateType::USF_STATE_RUNNING && ship.busyUntil <= now) GoOn(ship);
+  }
+  if (now >= nextShot) FireCannons();
+}
+
+void SeaFight::GoOn(Ship& ship) {
+  switch (ship.unit.stateInfo->stateType) {
+    case USF_UNIT_STATE_MOVING: return Arrive(ship);
+    case USF_UNIT_STATE_DEATH:
+      ship.berth = HomeOf(ship.unit.campType);
+      ship.unit.playerInfo->hp = 100;
+      Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, 100);
+      return Lie(ship);
+    case USF_UNIT_STATE_BATTLING: {
+      const auto foe = std::ranges::find(ships, ship.foe, [](const Ship& other) { return other.unit.id; });
+      if (foe == ships.end()) return TakeFortress(ship);
+      return chance() % 2 ? EndDuel(ship, *foe) : EndDuel(*foe, ship);
+    }
+    default:
+      if (ship.way.empty() && (!IsOwn(ship) || own.isBot)) ship.way = WayToPrey(ship);
+      if (!ship.way.empty()) Sail(ship);
+  }
+}
+
+void SeaFight::Lie(Ship& ship) {
+  ship.way.clear();
+  ship.busyUntil = TheClock().Real() + 1;
+  Tell(ship.unit, Garrison(ship.berth));
+  if (IsOwn(ship)) TellOwn();
+}
+
+void SeaFight::Sail(Ship& ship) {
+  const auto* route = ship.way.empty() ? nullptr : RouteBetween(mapId, ship.berth, ship.way.front());
+  if (!route) return Lie(ship);
+  const bool isForward = route->startFortressId == ship.berth;
+  const float speed = std::max(ship.unit.playerInfo->shipInfo->speed, 1.f);
+  ship.busyUntil = TheClock().Real() + (isForward ? route->length : route->reverseLength) / speed;
+  const msg::USFClientUnitStateMovingInfo voyage{ship.way.front(), route->id, isForward ? 0.f : 1.f};
+  Tell(ship.unit, {.stateType = USF_UNIT_STATE_MOVING, .movingInfo = voyage});
+}
+
+void SeaFight::Arrive(Ship& ship) {
+  ship.berth = ship.way.front();
+  for (Ship& other : ships) {
+    if (other.berth != ship.berth || other.unit.campType == ship.unit.campType ||
+        other.unit.stateInfo->stateType != USF_UNIT_STATE_GARRISON) {
+      continue;
+    }
+    Fight(other, ship.unit.id, duelSeconds + 1);  // the one who came decides it first
+    return Fight(ship, other.unit.id, duelSeconds);
+  }
+  auto& fortress = Fortress(ship.berth);
+  if (fortress.campType != ship.unit.campType) {
+    Tell(fortress, {.stateType = USF_UNIT_STATE_BE_ATTACKED});
+    return Fight(ship, fortress.id, stormSeconds);
+  }
+  ship.way.erase(ship.way.begin());
+  ship.way.empty() ? Lie(ship) : Sail(ship);
+}
+
+void SeaFight::Fight(Ship& ship, int foe, double seconds) {
+  ship.foe = foe;
+  ship.busyUntil = TheClock().Real() + seconds;
+  const msg::USFClientUnitStateBattlingInfo battle{.targetFortressUid = ship.berth, .targetUid = foe};
+  Tell(ship.unit, {.stateType = USF_UNIT_STATE_BATTLING, .battlingInfo = battle});
+}
+
+void SeaFight::TakeFortress(Ship& ship) {
+  auto& fortress = Fortress(ship.berth);
+  const bool isHome = fortress.id == HomeOf(USF_CAMP_BLUE) || fortress.id == HomeOf(USF_CAMP_RED);
+  Tell(fortress, {.stateType = USF_UNIT_STATE_NORMAL});
+  if (isHome && fortress.campType != ship.unit.campType) {
+    const bool isWon = ship.unit.campType == USF_CAMP_BLUE;
+    return End(isWon ? msg::USFResultType::USF_RESULT_WIN : msg::USFResultType::USF_RESULT_FAILED,
+               msg::USFWinReason::WIN_REASON_BORN_FORTRESS_LOSE);
+  }
+  fortress.campType = ship.unit.campType;
+  Tell(fortress, msg::USFUnitProType::USF_UNIT_PRO_CAMP_TYPE, fortress.campType);
+  Lie(ship);
+}
+
+void SeaFight::EndDuel(Ship& winner, Ship& loser) {
+  using enum msg::USFUnitProType;
+  server->Push(msg::SCUSFPlayerBattleResult{winner.unit.id, loser.unit.id});
+  auto& victor = *winner.unit.playerInfo;
+  victor.hp = std::max(victor.hp - 25, 10);
+  Tell(winner.unit, USF_UNIT_PRO_HP, victor.hp);
+  Tell(winner.unit, USF_UNIT_PRO_KILL_COUNT, ++victor.killCount);
+  Tell(loser.unit, USF_UNIT_PRO_HP, loser.unit.playerInfo->hp = 0);
+  Tell(loser.unit, USF_UNIT_PRO_KILL_COUNT, loser.unit.playerInfo->killCount = 0);
+  loser.way.clear();
+  loser.busyUntil = TheClock().Real() + reviveSeconds;
+  Tell(loser.unit,
+       {.stateType = USF_UNIT_STATE_DEATH, .deathInfo = msg::USFClientUnitStateDeathInfo{After(reviveSeconds)}});
+  for (auto& camp : camps) {
+    if (camp.changeInfo->campType != loser.unit.campType) continue;
+    camp.changeInfo = msg::USFClientCampInfoChange{loser.unit.campType, std::max(camp.changeInfo->remainLifeCount - 1, 0),
+                                                   camp.changeInfo->totalLifeCount};
+    server->Push(msg::SCUSFCampInfoChange{camp.changeInfo});
+  }
+  winner.way = {winner.berth};
+  Arrive(winner);
+}
+
+// At ships that come near, or leave.
+void SeaFight::FireCannons() {
+  nextShot = TheClock().Real() + 4;
+  for (const auto& fortress : fortresses) {
+    const auto* row = TableUnionFightBlo::GetUnionFightFortress(fortress.id);
+    if (row->type != msg::USFFortressType::USF_FORTRESS_PAO || fortress.campType == USF_CAMP_NEUTRAL) continue;
+    for (Ship& ship : ships) {
+      const bool isNear = ship.berth == fortress.id || (!ship.way.empty() && ship.way.front() == fortress.id);
+      if (!isNear || ship.unit.campType == fortress.campType ||
+          ship.unit.stateInfo->stateType != USF_UNIT_STATE_MOVING) {
+        continue;
+      }
+      server->Push(msg::SCUFFortressAttack{.fortressUid = fortress.id, .playerUid = ship.unit.id, .delayDuration = 1000});
+      int& hp = ship.unit.playerInfo->hp;
+      Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, hp = std::max(hp - 10, 10));
+      break;
+    }
+  }
+}
+
+void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
+  phase = {.stateType = msg::USFStateType::USF_STATE_CLOSE, .closeInfo = msg::USFClientStateCloseInfo{}};
+  server->Push(msg::SCUSFightStateChange{phase});
+  msg::SCUSFightSettlement settlement{.resultType = result,
+                                      .unionAwards = Rewards(1),
+                                      .changeIntegral = 20,
+                                      .playerAwards = Rewards(2),
+                                      .winReason = reason};
+  for (const auto& camp : camps) {
+    msg::USFClientCampFightInfo side{.unionName = camp.unionName, .campType = camp.changeInfo->campType, .serverId = 1};
+    for (const Ship& ship : ships) {
+      if (ship.unit.campType != side.campType) continue;
+      side.playerFightInfos.push_back(msg::USFClientPlayerFightInfo{
+          .playerId = ship.unit.playerInfo->displayInfo->playerId, .killCountTotal = ship.unit.playerInfo->killCount});
+    }
+    settlement.campFightInfos.push_back(side);
+  }
+  server->Push(settlement);
+}
+
+static SampleReplies unionFightEntry{[](GameServer& server) {
+  auto& war = SeaFightOf(server);
+  server.Answer([&](const msg::CSUSFPlayerEnter&) { return war.Enter(); });
+  server.Answer([&](const msg::CSUSFPlayerQuit&) {
+    war.Quit();
+    war.Open();
+  });
+  server.Answer([&](const msg::CSUSFPlayerMove& asked) { war.Order(asked.targetFortressId, asked.isDive != 0); });
+  server.Answer([&](const msg::CSUSFPlayerBot&) { return msg::SCUSFPlayerBot{war.SwitchBot()}; });
+}};
+}
