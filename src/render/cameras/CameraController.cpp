@@ -26,18 +26,19 @@ static const ClientStep cameraControllerSteps[] = {
 
 namespace {
 struct Framing {
-  Vec3 offset, idlePosition;
+  std::optional<Vec3> offset;  // else that of the scene's own camera
+  Vec3 idlePosition;
   bool isLookAt;
 };
 
 constexpr Framing FramingOf(ControlCameraModel model) {
   switch (model) {
     case ControlCameraModel::UnionFight:
-      return {{0, 20, -19}, {}, false};
+      return {Vec3{0, 20, -19}, {}, false};
     case ControlCameraModel::SeaArea:
-      return {{20, 19, -12}, {}, true};
+      return {Vec3{20, 19, -12}, {}, true};
     default:
-      return {{6, 7, -6}, {0, 0, 7}, true};
+      return {{}, {0, 0, 7}, true};
   }
 }
 
@@ -50,7 +51,7 @@ void TakeOneTurn(std::queue<Quat>& turns, Node& node) {
 
 void CameraController::OnCreate() {
   instance = this;
-  cachedBaseParrentOffset = ParrentOffset;
+  cachedBaseParrentOffset = ownOffset = ParrentOffset;
   cachedBaseIdelLookHeight = idleLookHeight;
   cachedBaseLookHeight = lookHeight;
   isReCaculateWhenTouched = false;
@@ -59,7 +60,7 @@ void CameraController::OnCreate() {
 void CameraController::SwitchCameraModel(ControlCameraModel model) {
   const Framing framing = FramingOf(model);
   _cameraModel = model;
-  ParrentOffset = cachedBaseParrentOffset = framing.offset;
+  ParrentOffset = cachedBaseParrentOffset = framing.offset.value_or(ownOffset);
   idlePosition = framing.idlePosition;
   isLookAt = framing.isLookAt;
 }

@@ -99,6 +99,7 @@ class CameraController : public Component {
 
   static inline Handle<CameraController> instance;
   ControlCameraModel _cameraModel = ControlCameraModel::Default;
+  Vec3 ownOffset;  // as the first scene has it
   bool m_isIdle = false;
   std::vector<CameraControllerParams> m_CamParamStack;
   std::queue<Vec3> m_OffsetQueue;

@@ -25,7 +25,7 @@ TEST_F(FollowCameraTest, ItTrailsTheWalkerInEachModelAndKeepsHimInTheMiddle) {
 
   ClientStep::Run(ClientStep::ResetCameraModel);
   Frames(1);
-  EXPECT_AT(camera->node.Position(), 16, 8, 14);
+  EXPECT_AT(camera->node.Position(), 13, 6.2f, 9);  // as the first scene has it
 }
 
 TEST_F(FollowCameraTest, ZoomHasTwoRangesAndMovesTheCameraIn) {
