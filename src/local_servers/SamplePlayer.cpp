@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleShips.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableItem.h"
@@ -31,7 +32,8 @@ Player::Player(GameServer& server)
   heroes[4]->star = 6;  // who can be promoted
   CountPower();
   for (const int shipId : {130001, 130002}) AddShip(shipId);
-  ships.front()->fleetId = 1;
+  for (const auto& ship : ships) ship->fleetId = 1;
+  ships.front()->shipState = msg::ShipState::FIGHTING;
   for (const EnumName& type : NamesOf(COIN1))
     if (IsMoney(type.value)) money[static_cast<int>(type.value)] = 2500;
   money[COIN2] = 530'000;
@@ -127,8 +129,7 @@ void Player::AddHero(int heroId) {
 }
 
 void Player::AddShip(int shipId) {
-  ships.push_back(msg::ShipInfo{
-      .guid = std::ssize(ships) + 1, .shipId = shipId, .shipState = msg::ShipState::IDLE, .level = 1, .food = 100});
+  ships.push_back(NewShip(shipId, ships.empty() ? 1 : ships.back()->guid + 1));
 }
 
 msg::Hero& Player::HeroOf(int64_t guid) {

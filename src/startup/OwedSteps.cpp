@@ -13,7 +13,6 @@ static const ClientStep owed[] = {
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
-    {ResetShipScene, [] { NOT_BUILT("ShipSceneCtrl::Reset, if there is one"); }},
     {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
 };
 
@@ -33,7 +32,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
-    {NetModule::CombineItem, [] { NOT_BUILT("CombineItemManager"); }, nullptr},
     {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},
     {NetModule::SpringActivity, [] { NOT_BUILT("SpringActiveDataMgr"); }, nullptr},
     {NetModule::FindItem, [] { NOT_BUILT("FindItemResolve"); }, nullptr},

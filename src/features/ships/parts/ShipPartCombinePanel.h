@@ -1,0 +1,44 @@
+#pragma once
+#include "data/common/ItemStrings.h"
+#include "features/ships/parts/ShipPartInfoItem.h"
+
+struct TableLifeSystemMaker;
+
+// Makes a part of others. A press on one of those leads on to how that one is made.
+class ShipPartCombinePanel : public Component {
+ public:
+  void SetItem(int itemId);
+  void Refresh();  // something was made
+  void PlayCombineEffect();
+  bool IsPlaying() const { return isPlaying; }
+  void ReSetData();
+
+ private:
+  void UpdateInfo();
+  void SetMaxUseItem();
+  void OnClickSubItem(ShipPartInfoItem& cell);
+  Routine ShowEffect(Handle<Node> effect);
+  void ChangeNum(int by);
+  void Add() { ChangeNum(1); }
+  void AddTen() { ChangeNum(10); }
+  void Sub() { ChangeNum(-1); }
+  void SubTen() { ChangeNum(-10); }
+  void OnClickCombineBtn();
+
+  Ui<ShipPartInfoItem> targetInfo{this, "targetInfo"};
+  Cell<ShipPartInfoItem> shipPartPerfab{this, "shipPartPerfab"};
+  UiList<Node> effectPerfabs{this, "effectPerfabs", 3};  // by the number of materials
+  Ui<Text> descText{this, "descText"}, expText{this, "expText"}, costText{this, "costText"};
+  Ui<Text> combineNumText{this, "combineNumText"};
+  Ui<Button> addBtn{this, "addBtn", &ShipPartCombinePanel::Add},
+      addTenBtn{this, "addTenBtn", &ShipPartCombinePanel::AddTen};
+  Ui<Button> subBtn{this, "subBtn", &ShipPartCombinePanel::Sub},
+      subTenBtn{this, "subTenBtn", &ShipPartCombinePanel::SubTen};
+  Ui<Button> combineBtn{this, "combineBtn", &ShipPartCombinePanel::OnClickCombineBtn};
+
+  const TableLifeSystemMaker* dict = nullptr;
+  ItemList list;  // the materials
+  int itemId = 0, maxUseItem = 1, curUseNum = 1;
+  bool isPlaying = false;
+};
+extern template ClassInfo& ClassInfo::Of<ShipPartCombinePanel>();

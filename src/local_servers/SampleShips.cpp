@@ -1,0 +1,31 @@
+#include "local_servers/SampleShips.h"
+
+#include "base/Cells.h"
+#include "base/Find.h"
+#include "local_servers/GameServer.h"
+#include "local_servers/SamplePlayer.h"
+#include "queries/TableShipBlo.h"
+
+namespace sample {
+msg::ShipInfo NewShip(int shipId, int64_t guid) {
+  msg::ShipInfo ship{.guid = guid, .shipId = shipId, .shipState = msg::ShipState::IDLE, .food = 100, .pointNum = 3};
+  for (const auto* rate : tableShipPropRateDao.GetByOneIndex(shipId))
+    ship.propList.push_back(msg::ShipPropValue{.shipPropType = rate->propId, .propValue = rate->extraValue});
+  OpenSkillPlaces(ship);
+  return ship;
+}
+
+void OpenSkillPlaces(msg::ShipInfo& ship) {
+  const auto* row = TableShipBlo::GetTableShip(ship.shipId);
+  const auto levels = Numbers(row ? row->skillUnlockCondition : "", ";");
+  for (int i = 0; i < std::ssize(levels); ++i) {
+    if (i == std::ssize(ship.infos)) ship.infos.push_back(msg::ShipSkillInfo{.index = i});
+    ship.infos[i]->openState = ship.level >= levels[i];
+  }
+}
+
+msg::ShipInfo& ShipOf(Player& player, int64_t guid) {
+  if (const auto ship = Find(player.ships, &msg::ShipInfo::guid, guid)) return *ship;
+  throw Refusal{"There is no such ship."};
+}
+}
