@@ -1,6 +1,8 @@
 #include "engine/text/TextBox.h"
 
 #include "base/Text.h"
+#include "base/The.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/drawing/Surface.h"
 #include "engine/text/SpriteSheet.h"
 #include "engine/widgets/Image.h"
@@ -26,6 +28,11 @@ Color32 ColorOf(const TextStyle& style, const Color32& own) {
   if (!style.color) return own;
   return {style.color->r, style.color->g, style.color->b, style.color->a * own.a / 255};
 }
+
+// What texts show that have no pictures of their own.
+struct UsualSprites {
+  std::shared_ptr<const SpriteSheet> sheet = FindAsset<SpriteSheet>("Atlas/Currencies");
+};
 
 Area UvOf(const Sprite& sprite) {
   if (sprite.part.width <= 0) return {0, 0, 1, 1};
@@ -88,8 +95,9 @@ void TextBox::DrawSprite(int character, Vec2 pen, float letterSize, const Color3
   const Vec2 min = pen - Vec2{0, letterSize * (0.5f - middleOfLetters)}, max = min + Vec2{letterSize, letterSize};
   const auto found = std::ranges::lower_bound(text.sprites, character, {}, &MarkedText::Sprite::place);
   const auto number = found == text.sprites.end() || found->place != character ? -1 : found->number;
-  const ::Sprite* sprite = sprites && number >= 0 && number < std::ssize(sprites->sprites)
-                               ? sprites->sprites[static_cast<size_t>(number)].get()
+  const SpriteSheet* sheet = sprites ? sprites : The<UsualSprites>().sheet.get();
+  const ::Sprite* sprite = sheet && number >= 0 && number < std::ssize(sheet->sprites)
+                               ? sheet->sprites[static_cast<size_t>(number)].get()
                                : nullptr;
   if (sprite && sprite->texture) {
     const Area uv = UvOf(*sprite);

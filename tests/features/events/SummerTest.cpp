@@ -89,6 +89,17 @@ TEST_F(SummerPages, TasksAndChestsPayOnce) {
   EXPECT_EQ(server.Last<msg::CSSummerTaskAward>()->taskId, 22);
 }
 
+TEST_F(SummerPages, TheGreetingLeadsThereAndIsGone) {
+  PageManager::Instance().CurrentPage()->Close();
+  Open("SummerActivity/SummerActivityLoginPopupPage");
+  Tap("goBtn");
+  Advance(0.5);
+  ASSERT_TRUE(FindShown("flipBtn"));
+  PageManager::Instance().CurrentPage()->Close();
+  Advance(0.5);
+  EXPECT_FALSE(FindShown("goBtn") || FindShown("flipBtn"));
+}
+
 TEST_F(SummerPages, KnowWhenAllBoardsAreTurned) {
   GivenRows(tableSummerActivityTimeDao, {{.id = 7, .groupId = 7}});
   GivenRows(tableSummerActivityFlipRoundDao,

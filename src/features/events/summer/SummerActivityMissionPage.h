@@ -23,7 +23,7 @@ class SummerActivityMissionPage : public QXPage {
 
   void OnTaskGetReward(int taskId);
   void OnSCSummerTaskAward(const msg::SCSummerTaskAward& reply);
-  void OnClickActiveReward(int) { Ask(msg::CSSummerActiveAward{}); }  // it pays all that are ready
+  void OnClickActiveRewardItem(int) { Ask(msg::CSSummerActiveAward{}); }  // it pays all that are ready
   void OnClickClaimAll();
   void OnSCSummerActiveAward(const msg::SCSummerActiveAward& reply);
   void OnTaskJump(int jumpId);
@@ -37,7 +37,7 @@ class SummerActivityMissionPage : public QXPage {
   Ui<UITab> tab{this, "tab"};
   Ui<Node> weeklyPanel{this, "weeklyPanel"}, challengePanel{this, "challengePanel"};
   Ui<TimeLeftLabel> countdownTimeText{this, "countdownTimeText"};
-  Ui<PointRewards> activeRewards{this, "activeRewards", &SummerActivityMissionPage::OnClickActiveReward};
+  Ui<PointRewards> activeRewards{this, "activeRewards", &SummerActivityMissionPage::OnClickActiveRewardItem};
   Ui<TaskInfinityScrollView> weeklyTasks{this, "weeklyTasks"}, challengeTasks{this, "challengeTasks"};
   Ui<CommonIcon> challengeBigRewardIcon{this, "challengeBigRewardIcon"};
   Ui<Button> claimAllBtn{this, "claimAllBtn", &SummerActivityMissionPage::OnClickClaimAll};
