@@ -7,6 +7,8 @@ class GameServer;
 struct TableUSFRoute;
 
 namespace sample {
+class Tape;
+
 // A sea war between the player's union and another, on the first map that the tables have. Ships look for the nearest
 // fortress that is not theirs, take it, and fight whom they meet; the fall of a home ends the war. It goes on while the
 // player is in it, also over a lost connection.
@@ -21,6 +23,11 @@ class SeaFight {
   void Quit() { isWatched = false; }
   void Order(int fortressId, bool dives);
   bool SwitchBot() { return own.isBot = !own.isBot; }
+  std::vector<msg::Ref<msg::USFClientCampFightInfo>> Sides() const;  // with what each captain has done
+  const std::vector<msg::Ref<msg::USFFightRecord>>& Battles() const { return battles; }  // of the player's ship
+
+  // A war that is fought in no time and told to nobody, as a file for the client. The same number is the same war.
+  static std::string Record(GameServer& server, int number);
 
  private:
   struct Ship {
@@ -29,7 +36,12 @@ class SeaFight {
     std::vector<int> way{};
     double busyUntil = 0;
     int foe = 0;  // the unit that it fights
+    msg::USFClientPlayerFightInfo score{};
   };
+
+  double Time() const;
+  void Say(const Message& news);
+  msg::USFClientInfo Map() const;
 
   void Begin();
   void PlaceShips(msg::USFCampType camp, int count);
@@ -64,6 +76,11 @@ class SeaFight {
   double phaseEnd = 0, nextShot = 0;
   bool isWatched = false;
   std::minstd_rand chance;
+  std::vector<msg::Ref<msg::USFFightRecord>> battles;
+
+  // Of a war that is only written down.
+  Tape* tape = nullptr;
+  double timeOfTape = 0;
 };
 
 SeaFight& SeaFightOf(GameServer& server);

@@ -48,19 +48,29 @@ void Recording::PushByAction(GameServer& server) const {
   server.PushAfterReply(msg::SCReplayFightBegin{room});
 }
 
-std::string Recording::File() const {
-  std::string bytes;
-  for (const auto& part : Parts()) {
-    const std::string body = PBConvert::toBytes(part);
-    for (const int32_t number : {msg::SCReplayData::Id, static_cast<int32_t>(body.size()), 0}) AppendBig(bytes, number);
-    bytes += body;
-  }
-  return Gzip(bytes);
+void Tape::Add(const Message& message, double seconds) {
+  const std::string body = PBConvert::toBytes(message);
+  const int milliseconds = static_cast<int>(seconds * 1000);
+  for (const int32_t number : {message.Id(), static_cast<int32_t>(body.size()), milliseconds}) AppendBig(bytes, number);
+  bytes += body;
 }
 
+std::string Tape::File() const { return Gzip(bytes); }
+
+static Tape TapeOf(const Recording& recording) {
+  Tape tape;
+  for (const auto& part : recording.Parts()) tape.Add(part, 0);
+  return tape;
+}
+
+std::string Recording::File() const { return TapeOf(*this).File(); }
 std::string Recording::Publish(GameServer& server) const {
+  return TapeOf(*this).Publish(server, fmt::format("{}", room.roomUid));
+}
+
+std::string Tape::Publish(GameServer& server, const std::string& name) const {
   const std::string folder = ThePaths().cache + "/recordings";
-  const std::string path = fmt::format("server/fight/{}.replay", room.roomUid);
+  const std::string path = fmt::format("server/fight/{}.replay", name);
   if (!WriteFile(fmt::format("{}/{}", folder, path), File())) return "";
   auto& files = server.Shared<ReplayShelf>().files;
   if (!files) files = std::make_shared<DownloadServer>(folder);

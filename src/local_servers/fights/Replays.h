@@ -3,6 +3,17 @@
 #include "local_servers/fights/Referee.h"
 
 namespace sample {
+// Messages as they were said, in a file that clients can play again.
+class Tape {
+ public:
+  void Add(const Message& message, double seconds);  // from its beginning on
+  std::string File() const;
+  std::string Publish(GameServer& server, const std::string& name) const;  // answers its address
+
+ private:
+  std::string bytes;
+};
+
 // A fight from its room to its result, in the three ways in which a client gets to see it again:
 //   Recording::OfNewFight(own, Monsters(), seed).Push(server);   // within the answer that starts the replay
 struct Recording {

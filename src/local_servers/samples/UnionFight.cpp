@@ -1,5 +1,6 @@
 #include "base/Clock.h"
 #include "base/Find.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleWorld.h"
@@ -26,12 +27,33 @@ void SeaFight::Open() {
   server->Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::USFActivityStageFlag, "Ready"}}});
 }
 
+// To the clients, or onto the tape.
+void SeaFight::Say(const Message& news) { tape ? tape->Add(news, timeOfTape) : server->Push(news); }
+double SeaFight::Time() const { return tape ? timeOfTape : TheClock().Real(); }
+
+std::string SeaFight::Record(GameServer& server, int number) {
+  constexpr double step = 0.1;
+  if (TableUnionFightBlo::GetAllUnionFightMap().empty()) return "";
+  Tape tape;
+  SeaFight war(server);
+  war.tape = &tape;
+  war.chance.seed(static_cast<uint32_t>(number));
+  war.Begin();
+  war.own.isBot = war.isWatched = true;
+  msg::USFClientInfo map = war.Map();
+  map.isViewer = true;
+  for (const auto& ship : war.ships) map.unitInfos.push_back(ship.unit);
+  war.Say(msg::SCUSFPlayerEnter{map});
+  for (; war.phase.stateType != msg::USFStateType::USF_STATE_CLOSE; war.timeOfTape += step) war.Step();
+  return tape.Publish(server, fmt::format("sea_war_{}", number));
+}
+
 void SeaFight::Begin() {
   const auto maps = TableUnionFightBlo::GetAllUnionFightMap();
   if (maps.empty()) throw Refusal{"There is no sea to fight on"};
   mapId = maps.front()->id;
   ++fightId;
-  phaseEnd = TheClock().Real() + preparation;
+  phaseEnd = Time() + preparation;
   phase = {.stateType = msg::USFStateType::USF_STATE_PREPARE,
            .prepareInfo = msg::USFClientStatePrepareInfo{After(preparation)}};
   fortresses.clear();
@@ -47,6 +69,7 @@ void SeaFight::Begin() {
   }
   ships.clear();
   camps.clear();
+  battles.clear();
   PlaceShips(USF_CAMP_BLUE, 4);
   PlaceShips(USF_CAMP_RED, 4);
   own = {.formationIndex = 1, .formations = {msg::USFClientPlayerFormation{130001}}, .diveNumber = 2};
@@ -70,7 +93,8 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
                               .stateInfo = Garrison(HomeOf(camp)),
                               .playerInfo = player},
                      .berth = HomeOf(camp),
-                     .busyUntil = phaseEnd + 2 * i});
+                     .busyUntil = phaseEnd + 2 * i,
+                     .score = {.playerId = player.displayInfo->playerId, .canOpenMic = true}});
   }
 }
 
@@ -78,36 +102,39 @@ msg::SCUSFPlayerEnter SeaFight::Enter() {
   if (ships.empty() || phase.stateType == msg::USFStateType::USF_STATE_CLOSE) Begin();
   isWatched = true;
   WorldOf(*server).Leave();
-  msg::USFClientInfo info{.mapId = mapId,
-                          .myInfo = msg::USFClientMyInfo{ships.front().unit, own},
-                          .stateInfo = phase,
-                          .fightId = fightId,
-                          .selfCampType = USF_CAMP_BLUE};
-  for (const auto& fortress : fortresses) info.unitInfos.push_back(fortress);
+  msg::USFClientInfo info = Map();
+  info.myInfo = msg::USFClientMyInfo{ships.front().unit, own};
   for (const auto& ship : ships | std::views::drop(1)) info.unitInfos.push_back(ship.unit);
+  return {info};
+}
+
+// Without the ships.
+msg::USFClientInfo SeaFight::Map() const {
+  msg::USFClientInfo info{.mapId = mapId, .stateInfo = phase, .fightId = fightId, .selfCampType = USF_CAMP_BLUE};
+  for (const auto& fortress : fortresses) info.unitInfos.push_back(fortress);
   for (const auto& camp : camps) info.campInfos.push_back(camp);
   for (const auto* row : TableUnionFightBlo::GetUnionFightRouteByMap(mapId)) {
     info.routeInfos.push_back(msg::USFClientRouteInfo{row->id});
   }
-  return {info};
+  return info;
 }
 
 // The client gets copies: a record is shared with what was sent before.
 void SeaFight::Tell(msg::USFClientUnitInfo& unit, msg::USFClientUnitStateInfo state) {
   unit.stateInfo = std::move(state);
-  server->Push(msg::SCUSFUnitStateChange{{msg::USFClientUnitStateChange{unit.id, unit.unitType, unit.stateInfo}}});
+  Say(msg::SCUSFUnitStateChange{{msg::USFClientUnitStateChange{unit.id, unit.unitType, unit.stateInfo}}});
 }
 
 void SeaFight::Tell(msg::USFClientUnitInfo& unit, int property, int value) {
   const auto kind = static_cast<msg::USFUnitProType>(property);
-  server->Push(msg::SCUSFUnitProChange{.intProChanges = {msg::USFClientUnitIntProChange{unit.id, kind, value}}});
+  Say(msg::SCUSFUnitProChange{.intProChanges = {msg::USFClientUnitIntProChange{unit.id, kind, value}}});
 }
 
 void SeaFight::TellOwn() {
   const Ship& ship = ships.front();
   own.pathFortressUids = ship.way;
   own.finalTargetFortressUid = ship.way.empty() ? 0 : ship.way.back();
-  server->Push(msg::SCUSFPlayerSyncData{own});
+  Say(msg::SCUSFPlayerSyncData{own});
 }
 
 msg::USFClientUnitInfo& SeaFight::Fortress(int uid) {
@@ -172,14 +199,14 @@ void SeaFight::Order(int fortressId, bool dives) {
 }
 
 void SeaFight::Step() {
-  const double now = TheClock().Real();
+  const double now = Time();
   if (!isWatched || phase.stateType == msg::USFStateType::USF_STATE_CLOSE) return;
   if (phase.stateType == msg::USFStateType::USF_STATE_PREPARE) {
     if (now < phaseEnd) return;
     phaseEnd = now + longestWar;
     phase = {.stateType = msg::USFStateType::USF_STATE_RUNNING,
              .runningInfo = msg::USFClientStateRunningInfo{After(longestWar)}};
-    server->Push(msg::SCUSFightStateChange{phase});
+    Say(msg::SCUSFightStateChange{phase});
   }
   if (now >= phaseEnd) {
     return End(msg::USFResultType::USF_RESULT_DOGFALL, msg::USFWinReason::WIN_REASON_TIME_OUT);
@@ -211,7 +238,7 @@ void SeaFight::GoOn(Ship& ship) {
 
 void SeaFight::Lie(Ship& ship) {
   ship.way.clear();
-  ship.busyUntil = TheClock().Real() + 1;
+  ship.busyUntil = Time() + 1;
   Tell(ship.unit, Garrison(ship.berth));
   if (IsOwn(ship)) TellOwn();
 }
@@ -221,7 +248,7 @@ void SeaFight::Sail(Ship& ship) {
   if (!route) return Lie(ship);
   const bool isForward = route->startFortressId == ship.berth;
   const float speed = std::max(ship.unit.playerInfo->shipInfo->speed, 1.f);
-  ship.busyUntil = TheClock().Real() + (isForward ? route->length : route->reverseLength) / speed;
+  ship.busyUntil = Time() + (isForward ? route->length : route->reverseLength) / speed;
   const msg::USFClientUnitStateMovingInfo voyage{ship.way.front(), route->id, isForward ? 0.f : 1.f};
   Tell(ship.unit, {.stateType = USF_UNIT_STATE_MOVING, .movingInfo = voyage});
 }
@@ -247,7 +274,7 @@ void SeaFight::Arrive(Ship& ship) {
 
 void SeaFight::Fight(Ship& ship, int foe, double seconds) {
   ship.foe = foe;
-  ship.busyUntil = TheClock().Real() + seconds;
+  ship.busyUntil = Time() + seconds;
   const msg::USFClientUnitStateBattlingInfo battle{.targetFortressUid = ship.berth, .targetUid = foe};
   Tell(ship.unit, {.stateType = USF_UNIT_STATE_BATTLING, .battlingInfo = battle});
 }
@@ -268,22 +295,33 @@ void SeaFight::TakeFortress(Ship& ship) {
 
 void SeaFight::EndDuel(Ship& winner, Ship& loser) {
   using enum msg::USFUnitProType;
-  server->Push(msg::SCUSFPlayerBattleResult{winner.unit.id, loser.unit.id});
+  Say(msg::SCUSFPlayerBattleResult{winner.unit.id, loser.unit.id});
   auto& victor = *winner.unit.playerInfo;
+  ++winner.score.killCountTotal;
+  ++loser.score.deathCount;
+  for (Ship& friendly : ships) {
+    const bool helps = &friendly != &winner && friendly.unit.campType == winner.unit.campType;
+    if (helps && friendly.berth == winner.berth) ++friendly.score.assistCountTotal;
+  }
+  if (IsOwn(winner) || IsOwn(loser)) {
+    battles.push_back(msg::USFFightRecord{
+        msg::USFFightRecordPerson{winner.score.playerId, std::max(victor.hp - 25, 10), true},
+        msg::USFFightRecordPerson{.playerId = loser.score.playerId}, Now()});
+  }
   victor.hp = std::max(victor.hp - 25, 10);
   Tell(winner.unit, USF_UNIT_PRO_HP, victor.hp);
   Tell(winner.unit, USF_UNIT_PRO_KILL_COUNT, ++victor.killCount);
   Tell(loser.unit, USF_UNIT_PRO_HP, loser.unit.playerInfo->hp = 0);
   Tell(loser.unit, USF_UNIT_PRO_KILL_COUNT, loser.unit.playerInfo->killCount = 0);
   loser.way.clear();
-  loser.busyUntil = TheClock().Real() + reviveSeconds;
+  loser.busyUntil = Time() + reviveSeconds;
   Tell(loser.unit,
        {.stateType = USF_UNIT_STATE_DEATH, .deathInfo = msg::USFClientUnitStateDeathInfo{After(reviveSeconds)}});
   for (auto& camp : camps) {
     if (camp.changeInfo->campType != loser.unit.campType) continue;
     camp.changeInfo = msg::USFClientCampInfoChange{loser.unit.campType, std::max(camp.changeInfo->remainLifeCount - 1, 0),
                                                    camp.changeInfo->totalLifeCount};
-    server->Push(msg::SCUSFCampInfoChange{camp.changeInfo});
+    Say(msg::SCUSFCampInfoChange{camp.changeInfo});
   }
   winner.way = {winner.berth};
   Arrive(winner);
@@ -291,7 +329,7 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
 
 // At ships that come near, or leave.
 void SeaFight::FireCannons() {
-  nextShot = TheClock().Real() + 4;
+  nextShot = Time() + 4;
   for (const auto& fortress : fortresses) {
     const auto* row = TableUnionFightBlo::GetUnionFightFortress(fortress.id);
     if (row->type != msg::USFFortressType::USF_FORTRESS_PAO || fortress.campType == USF_CAMP_NEUTRAL) continue;
@@ -301,7 +339,7 @@ void SeaFight::FireCannons() {
           ship.unit.stateInfo->stateType != USF_UNIT_STATE_MOVING) {
         continue;
       }
-      server->Push(msg::SCUFFortressAttack{.fortressUid = fortress.id, .playerUid = ship.unit.id, .delayDuration = 1000});
+      Say(msg::SCUFFortressAttack{.fortressUid = fortress.id, .playerUid = ship.unit.id, .delayDuration = 1000});
       int& hp = ship.unit.playerInfo->hp;
       Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, hp = std::max(hp - 10, 10));
       break;
@@ -311,22 +349,28 @@ void SeaFight::FireCannons() {
 
 void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
   phase = {.stateType = msg::USFStateType::USF_STATE_CLOSE, .closeInfo = msg::USFClientStateCloseInfo{}};
-  server->Push(msg::SCUSFightStateChange{phase});
-  msg::SCUSFightSettlement settlement{.resultType = result,
-                                      .unionAwards = Rewards(1),
-                                      .changeIntegral = 20,
-                                      .playerAwards = Rewards(2),
-                                      .winReason = reason};
+  Say(msg::SCUSFightStateChange{phase});
+  using enum msg::UnionCurrencyType;
+  Say(msg::SCUSFightSettlement{.resultType = result,
+                               .campFightInfos = Sides(),
+                               .unionAwards = {Money(UNION_FUND, 4000), Money(UNION_MEDAL, 12)},
+                               .changeIntegral = 20,
+                               .playerAwards = Rewards(2),
+                               .winReason = reason});
+}
+
+std::vector<msg::Ref<msg::USFClientCampFightInfo>> SeaFight::Sides() const {
+  std::vector<msg::Ref<msg::USFClientCampFightInfo>> sides;
   for (const auto& camp : camps) {
-    msg::USFClientCampFightInfo side{.unionName = camp.unionName, .campType = camp.changeInfo->campType, .serverId = 1};
+    const auto type = camp.changeInfo->campType;
+    msg::USFClientCampFightInfo side{.unionName = camp.unionName, .campType = type, .serverId = 1};
+    if (type == USF_CAMP_BLUE) side.unionId = PlayerOf(*server).Display().unionId;
     for (const Ship& ship : ships) {
-      if (ship.unit.campType != side.campType) continue;
-      side.playerFightInfos.push_back(msg::USFClientPlayerFightInfo{
-          .playerId = ship.unit.playerInfo->displayInfo->playerId, .killCountTotal = ship.unit.playerInfo->killCount});
+      if (ship.unit.campType == type) side.playerFightInfos.push_back(ship.score);
     }
-    settlement.campFightInfos.push_back(side);
+    sides.push_back(side);
   }
-  server->Push(settlement);
+  return sides;
 }
 
 static SampleReplies unionFightEntry{[](GameServer& server) {
@@ -337,6 +381,10 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
     war.Open();
   });
   server.Answer([&](const msg::CSUSFPlayerMove& asked) { war.Order(asked.targetFortressId, asked.isDive != 0); });
+  server.Answer([&](const msg::CSUSFGetFightInfo&) { return msg::SCUSFGetFightInfo{war.Sides()}; });
+  server.Answer([&](const msg::CSUFRequestForCombatLogInfo& asked) {
+    return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
+  });
   server.Answer([&](const msg::CSUSFPlayerBot&) { return msg::SCUSFPlayerBot{war.SwitchBot()}; });
 }};
 }

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleUnionFight.h"
 #include "protocol/declare_war.h"
 #include "protocol/union_buildings.h"
@@ -32,7 +33,8 @@ struct SignUp {
 
 // The town shows how far it is.
 static void TellStage(GameServer& server, const SignUp& signUp) {
-  const char* stage = signUp.isPlayerIn ? "Ready" : signUp.isUnionIn ? "PlayerJoin" : "UnionApply";
+  if (signUp.isPlayerIn) return SeaFightOf(server).Open();
+  const char* stage = signUp.isUnionIn ? "PlayerJoin" : "UnionApply";
   server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::USFActivityStageFlag, stage}}});
 }
 
@@ -108,6 +110,22 @@ static void ServeLineUp(GameServer& server) {
       both.infos.push_back(info);
     }
     return both;
+  });
+}
+
+// What was fought before.
+static void ServeReplays(GameServer& server) {
+  server.Answer([&](const msg::CSLookUSFReplayList&) {
+    constexpr int fights = 3;
+    const auto own = PlayerOf(server).Display();
+    msg::SCLookUSFReplayList all;
+    for (int i = 0; i < fights; ++i) {
+      const bool isWon = i != 1, isBlue = i != 2;
+      const msg::USFUnionReplayInfo us{own.unionId, own.unionName, isWon, 1, isBlue ? 1 : 2};
+      const msg::USFUnionReplayInfo them{7000 + i, i == 1 ? "Tidebreakers" : "Grey Gulls", !isWon, 3, isBlue ? 2 : 1};
+      all.items.push_back(msg::USFReplayItem{i + 1, InHours(-24 * (i * 7 + 1)), {us, them}, SeaFight::Record(server, i + 1)});
+    }
+    return all;
   });
 }
 
@@ -220,6 +238,7 @@ static SampleReplies entry{[](GameServer& server) {
   ServeSignUp(server);
   ServeLineUp(server);
   ServeFortresses(server);
+  ServeReplays(server);
   ServeWars(server);
 }};
 }
