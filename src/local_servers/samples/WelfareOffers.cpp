@@ -108,6 +108,13 @@ static msg::ActivityAward Found(int conditionType) {
   return award;
 }
 
+static msg::ActivityAward Doubled(int conditionType, int times) {
+  return {.description = "Twice the rewards",
+          .remainReceiveCounts = times,
+          .receiveLimit = times,
+          .conditionType = conditionType};
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& activities = server.Shared<Activities>();
@@ -121,16 +128,22 @@ static SampleReplies entry{[](GameServer& server) {
 
   constexpr int hot = msg::SortType::HOT_ACTIVITY;
   activities.Open(ItemExchange,
-                  {Exchange(1, {msg::ActivityCostItem{.id = 212001, .type = 1001, .num = 2},
-                                msg::ActivityCostItem{.type = msg::ItemBaseType::COIN3, .num = 2000}}, 3),
+                  {Exchange(1,
+                            {msg::ActivityCostItem{.id = 212001, .type = 1001, .num = 2},
+                             msg::ActivityCostItem{.type = msg::ItemBaseType::COIN3, .num = 2000}},
+                            3),
                    Exchange(2, {msg::ActivityCostItem{.id = 215001, .type = 1001, .num = 5}}, 1)},
                   hot);
-  activities.Open(FestivalDrop, {Found(10037001), Found(10037005), Found(10037010), Found(10037011), Found(10037016),
-                                 Found(10037017)}, hot);
+  activities.Open(
+      FestivalDrop,
+      {Found(10037001), Found(10037005), Found(10037010), Found(10037011), Found(10037016), Found(10037017)}, hot);
+  activities.Open(CarnivalCelebration, {Doubled(10022001, 3), Doubled(10022003, 0), Doubled(10022010, 1)}, hot);
   activities.Open(HeroExpItemDoubleActivity, {}, hot);
   activities.Open(VideoRecruit, {}, hot);
 
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::ActivityAssemble, "1"}}}); });
+  server.AtLogin([&] {
+    server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::ActivityAssemble, "1"}}});
+  });
   server.Answer([](const msg::CSActivityAssemble&) {
     msg::SCActivityAssemble reply;
     for (const auto* row : tableActivityEntranceDao)

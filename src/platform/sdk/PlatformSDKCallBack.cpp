@@ -4,7 +4,7 @@
 #include "common/Walks.h"
 #include "engine/device/Preferences.h"
 #include "features/adverts/AdsDataManager.h"
-#include "features/welfare/ShareQRCode.h"
+#include "features/welfare/invitation/ShareQRCode.h"
 #include "framework/events/EventManager.h"
 #include "framework/language/LocationTools.h"
 #include "startup/GameMain.h"

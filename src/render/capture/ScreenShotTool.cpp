@@ -10,7 +10,7 @@
 #include "engine/device/Picture.h"
 #include "engine/drawing/Display.h"
 #include "engine/templates/Class.h"
-#include "features/welfare/ShareQRCode.h"
+#include "features/welfare/invitation/ShareQRCode.h"
 #include "platform/PlatformSDK.h"
 
 static Class<ScreenShotTool> screenShotToolEntry{"ScreenShotTool",

@@ -3,7 +3,7 @@
 #include "engine/drawing/Display.h"
 #include "engine/looks/Light.h"
 #include "engine/looks/Shader.h"
-#include "features/welfare/ShareQRCode.h"
+#include "features/welfare/invitation/ShareQRCode.h"
 #include "kit/game/Paged.h"
 #include "protocol/mysterious_sea.h"
 #include "render/capture/ScreenShotTool.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
-#include "features/activities/carnival/NewOpenServiceCarnivalTaskItem.h"
 #include "features/events/tracks/PointRewards.h"
 #include "features/welfare/ActivitySubContent.h"
+#include "features/welfare/carnival/NewOpenServiceCarnivalTaskItem.h"
 #include "ui/tabs/TabBtnItem.h"
 
 struct TableCarnivalGroupReward;

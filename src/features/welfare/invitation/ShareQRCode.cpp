@@ -1,12 +1,24 @@
-#include "features/welfare/ShareQRCode.h"
+#include "features/welfare/invitation/ShareQRCode.h"
 
 #include <bit>
 
+#include "data/LoginData.h"
 #include "engine/templates/Class.h"
 #include "render/capture/ScreenShotTool.h"
 #include "ui/widgets/TransformUtility.h"
 
 static Class<ShareQRCode> shareQRCodeEntry{"ShareQRCode"};
+
+namespace {
+// The next player has an invitation of their own.
+struct ToldInvitation : LoginData {
+  void Reset() override {
+    ShareQRCode::isReceivedCodeInfo = false;
+    ShareQRCode::QRCodeInfo.clear();
+  }
+};
+const LoginDataEntry<ToldInvitation> toldInvitationEntry;
+}
 
 static float ClosestPowerOfTwo(float length) {
   const auto whole = static_cast<uint32_t>(std::clamp(length, 1.f, 4096.f));
@@ -20,7 +32,13 @@ Vec2 ShareQRCode::Resolution() const {
   return {ClosestPowerOfTwo(shown.width), ClosestPowerOfTwo(shown.height)};
 }
 
-void ShareQRCode::OnEnable() {
+// It may be told only after the picture has come up.
+void ShareQRCode::OnFrame() {
+  if (drawn != QRCodeInfo) Draw();
+}
+
+void ShareQRCode::Draw() {
+  drawn = QRCodeInfo;
   const bool isShown = !QRCodeInfo.empty() && !QRCodeInfo.contains("WillNotShow");
   QRIamge.SetActive(isShown);
   if (!isShown) return;

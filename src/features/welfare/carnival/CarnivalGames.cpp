@@ -1,7 +1,7 @@
-#include "features/activities/carnival/CarnivalGames.h"
+#include "features/welfare/carnival/CarnivalGames.h"
 
 #include "data/common/Texts.h"
-#include "features/activities/FestivalDrop.h"
+#include "features/welfare/shortcuts/FestivalDrop.h"
 #include "queries/TableCarnivalItemBlo.h"
 
 static Class<CarnivalItem> carnivalItemEntry{"CarnivalItem"};
@@ -59,6 +59,7 @@ void CarnivalGames::Register() { content = CommonMethod::ConvertEscapeChars(T("C
 void CarnivalGames::Refresh(const msg::ActivityDetail& detail) {
   demoItem.Show(detail.awards, [](CarnivalItem& row, const auto& stage) {
     const bool leadsOn = Find(carnivalGames, &CarnivalGame::conditionType, int{stage->conditionType});
-    row.InitData(stage.get(), stage->conditionType, leadsOn ? Callback<void(int)>(&GoToCarnivalGame) : Callback<void(int)>());
+    row.InitData(stage.get(), stage->conditionType,
+                 leadsOn ? Callback<void(int)>(&GoToCarnivalGame) : Callback<void(int)>());
   });
 }

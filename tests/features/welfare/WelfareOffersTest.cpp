@@ -1,7 +1,9 @@
 #include "data/activities/PhoneBindData.h"
 #include "data/player/PlayerData.h"
-#include "features/activities/FestivalDrop.h"
 #include "features/events/tracks/PointRewards.h"
+#include "features/welfare/invitation/ShareQRCode.h"
+#include "features/welfare/NewActivityEnjinParam.h"
+#include "features/welfare/shortcuts/FestivalDrop.h"
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/config/ConfigureTool.h"
 #include "kit/GivenRows.h"
@@ -23,7 +25,7 @@ using enum msg::SortType;
 using testing::Contains;
 using testing::ElementsAre;
 
-struct ActivityTabs : WelfareHubPage {
+struct WelfareOffers : WelfareHubPage {
   void OpenTab(int type, int family = WELFARE_CENTER) {
     OpenHub({.welfareType = family, .openType = type});
     ASSERT_TRUE(Shown());
@@ -43,7 +45,7 @@ struct ActivityTabs : WelfareHubPage {
   }
 };
 
-TEST_F(ActivityTabs, EachShowsAndPaysOutOnce) {
+TEST_F(WelfareOffers, EachShowsAndPaysOutOnce) {
   struct Case {
     int type, family;
     std::string button;
@@ -64,7 +66,8 @@ TEST_F(ActivityTabs, EachShowsAndPaysOutOnce) {
     Tap(each.button);
     Advance(0.5);
     const auto sent = [&] {
-      return std::ranges::count_if(server.Received(), [&](const Message& message) { return message.Id() == each.request; });
+      return std::ranges::count_if(server.Received(),
+                                   [&](const Message& message) { return message.Id() == each.request; });
     };
     EXPECT_EQ(sent(), 1);
     EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
@@ -74,12 +77,14 @@ TEST_F(ActivityTabs, EachShowsAndPaysOutOnce) {
 }
 
 // Who comes from another channel never sees the tab.
-TEST_F(ActivityTabs, AChannelPaysForWhatWasRechargedThere) {
+TEST_F(WelfareOffers, AChannelPaysForWhatWasRechargedThere) {
   ConfigureTool::SetData("ChannelFlag", "AND0033");
   GivenActivities({{Activity::PayPrivilege, 0}});
   const auto step = [](int id, int done) { return sample::Step(id, 100, done, "Recharge 100"); };
-  server.Reply(msg::SCPayPrivilegeInfo{msg::ActivityDetail{.activityType = Activity::PayPrivilege, .awards = {step(2, 70), step(1, 100)}}});
-  server.Reply(msg::SCPayPrivilegeGet{msg::ActivityDetail{.activityType = Activity::PayPrivilege}, sample::Rewards(1, 2)});
+  server.Reply(msg::SCPayPrivilegeInfo{
+      msg::ActivityDetail{.activityType = Activity::PayPrivilege, .awards = {step(2, 70), step(1, 100)}}});
+  server.Reply(
+      msg::SCPayPrivilegeGet{msg::ActivityDetail{.activityType = Activity::PayPrivilege}, sample::Rewards(1, 2)});
   OpenHub();
   EXPECT_THAT(AllTexts("progress"), ElementsAre("100 of 100", "70 of 100"));
   Tap("canReceiveObj");
@@ -88,8 +93,9 @@ TEST_F(ActivityTabs, AChannelPaysForWhatWasRechargedThere) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
 }
 
-TEST_F(ActivityTabs, TheCarnivalFillsItsBarAndKeepsLaterDaysLocked) {
-  GivenRows(tableCarnivalGroupRewardDao, {{.id = 1, .carnivalExp = 100}, {.id = 2, .carnivalExp = 200}, {.id = 3, .carnivalExp = 400}});
+TEST_F(WelfareOffers, TheCarnivalFillsItsBarAndKeepsLaterDaysLocked) {
+  GivenRows(tableCarnivalGroupRewardDao,
+            {{.id = 1, .carnivalExp = 100}, {.id = 2, .carnivalExp = 200}, {.id = 3, .carnivalExp = 400}});
   OpenTab(Activity::QXCarnivalReward, NEW_WELFARE);
   const auto task = [](int id, int state) { return msg::CarnivalTask{id, state, 1, 2}; };
   Push(msg::SCEnterCarnival{
@@ -106,7 +112,9 @@ TEST_F(ActivityTabs, TheCarnivalFillsItsBarAndKeepsLaterDaysLocked) {
   auto gifts = FindAll<PointRewardBox>();
   std::erase_if(gifts, [](const auto* gift) { return !gift->node.ActiveInTree(); });
   ASSERT_EQ(gifts.size(), 3u);
-  server.Answer([](const msg::CSGetCarnivalExpReward&) { return msg::SCGetCarnivalExpReward{msg::CarnivalExpReward{2, 1}}; });
+  server.Answer([](const msg::CSGetCarnivalExpReward&) {
+    return msg::SCGetCarnivalExpReward{msg::CarnivalExpReward{2, 1}};
+  });
   Press(*gifts[1]->node.Find("box"));
   Frames(3);
   EXPECT_EQ(server.Last<msg::CSGetCarnivalExpReward>()->id, 2);
@@ -118,8 +126,23 @@ TEST_F(ActivityTabs, TheCarnivalFillsItsBarAndKeepsLaterDaysLocked) {
   EXPECT_EQ(AllTexts("progressText").size(), 4u) << "it is locked";
 }
 
-TEST_F(ActivityTabs, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
-  GivenSteps(Activity::Investment, {sample::Step(1, 1, 1, ""), sample::Step(2, 1, 1, ""), sample::Step(3, 1, 0, "")}, "1");
+TEST_F(WelfareOffers, TheCarnivalComesBackAtTheDayWhereItWasLeft) {
+  OpenPage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity,
+                                                         .activityType = Activity::QXCarnivalReward});
+  Advance(1);
+  Press(*FindAll<TabBtnItem>().at(1));
+  Open("BagPage");
+  Advance(1);
+  ClosePage("BagPage");
+  Advance(1);
+  const auto days = FindAll<TabBtnItem>();
+  ASSERT_EQ(days.size(), 7u);
+  EXPECT_TRUE(days[1]->select->Active());
+}
+
+TEST_F(WelfareOffers, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
+  GivenSteps(Activity::Investment, {sample::Step(1, 1, 1, ""), sample::Step(2, 1, 1, ""), sample::Step(3, 1, 0, "")},
+             "1");
   OpenTab(Activity::Investment);
   EXPECT_FALSE(FindShown("getBtn"));
   EXPECT_EQ(TextOf("money"), "88");
@@ -136,7 +159,8 @@ TEST_F(ActivityTabs, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
     Push(msg::SCGetActivityInvestReward{
         .activityId = activity,
         .activityState = CAN_GET,
-        .rewardStates = {msg::InvestRewardState{1, GOT}, msg::InvestRewardState{3, NOT_OPEN}, msg::InvestRewardState{7, GOT}}});
+        .rewardStates = {msg::InvestRewardState{1, GOT}, msg::InvestRewardState{3, NOT_OPEN},
+                         msg::InvestRewardState{7, GOT}}});
     Advance(0.5);
     const bool isShown = PageManager::Instance().IsOpen("GetPage");
     ClosePage("GetPage");
@@ -150,7 +174,7 @@ TEST_F(ActivityTabs, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
   EXPECT_FALSE(answer(Shown()->ActivityId())) << "it was taken before";
 }
 
-TEST_F(ActivityTabs, ExchangesTellWhatIsMissingAndWhatIsOver) {
+TEST_F(WelfareOffers, ExchangesTellWhatIsMissingAndWhatIsOver) {
   const auto stage = [](int id, int left, int state, int price) {
     return msg::ActivityAward{.id = id,
                               .awards = sample::Rewards(id, 2),
@@ -158,8 +182,8 @@ TEST_F(ActivityTabs, ExchangesTellWhatIsMissingAndWhatIsOver) {
                               .remainReceiveCounts = left,
                               .costItems = {msg::ActivityCostItem{.type = msg::ItemBaseType::COIN3, .num = price}}};
   };
-  GivenSteps(Activity::ItemExchange, {stage(1, 2, CAN_GET, 20000), stage(2, 0, NOT_OPEN, 1), stage(3, 5, NOT_OPEN, 2'000'000'000),
-                                      stage(4, -1, CAN_GET, 1)});
+  GivenSteps(Activity::ItemExchange, {stage(1, 2, CAN_GET, 20000), stage(2, 0, NOT_OPEN, 1),
+                                      stage(3, 5, NOT_OPEN, 2'000'000'000), stage(4, -1, CAN_GET, 1)});
   OpenTab(Activity::ItemExchange, HOT_ACTIVITY);
   EXPECT_THAT(AllTexts("remainingNum"), ElementsAre("Left: 2", "Left: 5", "Left: 0"));
   EXPECT_THAT(AllTexts("sign"), ElementsAre("=", "+", "", "=", "+", "", "=", "+", ""));
@@ -167,7 +191,7 @@ TEST_F(ActivityTabs, ExchangesTellWhatIsMissingAndWhatIsOver) {
   for (const char* mark : {"canReceiveObj", "lockObj", "receivedObj"}) EXPECT_TRUE(FindShown(mark)) << mark;
 }
 
-TEST_F(ActivityTabs, ATelephoneIsBoundByCodeAndPaysOnce) {
+TEST_F(WelfareOffers, ATelephoneIsBoundByCodeAndPaysOnce) {
   OpenTab(Activity::BindTelephone);
   Draw("activity_phone");
   server.Forget();
@@ -199,7 +223,7 @@ TEST_F(ActivityTabs, ATelephoneIsBoundByCodeAndPaysOnce) {
   EXPECT_FALSE(FindShown("canReceiveObj"));
 }
 
-TEST_F(ActivityTabs, OnlyNewcomersEnterAFriendsCode) {
+TEST_F(WelfareOffers, OnlyNewcomersEnterAFriendsCode) {
   OpenTab(Activity::InviteFriend);
   EXPECT_EQ(AllTexts("description").back(), "Friends of level 20: 1") << "what was taken comes last";
   server.Forget();
@@ -218,14 +242,20 @@ TEST_F(ActivityTabs, OnlyNewcomersEnterAFriendsCode) {
   EXPECT_FALSE(FindShown("CodeInputField")->Get<InputField>()->Interactable());
   ExpectError("Call Back Due to Time out!!");
   Tap("shareBtn");
-  Draw("activity_share");
   EXPECT_TRUE(FindShown("SharePart"));
+  EXPECT_FALSE(FindShown("QRIamge"));
+  ShareQRCode::QRCodeInfo = "https://harbour.example/CRAB3";  // told by the channel, some time later
+  Frames(2);
+  EXPECT_TRUE(FindShown("QRIamge"));
+  Draw("activity_share");
   Advance(4);
   EXPECT_FALSE(FindShown("SharePart")) << "nobody could share it";
 }
 
-TEST_F(ActivityTabs, FestivalFindsLeadToTheirModes) {
-  const auto drop = [](int conditionType) { return msg::ActivityAward{.awards = sample::Rewards(1, 1), .conditionType = conditionType}; };
+TEST_F(WelfareOffers, FestivalFindsLeadToTheirModes) {
+  const auto drop = [](int conditionType) {
+    return msg::ActivityAward{.awards = sample::Rewards(1, 1), .conditionType = conditionType};
+  };
   GivenActivities({{Activity::AdditionalDrop, 0}});
   GivenSteps(Activity::AdditionalDrop, {drop(10043005), drop(10037005)});
   OpenHub();
@@ -243,15 +273,17 @@ TEST_F(ActivityTabs, FestivalFindsLeadToTheirModes) {
   EXPECT_THAT(Tips(), Contains("This activity is not open yet"));
 }
 
-TEST_F(ActivityTabs, PostersLeadToTheirActivity) {
+TEST_F(WelfareOffers, PostersLeadToTheirActivity) {
   OpenTab(Activity::HeroExpItemDoubleActivity, HOT_ACTIVITY);
   Draw("activity_poster");
   Tap("buttonClick");
   EXPECT_TRUE(PageManager::Instance().IsOpen("UIFormationPage"));
   PageManager::Instance().ForceCloseAllUI();
 
-  GivenRows(tableActivityDataDao,
-            {{.typeId = Activity::Explore, .position = "120,-8,0", .activityName = "BagPage", .prefabName = "HeroExpItemDouble"}});
+  GivenRows(tableActivityDataDao, {{.typeId = Activity::Explore,
+                                    .position = "120,-8,0",
+                                    .activityName = "BagPage",
+                                    .prefabName = "HeroExpItemDouble"}});
   GivenActivities({{Activity::Explore, 0}});
   OpenHub();
   EXPECT_EQ(FindShown("buttonClick")->rect->Anchored(), Vec2(120, -8));
@@ -259,7 +291,7 @@ TEST_F(ActivityTabs, PostersLeadToTheirActivity) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("BagPage"));
 }
 
-TEST_F(ActivityTabs, TheEntrancePageTurnsThroughWhatIsOn) {
+TEST_F(WelfareOffers, TheEntrancePageTurnsThroughWhatIsOn) {
   Open("ActivityEntrancePage/ActivityEntrancePage");
   Advance(0.5);
   Draw("activity_entrance");

@@ -1,4 +1,4 @@
-#include "features/activities/ExchangeAction.h"
+#include "features/welfare/offers/ExchangeAction.h"
 
 #include "common/ShopDataMethod.h"
 #include "data/items/ItemAmounts.h"
@@ -45,11 +45,10 @@ void ExchangeItem::InitData(const msg::ActivityAward& stage, int activityType) {
   reward.Show(stage.awards, [&](ExchangeThing& thing, const auto& item, int index) {
     thing.ShowReward(*item, index + 1 < std::ssize(stage.awards) ? "+" : "");
   });
-  const bool isShort = stage.state == msg::ActivityAwardGetState::NOT_OPEN &&
-                       std::ranges::any_of(stage.costItems, [](const auto& item) { return OwnedOf(*item) < item->num; });
-  marks = isShort                        ? RewardState::Locked
-          : stage.remainReceiveCounts < 1 ? RewardState::Taken
-                                          : RewardState::Ready;
+  const bool isShort =
+      stage.state == msg::ActivityAwardGetState::NOT_OPEN &&
+      std::ranges::any_of(stage.costItems, [](const auto& item) { return OwnedOf(*item) < item->num; });
+  marks = isShort ? RewardState::Locked : stage.remainReceiveCounts < 1 ? RewardState::Taken : RewardState::Ready;
 }
 
 void ExchangeAction::Refresh(const msg::ActivityDetail& detail) {

@@ -8,13 +8,16 @@ class ShareQRCode : public Component {
   static inline bool isReceivedCodeInfo = false;
   static inline std::string QRCodeInfo;
 
-  void OnEnable() override;
+  void OnEnable() override { Draw(); }
+  void OnFrame() override;
 
  private:
+  void Draw();
   Vec2 Resolution() const;
 
   Ui<RawImage> QRIamge{this, "QRIamge"};
   Setting<int> margin{this, "margin", 1};
   Setting<bool> usefixedResolution{this, "usefixedResolution"};  // as large as it is on the screen
   Setting<Vec2> fixedResolution{this, "fixedResolution", Vec2{300, 300}};
+  std::string drawn;
 };

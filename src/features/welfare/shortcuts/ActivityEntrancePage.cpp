@@ -1,4 +1,4 @@
-#include "features/activities/ActivityEntrancePage.h"
+#include "features/welfare/shortcuts/ActivityEntrancePage.h"
 
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/time/ServerTimerTool.h"

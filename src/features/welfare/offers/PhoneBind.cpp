@@ -1,4 +1,4 @@
-#include "features/activities/PhoneBind.h"
+#include "features/welfare/offers/PhoneBind.h"
 
 #include "base/Text.h"
 #include "data/activities/PhoneBindData.h"
@@ -68,7 +68,8 @@ void PhoneBind::GetVerificationCode() {
 
 void PhoneBind::OnClickBind() {
   if (!IsNumberWhole()) return;
-  if (inputVer->GetText().empty()) return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("VerificationIsWrong");
+  if (inputVer->GetText().empty())
+    return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("VerificationIsWrong");
   Tell(msg::CSBindTelephone{.telephone = inputPhone->GetText(), .authCode = inputVer->GetText()});
 }
 

@@ -1,4 +1,4 @@
-#include "features/activities/invitation/ShareInviteCodeLogicController.h"
+#include "features/welfare/invitation/ShareInviteCodeLogicController.h"
 
 #include "base/EnumText.h"
 #include "data/player/PlayerData.h"
@@ -25,10 +25,9 @@ void ShareInviteCodeLogicController::OnClickShareButton() {
 // The card has to be laid out before it can be cut out of the screen.
 Routine ShareInviteCodeLogicController::Share() {
   co_await NextFrame();
-  ScreenShotTool::Instance().ShareIamge(
-      {.callBack = {this, &ShareInviteCodeLogicController::OnShareDone},
-       .shareType = ShareType::INVITE_CODE,
-       .ShareRect = TransformUtility::AreaOnScreen(*ShareIamge->node.rect)});
+  ScreenShotTool::Instance().ShareIamge({.callBack = {this, &ShareInviteCodeLogicController::OnShareDone},
+                                         .shareType = ShareType::INVITE_CODE,
+                                         .ShareRect = TransformUtility::AreaOnScreen(*ShareIamge->node.rect)});
 }
 
 void ShareInviteCodeLogicController::OnShareDone(const ShareResultInfo& result) {

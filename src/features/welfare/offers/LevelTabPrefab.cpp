@@ -1,4 +1,4 @@
-#include "features/activities/LevelTabPrefab.h"
+#include "features/welfare/offers/LevelTabPrefab.h"
 
 #include "base/Find.h"
 #include "data/player/PlayerData.h"
@@ -13,7 +13,9 @@ static msg::ActivityAward StepOfLevel(const msg::PlayerLevelRewardData& data) {
   return {.id = data.level,
           .target = data.level,
           .awards = data.rewards,
-          .state = data.isGet == 1 ? GOT : isReached ? CAN_GET : NOT_OPEN,
+          .state = data.isGet == 1 ? GOT
+                   : isReached     ? CAN_GET
+                                   : NOT_OPEN,
           .doneValue = std::min<int>(Me().level, data.level)};
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/InputField.h"
-#include "features/activities/invitation/ShareInviteCodeLogicController.h"
 #include "features/welfare/ActivityAwardCell.h"
 #include "features/welfare/ActivitySubContent.h"
+#include "features/welfare/invitation/ShareInviteCodeLogicController.h"
 #include "protocol/welfare.h"
 
 // Friends who come with the player's code bring gifts as they get on. Newcomers may enter somebody's code, once.

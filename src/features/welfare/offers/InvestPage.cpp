@@ -1,4 +1,4 @@
-#include "features/activities/InvestPage.h"
+#include "features/welfare/offers/InvestPage.h"
 
 #include "base/Find.h"
 #include "base/Parse.h"
@@ -60,7 +60,8 @@ void InvestPage::ShowStages() {
   sevenPanel.SetActive(isWeek);
   normalPanel.SetActive(!isWeek);
   if (isWeek) {
-    sevenRewardItems.Show(stages, [](InvestRewardItem& cell, const auto& stage, int day) { cell.InitData(stage, day + 1); });
+    sevenRewardItems.Show(stages,
+                          [](InvestRewardItem& cell, const auto& stage, int day) { cell.InitData(stage, day + 1); });
   } else {
     rewardItemIns.Show(stages, [](InvestRewardItem& cell, const auto& stage, int day) {
       cell.InitData(stage, day + 1);

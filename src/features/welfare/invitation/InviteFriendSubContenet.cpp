@@ -1,4 +1,4 @@
-#include "features/activities/invitation/InviteFriendSubContenet.h"
+#include "features/welfare/invitation/InviteFriendSubContenet.h"
 
 #include "data/player/PlayerData.h"
 #include "features/rewards/ShowReceived.h"
@@ -18,7 +18,9 @@ msg::ActivityAward StepOfInvitation(const msg::InviteRewardInfo& info) {
   return {.id = info.id,
           .target = info.total,
           .awards = info.rewards,
-          .state = state == RewardState::Taken ? GOT : state == RewardState::Ready ? CAN_GET : NOT_OPEN,
+          .state = state == RewardState::Taken   ? GOT
+                   : state == RewardState::Ready ? CAN_GET
+                                                 : NOT_OPEN,
           .description = info.title,
           .doneValue = info.current};
 }
@@ -48,10 +50,10 @@ void InviteFriendSubContenet::LoadView(const msg::SCGetInvitationInfo& info) {
   ShowCodeInput(info.inviteCodeflag, info.invideCode);
 
   auto steps = info.infos;
-  std::ranges::stable_partition(steps, [](const auto& step) { return StepRewards(step->status) != RewardState::Taken; });
-  demoItem.Show(steps, [this](ActivityAwardCell& row, const auto& step) {
-    row.InitData(StepOfInvitation(*step), welfareType);
-  });
+  std::ranges::stable_partition(steps,
+                                [](const auto& step) { return StepRewards(step->status) != RewardState::Taken; });
+  demoItem.Show(
+      steps, [this](ActivityAwardCell& row, const auto& step) { row.InitData(StepOfInvitation(*step), welfareType); });
   ShowRedPoint(msg::RedPointType::ACTIVITY_INVITE_FRIEND, false);
 }
 

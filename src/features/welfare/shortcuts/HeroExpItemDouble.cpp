@@ -1,4 +1,4 @@
-#include "features/activities/HeroExpItemDouble.h"
+#include "features/welfare/shortcuts/HeroExpItemDouble.h"
 
 #include "base/Find.h"
 #include "common/SceneChecks.h"
@@ -20,7 +20,8 @@ using Activity = msg::ActivityType;
 template <int Type>
 void OpenTurntable() {
   const TownGate gate{.refuses = [] { return CommonMethod::IsInFieldAndCanFight(); }};
-  if (gate.Lets()) OpenFeaturePage(Type == Activity::TurnTableActivity ? "ActivityTurnPage" : "ActivityTurnPage_3", Type);
+  if (gate.Lets())
+    OpenFeaturePage(Type == Activity::TurnTableActivity ? "ActivityTurnPage" : "ActivityTurnPage_3", Type);
 }
 
 void LevelUpHeroes() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "features/welfare/ShareQRCode.h"
+#include "features/welfare/invitation/ShareQRCode.h"
 #include "ui/pictures/TextureKit.h"
 
 struct ShareResultInfo;

@@ -1,4 +1,4 @@
-#include "features/activities/carnival/NewOpenServiceCarnivalTaskItem.h"
+#include "features/welfare/carnival/NewOpenServiceCarnivalTaskItem.h"
 
 #include "data/common/Texts.h"
 #include "queries/TableCarnivalTaskBlo.h"

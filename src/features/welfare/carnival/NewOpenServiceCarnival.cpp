@@ -1,4 +1,4 @@
-#include "features/activities/carnival/NewOpenServiceCarnival.h"
+#include "features/welfare/carnival/NewOpenServiceCarnival.h"
 
 #include "data/common/Times.h"
 #include "features/welfare/ActivityDataNet.h"
@@ -33,6 +33,7 @@ void NewOpenServiceCarnival::CloseTab() {
   ActivitySubContent::CloseTab();
 }
 
+// In time: what a page is to come back with is noted before it closes.
 void NewOpenServiceCarnival::SaveParm() {
   auto* centre = PageManager::Instance().GetPage<NewActivityEnjinPage>();
   if (centre) centre->RefreshSecondPagePara(curDay, ToInt<int>(content->Content().Anchored().y));
@@ -75,6 +76,7 @@ void NewOpenServiceCarnival::ChooseDay(const TabBtnItem::Tasks&, int day) {
   ShowDays();
   ShowTasks();
   content->SetPosition(Axis::Vertical, 1);
+  SaveParm();
 }
 
 void NewOpenServiceCarnival::ShowTasks() {
@@ -139,10 +141,11 @@ void NewOpenServiceCarnival::RefreshExpItem(const msg::SCGetCarnivalExpReward& r
 
 void NewOpenServiceCarnival::RefershMainRedPoint() {
   const bool hasTask = std::ranges::any_of(groups, [](const auto& tasks) {
-    return std::ranges::any_of(tasks, [](const auto& task) { return StepRewards(task->taskState) == RewardState::Ready; });
+    return std::ranges::any_of(tasks,
+                               [](const auto& task) { return StepRewards(task->taskState) == RewardState::Ready; });
   });
-  const bool hasExpReward = std::ranges::any_of(
-      rewards, [this](const auto& reward) { return RewardOf(reward).state == RewardState::Ready; });
+  const bool hasExpReward =
+      std::ranges::any_of(rewards, [this](const auto& reward) { return RewardOf(reward).state == RewardState::Ready; });
   ShowRedPoint(msg::RedPointType::QX_ACTIVITY_CARNIVAL, hasTask || hasExpReward);
   ShowRedPoint(msg::RedPointType::QX_ACTIVITY_CARNIVAL_TASK, hasTask);
 }
@@ -152,6 +155,7 @@ void NewOpenServiceCarnival::GoTo(int taskType) {
   static constexpr int outside[] = {26, 27, 32, 48};
   const auto* target = TableCarnivalTaskBlo::GetCarnivalTaskModuleTarget(taskType);
   if (!target) return;
+  SaveParm();
   const int moduleTargetId = target->moduleTargetId;
   if (moduleTargetId < 0 || std::ranges::count(outside, taskType) > 0) ClosePage("NewActivityEnjinPage");
   if (moduleTargetId >= 0) ModuleEnterUtility::EnterModule(moduleTargetId);

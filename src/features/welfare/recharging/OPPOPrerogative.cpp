@@ -1,4 +1,4 @@
-#include "features/activities/OPPOPrerogative.h"
+#include "features/welfare/recharging/OPPOPrerogative.h"
 
 #include "features/rewards/ShowReceived.h"
 

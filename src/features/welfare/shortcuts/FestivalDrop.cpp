@@ -1,4 +1,4 @@
-#include "features/activities/FestivalDrop.h"
+#include "features/welfare/shortcuts/FestivalDrop.h"
 
 #include "base/Find.h"
 #include "common/Journeys.h"
