@@ -3,7 +3,16 @@
 #include "ui/pages/PageManager.h"
 
 namespace {
-struct EventsInTown : InScene {};
+struct EventsInTown : InScene {
+  void BringForth(const std::string& button) {  // from behind "More", or out of the menu
+    for (int turns = 0; turns < 3 && !FindShown(button) && FindShown("TownPage/more"); ++turns) {
+      Press("TownPage/more");
+      Advance(0.5);
+    }
+    if (!FindShown(button)) Press("TownPage/m_extractButton");
+    Advance(0.5);
+  }
+};
 
 TEST_F(EventsInTown, AreReachedFromTheTownPage) {
   Advance(1);
@@ -15,8 +24,7 @@ TEST_F(EventsInTown, AreReachedFromTheTownPage) {
                                            {"TimeTreasureBtn", "TimeTreasureChooseThreePage", "enterObj"},
                                            {"ResFindBack", "ResFindBackPage", "allBtn"},
                                            {"NewHandbook", "NewHandbook/NewHandbookPage", "marks"}}) {
-    if (!FindShown(std::string("TownPage/") + button)) Press("TownPage/m_extractButton");
-    Advance(0.5);
+    BringForth(std::string("TownPage/") + button);
     Press(std::string("TownPage/") + button);
     Advance(2);
     EXPECT_TRUE(PageManager::Instance().IsOpen(page)) << button;

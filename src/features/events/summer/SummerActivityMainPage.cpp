@@ -5,16 +5,17 @@
 #include "features/events/summer/SummerWords.h"
 #include "features/town/buttons/TownAction.h"
 #include "queries/SummerActivityBlo.h"
-#include "ui/red_points/RedPointComponent.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<SummerActivityMainPage> summerActivityMainPageEntry{"SummerActivity/SummerActivityMainPage"};
+
+static constexpr int missionPoints = 9005;  // a group of the tree of red points
 
 void SummerActivityMainPage::DoOpen() {
   QXPage::DoOpen();
   On(&SummerActivityMainPage::OnSCSummerActivityInfo);
   PinRedPoint(flipBtn->node, msg::RedPointType::SUMMER_ACTIVITY_FLIP);
-  PinRedPoint(missionBtn->node, msg::RedPointType::SUMMER_ACTIVITY_TASK);
+  missionDot->SetExcelRedType(missionPoints);
   Ask(msg::CSSummerActivityInfo{});
 }
 

@@ -3,6 +3,7 @@
 #include "protocol/summer.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 // Where the parts of the summer event begin: its cards, its missions and its treasure. They are handed what the server
@@ -25,6 +26,7 @@ class SummerActivityMainPage : public QXPage {
   Ui<Button> bannerBtn{this, "bannerBtn", &SummerActivityMainPage::OnClickBanner};
   Ui<Button> flipBtn{this, "flipBtn", &SummerActivityMainPage::OnClickFlip};
   Ui<Button> missionBtn{this, "missionBtn", &SummerActivityMainPage::OnClickMission};
+  Ui<RedPointComponent> missionDot{this, "missionDot"};
 
   msg::Ref<msg::SCSummerActivityInfo> activityData;  // none until the server has told
 };

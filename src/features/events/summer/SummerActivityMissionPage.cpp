@@ -38,6 +38,8 @@ void SummerActivityMissionPage::Refresh() {
   weeklyTasks = Tasks(Weekly);
   challengeTasks = Tasks(Challenge);
   activeRewards->Show(activity->active->activeValue, ActiveRewards());
+  tab->SetHint(1, HasClaimableTask(Weekly) || HasClaimableActiveReward());
+  tab->SetHint(2, HasClaimableTask(Challenge));
 }
 
 void SummerActivityMissionPage::RefreshChallengeBigReward() {

@@ -21,6 +21,7 @@ namespace {
 using enum msg::KeyValueEnum;
 using Point = msg::RedPointType;
 using enum TownPlace;
+constexpr int summer = 9004;  // a group of the tree of red points
 
 // An activity that the entrance page lists is reached through that alone.
 bool IsBehindEntrance(int typeId) {
@@ -182,7 +183,7 @@ const TownButton eventButtons[] = {
     {Events, "ExpMagBtn", "exp", "More exp", {.when = IsOn(ExpMag)}},
     {Events, "OpenCarnivalBtn", "carnival", "Carnival", {.when = IsOn(NewCarnival)}},
     {Events, "FindItemBtn", "search", "Lost", {.when = IsOn(FindItemActivityOpen)}},
-    {Events, "SummerActivityBtn", "sun", "Summer", {.when = IsOn(SummerActivity)}},
+    {Events, "SummerActivityBtn", "sun", "Summer", {.when = IsOn(SummerActivity), .redPoint = summer}},
     {Events, "SummerRecruitBtn", "shell", "Beach crew", {.when = IsOn(SummerRecruit)}},
 
     {Folded, "BattlePass", "ticket", "Sea pass", {.existsWith = "NavigationPass"}},
