@@ -69,6 +69,7 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   void ReturnFromReplay();  // back into the fight, if it still runs
 
   bool EnterUFReplay();  // before a file's first message; false where the player may not enter
+  void PlaceUnits(const msg::USFClientInfo& info);  // on a map that is there already
   void LeaveUnionFight();
   void ResetDataAndHandler();
 
@@ -105,7 +106,6 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   void RegisterUFState();
   void UnRegisterUFState() { stateHandler.End(); }
   void ClearPreSceneLogic(int64_t fightId);
-  void PlaceUnits(const msg::USFClientInfo& info);
   void EndVisit();
   void PlayOpenFightAnim();
 

@@ -85,7 +85,7 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
   for (int i = 0; i < count; ++i) {
     const int number = static_cast<int>(ships.size());
     const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display() : Other(number),
-                                          .shipInfo = msg::USFShipInfo{isBlue ? 130001 : 130002, 3, 1},
+                                          .shipInfo = msg::USFShipInfo{isBlue ? 130001 : 130002, 3, 2.4f},
                                           .hp = 100};
     ships.push_back({.unit = {.id = number + 1,
                               .campType = camp,

@@ -1,7 +1,7 @@
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
 
 #include "engine/space/Cast.h"
-#include "features/guild_fight/managers/UFEventPanal.h"
+#include "features/guild_fight/views/hud/UFEventPanal.h"
 #include "render/cameras/CameraTools.h"
 
 void UnionFightInteractionManager::Init() {

@@ -5,6 +5,7 @@
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"
 #include "features/guild_fight/units/UFPromotionScaffold.h"
+#include "features/guild_fight/views/entities/UFCannnonFortressEntity.h"
 #include "features/guild_fight/views/UFBuffGarvelShipCannonEffect.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"

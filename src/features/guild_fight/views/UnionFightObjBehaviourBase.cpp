@@ -1,7 +1,8 @@
 #include "features/guild_fight/views/UnionFightObjBehaviourBase.h"
 
+#include "engine/space/Collider.h"
 #include "features/guild_fight/managers/UnionFightObjBehaviourManager.h"
-#include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/views/entities/UFEntityBase.h"
 #include "scene/world_ui/SceneUIManager.h"
 
 void UnionFightObjBehaviourBase::Init() {
@@ -13,7 +14,6 @@ void UnionFightObjBehaviourBase::Init() {
 void UnionFightObjBehaviourBase::UnInit() {
   if (!std::exchange(Inited, false)) return;
   Unload();
-  DoUnInit();
   OnTriggerEnterBehaviourEvent.Clear();
   OnTriggerExitBehaviourEvent.Clear();
   LogicObj = nullptr;
@@ -33,6 +33,22 @@ SceneUI* UnionFightObjBehaviourBase::OpenSceneUI(const std::string& fullUiName, 
   const Vec2 size = GetSceneUIBoundingSize(*panel);
   panel->SetBoundingSize(size.x, size.y);
   return panel;
+}
+
+void UnionFightObjBehaviourBase::RaiseUIRoot(float height) {
+  const Vec3 place = _uiRoot->LocalPosition();
+  _uiRoot->SetLocalPosition({place.x, height, place.z});
+}
+
+void UnionFightObjBehaviourBase::RegisterEntity(UFEntityBase& entity) {
+  entity.OnTriggerEnterEvent.Add({this, &UnionFightObjBehaviourBase::OnEntityEnter});
+  entity.OnTriggerExitEvent.Add({this, &UnionFightObjBehaviourBase::OnEntityLeave});
+  entity.OnClickEvent.Add({this, &UnionFightObjBehaviourBase::OnEntityClick});
+}
+
+void UnionFightObjBehaviourBase::Meet(Collider& other, const Callbacks<UnionFightObjBehaviourBase&>& event) {
+  auto* view = other.node.GetAbove<UnionFightObjBehaviourBase>();
+  if (view && view != this) event(*view);
 }
 
 void UnionFightObjBehaviourBase::UpdateBuffStateEffect(const UFBuffCollection& buffs) {

@@ -1,19 +1,19 @@
 #pragma once
 #include "base/Callbacks.h"
-#include "features/guild_fight/units/UFBuffCollection.h"
 #include "features/guild_fight/units/UnionFightObjBase.h"
-#include "framework/effects/CommonEffectResId.h"
+#include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "scene/world_ui/SceneUI.h"
 
-class CommonEffect;
 class UFClickEvent;
+class UFEntityBase;
 
-using UFStateEffects = std::map<CommonEffectResId, std::shared_ptr<CommonEffect>>;
-
-// What is seen of a thing in the sea fight. UnionFightObjBehaviourManager makes it from its template and ends it.
+// What is seen of a thing in the sea fight: it has a place, carries the models and panels, and tells its thing of taps
+// and contacts. UnionFightObjBehaviourManager makes it from its template and ends it.
 class UnionFightObjBehaviourBase : public Component {
  public:
-  Ui<Node> _actorRoot{this, "actorRoot"}, _uiRoot{this, "uiRoot"}, _buffEffectAnchor{this, "buffEffectAnchor"};
+  Ui<Node> _actorRoot{this, "actorRoot"};  // of the models; it turns, and so do they
+  Ui<Node> _uiRoot{this, "uiRoot"}, _buffEffectAnchor{this, "buffEffectAnchor"};
   int64_t BehaviourGuid = -1;
   Handle<UnionFightObjBase> LogicObj;
   bool IsLoaded = false;
@@ -28,13 +28,13 @@ class UnionFightObjBehaviourBase : public Component {
   virtual void Unload() { IsLoaded = false; }
 
   bool IsVisible() const { return _isVisible; }
-  virtual void SetVisible(bool visible);
-  virtual Vec3 GetPosition() const { return _actorRoot->Position(); }
-  virtual void SetPosition(const Vec3& position) { node.SetLocalPosition(position); }
-  virtual Vec3 GetDirection() const { return _actorRoot->Forward(); }
-  virtual void SetDirection(const Vec3& direction) { _actorRoot->SetLocalRotation(LookRotation(direction, Vec3::up)); }
+  void SetVisible(bool visible);
+  Vec3 GetPosition() const { return _actorRoot->Position(); }
+  void SetPosition(const Vec3& position) { node.SetLocalPosition(position); }
+  Vec3 GetDirection() const { return _actorRoot->Forward(); }
+  virtual void SetDirection(const Vec3& direction) { _actorRoot->SetLocalRotation(LookRotation(direction)); }
 
-  SceneUI* OpenSceneUI(const std::string& fullUiName, bool useExisting, Any args);
+  SceneUI* OpenSceneUI(const std::string& fullUiName, bool useExisting, Any args);  // none without its template
   virtual Vec2 GetSceneUIBoundingSize(SceneUI& /*panel*/) const { return {}; }
   virtual void SetSceneUIRootCenter() {}
 
@@ -42,14 +42,27 @@ class UnionFightObjBehaviourBase : public Component {
   void PlayBuffActivateEffect(const UFBuffInfo& buff);
   void RemoveAllBuffEffect();
 
+  void OnTriggerEnter(Collider& other) override { Meet(other, OnTriggerEnterBehaviourEvent); }
+  void OnTriggerLeave(Collider& other) override { Meet(other, OnTriggerExitBehaviourEvent); }
   void OnDestroy() override { UnInit(); }
 
  protected:
   virtual void DoInit() {}
-  virtual void DoUnInit() {}
+  template <class T>
+  T& CreateEntity() {  // which hears taps and contacts for this view
+    T& entity = UFEntityManager::CreateEntity<T>(*_actorRoot);
+    RegisterEntity(entity);
+    return entity;
+  }
+  void RaiseUIRoot(float height);
 
  private:
-  bool Inited = false;
-  bool _isVisible = true;
+  void RegisterEntity(UFEntityBase& entity);
+  void Meet(Collider& other, const Callbacks<UnionFightObjBehaviourBase&>& event);
+  void OnEntityEnter(UFEntityBase&, Collider& other) { OnTriggerEnter(other); }
+  void OnEntityLeave(UFEntityBase&, Collider& other) { OnTriggerLeave(other); }
+  void OnEntityClick(UFEntityBase&, UFClickEvent& event) { OnClickEvent(*this, event); }
+
+  bool Inited = false, _isVisible = true;
   UFStateEffects _stateBuffEffects;
 };

@@ -1,19 +1,43 @@
 #pragma once
-#include "engine/nodes/Component.h"
-#include "framework/effects/CommonEffectResId.h"
+#include "features/guild_fight/UFSetAndUpdate.h"
+#include "features/guild_fight/units/UFBuffCollection.h"
+#include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/views/entities/UFEntityBase.h"
+#include "features/guild_fight/views/entities/UFModel.h"
 
-class CommonEffect;
-class UnionFightPlayer;
+struct TableUSFFortress;
+struct TableUSFFortressDetail;
 
-class UFFortressEntity : public Component {
+// The model of a fortress, in the colours of its camp and with what its buffs show on it.
+class UFFortressEntity : public UFEntityBase {
  public:
-  const std::map<CommonEffectResId, std::shared_ptr<CommonEffect>>& GetFortressBuffEffects() const { return effects; }
+  // For the next load. A detail below 1 stands for the first of the fortress's type.
+  void SetData(int fortressId, int fortressDetailId, msg::USFCampType camp);
+  void Load() override;
+  void Unload() override;
+
+  void ChangeCamp(msg::USFCampType camp) { _campType.SetAndUpdate(camp, true); }
+  void SetFortressBuffData(const UFBuffCollection& buffs) { _fortressBuffData.SetAndUpdate(buffs, true); }
+  const UFStateEffects& GetFortressBuffEffects() const { return _fortressBuffEffects; }
+
+  Node* GetModel() const { return model ? model->Root() : nullptr; }
+  int UFHandlerPriority() const override { return UFEventHandlerPriority::PRIORITY_FORTRESS; }
 
  private:
-  std::map<CommonEffectResId, std::shared_ptr<CommonEffect>> effects;
-};
+  using Buffs = Handle<const UFBuffCollection>;
+  Routine LoadModel();
+  void LoadMaterialTrans();
+  void ShowCamp(msg::USFCampType camp);
+  void ShowBuffs(const Buffs& buffs);
 
-class UFCannnonFortressEntity : public UFFortressEntity {
- public:
-  void OnCannonShoot(UnionFightPlayer&, int /*delayTimeMs*/) {}
+  int _fortressId = 0, _fortressDetailId = 0;
+  const TableUSFFortress* _fortressData = nullptr;
+  const TableUSFFortressDetail* _fortressDetailData = nullptr;
+  std::vector<HeldAsset> loadedMaterialTrans;
+  std::unique_ptr<UFModel> model;
+  UFStateEffects _fortressBuffEffects;
+  UFSetAndUpdate<msg::USFCampType> _campType{
+      msg::USFCampType(-1), [this] { return IsLoaded(); }, [this](auto camp) { ShowCamp(camp); }};
+  UFSetAndUpdate<Buffs> _fortressBuffData{[this] { return IsLoaded(); },
+                                          [this](const auto& buffs) { ShowBuffs(buffs); }};
 };

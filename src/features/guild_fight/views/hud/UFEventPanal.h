@@ -2,15 +2,17 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/nodes/Component.h"
 
-// Lies behind all pages of the sea fight: a drag moves the map, a press may mean something on it.
+// Lies behind all pages of the sea fight: a press may mean something on the sea, and a drag moves the camera over it.
 class UFEventPanal : public Component {
  public:
   using Pressed = Callback<void(Vec2 place)>;
   static UFEventPanal* Place(Pressed onPress);  // none without its template
 
-  void OnDown(PointerEvent& press) override { onPointDownStart(press.position); }
+  void OnStart() override;
+  void OnDown(PointerEvent& press) override;
   void OnDrag(PointerEvent& drag) override;
 
  private:
-  Pressed onPointDownStart;
+  Pressed OnPointDownStart;
+  float cameraLeftLimit = -70, cameraRightLimit = 70, cameraTopLimit = 20, cameraBottomLimit = -60;
 };
