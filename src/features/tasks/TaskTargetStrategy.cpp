@@ -104,7 +104,7 @@ static void OpenSweepCopy(const Target& target) {
   OpenPage("CopyPage", CopyPageParam{.isParamOpenPanel = true,
                                      .chapterShowIndex = episode->chapterId,
                                      .diff = msg::EpisodeDifficulty(int{episode->difficulty}),
-                                     .sectionIndex = episode->showIndex});
+                                     .sectionIndex = episode->showIndex - 1});
 }
 static void JoinUnion(const Target&) {
   const int guideId = TableConfig::JoinUnionGuideId;

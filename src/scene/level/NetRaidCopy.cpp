@@ -37,6 +37,7 @@ void EnterRunMap(const msg::SCEnterRunMapRaid& entry) {
   const auto* row = tableRaidRunMapDao.GetById(entry.runMapId);
   if (!row) return Log::Error("there is no run map {}", entry.runMapId);
   GameMain::curRaidRunMapId = entry.runMapId;
+  GameMain::hpPer = 1;
   SceneManager::Instance().EnterScene(row->sceneMapId,
                                       SceneRaidRunMapParam{.runMapId = entry.runMapId, .RaidCopy = entry.raidData});
 }

@@ -7,6 +7,8 @@
 #include "engine/device/Preferences.h"
 #include "features/copies/CopyPageParam.h"
 #include "features/copies/main_copy/CopyPlace.h"
+#include "features/tasks/records/TaskLocal.h"
+#include "features/tasks/TaskTargetStrategy.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SamplePlayer.h"
@@ -149,6 +151,16 @@ TEST_F(MainCopyTest, ARefusedSweepAndAPurchaseLeaveNothingStale) {
   Tap("sweepBtn");
   EXPECT_FALSE(FindShown("RapidBattleResultPage"));
   EXPECT_EQ(FightPowerEffectManager::Instance().CurPlayState(), FightPowerPlayState::Always);
+}
+
+TEST_F(MainCopyTest, ATaskLeadsToTheSectionThatItAsksFor) {
+  Root().choices.isFirstOpenSweep = false;
+  TaskLocal task;
+  TaskTargetLocal goal(task);
+  goal.raidId = 202;
+  TaskTargetStrategy::Of(TargetType::PASS_RAID_NUM)->finish(goal);
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "2-1-1");
 }
 
 TEST_F(MainCopyTest, HardSectionsAreShownWhereTheyAreOpen) {

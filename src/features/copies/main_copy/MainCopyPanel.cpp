@@ -180,6 +180,7 @@ void MainCopyPanel::RefreshSectionInfo(int index, bool isTriggerTween) {
 }
 
 void MainCopyPanel::InitBook() {
+  book.SetActive(true);
   book->PagesAre<CopyChapterSectionInfo>();
   book->pageCount =
       std::max(_curChapter->GetChapterSectionCount(), _curChapter->GetChapterSectionCount(_curDifficultyP));

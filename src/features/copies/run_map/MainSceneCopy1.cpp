@@ -48,6 +48,7 @@ void MainSceneCopy1::Listen() {
   On(RaidCopyConfireStartOneFight,
      [](int64_t group) { NetRaidCopy::SendCSMainStoryRaidEnterFight(static_cast<int>(group)); });
   On(AutoPathSuccess, [this] { autoPathCancleMask.SetActive(true); });
+  On(On_PlayerAutoPathEnd, [this] { autoPathCancleMask.SetActive(false); });
   On(On_Hit_Red_Screen,
      [this] { CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SceneRaid_BeHit, behitEffect); });
   On(On_Scanned_Effect, &MainSceneCopy1::On_Scanned_Effect);

@@ -30,7 +30,7 @@ const TownButton menuButtons[] = {
     {Bar, "Bag", "bag", "Bag", {}},
 
     {Side, "worldMapButton", "world", "World", {.when = HasWorldMap}},
-    {Side, "Copy", "sailing", "Voyages", {.feature = "Raid"}},
+    {Side, "Copy", "sailing", "Story", {.feature = "Raid"}},
     {Side, "Arena", "arena", "Arena", {.feature = "Arena"}},
     {Side, "Yuanzheng", "compass", "Expedition", {.feature = "Expedition"}},
     {Side, "SeaArea", "wave", "High seas", {.feature = "Kra", .existsWith = "Kra"}},
