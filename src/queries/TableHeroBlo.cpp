@@ -33,7 +33,7 @@ std::vector<PushDemandItemData> TableHeroBlo::GetPushDemandItems() {
   std::vector<PushDemandItemData> demands;
   for (const auto& hero : Role().GetAllHaveHerosDatas()) {
     const TableHero* row = hero->heroData;
-    if (!row) continue;
+    if (!row || row->fragItemId == 0) continue;
     const int have = ToInt(Root().GetItemCountById(row->fragItemId, msg::ItemBaseType::ITEM));
     if (have >= row->fragNeedNum) continue;
     demands.push_back({.itemId = row->fragItemId,

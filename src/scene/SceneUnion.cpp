@@ -59,6 +59,11 @@ void SceneUnion::UpdateUpgradingState(int buildingType, int level, bool show) {
   EventManager::TriggerEvent(CommonEvent::On_GameTriggerStory, obstacle);
 }
 
+Node* SceneUnion::ModelOf(msg::UnionBuilding building) const {
+  const auto* row = UnionBuildingLevBlo::GetBuildingById(building, Data<UnionData>().GetBuildingLev(building));
+  return row && SceneObjectRoot ? SceneObjectRoot->Find(fmt::format("Models/{}", row->modelPath)) : nullptr;
+}
+
 void SceneUnionDinner::OnStart() {
   SceneBase::OnStart();
   StoryHelper::SwitchStoryMoudel(StoryType::SceneRaid);

@@ -13,6 +13,7 @@ class SceneUnion : public SceneWithTownPage {
   void SetRepairNPCState(bool canRepair);  // there is something to hand in
   // Scaffolding round a building while it is made larger; the stories close the ways beside it.
   void UpdateUpgradingState(int buildingType, int level, bool show);
+  Node* ModelOf(msg::UnionBuilding building) const;  // as large as it is now; none where the map has no such model
 
  protected:
   void OpenScenePage() override;

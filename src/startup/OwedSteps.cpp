@@ -44,8 +44,6 @@ static const ModuleEntrance owedEntrances[] = {
     {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
     {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
-    {"Union", [](const ModuleArguments&) { NOT_BUILT("the way to Union"); }},
-    {"UnionBountyBoss", [](const ModuleArguments&) { NOT_BUILT("the way to UnionBountyBoss"); }},
     {"UnionSLGMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to UnionSLGMainPage"); }},
     {"TuskraidersMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to TuskraidersMainPage"); }},
 };

@@ -28,6 +28,18 @@ void UnionData::Listen() {
   On([this](const msg::SCHireOrFireVicePresident& push) {
     if (IsMine(push.playerUnionInfo)) UpdateMyUnionInfo(push.playerUnionInfo);
   });
+  On([this](const msg::SCCreateUnion& founded) { InitUnion(founded.playerUnion, founded.unionBaseInfo); });
+  On([this](const msg::SCEnterMeetingHall& hall) { UpdateUnion(hall.info); });
+  On([this](const msg::SCModifyUnionApplyOpen& reply) { isCloseApply = reply.result; });
+  On([this](const msg::SCLeaveUnion& reply) {
+    UpdateMyUnionInfo(reply.playerUnionInfo ? reply.playerUnionInfo : msg::UnionPlayerInfo{});
+    ResetUnionTaskState();
+  });
+  On([this](const msg::SCGetUnionBlagList& list) {
+    UpdateDemandGiveTimes(list.blagGiveTimes);
+    UpdateDemandTimes(list.blagTimes);
+  });
+  ListenToBuildings();
   On([](const msg::SCUpgradeControlCenterSkill& reply) {
     EventManager::TriggerEvent(CommonEvent::UNION_UPGRADE_SKILL, reply.skill);
   });
@@ -40,6 +52,21 @@ void UnionData::Listen() {
   On([](const msg::SCApplyUnionFromPlayer&) {});
   On([](const msg::SCUnionInvite&) {});
   On([](const msg::SCUnionInviteConfirm&) {});
+}
+
+void UnionData::ListenToBuildings() {
+  On([this](const msg::SCUpgradeBuildingLev& reply) {
+    if (reply.info) UpdateBuildingInfo(reply.info->type, reply.info);
+    UpdateUnionRes(reply.unionCurrency);
+    UpdateUnion(reply.unionBaseInfo);
+  });
+  On([this](const msg::SCUnionStoreroomDonate& reply) {
+    UpdateUnionRes(reply.unionCurrency);
+    unionExp = reply.unionExp;
+    contribution = reply.myContribution;
+  });
+  On([this](const msg::SCEnterUnionTrainRoom& room) { UpdateTrainSkill(room.skills); });
+  On([this](const msg::SCUpgradeUnionTrainRoomSkill& reply) { RefreshSkill(reply.skills); });
 }
 
 void UnionData::RecriveUnionChangeStronger(const msg::SCTRStrongerChangeToAllUnionInSence& push) {

@@ -83,6 +83,7 @@ class UnionData : public LoginDataOf<UnionState> {
   static void ClearUnionTaskTarget();
 
  private:
+  void ListenToBuildings();
   void RecriveUnionChangeStronger(const msg::SCTRStrongerChangeToAllUnionInSence& push);
   void ReceiveSCHaveUnionTask(const msg::SCHaveUnionTask& push);
   void ReceiveSCKickOutUnion(const msg::SCKickOutUnionToPlayer& push);

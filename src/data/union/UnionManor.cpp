@@ -2,7 +2,7 @@
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
 #include "data/union/UnionData.h"
-#include "features/guild/UnionCameraController.h"
+#include "features/guild/manor/UnionCameraController.h"
 #include "network/Talk.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneUnion.h"

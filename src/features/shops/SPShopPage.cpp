@@ -1,10 +1,6 @@
 #include "features/shops/SPShopPage.h"
 
 #include "base/Find.h"
-#include "common/ShopDataMethod.h"
-#include "protocol/common.h"
-#include "tables/TableTextBlo.h"
-#include "ui/boxes/Confirm.h"
 
 static Class<NPCShopTab> npcShopTabEntry{"NPCShopTab"};
 static Class<SPShopPage> spShopPageEntry{"SPShopPage"};
@@ -22,7 +18,7 @@ void NPCShopTab::OnToggle(bool isOn) {
   if (isOn) m_OnClick();
 }
 
-void SPShopPage::OnEnable() { shop->onBought = {this, &SPShopPage::Thank}; }
+void SPShopPage::OnEnable() { shop->onBought = &ShopFront::Thank; }
 
 void SPShopPage::DoOpenEx(const NpcShopPageParam& param) {
   const auto titleOf = [&](size_t i) { return i < param.pageNames.size() ? param.pageNames[i] : std::string(); };
@@ -39,11 +35,6 @@ void SPShopPage::DoOpenEx(const NpcShopPageParam& param) {
 void SPShopPage::OnClickTab(int shopType, const std::string& title) {
   onShop(shopType, title);
   shop->Open(shopType);
-}
-
-void SPShopPage::Thank(const ShopFront::Purchase& purchase) {
-  const msg::ItemBase& thing = purchase.good.Thing();
-  Tip(T("npc_buySuccess", purchase.paid, ShopDataMethod::GetGoodNameText(&thing), int64_t{purchase.quantity} * thing.num));
 }
 
 template ClassInfo& ClassInfo::Of<SPShopPage>();

@@ -25,7 +25,6 @@ class SPShopPage : public Component {
  private:
   void OnEnable() override;
   void OnClickTab(int shopType, const std::string& title);
-  void Thank(const ShopFront::Purchase& purchase);
 
   Ui<Node> ShopTabRoot{this, "ShopTabRoot"};
   Cell<NPCShopTab> DefaultTab{this, "DefaultTab"};

@@ -1,31 +1,184 @@
-#include "local_servers/SampleReplies.h"
-#include "protocol/union.h"
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleUnion.h"
+#include "protocol/union_sea_fight.h"
+#include "tables/TableUnionSceneType.h"
 
+// Unions: those that there are, and the player's own.
 namespace sample::guild {
-static msg::SCGetMyUnion MyUnion(const msg::PlayerDisplayInformation& president) {
-  using enum msg::UnionBuilding;
-  using enum msg::UnionCurrencyType;
-  msg::UnionBaseInfo info{.unionId = president.unionId,
-                          .unionName = president.unionName,
-                          .presidentName = president.nickName,
-                          .unionLev = 1,
-                          .curMember = 1,
-                          .maxMember = 30,
-                          .unionNotice = "All hands are welcome.",
-                          .strongerName = president.nickName,
-                          .strongerModel = president.modelId,
-                          .strongerPlayerId = president.playerId};
-  for (const auto type : {UNION_MEETINGHALL, UNION_SHOP, UNION_STOREROOM, UNION_DINNERHALL, UNION_TRAININGROOM,
-                          UNION_WHARF, UNION_COMMAND_CENTER})
-    info.buildings.push_back(msg::UnionBuildingInfo{.type = type, .buildLev = 1});
-  for (const auto type : {UNION_FUND, UNION_WOOD, UNION_STONES})
-    info.unionCurrency.push_back(msg::UnionCurrencyInfo{.currencyType = type, .currencyNum = 1000});
-  return {.playerUnion = msg::UnionPlayerInfo{.playerId = president.playerId,
-                                              .unionId = info.unionId,
-                                              .unionName = info.unionName,
-                                              .roleId = msg::UnionPlayerType::UNION_PRESIDENT},
-          .info = info};
+using enum msg::UnionPlayerType;
+
+static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
+  struct Known {
+    const char *name, *president, *words;
+    int level, members;
+  };
+  constexpr Known known[] = {{"The Salt Kings", "Red Coral", "We bring our own weather.", 5, 62},
+                             {"Storm Petrels", "Marlin", "Small boats, large plans.", 4, 41},
+                             {"Driftwood", "Barnacle Bo", "Whoever washes up here may stay.", 3, 38},
+                             {"Lanterns", "Pearl", "We keep a light on for you.", 2, 17},
+                             {"The Third Plank", "Tar Tom", "Mind your step.", 1, 9}};
+  std::vector<msg::Ref<msg::UnionBaseInfo>> unions;
+  for (const auto& each : known) {
+    const auto id = static_cast<int64_t>(unions.size()) + 101;
+    unions.push_back(msg::UnionBaseInfo{.unionId = id,
+                                        .unionType = 1,
+                                        .unionName = each.name,
+                                        .presidentName = each.president,
+                                        .unionLev = each.level,
+                                        .curMember = each.members,
+                                        .maxMember = 20 + 10 * each.level,
+                                        .unionDeclaration = each.words});
+  }
+  return unions;
 }
 
-static SampleReplies entry{[](GameServer& server) { server.Reply(MyUnion(PlayerOf(server).Display())); }};
+// Driftwood takes everybody.
+static void ServeSearch(GameServer& server, Union& own) {
+  constexpr int64_t hospitable = 103;
+  auto& others = server.Keep(OtherUnions());
+  server.Answer([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
+  server.Answer([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
+  server.Answer([&](const msg::CSSearchUnion& asked) {
+    return msg::SCSearchUnion{
+        All(others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
+  });
+  server.Answer([&](const msg::CSApplyUnion& asked) {
+    for (const int64_t id : asked.unionId) {
+      const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, id);
+      if (!wanted) continue;
+      wanted->isApply = 1;
+      if (id != hospitable || own.info.unionId > 0) continue;
+      own.Join(*wanted);
+      server.PushAfterReply(msg::SCOperateUnionApplyToPlayer{own.me, own.info});
+    }
+    return msg::SCApplyUnion{asked.unionId};
+  });
+  server.Answer([&](const msg::CSCancleApplyUnion& asked) {
+    if (const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, asked.unionId)) wanted->isApply = 0;
+    return msg::SCCancleApplyUnion{asked.unionId};
+  });
+  server.Answer([&](const msg::CSGetUnionMemberWithUnion& asked) {
+    msg::SCGetUnionMemberWithUnion reply;
+    for (int i = 0; i < 8; ++i) {
+      const auto other = Other(static_cast<int>(asked.unionId) % 7 + 2 * i);
+      reply.unionMemberShowInfo.push_back(msg::UnionMemberShowInfo{.unionPlayerType = i == 3 ? UNION_PRESIDENT : UNION_MEMBER,
+                                                                   .playerName = other.nickName,
+                                                                   .playerLevel = other.level,
+                                                                   .fightPower = other.fightPower,
+                                                                   .playerId = other.playerId});
+    }
+    return reply;
+  });
+}
+
+static void ServeFounding(GameServer& server, Player& me, Union& own) {
+  server.Answer([&](const msg::CSCreateUnion& asked) {
+    if (own.info.unionId > 0) throw Refusal{"You have a union already."};
+    const auto cost = CommonMethod::ParseItemBase(tableUnionSceneTypeDao.CacheList()[0]->createCost);
+    me.Take(cost);
+    own.Found(asked.unionName);
+    return msg::SCCreateUnion{own.info, own.me, cost};
+  });
+  server.Answer([&](const msg::CSModifyUnionName& asked) {
+    me.Take(CommonMethod::ParseItemBase(tableUnionSceneTypeDao.CacheList()[0]->modifyUnionNameCost));
+    own.info.unionName = own.me.unionName = asked.unionName;
+  });
+  server.Answer([&](const msg::CSLeaveUnion&) {
+    own.Leave();
+    return msg::SCLeaveUnion{own.me};
+  });
+}
+
+static void ServeLeaders(GameServer& server, Union& own) {
+  server.Answer([&](const msg::CSEnterMeetingHall&) {
+    msg::SCEnterMeetingHall hall{.unionMemberShowInfo = own.members, .allMemberNum = own.info.curMember, .info = own.info};
+    hall.onlineMemberNum = static_cast<int>(All(own.members, &msg::UnionMemberShowInfo::state, 1).size());
+    return hall;
+  });
+  server.Answer([&](const msg::CSModifyUnionNotice& asked) {
+    const bool isDeclaration = asked.textChangeType == msg::UnionNotice::UNION_DECLARATION;
+    (isDeclaration ? own.info.unionDeclaration : own.info.unionNotice) = asked.unionNotice;
+    return msg::SCModifyUnionNotice{asked.unionNotice};
+  });
+  server.Answer([&](const msg::CSPayUnionLackFund&) {
+    own.info.lackUnionFundDay = 0;
+    own.Tell();
+  });
+  server.Answer([&](const msg::CSGetUnionApply&) { return msg::SCGetUnionApply{own.applicants}; });
+  server.Answer([&](const msg::CSOperateUnionApply& asked) {
+    msg::SCOperateUnionApply reply;
+    for (const int64_t id : asked.applyId) {
+      const auto applicant = Find(own.applicants, &msg::UnionApplyInfo::id, id);
+      if (!applicant) continue;
+      reply.applyInfos.push_back(applicant);
+      std::erase(own.applicants, applicant);
+      if (asked.operateApplyType != 1) continue;
+      own.members.push_back(msg::UnionMemberShowInfo{.unionPlayerType = UNION_MEMBER,
+                                                     .playerName = applicant->nickName,
+                                                     .playerLevel = applicant->level,
+                                                     .fightPower = applicant->fightPower,
+                                                     .state = 1,
+                                                     .playerId = applicant->playerId});
+      ++own.info.curMember;
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSModifyUnionApplyOpen&) {
+    own.info.isCloseApply = 1 - own.info.isCloseApply;
+    return msg::SCModifyUnionApplyOpen{own.info.isCloseApply};
+  });
+}
+
+// What the card of a member does.
+static void ServeCards(GameServer& server, Union& own) {
+  const auto memberOf = [&](int64_t playerId) {
+    const auto member = Find(own.members, &msg::UnionMemberShowInfo::playerId, playerId);
+    if (!member) throw Refusal{"They have left."};
+    return member;
+  };
+  server.Answer([&, memberOf](const msg::CSKickOutUnion& asked) {
+    std::erase(own.members, memberOf(asked.kickOutPlayerId));
+    --own.info.curMember;
+  });
+  server.Answer([&, memberOf](const msg::CSHireOrFireVicePresident& asked) {
+    const auto member = memberOf(asked.playerId);
+    member->unionPlayerType = asked.operateType == 1 ? UNION_VICEPRESIDENT : UNION_MEMBER;
+    return msg::SCHireOrFireVicePresident{msg::UnionPlayerInfo{.playerId = asked.playerId, .unionId = own.info.unionId}};
+  });
+  server.Answer([memberOf](const msg::CSAttornPresident& asked) { memberOf(asked.toPlayerId)->transferState = 1; });
+  server.Answer([&](const msg::CSCancleAttornPresident&) {
+    for (const auto& member : own.members) member->transferState = 0;
+  });
+}
+
+static void ServeRanks(GameServer& server, Union& own) {
+  server.Answer([&](const msg::CSUSFGetRankInfo& asked) {
+    msg::SCUSFGetRankInfo reply{.month = 3, .time = Now()};
+    for (const auto& each : OtherUnions()) {
+      const int rank = static_cast<int>(reply.ranks.size()) + 1;
+      reply.ranks.push_back(msg::USFRankInfo{.rank = rank,
+                                             .unionName = each->unionName,
+                                             .integral = 2400 - 310 * rank - 100 * asked.type,
+                                             .winRatio = 90 - 8 * rank,
+                                             .displayServerId = 1,
+                                             .unionId = each->unionId});
+    }
+    if (own.info.unionId > 0) {
+      reply.myRank = msg::USFRankInfo{
+          .rank = 12, .unionName = own.info.unionName, .integral = 610, .winRatio = 44, .displayServerId = 1};
+    }
+    return reply;
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& own = server.Shared<Union>();
+  server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
+  ServeSearch(server, own);
+  ServeFounding(server, PlayerOf(server), own);
+  ServeLeaders(server, own);
+  ServeCards(server, own);
+  ServeRanks(server, own);
+}};
 }

@@ -55,7 +55,10 @@ static void StockCounter(Goods& goods, int shopType) {
                                                 {Sells::TITANIUM_STEEL_SHOP, TITANIUM_STEEL_COIN},
                                                 {Sells::WAR_CHESS_SHOP, WAR_CHESS_COIN},
                                                 {Sells::EXPLORE_SHOP, EXPLORE_COIN},
-                                                {Sells::NEW_FASHION_SHOP, FASHION_COIN}};
+                                                {Sells::NEW_FASHION_SHOP, FASHION_COIN},
+                                                {Sells::UNION1, UNIONCOIN},
+                                                {Sells::UNION2, UNIONCOIN},
+                                                {Sells::UNION3, UNIONCOIN}};
   const auto own = currencies.find(shopType);
   const int currency = own == currencies.end() ? COIN2 : own->second;
   int index = 10000 + 100 * shopType;
@@ -164,6 +167,9 @@ static SampleReplies entry{[](GameServer& server) {
     if (refreshes > 0) me.Take(Money(COIN3, 20 * refreshes));
     ++refreshes;
     server.Push(list(asked.shopType, -1));
+  });
+  server.Answer([=](const msg::CSEnterUnionShop& asked) {
+    return msg::SCEnterUnionShop{asked.shopType, asked.pageId, list(asked.shopType, asked.pageId).shopGoods};
   });
   server.Answer([&](const msg::CSBuyItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
   server.Answer([&](const msg::CSBuyUnionShopItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });

@@ -2,11 +2,10 @@
 
 #include "base/Find.h"
 #include "base/Log.h"
-#include "base/The.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "engine/templates/Class.h"
-#include "features/guild/UnionCameraController.h"
+#include "features/guild/manor/UnionCameraController.h"
 #include "features/sea_treasure/SeaTreasureCamera.h"
 #include "render/cameras/CameraOcclusionTransparent.h"
 #include "render/pipeline/PyrelleAdditionalCameraData.h"
@@ -150,7 +149,7 @@ CameraController* CameraTools::GetSceneCameraController() {
 }
 
 BattleCameraSelector& CameraTools::battleCameraSelector() { return battleCameras->GetOrAdd<BattleCameraSelector>(); }
-UnionCameraController& CameraTools::unionCameraController() { return The<UnionCameraController>(); }
+UnionCameraController& CameraTools::unionCameraController() { return unionCamera->GetOrAdd<UnionCameraController>(); }
 
 void CameraTools::CopySettingsToCamera(const Camera* srcCamera, Camera* dstCamera, bool transformOnly) {
   if (srcCamera && dstCamera) CopyView(srcCamera->node, *srcCamera, *dstCamera, transformOnly);

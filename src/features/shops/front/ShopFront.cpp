@@ -10,7 +10,9 @@
 #include "features/tasks/TaskDataHelper.h"
 #include "framework/events/EventManager.h"
 #include "protocol/shop.h"
+#include "protocol/union_buildings.h"
 #include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 
 static Class<ShopFront> shopFrontEntry{"ShopFront"};
 
@@ -46,10 +48,11 @@ Routine ShopFront::Load(int pageId, int goodIndex) {
   const auto limits = co_await Ask(
       msg::CSGetLimitList{.shopType = m_CurShopType, .playerId = Me().playerId, .pageId = pageId});
   if (!limits || limits->shopType > lastShopWithGoods) co_return;
-  const auto list = co_await Ask(msg::CSGetShopItemList{.shopType = m_CurShopType, .pageId = pageId});
-  if (!list) co_return;
+  std::optional<Offer> offer;
+  co_await AskForGoods(pageId, offer);
+  if (!offer) co_return;
   Goods goods;
-  for (const auto& each : list->shopGoods) {
+  for (const auto& each : *offer) {
     if (auto good = ShopCellToRightParam::Of(each, limits->limitList)) goods.push_back(std::move(*good));
   }
   soldNothing.SetActive(goods.empty());
@@ -60,6 +63,22 @@ Routine ShopFront::Load(int pageId, int goodIndex) {
   co_await ShowGoods(std::move(goods), chosen, isThere);
 }
 
+// The manor has a counter of its own.
+Routine ShopFront::AskForGoods(int pageId, std::optional<Offer>& offer) const {
+  if (IsShopOfUnion(m_CurShopType)) {
+    const auto list = co_await Ask(msg::CSEnterUnionShop{.shopType = m_CurShopType, .pageId = pageId});
+    if (list) offer = list->shopGoods;
+  } else {
+    const auto list = co_await Ask(msg::CSGetShopItemList{.shopType = m_CurShopType, .pageId = pageId});
+    if (list) offer = list->shopGoods;
+  }
+}
+
+std::string ShopFront::WordsOfSale(const msg::ShopGood& good) const {
+  return IsShopOfUnion(m_CurShopType) ? fmt::format("{}%", good.discountRate / 100)
+                                      : fmt::format("{:.1f} {}", good.discountRate / 1000., T("shopmall_rate"));
+}
+
 // A long list takes several frames.
 Routine ShopFront::ShowGoods(Goods goods, int chosen, bool isAskedFor) {
   constexpr size_t perframeCellCount = 12;
@@ -68,9 +87,7 @@ Routine ShopFront::ShowGoods(Goods goods, int chosen, bool isAskedFor) {
     ShopCellItem& cell = CellAt(i);
     cell.InitCell(goods[i], {this, &ShopFront::OnSelectItem});
     m_cellDict[goods[i].GoodIndex()] = cell;
-    if (isMall && goods[i].IsOnSale()) {
-      cell.SetOnSaleData(fmt::format("{:.1f} {}", goods[i].shopGood->discountRate / 1000., T("shopmall_rate")));
-    }
+    if (isMall && goods[i].IsOnSale()) cell.SetOnSaleData(WordsOfSale(*goods[i].shopGood));
     if (goods[i].GoodIndex() == chosen) cell.ClickIt();
   }
   co_await NextFrame{};  // the cards have found their places
@@ -106,6 +123,11 @@ void ShopFront::SCBuyItem(const msg::SCBuyItem& reply) {
   if (m_CurShopType == msg::ShopType::HEISHI) ShopItemUseLogicManager::UseItem(item.Good().Thing(), reply.quantity);
   onBought({item.Good(), reply.quantity, paid});
   CommonMethod::PlayUIAudio(ShopDataMethod::GetBuyAudio(reply.goodIndex));
+}
+
+void ShopFront::Thank(const Purchase& purchase) {
+  const msg::ItemBase& thing = purchase.good.Thing();
+  Tip(T("npc_buySuccess", purchase.paid, ShopDataMethod::GetGoodNameText(&thing), int64_t{purchase.quantity} * thing.num));
 }
 
 // The server answers in order: what was sent before this purchase and has got no answer was refused.

@@ -19,6 +19,7 @@ class ShopFront : public Component {
     std::string paid = {};  // " Gold*300 "
   };
   Callback<void(const Purchase&)> onBought;
+  static void Thank(const Purchase& purchase);  // what most shops say
   Setting<bool> isMall{this, "isMall"};  // whose goods keep their order, and tell of discounts on their cards
 
   void Open(int shopType, int pageId = 1, int goodIndex = 0);  // the good that is selected; else the first
@@ -28,9 +29,12 @@ class ShopFront : public Component {
 
  private:
   using Goods = std::vector<ShopCellToRightParam>;
+  using Offer = std::vector<msg::Ref<msg::ShopGood>>;
 
   void OnEnable() override;
   Routine Load(int pageId, int goodIndex);
+  Routine AskForGoods(int pageId, std::optional<Offer>& offer) const;
+  std::string WordsOfSale(const msg::ShopGood& good) const;
   Routine ShowGoods(Goods goods, int chosen, bool isAskedFor);
   ShopCellItem& CellAt(size_t index);
   void OnSelectItem(const ShopCellToRightParam& good);

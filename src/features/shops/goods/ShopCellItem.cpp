@@ -10,8 +10,6 @@
 static Class<ShopCellItem> shopCellItemEntry{"ShopCellItem"};
 
 namespace {
-bool IsShopOfUnion(int shopType) { return shopType >= msg::ShopType::UNION1 && shopType <= msg::ShopType::UNION4; }
-
 CommonEffectResId GlowOf(const ShopCellToRightParam& good) {
   const int currency = good.Price().type;
   if (good.shopGood->shopType != msg::ShopType::HEISHI || currency == msg::ItemBaseType::COIN1) {

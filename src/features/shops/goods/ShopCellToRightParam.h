@@ -10,6 +10,11 @@ struct ShopGood;
 struct ShopLimitData;
 }
 
+// The members of a union share what these have, and pay with what they have earned for it.
+constexpr bool IsShopOfUnion(int shopType) {
+  return shopType >= msg::ShopType::UNION1 && shopType <= msg::ShopType::UNION4;
+}
+
 // A good as the player stands to it: how much of it may be bought, and how much has been.
 struct ShopCellToRightParam {
   using Limits = std::vector<msg::Ref<msg::ShopLimitData>>;

@@ -1,0 +1,86 @@
+#include "features/guild/manor/UIUnionEvent.h"
+
+#include "data/union/UnionData.h"
+#include "engine/templates/Class.h"
+#include "features/town/buttons/TownAction.h"
+#include "framework/core/ClientStep.h"
+#include "framework/switches/SwitchManager.h"
+#include "network/Talk.h"
+#include "protocol/union_buildings.h"
+#include "protocol/union_sea_fight.h"
+#include "queries/TableUnionInfoBlo.h"
+#include "ui/shared_pages/ExplainPage.h"
+
+static Class<UIUnionEvent> uiUnionEventEntry{"UIUnionEvent",
+                                             {{"OnBuildingUpgrade", &UIUnionEvent::OnBuildingUpgrade},
+                                              {"OnClickExplain", &UIUnionEvent::OnClickExplain},
+                                              {"OnUnionInfo", &UIUnionEvent::OnUnionInfo},
+                                              {"OnSwitchFrag", &UIUnionEvent::OnSwitchFrag},
+                                              {"OnClickUnionWish", &UIUnionEvent::OnClickUnionWish},
+                                              {"OnDonateExchange", &UIUnionEvent::OnDonateExchange},
+                                              {"OnOpenSalePage", &UIUnionEvent::OnOpenSalePage},
+                                              {"OnStoreRoomDonate", &UIUnionEvent::OnStoreRoomDonate},
+                                              {"OnViewGuard", &UIUnionEvent::OnViewGuard},
+                                              {"OnPartyActivity", &UIUnionEvent::OnPartyActivity},
+                                              {"OnClickUnionBattery", &UIUnionEvent::OnClickUnionBattery},
+                                              {"OnClickUFSignUp", &UIUnionEvent::OnClickUFSignUp},
+                                              {"OnClickUFSkill", &UIUnionEvent::OnClickUFSkill},
+                                              {"OnClickUFDispose", &UIUnionEvent::OnClickUFDispose},
+                                              {"OnClickUFEnter", &UIUnionEvent::OnClickUFEnter},
+                                              {"OnUFSetting", &UIUnionEvent::OnUFSetting},
+                                              {"OnUFReplay", &UIUnionEvent::OnUFReplay},
+                                              {"OnCommandHelp", &UIUnionEvent::OnCommandHelp},
+                                              {"OnClickDeclareWar", &UIUnionEvent::OnClickDeclareWar},
+                                              {"OnEnterUnion", &UIUnionEvent::OnEnterUnion},
+                                              {"OnExitUnion", &UIUnionEvent::OnExitUnion}}};
+
+void UIUnionEvent::OnBuildingUpgrade(msg::UnionBuilding type) {
+  const auto& own = Data<UnionData>();
+  if (own.identity == msg::UnionPlayerType::UNION_MEMBER) return Tip(T("UnionBuildActiveTip"));
+  const auto building = own.GetBuildingInfo(type);
+  if (building && building->upgradeState == 1) return Tip(T("unionBuildingUpgrading"));
+  const int atOnce = FieldOr(TableUnionInfoBlo::GetUnionLevel(own.unionLev), &TableUnionLev::maxBuildingUpgradeNum, 0);
+  if (own.GetBuildingUpgradingCount() >= atOnce) return Tip(T("buildingQueueMax", atOnce));
+  OpenPage("UnionLevelUpPage", type);
+}
+
+void UIUnionEvent::OnClickExplain(ExplainType type) { OpenPage("ExplainPage", ExplainPageParam{.type = type}); }
+
+void UIUnionEvent::OnUnionInfo() { OpenPage("UnionInfoPage"); }
+void UIUnionEvent::OnSwitchFrag() { OpenPage("UnionDemandPage"); }
+void UIUnionEvent::OnClickUnionWish() { OpenFeaturePage("UFSupplicationPage"); }
+void UIUnionEvent::OnDonateExchange() { OpenPage("UnionShopPage"); }
+void UIUnionEvent::OnStoreRoomDonate() { OpenPage("UnionWarehousePage"); }
+void UIUnionEvent::OnViewGuard() { OpenPage("UnionGuardLevelPage"); }
+
+// The building's page hears the reply.
+void UIUnionEvent::OnOpenSalePage() {
+  constexpr int ofSeaFights = 2;
+  Ask(msg::CSGetUnionShopSaleInfo{.SaleSystemType = ofSeaFights});
+}
+
+void UIUnionEvent::OnClickUnionBattery() { OpenFeaturePage("UnionBatteryPage"); }
+void UIUnionEvent::OnClickUFSignUp() { OpenFeaturePage("UFSignUpPage", 0); }
+void UIUnionEvent::OnClickUFSkill() { OpenFeaturePage("UFTecSkillPage"); }
+void UIUnionEvent::OnClickUFDispose() { Ask(msg::CSUSFBattleRoundInfo{}); }  // the reply opens the page
+void UIUnionEvent::OnClickUFEnter() { ClientStep::Run(ClientStep::RejoinUnionFight); }
+void UIUnionEvent::OnUFReplay() { OpenFeaturePage("UFReplayPage"); }
+void UIUnionEvent::OnCommandHelp() { OpenFeaturePage("UFCommandHelpPage"); }
+
+void UIUnionEvent::OnUFSetting() {
+  const bool hasShips = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ShipSystem);
+  hasShips ? OpenFeaturePage("UFFormationPage") : Tip(T("OpenUFFormationTips"));
+}
+
+void UIUnionEvent::OnClickDeclareWar() {
+  const bool isOpen = SwitchManager::Instance().GetSwitchStates("UnionSeaDeclareFight");
+  isOpen ? OpenFeaturePage("UIUnionDeclarewarPage") : Tip(T("OpenDeclareWarTips"));
+}
+
+void UIUnionEvent::OnEnterUnion() {
+  Data<UnionData>().EnterUnion();
+  if (Page* top = PageManager::Instance().CurrentPage()) top->Close();
+  OpenPage("TownPage");
+}
+
+void UIUnionEvent::OnExitUnion() { TownAction::Press("ExitUnion"); }

@@ -1,0 +1,19 @@
+#include "features/guild/market/HistoryCell.h"
+
+#include "data/union/UnionData.h"
+#include "engine/templates/Class.h"
+#include "features/chat/links/ChatMarkup.h"
+#include "framework/time/ServerTimerTool.h"
+
+static Class<HistoryCell> historyCellEntry{"HistoryCell"};
+static Class<UnionAunctionSetter> unionAunctionSetterEntry{"UnionAunctionSetter"};
+
+void HistoryCell::InitData(const msg::UnionAuctionInfo& bid) {
+  time = ServerTimerTool::Java2CSTimeLocale(bid.auctionTime).Text("M月d日 HH:mm:ss");
+  nick = ChatMarkup::OfName(bid.name);
+  price = bid.auctionPrice;
+}
+
+void UnionAunctionSetter::RefreshState() {
+  node.SetActive(Data<UnionData>().GetBuildingLev(msg::UnionBuilding::UNION_COMMAND_CENTER) > 0);
+}

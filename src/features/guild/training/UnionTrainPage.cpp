@@ -1,0 +1,63 @@
+#include "features/guild/training/UnionTrainPage.h"
+
+#include "battle/FightType.h"
+#include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
+#include "data/union/UnionData.h"
+#include "features/auto_chess/AutoChessManager.h"
+#include "features/guild/strategies/StrongerRaidersPage.h"
+#include "features/guild/training/UnionSkillPage.h"
+#include "features/pvp/LadderManager.h"
+#include "protocol/union_buildings.h"
+#include "scene/objects/UnionStrongerManager.h"
+#include "startup/GameMain.h"
+#include "ui/shared_pages/ExplainPage.h"
+
+static PageClass<UnionTrainPage> unionTrainPageEntry{"UnionTrainPage", {.showScene = true}};
+
+void UnionTrainPage::DoOpen() {
+  UIUnionPageBase::DoOpen();
+  if (!IsOpen()) return;  // outside the manor
+  On(&UnionTrainPage::ReceiveUnionTrainRoom);
+  On(CommonEvent::CHANGE_UNION_MODEL, &UnionTrainPage::RefreshBtn);
+  Ask(msg::CSEnterUnionTrainRoom{.unionId = Data<UnionData>().unionId});
+}
+
+void UnionTrainPage::ReceiveUnionTrainRoom(const msg::SCEnterUnionTrainRoom& room) {
+  RefreshBtn(room.strongerPlayerId == Me().playerId);
+  buildingLevel = room.trainRoomLevel;
+  if (room.trainRoomLevel > 0) Run(HideChampion());
+}
+
+Routine UnionTrainPage::HideChampion() {
+  co_await NextFrame{};
+  UnionStrongerManager::Instance().Hide();
+}
+
+void UnionTrainPage::ClickSkillBtn() {
+  OpenPage<UnionSkillPage>({.skillType = UnionSkillType::Train, .skills = Data<UnionData>().allSkills});
+}
+
+Routine UnionTrainPage::Challenge() {
+  if (LadderManager::Instance().IsExistenceMatchState()) co_return Tip(T("NotCanFight"));
+  if (AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH) {
+    co_return Tip(T("AutoChessMatchingCantFightHint"));
+  }
+  const MessageBox question{.title = T("StrongerChallengeTitle"),
+                            .content = T("StrongerChallengeTip"),
+                            .destorySame = true,
+                            .boxType = BoxType::TwoButtom};
+  if (!co_await Confirm(question)) co_return;
+  if (!co_await Ask(msg::CSTRStrongerChallenge{.unionId = Data<UnionData>().unionId})) co_return;
+  Root().fight.fightSourceType = StaticData::FightSourceDataType::NetReplay;
+  GameMain::ToBattle(FightType::GreatGod);
+}
+
+Routine UnionTrainPage::ShowNotes() {
+  const auto notes = co_await Ask(msg::CSEnterUnionTRStrategy{.unionId = Data<UnionData>().unionId});
+  if (!notes) co_return;
+  if (notes->infos.empty()) co_return Tip(T("StrongerRaidersIsEmpty"));
+  OpenPage<StrongerRaidersPage>(*notes);
+}
+
+void UnionTrainPage::OnDetail() { OpenPage<ExplainPage>({.type = ExplainType::UnionTrain}); }

@@ -1,0 +1,28 @@
+#pragma once
+#include "features/guild/manor/UIUnionPageBase.h"
+
+namespace msg {
+struct SCEnterUnionTrainRoom;
+}
+
+// The training room: the members' skills, and the union's champion with their notes.
+class UnionTrainPage : public UIUnionPageBase {
+ public:
+  void DoOpen() override;
+
+ private:
+  void ReceiveUnionTrainRoom(const msg::SCEnterUnionTrainRoom& room);
+  Routine HideChampion();
+  void RefreshBtn(bool isSelf) { challengeBtn.SetActive(!isSelf); }
+  void ClickSkillBtn();
+  void OnChallenge() { Run(Challenge()); }
+  static Routine Challenge();
+  void OnRaider() { Run(ShowNotes()); }
+  static Routine ShowNotes();
+  void OnDetail();
+
+  Ui<Button> skillBtn{this, "skillBtn", &UnionTrainPage::ClickSkillBtn};
+  Ui<Button> challengeBtn{this, "challengeBtn", &UnionTrainPage::OnChallenge};
+  Ui<Button> raiderBtn{this, "raiderBtn", &UnionTrainPage::OnRaider};
+  Ui<Button> detailBtn{this, "detailBtn", &UnionTrainPage::OnDetail};
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "local_servers/SampleReplies.h"
+#include "protocol/union.h"
+
+namespace sample {
+// The union of the sample player, as the server keeps it. Whoever changes it by hand calls `Tell`.
+//   auto& own = server.Shared<Union>();
+struct Union {
+  explicit Union(GameServer& server);
+
+  msg::UnionBaseInfo info;  // without an id while the player is in none
+  msg::UnionPlayerInfo me;
+  std::vector<msg::Ref<msg::UnionMemberShowInfo>> members;
+  std::vector<msg::Ref<msg::UnionApplyInfo>> applicants;
+
+  void Found(const std::string& name);  // the player leads it
+  void Join(const msg::UnionBaseInfo& other);
+  void Leave();
+  void Tell();  // what the client shall know of it
+
+  msg::UnionBuildingInfo& Building(int type);
+  int64_t& Store(int currency);
+  void Pay(const std::vector<msg::Ref<msg::ItemBase>>& price);  // out of the store, or the request is refused
+
+ private:
+  GameServer* server;
+};
+}
