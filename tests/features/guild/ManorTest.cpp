@@ -87,8 +87,8 @@ TEST_F(ManorTest, ABuildingIsMadeLargerAndTellsWhenItIsDone) {
   Tap("upgrade");
   Frames(5);
   EXPECT_EQ(server.Last<msg::CSUpgradeBuildingLev>()->curLev, 1);
-  EXPECT_TRUE(FindShown("upgradeTime")) << "the building's page shows the work";
-  EXPECT_TRUE(FindShown("upgradeTime/leftTime"));
+  EXPECT_TRUE(Until([] { return FindShown("upgradeTime/leftTime") != nullptr; }, 20))
+      << "after its scene the building's page shows the work";
   Arrive();
   Tap("upgradeBtn");
   EXPECT_THAT(Texts(), Contains("The work goes on already"));
@@ -96,6 +96,20 @@ TEST_F(ManorTest, ABuildingIsMadeLargerAndTellsWhenItIsDone) {
   server.Push(msg::SCRefreshUnionBaseInfo{Guild().info});
   Frames(3);
   EXPECT_EQ(FindShown("buildingLevel")->Get<Text>()->GetText(), "2");
+}
+
+TEST_F(ManorTest, IsEnteredFromTheHallsPageAndLeftAgain) {
+  const auto isIn = [](int scene) {
+    const auto& now = SceneManager::Instance().currentScene;
+    return now && now->SceneID == scene && now->HasEntered();
+  };
+  Tap("ExitUnion");
+  Tap("Btns/BtnOK");
+  ASSERT_TRUE(Until([&] { return isIn(InScene::town); }));
+  OpenPage("UnionInfoPage");
+  Frames(4);
+  Tap("enterUnionBtn");
+  EXPECT_TRUE(Until([&] { return isIn(manor); }));
 }
 
 TEST_F(ManorTest, AShortcutLeadsToTheStoreroomAndOpensIt) {
