@@ -17,6 +17,7 @@ struct EventsInTown : InScene {
 TEST_F(EventsInTown, AreReachedFromTheTownPage) {
   Advance(1);
   for (const auto& [button, page, part] : {std::tuple{"WelfareHot", "NewActivityEnjinPage", "scrollRect"},
+                                           {"ActivityEntranceBtn", "ActivityEntrancePage/ActivityEntrancePage", "card"},
                                            {"BattlePass", "UISeaPassPage", "receiveBtn"},
                                            {"SVPassBtn", "SVPass/SVPassPage", "receiveBtn"},
                                            {"RoadToStrong", "RoadToTheStrongPage", "remainTime"},

@@ -104,12 +104,9 @@ TEST_F(TownButtonsTest, ActivitiesComeAndGoOrMoveBehindTheirEntrance) {
   Open(msg::KeyValueEnum::DFight);
   EXPECT_TRUE(IsShown("DefenseFightBtn"));
   GivenRows(tableActivityEntranceDao, {{.typeId = 10093}});
+  tableSwitchConditionDao.GetById("ActivityEntrance")->conditionParam = "99";
   EXPECT_TRUE(IsShown("DefenseFightBtn"));
-  GivenRows(tableSwitchConditionDao,
-            {{.switchName = "ActivityEntrance", .conditionType = 1, .conditionParam = "1", .open = 1, .isShow = 1}});
-  server.Push(
-      msg::SCGetSwitchStates{.states = {msg::SwitchState{.name = "ActivityEntrance", .state = 1, .forceSwitch = 1}}});
-  Frames(2);
+  tableSwitchConditionDao.GetById("ActivityEntrance")->conditionParam = "1";
   EXPECT_FALSE(IsShown("DefenseFightBtn"));
 }
 

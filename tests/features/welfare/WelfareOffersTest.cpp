@@ -280,11 +280,11 @@ TEST_F(WelfareOffers, PostersLeadToTheirActivity) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("UIFormationPage"));
   PageManager::Instance().ForceCloseAllUI();
 
-  GivenRows(tableActivityDataDao, {{.typeId = Activity::Explore,
+  GivenRows(tableActivityDataDao, {{.typeId = Activity::QXSelectOne,
                                     .position = "120,-8,0",
                                     .activityName = "BagPage",
                                     .prefabName = "HeroExpItemDouble"}});
-  GivenActivities({{Activity::Explore, 0}});
+  GivenActivities({{Activity::QXSelectOne, 0}});
   OpenHub();
   EXPECT_EQ(FindShown("buttonClick")->rect->Anchored(), Vec2(120, -8));
   Tap("buttonClick");
