@@ -7,6 +7,12 @@
 #include "engine/device/Paths.h"
 #include "engine/nodes/Engine.h"
 #include "engine/scenes/Scenes.h"
+#include "features/guild_fight/managers/PlaceCopy.h"
+#include "features/guild_fight/managers/UnionFightManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
+#include "protocol/union_sea_fight.h"
+#include "queries/TableUnionFightBlo.h"
 #include "scene/NetPlayerMove.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -76,6 +82,71 @@ void Step500Objects(benchmark::State& state) {
   }
   if (std::ranges::count_if(walkers, &Monster::Model) != seen) state.SkipWithError("not 40 of them are shown");
 }
+
+// The ships of two fleets, spread over all routes of a sea fight; they turn round where they arrive.
+class Fleets {
+ public:
+  static constexpr int count = 200;
+
+  Fleets() {
+    PlaceCopy(UnionFightManager::Path, &MakeNode("GameMain"));
+    fight.unitManager = std::make_unique<UnionFightUnitManager>();
+    fight.routeManager = std::make_unique<UnionFightRouteManager>();
+    fight.IsEnterUnionFight = true;
+    const int mapId = TableUnionFightBlo::GetAllUnionFightMap().front()->id;
+    for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(mapId)) {
+      fight.unitManager->CreateObj({.id = row->id, .fortressInfo = msg::USFClientFortressInfo{.dictId = row->id}});
+    }
+    for (const auto* row : TableUnionFightBlo::GetUnionFightRouteByMap(mapId)) {
+      routes.push_back(fight.routeManager->CreateObj({row->id}).cachedRouteData);
+    }
+    for (int i = 0; i < count; ++i) {
+      const msg::USFClientPlayerInfo player{.displayInfo = msg::PlayerDisplayInformation{.playerId = i + 1},
+                                            .shipInfo = msg::USFShipInfo{130001, 3, 1}};
+      fight.unitManager->CreateObj({.id = i + 1,
+                                    .campType = i % 2 ? msg::USFCampType::USF_CAMP_RED : msg::USFCampType::USF_CAMP_BLUE,
+                                    .unitType = msg::USFUnitType::USF_UNIT_PLAYER,
+                                    .playerInfo = player});
+    }
+    fight.unitManager->CallStart();
+    fight.routeManager->CallStart();
+  }
+  ~Fleets() { fight.ResetDataAndHandler(); }
+
+  void SetSail(bool isForward) {
+    for (auto* ship : fight.unitManager->GetPlayerList()) {
+      const auto& route = *routes[ship->uid % routes.size()];
+      const int goal = isForward ? route.endFortressTableData->id : route.startFortressTableData->id;
+      const float progress = ship->uid % 10 / 20.f;
+      const msg::USFClientUnitStateMovingInfo voyage{goal, route.routeId, isForward ? progress : 1 - progress};
+      ship->ChangeState(msg::USFClientUnitStateInfo{.stateType = msg::USFUnitStateType::USF_UNIT_STATE_MOVING,
+                                                    .movingInfo = voyage});
+    }
+  }
+  void Step() {
+    UnionFightManager::Instance()->OnFrame();
+    for (auto* ship : fight.unitManager->GetPlayerList()) ship->playerBhr->OnFrame();
+  }
+
+ private:
+  UnionFightBattleCtrl& fight = UnionFightBattleCtrl::Instance();
+  std::vector<std::shared_ptr<const UFRouteData>> routes;
+};
+
+void Sail200Ships(benchmark::State& state) {
+  constexpr int turn = 250;
+  const Harbour harbour;
+  Fleets fleets;
+  for (int frame = 0; auto _ : state) {
+    state.PauseTiming();
+    if (frame % turn == 0) fleets.SetSail(frame / turn % 2 == 0);
+    ++frame;
+    TheEngine().Frame(1 / 60.f);
+    state.ResumeTiming();
+    fleets.Step();
+  }
+}
 }
 
 BENCHMARK(Step500Objects)->Iterations(2000);
+BENCHMARK(Sail200Ships)->Iterations(1000);

@@ -23,6 +23,7 @@ class SeaFight {
   void Quit() { isWatched = false; }
   void Order(int fortressId, bool dives);
   bool SwitchBot() { return own.isBot = !own.isBot; }
+  void Promote(int fortress, int promotion);  // builds it up into another kind
   std::vector<msg::Ref<msg::USFClientCampFightInfo>> Sides() const;  // with what each captain has done
   const std::vector<msg::Ref<msg::USFFightRecord>>& Battles() const { return battles; }  // of the player's ship
 
@@ -36,6 +37,7 @@ class SeaFight {
     std::vector<int> way{};
     double busyUntil = 0;
     int foe = 0;  // the unit that it fights
+    bool dives = false;
     msg::USFClientPlayerFightInfo score{};
   };
 
@@ -63,6 +65,7 @@ class SeaFight {
   void TakeFortress(Ship& ship);
   void EndDuel(Ship& winner, Ship& loser);
   void FireCannons();
+  void EndPromotions();
   void End(msg::USFResultType result, msg::USFWinReason reason);
 
   GameServer* server;
@@ -74,6 +77,7 @@ class SeaFight {
   std::deque<Ship> ships;  // the player's first
   msg::USFClientMyPrivateInfo own;
   double phaseEnd = 0, nextShot = 0;
+  std::map<int, double> promotions;  // when they end, by fortress
   bool isWatched = false;
   std::minstd_rand chance;
   std::vector<msg::Ref<msg::USFFightRecord>> battles;

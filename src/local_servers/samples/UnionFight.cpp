@@ -68,6 +68,7 @@ void SeaFight::Begin() {
                           .fortressInfo = info});
   }
   ships.clear();
+  promotions.clear();
   camps.clear();
   battles.clear();
   PlaceShips(USF_CAMP_BLUE, 4);
@@ -193,7 +194,8 @@ void SeaFight::Order(int fortressId, bool dives) {
   const int from = isAtSea ? ship.way.front() : ship.berth;
   ship.way = WayTo(from, fortressId);
   if (isAtSea) ship.way.insert(ship.way.begin(), from);
-  if (dives && own.diveNumber > 0) Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_DIVE_NUMBER, --own.diveNumber);
+  ship.dives = dives && own.diveNumber > 0;
+  if (ship.dives) Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_DIVE_NUMBER, --own.diveNumber);
   TellOwn();
   if (ship.unit.stateInfo->stateType == USF_UNIT_STATE_GARRISON) Sail(ship);
 }
@@ -215,6 +217,38 @@ void SeaFight::Step() {
     if (phase.stateType == msg::USFStateType::USF_STATE_RUNNING && ship.busyUntil <= now) GoOn(ship);
   }
   if (now >= nextShot) FireCannons();
+  EndPromotions();
+}
+
+void SeaFight::Promote(int fortress, int promotion) {
+  auto& info = *Fortress(fortress).fortressInfo;
+  const auto* row = TableUnionFightBlo::GetUnionFightPromotion(promotion);
+  auto& uses = camps.front().promotionInfos;
+  const auto left = std::ranges::find(uses, promotion, [](const auto& use) { return int{use->promotionId}; });
+  if (!row || left == uses.end() || (*left)->remainUseCount < 1 || info.promotionId > 0) return;
+  *left = msg::USFClientCampPromotionInfo{promotion, (*left)->remainUseCount - 1, (*left)->maxUseCount};
+  const double seconds = row->costTime / 1000;
+  promotions[fortress] = Time() + seconds;
+  info.promotionId = promotion;
+  info.promotionTime = After(seconds);
+  info.operateUnitId = ships.front().unit.id;
+  Say(msg::SCUFFortressPromotionBegin{fortress, info.promotionTime, promotion, info.operateUnitId});
+  Say(msg::SCUSFCampPromotionInfoChange{USF_CAMP_BLUE, uses});
+}
+
+void SeaFight::EndPromotions() {
+  for (auto it = promotions.begin(); it != promotions.end();) {
+    const auto [uid, end] = *it;
+    if (Time() < end) {
+      ++it;
+      continue;
+    }
+    it = promotions.erase(it);
+    auto& info = *Fortress(uid).fortressInfo;
+    info.fortressDetailId = TableUnionFightBlo::GetUnionFightPromotion(info.promotionId)->targetDetailId;
+    info.promotionId = 0;
+    Say(msg::SCUFFortressPromotionComplete{uid, info});
+  }
 }
 
 void SeaFight::GoOn(Ship& ship) {
@@ -228,6 +262,10 @@ void SeaFight::GoOn(Ship& ship) {
     case USF_UNIT_STATE_BATTLING: {
       const auto foe = std::ranges::find(ships, ship.foe, [](const Ship& other) { return other.unit.id; });
       if (foe == ships.end()) return TakeFortress(ship);
+      if (foe->foe != ship.unit.id || foe->unit.stateInfo->stateType != USF_UNIT_STATE_BATTLING) {
+        ship.way = {ship.berth};  // somebody else was quicker
+        return Arrive(ship);
+      }
       return chance() % 2 ? EndDuel(ship, *foe) : EndDuel(*foe, ship);
     }
     default:
@@ -238,6 +276,7 @@ void SeaFight::GoOn(Ship& ship) {
 
 void SeaFight::Lie(Ship& ship) {
   ship.way.clear();
+  ship.dives = false;
   ship.busyUntil = Time() + 1;
   Tell(ship.unit, Garrison(ship.berth));
   if (IsOwn(ship)) TellOwn();
@@ -249,7 +288,7 @@ void SeaFight::Sail(Ship& ship) {
   const bool isForward = route->startFortressId == ship.berth;
   const float speed = std::max(ship.unit.playerInfo->shipInfo->speed, 1.f);
   ship.busyUntil = Time() + (isForward ? route->length : route->reverseLength) / speed;
-  const msg::USFClientUnitStateMovingInfo voyage{ship.way.front(), route->id, isForward ? 0.f : 1.f};
+  const msg::USFClientUnitStateMovingInfo voyage{ship.way.front(), route->id, isForward ? 0.f : 1.f, ship.dives};
   Tell(ship.unit, {.stateType = USF_UNIT_STATE_MOVING, .movingInfo = voyage});
 }
 
@@ -331,8 +370,9 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
 void SeaFight::FireCannons() {
   nextShot = Time() + 4;
   for (const auto& fortress : fortresses) {
-    const auto* row = TableUnionFightBlo::GetUnionFightFortress(fortress.id);
-    if (row->type != msg::USFFortressType::USF_FORTRESS_PAO || fortress.campType == USF_CAMP_NEUTRAL) continue;
+    const auto* kind = TableUnionFightBlo::GetUnionFightFortressDetail(fortress.fortressInfo->fortressDetailId);
+    const bool hasCannon = kind && kind->type == msg::USFFortressType::USF_FORTRESS_PAO;
+    if (!hasCannon || fortress.campType == USF_CAMP_NEUTRAL) continue;
     for (Ship& ship : ships) {
       const bool isNear = ship.berth == fortress.id || (!ship.way.empty() && ship.way.front() == fortress.id);
       if (!isNear || ship.unit.campType == fortress.campType ||
@@ -384,6 +424,10 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
   server.Answer([&](const msg::CSUSFGetFightInfo&) { return msg::SCUSFGetFightInfo{war.Sides()}; });
   server.Answer([&](const msg::CSUFRequestForCombatLogInfo& asked) {
     return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
+  });
+  server.Answer([&](const msg::CSUSFFortressPromotion& asked) {
+    war.Promote(asked.fortressUid, asked.promotionId);
+    return Message();
   });
   server.Answer([&](const msg::CSUSFPlayerBot&) { return msg::SCUSFPlayerBot{war.SwitchBot()}; });
 }};

@@ -53,7 +53,9 @@ void UFResLoadState::OnSceneLoaded(const TableSceneClient& row) {
   audio.StopBackgroundMusic();
   if (const std::string music(row.bgSound); !music.empty()) {
     audio.LoadAndPlayBackgroundMusic(music);
-    Fight().Visit().Add([music] { AudioTool::Instance().UnloadAudio(music); });
+    Fight().Visit().Add([music, sounds = Handle(AudioManager::Instance())] {
+      if (sounds) AudioTool::Instance().UnloadAudio(music);
+    });
   }
   Fight().SwitchUFState();
   Fight().SetUnionFightCamera();

@@ -1,0 +1,118 @@
+#include <gmock/gmock.h>
+
+#include "data/player/StaticData.h"
+#include "engine/device/Files.h"
+#include "engine/device/Gzip.h"
+#include "engine/device/Paths.h"
+#include "features/chat/ChatMsgData.h"
+#include "features/guild_fight/managers/UnionFightObjBehaviourManager.h"
+#include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
+#include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
+#include "features/guild_fight/AtSea.h"
+#include "protocol/scene.h"
+#include "startup/GameMain.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using enum msg::USFCampType;
+using enum msg::USFUnitStateType;
+
+constexpr int blueHome = 2801, nearRock = 2803;
+
+struct SeaFightTest : AtSea {
+  bool UntilBackInTown() {
+    return Until([&] { return !fight.IsEnterUnionFight && TheScene().HasEntered(); }, 30);
+  }
+  static bool Shows(std::string_view page) { return PageManager::Instance().IsOpen(page); }
+};
+
+TEST_F(SeaFightTest, AFleetSailsOutAndAHomeFalls) {
+  fight.SendEnterUnionFight();
+  ASSERT_TRUE(UntilAtSea([&] { return fight.GetCurrentStateType() == UFState::Ready; }));
+  EXPECT_FALSE(TheScene().HasEntered());
+  EXPECT_EQ(fight.unitManager->GetFortressList().size(), 9);
+  EXPECT_EQ(fight.unitManager->GetFortressPlayers(blueHome).size(), 4);
+  EXPECT_EQ(fight.SelfPlayer->garrison, blueHome);
+
+  ASSERT_TRUE(UntilAtSea([&] { return fight.IsFighting(); }));
+  fight.SendPlayerMove(nearRock, false);
+  ASSERT_TRUE(UntilAtSea([&] { return fight.SelfPlayer->State() == USF_UNIT_STATE_MOVING; }));
+  const Vec3 start = fight.SelfPlayer->playerBhr->GetPosition();
+  ASSERT_TRUE(UntilAtSea([&] { return Fortress(nearRock).camp == USF_CAMP_BLUE; }));
+  EXPECT_GT(Distance(start, fight.SelfPlayer->playerBhr->GetPosition()), 20);
+
+  ASSERT_TRUE(UntilAtSea([&] { return fight.GetCurrentStateType() == UFState::End; }, 250));
+  fight.SendQuitUnionFight();
+  ASSERT_TRUE(UntilBackInTown());
+  EXPECT_TRUE(Shows("TownPage"));
+  EXPECT_EQ(UnionFightObjBehaviourManager::Instance().Count(), 0);
+}
+
+TEST_F(SeaFightTest, ALostConnectionComesBackIntoTheFight) {
+  War().Open();
+  ASSERT_TRUE(EnterFight());
+  fight.SendPlayerMove(nearRock, false);
+  ASSERT_TRUE(UntilAtSea([&] { return fight.SelfPlayer->garrison == nearRock; }));
+  GameMain::OnNetworkReconnect();
+  Tell(msg::CSScenePreEnter{});
+  ASSERT_TRUE(UntilAtSea([&] { return !fight.IsEnterUnionFight; }));
+  ASSERT_TRUE(UntilAtSea([&] { return fight.IsFighting(); }));
+  EXPECT_EQ(fight.SelfPlayer->garrison, nearRock);
+  EXPECT_FALSE(Root().login.isAutoReconnectSeaFight);
+}
+
+TEST_F(SeaFightTest, ATakenRockIsBuiltUpIntoACannonFort) {
+  constexpr int cannonFort = 1;
+  ASSERT_TRUE(EnterFight());
+  fight.SendPlayerMove(nearRock, false);
+  ASSERT_TRUE(UntilAtSea([&] { return fight.SelfPlayer->garrison == nearRock; }));
+  Tell(msg::CSUSFFortressPromotion{nearRock, cannonFort});
+  ASSERT_TRUE(UntilAtSea([&] { return Fortress(nearRock).IsPromotioning(); }));
+  EXPECT_EQ(fight.GetMyCampInfo()->promotionInfos.front()->remainUseCount, 1);
+  EXPECT_TRUE(Fortress(nearRock).promotionProgressUI);
+  ASSERT_TRUE(UntilAtSea([&] { return !Fortress(nearRock).IsPromotioning(); }));
+  EXPECT_EQ(Fortress(nearRock).fortressType, msg::USFFortressType::USF_FORTRESS_PAO);
+  EXPECT_FALSE(Fortress(nearRock).promotionProgressUI);
+}
+
+struct SeaFightReplay : SeaFightTest {
+  const std::string path = ThePaths().cache + "/sea_fight.replay";
+
+  std::string Recorded() {
+    const std::string address = sample::SeaFight::Record(server, 1), folder = ThePaths().cache + "/recordings/";
+    return Gunzip(*ReadFile(folder + address.substr(address.find("server/")))).value();
+  }
+  void Play(std::string_view records) {
+    ASSERT_TRUE(WriteFile(path, Gzip(records)));
+    fight.replayCampType = USF_CAMP_RED;
+    ReadZipFileToReplayManager::Instance().ReadUFFile(path);
+  }
+};
+
+TEST_F(SeaFightReplay, AFilePlaysTheWholeFightWithoutTheServer) {
+  Play(Recorded());
+  ASSERT_TRUE(Until([&] { return fight.IsFighting(); }, 30));
+  EXPECT_EQ(fight.SelfCamp, USF_CAMP_RED);
+  EXPECT_FALSE(fight.SelfPlayer);
+  ASSERT_TRUE(Until([&] { return fight.GetCurrentStateType() == UFState::End; }, 250));
+  fight.SendQuitUnionFight();
+  ASSERT_TRUE(UntilBackInTown());
+  EXPECT_FALSE(server.Last<msg::CSUSFPlayerQuit>());
+}
+
+TEST_F(SeaFightReplay, ADamagedFileNeverHarmsTheClient) {
+  AllowErrors();
+  const std::string whole = Recorded();
+  std::minstd_rand chance(7);
+  for (int round = 0; round < (getenv("LONG_TESTS") ? 400 : 4); ++round) {
+    std::string damaged = whole;
+    for (int i = 0; i < 1 + round % 20; ++i) damaged[chance() % damaged.size()] = static_cast<char>(chance());
+    if (round % 4 == 0) damaged.resize(chance() % damaged.size());
+    Play(damaged);
+    Frames(40, 0.5);
+    if (!fight.IsEnterUnionFight) continue;
+    fight.SendQuitUnionFight();
+    ASSERT_TRUE(UntilBackInTown()) << "round " << round;
+  }
+}
+}
