@@ -16,6 +16,7 @@ class PageScene {
   explicit PageScene(std::string path) : path(std::move(path)) {}
 
   void Enter(QXPage& owner, Callback<void()> then);
+  void HandOver(QXPage& next) { page = &next; }  // who shows it too, once the owner closes
   void Leave();
 
   bool IsThere() const { return isThere; }

@@ -13,7 +13,6 @@ static const ClientStep owed[] = {
     {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
-    {UnloadDriftBottleScene, [] { NOT_BUILT("DriftBottleBasePage::UnloadSceneForce"); }},
 };
 
 // Pages enter themselves, as ever. Of those that lie over scenes these are missing, so that their scenes stay bare:
@@ -27,7 +26,6 @@ static const ShipShow owedShipShow{
 static const NetModule owedNetModules[] = {
     {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
     {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
-    {NetModule::DriftBottle, [] { NOT_BUILT("DriftBottleCtrl"); }, nullptr},
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},

@@ -11,7 +11,7 @@
 #include "features/collections/DressingRoomData.h"
 #include "features/festivals/BlessNetDataManager.h"
 #include "features/home_land/HomeLandData.h"
-#include "features/mini_games/DriftBottleCtrl.h"
+#include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "features/pvp/LadderManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"

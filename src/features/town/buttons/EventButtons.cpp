@@ -5,7 +5,7 @@
 #include "data/player/StaticData.h"
 #include "features/challenges/SecretPlaceFight.h"
 #include "features/partners/PartnerData.h"
-#include "features/mini_games/DriftBottleCtrl.h"
+#include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "features/mini_games/SpringActiveDataMgr.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/town/buttons/SeaFightSign.h"

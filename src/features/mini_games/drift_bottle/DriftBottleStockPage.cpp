@@ -1,0 +1,123 @@
+#include "features/mini_games/drift_bottle/DriftBottleStockPage.h"
+
+#include "data/items/ItemLooks.h"
+
+using enum CommonEvent::Id;
+
+static PageClass<DriftBottleStockPage> driftBottleStockPageEntry{"DriftBottleStockPage"};
+static PageClass<DriftBottleMainPage> driftBottleMainPageEntry{"DriftBottleMainPage"};
+
+constexpr int bottlesOfACatch = 3;
+
+static DriftBottleCtrl& Ctrl() { return DriftBottleCtrl::Instance(); }
+
+static std::string ClockFace(TimeSpan left) {
+  if (left.Ticks() <= 0) return "";
+  const int hours = left.Days() * 24 + left.Hours();
+  return fmt::format("{:02}:{:02}:{:02}", hours, left.Minutes(), left.Seconds());
+}
+
+void DriftBottleStockItem::Init(const msg::DriftBottleItem& data) {
+  if (data.item) {
+    commonIcon->Refresh(*data.item, data.item->num, false, true);
+    nameLabel = CommonMethod::GetCommonName(data.item->id, data.item->type);
+  }
+  rareDi.SetActive(data.isRare >= 1);
+  SetSelected(false);
+}
+
+void DriftBottleStockPage::DoOpen0() {
+  if (!Ctrl().IsActivityOpen()) return Close();
+  On(ON_SCDriftBottlePrey, &DriftBottleStockPage::OnSCDriftBottlePrey);
+  On(ON_SCGetActivityDriftBottleData, &DriftBottleStockPage::RefreshPage);
+  for (Node* part : {allItemTrans.Get(), preyItemTrans.Get(), emptyPanel.Get(), &treasureBoxBtn->node})
+    part->SetActive(false);
+  Tell(msg::CSGetActivityDriftBottleData{});
+}
+
+// With a box that nobody has opened yet, the player goes there at once.
+void DriftBottleStockPage::RefreshPage() {
+  const auto& result = Ctrl().resultData;
+  if (!Ctrl().stockData) return Close();
+  const auto stock = *Ctrl().stockData;
+  const bool isFresh = result && result->IsFirstReward() && !std::exchange(Ctrl().wasLedToBox, true);
+  if (result && (isFresh || stock.items.empty())) OpenPage("DriftBottleResultPage");
+  if (stock.items.empty()) return Close();
+  ShowStock(stock);
+}
+
+void DriftBottleStockPage::ShowStock(const msg::DriftBottleStock& stock) {
+  const bool isCaught = !stock.preyItems.empty();
+  allItemTrans.SetActive(!isCaught);
+  preyItemTrans.SetActive(isCaught);
+  preyItems.Show(stock.preyItems, [](DriftBottleStockItem& item, const auto& data) { item.Init(*data); });
+  allItems.Show(stock.items, [this](DriftBottleStockItem& item, const auto& data) {
+    item.Init(*data);
+    item.onClickAction = [this, &item] { OnItemSelect(item); };
+  });
+  const auto& result = Ctrl().resultData;
+  treasureBoxBtn.SetActive(result && !result->IsRewardDone());
+  if (result) treasureBoxTimeLabel->CountTo(result->GetDeadLineTime(), &ClockFace);
+  UpdateSelectInfoLabel();
+}
+
+int DriftBottleStockPage::GetSelectNum() const {
+  return static_cast<int>(std::ranges::count_if(allItems.Shown(), &DriftBottleStockItem::IsSelected));
+}
+
+void DriftBottleStockPage::UpdateSelectInfoLabel() { selectInfoText = T("prey_select_tip", GetSelectNum()); }
+
+void DriftBottleStockPage::OnItemSelect(DriftBottleStockItem& item) {
+  if (!item.IsSelected() && GetSelectNum() >= bottlesOfACatch) return Tip(T("prey_num_limit_warning"));
+  item.SetSelected(!item.IsSelected());
+  UpdateSelectInfoLabel();
+}
+
+void DriftBottleStockPage::OnPreyButtonClick() {
+  std::vector<int> chosen;
+  const auto shown = allItems.Shown();
+  for (int i = 0; i < std::ssize(shown); ++i)
+    if (shown[static_cast<size_t>(i)]->IsSelected()) chosen.push_back(i);
+  if (std::ssize(chosen) != bottlesOfACatch) return Tip(T("prey_num_warning"));
+  Tell(msg::CSDriftBottlePrey{.index = chosen});
+}
+
+void DriftBottleStockPage::OnSCDriftBottlePrey() {
+  Ctrl().wasLedToBox = false;
+  const auto showCatch = [this] {
+    RefreshPage();
+    hiding->PlayForward();
+    Tell(msg::CSGetActivityDriftBottleData{});  // the treasure box may be there by now
+  };
+  hiding->PlayReverse();
+  if (auto* beach = sceneLogic()) return beach->ShowPiaoliupingAnim(showCatch);
+  showCatch();
+}
+
+void DriftBottleStockPage::OnTreasureBoxButtonClick() { OpenPage("DriftBottleResultPage"); }
+void DriftBottleStockPage::OnShareButtonClick() { OpenPage("DriftBottleSharePage"); }
+
+// --- the front page
+
+void DriftBottleMainPage::DoOpen0() {
+  On(ON_SCGetActivityDriftBottleData, &DriftBottleMainPage::OnSCGetActivityDriftBottleData);
+  Tell(msg::CSGetActivityDriftBottleData{});
+  Tell(msg::CSDriftBottleShareReward{});
+}
+
+void DriftBottleMainPage::OnSCGetActivityDriftBottleData() {
+  const bool hasFreshBox = Ctrl().resultData && Ctrl().resultData->IsFirstReward();
+  if (!hasFreshBox && Ctrl().stockData && !Ctrl().stockData->items.empty() && !Ctrl().IsPreyed())
+    OnDriftBottleStockClick();
+}
+
+void DriftBottleMainPage::OnDriftBottleStockClick() {
+  if (Ctrl().stockData) OpenPage("DriftBottleStockPage");
+}
+
+void DriftBottleMainPage::OnResultButtonClick() {
+  const auto& result = Ctrl().resultData;
+  if (result && !result->GetResultItems().empty() && !result->GetShareItem()) OpenPage("DriftBottleResultPage");
+}
+
+void DriftBottleMainPage::OnShareListClick() { OpenPage("DriftBottleSharePage"); }
