@@ -8,13 +8,13 @@ struct GamesInTown : InScene {};
 TEST_F(GamesInTown, AreReachedFromTheTownPage) {
   Advance(1);
   for (const auto& [button, page] : {std::pair{"turnBtn", "ActivityTurnPage"}, {"LuckyCardPage", "NewLuckyCardPage"}}) {
-    Press(std::string("TownPage/") + button);
+    PressEvent(button);
     Advance(2);
     EXPECT_TRUE(PageManager::Instance().IsOpen(page));
     PageManager::Instance().ClosePage(page);
     Advance(1.5);
   }
-  Press("TownPage/CatchAction");
+  PressEvent("CatchAction");
   Advance(1);
   Press("CatchActionMainPage/startBtn");
   EXPECT_TRUE(Until([] { return CatchActionManager::Instance().IsCanSetNavy(); }));

@@ -34,7 +34,8 @@ struct LadderTest : InBattle {
 };
 
 TEST_F(LadderTest, AnOpponentIsFoundConfirmedShownAndFought) {
-  Tap("eventButtons/LadderPage", 1);
+  PressEvent("LadderPage");
+  Advance(1);
   ASSERT_TRUE(FindShown("LadderMatchPageNew"));
   const int points = Ladders().GetLadderZoneInfo(4)->playerInfo.integral;
   Tap("MessageBoxWindowNewModule/Btn");

@@ -7,6 +7,7 @@
 #include "engine/device/Paths.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
+#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "scene/navigation/NavMeshBuilder.h"
 #include "scene/navigation/PathUtil.h"
@@ -96,4 +97,12 @@ void InScene::PushState(int64_t guid, msg::SceneObjectState state, std::string d
 
 bool InScene::UntilEntered() {
   return Until([] { return !IsSceneUp(); }, 1) && Until(IsSceneUp);
+}
+
+void InScene::PressEvent(const std::string& button) {
+  for (int pages = 0; pages < 5 && !FindShown("eventButtons/" + button); ++pages) {
+    Press("eventButtons/more");
+    Advance(0.1);
+  }
+  Press("eventButtons/" + button);
 }

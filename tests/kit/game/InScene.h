@@ -35,6 +35,7 @@ class InScene : public Paged {
   void PushState(int64_t guid, msg::SceneObjectState state, std::string data = "");
 
   bool UntilEntered();  // a scene that is on its way
+  void PressEvent(const std::string& button);  // of the town's strip, on whichever page it is
 
  protected:
   void SetUp() override;

@@ -30,6 +30,15 @@ void TownButtonCell::Refresh() {
   icon->SetColor(isLocked ? Color(1, 1, 1, 0.6f) : Color::white);
 }
 
+void TownButtons::OnCreate() {
+  if (more) more->onClick.Add({this, &TownButtons::ShowMore});
+}
+
+void TownButtons::ShowMore() {
+  ++page;
+  Refresh();
+}
+
 void TownButtons::OnEnable() {
   using enum CommonEvent::Id;
   for (const auto event :
@@ -55,6 +64,14 @@ Routine TownButtons::Watch() {
 void TownButtons::Refresh() {
   auto shown = TownButton::Of(place);
   std::erase_if(shown, [](const TownButton* each) { return !each->IsShown(); });
+  const int count = static_cast<int>(shown.size()), ofPage = *most - 1;
+  const bool areTooMany = more && count > *most;
+  if (more) more->node.SetActive(areTooMany);
+  if (areTooMany) {
+    page %= (count + ofPage - 1) / ofPage;
+    const auto first = shown.begin() + page * ofPage;
+    shown = {first, first + std::min(ofPage, count - page * ofPage)};
+  }
   button.Show(shown, [this](TownButtonCell& cell, const TownButton* each) {
     cell.Set(*each, pressed);
     cell.Refresh();

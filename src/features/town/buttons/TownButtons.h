@@ -22,18 +22,23 @@ class TownButtonCell : public Component {
   Callback<void(const TownButton&)> pressed;
 };
 
-// All buttons that were entered for one place of the town page.
+// All buttons that were entered for one place of the town page. Where they are too many, the last one turns the page.
 class TownButtons : public Component {
  public:
   Setting<TownPlace> place{this, "place"};
+  Setting<int> most{this, "most", 99};
   Callback<void(const TownButton&)> pressed = [](const TownButton& each) { each.Press(); };  // what a press does
 
   void Refresh();
 
  private:
+  void OnCreate() override;
   void OnEnable() override;
   Routine Watch();
+  void ShowMore();
 
   Cell<TownButtonCell> button{this, "button"};
+  Maybe<Button> more{this, "more"};
+  int page = 0;
 };
 extern template ClassInfo& ClassInfo::Of<TownButtons>();

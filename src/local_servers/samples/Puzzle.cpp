@@ -1,0 +1,83 @@
+#include "protocol/puzzle.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "queries/PuzzleRewardBlo.h"
+#include "tables/TableConfig.h"
+
+namespace sample::jigsaw {
+struct Table {
+  int chapter = 1, jokers = 1, draws = 0;
+  std::vector<int> pieces{1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0};
+  std::vector<int> taken, tasks{4};
+  bool isPassTaken = false;
+};
+
+static msg::SCPuzzleInfo Told(const Table& table) {
+  return {table.chapter, table.jokers, table.pieces, table.taken, table.isPassTaken, InHours(75)};
+}
+
+static int Draw(Table& table) {
+  const int piece = (7 + 11 * table.draws++) % 25;
+  ++table.pieces[static_cast<size_t>(piece)];
+  return piece;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& table = server.Keep(Table());
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
+  server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
+  server.Answer([&](const msg::CSGetPuzzleFrag& asked) {
+    auto price = CommonMethod::ParseItemBaseOne(TableConfig::puzzleCost);
+    price.num = price.num * asked.times;
+    me.Take(price);
+    msg::SCGetPuzzleFrag got;
+    for (int i = 0; i < asked.times; ++i) got.fragIndexes.push_back(Draw(table));
+    if (asked.times >= 5) got.anyFragNum = 1, ++table.jokers;
+    return got;
+  });
+  server.Answer([&](const msg::CSPuzzleReward& asked) {
+    int place = 0;
+    for (const auto* row : PuzzleRewardBlo::GetAllTablePuzzleReward()) {
+      if (row->chapterId != table.chapter || row->type != asked.type || ++place != asked.num) continue;
+      if (std::ranges::count(table.taken, row->id)) throw Refusal{"That was yours already."};
+      table.taken.push_back(row->id);
+      me.Give(CommonMethod::ParseItemBase(row->reward));
+    }
+    return msg::SCPuzzleReward{asked.type, asked.num};
+  });
+  server.Answer([&](const msg::CSPuzzlePassReward&) {
+    if (table.isPassTaken || std::ranges::count(table.pieces, 0)) throw Refusal{"Not yet."};
+    table.isPassTaken = true;
+    me.Give(CommonMethod::ParseItemBase(PuzzleRewardBlo::GetTablePuzzleChapterByChapterId(table.chapter)->passReward));
+    return msg::SCPuzzlePassReward{};
+  });
+  server.Answer([&](const msg::CSPuzzleNextChapter&) {
+    table = {table.chapter + 1, table.jokers, table.draws, std::vector<int>(25), {}, table.tasks, false};
+    return Told(table);
+  });
+  server.Answer([&](const msg::CSPuzzleExchangeAnyFrag& asked) {
+    int& amount = table.pieces.at(static_cast<size_t>(int{asked.index}));
+    if (asked.type == 0) {
+      amount -= TableConfig::puzzleExchangeRate;
+      ++table.jokers;
+    } else {
+      ++amount;
+      --table.jokers;
+    }
+    return msg::SCPuzzleExchangeAnyFrag{asked.type, asked.index, 1, 1};
+  });
+  const auto tasks = [&] { return msg::SCPuzzleTaskInfo{{1, 4, 9, 12}, {3, 2, 6, 2}, table.tasks}; };
+  server.Answer([tasks](const msg::CSPuzzleTaskInfo&) { return tasks(); });
+  server.Answer([&](const msg::CSPuzzleGetTaskReward& asked) {
+    const auto* task = Find(PuzzleRewardBlo::GetAllTablePuzzleTasks(), &TablePuzzleTask::id, int{asked.taskId});
+    if (!task || std::ranges::count(table.tasks, task->id)) throw Refusal{"There is nothing to take."};
+    table.tasks.push_back(task->id);
+    me.Give(CommonMethod::ParseItemBase(task->reward));
+    msg::SCPuzzleGetTaskReward got{.taskId = task->id, .anyFragNum = task->anyFragNum};
+    for (int i = 0; i < task->fragNum; ++i) got.fragIndexes.push_back(Draw(table));
+    table.jokers += task->anyFragNum;
+    return got;
+  });
+}};
+}
