@@ -7,7 +7,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/team/TeamData.h"
-#include "features/mini_games/SpringActiveDataMgr.h"
+#include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TasksPageParam.h"
 #include "tables/TableSceneNpc.h"

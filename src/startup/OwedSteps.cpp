@@ -31,8 +31,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
     {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},
-    {NetModule::SpringActivity, [] { NOT_BUILT("SpringActiveDataMgr"); }, nullptr},
-    {NetModule::FindItem, [] { NOT_BUILT("FindItemResolve"); }, nullptr},
     {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
     {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},

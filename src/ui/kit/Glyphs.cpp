@@ -95,10 +95,10 @@ std::shared_ptr<const Sprite> Horizon() {
   return horizon;
 }
 
-void PasteInTheMiddle(const Surface& glyph, Surface& ground) {
-  const int left = (ground.width - glyph.width) / 2, top = (ground.height - glyph.height) / 2;
-  for (int y = 0; y < glyph.height; ++y) {
-    for (int x = 0; x < glyph.width; ++x) {
+void Paste(const Surface& glyph, Surface& ground, Vec2 middle) {
+  const int left = int(middle.x) - glyph.width / 2, top = int(middle.y) - glyph.height / 2;
+  for (int y = std::max(0, -top); y < std::min(glyph.height, ground.height - top); ++y) {
+    for (int x = std::max(0, -left); x < std::min(glyph.width, ground.width - left); ++x) {
       const Color32 over = glyph.At(x, y);
       Color32& under = ground.At(left + x, top + y);
       const auto mix = [&](int upper, int lower) { return upper + lower * (255 - over.a) / 255; };
@@ -133,13 +133,29 @@ std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
   return any ? font.Draw((*any)[hash % any->size()], Largest) : nullptr;
 }
 
+// Things in a heap, from left to right and row by row, none of them quite in its place.
+static std::shared_ptr<const Surface> Heap(const std::vector<std::string_view>& words, Vec2 frame) {
+  constexpr int columns = 7;
+  const float rows = std::ceil(float(words.size()) / columns);
+  auto heap = std::make_shared<Surface>(SkyAndSea(int(frame.x), int(frame.y)));
+  for (size_t i = 0; i < words.size(); ++i) {
+    const auto glyph = glyphs::OfWord(words[i]);
+    if (!glyph) continue;
+    const float at = float(i), column = float(i % columns), row = float(i / columns);
+    Paste(*glyph->texture, *heap, {(column + .5f + .18f * std::sin(at * 2.4f)) / columns * frame.x,
+                                   (row + .5f + .16f * std::cos(at * 1.7f)) / rows * frame.y});
+  }
+  return heap;
+}
+
 std::shared_ptr<const Surface> glyphs::OfPath(std::string_view path, Vec2 frame) {
+  if (path.contains('+')) return Heap(text::SplitAny(path.substr(path.rfind('/') + 1), "+."), frame);
   const auto glyph = OfPath(path);
   if (!glyph) return nullptr;
   const float shorter = std::min(frame.x, frame.y), longer = std::max(frame.x, frame.y);
   if (glyph == Horizon() || longer <= 2.5f * Largest || shorter * 16 < longer) return glyph->texture;
   const Vec2 pixels = frame * (1.75f * Largest / shorter);
   auto poster = std::make_shared<Surface>(SkyAndSea(int(pixels.x), int(pixels.y)));
-  PasteInTheMiddle(*glyph->texture, *poster);
+  Paste(*glyph->texture, *poster, pixels / 2);
   return poster;
 }

@@ -11,5 +11,6 @@ std::shared_ptr<const Sprite> OfWord(std::string_view word, int pixels = Largest
 // path always the same of them.
 std::shared_ptr<const Sprite> OfPath(std::string_view path);
 // The same for a frame of that size. A frame that would blow the glyph up gets a view of the sea with it in the middle.
+// "anchor+parrot+key" is a heap of all these things.
 std::shared_ptr<const Surface> OfPath(std::string_view path, Vec2 frame);
 }

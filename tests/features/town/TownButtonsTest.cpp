@@ -3,6 +3,7 @@
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "features/friends/FriendPageParam.h"
+#include "features/festivals/Activity3DUIPageParam.h"
 #include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"
@@ -26,7 +27,7 @@ struct Opened : QXPage {
   using QXPage::Param;
 };
 // Pages that stand for those of features.
-const PageClass<Opened> stands[] = {{"NewActivityPage", PopUp}, {"PokedexPage", PopUp}};
+const PageClass<Opened> stands[] = {{"PokedexPage", PopUp}};
 
 struct TownButtonsTest : Paged {
   void SetUp() override {
@@ -87,13 +88,11 @@ TEST_F(TownButtonsTest, FriendsOpenWhereSomethingIsNew) {
 
 TEST_F(TownButtonsTest, ALessonsWishForAnActivityIsFulfilledOnce) {
   ExtractButtonGroup::JumpToGuide = true;
-  ExtractButtonGroup::JumpToGuideType = 1;
+  ExtractButtonGroup::JumpToGuideType = static_cast<int>(Activity3DType::RemaindTask);
   ExtractButtonGroup::JumpToGuideIndex = 5;
   ButtonAction().CallAction("Activity");
-  EXPECT_EQ(PageManager::Instance().CurrentPage()->Param<std::string>(), "1,5");
-  PageManager::Instance().ForceCloseAllUI();
-  ButtonAction().CallAction("Activity");
-  EXPECT_FALSE(PageManager::Instance().CurrentPage()->Params().Is<std::string>());
+  EXPECT_EQ(PageManager::Instance().CurrentPage()->Param<Activity3DUIPageParam>().type, Activity3DType::RemaindTask);
+  EXPECT_FALSE(ExtractButtonGroup::JumpToGuide);
 }
 
 TEST_F(TownButtonsTest, ActivitiesComeAndGoOrMoveBehindTheirEntrance) {

@@ -6,7 +6,7 @@
 #include "features/challenges/SecretPlaceFight.h"
 #include "features/partners/PartnerData.h"
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
-#include "features/mini_games/SpringActiveDataMgr.h"
+#include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownButton.h"

@@ -1,3 +1,0 @@
-#include "features/mini_games/SpringActiveDataMgr.h"
-
-static const LoginDataEntry<SpringActiveDataMgr> springActiveDataMgrEntry;

@@ -1,0 +1,104 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/find_item.h"
+#include "queries/FindItemCopyBlo.h"
+#include "queries/FindItemObjectBlo.h"
+#include "queries/FindItemTaskBlo.h"
+
+namespace sample::find_item {
+struct Quay {
+  int score = 120;
+  std::map<int, std::vector<int>> passed{{1, {1}}};  // difficulties, by picture
+  std::map<int, int> progress{{1, 1}, {2, 1}, {3, 12}, {4, 12}};
+  std::set<int> claimed;
+
+  std::vector<int> wanted;
+  size_t found = 0;
+  int level = 0, difficulty = 0;
+  int64_t until = 0;
+};
+
+static msg::FindItemTaskInfo Told(const Quay& quay, const TableFindItemTask& row) {
+  const int progress = std::min(quay.progress.at(row.taskId), int{row.targetValue});
+  return {row.taskId, progress, row.targetValue, quay.claimed.contains(row.taskId) ? 2 : progress >= row.targetValue};
+}
+
+static msg::FindItemLevelUnlockInfo Told(const Quay& quay, int level) {
+  const auto passed = quay.passed.find(level);
+  return {level, InHours(level == 3 ? 30 : -30), passed == quay.passed.end() ? std::vector<int>() : passed->second};
+}
+
+template <class Message>
+static void AddTasks(const Quay& quay, Message& told) {
+  for (const auto* row : FindItemTaskBlo::GetAllTasks()) told.tasks.push_back(Told(quay, *row));
+}
+
+static void End(GameServer& server, Quay& quay) {
+  if (quay.wanted.empty()) return;
+  const bool hasWon = quay.found == quay.wanted.size();
+  if (hasWon) {
+    auto& passed = quay.passed[quay.level];
+    if (!std::ranges::count(passed, quay.difficulty)) passed.push_back(quay.difficulty);
+    quay.score += 10 * quay.difficulty;
+    ++quay.progress[1], ++quay.progress[2];
+  }
+  server.PushAfterReply(msg::SCFindItemGameEnd{.result = hasWon,
+                                               .foundCount = static_cast<int>(quay.found),
+                                               .totalCount = static_cast<int>(quay.wanted.size()),
+                                               .totalScore = quay.score,
+                                               .info = Told(quay, quay.level)});
+  msg::SCFindItemTaskUpdate tasks;
+  AddTasks(quay, tasks);
+  server.PushAfterReply(tasks);
+  quay.wanted.clear();
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& quay = server.Keep(Quay());
+  server.Answer([&](const msg::CSFindItemEnterActivity&) {
+    msg::SCFindItemActivityData told{.startTime = InHours(-40),
+                                     .endTime = InHours(200),
+                                     .currentScore = quay.score,
+                                     .maxScore = 9999,
+                                     .lastDifficulty = 1};
+    for (const auto* copy : FindItemCopyBlo::GetAllCopies()) told.levels.push_back(Told(quay, copy->copyId));
+    AddTasks(quay, told);
+    server.PushAfterReply(told);
+  });
+  server.Answer([&](const msg::CSFindItemStartGame& asked) {
+    quay.wanted.clear();
+    quay.found = 0;
+    quay.level = asked.levelId;
+    quay.difficulty = asked.difficulty;
+    const auto things = FindItemObjectBlo::GetObjectsByCopyId(asked.levelId);
+    const int count = FindItemCopyBlo::GetItemCount(asked.levelId, asked.difficulty);
+    for (int i = 0; i < count; ++i)
+      quay.wanted.push_back(things[static_cast<size_t>(i * 5 + 2) % things.size()]->objectId);
+    const int seconds = FindItemCopyBlo::GetTimeLimit(asked.levelId, asked.difficulty);
+    quay.until = Now() + (seconds + 3) * 1000;
+    server.PushAfterReply(msg::SCFindItemGameStart{3, seconds, quay.wanted});
+  });
+  server.Answer([&](const msg::CSFindItemClickObject& asked) {
+    if (quay.found >= quay.wanted.size()) return;
+    const bool isRight = quay.wanted[quay.found] == asked.objectId;
+    if (isRight) ++quay.found, quay.score += 5, ++quay.progress[3], ++quay.progress[4];
+    if (!isRight) quay.until -= 1000 * FindItemCopyBlo::GetErrorPenalty(quay.level, quay.difficulty);
+    server.PushAfterReply(
+        msg::SCFindItemClickResult{.isCorrect = isRight,
+                                   .currentScore = quay.score,
+                                   .remainTime = static_cast<int>(std::max<int64_t>(quay.until - Now(), 0))});
+    if (quay.found == quay.wanted.size()) End(server, quay);
+  });
+  server.Answer([&](const msg::CSFindItemGiveUp&) { End(server, quay); });
+  server.Answer([&](const msg::CSFindItemReceiveTask& asked) {
+    const auto* row = FindItemTaskBlo::GetTaskById(asked.taskId);
+    const bool isReady = row && Told(quay, *row).status == 1;
+    if (isReady) quay.claimed.insert(asked.taskId);
+    server.PushAfterReply(msg::SCFindItemReceiveTaskResult{
+        .taskId = asked.taskId,
+        .success = isReady,
+        .rewards = isReady ? me.Give(CommonMethod::ParseItemBase(row->taskReward)) : Things()});
+  });
+}};
+}
