@@ -20,7 +20,6 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(msg::SCGetAllExistSceneBuff{
         {Meal(1, 216003, 0.2, 0, 1), Meal(2, 216001, 1.5, 7, 0), Meal(3, 216002, 26, 2, 2)}});
   });
-  server.Reply(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200});
   server.Answer([&](const msg::CSFastGatherResource& asked) {
     me.Take(Money(msg::ItemBaseType::ENERGY, 10));
     const bool isWood = asked.resourceType == msg::SceneResourceTypeEnum::SCENE_RESOURCE_TYPE_WOOD;

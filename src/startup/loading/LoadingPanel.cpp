@@ -176,6 +176,7 @@ void LoadingPanel::ShowOnlySweep(Node* sweep) {
 
 void LoadingPanel::ShowSweep(Node* sweep) {
   InPlaceOfAll(ACTION_QUEUE_SYSTEM_UI_MASK, [self = Handle(this), sweep] {
+    if (sweep->Active()) return;  // it hangs already, and does not fall anew
     self->Cover();
     self->ShowOnlySweep(sweep);
   });

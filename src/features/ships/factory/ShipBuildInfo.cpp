@@ -30,7 +30,7 @@ void ShipBuildInfo::ShowCosts() {
   if (!row) return;
   const auto skill = Me().GetLifeSkillByType(msg::LifeSkillType::LIFE_COMPOSE_SHIP);
   if (skill) buildLevelText->SetColor(skill->level < row->level ? Color::red : Color32(106, 61, 8));
-  buildLevelText = T("ShipBuildLevelTips", row->level);
+  buildLevelText = T("BuildShipLevelTips", row->level);
   buildTimeText = T("BuildShipTimeTips", static_cast<double>(row->costTime) / 60'000);
   energyText = T("BuildCostEnergy", row->energyCost);
   getExpText = T("BuildShipGetExp", row->addExp);

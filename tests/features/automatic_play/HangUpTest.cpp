@@ -1,0 +1,38 @@
+#include <gmock/gmock.h>
+
+#include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
+#include "protocol/scene.h"
+#include "scene/LogicBotManager.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+struct HangUp : InBattle {
+  void TearDown() override {
+    LogicBotManager::breakDownBotting();
+    InBattle::TearDown();
+  }
+  int Kills() {
+    OpenPage("NewBotMonster");
+    Advance(0.5);
+    Press("NewBotMonster/progBtn");
+    Advance(0.5);
+    const auto shown = FindShown("SelectTargetExplainPage/killMonsterCount")->Get<Text>()->GetText();
+    ClosePage("SelectTargetExplainPage");
+    ClosePage("NewBotMonster");
+    return std::stoi(shown);
+  }
+};
+}
+
+TEST_F(HangUp, FightsByItselfAndIsPaid) {
+  GivenScene(field);
+  const int before = Kills();
+  LogicBotManager::Instance().OnBotMonsterClick("Shore crab", 5);
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::ResLoad));
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  EXPECT_TRUE(LogicBotManager::bottingState()) << "the next one is waiting";
+  LogicBotManager::breakDownBotting();
+  EXPECT_EQ(Kills(), before + 1);
+}
