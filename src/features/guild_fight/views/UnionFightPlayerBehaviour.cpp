@@ -50,6 +50,7 @@ void UnionFightPlayerBehaviour::Load() {
   shipEntity = CreateEntity<UFShipEntity>();
   shipDeathEntity = CreateEntity<UFShipEntity>();
   shipDeathEntity->SetAutoCreateModel(false);
+  shipDeathEntity->node.SetActive(false);
   LoadModels();
 }
 

@@ -31,7 +31,7 @@ void UFBigMapPage::DoOpen() {
   On(CommonEvent::UF_BigMap_route, &UFBigMapPage::SetPlayerToTargetRoute);
   SetupUI();
   for (const auto& camp : fight.campList) {
-    if (camp->changeInfo) SetCampInfo(*camp->changeInfo);
+    if (camp->changeInfo) SetCampInfo(camp->changeInfo);
   }
   SetFortressInfo();
   SetPlayerToTargetRoute();
@@ -58,9 +58,9 @@ Vec2 UFBigMapPage::WorldPosToMapUIPos(const Vec3& worldPos) const {
   return Vec2{worldPos.x, worldPos.z} * (entityRoot->node.rect->Size().x / _cachedSceneClientData->mapSizeX);
 }
 
-void UFBigMapPage::SetCampInfo(const msg::USFClientCampInfoChange& info) {
-  if (info.campType == USF_CAMP_RED) redCount = info.remainLifeCount;
-  if (info.campType == USF_CAMP_BLUE) blueCount = info.remainLifeCount;
+void UFBigMapPage::SetCampInfo(const msg::Ref<msg::USFClientCampInfoChange>& info) {
+  if (info->campType == USF_CAMP_RED) redCount = info->remainLifeCount;
+  if (info->campType == USF_CAMP_BLUE) blueCount = info->remainLifeCount;
 }
 
 void UFBigMapPage::SetFortressInfo() {

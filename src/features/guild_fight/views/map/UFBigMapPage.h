@@ -1,5 +1,6 @@
 #pragma once
 #include "features/guild_fight/views/map/UFBigMapEntities.h"
+#include "protocol/Ref.h"
 #include "render/page_models/HeldAsset.h"
 #include "ui/pages/QXPage.h"
 
@@ -24,7 +25,7 @@ class UFBigMapPage : public QXPage {
  private:
   Routine ShowMap();
   void SetupUI();
-  void SetCampInfo(const msg::USFClientCampInfoChange& info);
+  void SetCampInfo(const msg::Ref<msg::USFClientCampInfoChange>& info);
   void SetFortressInfo();
   void SetPlayerToTargetRoute();
 

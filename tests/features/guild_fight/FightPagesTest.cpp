@@ -1,0 +1,138 @@
+#include "features/chat/messages/TextChatMsg.h"
+#include "features/chat/messages/VoiceChatMsg.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/guild_fight/views/cells/UFChannelChatItem.h"
+#include "features/guild_fight/views/hud/UFEventPanal.h"
+#include "features/guild_fight/views/hud/UFStartVSEffect.h"
+#include "features/guild_fight/views/map/UFBigMapPage.h"
+#include "framework/time/ServerTimerTool.h"
+#include "kit/FindShown.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "local_servers/StillSeaFight.h"
+#include "protocol/union_sea_fight.h"
+#include "render/cameras/CameraController.h"
+#include "ui/widgets/Spawn.h"
+
+namespace {
+using enum msg::USFCampType;
+
+struct FightPages : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+    sample::StillSeaFight();
+    Frames(5);
+  }
+  void TearDown() override {
+    fight.ResetDataAndHandler();
+    Frames(2);
+    Paged::TearDown();
+  }
+  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
+  template <class T>
+  static T& Row(const std::string& outline) {
+    return *Spawn<T>("restobundle/pages/" + outline, *Find("/GameMain/Canvas"));
+  }
+
+  UnionFightBattleCtrl& fight = UnionFightBattleCtrl::Instance();
+};
+
+TEST_F(FightPages, TheMapFollowsTheFight) {
+  OpenPage("UFBigMapPage");
+  Frames(2);
+  const auto lines = [] { return FindShown("UFBigMapPage/entityRoot")->GetAllBelow<UFBigMapEntity_Route>().size(); };
+  EXPECT_EQ(lines(), 1u);  // the ship lies at the first stop
+  fight.routeManager->pathFortresslist = {2803, 2807, 2805};
+  EventManager::TriggerEvent(CommonEvent::UF_BigMap_route);
+  Frames(1);
+  EXPECT_EQ(lines(), 3u);
+  fight.routeManager->pathFortresslist.clear();
+  EventManager::TriggerEvent(CommonEvent::UF_BigMap_route);
+  Frames(1);
+  EXPECT_EQ(lines(), 0u);
+
+  fight.Apply(msg::SCUSFCampInfoChange{msg::USFClientCampInfoChange{USF_CAMP_RED, 3, 12}});
+  EXPECT_EQ(TextOf("redCount"), "3");
+  for (auto* fortress : fight.unitManager->GetFortressList()) fortress->camp = USF_CAMP_RED;
+  EventManager::TriggerEvent(CommonEvent::UF_FortressPropChange);
+  EXPECT_EQ(TextOf("redFortressCount"), "8");
+  EXPECT_EQ(TextOf("blueFortressCount"), "0");
+
+  for (const auto& [left, shown] : {std::pair{3'910'000, "05:10"}, {-5000, "00:00"}}) {
+    fight.EndTime = ServerTimerTool::CurrentUTCJavaTime() + left + 500;
+    Frames(1);
+    EXPECT_EQ(TextOf("remainTime"), shown);
+  }
+  const auto& map = *FindShown("UFBigMapPage")->Get<UFBigMapPage>();
+  EXPECT_EQ(map.WorldPosToMapUIPos({30, 9, -60}), (Vec2{140, -280}));
+}
+
+TEST_F(FightPages, AFightWithoutAMapClosesIt) {
+  fight.MapId = 99;
+  OpenPage("UFBigMapPage");
+  EXPECT_FALSE(PageManager::Instance().IsOpen("UFBigMapPage"));
+}
+
+TEST_F(FightPages, ChoosingAPromotionAsksForItAndCloses) {
+  OpenPage("UFFortressPromotionPage", 2803);
+  Frames(1);
+  fight.Apply(msg::SCUSFCampPromotionInfoChange{USF_CAMP_BLUE, {msg::USFClientCampPromotionInfo{2, 0, 4}}});
+  EventManager::TriggerEvent(CommonEvent::UF_PromotionInfo_Update);
+  Frames(1);
+  EXPECT_EQ(TextOf("descLabel"), "<color=red>0/4</color>");
+  Press("UFFortressPromotionPage/button");
+  Frames(2);
+  EXPECT_EQ(server.Last<msg::CSUSFFortressPromotion>()->fortressUid, 2803);
+  EXPECT_EQ(server.Last<msg::CSUSFFortressPromotion>()->promotionId, 2);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("UFFortressPromotionPage"));
+}
+
+TEST_F(FightPages, TheScoreStandsTheServersNumbers) {
+  auto& score = Row<UFStartVSEffect>("UFStartVSEffect");
+  score.SetCampInfo({USF_CAMP_BLUE, 3, 10});
+  score.SetCampInfo({USF_CAMP_RED, 5, 0});
+  Advance(1);
+  EXPECT_EQ(TextOf("blueCount"), "3");
+  EXPECT_NEAR(FindShown("blueSlider")->Get<ProgressBar>()->RealtimeProgress(), 0.3f, 1e-3f);
+  EXPECT_EQ(FindShown("redSlider")->Get<ProgressBar>()->RealtimeProgress(), 0);
+  Destroy(&score.node);
+}
+
+TEST_F(FightPages, AChatLineWearsTheColoursOfItsSender) {
+  auto& line = Row<UFChannelChatItem>("UFChannelChatItem");
+  const auto shown = [&](const ChatMsgRef& message) {
+    line.Init(message, ChatType::Chanel_UF_All);
+    return line.node.FindDeep("chatSource")->Get<Image>()->Sprite()->name +
+           line.node.FindDeep("content")->Get<Text>()->GetText();
+  };
+  const auto foe = fight.unitManager->GetCampPlayers(USF_CAMP_RED).front()->playerId;
+  auto voice = std::make_shared<VoiceChatMsg>();
+  voice->PlayerId = foe;
+  EXPECT_EQ(shown(std::make_shared<TextChatMsg>(0, 0, "Ahoy", false)), "UI_gonghui_war_item_zhankuang  Ahoy");
+  EXPECT_THAT(shown(voice), testing::MatchesRegex("UI_gonghui_war_item_hongfang  <color=#c73b3b>.*</color> ..."));
+  Destroy(&line.node);
+}
+
+TEST_F(FightPages, ADragMovesTheCameraWithinTheMap) {
+  std::vector<std::string> heard;
+  const Callback<void()> note = [&] { heard.emplace_back("panels close"); };
+  EventManager::AddEventListener(CommonEvent::UF_CloseFortressSceneUI, note);
+  auto* panel = UFEventPanal::Place([&](Vec2) { heard.emplace_back("pressed"); });
+  ASSERT_TRUE(panel);
+  Frames(2);
+  auto& camera = CameraController::Instance()->node;
+  CameraController::Instance()->autoUpdateOffset = false;
+  camera.SetPosition({0, 20, -19});
+  Drag({640, 300}, {320, 300});
+  EXPECT_NEAR(camera.Position().x, 20, 3);
+  Drag({1200, 300}, {20, 300});
+  EXPECT_FLOAT_EQ(camera.Position().x, 40);
+  EXPECT_FLOAT_EQ(camera.Position().y, 20);
+  ASSERT_GE(heard.size(), 2u);
+  EXPECT_EQ(heard[0], "panels close");
+  EXPECT_EQ(heard[1], "pressed");
+  EventManager::RemoveEventListener(CommonEvent::UF_CloseFortressSceneUI, note);
+  Destroy(&panel->node);
+}
+}
