@@ -4,6 +4,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShips.h"
+#include "local_servers/SampleShop.h"
 #include "local_servers/SampleSkills.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
@@ -41,7 +42,15 @@ static msg::ShipSkillInfo Draw(int index) {
   return skill;
 }
 
+static void StockStores(std::map<int, Shop::Good>& goods) {
+  constexpr std::pair<int, int> prices[] = {{223031, 900}, {223032, 600}, {223021, 1500}, {223022, 4000},
+                                            {223041, 80},  {223042, 60},  {223003, 700},  {223005, 1200}};
+  for (int index = 12000; const auto& [item, price] : prices)
+    goods[index++] = {Money(msg::ItemBaseType::COIN2, price), Item(item), msg::ShopType::SHIP_SHOP, 1};
+}
+
 static SampleReplies entry{[](GameServer& server) {
+  StockStores(server.Shared<Shop>().goods);
   auto& me = PlayerOf(server);
   auto& skills = SkillsOf(server);
   auto& drawn = server.Keep(std::map<std::pair<int64_t, int>, msg::ShipSkillInfo>());

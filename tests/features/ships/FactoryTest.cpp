@@ -46,6 +46,14 @@ TEST_F(Factory, AShipIsBuiltOfPartsAndTakenWhenHerTimeHasPassed) {
   EXPECT_EQ(Sandpipers(), 2u);
 }
 
+TEST_F(Factory, ItsStoresSellWhatShipsNeed) {
+  Enter("ShipFactoryPage");
+  Tap("shopBtn");
+  Advance(1);
+  KeepPicture("factory_stores");
+  EXPECT_THAT(Texts(), Contains("Master's chisel"));
+}
+
 TEST_F(Factory, WhatTheServerRefusesLeavesTheYardAsItWas) {
   tableShipMakerDao.GetById(sandpiper)->resourceCost = "1001,223001,9999";
   Enter("ShipFactoryPage");
