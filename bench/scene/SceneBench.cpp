@@ -10,7 +10,9 @@
 #include "features/guild_fight/managers/PlaceCopy.h"
 #include "features/guild_fight/managers/UnionFightManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/guild_fight/views/entities/UFShipEntity.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
+#include "protocol/player.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
 #include "scene/NetPlayerMove.h"
@@ -110,6 +112,7 @@ class Fleets {
     }
     fight.unitManager->CallStart();
     fight.routeManager->CallStart();
+    models = UnionFightManager::Instance()->node.GetAllBelow<UFShipEntity>();
   }
   ~Fleets() { fight.ResetDataAndHandler(); }
 
@@ -126,11 +129,13 @@ class Fleets {
   void Step() {
     UnionFightManager::Instance()->OnFrame();
     for (auto* ship : fight.unitManager->GetPlayerList()) ship->playerBhr->OnFrame();
+    for (auto* model : models) model->OnFrame();
   }
 
  private:
   UnionFightBattleCtrl& fight = UnionFightBattleCtrl::Instance();
   std::vector<std::shared_ptr<const UFRouteData>> routes;
+  std::vector<UFShipEntity*> models;  // without the wrecks
 };
 
 void Sail200Ships(benchmark::State& state) {

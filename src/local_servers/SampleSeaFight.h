@@ -50,6 +50,7 @@ class SeaFight {
   bool IsOwn(const Ship& ship) const { return &ship == &ships.front(); }
   void Tell(msg::USFClientUnitInfo& unit, msg::USFClientUnitStateInfo state);
   void Tell(msg::USFClientUnitInfo& unit, int property, int value);
+  void Give(msg::USFClientUnitInfo& unit, msg::USFClientBuffInfo buff);  // for good, or for a moment
   void TellOwn();
 
   msg::USFClientUnitInfo& Fortress(int uid);

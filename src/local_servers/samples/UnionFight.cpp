@@ -1,9 +1,11 @@
 #include "base/Clock.h"
 #include "base/Find.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleWorld.h"
+#include "protocol/integral_arena.h"
 #include "protocol/system.h"
 #include "queries/TableUnionFightBlo.h"
 
@@ -12,6 +14,8 @@ using enum msg::USFCampType;
 using enum msg::USFUnitStateType;
 
 static constexpr double preparation = 8, longestWar = 240, stormSeconds = 3, duelSeconds = 4, reviveSeconds = 8;
+
+static constexpr int fogBuff = 1, woundBuff = 4, ardourBuff = 5, damageProperty = 1, healthProperty = 100;
 
 static int64_t After(double seconds) { return Now() + static_cast<int64_t>(seconds * 1000); }
 
@@ -129,6 +133,15 @@ void SeaFight::Tell(msg::USFClientUnitInfo& unit, msg::USFClientUnitStateInfo st
 void SeaFight::Tell(msg::USFClientUnitInfo& unit, int property, int value) {
   const auto kind = static_cast<msg::USFUnitProType>(property);
   Say(msg::SCUSFUnitProChange{.intProChanges = {msg::USFClientUnitIntProChange{unit.id, kind, value}}});
+}
+
+void SeaFight::Give(msg::USFClientUnitInfo& unit, msg::USFClientBuffInfo buff) {
+  buff.guid = buff.buffId;
+  if (buff.totalTime == 0) {
+    std::erase_if(unit.buffInfos, [&](const auto& old) { return old->guid == buff.guid; });
+    unit.buffInfos.push_back(buff);
+  }
+  Say(msg::SCUSFUnitBuffChange{.unitId = unit.id, .buffInfos = {buff}});
 }
 
 void SeaFight::TellOwn() {
@@ -329,6 +342,12 @@ void SeaFight::TakeFortress(Ship& ship) {
   }
   fortress.campType = ship.unit.campType;
   Tell(fortress, msg::USFUnitProType::USF_UNIT_PRO_CAMP_TYPE, fortress.campType);
+  const auto* kind = TableUnionFightBlo::GetUnionFightFortressDetail(fortress.fortressInfo->fortressDetailId);
+  const int type = kind ? kind->type : 0;
+  if (type == msg::USFFortressType::USF_FORTRESS_MIWU) Give(fortress, {.buffId = fogBuff});
+  if (type == msg::USFFortressType::USF_FORTRESS_DENGTA) {
+    Give(ship.unit, {.buffId = ardourBuff, .proInfos = {msg::USFClientBuffProInfo{damageProperty, 1, 0.1f}}});
+  }
   Lie(ship);
 }
 
@@ -352,6 +371,9 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
   Tell(winner.unit, USF_UNIT_PRO_KILL_COUNT, ++victor.killCount);
   Tell(loser.unit, USF_UNIT_PRO_HP, loser.unit.playerInfo->hp = 0);
   Tell(loser.unit, USF_UNIT_PRO_KILL_COUNT, loser.unit.playerInfo->killCount = 0);
+  std::vector<int> lost;
+  for (const auto& buff : std::exchange(loser.unit.buffInfos, {})) lost.push_back(buff->guid);
+  if (!lost.empty()) Say(msg::SCUSFUnitBuffChange{.unitId = loser.unit.id, .removeBuffGuids = lost});
   loser.way.clear();
   loser.busyUntil = Time() + reviveSeconds;
   Tell(loser.unit,
@@ -382,6 +404,7 @@ void SeaFight::FireCannons() {
       Say(msg::SCUFFortressAttack{.fortressUid = fortress.id, .playerUid = ship.unit.id, .delayDuration = 1000});
       int& hp = ship.unit.playerInfo->hp;
       Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, hp = std::max(hp - 10, 10));
+      Give(ship.unit, {.buffId = woundBuff, .proInfos = {msg::USFClientBuffProInfo{healthProperty, 0, -10}}, .totalTime = 100});
       break;
     }
   }
@@ -424,6 +447,10 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
   server.Answer([&](const msg::CSUSFGetFightInfo&) { return msg::SCUSFGetFightInfo{war.Sides()}; });
   server.Answer([&](const msg::CSUFRequestForCombatLogInfo& asked) {
     return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
+  });
+  server.Answer([&](const msg::CSUSFLookFightReplay& asked) {
+    Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), static_cast<uint32_t>(asked.fightId)).Push(server);
+    return msg::SCLookFightProcess{.fightId = asked.fightId};
   });
   server.Answer([&](const msg::CSUSFFortressPromotion& asked) {
     war.Promote(asked.fortressUid, asked.promotionId);

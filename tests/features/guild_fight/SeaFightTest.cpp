@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "battle/BattleManager.h"
+#include "battle/layers/IBattleMessageLayer.h"
+#include "battle/replays/FightReplayManager.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
@@ -9,6 +12,8 @@
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
 #include "features/guild_fight/AtSea.h"
+#include "kit/game/GivenHeartbeat.h"
+#include "kit/game/InBattle.h"
 #include "protocol/scene.h"
 #include "startup/GameMain.h"
 #include "ui/pages/PageManager.h"
@@ -73,6 +78,20 @@ TEST_F(SeaFightTest, ATakenRockIsBuiltUpIntoACannonFort) {
   ASSERT_TRUE(UntilAtSea([&] { return !Fortress(nearRock).IsPromotioning(); }));
   EXPECT_EQ(Fortress(nearRock).fortressType, msg::USFFortressType::USF_FORTRESS_PAO);
   EXPECT_FALSE(Fortress(nearRock).promotionProgressUI);
+}
+
+TEST_F(SeaFightTest, ABattleIsWatchedAndTheFightGoesOn) {
+  GivenHeartbeat();
+  ASSERT_TRUE(EnterFight());
+  FightReplayManager::Instance().SetCurFightReplayType(FightRecordType::UnionSeaFight);
+  fight.SendFightReplayForUnionSeaFight(100, true);
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  EXPECT_FALSE(fight.IsEnterUnionFight);
+  TheBattle().Layer().CSFightSkipRequest();
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::Result));
+  BattleManager::Instance().BattleOver(true, {});
+  ASSERT_TRUE(UntilAtSea([&] { return fight.IsFighting(); }));
+  EXPECT_TRUE(fight.SelfPlayer);
 }
 
 struct SeaFightReplay : SeaFightTest {

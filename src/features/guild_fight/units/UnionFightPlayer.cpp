@@ -187,11 +187,13 @@ void UnionFightPlayer::NotifyBuffAdd(const UFBuffInfo& info) {
   Node* root = WordRoot();
   if (!root) return;
   for (const auto& change : info->proInfos) {
-    const auto fill = [change, place = 30.f - 30.f * static_cast<float>(root->Children().size())](Node* word) {
-      word->SetLocalPosition({0, place, 0});
+    const auto fill = [change](Node* word) {
       if (auto* label = word->Get<UFBuffFlyTextEffect>()) label->SetBuff(*change);
     };
-    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UnionSeaFight_Buff_FlyLabel, root, fill);
+    const float below = 30.f * static_cast<float>(root->Children().size());
+    const auto words =
+        CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UnionSeaFight_Buff_FlyLabel, root, fill);
+    words->GetEffectHolder()->SetLocalPosition({0, -below, 0});
   }
 }
 
@@ -200,5 +202,5 @@ Node* UnionFightPlayer::WordRoot() const {
   const auto& units = UnionFightBattleCtrl::Instance().unitManager;
   const auto* home = units && garrison ? units->GetItem<UnionFightFortress>(*garrison) : nullptr;
   const SceneUI* panel = home ? home->sceneUI.Get() : sceneUI.Get();
-  return panel ? panel->ContentRoot.Get() : nullptr;
+  return panel ? panel->ContentRoot->Find("buffWordRoot") : nullptr;
 }
