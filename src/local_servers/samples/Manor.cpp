@@ -108,6 +108,8 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
       const auto champion = me.Display();
       own.info.strongerName = champion.nickName;
       own.info.strongerPlayerId = champion.playerId;
+      server.PushAfterReply(
+          msg::SCTRStrongerChangeToAllUnionInSence{champion.nickName, champion.modelId, champion.playerId});
     }
     server.PushAfterReply(msg::SCTRStrongerChallengeResult{.result = isWon,
                                                            .strongerName = own.info.strongerName,

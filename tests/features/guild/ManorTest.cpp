@@ -6,10 +6,12 @@
 #include "features/guild/manor/UnionCameraController.h"
 #include "features/guild/UnionParams.h"
 #include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
 #include "kit/game/InScene.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -17,7 +19,7 @@ namespace {
 using enum msg::UnionBuilding;
 using testing::Contains;
 
-constexpr int manor = 7001;
+constexpr int manor = 7001, registrar = 100160;
 
 struct ManorTest : Paged {
   UnionCameraController& Camera() { return CameraTools::Instance().unionCameraController(); }
@@ -44,6 +46,12 @@ struct ManorTest : Paged {
   }
   static bool IsAt(const Vec3& place) {
     return Length(CameraTools::Instance().unionCamera->Position() - place) < 0.01f;
+  }
+  static const Node* ButtonOf(std::string_view caption) {
+    for (const Button* button : PageManager::Instance().CurrentPage()->node.GetAllBelow<Button>()) {
+      if (button->Label() && button->Label()->GetText() == caption) return &button->node;
+    }
+    return nullptr;
   }
   static bool IsOpen(const char* page) { return PageManager::Instance().IsOpen(page); }
 };
@@ -98,18 +106,32 @@ TEST_F(ManorTest, ABuildingIsMadeLargerAndTellsWhenItIsDone) {
   EXPECT_EQ(FindShown("buildingLevel")->Get<Text>()->GetText(), "2");
 }
 
-TEST_F(ManorTest, IsEnteredFromTheHallsPageAndLeftAgain) {
-  const auto isIn = [](int scene) {
-    const auto& now = SceneManager::Instance().currentScene;
-    return now && now->SceneID == scene && now->HasEntered();
+TEST_F(ManorTest, IsLeftForTheTownAndEnteredFromThereInTwoWays) {
+  const auto arrivesIn = [&](int scene) {
+    return Until([&] {
+      const auto& now = SceneManager::Instance().currentScene;
+      return now && now->SceneID == scene && now->HasEntered() && IsOpen("TownPage");
+    });
   };
-  Tap("ExitUnion");
-  Tap("Btns/BtnOK");
-  ASSERT_TRUE(Until([&] { return isIn(InScene::town); }));
+  const auto leave = [&] {
+    Advance(0.5);
+    Tap("ExitUnion");
+    Tap("Btns/BtnOK");
+    return arrivesIn(InScene::town);
+  };
+  ASSERT_TRUE(leave());
   OpenPage("UnionInfoPage");
   Frames(4);
   Tap("enterUnionBtn");
-  EXPECT_TRUE(Until([&] { return isIn(manor); }));
+  ASSERT_TRUE(arrivesIn(manor));
+
+  ASSERT_TRUE(leave());
+  const std::string wish = "Choice[Union]-Take me to our island.";
+  JoyStickManager::NotifyClickObj(*GameNpcManager::Instance().FindNpcByNpcId(registrar));
+  ASSERT_TRUE(Until([&] { return FindShown(wish); }, 30));
+  Advance(3);
+  Press(wish);
+  EXPECT_TRUE(arrivesIn(manor));
 }
 
 TEST_F(ManorTest, AShortcutLeadsToTheStoreroomAndOpensIt) {
@@ -117,6 +139,38 @@ TEST_F(ManorTest, AShortcutLeadsToTheStoreroomAndOpensIt) {
   OpenOverview();
   ASSERT_TRUE(Until([&] { return IsOpen("UnionWarehousePage"); }));
   EXPECT_FALSE(Data<ActivityStaticData>().Goto_Union_StoreRoom_Donate);
+}
+
+TEST_F(ManorTest, TheCommandCentreLeadsToTheSeaFightsPages) {
+  const std::pair<const char*, const char*> ways[] = {
+      {"Sign up", "UFSignUpPage"}, {"My fleets", "UFFormationPage"}, {"Line-up", "UFDisposePage"},
+      {"Forts", "UFTecSkillPage"}, {"Battery", "UnionBatteryPage"},  {"Declare war", "UIUnionDeclarewarPage"},
+      {"Replays", "UFReplayPage"}, {"Commands", "UFCommandHelpPage"}};
+  for (const auto& [caption, page] : ways) {
+    OpenPage("UIUnionCommandPage");
+    Advance(1.5);
+    Press(*ButtonOf(caption));
+    Frames(5);
+    EXPECT_TRUE(IsOpen(page)) << caption;
+    PageManager::Instance().ClosePage(page);
+    PageManager::Instance().ClosePage("UIUnionCommandPage");
+    Frames(2);
+  }
+}
+
+TEST_F(ManorTest, WhoeverBeatsTheChampionTakesTheirPlace) {
+  server.Answer([&](const msg::CSTRStrongerChallenge&) {
+    sample::FightAtOnce(server, sample::Monsters(1, 1));
+    server.PushAfterReply(msg::SCTRStrongerChallengeResult{.result = 1, .otherPlayerName = "Red Coral"});
+    server.PushAfterReply(msg::SCTRStrongerChangeToAllUnionInSence{.strongerPlayerId = Me().playerId});
+  });
+  OpenPage("UnionTrainPage");
+  Advance(1.5);
+  Tap("challengeBtn");
+  Tap("Btns/BtnOK");
+  ASSERT_TRUE(PlayToResult());
+  EXPECT_TRUE(Until([&] { return std::ranges::count(Texts(), "Red Coral") > 0; }));
+  ASSERT_TRUE(LeaveResult());
 }
 
 TEST_F(ManorTest, MembersSeeNoPowersAndTheDragKeepsToTheView) {

@@ -180,4 +180,7 @@ void UnionInfoPage::ClickUpdateBuild() {
   OpenPage("UnionLevelUpPage", msg::UnionBuilding::UNION_MEETINGHALL);
 }
 
-void UnionInfoPage::EnterManor() { Data<UnionData>().EnterUnion(); }
+void UnionInfoPage::EnterManor() {
+  Data<UnionData>().EnterUnion();
+  PageManager::Instance().CloseNormalUIs();
+}

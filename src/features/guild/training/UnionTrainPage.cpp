@@ -19,6 +19,7 @@ void UnionTrainPage::DoOpen() {
   UIUnionPageBase::DoOpen();
   if (!IsOpen()) return;  // outside the manor
   On(&UnionTrainPage::ReceiveUnionTrainRoom);
+  On(&UnionTrainPage::ReceiveChallenge);
   On(CommonEvent::CHANGE_UNION_MODEL, &UnionTrainPage::RefreshBtn);
   Ask(msg::CSEnterUnionTrainRoom{.unionId = Data<UnionData>().unionId});
 }
@@ -47,8 +48,11 @@ Routine UnionTrainPage::Challenge() {
                             .content = T("StrongerChallengeTip"),
                             .destorySame = true,
                             .boxType = BoxType::TwoButtom};
-  if (!co_await Confirm(question)) co_return;
-  if (!co_await Ask(msg::CSTRStrongerChallenge{.unionId = Data<UnionData>().unionId})) co_return;
+  if (co_await Confirm(question)) Ask(msg::CSTRStrongerChallenge{.unionId = Data<UnionData>().unionId});
+}
+
+// At once, since the fight's recording follows the reply.
+void UnionTrainPage::ReceiveChallenge(const msg::SCTRStrongerChallenge&) {
   Root().fight.fightSourceType = StaticData::FightSourceDataType::NetReplay;
   GameMain::ToBattle(FightType::GreatGod);
 }

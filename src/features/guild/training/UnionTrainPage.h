@@ -3,6 +3,7 @@
 
 namespace msg {
 struct SCEnterUnionTrainRoom;
+struct SCTRStrongerChallenge;
 }
 
 // The training room: the members' skills, and the union's champion with their notes.
@@ -17,6 +18,7 @@ class UnionTrainPage : public UIUnionPageBase {
   void ClickSkillBtn();
   void OnChallenge() { Run(Challenge()); }
   static Routine Challenge();
+  void ReceiveChallenge(const msg::SCTRStrongerChallenge& reply);
   void OnRaider() { Run(ShowNotes()); }
   static Routine ShowNotes();
   void OnDetail();
