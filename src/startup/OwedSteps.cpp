@@ -24,8 +24,6 @@ static const ShipShow owedShipShow{
 };
 
 static const NetModule owedNetModules[] = {
-    {NetModule::Face2FaceDeal, [] { NOT_BUILT("FaceToFaceDealingData and FaceToFaceMSGBox"); }, nullptr},
-    {NetModule::Trade, [] { NOT_BUILT("UITradeNetManager"); }, nullptr},
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},

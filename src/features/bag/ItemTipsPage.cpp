@@ -7,7 +7,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "features/bag/BagData.h"
 #include "features/equipment/info/EquipInfo.h"
-#include "features/trade/FaceToFaceDealingData.h"
+#include "features/trade/face_to_face/FaceToFaceDealingData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/equipment.h"
 #include "queries/CurrencyFrameRangeBlo.h"

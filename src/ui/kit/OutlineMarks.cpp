@@ -7,8 +7,12 @@
 void OutlineTop::OnCreate() { RebuildNow(*node.rect); }
 
 void CloseMark::OnCreate() {
-  Page* page = node.GetAbove<Page>();
-  if (closes && page) node.Get<Button>()->onClick.Add({page, &Page::Close});
+  if (!closes) return;
+  auto& clicked = node.Get<Button>()->onClick;
+  if (auto* dialog = node.GetAbove<DialogMark>())
+    clicked.Add([dialog] { dialog->node.SetActive(false); });
+  else if (auto* page = node.GetAbove<Page>())
+    clicked.Add({page, &Page::Close});
 }
 
 bool HasOutline(const Node& page) { return page.GetExact<OutlineTop>(); }

@@ -10,7 +10,10 @@ class OutlineTop : public Component {
   void OnCreate() override;
 };
 
-// On the button that closes a page, be it the frame's or the page's own.
+// On a dialog that is shown when it is needed.
+class DialogMark : public Component {};
+
+// On the button that closes a page, be it the frame's or the page's own; or a dialog of it.
 class CloseMark : public Component {
  public:
   Setting<bool> closes{this, "closes"};  // else the page's own operation does

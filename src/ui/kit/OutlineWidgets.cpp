@@ -121,6 +121,7 @@ Node& OutlineBuilder::MakeWidget(Job& job) {
   const Outline& entry = job.entry;
   if (entry.Is("tabs") || entry.Is("oneOf")) node.GetOrAdd<ToggleGroup>();
   if (entry.Is("close")) node.Add<CloseMark>().closes = entry.field.empty() && entry.parts.size() == 1;
+  if (entry.Is("dialog") && entry.Is("hidden")) node.Add<DialogMark>();
   if (node.Components().size() == 1 && !entry.Is("dialog")) return MakeGroup(job);
 
   if (entry.Is("dialog") || entry.Is("window") || entry.Is("bare") || (&node == &root && node.Get<Page>())) {

@@ -2,6 +2,7 @@
 
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/CardIn.h"
 #include "features/bag/ExchagneParam.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/info/EquipInfo.h"
@@ -10,7 +11,6 @@
 #include "tables/TableItemCombine.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/tweens/UGUITweens.h"
-#include "ui/widgets/Spawn.h"
 
 using enum BagTabButtomType;
 
@@ -148,16 +148,6 @@ void BagPage::ShowPanel(Panel panel) {
   debrisPanel->node.SetActive(panel == Panel::Exchange);
 }
 
-// The cards are pages of their own, and made when they are first needed.
-template <class Card>
-static Card* CardIn(Node& root, Handle<Card>& card, const char* path) {
-  if (!card) {
-    card = Spawn<Card>(path, root);
-    if (card) card->node.template GetOrAdd<Rect>().Stretch();
-  }
-  if (card) card->HideMask();
-  return card;
-}
 ItemTipsPage* BagPage::ItemCard() { return CardIn(*itemRoot, itemCard, "restobundle/Pages/ItemTipsPage"); }
 EquipInfo* BagPage::EquipmentCard() { return CardIn(*equipRoot, equipCard, "restobundle/Pages/EquipInfoPage"); }
 

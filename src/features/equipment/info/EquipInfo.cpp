@@ -6,7 +6,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/bag/BagData.h"
 #include "features/equipment/upgrade/EquipLevelJumpUtility.h"
-#include "features/trade/FaceToFaceDealingData.h"
+#include "features/trade/face_to_face/FaceToFaceDealingData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableHeroBlo.h"

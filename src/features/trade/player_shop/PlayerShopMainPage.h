@@ -1,0 +1,18 @@
+#pragma once
+#include "ui/pages/QXPage.h"
+
+// The way into the players' shops. The server first says whether the player may trade at all.
+class PlayerShopMainPage : public QXPage {
+ public:
+  void DoOpen() override;
+
+ private:
+  void AskToEnter(std::string page);
+  void OnBuyButtonClick() { AskToEnter("PlayerShopBuyPage"); }
+  void OnSellButtonClick() { AskToEnter("PlayerShopSellPage"); }
+  void OnDealLimitInfoEvent(int limit);
+
+  Ui<Button> buyButton{this, "buyButton", &PlayerShopMainPage::OnBuyButtonClick};
+  Ui<Button> sellButton{this, "sellButton", &PlayerShopMainPage::OnSellButtonClick};
+  std::string select;  // the page that is to open
+};

@@ -1,0 +1,56 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/face_to_face_trade.h"
+#include "tables/TableTradeConfig.h"
+
+// The other party agrees to everything: a buyer offers a little more than the least, a seller has a crown to sell.
+namespace sample::face_to_face {
+struct Trade {
+  bool isSeller = false;  // the player
+  msg::ItemBase thing;
+  int price = 0, inAudit = 4200, ready = 1800;
+};
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& trade = server.Keep(Trade());
+  const auto begin = [&](int64_t targetId, msg::DealingType theirs) {
+    const auto other = Other(std::max(0, WhichOther(targetId)));
+    trade.isSeller = theirs == msg::DealingType::Buy;
+    trade.thing = Item(217801);
+    if (!trade.isSeller) server.PushAfterReply(msg::SCSellerPutAndLockItem{trade.thing, 6400});
+    return msg::SCAgreeFaceToFaceDealing{other.playerId, theirs, true, other.nickName, other.level};
+  };
+  server.Answer([=](const msg::CSCreateFaceToFaceDealing& asked) {
+    return Message(
+        begin(asked.targetId, asked.type == msg::DealingType::Sell ? msg::DealingType::Buy : msg::DealingType::Sell));
+  });
+  server.Answer([=](const msg::CSAgreeFaceToFaceDealing&) { return begin(Other(2).playerId, msg::DealingType::Sell); });
+  server.Answer([&](const msg::CSSellerPutAndLockItem& put) {
+    trade.thing = Item(put.itemId);
+    server.PushAfterReply(msg::SCBuyerLockItem{put.price + put.price / 10});
+    return msg::SCSellerPutAndLockItem{trade.thing, put.price};
+  });
+  server.Answer([](const msg::CSBuyerLockItem& offer) { return msg::SCBuyerLockItem{offer.price}; });
+  server.Answer([&](const msg::CSConfirmFaceToFaceDealing& deal) {
+    if (trade.isSeller) {
+      me.Take(trade.thing);
+      trade.inAudit += deal.price;
+    } else {
+      me.Take(Money(TableTradeConfig::PlayerShopCurrency, deal.price));
+      me.Give(trade.thing);
+    }
+    return msg::SCConfirmFaceToFaceDealing{true};
+  });
+  server.Answer([&](const msg::CSGetDealingList&) {
+    msg::SCGetDealingList list;
+    if (trade.inAudit > 0) list.dealing.push_back(msg::FaceToFaceDealing{trade.inAudit, false, InHours(-5), true});
+    if (trade.ready > 0) list.dealing.push_back(msg::FaceToFaceDealing{trade.ready, false, InHours(-30), false});
+    return list;
+  });
+  server.Answer([&](const msg::CSGainMoney&) {
+    const int money = std::exchange(trade.ready, 0);
+    me.Give(Money(TableTradeConfig::PlayerShopCurrency, money));
+    return msg::SCGainMoney{money};
+  });
+}};
+}

@@ -1,0 +1,266 @@
+#include "local_servers/SampleReplies.h"
+#include "protocol/player_shop.h"
+#include "tables/TablePlayerDealConfig.h"
+#include "tables/TableTradeConfig.h"
+
+// A harbour full of shops, and the one that the player may open.
+namespace sample::player_shops {
+using Offers = std::vector<msg::Ref<msg::PlayerShopItem>>;
+using enum msg::PlayerShopCommodityState;
+
+struct Quay {
+  Offers others;
+  msg::PlayerShopInfo mine{.curCellNum = int{TableTradeConfig::PlayerShopInitCell},
+                           .maintainMoney = int{TableTradeConfig::PlayerShopCellMaintain}};
+  int64_t nextOrder = 9000;
+  int bought = 2;
+};
+
+static int UsualPrice(int itemId) {
+  const auto* row = tablePlayerDealConfigDao.GetById(itemId);
+  const auto cell = row && !row->defaultPrice.empty() ? row->defaultPrice.front() : std::string_view("1,10");
+  return text::ParseOr(cell.substr(cell.find(',') + 1), 10);
+}
+static bool IsPrecious(const TablePlayerDealConfig& row) { return row.isbargain == 1 || row.itemLogicType == 1300; }
+
+static Offers AllOffers() {
+  Offers offers;
+  int64_t order = 100;
+  for (const auto* row : tablePlayerDealConfigDao.CacheList()) {
+    const int sellers = 1 + row->itemId % 13;
+    for (int i = 0; i < sellers; ++i) {
+      const auto seller = Other(i * 3 + row->itemId % 7);
+      const bool isOnDisplay = IsPrecious(*row) && i % 2 == 1;
+      auto thing = Stack(row->itemId, 1, 70'000 + order);
+      thing.itemType = row->itemLogicType;
+      const int count = row->itemLogicType == 1001 && !IsPrecious(*row) ? 1 + (i * 5) % 17 : 1;
+      offers.push_back(msg::PlayerShopItem{.item = thing,
+                                           .itemPrice = UsualPrice(row->itemId) * (96 + 3 * i) / 100,
+                                           .itemCount = count,
+                                           .isPublicity = isOnDisplay,
+                                           .sellStartTime = InHours(-i),
+                                           .isAttention = order % 11 == 0,
+                                           .attentionCount = static_cast<int>(order % 9),
+                                           .orderId = order,
+                                           .sellerId = seller.playerId,
+                                           .type = row->itemLogicType,
+                                           .state = isOnDisplay ? Publicity : OnSell,
+                                           .publicityLeftTimes = isOnDisplay ? (i + 1) * 3'725'500 : 0,
+                                           .isPrecious = IsPrecious(*row),
+                                           .sellerName = seller.nickName});
+      ++order;
+    }
+  }
+  return offers;
+}
+
+// One page of those that fit, and how many pages there are.
+template <class Test>
+static std::pair<Offers, int> PageOf(const Offers& all, int page, Test fits) {
+  const int perPage = TableTradeConfig::PlayerShopPageShowCount;
+  Offers fitting, shown;
+  for (const auto& each : all)
+    if (each->itemCount > 0 && fits(*each)) fitting.push_back(each);
+  for (int i = page * perPage; i < std::min<int>((page + 1) * perPage, static_cast<int>(fitting.size())); ++i)
+    shown.push_back(fitting[static_cast<size_t>(i)]);
+  return {shown, (static_cast<int>(fitting.size()) + perPage - 1) / perPage};
+}
+
+static msg::PlayerShopItem& OrderOf(const Offers& goods, int64_t orderId) {
+  for (const auto& each : goods)
+    if (each->orderId == orderId) return *each;
+  throw Refusal{"These goods are gone."};
+}
+
+static std::vector<msg::Ref<msg::PlayerShopOnSellInfo>> CountsOf(const Quay& quay, const std::vector<int>& ids) {
+  std::vector<msg::Ref<msg::PlayerShopOnSellInfo>> counts;
+  for (const int id : ids) {
+    const auto count = std::ranges::count_if(quay.others, [id](const auto& each) {
+      return each->item->itemId == id && !each->isPublicity && each->itemCount > 0;
+    });
+    counts.push_back(msg::PlayerShopOnSellInfo{id, static_cast<int>(count)});
+  }
+  return counts;
+}
+
+static void Buying(GameServer& server, Quay& quay) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSGetPlayerShopBuyCount&) { return msg::SCGetPlayerShopBuyCount{20, quay.bought}; });
+  server.Answer([&](const msg::CSGetAllItemsCountById& asked) {
+    return msg::SCGetAllItemsCountById{CountsOf(quay, asked.itemIds), asked.isPublicity};
+  });
+  server.Answer([&](const msg::CSGetAllItemsCountBySearch& asked) {
+    return msg::SCGetAllItemsCountBySearch{CountsOf(quay, asked.itemIds), asked.isPublicity};
+  });
+  server.Answer([&](const msg::CSGetPlayerShopItemList& asked) {
+    const auto [goods, pages] = PageOf(quay.others, asked.curPageIndex, [&](const msg::PlayerShopItem& each) {
+      return each.item->itemId == asked.itemId && each.isPublicity == asked.isPublicity;
+    });
+    return msg::SCGetPlayerShopItemList{goods, pages, asked.curPageIndex, asked.isPublicity};
+  });
+  server.Answer([&](const msg::CSGetMyAttentionGoods& asked) {
+    const auto [goods, pages] =
+        PageOf(quay.others, asked.curPageIndex, [](const msg::PlayerShopItem& each) { return each.isAttention; });
+    return msg::SCGetMyAttentionGoods{goods, pages, asked.curPageIndex};
+  });
+  server.Answer([&](const msg::CSGetAllPublicityGoods& asked) {
+    const auto [goods, pages] =
+        PageOf(quay.others, asked.curPageIndex, [](const msg::PlayerShopItem& each) { return each.isPublicity; });
+    return msg::SCGetAllPublicityGoods{goods, pages, asked.curPageIndex};
+  });
+  const auto watch = [&](int64_t orderId, bool isWatched) {
+    auto& goods = OrderOf(quay.others, orderId);
+    goods.isAttention = isWatched;
+    goods.attentionCount = goods.attentionCount + (isWatched ? 1 : -1);
+    return goods;
+  };
+  server.Answer([=](const msg::CSAttentionItem& asked) {
+    return msg::SCAttentionItem{watch(asked.commodityId, true), asked.isPublicity};
+  });
+  server.Answer([=](const msg::CSCancleAttentionItem& asked) {
+    return msg::SCCancleAttentionItem{watch(asked.commodityId, false), asked.isPublicity};
+  });
+  server.Answer([&](const msg::CSPlayerShopBuyItem& asked) {
+    auto& goods = OrderOf(quay.others, asked.commodityId);
+    if (asked.itemNum < 1 || asked.itemNum > goods.itemCount) throw Refusal{"There are not so many."};
+    me.Take(Money(TableTradeConfig::PlayerShopCurrency, goods.itemPrice * asked.itemNum));
+    goods.itemCount = goods.itemCount - asked.itemNum;
+    ++quay.bought;
+    me.Give(msg::ItemBase{.id = goods.item->itemId, .type = goods.type, .num = asked.itemNum});
+    return msg::SCPlayerShopBuyItem{goods};
+  });
+}
+
+static void Selling(GameServer& server, Quay& quay) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSGetShopInfo&) { return msg::SCGetShopInfo{quay.mine}; });
+  server.Answer([&](const msg::CSSetUpShop& asked) {
+    me.Take(Money(msg::ItemBaseType::COIN3, TableTradeConfig::PlayerShopCreateCost));
+    quay.mine.isOpened = true;
+    quay.mine.shopName = asked.storeName;
+    quay.mine.shopId = 4711;
+    quay.mine.startTime = Now();
+    quay.mine.money = int{TableTradeConfig::PlayerShopCreateFunds};
+    return msg::SCSetUpShop{quay.mine};
+  });
+  server.Answer([&](const msg::CSUnlockShopPostion&) {
+    quay.mine.curCellNum = quay.mine.curCellNum + 1;
+    return msg::SCUnlockShopPostion{quay.mine};
+  });
+  server.Answer([&](const msg::CSOtherPlayerSellItem& asked) {
+    const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
+    msg::SCOtherPlayerSellItem told{.itemId = asked.itemId,
+                                    .maxLimit = 5000,
+                                    .minLimit = 3000,
+                                    .limitValue = 500,
+                                    .type = row ? row->itemLogicType : 1001,
+                                    .price = UsualPrice(asked.itemId)};
+    for (const auto& each : quay.others)
+      if (each->item->itemId == asked.itemId && told.itemList.size() < 8)
+        told.itemList.push_back(msg::OthersSellItemInfo{.orderId = each->orderId,
+                                                        .itemId = asked.itemId,
+                                                        .itemNum = each->itemCount,
+                                                        .itemType = each->type,
+                                                        .price = each->itemPrice,
+                                                        .isInSelling = true});
+    return told;
+  });
+  server.Answer([&](const msg::CSSellItem& asked) {
+    if (std::cmp_greater_equal(quay.mine.itemList.size(), quay.mine.curCellNum)) throw Refusal{"All shelves are full."};
+    const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
+    const bool isPrecious = row && IsPrecious(*row);
+    const int price = isPrecious ? asked.priceAdd : UsualPrice(asked.itemId) * (10'000 + asked.priceAdd) / 10'000;
+    if (price < 1) throw Refusal{"It needs a price."};
+    me.Take(msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum, .guid = asked.guid});
+    quay.mine.itemList.push_back(msg::PlayerShopItem{.item = Stack(asked.itemId, asked.itemNum, asked.guid),
+                                                     .itemPrice = price,
+                                                     .itemCount = asked.itemNum,
+                                                     .isPublicity = isPrecious,
+                                                     .sellStartTime = Now(),
+                                                     .attentionCount = 3,
+                                                     .orderId = quay.nextOrder++,
+                                                     .sellerId = me.info.playerId,
+                                                     .type = asked.itemType,
+                                                     .state = isPrecious ? Publicity : OnSell,
+                                                     .publicityLeftTimes = isPrecious ? 6 * 3'600'000 : 0,
+                                                     .isPrecious = isPrecious,
+                                                     .sellerName = me.info.nickName});
+    return msg::SCSellItem{quay.mine};
+  });
+  server.Answer([&](const msg::CSTakeOutSellItem& asked) {
+    const auto goods = OrderOf(quay.mine.itemList, asked.orderId);
+    std::erase_if(quay.mine.itemList, [&](const auto& each) { return each->orderId == asked.orderId; });
+    me.Give(msg::ItemBase{.id = goods.item->itemId, .type = goods.type, .num = goods.itemCount});
+    return msg::SCTakeOutSellItem{quay.mine};
+  });
+  server.Answer([&](const msg::CSPlayShopCommodityReset& asked) {
+    auto& goods = OrderOf(quay.mine.itemList, asked.commodityId);
+    goods.state = OnSell;
+    return msg::SCPlayShopCommodityReset{goods};
+  });
+  server.Answer([&](const msg::CSChangeShopName& asked) {
+    quay.mine.shopName = asked.name;
+    return msg::SCChangeShopName{true};
+  });
+  const auto move = [&](int money) {
+    if (money < 0 && -money > quay.mine.money) throw Refusal{"The till is empty."};
+    if (money > 0)
+      me.Take(Money(TableTradeConfig::PlayerShopCurrency, money));
+    else
+      me.Give(Money(TableTradeConfig::PlayerShopCurrency, -money));
+    quay.mine.money = quay.mine.money + money;
+    quay.mine.shopCanGetOutMoney = std::max(0, quay.mine.money - int{TableTradeConfig::PlayerShopCreateFunds});
+  };
+  server.Answer([=, &quay](const msg::CSPutIntoShopMoney& asked) {
+    move(asked.money);
+    return msg::SCPutIntoShopMoney{quay.mine.money, static_cast<int>(quay.mine.shopCanGetOutMoney)};
+  });
+  server.Answer([=, &quay](const msg::CSGetOutShopMoney& asked) {
+    move(-asked.money);
+    return msg::SCGetOutShopMoney{quay.mine.money, static_cast<int>(quay.mine.shopCanGetOutMoney)};
+  });
+  server.Answer([](const msg::CSPlayerShopTopDealingList& asked) {
+    msg::SCPlayerShopTopDealingList deals;
+    for (const int id : {219102, 230101, 215001, 230102})
+      if (asked.requestDay < 4)
+        deals.list.push_back(msg::PlayerShopTopDealing{id, 9 - asked.requestDay, 400 + id % 97, 1001});
+    return deals;
+  });
+}
+
+// The player has sold before: something is on sale, on display, and back from the shelf.
+static void OpenShop(Quay& quay, const Player& me) {
+  quay.mine.isOpened = true;
+  quay.mine.shopName = "Salt & Co";
+  quay.mine.shopId = 4711;
+  quay.mine.startTime = InHours(-900);
+  quay.mine.money = 26'000;
+  quay.mine.shopCanGetOutMoney = 6000;
+  for (const auto state : {OnSell, Publicity, Timeout}) {
+    const int id = state == Publicity ? 217802 : state == OnSell ? 230102 : 219103;
+    const int count = state == Publicity ? 1 : 6;
+    quay.mine.itemList.push_back(msg::PlayerShopItem{.item = Stack(id, count, 80'000 + id),
+                                                     .itemPrice = UsualPrice(id),
+                                                     .itemCount = count,
+                                                     .isPublicity = state == Publicity,
+                                                     .sellStartTime = InHours(-2),
+                                                     .attentionCount = count,
+                                                     .orderId = quay.nextOrder++,
+                                                     .sellerId = me.info.playerId,
+                                                     .type = 1001,
+                                                     .state = state,
+                                                     .publicityLeftTimes = state == Publicity ? 3'725'500 : 0,
+                                                     .isPrecious = state == Publicity,
+                                                     .sellerName = me.info.nickName});
+  }
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& quay = server.Keep(Quay());
+  quay.others = AllOffers();
+  OpenShop(quay, PlayerOf(server));
+  server.Answer([](const msg::CSDealingRelieveLimit&) { return msg::SCDealingRelieveLimit{.requestType = 1}; });
+  Buying(server, quay);
+  Selling(server, quay);
+}};
+}

@@ -1,0 +1,96 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerCoinData.h"
+#include "data/player/PlayerData.h"
+#include "engine/device/Preferences.h"
+#include "engine/widgets/InputField.h"
+#include "features/mini_games/MiniGameTest.h"
+#include "features/trade/face_to_face/FaceToFaceDealingData.h"
+#include "features/trade/player_shop/PlayerShopBLLManager.h"
+#include "features/trade/player_shop/TradeNetDataManager.h"
+#include "kit/FindShown.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+struct PlayerShopTest : MiniGameTest {
+  void Tap(std::string_view path, double seconds = 0.5) {
+    Press(path);
+    Advance(seconds);
+  }
+  void Open(const char* page) {
+    OpenPage(page);
+    Advance(0.5);
+  }
+  static const msg::PlayerShopInfo& Shop() { return TradeNetDataManager::Instance().shopInfo; }
+};
+
+TEST_F(PlayerShopTest, ASearchIsRememberedAndLeadsToOffersThatCanBeBought) {
+  ThePreferences().Set("PlayerShopSearchHistory", std::string("abc&&3&4&5&6&7&8&9&10&11&230101"));
+  Open("PlayerShopBuyPage");
+  FindShown("input")->Get<InputField>()->SetText(" ruby ");
+  Advance(0.2);
+  Tap("suggestion(Clone)/entry");
+  Tap("keywordSearchPage/searchBtn");
+  EXPECT_EQ(ThePreferences().Text("PlayerShopSearchHistory"), "230101&3&4&5&6&7&8&9&10&11");
+  ASSERT_TRUE(server.Last<msg::CSGetPlayerShopItemList>());
+  const int64_t before = Coins().GetMoney();
+  Tap("buyButton");
+  Tap("buyNumber/buyBtn", 1);
+  const auto bought = server.Last<msg::CSPlayerShopBuyItem>();
+  ASSERT_TRUE(bought);
+  EXPECT_EQ(bought->itemNum, 1);
+  EXPECT_LT(Coins().GetMoney(), before);
+  EXPECT_EQ(TradeNetDataManager::Instance().BuysLeft(), 17);
+  EXPECT_FALSE(FindShown("buyNumber"));
+}
+
+TEST_F(PlayerShopTest, ThingsArePricedInStepsAndTakenDownAgain) {
+  Open("PlayerShopSellPage");
+  ASSERT_EQ(Shop().itemList.size(), 3u);
+  Tap("leftItem(Clone)/icon");
+  for (int i = 0; i < 12; ++i) Tap("addPriceBtn", 0.1);
+  Tap("sellOnPage/sellBtn", 1);
+  const auto put = server.Last<msg::CSSellItem>();
+  ASSERT_TRUE(put);
+  EXPECT_EQ(put->priceAdd, 5000);  // the most that the server allows
+  ASSERT_EQ(Shop().itemList.size(), 4u);
+  Tap("sellClone(Clone)/card");
+  Tap("downBtn", 1);
+  EXPECT_EQ(Shop().itemList.size(), 3u);
+}
+
+TEST_F(PlayerShopTest, NamesOfShopsAreJudgedBeforeTheyAreSent) {
+  const auto judged = [](const char* name) { return TradeNetDataManager::JudgeShopName(name, false); };
+  Me().level = 40;
+  EXPECT_TRUE(judged("Salt"));
+  EXPECT_TRUE(judged("海盐"));  // wide letters count twice
+  for (const char* wrong : {"", "Abc", "Eleven lett", "海盐海盐海盐"}) EXPECT_FALSE(judged(wrong)) << wrong;
+  Me().level = 26;
+  EXPECT_FALSE(judged("Salt"));
+}
+
+TEST_F(PlayerShopTest, BothPartiesLockAndConfirmBeforeAThingChangesHands) {
+  Open("FaceToFaceTradePurposePage");
+  Tap("SellBtn", 1);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("FaceToFaceTradeSellPage"));
+  Tap("SelectItemBtn", 1);
+  Tap("Face2FaceBtn", 1);
+  Tap("LockBtn", 1);
+  const auto put = server.Last<msg::CSSellerPutAndLockItem>();
+  ASSERT_TRUE(put);
+  EXPECT_EQ(put->price, 12'000 * 8 / 10);  // what the world's level makes of it, and the part that may be asked for
+  Tap("OkBtn", 1);
+  EXPECT_EQ(server.Last<msg::CSConfirmFaceToFaceDealing>()->price, 10'560);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("FaceToFaceTradeSellPage"));
+  EXPECT_FALSE(server.Last<msg::CSCancelFaceToFaceDealing>());
+}
+
+TEST_F(PlayerShopTest, WhoLeavesATradeCallsItOff) {
+  Open("FaceToFaceTradePurposePage");
+  Tap("BuyBtn", 1);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("FaceToFaceTradeBuyPage"));
+  ClosePage("FaceToFaceTradeBuyPage");
+  Advance(0.5);
+  EXPECT_TRUE(server.Last<msg::CSCancelFaceToFaceDealing>());
+}
+}
