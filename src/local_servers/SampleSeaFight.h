@@ -24,7 +24,8 @@ class SeaFight {
   void Order(int fortressId, bool dives);
   bool SwitchBot() { return own.isBot = !own.isBot; }
   void Promote(int fortress, int promotion);  // builds it up into another kind
-  std::vector<msg::Ref<msg::USFClientCampFightInfo>> Sides() const;  // with what each captain has done
+  bool SwitchMic(int64_t playerId);
+  std::vector<msg::Ref<msg::USFClientCampFightInfo>> Sides();  // with what each captain has done
   const std::vector<msg::Ref<msg::USFFightRecord>>& Battles() const { return battles; }  // of the player's ship
 
   // A war that is fought in no time and told to nobody, as a file for the client. The same number is the same war.

@@ -37,7 +37,6 @@ double SeaFight::Time() const { return tape ? timeOfTape : TheClock().Real(); }
 
 std::string SeaFight::Record(GameServer& server, int number) {
   constexpr double step = 0.1;
-  if (TableUnionFightBlo::GetAllUnionFightMap().empty()) return "";
   Tape tape;
   SeaFight war(server);
   war.tape = &tape;
@@ -422,7 +421,15 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
                                .winReason = reason});
 }
 
-std::vector<msg::Ref<msg::USFClientCampFightInfo>> SeaFight::Sides() const {
+bool SeaFight::SwitchMic(int64_t playerId) {
+  for (Ship& ship : ships) {
+    if (ship.score.playerId == playerId) return ship.score.canOpenMic = !ship.score.canOpenMic;
+  }
+  throw Refusal{"They do not sail along"};
+}
+
+std::vector<msg::Ref<msg::USFClientCampFightInfo>> SeaFight::Sides() {
+  if (ships.empty()) Begin();
   std::vector<msg::Ref<msg::USFClientCampFightInfo>> sides;
   for (const auto& camp : camps) {
     const auto type = camp.changeInfo->campType;
@@ -445,6 +452,9 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSUSFPlayerMove& asked) { war.Order(asked.targetFortressId, asked.isDive != 0); });
   server.Answer([&](const msg::CSUSFGetFightInfo&) { return msg::SCUSFGetFightInfo{war.Sides()}; });
+  server.Answer([&](const msg::CSUSFSwitchPlayerMicState& asked) {
+    return msg::SCUSFSwitchPlayerMicState{asked.playerId, war.SwitchMic(asked.playerId)};
+  });
   server.Answer([&](const msg::CSUFRequestForCombatLogInfo& asked) {
     return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
   });

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "battle/replays/files/CDNFileTool.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
 #include "features/guild_fight/pages/records/UFCombatLogPageCell.h"
+#include "features/guild_fight/pages/records/UFReplayPage.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
@@ -28,6 +30,26 @@ struct AfterTheFightTest : Paged {
     Advance(seconds);
   }
 };
+
+TEST_F(AfterTheFightTest, PastFightsAreFetchedOnceAndAskedFor) {
+  Open("UFReplayPage");
+  const auto rows = FindShown("UFReplayPage")->GetAllBelow<UFReplayItem>();
+  ASSERT_GE(rows.size(), 3u);
+  const std::string file = CDNFileTool::CachedPathOf(rows[0]->ReplayUrl());
+  EXPECT_FALSE(std::filesystem::exists(file));
+  Tap("UFReplayPage/card");
+  const auto isFetched = [&] {  // by a thread that the clock does not drive
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    return std::filesystem::exists(file);
+  };
+  ASSERT_TRUE(Until(isFetched, 100));
+  const auto written = std::filesystem::last_write_time(file);
+  Tap("BtnCancel");
+  EXPECT_FALSE(UnionFightBattleCtrl::Instance().isReplay);
+  Tap("UFReplayPage/card");
+  Advance(0.5);
+  EXPECT_EQ(std::filesystem::last_write_time(file), written);
+}
 
 TEST_F(AfterTheFightTest, AFightWithoutARecordingSaysSo) {
   server.Reply(msg::SCLookUSFReplayList{{msg::USFReplayItem{.replayId = 1}}});

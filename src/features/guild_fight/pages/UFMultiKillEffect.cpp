@@ -1,11 +1,16 @@
 #include "features/guild_fight/pages/UFMultiKillEffect.h"
 
+#include "features/auto_chess/AutoChessCacheData.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/guild_fight/units/UnionFightPlayer.h"
 #include "protocol/player.h"
 #include "queries/TableShipBlo.h"
 
 static Class<UFMultiKillEffect> ufMultiKillEffectEntry{"UFMultiKillEffect"};
+
+void UFMultiKillEffect::ShowShip(int shipId) {
+  if (const auto* row = TableShipBlo::GetTableShip(shipId)) icon = row->shipIcon;
+}
 
 void UFMultiKillEffect::SetEffectInfo(const UnionFightPlayer& player, int killCount) {
   if (!player.displayInfo) return;
@@ -14,8 +19,18 @@ void UFMultiKillEffect::SetEffectInfo(const UnionFightPlayer& player, int killCo
   heroName = fmt::format("<color=#{}>{}</color>", isBlue ? "8ddaff" : "ff5c5c",
                          ChatMarkup::OfName(player.displayInfo->nickName));
   iconCamp = isBlue ? "UI_gonghui_war_bluetouxiang" : "UI_gonghui_war_redtouxiang";
-  if (const auto* row = TableShipBlo::GetTableShip(player.shipId)) icon = row->shipIcon;
+  ShowShip(player.shipId);
   multiKill = killCount == 5    ? "UI_gonghui_war_wuliansha"
               : killCount == 10 ? "UI_gonghui_war_shiliansha"
+                                : "UI_gonghui_war_sanliansha";
+}
+
+void UFMultiKillEffect::SetEffectInfo(const ACPlayerData& player, int shipLevel, int seriesWin) {
+  level = fmt::format("lv{}", shipLevel);
+  heroName = ChatMarkup::OfName(player.nickName);
+  ShowShip(player.shipId);
+  multiKill = seriesWin == 3    ? "zizouqi_texiao1"
+              : seriesWin == 5  ? "zizouqi_texiao2"
+              : seriesWin == 10 ? "zizouqi_texiao3"
                                 : "UI_gonghui_war_sanliansha";
 }
