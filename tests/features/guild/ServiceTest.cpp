@@ -42,6 +42,14 @@ TEST_F(ServiceTest, AGiftIsTakenOnceADay) {
   EXPECT_THAT(Tips(), Contains("You have given something today"));
 }
 
+TEST_F(ServiceTest, BothPagesOfTheStoreroomsGuardTellTheSameHealth) {
+  server.Answer([](const msg::CSGetUnionStoreroomGuard&) { return msg::SCGetUnionStoreroomGuard{2, 0.456}; });
+  Open("UnionGuardLevelPage");
+  EXPECT_EQ(TextOf("UnionGuardLevelPage/sliderValue"), "45%");
+  Open("UnionHouseDefendPage");
+  EXPECT_THAT(TextOf("UnionHouseDefendPage/hpPercent"), HasSubstr("45.6%"));
+}
+
 TEST_F(ServiceTest, SkillsGrowNoFurtherThanTheirRoom) {
   server.Answer([](const msg::CSUpgradeUnionTrainRoomSkill& asked) {
     return msg::SCUpgradeUnionTrainRoomSkill{.skills = msg::UnionTrainRoomSkill{asked.skillId, 2}};

@@ -38,8 +38,7 @@ void UnionHouseDefendPage::ShowGuard(const msg::SCGetUnionStoreroomGuard& guard)
   defendLevel = T("numberLv", guard.unionStoreroomLev);
   const auto* row = TableUnionInfoBlo::GetUnionGuard(guard.unionStoreroomLev);
   if (!row) return Log::Error("策划需要填当前等级的守卫表的数据");
-  const double health = guard.curHp;
-  hpPercent = fmt::format("{:g}%", row->guardHP > 0 ? health / row->guardHP * 100 : 0);
+  hpPercent = fmt::format("{:g}%", double{guard.curHp} * 100);
   guardAtt = fmt::to_string(row->guardAtt);
   guardDef = fmt::to_string(row->guardDef);
   guardHP = fmt::to_string(row->guardHP);
