@@ -1,34 +1,34 @@
 #include "features/trade/player_shop/buying/UITradeTabCtrl.h"
 
-#include "features/trade/player_shop/PlayerShopBLLManager.h"
+#include "base/Find.h"
 
 static Class<UITradeTab> uiTradeTabEntry{"UITradeTab"};
 static Class<UITradeTabCtrl> uiTradeTabCtrlEntry{"UITradeTabCtrl"};
 
-void UITradeTab::SetData(const TableTradeType& row, bool isBelowOther) {
+void UITradeTab::SetData(const TableTradeType& row, bool isBelowOther, bool isNeeded) {
   type = &row;
   title = std::string(row.itemTypeText);
   indent.SetActive(isBelowOther);
+  if (NeedObj) NeedObj->SetActive(isNeeded);
   SetSelect(false);
   node.SetActive(!isBelowOther);
 }
 void UITradeTab::SetSelect(bool isSelect) { selectMark.SetActive(isSelect); }
 
-void UITradeTabCtrl::Init(Callback<void(const TableTradeType&)> toggled) {
-  std::vector<std::pair<const TableTradeType*, bool>> rows;
-  for (const auto* top : PlayerShopBLLManager::GetTradeTypeBuyPageList()) {
-    rows.emplace_back(top, false);
-    for (const auto* sub : PlayerShopBLLManager::SubTypesOf(*top)) rows.emplace_back(sub, true);
-  }
+void UITradeTabCtrl::Init(const std::vector<Entry>& types, Callback<void(const TableTradeType&)> toggled) {
   onTabToggle = std::move(toggled);
   curToggleTab = {};
   curSpreadTab = 0;
   tabs.clear();
-  tabCell.Show(rows, [this](UITradeTab& tab, const auto& row) {
+  tabCell.Show(types, [this](UITradeTab& tab, const Entry& entry) {
     tab.onClick = {this, &UITradeTabCtrl::OnTabClick};
-    tab.SetData(*row.first, row.second);
+    tab.SetData(*entry.type, entry.isBelowOther, entry.isNeeded);
     tabs.emplace_back(&tab);
   });
+}
+
+void UITradeTabCtrl::SelectFirst() {
+  if (!tabs.empty()) OnTabClick(*tabs.front());
 }
 
 void UITradeTabCtrl::Spread(int typeAtTop) {

@@ -5,7 +5,7 @@
 
 class UITradeTab : public Component {
  public:
-  void SetData(const TableTradeType& row, bool isBelowOther);
+  void SetData(const TableTradeType& row, bool isBelowOther, bool isNeeded);
   void SetSelect(bool isSelect);
 
   const TableTradeType* type = nullptr;
@@ -17,12 +17,18 @@ class UITradeTab : public Component {
   Ui<Button> tab{this, "tab", &UITradeTab::OnPointerClick};
   Ui<Text> title{this, "title"};
   Ui<Node> indent{this, "indent"}, selectMark{this, "selectMark"};
+  Maybe<Node> NeedObj{this, "NeedObj"};  // a task asks for something of that type
 };
 
 // The types of goods on two levels. Only the types below the one at the top that is open are seen.
 class UITradeTabCtrl : public Component {
  public:
-  void Init(Callback<void(const TableTradeType&)> onTabToggle);
+  struct Entry {
+    const TableTradeType* type = nullptr;
+    bool isBelowOther = false, isNeeded = false;
+  };
+  void Init(const std::vector<Entry>& types, Callback<void(const TableTradeType&)> onTabToggle);
+  void SelectFirst();
   void SpreadOffAllTabs();
 
  private:

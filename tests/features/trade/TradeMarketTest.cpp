@@ -1,0 +1,51 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerCoinData.h"
+#include "features/mini_games/MiniGameTest.h"
+#include "features/trade/market/DealMarketPage.h"
+#include "kit/FindShown.h"
+#include "tables/TableTradeConfig.h"
+
+namespace {
+struct TradeMarketTest : MiniGameTest {
+  void Open(int subType) {
+    OpenPage<DealMarketPage>({.marketType = MarketType::TradeMarket, .subType = subType});
+    Advance(0.5);
+  }
+  void Tap(std::string_view path) {
+    Press(path);
+    Advance(0.5);
+  }
+  static int64_t Money() { return Coins().GetCoinValue(TableTradeConfig::SystemMarketCurrency); }
+};
+
+TEST_F(TradeMarketTest, BuyingRaisesThePriceAndKeepsTheChoice) {
+  Open(0);
+  const int64_t before = Money();
+  Tap("BuyBtn");
+  Tap("BuyBtn");
+  const auto asked = server.Last<msg::CSBuyMarketItem>();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(asked->itemDictId, 215001);
+  const auto item = Find(TradeMarketData::Instance().items, &msg::MarketItemInfo::itemDictId, 215001);
+  EXPECT_LT(Money(), before - 2 * 37);
+  EXPECT_EQ(item->price, 39);
+}
+
+TEST_F(TradeMarketTest, WhatIsSoldOutLeavesTheList) {
+  GivenCount(219101, 2);
+  Open(1);
+  const auto itemsToSell = [] { return TradeMarketData::Instance().GetSellItemList().size(); };
+  const size_t before = itemsToSell();
+  const auto items = TradeMarketData::Instance().GetSellItemList();
+  const auto place = std::ranges::find(items, 219101, [](const auto& item) { return int{item->itemDictId}; });
+  const auto cells = FindShown("sellTab")->GetAllBelow<TradeMarketSellShopItem>();
+  Press(cells[static_cast<size_t>(place - items.begin())]->node.GetBelow<CommonIcon>()->node);
+  Advance(0.5);
+  Tap("PlusBtn");
+  Tap("SellBtn");
+  ASSERT_TRUE(server.Last<msg::CSSellMarketItem>());
+  EXPECT_EQ(server.Last<msg::CSSellMarketItem>()->item->num, 2);
+  EXPECT_EQ(itemsToSell(), before - 1);
+}
+}
