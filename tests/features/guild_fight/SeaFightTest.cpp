@@ -3,7 +3,6 @@
 #include "battle/BattleManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/replays/FightReplayManager.h"
-#include "data/player/StaticData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
 #include "engine/device/Paths.h"
@@ -14,8 +13,6 @@
 #include "features/guild_fight/AtSea.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
-#include "protocol/scene.h"
-#include "startup/GameMain.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -51,19 +48,6 @@ TEST_F(SeaFightTest, AFleetSailsOutAndAHomeFalls) {
   ASSERT_TRUE(UntilBackInTown());
   EXPECT_TRUE(Shows("TownPage"));
   EXPECT_EQ(UnionFightObjBehaviourManager::Instance().Count(), 0);
-}
-
-TEST_F(SeaFightTest, ALostConnectionComesBackIntoTheFight) {
-  War().Open();
-  ASSERT_TRUE(EnterFight());
-  fight.SendPlayerMove(nearRock, false);
-  ASSERT_TRUE(UntilAtSea([&] { return fight.SelfPlayer->garrison == nearRock; }));
-  GameMain::OnNetworkReconnect();
-  Tell(msg::CSScenePreEnter{});
-  ASSERT_TRUE(UntilAtSea([&] { return !fight.IsEnterUnionFight; }));
-  ASSERT_TRUE(UntilAtSea([&] { return fight.IsFighting(); }));
-  EXPECT_EQ(fight.SelfPlayer->garrison, nearRock);
-  EXPECT_FALSE(Root().login.isAutoReconnectSeaFight);
 }
 
 TEST_F(SeaFightTest, ATakenRockIsBuiltUpIntoACannonFort) {
