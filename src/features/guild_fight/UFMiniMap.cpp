@@ -34,7 +34,8 @@ void UFMiniMap::Begin(UnionFightBattleCtrl& fight) {
 }
 
 void UFMiniMap::Update(const UnionFightBattleCtrl& fight) {
-  const UnionFightUnit* middle = fight.IsViewer ? static_cast<UnionFightUnit*>(fight.OwnBase()) : fight.SelfPlayer.Get();
+  const UnionFightUnit* middle =
+      fight.IsViewer ? static_cast<UnionFightUnit*>(fight.OwnBase()) : fight.SelfPlayer.Get();
   auto* module = MiniMapModule::Find();
   if (module && middle && middle->behaviourUnit) {
     const Vec3 place = middle->behaviourUnit->GetPosition();

@@ -143,9 +143,10 @@ void UnionFightBattleCtrl::ClearPreSceneLogic(int64_t fightId) {
 // All are there before the first one starts, and the fortresses before the ships.
 void UnionFightBattleCtrl::PlaceUnits(const msg::USFClientInfo& info) {
   using enum msg::USFUnitType;
-  for (const auto& route : info.routeInfos) routeManager->CreateObj(*route);
+  constexpr int most = 1000;  // of a damaged recording; a full fight has some 200 ships
+  for (const auto& route : info.routeInfos | std::views::take(most)) routeManager->CreateObj(*route);
   for (const auto type : {USF_UNIT_FORTRESS, USF_UNIT_PLAYER}) {
-    for (const auto& unit : info.unitInfos) {
+    for (const auto& unit : info.unitInfos | std::views::take(most)) {
       if (unit->unitType == type) unitManager->CreateObj(*unit);
     }
   }

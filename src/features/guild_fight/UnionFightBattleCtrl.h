@@ -38,10 +38,10 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   ~UnionFightBattleCtrl() override;
   void Reset() override;
 
-  bool IsEnterUnionFight = false;                           // from the server's reply until the end of the visit
-  std::unique_ptr<UnionFightUnitManager> unitManager;       // both are none outside of a visit
+  bool IsEnterUnionFight = false;                      // from the server's reply until the end of the visit
+  std::unique_ptr<UnionFightUnitManager> unitManager;  // both are none outside of a visit
   std::unique_ptr<UnionFightRouteManager> routeManager;
-  Handle<UnionFightPlayer> SelfPlayer;                      // a viewer has no ship
+  Handle<UnionFightPlayer> SelfPlayer;  // a viewer has no ship
   bool IsViewer = false;
   msg::USFCampType SelfCamp{};
   int MapId = 0;        // of TableUSFMap and TableSceneClient

@@ -28,7 +28,8 @@ void PlayBuffActivateEffect(const UFBuffInfo& buff, Node* anchor);
 std::shared_ptr<CommonEffect> PlayBuffEffect(const UFBuffInfo& buff, CommonEffectResId effect, Node* anchor);
 
 int GetPlayerCurrentFortressUid();  // of the own ship; 0 without one
-bool IsNeighbourFortress(int startUid, int endUid, bool startExcludeBase, bool endExcludeBase);  // a ship may dive there
+bool IsNeighbourFortress(int startUid, int endUid, bool startExcludeBase,
+                         bool endExcludeBase);  // a ship may dive there
 bool IsSelfPlayerShipObj(const UnionFightObjBase* thing);
 bool IsSelfPlayerGameObj(const UnionFightObjBase* thing);  // the very ship that the player steers
 

@@ -60,11 +60,16 @@ void Fight::SwitchUFState() {
   const auto phase = UsfClientStateInfo->stateType;
   if (phase == USF_STATE_RUNNING) PlayOpenFightAnim();
   switch (phase) {
-    case USF_STATE_NONE: return SwitchState(UFState::None);
-    case USF_STATE_PREPARE: return SwitchState(UFState::Ready);
-    case USF_STATE_RUNNING: return SwitchState(UFState::Fight);
-    case USF_STATE_CLOSE: return SwitchState(UFState::End);
-    default: return;
+    case USF_STATE_NONE:
+      return SwitchState(UFState::None);
+    case USF_STATE_PREPARE:
+      return SwitchState(UFState::Ready);
+    case USF_STATE_RUNNING:
+      return SwitchState(UFState::Fight);
+    case USF_STATE_CLOSE:
+      return SwitchState(UFState::End);
+    default:
+      return;
   }
 }
 
@@ -144,7 +149,8 @@ void Fight::Apply(const msg::SCUSFPlayerSwitchFormation& change) {
 }
 
 void Fight::Apply(const msg::SCUSFSyncFortressBuffInfos& buffs) {
-  if (auto* fortress = Unit<UnionFightFortress>(buffs.fortressUid)) fortress->SetFortressProvideBuffInfos(buffs.buffInfos);
+  if (auto* fortress = Unit<UnionFightFortress>(buffs.fortressUid))
+    fortress->SetFortressProvideBuffInfos(buffs.buffInfos);
 }
 
 void Fight::Apply(const msg::SCUFFortressPromotionBegin& promotion) {

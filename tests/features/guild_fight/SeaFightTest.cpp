@@ -7,12 +7,15 @@
 #include "engine/device/Gzip.h"
 #include "engine/device/Paths.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/guild_fight/AtSea.h"
 #include "features/guild_fight/managers/UnionFightObjBehaviourManager.h"
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
+#include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
-#include "features/guild_fight/AtSea.h"
+#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
+#include "render/cameras/CameraTools.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -48,6 +51,20 @@ TEST_F(SeaFightTest, AFleetSailsOutAndAHomeFalls) {
   ASSERT_TRUE(UntilBackInTown());
   EXPECT_TRUE(Shows("TownPage"));
   EXPECT_EQ(UnionFightObjBehaviourManager::Instance().Count(), 0);
+}
+
+TEST_F(SeaFightTest, ATapOnAFortressOffersToSailThere) {
+  ASSERT_TRUE(EnterFight());
+  ASSERT_TRUE(UntilAtSea([&] { return Fortress(nearRock).fortressBhr->IsLoaded; }));
+  Advance(2);
+  Drag({900, 400}, {500, 200});
+  const Vec3 seen = CameraTools::Instance().GetCurrentCamera()->WorldToScreen(Fortress(nearRock).position + Vec3::up);
+  Press(Vec2{seen.x, seen.y});
+  ASSERT_TRUE(Until([] { return FindShown("moveButton"); }));
+  Advance(1);
+  Press("moveButton");
+  ASSERT_TRUE(Until([&] { return bool(server.Last<msg::CSUSFPlayerMove>()); }));
+  EXPECT_EQ(server.Last<msg::CSUSFPlayerMove>()->targetFortressId, nearRock);
 }
 
 TEST_F(SeaFightTest, ATakenRockIsBuiltUpIntoACannonFort) {

@@ -38,7 +38,9 @@ TEST_F(UnionFightUnits, OfEachGroupOfBuffsTheMostUrgentCounts) {
                               {.buffId = 2, .groupId = 7, .priority = 2},
                               {.buffId = 3, .groupId = 8, .priority = 2}});
   UFBuffCollection buffs;
-  const auto add = [&](int guid, int buffId) { buffs.AddOrUpdate(msg::USFClientBuffInfo{.guid = guid, .buffId = buffId}); };
+  const auto add = [&](int guid, int buffId) {
+    buffs.AddOrUpdate(msg::USFClientBuffInfo{.guid = guid, .buffId = buffId});
+  };
   add(11, 1), add(12, 2), add(13, 2), add(14, 3), add(15, 99);
   EXPECT_THAT(Guids(buffs.MergedBuffList()), ElementsAre(12, 14));
   add(12, 2);
@@ -154,7 +156,8 @@ TEST_F(UnionFightUnits, ThePathForgetsOnlyWhatLiesOnIt) {
 TEST(UFSetAndUpdateTest, EachChangeIsAppliedOnceItIsPossible) {
   bool isReady = false;
   std::vector<int> applied;
-  UFSetAndUpdate<int> latch(1, [&] { return isReady; }, [&](int value) { applied.push_back(value); });
+  UFSetAndUpdate<int> latch(
+      1, [&] { return isReady; }, [&](int value) { applied.push_back(value); });
   latch.SetAndUpdate(2, false);
   latch.SetAndUpdate(3, false);
   isReady = true;

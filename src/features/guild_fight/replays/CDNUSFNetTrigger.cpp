@@ -18,9 +18,14 @@ static void ApplyOneOf(const Message& message) {
   (ApplyIfIs<M>(message) || ...);
 }
 
-// What the server told only the player who recorded it is left out.
+// What the server told only the player who recorded it is left out. Nothing comes before the fight is entered, and that
+// happens once: a damaged file that asks for more would keep the client busy for ever.
 void CDNUSFNetTrigger::ReceiveMsg(const CDNPacket& packet) {
-  if (packet.body.As<msg::SCUSFPlayerEnter>() && !UnionFightBattleCtrl::Instance().EnterUFReplay()) {
+  auto& fight = UnionFightBattleCtrl::Instance();
+  const bool isBeginning = packet.body.As<msg::SCUSFPlayerEnter>(),
+             isPlaying = fight.IsEnterUnionFight && fight.isReplay;
+  if (isBeginning == isPlaying) return;
+  if (isBeginning && (fight.IsEnterUnionFight || !fight.EnterUFReplay())) {
     return ReadZipFileToReplayManager::Instance().StopRead();
   }
   ApplyOneOf<msg::SCUSFPlayerEnter, msg::SCUSFUnitStateChange, msg::SCUSFightStateChange, msg::SCUSFightSettlement,

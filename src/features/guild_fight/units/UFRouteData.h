@@ -9,8 +9,8 @@
 struct TableUSFFortress;
 struct TableUSFRoute;
 
-// The line that ships sail between two fortresses. The server tells how far a ship has come, from 0 to 1; each leg of the
-// line has an equal share of that, whatever its length.
+// The line that ships sail between two fortresses. The server tells how far a ship has come, from 0 to 1; each leg of
+// the line has an equal share of that, whatever its length.
 struct UFRouteData {
   static std::shared_ptr<const UFRouteData> CreateFromTableData(int routeId);  // none where rows or points are missing
 

@@ -94,8 +94,8 @@ void UFUnitStateMoving::SailOn(UnionFightPlayer& ship, UnionFightPlayerBehaviour
   if (!moving) return;
   moving->SetRoute(voyage.routeId);
   moving->SetTargetFortress(target.dictId);
-  const bool wasHalted = ship.PrevImportantState == USF_UNIT_STATE_WAITING ||
-                         ship.PrevImportantState == USF_UNIT_STATE_BATTLING;
+  const bool wasHalted =
+      ship.PrevImportantState == USF_UNIT_STATE_WAITING || ship.PrevImportantState == USF_UNIT_STATE_BATTLING;
   if (wasHalted) {
     moving->SetCurrProgress(voyage.progress, false);
     moving->SetCurrPos(view.GetPosition(), false);

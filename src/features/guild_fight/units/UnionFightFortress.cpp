@@ -28,7 +28,8 @@ const TableUSFFortressDetail* KindOf(msg::USFFortressType type) {
 }
 
 // Nothing is said of a kind that the table lacks.
-void Announce(std::string_view text, msg::USFCampType camp, std::initializer_list<const TableUSFFortressDetail*> kinds) {
+void Announce(std::string_view text, msg::USFCampType camp,
+              std::initializer_list<const TableUSFFortressDetail*> kinds) {
   std::vector<std::string_view> names;
   for (const auto* kind : kinds) {
     if (!kind) return;

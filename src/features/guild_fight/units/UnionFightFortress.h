@@ -24,8 +24,8 @@ class UnionFightFortress : public UnionFightUnit, public Hearing {
   float effectScope = 0;  // as far as its buffs reach
   UFBuffCollection provideBuffs;
 
-  int promotionId = 0;           // above 0 while it is built up
-  int64_t promotionEndTime = 0;  // of the server, in milliseconds
+  int promotionId = 0;                 // above 0 while it is built up
+  int64_t promotionEndTime = 0;        // of the server, in milliseconds
   int64_t opt_promotion_unit_uid = 0;  // the ship that does it
   bool IsPromotioning() const { return promotionId > 0; }
   bool IsBase() const { return fortressType == msg::USFFortressType::USF_FORTRESS_BASE; }

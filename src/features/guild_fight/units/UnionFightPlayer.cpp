@@ -22,6 +22,8 @@
 using enum msg::USFUnitProType;
 using enum msg::USFUnitStateType;
 
+static float SpeedOf(float told) { return told > 0 ? told : 0; }  // also for what is no number
+
 UnionFightPlayer::UnionFightPlayer(const msg::USFClientUnitInfo& info)
     : UnionFightUnit(UnionFightObjType::Player, info),
       campColor(camp == msg::USFCampType::USF_CAMP_RED ? "c73b3b" : "43b2ff"),
@@ -56,7 +58,7 @@ void UnionFightPlayer::SetPlayerInfo(const msg::USFClientPlayerInfo& info) {
   }
   if (!info.shipInfo) return;
   shipId = info.shipInfo->shipId;
-  speed = info.shipInfo->speed;
+  speed = SpeedOf(info.shipInfo->speed);
   collisionSize = info.shipInfo->collisionSize;
 }
 
@@ -137,20 +139,27 @@ void UnionFightPlayer::SetUpMoving() {
 
 void UnionFightPlayer::ChangeProperty(const msg::USFClientUnitIntProChange& change) {
   switch (change.proType) {
-    case USF_UNIT_PRO_HP: hp = static_cast<float>(change.value); break;
+    case USF_UNIT_PRO_HP:
+      hp = static_cast<float>(change.value);
+      break;
     case USF_UNIT_PRO_KILL_COUNT:
       currKillCount = change.value;
       if (playShipHeadUI) SetMultiKillEffect();
       break;
-    case USF_UNIT_PRO_DIVE_STATE: SetDiveState(change.value); break;
-    case USF_UNIT_PRO_DIVE_NUMBER: diveNumber = change.value; break;
-    default: break;
+    case USF_UNIT_PRO_DIVE_STATE:
+      SetDiveState(change.value);
+      break;
+    case USF_UNIT_PRO_DIVE_NUMBER:
+      diveNumber = change.value;
+      break;
+    default:
+      break;
   }
   EventManager::TriggerEvent(CommonEvent::UF_PlayerPropChange, this);
 }
 
 void UnionFightPlayer::ChangeProperty(const msg::USFClientUnitFloatProChange& change) {
-  if (change.proType == USF_UNIT_PRO_SPEED) speed = change.value;
+  if (change.proType == USF_UNIT_PRO_SPEED) speed = SpeedOf(change.value);
   EventManager::TriggerEvent(CommonEvent::UF_PlayerPropChange, this);
 }
 

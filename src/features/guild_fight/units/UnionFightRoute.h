@@ -13,7 +13,7 @@ class UnionFightRoute : public UnionFightObjBase {
  public:
   explicit UnionFightRoute(const msg::USFClientRouteInfo& info);
 
-  const int dictId;            // its row, and its uid
+  const int dictId;              // its row, and its uid
   const msg::USFDirTye dirType;  // of its stream
   msg::USFRouteType routeType = msg::USFRouteType::USF_ROUTE_NORMAL;
   std::shared_ptr<const UFRouteData> cachedRouteData;  // none where the tables lack it

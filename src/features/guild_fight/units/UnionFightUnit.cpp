@@ -10,7 +10,8 @@ using enum msg::USFUnitStateType;
 
 static UnionFightObjBehaviourBase* MakeView(msg::USFUnitType type) {
   auto& views = UnionFightObjBehaviourManager::Instance();
-  if (type == msg::USFUnitType::USF_UNIT_FORTRESS) return views.CreateBehaviour<UnionFightFortressBehaviour>("Fortress");
+  if (type == msg::USFUnitType::USF_UNIT_FORTRESS)
+    return views.CreateBehaviour<UnionFightFortressBehaviour>("Fortress");
   return views.CreateBehaviour<UnionFightPlayerBehaviour>("Player");
 }
 
