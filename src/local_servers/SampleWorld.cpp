@@ -5,6 +5,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleFigure.h"
 #include "local_servers/SamplePlayer.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneArea.h"
@@ -47,18 +48,20 @@ bool IsOpenSea(int sceneId) { return IsOfType(sceneId, msg::SceneMapTypeEnum::MA
 bool IsMysteriousSea(int sceneId) { return IsOfType(sceneId, msg::SceneMapTypeEnum::MAP_TYPE_MSEA); }
 
 msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int sceneId, int shipId,
-                              std::vector<int> pets = {}) {
+                              std::vector<int> pets = {}, Figure figure = {}) {
   constexpr int explorersShip = 180151;
+  const int model = IsMysteriousSea(sceneId) ? explorersShip : figure.fashionId != 0 ? 0 : +player.modelId;
   const std::string detail =
       IsOpenSea(sceneId) ? Codec::Write(msg::SceneKraPlayerObjectDetail{
                                .name = player.nickName, .shipId = shipId, .actorInfo = msg::ActorInfo{.hp = 100}})
                          : Codec::Write(msg::ScenePlayerObjectDetail{.guid = player.playerId,
                                                                      .icon = fmt::format("hero_{}", player.modelId),
                                                                      .level = player.level,
-                                                                     .heroId = player.modelId,
+                                                                     .heroId = figure.heroId != 0 ? figure.heroId : +player.modelId,
                                                                      .name = player.nickName,
                                                                      .hp = 100,
-                                                                     .model = IsMysteriousSea(sceneId) ? explorersShip : player.modelId,
+                                                                     .model = model,
+                                                                     .fashionId = figure.fashionId,
                                                                      .petIds = std::move(pets)});
   return {.type = IsOpenSea(sceneId)         ? World::KraPlayerKind
                   : IsMysteriousSea(sceneId) ? World::ShipKind
@@ -83,7 +86,8 @@ msg::SceneObject World::Self() const {
   const auto* extra = tableSceneExtraDao.GetById(sceneId);
   const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
   msg::SceneObject self =
-      PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId, {parrot});
+      PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId, {parrot},
+                   server->Shared<Figure>());
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = IsMysteriousSea(sceneId) ? 1.f : -1.f};
   if (IsMysteriousSea(sceneId)) self.speed = 9;

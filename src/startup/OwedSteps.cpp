@@ -28,10 +28,8 @@ static const NetModule owedNetModules[] = {
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
     {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
-    {NetModule::DressingRoom, [] { NOT_BUILT("DressingRoomData"); }, nullptr},
     {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
-    {NetModule::MedalModel, [] { NOT_BUILT("MedalModelManager"); }, nullptr},
 };
 
 static const ModuleEntrance owedEntrances[] = {

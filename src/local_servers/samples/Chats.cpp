@@ -1,3 +1,4 @@
+#include "local_servers/SampleFigure.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/chat.h"
@@ -40,6 +41,8 @@ static SampleReplies chatsEntry{[](GameServer& server) {
     msg::ContacterChatInfo info = *said;
     info.friend_ = PersonOf(me.Display());
     info.fromId = me.info.playerId;
+    info.mdealChatId = server.Shared<Figure>().medalChatId;
+    info.mdealTitleId = server.Shared<Figure>().medalTitleId;
     return info;
   };
   const auto onChannel = [](const msg::ContacterChatInfo& info, int channel) {

@@ -1,5 +1,7 @@
 #pragma once
 #include "features/collections/DecorateFarmePanelBase.h"
+#include "features/collections/figures/PersonalityModelContent.h"
+#include "features/collections/medals/MedalContents.h"
 #include "features/collections/name_frames/NameFrameContent.h"
 #include "ui/pages/QXPage.h"
 #include "ui/tabs/UITab.h"
@@ -16,10 +18,11 @@ class DecorateFarmePage : public QXPage {
 
   Ui<UITab> uiTab{this, "uiTab"};
   Ui<NameFrameContent> nameFrameContent{this, "nameFrameContent"};
-  Maybe<DecorateFarmePanelBase> personalityModelContent{this, "personalityModelContent"};
-  Maybe<DecorateFarmePanelBase> medalContent{this, "medalContent"}, medalChatContent{this, "medalChatContent"};
-  Maybe<DecorateFarmePanelBase> medalTitleContent{this, "medalTitleContent"};
-  Maybe<DecorateFarmePanelBase> medalMarqueeContent{this, "medalMarqueeContent"};
+  Maybe<PersonalityModelContent> personalityModelContent{this, "personalityModelContent"};
+  Maybe<MedalContent> medalContent{this, "medalContent"};
+  Maybe<MedalChatContent> medalChatContent{this, "medalChatContent"};
+  Maybe<MedalTitleContent> medalTitleContent{this, "medalTitleContent"};
+  Maybe<MedalMarqueeContent> medalMarqueeContent{this, "medalMarqueeContent"};
   Maybe<DecorateFarmePanelBase> medalSceneContent{this, "medalSceneContent"};
   Handle<DecorateFarmePanelBase> curBasePanel;
   int curIndex = -1;

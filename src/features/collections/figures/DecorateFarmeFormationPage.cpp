@@ -1,0 +1,66 @@
+#include "features/collections/figures/DecorateFarmeFormationPage.h"
+
+#include "data/common/Positions.h"
+#include "data/common/Qualities.h"
+#include "features/collections/DecorateFarmePageManager.h"
+#include "queries/TableHeroBlo.h"
+#include "queries/TableHeroFashionBlo.h"
+#include "queries/TableHeroModelDisplayOffsetBlo.h"
+#include "queries/TableSailorModelBlo.h"
+#include "tables/TablePersonalityModel.h"
+
+static PageClass<DecorateFarmeFormationPage> decorateFarmeFormationPageEntry{"DecorateFarmeFormationPage"};
+static Class<DecorateFarmeNPCIntroductionPanel> npcIntroductionPanelEntry{"DecorateFarmeNPCIntroductionPanel"};
+
+void DecorateFarmeNPCIntroductionPanel::RrfreshUI(int fashionId) {
+  if (const auto* row = tablePersonalityModelDao.GetById(fashionId)) descText = std::string(row->desc);
+  const auto* fashion = TableHeroFashionBlo::GetTableFashion(fashionId);
+  const auto* hero = fashion ? TableHeroBlo::GetTableHero(fashion->heroId) : nullptr;
+  if (!hero) return;
+  nameText = std::string(hero->heroName);
+  qualitySprite = CommonMethod::GetHeroQualityIcon(hero->quality);
+}
+
+DecorateFarmeFormationPageData DecorateFarmeFormationPage::Sample() {
+  DecorateFarmeFormationPageData all;
+  for (const auto* row : tablePersonalityModelDao) all.fashionIds.push_back(row->fashionId);
+  return all;
+}
+
+void DecorateFarmeFormationPage::DoOpen() {
+  QXPage::DoOpen();
+  click->onClickAction = {this, &DecorateFarmeFormationPage::RandomPlayAnim};
+  const auto wanted = Param<DecorateFarmeFormationPageData>();
+  fashionIds = wanted.fashionIds;
+  SwitchHero(wanted.index);
+}
+
+// Whoever looked at a figure comes back to the figures.
+void DecorateFarmeFormationPage::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  DecorateFarmePageManager::Instance().pageType = DecorateFarmePageManager::PersonalityModel_FRAME;
+}
+
+void DecorateFarmeFormationPage::SwitchHero(int index) {
+  leftBtn.SetActive(index > 0);
+  rightBtn.SetActive(index + 1 < std::ssize(fashionIds));
+  if (index < 0 || index >= std::ssize(fashionIds)) return;
+  curIndex = index;
+  const int fashionId = fashionIds[static_cast<size_t>(index)];
+  SetHeroModel(fashionId);
+  rightPanel->RrfreshUI(fashionId);
+}
+
+void DecorateFarmeFormationPage::SetHeroModel(int fashionId) {
+  curModelHeroID = FieldOr(TableHeroFashionBlo::GetTableFashion(fashionId), &TableHeroFashion::modelId, 0);
+  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(curModelHeroID);
+  const auto offset = FieldOr(place, &TableHeroModelDisplayOffset::heroFormationPosOffset, "");
+  const float scale = FieldOr(place, &TableHeroModelDisplayOffset::heroFormationPosScale, 1);
+  uiModelKit->SetOffset(offset.empty() ? Vec3() : CommonMethod::GetPosition(offset));
+  uiModelKit->SetModelScale(scale > 0 ? scale : 1);
+  if (std::exchange(lastLoadedModelId, curModelHeroID) == curModelHeroID) return;
+  const auto* model = TableSailorModelBlo::GetTableSailorModel(curModelHeroID);
+  if (model) modelAnim = model->IsMain != 0 ? "_town" : "_anim";
+  uiModelKit->SetModel(FieldOr(model, &TableSailorModel::ModelRes, ""), modelAnim, "UI");
+  RandomPlayAnim();
+}

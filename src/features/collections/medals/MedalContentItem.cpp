@@ -1,0 +1,47 @@
+#include "features/collections/medals/MedalContentItem.h"
+
+#include "data/common/Times.h"
+#include "framework/time/ServerTimerTool.h"
+#include "tables/TableTextBlo.h"
+
+static Class<MedalContentItem> medalContentItemEntry{"MedalContentItem"};
+
+void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<void(int id)> clicked) {
+  medalContentItemData = data;
+  callBack = std::move(clicked);
+  nameText = data.name;
+  const bool isSet = data.medalType == msg::MedalType::MEDAL;
+  const bool isOwned = data.medalState != msg::MedalState::NOT_HAVE;
+  icon.SetActive(isSet);
+  spriteKitIcon.SetActive(!isSet && !data.icon.empty());
+  if (isSet) {
+    icon->SetTextureType(TextureType::Medal);
+    icon = data.icon;
+  } else if (!data.icon.empty()) {
+    spriteKitIcon = data.icon;
+  }
+  lockObj->SetActive(!isOwned);
+  getTime.SetActive(isSet && isOwned);
+  getTime = ServerTimerTool::Java2CSTimeLocale(data.getTime).Text("yyyy-MM-dd") + " Obtained";
+  expireTime.SetActive(data.deadTime >= 1);
+  countDown.Stop();
+  if (data.deadTime >= 1) countDown = Run(CountDown());
+  LoadEffect(data.leftEffectId);
+}
+
+void MedalContentItem::LoadEffect(int effectId) {
+  if (commonEffect) std::exchange(commonEffect, nullptr)->Clear();
+  if (effectId <= 0) return;
+  commonEffect = CommonEffectManager::Instance().PlayEffectImmediate(static_cast<CommonEffectResId>(effectId), effectParent);
+}
+
+Routine MedalContentItem::CountDown() {
+  while (true) {
+    const int64_t left = medalContentItemData.deadTime - ServerTimerTool::CurrentUTCJavaTime();
+    if (left <= 0) break;
+    expireTime = CommonMethod::GetTimeStringTwo(TimeSpan::FromMilliseconds(left));
+    co_await Seconds(1);
+  }
+  expireTime = T("MinuteAndSecond", 0, 0);
+  lockObj->SetActive(true);
+}

@@ -1,0 +1,28 @@
+#include "features/collections/medals/MedalPanel.h"
+
+#include "framework/events/EventManager.h"
+
+void MedalPanel::RegisterEvent() { On(CommonEvent::RefreshMedalPage, &MedalPanel::OnRefreshMedalPage); }
+
+void MedalPanel::OnRefreshMedalPage(int type) {
+  const auto* medals = type == medalType ? MedalModelManager::Instance().GetItemDatasByType(type) : nullptr;
+  if (!medals) return;
+  itemObj.Show(*medals, [this](MedalContentItem& item, const MedalContentItemDataBase& data) {
+    item.RefreshUI(data, {this, &MedalPanel::CallBack});
+  });
+  if (!medals->empty()) CallBack(medals->front().tableId);
+}
+
+void MedalPanel::CallBack(int id) {
+  for (const auto& item : itemObj.Shown()) {
+    item->SetSelected(id);
+    if (item->GetItemData().tableId == id) curData = item->GetItemData();
+  }
+  rightName = curData.name;
+  desc = curData.desc;
+  getInfo = curData.getInfo;
+  const bool isWearable = medalType != msg::MedalType::MEDAL;
+  useBtn.SetActive(isWearable && curData.medalState == msg::MedalState::HAVE);
+  cancelUseBtn.SetActive(isWearable && curData.medalState == msg::MedalState::EQUIP);
+  RefreshRight();
+}

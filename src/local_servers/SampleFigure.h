@@ -1,0 +1,9 @@
+#pragma once
+
+namespace sample {
+// How others see the player: `server.Shared<Figure>()`.
+struct Figure {
+  int heroId = 0, fashionId = 0;  // 0: as the captain, in everyday clothes
+  int medalChatId = 0, medalTitleId = 0;  // of the player's words
+};
+}

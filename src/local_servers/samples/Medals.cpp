@@ -1,0 +1,49 @@
+#include "local_servers/SampleFigure.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/titles.h"
+#include "tables/TableMedal.h"
+#include "tables/TableMedalChat.h"
+#include "tables/TableMedalMarquee.h"
+#include "tables/TableMedalTitle.h"
+
+namespace sample::medals {
+using enum msg::MedalType;
+using enum msg::MedalState;
+
+// The last of each kind is not the player's, and one of the others does not last.
+static msg::MedalInfo Medals(int type) {
+  msg::MedalInfo info{.medalType = type};
+  const auto add = [&](const auto& dao, auto id) {
+    for (const auto* row : dao) {
+      const bool ends = type != MEDAL && info.details.size() == 1;
+      info.details.push_back(msg::MedalDetail{
+          .id = row->*id, .state = HAVE, .deadTime = ends ? InHours(50.5) : 0, .getTime = InHours(-700)});
+    }
+  };
+  if (type == MEDAL) add(tableMedalDao, &TableMedal::medalId);
+  if (type == MEDAL_CHAT) add(tableMedalChatDao, &TableMedalChat::medalChatId);
+  if (type == MEDAL_TITLE) add(tableMedalTitleDao, &TableMedalTitle::medalTitleId);
+  if (type == MEDAL_MARQUEE) add(tableMedalMarqueeDao, &TableMedalMarquee::medalMarqueeId);
+  if (!info.details.empty()) info.details.back()->state = NOT_HAVE;
+  return info;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& all = server.Keep(std::map<int, msg::MedalInfo>());
+  for (const int type : {MEDAL, MEDAL_CHAT, MEDAL_TITLE, MEDAL_MARQUEE}) all[type] = Medals(type);
+  server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{all[asked.medalType]}; });
+  server.Answer([&](const msg::CSUseMedal& asked) {
+    auto& medals = all[asked.medalType];
+    const auto wanted = Find(medals.details, &msg::MedalDetail::id, int{asked.id});
+    if (!wanted || wanted->state == NOT_HAVE) throw Refusal{"This medal is not yours yet."};
+    for (const auto& medal : medals.details)
+      if (medal->state == EQUIP) medal->state = HAVE;
+    if (asked.isUse) wanted->state = EQUIP;
+    const int worn = asked.isUse ? +asked.id : 0;
+    auto& figure = server.Shared<Figure>();
+    if (asked.medalType == MEDAL_CHAT) figure.medalChatId = worn;
+    if (asked.medalType == MEDAL_TITLE) figure.medalTitleId = worn;
+    return msg::SCUseMedal{medals};
+  });
+}};
+}

@@ -1,0 +1,35 @@
+#include "kit/FindShown.h"
+#include "kit/game/InGame.h"
+#include "kit/game/Pictured.h"
+#include "scene/objects/GamePlayerManager.h"
+
+namespace {
+struct DressedInTown : InGame {
+  void Tap(std::string_view path, double seconds = 0.5) {
+    Press(path);
+    Advance(seconds);
+  }
+  static Player& Captain() { return *GamePlayerManager::Instance().PlayerObj; }
+};
+
+TEST_F(DressedInTown, TheCaptainWalksOutInWhatWasTriedOn) {
+  constexpr int everyday = 111001, deckhand = 1110012;
+  Advance(1);
+  EXPECT_EQ(Captain().ModelId, everyday);
+  Tap("TownPage/m_extractButton");
+  Tap("TownPage/Fashion", 1);
+  PressText("Joran Pike");
+  Advance(2.6);
+  PressText("Deckhand's best");
+  Advance(1);
+  KeepPicture("dressing_room_model");
+  Tap("DressingRoomPage/dressOnBtn", 1);
+  EXPECT_EQ(Captain().ModelId, deckhand);
+  Tap("DressingRoomPage/closeBtn", 2.6);
+  Tap("DressingRoomPage/closeBtn", 1);
+  KeepPicture("dressed_in_town");
+  ASSERT_TRUE(LogInAgain());
+  Advance(1);
+  EXPECT_EQ(Captain().ModelId, everyday) << "another player's captain";
+}
+}

@@ -1,0 +1,57 @@
+#include "features/collections/DecorateFarmePageManager.h"
+#include "features/player/CaptainTest.h"
+#include "protocol/titles.h"
+
+namespace {
+using testing::Contains;
+
+struct Figures : CaptainTest {
+  void OpenFigures() {
+    auto& frames = DecorateFarmePageManager::Instance();
+    frames.pageType = DecorateFarmePageManager::PersonalityModel_FRAME;
+    frames.OpenecorateFarmePage();
+    Advance(0.5);
+  }
+};
+
+TEST_F(Figures, AreUnlockedUsedAndPutAway) {
+  OpenFigures();
+  Tap("useBtn");
+  Advance(0.3);
+  EXPECT_TRUE(FindShown("useText"));
+  EXPECT_TRUE(server.Last<msg::CSUsePersonality>()->isUse);
+  Tap("cancelUseBtn");
+  Advance(0.3);
+  EXPECT_FALSE(FindShown("useText"));
+  EXPECT_FALSE(server.Last<msg::CSUsePersonality>()->isUse);
+}
+
+TEST_F(Figures, BeginWithTheOneInUse) {
+  server.Answer([](const msg::CSPersonalityInfo&) {
+    return msg::SCPersonalityInfo{{msg::PersonalityInfo{1120013, 1}, msg::PersonalityInfo{1130023, 2},
+                                   msg::PersonalityInfo{1140012, 0}}};
+  });
+  OpenFigures();
+  EXPECT_EQ(TextOf("npcName"), "Ysolde Marr");
+  EXPECT_TRUE(FindShown("cancelUseBtn"));
+  server.Push(msg::SCPersonalityInfo{{msg::PersonalityInfo{1140012, 0}}});
+  Frames(3);
+  EXPECT_EQ(TextOf("npcName"), "Captain Sable");
+  EXPECT_FALSE(FindShown("canUseObj")) << "locked";
+  server.Push(msg::SCPersonalityInfo{});
+  server.Push(msg::SCUnlockPersonality{});
+  Frames(3);
+}
+
+TEST_F(Figures, AreLookedAtCloselyAndLeadBackToTheirTab) {
+  OpenFigures();
+  Tap("previewBtn");
+  Advance(0.5);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("DecorateFarmeFormationPage"));
+  EXPECT_FALSE(FindShown("leftBtn") || FindShown("rightBtn")) << "there is only one";
+  DecorateFarmePageManager::Instance().pageType = DecorateFarmePageManager::NAME_FRAME;
+  ClosePage("DecorateFarmeFormationPage");
+  Frames(2);
+  EXPECT_EQ(DecorateFarmePageManager::Instance().pageType, DecorateFarmePageManager::PersonalityModel_FRAME);
+}
+}

@@ -1,0 +1,71 @@
+#include "features/collections/DecorateFarmePageManager.h"
+#include "features/collections/MedalModelManager.h"
+#include "features/player/CaptainTest.h"
+#include "protocol/chat.h"
+
+namespace {
+using testing::Contains;
+using testing::Not;
+using enum msg::MedalState;
+
+struct Medals : CaptainTest {
+  void OpenTab(DecorateFarmePageManager::PlayerFrameType tab) {
+    DecorateFarmePageManager::Instance().pageType = tab;
+    DecorateFarmePageManager::Instance().OpenecorateFarmePage();
+    Advance(0.5);
+  }
+  void PushMedals(int type, std::vector<msg::MedalDetail> details) {
+    msg::MedalInfo info{.medalType = type};
+    for (const auto& detail : details) info.details.emplace_back(detail);
+    server.Push(msg::SCMedalInfo{info});
+    Frames(3);
+  }
+};
+
+TEST_F(Medals, AreWornAndTakenOffAndSeenInChats) {
+  OpenTab(DecorateFarmePageManager::MedalChat);
+  Tap("useBtn");
+  Advance(0.3);
+  EXPECT_FALSE(FindShown("useBtn"));
+  const auto hears = server.Last<msg::CSUseMedal>();
+  ASSERT_TRUE(hears);
+  EXPECT_EQ(hears->id, 1);
+  Tap("rightArrowBtn");
+  EXPECT_TRUE(FindShown("leftArrowBtn") && !FindShown("rightArrowBtn"));
+  Tap("cancelUseBtn");
+  Advance(0.3);
+  EXPECT_TRUE(FindShown("useBtn"));
+}
+
+TEST_F(Medals, ASetTellsWhatItHolds) {
+  OpenTab(DecorateFarmePageManager::Medal);
+  EXPECT_THAT(Texts(), Contains("Contains 3 personalized items"));
+  EXPECT_THAT(Texts(), Contains("Compass title"));
+  EXPECT_FALSE(FindShown("useBtn"));
+}
+
+TEST_F(Medals, OneThatEndsWhileItIsShownIsLocked) {
+  OpenTab(DecorateFarmePageManager::MedalTitle);
+  PushMedals(msg::MedalType::MEDAL_TITLE, {{.id = 2, .state = HAVE, .deadTime = TheClock().UnixMilliseconds() + 1500}});
+  EXPECT_FALSE(FindShown("lockObj"));
+  Advance(2.2);
+  EXPECT_TRUE(FindShown("lockObj"));
+  EXPECT_THAT(Texts(), Contains("0 min 0 s"));
+}
+
+TEST_F(Medals, RepliesChangeWhatIsListedAndAddNothing) {
+  const auto& medals = MedalModelManager::Instance();
+  constexpr int type = msg::MedalType::MEDAL_MARQUEE;
+  const msg::MedalInfo news{type, {msg::MedalDetail{.id = 1, .state = EQUIP}, msg::MedalDetail{.id = 9, .state = HAVE}}};
+  server.Push(msg::SCUseMedal{news});
+  server.Push(msg::SCUseMedal{});
+  Frames(3);
+  EXPECT_FALSE(medals.GetItemDatasByType(type)) << "nobody asked yet";
+  PushMedals(type, {{.id = 1, .state = HAVE}, {.id = 77, .state = HAVE}});
+  server.Push(msg::SCUnlockMedal{news});
+  Frames(3);
+  ASSERT_EQ(medals.GetItemDatasByType(type)->size(), 2u);
+  EXPECT_EQ(medals.GetItemDatasByType(type)->at(0).medalState, EQUIP);
+  EXPECT_EQ(medals.GetItemDatasByType(type)->at(1).name, "") << "no table knows it";
+}
+}
