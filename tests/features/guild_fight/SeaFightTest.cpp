@@ -12,6 +12,7 @@
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
+#include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
@@ -79,6 +80,25 @@ TEST_F(SeaFightTest, ATakenRockIsBuiltUpIntoACannonFort) {
   ASSERT_TRUE(UntilAtSea([&] { return !Fortress(nearRock).IsPromotioning(); }));
   EXPECT_EQ(Fortress(nearRock).fortressType, msg::USFFortressType::USF_FORTRESS_PAO);
   EXPECT_FALSE(Fortress(nearRock).promotionProgressUI);
+}
+
+TEST_F(SeaFightTest, ASunkFleetTellsOfItsBattlesAndComesBackAtHome) {
+  ASSERT_TRUE(EnterFight());
+  const auto become = [&](msg::USFClientUnitStateInfo state) {
+    Push(msg::SCUSFUnitStateChange{{msg::USFClientUnitStateChange{fight.SelfPlayer->uid, {}, state}}});
+  };
+  become({.stateType = USF_UNIT_STATE_DEATH});
+  EXPECT_TRUE(fight.SelfPlayer->DisappearMiniMapIcon());
+  ASSERT_TRUE(Until([] { return Shows("UFCombatLogPage"); }));
+  fight.SelfPlayer->playerBhr->SetPosition({5, 0, 5});
+  become({.stateType = USF_UNIT_STATE_GARRISON, .garrisonInfo = msg::USFClientUnitStateGarrisonInfo{blueHome}});
+  EXPECT_LT(Distance(fight.SelfPlayer->playerBhr->GetPosition(), Fortress(blueHome).fortressBhr->GetPosition()), 1);
+
+  int told = 0;
+  EventManager::AddEventListener(CommonEvent::UF_Player_Reorganize, Callback<void()>([&] { ++told; }));
+  become({.stateType = USF_UNIT_STATE_REORGANIZE});
+  become({.stateType = USF_UNIT_STATE_GARRISON, .garrisonInfo = msg::USFClientUnitStateGarrisonInfo{blueHome}});
+  EXPECT_EQ(told, 1);
 }
 
 TEST_F(SeaFightTest, ABattleIsWatchedAndTheFightGoesOn) {
