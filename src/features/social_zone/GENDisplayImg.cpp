@@ -5,7 +5,10 @@
 static Class<GENDisplayImg> gENDisplayImgEntry{"GENDisplayImg"};
 
 void GENDisplayImg::SetImg(const IAdsInforWrapper& info) {
-  if (info.NeedDownLoadImg()) return urlImg->SetImg(info.GetPicUri());
+  const bool isOnTheWeb = info.NeedDownLoadImg();
+  urlImg.SetActive(isOnTheWeb);  // which may still have the picture of an earlier advert
+  rawImg.SetActive(!isOnTheWeb);
+  if (isOnTheWeb) return urlImg->SetImg(info.GetPicUri());
   rawImg->SetTextureType(TextureType::ADS);
   rawImg = info.GetPicUri();
 }

@@ -1,3 +1,4 @@
+#include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleActivities.h"
@@ -5,6 +6,8 @@
 #include "protocol/carnival.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
+#include "tables/TableGiftChoosenPermanentConfig.h"
+#include "tables/TableGiftChoosenPermanentReward.h"
 #include "tables/TableVip.h"
 
 namespace sample::vip_shops {
@@ -68,6 +71,22 @@ static void RewardVips(GameServer& server, Player& me) {
   });
 }
 
+// What the player has put into the places of a gift.
+static ItemList Composed(const msg::CSBuyChoosenGift& asked) {
+  const auto* gift = tableGiftChoosenPermanentConfigDao.GetById(static_cast<int>(asked.giftId));
+  const auto places = Cells<int, int>(gift ? gift->reward : std::string_view());
+  ItemList things;
+  for (const auto& chosen : asked.chooseItems) {
+    const auto* place = At(places, chosen->chooesIndex);
+    const auto* row = place ? tableGiftChoosenPermanentRewardDao.GetById(std::get<1>(*place)) : nullptr;
+    const auto choices = CommonMethod::ParseItemBase(row ? row->rewards : std::string_view());
+    const auto* thing = At(choices, chosen->itemIndex).get();
+    if (!thing) throw Refusal{"Something is still missing."};
+    things.push_back(*thing);
+  }
+  return things;
+}
+
 static void SellChosenGifts(GameServer& server, Player& me) {
   const auto bundle = [](int id, const char* name, const char* icon, int price, int limit, int refreshes) {
     msg::ActivityGiftInfo gift{.giftId = id};
@@ -91,9 +110,10 @@ static void SellChosenGifts(GameServer& server, Player& me) {
   server.Answer([&](const msg::CSBuyChoosenGift& asked) {
     auto* gift = Find(gifts, &msg::ActivityGiftInfo::giftId, asked.giftId);
     if (!gift || gift->personalBuyNum >= gift->limitNum) throw Refusal{"It is sold out."};
+    const ItemList things = Composed(asked);
     me.Take(Money(DIAMOND, static_cast<int>(gift->price)));
     gift->personalBuyNum = gift->personalBuyNum + 1;
-    return msg::SCBuyChoosenGift{.rewards = me.Give(Rewards(static_cast<int>(asked.giftId), 3))};
+    return msg::SCBuyChoosenGift{.rewards = me.Give(things)};
   });
 }
 

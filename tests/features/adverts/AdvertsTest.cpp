@@ -1,7 +1,9 @@
 #include "data/player/PlayerData.h"
 #include "features/adverts/AdsDataManager.h"
+#include "features/adverts/AdsScrollManager.h"
 #include "features/player/CaptainTest.h"
 #include "framework/config/GameConfig.h"
+#include "ui/widgets/Spawn.h"
 
 namespace {
 using testing::ElementsAre;
@@ -44,6 +46,17 @@ TEST_F(Adverts, AreForTheirTimeTheirLevelAndTheirPlace) {
   GameConfig::AuditTag = 1;
   EXPECT_TRUE(All().GetScrollAdsInfo().empty());
   GameConfig::AuditTag = 0;
+}
+
+TEST_F(Adverts, PicturesOfTheWebMakeRoomForThoseOfTheGame) {
+  Me().isActiveMonthCard = true;
+  Push(msg::SCAdvertisementSyncInfo{.infos = {Advert("fair")}});
+  auto* strip = Spawn<AdsScrollManager>("restobundle/Pages/TownPage/AdsScrollManager", PageManager::Instance().node);
+  const auto shown = [&] { return strip->node.GetAllBelow<SimpleUrlImage>().size(); };
+  EXPECT_EQ(shown(), 1u) << "in the second place";
+  Me().isActiveMonthCard = false;
+  strip->ProcessAdsData();
+  EXPECT_EQ(shown(), 1u) << "in the third";
 }
 
 TEST_F(Adverts, LeadToTheirPages) {

@@ -28,6 +28,43 @@ TEST_F(MallTest, OpensAtTheGoodThatAPageAskedFor) {
   EXPECT_EQ(TextOf("m_titleName"), "Great experience book") << "of the first shop";
 }
 
+TEST_F(MallTest, LeadsToAnotherGoodWhileItIsOpen) {
+  OpenMall(101);
+  OpenMall(std::string("queryGoodIndex=13"));
+  EXPECT_EQ(TextOf("m_titleName"), "Captain's crate");
+  OpenMall(std::string("queryGoodIndex=10"));
+  EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->pageId, 2);
+  EXPECT_NE(TextOf("m_titleName"), "Captain's crate") << "of the same page";
+}
+
+TEST_F(MallTest, SumsBeyond32BitsAreNotAffordable) {
+  server.Answer([](const msg::CSGetShopItemList& asked) {
+    return msg::SCGetShopItemList{.shopType = asked.shopType,
+                                  .shopGoods = {msg::ShopGood{.goodIndex = 1,
+                                                              .shopType = asked.shopType,
+                                                              .currency = {sample::Money(DIAMOND, 2'000'000'000)},
+                                                              .shopItem = {sample::Item(214011)},
+                                                              .discountRate = 9500,
+                                                              .discountPrice = {1'900'000'000},
+                                                              .maxCountPerTrade = 99,
+                                                              .limitType = "0,0,0,0"}}};
+  });
+  OpenMall();
+  Tap("addButton");
+  EXPECT_EQ(TextOf("m_totalMoney"), "3800000K");
+  Tap("BuyButton");
+  EXPECT_THAT(Texts(), Contains(T("shopmall_buyDiamondTip")));
+  EXPECT_FALSE(server.Last<msg::CSBuyItem>());
+}
+
+TEST_F(MallTest, ALateAnswerLeavesTheChosenGood) {
+  OpenMall(101);
+  ExpectError("出现了购买发送和返回消息不匹配的情况");
+  Push(msg::SCBuyItem{.goodIndex = 102, .quantity = 1});
+  Frames(3);
+  EXPECT_EQ(TextOf("ShoppingPage/m_titleName"), "Recruit order");
+}
+
 TEST_F(MallTest, ChargesTheSalePriceAndShowsWhatItIsGoodFor) {
   OpenMall(101);
   EXPECT_EQ(TextOf("OnSaleRedLineText"), "80%");

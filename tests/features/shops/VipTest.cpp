@@ -80,6 +80,7 @@ TEST_F(VipTest, AGiftIsSoldOnceAllItsPlacesAreFilled) {
   Tap("ChoosenGiftPage/buy");
   EXPECT_FALSE(server.Last<msg::CSBuyChoosenGift>());
   ASSERT_TRUE(FindShown("selectPage")) << "the first empty place opens";
+  const int64_t before = Root().GetItemCountById(211002, msg::ItemBaseType::ITEM);
   const auto choose = [&](size_t choice) {
     Press(*FindShown("selectPage")->GetAllBelow<Button>()[choice]);
     Frames(3);
@@ -93,5 +94,6 @@ TEST_F(VipTest, AGiftIsSoldOnceAllItsPlacesAreFilled) {
   std::vector<int> chosen;
   for (const auto& item : server.Last<msg::CSBuyChoosenGift>()->chooseItems) chosen.push_back(item->itemIndex);
   EXPECT_THAT(chosen, ElementsAre(0, 2, 0));
+  EXPECT_EQ(Root().GetItemCountById(211002, msg::ItemBaseType::ITEM), before + 60);
 }
 }

@@ -19,6 +19,12 @@ static bool IsSoldOut(const msg::ActivityGiftInfo& gift) {
   return gift.buyNumLimitType == PERSONAL && gift.personalBuyNum >= gift.limitNum;
 }
 
+static std::string_view CurrencyIconOf(const msg::ActivityGiftInfo& gift) {
+  using enum msg::GiftCostTypeEnum;
+  const int type = gift.costType;
+  return type == BLUE_DIAMOND ? "UI_icon_bangzuan" : type == COLOR_DIAMOND ? "UI_icon_zhuanshi" : "img_chongzhi_money";
+}
+
 // --- its cells
 
 void ChoseGift_Gift::Refresh(const msg::ActivityGiftInfo& gift, bool selected, Callback<void()> onClick) {
@@ -69,6 +75,7 @@ static ChoseGiftCache& Choices() { return Data<ChoseGiftCache>(); }
 
 void ChoseGiftPage::Open() {
   On(&ChoseGiftPage::SCOpen);
+  if (!gifts.empty()) return;  // which stay until the answer comes
   offer.SetActive(false);
   giftList.SetActive(false);
   selectPage.SetActive(false);
@@ -107,7 +114,7 @@ void ChoseGiftPage::RefreshBuyButton() {
   const bool isSoldOut = IsSoldOut(gift);
   soldOut.SetActive(isSoldOut);
   buy.SetActive(!isSoldOut);
-  buyButtonIcon = GiftPurchase::CurrencyIcon(gift.costType);
+  buyButtonIcon = CurrencyIconOf(gift);
   buyButtonCount = PriceText(gift.price);
 }
 

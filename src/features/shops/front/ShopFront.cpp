@@ -118,7 +118,8 @@ void ShopFront::SCBuyItem(const msg::SCBuyItem& reply) {
   if (reply.result != msg::ShopResultEnum::BUY_SUCCESS || cell == m_cellDict.end()) return;
   ShopCellItem& item = *cell->second;
   item.UpdateLimit(reply.quantity);
-  item.ForceRefresh();
+  const auto& shown = RightPart->Good();  // a late answer leaves the player with what they look at by now
+  if (shown && shown->GoodIndex() == reply.goodIndex) item.ForceRefresh();
   EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
   if (m_CurShopType == msg::ShopType::HEISHI) ShopItemUseLogicManager::UseItem(item.Good().Thing(), reply.quantity);
   onBought({item.Good(), reply.quantity, paid});

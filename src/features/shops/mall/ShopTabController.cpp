@@ -12,6 +12,14 @@ void ShopTabController::Init(const msg::SCGetShopMallStruct& structInfoMsg, Chos
   ShopStructData = All(structInfoMsg.tabInfos, [](const msg::ShopTabInfo& shop) { return !shop.shopPageIds.empty(); });
   if (ShopStructData.empty()) return Log::Error("商城结构为空");
   OnClickShopTabInfo = std::move(chosen);
+  UITab::Captions names;
+  for (const auto& shop : ShopStructData) names.emplace_back(shop->shopTypeName);
+  uiTab->InitTab(std::move(names), {this, &ShopTabController::TabCallBack});
+  Select(selectTabId, selectTipId);
+}
+
+void ShopTabController::Select(int selectTabId, int selectTipId) {
+  if (ShopStructData.empty()) return;
   const auto found = std::ranges::find_if(
       ShopStructData, [=](const auto& shop) { return shop->shopTypeId == selectTabId; });
   const bool isThere = found != ShopStructData.end();
@@ -20,14 +28,11 @@ void ShopTabController::Init(const msg::SCGetShopMallStruct& structInfoMsg, Chos
   const auto& pages = ShopStructData[static_cast<size_t>(first)]->shopPageIds;
   const auto page = std::ranges::find(pages, selectTipId);
   CurSelectTipIndex = isThere && page != pages.end() ? static_cast<int>(page - pages.begin()) : 0;
-
-  UITab::Captions names;
-  for (const auto& shop : ShopStructData) names.emplace_back(shop->shopTypeName);
-  uiTab->InitTab(std::move(names), {this, &ShopTabController::TabCallBack});
+  CurSelectTabIndex = -1;
   uiTab->SwitchTab(first + 1);
 }
 
-// Only the first shop opens at a page that somebody asked for.
+// A shop opens at its first page, unless another one was asked for.
 void ShopTabController::TabCallBack(int index) {
   if (index - 1 == CurSelectTabIndex) return;
   if (CurSelectTabIndex >= 0) CurSelectTipIndex = 0;

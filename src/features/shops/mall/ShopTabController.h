@@ -20,6 +20,8 @@ class ShopTabController : public Component {
   using Chosen = Callback<void(int shopType, int pageId)>;
   // Opens with that shop and that page, or else with the first.
   void Init(const msg::SCGetShopMallStruct& structInfoMsg, Chosen chosen, int selectTabId, int selectTipId);
+  bool IsInit() const { return uiTab->IsInit(); }
+  void Select(int selectTabId, int selectTipId);  // later on; it is told again, even if it is shown already
 
  private:
   void TabCallBack(int index);

@@ -11,7 +11,12 @@ void ShoppingPage::OnCreate() { shop->onBought = &ShoppingPage::ShowPurchase; }
 void ShoppingPage::DoOpen() {
   QXPage::DoOpen();
   shop->RightPart->OfferPresents(*sendPresentPart);
-  Run(InitShop());
+  opening = Run(InitShop());
+}
+
+void ShoppingPage::DoReopen() {
+  const bool isWanted = Params().GetOr(0) > 0 || !Params().GetOr(std::string()).empty();
+  if (isWanted || !TabController->IsInit()) opening = Run(InitShop());
 }
 
 Routine ShoppingPage::InitShop() {
@@ -23,6 +28,10 @@ Routine ShoppingPage::InitShop() {
     place = co_await Ask(msg::CSQueryShopGoodLocation{.playerId = Me().playerId, .goodIndex = *good});
     if (place) m_queryId = place->goodIndex;
   }
+  if (TabController->IsInit()) {
+    if (place || m_queryId) TabController->Select(place ? int{place->shopTypeId} : 0, place ? int{place->shopPageId} : 0);
+    co_return;
+  }
   const auto mall = co_await Ask(msg::CSGetShopMallStruct{});
   if (!mall) co_return;
   TabController->Init(*mall, {this, &ShoppingPage::OnClikTabInfo}, place ? int{place->shopTypeId} : 0,
@@ -31,7 +40,7 @@ Routine ShoppingPage::InitShop() {
 
 void ShoppingPage::OnClikTabInfo(int shopType, int pageId) {
   coins->ShowForMall(shopType);
-  shop->Open(shopType, pageId, std::exchange(m_queryId, 0));
+  shop->Open(shopType, pageId, std::exchange(m_queryId, Params().GetOr(0)));  // a number counts on every page
 }
 
 void ShoppingPage::ShowPurchase(const ShopFront::Purchase& purchase) {

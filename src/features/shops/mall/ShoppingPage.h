@@ -11,6 +11,7 @@ class ShoppingPage : public QXPage {
  public:
   void OnCreate() override;
   void DoOpen() override;
+  void DoReopen() override;  // something that lies above the mall leads to another good
 
  private:
   Routine InitShop();
@@ -22,4 +23,5 @@ class ShoppingPage : public QXPage {
   Ui<ShopFront> shop{this, "shop"};
   Ui<ShopSendPresent> sendPresentPart{this, "sendPresentPart"};
   int m_queryId = 0;  // the good to begin with
+  Running opening;
 };
