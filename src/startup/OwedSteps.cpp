@@ -1,5 +1,4 @@
 #include "base/Log.h"
-#include "features/guide/GuideWord.h"
 #include "framework/core/ClientStep.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "network/modules/NetModuleManager.h"
@@ -27,7 +26,6 @@ static const NetModule owedNetModules[] = {
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
-    {NetModule::ShipTrade, [] { NOT_BUILT("ShipTradeData"); }, nullptr},
     {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
 };
@@ -38,12 +36,4 @@ static const ModuleEntrance owedEntrances[] = {
     {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
     {"UnionSLGMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to UnionSLGMainPage"); }},
     {"TuskraidersMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to TuskraidersMainPage"); }},
-};
-
-static const GuideWord owedGuideWords[] = {
-    {"$ShipTradeObjNam$",
-     [] {
-       NOT_BUILT("ShipTradePage::GuideHookName; where it is empty, an error line and this name");
-       return std::string("MAP_8");
-     }},
 };

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleVoyages.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
 #include "tables/TableBagBuy.h"
@@ -85,6 +86,10 @@ static SampleReplies entry{[](GameServer& server) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
     GiveMedicine(server, me, itemId, asked.commonParams);
     me.Take(Item(itemId, asked.count));
+    const auto* used = tableItemDao.GetById(itemId);
+    if (used && used->function == msg::ItemFunction::FUNC_REDUCE_TRADE_TIME && !asked.commonParams.empty())
+      server.Shared<Voyages>().Shorten(server, text::ParseOr(asked.commonParams.front(), int64_t{0}),
+                                       asked.count * text::ParseOr(used->extendParams, int64_t{0}));
     if (const auto* mode = Find(tableModuleTimesDao, &TableModuleTimes::itemId, itemId)) {
       server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
       return msg::SCUseItem{.result = 1, .itemId = itemId};

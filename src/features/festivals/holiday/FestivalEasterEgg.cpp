@@ -1,8 +1,8 @@
 #include "features/festivals/holiday/FestivalEasterEgg.h"
 
-#include "data/activities/FestivalDropData.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
+#include "features/welfare/shortcuts/FestivalDrop.h"
 #include "network/Talk.h"
 #include "queries/HolidayBlo.h"
 #include "ui/red_points/RedPointTips.h"
@@ -57,6 +57,5 @@ void FestivalEasterEgg::ClickItem(const msg::Ref<msg::HolidayExtraDropInfo>& ste
 }
 
 void FestivalEasterEgg::OnSysButtomClick(int type) {
-  const FestivalDropType drop = FestivalDropData::GetFestivalDropType(type);
-  if (drop != FestivalDropType::DEFAULT) NOT_BUILT("the way to what drops");
+  FestivalDrop::ButtonAction::CallAction(FestivalDropData::GetFestivalDropType(type));
 }

@@ -1,0 +1,202 @@
+#include "features/trade/ships/ShipTradeDetailPage.h"
+
+#include "base/Cells.h"
+#include "common/Purchase.h"
+#include "common/Sounds.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/trade/ships/ShipTradeListPage.h"
+#include "features/trade/ships/ShipTradeSidePages.h"
+#include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "queries/TableShipBlo.h"
+#include "tables/TableConfig.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+
+using enum msg::TradeState;
+
+static PageClass<ShipTradeDetailPage> shipTradeDetailPageEntry{"ShipTradeDetailPage"};
+
+static ShipTradeData& Voyages() { return ShipTradeData::Instance(); }
+
+ShipTradeData::Trade ShipTradeDetailPage::Sample() {
+  return msg::TradeInfo{.guid = 1, .tradeId = 101, .tradeState = int{TRADE_CAN_GET}, .worldMapId = 1};
+}
+
+void ShipTradeDetailPage::DoOpen() {
+  ShipBasePage::DoOpen();
+  On(CommonEvent::Update_ShipTrade_Info, &ShipTradeDetailPage::UpdateTradeData);
+  On([this](const msg::SCGoOut&) {
+    CommonMethod::PlayUIAudio("seaTrade_sail");
+    if (sceneCtrl && curShipData) sceneCtrl->Run(PlayShipOut(curShipData->shipId));
+  });
+  Show(true);
+  curTradeInfo = Param<ShipTradeData::Trade>();
+  if (!curTradeInfo) return Close();
+  defaultTradeGuid = curTradeInfo->guid;
+
+  auto fleet = Role().GetHaveShipFleets();
+  std::ranges::stable_sort(fleet, {}, [](const auto& ship) { return !ship->IsTrading(); });
+  ships.clear();
+  shipItem.Show(fleet, [this](ShipItem& item, const auto& ship) {
+    item.SetData(ship, [this](ShipItem& pressed) { SelectShip(pressed.GetShipData()); });
+    ships.emplace_back(&item);
+  });
+  noShips.SetActive(fleet.empty());
+  auto first = Role().GetShipDataByGuid(curTradeInfo->shipUid);
+  if (!first) first = Find(fleet, &ShipData::IsCanTrade);
+  if (!first) first = First(fleet);
+  detailPanel->LeaveSailingToPage();
+  ShowTrade(curTradeInfo);
+  if (first) SelectShip(first);
+}
+
+void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
+  curTradeInfo = trade;
+  detailPanel->SetData(trade);
+  if (curShipData) detailPanel->UpdateAdditionRewards(curShipData->shipId);
+  UpdateTopInfo();
+  UpdateBtns();
+}
+
+void ShipTradeDetailPage::UpdateTradeData() {
+  const auto trade = curTradeInfo ? Voyages().GetTradeInfoByGuid(curTradeInfo->guid) : nullptr;
+  if (!trade) return;
+  const bool hasComeHome = trade->tradeState == TRADE_FINISH && curTradeInfo->tradeState == TRADE_DOING;
+  ShowTrade(trade);
+  if (hasComeHome && sceneCtrl && curShipData) sceneCtrl->Run(PlayShipRecall(curShipData->shipId));
+}
+
+void ShipTradeDetailPage::OnTradeSelect(bool prev) {
+  const auto next = Voyages().GetNextTradeInfo(prev, curTradeInfo->guid, defaultTradeGuid);
+  if (!next) return;
+  if (const auto ship = Role().GetShipDataByGuid(next->shipUid)) curShipData = ship;
+  ShowTrade(next);
+  SelectShip(curShipData);
+}
+
+// --- the ship
+
+void ShipTradeDetailPage::SelectShip(const std::shared_ptr<ShipData>& ship) {
+  if (!ship) return;
+  curShipData = ship;
+  for (const auto& item : ships) item->IsSelect(item->GetShipData() == ship);
+  const auto own = Voyages().GetNormalTradeInfoByShipUid(ship->guid);
+  const bool isElsewhere = own ? own != curTradeInfo : curTradeInfo->tradeState == TRADE_DOING;
+  const auto shown = own ? own : isElsewhere ? Voyages().FirstIn(TRADE_CAN_GET) : curTradeInfo;
+  ShowTrade(shown ? shown : curTradeInfo);
+  ShowInYard();
+}
+
+void ShipTradeDetailPage::ShowInYard() {
+  if (!sceneCtrl || !curShipData) return;
+  sceneCtrl->shipCameraTools->PlayShipAnim("ship_after");
+  if (curShipData->IsTrading())
+    sceneCtrl->ShipGoOuting();
+  else
+    sceneCtrl->StopShipGoOuting();
+  constexpr float berthAngle = 170;
+  Node* place = sceneCtrl->modelTrans ? sceneCtrl->modelTrans.Get() : sceneCtrl->shipTradeModelTrans.Get();
+  SetModeTransAngle(sceneCtrl->modelTrans ? 0 : berthAngle);
+  ShowShip(curShipData->shipId, place,
+           {&TableShipModel::ShipTradeOffset, &TableShipModel::ShipTradeScale, &TableShipModel::ShipTradeEuler});
+  sceneCtrl->PlayShipAction(curShipData->IsTrading() ? "run" : "stand", curShipData->shipId);
+}
+
+static const TableShipReform* RefitOf(const ShipData& ship) {
+  return Find(tableShipReformDao, &TableShipReform::shipId, ship.shipId, &TableShipReform::reformLevel, ship.level);
+}
+
+void ShipTradeDetailPage::UpdateTopInfo() {
+  const auto* refit = curShipData ? RefitOf(*curShipData) : nullptr;
+  if (!refit) return;
+  shipNameText = std::string(curShipData->shipName);
+  completedTimeText = ship_trade::HoursOf(ship_trade::VoyageTimeOf(*curTradeInfo, refit->speed));
+  warehouseText = fmt::format("{}/{}", curShipData->food, int{refit->food});
+  shipSpeedText = int{refit->speed};
+  addtionText = ShipTradeData::GetTradeShipAddtionQualityText(curShipData->shipId);
+}
+
+void ShipTradeDetailPage::UpdateBtns() {
+  const auto* row = tableShipTradeTaskDao.GetById(curTradeInfo->tradeId);
+  const int state = curTradeInfo->tradeState;
+  goOutBtn.SetActive(state == TRADE_CAN_GET && curShipData && curShipData->IsCanTrade());
+  returnSeaBtn.SetActive(state == TRADE_DOING && row && row->tradeType == msg::TradeType::NORMAL_TRADE);
+  quickCompletedBtn.SetActive(state == TRADE_DOING);
+}
+
+// --- what can be done
+
+void ShipTradeDetailPage::OnClickGoOutBtn() {
+  const auto* row = tableShipTradeTaskDao.GetById(curTradeInfo->tradeId);
+  if (!curShipData || !row) return;
+  if (!curShipData->IsGet()) return Tip(T("NoFreeShipToGoOut"));
+  if (curShipData->food < row->costFood) return void(Run(AddFood()));
+  Ask(msg::CSGoOut{.tradeGuid = curTradeInfo->guid, .shipGuid = curShipData->guid, .tradeId = curTradeInfo->tradeId});
+}
+
+void ShipTradeDetailPage::OnClickAddBtn() {
+  const auto* refit = curShipData ? RefitOf(*curShipData) : nullptr;
+  if (!refit || curShipData->food >= refit->food) return Tip(T("NotBuyShipFood"));
+  Run(AddFood());
+}
+
+Routine ShipTradeDetailPage::AddFood() {
+  const auto ship = curShipData;
+  const auto cost = Numbers(TableConfig::ShipAddFoodCostResource);
+  const int price = cost.size() == 3 ? cost[2] : 0;
+  const std::string left =
+      fmt::format("{}/<color=#ba3901>{}</color>", ship->addFoodTimes, int{TableConfig::ShipMaxAddFoodTimes});
+  if (!co_await Confirm({.title = T("BuyShipFoodTitle"),
+                         .content = T("BuyShipFoodTip", price, int{TableConfig::ShipAddFoodNumOneTime}) + "\n" + left,
+                         .boxType = BoxType::TwoButtom}))
+    co_return;
+  if (!co_await Pay(msg::ItemBaseType::COIN1, price)) co_return;
+  if (co_await Ask(msg::CSAddFood{ship->guid})) UpdateTopInfo();
+}
+
+Routine ShipTradeDetailPage::Recall() {
+  const auto trade = curTradeInfo;
+  if (!co_await Confirm({.title = T("Tip"), .content = T("ShipTrade_Recall"), .boxType = BoxType::TwoButtom}))
+    co_return;
+  if (!co_await Ask(msg::CSRecall{trade->guid})) co_return;
+  trade->tradeState = int{TRADE_CAN_GET};
+  if (sceneCtrl && curShipData) sceneCtrl->Run(PlayShipRecall(curShipData->shipId));
+}
+
+void ShipTradeDetailPage::OnClickQuickCompletedBtn() { OpenPage<TradeRapidDonePage>(curTradeInfo); }
+
+void ShipTradeDetailPage::OnClickLookBtn() {
+  Close();
+  OpenPage<ShipTradeListPage>({ShipTradeListType::Execution});
+}
+
+// --- how she leaves and comes home
+
+void ShipTradeDetailPage::Show(bool isShow) {
+  pageRoot.SetActive(isShow);
+  skipBtn.SetActive(!isShow);
+}
+
+Routine ShipTradeDetailPage::PlayShipOut(int shipId) {
+  Show(false);
+  sceneCtrl->PlayShipGoOut(shipId);
+  co_await Seconds{9};
+  OnClickSkipBtn();
+}
+
+Routine ShipTradeDetailPage::PlayShipRecall(int shipId) {
+  CommonMethod::PlayUIAudio("seaTrade_return");
+  Show(false);
+  sceneCtrl->PlayShipRecall(shipId);
+  co_await Seconds{5};
+  OnClickSkipBtn();
+}
+
+void ShipTradeDetailPage::OnClickSkipBtn() {
+  if (sceneCtrl) sceneCtrl->SkipPlay();
+  Show(true);
+  UpdateTradeData();
+  ShowTrade(curTradeInfo);
+  ShowInYard();
+}

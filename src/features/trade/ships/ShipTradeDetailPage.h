@@ -1,0 +1,57 @@
+#pragma once
+#include "features/ships/cards/ShipItem.h"
+#include "features/ships/yard/ShipBasePage.h"
+#include "features/trade/ships/ShipTradeDetailPanel.h"
+
+// Sends a ship on a voyage: she is seen at her berth, or at sea. Its parameter is the voyage.
+class ShipTradeDetailPage : public ShipBasePage {
+ public:
+  using Parameter = ShipTradeData::Trade;
+  static ShipTradeData::Trade Sample();
+  void DoOpen() override;
+
+ private:
+  void OnYardReady() override { ShowInYard(); }
+  void ShowTrade(const ShipTradeData::Trade& trade);
+  void UpdateTradeData();
+  void SelectShip(const std::shared_ptr<ShipData>& ship);
+  void ShowInYard();
+  void UpdateTopInfo();
+  void UpdateBtns();
+  void OnTradeSelect(bool prev);
+  void OnPrev() { OnTradeSelect(true); }
+  void OnNext() { OnTradeSelect(false); }
+
+  void OnClickGoOutBtn();
+  void OnClickReturnSeaBtn() { Run(Recall()); }
+  void OnClickAddBtn();
+  void OnClickQuickCompletedBtn();
+  void OnClickLookBtn();
+  void OnClickSkipBtn();
+  Routine AddFood();
+  Routine Recall();
+
+  void Show(bool isShow);
+  Routine PlayShipOut(int shipId);
+  Routine PlayShipRecall(int shipId);
+
+  Ui<Node> pageRoot{this, "pageRoot"};
+  Ui<Button> skipBtn{this, "skipBtn", &ShipTradeDetailPage::OnClickSkipBtn};
+  Ui<Text> shipNameText{this, "shipNameText"}, completedTimeText{this, "completedTimeText"};
+  Ui<Text> shipSpeedText{this, "shipSpeedText"}, warehouseText{this, "warehouseText"}, addtionText{this, "addtionText"};
+  Ui<Button> addBtn{this, "addBtn", &ShipTradeDetailPage::OnClickAddBtn};
+  Ui<ShipTradeDetailPanel> detailPanel{this, "detailPanel"};
+  Cell<ShipItem> shipItem{this, "shipItem"};
+  Ui<Text> noShips{this, "noShips"};
+  Ui<Button> prevBtn{this, "prevBtn", &ShipTradeDetailPage::OnPrev},
+      nextBtn{this, "nextBtn", &ShipTradeDetailPage::OnNext};
+  Ui<Button> goOutBtn{this, "goOutBtn", &ShipTradeDetailPage::OnClickGoOutBtn};
+  Ui<Button> returnSeaBtn{this, "returnSeaBtn", &ShipTradeDetailPage::OnClickReturnSeaBtn};
+  Ui<Button> quickCompletedBtn{this, "quickCompletedBtn", &ShipTradeDetailPage::OnClickQuickCompletedBtn};
+  Ui<Button> lookBtn{this, "lookBtn", &ShipTradeDetailPage::OnClickLookBtn};
+
+  ShipTradeData::Trade curTradeInfo;
+  std::shared_ptr<ShipData> curShipData;
+  std::vector<Handle<ShipItem>> ships;
+  int64_t defaultTradeGuid = 0;
+};

@@ -1,0 +1,110 @@
+#include "features/trade/ships/ShipTradeDetailPanel.h"
+
+#include "base/Cells.h"
+#include "data/common/ItemStrings.h"
+#include "data/player/PlayerRoleData.h"
+#include "data/ships/ShipData.h"
+#include "features/trade/ships/ShipTradeDetailPage.h"
+#include "features/trade/ships/ShipTradeSidePages.h"
+#include "framework/time/ServerTimerTool.h"
+#include "network/Talk.h"
+#include "queries/TableShipBlo.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/pages/PageManager.h"
+
+using enum msg::TradeState;
+using enum msg::ItemBaseType;
+
+static Class<TradeRecordCell> tradeRecordCellEntry{"TradeRecordCell"};
+static Class<ShipTradeDetailPanel> shipTradeDetailPanelEntry{"ShipTradeDetailPanel"};
+
+static std::string ClockOf(int64_t time) { return ServerTimerTool::Java2CSTimeLocale(time).Text("H:mm:ss"); }
+
+void TradeRecordCell::SetRecord(const msg::EventRecord& record) {
+  timeText = ClockOf(record.time);
+  if (const auto* row = tableShipTradeEventDao.GetById(record.eventId))
+    eventDesc = TableTextBlo::TransferText(row->eventDesc);
+}
+
+void ShipTradeDetailPanel::SetData(const ShipTradeData::Trade& trade) {
+  data = trade;
+  dict = trade ? tableShipTradeTaskDao.GetById(trade->tradeId) : nullptr;
+  if (!dict) return;
+  SetDeatil();
+  UpdateUI();
+  rewards = CommonMethod::ParseItemBase(dict->previewRewards);
+  additions.SetActive(false);
+}
+
+void ShipTradeDetailPanel::SetDeatil() {
+  const auto learned = Find(CommonMethod::ParseItemBase(dict->rewards), &msg::ItemBase::type, INFORMATION_VALUE);
+  titleText = std::string(dict->name);
+  tradeItemIcon = std::string(ShipTradeData::GetItemIconNameByQuality(dict->quality));
+  tradeLevelText = T("ShipTradeQuality" + std::to_string(dict->quality));
+  tradeTimeText = std::to_string(dict->voyage) + T("NauticalMile");
+  tradeFoodText = int{dict->costFood};
+  tradeExpText = learned ? int{learned->num} : 0;
+  shareBtn.SetActive(dict->tradeType == msg::TradeType::MYSTERY_TRADE);
+}
+
+void ShipTradeDetailPanel::UpdateUI() {
+  const int state = data->tradeState;
+  const bool hasLog = state > TRADE_CAN_GET;
+  tradeDescText.SetActive(!hasLog);
+  tradeDescText = std::string(dict->tradeDesc);
+  tradeEventRoot.SetActive(hasLog);
+  startTimeText = T("ShipGoOutStart", ClockOf(data->startTime));
+  tradeEvent.Show(data->events, [](TradeRecordCell& line, const auto& event) { line.SetRecord(*event); });
+  detailBtn.SetActive(!isPageSailing);
+  autoBtn.SetActive(state == TRADE_CAN_GET && !isPageSailing);
+  rewardBtn.SetActive(state == TRADE_FINISH);
+  isDoing.SetActive(state == TRADE_DOING);
+  countDownTimeText = data->endTime;
+}
+
+void ShipTradeDetailPanel::UpdateAdditionRewards(int shipId) {
+  const auto* row = tableShipTradeRewardAddDao.GetById(shipId);
+  additions.SetActive(row != nullptr);
+  if (!row || !dict) return;
+  const ItemList preview = CommonMethod::ParseItemBase(dict->previewRewards);
+  const auto share = [&](int type, int percent, ItemList& list) {
+    if (const auto item = Find(preview, &msg::ItemBase::type, type)) {
+      list.push_back(*item);
+      list.back()->num = static_cast<int>(int64_t{item->num} * percent / 100);
+    }
+  };
+  ItemList more;
+  for (const auto& [kind, value] : Cells<int, int>(row->add)) {
+    using enum msg::TradeRewardAddType;
+    if (kind == COIN_PERCENT) share(COIN3, value, more);
+    if (kind == COIN_VALUE) more.push_back(msg::ItemBase{.type = COIN3, .num = value});
+    if (kind == INFO_VAL_PERCENT) share(INFORMATION_VALUE, value, more);
+    if (kind == INFO_VAL_VALUE) more.push_back(msg::ItemBase{.type = INFORMATION_VALUE, .num = value});
+    if (kind != ITEM_RATE) continue;
+    for (const auto& reward : data->rewards) {
+      more.push_back(*reward);
+      more.back()->num = reward->num * value;
+    }
+  }
+  for (const auto& item : CommonMethod::ParseItemBase(row->itemRewards)) more.push_back(item);
+  additionRewards = more;
+  additions.SetActive(!more.empty());
+}
+
+void ShipTradeDetailPanel::OnDetailBtn() {
+  const auto trade = data;
+  if (PageManager::Instance().IsOpen("ShipTradeQuickPage")) ClosePage("ShipTradeQuickPage");
+  OpenPage<ShipTradeDetailPage>(trade);
+}
+
+void ShipTradeDetailPanel::OnClickShareBtn() { OpenPage<TradeSharePage>(data); }
+
+// The best ship that lies idle and has food enough.
+void ShipTradeDetailPanel::OnAutoTradeBtn() {
+  auto ships = Role().GetAllCanTradeShip();
+  std::ranges::stable_sort(ships, {}, [](const auto& ship) { return std::pair(-ship->itemSubLevel, ship->shipId); });
+  const auto ready = Find(ships, [this](const ShipData& ship) { return ship.food >= dict->costFood; });
+  if (!ready) return Tip(T(ships.empty() ? "ShipTrade_NotHaveIdleShips" : "ShipTrade_NotHaveEnoughFood"));
+  Ask(msg::CSGoOut{.tradeGuid = data->guid, .shipGuid = ready->guid, .tradeId = data->tradeId});
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "features/trade/ships/ShipTradeDetailPanel.h"
+#include "ui/pages/QXPage.h"
+
+struct TableWorldMap;
+
+// A region of the world and the voyage that is offered there.
+class WorldMapItem : public Component {
+ public:
+  void SetMapData(const TableWorldMap& row, bool isUnlock);
+  void SetTradeData(const ShipTradeData::Trade& trade);
+  void Select(bool isSelect) { selectUI.SetActive(isSelect); }
+  void Arrive();  // a new offer
+  bool CanGet() const;
+
+  int mapId = -1;
+  ShipTradeData::Trade data;
+  Callback<void(WorldMapItem&)> onOpen;
+
+ private:
+  void ClickMap();
+
+  Ui<Button> btn{this, "btn", &WorldMapItem::ClickMap};
+  Ui<TextureKit> mapIcon{this, "mapIcon"}, icon{this, "icon"};
+  Ui<Text> mapNameText{this, "mapNameText"}, qualityText{this, "qualityText"};
+  Ui<Node> locked{this, "locked"}, offer{this, "offer"}, atSea{this, "atSea"}, isBack{this, "isBack"},
+      done{this, "done"};
+  Ui<Node> selectUI{this, "selectUI"};
+  Ui<TimeLeftLabel> timeText{this, "timeText"};
+};
+
+// The world as ships see it that carry goods: what is offered where, and who is under way.
+class ShipTradePage : public QXPage {
+ public:
+  static inline std::string GuideHookName;  // the region that a guide leads to
+  void DoOpen() override;
+
+ private:
+  Routine Fetch();
+  void ShowTrades();
+  Routine ShowNewTrades();
+  void On_Refresh_MyStical_Trade();
+  void OnClickMapItem(WorldMapItem& item);
+  void OnClickMysticalTradeBtn();
+  void MyTradeBtn();
+  void Introduction();
+
+  Ui<Text> toDayDoneNumText{this, "toDayDoneNumText"};
+  Ui<TimeLeftLabel> timeText{this, "timeText"};
+  Ui<Node> maxFinishedTip{this, "maxFinishedTip"}, uiMask{this, "uiMask"};
+  Cell<WorldMapItem> map{this, "map"};
+  Ui<Image> curProgres{this, "curProgres"};
+  Ui<Text> progressText{this, "progressText"};
+  Ui<Button> mysticalBtn{this, "mysticalBtn", &ShipTradePage::OnClickMysticalTradeBtn};
+  Ui<Button> myTradeBtn{this, "myTradeBtn", &ShipTradePage::MyTradeBtn};
+  Ui<Button> helpBtn{this, "helpBtn", &ShipTradePage::Introduction};
+  std::vector<Handle<WorldMapItem>> maps;
+};
+
+struct ShipTradeQuickPageParams {
+  ShipTradeData::Trade data;  // none: what only the well-informed are offered
+};
+
+// Slides in beside the map.
+class ShipTradeQuickPage : public QXPage {
+ public:
+  using Parameter = ShipTradeQuickPageParams;
+  static ShipTradeQuickPageParams Sample();
+  void DoOpen() override;
+  void DoReopen() override { DoOpen(); }
+
+ private:
+  void ShowMystical();
+  void ShowTrade(const ShipTradeData::Trade& trade);
+  void UpdateTrade();
+  void OnDetailBtn();
+  void OnGetRewardBtn() { Run(GetReward()); }
+  Routine GetReward();
+
+  Ui<ShipTradeDetailPanel> detailPanel{this, "detailPanel"};
+  Ui<Node> mysticalTrade{this, "mysticalTrade"}, FullDetails{this, "FullDetails"};
+  Ui<Text> nameText{this, "nameText"}, tradeDescText{this, "tradeDescText"}, infoValDesc{this, "infoValDesc"};
+  Ui<Image> progress{this, "progress"};
+  Ui<Text> progressValue{this, "progressValue"};
+  Ui<CommonIconCreateTools> mysticalRewards{this, "mysticalRewards"};
+  Ui<Button> mysticalDetailBtn{this, "mysticalDetailBtn", &ShipTradeQuickPage::OnDetailBtn};
+  Ui<Button> mysticalRewardBtn{this, "mysticalRewardBtn", &ShipTradeQuickPage::OnGetRewardBtn};
+  ShipTradeData::Trade shown;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "local_servers/SamplePlayer.h"
+
+namespace sample {
+// The voyages of trade that the sample server offers, and how those stand that were begun.
+struct Voyages {
+  std::vector<msg::Ref<msg::TradeInfo>> trades;  // by their guid
+  int doneToday = 0, knowledge = 64, mystical = 201;
+
+  // After any change, and whenever somebody looks: ships come home by the clock.
+  void Sync(GameServer& server);
+  void Shorten(GameServer& server, int64_t tradeGuid, int64_t milliseconds);
+};
+}

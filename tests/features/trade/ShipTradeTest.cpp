@@ -1,0 +1,53 @@
+#include <gmock/gmock.h>
+
+#include "data/player/PlayerRoleData.h"
+#include "features/mini_games/MiniGameTest.h"
+#include "features/trade/ships/ShipTradePage.h"
+#include "kit/FindShown.h"
+#include "ui/pages/PageManager.h"
+
+namespace {
+using enum msg::TradeState;
+
+struct ShipTradeTest : MiniGameTest {
+  void Tap(std::string_view path, double seconds = 0.5) {
+    Press(path);
+    Advance(seconds);
+  }
+  static ShipTradeData& Trades() { return ShipTradeData::Instance(); }
+  static msg::Ref<msg::TradeInfo> Voyage(int64_t guid, int state, int64_t ship = 0) {
+    return msg::TradeInfo{.guid = guid, .tradeId = 101, .tradeState = state, .shipUid = ship};
+  }
+};
+
+TEST_F(ShipTradeTest, AShipLeavesComesHomeAndIsUnloaded) {
+  OpenPage("ShipTradePage");
+  Advance(0.5);
+  EXPECT_EQ(ShipTradePage::GuideHookName, "MAP_1");
+  Tap("MAP_1/btn");
+  Tap("ShipTradeQuickPage/autoBtn");
+  const auto left = server.Last<msg::CSGoOut>();
+  ASSERT_TRUE(left);
+  const auto trade = Trades().GetTradeInfoByGuid(left->tradeGuid);
+  EXPECT_EQ(trade->tradeState, int{TRADE_DOING});
+  EXPECT_TRUE(Role().GetShipDataByGuid(left->shipGuid)->IsTrading());
+  ClosePage("ShipTradeQuickPage");
+  Advance(0.5);
+  Tap("MAP_2/btn", 1);  // waits to be unloaded
+  EXPECT_TRUE(server.Last<msg::CSGetRewards>());
+  EXPECT_EQ(Trades().GetFinishedTradeCount(), 0);
+}
+
+TEST_F(ShipTradeTest, TheNextVoyageIsOneThatCanBeLookedAt) {
+  Trades().tradeInfoList = {Voyage(1, TRADE_CAN_GET), Voyage(2, TRADE_DONE), Voyage(3, TRADE_FINISH),
+                            Voyage(4, TRADE_DOING)};
+  const auto next = [](bool prev, int64_t from, int64_t usual) {
+    return Trades().GetNextTradeInfo(prev, from, usual)->guid;
+  };
+  EXPECT_EQ(next(false, 1, 0), 4);
+  EXPECT_EQ(next(false, 4, 0), 1);
+  EXPECT_EQ(next(true, 1, 0), 4);
+  EXPECT_EQ(next(true, 4, 3), 3);
+  EXPECT_EQ(next(false, 9, 0), 4);  // none of them
+}
+}
