@@ -9,10 +9,13 @@
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/QXPage.h"
 
-void PageScene::Enter(QXPage& owner, Callback<void()> then) {
+void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {
   page = &owner;
+  curtain = falls;
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, owner.Name());
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  if (auto* loading = LoadingPanel::Instance()) {
+    curtain == Curtain::Sweep ? loading->ShowSweepMask() : loading->ShowLoading("", true, 3);
+  }
   owner.Run(Load(++visits, std::move(then)));
 }
 
@@ -38,8 +41,13 @@ void PageScene::HideWorld() {
   for (const auto& hidden : world)
     if (hidden) hidden->SetActive(false);
   if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0.4f);
+  Uncover();
   isThere = true;
+}
+
+void PageScene::Uncover() const {
+  auto* loading = LoadingPanel::Instance();
+  if (loading) curtain == Curtain::Sweep ? loading->HideSweepMask(0.4f) : loading->HideLoading();
 }
 
 void PageScene::ShowWorld() {
@@ -55,8 +63,8 @@ void PageScene::Leave() {
   if (!page) return;
   if (std::exchange(isThere, false)) {
     ShowWorld();
-  } else if (auto* loading = LoadingPanel::Instance()) {
-    loading->HideSweepMask(0.4f);
+  } else {
+    Uncover();
   }
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, page->Name());
   page = nullptr;

@@ -15,7 +15,8 @@ class PageScene {
  public:
   explicit PageScene(std::string path) : path(std::move(path)) {}
 
-  void Enter(QXPage& owner, Callback<void()> then);
+  enum class Curtain { Sweep, LoadingScreen };
+  void Enter(QXPage& owner, Callback<void()> then, Curtain falls = Curtain::Sweep);
   void HandOver(QXPage& next) { page = &next; }  // who shows it too, once the owner closes
   void Leave();
 
@@ -29,10 +30,12 @@ class PageScene {
   Routine Load(int visit, Callback<void()> then);
   void HideWorld();
   void ShowWorld();
+  void Uncover() const;
 
   Handle<QXPage> page;
   int visits = 0;  // what was loaded for an earlier one comes too late
   bool isThere = false;
+  Curtain curtain = Curtain::Sweep;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it
   Surroundings::Fog fog;
 };

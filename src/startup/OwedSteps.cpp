@@ -31,7 +31,6 @@ static const NetModule owedNetModules[] = {
 };
 
 static const ModuleEntrance owedEntrances[] = {
-    {"SeaHang", [](const ModuleArguments&) { NOT_BUILT("the way to SeaHang"); }},
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
     {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
     {"UnionSLGMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to UnionSLGMainPage"); }},

@@ -1,7 +1,7 @@
 #include "battle/panels/teams/FleetTabArea.h"
 
 #include "battle/flow/BattleViewCtrl.h"
-#include "features/kra_sea/KRAHangUpDataManager.h"
+#include "features/sea_hang/KRAHangUpDataManager.h"
 #include "framework/events/EventManager.h"
 
 bool FleetTabArea::HasFleets() { return BattleViewCtrl::GetFightType() == FightType::KRAHangUp; }

@@ -8,7 +8,7 @@
 #include "features/formations/picker/HeroOrder.h"
 #include "features/formations/picker/SlotPick.h"
 #include "features/guild_fight/pages/formation/UFFormationData.h"
-#include "features/kra_sea/KRAHangUpDataManager.h"
+#include "features/sea_hang/KRAHangUpDataManager.h"
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/LadderCompetitionManager.h"

@@ -1,0 +1,202 @@
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShips.h"
+#include "local_servers/SampleShop.h"
+#include "protocol/equipment.h"
+#include "protocol/kra.h"
+#include "queries/KraPlaceHangUpBlo.h"
+#include "tables/TableConfig.h"
+
+namespace sample::idle_sailing {
+using enum msg::ItemBaseType;
+using enum msg::CommonFormationType;
+using enum msg::KraPlaceTollgateStateEnum;
+
+constexpr int mostSeconds = 12 * 3600, quickHours = 2, quickUses = 3;
+
+struct Voyage {
+  int chapter = 1, tollgate = 101, earnsIn = 1;
+  bool isAtTheEnd = false;
+  int64_t earnsSince = Now() - 80 * 60 * 1000;
+  int quickLeft = quickUses;
+  Things collected;                                          // on the way to the next fight
+  std::map<int, msg::Ref<msg::CommonFormationData>> fleets;  // as they were saved
+};
+
+static int Earned(const Voyage& voyage) {
+  return static_cast<int>(std::min<int64_t>((Now() - voyage.earnsSince) / 1000, mostSeconds));
+}
+
+static Things Wages(const Voyage& voyage, int seconds) {
+  if (seconds < 60) return {};
+  return {Money(COIN2, 1200 * voyage.earnsIn * seconds / 3600 + 1), Item(211002, seconds / 3600 + 1)};
+}
+
+static msg::KraPlaceFormationData Counted(Player& me, const msg::CommonFormationData& fleet) {
+  msg::KraPlaceFormationData told{fleet};
+  int64_t power = 0;
+  if (fleet.playerFormation) {
+    for (const auto& item : fleet.playerFormation->formationItems) power += Power(me.HeroOf(item->heroGuid));
+  }
+  for (const int64_t guid : {int64_t{fleet.shipGuid}, int64_t{fleet.shipGuid1}}) {
+    if (guid == 0) continue;
+    const int level = ShipOf(me, guid).level + 1;
+    power += 500 * level;
+    told.shipDatas.push_back(
+        msg::KraPlaceShipData{.shipGuid = guid,
+                              .propValues = {msg::PropValue{1, 120. * level}, msg::PropValue{2, 15. * level}},
+                              .propPercentValues = {msg::PropValue{3, 2. * level}}});
+  }
+  told.fightPower = power;
+  return told;
+}
+
+// Every fleet as it was saved; the player begins with the first.
+static msg::SCKraPlaceGetFormation Fleets(Player& me, const Voyage& voyage) {
+  msg::SCKraPlaceGetFormation told;
+  for (const auto& [type, fleet] : voyage.fleets) told.formationDatas.push_back(Counted(me, *fleet));
+  return told;
+}
+
+static void Muster(Player& me, Voyage& voyage) {
+  if (!voyage.fleets.empty()) return;
+  msg::CommonFormationData first{.formationType = KRA_PLACE_FORMATION_1, .playerFormation = Formation(me.heroes)};
+  if (!me.ships.empty()) first.shipGuid = me.ships[0]->guid;
+  if (me.ships.size() > 1) first.shipGuid1 = me.ships[1]->guid;
+  voyage.fleets[KRA_PLACE_FORMATION_1] = first;
+}
+
+static void SailOn(Voyage& voyage) {
+  const auto* tollgate = KraPlaceHangUpBlo::GetTableKraPlaceTollgateById(voyage.tollgate);
+  const auto* chapter = KraPlaceHangUpBlo::GetTableKraPlaceChapterById(voyage.chapter);
+  if (!tollgate || !chapter) throw Refusal{"Nobody knows these waters."};
+  if (tollgate->nextTollgateId > 0) {
+    voyage.tollgate = tollgate->nextTollgateId;
+  } else if (chapter->nextChapterId > 0) {
+    voyage.chapter = chapter->nextChapterId;
+    voyage.tollgate = voyage.chapter * 100 + 1;
+  } else {
+    voyage.isAtTheEnd = true;
+  }
+}
+
+static void Fight(GameServer& server, Voyage& voyage) {
+  const auto ended = [&server, &voyage](const Referee& fight) {
+    const int tollgate = voyage.tollgate;
+    if (fight.Winner() == 0) {
+      std::ranges::copy(Rewards(tollgate, 3), std::back_inserter(voyage.collected));
+      SailOn(voyage);
+    }
+    const auto loot = PlayerOf(server).Give(std::exchange(voyage.collected, {}));
+    server.Push(msg::SCKraPlaceBattleSettle{loot, tollgate, fight.Winner() == 0});
+  };
+  StartFight(server,
+             {.foes = Monsters(1, 10 + voyage.tollgate % 100), .ended = ended, .roomType = msg::RoomType::KRAHangUp});
+}
+
+static msg::SCKraPlaceStartBattle Explore(GameServer& server, Voyage& voyage, bool isSure) {
+  auto& me = PlayerOf(server);
+  const auto* tollgate = KraPlaceHangUpBlo::GetTableKraPlaceTollgateById(voyage.tollgate);
+  if (voyage.isAtTheEnd || !tollgate || voyage.earnsIn != voyage.chapter) throw Refusal{"The way is closed."};
+  if (isSure) {
+    Fight(server, voyage);
+    return {.confirm = true};
+  }
+  int64_t power = 0;
+  for (const auto& fleet : Fleets(me, voyage).formationDatas) power += fleet->fightPower;
+  if (power >= tollgate->easyFightPower) {
+    const auto found = Rewards(voyage.tollgate, 1);
+    std::ranges::copy(found, std::back_inserter(voyage.collected));
+    SailOn(voyage);
+    return {.easyPass = true, .awards = found};
+  }
+  const auto own = me.Display();
+  return {.displayInfos = {msg::KraPlaceBattleDisplayInfo{own.nickName, own.icon, power},
+                           msg::KraPlaceBattleDisplayInfo{", " + std::string(tollgate->tollgateName), "hero_190002",
+                                                          tollgate->easyFightPower}}};
+}
+
+static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage) {
+  const int price = 20 * (quickUses - voyage.quickLeft);
+  return {Money(DIAMOND, price), voyage.quickLeft, quickUses, quickHours};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& voyage = server.Keep(Voyage());
+  auto& goods = server.Shared<Shop>().goods;
+  const auto sell = [&](int good, int shopType, int price, const msg::ItemBase& thing) {
+    goods[good] = {.price = Money(COIN2, price), .thing = thing, .shopType = shopType, .pageId = 1};
+  };
+  for (int i = 0; i < 4; ++i) {
+    sell(9701 + i, msg::ShopType::SEA_AREA_SHOP1, 300 * (i + 1), *Rewards(i, 3)[2]);
+    sell(9711 + i, msg::ShopType::SEA_AREA_SHOP2, 800 * (i + 1), *Rewards(i + 4, 3)[2]);
+  }
+  server.Answer([&](const msg::CSKraPlaceGetInfo&) {
+    Muster(me, voyage);
+    return msg::SCKraPlaceGetInfo{
+        .chapterId = voyage.chapter,
+        .tollgateState = voyage.isAtTheEnd ? KRA_PLACE_TOLLGATE_STATE_THE_END : KRA_PLACE_TOLLGATE_STATE_BATTLE,
+        .tollgateId = voyage.tollgate,
+        .currBotTime = Earned(voyage),
+        .hasFormation = true,
+        .botAwardPerHour = Money(COIN2, 1200 * voyage.earnsIn),
+        .botChapterId = voyage.earnsIn,
+        .botTimeMax = mostSeconds};
+  });
+  server.Answer([&](const msg::CSKraPlaceGetFormation&) {
+    Muster(me, voyage);
+    return Fleets(me, voyage);
+  });
+  server.Answer([&](const msg::CSKraPlaceSetFormation& asked) {
+    if (asked.isSet) voyage.fleets[asked.formationData->formationType] = asked.formationData;
+    return msg::SCKraPlaceSetFormation{Counted(me, *asked.formationData)};
+  });
+  server.Answer([&](const msg::CSKraPlaceOneKeyFormation& asked) {
+    msg::CommonFormationData fleet = *asked.formationData;
+    std::set<int64_t> taken;
+    for (const auto& [type, other] : voyage.fleets) {
+      if (type == fleet.formationType) continue;
+      for (const auto& item : other->playerFormation->formationItems) taken.insert(item->heroGuid);
+      taken.insert({int64_t{other->shipGuid}, int64_t{other->shipGuid1}});
+    }
+    std::vector<msg::Ref<msg::Hero>> free;
+    std::ranges::copy_if(me.heroes, std::back_inserter(free),
+                         [&](const auto& hero) { return !taken.contains(hero->guid); });
+    fleet.playerFormation = Formation(free);
+    for (const auto& ship : me.ships) {
+      if (taken.contains(ship->guid) || ship->guid == fleet.shipGuid || ship->guid == fleet.shipGuid1) continue;
+      if (fleet.shipGuid == 0) {
+        fleet.shipGuid = ship->guid;
+      } else if (fleet.shipGuid1 == 0) {
+        fleet.shipGuid1 = ship->guid;
+      }
+    }
+    return msg::SCKraPlaceOneKeyFormation{Counted(me, fleet)};
+  });
+
+  server.Answer([&](const msg::CSKraPlaceStartBattle& asked) { return Explore(server, voyage, asked.confirm); });
+  const auto payOff = [&] {
+    const int seconds = Earned(voyage);
+    voyage.earnsSince = Now();
+    return std::pair(me.Give(Wages(voyage, seconds)), seconds);
+  };
+  server.Answer([payOff](const msg::CSKraPlaceGetBotAward&) {
+    const auto [wages, seconds] = payOff();
+    return msg::SCKraPlaceGetBotAward{wages, seconds};
+  });
+  server.Answer([&, payOff](const msg::CSKraPlaceBeginBot&) {
+    const auto [wages, seconds] = payOff();
+    voyage.earnsIn = voyage.chapter;
+    return msg::SCKraPlaceBeginBot{voyage.earnsIn, wages, seconds};
+  });
+  server.Answer([&](const msg::CSKraPlaceGetQuickBotInfo&) { return msg::SCKraPlaceGetQuickBotInfo{Quick(voyage)}; });
+  server.Answer([&](const msg::CSKraPlaceGetQuickBotAward&) {
+    if (voyage.quickLeft < 1) throw Refusal{"That's all for today."};
+    const msg::ItemBase ticket = Item(511510);
+    if (const auto price = Quick(voyage).cost; price->num > 0) me.Take(me.Count(ticket) > 0 ? ticket : *price);
+    --voyage.quickLeft;
+    return msg::SCKraPlaceGetQuickBotAward{Quick(voyage), me.Give(Wages(voyage, quickHours * 3600))};
+  });
+}};
+}
