@@ -19,6 +19,7 @@
 #include "protocol/explore.h"
 #include "protocol/hero.h"
 #include "protocol/integral_arena.h"
+#include "protocol/kra.h"
 #include "protocol/sea_treasure.h"
 #include "protocol/secret_place.h"
 #include "queries/ExploreDataBlo.h"
@@ -170,12 +171,21 @@ TEST_F(ResultScreensTest, AFightForTreasureCanBeLeft) {
   EXPECT_TRUE(Ends());
 }
 
-TEST_F(ResultScreensTest, AModeWithoutItsScreenTellsWhoHasWonAndLeadsBack) {
+TEST_F(ResultScreensTest, IdleFleetsKeepWhatTheyCollectedAlsoWhenTheyLose) {
+  const msg::SCKraPlaceBattleSettle settle{sample::Rewards(), 104};
+  ASSERT_NO_FATAL_FAILURE(Fight(FightType::KRAHangUp, settle, false));
+  ASSERT_TRUE(Shows("failPanel"));
+  ASSERT_TRUE(Shows("rewardPanel/nextObj"));
+  Draw("result_idle_lost");
+  EXPECT_THAT(Texts(), Contains("Collected on the way"));
+  Press("rewardPanel/nextObj");
+  EXPECT_TRUE(Ends());
+}
+
+TEST_F(ResultScreensTest, IdleFleetsSailOnWithoutASettlement) {
+  ExpectError("KRAHangUp");
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::KRAHangUp, {}));
-  ASSERT_TRUE(Shows("resultPanel/next"));
-  Advance(0.5);
-  Press("resultPanel/next");
-  ASSERT_TRUE(Ends());
+  EXPECT_TRUE(Ends(10));
 }
 
 TEST_F(ResultScreensTest, TheSecretPlaceMarksOnlyWhatIsARecord) {

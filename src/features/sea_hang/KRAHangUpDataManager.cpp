@@ -28,10 +28,14 @@ void KRAHangUpDataManager::Initialize() {
 void KRAHangUpDataManager::Sample() {
   auto& data = Instance();
   data.Initialize();
-  const auto ships = Role().GetHaveShipFleets();
-  const int64_t ship = ships.begin() == ships.end() ? 0 : (*ships.begin())->guid;
-  const msg::KraPlaceShipData adds{ship, {msg::PropValue{1, 120}, msg::PropValue{2, 15}}, {msg::PropValue{3, 4}}};
-  data.OnFormations({{msg::KraPlaceFormationData{data.Wire(*Role().GetCurFormationData(), ship, 0), 48210, {adds}}}});
+  std::vector<msg::Ref<msg::KraPlaceShipData>> ships;
+  for (const auto& ship : Role().GetHaveShipFleets()) {
+    ships.push_back(
+        msg::KraPlaceShipData{ship->guid, {msg::PropValue{1, 120}, msg::PropValue{2, 15}}, {msg::PropValue{3, 4}}});
+  }
+  if (ships.size() < 2) return;
+  const auto fleet = data.Wire(*Role().GetCurFormationData(), ships[0]->shipGuid, ships[1]->shipGuid);
+  data.OnFormations({{msg::KraPlaceFormationData{fleet, 48210, ships}}});
 }
 
 void KRAHangUpDataManager::Register() {

@@ -29,8 +29,8 @@ class KRAHangUpDataManager : public LoginData {
   msg::Ref<msg::ItemBase> botAwardPerHour;
   std::vector<msg::Ref<msg::KraPlaceBattleDisplayInfo>> displayInfos;  // who meets in the next fight
 
-  static void Sample();  // one fleet, with one ship
-  void Initialize();  // the mode is entered: empty fleets, until the server tells of them
+  static void Sample();  // one fleet
+  void Initialize();     // the mode is entered: empty fleets, until the server tells of them
   void Register();
   void UnRegister();
   void Reset() override;

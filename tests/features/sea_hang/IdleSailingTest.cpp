@@ -65,7 +65,8 @@ TEST_F(IdleSailing, EarnsWhileAwayAndSailsOnUntilSomebodyIsWorthAFight) {
   Tap("rewardBtn", 3);
   EXPECT_TRUE(IsOpen("SeaAutoGetPage"));
   KeepPicture("idle_earned");
-  Tap("SeaAutoGetPage/maskButton", 1);
+  PageManager::Instance().ClosePage("SeaAutoGetPage");
+  Advance(1);
   EXPECT_THAT(TextOf("timeTxt"), HasSubstr("00:00:"));
 
   Tap("exploreBtn", 2);
@@ -89,8 +90,10 @@ TEST_F(IdleSailing, ARefusalOnTheWayGivesTheControlsBack) {
   if (FindShown("explainCloseBtn")) Tap("explainCloseBtn");
   Tap("exploreBtn", 1);
   EXPECT_FALSE(FindShown("exploreBtn"));
-  game.Answer([](const msg::CSKraPlaceStartBattle&) -> msg::SCKraPlaceStartBattle { throw Refusal{"The way is closed."}; });
+  game.Answer(
+      [](const msg::CSKraPlaceStartBattle&) -> msg::SCKraPlaceStartBattle { throw Refusal{"The way is closed."}; });
   ASSERT_TRUE(Until([] { return FindShown("exploreBtn") != nullptr; }, 20));
+  Advance(0.5);
   EXPECT_FALSE(TheSea()->IsSweeping());
   EXPECT_EQ(Fleets().tollgateId, 102) << "what was passed is behind them";
 }

@@ -1,5 +1,6 @@
 #include "features/sea_hang/rewards/SeaHangGetPage.h"
 
+#include "data/common/Currencies.h"
 #include "ui/effects/UIEffectManager.h"
 
 static const PageClass<SeaHangGetPage> seaHangGetPageEntry{"SeaAutoGetPage", PopUp};
@@ -16,7 +17,7 @@ SeaHangGetPage::Parameter SeaHangGetPage::Sample() {
   extra->showRemainTimes = extra->showSpeedUpBtn = true;
   extra->remainTimes = 2;
   extra->costNum = "50";
-  extra->coinUIName = "coin_3";
+  extra->coinUIName = CommonMethod::GetCoinUIIcon(msg::ItemBaseType::DIAMOND);
   auto param = GetPage::Sample();
   param.type = GetPageType::KRAHangUpReward;
   param.extraParam = extra;
