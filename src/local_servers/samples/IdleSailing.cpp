@@ -112,8 +112,7 @@ static msg::SCKraPlaceStartBattle Explore(GameServer& server, Voyage& voyage, bo
   }
   const auto own = me.Display();
   return {.displayInfos = {msg::KraPlaceBattleDisplayInfo{own.nickName, own.icon, power},
-                           msg::KraPlaceBattleDisplayInfo{", " + std::string(tollgate->tollgateName), "hero_190002",
-                                                          tollgate->easyFightPower}}};
+                           msg::KraPlaceBattleDisplayInfo{" guards", "hero_190002", tollgate->easyFightPower}}};
 }
 
 static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage) {
