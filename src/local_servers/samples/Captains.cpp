@@ -15,8 +15,8 @@ static msg::BountyHuntWantedBoss Wanted(const TableBountyHuntBoss& row) {
   const auto* monster = tableSceneMonsterDao.GetById(firstMonster + row.bossId);
   return {.bossId = row.bossId,
           .beKilled = row.bossId == 2,
-          .name = std::string(monster ? monster->name : ""),
-          .sceneId = shore,
+          .name = row.bossType == 1 ? "Mother Squall" : std::string(monster ? monster->name : ""),
+          .sceneId = row.bossType == 1 ? 14001 : shore,
           .positionId = positionId,
           .level = monster ? monster->level : 40,
           .limitLevel = row.limitLevel};

@@ -1,0 +1,43 @@
+#include <gmock/gmock.h>
+
+#include "data/player/StaticData.h"
+#include "engine/text/Text.h"
+#include "features/mini_games/MiniGameTest.h"
+#include "kit/FindShown.h"
+#include "protocol/kra.h"
+#include "ui/pages/PageManager.h"
+#include "ui/pages/SubContentTabPage.h"
+
+namespace {
+struct SailLogTest : MiniGameTest {
+  void Tap(std::string_view path) {
+    Press(path);
+    Advance(0.6);
+  }
+  static std::string Words(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
+};
+
+TEST_F(SailLogTest, TheLogOpensWhereItWasLeftAndAsksOnce) {
+  server.Answer([](const msg::CSKraGetLog&) {
+    return msg::SCKraGetLog{{{msg::KraLogInfo{1, 12.345f}}, {msg::KraLogInfo{2, 7.9f}}, {msg::KraLogInfo{999, 1}}}, {}};
+  });
+  OpenPage("SailLogPage");
+  Advance(0.6);
+  EXPECT_EQ(Words("record(Clone)/taskStatistics"), "12.3");
+  server.Forget();
+  Root().choices.seaAreaHandBookOpenId = 3;
+  ClosePage("SailLogPage");
+  OpenPage("SailLogPage", SubContentTabPageParam{.tabId = 3});
+  Advance(0.6);
+  EXPECT_TRUE(server.Last<msg::CSGetAllSceneTaskInfo>());
+  EXPECT_FALSE(server.Last<msg::CSKraGetLog>());
+}
+
+TEST_F(SailLogTest, AClosedSeaIsNotSailedTo) {
+  OpenPage("UISailingMapPage");
+  Advance(0.6);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("UISailingMapPage"));
+  Tap("sea(Clone)/card");  // where the ship lies: no question is asked
+  EXPECT_FALSE(PageManager::Instance().IsOpen("UISailingMapPage"));
+}
+}
