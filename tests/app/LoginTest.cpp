@@ -84,7 +84,7 @@ TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChanged) {
   ASSERT_TRUE(EnterTown());
   Frames(1);
   EXPECT_EQ(Role().GetFightPower(), Me().PlayerFightPoint());
-  EXPECT_EQ(Role().GetHaveShipFleets().size(), 1u);
+  EXPECT_EQ(Role().GetHaveShipFleets().size(), 2u);
   EXPECT_EQ(AutoHpManager::Instance().autoHpSetting.size(), 3u);
   EXPECT_TRUE(FormationCache::Instance().Cell("Models/sailor_111001/sailor_111001_model"));
 

@@ -13,7 +13,7 @@ void InExecutionTab::OnEnable() {
   // The whole UI was hidden while a card counted down, which has stopped it.
   if (!mask->Active()) return;
   mask.SetActive(false);
-  ShownOn().ShowAgain();
+  if (auto* page = node.GetAbove<ExpeditionPage>()) page->ShowAgain();
 }
 
 void InExecutionTab::CloseTab() {

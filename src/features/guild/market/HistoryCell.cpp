@@ -15,5 +15,6 @@ void HistoryCell::InitData(const msg::UnionAuctionInfo& bid) {
 }
 
 void UnionAunctionSetter::RefreshState() {
-  node.SetActive(Data<UnionData>().GetBuildingLev(msg::UnionBuilding::UNION_COMMAND_CENTER) > 0);
+  const auto center = Data<UnionData>().GetBuildingInfo(msg::UnionBuilding::UNION_COMMAND_CENTER);
+  node.SetActive(center && center->buildLev > 0);
 }

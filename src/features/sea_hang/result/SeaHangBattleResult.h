@@ -4,7 +4,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "protocol/kra.h"
-#include "ui/tweens/UGUITweener.h"
+#include "ui/tweens/UGUITweens.h"
 
 // The fleets have lost.
 class KraBattleFailPanel : public Component {
@@ -17,7 +17,7 @@ class KraBattleFailPanel : public Component {
   void Next() { nextClick(); }
 
   Ui<Button> btn{this, "btn", &KraBattleFailPanel::Next};
-  Ui<UGUITweener> tweener{this, "tweener"};
+  Ui<UGUITweenScale> tweener{this, "tweener"};
   Ui<Node> gameOverBottom{this, "gameOverBottom"};
   Callback<void()> nextClick;
 };

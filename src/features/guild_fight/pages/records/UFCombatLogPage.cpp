@@ -6,6 +6,10 @@
 
 static PageClass<UFCombatLogPage> ufCombatLogPageEntry{"UFCombatLogPage", PopUp};
 
+// Why there is nothing to go on with: its outline says it all.
+class UFNoSecondFormationPage : public QXPage {};
+static PageClass<UFNoSecondFormationPage> ufNoSecondFormationPageEntry{"UFNoSecondFormationPage", PopUp};
+
 using enum msg::USFUnitStateType;
 
 static msg::USFUnitStateType OwnState() {
