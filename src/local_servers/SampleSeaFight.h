@@ -63,6 +63,7 @@ class SeaFight {
   void Lie(Ship& ship);
   void Sail(Ship& ship);
   void Arrive(Ship& ship);
+  void SailOn(Ship& ship);  // from a stop that is its side's
   void Fight(Ship& ship, int foe, double seconds);
   void TakeFortress(Ship& ship);
   void EndDuel(Ship& winner, Ship& loser);

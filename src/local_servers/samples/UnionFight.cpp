@@ -319,7 +319,11 @@ void SeaFight::Arrive(Ship& ship) {
     Tell(fortress, {.stateType = USF_UNIT_STATE_BE_ATTACKED});
     return Fight(ship, fortress.id, stormSeconds);
   }
-  ship.way.erase(ship.way.begin());
+  SailOn(ship);
+}
+
+void SeaFight::SailOn(Ship& ship) {
+  if (!ship.way.empty()) ship.way.erase(ship.way.begin());
   ship.way.empty() ? Lie(ship) : Sail(ship);
 }
 
@@ -347,7 +351,7 @@ void SeaFight::TakeFortress(Ship& ship) {
   if (type == msg::USFFortressType::USF_FORTRESS_DENGTA) {
     Give(ship.unit, {.buffId = ardourBuff, .proInfos = {msg::USFClientBuffProInfo{damageProperty, 1, 0.1f}}});
   }
-  Lie(ship);
+  SailOn(ship);
 }
 
 void SeaFight::EndDuel(Ship& winner, Ship& loser) {

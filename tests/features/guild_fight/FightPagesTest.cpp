@@ -1,6 +1,8 @@
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"
+#include "features/guild_fight/pages/players/USInfoSorter.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/guild_fight/views/cells/UFBattleInfinityCell.h"
 #include "features/guild_fight/views/cells/UFChannelChatItem.h"
 #include "features/guild_fight/views/hud/UFEventPanal.h"
 #include "features/guild_fight/views/hud/UFStartVSEffect.h"
@@ -16,6 +18,7 @@
 
 namespace {
 using enum msg::USFCampType;
+using enum msg::USFUnitStateType;
 
 struct FightPages : Paged {
   void SetUp() override {
@@ -97,6 +100,33 @@ TEST_F(FightPages, TheScoreStandsTheServersNumbers) {
   EXPECT_NEAR(FindShown("blueSlider")->Get<ProgressBar>()->RealtimeProgress(), 0.3f, 1e-3f);
   EXPECT_EQ(FindShown("redSlider")->Get<ProgressBar>()->RealtimeProgress(), 0);
   Destroy(&score.node);
+}
+
+TEST_F(FightPages, ARowTellsOfTheOtherUnionOnlyItsLosses) {
+  auto& row = Row<UFBattleInfinityCell>("UFBattleInfinityCell");
+  const auto revival = ServerTimerTool::CurrentUTCJavaTime() + 12'500;
+  const struct {
+    msg::USFClientUnitStateInfo state;
+    std::string_view own, other;
+  } cases[] = {{{.stateType = USF_UNIT_STATE_MOVING}, "uf_state3", ""},
+               {{.stateType = USF_UNIT_STATE_GHOST}, "uf_state2", "uf_state2"},
+               {{.stateType = USF_UNIT_STATE_DEATH, .deathInfo = msg::USFClientUnitStateDeathInfo{revival}},
+                "uf_state1",
+                "uf_state1"}};
+  auto& ship = *fight.unitManager->GetCampPlayers(USF_CAMP_RED).front();
+  const UFSortInfo info{msg::USFClientPlayerFightInfo{.playerId = ship.playerId, .killCountTotal = 4}, ship};
+  for (const auto& [state, own, other] : cases) {
+    ship.ChangeState(state);
+    for (const bool isOwn : {true, false}) {
+      row.Show(info, isOwn);
+      const auto key = isOwn ? own : other;
+      EXPECT_EQ(row.node.FindDeep("state")->Get<Text>()->GetText(), key.empty() ? "" : T(key));
+    }
+  }
+  EXPECT_EQ(row.node.FindDeep("countNum")->Get<Text>()->GetText(), "12");
+  Advance(13);
+  EXPECT_FALSE(row.node.FindDeep("Shadow")->Active());
+  Destroy(&row.node);
 }
 
 TEST_F(FightPages, AChatLineWearsTheColoursOfItsSender) {
