@@ -148,6 +148,7 @@ TEST_F(RunMapTest, ALevelThatCannotBeReadSendsThePlayerBack) {
 }
 
 TEST_F(RunMapTest, AMonsterCatchesWhoComesNearAndGivesUpFarFromHome) {
+  server.Ignore<msg::CSRunMapRaidEnterFight>();  // no fight begins
   Note(CommonEvent::On_CacheRole);
   TheHost().SetPosition({40, 0, 37});
   ASSERT_TRUE(Until([&] { return !heard.empty(); }));
