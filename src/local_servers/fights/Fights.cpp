@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 
+#include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Replays.h"
 
@@ -58,6 +59,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.referee.emplace(plan.own.value_or(OwnSide(server)), plan.foes, plan.seed ? plan.seed : fights.count);
   fights.roomType = plan.roomType;
   fights.beginning = fights.Room();
+  if (const int own = server.Shared<Figure>().fightMapId) fights.beginning.mapId = own;
   fights.ended = std::move(plan.ended);
   fights.isRunning = true;
   const msg::SCFightBegin begin{.room = fights.beginning, .totalSkipNum = 10};

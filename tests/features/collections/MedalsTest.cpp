@@ -1,6 +1,8 @@
 #include "features/collections/DecorateFarmePageManager.h"
 #include "features/collections/MedalModelManager.h"
+#include "features/collections/medals/MedalSceneContent.h"
 #include "features/player/CaptainTest.h"
+#include "local_servers/SampleThings.h"
 #include "protocol/chat.h"
 
 namespace {
@@ -67,5 +69,20 @@ TEST_F(Medals, RepliesChangeWhatIsListedAndAddNothing) {
   ASSERT_EQ(medals.GetItemDatasByType(type)->size(), 2u);
   EXPECT_EQ(medals.GetItemDatasByType(type)->at(0).medalState, EQUIP);
   EXPECT_EQ(medals.GetItemDatasByType(type)->at(1).name, "") << "no table knows it";
+}
+
+TEST_F(Medals, ABattleSceneIsUsedWhileItIsThePlayers) {
+  server.Answer([](const msg::CSGetUnlockFightMapId&) {
+    return msg::SCGetUnlockFightMapId{{msg::UnlockFightMapInfo{1, TheClock().UnixMilliseconds() - 1000},
+                                       msg::UnlockFightMapInfo{2, sample::InHours(5)}}};
+  });
+  OpenTab(DecorateFarmePageManager::MedalSence);
+  EXPECT_FALSE(FindShown("btnUse")) << "the first one is over";
+  for (auto* item : PageManager::Instance().CurrentPage()->node.GetAllBelow<MedalSceneItem>()) item->callBack();
+  Tap("btnUse");
+  EXPECT_EQ(server.Last<msg::CSSetCurrFightMapId>()->currMapId, 2);
+  EXPECT_TRUE(FindShown("objZhuangBei"));
+  Tap("btnDelete");
+  EXPECT_TRUE(FindShown("btnUse"));
 }
 }

@@ -2,6 +2,7 @@
 #include "features/collections/DecorateFarmePanelBase.h"
 #include "features/collections/figures/PersonalityModelContent.h"
 #include "features/collections/medals/MedalContents.h"
+#include "features/collections/medals/MedalSceneContent.h"
 #include "features/collections/name_frames/NameFrameContent.h"
 #include "ui/pages/QXPage.h"
 #include "ui/tabs/UITab.h"
@@ -23,7 +24,7 @@ class DecorateFarmePage : public QXPage {
   Maybe<MedalChatContent> medalChatContent{this, "medalChatContent"};
   Maybe<MedalTitleContent> medalTitleContent{this, "medalTitleContent"};
   Maybe<MedalMarqueeContent> medalMarqueeContent{this, "medalMarqueeContent"};
-  Maybe<DecorateFarmePanelBase> medalSceneContent{this, "medalSceneContent"};
+  Maybe<MedalSceneContent> medalSceneContent{this, "medalSceneContent"};
   Handle<DecorateFarmePanelBase> curBasePanel;
   int curIndex = -1;
 };

@@ -1,0 +1,27 @@
+#include "local_servers/SampleFigure.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/fights/Fights.h"
+#include "protocol/battle.h"
+#include "protocol/challenges.h"
+
+namespace sample::battle_scenes {
+static constexpr int deck = 2;
+
+static SampleReplies entry{[](GameServer& server) {
+  server.Answer([&](const msg::CSGetUnlockFightMapId&) {
+    return msg::SCGetUnlockFightMapId{.unlockFightMapIds = {msg::UnlockFightMapInfo{deck, InHours(60.5)}},
+                                      .currMapId = server.Shared<Figure>().fightMapId};
+  });
+  server.Answer([&](const msg::CSSetCurrFightMapId& asked) {
+    if (asked.currMapId != 0 && asked.currMapId != deck) throw Refusal{"Nobody has invited you there."};
+    return msg::SCSetCurrFightMapId{server.Shared<Figure>().fightMapId = asked.currMapId};
+  });
+  server.Answer([&](const msg::CSPveFightPreview& asked) {
+    int& own = server.Shared<Figure>().fightMapId;
+    const int before = std::exchange(own, +asked.mapId);
+    StartFight(server, {.foes = Monsters()});
+    own = before;
+    return msg::SCPveFightPreview{};
+  });
+}};
+}
