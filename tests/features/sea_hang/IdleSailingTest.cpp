@@ -85,6 +85,14 @@ TEST_F(IdleSailing, EarnsWhileAwayAndSailsOnUntilSomebodyIsWorthAFight) {
   EXPECT_EQ(Fleets().tollgateId, 105);
 }
 
+TEST_F(IdleSailing, TheFleetFightsWhoeverSailsUp) {
+  ASSERT_NO_FATAL_FAILURE(EnterAgain());
+  const auto ships = [] { return TheSea()->node.GetAllBelow<SeaHangShipBehaviour>(); };
+  EXPECT_GT(ships().size(), 10u);
+  EXPECT_TRUE(Until([&] { return std::ranges::any_of(ships(), &SeaHangShipBehaviour::IsDead); }, 60));
+  EXPECT_LE(ships().size(), 12u) << "no more come than there is room for";
+}
+
 TEST_F(IdleSailing, ARefusalOnTheWayGivesTheControlsBack) {
   ASSERT_NO_FATAL_FAILURE(EnterAgain());
   if (FindShown("explainCloseBtn")) Tap("explainCloseBtn");

@@ -45,6 +45,9 @@ void SeaHangPage::DoOpen() {
   clockerController.intervalAction = {this, &SeaHangPage::CountBotTime};
   clockerController.pauseClocker = false;
   On(CommonEvent::ON_SA_HANGUP_MAINPAGE_UPDATE, &SeaHangPage::UpdatePage);
+  On(CommonEvent::ON_SA_HANGUP_FORMATION_UPDATE, [this] {
+    if (sea) sea->StartShipAnim();
+  });
   On(CommonEvent::ON_SA_HANGUP_BEGINBATTLE, &SeaHangPage::StartBattle);
   On(CommonEvent::ON_SA_HANGUP_GETBOTINFO, &SeaHangPage::ShowQuickBotInfo);
   On(CommonEvent::ON_SA_HANGUP_GETBOTREWARD, &SeaHangPage::ShowBotReward);
@@ -220,6 +223,16 @@ void SeaHangPage::OpenShopPage() {
 }
 
 void SeaHangPage::OpenHelpBox() { CommonMethod::OpenExplainPage(ExplainType::SeaHangHelpContent); }
+
+// What the rewards are for, for a moment.
+void SeaHangPage::PlayCenterTipAnim() {
+  centerTip.SetActive(true);
+  for (Tweener* tween : {static_cast<Tweener*>(tweenPosition.Get()), static_cast<Tweener*>(tweenAlpha.Get())}) {
+    tween->ResetToBeginning();
+    tween->PlayForward();
+  }
+  tweenAlpha->SetOnFinished([this] { centerTip.SetActive(false); });
+}
 
 void SeaHangPage::OpenExplainPage() {
   auto* explain = Spawn<SeaHangExplainPage>(SeaHangExplainPage::Path, *explainPageParent);

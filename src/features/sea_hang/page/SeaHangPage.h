@@ -54,6 +54,7 @@ class SeaHangPage : public QXPage {
   void OpenHelpBox();
   void OpenFormationManagementPage();
   void OpenExplainPage();
+  void PlayCenterTipAnim();
 
   // Through the tollgates.
   Routine Explore();
@@ -74,6 +75,10 @@ class SeaHangPage : public QXPage {
   Ui<Button> quickBtn{this, "quickBtn", &SeaHangPage::GetHangUpQuickReward};
   Ui<Button> fleetsBtn{this, "fleetsBtn", &SeaHangPage::OpenFormationManagementPage};
   Ui<Button> shopBtn{this, "shopBtn", &SeaHangPage::OpenShopPage};
+  Ui<Button> awardBtn{this, "awardBtn", &SeaHangPage::PlayCenterTipAnim};
+  Ui<Node> centerTip{this, "centerTip"};
+  Ui<UGUITweenPosition> tweenPosition{this, "tweenPosition"};
+  Ui<UGUITweenAlpha> tweenAlpha{this, "tweenAlpha"};
   Ui<Button> helpBtn{this, "helpBtn", &SeaHangPage::OpenHelpBox};
   Ui<Node> explainPageParent{this, "explainPageParent"}, numTipParent{this, "numTipParent"};
   Ui<Node> screenEffect{this, "screenEffect"};
@@ -84,7 +89,7 @@ class SeaHangPage : public QXPage {
   PageScene scene{"maps/03shinei/700_gonghuizhan/401_yuanhang_003"};  // where a chapter names none
   Handle<SeaHangSea> sea;
   bool isEntering = false;
-  std::string musicBefore;
+  std::string music, musicBefore;
 
   double clockerSeconds = 0;
   TimerUtils::ClockerController clockerController;

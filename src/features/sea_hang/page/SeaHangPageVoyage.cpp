@@ -41,7 +41,8 @@ void SeaHangPage::OnSeaReady() {
   sea->Open(ShownChapter());
   musicBefore = AudioTool::Instance().GetCurrentBackgroundAudioFullName();
   const auto* map = tableSceneClientDao.GetById(FieldOr(ShownChapter(), &TableKraPlaceChapter::hangScene, 0));
-  if (map && !map->bgSound.empty()) AudioTool::Instance().LoadAndPlayBackgroundMusic(std::string(map->bgSound));
+  music = map ? std::string(map->bgSound) : "";
+  AudioTool::Instance().LoadAndPlayBackgroundMusic(music);
   Voyage().SendCSKraPlaceGetFormation();
   CallLater(0.4f, {this, &SeaHangPage::Show});
 }
@@ -51,7 +52,8 @@ void SeaHangPage::LeaveSea() {
   if (scene.IsThere()) {
     CameraTools::Instance().SwitchSceneCamera(true, true);
     CommonEffectManager::Instance().Clear();
-    if (!musicBefore.empty()) AudioTool::Instance().LoadAndPlayBackgroundMusic(musicBefore);
+    AudioTool::Instance().LoadAndPlayBackgroundMusic(musicBefore);
+    if (music != musicBefore) AudioTool::Instance().UnloadAudio(music);
   }
   sea = nullptr;
   scene.Leave();
