@@ -5,7 +5,6 @@
 
 namespace sample {
 using enum msg::UnionBuilding;
-using enum msg::UnionCurrencyType;
 using enum msg::UnionPlayerType;
 
 static msg::UnionMemberShowInfo Member(const msg::PlayerDisplayInformation& player, int rank, int hoursAway) {
@@ -60,6 +59,7 @@ void Union::Found(const std::string& name) {
                           UNION_WHARF, UNION_COMMAND_CENTER}) {
     info.buildings.push_back(msg::UnionBuildingInfo{.type = type, .buildLev = 1});
   }
+  using enum msg::UnionCurrencyType;
   for (const auto type : {UNION_FUND, UNION_WOOD, UNION_STONES, UNION_CRYSTAL, UNION_SOIL, UNION_IRON}) {
     info.unionCurrency.push_back(
         msg::UnionCurrencyInfo{.currencyType = type, .currencyNum = type == UNION_FUND ? 8000 : 300});
