@@ -18,7 +18,9 @@ TEST_P(RequirementsTest, StandInPlaceOfThePrice) {
   const auto& [shopType, condition, have, shown] = GetParam();
   AreanDefensiveData::Instance().areanRank = have;
   for (const int zone : {1, 4, 5}) LadderManager::Instance().dictZoneInfos.Set(zone, {.playerInfo = {.integral = have}});
-  server.Shared<sample::Shop>().goods[7001] = {
+  auto& goods = server.Shared<sample::Shop>().goods;
+  goods.clear();
+  goods[7001] = {
       sample::Money(msg::ItemBaseType::COIN2, 77), sample::Item(212001), shopType, 1, 0, 100, false, condition};
   Open("NPCShopPage", NpcShopPageParam{.shopTypes = {shopType}, .pageNames = {"Shop"}});
   Advance(0.3);
