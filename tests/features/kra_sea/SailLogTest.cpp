@@ -2,6 +2,7 @@
 
 #include "data/player/StaticData.h"
 #include "engine/text/Text.h"
+#include "features/kra_sea/UISailingMapPage.h"
 #include "features/mini_games/MiniGameTest.h"
 #include "kit/FindShown.h"
 #include "protocol/kra.h"
@@ -33,11 +34,19 @@ TEST_F(SailLogTest, TheLogOpensWhereItWasLeftAndAsksOnce) {
   EXPECT_FALSE(server.Last<msg::CSKraGetLog>());
 }
 
-TEST_F(SailLogTest, AClosedSeaIsNotSailedTo) {
+TEST_F(SailLogTest, OnlyOpenSeasAreSailedTo) {
   OpenPage("UISailingMapPage");
   Advance(0.6);
-  ASSERT_TRUE(PageManager::Instance().IsOpen("UISailingMapPage"));
-  Tap("sea(Clone)/card");  // where the ship lies: no question is asked
-  EXPECT_FALSE(PageManager::Instance().IsOpen("UISailingMapPage"));
+  const auto seas = FindShown("UISailingMapPage")->GetAllBelow<SailingMapSea>();
+  ASSERT_GE(seas.size(), 2u);
+  const auto isOpen = [] { return PageManager::Instance().IsOpen("UISailingMapPage"); };
+  const auto sailTo = [this](const SailingMapSea& sea) {
+    Press(sea.node.GetBelow<Button>()->node);
+    Advance(0.6);
+  };
+  sailTo(*seas[1]);
+  EXPECT_TRUE(isOpen());
+  sailTo(*seas[0]);  // where the ship lies: no question is asked
+  EXPECT_FALSE(isOpen());
 }
 }

@@ -2,8 +2,10 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "features/mini_games/MiniGameTest.h"
+#include "features/trade/ships/ShipTradeDetailPage.h"
 #include "features/trade/ships/ShipTradePage.h"
 #include "kit/FindShown.h"
+#include "local_servers/SampleVoyages.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -36,6 +38,25 @@ TEST_F(ShipTradeTest, AShipLeavesComesHomeAndIsUnloaded) {
   Tap("MAP_2/btn", 1);  // waits to be unloaded
   EXPECT_TRUE(server.Last<msg::CSGetRewards>());
   EXPECT_EQ(Trades().GetFinishedTradeCount(), 0);
+}
+
+TEST_F(ShipTradeTest, WhoWatchesSeesTheShipLeaveAndComeHome) {
+  OpenPage("ShipTradePage");
+  Advance(0.5);
+  const auto trade = Trades().FirstIn(TRADE_CAN_GET);
+  OpenPage<ShipTradeDetailPage>(trade);
+  ASSERT_TRUE(Until([] { return ShipSceneCtrl::Instance() && FindShown("goOutBtn"); }));
+  Advance(0.5);
+  Tap("goOutBtn");
+  ASSERT_TRUE(FindShown("skipBtn"));
+  EXPECT_FALSE(FindShown("pageRoot"));
+  Tap("skipBtn");
+  EXPECT_TRUE(FindShown("pageRoot/returnSeaBtn"));
+  server.Shared<sample::Voyages>().Shorten(server, trade->guid, 100'000'000);
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("skipBtn"));
+  Advance(6);
+  EXPECT_TRUE(FindShown("pageRoot/detailPanel/rewardBtn"));
 }
 
 TEST_F(ShipTradeTest, TheNextVoyageIsOneThatCanBeLookedAt) {

@@ -26,10 +26,7 @@ ShipTradeData::Trade ShipTradeDetailPage::Sample() {
 void ShipTradeDetailPage::DoOpen() {
   ShipBasePage::DoOpen();
   On(CommonEvent::Update_ShipTrade_Info, &ShipTradeDetailPage::UpdateTradeData);
-  On([this](const msg::SCGoOut&) {
-    CommonMethod::PlayUIAudio("seaTrade_sail");
-    if (sceneCtrl && curShipData) sceneCtrl->Run(PlayShipOut(curShipData->shipId));
-  });
+  On([this](const msg::SCGoOut&) { Play(PlayShipOut()); });
   Show(true);
   curTradeInfo = Param<ShipTradeData::Trade>();
   if (!curTradeInfo) return Close();
@@ -53,6 +50,7 @@ void ShipTradeDetailPage::DoOpen() {
 
 void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
   curTradeInfo = trade;
+  isAtSea = trade->tradeState == TRADE_DOING;
   detailPanel->SetData(trade);
   if (curShipData) detailPanel->UpdateAdditionRewards(curShipData->shipId);
   UpdateTopInfo();
@@ -62,9 +60,9 @@ void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
 void ShipTradeDetailPage::UpdateTradeData() {
   const auto trade = curTradeInfo ? Voyages().GetTradeInfoByGuid(curTradeInfo->guid) : nullptr;
   if (!trade) return;
-  const bool hasComeHome = trade->tradeState == TRADE_FINISH && curTradeInfo->tradeState == TRADE_DOING;
+  const bool hasComeHome = isAtSea && trade->tradeState == TRADE_FINISH;  // the voyage itself has changed already
   ShowTrade(trade);
-  if (hasComeHome && sceneCtrl && curShipData) sceneCtrl->Run(PlayShipRecall(curShipData->shipId));
+  if (hasComeHome) Play(PlayShipRecall());
 }
 
 void ShipTradeDetailPage::OnTradeSelect(bool prev) {
@@ -104,7 +102,7 @@ void ShipTradeDetailPage::ShowInYard() {
 }
 
 static const TableShipReform* RefitOf(const ShipData& ship) {
-  return Find(tableShipReformDao, &TableShipReform::shipId, ship.shipId, &TableShipReform::reformLevel, ship.level);
+  return TableShipBlo::GetTableShipReform(ship.shipId, ship.level);
 }
 
 void ShipTradeDetailPage::UpdateTopInfo() {
@@ -161,7 +159,7 @@ Routine ShipTradeDetailPage::Recall() {
     co_return;
   if (!co_await Ask(msg::CSRecall{trade->guid})) co_return;
   trade->tradeState = int{TRADE_CAN_GET};
-  if (sceneCtrl && curShipData) sceneCtrl->Run(PlayShipRecall(curShipData->shipId));
+  Play(PlayShipRecall());
 }
 
 void ShipTradeDetailPage::OnClickQuickCompletedBtn() { OpenPage<TradeRapidDonePage>(curTradeInfo); }
@@ -178,25 +176,37 @@ void ShipTradeDetailPage::Show(bool isShow) {
   skipBtn.SetActive(!isShow);
 }
 
-Routine ShipTradeDetailPage::PlayShipOut(int shipId) {
-  Show(false);
-  sceneCtrl->PlayShipGoOut(shipId);
-  co_await Seconds{9};
-  OnClickSkipBtn();
+// In the yard, which ends it with the page. Only one of them plays at a time.
+void ShipTradeDetailPage::Play(Routine journey) {
+  if (!sceneCtrl || !curShipData) return;
+  sceneCtrl->StopAll();
+  sceneCtrl->Run(std::move(journey));
 }
 
-Routine ShipTradeDetailPage::PlayShipRecall(int shipId) {
+Routine ShipTradeDetailPage::PlayShipOut() {
+  CommonMethod::PlayUIAudio("seaTrade_sail");
+  Show(false);
+  sceneCtrl->PlayShipGoOut(curShipData->shipId);
+  co_await Seconds{9};
+  EndJourney();
+}
+
+Routine ShipTradeDetailPage::PlayShipRecall() {
   CommonMethod::PlayUIAudio("seaTrade_return");
   Show(false);
-  sceneCtrl->PlayShipRecall(shipId);
+  sceneCtrl->PlayShipRecall(curShipData->shipId);
   co_await Seconds{5};
-  OnClickSkipBtn();
+  EndJourney();
 }
 
 void ShipTradeDetailPage::OnClickSkipBtn() {
+  if (sceneCtrl) sceneCtrl->StopAll();
+  EndJourney();
+}
+
+void ShipTradeDetailPage::EndJourney() {
   if (sceneCtrl) sceneCtrl->SkipPlay();
   Show(true);
-  UpdateTradeData();
   ShowTrade(curTradeInfo);
   ShowInYard();
 }

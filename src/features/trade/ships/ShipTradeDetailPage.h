@@ -32,8 +32,10 @@ class ShipTradeDetailPage : public ShipBasePage {
   Routine Recall();
 
   void Show(bool isShow);
-  Routine PlayShipOut(int shipId);
-  Routine PlayShipRecall(int shipId);
+  void Play(Routine journey);
+  Routine PlayShipOut();
+  Routine PlayShipRecall();
+  void EndJourney();
 
   Ui<Node> pageRoot{this, "pageRoot"};
   Ui<Button> skipBtn{this, "skipBtn", &ShipTradeDetailPage::OnClickSkipBtn};
@@ -54,4 +56,5 @@ class ShipTradeDetailPage : public ShipBasePage {
   std::shared_ptr<ShipData> curShipData;
   std::vector<Handle<ShipItem>> ships;
   int64_t defaultTradeGuid = 0;
+  bool isAtSea = false;  // as the voyage was last shown
 };
