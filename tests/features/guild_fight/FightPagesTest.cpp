@@ -129,6 +129,20 @@ TEST_F(FightPages, ARowTellsOfTheOtherUnionOnlyItsLosses) {
   Destroy(&row.node);
 }
 
+TEST_F(FightPages, ACaptainOfWhomNothingIsToldIsListedAndNamesAreShownPlain) {
+  auto& row = Row<UFBattleInfinityCell>("UFBattleInfinityCell");
+  auto* made = fight.unitManager->CreateObj({.id = 991, .unitType = msg::USFUnitType::USF_UNIT_PLAYER});
+  auto& ship = dynamic_cast<UnionFightPlayer&>(*made);
+  const auto shown = [&] {
+    row.Show({msg::USFClientPlayerFightInfo{}, ship}, true);
+    return row.node.FindDeep("nickName")->Get<Text>()->GetText();
+  };
+  EXPECT_EQ(shown(), "");
+  ship.SetPlayerInfo({.displayInfo = msg::PlayerDisplayInformation{.nickName = "<size=90>Gull"}});
+  EXPECT_EQ(shown(), "‹size=90>Gull");
+  Destroy(&row.node);
+}
+
 TEST_F(FightPages, AChatLineWearsTheColoursOfItsSender) {
   auto& line = Row<UFChannelChatItem>("UFChannelChatItem");
   const auto shown = [&](const ChatMsgRef& message) {

@@ -42,7 +42,6 @@ UnionApplyParam UnionApplyPage::Sample() {
 void UnionApplyPage::DoOpen() {
   QXPage::DoOpen();
   On(&UnionApplyPage::ReceiveOperateApply);
-  On([this](const msg::SCModifyUnionApplyOpen&) { ShowAcceptance(); });
   ShowAcceptance();
   const auto param = Param<UnionApplyParam>();
   applyType = param.type;
@@ -82,7 +81,12 @@ void UnionApplyPage::ReceiveOperateApply(const msg::SCOperateUnionApply& reply) 
 
 void UnionApplyPage::ShowAcceptance() { toggle = Data<UnionData>().isCloseApply == 0; }
 
-// The server only knows how to turn it round.
 void UnionApplyPage::OnToggleChange(UGUIToggle&, bool value) {
-  if (value != (Data<UnionData>().isCloseApply == 0)) Ask(msg::CSModifyUnionApplyOpen{});
+  if (value != (Data<UnionData>().isCloseApply == 0)) Run(SwitchAcceptance());
+}
+
+// The server only knows how to turn it round, and may refuse.
+Routine UnionApplyPage::SwitchAcceptance() {
+  co_await Ask(msg::CSModifyUnionApplyOpen{});
+  ShowAcceptance();
 }

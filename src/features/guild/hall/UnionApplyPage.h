@@ -46,6 +46,7 @@ class UnionApplyPage : public QXPage {
   void ReceiveOperateApply(const msg::SCOperateUnionApply& reply);
   void OnToggleChange(UGUIToggle& sender, bool value);
   void ShowAcceptance();
+  Routine SwitchAcceptance();
 
   Ui<UGUIToggle> toggle{this, "toggle", &UnionApplyPage::OnToggleChange};
   Ui<Text> applyCount{this, "applyCount"};

@@ -55,7 +55,7 @@ void UnionBuildPage::RefreshHall(const TableUnionBuildingLev* next) {
 
 void UnionBuildPage::RefreshNext(const TableUnionBuildingLev& next) {
   levelUpEffect = TableTextBlo::GetModuleText(next.levelEffect);
-  timeText = CommonMethod::JavaTimeSpanToString(next.upgradeTime * 1000, true, "{0}:{1:00}:{2:00}");
+  timeText = CommonMethod::JavaTimeSpanToString(int64_t{next.upgradeTime} * 1000, true, "{0}:{1:00}:{2:00}");
   costItem.Show(CommonMethod::ParseItemBase(next.upgradeCost),
                 [](BuildLevelUpCostCell& cell, const auto& cost) { cell.SetCost(cost->type, cost->num); });
 }

@@ -13,11 +13,9 @@ void UFMultiKillEffect::ShowShip(int shipId) {
 }
 
 void UFMultiKillEffect::SetEffectInfo(const UnionFightPlayer& player, int killCount) {
-  if (!player.displayInfo) return;
   const bool isBlue = player.camp == msg::USFCampType::USF_CAMP_BLUE;
   level = int{player.displayInfo->level};
-  heroName = fmt::format("<color=#{}>{}</color>", isBlue ? "8ddaff" : "ff5c5c",
-                         ChatMarkup::OfName(player.displayInfo->nickName));
+  heroName = fmt::format("<color=#{}>{}</color>", isBlue ? "8ddaff" : "ff5c5c", player.displayInfo->nickName);
   iconCamp = isBlue ? "UI_gonghui_war_bluetouxiang" : "UI_gonghui_war_redtouxiang";
   ShowShip(player.shipId);
   multiKill = killCount == 5    ? "UI_gonghui_war_wuliansha"

@@ -28,9 +28,9 @@ UnionFightPlayer::UnionFightPlayer(const msg::USFClientUnitInfo& info)
     : UnionFightUnit(UnionFightObjType::Player, info),
       campColor(camp == msg::USFCampType::USF_CAMP_RED ? "c73b3b" : "43b2ff"),
       isGhost(info.stateInfo && info.stateInfo->stateType == USF_UNIT_STATE_GHOST) {
-  if (!info.playerInfo) return;
-  SetPlayerInfo(*info.playerInfo);
-  if (displayInfo) playerId = displayInfo->playerId;
+  displayInfo = msg::PlayerDisplayInformation();
+  if (info.playerInfo) SetPlayerInfo(*info.playerInfo);
+  playerId = displayInfo->playerId;
 }
 
 bool UnionFightPlayer::IsOwn() const { return playerId != 0 && playerId == Me().playerId; }
@@ -54,6 +54,7 @@ void UnionFightPlayer::SetPlayerInfo(const msg::USFClientPlayerInfo& info) {
   currKillCount = info.killCount;
   if (info.displayInfo) {
     displayInfo = info.displayInfo;
+    displayInfo->nickName = ChatMarkup::OfName(displayInfo->nickName);
     maxFightPower = std::max(maxFightPower, displayInfo->fightPower);
   }
   if (!info.shipInfo) return;
@@ -105,7 +106,7 @@ void UnionFightPlayer::OnStart() {
 
   sceneUI = playerBhr->OpenSceneUI("UFShipHead", true,
                                    UFShipHeadArgs{.uid = playerId,
-                                                  .playerName = displayInfo ? displayInfo->nickName : "",
+                                                  .playerName = displayInfo->nickName,
                                                   .hp = Hp(),
                                                   .camp = camp,
                                                   .killNum = currKillCount,
@@ -176,8 +177,7 @@ void UnionFightPlayer::SetMultiKillEffect() {
       }
     });
   }
-  const std::string name = displayInfo ? ChatMarkup::OfName(displayInfo->nickName) : "";
-  ChatMsgData::AddLocalUFSystemMsg(T("ufChat_multiKill", campColor, name, currKillCount));
+  ChatMsgData::AddLocalUFSystemMsg(T("ufChat_multiKill", campColor, displayInfo->nickName, currKillCount));
 }
 
 void UnionFightPlayer::NotifyBuffChange() {

@@ -33,7 +33,7 @@ static int64_t RankBy(USInfoSortElement key, const UFSortInfo& info) {
     case Kill:
       return -int64_t{info.fightInfo->killCountTotal};
     case Power:
-      return ship->displayInfo ? -int64_t{ship->displayInfo->fightPower} : 0;
+      return -int64_t{ship->displayInfo->fightPower};
     case Death:
       return -int64_t{info.fightInfo->deathCount};
     case Assist:
