@@ -7,7 +7,7 @@
 #include "battle/flow/BattleViewCtrlWarChess.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
-#include "features/war_chess/WarChessCameraInput.h"
+#include "features/war_chess/camera/WarChessCameraInput.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
 #include "render/models/AniName.h"
@@ -71,8 +71,9 @@ void EntranceStateWarChess::Zoom() {
   duel.step = SinglePKStep::CameraZoomWait;
   duel.showCloudDelay = SHOWCLOUDDELAY;
   if (auto* clouds = LoadingPanel::Instance()) clouds->ShowCloudMaskImmediately();
-  WarChessCameraInput::ZoomForDuel(CAMERASCALE, duelZoomSeconds,
-                                   {this, &EntranceStateWarChess::OnCameraZoomOverCallBack});
+  auto& board = WarChessCameraInput::Instance();
+  board.MarkCurrentTransform();
+  board.Zoom(CAMERASCALE, {this, &EntranceStateWarChess::OnCameraZoomOverCallBack}, duelZoomSeconds);
 }
 
 // A board that is not shown never tells of its zoom's end.

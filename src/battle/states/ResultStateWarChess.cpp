@@ -2,7 +2,7 @@
 
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/flow/BattleViewCtrlWarChess.h"
-#include "features/war_chess/WarChessCameraInput.h"
+#include "features/war_chess/camera/WarChessCameraInput.h"
 #include "render/cameras/CameraTools.h"
 #include "startup/loading/LoadingPanel.h"
 
@@ -29,7 +29,7 @@ void ResultStateWarChess::Update() {
 void ResultStateWarChess::Leave() {
   if (!Board().warChessModel.IsSinglePK()) return;
   CameraTools::Instance().SwitchWarChessCamera();
-  WarChessCameraInput::ResetToMarkedTransform(false);
+  WarChessCameraInput::Instance().ResetToMarkedTransform();
   CameraTools::Instance().battleCameraSelector().SwitchBattleCameraStyle(BattleCameraStyle::Fixed);
   Board().warChessModel.battleType = WarChessModel::WCBattleType::Normal;
 }

@@ -52,17 +52,6 @@ void Rose(Quads& quads, Vec2 middle, const Area& all) {
   }
 }
 
-// Dashes along a course that bends a little, as the wind wills.
-void Course(Quads& quads, Vec2 from, Vec2 to, float bend) {
-  constexpr int dashes = 15;
-  const Vec2 way = to - from, side = Vec2{-way.y, way.x} * bend;
-  const auto at = [&](float t) { return from + way * t + side * (4 * t * (1 - t)); };
-  for (int dash = 2; dash < dashes - 1; ++dash) {
-    const float t = static_cast<float>(dash) / dashes;
-    Stroke(quads, at(t), at(t + 0.55f / dashes), 4, Color32(theme::Bad * 0.75f));
-  }
-}
-
 void Creature(Quads& quads, std::string_view name, Vec2 middle, float size) {
   const auto glyph = glyphs::OfWord(name);
   if (!glyph) return;
@@ -76,9 +65,35 @@ void SeaChart::SetRoute(std::vector<Vec2> islands) {
   MarkVertices();
 }
 
+// A course bends a little, as the wind wills.
+Vec2 SeaChart::OnCourse(size_t leg, float part) const {
+  const Vec2 from = route.at(leg), way = route.at(leg + 1) - from;
+  const Vec2 side = Vec2{-way.y, way.x} * (leg % 2 == 0 ? -0.12f : 0.12f);
+  return from + way * part + side * (4 * part * (1 - part));
+}
+
+std::vector<Vec3> SeaChart::Leg(size_t number) const {
+  constexpr int steps = 16;
+  std::vector<Vec3> points;
+  for (int step = 0; step <= steps; ++step) {
+    const Vec2 point = OnCourse(number, static_cast<float>(step) / steps);
+    points.push_back({point.x, point.y, 0});
+  }
+  return points;
+}
+
+void SeaChart::Course(Quads& quads, size_t leg) const {
+  constexpr int dashes = 15;
+  const Vec2 middle = Rect().Area().Center();
+  for (int dash = 2; dash < dashes - 1; ++dash) {
+    const float part = static_cast<float>(dash) / dashes;
+    Stroke(quads, middle + OnCourse(leg, part), middle + OnCourse(leg, part + 0.55f / dashes), 4,
+           Color32(theme::Bad * 0.75f));
+  }
+}
+
 void SeaChart::Fill(Quads& quads) {
   const Area all = Rect().Area();
-  const Vec2 middle = all.Center();
   Paper(quads, all);
   Rose(quads, {all.x + 110, all.Max().y - 110}, all);
   static constexpr std::string_view creatures[] = {"kraken", "🐳", "⛵", "dragon"};
@@ -86,6 +101,5 @@ void SeaChart::Fill(Quads& quads) {
     const float x = all.x + all.width * (static_cast<float>(i) + 0.62f) / 4;
     Creature(quads, creatures[i], {x, i % 2 == 0 ? all.y + 74 : all.Max().y - 74}, 64);
   }
-  for (size_t i = 1; i < route.size(); ++i)
-    Course(quads, middle + route[i - 1], middle + route[i], i % 2 == 0 ? 0.12f : -0.12f);
+  for (size_t leg = 0; leg + 1 < route.size(); ++leg) Course(quads, leg);
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "base/Log.h"
 #include "data/LoginData.h"
-#include "features/war_chess/WCChapterData.h"
 
 // The player's way through the war-chess copies.
 class WarChessCopyManager : public LoginData {
@@ -8,7 +8,6 @@ class WarChessCopyManager : public LoginData {
   static WarChessCopyManager& Instance() { return Data<WarChessCopyManager>(); }
 
   int reconnectChapterId = 0;  // of a copy that the server says is still running
-  WCChapterData WarChessChapterData;
 
   bool IsNeedReconnect() const { return reconnectChapterId > 0; }
   bool IsInited() const {

@@ -7,7 +7,7 @@
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/LadderManager.h"
 #include "features/shops/goods/ShopCellItem.h"
-#include "features/war_chess/WarChessCopyManager.h"
+#include "features/war_chess/chapters/WCChapterData.h"
 #include "protocol/shop.h"
 #include "queries/AutoChessBlo.h"
 #include "tables/TableTextBlo.h"
@@ -110,7 +110,7 @@ bool ShopCellExtraUI::LoadUI(const msg::ShopGood& good, ShopCellItem& view) {
 }
 
 bool ShopCellExtraUI::WaitsForChapter(const msg::ShopGood& good) {
-  const int next = WarChessCopyManager::Instance().WarChessChapterData.GetMainMinUnpassChapterId();
+  const int next = WCChapterData::Instance().GetMainMinUnpassChapterId();
   return std::ranges::any_of(Cells<int, int>(good.preJudge), [=](const auto& condition) {
     const auto [kind, chapter] = condition;
     return kind == Chapter && chapter >= next;

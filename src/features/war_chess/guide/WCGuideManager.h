@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/templates/Ui.h"
+
+// Plays the first copy as a lesson: it lights up one thing after the other, with words to it, and waits until the
+// player has done what it shows.
+class WCGuideManager : public Component {
+ public:
+  enum class WCGuideStep {
+    None,
+    WC_Guide_Prepare,
+    WC_Guide_Drag_Hero,
+    WC_Guide_Begin_Battle,
+    WC_Guide_Round_Begin,
+    WC_Guide_Move_Hero_Brannoc,
+    WC_Guide_Enermy_Click,
+    WC_Guide_Attack_Click,
+    WC_Guide_Move_Hero_Tamsk,
+    WC_Guide_Select_Skill_Icon,
+    WC_Guide_Select_Skill_Grid,
+    WC_Guide_Select_Skill_Release,
+    WC_Guide_Over
+  };
+
+  void StartGuide();
+  void OnNextStep();  // does nothing unless it guides
+
+  Ui<Node> guideArrow{this, "guideArrow"};  // grids put it onto themselves
+  WCGuideStep currStep = WCGuideStep::None;
+  bool isGuiding = false;
+  int gridId = 0;  // where the player is sent now; 0: nowhere
+};
