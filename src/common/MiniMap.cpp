@@ -79,7 +79,7 @@ std::string HomeLandPicture(int sceneId) {
   std::vector<std::string> pictures;
   TableSceneBlo::GetMiniMapGroup(sceneId, pictures);
   if (pictures.size() < 3) return "";
-  const int level = HomeLandData::Instance().LobbyLevel();
+  const int level = HomeLandData::Instance().HomeLobbyLevel();
   return pictures[level < 3 ? 0 : level < 5 ? 1 : 2];
 }
 }

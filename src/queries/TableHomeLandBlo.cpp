@@ -78,7 +78,7 @@ int TableHomeLandBlo::GetDormitoryHeroItemUnlockLevel(int level, int slot) {
 int TableHomeLandBlo::GetConditionCount(int buildingType) {
   const auto conditions = tableHomeBuildingConditionDao.GetByOneIndex(buildingType);
   const auto* condition =
-      Find(conditions, &TableHomeBuildingCondition::unLockLevel, HomeLandData::Instance().LobbyLevel());
+      Find(conditions, &TableHomeBuildingCondition::unLockLevel, HomeLandData::Instance().HomeLobbyLevel());
   return FieldOr(condition, &TableHomeBuildingCondition::count, 0);
 }
 

@@ -26,13 +26,11 @@ static const NetModule owedNetModules[] = {
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SeaTreasure, [] { NOT_BUILT("SeaTreasureCtrl"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
-    {NetModule::HomeLand, [] { NOT_BUILT("HomeLandData"); }, nullptr},
     {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
 };
 
 static const ModuleEntrance owedEntrances[] = {
     {"AutoChess", [](const ModuleArguments&) { NOT_BUILT("the way to AutoChess"); }},
-    {"HomeLand", [](const ModuleArguments&) { NOT_BUILT("the way to HomeLand"); }},
     {"UnionSLGMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to UnionSLGMainPage"); }},
     {"TuskraidersMainPage", [](const ModuleArguments&) { NOT_BUILT("the way to TuskraidersMainPage"); }},
 };

@@ -60,7 +60,8 @@ bool HomeLandFormationData::CantChoseRent() const {
   int rented = 0;
   for (const auto& [index, formation] : CommonFormations) {
     if (index == currentIndex) continue;
-    for (const auto& item : formation->formationItems) rented += item->fPlayerId != 0 && item->fPlayerId != Me().playerId;
+    for (const auto& item : formation->formationItems)
+      rented += item->fPlayerId != 0 && item->fPlayerId != Me().playerId;
   }
   return rented >= TableConfig::homelandFightRentNum;
 }

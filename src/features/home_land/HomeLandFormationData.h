@@ -4,9 +4,9 @@
 #include "protocol/home_land.h"
 
 struct HomeLandFormationState {
-  int currentIndex = 0;                                               // the one being edited
-  int haveRentHeroIndex = -1;                                         // the one that holds a rented hero
-  int maxHeroNum = 3;                                                 // by the level of the war house
+  int currentIndex = 0;                                              // the one being edited
+  int haveRentHeroIndex = -1;                                        // the one that holds a rented hero
+  int maxHeroNum = 3;                                                // by the level of the war house
   std::map<int, msg::Ref<msg::HomeLandFormation>> CommonFormations;  // by their index
   std::shared_ptr<FormationData> current;
 };

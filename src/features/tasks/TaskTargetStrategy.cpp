@@ -67,7 +67,7 @@ static void TipAndStop(const char* key) {
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key);
   CommonMethod::StopTaskAutomation();
 }
-template <HomeLandCamp camp, TaskTargetStrategy::Operation go>
+template <HomelandCamp camp, TaskTargetStrategy::Operation go>
 static void InHomeLand(const Target& target) {
   if (HomeLandData::Instance().Camp == camp) return go(target);
   switch (target.targetType) {
@@ -175,7 +175,7 @@ static void DoGuide(const Target& target) {
 }
 
 using enum TargetType;
-using enum HomeLandCamp;
+using enum HomelandCamp;
 static constexpr TaskTargetStrategy all[] = {
     {PLAYER_LEVEL, OpenDailyActivities},
     {USE_ITEM_SPECIAL, GoToArea},

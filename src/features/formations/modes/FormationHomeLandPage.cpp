@@ -16,7 +16,8 @@ void FormationHomeLandPage::ShowPlaces() {
 void FormationHomeLandPage::ChooseHero(const BattleSlot&) {
   const auto& home = HomeLandData::Instance();
   constexpr int building = msg::HomeBuildingType::WarHouse;
-  HomeLandRoleArgs args{.gridId = home.GridOf(building),
+  const auto house = home.GetFixBuilding(building);
+  HomeLandRoleArgs args{.gridId = house ? int{house->id} : 0,
                         .type = building,
                         .maxNumber = HomeLandFormationData::Instance().maxHeroNum,
                         .action = [formation = curFormation](const auto& heroIds, const auto& rentHero) {

@@ -88,7 +88,7 @@ bool ShowHomeLevel(std::string_view condition, const msg::ShopGood&, ShopCellIte
   const auto parts = text::Split(condition, ",");
   const auto needed = parts.size() > 1 ? text::Parse<int>(parts[1]) : std::nullopt;
   if (!needed) return false;
-  if (HomeLandData::Instance().LobbyLevel() < *needed) view.ShowNeededLevel(parts[1]);
+  if (HomeLandData::Instance().HomeLobbyLevel() < *needed) view.ShowNeededLevel(parts[1]);
   return true;
 }
 

@@ -106,7 +106,7 @@ void GoHome() {
   if (!gate.Lets()) return;
   auto& home = HomeLandData::Instance();
   const bool isThere = SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND;
-  if (isThere && home.IsOwnHome()) return Tip(T("inTargetScene"));
+  if (isThere && home.Camp == HomelandCamp::MySelf) return Tip(T("inTargetScene"));
   home.OnPreEnterHomeLand(Me().playerId);
 }
 

@@ -1,0 +1,7 @@
+#include "features/home_land/decorations/HomeDressUI.h"
+
+#include "framework/events/EventManager.h"
+
+static Class<HomeDressUI> homeDressUiEntry{"HomeDressUI"};
+
+void HomeDressUI::Choose() { EventManager::TriggerEvent(CommonEvent::HOME_LAND_CAM_BEGIN_MOVE, dressGridId, -1); }

@@ -1,0 +1,145 @@
+#include "local_servers/SampleHome.h"
+
+#include "base/Find.h"
+#include "local_servers/SampleWorld.h"
+#include "queries/TableHomeLandBlo.h"
+
+namespace sample {
+using enum msg::HomeBuildingType;
+
+namespace {
+constexpr int64_t second = 1000;
+
+struct Start {
+  int gridId, buildingType, level;
+  bool isOpen = true;
+};
+constexpr Start start[] = {{1, HomeLobby, 3},  {2, WarHouse, 2},           {3, WareHouse, 2}, {4, Dorm, 2},
+                           {5, 0, 0, false},   {6, OriginalCreamHouse, 2}, {7, Tavern, 1},    {8, AdvanceCreamHouse, 1},
+                           {9, GemFactory, 1}, {10, RefineryFactory, 3},   {11, 0, 0},        {12, 0, 0, false},
+                           {13, 0, 0, false}};
+
+std::vector<msg::Ref<msg::HomeBuildingGridArea>> Plots(int levelsLess) {
+  std::vector<msg::Ref<msg::HomeBuildingGridArea>> plots;
+  for (const auto& [gridId, type, level, isOpen] : start) {
+    plots.push_back(msg::HomeBuildingGridArea{.id = gridId,
+                                              .gridAreaState = isOpen,
+                                              .buildingType = type,
+                                              .buildingLevel = type ? std::max(level - levelsLess, 1) : 0});
+  }
+  return plots;
+}
+
+std::vector<msg::Ref<msg::HomeLandGridDressInfo>> Dresses(std::initializer_list<int> placed) {
+  std::vector<msg::Ref<msg::HomeLandGridDressInfo>> dresses;
+  for (const auto* row : tableHomeLandDressGridDao) dresses.push_back(msg::HomeLandGridDressInfo{row->dressGridId});
+  for (const int dressId : placed) {
+    const auto* row = TableHomeLandBlo::GetDressInfo(dressId);
+    const auto plot = row ? Find(dresses, &msg::HomeLandGridDressInfo::dressGridId, row->dressGridId) : nullptr;
+    if (plot) plot->dressId = dressId;
+  }
+  return dresses;
+}
+}
+
+Home::Home(GameServer& server) : server(&server) {
+  own.gridAreas = Plots(0);
+  own.playerInfo = PlayerOf(server).Display();
+  own.prosperity = 860;
+  own.warValue = 1200;
+  own.leftWantTimes = 2;
+  own.canFightTimes = 5;
+  own.monthCardTime = InHours(24 * 20);
+  own.gridDressInfos = Dresses({201, 401, 501});
+  for (const int dressId : {201, 301, 302, 401, 501}) own.dressInfos.push_back(msg::HomeLandDressInfo{dressId});
+  own.npcInfos = {msg::HomeLandNpcInfo{160401, 0}, msg::HomeLandNpcInfo{160402, InHours(3)}};
+  const auto place = [&](int which, double energy, int gridId) {
+    own.heroInfos.push_back(msg::HomeLandHeroInfo{crew[which], energy, gridId});
+  };
+  place(0, 82, 10);
+  place(1, 64, 10);
+  place(2, 71, 10);
+  place(3, 35, 4);
+  place(4, 58, 6);
+  place(5, 12, 0);
+  own.rentHeroInfos = {msg::HomeLandRentHeroInfo{.heroId = 114002,
+                                                 .energy = 90,
+                                                 .playerId = Other(2).playerId,
+                                                 .expireTime = InHours(20),
+                                                 .level = 42,
+                                                 .star = 5,
+                                                 .breach = 2}};
+}
+
+int64_t Home::Cream() const { return PlayerOf(*server).Count(Money(msg::ItemBaseType::HOMELAND_CREAM, 0)); }
+
+msg::HomeBuildingGridArea& Home::PlotOf(int gridId) {
+  const auto plot = Find(own.gridAreas, &msg::HomeBuildingGridArea::id, gridId);
+  if (!plot) throw Refusal{"There is no such plot."};
+  return *plot;
+}
+
+msg::HomeLandHeroInfo& Home::HeroOf(int heroId) {
+  if (const auto known = Find(own.heroInfos, &msg::HomeLandHeroInfo::heroId, heroId)) return *known;
+  const auto& heroes = PlayerOf(*server).heroes;
+  if (!Find(heroes, &msg::Hero::heroId, heroId)) throw Refusal{"This hero is not yours."};
+  const double energy = TableHomeLandBlo::GetHeroMaxEnergyByHeroId(heroId);
+  return *own.heroInfos.emplace_back(msg::HomeLandHeroInfo{.heroId = heroId, .energy = energy});
+}
+
+int Home::LevelOf(int buildingType) const {
+  int level = 0;
+  for (const auto& plot : own.gridAreas) {
+    if (plot->buildingType == buildingType) level = std::max<int>(level, plot->buildingLevel);
+  }
+  return level;
+}
+
+msg::HomeLandBuildingProduceState& Home::ProductionOf(int gridId) {
+  const auto known = Find(own.produceInfos, &msg::HomeLandBuildingProduceState::id, gridId);
+  return known ? *known : *own.produceInfos.emplace_back(msg::HomeLandBuildingProduceState{.id = gridId});
+}
+
+void Home::Tell(const msg::HomeBuildingGridArea& plot) {
+  server->Push(msg::SCPushHomeLandGridArea{
+      .playerId = PlayerOf(*server).info.playerId, .gridAreas = {plot}, .prosperity = own.prosperity});
+}
+void Home::TellHeroes() { server->Push(msg::SCHomeLandUpdateHeroInfo{own.heroInfos, own.rentHeroInfos}); }
+
+void Home::Begin(msg::HomeBuildingGridArea& plot, double seconds) {
+  plot.unlockTime = Now() + static_cast<int64_t>(seconds * second);
+  WorldOf(*server).Later(seconds + 0.05, [this] { FinishWhatIsDue(); });
+}
+
+void Home::FinishWhatIsDue() {
+  for (const auto& plot : own.gridAreas) {
+    if (plot->unlockTime <= 0) continue;
+    if (plot->unlockTime > Now()) {  // also of those that were begun during an earlier visit
+      const double left = static_cast<double>(plot->unlockTime - Now()) / second;
+      WorldOf(*server).Later(left + 0.05, [this] { FinishWhatIsDue(); });
+      continue;
+    }
+    plot->unlockTime = 0;
+    if (plot->gridAreaState == 0) {
+      plot->gridAreaState = 1;
+    } else {
+      const auto* row = TableHomeLandBlo::GetHomeBuildingByLevel(plot->buildingType, ++plot->buildingLevel);
+      own.prosperity += FieldOr(row, &TableHomeBuildingLev::upgradeProsperity, 0);
+    }
+    Tell(*plot);
+  }
+}
+
+msg::SCEnterHomeLand Home::Of(const msg::PlayerDisplayInformation& other) const {
+  const int which = WhichOther(other.playerId);
+  msg::SCEnterHomeLand home{.gridAreas = Plots(which % 2),
+                            .prosperity = 400 + 60 * which,
+                            .warValue = 900 + 50 * which,
+                            .playerInfo = other,
+                            .monthCardTime = InHours(24),
+                            .gridDressInfos = Dresses(which % 2 ? std::initializer_list{202, 302, 402, 502}
+                                                                : std::initializer_list{101, 203, 301, 501})};
+  home.produceInfos = {msg::HomeLandBuildingProduceState{.id = 10, .endTime = InHours(2), .formulaId = 701}};
+  return home;
+}
+}

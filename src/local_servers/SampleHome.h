@@ -1,0 +1,31 @@
+#pragma once
+#include "local_servers/SampleReplies.h"
+#include "protocol/home_land.h"
+
+namespace sample {
+// The home land of the sample player, as the server keeps it: whatever a client is told that enters it. Several files
+// answer for it. Whoever changes a plot by hand calls `Tell`.
+//   auto& home = server.Shared<Home>();
+struct Home {
+  explicit Home(GameServer& server);
+
+  msg::SCEnterHomeLand own;  // its plots, heroes, production, decorations, prosperity ...
+  int64_t Cream() const;     // what the player has of it
+
+  // The request is refused where there is none.
+  msg::HomeBuildingGridArea& PlotOf(int gridId);
+  msg::HomeLandHeroInfo& HeroOf(int heroId);
+  int LevelOf(int buildingType) const;                          // of the highest; 0: none
+  msg::HomeLandBuildingProduceState& ProductionOf(int gridId);  // made where there is none
+
+  void Tell(const msg::HomeBuildingGridArea& plot);             // the client is to know it
+  void TellHeroes();                                            // likewise, all of them
+  void Begin(msg::HomeBuildingGridArea& plot, double seconds);  // an opening, a building or the next level
+  void FinishWhatIsDue();
+
+  msg::SCEnterHomeLand Of(const msg::PlayerDisplayInformation& other) const;  // another player's
+
+ private:
+  GameServer* server;
+};
+}
