@@ -6,6 +6,7 @@
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
+#include "local_servers/SampleTreasureMap.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/ServerTable.h"
 #include "local_servers/zone/ZoneServer.h"
@@ -48,6 +49,7 @@ void GameLogins::Step() {
   if (playerId != 0 && server.IsServing()) {
     sample::WorldOf(server).Step();
     sample::SeaFightOf(server).Step();
+    sample::TreasureHuntOf(server).Step();
     if (zone) zone->CollectFor(server);
   }
   if (ranking == 0 || TheClock().Real() < nextMove) return;

@@ -43,7 +43,7 @@ class SeaTreasureResolve : public ResolveOf<msg::SCHideTreasureFightSettle> {
   void OnBattleOver(bool, const Any&) override {
     BattleManager::Instance().End();
     BattleManager::Instance().UnloadBattleScene();
-    SeaTreasureCtrl::EnterSeaTreasureScene();
+    SeaTreasureCtrl::Instance().EnterSeaTreasureScene();
   }
 };
 

@@ -48,7 +48,7 @@ TEST_F(FightViews, AreNamedAfterTheirUnits) {
 TEST_F(FightViews, AHiddenShipTellsOfItsFadeWhenItIsHiddenAgain) {
   int told = 0;
   OwnView().SetVisible(false);
-  OwnView().FadeOut(0.1f, [&] { ++told; });
+  OwnView().ships.FadeOut(0.1f, [&] { ++told; });
   Advance(1);
   EXPECT_EQ(told, 0);
   for (int i = 0; i < 2; ++i) {
@@ -64,7 +64,7 @@ TEST_F(FightViews, AWreckSinksAndTheNextShipSails) {
     return ships.size() == 1 && ships[0]->GetModel() &&
            ships[0]->GetModel()->Get<SailorAnimation>()->GetCurrentAniName() == animation;
   };
-  OwnView().FadeIn(0);
+  OwnView().ships.FadeIn(0);
   Frames(3);
   EXPECT_TRUE(shown("stand"));
   OwnView().PlayDeathAnimation(3);
@@ -73,7 +73,7 @@ TEST_F(FightViews, AWreckSinksAndTheNextShipSails) {
   Advance(3.1);
   EXPECT_FALSE(OwnView().IsVisible());
   OwnView().ResetShipModel(false);
-  OwnView().FadeIn(0.2f);
+  OwnView().ships.FadeIn(0.2f);
   Frames(3);
   EXPECT_TRUE(shown("stand"));
 }
@@ -118,7 +118,7 @@ TEST_F(FightViews, FogHidesTheShipsOfTheOtherCampAlone) {
   auto& tower = Fortress(fogTower);
   auto &foe = ShipOf(USF_CAMP_RED), &friendly = *fight.unitManager->GetCampPlayers(USF_CAMP_BLUE)[0];
   for (auto* ship : {&foe, &friendly, fight.SelfPlayer.Get()}) {
-    ship->playerBhr->FadeIn(0);
+    ship->playerBhr->ships.FadeIn(0);
     ship->playerBhr->SetMoveStyle(UnionFightPlayerMovingStyle::None);
     ship->playerBhr->SetPosition(tower.fortressBhr->GetPosition());
   }

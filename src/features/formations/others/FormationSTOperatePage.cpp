@@ -11,7 +11,7 @@ void FormationSTOperatePage::DoClose(bool immediately) {
 }
 
 void FormationSTOperatePage::NotePlaces() const {
-  auto noted = SeaTreasureCtrl::Formation();
+  auto noted = SeaTreasureCtrl::Instance().Formation();
   if (!noted) return;
   noted->formationId = curFormation->curArrayId;
   for (const auto& item : noted->formationItemList) {

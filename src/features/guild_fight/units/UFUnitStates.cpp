@@ -39,7 +39,7 @@ void UFUnitStateGarrison::Enter() {
   if (view && homeView) {
     const bool isRevived = std::exchange(ship->isNeedResetPos, false);
     if (isRevived || !UnionFightBattleCtrl::Instance().IsFighting()) view->SetPosition(homeView->GetPosition());
-    view->FadeOut(fadeSeconds, [view = Handle(view), homeView] {
+    view->ships.FadeOut(fadeSeconds, [view = Handle(view), homeView] {
       if (view && homeView) view->SetPosition(homeView->GetPosition());
     });
     view->SetMoveStyle(MoveStyle::None);
@@ -69,7 +69,7 @@ void UFUnitStateGarrison::Leave() {
 }
 
 void UFUnitStateMoving::Enter() {
-  if (auto* view = ShipView()) view->FadeIn(fadeSeconds);
+  if (auto* view = ShipView()) view->ships.FadeIn(fadeSeconds);
   Update();
 }
 

@@ -73,11 +73,11 @@ void UnionFightPlayer::SetDiveState(int state) {
 }
 
 void UnionFightPlayer::PlayWinEffect() {
-  if (playerBhr) playerBhr->SetBattleResultEffect(true);
+  if (playerBhr) playerBhr->ships.SetBattleResultEffect(true);
 }
 
 void UnionFightPlayer::PlayLoseEffect() {
-  if (playerBhr) playerBhr->SetBattleResultEffect(false);
+  if (playerBhr) playerBhr->ships.SetBattleResultEffect(false);
 }
 
 void UnionFightPlayer::OnCannonProjectileHit(UnionFightProjectile& shell) {

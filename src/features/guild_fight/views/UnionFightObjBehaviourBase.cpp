@@ -3,7 +3,6 @@
 #include "engine/space/Collider.h"
 #include "features/guild_fight/managers/UnionFightObjBehaviourManager.h"
 #include "features/guild_fight/views/entities/UFEntityBase.h"
-#include "scene/world_ui/SceneUIManager.h"
 
 void UnionFightObjBehaviourBase::Init() {
   if (std::exchange(Inited, true)) return;
@@ -18,21 +17,6 @@ void UnionFightObjBehaviourBase::UnInit() {
   OnTriggerExitBehaviourEvent.Clear();
   LogicObj = nullptr;
   if (auto* registry = IfMade<UnionFightObjBehaviourManager>()) registry->UnregisterBehaviour(*this);
-}
-
-void UnionFightObjBehaviourBase::SetVisible(bool visible) {
-  _isVisible = visible;
-  _actorRoot.SetActive(visible);
-  _uiRoot.SetActive(visible);
-}
-
-SceneUI* UnionFightObjBehaviourBase::OpenSceneUI(const std::string& fullUiName, bool useExisting, Any args) {
-  SetSceneUIRootCenter();
-  SceneUI* panel = SceneUIManager::Instance().OpenUI(_uiRoot, useExisting, fullUiName, std::move(args));
-  if (!panel) return nullptr;
-  const Vec2 size = GetSceneUIBoundingSize(*panel);
-  panel->SetBoundingSize(size.x, size.y);
-  return panel;
 }
 
 void UnionFightObjBehaviourBase::RaiseUIRoot(float height) {

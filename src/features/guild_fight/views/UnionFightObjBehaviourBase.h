@@ -3,17 +3,15 @@
 #include "features/guild_fight/units/UnionFightObjBase.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
 #include "features/guild_fight/views/entities/UFEntityManager.h"
-#include "scene/world_ui/SceneUI.h"
+#include "features/guild_fight/views/SeaUnitView.h"
 
 class UFClickEvent;
 class UFEntityBase;
 
-// What is seen of a thing in the sea fight: it has a place, carries the models and panels, and tells its thing of taps
-// and contacts. UnionFightObjBehaviourManager makes it from its template and ends it.
-class UnionFightObjBehaviourBase : public Component {
+// What is seen of a thing in the sea fight, and tells its thing of taps and contacts. UnionFightObjBehaviourManager makes
+// it from its template and ends it.
+class UnionFightObjBehaviourBase : public SeaUnitView {
  public:
-  Ui<Node> _actorRoot{this, "actorRoot"};  // of the models; it turns, and so do they
-  Ui<Node> _uiRoot{this, "uiRoot"}, _buffEffectAnchor{this, "buffEffectAnchor"};
   int64_t BehaviourGuid = -1;
   Handle<UnionFightObjBase> LogicObj;
   bool IsLoaded = false;
@@ -26,17 +24,6 @@ class UnionFightObjBehaviourBase : public Component {
   virtual void SetData(UnionFightObjBase& logicObj) { LogicObj = logicObj; }
   virtual void Load() {}
   virtual void Unload() { IsLoaded = false; }
-
-  bool IsVisible() const { return _isVisible; }
-  void SetVisible(bool visible);
-  Vec3 GetPosition() const { return _actorRoot->Position(); }
-  void SetPosition(const Vec3& position) { node.SetLocalPosition(position); }
-  Vec3 GetDirection() const { return _actorRoot->Forward(); }
-  virtual void SetDirection(const Vec3& direction) { _actorRoot->SetLocalRotation(LookRotation(direction)); }
-
-  SceneUI* OpenSceneUI(const std::string& fullUiName, bool useExisting, Any args);  // none without its template
-  virtual Vec2 GetSceneUIBoundingSize(SceneUI& /*panel*/) const { return {}; }
-  virtual void SetSceneUIRootCenter() {}
 
   void UpdateBuffStateEffect(const UFBuffCollection& buffs);
   void PlayBuffActivateEffect(const UFBuffInfo& buff);
@@ -63,6 +50,6 @@ class UnionFightObjBehaviourBase : public Component {
   void OnEntityLeave(UFEntityBase&, Collider& other) { OnTriggerLeave(other); }
   void OnEntityClick(UFEntityBase&, UFClickEvent& event) { OnClickEvent(*this, event); }
 
-  bool Inited = false, _isVisible = true;
+  bool Inited = false;
   UFStateEffects _stateBuffEffects;
 };

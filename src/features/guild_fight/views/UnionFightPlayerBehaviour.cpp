@@ -6,7 +6,6 @@
 #include "engine/space/Cast.h"
 #include "engine/templates/Class.h"
 #include "features/guild_fight/cameras/UFWarCloudCamController.h"
-#include "features/guild_fight/managers/UnionFightCoroutineManager.h"
 #include "features/guild_fight/managers/UnionFightManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/cannons/UnionFightProjectile.h"
@@ -14,8 +13,6 @@
 #include "features/guild_fight/views/movement/UFRouteMovingBehaviour.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "framework/effects/CommonEffectManager.h"
-#include "render/models/AniName.h"
-#include "scene/world_ui/SceneUIManager.h"
 #include "ui/UIAudioManager.h"
 
 using enum CommonEffectResId;
@@ -47,26 +44,20 @@ void UnionFightPlayerBehaviour::SetData(UnionFightObjBase& logicObj) {
 }
 
 void UnionFightPlayerBehaviour::Load() {
-  shipEntity = CreateEntity<UFShipEntity>();
-  shipDeathEntity = CreateEntity<UFShipEntity>();
-  shipDeathEntity->SetAutoCreateModel(false);
-  shipDeathEntity->node.SetActive(false);
+  ships.Take(CreateEntity<UFShipEntity>(), CreateEntity<UFShipEntity>());
   LoadModels();
 }
 
 void UnionFightPlayerBehaviour::LoadModels() {
   if (!_fightPlayer) return;
   EndWake();
-  shipEntity->SetData(_fightPlayer->shipId, UFShipModelType::Normal);
-  shipDeathEntity->SetData(_fightPlayer->shipId, UFShipModelType::Death);
-  shipEntity->Load();
-  shipDeathEntity->Load();
+  ships.Load(_fightPlayer->shipId);
   wakeBegins = Run(TrailWake());
 }
 
 Routine UnionFightPlayerBehaviour::TrailWake() {
-  co_await Until([this] { return !shipEntity || shipEntity->IsLoaded(); });
-  Node* model = shipEntity ? shipEntity->GetModel() : nullptr;
+  co_await Until([this] { return !ships.ship || ships.ship->IsLoaded(); });
+  Node* model = ships.ship ? ships.ship->GetModel() : nullptr;
   if (Node* root = model ? model->Find("root") : nullptr) wake = ShowAt(UnionSeaFight_Player_Water, *root);
 }
 
@@ -79,15 +70,13 @@ void UnionFightPlayerBehaviour::EndWake() {
 void UnionFightPlayerBehaviour::Unload() {
   EndWake();
   if (_battlingEffectObj) std::exchange(_battlingEffectObj, nullptr)->Clear();
-  for (auto* entity : {&shipEntity, &shipDeathEntity}) {
-    if (*entity) std::exchange(*entity, nullptr)->Unload();
-  }
+  ships.Unload();
   UnionFightObjBehaviourBase::Unload();
 }
 
 void UnionFightPlayerBehaviour::OnFrame() {
   const float seconds = TheClock().delta;
-  IsLoaded |= shipEntity && shipEntity->IsLoaded();
+  IsLoaded |= ships.ship && ships.ship->IsLoaded();
   if (MovingStyle == MoveStyle::Battle) {
     _battleMovingBhr->Tick(seconds);
   } else if (MovingStyle == MoveStyle::Route) {
@@ -97,71 +86,22 @@ void UnionFightPlayerBehaviour::OnFrame() {
 }
 
 void UnionFightPlayerBehaviour::SetMoveState(UnionFightShipMoveStateEnum state) {
-  if (shipEntity) shipEntity->SetShipMoveState(state);
+  if (ships.ship) ships.ship->SetShipMoveState(state);
 }
 
 void UnionFightPlayerBehaviour::SetDiveState(UnionFightShipDiveStateEnum state) {
-  if (shipEntity) shipEntity->SetShipDiveState(state);
+  if (ships.ship) ships.ship->SetShipDiveState(state);
 }
 
 void UnionFightPlayerBehaviour::ResetShipModel(bool reloadShipEntity) {
-  if (!shipEntity || !shipDeathEntity) return;
-  shipEntity->node.SetActive(true);
-  shipDeathEntity->node.SetActive(false);
+  if (!ships.ship || !ships.wreck) return;
+  ships.Raise();
   if (reloadShipEntity) LoadModels();
-}
-
-void UnionFightPlayerBehaviour::PlayAnimation(std::string aniName) {
-  const auto play = [](Handle<UnionFightPlayerBehaviour> view, std::string name) -> Routine {
-    co_await Until([view] { return !view || (view->shipEntity && view->shipEntity->IsLoaded()); });
-    if (view) view->shipEntity->PlayAnimation(name);
-  };
-  UnionFightCoroutineManager::Instance().StartManagedCoroutine(*this, play(this, std::move(aniName)));
 }
 
 void UnionFightPlayerBehaviour::PlayDeathAnimation(float duration) {
   const auto* fight = UnionFightManager::Instance();
-  if (shipEntity) shipEntity->node.SetActive(false);
-  if (shipDeathEntity) {
-    shipDeathEntity->node.SetActive(true);
-    shipDeathEntity->CreateModel();
-    shipDeathEntity->PlayAnimation(AniName::DIZZY);
-    shipDeathEntity->SetTransparentValue(1, 0, duration, fight ? *fight->shipDeadCurve : Curve());
-  }
-  ShowAt(UnionSeaFight_Player_Death, node);
-  DelayHide(duration);
-}
-
-void UnionFightPlayerBehaviour::DelayHide(float delay) {
-  hiding.Stop();
-  hiding = Run(HideAfter(delay));
-}
-
-Routine UnionFightPlayerBehaviour::HideAfter(float delay) {
-  co_await Seconds(delay);
-  SetVisible(false);
-  std::exchange(_fadeOutCallBack, {})();
-}
-
-void UnionFightPlayerBehaviour::ShowHeads(bool shown) {
-  for (const auto& head : SceneUIManager::Instance().FindAllSceneUI(*_uiRoot, "UFShipHead")) head->SetVisible(shown);
-}
-
-void UnionFightPlayerBehaviour::FadeIn(float duration) {
-  ShowHeads(true);
-  hiding.Stop();
-  const bool wasVisible = IsVisible();
-  SetVisible(true);
-  if (shipEntity) shipEntity->SetTransparentValue(wasVisible ? 1 : 0, 1, wasVisible ? 0 : duration);
-}
-
-void UnionFightPlayerBehaviour::FadeOut(float duration, Callback<void()> then) {
-  ShowHeads(false);
-  hiding.Stop();
-  _fadeOutCallBack = std::move(then);
-  if (!IsVisible()) return;
-  if (shipEntity) shipEntity->SetTransparentValue(1, 0, duration);
-  DelayHide(duration);
+  ships.PlayDeathAnimation(duration, fight ? *fight->shipDeadCurve : Curve());
 }
 
 void UnionFightPlayerBehaviour::SetBattlingEffect(bool active) {
@@ -204,10 +144,6 @@ std::optional<Vec3> UnionFightPlayerBehaviour::GetBattleAreaCenterPos() const {
 
 void UnionFightPlayerBehaviour::SetBattleDirection(bool isForward) {
   _battlingDirectionAnchor->SetLocalEuler({0, isForward ? 0.f : 180.f, 0});
-}
-
-void UnionFightPlayerBehaviour::SetBattleResultEffect(bool isWin) {
-  ShowAt(isWin ? UnionSeaFight_PlayerWin : UnionSeaFight_PlayerLose, node);
 }
 
 void UnionFightPlayerBehaviour::SetOnCannonProHitEffect(UnionFightProjectile& shell) {

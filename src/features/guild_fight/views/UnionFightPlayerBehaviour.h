@@ -1,5 +1,5 @@
 #pragma once
-#include "features/guild_fight/views/entities/UFShipEntity.h"
+#include "features/guild_fight/views/ShipAndWreck.h"
 #include "features/guild_fight/views/UnionFightObjBehaviourBase.h"
 #include "framework/time/PassiveTimer.h"
 
@@ -18,16 +18,13 @@ class UnionFightPlayerBehaviour : public UnionFightObjBehaviourBase {
   void SetMoveState(UnionFightShipMoveStateEnum state);
   void SetDiveState(UnionFightShipDiveStateEnum state);
 
+  ShipAndWreck ships{*this, "UFShipHead"};
   void ResetShipModel(bool reloadShipEntity);  // after a wreck; the latter: it has another ship now
-  void PlayAnimation(std::string aniName);     // as soon as there is a model
   void PlayDeathAnimation(float duration);
-  void FadeIn(float duration);
-  void FadeOut(float duration, Callback<void()> then);  // of one that is hidden: after it is hidden the next time
 
   void SetBattlingEffect(bool active);
   void SetBattleDirection(bool isForward);
   std::optional<Vec3> GetBattleAreaCenterPos() const;  // of a duel only one of the two ships has it
-  void SetBattleResultEffect(bool isWin);
   void SetOnCannonProHitEffect(UnionFightProjectile& shell);
   void SetSelfPosEffect();
 
@@ -44,20 +41,15 @@ class UnionFightPlayerBehaviour : public UnionFightObjBehaviourBase {
   Routine TrailWake();
   void EndWake();
   Routine SplashWhileBattling();
-  Routine HideAfter(float delay);
-  void DelayHide(float delay);
-  void ShowHeads(bool shown);
   void CheckWarCloud();
   void ShowCloudClearing(bool shown);
 
   Ui<Node> _battlingEffectAnchor{this, "battlingEffectAnchor"}, _battlingKaiPaoAnchor{this, "battlingKaiPaoAnchor"};
   Ui<Node> _battlingDirectionAnchor{this, "battlingDirectionAnchor"};
   Handle<UnionFightPlayer> _fightPlayer;
-  Handle<UFShipEntity> shipEntity, shipDeathEntity;
   Handle<UFRouteMovingBehaviour> _routeMovingBhr;
   Handle<UFBattleMovingBehaviour> _battleMovingBhr;
   std::shared_ptr<CommonEffect> wake, _battlingEffectObj, _warCloudClearEffect;
-  Callback<void()> _fadeOutCallBack;
   PassiveTimer _checkWarCloudTimer{1};
-  Running wakeBegins, splashing, hiding;
+  Running wakeBegins, splashing;
 };

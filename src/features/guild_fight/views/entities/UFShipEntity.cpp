@@ -11,10 +11,13 @@
 
 static Class<UFShipEntity> shipEntityEntry{"UFShipEntity"};
 
-void UFShipEntity::SetData(int shipId, UFShipModelType modelType) {
+void UFShipEntity::SetData(int shipId, UFShipModelType modelType, float scale) {
   _shipId = shipId;
   _modelType = modelType;
+  typeScale = scale;
 }
+
+float UFShipEntity::ScaleOf(const TableShipModel& look) const { return look.UFModelScale; }
 
 void UFShipEntity::Load() {
   Unload();
@@ -25,9 +28,9 @@ void UFShipEntity::Load() {
     return;
   }
   _sailorModelId = files->ModelId;
-  _scale = look->UFModelScale;
   const auto& offset = look->UFModelOffset;
-  _offset = offset.size() == 3 ? Vec3{offset[0], offset[1], offset[2]} * _scale : Vec3();
+  _offset = offset.size() == 3 ? Vec3{offset[0], offset[1], offset[2]} * ScaleOf(*look) : Vec3();
+  _scale = ScaleOf(*look) * typeScale;
   SetColliderSize(_scale * look->Radius);
   const auto name = fmt::format("{}_{}", files->ModelRes, _modelType == UFShipModelType::Normal ? "l" : "d");
   model = std::make_unique<UFModel>(fmt::format("Models/{}/{}", name, name));

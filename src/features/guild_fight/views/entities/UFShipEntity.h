@@ -4,13 +4,15 @@
 #include "features/guild_fight/views/entities/UFEntityBase.h"
 #include "features/guild_fight/views/entities/UFModel.h"
 
+struct TableShipModel;
+
 enum class UFShipModelType { Normal, Death };  // it sails, or is a wreck
 enum class UnionFightShipMoveStateEnum { Stand, Run };
 enum class UnionFightShipDiveStateEnum { Float, Dive };
 
 class UFShipEntity : public UFEntityBase {
  public:
-  void SetData(int shipId, UFShipModelType modelType);  // for the next load
+  void SetData(int shipId, UFShipModelType modelType, float scale = 1);  // for the next load
   void SetAutoCreateModel(bool value) { _autoCreateModel = value; }
   void Load() override;
   void Unload() override;
@@ -27,6 +29,9 @@ class UFShipEntity : public UFEntityBase {
   void OnStart() override { node.SetLayerBelow(layers::Ships); }
   void OnFrame() override;
 
+ protected:
+  virtual float ScaleOf(const TableShipModel& look) const;  // in the fight that the ship is made for
+
  private:
   Routine LoadModel();
   void SetMotion(std::string_view parameter, int value);
@@ -37,7 +42,7 @@ class UFShipEntity : public UFEntityBase {
   std::unique_ptr<UFModel> model;
   int _sailorModelId = 0;
   Vec3 _offset;
-  float _scale = 1;
+  float typeScale = 1, _scale = 1;
   std::optional<Vec3> measuredAt;  // where its height was last asked for
 
   // The two parameters have each other's names in the ships' controllers.

@@ -24,10 +24,7 @@ void UFEventPanal::OnStart() {
   const auto* map = TableUnionFightBlo::GetUnionFightMap(UnionFightBattleCtrl::Instance().MapId);
   if (!map || map->center.size() != 3 || map->bound.size() != 2) return;
   const float x = map->center[0], z = map->center[2], width = map->bound[0], height = map->bound[1];
-  cameraLeftLimit = x - width;
-  cameraRightLimit = x + width;
-  cameraTopLimit = z + height;
-  cameraBottomLimit = z - height;
+  bounds = {.left = x - width, .right = x + width, .top = z + height, .bottom = z - height};
 }
 
 void UFEventPanal::OnDown(PointerEvent& press) {
@@ -35,14 +32,14 @@ void UFEventPanal::OnDown(PointerEvent& press) {
   OnPointDownStart(press.position);
 }
 
-// The sea follows the finger. A drag over the whole screen crosses the whole map.
 void UFEventPanal::OnDrag(PointerEvent& drag) {
-  auto* controller = CameraController::Instance();
-  if (!controller) return;
+  if (auto* controller = CameraController::Instance()) bounds.Drag(controller->node, drag.delta);
+}
+
+void SeaBounds::Drag(Node& camera, Vec2 fingerMoved) const {
   const Vec2 screen{static_cast<float>(TheScreen().width), static_cast<float>(TheScreen().height)};
-  const Vec3 place = controller->node.Position();
-  const float x = place.x - drag.delta.x / screen.x * (cameraRightLimit - cameraLeftLimit);
-  const float z = place.z - drag.delta.y / screen.y * (cameraTopLimit - cameraBottomLimit);
-  controller->node.SetPosition({std::clamp(x, cameraLeftLimit, cameraRightLimit), place.y,
-                                std::clamp(z, cameraBottomLimit, cameraTopLimit)});
+  const Vec3 place = camera.Position();
+  const float x = place.x - fingerMoved.x / screen.x * (right - left);
+  const float z = place.z - fingerMoved.y / screen.y * (top - bottom);
+  camera.SetPosition({std::clamp(x, left, right), place.y, std::clamp(z, bottom, top)});
 }

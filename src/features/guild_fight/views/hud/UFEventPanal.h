@@ -2,6 +2,12 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/nodes/Component.h"
 
+// Where a camera may be dragged to over a map of the sea, in x and z.
+struct SeaBounds {
+  float left = -70, right = 70, top = 20, bottom = -60;
+  void Drag(Node& camera, Vec2 fingerMoved) const;  // the sea follows the finger: over the whole screen, the whole map
+};
+
 // Lies behind all pages of the sea fight: a press may mean something on the sea, and a drag moves the camera over it.
 class UFEventPanal : public Component {
  public:
@@ -14,5 +20,5 @@ class UFEventPanal : public Component {
 
  private:
   Pressed OnPointDownStart;
-  float cameraLeftLimit = -70, cameraRightLimit = 70, cameraTopLimit = 20, cameraBottomLimit = -60;
+  SeaBounds bounds;
 };

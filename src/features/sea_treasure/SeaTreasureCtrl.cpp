@@ -1,0 +1,162 @@
+#include "features/sea_treasure/SeaTreasureCtrl.h"
+
+#include "battle/FightType.h"
+#include "data/common/ItemStrings.h"
+#include "features/sea_treasure/map/SeaTreasureManager.h"
+#include "features/sea_treasure/STSaveFormation.h"
+#include "features/sea_treasure/units/STUnitManager.h"
+#include "features/team/TeamTools.h"
+#include "framework/core/Singleton_Enjin.h"
+#include "framework/events/EventManager.h"
+#include "framework/tools/MathUtils.h"
+#include "network/Talk.h"
+#include "protocol/common.h"
+#include "scene/objects/GameObjManager.h"
+#include "startup/GameMain.h"
+#include "startup/loading/CountDown.h"
+#include "startup/loading/LoadingPanel.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+
+static const LoginDataEntry<SeaTreasureCtrl> seaTreasureCtrlEntry;
+
+void SeaTreasureCtrl::Reset() {
+  entering.Stop();
+  ClearLocalData();
+  isShipOut = false;
+  shipOutTimes = refreshTimes = 0;
+  selectItems.clear();
+  _areaInfo = nullptr;
+  GameEndTime = {};
+}
+
+void SeaTreasureCtrl::ClearLocalData() {
+  _formation = nullptr;
+  hideAreaInfo = nullptr;
+  _equipList.clear();
+  heroList.clear();
+  shipList.clear();
+}
+
+std::vector<msg::Ref<msg::HideTreasureEquip>> SeaTreasureCtrl::equipList() const {
+  if (!_equipList.empty()) return _equipList;
+  std::vector<msg::Ref<msg::HideTreasureEquip>> plain;
+  for (int i = 0; i < 4; ++i) plain.emplace_back(msg::HideTreasureEquip{i, 600010 + 10 * i});
+  return plain;
+}
+
+// What was saved on this device counts, unless the one in use is newer.
+msg::Ref<msg::HideTreasureFormation> SeaTreasureCtrl::Formation() {
+  const int64_t saved = STSaveFormation::GetFormationTimestamp();
+  if (_formation && saved < _formation->timestamp) {
+    STSaveFormation::SetFormation(*_formation);
+  } else if (!_formation || saved != _formation->timestamp) {
+    _formation = STSaveFormation::GetFormation();
+  }
+  return _formation;
+}
+
+void SeaTreasureCtrl::SetFormation(const msg::Ref<msg::HideTreasureFormation>& formation) {
+  if (formation) STSaveFormation::SetFormation(*formation);
+}
+
+void SeaTreasureCtrl::SetAreaInfo(const msg::Ref<msg::WholeSeaAreaInfo>& info) {
+  _areaInfo = info;
+  EventManager::TriggerEvent(CommonEvent::ST_AREAINFO_UPDATE);
+}
+
+int SeaTreasureCtrl::GetShipId() const {
+  constexpr int plainShip = 130001;
+  const auto row = std::ranges::find(selectItems, SHIP, [](const auto& each) { return int{each->type}; });
+  if (row == selectItems.end()) return plainShip;
+  const size_t chosen = static_cast<size_t>(int{(*row)->index});
+  return chosen < (*row)->item.size() ? int{CommonMethod::ParseItemBaseOne((*row)->item[chosen]).id} : plainShip;
+}
+
+// To the pages.
+
+void SeaTreasureCtrl::ClearPreSceneLogic() {
+  TeamTools::TeamStopMatch();
+  if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
+  MessageBoxManager::ClearNormal();
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
+  GameObjManager::DestoryAll();
+}
+
+void SeaTreasureCtrl::EnterSeaTreasureScene() {
+  ClearPreSceneLogic();
+  Enter(MapPage, true);
+}
+
+// The town comes back after it, but not a map that the ship has left.
+void SeaTreasureCtrl::EnterSeaMysteryPage() { Enter(ChoicePage, PageManager::Instance().IsOpen(MapPage)); }
+
+void SeaTreasureCtrl::Enter(const char* page, bool removesCurrent) {
+  entering.Stop();
+  entering = CoroutineManager::Instance().Run(OpenBehindSweep(page, removesCurrent));
+}
+
+Routine SeaTreasureCtrl::OpenBehindSweep(const char* page, bool removesCurrent) {
+  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  co_await Seconds(0.4f);
+  PageManager::Instance().OpenPage(page, {}, PageLayer::UI_Normal, removesCurrent);
+  auto* loading = LoadingPanel::Instance();
+  if (loading && !PageManager::Instance().IsOpen(page)) loading->HideSweepMask();
+}
+
+void SeaTreasureCtrl::ToBattle() {
+  PageManager::Instance().ClosePage(MapPage, true);
+  GameMain::ToBattle(FightType::TreasureSeaFight);
+}
+
+// What the player asks for.
+
+void SeaTreasureCtrl::SendEnterHideTreasure() {
+  Ask(msg::CSEnterHideTreasure{.timestamp = STSaveFormation::GetFormationTimestamp()});
+}
+void SeaTreasureCtrl::SendUnlockHero() { Tell(msg::CSUnlockHero{}); }
+void SeaTreasureCtrl::SendUnlockEquip() { Tell(msg::CSUnlockEquip{}); }
+void SeaTreasureCtrl::SendUnlockShip() { Tell(msg::CSUnlockShip{}); }
+void SeaTreasureCtrl::SendHideTreasureShipOut() { Tell(msg::CSHideTreasureShipOut{.formation = Formation()}); }
+void SeaTreasureCtrl::SendLeaveHideTreasure() { Tell(msg::CSLeaveHideTreasure{}); }
+
+void SeaTreasureCtrl::SendOpenBox(int type, int positionId) {
+  auto& units = STUnitManager::Instance();
+  STBoxUnit* chest = units.GetBoxUnitById(positionId);
+  if (!chest) return;
+  units.DestroyBoxUnit(*chest);
+  NoteGone(positionId);
+  Tell(msg::CSOpenBox{.type = type, .positionId = positionId});
+}
+
+void SeaTreasureCtrl::SendUpdateHideTreasurePosition(const Vec3& position) {
+  const std::string place = MathUtil::ToString3(position);
+  if (hideAreaInfo) hideAreaInfo->position = place;
+  Tell(msg::CSUpdateHideTreasurePosition{.position = place});
+}
+
+void SeaTreasureCtrl::SendHideTreasureFire(bool playerOpera, int positionId) {
+  msg::CSHideTreasureFire hit;
+  (playerOpera ? hit.targetPositionId : hit.atkPositionId) = positionId;
+  Tell(hit);
+}
+
+void SeaTreasureCtrl::SendEnterSeaArea() { Ask(msg::CSEnterSeaArea{}); }
+void SeaTreasureCtrl::SendRefreshSelectItem() { Ask(msg::CSRefreshSelectItem{}); }
+void SeaTreasureCtrl::SendShipOut() { Ask(msg::CSShipOut{.itemModels = selectItems}); }
+void SeaTreasureCtrl::SendSearch(int type, int areaId, int positionId) {
+  Ask(msg::CSSearch{.type = type, .areaId = areaId, .positionId = positionId});
+}
+void SeaTreasureCtrl::SendMissionDispatch(int type) { Ask(msg::CSMissionDispatch{.type = type}); }
+void SeaTreasureCtrl::SendGetMissionReward() {
+  if (_areaInfo) Ask(msg::CSGetMissionReward{.type = _areaInfo->missionType});
+}
+void SeaTreasureCtrl::SendGetSelectedReward(int node) { Ask(msg::CSGetSelectedReward{.rewardNode = node}); }
+void SeaTreasureCtrl::SendShipReturn() { Tell(msg::CSShipReturn{}); }
+void SeaTreasureCtrl::SendShipFight(int areaId, int positionId) {
+  Tell(msg::CSShipFight{.areaId = areaId, .positionId = positionId});
+}
+void SeaTreasureCtrl::SendLeaveTreasure() { Tell(msg::CSLeaveTreasure{}); }
+void SeaTreasureCtrl::SendShipPosition(const Vec3& position) {
+  Tell(msg::CSUpdatePosition{.position = MathUtil::ToString3(position)});
+}

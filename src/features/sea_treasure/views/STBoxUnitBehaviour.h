@@ -1,0 +1,22 @@
+#pragma once
+#include "features/sea_treasure/views/STObjBehaviourBase.h"
+
+class STBoxEntity;
+class STBoxUnit;
+
+// A chest on the treasure map, with the button that opens it. That is there while the player's ship is near, and for a
+// moment after a tap on the chest.
+class STBoxUnitBehaviour : public STObjBehaviourBase {
+ public:
+  void SetData(STUnitBase& unit) override;
+  void Load() override;
+  void OnFrame() override;
+
+ private:
+  void OnCreate() override;
+  void OpenSearchUI();
+  void HandleCloseSearchUI();
+
+  Handle<STBoxUnit> boxUnit;
+  Handle<SceneUI> operationUI;
+};

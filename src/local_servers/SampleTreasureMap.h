@@ -1,0 +1,30 @@
+#pragma once
+#include "local_servers/GameServer.h"
+#include "protocol/sea_treasure.h"
+
+namespace sample {
+// The sea of the treasure hunt, with something at each place that the tables name.
+msg::SeaAreaInfo TreasureMap();
+
+// The sample player's hunt on it.
+class TreasureHunt {
+ public:
+  explicit TreasureHunt(GameServer& server) : server(server) {}
+
+  void Step();  // what comes with time: a sunk ship is raised, and the game ends
+
+  void SailOut();
+  int Played() const;                 // milliseconds
+  msg::BoxInfo Take(int positionId);  // what is there goes; nothing there refuses
+  msg::HideTreasureStateUpdate Hurt(int positionId, int percent);
+  void HitPlayer(int damage);
+
+  bool isOut = false;
+  msg::SeaAreaInfo map;
+
+ private:
+  GameServer& server;
+  int64_t since = 0, sunkAt = 0;
+};
+TreasureHunt& TreasureHuntOf(GameServer& server);
+}
