@@ -9,7 +9,6 @@ using enum ClientStep::Slot;
 // The steps, modules and entrances of classes that do not exist yet. Whoever writes one enters it there, and takes the
 // line out here.
 static const ClientStep owed[] = {
-    {ResetWarChess, [] { NOT_BUILT("resetting the war-chess controller, if IsInited"); }},
     {RegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneRegister"); }},
     {UnRegisterSeaArea, [] { NOT_BUILT("SeaAreaNet::SceneUnregister"); }},
 };

@@ -17,9 +17,8 @@
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 
-using enum msg::KeyValueEnum;
-
 namespace {
+using enum msg::KeyValueEnum;
 using Value = std::string_view;
 
 int Number(Value value) {

@@ -61,6 +61,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.beginning = fights.Room();
   if (const int own = server.Shared<Figure>().fightMapId) fights.beginning.mapId = own;
   fights.ended = std::move(plan.ended);
+  fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
   const msg::SCFightBegin begin{.room = fights.beginning, .totalSkipNum = 10};
   plan.isUnasked ? server.Push(begin) : server.PushAfterReply(begin);
@@ -130,6 +131,7 @@ static SampleReplies fightsEntry{[](GameServer& server) {
       all.progresses.push_back(msg::LoadProgress{side->captainPid, 100, 1});
     }
     server.Push(all);
+    if (fights.loaded) fights.loaded();
   });
   Refer<msg::CSNextActionReady>(server, [](Referee& referee, const auto&) { referee.Step(); });
   Refer<msg::CSFightUnitAction>(server, [](Referee& referee, const auto& asked) {

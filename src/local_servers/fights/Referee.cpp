@@ -1,5 +1,7 @@
 #include "local_servers/fights/Referee.h"
 
+#include "base/Find.h"
+
 namespace sample {
 namespace {
 using Unit = Referee::Unit;
@@ -59,7 +61,7 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .camp = camp,
                       .fpId = fighter.place ? fighter.place : FreePlace(camp, wave),
                       .maxAnger = ultimateCost,
-                      .ap = Roll(2),
+                      .ap = fighter.points ? *fighter.points : Roll(2),
                       .maxAp = 6,
                       .hp = health,
                       .maxHp = health,
@@ -163,7 +165,7 @@ void Referee::BeginTurn(Unit& unit) {
   msg::SCNextActionReady ready{.seqInfo = Order(), .roundNum = round};
   ready.actionBeforeExport =
       msg::SkillCellExport{.target = Named(unit), .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
-  if (!unit.Has(Stunned)) ready.skillExport = Use(unit, StyleOf(unit.hero.heroId).plain, Plain);
+  if (!unit.Has(Stunned)) ready.skillExport = UseOnNearest(unit, StyleOf(unit.hero.heroId).plain, Plain);
   Tell(ready, &msg::ReplayData::scNextActionReady);
 
   const int camp = unit.hero.camp;
@@ -183,7 +185,7 @@ const Move* Referee::Affordable(const Unit& unit, int skillClass) const {
 void Referee::Cast(int64_t uid, int skillClass) {
   const Move* move = acting && acting->hero.uid == uid ? Affordable(*acting, skillClass) : nullptr;
   if (!move) return;
-  Tell(msg::SCFightUnitAction{.skillExport = Use(*acting, *move, skillClass), .seqInfo = Order(), .roundNum = round},
+  Tell(msg::SCFightUnitAction{.skillExport = UseOnNearest(*acting, *move, skillClass), .seqInfo = Order(), .roundNum = round},
        &msg::ReplayData::scFightUnitAction);
   if (Standing(1 - acting->hero.camp).empty()) FinishTurn();
 }
@@ -247,8 +249,26 @@ std::vector<Unit*> Referee::Targets(const Unit& unit, const Move& move) {
   return found;
 }
 
-msg::SkillExport Referee::Use(Unit& unit, const Move& move, int skillClass) {
-  const auto targets = Targets(unit, move);
+msg::SkillExport Referee::UseOnNearest(Unit& unit, const Move& move, int skillClass) {
+  return Use(unit, move, skillClass, Targets(unit, move));
+}
+
+void Referee::Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets) {
+  std::vector<Unit*> reached;
+  for (const int64_t id : targets) {
+    if (Unit* unit = Find(units, [=](const Unit& each) { return each.hero.uid == id; })) reached.push_back(unit);
+  }
+  Unit* striker = Find(units, [=](const Unit& each) { return each.hero.uid == uid; });
+  if (!striker) return;
+  const Style& style = StyleOf(striker->hero.heroId);
+  auto used = Use(*striker, skillClass == Plain ? style.plain : style.special, skillClass, reached);
+  if (skillClass == Plain) used.skillCost.push_back(ChangePoints(*striker, 1));
+  Tell(msg::SCFightUnitAction{.skillExport = used, .roundNum = round}, &msg::ReplayData::scFightUnitAction);
+  Tell(msg::SCFightUnitActionDone{.doneHero = Named(*striker), .roundNum = round},
+       &msg::ReplayData::scFightUnitActionDone);
+}
+
+msg::SkillExport Referee::Use(Unit& unit, const Move& move, int skillClass, const std::vector<Unit*>& targets) {
   msg::SkillExport used{.roundNum = round,
                         .unit = Named(unit),
                         .skill = msg::OperateSkill{.skillClass = skillClass, .skillId = move.skillId},

@@ -11,6 +11,7 @@ struct Fighter {
   int heroId, level = 40;
   int place = 0;  // 1 to 12; 0: the next free one
   int64_t guid = 0;
+  std::optional<int> points{};  // action points to begin with
 };
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it
@@ -43,6 +44,8 @@ class Referee {
   void EndTurn(int64_t uid);
   void SetAuto(int camp, int state);
   void FightToTheEnd();
+  // On a board of its own, which knows who is reached and whose turn it is.
+  void Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets);
   void ForgetBuffs();  // a room does not tell of them
 
   std::vector<Message> TakeNews() { return std::exchange(news, {}); }
@@ -65,7 +68,8 @@ class Referee {
   void FinishTurn();
   void Judge();
   const Move* Affordable(const Unit& unit, int skillClass) const;
-  msg::SkillExport Use(Unit& unit, const Move& move, int skillClass);
+  msg::SkillExport UseOnNearest(Unit& unit, const Move& move, int skillClass);
+  msg::SkillExport Use(Unit& unit, const Move& move, int skillClass, const std::vector<Unit*>& targets);
   std::vector<Unit*> Targets(const Unit& unit, const Move& move);
   void Harm(Unit& caster, Unit& target, double amount, msg::SkillCellExport& cell);
   void PutOn(const Unit& caster, Unit& target, Buff id, msg::SkillCellExport& cell);

@@ -1,0 +1,82 @@
+#include "features/war_chess/operation/WarChessPkContent.h"
+
+#include "engine/templates/Class.h"
+#include "features/war_chess/operation/WCSkillCtrl.h"
+#include "features/war_chess/operation/WCUnitOperateManager.h"
+#include "features/war_chess/WarChessCopyManager.h"
+#include "network/Talk.h"
+#include "protocol/equipment.h"
+#include "queries/TableWarChessBlo.h"
+
+template ClassInfo& ClassInfo::Of<WarChessPkContent>();
+static Class<WarChessPkContent> warChessPkEntry{"WarChessPkContent"};
+
+void WarChessPkContent::OnEnable() { On(&WarChessPkContent::OnGetHeroInfo); }
+
+void WarChessPkContent::SetNoramlAttackItem(WCUnitHero& left, WCUnitHero& right, Callback<void()> action) {
+  constexpr float announcedFor = 1;
+  isNormalAttack = true;
+  SetItem(left, right);
+  callback = std::move(action);
+  if (!callback) return;
+  sureContent.SetActive(false);
+  CallLater(announcedFor, {this, &WarChessPkContent::AutoHide});
+}
+
+void WarChessPkContent::SetSkillAttackItem(WCUnitHero& left, WCUnitHero& right) {
+  isNormalAttack = false;
+  SetItem(left, right);
+}
+
+void WarChessPkContent::SetItem(WCUnitHero& left, WCUnitHero& right) {
+  CancelCall({this, &WarChessPkContent::AutoHide});
+  node.SetActive(true);
+  sureContent.SetActive(true);
+  _left = left;
+  _right = right;
+  leftHero->Show(left);
+  rightHero->Show(right);
+  for (const WCUnitHero* hero : {&left, &right}) Ask(msg::CSWarChessGetFightHeroInfo{.guid = hero->unitId});
+}
+
+void WarChessPkContent::OnGetHeroInfo(const msg::SCWarChessGetFightHeroInfo& info) {
+  using enum msg::HeroPropEnum;
+  const bool isLeft = _left && _left->unitId == info.guid, isRight = _right && _right->unitId == info.guid;
+  if ((!isLeft && !isRight) || info.props.empty()) return;
+  std::map<int, double> values;
+  for (const auto& prop : info.props) values[prop->propId] = prop->propValue;
+  isLeft ? leftHero->SetItem(*_left, values[atk], values[def]) : rightHero->SetItem(*_right, values[atk], values[def]);
+}
+
+void WarChessPkContent::AutoHide() {
+  node.SetActive(false);
+  if (const auto then = std::exchange(callback, nullptr)) then();
+}
+
+void WarChessPkContent::OnOk() {
+  if (!isNormalAttack) {
+    if (skillCtrl) skillCtrl->OnOK();
+    return;
+  }
+  node.SetActive(false);
+  OnClickNormalAttack();
+}
+
+void WarChessPkContent::OnClickNormalAttack() {
+  auto& operation = WarChess().operateManager;
+  const auto* step = operation && operation->IsExsitOperateGrid() ? operation->GetCurrStep() : nullptr;
+  const WCUnitHero* target = step && step->secondGrid ? step->secondGrid->GetHero() : nullptr;
+  if (!target || WarChess().IsPlayerCamp(target->camp)) return;
+  const auto* row = TableWarChessBlo::GetWarChessHero(operation->GetOperateHero()->heroId);
+  if (row) operation->SetSkillId(row->defaultSkillId);
+  operation->StartServerOperete();
+}
+
+void WarChessPkContent::OnCancle() {
+  if (!isNormalAttack) {
+    if (skillCtrl) skillCtrl->OnCancle();
+  } else if (auto& operation = WarChess().operateManager) {
+    operation->OnSkillOrAttackCancle();
+  }
+  node.SetActive(false);
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include <set>
+
+#include "local_servers/SamplePlayer.h"
+#include "protocol/war_chess.h"
+
+struct TableWarChessChapter;
+
+namespace sample {
+// The war-chess copy that the player is in: the board of the client's tables, and enemies that walk up to the nearest
+// hero and strike. Each of their moves waits until the client has shown the one before.
+class WarChessGame {
+ public:
+  explicit WarChessGame(GameServer& server) : server(server) {}
+
+  struct Piece {
+    int64_t uid = 0;
+    int type = 0, camp = 0, objectId = 0, heroId = 0, level = 1, cell = 0;
+    bool hasMoved = false, hasActed = false, isDead = false;
+  };
+  int chapterId = 0;  // 0: none is played
+  int round = 0, turn = 0;
+  std::vector<Piece> pieces;  // both sides, the dead too
+  std::map<int, double> health;  // of heroes that are hurt, as a part; it outlasts a copy
+  int healings = 0;
+
+  msg::SCWarChessEnter Enter(int chapter);
+  void Leave();
+  void Begin(const msg::CSWarChessHeroChange& team);
+  msg::SCWarChessMoveChess Move(const msg::CSWarChessMoveChess& asked);
+  msg::SCWarChessOperateChess Operate(const msg::CSWarChessOperateChess& asked);
+  msg::SCWarChessSkipRound SkipRound();
+  msg::SCWarChessSkipChapter SkipChapter(const msg::CSWarChessSkipChapter& asked);
+  msg::SCWarChessGetFightHeroInfo Describe(int64_t uid) const;
+  msg::WarChessRefreshMap AllNews();
+  void GoOn();  // the client has shown what came last
+
+ private:
+  const TableWarChessChapter& Chapter() const;
+  Piece* On(int cell);
+  Piece& Own(int cell);  // or the request is refused
+  std::vector<Piece*> Standing(int camp);
+  int Distance(int from, int to) const;
+  bool IsFree(int cell);
+  std::vector<int> WayTo(const Piece& piece, int steps, int goal, int reach);
+
+  void AddEnemies();
+  void StartFight();
+  void BeginTurn(int camp);
+  void Act();
+  msg::SCWarChessOperateChess Strike(Piece& piece, int cell, int skillClass, int skillId);
+  void Judge();
+  void Reward(Piece& hero, const Piece& beaten);
+  void Win();
+
+  msg::WarChessUnit Unit(const Piece& piece) const;
+  msg::WarChessHeroData Record(const Piece& piece) const;
+  msg::WarChessRefreshMap News(const std::set<int>& cells);
+
+  GameServer& server;
+  std::set<int> blocked, opened;  // cells with an obstacle; chests that are empty
+  std::map<int, int> chests;      // by cell
+  size_t next = 0;                // of the enemies, who acts
+  bool hasWalked = false;
+};
+}

@@ -1,0 +1,38 @@
+#include "base/Find.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWarChess.h"
+#include "queries/TableWarChessBlo.h"
+
+namespace sample::war_chess {
+static SampleReplies entry{[](GameServer& server) {
+  auto& game = server.Shared<WarChessGame>();
+  auto& me = PlayerOf(server);
+  for (const auto& hero : me.heroes) hero->warChessLevel = 3 + hero->heroId % 4;
+  game.health[111003] = 0.4;
+
+  server.AtLogin([&] {
+    if (game.chapterId == 0 || game.round == 0) return;
+    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::WarChess, std::to_string(game.chapterId)}}});
+  });
+  server.Answer([&](const msg::CSWarChessEnter& asked) { return game.Enter(asked.chapterId); });
+  server.Answer([&](const msg::CSWarChessQuit&) { game.Leave(); });
+  server.Answer([&](const msg::CSWarChessHeroChange& team) {
+    game.Begin(team);
+    return msg::SCWarChessHeroChange{game.AllNews()};
+  });
+  server.Answer([&](const msg::CSWarChessMoveChess& asked) { return game.Move(asked); });
+  server.Answer([&](const msg::CSWarChessOperateChess& asked) { return game.Operate(asked); });
+  server.Answer([&](const msg::CSWarChessSkipRound&) { return game.SkipRound(); });
+  server.Answer([&](const msg::CSWarChessSkipChapter& asked) { return game.SkipChapter(asked); });
+  server.Answer([&](const msg::CSWarChessGetFightHeroInfo& asked) { return game.Describe(asked.guid); });
+  server.Answer([&](const msg::CSWarChessPlayEnd&) { game.GoOn(); });
+  server.Answer([&](const msg::CSWarChessBuyHp& asked) {
+    const auto price = TableWarChessBlo::GetHealCostByTimes(game.healings + 1);
+    if (!price) throw Refusal{"No more healing today"};
+    me.Take(*price);
+    ++game.healings;
+    game.health.erase(asked.heroId);
+    return msg::SCWarChessBuyHp{asked.heroId};
+  });
+}};
+}
