@@ -12,7 +12,8 @@ namespace {
 struct WarChessTest : InScene {
   void GivenBoard(int chapter = 2) {
     WarChess().OnEnterWarChess(chapter);
-    ASSERT_TRUE(Until([] { return WarChess().warChessData && SceneIsThere(); }));
+    const bool isThere = Until([] { return WarChess().warChessData && SceneIsThere(); });
+    ASSERT_TRUE(isThere) << WarChess().IsInited() << bool(WarChess().warChessData) << int(WarChess().GetCurrState());
   }
   static bool SceneIsThere() { return WarChess().unitManager && WarChess().unitManager->CheckHeroIsLoadEnd(); }
 
