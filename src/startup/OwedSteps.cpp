@@ -24,7 +24,6 @@ static const ShipShow owedShipShow{
 static const NetModule owedNetModules[] = {
     {NetModule::AutoChess, [] { NOT_BUILT("AutoChessManager"); }, nullptr},
     {NetModule::SeaArea, [] { NOT_BUILT("SeaAreaManager"); }, nullptr},
-    {NetModule::PokedexReview, [] { NOT_BUILT("PokedexReviewData"); }, nullptr},
 };
 
 static const ModuleEntrance owedEntrances[] = {

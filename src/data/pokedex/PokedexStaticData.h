@@ -9,13 +9,12 @@ struct PokedexChoice {
   PokedexHeroSelectorData CurSelector;
   std::shared_ptr<PokedexHeroPreviewData> CurPreview;
   int IndexOfPreviewList = 0;
+  bool callFromClickCell = false;  // a hero is looked at: the catalogue comes back as it was
+  float scrollBarPercentValue = 1;
 };
 
 // Where the player is in the catalogue, kept while its pages lead to each other.
 class PokedexStaticData : public LoginDataOf<PokedexChoice> {
  public:
-  bool callFromClickCell = false;
-  float scrollBarPercentValue = 0;
-
   void Release() { Reset(); }  // when the catalogue closes
 };

@@ -1,8 +1,11 @@
 #include "features/collections/pokedex/CollectionMasterPage.h"
 
 #include "base/Cells.h"
+#include "base/OrderedMap.h"
+#include "common/UICommonMethod.h"
 #include "data/common/Properties.h"
 #include "data/common/Texts.h"
+#include "features/collections/UnitNames.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableQXDexBlo.h"
 #include "queries/TableQXDexDescriptionBlo.h"
@@ -32,25 +35,37 @@ void CollectionMasterItem::Refresh(const CollectionMasterItemData& data) {
   m_SubItemRoot->SetActive(false);
   const auto* row = TableQXDexBlo::GetData(data.id);
   if (!row) return;
-  std::string units = T("have");
+  std::vector<std::pair<std::string, bool>> units;
   const auto targets = Cells<int, int>(row->Targets);
   for (size_t i = 0; i < targets.size(); ++i) {
     const auto& [kind, id] = targets[i];
-    const bool has = i < data.states.size() && data.states[i];
-    units += fmt::format("{}<color={}>{}</color>", i > 0 ? "+" : "", has ? "#5C8016FF" : "#D2575AFF",
-                         NameOfTarget(*row, kind, id));
+    units.emplace_back(NameOfTarget(*row, kind, id), i < data.states.size() && data.states[i]);
   }
-  m_TargetText = units;
+  m_TargetText = T("have") + UnitNames(units);
 
   const std::string whom = T(row->IsGlobalProp < 1 ? "SpecificHeroGet" : "AllHeroGet");
-  std::vector<std::pair<std::string, std::string>> bonuses;
+  OrderedMap<std::string, std::vector<std::string>> bonuses;
   for (const auto& [property, value] : Cells<int, int>(row->Reward1))
-    bonuses.emplace_back(whom + CommonMethod::GetPropertyName(property), fmt::format("+{}", value));
+    bonuses[whom + CommonMethod::GetPropertyName(property)].push_back(fmt::format("+{}", value));
   for (const auto& [property, value] : Cells<int, float>(row->Reward4))
-    bonuses.emplace_back(whom + CommonMethod::GetPropertyName(property), fmt::format("+{:.0f}%", value * 100));
-  m_SubItems.Show(bonuses, [&](CollectionMasterSubItem& item, const auto& bonus) {
-    item.Refresh(bonus.first, bonus.second, data.active);
+    bonuses[whom + CommonMethod::GetPropertyName(property)].push_back(fmt::format("+{:.0f}%", value * 100));
+  std::vector<std::pair<std::string, std::string>> lines;
+  for (const auto& [name, values] : bonuses)
+    for (const auto& value : values) lines.emplace_back(&value == &values.front() ? name : "", value);
+  m_SubItems.Show(lines, [&](CollectionMasterSubItem& item, const auto& line) {
+    item.Refresh(line.first, line.second, data.active);
   });
+}
+
+void CollectionMasterItem::FoldOut() {
+  m_SubItemRoot->SetActive(!m_SubItemRoot->Active());
+  if (m_SubItemRoot->Active()) Run(Locate());
+}
+
+// So that what was unfolded is seen.
+Routine CollectionMasterItem::Locate() {
+  co_await Seconds(0.1f);
+  if (auto* scroll = node.GetAbove<ScrollView>()) UICommonMethod::ScrollToItem(*scroll, &node);
 }
 
 void CollectionMasterPage::Refresh(const std::vector<CollectionMasterItemData>& datas) {

@@ -24,7 +24,8 @@ class CollectionMasterItem : public Component {
   void Refresh(const CollectionMasterItemData& data);
 
  private:
-  void FoldOut() { m_SubItemRoot->SetActive(!m_SubItemRoot->Active()); }
+  void FoldOut();
+  Routine Locate();
 
   Ui<Text> m_TargetText{this, "m_TargetText"};
   Ui<Node> m_SubItemRoot{this, "m_SubItemRoot"};

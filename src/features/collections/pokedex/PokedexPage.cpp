@@ -7,11 +7,11 @@
 #include "data/pokedex/PokedexDataMethod.h"
 #include "data/pokedex/PokedexStaticData.h"
 #include "data/settings/GameUserData.h"
+#include "features/collections/Celebration.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableQXDexBlo.h"
-#include "startup/loading/LoadingPanel.h"
 #include "tables/TableHero.h"
 #include "tables/TableHeroGroup.h"
 #include "tables/TableTextBlo.h"
@@ -54,13 +54,17 @@ void EachPokedexPreviewCell::LoadUI(const PokedexHeroPreviewData& data) {
   activityLimit->SetActive(!Account().isClassicServer && data.heroId == guestOfTheEvent);
 }
 
-void PokedexPage::OnClickReview() { OpenFeaturePage("PokedexReviewPage"); }
-void PokedexPage::OnClickScrollPage() { OpenFeaturePage("UICollectScrollsPage"); }
+void PokedexPage::OnClickReview() {
+  const TownGate gate{.feature = "PlayerCollection"};
+  if (gate.Lets()) Run(OpenBehindCurtain("PokedexReviewPage", 0.5f));
+}
+
+void PokedexPage::OnClickScrollPage() { Run(OpenBehindCurtain("UICollectScrollsPage", 0.2f)); }
 void PokedexPage::OpenCollectionMasterPage() { collectionMasterPage->Refresh(GetCollectionMasterDatas()); }
 
 void PokedexPage::DoOpen() {
   QXPage::DoOpen();
-  if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  DrawCurtain();
   const auto& switches = SwitchManager::Instance();
   collectBtn.SetActive(switches.GetShowSwitchStates("QXDexTeam"));
   review.SetActive(switches.GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_PlayerCollection) &&
@@ -72,11 +76,18 @@ void PokedexPage::DoOpen() {
 
 void PokedexPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
-  PokedexChoices().Release();
+  if (!PokedexChoices().callFromClickCell) PokedexChoices().Release();
 }
 
 void PokedexPage::InitPage(bool isBuilt) {
+  const bool isBack = std::exchange(PokedexChoices().callFromClickCell, false);
   if (isBuilt) tags->SwitchTab(PokedexChoices().CurSelectTag == PokedexGroupTag::kQuality ? 1 : 2);
+  if (isBack) Run(ScrollBack(PokedexChoices().scrollBarPercentValue));
+}
+
+Routine PokedexPage::ScrollBack(float position) {
+  co_await Frames{2};  // until the list has its rows
+  heroes->SetPosition(Axis::Vertical, position);
 }
 
 void PokedexPage::SwithTag(int tab) {
@@ -114,6 +125,8 @@ void PokedexPage::OnClickHero(std::shared_ptr<PokedexHeroPreviewData> hero) {
   auto& choice = PokedexChoices();
   choice.CurPreview = hero;
   choice.IndexOfPreviewList = hero->IndexOfList;
+  choice.callFromClickCell = true;
+  choice.scrollBarPercentValue = heroes->Position().y;
   const auto previews = PokedexDataMethod::GetPreviewDataBySelectorData(choice.CurSelector);
   UIFormationPageParam param{.style = FormationStyle::Pokedex, .IsPokedexDontHaveHero = !isOwned};
   param.heroSelectIndex = hero->IndexOfList;

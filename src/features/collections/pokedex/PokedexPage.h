@@ -48,6 +48,7 @@ class PokedexPage : public QXPage {
 
  private:
   void InitPage(bool isBuilt);
+  Routine ScrollBack(float position);
   void SwithTag(int tab);
   void ShowGroups();
   void ChooseGroup(const PokedexHeroSelectorData& group, int index);

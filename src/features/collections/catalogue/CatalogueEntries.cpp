@@ -1,0 +1,282 @@
+#include "features/collections/catalogue/CatalogueEntries.h"
+
+#include "base/Cells.h"
+#include "base/Format.h"
+#include "base/OrderedMap.h"
+#include "data/common/Properties.h"
+#include "data/formations/ArrayData.h"
+#include "data/heroes/HeroData.h"
+#include "data/player/PlayerRoleData.h"
+#include "features/collections/catalogue/TargetStates.h"
+#include "framework/switches/SwitchManager.h"
+#include "queries/TableEquipmentBlo.h"
+#include "queries/TableFormationPosBlo.h"
+#include "queries/TableHeroBlo.h"
+#include "queries/TableHeroFashionBlo.h"
+#include "queries/TableQXDexBlo.h"
+#include "queries/TableQXDexDescriptionBlo.h"
+#include "queries/TableShipBlo.h"
+#include "queries/TableTitleBlo.h"
+#include "tables/TableItem.h"
+#include "tables/TableMedal.h"
+#include "tables/TablePersonalityModel.h"
+#include "tables/TableTextBlo.h"
+
+using enum ContentType;
+using enum ActiveStateType;
+
+namespace {
+struct Source {
+  const TableQXDex& row;
+  int id;  // of the thing that the entry is about
+  const TargetStates& states;
+};
+
+void ShowPicture(ItemData& item, TextureType type, std::string_view name) {
+  item.textureType = type;
+  item.picture = name;
+}
+
+void DescribeSummary(ItemData& item, const Source& source) {
+  static const std::map<ContentType, std::string_view> pictures = {{CHARACTER, "UI_shiji_zonglan01"},
+                                                                   {SHIP, "ship"},
+                                                                   {TITLE, "crown"},
+                                                                   {EQUIPMENT, "sword"},
+                                                                   {FORMATION, "formation"},
+                                                                   {FASHION, "fashion"},
+                                                                   {PERSONALITY, "mask"},
+                                                                   {HeroActionPictorial, "film"},
+                                                                   {MemoryPhoto, "photo"},
+                                                                   {Medal, "medal"}};
+  item.summarised = ContentType{source.id};
+  const auto picture = pictures.find(item.summarised);
+  if (picture != pictures.end()) ShowPicture(item, TextureType::BG_PICTURE, picture->second);
+}
+
+void DescribeHero(ItemData& item, const Source& source) {
+  const auto hero = Role().GetHeroData(source.id);
+  item.isGray = !hero || !hero->isHave;
+  if (!hero) return;
+  item.title = hero->GetHeroName();
+  ShowPicture(item, TextureType::HERO2D, hero->GetHeroIcon());
+}
+
+void DescribeShip(ItemData& item, const Source& source) {
+  item.isGray = !source.states.IsListed(source.row);
+  if (const auto* ship = TableShipBlo::GetTableShip(source.id))
+    ShowPicture(item, TextureType::SHIP, fmt::format("{}_1", ship->shipIcon));
+}
+
+void DescribeTitle(ItemData& item, const Source& source) { item.picture = TableTitleBlo::GetTitleIconById(source.id); }
+
+void DescribeSuit(ItemData& item, const Source& source) {
+  enum { Equipment = 2 };
+  item.alienation = source.states.GetEquipmentAlienation(source.row);
+  item.isGray = false;
+  for (const auto& [kind, id] : Cells<int, int>(source.row.Targets)) {
+    if (kind != Equipment) continue;
+    const auto* piece = TableEquipmentBlo::GetTableEquip(id);
+    item.pieces.push_back(
+        {std::string(FieldOr(piece, &TableEquipment::icon, "")), source.states.IsCollected(source.row, id)});
+  }
+}
+
+void DescribeFormation(ItemData& item, const Source& source) {
+  const auto formation = Role().GetArrayDataById(source.id);
+  item.isGray = !formation || !formation->isUnlock;
+  item.positions = TableFormationPosBlo::GetPosByID(source.id);
+}
+
+void DescribeByCondition(ItemData& item) { item.description = item.subItemDatas.front().condition; }
+void DescribeByTitle(ItemData& item) { item.description = "获取" + item.title; }
+
+void DescribeFashion(ItemData& item, const Source& source) {
+  DescribeByCondition(item);
+  const auto* fashion = TableHeroFashionBlo::GetTableFashion(source.id);
+  const auto cost = Numbers(FieldOr(fashion, &TableHeroFashion::cost, ""));
+  const auto* material = cost.size() > 1 ? tableItemDao.GetById(cost[1]) : nullptr;
+  if (material) ShowPicture(item, TextureType::ITEM, material->icon);
+}
+
+void DescribeActionPicture(ItemData& item, const Source&) { DescribeByTitle(item); }
+
+void DescribeFigure(ItemData& item, const Source& source) {
+  DescribeByCondition(item);
+  item.isGray = false;
+  if (const auto* figure = tablePersonalityModelDao.GetById(source.id))
+    ShowPicture(item, TextureType::HERO2D, figure->heroicon);
+}
+
+void DescribePhoto(ItemData& item, const Source&) {
+  DescribeByTitle(item);
+  item.isGray = false;
+  item.isLocked = item.state == UNABLE_TO_ACTIVATE;
+  ShowPicture(item, TextureType::MemoryPhoto, "photo");
+}
+
+void DescribeMedal(ItemData& item, const Source& source) {
+  DescribeByCondition(item);
+  item.isGray = false;
+  if (const auto* medal = tableMedalDao.GetById(source.id)) ShowPicture(item, TextureType::Medal, medal->medalIcon);
+}
+
+enum class Activation { ByTarget, Whole };
+
+struct Category {
+  ContentType type;
+  int kind;  // of what its rows name
+  Activation activation;
+  void (*describe)(ItemData& item, const Source& source);
+};
+constexpr Category categories[] = {
+    {ALL, 0, Activation::ByTarget, &DescribeSummary},
+    {CHARACTER, 1, Activation::ByTarget, &DescribeHero},
+    {SHIP, 3, Activation::ByTarget, &DescribeShip},
+    {TITLE, 4, Activation::Whole, &DescribeTitle},
+    {EQUIPMENT, 2, Activation::Whole, &DescribeSuit},
+    {FORMATION, 5, Activation::ByTarget, &DescribeFormation},
+    {FASHION, 6, Activation::Whole, &DescribeFashion},
+    {HeroActionPictorial, 7, Activation::Whole, &DescribeActionPicture},
+    {PERSONALITY, 8, Activation::Whole, &DescribeFigure},
+    {MemoryPhoto, 12, Activation::Whole, &DescribePhoto},
+    {Medal, 13, Activation::Whole, &DescribeMedal},
+};
+
+void AddTarget(ItemData& item, const TableQXDex& row, const TargetStates& states) {
+  const auto state = states.GetItemState(row);
+  item.subItemDatas.push_back(
+      {.id = row.ID,
+       .condition = CatalogueEntries::GetConditionText(TableQXDexDescriptionBlo::GetDescription(row.ConditionID), row),
+       .property = CatalogueEntries::GetPropText(row),
+       .state = state});
+  ++item.totalActivationProgress;
+  item.totalActivationValue += row.Reward2;
+  if (state != ACTIVE) return;
+  ++item.activationProgress;
+  item.activationValue += row.Reward2;
+}
+
+// Of rows that name the same things.
+ItemDataPtr MakeEntry(const Category& category, const std::vector<const TableQXDex*>& rows,
+                      const TargetStates& states) {
+  const TableQXDex& first = *rows.front();
+  auto item = std::make_shared<ItemData>(ItemData{.id = first.ID, .tag = std::string(first.Targets)});
+  item->title = first.Expand;
+  if (category.type == ALL) {
+    const auto* summary = states.Summary(first);
+    if (!summary) return nullptr;
+    item->activationProgress = summary->curProgress;
+    item->totalActivationProgress = summary->totalProgress;
+  } else {
+    for (const auto* row : rows) AddTarget(*item, *row, states);
+    item->state = item->subItemDatas.front().state;
+    item->property = item->subItemDatas.front().property;
+    item->isWhole = category.activation == Activation::Whole;
+    item->isGray = item->state == UNABLE_TO_ACTIVATE;
+  }
+  const auto things = Cells<int, int>(first.Targets);
+  const auto named = std::ranges::find(things, category.kind, [](const auto& thing) { return std::get<0>(thing); });
+  category.describe(*item, {first, named == things.end() ? 0 : std::get<1>(*named), states});
+  return item;
+}
+}
+
+void CatalogueEntries::FillParamDict(const msg::SCGetAllUnitAchievementInfos& records) {
+  m_ParamDict.clear();
+  std::map<int, OrderedMap<std::string, std::vector<const TableQXDex*>>> rows;
+  for (const auto* row : TableQXDexBlo::GetAllVisible()) rows[row->Type][std::string(row->Targets)].push_back(row);
+  const TargetStates states{records};
+  for (const Category& category : categories) {
+    const auto found = rows.find(static_cast<int>(category.type));
+    const bool isClosed =
+        category.type == HeroActionPictorial && !SwitchManager::Instance().GetSwitchStates("HeroActionPictorial");
+    if (found == rows.end() || isClosed) continue;
+    Items& items = m_ParamDict[category.type];
+    for (const auto& [tag, group] : found->second) {
+      if (auto item = MakeEntry(category, group, states)) items.push_back(std::move(item));
+    }
+    SortItemData(category.type);
+  }
+}
+
+const CatalogueEntries::Items* CatalogueEntries::ItemsOf(ContentType type) const {
+  const auto found = m_ParamDict.find(type);
+  return found == m_ParamDict.end() ? nullptr : &found->second;
+}
+
+void CatalogueEntries::SortItemData(ContentType type) {
+  const auto found = m_ParamDict.find(type);
+  if (found == m_ParamDict.end()) return;
+  const bool isByState = type == TITLE || type == FASHION || type == HeroActionPictorial || type == EQUIPMENT;
+  std::ranges::sort(found->second, {}, [&](const ItemDataPtr& item) {
+    return std::tuple(!item->alienation, isByState ? Order(item->state) : item->red() ? 0 : 1, item->id);
+  });
+}
+
+bool CatalogueEntries::GetRedPointActive(ContentType type) const {
+  const auto* items = ItemsOf(type);
+  return items && std::ranges::any_of(*items, [](const ItemDataPtr& item) { return item->red(); });
+}
+
+bool CatalogueEntries::HasRedTarget() const {
+  return std::ranges::any_of(m_ParamDict, [this](const auto& category) { return GetRedPointActive(category.first); });
+}
+
+ItemDataPtr CatalogueEntries::Activate(const TableQXDex& row, bool alienation) {
+  const auto* items = ItemsOf(ContentType{row.Type});
+  const auto item = items ? Find(*items, &ItemData::tag, row.Targets) : nullptr;
+  if (!item) return nullptr;
+  item->state = ACTIVE;
+  if (!item->pieces.empty()) item->alienation = alienation;
+  auto* target = item->Target(row.ID);
+  if (target && target->state != ACTIVE) {
+    target->state = ACTIVE;
+    ++item->activationProgress;
+    item->activationValue += row.Reward2;
+  }
+  if (!item->red()) item->fold = true;
+  return item;
+}
+
+void CatalogueEntries::AddToSummary(ContentType type, int value) {
+  const auto* summaries = ItemsOf(ALL);
+  const auto summary = summaries ? Find(*summaries, &ItemData::summarised, type) : nullptr;
+  if (summary) summary->activationProgress += value;
+}
+
+std::string CatalogueEntries::GetConditionText(const TableQXDexDescription* description, const TableQXDex& row) {
+  enum { Threshold = 1, Outfit, Name };
+  if (!description) return "";
+  if (description->ParamCount == 0) return std::string(description->Text);
+  switch (description->ParamType) {
+    case Threshold:  // ships are told one level higher
+      return text::Format(description->Text, row.Param + (ContentType{row.Type} == SHIP ? 1 : 0));
+    case Outfit: {
+      const int fashionId = TargetStates::IdOf(row);
+      return text::Format(description->Text,
+                          TableHeroBlo::GetHeroName(TableHeroFashionBlo::GetHeroIdByFashionId(fashionId)),
+                          FieldOr(TableHeroFashionBlo::GetTableFashion(fashionId), &TableHeroFashion::fashionName, ""));
+    }
+    case Name:
+      return text::Format(description->Text, row.Expand);
+    default:
+      return "";
+  }
+}
+
+std::string CatalogueEntries::GetPropText(const TableQXDex& row) {
+  std::string all;
+  if (!row.Reward1.empty() || !row.Reward4.empty()) {
+    if (row.IsGlobalProp == 0) {
+      for (const auto& [kind, id] : Cells<int, int>(row.Targets))
+        all += (all.empty() ? "" : "、") + std::string(TableHeroBlo::GetHeroName(id));
+    }
+    if (!all.empty()) all += ' ';
+    if (row.IsGlobalProp == 1) all = T("AllHeroGet");
+  }
+  for (const auto& [property, value] : Cells<int, std::string_view>(row.Reward1))
+    all += fmt::format("{}+{}, ", CommonMethod::GetPropertyName(property), value);
+  for (const auto& [property, share] : Cells<int, float>(row.Reward4))
+    all += fmt::format("{}+{:.0f}%, ", CommonMethod::GetPropertyName(property), share * 100);
+  return all + fmt::format("{}+{}", T("PokedexValue"), row.Reward2);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <map>
+
+#include "features/collections/catalogue/ItemData.h"
+#include "protocol/collection.h"
+
+struct TableQXDex;
+struct TableQXDexDescription;
+
+// The entries of each category, made from the table of the catalogue and the server's records. A category without
+// visible rows has none.
+class CatalogueEntries {
+ public:
+  using Items = std::vector<ItemDataPtr>;
+
+  void FillParamDict(const msg::SCGetAllUnitAchievementInfos& records);
+  void Clear() { m_ParamDict.clear(); }
+  const Items* ItemsOf(ContentType type) const;
+  const auto& All() const { return m_ParamDict; }
+  void SortItemData(ContentType type);
+  bool GetRedPointActive(ContentType type) const;
+  bool HasRedTarget() const;
+
+  ItemDataPtr Activate(const TableQXDex& row, bool alienation);  // none for a target that no entry has
+  void AddToSummary(ContentType type, int value);
+
+  static std::string GetConditionText(const TableQXDexDescription* description, const TableQXDex& row);
+  static std::string GetPropText(const TableQXDex& row);
+
+ private:
+  std::map<ContentType, Items> m_ParamDict;
+};

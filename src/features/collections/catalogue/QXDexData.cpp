@@ -1,0 +1,96 @@
+#include "features/collections/catalogue/QXDexData.h"
+
+#include "data/settings/GameUserData.h"
+#include "network/Talk.h"
+#include "queries/TableQxDexActiveValueRewardBlo.h"
+#include "queries/TableQXDexBlo.h"
+#include "ui/red_points/RedPointTips.h"
+
+static const LoginDataEntry<QXDexData> qxDexDataEntry;
+
+using Ladder = TableQxDexActiveValueRewardBlo;
+
+void QXDexData::Listen() {
+  On([this](const msg::SCGetAllUnitAchievementInfos& reply) { Receive(reply); });
+  On([this](const msg::SCGetUnitAchievementReward& reply) { Receive(reply); });
+  On([this](const msg::SCGetAllUnitAchievementRewards& reply) { Receive(reply); });
+  On([this](const msg::SCGetActiveValueReward& reply) { Receive(reply); });
+}
+
+void QXDexData::Receive(const msg::SCGetAllUnitAchievementInfos& reply) {
+  SetActiveDict(reply.activeInfos);
+  entries.FillParamDict(reply);
+  SwitchContent(curContentType);
+  SetRedPoint();
+}
+
+void QXDexData::Receive(const msg::SCGetUnitAchievementReward& reply) {
+  const auto* row = TableQXDexBlo::GetData(reply.id);
+  if (!row) return;
+  const ContentType type{row->Type};
+  entries.Activate(*row, reply.variate == 1);
+  if (const auto info = m_ActiveValueInfoDict.find(type); info != m_ActiveValueInfoDict.end())
+    info->second.activeValue.edit() += row->Reward2;
+  if (Account().isClassicServer) entries.AddToSummary(type, row->Reward2);
+  SetRedPoint();
+}
+
+void QXDexData::Receive(const msg::SCGetAllUnitAchievementRewards& reply) { SetActiveDict(reply.activeInfos); }
+
+void QXDexData::Receive(const msg::SCGetActiveValueReward& reply) {
+  const auto info = m_ActiveValueInfoDict.find(curContentType);
+  if (info == m_ActiveValueInfoDict.end()) return;
+  info->second.rewardId = reply.currentRewardId;
+  lastBarID = StageOf(curContentType);
+  SetRedPoint();
+}
+
+void QXDexData::SetActiveDict(const std::vector<msg::Ref<msg::ActiveValueInfo>>& infos) {
+  for (const auto& info : infos) m_ActiveValueInfoDict[ContentType{*info->type}] = *info;
+}
+
+const msg::ActiveValueInfo* QXDexData::InfoOf(ContentType type) const {
+  const auto found = m_ActiveValueInfoDict.find(type);
+  return found == m_ActiveValueInfoDict.end() ? nullptr : &found->second;
+}
+
+int QXDexData::StageOf(ContentType type) const {
+  const auto* info = InfoOf(type);
+  if (info && info->rewardId < 0) return Ladder::GetLastBarStage(static_cast<int>(type)) + 1;
+  return FieldOr(info ? Ladder::GetValueRewardData(info->rewardId) : nullptr, &TableQxDexActiveValueReward::stage, 1);
+}
+
+void QXDexData::SwitchContent(ContentType type) {
+  curContentType = type;
+  curBarID = lastBarID = StageOf(type);
+}
+
+int QXDexData::ActiveValue(ContentType type) const {
+  const auto* info = InfoOf(type);
+  return info ? +info->activeValue : 0;
+}
+
+int QXDexData::TotalActiveValue(ContentType type) const {
+  const auto* info = InfoOf(type);
+  if (Account().isClassicServer) return info ? +info->totalProgress : 0;
+  const int id = static_cast<int>(type);
+  const auto* bar = Ladder::GetValueRewardData(id, std::min(StageOf(type), Ladder::GetLastBarStage(id)));
+  return FieldOr(bar, &TableQxDexActiveValueReward::activeNum, 0);
+}
+
+bool QXDexData::CanGetActiveValueReward(ContentType type) const {
+  const auto* info = InfoOf(type);
+  const auto* bar = info ? Ladder::GetValueRewardData(info->rewardId) : nullptr;
+  return bar && info->activeValue >= bar->activeNum;
+}
+
+bool QXDexData::HasRedPoint(ContentType type) const {
+  return entries.GetRedPointActive(type) || (!Account().isClassicServer && CanGetActiveValueReward(type));
+}
+
+void QXDexData::SetRedPoint() const {
+  ShowRedPoint(msg::RedPointType::QX_DEX_UNIT, entries.HasRedTarget());
+  ShowRedPoint(msg::RedPointType::QX_DEX_ACTIVE_VALUE, std::ranges::any_of(entries.All(), [this](const auto& category) {
+                 return HasRedPoint(category.first);
+               }));
+}

@@ -1,0 +1,141 @@
+#include "features/collections/review/PokedexReviewPage.h"
+
+#include "common/PageShortcuts.h"
+#include "common/UICommonMethod.h"
+#include "engine/widgets/Theme.h"
+#include "features/collections/Celebration.h"
+#include "features/collections/review/PokedexActivatePrizePage.h"
+#include "framework/effects/CommonEffectManager.h"
+#include "queries/PokedexReviewDataBlo.h"
+#include "ui/effects/FightPowerEffectManager.h"
+#include "ui/shared_pages/ExplainType.h"
+
+static PageClass<PokedexReviewPage> pokedexReviewPageEntry{"PokedexReviewPage"};
+static Class<PokedexReviewTab> pokedexReviewTabEntry{"PokedexReviewTab"};
+
+using enum CommonEvent::Id;
+static PokedexReviewData& Review() { return PokedexReviewData::Instance(); }
+
+void PokedexReviewTab::SetData(const TableIntimacyChapter& chapter) {
+  chapterID = chapter.chapterId;
+  chapterName = std::string(chapter.chapterName);
+  saoguang->SetActive(false);
+  RefreshTabRed();
+}
+
+void PokedexReviewTab::RefreshTabRed() {
+  redPoint->SetActive(Review().GetChapterRed(chapterID));
+  activeSymbol->SetActive(Review().IsActivated(chapterID));
+  canActive->SetActive(Review().CheckIfCanActive(chapterID));
+}
+
+void PokedexReviewPage::DoOpen() {
+  QXPage::DoOpen();
+  FightPowerEffectManager::Instance().SetEnablePlay(true);
+  DrawCurtain();
+  On(ON_POKEDEX_PREVIEW_DATA_UPDATE, [this] {
+    for (const auto& tab : tabPrefab.Shown()) tab->RefreshTabRed();
+    RefreshPage();
+  });
+  On(ON_POKEDEX_PREVIEW_COLLECTION_UPDATE, [this] { bar->RefreshBar(); });
+  On(ON_ACTIVE_CHAPTER, [this](int chapterId) { Run(OnActiveChapter(chapterId)); });
+  const int first = FieldOr(First(PokedexReviewDataBlo::GetAllIntimacyChapter()), &TableIntimacyChapter::chapterId, 0);
+  curChapterId = Params().IsNone() ? first : Param<int>();
+  RefreshTab();
+  RefreshPage();
+  Ask(msg::CSGetCollectionInfo{});
+}
+
+void PokedexReviewPage::DoReopen() {
+  QXPage::DoReopen();
+  RefreshTab();
+  RefreshPage();
+}
+
+void PokedexReviewPage::RefreshTab() {
+  tabPrefab.Show(PokedexReviewDataBlo::GetAllIntimacyChapter(), [this](PokedexReviewTab& tab, const auto* chapter) {
+    tab.SetData(*chapter);
+    tab.RefreshTabState(curChapterId);
+    tab.choose = {this, &PokedexReviewPage::RefreshContent};
+  });
+}
+
+void PokedexReviewPage::RefreshContent(int chapterId) {
+  curChapterId = chapterId;
+  SetParams(chapterId);  // the page comes back with it
+  for (const auto& tab : tabPrefab.Shown()) tab->RefreshTabState(chapterId);
+  RefreshPage();
+}
+
+void PokedexReviewPage::RefreshPage() {
+  RefreshCharaOrWarShip();
+  RefreshChapterContent();
+  bar->RefreshBar();
+}
+
+void PokedexReviewPage::RefreshCharaOrWarShip() {
+  const bool hasShips = !PokedexReviewData::MembersOf(curChapterId, ReviewUnit::Ship).empty();
+  if (!hasShips) btnId = ReviewUnit::Hero;
+  ships.SetActive(hasShips);
+  heroes->SetQuiet(btnId == ReviewUnit::Hero);
+  ships->SetQuiet(btnId == ReviewUnit::Ship);
+  characBtnRed->SetActive(Review().GetChapterRed(curChapterId, ReviewUnit::Hero));
+  shipBtnRed->SetActive(Review().GetChapterRed(curChapterId, ReviewUnit::Ship));
+  showPrefab.Show(PokedexReviewData::MembersOf(curChapterId, btnId),
+                  [this](ShowItem& item, int id) { item.SetData(curChapterId, btnId, id); });
+}
+
+void PokedexReviewPage::RefreshChapterContent() {
+  const auto* chapter = PokedexReviewDataBlo::GetIntimacyChapterById(curChapterId);
+  if (!chapter) return;
+  const bool isActivated = Review().IsActivated(curChapterId);
+  contentName = std::string(chapter->chapterName);
+  contentText = T(chapter->chapterIntro);
+  contentNum = fmt::format("{}+{}", T("PokedexValue"), chapter->chapterReward);
+  contentNum->SetColor(isActivated ? theme::Good : theme::SoftInk);
+  chapterShowImage->SetTextureType(TextureType::BG_PICTURE);
+  chapterShowImage = chapter->chapterShow;
+  chapterShowImage->node.GetOrAdd<GraySwitch>().Switch(!isActivated);
+  activeBtn.SetActive(!isActivated);
+  chapterCanActiveBtnRed->SetActive(Review().CheckIfCanActive(curChapterId));
+}
+
+void PokedexReviewPage::OnFrame() {
+  constexpr size_t inView = 4;
+  const bool isLong = showPrefab.Shown().size() > inView;
+  if (isLong) return UICommonMethod::UpdateScrollerArrows(*mapScroll, mapFwd, mapBack, false);
+  mapFwd->SetActive(false);
+  mapBack->SetActive(false);
+}
+
+void PokedexReviewPage::OnClickTypeBtn(int unitType) {
+  btnId = unitType;
+  RefreshCharaOrWarShip();
+}
+
+Routine PokedexReviewPage::ActivateChapter() {
+  const FightPowerHold hold;
+  const int before = Review().barShowCurValue;
+  Review().activeChapterId = curChapterId;
+  const auto reply = co_await Ask(msg::CSActivateChapter{.chapterId = curChapterId});
+  if (reply) ShowActiveValue(reply->collectionValue - before);
+}
+
+Routine PokedexReviewPage::OnActiveChapter(int chapterId) {
+  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UI_Tupu_Chuxian_01, texiaoParent);
+  for (const auto& tab : tabPrefab.Shown()) tab->RefreshTabSaoGuang(chapterId);
+  co_await Seconds(0.2f);
+  RefreshPage();
+}
+
+Routine PokedexReviewPage::GetCollectionReward() {
+  const FightPowerHold hold;
+  co_await Ask(msg::CSGetCollectionReward{});
+}
+
+void PokedexReviewPage::ClickDetail() {
+  OpenPage("PokedexActivatePrizePage", PokedexActivatePrizePageParam{curChapterId, Review().IsActivated(curChapterId)});
+}
+
+void PokedexReviewPage::ClickWenHao() { CommonMethod::OpenExplainPage(ExplainType::PokedexReviewExplain); }
+void PokedexReviewPage::ClosePage() { Run(CloseBehindCurtain(*this)); }
