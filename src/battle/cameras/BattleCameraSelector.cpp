@@ -4,6 +4,7 @@
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/units/Battlefield.h"
 #include "engine/templates/Template.h"
+#include "render/cameras/CameraTools.h"
 
 std::string BattleCameraSelector::GetBattleCameraName(BattleCameraStyle style) {
   static constexpr const char* names[] = {"NormalBattleCamera", "HugeFightBattleCamera", "FixedBattleCamera",
@@ -31,6 +32,8 @@ void BattleCameraSelector::SwitchBattleCameraStyle(BattleCameraStyle style) {
   if (curBattleCameraObj && curBattleCameraObj->node.Name() == GetBattleCameraName(style)) return;
   Clear();
   curBattleCameraObj = CreateBattleCameraObj(style);
+  const bool isShown = CameraTools::Instance().CurrentCameraType() == CameraTools::CameraType::BattleCamera;
+  if (!isShown) OnBattleCameraSwitch(false);  // a new one would film beside the current camera
 }
 
 BattleCameraBase* BattleCameraSelector::GetBattleCameraObj() {

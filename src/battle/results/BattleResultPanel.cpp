@@ -33,13 +33,22 @@ Ending EndingOf(FightType type) {
 }
 }
 
-void BattleResultPanel::ShowBattleResult(FightCampEnum winCamp) {
+void BattleResultPanel::Begin(FightCampEnum winCamp) {
   BattleResultBase::SetMusicVolume(0.7f);
   faidGameObjFirst.SetActive(false);
   faildGameObjSecond.SetActive(false);
   isWin = winCamp == FightCampEnum::Left;
   node.SetActive(true);
+}
+
+void BattleResultPanel::ShowBattleResult(FightCampEnum winCamp) {
+  Begin(winCamp);
   Run(Dispatch());
+}
+
+void BattleResultPanel::ShowDefeat() {
+  Begin(FightCampEnum::Right);
+  Run(ShowFailure());
 }
 
 Routine BattleResultPanel::Dispatch() {

@@ -8,11 +8,13 @@ class BattleResultPanel : public Component {
  public:
   void SetNextAction(BattleResultBase::NextAction action) { nextAction = std::move(action); }
   void ShowBattleResult(FightCampEnum winCamp);
+  void ShowDefeat();  // of something larger than one battle
   void Hide();
   void FailedNext(int failedFly);  // a BattleSkipType: where the player wants to grow stronger; -1: the mode's page
   static std::string GetResultPrefabPath();
 
  private:
+  void Begin(FightCampEnum winCamp);
   Routine Dispatch();
   Routine ShowFailure();
   BattleResultBase* LoadResult();

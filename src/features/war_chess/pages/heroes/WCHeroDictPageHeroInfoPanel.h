@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/widgets/Slider.h"
+#include "features/heroes/stars/HeroStarComponent.h"
+#include "features/war_chess/pages/heroes/WCHeroWorth.h"
+#include "features/war_chess/pages/heroes/WCWarChessSkillItem.h"
+#include "features/war_chess/pages/WCHeroParam.h"
+#include "protocol/war_chess.h"
+
+// Who a hero is on the board: what they are worth there, and their skills. One who stands on it is asked about.
+class WCHeroDictPageHeroInfoPanel : public Component {
+ public:
+  void SetData(const WCHeroParam& param);
+
+  void OnEnable() override;
+
+ private:
+  void ShowTableProps();
+  void ShowSkills(const HeroData& hero);
+  void SetHp(const WCHeroParam& param);
+  void OnHeroInfo(const msg::SCWarChessGetFightHeroInfo& info);
+  void HealHero();
+  void OnHeroHealed();
+
+  Ui<GroupSpriteKit> rareSprite{this, "rareSprite"}, jobSprite{this, "jobSprite"};
+  Ui<Text> heroName{this, "heroName"}, heroLv{this, "heroLv"}, heroType{this, "heroType"};
+  Ui<HeroStarComponent> heroStar{this, "heroStar"};
+  Ui<WCHeroWorth> worth{this, "worth"};
+  Cell<WCWarChessSkillItem> skillPrefab{this, "skillPrefab"};
+  Maybe<Slider> hp{this, "hp"};
+  Maybe<Button> healBtn{this, "healBtn"};
+  WCHeroParam shown;
+};

@@ -1,0 +1,39 @@
+#include "features/war_chess/pages/level_up/WCLevelUpPage.h"
+
+#include "battle/units/BattleHero.h"
+#include "features/war_chess/units/WCBehaviourHero.h"
+#include "features/war_chess/units/WCUnitManager.h"
+#include "features/war_chess/WarChessCopyManager.h"
+
+static PageClass<WCLevelUpPage> wcLevelUpPageEntry{"WarChessLevelUp", PopUp};
+
+void WCLevelUpPage::DoOpen() {
+  QXPage::DoOpen();
+  const auto gained = Param<WCLevelUpParam>().msg;
+  const BattleHero* hero = WarChess().GetBattleHero(gained.unitId);
+  const WCUnitHero* unit = WarChess().unitManager ? WarChess().unitManager->GetHero(gained.unitId) : nullptr;
+  WCExpBar* bar = unit && unit->heroBehaviour ? unit->heroBehaviour->GetExpBar() : nullptr;
+  if (!hero || !hero->isAlive || !bar) return Close();
+  ShowAnim(*bar, unit->level, unit->exp);
+}
+
+void WCLevelUpPage::ShowAnim(WCExpBar& bar, int lastLv, int lastExp) {
+  const auto gained = Param<WCLevelUpParam>().msg;
+  bar.Play({.level = lastLv, .exp = lastExp, .gain = gained.getExp, .needAutoHide = true}, [this, gained, lastLv] {
+    if (lastLv >= gained.curLev) return Close();
+    lvPanel->Show({gained.heroId, gained.unitId, gained.curExp, lastLv, gained.curLev});
+  });
+  Run(DeathCountDown());
+}
+
+Routine WCLevelUpPage::DeathCountDown() {
+  co_await Seconds(10);
+  Close();
+}
+
+void WCLevelUpPage::DoClose(bool immediately) {
+  lvPanel->Clear();
+  const auto close = Param<WCLevelUpParam>().onClose;
+  if (close) close();
+  QXPage::DoClose(immediately);
+}
