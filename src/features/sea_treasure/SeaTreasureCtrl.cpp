@@ -2,10 +2,12 @@
 
 #include "battle/FightType.h"
 #include "data/common/ItemStrings.h"
+#include "data/player/StaticData.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/STSaveFormation.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/team/TeamTools.h"
+#include "features/town/buttons/TownButton.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
 #include "framework/tools/MathUtils.h"
@@ -19,6 +21,8 @@
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<SeaTreasureCtrl> seaTreasureCtrlEntry;
+static const TownButton treasureHuntButton{
+    TownPlace::Events, "SeaTreasure", "chest", "Hunt", {.when = [] { return Root().login.seaTreasureState; }}};
 
 void SeaTreasureCtrl::Reset() {
   entering.Stop();

@@ -112,6 +112,7 @@ static SampleReplies entry{[](GameServer& server) {
     crew.heroes = Draw(tableHideTreasureHeroPoolDao, &TableHideTreasureHeroPool::heroId, most, crew.draws);
   };
 
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HideTreasure, "1"}}}); });
   server.Answer([&, drawHeroes](const msg::CSEnterHideTreasure&) {
     if (crew.heroes.empty()) drawHeroes();
     if (crew.ships.empty()) crew.ships = {130001};

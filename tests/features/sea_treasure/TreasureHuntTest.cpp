@@ -1,36 +1,245 @@
 #include <gmock/gmock.h>
 
 #include "battle/flow/BattleViewCtrl.h"
+#include "engine/cameras/Camera.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/units/STUnitManager.h"
+#include "features/town/buttons/TownAction.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "local_servers/SampleTreasureMap.h"
-#include "scene/JoyStickManager.h"
+#include "scene/objects/GameObjManager.h"
 #include "ui/pages/PageManager.h"
 
 // The treasure hunt by presses, from the town on.
 namespace {
+using enum MonsterShipState;
+
 struct TreasureHunt : InGame {
+  static constexpr int chest = 1, corsair = 4, patrol = 5, treasureShip = 6;
+
   void SetUp() override {
     InGame::SetUp();
-    sample::TreasureHuntOf(game).SailOut();
-    SeaTreasureCtrl::SendEnterHideTreasure();
-    ASSERT_TRUE(Until([] { return FindShown("SeaMysteryMainPage/cannonade") != nullptr; }, 40));
-    Advance(1);
+    Hunt().SailOut();
+    TownAction::Press("SeaTreasure");
+    ASSERT_TRUE(UntilAtSea());
   }
+  bool UntilAtSea() {
+    const bool isThere = Until([] { return FindShown("SeaMysteryMainPage/content") != nullptr; }, 60);
+    Advance(1);
+    return isThere;
+  }
+  sample::TreasureHunt& Hunt() { return sample::TreasureHuntOf(game); }
   static STUnitManager& Units() { return STUnitManager::Instance(); }
   static STPlayerUnit& Ship() { return *Units().GetPlayerUnit(); }
-  static STMonsterUnit& Monster(int place) { return *Units().GetMonsterUnitById(place); }
+  static STMonsterUnit* Monster(int place) { return Units().GetMonsterUnitById(place); }
+  static void SailBeside(const STUnitBase& other, float distance) {
+    Ship().behaviourUnit->SetPosition(other.Position() + Vec3{distance, 0, 0});
+  }
+  static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
+  static void CloseReceived() { PageManager::Instance().ClosePage("GetPage"); }
+  void Press(std::string_view path, double seconds) {
+    InGame::Press(path);
+    Advance(seconds);
+  }
 };
 
-TEST_F(TreasureHunt, ShowsTheSea) {
+TEST_F(TreasureHunt, TheStickSteersAndTheServerHearsWhere) {
   KeepPicture("treasure_map");
+  const Vec3 start = Ship().Position();
+  game.Forget();
   Ship().Steer({1, 0, 0.3f});
-  Advance(2);
+  Advance(4);
   Ship().LetGo();
-  KeepPicture("treasure_under_way");
+  EXPECT_NEAR(Distance(start, Ship().Position()), 4 * Ship().MoveSpeed, 1);
+  const auto reports = std::ranges::count_if(
+      game.Received(), [](const Message& message) { return message.Id() == msg::CSUpdateHideTreasurePosition::Id; });
+  EXPECT_EQ(reports, 3) << "one for each five units";
+  Advance(1.5);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Moving);
+  Advance(1);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
+}
+
+TEST_F(TreasureHunt, ACorsairThatIsShelledComesCloserUntilItSinks) {
+  SailBeside(*Monster(corsair), 6);
+  Advance(3);
+  EXPECT_EQ(Monster(corsair)->State(), Cruise) << "it minds its own business";
+  for (int hit = 1; hit <= 4; ++hit) {
+    SailBeside(*Monster(corsair), 6);
+    Advance(0.1);
+    Press("cannonade", 0.5);
+    if (hit == 1) KeepPicture("treasure_shell");
+    Advance(1.6);
+    ASSERT_TRUE(Monster(corsair));
+    if (hit == 1) EXPECT_EQ(Monster(corsair)->State(), Follow);
+    if (hit < 4) EXPECT_NEAR(Monster(corsair)->HpPercentage, 1 - hit * 0.25f, 0.01f);
+  }
+  EXPECT_TRUE(Monster(corsair)->IsSunk());
+  EXPECT_FALSE(FindShown("topModule")) << "nobody aims at a wreck";
+  KeepPicture("treasure_wreck");
+  EXPECT_TRUE(IsOpen("GetPage"));
+  CloseReceived();
+  Advance(3.5);
+  EXPECT_FALSE(Monster(corsair));
+}
+
+TEST_F(TreasureHunt, APatrolThatComesCloseIsFoughtAndIsGoneAfterwards) {
+  SailBeside(*Monster(patrol), 8);
+  Advance(0.3);
+  EXPECT_EQ(Monster(patrol)->State(), Follow);
+  KeepPicture("treasure_patrol");
+  const Vec3 place = Ship().Position();
+  SeaTreasureCtrl::Instance().SendUpdateHideTreasurePosition(place);
+  ASSERT_TRUE(Until([] { return CurrentBattle() != nullptr; }, 30));
+  EXPECT_FALSE(Units().GetPlayerUnit());
+  const auto isAt = [](BattleStateEnum state) { return CurrentBattle() && TheBattle().GetCurrentStateType() >= state; };
+  ASSERT_TRUE(Until([&] { return isAt(BattleStateEnum::HeroAttackWait); }, 90));
+  constexpr int automaticAndQuickest = 15;
+  TheBattle().OnAutoButtonClick(automaticAndQuickest);
+  ASSERT_TRUE(Until([&] { return isAt(BattleStateEnum::Result); }, 600));
+  Advance(4);
+  KeepPicture("treasure_battle_won");
+  ASSERT_TRUE(Until(
+      [this] {
+        if (FindShown("nextObj")) InGame::Press("nextObj");
+        return !CurrentBattle() && FindShown("SeaMysteryMainPage/content");
+      },
+      60));
+  Advance(1);
+  EXPECT_FALSE(Monster(patrol));
+  EXPECT_TRUE(Monster(corsair));
+  EXPECT_LT(Distance(Ship().Position(), place), 1);
+}
+
+TEST_F(TreasureHunt, ATapAimsAtAShipOrMarksThePlace) {
+  const auto tap = [this](const Vec3& place) {
+    const Vec3 seen = MainCamera()->WorldToScreen(place);
+    InGame::Press({seen.x, seen.y});
+    Advance(0.3);
+  };
+  SailBeside(*Monster(corsair), 5);
+  Advance(0.5);
+  tap(Monster(corsair)->Position() + Vec3{0, 0.5f, 0});
+  EXPECT_EQ(Ship().targetUnit(), Monster(corsair));
+  EXPECT_TRUE(FindShown("topModule"));
+  tap(Ship().Position() + Vec3{3, 0, -1});
+  const Node* marker = FindShown("STActorRoot/goal");
+  ASSERT_TRUE(marker);
+  EXPECT_LT(Distance(marker->Position(), Ship().Position() + Vec3{3, 0, -1}), 0.5f);
+  KeepPicture("treasure_marked");
+}
+
+TEST_F(TreasureHunt, ATreasureShipFleesAndIsPlundered) {
+  SailBeside(*Monster(treasureShip), 6);
+  Advance(0.5);
+  EXPECT_EQ(Monster(treasureShip)->State(), Escape);
+  SailBeside(*Monster(treasureShip), 2);
+  Advance(0.1);
+  Press("plunder", 1);
+  EXPECT_EQ(Monster(treasureShip)->State(), Battling);
+  KeepPicture("treasure_plunder");
+  ASSERT_TRUE(Until(
+      [this] {
+        if (Node* talk = FindShown("ComplexDialog")) InGame::Press(*talk);
+        return !Monster(treasureShip);
+      },
+      20));
+  EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
+  EXPECT_TRUE(IsOpen("SeaMysteryMainPage"));
+}
+
+TEST_F(TreasureHunt, AChestIsHauledAboardByAShipThatLiesStill) {
+  const auto& box = *Units().GetBoxUnitById(chest);
+  EXPECT_FALSE(FindShown("SeaMysterySearch"));
+  SailBeside(box, 2);
+  Advance(0.5);
+  KeepPicture("treasure_chest");
+  Press("SeaMysterySearch/searchBtn", 1);
+  Ship().Steer({0, 0, 1});
+  Advance(0.2);
+  Ship().LetGo();
+  Advance(4);
+  ASSERT_TRUE(Units().GetBoxUnitById(chest)) << "she has moved";
+  SailBeside(box, 2);
+  Advance(0.2);
+  Press("SeaMysterySearch/searchBtn", 1);
+  KeepPicture("treasure_search");
+  Advance(3);
+  EXPECT_FALSE(Units().GetBoxUnitById(chest));
+  EXPECT_TRUE(IsOpen("GetPage"));
+  EXPECT_FALSE(FindShown("SeaMysterySearch"));
+}
+
+TEST_F(TreasureHunt, ASunkShipIsRaisedAgain) {
+  Hunt().HitPlayer(100);
+  Advance(1);
+  EXPECT_TRUE(Ship().IsSunk());
+  KeepPicture("treasure_sunk");
+  Press("SeaMysteryMainPage/cannonade", 1);
+  EXPECT_TRUE(Ship().IsSunk());
+  SailBeside(*Monster(patrol), 1);
+  Advance(3);
+  EXPECT_TRUE(Ship().IsSunk()) << "nobody fights a wreck";
+  EXPECT_FALSE(Ship().behaviourUnit->IsVisible());
+  game.Push(msg::SCHideTreasureRes{"-34,0,-34", 60, 100});
+  Advance(1);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
+  EXPECT_TRUE(Ship().behaviourUnit->IsVisible());
+  EXPECT_LT(Distance(Ship().Position(), {-34, 0, -34}), 1);
+}
+
+TEST_F(TreasureHunt, ARefusedFightLetsBothShipsSailOn) {
+  game.Answer([](const msg::CSHideTreasureFight&) -> msg::SCHideTreasureFight { throw Refusal{"Not today."}; });
+  SailBeside(*Monster(corsair), 2);
+  Advance(0.1);
+  Press("battle", 1.5);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
+  EXPECT_EQ(Monster(corsair)->State(), Cruise);
+  game.Answer([](const msg::CSHideTreasureFight&) { return msg::SCHideTreasureFight{}; });
+  SailBeside(*Monster(corsair), 2);
+  Advance(0.1);
+  Press("battle", 1);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Battling);
+  game.Push(msg::SCHideTreasureFightSettle{0, {}, {msg::HideTreasureStateUpdate{corsair, 40, false}}});
+  Advance(0.3);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
+  EXPECT_NEAR(Monster(corsair)->HpPercentage, 0.4f, 0.01f);
+}
+
+TEST_F(TreasureHunt, TheEndOfTheGameLeadsBackToTheTown) {
+  game.Push(msg::SCHideTreasureOver{});
+  ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
+  EXPECT_FALSE(Units().GetPlayerUnit());
+  EXPECT_FALSE(Find("/401_yuanhang_003"));
+  EXPECT_TRUE(Find("/harbour")->Active());
+}
+
+TEST_F(TreasureHunt, ALostLineLeadsToTheTownAndFromThereBackToSea) {
+  game.Reset();
+  ASSERT_TRUE(WaitFor("The connection was lost."));
+  Confirm();
+  ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
+  EXPECT_FALSE(IsOpen("SeaMysteryMainPage"));
+  EXPECT_FALSE(Find("/401_yuanhang_003"));
+  TownAction::Press("SeaTreasure");
+  EXPECT_TRUE(UntilAtSea());
+}
+
+TEST_F(TreasureHunt, APageThatClosesWhileItsSeaIsLoadingLeavesNothing) {
+  InGame::Press("leaveBtn");
+  ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
+  Advance(2);
+  for (const double after : {0.1, 0.5, 0.6}) {
+    PageManager::Instance().OpenPage("SeaMysteryMainPage");
+    Advance(after);
+    PageManager::Instance().ClosePage("SeaMysteryMainPage");
+    Advance(3);
+    EXPECT_FALSE(Find("/401_yuanhang_003"));
+    EXPECT_TRUE(FindShown("TownPage"));
+    EXPECT_TRUE(Find("/harbour")->Active());
+  }
 }
 }

@@ -42,6 +42,7 @@ void SeaMysteryMainPage::DoOpen() {
   On(CommonEvent::ST_SELECT_TARGET, &Self::ShowTarget);
   On(CommonEvent::ST_PLAYERHP_UPDATE, &Self::ShowPlayer);
   On(CommonEvent::ST_LEAVE_MAINSCENE, &Self::OnClickClosePage);
+  On(CommonEvent::On_SceneDestroy, [this] { Close(); });  // the player is somewhere else
   On(&Self::HideTreasureFightSettle);
   scene.Enter(*this, {this, &Self::OnMapReady});
 }

@@ -1,0 +1,196 @@
+#include <gmock/gmock.h>
+
+#include "data/player/Me.h"
+#include "data/player/PlayerData.h"
+#include "engine/device/Screen.h"
+#include "features/guild_fight/views/entities/UFEntityManager.h"
+#include "features/sea_treasure/map/SeaTreasureManager.h"
+#include "features/sea_treasure/map/STCommonMethod.h"
+#include "features/sea_treasure/map/STEventPanal.h"
+#include "features/sea_treasure/SeaTreasureCtrl.h"
+#include "features/sea_treasure/STSaveFormation.h"
+#include "features/sea_treasure/units/STUnitManager.h"
+#include "features/sea_treasure/views/STPlayerShipEntity.h"
+#include "framework/storage/DataSave.h"
+#include "kit/game/HeardEvents.h"
+#include "kit/game/InScene.h"
+#include "kit/GivenRows.h"
+#include "render/cameras/CameraTools.h"
+#include "tables/TableSeaAreaPosition.h"
+
+namespace {
+using testing::ElementsAre;
+
+struct SeaTreasureCtrlTest : InScene {
+  SeaTreasureCtrl& game = SeaTreasureCtrl::Instance();
+
+  static msg::HideTreasureFormation Crew(const std::vector<int>& heroes) {
+    msg::HideTreasureFormation crew{.formationId = 3, .autoSkillReleaseType = 1, .shipId = 130001};
+    for (const int hero : heroes) {
+      crew.formationItemList.push_back(
+          msg::HideTreasureFormationItem{hero, hero % 10, {msg::HideTreasureEquip{5, 600010}}});
+    }
+    return crew;
+  }
+  std::vector<int> Heroes() {
+    std::vector<int> heroes;
+    for (const auto& item : game.Formation()->formationItemList) heroes.push_back(item->heroId);
+    return heroes;
+  }
+};
+
+TEST_F(SeaTreasureCtrlTest, ALineUpStaysOnTheDeviceForEachPlayer) {
+  EXPECT_FALSE(game.Formation());
+  EXPECT_EQ(STSaveFormation::GetFormationTimestamp(), 0);
+  STSaveFormation::SetFormation(Crew({101, 102}));
+  const std::string key = fmt::format("HideTreasureFormation{}", Me().playerId);
+  EXPECT_EQ(DataSave::Instance().GetValue(key, ""), "3;101-1-5!600010,102-2-5!600010;1;130001");
+  EXPECT_THAT(Heroes(), ElementsAre(101, 102));
+  EXPECT_EQ(game.Formation()->formationItemList[1]->equipIdList[0]->guid, 5);
+
+  const struct {
+    std::string_view saved;
+    int id;
+    size_t items;
+  } cases[] = {{"3;;1;130001", 3, 0},
+               {"3;101-1-;1;130001", 3, 1},
+               {"3;101-1;1;130001", 3, 0},
+               {"3;;1", 0, 0},
+               {"x;101-1-5!y!z&a!b;1;", 0, 1}};
+  for (const auto& [saved, id, items] : cases) {
+    DataSave::Instance().SetValue(key, std::string(saved));
+    EXPECT_EQ(STSaveFormation::GetFormation()->formationId, id) << saved;
+    EXPECT_EQ(STSaveFormation::GetFormation()->formationItemList.size(), items) << saved;
+  }
+}
+
+TEST_F(SeaTreasureCtrlTest, NewHeroesTakeTheFirstPlaces) {
+  HeardEvents heard;
+  heard.Hear({CommonEvent::ST_HERO_UPDATE});
+  Push(msg::SCUnlockHero{{201}});
+  EXPECT_EQ(heard.Take().size(), 1u) << "also without a line-up";
+  game.SetFormation(Crew({101, 102, 103}));
+  Push(msg::SCUnlockHero{{201, 202}});
+  EXPECT_THAT(Heroes(), ElementsAre(201, 202, 103));
+  EXPECT_TRUE(game.Formation()->formationItemList[1]->equipIdList.empty());
+  EXPECT_EQ(game.Formation()->formationItemList[2]->equipIdList.size(), 1u);
+  Push(msg::SCUnlockShip{{130003, 130001}});
+  EXPECT_EQ(game.Formation()->shipId, 130003);
+  Push(msg::SCUnlockShip{});
+  EXPECT_EQ(game.Formation()->shipId, 130003);
+}
+
+TEST_F(SeaTreasureCtrlTest, PlainEquipmentAndAPlainShipAreThereFromTheStart) {
+  std::vector<int> ids;
+  for (const auto& equip : game.equipList()) ids.push_back(equip->equipId);
+  EXPECT_THAT(ids, ElementsAre(600010, 600020, 600030, 600040));
+  EXPECT_EQ(game.GetShipId(), 130001);
+  game.selectItems = {msg::SelectItemModel{.type = SeaTreasureCtrl::SHIP, .item = {"1300,130002,1"}, .index = 0}};
+  EXPECT_EQ(game.GetShipId(), 130002);
+  game.selectItems[0]->index = -1;
+  EXPECT_EQ(game.GetShipId(), 130001);
+}
+
+// The map of the search of areas, which has no crew.
+TEST_F(SeaTreasureCtrlTest, TheMapHasWhatItsRecordSays) {
+  auto& units = STUnitManager::Instance();
+  auto& map = SeaTreasureManager::Instance();
+  map.Init();
+  map.Init();
+  ASSERT_TRUE(units.GetPlayerUnit());
+  ASSERT_EQ(units.unitMList.size(), 1u);
+  EXPECT_EQ(units.unitMList[0]->shipType, MonsterShipType::Corsair);
+  ExpectError("the treasure map has no place 99");
+  for (const auto& [kind, place] : {std::pair(6, 5), {4, 6}, {0, 7}, {8, 7}, {5, 99}, {3, 1}}) {
+    units.CreateObj({.boxType = kind, .positionId = place, .hp = 100});
+  }
+  EXPECT_EQ(units.GetMonsterUnitById(5)->shipType, MonsterShipType::PatrolBoat);
+  EXPECT_EQ(units.GetMonsterUnitById(6)->shipType, MonsterShipType::Treasurement);
+  EXPECT_EQ(units.unitBoxList.size(), 1u);
+  EXPECT_EQ(STCommonMethod::GetMiniMapObjDepth(*units.GetBoxUnitById(1)), 600);
+  map.Uninit();
+  EXPECT_TRUE(units.unitMList.empty());
+  EXPECT_FALSE(units.GetPlayerUnit());
+}
+
+// Whom the player may fight, by distance.
+TEST_F(SeaTreasureCtrlTest, TheButtonFollowsTheNearestShip) {
+  using enum OperationStatus;
+  auto& map = SeaTreasureManager::Instance();
+  auto& units = STUnitManager::Instance();
+  map.Init();
+  auto& ship = *units.GetPlayerUnit();
+  auto& corsair = *units.unitMList[0];
+  units.CreateObj({.boxType = 4, .positionId = 6, .hp = 100});
+  auto& prey = *units.GetMonsterUnitById(6);
+  const auto place = [&](const STMonsterUnit& other, float distance) {
+    other.behaviourUnit->SetPosition(ship.Position() + Vec3{distance, 0, 0});
+  };
+  const float boards = ship.battlingRedius, shells = ship.shellingRedius;
+  place(corsair, 50);
+  place(prey, 50);
+  EXPECT_EQ(ship.CheckOperationStatus(), Cannonade);
+  place(prey, boards / 2);
+  EXPECT_EQ(ship.CheckOperationStatus(), Plunder);
+  ship.SetTargetUnit(prey);
+  ASSERT_TRUE(ship.targetUnit());
+  place(prey, (boards + shells) / 2);
+  EXPECT_EQ(ship.CheckOperationStatus(), Cannonade);
+  EXPECT_FALSE(ship.targetUnit()) << "out of reach of the hooks";
+  place(corsair, (boards + shells) / 2);
+  ship.SetTargetUnit(corsair);
+  EXPECT_EQ(ship.CheckOperationStatus(), Cannonade);
+  EXPECT_TRUE(ship.targetUnit());
+  place(corsair, shells);
+  ship.CheckOperationStatus();
+  EXPECT_FALSE(ship.targetUnit());
+  map.Uninit();
+}
+
+// Things of the search of areas, and the ship that sails to them.
+TEST_F(SeaTreasureCtrlTest, TheChosenShipSailsToWhatLiesInTheAreas) {
+  auto& map = SeaTreasureManager::Instance();
+  GivenRows(tableSeaAreaPositionDao, {{.id = 1, .areaId = 2, .positionId = 3, .positionValue = "20,0,10"},
+                                      {.id = 2, .areaId = 2, .positionId = 4, .positionValue = "40,0,10"}});
+  Push(msg::SCAddAEventBox{
+      {msg::SingleSeaAreaInfo{2, {msg::RandBoxInfo{1, 3}, msg::RandBoxInfo{5, 4}, msg::RandBoxInfo{9, 5}}}}});
+  auto& ship = UFEntityManager::CreateEntity<STPlayerShipEntity>(map.ActorRoot());
+  map.playerShip = ship;
+  ship.SetData({10, 0, 10});
+  ship.Load();
+  ASSERT_TRUE(map.GetMinDistanceShip());
+  EXPECT_LT(Distance(*map.GetMinDistanceShip(), {20, 0, 10}), 0.1f);
+  map.RemoveBoxInScene(2, 3);
+  Frames(1);
+  EXPECT_LT(Distance(*map.GetMinDistanceShip(), {40, 0, 10}), 0.1f);
+
+  map.SetPlayerPointTarget({12, 0, 10});
+  EXPECT_TRUE(ship.IsMoving());
+  ASSERT_TRUE(Until([&] { return !ship.IsMoving(); }, 5));
+  EXPECT_LT(Distance(ship.node.Position(), {12, 0, 10}), 0.1f);
+  ASSERT_TRUE(Until([this] { return server.Last<msg::CSUpdatePosition>() != nullptr; }, 2));
+  map.SetPlayerPointTarget({-500, 0, 0});
+  EXPECT_FALSE(ship.IsMoving()) << "no ship gets there";
+  map.Init();
+  map.Uninit();
+  EXPECT_FALSE(map.playerShip);
+}
+
+TEST_F(SeaTreasureCtrlTest, ADragMovesTheCameraWithinTheMap) {
+  CameraTools::Instance().SwitchSeaTreasureCamera();
+  auto* panel = STEventPanal::Place();
+  ASSERT_TRUE(panel);
+  Node& camera = *CameraTools::Instance().GetCurrentCameraObj();
+  camera.SetPosition({0, 13, -20});
+  PointerEvent drag;
+  drag.delta = {-TheScreen().width / 4.f, 0};
+  panel->OnBeginDrag(drag);
+  panel->OnDrag(drag);
+  EXPECT_NEAR(camera.Position().x, 35, 0.1f);
+  panel->OnDrag(drag);
+  panel->OnDrag(drag);
+  EXPECT_EQ(camera.Position(), (Vec3{70, 13, -20}));
+  STEventPanal::Remove();
+  CameraTools::Instance().SwitchSceneCamera(true, true);
+}
+}
