@@ -4,6 +4,7 @@
 #include "battle/FightType.h"
 #include "battle/replays/FightReplayManager.h"
 #include "common/SceneChecks.h"
+#include "common/SettleWorld.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/guild_fight/managers/UnionFightCoroutineManager.h"
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
@@ -23,10 +24,8 @@
 #include "scene/NetSceneReference.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
-#include "startup/loading/CountDown.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 using enum msg::USFStateType;
@@ -133,10 +132,7 @@ void UnionFightBattleCtrl::InitState() {
 
 void UnionFightBattleCtrl::ClearPreSceneLogic(int64_t fightId) {
   if (std::exchange(battleFightId, fightId) != fightId) ChatMsgData::ClearUFChatCache();
-  TeamTools::TeamStopMatch();
-  if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
-  MessageBoxManager::ClearNormal();
-  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
+  SettleWorld();
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
 }
 

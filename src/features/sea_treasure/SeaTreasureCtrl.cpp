@@ -1,12 +1,12 @@
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 
 #include "battle/FightType.h"
+#include "common/SettleWorld.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/STSaveFormation.h"
 #include "features/sea_treasure/units/STUnitManager.h"
-#include "features/team/TeamTools.h"
 #include "features/town/buttons/TownButton.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
@@ -15,9 +15,7 @@
 #include "protocol/common.h"
 #include "scene/objects/GameObjManager.h"
 #include "startup/GameMain.h"
-#include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<SeaTreasureCtrl> seaTreasureCtrlEntry;
@@ -80,10 +78,7 @@ int SeaTreasureCtrl::GetShipId() const {
 // To the pages.
 
 void SeaTreasureCtrl::ClearPreSceneLogic() {
-  TeamTools::TeamStopMatch();
-  if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
-  MessageBoxManager::ClearNormal();
-  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
+  SettleWorld();
   GameObjManager::DestoryAll();
 }
 

@@ -5,11 +5,11 @@
 #include "battle/states/ResLoadStateWarChess.h"
 #include "battle/units/BattleHero.h"
 #include "common/SceneChecks.h"
+#include "common/SettleWorld.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
 #include "features/guide/QxGuideFlagManager.h"
-#include "features/team/TeamTools.h"
 #include "features/war_chess/board/WCPathDrawManager.h"
 #include "features/war_chess/camera/WarChessCameraInput.h"
 #include "features/war_chess/guide/WCGuideManager.h"
@@ -33,7 +33,6 @@
 #include "scene/SceneManager.h"
 #include "scene/world_ui/SceneUIManager.h"
 #include "startup/GameMain.h"
-#include "startup/loading/CountDown.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -181,10 +180,7 @@ void WarChessCopyManager::ClearInvalidHeros() {
 }
 
 void WarChessCopyManager::ClearPreSceneLogic() {
-  TeamTools::TeamStopMatch();
-  if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
-  MessageBoxManager::ClearNormal();
-  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
+  SettleWorld();
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
 }
 

@@ -150,6 +150,7 @@ TEST_F(SeaTreasureCtrlTest, TheButtonFollowsTheNearestShip) {
 // Things of the search of areas, and the ship that sails to them.
 TEST_F(SeaTreasureCtrlTest, TheChosenShipSailsToWhatLiesInTheAreas) {
   auto& map = SeaTreasureManager::Instance();
+  map.Init();
   GivenRows(tableSeaAreaPositionDao, {{.id = 1, .areaId = 2, .positionId = 3, .positionValue = "20,0,10"},
                                       {.id = 2, .areaId = 2, .positionId = 4, .positionValue = "40,0,10"}});
   Push(msg::SCAddAEventBox{
@@ -171,7 +172,6 @@ TEST_F(SeaTreasureCtrlTest, TheChosenShipSailsToWhatLiesInTheAreas) {
   ASSERT_TRUE(Until([this] { return server.Last<msg::CSUpdatePosition>() != nullptr; }, 2));
   map.SetPlayerPointTarget({-500, 0, 0});
   EXPECT_FALSE(ship.IsMoving()) << "no ship gets there";
-  map.Init();
   map.Uninit();
   EXPECT_FALSE(map.playerShip);
 }

@@ -15,6 +15,7 @@
 #include "ui/widgets/Spawn.h"
 
 void SeaTreasureManager::AddBoxInScene(int areaId, const msg::RandBoxInfo& info) {
+  if (!inited) return;
   const int kind = info.boxType;
   UFEntityBase* thing = nullptr;
   if (kind >= msg::BoxType::DIJIBOX && kind <= msg::BoxType::GAOJIBOX) {

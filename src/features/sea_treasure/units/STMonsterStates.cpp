@@ -8,7 +8,6 @@
 #include "framework/effects/CommonEffectManager.h"
 #include "scene/navigation/PathUtil.h"
 
-using enum MonsterShipState;
 using enum MonsterShipType;
 
 namespace {
@@ -17,6 +16,7 @@ class STMUnitState : public FsmStateBase<MonsterShipState> {
   using FsmStateBase::FsmStateBase;
 
  protected:
+  using enum MonsterShipState;
   STMonsterUnit& Unit() const { return Controller<STMUnitStateController>().Unit; }
   static STPlayerUnit* Player() { return STUnitManager::Instance().GetPlayerUnit(); }
   void SwitchTo(MonsterShipState next) { controller.SwitchState(next); }  // this one may be gone afterwards
@@ -119,6 +119,7 @@ class STMUnitStateDeath : public STMUnitState {
 }
 
 void STMUnitStateController::InitState() {
+  using enum MonsterShipState;
   FsmControllerBase::InitState();
   AddState<STMUnitStateCruise>(Cruise);
   AddState<STMUnitStateBattling>(Battling);

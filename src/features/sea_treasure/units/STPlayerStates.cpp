@@ -8,14 +8,13 @@
 #include "network/Talk.h"
 #include "story/dialogs/DialogHelper.h"
 
-using enum PlayerShipState;
-
 namespace {
 class STPUnitState : public FsmStateBase<PlayerShipState> {
  public:
   using FsmStateBase::FsmStateBase;
 
  protected:
+  using enum PlayerShipState;
   STPlayerUnit& Unit() const { return Controller<STPUnitStateController>().Unit; }
   void SwitchTo(PlayerShipState next) { controller.SwitchState(next); }
 };
@@ -72,11 +71,8 @@ class STPUnitStateBattling : public STPUnitState {
     Unit().BeginBattle(*battleTarget);
     const auto type = battleTarget->shipType;
     if (type == MonsterShipType::PatrolBoat || type == MonsterShipType::Corsair) Unit().behaviourUnit->ShowBattle();
-    if (type != MonsterShipType::Treasurement) return Begin(Fight(battleTarget->PositionId));
-    constexpr int plunderTalk = 99991;
-    DialogHelper::OpenDialog(plunderTalk, {}, [self = Handle(*this), prey = battleTarget] {
-      if (self && prey && self->battleTarget == prey) self->Begin(self->PlunderPrey(prey->PositionId));
-    });
+    const int place = battleTarget->PositionId;
+    asking = Unit().behaviourUnit->Run(type == MonsterShipType::Treasurement ? PlunderPrey(place) : Fight(place));
   }
 
   void Update() override { Unit().TurnBroadside(); }
@@ -90,8 +86,6 @@ class STPUnitStateBattling : public STPUnitState {
   }
 
  private:
-  void Begin(Routine request) { asking = Unit().behaviourUnit->Run(std::move(request)); }
-
   // The result comes a moment after the reply, if no battle begins. Without either the ships part.
   Routine Fight(int positionId) {
     constexpr float longestWait = 5;
@@ -99,6 +93,10 @@ class STPUnitStateBattling : public STPUnitState {
     Unit().EndBattle();
   }
   Routine PlunderPrey(int positionId) {
+    constexpr int plunderTalk = 99991;
+    DialogHelper::OpenDialog(plunderTalk);
+    co_await Seconds(0.5f);
+    co_await Until([] { return !DialogHelper::IsDialogOpen(); });
     if (!co_await Ask(msg::CSHideTreasurePlunder{.positionId = positionId})) Unit().EndBattle();
   }
 
@@ -121,6 +119,7 @@ class STPUnitStateDeath : public STPUnitState {
 }
 
 void STPUnitStateController::InitState() {
+  using enum PlayerShipState;
   FsmControllerBase::InitState();
   AddState<STPUnitStateMotionless>(Motionless);
   AddState<STPUnitStateMoving>(Moving);

@@ -1,0 +1,13 @@
+#include "common/SettleWorld.h"
+
+#include "features/team/TeamTools.h"
+#include "framework/events/EventManager.h"
+#include "startup/loading/CountDown.h"
+#include "ui/MessageBoxManager.h"
+
+void SettleWorld() {
+  TeamTools::TeamStopMatch();
+  if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
+  MessageBoxManager::ClearNormal();
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
+}
