@@ -42,9 +42,9 @@ std::vector<msg::Ref<msg::HomeLandGridDressInfo>> Dresses(std::initializer_list<
 }
 }
 
-Home::Home(GameServer& server) : server(&server) {
+msg::SCEnterHomeLand StartingHome() {
+  msg::SCEnterHomeLand own;
   own.gridAreas = Plots(0);
-  own.playerInfo = PlayerOf(server).Display();
   own.prosperity = 860;
   own.warValue = 1200;
   own.leftWantTimes = 2;
@@ -69,6 +69,11 @@ Home::Home(GameServer& server) : server(&server) {
                                                  .level = 42,
                                                  .star = 5,
                                                  .breach = 2}};
+  return own;
+}
+
+Home::Home(GameServer& server) : own(StartingHome()), server(&server) {
+  own.playerInfo = PlayerOf(server).Display();
 }
 
 int64_t Home::Cream() const { return PlayerOf(*server).Count(Money(msg::ItemBaseType::HOMELAND_CREAM, 0)); }

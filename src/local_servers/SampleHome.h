@@ -3,6 +3,8 @@
 #include "protocol/home_land.h"
 
 namespace sample {
+msg::SCEnterHomeLand StartingHome();  // what the player begins with
+
 // The home land of the sample player, as the server keeps it: whatever a client is told that enters it. Several files
 // answer for it. Whoever changes a plot by hand calls `Tell`.
 //   auto& home = server.Shared<Home>();

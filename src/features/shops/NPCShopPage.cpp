@@ -4,6 +4,7 @@
 
 static PageClass<NPCShopPage> npcShopPageEntry{"NPCShopPage"};
 static PageClass<NPCShopPage> exploreBossShopPageEntry{"ExploreBossShopPage"};
+static PageClass<NPCShopPage> homeShopPageEntry{"HomeShopPage"};
 
 static const ModuleEntrance npcShopEntrance{"NPCShopPage", [](const ModuleArguments& arguments) {
                                               const auto title = arguments.Count() > 1 ? arguments.Text(1) : "";

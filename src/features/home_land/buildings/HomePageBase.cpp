@@ -1,0 +1,81 @@
+#include "features/home_land/buildings/HomePageBase.h"
+
+#include "base/Parse.h"
+#include "common/SceneChecks.h"
+#include "features/home_land/HomeLandData.h"
+#include "framework/core/Singleton_Enjin.h"
+#include "scene/objects/GameNpcManager.h"
+#include "ui/UIAudioManager.h"
+
+HomePageBaseParam HomePageBase::ParamString(const Any& given) {
+  if (!given.Is<std::string>()) return given.GetOr(HomePageBaseParam());
+  const auto pieces = text::Split(given.Get<std::string>(), ";");
+  if (pieces.size() != 2) return {};
+  return {.gridId = text::ParseOr(pieces[0], 0), .isFromNPC = pieces[1] == "true"};
+}
+
+void HomePageBase::DoOpen() {
+  QXPage::DoOpen();
+  HideUIModules();
+  const auto param = ParamString(Params());
+  gridId = param.gridId;
+  isFromNPC = param.isFromNPC;
+  HomeLandData::Instance().isFromNpc = isFromNPC;
+  isNeedResetCamera = !isFromNPC;
+  SetCamera();
+  ResetNPCHud();
+}
+
+void HomePageBase::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  StopAll();
+  if (!isFromNPC) return;
+  CommonMethod::SetNpcVisibility(true);
+  CommonMethod::SetPlayerVisibility(true);
+  HomeLandData::Instance().OnChangeHomelandView(true);
+}
+
+void HomePageBase::SetCamera() { HomeLandData::Instance().OnChangeToHomelandBuildingGridView(gridId); }
+
+void HomePageBase::ResetCamera() {
+  if (isNeedResetCamera) {
+    UIAudioManager::Instance().PlayUIAudio("H-zoomout");
+    HomeLandData::Instance().ResetHomelandOverviewCameraToStartPosition(true);
+  }
+  CommonMethod::SetNpcVisibility(false);
+}
+
+void HomePageBase::OnClickClose() {
+  ResetCamera();
+  Close();
+}
+
+void HomePageBase::HandOver(const char* pageName) {
+  const Any param = Params();
+  KeepCamera();
+  Close();
+  OpenPage(pageName, param);
+}
+
+// The plot's NPC. These routines outlive the page, which may make way for another one of the same plot.
+
+static Routine ShowGridNPC(int npcId) {
+  co_await EndOfFrame{};
+  CommonMethod::SetNpcVisibility(true);
+  CommonMethod::SetPlayerVisibility(false);
+  for (Npc* npc : GameNpcManager::Instance().Objects()) npc->SelfVisible = npc->npcId == npcId;
+}
+
+// The displays over the heads follow the player's camera only.
+static Routine TurnNpcHud(Handle<Npc> npc) {
+  co_await Until{[npc] { return !npc || npc->IsHudLoaded(); }};
+  if (npc) npc->ChangeHudRotation(0, 180, 0);
+}
+
+Npc* HomePageBase::GetBuildingNPC() const { return GameNpcManager::Instance().FindNpcByNpcId(GetNpcId()); }
+
+void HomePageBase::ResetNPCHud() {
+  auto& runner = CoroutineManager::Instance();
+  runner.Run(ShowGridNPC(GetNpcId()));
+  if (Npc* npc = GetBuildingNPC()) runner.Run(TurnNpcHud(Handle(npc)));
+}

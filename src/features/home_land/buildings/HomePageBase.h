@@ -1,0 +1,35 @@
+#pragma once
+#include "features/home_land/HomePageBaseParam.h"
+#include "ui/pages/QXPage.h"
+
+class Npc;
+
+// One plot of the home, seen from above with nobody about but its NPC. What stands there decides which page it is.
+class HomePageBase : public QXPage {
+ public:
+  // Of a page's parameter; dialogs write it as "12;true".
+  static HomePageBaseParam ParamString(const Any& given);
+
+  void DoOpen() override;
+  void DoClose(bool immediately) override;
+
+ protected:
+  virtual int GetNpcId() const = 0;
+  virtual void OnClickClose();
+  Npc* GetBuildingNPC() const;
+  void SetCamera();
+  void HandOver(const char* pageName);  // to another page of the same plot; the camera stays
+
+  int gridId = 0;
+  bool isFromNPC = false;
+
+ private:
+  void ResetCamera();
+  void ResetNPCHud();
+
+  Ui<Button> closeBtn{this, "closeBtn", &HomePageBase::OnClickClose};
+  bool isNeedResetCamera = false;  // it flies back to where it sees all
+
+ protected:
+  void KeepCamera() { isNeedResetCamera = false; }
+};

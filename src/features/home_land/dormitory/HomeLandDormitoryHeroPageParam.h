@@ -1,0 +1,6 @@
+#pragma once
+
+// For "HomeLandDormitoryHeroPage".
+struct HomeLandDormitoryHeroPageParam {
+  int gridId = 0;
+};

@@ -1,0 +1,180 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleHome.h"
+#include "queries/TableHomeLandBlo.h"
+
+// Who works in the buildings of the home land, what they make there, and who is lent to friends.
+namespace sample::home_workshops {
+
+// From now on these heroes, and nobody else, are on a plot.
+static void Assign(Home& home, int gridId, const std::vector<int>& heroIds,
+                   const msg::Ref<msg::RentHero>& rented = {}) {
+  for (const auto& hero : home.own.heroInfos) {
+    if (hero->gridId == gridId) hero->gridId = 0;
+  }
+  for (const auto& hero : home.own.rentHeroInfos) {
+    const bool isChosen = rented && hero->playerId == rented->playerId && hero->heroId == rented->heroId;
+    if (hero->gridId == gridId || isChosen) hero->gridId = isChosen ? gridId : 0;
+  }
+  for (const int id : heroIds) home.HeroOf(id).gridId = gridId;
+  home.TellHeroes();
+}
+
+// What they make.
+
+struct Progress {
+  std::map<std::pair<int, int>, int> of;  // by plot and formula
+};
+
+static const TableHomeBuildingProduceFormula& FormulaOf(int formulaId) {
+  const auto* formula = TableHomeLandBlo::GetHomeBuildingProduceFormula(formulaId);
+  return formula ? *formula : throw Refusal{"Nobody knows how to make that."};
+}
+
+static msg::SCEnterProduceBuilding Products(Home& home, Progress& progress, int gridId) {
+  const auto& plot = home.PlotOf(gridId);
+  const auto& work = home.ProductionOf(gridId);
+  std::map<int, const TableHomeBuildingProduceFormula*> best;  // of each kind
+  for (const auto* formula : TableHomeLandBlo::GetHomeBuildingProduceFormulaByType(plot.buildingType)) {
+    const auto*& known = best[formula->formulaType];
+    if (formula->level <= plot.buildingLevel && (!known || known->level < formula->level)) known = formula;
+  }
+  msg::SCEnterProduceBuilding reply;
+  for (const auto& [kind, formula] : best) {
+    if (!formula) continue;
+    const bool isMade = work.endTime > 0 && work.formulaId == formula->formulaId;
+    reply.items.push_back(msg::ProductionItem{.id = formula->formulaId,
+                                              .lastProgress = progress.of[{gridId, formula->formulaId}],
+                                              .inProduce = isMade,
+                                              .endTime = isMade ? int64_t{work.endTime} : 0});
+  }
+  return reply;
+}
+
+static void ServeWork(GameServer& server, Player& me, Home& home) {
+  auto& progress = server.Keep(Progress());
+  server.Answer([&](const msg::CSEnterProduceBuilding& asked) { return Products(home, progress, asked.id); });
+  server.Answer([&](const msg::CSStartWork& asked) {
+    const auto& formula = FormulaOf(asked.formulaId);
+    auto& work = home.ProductionOf(asked.id);
+    if (work.endTime > 0) throw Refusal{"They are at work already."};
+    for (const int id : asked.heroIds) {
+      if (home.HeroOf(id).energy < formula.needHeroPower) throw Refusal{"One of them is too tired."};
+    }
+    me.Take(CommonMethod::ParseItemBase(formula.needItems));
+    for (const int id : asked.heroIds) home.HeroOf(id).energy -= formula.needHeroPower;
+    Assign(home, asked.id, asked.heroIds, asked.lodanHeros);
+    work.formulaId = asked.formulaId;
+    work.endTime = Now() + int64_t{1000} * formula.needTime;
+    return msg::SCStartWork{asked.formulaId, work.endTime, asked.heroIds, asked.lodanHeros};
+  });
+  server.Answer([&](const msg::CSCancelProduce& asked) {
+    auto& work = home.ProductionOf(asked.id);
+    if (work.endTime <= 0) throw Refusal{"Nobody is at work there."};
+    work.endTime = 0;
+    Assign(home, asked.id, {});
+    return msg::SCCancelProduce{asked.id,
+                                me.Give(CommonMethod::ParseItemBase(FormulaOf(asked.formulaId).cancelReturnItems))};
+  });
+  server.Answer([&](const msg::CSFinishProduce& asked) {
+    auto& work = home.ProductionOf(asked.id);
+    if (work.endTime <= 0 || work.endTime > Now()) throw Refusal{"They are not done yet."};
+    const auto& formula = FormulaOf(work.formulaId);
+    work.endTime = 0;
+    Assign(home, asked.id, {});
+    int& reached = progress.of[{asked.id, formula.formulaId}];
+    const int before = reached, made = static_cast<int>((formula.creamToProcessPer + 0.1f) * formula.needCream);
+    reached += made;
+    Things products;
+    if (reached >= formula.needProcess) {
+      reached -= formula.needProcess;
+      products = me.Give(CommonMethod::ParseItemBase(formula.produceItems));
+    }
+    return msg::SCFinishProduce{formula.formulaId, made, before, products, work};
+  });
+}
+
+// A friend's work goes quicker with a hand from outside.
+static void ServeHelp(GameServer& server, Player& me) {
+  auto& helped = server.Keep(std::set<std::pair<int64_t, int>>());
+  server.Answer([&](const msg::CSFriendSpeedWork& asked) {
+    if (!helped.insert({asked.friendId, asked.id}).second) throw Refusal{"You have helped there already."};
+    const msg::HomeLandBuildingProduceState work{
+        .id = asked.id, .endTime = InHours(1.5), .playerIds = {me.info.playerId}, .formulaId = 701};
+    return msg::SCFriendSpeedWork{work, me.Give(Money(msg::ItemBaseType::HOMELAND_FRIENDVALUE, 5))};
+  });
+}
+
+// Where they rest, and where cream is made.
+
+static void ServeHouses(GameServer& server, Home& home) {
+  const auto dorm = [&](int gridId) { return msg::SCHomeLandDormInfo{gridId, 4 + home.PlotOf(gridId).buildingLevel}; };
+  server.Answer([=](const msg::CSHomeLandDormInfo& asked) { return dorm(asked.id); });
+  server.Answer([&, dorm](const msg::CSHomeLandDormChangeHero& asked) {
+    Assign(home, asked.id, asked.heroIds);
+    return dorm(asked.id);
+  });
+  const auto cream = [&](int gridId) {
+    const auto& plot = home.PlotOf(gridId);
+    const auto worksThere = [&](const auto& hero) { return hero.gridId == gridId; };
+    const bool isAtWork = Find(home.own.heroInfos, worksThere) || Find(home.own.rentHeroInfos, worksThere);
+    return msg::SCHomeLandCreamHouseInfo{
+        .id = gridId,
+        .productSpeed = isAtWork ? 60 + 30 * plot.buildingLevel : 0,
+        .todayLeftTime = 7 * 3600,
+        .storage = 640,
+        .storageLimit = TableHomeLandBlo::GetCreamBuidlingMaxStorage(plot.buildingLevel, plot.buildingType),
+        .energyConsumeSpeed = 5};
+  };
+  server.Answer([=](const msg::CSHomeLandCreamHouseInfo& asked) { return cream(asked.id); });
+  server.Answer([&, cream](const msg::CSHomeLandCreamHouseChangeHero& asked) {
+    Assign(home, asked.id, asked.heroIds, asked.hero);
+    return cream(asked.id);
+  });
+}
+
+// Friends borrow heroes from each other.
+
+static void ServeRents(GameServer& server, Home& home) {
+  constexpr int mostRents = 3;
+  int& rents = server.Keep(1);
+  server.Reply(msg::SCEnterHomeLobby{.maxSupportTimes = 5, .currSupportTimes = 2});
+  server.Answer([&](const msg::CSRentOutMyHero& asked) { Assign(home, asked.id, asked.heroIds); });
+  server.Answer([&](const msg::CSGetRentHeroFromFriend&) {
+    msg::SCGetRentHeroFromFriend reply{.leftRentTimes = mostRents - rents, .maxRentTimes = mostRents};
+    constexpr int offered[] = {114001, 113004, 112005, 114003, 111003};
+    for (int friendNumber = 0; const int heroId : offered) {
+      const auto lender = Other(friendNumber++);
+      reply.rentHeroInfos.push_back(msg::HomeLandFriendRentHeroInfo{.playerId = lender.playerId,
+                                                                    .name = lender.nickName,
+                                                                    .heroId = heroId,
+                                                                    .fightPower = 42'000 - 3000 * friendNumber,
+                                                                    .level = 44 - friendNumber,
+                                                                    .star = 4,
+                                                                    .breach = 2,
+                                                                    .energy = 100.0 - 9 * friendNumber});
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSRentOneHeroFromFriend& asked) {
+    if (rents >= mostRents) throw Refusal{"Not today."};
+    home.own.rentHeroInfos.push_back(msg::HomeLandRentHeroInfo{.heroId = asked.heroId,
+                                                               .energy = 90,
+                                                               .playerId = asked.friendId,
+                                                               .expireTime = InHours(24),
+                                                               .level = 42,
+                                                               .star = 4,
+                                                               .breach = 2});
+    home.TellHeroes();
+    return msg::SCRentOneHeroFromFriend{mostRents - ++rents};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& home = server.Shared<Home>();
+  ServeWork(server, PlayerOf(server), home);
+  ServeHelp(server, PlayerOf(server));
+  ServeHouses(server, home);
+  ServeRents(server, home);
+}};
+}
