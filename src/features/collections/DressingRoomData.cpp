@@ -86,6 +86,9 @@ void DressingRoomData::Listen() {
     }
     RequestFashionInfo(true);
   });
+  On([this](const msg::SCHeroAwake& reply) {
+    if (reply.info) FashionUnlock(*reply.info);
+  });
   On([this](const msg::SCOnHeroFashion&) { OnHeroDressed(); });
   On([this](const msg::SCOnPlayerFashion&) {
     EventManager::TriggerEvent(ON_FASHION_SHOW, std::exchange(last_onplayer_fashionId, 0));

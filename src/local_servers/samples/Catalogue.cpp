@@ -3,6 +3,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/collection.h"
+#include "protocol/system.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
 #include "tables/TableQxDexNostalgiaReward.h"
@@ -178,6 +179,8 @@ int Collector::ClaimValue(int type) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& collector = server.Keep(Collector(server));
+  server.AtLogin(
+      [&] { server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::QX_DEX_UNIT, .num = 1}}}); });
   server.Answer([&](const msg::CSGetAllUnitAchievementInfos&) { return collector.Infos(); });
   server.Answer([&](const msg::CSGetUnitAchievementReward& asked) {
     const auto* row = TableQXDexBlo::GetData(asked.id);

@@ -85,16 +85,16 @@ TEST_F(Catalogue, NewStepsOfTheLadderAreCelebratedOnce) {
 }
 
 TEST_F(Catalogue, ASkipShowsOnlyTheLastNewStep) {
-  Collected().curContentType = CHARACTER;
-  Collected().curBarID = 1;
-  Collected().lastBarID = 4;
+  Collected().s_CurContentType = CHARACTER;
+  Collected().s_CurBarID = 1;
+  Collected().s_LastBarID = 4;
   Open("PokedexPrizePage");
   Frames(5);
   Tap("controlMask");
   EXPECT_EQ(TextOf("attributeCount"), "3");
   Advance(4);
   EXPECT_FALSE(FindShown("controlMask"));
-  EXPECT_EQ(Collected().curBarID, 4);
+  EXPECT_EQ(Collected().s_CurBarID, 4);
 }
 
 TEST_F(Catalogue, EntriesAreOrderedByWhatCanBeDone) {

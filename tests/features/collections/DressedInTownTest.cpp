@@ -32,4 +32,25 @@ TEST_F(DressedInTown, TheCaptainWalksOutInWhatWasTriedOn) {
   Advance(1);
   EXPECT_EQ(Captain().ModelId, everyday) << "another player's captain";
 }
+
+TEST_F(DressedInTown, CollectionsAreReachedFromTheTown) {
+  Advance(1);
+  Tap("TownPage/m_extractButton");
+  KeepPicture("town_menu");
+  Tap("TownPage/QXDex", 1);
+  Tap("m_Items/card", 1);  // on to the first category
+  Tap("m_Items/card");
+  Tap("m_SubItems/m_ActivateBtn", 1);
+  EXPECT_TRUE(FindShown("m_RewardPage"));
+  ASSERT_TRUE(LogInAgain());
+  Advance(1);
+  Tap("TownPage/m_extractButton");
+  Tap("TownPage/Pokedex", 1);
+  Tap("PokedexPage/review", 1.5);
+  PressText("Joran Pike");
+  Advance(0.5);
+  Tap("PokedexActivatePage/GetAllReward", 4);
+  Tap("PokedexActivatePage/.bar/close", 1);
+  EXPECT_TRUE(FindShown("PokedexReviewPage"));
+}
 }

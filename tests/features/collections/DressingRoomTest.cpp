@@ -56,6 +56,12 @@ TEST_F(DressingRoom, FollowsWhatTheServerTells) {
   EXPECT_EQ(Room().outSideShowFashionId, 0);
 }
 
+TEST_F(DressingRoom, AnAwakeningMayBringAnOutfit) {
+  server.Push(msg::SCHeroAwake{.info = msg::FashionInfo{.fashionId = regatta, .isOnHero = 1}});
+  Frames(3);
+  EXPECT_TRUE(Room().Fashion(regatta)->isHave && Room().Fashion(regatta)->IsOnHero());
+}
+
 TEST_F(DressingRoom, TheFigureOutsideChangesWithItsHero) {
   for (const bool isOn : {true, false}) {
     Room().OnFunctionOpenStateUpdate(isOn ? "1" : "0");

@@ -37,6 +37,7 @@ struct Review : CaptainTest {
 TEST_F(Review, AChapterIsActivatedOnceAllOfItIsOwned) {
   OpenReview();
   EXPECT_TRUE(FindShown("chapterCanActiveBtnRed"));
+  EXPECT_TRUE(Collection().CheckOverallRedState());
   Tap("activeBtn");
   Advance(1);
   KeepPicture("review_activated");

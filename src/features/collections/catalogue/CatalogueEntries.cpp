@@ -156,7 +156,6 @@ void AddTarget(ItemData& item, const TableQXDex& row, const TargetStates& states
   item.activationValue += row.Reward2;
 }
 
-// Of rows that name the same things.
 ItemDataPtr MakeEntry(const Category& category, const std::vector<const TableQXDex*>& rows,
                       const TargetStates& states) {
   const TableQXDex& first = *rows.front();
@@ -179,11 +178,22 @@ ItemDataPtr MakeEntry(const Category& category, const std::vector<const TableQXD
   category.describe(*item, {first, named == things.end() ? 0 : std::get<1>(*named), states});
   return item;
 }
+
+// Rows that name the same things are targets of one entry.
+using RowsByTargets = OrderedMap<std::string, std::vector<const TableQXDex*>>;
+
+CatalogueEntries::Items ProcessInfo(const Category& category, const RowsByTargets& rows, const TargetStates& states) {
+  CatalogueEntries::Items items;
+  for (const auto& [targets, group] : rows) {
+    if (auto item = MakeEntry(category, group, states)) items.push_back(std::move(item));
+  }
+  return items;
+}
 }
 
 void CatalogueEntries::FillParamDict(const msg::SCGetAllUnitAchievementInfos& records) {
   m_ParamDict.clear();
-  std::map<int, OrderedMap<std::string, std::vector<const TableQXDex*>>> rows;
+  std::map<int, RowsByTargets> rows;
   for (const auto* row : TableQXDexBlo::GetAllVisible()) rows[row->Type][std::string(row->Targets)].push_back(row);
   const TargetStates states{records};
   for (const Category& category : categories) {
@@ -191,10 +201,7 @@ void CatalogueEntries::FillParamDict(const msg::SCGetAllUnitAchievementInfos& re
     const bool isClosed =
         category.type == HeroActionPictorial && !SwitchManager::Instance().GetSwitchStates("HeroActionPictorial");
     if (found == rows.end() || isClosed) continue;
-    Items& items = m_ParamDict[category.type];
-    for (const auto& [tag, group] : found->second) {
-      if (auto item = MakeEntry(category, group, states)) items.push_back(std::move(item));
-    }
+    m_ParamDict[category.type] = ProcessInfo(category, found->second, states);
     SortItemData(category.type);
   }
 }

@@ -17,6 +17,7 @@ void PokedexReviewNostalgiaRewardPage::DoOpen() {
   On(&PokedexReviewNostalgiaRewardPage::OnSCGetQxdexNostalgiaInfo);
   On(&PokedexReviewNostalgiaRewardPage::OnSCGetQxdexNostalgiaReward);
   for (const auto* part : {&titleObj, &titleBtnObj, &propsObj, &propsBtnObj}) part->SetActive(false);
+  if (!Params().Is<int>()) return;
   dexAchiType = Param<int>();
   Tell(msg::CSGetQxdexNostalgiaInfo{.dexType = dexAchiType});
 }

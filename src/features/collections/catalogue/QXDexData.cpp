@@ -20,7 +20,7 @@ void QXDexData::Listen() {
 void QXDexData::Receive(const msg::SCGetAllUnitAchievementInfos& reply) {
   SetActiveDict(reply.activeInfos);
   entries.FillParamDict(reply);
-  SwitchContent(curContentType);
+  SwitchContent(s_CurContentType);
   SetRedPoint();
 }
 
@@ -31,17 +31,24 @@ void QXDexData::Receive(const msg::SCGetUnitAchievementReward& reply) {
   entries.Activate(*row, reply.variate == 1);
   if (const auto info = m_ActiveValueInfoDict.find(type); info != m_ActiveValueInfoDict.end())
     info->second.activeValue.edit() += row->Reward2;
-  if (Account().isClassicServer) entries.AddToSummary(type, row->Reward2);
+  if (Account().isClassicServer) AddToOverview(type, row->Reward2);
   SetRedPoint();
+}
+
+// There it counts what is complete.
+void QXDexData::AddToOverview(ContentType type, int value) {
+  entries.AddToSummary(type, value);
+  if (const auto all = m_ActiveValueInfoDict.find(ContentType::ALL); all != m_ActiveValueInfoDict.end())
+    all->second.activeValue.edit() += value;
 }
 
 void QXDexData::Receive(const msg::SCGetAllUnitAchievementRewards& reply) { SetActiveDict(reply.activeInfos); }
 
 void QXDexData::Receive(const msg::SCGetActiveValueReward& reply) {
-  const auto info = m_ActiveValueInfoDict.find(curContentType);
+  const auto info = m_ActiveValueInfoDict.find(s_CurContentType);
   if (info == m_ActiveValueInfoDict.end()) return;
   info->second.rewardId = reply.currentRewardId;
-  lastBarID = StageOf(curContentType);
+  s_LastBarID = StageOf(s_CurContentType);
   SetRedPoint();
 }
 
@@ -61,8 +68,8 @@ int QXDexData::StageOf(ContentType type) const {
 }
 
 void QXDexData::SwitchContent(ContentType type) {
-  curContentType = type;
-  curBarID = lastBarID = StageOf(type);
+  s_CurContentType = type;
+  s_CurBarID = s_LastBarID = StageOf(type);
 }
 
 int QXDexData::ActiveValue(ContentType type) const {

@@ -7,8 +7,8 @@ struct QXDexState {
   std::map<ContentType, msg::ActiveValueInfo> m_ActiveValueInfoDict;  // how valuable each category has become
 
   // The ladder of rewards that is looked at. Its bars from the one to the other have been gained, but not been shown.
-  ContentType curContentType = ContentType::ALL;
-  int curBarID = 0, lastBarID = 0;  // stages: what lies below them has been gained
+  ContentType s_CurContentType = ContentType::ALL;
+  int s_CurBarID = 0, s_LastBarID = 0;  // stages: what lies below them has been gained
 };
 
 // What the player has collected, by category, and the rewards for it.
@@ -30,6 +30,7 @@ class QXDexData : public LoginDataOf<QXDexState> {
   void Receive(const msg::SCGetUnitAchievementReward& reply);
   void Receive(const msg::SCGetAllUnitAchievementRewards& reply);
   void Receive(const msg::SCGetActiveValueReward& reply);
+  void AddToOverview(ContentType type, int value);
   void SetActiveDict(const std::vector<msg::Ref<msg::ActiveValueInfo>>& infos);
   const msg::ActiveValueInfo* InfoOf(ContentType type) const;
   int StageOf(ContentType type) const;  // of the bar that comes next; one more than the last if there is none

@@ -7,6 +7,7 @@
 #include "features/collections/Celebration.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"
+#include "framework/switches/SwitchManager.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
@@ -15,7 +16,8 @@
 static PageClass<QXDexOverviewPage> qxDexOverviewPageEntry{"QXDexOverviewPage"};
 constexpr int catalogueNode = 9006;  // of the tree of red points
 static const TownAction catalogueAction{"QXDex", {}, "QXDexOverviewPage"};
-static const TownButton catalogueButton{TownPlace::Menu, "QXDex", "scroll", "Catalogue", {.redPoint = catalogueNode}};
+static const TownButton catalogueButton{
+    TownPlace::Menu, "QXDex", "telescope", "Catalogue", {.redPoint = catalogueNode}};
 
 using Ladder = TableQxDexActiveValueRewardBlo;
 static QXDexData& Catalogue() { return QXDexData::Instance(); }
@@ -65,9 +67,11 @@ void QXDexOverviewPage::Lead(ContentType type) {
 }
 
 void QXDexOverviewPage::RefreshItems(bool keepsPlace) {
-  const auto* items = Catalogue().entries.ItemsOf(Catalogue().curContentType);
+  const auto* items = Catalogue().entries.ItemsOf(Catalogue().s_CurContentType);
   const auto all = items ? *items : CatalogueEntries::Items();
   nothing->SetActive(all.empty());
+  alienationBtn.SetActive(Catalogue().s_CurContentType == ContentType::EQUIPMENT &&
+                          SwitchManager::Instance().GetShowSwitchStates("EquipResonance"));
   m_Items->Show(
       all,
       [this](QXDexGenericItem& row, const ItemDataPtr& item) {
@@ -84,21 +88,21 @@ void QXDexOverviewPage::OnGetAllUnitAchievementInfos(const msg::SCGetAllUnitAchi
 }
 
 void QXDexOverviewPage::SetActiveValueName() {
-  const int type = static_cast<int>(Catalogue().curContentType);
+  const int type = static_cast<int>(Catalogue().s_CurContentType);
   m_ActiveValueText =
       Account().isClassicServer ? "完成度" : fmt::format("{}{}", Ladder::GetActiveValueName(type), T("PokedexValue"));
 }
 
 void QXDexOverviewPage::EnableGlobalBtnEffect() {
   const auto& data = Catalogue();
-  m_TotalValueText = std::to_string(data.TotalActiveValue(data.curContentType));
-  globalBtnEffect->SetActive(data.CanGetActiveValueReward(data.curContentType));
-  if (m_SliderAnim.Done()) ShowValue(data.ActiveValue(data.curContentType));
+  m_TotalValueText = std::to_string(data.TotalActiveValue(data.s_CurContentType));
+  globalBtnEffect->SetActive(data.CanGetActiveValueReward(data.s_CurContentType));
+  if (m_SliderAnim.Done()) ShowValue(data.ActiveValue(data.s_CurContentType));
   SetTabRedPoint();
 }
 
 void QXDexOverviewPage::ShowValue(int value) {
-  const int total = Catalogue().TotalActiveValue(Catalogue().curContentType);
+  const int total = Catalogue().TotalActiveValue(Catalogue().s_CurContentType);
   m_CurActiveValue = value;
   m_CurValueText = std::to_string(value);
   m_Slider = total > 0 ? static_cast<float>(value) / static_cast<float>(total) : 0;
@@ -125,7 +129,7 @@ void QXDexOverviewPage::OnGetUnitAchievementReward(const msg::SCGetUnitAchieveme
   Gains gains;
   gains.AddBonuses(*row);
   gains.AddValue(*row, T("PokedexValue"));
-  ShowGains(gains.Lines(), gains.items);
+  ShowRewardPage(gains.Lines(), gains.items);
 }
 
 void QXDexOverviewPage::OnGetAllUnitAchievementRewards(const msg::SCGetAllUnitAchievementRewards& reply) {
@@ -136,14 +140,14 @@ void QXDexOverviewPage::OnGetAllUnitAchievementRewards(const msg::SCGetAllUnitAc
     gains.AddBonuses(*row);
     gains.AddValue(*row, fmt::format("{}{}", Ladder::GetActiveValueName(row->Type), T("PokedexValue")));
   }
-  ShowGains(gains.Lines(), gains.items);
+  ShowRewardPage(gains.Lines(), gains.items);
   Ask(msg::CSGetAllUnitAchievementInfos{});
 }
 
 void QXDexOverviewPage::OnGetActiveValueReward(const msg::SCGetActiveValueReward&) { OpenPage("PokedexPrizePage"); }
 
-void QXDexOverviewPage::ShowGains(const QXDexRewardPage::Lines& lines, const ItemList& items) {
-  const auto type = Catalogue().curContentType;
+void QXDexOverviewPage::ShowRewardPage(const QXDexRewardPage::Lines& lines, const ItemList& items) {
+  const auto type = Catalogue().s_CurContentType;
   Catalogue().entries.SortItemData(type);
   RefreshItems(true);
   m_SliderAnim.Stop();
@@ -161,11 +165,17 @@ void QXDexOverviewPage::ActivateAll() {
 }
 
 void QXDexOverviewPage::OnClickBuff() {
-  Ask(msg::CSGetActiveValueReward{.dexType = static_cast<int>(Catalogue().curContentType)});
+  Ask(msg::CSGetActiveValueReward{.dexType = static_cast<int>(Catalogue().s_CurContentType)});
 }
 
 void QXDexOverviewPage::GatherRewardsBtn() {
-  OpenPage("PokedexReviewNostalgiaRewardPage", static_cast<int>(Catalogue().curContentType));
+  OpenPage("PokedexReviewNostalgiaRewardPage", static_cast<int>(Catalogue().s_CurContentType));
+}
+
+// Those suits that have a second form.
+void QXDexOverviewPage::OpenEquipAlienationPage() {
+  const auto* suits = Catalogue().entries.ItemsOf(ContentType::EQUIPMENT);
+  OpenFeaturePage("EquipAlienationPage", suits ? All(*suits, &ItemData::alienation) : CatalogueEntries::Items());
 }
 
 void QXDexOverviewPage::OnClickInfo() { CommonMethod::OpenExplainPage(ExplainType::PokedexReviewExplain); }

@@ -28,9 +28,10 @@ class QXDexOverviewPage : public QXPage {
   void ShowValue(int value);
   Routine OnSliderAnim(int now, int next);
   void SetTabRedPoint();
-  void ShowGains(const QXDexRewardPage::Lines& lines, const ItemList& items);
+  void ShowRewardPage(const QXDexRewardPage::Lines& lines, const ItemList& items);
 
   void OnClickInfo();
+  void OpenEquipAlienationPage();
   void OnClickBuff();
   void ActivateAll();
   void GatherRewardsBtn();
@@ -46,6 +47,7 @@ class QXDexOverviewPage : public QXPage {
   Ui<Button> finishBtn{this, "finishBtn", &QXDexOverviewPage::OnClickBuff};
   Ui<Button> gatherRewardsBtn{this, "gatherRewardsBtn", &QXDexOverviewPage::GatherRewardsBtn};
   Ui<Button> activateAll{this, "activateAll", &QXDexOverviewPage::ActivateAll};
+  Ui<Button> alienationBtn{this, "alienationBtn", &QXDexOverviewPage::OpenEquipAlienationPage};
   Ui<Button> infoBtn{this, "infoBtn", &QXDexOverviewPage::OnClickInfo};
   Ui<Button> closeBtn{this, "closeBtn", &QXDexOverviewPage::ClosePage};
   Ui<QXDexRewardPage> m_RewardPage{this, "m_RewardPage"};

@@ -22,12 +22,18 @@ void ReviewUnitPage::Look(int unitType, int id, int chapterId) {
   QXPage::DoOpen();
   PokedexReviewData::Instance().Look(unitType, id, chapterId);
   controlMask->SetActive(false);
+  detailBtn.SetActive(unitType == ReviewUnit::Hero);
   unitName = NameOf(id);
   ShowPicture(*unitIcon, id);
   const auto* goal = LookedAt().DefaultGoal();
   chosen = goal ? goal->icon : nullptr;
   bar->RefreshBar();
   ShowGoals();
+}
+
+void ReviewUnitPage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  bar->RefreshBar();
 }
 
 void ReviewUnitPage::ShowGoals() {
@@ -70,7 +76,7 @@ void ReviewUnitPage::RefreshPage() {
 }
 
 void ReviewUnitPage::RefreshButtons(const ReviewGoal& goal) {
-  const bool isReady = goal.icon && goal.state == TO_ACTIVATE, isMany = LookedAt().Count(TO_ACTIVATE) > 1;
+  const bool isReady = goal.icon && goal.state == TO_ACTIVATE, isMany = LookedAt().GetIsMany();
   GetAllReward.SetActive(isReady && isMany);
   GetSingleReward.SetActive(isReady && !isMany);
   activeShow->SetActive(goal.icon && goal.state == ACTIVE);
@@ -153,5 +159,6 @@ std::string PokedexActivateShipPage::NameOf(int id) const {
 
 void PokedexActivateShipPage::ShowPicture(TextureKit& picture, int id) const {
   picture.SetTextureType(TextureType::SHIP);
-  if (const auto* ship = TableShipBlo::GetTableShip(id)) picture.SetMain(ship->shipIcon);
+  const auto* ship = TableShipBlo::GetTableShip(id);
+  if (ship) picture.SetMain(ship->itemInfoIcon.empty() ? ship->shipIcon : ship->itemInfoIcon);
 }

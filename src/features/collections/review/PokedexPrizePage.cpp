@@ -11,7 +11,7 @@ static Class<PrizePrefab> prizePrefabEntry{"PrizePrefab"};
 
 static QXDexData& Progress() { return QXDexData::Instance(); }
 static auto Ladder() {
-  return TableQxDexActiveValueRewardBlo::GetAllRewardByType(static_cast<int>(Progress().curContentType));
+  return TableQxDexActiveValueRewardBlo::GetAllRewardByType(static_cast<int>(Progress().s_CurContentType));
 }
 
 void PrizePrefab::SetData(const TableQxDexActiveValueReward& row, bool isGained) {
@@ -43,13 +43,13 @@ Routine PrizePrefab::PlayEff() {
 }
 
 void PokedexPrizePage::Sample() {
-  Progress().curContentType = ContentType::CHARACTER;
-  Progress().curBarID = Progress().lastBarID = 3;
+  Progress().s_CurContentType = ContentType::CHARACTER;
+  Progress().s_CurBarID = Progress().s_LastBarID = 3;
 }
 
 void PokedexPrizePage::DoOpen() {
   QXPage::DoOpen();
-  gotBarId = std::max(0, Progress().curBarID - 1);
+  gotBarId = std::max(0, Progress().s_CurBarID - 1);
   controlMask.SetActive(false);
   ShowAttributeOverview();
   playing = Run(RefreshPage());
@@ -83,9 +83,9 @@ Routine PokedexPrizePage::RefreshPage() {
 
 Routine PokedexPrizePage::AutoGetReward() {
   const FightPowerHold hold;
-  controlMask.SetActive(gotBarId + 1 < Progress().lastBarID);
+  controlMask.SetActive(gotBarId + 1 < Progress().s_LastBarID);
   if (gotBarId < std::ssize(prizes)) co_await MoveTo(gotBarId);
-  while (gotBarId + 1 < Progress().lastBarID) {
+  while (gotBarId + 1 < Progress().s_LastBarID) {
     const int stage = ++gotBarId;
     ShowAttributeOverview();
     const auto found = std::ranges::find(prizes, stage, [](const auto& prize) { return prize->Stage(); });
@@ -113,7 +113,7 @@ Routine PokedexPrizePage::MoveTo(int64_t place) {
 }
 
 void PokedexPrizePage::SkipAnim() {
-  const int before = Progress().lastBarID - 2;
+  const int before = Progress().s_LastBarID - 2;
   if (gotBarId >= before) return;
   playing.Stop();
   gotBarId = before;
@@ -123,7 +123,7 @@ void PokedexPrizePage::SkipAnim() {
 }
 
 void PokedexPrizePage::Finish() {
-  Progress().curBarID = Progress().lastBarID;
+  Progress().s_CurBarID = Progress().s_LastBarID;
   EventManager::TriggerEvent(CommonEvent::ON_POKEDEX_PREVIEW_DATA_UPDATE);
 }
 

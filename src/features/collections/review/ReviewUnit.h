@@ -30,6 +30,7 @@ class ReviewUnit {
   const std::vector<ReviewGoal>& Goals() const { return goals; }  // by kind of growth
   const ReviewGoal* DefaultGoal() const;                          // the one to look at first
   int Count(ActiveStateType state) const;
+  bool GetIsMany() const { return Count(ActiveStateType::TO_ACTIVATE) > 1; }  // can be claimed at once
 
  private:
   bool IsReached(int kind, int target) const;
