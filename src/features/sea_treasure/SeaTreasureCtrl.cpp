@@ -91,6 +91,7 @@ void SeaTreasureCtrl::EnterSeaTreasureScene() {
 void SeaTreasureCtrl::EnterSeaMysteryPage() { Enter(ChoicePage, PageManager::Instance().IsOpen(MapPage)); }
 
 void SeaTreasureCtrl::Enter(const char* page, bool removesCurrent) {
+  if (PageManager::Instance().IsOpen(page)) return;  // the server says it twice
   entering.Stop();
   entering = CoroutineManager::Instance().Run(OpenBehindSweep(page, removesCurrent));
 }

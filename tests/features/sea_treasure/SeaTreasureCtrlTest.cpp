@@ -16,6 +16,7 @@
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
 #include "render/cameras/CameraTools.h"
+#include "tables/TableMistyArea.h"
 #include "tables/TableSeaAreaPosition.h"
 
 namespace {
@@ -174,6 +175,22 @@ TEST_F(SeaTreasureCtrlTest, TheChosenShipSailsToWhatLiesInTheAreas) {
   EXPECT_FALSE(ship.IsMoving()) << "no ship gets there";
   map.Uninit();
   EXPECT_FALSE(map.playerShip);
+}
+
+TEST_F(SeaTreasureCtrlTest, FogLiesOverTheAreasThatAreLocked) {
+  GivenRows(tableMistyAreaDao, {{.areaId = 1, .effectName = "fog_1", .positionValue = "5,0,5"},
+                                {.areaId = 2, .effectName = "fog_2", .positionValue = "25,0,5"}});
+  auto& map = SeaTreasureManager::Instance();
+  map.Init();
+  const auto hasFog = [&](const char* name) { return Frames(1), map.ActorRoot().Find(name) != nullptr; };
+  game.SetAreaInfo(msg::WholeSeaAreaInfo{.unlockAreaId = {1}});
+  map.UpdataMistyArea();
+  EXPECT_FALSE(hasFog("fog_1"));
+  EXPECT_TRUE(hasFog("fog_2"));
+  game.SetAreaInfo(msg::WholeSeaAreaInfo{.unlockAreaId = {1, 2}});
+  map.UpdataMistyArea();
+  EXPECT_FALSE(hasFog("fog_2"));
+  map.Uninit();
 }
 
 TEST_F(SeaTreasureCtrlTest, ADragMovesTheCameraWithinTheMap) {

@@ -11,6 +11,7 @@
 #include "kit/game/Pictured.h"
 #include "local_servers/SampleTreasureMap.h"
 #include "scene/objects/GameObjManager.h"
+#include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
 // The treasure hunt by presses, from the town on.
@@ -171,6 +172,22 @@ TEST_F(TreasureHunt, AChestIsHauledAboardByAShipThatLiesStill) {
   EXPECT_FALSE(Units().GetBoxUnitById(chest));
   EXPECT_TRUE(IsOpen("GetPage"));
   EXPECT_FALSE(FindShown("SeaMysterySearch"));
+}
+
+TEST_F(TreasureHunt, RepliesThatComeTwiceOrEmptyChangeNothing) {
+  const Handle<STPlayerUnit> ship(Ship());
+  SeaTreasureCtrl::SendEnterHideTreasure();
+  Advance(2);
+  game.Push(msg::SCHideTreasurePlunder{});
+  game.Push(msg::SCHideTreasureFightSettle{});
+  game.Push(msg::SCHideTreasureFire{.stateUpdates = {msg::HideTreasureStateUpdate{corsair, 0, true}}});
+  game.Push(msg::SCAddOneBox{});
+  Advance(1);
+  EXPECT_TRUE(ship);
+  EXPECT_FALSE(Monster(corsair)->IsSunk());
+  EXPECT_FALSE(LoadingPanel::Instance()->IsSweepMarkShow());
+  Press("SeaMysteryMainPage/rewardsBtn", 1);
+  EXPECT_TRUE(IsOpen("SeaTreasurePreviewPage"));
 }
 
 TEST_F(TreasureHunt, ASunkShipIsRaisedAgain) {

@@ -58,12 +58,21 @@ void STMonsterUnit::MonsterFire() {
   STCannonballLife::Fire(*this, ahead, STUnitManager::Instance().GetPlayerUnit());
 }
 
+// The way is found anew where the goal has moved, or where something holds her up.
 bool STMonsterUnit::SailTo(const TInt3& goal) {
-  std::vector<TInt3> corners;
-  PathUtil::Instance().FindPath(TInt3(Position()), goal, corners);
+  const TInt3 place(Position());
+  if (std::exchange(sailsTo, goal) != goal || corners.empty()) {
+    corners.clear();
+    PathUtil::Instance().FindPath(place, goal, corners);
+  }
   if (corners.empty()) return false;
   const float seconds = TheClock().unscaledDelta;
-  const TInt3 next = STCommonMethod::MovePoint(TInt3(Position()), corners.front(), MoveSpeed, seconds, node);
+  const TInt3 next = STCommonMethod::MovePoint(place, corners.front(), MoveSpeed, seconds, node);
+  if (next == corners.front()) {
+    corners.erase(corners.begin());
+  } else if (next.IsEqualXZ(place)) {
+    corners.clear();
+  }
   behaviourUnit->SailTo(Vec3(next), RotateSpeed * seconds);
   return true;
 }

@@ -58,4 +58,6 @@ class STMonsterUnit : public STUnitBase {
   const float MoveSpeed;
   static constexpr float RotateSpeed = 180;
   const NavNode* node = nullptr;
+  TInt3 sailsTo;
+  std::vector<TInt3> corners;  // ahead of her
 };

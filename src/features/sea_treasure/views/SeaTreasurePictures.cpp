@@ -8,7 +8,7 @@ namespace {
 // Who sails the ship under the display.
 constexpr PaintedIcon flags[] = {
     {"shenmihaiyu_haijun1", Medal, theme::Rgb(0x2F7FD6), "eye"},
-    {"shenmihaiyu_jinbi", Medal, theme::Amber, "money"},
+    {"shenmihaiyu_jinbi", Medal, theme::Amber, "coin"},
     {"shenmihaiyu_haidao", Medal, theme::Rgb(0x3A3F4A), "skull"},
     {"shenmihaiyu_haijun", Medal, theme::Bad, "crown"},
 };
