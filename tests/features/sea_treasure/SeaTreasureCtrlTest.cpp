@@ -182,14 +182,13 @@ TEST_F(SeaTreasureCtrlTest, FogLiesOverTheAreasThatAreLocked) {
                                 {.areaId = 2, .effectName = "fog_2", .positionValue = "25,0,5"}});
   auto& map = SeaTreasureManager::Instance();
   map.Init();
-  const auto hasFog = [&](const char* name) { return Frames(1), map.ActorRoot().Find(name) != nullptr; };
-  game.SetAreaInfo(msg::WholeSeaAreaInfo{.unlockAreaId = {1}});
-  map.UpdataMistyArea();
-  EXPECT_FALSE(hasFog("fog_1"));
-  EXPECT_TRUE(hasFog("fog_2"));
-  game.SetAreaInfo(msg::WholeSeaAreaInfo{.unlockAreaId = {1, 2}});
-  map.UpdataMistyArea();
-  EXPECT_FALSE(hasFog("fog_2"));
+  const auto things = [&] { return Frames(1), map.ActorRoot().Children().size(); };
+  const size_t before = things();
+  for (const auto& [unlocked, clouds] : {std::pair(std::vector{1}, 1u), {{}, 2u}, {{1, 2}, 0u}}) {
+    game.SetAreaInfo(msg::WholeSeaAreaInfo{.unlockAreaId = unlocked});
+    map.UpdataMistyArea();
+    EXPECT_EQ(things() - before, clouds);
+  }
   map.Uninit();
 }
 
