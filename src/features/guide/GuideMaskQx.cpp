@@ -10,12 +10,17 @@ static Class<GuideMaskQx> guideMaskEntry{"GuideMaskQx"};
 void GuideMaskQx::ShowGuide(Guide value) {
   guide = std::move(value);
   node.SetActive(true);
-  totalMask->SetTakesPointer(true);
+  CatchTouches(true);
   for (Plate* shade : gray) shade->SetColor(guide.isAlpha0 ? Color::clear : Color::white);
   skipButton_Up.SetActive(guide.skipSide == SkipSide::UP);
   skipButton_Down.SetActive(guide.skipSide == SkipSide::DOWN);
   ShowWord();
   FocusOnGameObj();
+}
+
+void GuideMaskQx::CatchTouches(bool catches) {
+  totalMask->SetTakesPointer(catches);
+  if (Graphic* own = node.rect ? node.rect->graphic : nullptr) own->SetTakesPointer(catches);
 }
 
 void GuideMaskQx::ReleasePlayerControl() {

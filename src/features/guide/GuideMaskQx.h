@@ -31,7 +31,7 @@ class GuideMaskQx : public Component {
   void ShowBlankGuide() { ShowGuide({.isAlpha0 = true, .isRaycast = true}); }
   void BlockPlayerControl() { ShowBlankGuide(); }
   void ReleasePlayerControl();
-  void LetTouchesThrough() { totalMask->SetTakesPointer(false); }  // to the target itself, so that it can be dragged
+  void LetTouchesThrough() { CatchTouches(false); }  // to the target itself, so that it can be dragged
 
   // To the foremost thing below that takes taps; of `wanted`, if that is given. Whether there was one.
   bool PassOn(PointerEvent& tap, const Node* wanted = nullptr) const;
@@ -49,6 +49,7 @@ class GuideMaskQx : public Component {
   void FocusOnGameObj();
   void PaintRect(const Span& lit);
   void ShowWord();
+  void CatchTouches(bool catches);
   void Skip();
 
   Ui<Plate> totalMask{this, "totalMask"};

@@ -6,7 +6,8 @@
 
 bool GuideMaskV2::ShowGuide(const GuideMaskArgs& maskArgs, Callback<void()> clickedCallBack) {
   GuideMaskQx* mask = GuideManagerBase::GuideMask();
-  const Handle<Node> focus = maskArgs.showFocusRect ? Find(maskArgs.foucusObjectPath) : nullptr;
+  const Handle<Node> wanted = maskArgs.focusObject ? maskArgs.focusObject.Get() : Find(maskArgs.foucusObjectPath);
+  const Handle<Node> focus = maskArgs.showFocusRect ? wanted : nullptr;
   if (!mask || (maskArgs.showFocusRect && !focus) || (maskArgs.useReplacedTransform && !maskArgs.relatedCamera)) {
     return false;
   }

@@ -16,6 +16,7 @@ struct GuideMaskArgs {
   bool isEnableRaycast = false;
   Handle<Camera> relatedCamera{};
   std::string foucusObjectPath{};
+  Handle<Node> focusObject{};  // in place of a path, where several things have the same
 };
 
 struct GuideMaskV2 {

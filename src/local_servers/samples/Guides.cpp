@@ -13,6 +13,7 @@ static SampleReplies entry{[](GameServer& server) {
     for (const TableGuide* guide : tableGuideDao) {
       if (!me.isNewcomer || done.contains(guide->guideId)) all.guideIDs.push_back(guide->guideId);
     }
+    if (!me.isNewcomer) marks.try_emplace("WarChessCopy", "True");
     for (const auto& [key, value] : marks) all.guideMarks.push_back(msg::KeyValue{key, value});
     return all;
   });

@@ -1,13 +1,15 @@
 #include <gmock/gmock.h>
 
-#include "features/war_chess/chapters/WCChapterData.h"
+#include "features/war_chess/chapters/WCChapterGroupData.h"
 #include "features/war_chess/chapters/WCChapterMapPanel.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SampleWarChessProgress.h"
+#include "tables/TableWarChessChapter.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -140,5 +142,22 @@ TEST_F(WarChessChapterTest, WhatIsKnownOfTheChaptersEndsWithTheLogin) {
   chapters.Reset();
   EXPECT_EQ(chapters.GetMainMinUnpassChapterId(), 41);
   EXPECT_FALSE(chapters.IsHard);
+}
+
+TEST_F(WarChessChapterTest, AGroupOpensWithTheOneBefore) {
+  GivenRows(tableWarChessChapterDao, {{.chapterId = 1, .groupId = 1},
+                                      {.chapterId = 2, .groupId = 1},
+                                      {.chapterId = 3, .groupId = 2},
+                                      {.chapterId = 9, .groupId = 1, .isTrainChapter = 1}});
+  using Info = msg::WarChessInfo;
+  const WCChapterGroupData begun({Info{1, 1}, Info{2, 0}, Info{3, 1}, Info{9, 0}});
+  EXPECT_EQ(begun.GetGroupState(1), WCGroupState::Doing);
+  EXPECT_EQ(begun.GetGroupState(2), WCGroupState::NotOpen);
+  EXPECT_EQ(begun.GetCurChapter()->chapterId, 1);
+  const WCChapterGroupData passed({Info{1, 1}, Info{2, 1}, Info{3, 0}, Info{9, 0}});
+  EXPECT_EQ(passed.GetGroupState(1), WCGroupState::Finished);
+  EXPECT_EQ(passed.GetGroupState(2), WCGroupState::Doing);
+  EXPECT_EQ(passed.GetGroupState(3), WCGroupState::NotOpen);
+  EXPECT_EQ(passed.GetChapterGroup(1).size(), 3u);
 }
 }

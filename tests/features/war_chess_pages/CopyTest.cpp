@@ -1,11 +1,18 @@
 #include <gmock/gmock.h>
 
 #include "engine/text/Text.h"
+#include "engine/widgets/Button.h"
+#include "features/guide/QxGuideFlagManager.h"
+#include "features/war_chess/guide/WCGuideManager.h"
+#include "features/war_chess/pages/level_up/WCLevelUpPage.h"
 #include "features/war_chess/pages/team/WCHeroSelectCell.h"
 #include "features/war_chess/pages/team/WCTeam.h"
+#include "features/war_chess/units/WCBehaviourHero.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
+#include "features/war_chess/WarChessRoot.h"
 #include "features/war_chess/WCCopyData.h"
+#include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
@@ -36,14 +43,18 @@ struct WarChessCopyTest : InGame {
     }
     throw std::runtime_error("the hero is not in the strip");
   }
-  void Tap(int id) {
-    Press(Seen(id));
-    Advance(0.3);
+  int closed = 0;
+  void PlaceTeam(const std::vector<int>& heroes) {
+    Team() = heroes;
+    WarChess().CreateHeros();
+    EventManager::TriggerEvent(CommonEvent::ON_WC_HERO_CHANGED_SUCCESSFULLY);
+    Advance(0.5);
   }
 };
 
 TEST_F(WarChessCopyTest, HeroesAreDraggedOntoTheBoardAndOffIt) {
   ASSERT_NO_FATAL_FAILURE(Enter(3));
+  PlaceTeam({112002, 112003});
   KeepPicture("war_chess_ready");
   const std::vector<int> cells = WarChess().warChessData->heroGrids;
   const int first = HeroOn(cells[0]), second = HeroOn(cells[1]);
@@ -92,8 +103,24 @@ TEST_F(WarChessCopyTest, ThePageOfTheTeamKeepsItsSlots) {
   EXPECT_EQ(HeroOn(WarChess().warChessData->heroGrids[2]), 111001);
 }
 
-TEST_F(WarChessCopyTest, ARoundIsFoughtAndTheCopyLeft) {
-  ASSERT_NO_FATAL_FAILURE(Enter(1));
+TEST_F(WarChessCopyTest, FromTheTownOntoTheBoardAndBack) {
+  Advance(1);
+  if (!FindShown("TownPage/WarChess")) Press("TownPage/m_extractButton");
+  Advance(0.5);
+  Press("TownPage/WarChess");
+  ASSERT_TRUE(Until([] { return FindShown("WarChessChapterPage/player"); }));
+  Advance(1);
+  for (Text* name : FindShown("WarChessChapterPage")->GetAllBelow<Text>()) {
+    if (name->GetText() != "Three to one") continue;
+    Press(*name->node.GetAbove<Button>());
+    break;
+  }
+  ASSERT_TRUE(Until([] { return FindShown("WarChessMissionPage/fightBtn"); }));
+  Advance(0.5);
+  Press("WarChessMissionPage/fightBtn");
+  ASSERT_TRUE(Until([] { return FindShown("WarChessMainPage/beginBtn"); }, 60));
+  Advance(1);
+  PlaceTeam({112002, 112003});
   Press("beginBtn");
   Advance(0.5);
   while (FindShown("BtnOK")) {  // free cells, and a beginner
@@ -118,7 +145,120 @@ TEST_F(WarChessCopyTest, ARoundIsFoughtAndTheCopyLeft) {
   Press("quitBtn");
   Advance(0.5);
   Press("BtnOK");
-  EXPECT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+  EXPECT_TRUE(Until([] { return FindShown("WarChessChapterPage/player"); }, 60)) << "it leads back to the chapters";
   EXPECT_FALSE(WarChess().IsInited());
+  ClosePage("WarChessChapterPage");
+  EXPECT_TRUE(Until([] { return FindShown("TownPage"); }));
+}
+
+TEST_F(WarChessCopyTest, ANewLevelIsCelebratedAndTheBoardIsAsBefore) {
+  ASSERT_NO_FATAL_FAILURE(Enter(1));
+  PlaceTeam({112002, 112003});
+  Press("beginBtn");
+  Advance(0.5);
+  while (FindShown("BtnOK")) {
+    Press("BtnOK");
+    Advance(0.5);
+  }
+  ASSERT_TRUE(Until([] { return WarChess().IsPlayerRound(); }, 60));
+  Advance(4);
+  const WCUnitHero& hero = *WarChess().unitManager->GetPlayerHeroById(112002);
+  const auto others = [&] {
+    return std::ranges::count_if(WarChess().unitManager->GetHeroList(),
+                                 [](const auto* unit) { return unit->heroBehaviour->actorRoot->Active(); });
+  };
+  const auto shown = others();
+  const Vec3 view = CameraTools::Instance()._warChessCamera->node.Position();
+  const int needed = WCExpBar::GetMaxExp(hero.level);
+  OpenPage<WCLevelUpPage>({.msg = {.heroId = 112002,
+                                   .unitId = hero.unitId,
+                                   .curLev = hero.level + 1,
+                                   .curExp = 7,
+                                   .getExp = needed - hero.exp + 7},
+                           .onClose = [this] { ++closed; }});
+  ASSERT_TRUE(Until([] { return FindShown("WarChessLevelUp/panelObj"); }, 8));
+  Advance(3);
+  KeepPicture("war_chess_level_up");
+  EXPECT_LT(others(), shown);
+  EXPECT_THAT(Texts(), Contains(testing::StartsWith("+")));
+  Press(Vec2{300, 100});
+  Advance(0.5);
+  EXPECT_EQ(closed, 1);
+  EXPECT_EQ(others(), shown);
+  EXPECT_LT(Distance(CameraTools::Instance()._warChessCamera->node.Position(), view), 0.01f);
+}
+
+TEST_F(WarChessCopyTest, APassWinsAtOnceAndTheHeroesLearn) {
+  ASSERT_NO_FATAL_FAILURE(Enter(2));
+  ASSERT_TRUE(WarChess().CanSkip());
+  PlaceTeam({112002, 112003});
+  Press("skipButton");
+  Advance(0.5);
+  Press("BtnOK");
+  ASSERT_TRUE(Until([] { return FindShown("WarChessGetPage"); }, 20));
+  Advance(3);
+  KeepPicture("war_chess_rewards");
+  Press(Vec2{640, 40});
+  ASSERT_TRUE(Until([] { return FindShown("WarChessResultPage/line"); }));
+  Advance(2);
+  KeepPicture("war_chess_summary");
+  Press(Vec2{640, 40});
+  EXPECT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+}
+
+TEST_F(WarChessCopyTest, TheFirstCopyIsALesson) {
+  using Step = WCGuideManager::WCGuideStep;
+  QxGuideFlagManager::Instance().SetFlagValue("WarChessCopy", false, false);
+  ASSERT_NO_FATAL_FAILURE(Enter(1));
+  const auto& guide = *WarChess().warChessRoot->guideManager;
+  const auto reaches = [&](Step step) { return Until([&] { return guide.currStep == step; }, 30); };
+  KeepPicture("war_chess_lesson_1");
+  ASSERT_TRUE(reaches(Step::WC_Guide_Prepare));
+  Press(Vec2{640, 40});
+  ASSERT_TRUE(reaches(Step::WC_Guide_Drag_Hero));
+  Advance(0.5);
+  KeepPicture("war_chess_lesson_2");
+  Drag(CenterOf(Strip(112001)), Seen(23));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Begin_Battle));
+  Advance(0.5);
+  KeepPicture("war_chess_lesson_3");
+  Press(CenterOf(*FindShown("beginBtn")));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Round_Begin));
+  Advance(0.5);
+  Press(Vec2{640, 40});
+  ASSERT_TRUE(reaches(Step::WC_Guide_Move_Hero_Brannoc));
+  Advance(1);
+  KeepPicture("war_chess_lesson_5");
+  Press(Seen(55));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Enermy_Click));
+  Advance(0.5);
+  KeepPicture("war_chess_lesson_6");
+  Press(Seen(63));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Attack_Click));
+  Advance(1);
+  KeepPicture("war_chess_lesson_7");
+  Press(CenterOf(*FindShown("attackSureBtn")));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Move_Hero_Tamsk));
+  Advance(1);
+  KeepPicture("war_chess_lesson_8");
+  Press(Seen(39));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Select_Skill_Icon));
+  Advance(0.5);
+  KeepPicture("war_chess_lesson_9");
+  Press(CenterOf(*FindShown("skillBtns")->Children().front()));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Select_Skill_Grid));
+  Advance(0.5);
+  KeepPicture("war_chess_lesson_10");
+  Press(Seen(55));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Select_Skill_Release));
+  Advance(0.5);
+  KeepPicture("war_chess_lesson_11");
+  Press(CenterOf(*FindShown("skillSureBtn")));
+  ASSERT_TRUE(reaches(Step::WC_Guide_Over));
+  Advance(0.5);
+  Press(Vec2{640, 40});
+  Advance(0.5);
+  EXPECT_FALSE(guide.isGuiding);
+  EXPECT_FALSE(FindShown("GuildMask"));
 }
 }

@@ -1,6 +1,7 @@
 #include "features/war_chess/guide/WCGuideManager.h"
 
 #include "common/MiniMap.h"
+#include "data/player/PlayerRoleData.h"
 #include "engine/templates/Class.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guide/GuideMaskQx.h"
@@ -45,6 +46,8 @@ const WCGuideManager::Lesson WCGuideManager::lessons[] = {
 };
 
 void WCGuideManager::StartGuide() {
+  const auto pupil = Role().GetHeroData(TableConfig::WarChessGuideDragHero);
+  if (!pupil || !pupil->isHave) return;
   isGuiding = true;
   guideArrow.SetActive(false);
   QxGuideFlagManager::Instance().SetFlagValue("WarChessCopy", true, true);
@@ -90,7 +93,7 @@ bool WCGuideManager::ShowMask(const Lesson& lesson) {
                      .relatedCamera = CameraTools::Instance()._warChessCamera,
                      .foucusObjectPath = std::string(row->focusPath)};
   if (lesson.pointsAtGrid && cell && cell->gridBehaviour) {
-    mask.foucusObjectPath = cell->gridBehaviour->GetWalkUIFramePath();
+    mask.focusObject = cell->gridBehaviour->GetWalkUIFrame();
     cell->gridBehaviour->SetGuideArrow();
   }
   const auto tapped = [this] {

@@ -91,7 +91,7 @@ void WCBehaviourGrid::SetGuideArrow() {
   arrow.SetLocalScale(Vec3::one);
 }
 
-std::string WCBehaviourGrid::GetWalkUIFramePath() { return OpenPanel().frameTrans().Path(); }
+Node& WCBehaviourGrid::GetWalkUIFrame() { return OpenPanel().frameTrans(); }
 
 // While the lesson waits for one cell, a chosen piece cannot go anywhere else.
 bool WCBehaviourGrid::IsHeldBack() const {

@@ -22,7 +22,7 @@ class WCBehaviourGrid : public WCBehaviourBase {
 
   void SetUIFrameVisible(WCGridFrameType type, bool isShow);
   void SetGuideArrow();
-  std::string GetWalkUIFramePath();  // for the guide to point at
+  Node& GetWalkUIFrame();  // for the guide to point at
 
   void OnGridClick();
   void DragHeroIconToGrid();  // a hero of the team's list was dropped here

@@ -27,7 +27,8 @@ void WCHeroDictPage::InitSelectors() {
   std::vector<std::string> names;
   for (const int quality : qualities) {
     const auto all = All(heroes, &HeroData::heroQuality, quality);
-    names.push_back(fmt::format("{}  {}/{}", CommonMethod::HeroQualityToString(quality),
+    const std::string_view known = CommonMethod::HeroQualityToString(quality);
+    names.push_back(fmt::format("{}  {}/{}", known.empty() ? T("WarChess_BestHeroes") : known,
                                 All(all, &HeroData::isHave, true).size(), all.size()));
   }
   Selectors->InitTab(names, [this, shown = std::vector(qualities.begin(), qualities.end())](int tab) {

@@ -15,8 +15,6 @@ class WCLevelUpPage : public QXPage {
  private:
   void ShowAnim(WCExpBar& bar, int lastLv, int lastExp);
   Routine DeathCountDown();
-  void OnCloseBtn() { Close(); }
 
   Ui<WCLevelUpPanel> lvPanel{this, "lvPanel"};
-  Ui<Button> closeMask{this, "closeMask", &WCLevelUpPage::OnCloseBtn};
 };

@@ -14,6 +14,7 @@
 #include "render/cameras/CameraTools.h"
 #include "render/models/AniName.h"
 #include "render/models/SailorAnimation.h"
+#include "ui/pages/Page.h"
 
 static Class<WCLevelUpPanel> wcLevelUpPanelEntry{"WCLevelUpPanel"};
 
@@ -35,6 +36,8 @@ void WCLevelUpPanel::Show(const Rise& rise) {
                                     *CameraTools::Instance()._warChessCamera);
   _showing = true;
 }
+
+void WCLevelUpPanel::OnCloseBtn() { node.GetAbove<Page>()->Close(); }
 
 void WCLevelUpPanel::OnFrame() {
   if (_playAni && !_playAni->IsDone()) _playAni->Update(TheClock().delta);
@@ -61,7 +64,7 @@ Routine WCLevelUpPanel::PlayPropAdd() {
   co_await Seconds(0.5f);
   for (int i = 0; i < propAddTexts.Count(); ++i) {
     const double gain = valueAt(i + 1, shown.curLv) - valueAt(i + 1, shown.lastLv);
-    if (gain == 0) continue;
+    if (gain == 0 || i + 1 == msg::HeroPropEnum::speed) continue;  // steps are shown in its place, and do not grow
     propAddTexts[i].SetText("+" + WCHeroInfoUtility::TextOf(i + 1, gain));
     co_await Seconds(0.25f);
   }

@@ -3,6 +3,7 @@
 
 #include "battle/cameras/PlayCameraAni.h"
 #include "engine/text/Text.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
 
 class BattleHero;
@@ -23,10 +24,12 @@ class WCLevelUpPanel : public Component {
  private:
   Routine PlayPropAdd();
   void PlayPropAnim();
+  void OnCloseBtn();
   void ShowOthers(bool isShown) const;
   void SetBattleHeroAnim(bool before) const;
 
-  Ui<Node> panelObj{this, "panelObj"}, closeMask{this, "closeMask"};
+  Ui<Node> panelObj{this, "panelObj"};
+  Ui<Button> closeMask{this, "closeMask", &WCLevelUpPanel::OnCloseBtn};
   Ui<Text> lvText{this, "lvText"}, levelExpText{this, "levelExpText"};
   Ui<Slider> expSlider{this, "expSlider"};
   UiList<Text> propTexts{this, "propTexts", 8}, propAddTexts{this, "propAddTexts", 8};
