@@ -20,10 +20,10 @@ void WCHeroSelectionPage::DoClose(bool immediately) {
 }
 
 void WCHeroSelectionPage::InitSelectionTabs() {
-  const auto& types = tableWarChessActorTypeDao.CacheList();
+  const auto types = tableWarChessActorTypeDao.CacheList();
   std::vector<std::string> names;
   for (const auto* type : types) names.emplace_back(type->typeName);
-  heroSelectionPageTabs->InitTab(names, [this, &types](int tab) {
+  heroSelectionPageTabs->InitTab(names, [this, types](int tab) {
     if (const auto* type = At(types, tab - 1)) ShowContent(type->typeId);
   });
   heroSelectionPageTabs->SwitchTab(Param<WCHeroSelectionParams>().selectionFilter + 1);
