@@ -1,4 +1,5 @@
 #include "data/settings/GameUserData.h"
+#include "features/collections/catalogue/CatalogueTexts.h"
 #include "features/collections/catalogue/QXDexCharacterGroupItem.h"
 #include "features/collections/catalogue/QXDexData.h"
 #include "features/collections/catalogue/QXDexPlotItem.h"
@@ -154,14 +155,14 @@ TEST_F(Catalogue, TargetsFollowTheCrewAndTheServersRecords) {
 TEST_F(Catalogue, TextsNameWhoGainsWhat) {
   const TableQXDexDescription level{.Text = "Level {0}", .ParamCount = 1, .ParamType = 1};
   const TableQXDexDescription outfit{.Text = "{1} of {0}", .ParamCount = 2, .ParamType = 2};
-  EXPECT_EQ(CatalogueEntries::GetConditionText(&level, {.Type = 3, .Param = 3}), "Level 4");
-  EXPECT_EQ(CatalogueEntries::GetConditionText(&level, {.Type = 1, .Param = 3}), "Level 3");
-  EXPECT_EQ(CatalogueEntries::GetConditionText(&outfit, {.Type = 9, .Targets = "6,1120012"}),
+  EXPECT_EQ(CatalogueTexts::GetConditionText(&level, {.Type = 3, .Param = 3}), "Level 4");
+  EXPECT_EQ(CatalogueTexts::GetConditionText(&level, {.Type = 1, .Param = 3}), "Level 3");
+  EXPECT_EQ(CatalogueTexts::GetConditionText(&outfit, {.Type = 9, .Targets = "6,1120012"}),
             "Wreck diver of Mira Castell");
-  EXPECT_EQ(CatalogueEntries::GetConditionText(nullptr, {}), "");
-  EXPECT_EQ(CatalogueEntries::GetPropText({.Targets = "1,112001;1,111001", .Reward1 = "1,100", .Reward2 = 5}),
+  EXPECT_EQ(CatalogueTexts::GetConditionText(nullptr, {}), "");
+  EXPECT_EQ(CatalogueTexts::GetPropText({.Targets = "1,112001;1,111001", .Reward1 = "1,100", .Reward2 = 5}),
             "Mira Castell、Joran Pike Attack+100, renown+5");
-  EXPECT_EQ(CatalogueEntries::GetPropText({.Reward2 = 5, .Reward4 = "1,0.05", .IsGlobalProp = 1}),
+  EXPECT_EQ(CatalogueTexts::GetPropText({.Reward2 = 5, .Reward4 = "1,0.05", .IsGlobalProp = 1}),
             "All heroes: Attack+5%, renown+5");
 }
 

@@ -1,17 +1,15 @@
 #include "features/collections/catalogue/CatalogueEntries.h"
 
 #include "base/Cells.h"
-#include "base/Format.h"
 #include "base/OrderedMap.h"
-#include "data/common/Properties.h"
 #include "data/formations/ArrayData.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/collections/catalogue/CatalogueTexts.h"
 #include "features/collections/catalogue/TargetStates.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableFormationPosBlo.h"
-#include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
 #include "queries/TableQXDexBlo.h"
 #include "queries/TableQXDexDescriptionBlo.h"
@@ -20,7 +18,6 @@
 #include "tables/TableItem.h"
 #include "tables/TableMedal.h"
 #include "tables/TablePersonalityModel.h"
-#include "tables/TableTextBlo.h"
 
 using enum ContentType;
 using enum ActiveStateType;
@@ -146,8 +143,8 @@ void AddTarget(ItemData& item, const TableQXDex& row, const TargetStates& states
   const auto state = states.GetItemState(row);
   item.subItemDatas.push_back(
       {.id = row.ID,
-       .condition = CatalogueEntries::GetConditionText(TableQXDexDescriptionBlo::GetDescription(row.ConditionID), row),
-       .property = CatalogueEntries::GetPropText(row),
+       .condition = CatalogueTexts::GetConditionText(TableQXDexDescriptionBlo::GetDescription(row.ConditionID), row),
+       .property = CatalogueTexts::GetPropText(row),
        .state = state});
   ++item.totalActivationProgress;
   item.totalActivationValue += row.Reward2;
@@ -249,41 +246,4 @@ void CatalogueEntries::AddToSummary(ContentType type, int value) {
   const auto* summaries = ItemsOf(ALL);
   const auto summary = summaries ? Find(*summaries, &ItemData::summarised, type) : nullptr;
   if (summary) summary->activationProgress += value;
-}
-
-std::string CatalogueEntries::GetConditionText(const TableQXDexDescription* description, const TableQXDex& row) {
-  enum { Threshold = 1, Outfit, Name };
-  if (!description) return "";
-  if (description->ParamCount == 0) return std::string(description->Text);
-  switch (description->ParamType) {
-    case Threshold:  // ships are told one level higher
-      return text::Format(description->Text, row.Param + (ContentType{row.Type} == SHIP ? 1 : 0));
-    case Outfit: {
-      const int fashionId = TargetStates::IdOf(row);
-      return text::Format(description->Text,
-                          TableHeroBlo::GetHeroName(TableHeroFashionBlo::GetHeroIdByFashionId(fashionId)),
-                          FieldOr(TableHeroFashionBlo::GetTableFashion(fashionId), &TableHeroFashion::fashionName, ""));
-    }
-    case Name:
-      return text::Format(description->Text, row.Expand);
-    default:
-      return "";
-  }
-}
-
-std::string CatalogueEntries::GetPropText(const TableQXDex& row) {
-  std::string all;
-  if (!row.Reward1.empty() || !row.Reward4.empty()) {
-    if (row.IsGlobalProp == 0) {
-      for (const auto& [kind, id] : Cells<int, int>(row.Targets))
-        all += (all.empty() ? "" : "、") + std::string(TableHeroBlo::GetHeroName(id));
-    }
-    if (!all.empty()) all += ' ';
-    if (row.IsGlobalProp == 1) all = T("AllHeroGet");
-  }
-  for (const auto& [property, value] : Cells<int, std::string_view>(row.Reward1))
-    all += fmt::format("{}+{}, ", CommonMethod::GetPropertyName(property), value);
-  for (const auto& [property, share] : Cells<int, float>(row.Reward4))
-    all += fmt::format("{}+{:.0f}%, ", CommonMethod::GetPropertyName(property), share * 100);
-  return all + fmt::format("{}+{}", T("PokedexValue"), row.Reward2);
 }

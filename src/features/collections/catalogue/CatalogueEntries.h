@@ -5,7 +5,6 @@
 #include "protocol/collection.h"
 
 struct TableQXDex;
-struct TableQXDexDescription;
 
 // The entries of each category, made from the table of the catalogue and the server's records. A category without
 // visible rows has none.
@@ -23,9 +22,6 @@ class CatalogueEntries {
 
   ItemDataPtr Activate(const TableQXDex& row, bool alienation);  // none for a target that no entry has
   void AddToSummary(ContentType type, int value);
-
-  static std::string GetConditionText(const TableQXDexDescription* description, const TableQXDex& row);
-  static std::string GetPropText(const TableQXDex& row);
 
  private:
   std::map<ContentType, Items> m_ParamDict;

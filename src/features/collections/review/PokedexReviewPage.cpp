@@ -40,7 +40,7 @@ void PokedexReviewPage::DoOpen() {
   On(ON_POKEDEX_PREVIEW_COLLECTION_UPDATE, [this] { bar->RefreshBar(); });
   On(ON_ACTIVE_CHAPTER, [this](int chapterId) { Run(OnActiveChapter(chapterId)); });
   const int first = FieldOr(First(PokedexReviewDataBlo::GetAllIntimacyChapter()), &TableIntimacyChapter::chapterId, 0);
-  curChapterId = Params().IsNone() ? first : Param<int>();
+  curChapterId = Params().Is<int>() ? Param<int>() : first;
   RefreshTab();
   RefreshPage();
   Ask(msg::CSGetCollectionInfo{});
