@@ -35,9 +35,8 @@ class SeaTreasureCtrl : public LoginData {
   void SetAreaInfo(const msg::Ref<msg::WholeSeaAreaInfo>& info);
   int GetShipId() const;  // the chosen one
 
-  // To the pages. What the player does in the world ends.
-  static void ClearPreSceneLogic();
-  void EnterSeaTreasureScene();
+  // To the pages.
+  void EnterSeaTreasureScene();  // what the player does in the world ends
   void EnterSeaMysteryPage();
   void EnterSeaFormationPage() { Enter(FormationPage, true); }
 
@@ -49,8 +48,7 @@ class SeaTreasureCtrl : public LoginData {
   void SendHideTreasureShipOut();
   void SendOpenBox(int type, int positionId);  // of a chest that is on the map; it goes
   void SendUpdateHideTreasurePosition(const Vec3& position);
-  static void SendHideTreasureFire(bool playerOpera,
-                                   int positionId);  // a shell has hit; the unit that it hit, or came from
+  static void SendHideTreasureFire(bool playerOpera, int positionId);  // a shell has hit that unit, or came from it
   static void SendLeaveHideTreasure();
 
   static void SendEnterSeaArea();
@@ -66,6 +64,7 @@ class SeaTreasureCtrl : public LoginData {
   static void SendShipPosition(const Vec3& position);
 
  private:
+  static void ClearPreSceneLogic();
   void ClearLocalData();
   void Enter(const char* page, bool removesCurrent);
   static Routine OpenBehindSweep(const char* page, bool removesCurrent);
