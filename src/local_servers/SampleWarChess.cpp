@@ -73,10 +73,14 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
     (piece.type == UNIT_HERO ? map.heros : map.enemy).push_back(Record(piece));
     put(piece.cell, Unit(piece));
   }
-  for (const int cell : blocked) put(cell, {.unitId = 90'000 + cell, .unitType = UNIT_BLOCK, .objectId = 3, .gridId = cell});
+  for (const int cell : blocked)
+    put(cell, {.unitId = 90'000 + cell, .unitType = UNIT_BLOCK, .objectId = 3, .gridId = cell});
   for (const auto& [cell, box] : chests) {
-    const msg::WarChessUnit chest{.unitId = 80'000 + cell, .unitType = UNIT_CHEST, .unitState = opened.contains(cell) ? 2 : 0,
-                                  .objectId = box, .gridId = cell};
+    const msg::WarChessUnit chest{.unitId = 80'000 + cell,
+                                  .unitType = UNIT_CHEST,
+                                  .unitState = opened.contains(cell) ? 2 : 0,
+                                  .objectId = box,
+                                  .gridId = cell};
     map.chestDatass.push_back(msg::WarChessChestData{chest});
     put(cell, chest);
   }
@@ -85,9 +89,13 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
   msg::SCWarChessEnter entered{.curBuyHpTimes = healings};
   const bool isPassed = server.Shared<WarChessProgress>().passed.contains(chapter);
   using enum msg::WarChessChapterSkipEnum;
-  entered.WarChessData = msg::WarChessDataClient{
-      .chapterId = chapter, .round = round, .roundTurn = turn, .map = map, .skipInfo = isPassed ? canSkip : cantSkipWithoutCleared};
+  entered.WarChessData = msg::WarChessDataClient{.chapterId = chapter,
+                                                 .round = round,
+                                                 .roundTurn = turn,
+                                                 .map = map,
+                                                 .skipInfo = isPassed ? canSkip : cantSkipWithoutCleared};
   for (const auto& [heroId, part] : health) entered.hps.push_back(msg::WarChessHeroHp{part, heroId});
+  if (round > 0) server.PushAfterReply(msg::SCFightReconnect{server.Shared<Fights>().Room()});
   return entered;
 }
 
@@ -100,8 +108,13 @@ void WarChessGame::AddEnemies() {
     if (row->unitType == UNIT_CHEST) chests[cell] = row->objectId;
     const auto* enemy = row->unitType == UNIT_ENEMY ? TableWarChessBlo::GetWarChessEnermy(row->objectId) : nullptr;
     if (!enemy) continue;
-    pieces.push_back({.uid = ++uid, .type = UNIT_ENEMY, .camp = foe, .objectId = enemy->enemyId, .heroId = enemy->heroId,
-                      .level = enemy->warChessLev, .cell = cell});
+    pieces.push_back({.uid = ++uid,
+                      .type = UNIT_ENEMY,
+                      .camp = foe,
+                      .objectId = enemy->enemyId,
+                      .heroId = enemy->heroId,
+                      .level = enemy->warChessLev,
+                      .cell = cell});
   }
 }
 
@@ -120,8 +133,13 @@ void WarChessGame::Begin(const msg::CSWarChessHeroChange& team) {
   for (const auto& placed : team.heros) {
     const auto hero = Find(me.heroes, &msg::Hero::heroId, placed->heroId);
     if (!hero || !IsFree(placed->pos)) continue;
-    pieces.push_back({.uid = hero->guid, .type = UNIT_HERO, .camp = own, .objectId = hero->heroId, .heroId = hero->heroId,
-                      .level = hero->warChessLevel, .cell = placed->pos});
+    pieces.push_back({.uid = hero->guid,
+                      .type = UNIT_HERO,
+                      .camp = own,
+                      .objectId = hero->heroId,
+                      .heroId = hero->heroId,
+                      .level = hero->warChessLevel,
+                      .cell = placed->pos});
   }
   if (Standing(own).empty()) throw Refusal{"Nobody is there to fight"};
   StartFight();
@@ -139,7 +157,8 @@ void WarChessGame::StartFight() {
     if (round == 0) return BeginTurn(own);
     server.Push(msg::SCWarChessRoundTurnRes{turn, round, AllNews()});  // after a lost connection
   };
-  sample::StartFight(server, {.foes = sides[foe], .own = sides[own], .roomType = msg::RoomType::WarChess, .loaded = loaded});
+  sample::StartFight(server,
+                     {.foes = sides[foe], .own = sides[own], .roomType = msg::RoomType::WarChess, .loaded = loaded});
 }
 
 void WarChessGame::BeginTurn(int camp) {
@@ -203,7 +222,8 @@ msg::SCWarChessOperateChess WarChessGame::Strike(Piece& piece, int cell, int ski
     if (each->type == UNIT_HERO && unit) health[each->heroId] = unit->hero.hp / unit->hero.maxHp;
     if (each->isDead && piece.camp == own) Reward(piece, *each);
   }
-  msg::SCWarChessOperateChess struck{.srcPos = piece.cell, .tarPos = cell, .skillId = skillId, .refreshMap = News(changed)};
+  msg::SCWarChessOperateChess struck{
+      .srcPos = piece.cell, .tarPos = cell, .skillId = skillId, .refreshMap = News(changed)};
   struck.battleHeros.push_back(msg::OperateHero{.camp = piece.camp, .uid = piece.uid});
   if (reached.size() == 1 && !helps) {
     struck.battleHeros.push_back(msg::OperateHero{.camp = reached[0]->camp, .uid = reached[0]->uid});
@@ -216,7 +236,8 @@ void WarChessGame::Reward(Piece& hero, const Piece& beaten) {
   const int gain = FieldOr(TableWarChessBlo::GetWarChessEnermy(beaten.objectId), &TableWarChessEnemy::getExp, 0);
   if (!record || gain <= 0) return;
   record->warChessExp = record->warChessExp + gain;
-  for (int needed; (needed = TableWarChessBlo::GetHeroExpByLevel(record->warChessLevel)) > 0 && record->warChessExp >= needed;) {
+  for (int needed;
+       (needed = TableWarChessBlo::GetHeroExpByLevel(record->warChessLevel)) > 0 && record->warChessExp >= needed;) {
     record->warChessExp = record->warChessExp - needed;
     record->warChessLevel = record->warChessLevel + 1;
   }
@@ -279,7 +300,8 @@ void WarChessGame::Act() {
   const auto enemies = Standing(foe), heroes = Standing(own);
   if (next >= enemies.size()) return BeginTurn(own);
   Piece& piece = *enemies[next];
-  const Piece& goal = *std::ranges::min(heroes, {}, [&](const Piece* hero) { return Distance(hero->cell, piece.cell); });
+  const Piece& goal =
+      *std::ranges::min(heroes, {}, [&](const Piece* hero) { return Distance(hero->cell, piece.cell); });
   const int skillId = HeroRow(piece.heroId).defaultSkillId, reach = ReachOf(skillId);
   if (!std::exchange(hasWalked, true)) {
     const auto way = WayTo(piece, HeroRow(piece.heroId).moveRange, goal.cell, reach);
@@ -311,7 +333,8 @@ std::vector<int> WarChessGame::WayTo(const Piece& piece, int steps, int goal, in
     std::ranges::copy(further, std::back_inserter(reached));
     edge = std::move(further);
   }
-  const int best = *std::ranges::min_element(reached, {}, [&](int cell) { return std::max(Distance(cell, goal), reach); });
+  const int best =
+      *std::ranges::min_element(reached, {}, [&](int cell) { return std::max(Distance(cell, goal), reach); });
   std::vector<int> way;
   for (int cell = best; cell != piece.cell; cell = from[cell]) way.insert(way.begin(), cell);
   return way;
@@ -352,8 +375,11 @@ msg::WarChessRefreshMap WarChessGame::News(const std::set<int>& cells) {
       news.heroDatas.push_back(Record(piece));
     }
     if (chests.contains(cell)) {
-      const msg::WarChessUnit chest{.unitId = 80'000 + cell, .unitType = UNIT_CHEST,
-                                    .unitState = opened.contains(cell) ? 2 : 0, .objectId = chests[cell], .gridId = cell};
+      const msg::WarChessUnit chest{.unitId = 80'000 + cell,
+                                    .unitType = UNIT_CHEST,
+                                    .unitState = opened.contains(cell) ? 2 : 0,
+                                    .objectId = chests[cell],
+                                    .gridId = cell};
       told.unitData.push_back(chest);
       news.chestDatass.push_back(msg::WarChessChestData{chest});
     }

@@ -20,7 +20,7 @@ class WarChessGame {
   };
   int chapterId = 0;  // 0: none is played
   int round = 0, turn = 0;
-  std::vector<Piece> pieces;  // both sides, the dead too
+  std::vector<Piece> pieces;     // both sides, the dead too
   std::map<int, double> health;  // of heroes that are hurt, as a part; it outlasts a copy
   int healings = 0;
 

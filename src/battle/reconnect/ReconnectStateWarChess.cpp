@@ -13,7 +13,7 @@
 void ReconnectStateWarChess::Enter() {
   viewCtrl.DropActions();
   viewCtrl.Refresh(Root().fight.reconnectSourceData);
-  CameraTools::Instance().battleCameraSelector().SwitchBattleCameraStyle(BattleCameraStyle::Fixed);
+  ResLoadStateWarChess::FilmBoard();
   if (BattleCameraBase* camera = BattleViewManager::battleCamera()) camera->Init(&viewCtrl.manager.node);
   loading = viewCtrl.manager.Run(LoadAndAsk());
 }

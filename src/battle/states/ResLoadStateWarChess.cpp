@@ -3,6 +3,7 @@
 #include "battle/panels/BattlePanel.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraSelector.h"
+#include "battle/cameras/rigs/FixedBattleCamera.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
@@ -13,9 +14,17 @@
 void ResLoadStateWarChess::OnFightDataCallback(const msg::SCFightBegin& begin) {
   if (!begin.room) return;
   TakeRoom(begin.room);
-  CameraTools::Instance().battleCameraSelector().SwitchBattleCameraStyle(BattleCameraStyle::Fixed);
+  FilmBoard();
   loading.Stop();
   loading = viewCtrl.manager.Run(Load());
+}
+
+void ResLoadStateWarChess::FilmBoard() {
+  auto& cameras = CameraTools::Instance();
+  cameras.battleCameraSelector().SwitchBattleCameraStyle(BattleCameraStyle::Fixed);
+  if (auto* rig = dynamic_cast<FixedBattleCamera*>(BattleViewManager::battleCamera())) {
+    rig->ChangeOutCamera(cameras._warChessCamera);
+  }
 }
 
 Routine ResLoadStateWarChess::Load() {

@@ -18,6 +18,7 @@ class ResLoadStateWarChess : public ResLoadStateChess {
 
   static void SendHeroInsLoadedEvent(BattleViewCtrl& battle);
   static void Rest(BattleViewCtrl& battle);  // the panel and all units
+  static void FilmBoard();                   // by the board's own camera
 
  private:
   Routine Load();

@@ -1,7 +1,7 @@
 #include "battle/states/ResultStateWarChess.h"
 
-#include "battle/cameras/BattleCameraSelector.h"
 #include "battle/flow/BattleViewCtrlWarChess.h"
+#include "battle/states/ResLoadStateWarChess.h"
 #include "features/war_chess/camera/WarChessCameraInput.h"
 #include "render/cameras/CameraTools.h"
 #include "startup/loading/LoadingPanel.h"
@@ -30,6 +30,6 @@ void ResultStateWarChess::Leave() {
   if (!Board().warChessModel.IsSinglePK()) return;
   CameraTools::Instance().SwitchWarChessCamera();
   WarChessCameraInput::Instance().ResetToMarkedTransform();
-  CameraTools::Instance().battleCameraSelector().SwitchBattleCameraStyle(BattleCameraStyle::Fixed);
+  ResLoadStateWarChess::FilmBoard();
   Board().warChessModel.battleType = WarChessModel::WCBattleType::Normal;
 }

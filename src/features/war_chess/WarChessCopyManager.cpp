@@ -192,9 +192,11 @@ void WarChessCopyManager::RefreshGrids() {
   RefreshHeroGrids();
   if (warChessData->round != 0) return;  // its heroes came with the map
   if (IsNeedGuide()) {
+    SetBornGridEffect(false);
     const auto &heroes = TableConfig::WarChessGuideFormationHeros, &cells = TableConfig::WarChessGuideFormationGrids;
     warChessData->heroList.assign(heroes.begin(), heroes.end());
     warChessData->heroGrids.assign(cells.begin(), cells.end());
+    SetBornGridEffect(true);
   }
   CreateHeros();
 }
@@ -311,9 +313,8 @@ bool WarChessCopyManager::IsHeroAlive(int heroId) const {
 bool WarChessCopyManager::IsNeedGuide() { return !QxGuideFlagManager::Instance().GetFlagValue("WarChessCopy"); }
 
 WCUnitHero* WarChessCopyManager::GetIdleHero() const {
-  return Find(unitManager->GetCampHero(warChessData->playerCamp), [](const WCUnitHero& hero) {
-    return hero.IsHero() && hero.GetHeroState() == WCHeroState::Idle;
-  });
+  return Find(unitManager->GetCampHero(warChessData->playerCamp),
+              [](const WCUnitHero& hero) { return hero.IsHero() && hero.GetHeroState() == WCHeroState::Idle; });
 }
 
 BattleHero* WarChessCopyManager::GetBattleHero(int64_t unitId) const {

@@ -77,7 +77,7 @@ class WarChessCopyManager : public Singleton_Plano<WarChessCopyManager> {
   // What the player asks for.
   void OnWarChessMoveChess(int srcPos, int tarPos, std::vector<int> path);
   void OnWarChessOperateChess(int srcPos, int tarPos, int actionType, int skillId, int extendPos);
-  void OnAIPlayEnd();  // what the server did was shown
+  void OnAIPlayEnd();            // what the server did was shown
   void OnHeroChange(Team team);  // the fight begins
   void OnRoundSkip();
   void OnWarChessQuit();

@@ -196,8 +196,7 @@ void WarChessCopyManager::OnRoundTurnRes(const msg::SCWarChessRoundTurnRes& turn
 // The copy goes on after it, also where it could not be shown.
 Routine WarChessCopyManager::PlayRoundEffect(CommonEffectResId effectId) {
   mapManager->HideLastArea();
-  const auto effect =
-      CommonEffectManager::Instance().PlayEffectImmediate(effectId, &UIEffectManager::Instance().node);
+  const auto effect = CommonEffectManager::Instance().PlayEffectImmediate(effectId, &UIEffectManager::Instance().node);
   co_await Until{[&] { return effect->IsComplete(); }};
   OnAIPlayEnd();
   warChessRoot->guideManager->OnNextStep();

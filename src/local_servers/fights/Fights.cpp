@@ -104,7 +104,9 @@ msg::FightRoom Fights::Room() const {
 }
 
 void AnnounceRunningFight(GameServer& server) {
-  if (const auto& fights = server.Shared<Fights>(); fights.isRunning) server.Push(msg::SCFightReconnect{fights.Room()});
+  const auto& fights = server.Shared<Fights>();
+  const bool waitsForItsBoard = fights.roomType == msg::RoomType::WarChess;
+  if (fights.isRunning && !waitsForItsBoard) server.Push(msg::SCFightReconnect{fights.Room()});
 }
 
 // What the referee does about a request is its whole answer.

@@ -6,8 +6,7 @@
 namespace {
 // Rows from the top: '#' is blocked, a digit is what entering costs beyond the step.
 struct Board {
-  explicit Board(std::vector<std::string> rows)
-      : map(static_cast<int>(rows[0].size()), static_cast<int>(rows.size())) {
+  explicit Board(std::vector<std::string> rows) : map(static_cast<int>(rows[0].size()), static_cast<int>(rows.size())) {
     for (int z = 0; z < map.maxRow; ++z) {
       for (int x = 0; x < map.maxCol; ++x) {
         const char cell = rows[z][x];

@@ -1,37 +1,221 @@
-// A copy from the town to its result, against the sample server's enemies.
+// Copies against the sample server's enemies, from the first round to the way home.
+#include "battle/BattleManager.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WCCopyData.h"
-#include "kit/game/InScene.h"
-#include "protocol/battle.h"
+#include "framework/events/EventManager.h"
+#include "kit/FindShown.h"
+#include "kit/game/InGame.h"
+#include "kit/game/Pictured.h"
+#include "kit/GivenRows.h"
+#include "local_servers/SampleWarChess.h"
+#include "local_servers/SampleWarChessProgress.h"
+#include "network/NetworkDriver.h"
+#include "queries/TableWarChessBlo.h"
+#include "ui/pages/PageManager.h"
+
+using enum msg::WarChessActionEnum;
 
 namespace {
-struct WarChessTest : InScene {
-  void GivenBoard(int chapter = 2) {
-    WarChess().OnEnterWarChess(chapter);
-    const bool isThere = Until([] { return WarChess().warChessData && SceneIsThere(); });
-    ASSERT_TRUE(isThere) << WarChess().IsInited() << bool(WarChess().warChessData) << int(WarChess().GetCurrState());
+struct WarChessTest : InGame {
+  void SetUp() override {
+    InGame::SetUp();
+    QxGuideFlagManager::Instance().SetFlagValue("WarChessCopy", true, true);  // no lesson
+    BattleManager::RecordSkipWarChessSinglePkCamera(1);                       // duels take their time
   }
-  static bool SceneIsThere() { return WarChess().unitManager && WarChess().unitManager->CheckHeroIsLoadEnd(); }
-
-  static WCUnitGrid& Cell(int x, int z) { return *WarChess().mapManager->GetGrid(x, z); }
-
-  void GivenRounds(std::vector<int> heroes = {112001, 111001}) {
-    GivenBoard();
+  void GivenRounds(int chapter, std::vector<int> heroes) {
+    WarChess().OnEnterWarChess(chapter);
+    ASSERT_TRUE(Until([] { return FindShown("WarChessMainPage/beginBtn"); }, 60));
     WarChessCopyManager::Team team;
     const auto& cells = WarChess().warChessData->heroGrids;
     for (size_t i = 0; i < heroes.size(); ++i) team.push_back(msg::WarChessHeroGrid{cells[i], heroes[i]});
     WarChess().OnHeroChange(team);
-    ASSERT_TRUE(Until([] { return WarChess().IsPlayerRound() && WarChess().operateManager->IsExsitOperateGrid(); }));
+    ASSERT_TRUE(UntilMyTurn());
+  }
+  bool UntilMyTurn() {
+    return Until([] { return WarChess().IsPlayerRound() && Operation().IsExsitOperateGrid(); }, 120);
+  }
+  bool UntilStill() {
+    return Until([] {
+      return std::ranges::count(WarChess().unitManager->GetHeroList(), WCHeroState::Move, &WCUnitHero::GetHeroState) ==
+             0;
+    });
+  }
+
+  static WCUnitOperateManager& Operation() { return *WarChess().operateManager; }
+  static WCUnitGrid& Cell(int x, int z) { return *WarChess().mapManager->GetGrid(x, z); }
+  // Any range, so that only the rule counts.
+  void Aim(WCSkillSelectGridType rule) {
+    GivenRows(tableWarChessSkillDao, {{.skillId = anySkill, .rangeType = 2, .selectGridRule = int(rule)}});
+    Tap(Cell(1, 6));
+    EventManager::TriggerEvent(CommonEvent::ON_WC_CLICK_SKILL, anySkill);
+  }
+  static constexpr int anySkill = 912;
+
+  static WCUnitHero& AnyOf(int heroId) {
+    return *Find(WarChess().unitManager->GetHeroList(), &WCUnitHero::heroId, heroId);
+  }
+  static WCUnitHero& Hero(int heroId) { return *WarChess().unitManager->GetPlayerHeroById(heroId); }
+  void Tap(WCUnitGrid& cell) {
+    cell.gridBehaviour->OnGridClick();
+    Frames(1);
+  }
+  WCUnitHero* Prey() {  // whom the hero whose turn it is can strike
+    for (WCUnitHero* enemy : WarChess().unitManager->GetCampHero(WarChess().warChessData->enermyCamp)) {
+      if (enemy->IsAlive() && enemy->grid && Operation().GetOperateHero()->IsGridCanAttack(*enemy->grid)) return enemy;
+    }
+    return nullptr;
   }
 };
 
-TEST_F(WarChessTest, ATeamIsPlacedAndTheRoundsBegin) {
-  GivenRounds();
+TEST_F(WarChessTest, AHeroWalksAtOnceAndIsToldToTheServerWithWhatEndsTheTurn) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  Tap(Cell(1, 6));
+  WCUnitHero& hero = Hero(112001);
+  ASSERT_EQ(Operation().GetOperateHero(), &hero);
+  EXPECT_TRUE(hero.IsGridCanReach(Cell(1, 3)));
+  EXPECT_FALSE(hero.IsGridCanReach(Cell(3, 6))) << "a friend stands there";
+
+  game.Forget();
+  Tap(Cell(1, 4));
+  ASSERT_TRUE(UntilStill());
+  EXPECT_EQ(hero.grid, &Cell(1, 4));
+  EXPECT_FALSE(game.Last<msg::CSWarChessMoveChess>());
+  Tap(Cell(1, 6));  // and back again
+  ASSERT_TRUE(UntilStill());
+  EXPECT_EQ(hero.grid, &Cell(1, 6));
+  Tap(Cell(2, 5));
+  ASSERT_TRUE(UntilStill());
+  KeepPicture("war_chess_path");
+
+  Press("waitBtn");
+  Frames(2);
+  const auto* moved = game.Last<msg::CSWarChessMoveChess>();
+  ASSERT_TRUE(moved);
+  EXPECT_EQ(moved->warchessGoords, (std::vector<int>{Cell(1, 5).gridId, Cell(2, 5).gridId}));
+  EXPECT_EQ(game.Last<msg::CSWarChessOperateChess>()->acionType, ACTION_NONE);
+  EXPECT_EQ(hero.GetHeroState(), WCHeroState::Over);
+  EXPECT_EQ(Operation().GetOperateHero(), &Hero(111001)) << "whose turn comes next";
+}
+
+TEST_F(WarChessTest, ACopyIsFoughtToItsVictory) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
+  int strikes = 0;
+  const auto isOver = [] { return FindShown("WarChessResultPage") != nullptr; };
+  for (int turn = 0; turn < 60 && !isOver(); ++turn) {
+    if (FindShown("WarChessLevelUp")) KeepPicture("war_chess_upgrade");
+    if (WCUnitHero* prey = Prey()) {
+      Tap(*prey->grid);
+      ASSERT_TRUE(Until([] { return FindShown("attackSureBtn"); }));
+      Frames(5);
+      if (++strikes == 1) KeepPicture("war_chess_strike");
+      Press("attackSureBtn");
+    } else {
+      Press("waitBtn");
+    }
+    Frames(3);
+    ASSERT_TRUE(
+        Until([&] { return isOver() || (WarChess().IsPlayerRound() && Operation().IsExsitOperateGrid()); }, 200));
+  }
+  ASSERT_TRUE(isOver());
+  EXPECT_GT(strikes, 2);
+  EXPECT_TRUE(game.Shared<sample::WarChessProgress>().passed.contains(1));
+  Advance(3);
+  KeepPicture("war_chess_result");
+  ClosePage("WarChessResultPage");
+  ASSERT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+  EXPECT_FALSE(WarChess().IsInited());
+  EXPECT_FALSE(CurrentBattle());
+}
+
+// What a rule lets the player aim at, from (1,6): a friend, an enemy, free ground, a rock, and nothing at all.
+TEST_F(WarChessTest, ASkillTakesOnlyTheTargetsOfItsRule) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  WCUnitGrid *friendly = &Cell(3, 6), *foe = AnyOf(190001).grid, *ground = &Cell(2, 4), *rock = &Cell(5, 2);
+  const struct {
+    WCSkillSelectGridType rule;
+    std::vector<WCUnitGrid*> taken;
+  } cases[] = {{WCSkillSelectGridType::SelectOne, {friendly, foe, ground, rock}},
+               {WCSkillSelectGridType::SelectOneHero, {friendly}},
+               {WCSkillSelectGridType::SelectOneEnermy, {foe}},
+               {WCSkillSelectGridType::SelectOneEmpty, {ground}}};
+  for (const auto& [rule, taken] : cases) {
+    for (WCUnitGrid* cell : {friendly, foe, ground, rock}) {
+      Aim(rule);
+      Tap(*cell);
+      const bool isTaken = Operation().GetCurrStep()->secondGrid == cell;
+      EXPECT_EQ(isTaken, std::ranges::count(taken, cell) > 0) << int(rule) << " " << cell->gridId;
+      Operation().OnSkillOrAttackCancle();
+    }
+  }
+  Aim(WCSkillSelectGridType::NoGrid);
+  EXPECT_EQ(Operation().GetCurrStep()->secondGrid, &Cell(1, 6));
+}
+
+TEST_F(WarChessTest, TwoPiecesAreShownInEachOthersPlaceUntilThePlayerDecides) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  WCUnitHero &caster = Hero(112001), &other = Hero(111001);
+  Aim(WCSkillSelectGridType::SelectTwo);
+  Tap(Cell(3, 6));
+  Tap(Cell(3, 6));  // its own place is none
+  EXPECT_FALSE(Operation().GetCurrStep()->extendGrid);
+  Tap(Cell(1, 6));
+  EXPECT_EQ(caster.grid, &Cell(3, 6));
+  EXPECT_EQ(other.grid, &Cell(1, 6));
+  Tap(Cell(2, 4));  // the choice stands until a yes or no
+  EXPECT_EQ(Operation().GetCurrStep()->extendGrid, &Cell(1, 6));
+
+  Operation().OnSkillOrAttackCancle();
+  EXPECT_EQ(caster.grid, &Cell(1, 6));
+  EXPECT_EQ(other.grid, &Cell(3, 6));
+  Aim(WCSkillSelectGridType::SelectTwo);
+  Tap(Cell(3, 6));
+  Tap(Cell(2, 4));
+  game.Forget();
+  Operation().StartServerOperete();
+  Frames(2);
+  const auto* asked = game.Last<msg::CSWarChessOperateChess>();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(asked->tarPos, Cell(3, 6).gridId);
+  EXPECT_EQ(asked->extendPos, Cell(2, 4).gridId);
+}
+
+TEST_F(WarChessTest, AnAttackThatWasNotConfirmedIsForgottenForASkillOrARest) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  Tap(Cell(1, 6));
+  WCUnitHero& hero = Hero(112001);
+  WCUnitGrid& foe = *AnyOf(190001).grid;
+  const auto aim = [&] { Operation().SetGridAction(foe, ClickGridType::NoramlAttack); };
+  aim();
+  EventManager::TriggerEvent(CommonEvent::ON_WC_CLICK_SKILL, anySkill);
+  EXPECT_EQ(Operation().GetCurrStep()->operateType, ACTION_SKILL);
+  Operation().OnSkillOrAttackCancle();
+  aim();
+  game.Forget();
+  Operation().Wait();
+  Frames(2);
+  const auto* asked = game.Last<msg::CSWarChessOperateChess>();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(asked->srcPos, Cell(1, 6).gridId);
+  EXPECT_EQ(asked->acionType, ACTION_NONE);
+  EXPECT_EQ(hero.GetHeroState(), WCHeroState::Over);
+}
+
+TEST_F(WarChessTest, ALostConnectionLeadsBackOntoTheBoard) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  Press("waitBtn");
+  Frames(3);
+  game.Reset();
+  ASSERT_TRUE(WaitFor("The connection was lost."));
+  Confirm();
+  ASSERT_TRUE(Wait([] { return !WarChess().warChessData; }));
+  ASSERT_TRUE(UntilMyTurn());
   EXPECT_EQ(WarChess().warChessData->round, 1);
-  EXPECT_EQ(WarChess().unitManager->GetCampHero(0).size(), 2u);
+  EXPECT_EQ(Operation().GetOperateHero(), &Hero(111001));
+  EXPECT_TRUE(CurrentBattle());
 }
 }

@@ -32,8 +32,9 @@ class AStarMinHeap {
     constexpr size_t most = 65534;
     const size_t size = std::max<size_t>(items.size() * 2, 1);
     if (size > most) {
-      throw InvalidOperation("Binary Heap Size really large (>65534). A heap size this large is probably the cause of "
-                             "pathfinding running in an infinite loop. ");
+      throw InvalidOperation(
+          "Binary Heap Size really large (>65534). A heap size this large is probably the cause of "
+          "pathfinding running in an infinite loop. ");
     }
     items.reserve(size);
   }

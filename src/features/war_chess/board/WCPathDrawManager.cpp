@@ -1,8 +1,8 @@
 #include "features/war_chess/board/WCPathDrawManager.h"
 
 #include "features/war_chess/units/WCBehaviourGrid.h"
-#include "features/war_chess/units/WCUnitHero.h"
 #include "features/war_chess/units/WCUnitGrid.h"
+#include "features/war_chess/units/WCUnitHero.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WarChessRoot.h"
 

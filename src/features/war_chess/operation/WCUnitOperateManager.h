@@ -33,7 +33,7 @@ class WCUnitOperateManager : public FsmControllerBase<msg::WarChessActionEnum>, 
   void SetSecondOperateGrid(WCUnitGrid* cell);
   void SetOperateType(msg::WarChessActionEnum action);
   void SetSkillId(int skillId);
-  void Wait();               // the piece's turn ends where it stands
+  void Wait();                // the piece's turn ends where it stands
   void StartServerOperete();  // sends the first one
   void OnOperateComplete();   // the server has taken it: the next one
   void OnMoveEnd();

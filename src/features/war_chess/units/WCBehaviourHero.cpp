@@ -92,7 +92,7 @@ void WCBehaviourHero::RefreshUI() {
 }
 
 void WCBehaviourHero::SetVisible(bool isVisible) {
-  if (heroLogic && heroLogic->GetHeroState() == WCHeroState::Death) {
+  if (heroLogic && heroLogic->HasFallen()) {
     actorRoot.SetActive(false);
     uiRoot.SetActive(false);
     return;

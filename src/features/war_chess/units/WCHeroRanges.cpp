@@ -46,9 +46,8 @@ void WCUnitHero::RefreshCanAttackGrids(const WCUnitGrid& startGrid) {
 }
 
 WCGrids WCUnitHero::GetCanWalkGrids(const WCUnitGrid& originalGrid) const {
-  return All(ReachableFrom(originalGrid), [this](const WCUnitGrid& cell) {
-    return isIgnoreBlock || !cell.IsHaveHero() || cell.hero->camp == camp;
-  });
+  return All(ReachableFrom(originalGrid),
+             [this](const WCUnitGrid& cell) { return isIgnoreBlock || !cell.IsHaveHero() || cell.hero->camp == camp; });
 }
 
 WCGrids WCUnitHero::GetAttackWithoutWalkGrids(const WCGrids& walkList, const WCUnitGrid& startGrid) {

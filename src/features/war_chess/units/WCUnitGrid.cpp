@@ -54,7 +54,9 @@ void WCUnitGrid::InitGrid(const msg::WarChessGrid& data) {
       case UNIT_HERO:
       case UNIT_ENEMY:
       case UNIT_NPC: {
-        const auto& records = unit->unitType == UNIT_HERO ? map.heros : unit->unitType == UNIT_ENEMY ? map.enemy : map.npc;
+        const auto& records = unit->unitType == UNIT_HERO    ? map.heros
+                              : unit->unitType == UNIT_ENEMY ? map.enemy
+                                                             : map.npc;
         if (const auto record = RecordOf(records, unit->unitId)) PlaceNewHero(*record);
         break;
       }

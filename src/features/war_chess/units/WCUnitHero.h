@@ -43,6 +43,7 @@ class WCUnitHero : public Object {
   float hpPercent() const { return maxHp > 0 ? hp / maxHp : 1; }
   bool IsHero() const { return unitType == msg::WarChessUnitType::UNIT_HERO; }
   bool IsAlive() const { return currState != msg::WarChessUnitStateEnum::STATE_DEATH; }
+  bool HasFallen() const { return GetHeroState() == WCHeroState::Death || (maxHp > 0 && hp <= 0); }  // or will at once
   bool IsCanOperate(bool isCanMove) const;  // also while it walks, if asked so
   bool IsCanTeleport() const { return moveType == 1; }
 
@@ -66,7 +67,7 @@ class WCUnitHero : public Object {
   WCHeroState GetHeroState() const { return Fsm.GetCurrentStateType(); }
   void LeaveCurrState();
   void OnHeroMoveEnd();
-  void OnGridClick();  // it is chosen: its ranges, and whom it is strong against
+  void OnGridClick();              // it is chosen: its ranges, and whom it is strong against
   void OnHeroLoaded(Node* model);  // none: it has no picture
   void OnBattleHeroLoaded(Node& heroIns);
   void OnHeroChange();
