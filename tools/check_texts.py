@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Fails where the code asks for a text by a literal key, T("key"), that has no row of TableText in content/tables/."""
+"""Fails where the code asks for a text by a literal key, T("key") or as a tip, that has no row of TableText in content/tables/."""
 import pathlib
 import re
 import sys
 
-ASKED = re.compile(r'(?<![\w.>])(?:T|TableTextBlo::GetText)\(\s*"([^"\\]+)"\s*[,)]')
+ASKED = re.compile(r'(?<![\w.>])(?:T|TableTextBlo::GetText)\(\s*"([^"\\]+)"\s*[,)]|CreateGlobalPopTip\("([^"\\]+)"\)')
 
 
 def keys_with_rows():
@@ -25,8 +25,9 @@ def faults():
             continue
         code = re.sub(r"(^|\s)//.*", "", path.read_text())
         for asked in ASKED.finditer(code):
-            if asked[1] not in known:
-                yield f'{path}: the text "{asked[1]}" has no row of TableText in content/tables/'
+            key = asked[1] or asked[2]
+            if key not in known:
+                yield f'{path}: the text "{key}" has no row of TableText in content/tables/'
 
 
 found = sorted(set(faults()))

@@ -44,3 +44,7 @@ if feature is None:
         reached |= waiting
         waiting = set().union(*(opens[page] for page in waiting)) - reached
     show("Pages that no presses from the town reach", entered - reached)
+    visited = {
+        page.rpartition("/")[2] for file in pathlib.Path("build/dev/reached_pages").glob("*") for page in file.read_text().split()
+    }
+    show("Pages that the random player never reached", entered - visited)

@@ -4,6 +4,7 @@
 
 #include <csignal>
 
+#include "app/MainRoad.h"
 #include "app/Newcomer.h"
 #include "app/PageTour.h"
 #include "base/Clock.h"
@@ -69,6 +70,14 @@ bool Play(const Options& options) {
     return options.play && (newcomer.HasArrived() || newcomer.HasGivenUp());
   });
   if (options.play && !newcomer.HasArrived()) return false;
+  if (options.road) {
+    MainRoad road(options.picture);
+    RunFrames(options, [&] {
+      road.Step();
+      return road.IsOver() || road.HasGivenUp();
+    });
+    return road.IsOver();
+  }
   if (options.timesPages || !options.page.empty()) GameEnterNoticeManager::Instance().OnReset();  // nobody is greeted
   if (options.timesPages) PrintSlowestPages();
   constexpr int framesToSettle = 40;

@@ -1,6 +1,5 @@
 #include "app/Newcomer.h"
 
-#include "base/Clock.h"
 #include "data/settings/GameUserData.h"
 #include "framework/config/GameConfig.h"
 #include "scene/SceneManager.h"
@@ -13,22 +12,13 @@
 #include "tables/TableDataManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
-bool Newcomer::Note(const std::string& step) {
-  if (!taken.insert(step).second) return false;
-  const double now = TheClock().Real();
-  fmt::print("{:6.0f} ms  {:+5.0f}  {}\n", now * 1000, (now - lastStep) * 1000, step);
-  std::fflush(stdout);
-  lastStep = now;
-  return true;
-}
-
-bool Newcomer::HasGivenUp() const { return wasStopped || TheClock().Real() - lastStep > 20; }
+bool Newcomer::HasGivenUp() const { return wasStopped || milestones.SinceLast() > 20; }
 
 // Only an update may be agreed to: whatever else asks tells of something that a person has to know.
 void Newcomer::Answer(MessageBoxWindow& box) {
   if (box.IsAnswered()) return;
   if (AssetDownloadDriver::Instance().AwaitsConfirm()) {
-    Note("an update is offered");
+    milestones.Note("an update is offered");
     return box.ClickYes();
   }
   fmt::print(stderr, "{}\n", box.Words());
@@ -41,11 +31,11 @@ void Newcomer::Step() {
   if (const auto boxes = FindAll<MessageBoxWindow>(); !boxes.empty() && !HasArrived()) return Answer(*boxes.front());
   if (stage->Type() == StageType::Login) StepLogin();
   if (stage->Type() != StageType::World) return;
-  Note("on the way to the town");
+  milestones.Note("on the way to the town");
   const auto& scene = SceneManager::Instance().currentScene;
   if (!scene || !scene->HasEntered()) return;
-  Note("in the town");
-  if (!GetPlayerInfoTool::IsValid()) Note(arrival);
+  milestones.Note("in the town");
+  if (!GetPlayerInfoTool::IsValid()) milestones.Note(arrival);
 }
 
 void Newcomer::StepLogin() {
@@ -54,25 +44,25 @@ void Newcomer::StepLogin() {
   if (!view) return;
   switch (stage.GetLoginState()) {
     case LoginLogicType::GameLogin:
-      Note("the login page");
-      if (view->AccountPage().IsOpen() && Note("playing as a guest")) view->AccountPage().QuickPlay();
+      milestones.Note("the login page");
+      if (view->AccountPage().IsOpen() && milestones.Note("playing as a guest")) view->AccountPage().QuickPlay();
       break;
     case LoginLogicType::CheckVersion:
-      Note("logged in as " + Account().login.userName);
+      milestones.Note("logged in as " + Account().login.userName);
       if (stage.Logic().isCheckVersionOver)
-        Note(fmt::format("resources of version {}", GameConfig::Instance().ResVersion()));
+        milestones.Note(fmt::format("resources of version {}", GameConfig::Instance().ResVersion()));
       break;
     case LoginLogicType::ServerList:
-      Note(fmt::format("{} tables", TableDataManager::All().size()));
-      if (!view->ServerPage().IsActive() || !Note(fmt::format("{} servers", Account().AllServer().size()))) break;
+      milestones.Note(fmt::format("{} tables", TableDataManager::All().size()));
+      if (!view->ServerPage().IsActive() || !milestones.Note(fmt::format("{} servers", Account().AllServer().size()))) break;
       if (!LoginUILogic::IsAgreeSecretProject()) view->OnClickUserSecret();
       view->ServerPage().LoginGame();
       break;
     case LoginLogicType::EnterGame:
-      Note("connected to " + Account().choosedServerInfo()->name);
+      milestones.Note("connected to " + Account().choosedServerInfo()->name);
       break;
     case LoginLogicType::CreatePlayer:
-      Note("a new character");
+      milestones.Note("a new character");
       break;
     default:
       break;

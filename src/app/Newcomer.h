@@ -1,6 +1,5 @@
 #pragma once
-#include <set>
-#include <string>
+#include "app/Milestones.h"
 
 class MessageBoxWindow;
 
@@ -9,7 +8,7 @@ class MessageBoxWindow;
 class Newcomer {
  public:
   void Step();  // after each frame
-  bool HasArrived() const { return taken.contains(arrival); }
+  bool HasArrived() const { return milestones.Has(arrival); }
   bool HasGivenUp() const;  // a box told why, or nothing happened for long
 
  private:
@@ -17,9 +16,7 @@ class Newcomer {
 
   void StepLogin();
   void Answer(MessageBoxWindow& box);
-  bool Note(const std::string& step);  // false if it has been taken before
 
-  std::set<std::string> taken;
+  Milestones milestones;
   bool wasStopped = false;
-  double lastStep = 0;  // seconds since the start
 };

@@ -37,6 +37,7 @@ bool Set(Options& options, std::string_view value) {
 constexpr Entry entries[] = {
     {"--local", "", "play against account, download and game servers of its own", Set<&Options::local>},
     {"--play", "", "get into the game as a guest, print the time of each step, and end", Set<&Options::play>},
+    {"--road", "", "play on from there: talk, travel, fight, take a reward and raise a hero", Set<&Options::road>},
     {"--configure", "FILE", "read the servers' addresses and all other settings of the build from there",
      Set<&Options::configure>},
     {"--page", "NAME", "log in and open that page with its sample", Set<&Options::page>},
@@ -65,6 +66,7 @@ Result<Options> Options::Read(std::span<const char* const> arguments) {
     if (!entry->take(options, value)) return Failure("{} cannot be \"{}\"", name, value);
   }
   if (!options.page.empty() || options.timesPages) options.local = options.play = true;
+  if (options.road) options.play = true;
   return options;
 }
 

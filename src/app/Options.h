@@ -12,6 +12,7 @@ struct Options {
   bool timesPages = false;
   bool local = false;  // servers of its own beside it
   bool play = false;   // a guest gets into the game by itself, and then it ends
+  bool road = false;   // but first plays on
   bool headless = false;
   bool help = false, version = false;
   Log::Kind log = Log::Kind::Plain;  // the lowest kind that is printed

@@ -1,6 +1,6 @@
 #include "kit/game/Nonsense.h"
 #include "pages/PageVisit.h"
-#include "pages/Watchdog.h"
+#include "kit/Watchdog.h"
 #include "protocol/MessageText.h"
 #include "protocol/Replies.h"
 #include "ui/MessageBoxManager.h"

@@ -7,7 +7,7 @@
 #include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "framework/events/EventManager.h"
-#include "pages/Watchdog.h"
+#include "kit/Watchdog.h"
 #include "protocol/Replies.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"

@@ -22,7 +22,7 @@ class Party {
 
   msg::Ref<msg::Team> team;   // none: the player is alone
   std::set<int64_t> applied;  // whose leaders the player has asked
-  int matchTarget = 0;
+  int matchTarget = 1;
   bool isMatching = false;
 
   int64_t Own() const { return PlayerOf(server).info.playerId; }
@@ -158,7 +158,7 @@ class Party {
 
 static void ServeSearch(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSTeamList& asked) {
-    party.matchTarget = asked.targetId;
+    party.matchTarget = std::max<int>(asked.targetId, 1);
     msg::SCTeamList found;
     constexpr int againstBeast = 65;  // three may fight it
     const int most = asked.targetId == againstBeast ? 2 : 5;
@@ -188,13 +188,16 @@ static void ServeSearch(GameServer& server, Party& party) {
     enum { Query, Begin, End };
     if (asked.flag == Query) return msg::SCAutoMatch{party.isMatching, party.matchTarget};
     party.isMatching = asked.flag == Begin;
-    party.matchTarget = asked.targetId;
+    party.matchTarget = std::max<int>(asked.targetId, 1);
     if (party.isMatching) party.world.Later(3, [&] { party.LookForCompany(); });
     return msg::SCAutoMatch{asked.flag, asked.targetId};
   });
 }
 
 static void ServeMembers(GameServer& server, Party& party) {
+  server.AtLogin([&] {
+    if (party.team) party.Tell();
+  });
   server.Answer([&](const msg::CSTeamInfo& asked) {
     if (!party.team && asked.teamId == ownTeamId) party.team = TeamLedBy(party.Own());  // which a page began with
     return msg::SCTeamInfo{party.team};

@@ -1,4 +1,4 @@
-#include "pages/Watchdog.h"
+#include "kit/Watchdog.h"
 
 #include <sanitizer/common_interface_defs.h>
 #include <sys/time.h>
@@ -11,7 +11,7 @@ constexpr int patience = 60;  // seconds of computing, however busy the machine 
 char doing[4096];
 
 void SayWhat() {
-  if (*doing) std::fprintf(stderr, "\nThe check of pages ended here: %s\n", doing);
+  if (*doing) std::fprintf(stderr, "\nIt ended here: %s\n", doing);
 }
 
 void EndStuck(int) {

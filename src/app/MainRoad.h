@@ -1,0 +1,24 @@
+#pragma once
+#include "app/Milestones.h"
+
+// Plays on where a newcomer has arrived, by presses alone: talks to people, goes where the task leads, fights, takes the
+// reward and raises a hero by a level.
+class MainRoad {
+ public:
+  explicit MainRoad(std::string picture) : milestones(std::move(picture)) {}
+
+  void Step();  // after each frame
+  bool IsOver() const { return milestones.Has(end); }
+  bool HasGivenUp() const { return milestones.SinceLast() > 120; }
+
+ private:
+  static constexpr const char* end = "the hero has gained a level";
+
+  void Notice();
+
+  Milestones milestones;
+  std::set<std::string> pressed;  // what is pressed only once
+  double nextPress = 0;
+  int levelsBefore = 0;
+  bool isAutomatic = false;
+};

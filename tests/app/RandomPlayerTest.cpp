@@ -1,0 +1,217 @@
+#include <random>
+
+#include "base/Clock.h"
+#include "base/Random.h"
+#include "engine/device/Paths.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Presses.h"
+#include "engine/text/Text.h"
+#include "engine/widgets/InputField.h"
+#include "kit/game/InGame.h"
+#include "kit/Watchdog.h"
+#include "startup/stages/GameStageManager.h"
+#include "ui/kit/OutlineMarks.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+
+// Somebody who knows nothing presses, drags and types whatever the screen offers, while the line breaks now and then.
+// No error line may come of it, and from wherever that leads, presses lead back to the town.
+namespace {
+bool IsPlaying() {
+  const auto* stage = GameStageManager::Instance().CurrentStage();
+  return stage && stage->Type() == StageType::World && NetworkDriver::Instance().SocketIsConnected();
+}
+
+bool IsConnecting() {
+  const auto controller = NetworkDriver::Instance().Controller();
+  return controller && controller->Tool() && controller->Tool()->State() == SocketState::CONNECTING;
+}
+
+// Without numbers, so that the rows of a list count as one.
+std::string PathOf(const Pressable& offer) {
+  std::string path = offer.node->Path();
+  std::erase_if(path, [](char letter) { return letter >= '0' && letter <= '9'; });
+  return path;
+}
+
+std::string PageNow() {
+  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
+  return page ? page->Name() : "";
+}
+
+bool IsAsked() {
+  const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
+  return boxes && !boxes->Children().empty();
+}
+
+bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked(); }
+
+bool IsWayOut(const Node& node) {
+  const std::string name = text::Lower(node.Name());
+  return node.Get<CloseMark>() || std::ranges::any_of(std::array{"close", "back", "cancel", "exit", "leave", "quit"},
+                                                      [&](const char* word) { return name.contains(word); });
+}
+
+class RandomPlayerTest : public InGame, public testing::WithParamInterface<int> {
+ protected:
+  void Play(int steps);
+  void SetUp() override;
+  void TearDown() override;
+
+ private:
+  int Below(size_t limit) { return static_cast<int>(chance() % std::max<size_t>(limit, 1)); }
+  float Share() { return static_cast<float>(Below(1001)) / 1000; }
+  Vec2 Anywhere() {
+    return {Share() * static_cast<float>(TheScreen().width), Share() * static_cast<float>(TheScreen().height)};
+  }
+
+  void Note(std::string line);
+  void AwaitServers(bool (*areBusy)());
+  void Do(std::string what, const std::function<void()>& action);
+  void Step();
+  void PressSomething();
+  void TypeSomething(const Node& field);
+  void ReturnToTown();
+
+  std::mt19937 chance;
+  int observer = 0;
+  std::map<std::string, int> presses;  // what was pressed less is chosen sooner
+  std::deque<std::string> lastSteps;
+  std::set<std::string> reached;
+};
+
+void RandomPlayerTest::SetUp() {
+  ASSERT_NO_FATAL_FAILURE(InGame::SetUp());
+  observer = Log::AddObserver([this](Log::Kind, const std::string& line) { Note("  " + line.substr(0, 200)); });
+  TheClock().Drive(1'700'100'000'000);  // the login has taken what time it needed
+  chance.seed(GetParam());
+  ::Random::Seed(GetParam());
+}
+
+// tools/list_pages.py reads the notes.
+void RandomPlayerTest::TearDown() {
+  NowDoing("");
+  Log::RemoveObserver(observer);
+  if (HasFailure()) fmt::print("The last steps of seed {}:\n  {}\n", GetParam(), fmt::join(lastSteps, "\n  "));
+  const auto folder = std::filesystem::path(ThePaths().application).parent_path() / "reached_pages";
+  std::filesystem::create_directories(folder);
+  std::ofstream(folder / std::to_string(GetParam())) << fmt::format("{}\n", fmt::join(reached, "\n"));
+  InGame::TearDown();
+}
+
+void RandomPlayerTest::Note(std::string line) {
+  if (std::getenv("RANDOM_PLAYER_SEED")) fmt::print("{}\n", line);
+  if (std::ranges::count(lastSteps, line) > 3) lastSteps.erase(std::ranges::find(lastSteps, line));
+  lastSteps.push_back(std::move(line));
+  if (lastSteps.size() > 150) lastSteps.pop_front();
+}
+
+// They work in real time.
+void RandomPlayerTest::AwaitServers(bool (*areBusy)()) {
+  for (int round = 0; round < 5000 && areBusy(); ++round) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    Frames(1, 0);
+  }
+}
+
+void RandomPlayerTest::Do(std::string what, const std::function<void()>& action) {
+  Note(fmt::format("{}: {}", PageNow(), what));
+  NowDoing(fmt::format("seed {}, {}", GetParam(), lastSteps.back()));
+  action();
+  const double length = Below(8) == 0 ? 0.5 : 1.0 / 30;
+  for (int i = Below(4); i >= 0; --i) {
+    Frames(1, length);
+    logins.Step();
+    AwaitServers([] { return NetworkDriver::Instance().IsSendingJsonHttp() || IsConnecting(); });
+  }
+  if (!PageNow().empty()) reached.insert(PageNow());
+}
+
+void RandomPlayerTest::PressSomething() {
+  const auto offers = PressablesShown();
+  if (offers.empty()) return Do("nothing to press", [] {});
+  const Pressable* chosen = &offers[Below(offers.size())];
+  for (int i = 0; i < 3; ++i) {
+    const Pressable& other = offers[Below(offers.size())];
+    if (presses[PathOf(other)] < presses[PathOf(*chosen)]) chosen = &other;
+  }
+  const std::string path = PathOf(*chosen);
+  ++presses[path];
+  if (chosen->node->Get<InputField>()) return TypeSomething(*chosen->node);
+  if (Below(10) == 0) {
+    const Vec2 end = Anywhere();
+    return Do(fmt::format("drags {} to {:.0f}, {:.0f}", path, end.x, end.y),
+              [&] { Drag(chosen->point, end, 4); });
+  }
+  const Text* text = chosen->node->GetBelow<Text>();
+  Do(fmt::format("presses {} \"{:.30}\"", path, text ? text->GetText() : ""), [&] { Press(chosen->point); });
+}
+
+void RandomPlayerTest::TypeSomething(const Node& field) {
+  static const std::string words[] = {"",   "1",    "0",    "-3",        "999999999999999999999", "Ilo", "a b", "/",
+                                      "<b", "{0}", "船长", "\"'; --", std::string(300, 'w'),  "3.5", "100"};
+  const std::string& text = words[Below(std::size(words))];
+  Do(fmt::format("types \"{:.30}\" into {}", text, field.Path()), [&] {
+    Press(CenterOf(field));
+    Frames(1);
+    Type(text);
+    Frames(1);
+    if (Below(2) == 0) Press(Key::Enter);
+  });
+}
+
+void RandomPlayerTest::Step() {
+  const int kind = Below(1000);
+  if (kind < 2) return Do("the line breaks", [this] {
+      game.Reset();
+      AwaitServers([] { return NetworkDriver::Instance().SocketIsConnected(); });
+    });
+  if (kind < 12) return Do("the key Back", [this] { Press(Key::Back); });
+  if (kind < 30) return Do("waits", [this] { Advance(1 + Below(10)); });
+  if (kind < 60) {
+    const Vec2 point = Anywhere();
+    return Do(fmt::format("presses {:.0f}, {:.0f}", point.x, point.y), [&] { Press(point); });
+  }
+  PressSomething();
+}
+
+void RandomPlayerTest::ReturnToTown() {
+  constexpr int patience = 400;
+  for (int i = 0; i < patience && !IsInTown(); ++i) {
+    if (!IsPlaying()) {
+      Do("waits for the game", [this] { Advance(1); });
+      if (i % 20 == 19) Do("logs in", [this] { EXPECT_TRUE(LogInAgain()); });
+      continue;
+    }
+    const auto offers = PressablesShown();
+    std::vector<const Pressable*> waysOut;
+    for (const Pressable& offer : offers)
+      if (IsWayOut(*offer.node)) waysOut.push_back(&offer);
+    if (waysOut.empty() || Below(4) == 0) {
+      Step();
+    } else {
+      const Pressable& offer = *waysOut[Below(waysOut.size())];
+      Do("leaves by " + PathOf(offer), [&] { Press(offer.point); });
+    }
+  }
+  EXPECT_TRUE(IsInTown()) << "there is no way back from " << PageNow();
+}
+
+void RandomPlayerTest::Play(int steps) {
+  constexpr int trip = 150;
+  for (int i = 1; i <= steps && !HasFailure(); ++i) {
+    IsPlaying() ? Step() : ReturnToTown();
+    if (i % trip == 0 || i == steps) ReturnToTown();
+  }
+}
+
+TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) { Play(300); }
+
+std::vector<int> Seeds() {
+  if (const char* seed = std::getenv("RANDOM_PLAYER_SEED")) return {std::atoi(seed)};
+  std::vector<int> seeds(std::getenv("LONG_TESTS") ? 8 : 1);
+  std::iota(seeds.begin(), seeds.end(), 1);
+  return seeds;
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayerTest, testing::ValuesIn(Seeds()), testing::PrintToStringParamName());
+}
