@@ -1,5 +1,6 @@
 #include "features/home_land/HomeSample.h"
 
+#include "data/player/PlayerData.h"
 #include "features/home_land/HomeLandData.h"
 #include "local_servers/SampleHome.h"
 
@@ -16,6 +17,8 @@ void sample::ShowHome() {
   for (const auto& dress : told.gridDressInfos) home.RefreshGridDress(dress);
   for (const auto& npc : told.npcInfos) home.RefreshNPCInfos(npc);
   home.dressInfos = told.dressInfos;
+  home.PlayerInfo = msg::PlayerDisplayInformation{
+      .playerId = Me().playerId, .serverId = 1, .level = Me().level, .nickName = Me().playerName, .icon = "hero_111001"};
   home.Prosperity = told.prosperity;
   home.WarValue = told.warValue;
   home.LeftPublishCount = told.leftWantTimes;

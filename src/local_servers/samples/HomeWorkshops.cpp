@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleHome.h"
+#include "local_servers/SampleShop.h"
 #include "queries/TableHomeLandBlo.h"
 
 // Who works in the buildings of the home land, what they make there, and who is lent to friends.
@@ -170,7 +171,18 @@ static void ServeRents(GameServer& server, Home& home) {
   });
 }
 
+static void StockShop(GameServer& server) {
+  constexpr int firstGood = 9831, prices[] = {60, 400, 1800};
+  for (int i = 0; i < 3; ++i) {
+    server.Shared<Shop>().goods[firstGood + i] = {.price = Money(msg::ItemBaseType::HOMELAND_CREAM, prices[i]),
+                                                  .thing = Item(511281 + i),  // they spur builders on
+                                                  .shopType = msg::ShopType::HOMELAND_SHOP,
+                                                  .pageId = 1};
+  }
+}
+
 static SampleReplies entry{[](GameServer& server) {
+  StockShop(server);
   auto& home = server.Shared<Home>();
   ServeWork(server, PlayerOf(server), home);
   ServeHelp(server, PlayerOf(server));

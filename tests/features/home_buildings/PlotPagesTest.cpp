@@ -127,6 +127,19 @@ TEST_F(PlotPages, ThePanelsTellWhatCanBeCollectedAndHelped) {
   EXPECT_FALSE(IsShown("rewardContent"));
 }
 
+TEST_F(PlotPages, AFriendsWorkIsHelpedOnce) {
+  const int64_t friendId = sample::Other(1).playerId;
+  Visit(friendId);
+  GoAbove();
+  ASSERT_TRUE(IsShown("helpContent"));
+  KeepPicture("friend");
+  Press("helpContent");
+  Frames(4, 0.1);
+  ASSERT_TRUE(server.Last<msg::CSFriendSpeedWork>());
+  EXPECT_EQ(server.Last<msg::CSFriendSpeedWork>()->friendId, friendId);
+  EXPECT_FALSE(IsShown("helpContent"));
+}
+
 TEST_F(PlotPages, OneWorkshopAfterTheOtherIsRecommended) {
   Home().gridInfo.clear();
   const auto stands = [&](int id, int type, int level = 1) {

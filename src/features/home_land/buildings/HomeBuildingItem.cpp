@@ -47,6 +47,7 @@ void HomeBuildingItem::SetLoackState(bool isLock) {
   unLockState.SetActive(!isLock);
   recommend.SetActive(!isLock && HomeBuildPage::IsRecommend(buildType));
   titleBk = isLock ? theme::Paint::LockedTab : theme::Paint::Ribbon;
+  buildingName->SetColor(isLock ? theme::SoftCream : theme::Ink);
   if (RawImage* picture = buildingPic->Picture()) picture->SetColor(isLock ? theme::Rgb(0xA5A5A5) : Color::white);
 }
 

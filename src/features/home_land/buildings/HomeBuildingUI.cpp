@@ -19,7 +19,8 @@ void HomeBuildingUI::DoOpen(const Any& args) {
   gridId = args.GetOr(0);
   gridInfo = homeData.GetGridInfo(gridId);
   const bool isGuided = !QxGuideFlagManager::Instance().GetFlagValue("homeLandOpenEnd") && gridId == guideGridId;
-  guideItem.SetActive(isGuided && gridInfo && gridInfo->gridAreaState == 0);
+  const bool isOwn = homeData.Camp == HomelandCamp::MySelf;
+  guideItem.SetActive(isGuided && isOwn && gridInfo && gridInfo->gridAreaState == 0);
   On(CommonEvent::HOME_LAND_SHOW_BUILDING_UI, &HomeBuildingUI::Show);
   On(CommonEvent::HOME_LAND_HIDE_BUILDING_UI, &HomeBuildingUI::Hide);
   root.SetActive(CameraTools::Instance().CurrentCameraType() == CameraTools::CameraType::HomelandOverviewCamera);

@@ -1,6 +1,7 @@
 #include "features/home_land/dormitory/HomeLandDormitoryHeroItem.h"
 
 #include "common/Formations.h"
+#include "engine/lists/ScrollView.h"
 #include "features/home_land/HomeLandData.h"
 #include "tables/TableTextBlo.h"
 
@@ -25,6 +26,12 @@ void HomeLandDormitoryHeroItem::SetNoHeroItemData(bool isOpen, int unlockLev) {
   lockImage.SetActive(!isOpen);
   descText = isOpen ? T("HomeLandDormitorySelectHero") : T("UnlockLevelLimit", unlockLev);
   descText->SetColor(isOpen ? Color(0.30f, 0.38f, 0) : Color(0.36f, 0.27f, 0.16f));
+}
+
+// Who stops a gliding list with a finger chooses nothing.
+void HomeLandDormitoryHeroItem::OnClickHero() {
+  const auto* list = node.GetAbove<ScrollView>();
+  if (!list || std::abs(list->Velocity().y) < 0.01f) HeroClickCallBack();
 }
 
 void HomeLandDormitoryHeroItem::UpdateHeroEnergyUI() {

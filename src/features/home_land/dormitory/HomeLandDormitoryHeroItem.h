@@ -13,7 +13,7 @@ class HomeLandDormitoryHeroItem : public Component {
   void UpdateHeroEnergyUI();
 
  private:
-  void OnClickHero() { HeroClickCallBack(); }
+  void OnClickHero();
   void OnClickLeave() { HeroLeaveCallBack(heroId); }
 
   Ui<Button> card{this, "card", &HomeLandDormitoryHeroItem::OnClickHero};
