@@ -85,7 +85,17 @@ TEST_F(Catalogue, NewStepsOfTheLadderAreCelebratedOnce) {
   EXPECT_EQ(TextOf("attributeCount"), "2") << "at once";
 }
 
+TEST_F(Catalogue, TheLadderIsKnownToThoseWhoComeFromElsewhere) {
+  server.Answer([](const msg::CSGetAllUnitAchievementInfos&) {
+    return msg::SCGetAllUnitAchievementInfos{.activeInfos = {msg::ActiveValueInfo{.type = 0, .rewardId = 3}}};
+  });
+  Open("PokedexPrizePage");
+  Advance(0.5);
+  EXPECT_EQ(TextOf("attributeCount"), "2");
+}
+
 TEST_F(Catalogue, ASkipShowsOnlyTheLastNewStep) {
+  Collected().m_ActiveValueInfoDict[CHARACTER] = {};
   Collected().s_CurContentType = CHARACTER;
   Collected().s_CurBarID = 1;
   Collected().s_LastBarID = 4;

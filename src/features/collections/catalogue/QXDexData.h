@@ -16,6 +16,7 @@ class QXDexData : public LoginDataOf<QXDexState> {
  public:
   static QXDexData& Instance() { return Data<QXDexData>(); }
 
+  bool IsKnown() const { return !m_ActiveValueInfoDict.empty(); }  // the server has told
   void SwitchContent(ContentType type);
   int ActiveValue(ContentType type) const;
   int TotalActiveValue(ContentType type) const;  // what the next bar takes; on classic servers, all that there is

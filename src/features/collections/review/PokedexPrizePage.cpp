@@ -43,15 +43,16 @@ Routine PrizePrefab::PlayEff() {
 }
 
 void PokedexPrizePage::Sample() {
+  Progress().m_ActiveValueInfoDict[ContentType::CHARACTER] = {};
   Progress().s_CurContentType = ContentType::CHARACTER;
   Progress().s_CurBarID = Progress().s_LastBarID = 3;
 }
 
 void PokedexPrizePage::DoOpen() {
   QXPage::DoOpen();
-  gotBarId = std::max(0, Progress().s_CurBarID - 1);
   controlMask.SetActive(false);
-  ShowAttributeOverview();
+  overview->SetActive(false);
+  nothing->SetActive(false);
   playing = Run(RefreshPage());
 }
 
@@ -67,9 +68,12 @@ void PokedexPrizePage::ShowAttributeOverview() {
       sums, [](prizedesPrefab& line, const auto& sum) { line.setData(sum.first, std::to_string(sum.second)); });
 }
 
-// A long ladder takes several frames.
+// Not everybody who comes here has been to the catalogue. A long ladder takes several frames.
 Routine PokedexPrizePage::RefreshPage() {
   constexpr int first = 24, more = 20;
+  if (!Progress().IsKnown()) co_await Ask(msg::CSGetAllUnitAchievementInfos{});
+  gotBarId = std::max(0, Progress().s_CurBarID - 1);
+  ShowAttributeOverview();
   const auto rows = Ladder();
   nothing->SetActive(rows.empty());
   for (const auto* row : rows) {
