@@ -149,11 +149,11 @@ void HomeLandData::RefreshMonthCard() const {
 }
 
 void HomeLandData::Refresh(const std::vector<Plot>& plots) {
-  for (const Plot& plot : plots) Viewed().gridInfo[plot->id] = plot;
+  for (const Plot& plot : plots) Shown().gridInfo[plot->id] = plot;
 }
 void HomeLandData::Refresh(const Plot& plot) {
-  const auto known = plot ? Viewed().gridInfo.find(plot->id) : Viewed().gridInfo.end();
-  if (known == Viewed().gridInfo.end()) return;
+  const auto known = plot ? Shown().gridInfo.find(plot->id) : Shown().gridInfo.end();
+  if (known == Shown().gridInfo.end()) return;
   known->second = plot;
   EventManager::TriggerEvent(HOME_LAND_BUILDING_REFRESH, int{plot->id});
 }
@@ -174,7 +174,7 @@ void HomeLandData::RefreshRentHeroInfo(const std::vector<msg::Ref<msg::HomeLandR
 
 void HomeLandData::RefreshProduceState(const msg::Ref<msg::HomeLandBuildingProduceState>& state) {
   if (!state) return;
-  Viewed().produceInfos[state->id] = state;
+  Shown().produceInfos[state->id] = state;
   EventManager::TriggerEvent(HOME_LAND_REFRESH_UI, int{state->id});
 }
 

@@ -130,7 +130,7 @@ class HomeLandData : public LoginDataOf<HomeLandState> {
   void SetJoystickEnable(bool enable);
 
  private:
-  HomeLand& Viewed() { return const_cast<HomeLand&>(std::as_const(*this).Viewed()); }
+  HomeLand& Shown() { return const_cast<HomeLand&>(Viewed()); }
   void OnPreEnter(const msg::SCPreEnterHomeLand& told);
   void OnEnter(const msg::SCEnterHomeLand& told);
   void TakeOwnHome(const msg::SCEnterHomeLand& told);

@@ -114,7 +114,7 @@ static void ServeDresses(GameServer& server, Player& me, Home& home) {
     if (!row || Find(home.own.dressInfos, &msg::HomeLandDressInfo::dressId, asked.dressId)) {
       throw Refusal{"There is nothing to buy."};
     }
-    const auto price = CommonMethod::ParseItemBase(row->unlockCost);
+    const auto price = CommonMethod::ParseItemBase(text::Replace(row->unlockCost, "&", ";"));
     const auto chosen = Find(price, &msg::ItemBase::type, asked.itemType);
     me.Take(chosen ? Things{chosen} : price);
     home.own.dressInfos.push_back(msg::HomeLandDressInfo{asked.dressId});

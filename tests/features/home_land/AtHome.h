@@ -25,7 +25,7 @@ struct AtHome : InScene {
 
   static HomeLandData& Home() { return HomeLandData::Instance(); }
   static SceneHomeLand& Scene() { return *SceneHomeLand::Current(); }
-  static HomeLandCameraController& Camera() { return Home().homeLandCameraController(); }
+  static HomeLandCameraController& Overview() { return Home().homeLandCameraController(); }
   sample::Home& Server() { return server.Shared<sample::Home>(); }
   static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
   static bool IsFromAbove() {
@@ -37,6 +37,6 @@ struct AtHome : InScene {
     Frames(2);
   }
   void Arrive() {
-    ASSERT_TRUE(Until([] { return !Camera().isAutoMoving; }));
+    ASSERT_TRUE(Until([] { return !Overview().isAutoMoving; }));
   }
 };

@@ -2,17 +2,130 @@
 
 #include "AtHome.h"
 #include "kit/game/HeardEvents.h"
-#include "protocol/home_land.h"
+#include "protocol/team.h"
+#include "scene/objects/GameNpcManager.h"
 
 namespace {
 using enum CommonEvent::Id;
+using enum HomeBuildingState;
+using enum msg::HomeBuildingType;
 
-struct HomeLandTest : AtHome {};
+struct HomeLandTest : AtHome {
+  static const int64_t friendId;
+  static msg::HomeBuildingGridArea Plot(int id, int type, int level, int64_t unlockTime = 0, bool isOpen = true) {
+    return {.id = id, .gridAreaState = isOpen, .buildingType = type, .buildingLevel = level, .unlockTime = unlockTime};
+  }
+  void PushPlot(const msg::HomeBuildingGridArea& plot, int prosperity = 860) {
+    Push(msg::SCPushHomeLandGridArea{.playerId = Me().playerId, .gridAreas = {plot}, .prosperity = prosperity});
+  }
+};
+const int64_t HomeLandTest::friendId = sample::Other(1).playerId;
 
-TEST_F(HomeLandTest, TheOwnHomeIsWalkedThrough) {
-  EXPECT_EQ(Home().Camp, HomelandCamp::MySelf);
-  EXPECT_EQ(Home().HomeLobbyLevel(), 3);
+TEST_F(HomeLandTest, AVisitLeavesTheOwnHomeAsItWasAndLeadsBackToIt) {
   EXPECT_FALSE(IsFromAbove());
-  EXPECT_EQ(Scene().GetBuildingGridState(5), HomeBuildingState::UnOpen);
+  EXPECT_EQ(Home().HomeLobbyLevel(), 3);
+  const int64_t protectEndTime = Home().protectEndTime = sample::InHours(3);
+  const auto heroes = Home().ownHeroInfo.Size();
+
+  Visit(friendId);
+  EXPECT_EQ(Home().Camp, HomelandCamp::Friend);
+  EXPECT_TRUE(IsFromAbove());
+  EXPECT_EQ(Home().HomeLobbyLevel(), 2);
+  EXPECT_EQ(Home().GetBuildingByCamp(HomeLobby, true)->buildingLevel, 3);
+  EXPECT_EQ(Home().protectEndTime, protectEndTime);
+  EXPECT_EQ(Home().ownHeroInfo.Size(), heroes);
+
+  server.Forget();
+  Home().OnPreEnterHomeLand(friendId);  // they are there already
+  Frames(2);
+  EXPECT_FALSE(server.Last<msg::CSPreEnterHomeLand>());
+
+  Scene().OnClickExit();
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(Home().Camp, HomelandCamp::MySelf);
+  Scene().OnClickExit();
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(SceneManager::CurrentSceneType(), msg::SceneMapTypeEnum::MAP_TYPE_CITY);
+}
+
+TEST_F(HomeLandTest, WhoeverHasNoHomeGetsOne) {
+  enum { NoHome = 1, NotActive = 3 };
+  server.Forget();
+  Push(msg::SCPreEnterHomeLand{NotActive, Me().playerId});
+  Push(msg::SCPreEnterHomeLand{NoHome, friendId});
+  EXPECT_FALSE(server.Last<msg::CSCreateHomeLand>());
+  Push(msg::SCPreEnterHomeLand{NoHome, Me().playerId});
+  Frames(3);
+  EXPECT_TRUE(server.Last<msg::CSCreateHomeLand>());
+  EXPECT_TRUE(server.Last<msg::CSEnterHomeLand>());
+}
+
+TEST_F(HomeLandTest, APlotsStateFollowsFromItsRecord) {
+  const struct {
+    msg::HomeBuildingGridArea plot;
+    HomeBuildingState state;
+  } cases[] = {
+      {Plot(1, 0, 0, 0, false), UnOpen},   {Plot(1, 0, 0, 9, false), Opening},
+      {Plot(1, 0, 0), OpenedWithoutBuing}, {Plot(1, GemFactory, 0, 9), Building},
+      {Plot(1, Dorm, 2, 9), Upgrading},    {Plot(1, Dorm, 2), BuildComplete},
+      {Plot(1, Tavern, 0), Lock},
+  };
+  for (const auto& [plot, state] : cases) EXPECT_EQ(StateOf(plot), state) << plot.buildingType;
+}
+
+TEST_F(HomeLandTest, APlotIsOpenedBuiltOnAndClearedAgain) {
+  constexpr int gridId = 5;
+  ASSERT_EQ(Scene().GetBuildingGridState(gridId), UnOpen);
+  Home().OnBuildUpgrade(gridId, 0);
+  Frames(3);
+  EXPECT_EQ(Scene().GetBuildingGridState(gridId), Opening);
+  const auto isIn = [](HomeBuildingState state) {
+    return [=] { return Scene().GetBuildingGridState(gridId) == state; };
+  };
+  const auto untilServerIsDone = [&](HomeBuildingState state) {
+    return Until([&] { return sample::WorldOf(server).Step(), isIn(state)(); }, 60);
+  };
+  ASSERT_TRUE(untilServerIsDone(OpenedWithoutBuing));
+
+  Home().OnBuildUpgrade(gridId, GemFactory);
+  Frames(3);
+  EXPECT_EQ(Scene().GetBuildingGridState(gridId), Building);
+  ASSERT_TRUE(untilServerIsDone(BuildComplete));
+  EXPECT_EQ(Home().GetBuildingCount(GemFactory), 2);
+
+  Home().OnRemoveBuilding(gridId);
+  ASSERT_TRUE(Until(isIn(OpenedWithoutBuing)));
+  EXPECT_EQ(Home().GetBuildingCount(GemFactory), 1);
+}
+
+TEST_F(HomeLandTest, WhatBecomesOfABuildingIsToldToWhoeverShowsIt) {
+  HeardEvents heard;
+  heard.Hear<HomeLand::Plot>({HOME_LAND_BUILD_COMPLETE_ANIM});
+  heard.Hear<int>({HOME_LAND_HOUSE_UPDATE});
+  PushPlot(Plot(7, Tavern, 2));  // it has grown
+  EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_BUILD_COMPLETE_ANIM, HOME_LAND_HOUSE_UPDATE));
+  Home().GetMyGridInfo(7)->buildingLevel = 0;
+  PushPlot(Plot(7, Tavern, 1));  // a fixed building that is there at last
+  EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_HOUSE_UPDATE));
+  EXPECT_EQ(Home().GetMyGridInfo(7)->buildingLevel, 1);
+}
+
+TEST_F(HomeLandTest, TheGrandCreamHouseNeedsACard) {
+  const auto house = Home().GetFixBuilding(AdvanceCreamHouse);
+  EXPECT_FALSE(Home().IsBuildingGridLocked(*house));
+  Home().SetMonthCardEndTime("1000");
+  Home().SetMonthCardEndTime("soon");
+  EXPECT_TRUE(Home().IsBuildingGridLocked(*house));
+  EXPECT_EQ(Home().GetAllBuildings(false, true).size() + 1, Home().GetAllBuildings(false, false).size());
+}
+
+TEST_F(HomeLandTest, ServantsWaitOnlyAtHome) {
+  auto& npcs = GameNpcManager::Instance();
+  EXPECT_TRUE(npcs.FindNpcByNpcId(160102));   // in the war house
+  EXPECT_TRUE(npcs.FindNpcByNpcId(160211));   // on bare ground
+  EXPECT_FALSE(npcs.FindNpcByNpcId(160312));  // where the town hall is still too small
+  EXPECT_TRUE(npcs.FindNpcByNpcId(160401));   // who came with the fountain
+  Visit(friendId);
+  EXPECT_TRUE(npcs.Objects().empty());
 }
 }

@@ -28,6 +28,12 @@ void HomeLandShip::StartMove(int shipId, bool itsOwn) {
   if (files) Run(Load(files->ModelId, fmt::format("Models/{0}_l/{0}_l", files->ModelRes)));
 }
 
+void HomeLandShip::Leave() {
+  model.reset();
+  phase = Phase::None;
+  Destroy(&node);
+}
+
 Routine HomeLandShip::Load(int modelId, std::string files) {
   constexpr float size = 0.3f;
   model = std::make_unique<UFModel>(files);

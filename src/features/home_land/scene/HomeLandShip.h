@@ -10,6 +10,7 @@ class HomeLandShip : public Component {
 
   static HomeLandShip* CreateShipCurve(Node& parent);
   void StartMove(int shipId, bool isAttack);  // 0: some ship
+  void Leave();                               // it goes, with its model
 
  private:
   enum class Phase { None, Approach, Fight, Departure };

@@ -131,6 +131,7 @@ void SceneHomeLand::UnLoadEntities() {
   for (const auto& [id, dress] : std::exchange(dresses, {})) {
     if (dress) dress->UnInit();
   }
+  EndFightShow();
   if (HomeLandRoot) ::Destroy(HomeLandRoot);
   HomeLandRoot = nullptr;
 }
@@ -206,6 +207,9 @@ void SceneHomeLand::RefreshBuildingsOfType(int buildingType) const {
   });
 }
 void SceneHomeLand::RefreshAllBuildings() {
+  for (const auto& [id, building] : buildings) {
+    if (building) building->node.SetActive(home.GetGridInfo(id) != nullptr);
+  }
   for (const auto& [id, plot] : home.GridInfo()) BuildingOf(id) ? RefreshBuilding(id) : PlaceBuilding(id);
 }
 void SceneHomeLand::RefreshAll() {

@@ -85,6 +85,7 @@ class SceneHomeLand : public SceneBase {
   void ReopenRaidPages();
   void WatchFight(bool isAttack);
   void CreateShipMoveAnim(bool isAttack);
+  void EndFightShow();
 
   HomeLandData& home = HomeLandData::Instance();
   Handle<Node> HomeLandRoot;  // of all entities; it stays while the map is changed

@@ -119,7 +119,7 @@ void SceneHomeLand::OnPlotsPushed(const msg::SCPushHomeLandGridArea& told) {
   } else if (other && other->OwnerId() == told.playerId) {
     other->Prosperity = told.prosperity;
   }
-  const HomeLand* shown = &std::as_const(home).Viewed();
+  const HomeLand* shown = &home.Viewed();
   const bool isShown = isOwn ? shown == &home : other && other->OwnerId() == told.playerId;
   for (const auto& plot : told.gridAreas) {
     if (!isShown) {  // what becomes of the own home while another is on show is seen on the way back

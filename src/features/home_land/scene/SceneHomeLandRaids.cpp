@@ -32,7 +32,7 @@ void SceneHomeLand::HearFights() {
   });
   On(HOME_LAND_FIGHT_ANIM, [this](int phase) {
     enum { Settled, ResultClosed, ShipGone };
-    if (phase == ShipGone && fightShip) ::Destroy(&std::exchange(fightShip, nullptr)->node);
+    if (phase == ShipGone) EndFightShow();
   });
 }
 
@@ -111,8 +111,12 @@ void SceneHomeLand::WatchFight(bool isAttack) {
   home.SetJoystickEnable(false);
 }
 
+void SceneHomeLand::EndFightShow() {
+  if (fightShip) std::exchange(fightShip, nullptr)->Leave();
+}
+
 void SceneHomeLand::CreateShipMoveAnim(bool isAttack) {
-  if (fightShip) ::Destroy(&std::exchange(fightShip, nullptr)->node);
+  EndFightShow();
   if (!HomeLandRoot || (!isAttack && !home.defenderSettle)) return;
   fightShip = HomeLandShip::CreateShipCurve(*HomeLandRoot);
   if (!fightShip) return;

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/widgets/Button.h"
+#include "ui/pages/QXPage.h"
+
+// What all decorations of the player give together.
+class HomeDressEffectPage : public QXPage {
+ public:
+  void DoOpen() override;
+
+ private:
+  struct Line : Component {
+    Ui<Text> words{this, "words"};
+  };
+  void Confirm() { Close(); }
+
+  Cell<Line> buffItem{this, "buffItem"};
+  Ui<Button> confirmBtn{this, "confirmBtn", &HomeDressEffectPage::Confirm};
+};

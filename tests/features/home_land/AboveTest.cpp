@@ -1,0 +1,99 @@
+#include <gmock/gmock.h>
+
+#include "AtHome.h"
+#include "engine/space/Collider.h"
+#include "features/home_land/scene/HomeLandShip.h"
+#include "kit/FindShown.h"
+#include "kit/game/HeardEvents.h"
+#include "protocol/home_land.h"
+
+namespace {
+using enum CommonEvent::Id;
+
+// The home seen from above, with the page that takes the player's fingers.
+struct AboveTest : AtHome {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(AtHome::SetUp());
+    GoAbove();
+  }
+  static Vec2 PlaceOf(int gridId) {
+    const Camera& camera = *Overview().homelandOverviewCamera;
+    const Vec3 seen = camera.WorldToViewport(Scene().GetBuildingRoot(gridId)->Position());
+    return {seen.x * 1280, seen.y * 720};
+  }
+  static float HeightOf(const Node& node) { return node.Position().y; }
+};
+
+TEST_F(AboveTest, TheCameraKeepsToTheIslandAndItsHeights) {
+  Node& camera = Overview().node;
+  const float height = HeightOf(camera);
+  Overview().Translate({100'000, -100'000});
+  EXPECT_EQ(camera.LocalPosition().x, -20);
+  EXPECT_EQ(camera.LocalPosition().z, 16.5f);
+  EXPECT_EQ(HeightOf(camera), height);
+  Overview().ZoomCamera(0.5f);
+  EXPECT_LT(HeightOf(camera), height);
+  const Vec3 near = camera.Position();
+  Overview().ZoomCamera(10);  // it would end below the roofs
+  EXPECT_EQ(camera.Position(), near);
+}
+
+TEST_F(AboveTest, ItFliesToAPlotAndOpensItsPage) {
+  HeardEvents heard;
+  heard.Hear<int>({HOME_LAND_CAM_END_MOVE_BUILDING});
+  const Vec3 start = Overview().node.Position();
+  Overview().MoveToBuildingGrid(2);
+  Advance(0.3);
+  Overview().MoveToBuildingGrid(3);  // refused on the way
+  Arrive();
+  Frames(1);
+  EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_CAM_END_MOVE_BUILDING));
+  EXPECT_EQ(Overview().targetBuildingGridId, 2);
+  EXPECT_TRUE(Overview().isFoucusingBuilding);
+  Home().ResetHomelandOverviewCameraToStartPosition(true);
+  Arrive();
+  EXPECT_LT(Distance(Overview().node.Position(), start), 0.01f);
+}
+
+TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
+  const auto other = sample::Other(4);
+  const auto told = Server().Of(other);
+  const int own = Home().HomeLobbyLevel();
+  Push(msg::SCDetectCanRobPlayer{msg::HomeLandDetectInfo{.playerId = other.playerId,
+                                                         .name = other.nickName,
+                                                         .prosperity = 77,
+                                                         .gridAreas = {told.gridAreas[0]},
+                                                         .gridDressInfos = told.gridDressInfos}});
+  Advance(2);
+  EXPECT_EQ(Home().Camp, HomelandCamp::Enemy);
+  EXPECT_EQ(Home().Viewed().OwnerId(), other.playerId);
+  EXPECT_FALSE(Scene().GetBuildingRoot(2)->Active());  // they have less
+
+  Push(msg::SCPushHomeLandGridArea{.playerId = Me().playerId,
+                                   .gridAreas = {msg::HomeBuildingGridArea{.id = 9, .gridAreaState = 1}},
+                                   .prosperity = 800});
+  EXPECT_EQ(Home().Viewed().Prosperity, 77);
+  EXPECT_FALSE(Home().GetGridInfo(9));
+
+  Scene().OnClickExit();
+  Advance(3);
+  EXPECT_EQ(Home().Camp, HomelandCamp::MySelf);
+  EXPECT_EQ(Home().HomeLobbyLevel(), own);
+  EXPECT_EQ(Home().Prosperity, 800);
+  EXPECT_TRUE(Scene().GetBuildingRoot(2)->Active());
+  EXPECT_EQ(Scene().GetBuildingGridState(9), HomeBuildingState::OpenedWithoutBuing);
+}
+
+TEST_F(AboveTest, AShipShowsTheFightAndLeaves) {
+  HeardEvents heard;
+  heard.Hear<int>({HOME_LAND_FIGHT_ANIM});
+  Home().CanFightTimes = 5;
+  Push(msg::SCHomeLandFightSettle{.result = 1, .wv = 1300, .canFightTimes = 4});
+  const auto isThere = [] { return Find("/HomeLandRoot")->GetBelow<HomeLandShip>() != nullptr; };
+  ASSERT_TRUE(Until(isThere));
+  EXPECT_EQ(Home().CanFightTimes, 5);
+  ASSERT_TRUE(Until([&] { return !isThere(); }, 20));
+  EXPECT_EQ(Home().CanFightTimes, 4);
+  EXPECT_EQ(heard.Take().size(), 2);  // it was settled, and the ship is gone
+}
+}

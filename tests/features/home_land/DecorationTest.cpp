@@ -1,0 +1,63 @@
+#include <gmock/gmock.h>
+
+#include "AtHome.h"
+#include "features/home_land/decorations/UIHomeLandDressPage.h"
+#include "kit/FindShown.h"
+#include "protocol/home_land.h"
+
+namespace {
+struct DecorationTest : AtHome {
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(AtHome::SetUp());
+    GoAbove();
+    OpenPage<UIHomeLandDressPage>({});
+    Frames(3);
+  }
+  void ChoosePlot(int gridId) {
+    EventManager::TriggerEvent(CommonEvent::HOME_LAND_CAM_BEGIN_MOVE, gridId, -1);
+    Arrive();
+    Frames(3);
+  }
+  std::vector<int> Offered() {
+    std::vector<int> ids;
+    for (const auto* icon : Find("UIHomeLandDressPage")->GetAllBelow<UIHomeLandDressIcon>())
+      ids.push_back(icon->DressId());
+    return ids;
+  }
+  int PlacedOn(int gridId) { return Home().GetGridDressInfo(gridId)->dressId; }
+};
+
+TEST_F(DecorationTest, WhatThePlayerOwnsComesFirstAndIsPlacedByATap) {
+  ChoosePlot(3);  // empty: the first of their own goes there
+  EXPECT_THAT(Offered(), testing::ElementsAre(301, 302));
+  EXPECT_EQ(PlacedOn(3), 301);
+  ChoosePlot(2);
+  EXPECT_THAT(Offered(), testing::ElementsAre(201, 202, 203));
+  EXPECT_EQ(PlacedOn(2), 201);
+}
+
+TEST_F(DecorationTest, WhatTheyDoNotOwnIsOnlyLookedAtUntilTheyBuyIt) {
+  ChoosePlot(2);
+  server.Forget();
+  for (auto* icon : Find("UIHomeLandDressPage")->GetAllBelow<UIHomeLandDressIcon>()) {
+    if (icon->DressId() == 202) Press(*icon->node.Find("toggle"));
+  }
+  Frames(3);
+  EXPECT_FALSE(server.Last<msg::CSChangeHomeLandDress>());
+  EXPECT_TRUE(FindShown("UIHomeLandDressPage/buyBtn"));
+  Home().OnUnLockDress(202, 0);
+  ASSERT_TRUE(Until([&] { return PlacedOn(2) == 202; }));
+  EXPECT_TRUE(Home().IsHaveDress(202));
+}
+
+TEST_F(DecorationTest, TheCloseButtonFirstLeadsBackToTheWholeIsland) {
+  ChoosePlot(2);
+  Press("UIHomeLandDressPage/closeBtn");
+  Arrive();
+  EXPECT_TRUE(IsOpen("UIHomeLandDressPage"));
+  EXPECT_FALSE(FindShown("UIHomeLandDressPage/dressContent"));
+  Press("UIHomeLandDressPage/closeBtn");
+  Frames(2);
+  EXPECT_FALSE(IsOpen("UIHomeLandDressPage"));
+}
+}
