@@ -24,6 +24,8 @@ constexpr StageWords stageWords[] = {
 std::string PlanFor(const std::string& path) {
   const std::string name = LastName(path);
   if (TheArt().Has("stages/" + name)) return name;
+  const std::string place = name.substr(0, name.rfind('_'));  // "homeland_evening" is the same place
+  if (TheArt().Has("stages/" + place)) return place;
   const auto isIt = [&](std::string_view resource) { return text::SameIgnoringCase(LastName(resource), name); };
   const bool isWalked = std::ranges::any_of(tableSceneClientDao, isIt, &TableSceneClient::sceneResName);
   const StageWords* named = RowByWords(stageWords, path);

@@ -2,6 +2,7 @@
 #include "data/player/PlayerData.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
+#include "features/home_land/scene/SceneHomeLand.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/ModuleEntrance.h"
@@ -22,6 +23,11 @@ void HomeLandData::Listen() {
   On(&HomeLandData::OnPreEnter);
   On([this](const msg::SCCreateHomeLand&) { OnEnterHomeLand(Me().playerId); });
   On(&HomeLandData::OnEnter);
+  On([this](const msg::SCQuitHomeLand&) {  // questions about the home on show are about the own one again
+    Camp = HomelandCamp::MySelf;
+    otherHomeData = nullptr;
+    isEnteredMyHome = false;
+  });
   On([this](const msg::SCSyncProtectTime& told) { protectEndTime = told.protectEndTime; });
 }
 
@@ -32,7 +38,7 @@ void HomeLandData::OnPreEnterHomeLand(int64_t playerId) {
   const auto& player = GamePlayerManager::Instance().PlayerObj;
   if (player && !player->isInSafeArea) return Tip(T("PageOpenRule_2"));
   if (TeamTools::PlayerIsInTeam()) return Tip(T("InTeamCantGoHomeLand"));
-  const bool isVisiting = Camp == HomelandCamp::Friend && otherHomeData;
+  const bool isVisiting = Camp == HomelandCamp::Friend && otherHomeData && SceneHomeLand::Current();
   if (isVisiting && otherHomeData->OwnerId() == playerId) return QueueTip("inTargetScene");
   Ask(msg::CSPreEnterHomeLand{.playerId = playerId});
 }

@@ -84,6 +84,7 @@ void MiniMapManager::Refresh() {
   reported.clear();
   const auto own = sources.find(map.mapType());
   own != sources.end() ? own->second() : GameObjManager::TriggerObjScanAll({this, &MiniMapManager::ReportObject});
+  if (const auto more = additions.find(map.mapType()); more != additions.end()) more->second();
   for (int index = map.GetEntityCount() - 1; index >= 0; --index) {
     const int64_t id = map.GetMiniMapEntityAt(index)->EntityId;
     if (!reported.contains(id)) map.RemoveEntity(id);

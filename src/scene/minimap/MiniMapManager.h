@@ -26,6 +26,7 @@ class MiniMapManager : public Singleton_Plano<MiniMapManager> {
 
   // A mode whose units are no scene objects puts its own source here, which calls `Report` for each of them.
   std::map<MapType, Callback<void()>> sources;
+  std::map<MapType, Callback<void()>> additions;  // likewise, where it shows more than the objects of the scene
 
   void InitMiniMap(int sceneId);
   void Update(float seconds);

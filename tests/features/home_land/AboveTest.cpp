@@ -25,6 +25,7 @@ struct AboveTest : AtHome {
 };
 
 TEST_F(AboveTest, TheCameraKeepsToTheIslandAndItsHeights) {
+  Draw("HomeFromAbove");
   Node& camera = Overview().node;
   const float height = HeightOf(camera);
   Overview().Translate({100'000, -100'000});

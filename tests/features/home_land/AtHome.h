@@ -4,6 +4,7 @@
 #include "features/home_land/scene/HomeBuildingEntity.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/SceneHomeLand.h"
+#include "features/town/buttons/TownAction.h"
 #include "kit/game/InScene.h"
 #include "local_servers/SampleHome.h"
 #include "render/cameras/CameraTools.h"
@@ -15,7 +16,9 @@ struct AtHome : InScene {
     ASSERT_NO_FATAL_FAILURE(Paged::SetUp());
     GivenWorld(getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
     GivenScene(town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
-    Visit(Me().playerId);
+    TownAction::Press("HomeLand");
+    ASSERT_TRUE(UntilEntered());
+    Frames(2);
   }
   void Visit(int64_t playerId) {
     Home().OnPreEnterHomeLand(playerId);

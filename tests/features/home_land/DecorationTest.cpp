@@ -60,4 +60,16 @@ TEST_F(DecorationTest, TheCloseButtonFirstLeadsBackToTheWholeIsland) {
   Frames(2);
   EXPECT_FALSE(IsOpen("UIHomeLandDressPage"));
 }
+
+TEST_F(DecorationTest, AnEveningSkyIsAnotherMapAndIsAskedForFirst) {
+  Home().dressInfos.push_back(msg::HomeLandDressInfo{502});
+  Server().own.dressInfos.push_back(msg::HomeLandDressInfo{502});
+  Home().OnChangeDress(502, 5);
+  Frames(2);
+  EXPECT_EQ(PlacedOn(5), 501);
+  Press("MessageBoxWindow/BtnOK");
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(Scene().GetSceneName(), "homeland_evening");
+  Draw("HomeInTheEvening");
+}
 }

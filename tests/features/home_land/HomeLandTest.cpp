@@ -23,6 +23,7 @@ const int64_t HomeLandTest::friendId = sample::Other(1).playerId;
 
 TEST_F(HomeLandTest, AVisitLeavesTheOwnHomeAsItWasAndLeadsBackToIt) {
   EXPECT_FALSE(IsFromAbove());
+  Draw("HomeOnFoot");
   EXPECT_EQ(Home().HomeLobbyLevel(), 3);
   const int64_t protectEndTime = Home().protectEndTime = sample::InHours(3);
   const auto heroes = Home().ownHeroInfo.Size();
@@ -98,12 +99,11 @@ TEST_F(HomeLandTest, APlotIsOpenedBuiltOnAndClearedAgain) {
   EXPECT_EQ(Home().GetBuildingCount(GemFactory), 1);
 }
 
-TEST_F(HomeLandTest, WhatBecomesOfABuildingIsToldToWhoeverShowsIt) {
+TEST_F(HomeLandTest, WhatBecomesOfABuildingIsSeenAlsoWhereNoPageShowsIt) {
   HeardEvents heard;
-  heard.Hear<HomeLand::Plot>({HOME_LAND_BUILD_COMPLETE_ANIM});
-  heard.Hear<int>({HOME_LAND_HOUSE_UPDATE});
+  heard.Hear<int>({HOME_LAND_BUILDING_REFRESH, HOME_LAND_HOUSE_UPDATE});
   PushPlot(Plot(7, Tavern, 2));  // it has grown
-  EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_BUILD_COMPLETE_ANIM, HOME_LAND_HOUSE_UPDATE));
+  EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_BUILDING_REFRESH, HOME_LAND_HOUSE_UPDATE));
   Home().GetMyGridInfo(7)->buildingLevel = 0;
   PushPlot(Plot(7, Tavern, 1));  // a fixed building that is there at last
   EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_HOUSE_UPDATE));

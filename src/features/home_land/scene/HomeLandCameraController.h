@@ -30,7 +30,7 @@ class HomeLandCameraController : public Component {
   int targetBuildingGridId = 0, targetDressGridId = 0, selectDressId = 0;  // of the last moves
 
   Ui<Camera> homelandOverviewCamera{this, "HomelandOverviewCamera"};
-  Setting<Vec3> initPos{this, "initPos", {0, 62, -12}}, initRotation{this, "initRotation", {58, 0, 0}};
+  Setting<Vec3> initPos{this, "initPos", {0, 66, -14}}, initRotation{this, "initRotation", {60, 0, 0}};
   Setting<float> initFOV{this, "initFOV", 45.f};
   Setting<float> cameraMovementVelocity{this, "cameraMovementVelocity", 1.f};
   Setting<float> cameraZoomVelocity{this, "cameraZoomVelocity", 20.f};

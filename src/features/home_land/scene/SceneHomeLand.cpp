@@ -20,6 +20,7 @@
 #include "queries/TableHomeLandBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/minimap/MiniMapManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneFactory.h"
 #include "scene/SceneManager.h"
@@ -48,6 +49,8 @@ SceneHomeLand* SceneHomeLand::Current() {
 void SceneHomeLand::Init(const TableSceneClient& row, Any extra) {
   SceneBase::Init(row, std::move(extra));
   dressNpcs = std::make_unique<HomeDressNpcManager>();
+  shipAsset.emplace(HomeLandShip::TemplatePath);
+  MiniMapManager::Instance().additions[MapType::Homeland] = {this, &SceneHomeLand::ReportToMap};
   On(HOME_LAND_REFRESH_ALL, [this] { Run(ShowOwnHome(false)); });
   On(HOME_LAND_REFRESH_UI, &SceneHomeLand::RefreshUI);
   On(HOME_LAND_BUILDING_REFRESH, &SceneHomeLand::RefreshBuilding);
@@ -121,6 +124,7 @@ void SceneHomeLand::Destroy() {
   CameraTools::Instance().SwitchSceneCamera(false, true);
   EventManager::TriggerEvent(HOME_SCENE_UNLOAD);
   dressNpcs = nullptr;
+  shipAsset.reset();
   GameNpcManager::Instance().isCullOn = true;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetReference.h"
 #include "features/home_land/HomeBuildingState.h"
 #include "features/home_land/HomeLandData.h"
 #include "scene/SceneBase.h"
@@ -65,12 +66,14 @@ class SceneHomeLand : public SceneBase {
   void SelectDresses(bool isOn) const;
   void SetAirBoxes() const;
   void SetLobbyAirBox() const;
+  void ReportToMap() const;
   void OnClickHomeNpc(const SceneEventArgs& args);
 
   // SceneHomeLandPlots.cpp: what becomes of buildings.
   void OnPlotsPushed(const msg::SCPushHomeLandGridArea& told);
   void OnOwnPlotChanged(const HomeLand::Plot& before, const HomeLand::Plot& now);
   void OnLevelUp(const HomeLand::Plot& plot);
+  void ShowOrRefresh(const HomeLand::Plot& plot);
   Routine ShowUpgrade(HomeLand::Plot plot);
   Routine ShowOpening(int gridId);
   Routine ShowRemoval(HomeLand::Plot plot, std::vector<msg::Ref<msg::ItemBase>> returned);
@@ -93,5 +96,6 @@ class SceneHomeLand : public SceneBase {
   std::map<int, Handle<HomeDressEntity>> dresses;
   std::unique_ptr<HomeDressNpcManager> dressNpcs;
   Handle<HomeLandShip> fightShip;
-  std::map<int, std::string> pageArgs;  // which rows of dialogs refer to
+  std::optional<AssetReference> shipAsset;  // so that a fight need not wait for it
+  std::map<int, std::string> pageArgs;      // which rows of dialogs refer to
 };

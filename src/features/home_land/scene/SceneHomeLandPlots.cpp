@@ -141,10 +141,7 @@ void SceneHomeLand::OnOwnPlotChanged(const HomeLand::Plot& before, const HomeLan
     RememberForGuides("homeLandOpenEnd");
     UIEffectManager::PlayEffectImmediate(EffectId_HomeLand_OpenComplete);
   } else if (before->buildingLevel < 1 && now->buildingLevel > 0) {
-    if (type && type->isFixed == 1) return;
-    const auto& pages = PageManager::Instance();
-    const bool isShown = pages.IsOpen("UIHomeLandMainPage") || pages.IsOpen("HomeLandHousePage");
-    isShown ? EventManager::TriggerEvent(HOME_LAND_BUILD_COMPLETE_ANIM, now) : home.Refresh(now);
+    if (!type || type->isFixed != 1) ShowOrRefresh(now);
   } else if (before->buildingLevel > 0 && now->buildingLevel > before->buildingLevel) {
     OnLevelUp(now);
   }
@@ -158,7 +155,14 @@ void SceneHomeLand::OnLevelUp(const HomeLand::Plot& plot) {
     }
     SetLobbyAirBox();
   }
-  EventManager::TriggerEvent(HOME_LAND_BUILD_COMPLETE_ANIM, plot);
+  ShowOrRefresh(plot);
+}
+
+// A page that is open lets the player see it, and tells when it is done.
+void SceneHomeLand::ShowOrRefresh(const HomeLand::Plot& plot) {
+  const auto& pages = PageManager::Instance();
+  const bool isShown = pages.IsOpen("UIHomeLandMainPage") || pages.IsOpen("HomeLandHousePage");
+  isShown ? EventManager::TriggerEvent(HOME_LAND_BUILD_COMPLETE_ANIM, plot) : home.Refresh(plot);
 }
 
 void SceneHomeLand::PlayBuildCompletePlot(const HomeLand::Plot& plot) {
