@@ -20,7 +20,7 @@ struct PlotPages : AtHome {
     GoAbove();
   }
   void Fly(int gridId) {
-    Camera().MoveToBuildingGrid(gridId);
+    Overview().MoveToBuildingGrid(gridId);
     Arrive();
     Frames(6, 0.1);
   }
@@ -110,7 +110,7 @@ TEST_F(PlotPages, OnlyThePlotsOwnNpcIsSeenBesideItsPage) {
   EXPECT_EQ(seen, 1);
   Tap("closeBtn");
   Advance(2);
-  EXPECT_FALSE(Camera().isFoucusingBuilding);
+  EXPECT_FALSE(Overview().isFoucusingBuilding);
 }
 
 TEST_F(PlotPages, ThePanelsTellWhatCanBeCollectedAndHelped) {

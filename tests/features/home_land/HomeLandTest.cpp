@@ -4,6 +4,7 @@
 #include "kit/game/HeardEvents.h"
 #include "protocol/team.h"
 #include "scene/objects/GameNpcManager.h"
+#include "story/dialogs/DialogHelper.h"
 
 namespace {
 using enum CommonEvent::Id;
@@ -127,5 +128,15 @@ TEST_F(HomeLandTest, ServantsWaitOnlyAtHome) {
   EXPECT_TRUE(npcs.FindNpcByNpcId(160401));   // who came with the fountain
   Visit(friendId);
   EXPECT_TRUE(npcs.Objects().empty());
+}
+
+TEST_F(HomeLandTest, AServantShowsWhatTheirHouseIsFor) {
+  Scene().OnClickNpc(GameNpcManager::Instance().FindNpcByNpcId(160102));
+  ASSERT_TRUE(Until(&DialogHelper::IsDialogOpen));
+  Advance(2);  // until taps count
+  Draw("Servant");
+  Press("Choice[Option]-160002-1");
+  ASSERT_TRUE(Until([] { return IsOpen("HomeLandHousePage"); }));
+  EXPECT_TRUE(Home().isFromNpc);
 }
 }

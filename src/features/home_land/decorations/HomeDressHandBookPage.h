@@ -2,6 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "features/home_land/decorations/HomeDressSkillContent.h"
+#include "features/home_land/HomeSample.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -58,6 +59,7 @@ class HomeDressSkillButton : public Component {
 // All decorations by kind: which of them the player owns, and what they are good for.
 class HomeDressHandBookPage : public QXPage {
  public:
+  static void Sample() { sample::ShowHome(); }
   void DoOpen() override;
 
  private:

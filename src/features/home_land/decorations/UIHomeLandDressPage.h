@@ -1,6 +1,7 @@
 #pragma once
 #include "features/home_land/decorations/HomeDressGridTabPanel.h"
 #include "features/home_land/decorations/UIHomeLandDressIcon.h"
+#include "features/home_land/HomeSample.h"
 #include "ui/pages/QXPage.h"
 
 class UGUITweener;
@@ -14,7 +15,10 @@ struct UIHomeLandDressPageParam {
 class UIHomeLandDressPage : public QXPage {
  public:
   using Parameter = UIHomeLandDressPageParam;
-  static Parameter Sample() { return {}; }
+  static Parameter Sample() {
+    sample::ShowHome();
+    return {};
+  }
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -78,6 +78,7 @@ void SceneHomeLand::PostEnter() {
 
 void SceneHomeLand::LoadUI() {
   SceneBase::LoadUI();
+  hasPages = true;
   auto& pages = PageManager::Instance();
   pages.ClosePage("UIFriendPage");
   if (auto* map = dynamic_cast<MiniMapModule*>(pages.GetUIModule("MiniMapModule"))) map->ShowFenXian(false);
@@ -100,12 +101,11 @@ void SceneHomeLand::ShowFromAbove() {
 }
 
 void SceneHomeLand::UnloadUI() {
-  if (sceneState == SceneState_Destroy && PageManager::Exists()) {  // they belong to this home
-    auto& pages = PageManager::Instance();
-    pages.CloseNormalUIs();
-    pages.ClosePage(std::string(PageName()), true);
-  }
+  const bool isLeft = sceneState == SceneState_Destroy;
   SceneBase::UnloadUI();
+  if (std::exchange(hasPages, false) && isLeft && PageManager::Exists()) {
+    PageManager::Instance().ForgetMarkedHistory();  // they belong to this home
+  }
 }
 
 void SceneHomeLand::OnBeginBattle() {

@@ -95,6 +95,7 @@ class SceneHomeLand : public SceneBase {
   std::map<int, Handle<HomeBuildingEntity>> buildings;
   std::map<int, Handle<HomeDressEntity>> dresses;
   std::unique_ptr<HomeDressNpcManager> dressNpcs;
+  bool hasPages = false;
   Handle<HomeLandShip> fightShip;
   std::optional<AssetReference> shipAsset;  // so that a fight need not wait for it
   std::map<int, std::string> pageArgs;      // which rows of dialogs refer to
