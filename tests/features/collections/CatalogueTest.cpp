@@ -202,6 +202,12 @@ TEST_F(Catalogue, AKeepsakeCountsDownToItsEnd) {
 
 TEST_F(Catalogue, WildRepliesLeaveThePageUsable) {
   OpenAt(2);
+  const int before = Collected().ActiveValue(CHARACTER);
+  server.answersTwice = true;
+  Ask(msg::CSGetUnitAchievementReward{.id = 1102});
+  Advance(0.5);
+  EXPECT_EQ(Collected().ActiveValue(CHARACTER), before + 10);
+  server.answersTwice = false;
   server.Push(msg::SCGetUnitAchievementReward{.id = 987654});
   server.Push(msg::SCGetUnitAchievementReward{.id = 1501});  // of a category that is not shown
   server.Push(msg::SCGetActiveValueReward{.currentRewardId = 987654});

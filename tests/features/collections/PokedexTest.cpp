@@ -16,12 +16,6 @@ struct Pokedex : CaptainTest {
     Open("PokedexPage");
     Advance(0.5);
   }
-  void PressHero(std::string_view name) {
-    for (const auto* label : FindShown("heroes")->GetAllBelow<Text>()) {
-      if (label->GetText() == name) return Press(*label->node.GetAbove<EachPokedexPreviewCell>()), Advance(0.5);
-    }
-    ADD_FAILURE() << name << " is not listed";
-  }
 };
 
 TEST_F(Pokedex, EachTabRemembersItsGroup) {
@@ -42,9 +36,17 @@ TEST_F(Pokedex, EachTabRemembersItsGroup) {
   EXPECT_TRUE(choice.IndexOfSelectorInTag.empty());
 }
 
-TEST_F(Pokedex, AHeroLeadsToTheHeroScreen) {
-  PressHero("Mira Castell");
+TEST_F(Pokedex, AHeroLeadsToTheHeroScreenAndBack) {
+  FindShown("PokedexPage")->GetAllBelow<PokedexSelectorCell>().at(1)->onClick();
+  const auto& choice = Data<PokedexStaticData>();
+  const int quality = choice.CurSelector.curGroupData.qualityInfo;
+  Press(*FindShown("PokedexPage/heroes")->GetAllBelow<EachPokedexPreviewCell>().at(0));
+  Advance(0.5);
   EXPECT_TRUE(PageManager::Instance().IsOpen("UIFormationPage"));
+  ClosePage("UIFormationPage");
+  Advance(0.5);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("PokedexPage"));
+  EXPECT_EQ(choice.CurSelector.curGroupData.qualityInfo, quality) << "where it was left";
 }
 
 TEST_F(Pokedex, SetsTellWhoIsMissingAndWhatTheyAreWorth) {

@@ -226,20 +226,17 @@ bool CatalogueEntries::HasRedTarget() const {
   return std::ranges::any_of(m_ParamDict, [this](const auto& category) { return GetRedPointActive(category.first); });
 }
 
-ItemDataPtr CatalogueEntries::Activate(const TableQXDex& row, bool alienation) {
+bool CatalogueEntries::Activate(const TableQXDex& row, bool alienation) {
   const auto* items = ItemsOf(ContentType{row.Type});
   const auto item = items ? Find(*items, &ItemData::tag, row.Targets) : nullptr;
-  if (!item) return nullptr;
-  item->state = ACTIVE;
+  auto* target = item ? item->Target(row.ID) : nullptr;
+  if (!target || target->state == ACTIVE) return false;
+  item->state = target->state = ACTIVE;
+  ++item->activationProgress;
+  item->activationValue += row.Reward2;
   if (!item->pieces.empty()) item->alienation = alienation;
-  auto* target = item->Target(row.ID);
-  if (target && target->state != ACTIVE) {
-    target->state = ACTIVE;
-    ++item->activationProgress;
-    item->activationValue += row.Reward2;
-  }
   if (!item->red()) item->fold = true;
-  return item;
+  return true;
 }
 
 void CatalogueEntries::AddToSummary(ContentType type, int value) {

@@ -20,7 +20,7 @@ class CatalogueEntries {
   bool GetRedPointActive(ContentType type) const;
   bool HasRedTarget() const;
 
-  ItemDataPtr Activate(const TableQXDex& row, bool alienation);  // none for a target that no entry has
+  bool Activate(const TableQXDex& row, bool alienation);  // false for what is active already, or in no entry
   void AddToSummary(ContentType type, int value);
 
  private:

@@ -28,7 +28,7 @@ void QXDexData::Receive(const msg::SCGetUnitAchievementReward& reply) {
   const auto* row = TableQXDexBlo::GetData(reply.id);
   if (!row) return;
   const ContentType type{row->Type};
-  entries.Activate(*row, reply.variate == 1);
+  if (!entries.Activate(*row, reply.variate == 1)) return;
   if (const auto info = m_ActiveValueInfoDict.find(type); info != m_ActiveValueInfoDict.end())
     info->second.activeValue.edit() += row->Reward2;
   if (Account().isClassicServer) AddToOverview(type, row->Reward2);
