@@ -85,9 +85,8 @@ msg::SceneObject World::Self() const {
   const Player& player = PlayerOf(*server);
   const auto* extra = tableSceneExtraDao.GetById(sceneId);
   const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
-  msg::SceneObject self =
-      PlayerObject(player.Display(), sceneId, player.ships.empty() ? 0 : +player.ships[0]->shipId, {parrot},
-                   server->Shared<Figure>());
+  const int ship = sailedShip || player.ships.empty() ? sailedShip : +player.ships[0]->shipId;
+  msg::SceneObject self = PlayerObject(player.Display(), sceneId, ship, {parrot}, server->Shared<Figure>());
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = IsMysteriousSea(sceneId) ? 1.f : -1.f};
   if (IsMysteriousSea(sceneId)) self.speed = 9;

@@ -30,6 +30,7 @@ class World {
   int sceneId = firstScene, lineId = 1;
   bool isLockedUp = false;               // every way leads nowhere then
   std::optional<msg::FPoint3> position;  // none: where that scene begins
+  int sailedShip = 0;                    // on the open sea; 0: the player's first
   std::map<int64_t, msg::SceneObject> objects;
   std::optional<msg::SceneObjectStateData> ownState;  // what the player is in when a scene begins
   int64_t follower = 0;                               // who comes along wherever the player walks

@@ -20,6 +20,8 @@ struct ModelKind {
   std::string_view words, model, trait = "";
 };
 constexpr ModelKind modelKinds[] = {
+    {"cage longzi", "open_sea/cage"},
+    {"diver qianshui", "open_sea/diver"},
     {"shipwright npc folk villager merchant", person, "folk"},
     {"sailor hero pirate thief bandit guard", person, "hero"},
     {"crab", "monsters/crab"},

@@ -20,13 +20,15 @@
 static Class<SailingMapSea> sailingMapSeaEntry{"SailingMapSea"};
 static PageClass<UISailingMapPage> uiSailingMapPageEntry{"UISailingMapPage", FullPage};
 
-void SailingMapSea::SetData(const TableSeaAreaInfo& row, bool isHere) {
+static Vec3 PlaceOf(const TableSeaAreaInfo& row) { return {row.worldMapShipPosX, row.worldMapShipPosY, 0}; }
+
+void SailingMapSea::SetData(const TableSeaAreaInfo& row) {
   sceneId = row.sceneId;
   seaName = std::string(row.name);
   seaShipLevel = T("SeaArea_ShipLevel", int{row.recommendShipLevel});
-  shipGameObj.SetActive(isHere);
-  outline.SetActive(isHere);
   closed.SetActive(row.isOpenInWorldMap < 1);
+  SetOutline(false);
+  node.rect->SetAnchored(PlaceOf(row).XY());
 }
 
 void UISailingMapPage::DoOpen() {
@@ -36,8 +38,13 @@ void UISailingMapPage::DoOpen() {
     switches.SwitchConditionLimitPopTip(ModuleSwitchType::Switch_Kra);
     return Close();
   }
+  blocker.SetActive(false);
+  shipRun.SetActive(false);
   shipOutBtn.SetActive(false);
-  ShowSeas();
+  sea.Show(tableSeaAreaInfoDao.CacheList(), [this](SailingMapSea& item, const TableSeaAreaInfo* row) {
+    item.onClick = {this, &UISailingMapPage::OnClickSeaArea};
+    item.SetData(*row);
+  });
   Run(FindShip());
 }
 
@@ -47,17 +54,12 @@ Routine UISailingMapPage::FindShip() {
   if (!reply) co_return;
   const auto* island = Find(TableSeaAreaBlo::GetAllIslandInfos(), &TableSeaAreaIslandInfo::sceneId, reply->sceneMapId);
   const auto* row = tableSeaAreaInfoDao.GetById(island ? island->seaSceneId : int{reply->sceneMapId});
-  curSeaAreaSceneId = FieldOr(row ? row : First(tableSeaAreaInfoDao.CacheList()), &TableSeaAreaInfo::sceneId, 0);
-  shipOutBtn.SetActive(curSeaAreaSceneId != 0 &&
-                       !CommonMethod::IsPlayerInSeaAreaScene(CommonMethod::GetCurrentSceneId()));
-  ShowSeas();
-}
-
-void UISailingMapPage::ShowSeas() {
-  sea.Show(tableSeaAreaInfoDao.CacheList(), [this](SailingMapSea& item, const TableSeaAreaInfo* row) {
-    item.onClick = {this, &UISailingMapPage::OnClickSeaArea};
-    item.SetData(*row, row->sceneId == curSeaAreaSceneId);
-  });
+  if (!row) row = First(tableSeaAreaInfoDao.CacheList());
+  if (!row) co_return;
+  curSeaAreaSceneId = row->sceneId;
+  shipRun->SetAnchored(PlaceOf(*row).XY());
+  shipRun.SetActive(true);
+  shipOutBtn.SetActive(!CommonMethod::IsPlayerInSeaAreaScene(CommonMethod::GetCurrentSceneId()));
 }
 
 Routine UISailingMapPage::Choose(int sceneId) {
@@ -65,24 +67,41 @@ Routine UISailingMapPage::Choose(int sceneId) {
   auto& tips = GlobalLazyMessageManager::Instance();
   if (row && row->isOpenInWorldMap < 1) co_return tips.CreateGlobalPopTip("SeaAreaNotOpen");
   if (sceneId == CommonMethod::GetCurrentSceneId()) co_return tips.CreateGlobalPopTip("SeaAreaShipOutAlreadyInArea");
-  const bool isSure = sceneId == curSeaAreaSceneId ||
-                      co_await Confirm({.title = T("Tip"),
-                                        .content = T("SeaAreaShipOutHint", row ? std::string(row->name) : ""),
-                                        .boxType = BoxType::TwoButtom});
-  if (isSure) GoToTargetSea(sceneId);
+  if (sceneId == curSeaAreaSceneId) co_return GoToTargetSea(sceneId, false);
+  if (co_await Confirm({.title = T("Tip"),
+                        .content = T("SeaAreaShipOutHint", row ? std::string(row->name) : ""),
+                        .boxType = BoxType::TwoButtom}))
+    GoToTargetSea(sceneId, true);
 }
 
-void UISailingMapPage::GoToTargetSea(int sceneId) {
+void UISailingMapPage::GoToTargetSea(int sceneId, bool needShipAnim) {
+  constexpr float crossing = 1.3f;
+  blocker.SetActive(true);
+  for (const auto& item : sea.Shown()) item->SetOutline(item->SceneId() == sceneId);
+  const auto* row = tableSeaAreaInfoDao.GetById(sceneId);
+  if (needShipAnim && row) UGUITweenPosition::Begin(shipRun->node, crossing, PlaceOf(*row));
+  sailing.Stop();
+  sailing = Run(Sail(sceneId));
+}
+
+Routine UISailingMapPage::Sail(int sceneId) {
+  co_await Seconds(1.5f);
+  StartCountDown(sceneId);
+}
+
+void UISailingMapPage::StartCountDown(int sceneId) {
   Close();
   CommonMethod::AutoGotoSeaAreaScene(sceneId, [] {});
 }
 
 void UISailingMapPage::OnShopBtn() {
+  sailing.Stop();
   NpcShopPageParam shops{.shopTypes = Numbers(TableConfig::kraOpenShops)};
   for (const auto key : text::Split(TableConfig::kraOpenShopNames, ",")) shops.pageNames.push_back(T(key));
   if (!shops.shopTypes.empty() && shops.shopTypes.size() == shops.pageNames.size()) OpenPage("NPCShopPage", shops);
 }
 
 void UISailingMapPage::OnLogBtn() {
+  sailing.Stop();
   OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId});
 }

@@ -1,13 +1,16 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "ui/pages/QXPage.h"
+#include "ui/tweens/UGUITweens.h"
 
 struct TableSeaAreaInfo;
 
-// A sea on the map, and the player's ship if she lies there.
+// A sea on the map.
 class SailingMapSea : public Component {
  public:
-  void SetData(const TableSeaAreaInfo& row, bool isHere);
+  void SetData(const TableSeaAreaInfo& row);
+  void SetOutline(bool isShown) { outline.SetActive(isShown); }
+  int SceneId() const { return sceneId; }
   Callback<void(int sceneId)> onClick;
 
  private:
@@ -15,7 +18,7 @@ class SailingMapSea : public Component {
 
   Ui<Button> card{this, "card", &SailingMapSea::Click};
   Ui<Text> seaName{this, "seaName"}, seaShipLevel{this, "seaShipLevel"};
-  Ui<Node> shipGameObj{this, "shipGameObj"}, closed{this, "closed"}, outline{this, "outline"};
+  Ui<Node> closed{this, "closed"}, outline{this, "outline"};
   int sceneId = 0;
 };
 
@@ -26,17 +29,21 @@ class UISailingMapPage : public QXPage {
 
  private:
   Routine FindShip();
-  void ShowSeas();
   void OnClickSeaArea(int sceneId) { Run(Choose(sceneId)); }
   Routine Choose(int sceneId);
-  void GoToTargetSea(int sceneId);
-  void OnShipOutBtn() { GoToTargetSea(curSeaAreaSceneId); }
+  void GoToTargetSea(int sceneId, bool needShipAnim);
+  Routine Sail(int sceneId);
+  void StartCountDown(int sceneId);
+  void OnShipOutBtn() { StartCountDown(curSeaAreaSceneId); }
   void OnShopBtn();
   void OnLogBtn();
 
   Cell<SailingMapSea> sea{this, "sea"};
+  Ui<Rect> shipRun{this, "shipRun"};  // the player's ship
+  Ui<Node> blocker{this, "blocker"};
   Ui<Button> shipOutBtn{this, "shipOutBtn", &UISailingMapPage::OnShipOutBtn};
   Ui<Button> shopBtn{this, "shopBtn", &UISailingMapPage::OnShopBtn};
   Ui<Button> logBtn{this, "logBtn", &UISailingMapPage::OnLogBtn};
   int curSeaAreaSceneId = 0;  // where the ship lies
+  Running sailing;
 };

@@ -46,6 +46,11 @@ class TownPage : public QXPage, public IScenePage {
   void PausePlayerAutoPath();
   void ResumePlayerAutoPath();
 
+  // The story waits while another page lies above. The page of the sea's islands keeps to that too.
+  static void PausePlotQueue();
+  static void ResumePlotQueue();
+  static void ShowAllTaskUIEffect();
+
  private:
   void Come();
   void RefreshStates();
@@ -58,11 +63,6 @@ class TownPage : public QXPage, public IScenePage {
 
   void SetBuyGiftEffect(bool isFirst);
   void OnSCGetTurnTableInfo(const msg::SCGetTurnTableInfo& info);
-
-  // The story waits while another page lies above.
-  static void PausePlotQueue();
-  static void ResumePlotQueue();
-  static void ShowAllTaskUIEffect();
 
   // TownPageLeftBar.cpp
   void SetLeftBar(const msg::SCPrisonInfo& info);

@@ -1,5 +1,6 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSeaFinds.h"
 #include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
@@ -68,6 +69,10 @@ static SampleReplies entry{[](GameServer& server) {
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!row) throw Refusal{"There is nothing to gather."};
+    if (row->type >= 5 && row->type <= 8) {  // of the open sea
+      server.Shared<SeaFinds>().find(*row);
+      return WearOut(server, asked.guid, *row);
+    }
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
     const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level, row->addExp};
     work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&, row, guid = asked.guid] {

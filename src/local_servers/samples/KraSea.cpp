@@ -3,7 +3,7 @@
 #include "protocol/kra.h"
 #include "queries/TableSeaAreaBlo.h"
 
-// The open sea, as its map and its log tell of it.
+// The open sea, as its log and its islands tell of it.
 namespace sample::kra_sea {
 struct Board {
   int first = 0, done = 1;
@@ -52,7 +52,6 @@ static SampleReplies entry{[](GameServer& server) {
     TasksOf(server).Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
   });
-  server.Answer([](const msg::CSKraGetSceneInfo&) { return msg::SCKraGetSceneInfo{14001}; });
   server.Answer([](const msg::CSKraGetLog&) {
     msg::SCKraGetLog log;
     for (int type = 1; type <= 6; ++type) {

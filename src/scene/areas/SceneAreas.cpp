@@ -54,9 +54,13 @@ void SceneAreas::OnMoved(Player& player) {
   player.isInPvpArea = state == PK;
   player.isInPveArea = state == Pve;
   if (wasSafe != player.isInSafeArea) player.Hud().Refresh();
-  if (!player.IsHostPlayer()) return;
+  if (player.IsHostPlayer()) TellTriggers(player);
+}
+
+void SceneAreas::TellTriggers(GameObj& host) {
+  const Vec3 position = host.Position();
   for (size_t i = 0; i < triggers.size(); ++i) {  // a listener may end the scene
     const SceneAreaData area = triggers[i].area;
-    triggers[i].watch.Test(PointInArea(position, *area.sceneArea), area.triggerName, area.sceneStyle, player);
+    triggers[i].watch.Test(PointInArea(position, *area.sceneArea), area.triggerName, area.sceneStyle, host);
   }
 }

@@ -3,6 +3,7 @@
 #include "framework/core/Singleton_Plano.h"
 #include "scene/areas/TriggerMsg.h"
 
+class GameObj;
 class Player;
 
 // The areas that the tables give the current scene: where one is safe, and which tell of the player's coming.
@@ -14,6 +15,7 @@ class SceneAreas : public Singleton_Plano<SceneAreas> {
   void Clear();
   SceneStateTyle StateAt(const Vec3& position) const;
   void OnMoved(Player& player);
+  void TellTriggers(GameObj& host);  // where the player is by now
 
  private:
   struct Trigger {

@@ -8,11 +8,13 @@
 #include "render/ocean/OceanBuoyancy.h"
 #include "render/ocean/Spindrift.h"
 #include "render/water/PlanarReflection.h"
+#include "scene/areas/SceneAreas.h"
 #include "scene/objects/ShipShow.h"
 #include "scene/SceneManager.h"
 #include "story/dialogs/DialogManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableKraMonsterShip.h"
+#include "tables/TableKraShip.h"
 #include "tables/TableShip.h"
 #include "tables/TableShipModel.h"
 #include "ui/pages/PageManager.h"
@@ -57,7 +59,18 @@ void KraShipObj::UsedSkill(const msg::SCUseSkill& use) {
 
 void KraShipObj::OnModelLoaded(Node& loaded) {
   CharacterObj::OnModelLoaded(loaded);
-  if (!buffs.empty() && ShipShow::entered) ShipShow::entered->buffs(*this);
+  if (ShipShow::entered) ShipShow::entered->model(*this);
+}
+
+template <class Row>
+static KraShipObj::Outfit OutfitOf(const Row* row) {
+  if (!row) return {};
+  return {row->sprayEffectId, row->shipMotionlessEffectId, row->shellEffectId, row->fireEffectRadius};
+}
+KraShipObj::Outfit KraPlayer::GetOutfit() const { return OutfitOf(tableKraShipDao.GetById(shipId)); }
+KraShipObj::Outfit KraMonster::GetOutfit() const {
+  const auto* row = TableSceneBlo::GetTableSceneMonster(monsterId);
+  return OutfitOf(row ? tableKraMonsterShipDao.GetById(row->modelId) : nullptr);
 }
 
 void KraShipObj::ShowMark(CommonEffectResId effect, bool shown, float size) {
@@ -103,6 +116,12 @@ void KraPlayer::OnModelLoaded(Node& loaded) {
   loaded.GetOrAdd<ReflectionObject>();
 }
 
+void KraPlayer::Update(float seconds) {
+  KraShipObj::Update(seconds);
+  if (IsHostPlayer() && std::exchange(areasTestedAt, TPosition()) != TPosition())
+    SceneAreas::Instance().TellTriggers(*this);
+}
+
 void KraPlayer::Release() {
   Destroy(buoyancy.Get());
   if (auto* ocean = IsHostPlayer() ? OceanOfTheScene() : nullptr) ocean->Clean();
@@ -112,7 +131,8 @@ void KraPlayer::Release() {
 void KraPlayer::UpdateShipInfo(int id) {
   shipId = id;
   ModelId = FieldOr(tableShipDao.GetById(id), &TableShip::modelId, 0);
-  SetLook(ModelLook::OfSailor(ModelId, "_anim"));
+  const double scale = FieldOr(tableShipModelDao.GetById(ModelId), &TableShipModel::SeaAreaScale, 0.f);
+  SetLook(ModelLook::OfSailor(ModelId, "_anim").Scaled(scale));
 }
 
 void KraPlayer::UpdateActorInfo(const msg::ActorInfo& info) {

@@ -28,6 +28,13 @@ class KraShipObj : public CharacterObj {
   void UpdateBuff(const msg::SCBuffUpdate& told);
   virtual void UsedSkill(const msg::SCUseSkill& use);
 
+  // The common effects that her row names, 0 for the usual ones, and how far from her middle she fires.
+  struct Outfit {
+    int spray = 0, motionless = 0, shell = 0;
+    float fireRadius = 0;
+  };
+  virtual Outfit GetOutfit() const = 0;
+
  protected:
   void OnModelLoaded(Node& loaded) override;
   void Release() override;
@@ -54,6 +61,7 @@ class KraPlayer : public KraShipObj {
   void UpdateShipInfo(int id);
   void UpdateActorInfo(const msg::ActorInfo& info) override;
   void UsedSkill(const msg::SCUseSkill& use) override;
+  Outfit GetOutfit() const override;
   void ChangeName(const std::string& name) override;
   void BecomeHost() override;
   void Release() override;
@@ -62,7 +70,9 @@ class KraPlayer : public KraShipObj {
 
  private:
   void OnModelLoaded(Node& loaded) override;
+  void Update(float seconds) override;
 
+  std::optional<TInt3> areasTestedAt;
   bool wasDead = false;
   Handle<Component> buoyancy;  // on a model that others will use after it
 };
@@ -77,6 +87,7 @@ class KraMonster : public KraShipObj {
   using Param = KraMonsterParam;
   void Init(const KraMonsterParam& param);
   int TableId() const override { return monsterId; }
+  Outfit GetOutfit() const override;
 
   int monsterId = 0;
   bool invincible = false;

@@ -6,15 +6,15 @@ namespace msg {
 struct SCUseSkill;
 }
 
-// What the ships of the open sea do to each other, as the player sees it. Whoever can show it enters it:
-//   static const ShipShow show{&PlaySkill, &ShowBuffs};
+// What the ships of the open sea do to each other and to the water, as the player sees it. Whoever can show it enters
+// it: static const ShipShow show{&PlaySkill, &ShowBuffs, &DressShip};
 struct ShipShow {
   using Skill = void (*)(KraShipObj&, const msg::SCUseSkill&);
-  using Buffs = void (*)(KraShipObj&);  // which have changed, or have a new model to hang on
+  using Change = void (*)(KraShipObj&);
 
-  ShipShow(Skill skill, Buffs buffs) : skill(skill), buffs(buffs) { entered = this; }
+  ShipShow(Skill skill, Change buffs, Change model) : skill(skill), buffs(buffs), model(model) { entered = this; }
 
   const Skill skill;
-  const Buffs buffs;
+  const Change buffs, model;  // which are new
   static inline const ShipShow* entered = nullptr;
 };

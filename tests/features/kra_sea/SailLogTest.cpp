@@ -42,7 +42,7 @@ TEST_F(SailLogTest, OnlyOpenSeasAreSailedTo) {
   const auto isOpen = [] { return PageManager::Instance().IsOpen("UISailingMapPage"); };
   const auto sailTo = [this](const SailingMapSea& sea) {
     Press(sea.node.GetBelow<Button>()->node);
-    Advance(0.6);
+    Advance(1.7);
   };
   sailTo(*seas[1]);
   EXPECT_TRUE(isOpen());

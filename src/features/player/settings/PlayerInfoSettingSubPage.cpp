@@ -18,13 +18,13 @@ void PlayerInfoSettingSubPage::Init(int defaultId) {
 }
 
 void PlayerInfoSettingSubPage::ShowPlayerInfoSettingTab(int id) {
-  static constexpr const char* names[] = {"Pic_Tab", "Audio_Tab", "Other_Tab"};
+  const std::array<std::string, 3> names{"Pic_Tab", "Audio_Tab", *otherTab};
   if (id < BaseSettingTabPage::Picture || id > BaseSettingTabPage::Other) {
     return Log::Warning("PlayerInfoSettingSubPage::ShowPlayerInfoSettingTab(Id)异常");
   }
   auto& tab = m_settingTabIdMap[id];
   if (!tab) {
-    const auto path = fmt::format("restobundle/Pages/PlayerInfoSubPage/SettingTab/{}", names[id - 1]);
+    const auto path = fmt::format("restobundle/Pages/PlayerInfoSubPage/SettingTab/{}", names[static_cast<size_t>(id - 1)]);
     tab = Spawn<BaseSettingTabPage>(path, *content);
     if (tab) tab->node.SetActive(false);
   }

@@ -14,6 +14,7 @@ class PlayerInfoSettingSubPage : public Component {
   void OnDisable() override { CloseCurrent(-1); }
   void CloseCurrent(int toId);
 
+  Setting<std::string> otherTab{this, "otherTab", "Other_Tab"};
   UiList<Toggle> tabs{this, "tabs", 3};
   Ui<Node> content{this, "content"};
   Ui<Button> closeBtn{this, "closeBtn", &PlayerInfoSettingSubPage::Hide};

@@ -5,10 +5,10 @@
 class UITaskListItem : public TaskListItemBase {
  public:
   void SetData(const TaskLocal& task) override;
+  void Unfold(bool isOpen);
 
  private:
   void OnDetailButtonClick();
-  void Unfold(bool isOpen);
 
   Ui<Text> briefTargetDescLabel{this, "briefTargetDescLabel"};
   Ui<Button> detailButton{this, "detailButton", &UITaskListItem::OnDetailButtonClick};

@@ -1,0 +1,55 @@
+#include "features/kra_sea/SeaAreaSceneTriggerCtrl.h"
+
+#include "base/Text.h"
+#include "data/player/PlayerData.h"
+#include "features/kra_sea/KraPlayerData.h"
+#include "framework/events/EventManager.h"
+#include "framework/storage/DataSave.h"
+#include "protocol/Enumerations.h"
+#include "scene/areas/TriggerMsg.h"
+#include "scene/SceneManager.h"
+#include "startup/loading/CountDown.h"
+#include "ui/pages/PageManager.h"
+
+void SeaAreaSceneTriggerCtrl::Begin() {
+  End();
+  On(CommonEvent::On_TriggerMsg, &SeaAreaSceneTriggerCtrl::OnTrigger);
+  On(CommonEvent::On_SceneEntered, [this] {
+    if (auto reached = std::exchange(early, {})) Reach(std::move(reached->first), std::move(reached->second));
+  });
+}
+
+void SeaAreaSceneTriggerCtrl::End() {
+  Lasting().End();
+  early.reset();
+  KraPlayerData::Instance().CanChangeShip = false;
+}
+
+void SeaAreaSceneTriggerCtrl::OnTrigger(const TriggerMsg& told) {
+  const bool isEntry = told.msgId == TriggerMsgId::Enter;
+  if (told.triggerName == "ChangeShip" && (isEntry || told.msgId == TriggerMsgId::Exit)) SetCanChangeShip(isEntry);
+  const auto steps = text::Split(told.triggerName, ":");
+  if (!isEntry || steps.size() < 2 || steps[0] != "OpenPage") return;
+  std::string page(steps[1]), option(steps.size() > 2 ? steps[2] : "");
+  const auto scene = SceneManager::Instance().currentScene;
+  if (scene && scene->sceneState == SceneState_LogicRun) return Reach(std::move(page), std::move(option));
+  early.emplace(std::move(page), std::move(option));
+}
+
+// The first time ever it is there at once; later on the player may still turn round.
+void SeaAreaSceneTriggerCtrl::Reach(std::string page, std::string option) {
+  const auto open = [=] { OpenPage(page, option); };
+  const auto key = fmt::format("{}#SeaAreaTrigger", Me().playerId);
+  auto* countDown = CountDown::Instance();
+  if (DataSave::Instance().GetValue(key, "0") == "0" || !countDown) {
+    DataSave::Instance().SetValue(key, "1");
+    return open();
+  }
+  countDown->Begin(
+      {.type = msg::CountDownType::TRANSFER_SCENE, .timeMillis = 2500, .showMask = true, .onFinishCallback = open});
+}
+
+void SeaAreaSceneTriggerCtrl::SetCanChangeShip(bool value) {
+  KraPlayerData::Instance().CanChangeShip = value;
+  EventManager::TriggerEvent(CommonEvent::ON_SA_CHANGESHIP_STATE);
+}

@@ -1,0 +1,16 @@
+#include "features/kra_sea/fights/ShipHit.h"
+
+#include "features/kra_sea/heads/KraHeads.h"
+#include "scene/objects/KraShip.h"
+#include "scene/world_ui/SceneUIManager.h"
+#include "tables/TableCommonEffect.h"
+
+void ShipHit::Show(KraShipObj& ship, float damage) {
+  SceneUIManager::Instance().OpenUI(&ship.Root(), false, "KraShipHit",
+                                    KraShipHidArgs{.isHarmful = true, .bloodValue = damage});
+}
+
+Vec3 ShipHit::OffsetOf(CommonEffectResId effect) {
+  const auto* row = tableCommonEffectDao.GetById(std::to_underlying(effect));
+  return row ? Vec3{row->posX, row->posY, row->posZ} : Vec3();
+}

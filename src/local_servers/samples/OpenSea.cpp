@@ -1,0 +1,262 @@
+#include "base/Clock.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSeaFinds.h"
+#include "local_servers/SampleShips.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/kra.h"
+#include "tables/TableConfig.h"
+#include "tables/TableSceneResourceDetail.h"
+
+// The open sea: fuel that a ship uses up as she sails, other ships who shoot back, and what floats in the water.
+namespace sample::open_sea {
+constexpr int sea = 14001, harbour = 1001, guns = 14001, sails = 14002, theirGuns = 14003;
+constexpr int tank = 200, purchases = 5;
+constexpr float unitsPerLitre = 6, reach = 45;
+static msg::FPoint3 Start() { return {.x = 1000, .z = 200}; }
+
+struct Hull {
+  float hp = 100;
+  int fuel = tank, purchasesLeft = purchases;
+};
+
+struct Enemy {
+  int monsterId;
+  float x, z;
+  int hp = 100;
+};
+
+class Sea {
+ public:
+  explicit Sea(GameServer& server) : server(&server), world(&WorldOf(server)) {}
+
+  std::map<int64_t, Hull> hulls;  // by ship
+  int64_t current = 0, powerAt = 0;
+
+  msg::ShipInfo& Ship() {
+    auto& me = PlayerOf(*server);
+    if (current == 0 && !me.ships.empty()) current = me.ships[0]->guid;
+    return ShipOf(me, current);
+  }
+  Hull& Own() { return hulls[Ship().guid]; }
+  int64_t Me() const { return PlayerOf(*server).info.playerId; }
+  bool IsHere() const { return world->sceneId == sea; }
+
+  msg::KraShipEnergyInfo Fuel(int64_t guid) {
+    const Hull& hull = hulls[guid];
+    return {.shipGuid = guid,
+            .leftEnergy = hull.fuel,
+            .maxEnergy = tank,
+            .leftTimes = hull.purchasesLeft,
+            .maxTimes = purchases,
+            .costList = CommonMethod::ParseItemBase(TableConfig::kraShipEnergyBuyCost)};
+  }
+  msg::KraShipInfo Info(int64_t guid) { return {guid, hulls[guid].hp / 100, Fuel(guid)}; }
+  static msg::ActorSkillInfo Skills() {
+    return {.defaultSkillInfo = msg::ASkillInfo{.skillDictId = guns, .cd = 3000, .releaseDistance = reach},
+            .accSkillInfo = msg::ASkillInfo{.skillDictId = sails, .cd = 12000}};
+  }
+  msg::KraPowerInfo Power() const { return {50, std::max<int64_t>(powerAt - Now(), 0)}; }
+
+  void Enter() {
+    if (!IsHere()) return;
+    world->sailedShip = Ship().shipId;
+    server->PushAfterReply(msg::SCKraEnter{Skills(), 4200, Fuel(current)});
+    enemies = {
+        {1, {1400101, 1052, 236}}, {2, {1400102, 930, 262}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
+    for (const auto& [number, enemy] : enemies) world->Add(Object(number));
+    logged = world->position;
+    world->Later(1, [this] { BurnFuel(); });
+  }
+
+  msg::SCUseSkill Use(const msg::CSUseSkill& asked) {
+    if (asked.skillDictId == sails) {
+      SpeedUp();
+      return {.uid = Me(), .skillDictId = sails, .cdLeft = 12000};
+    }
+    const auto found = enemies.find(asked.targetUid - firstEnemy);
+    if (found == enemies.end() || found->second.hp <= 0) throw Refusal{"They are gone."};
+    Hit(found->first, found->second);
+    return {.uid = Me(),
+            .skillDictId = guns,
+            .damageInfos = {msg::ADamageInfo{.uid = asked.targetUid, .damageValue = 35, .isHarmful = 1}},
+            .cdLeft = 3000};
+  }
+
+  void Find(const TableSceneResourceDetail& row) {
+    msg::SCKraResourceAction found{.resourceDetailId = row.id};
+    const auto option = [](int id, const char* text = "", int dialogId = 0) {
+      return msg::KraOptionInfo{id, text, dialogId};
+    };
+    auto& me = PlayerOf(*server);
+    switch (row.type) {
+      case 5:
+        found.salvageInfo = msg::KraSalvageInfo{{option(1)}};
+        break;
+      case 6:
+        found.rescueInfo = msg::KraRescueInfo{{option(1, "Throw a rope", 980002), option(2, "Throw a cook book")}};
+        break;
+      case 7:
+        found.fishingInfo = msg::KraFishingInfo{100, 100, {30, 40, 30}, me.Give(Rewards(2, 2))};
+        break;
+      default:
+        found.divingInfo = msg::KraDivingInfo{90, {option(30), option(120)}, me.Give(Rewards(4, 1))};
+    }
+    server->PushAfterReply(found);
+  }
+
+ private:
+  static constexpr int64_t firstEnemy = 9'000'000'000'000;
+
+  msg::SceneObject Object(int number) const {
+    const Enemy& enemy = enemies.at(number);
+    const msg::SceneKraMonsterObjectDetail detail{.dictId = enemy.monsterId,
+                                                  .actorInfo = msg::ActorInfo{.hp = std::max(enemy.hp, 0)}};
+    return {.type = 9,
+            .guid = firstEnemy + number,
+            .pos = msg::FPoint3{.x = enemy.x, .z = enemy.z},
+            .dir = msg::FPoint3{.x = 1},
+            .extCustom = msg::SceneObjectExtCustom{.data = Codec::Write(detail)}};
+  }
+
+  // Their answer takes a moment, and a ship that sinks is followed by another.
+  void Hit(int number, Enemy& enemy) {
+    enemy.hp -= 35;
+    server->PushAfterReply(msg::SCKraSyncState{1});
+    world->Later(0.9, [this, number] { world->Add(Object(number)); });
+    world->Later(9, [this, which = ++shots] {
+      if (which == shots) server->Push(msg::SCKraSyncState{0});
+    });
+    if (enemy.hp > 0) return world->Later(2, [this, number] { ShootBack(number); });
+    PlayerOf(*server).Give(Money(msg::ItemBaseType::COIN3, 500));
+    world->Later(1, [this, number] { world->SetState(firstEnemy + number, msg::SceneObjectState::STATE_DEATH); });
+    world->Later(4, [this, number] { world->Remove(firstEnemy + number); });
+    world->Later(30, [this, number] {
+      enemies.at(number).hp = 100;
+      world->Add(Object(number));
+    });
+  }
+
+  void ShootBack(int number) {
+    constexpr int damage = 12;
+    Hull& own = Own();
+    if (enemies.at(number).hp <= 0 || own.hp <= 0) return;
+    own.hp = std::max(own.hp - damage, 0.f);
+    server->Push(
+        msg::SCUseSkill{.uid = firstEnemy + number,
+                        .skillDictId = theirGuns,
+                        .damageInfos = {msg::ADamageInfo{.uid = Me(), .damageValue = damage, .isHarmful = 1}}});
+    world->Later(0.8, [this] { TellOwnHp(); });
+    if (own.hp > 0) return;
+    world->Later(0.9, [this] { world->SetOwnState(msg::SceneObjectState::STATE_DEATH); });
+    world->Later(6.5, [this] {
+      Own().hp = 100;
+      world->SetOwnState(msg::SceneObjectState::STATE_STAND);
+      TellOwnHp();
+      server->Push(msg::SCKraSyncState{0});
+      world->position = Start();
+      server->Push(msg::SCKraReturn{Start()});
+    });
+  }
+
+  void TellOwnHp() {
+    server->Push(msg::SCKraUpdateShip{Me(), Ship().shipId, msg::ActorInfo{.hp = static_cast<int>(Own().hp)}});
+  }
+
+  void SpeedUp() {
+    constexpr int buff = 1;
+    const auto speed = [this](int percent) {
+      const msg::ScenePro pro{.proType = msg::SceneProType::SCENE_PRO_SPEED, .intValue = percent};
+      server->PushAfterReply(msg::SCSceneProUpdate{.guid = Me(), .pros = {pro}});
+    };
+    server->PushAfterReply(msg::SCBuffUpdate{
+        .uid = Me(), .addBuffInfos = {msg::ABuffInfo{.buffId = buff, .buffDictId = TableConfig::saSpeedUpBuffId}}});
+    speed(1400);
+    world->Later(6, [=, this] {
+      server->Push(msg::SCBuffUpdate{.uid = Me(), .removeBuffIds = {buff}});
+      const msg::ScenePro pro{.proType = msg::SceneProType::SCENE_PRO_SPEED, .intValue = 800};
+      server->Push(msg::SCSceneProUpdate{.guid = Me(), .pros = {pro}});
+    });
+  }
+
+  void BurnFuel() {
+    const auto now = world->position;
+    if (now && logged) sailed += std::hypot(now->x - logged->x, now->z - logged->z);
+    logged = now;
+    const int litres = static_cast<int>(sailed / unitsPerLitre);
+    if (litres > 0 && Own().fuel > 0) {
+      sailed -= static_cast<float>(litres) * unitsPerLitre;
+      Own().fuel = std::max(Own().fuel - litres, 0);
+      server->Push(msg::SCKraSyncShipEnergy{Own().fuel});
+    }
+    world->Later(1, [this] { BurnFuel(); });
+  }
+
+  GameServer* server;
+  World* world;
+  std::map<int, Enemy> enemies;
+  std::optional<msg::FPoint3> logged;
+  float sailed = 0;
+  int shots = 0;
+};
+
+static void ServeShips(GameServer& server, Sea& own) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSKraGetInfo&) {
+    msg::SCKraGetInfo info{.powerInfo = own.Power()};
+    for (const auto& ship : me.ships) info.shipInfos.push_back(own.Info(ship->guid));
+    return info;
+  });
+  server.Answer([&](const msg::CSKraBuyEnergy& asked) {
+    Hull& hull = own.hulls[ShipOf(me, asked.shipGuid).guid];
+    if (hull.purchasesLeft < 1) throw Refusal{"The barrels are empty until tomorrow."};
+    me.Take(CommonMethod::ParseItemBase(TableConfig::kraShipEnergyBuyCost));
+    --hull.purchasesLeft;
+    hull.fuel = std::min(hull.fuel + TableConfig::kraShipEnergyBuyValue, tank);
+    return msg::SCKraBuyEnergy{own.Fuel(asked.shipGuid)};
+  });
+  server.Answer([&](const msg::CSKraRepairShip& asked) {
+    me.Take(CommonMethod::ParseItemBase(TableConfig::kraRepairShipCost));
+    own.hulls[ShipOf(me, asked.shipGuid).guid].hp = 100;
+    return msg::SCKraRepairShip{own.Info(asked.shipGuid)};
+  });
+  server.Answer([&](const msg::CSKraGetPower&) {
+    if (own.powerAt > Now()) throw Refusal{"Not yet."};
+    own.powerAt = InHours(8);
+    me.Give(Money(msg::ItemBaseType::KRA_ENERGY, 50));
+    return msg::SCKraGetPower{50, own.Power()};
+  });
+  server.Answer([&](const msg::CSKraChangeShip& asked) {
+    const auto& ship = ShipOf(me, asked.shipGuid);
+    own.current = ship.guid;
+    WorldOf(server).sailedShip = ship.shipId;
+    return msg::SCKraChangeShip{ship.guid, Sea::Skills(), 4200, own.Fuel(ship.guid)};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  Sea& own = server.Shared<Sea>();
+  World& world = WorldOf(server);
+  world.atEntry.push_back([&] { own.Enter(); });
+  server.Shared<SeaFinds>().find = [&](const TableSceneResourceDetail& row) { own.Find(row); };
+  ServeShips(server, own);
+  server.Answer([&](const msg::CSUseSkill& asked) { return own.Use(asked); });
+  server.Answer([&](const msg::CSKraSalvage&) { return msg::SCKraSalvage{PlayerOf(server).Give(Rewards(3, 3))}; });
+  server.Answer([&](const msg::CSKraRescue& asked) {
+    const bool isSaved = asked.optionId == 1;
+    return msg::SCKraRescue{isSaved ? PlayerOf(server).Give(Rewards(1, 2)) : Things(), asked.optionId, isSaved};
+  });
+  server.Answer([&](const msg::CSKraReturn&) {
+    world.position = Start();
+    return msg::SCKraReturn{Start()};
+  });
+  server.Answer([&](const msg::CSKraGoToSea& asked) {
+    if (asked.shipGuid != 0) own.current = ShipOf(PlayerOf(server), asked.shipGuid).guid;
+    if (asked.sceneMapId != 0 && asked.sceneMapId != sea) throw Refusal{"No chart shows that sea."};
+    if (world.sceneId != sea) world.GoTo(sea);
+    return msg::SCKraGoToSea{sea};
+  });
+  server.Answer([&](const msg::CSKraQuit&) { world.GoTo(harbour, 10); });
+  server.Answer([](const msg::CSKraGetSceneInfo&) { return msg::SCKraGetSceneInfo{sea}; });
+}};
+}
