@@ -1,5 +1,7 @@
 #include "features/maps/STMapUIEntityBase.h"
 
+#include "features/sea_treasure/STBigMapPage.h"
+
 void STMapUIEntityBase::SetOwner(STBigMapPage& owner, const Rect& entityRoot, const TableSceneClient* sceneClientData) {
   Owner = &owner;
   _cachedEntityRootRectTran = &entityRoot;

@@ -1,8 +1,8 @@
 #pragma once
-#include "features/sea_treasure/STBigMapPage.h"
+#include "features/sea_treasure/units/STUnitBase.h"
 #include "ui/pictures/GroupSpriteKit.h"
 
-class STUnitBase;
+class STBigMapPage;
 struct TableSceneClient;
 
 // The base of what marks a ship or a place on the chart of the sea treasure.
@@ -12,7 +12,7 @@ class STMapUIEntityBase : public Component {
 
   Ui<GroupSpriteKit> shipTextureKit{this, "shipTextureKit"};
   Handle<STBigMapPage> Owner;
-  STUnitBase* Obj = nullptr;
+  Handle<STUnitBase> Obj;
   bool IsUnused = true;
 
   virtual void Init() {}

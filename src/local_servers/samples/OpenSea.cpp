@@ -63,7 +63,7 @@ class Sea {
     world->sailedShip = Ship().shipId;
     server->PushAfterReply(msg::SCKraEnter{Skills(), 4200, Fuel(current)});
     enemies = {
-        {1, {1400101, 1052, 236}}, {2, {1400102, 930, 262}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
+        {1, {1400101, 1052, 236}}, {2, {1400102, 962, 246}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
     for (const auto& [number, enemy] : enemies) world->Add(Object(number));
     logged = world->position;
     world->Later(1, [this] { BurnFuel(); });

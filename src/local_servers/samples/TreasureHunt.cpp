@@ -1,3 +1,4 @@
+#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTreasureMap.h"
@@ -87,6 +88,15 @@ static std::vector<int> Draw(const Dao& pool, Id id, int count, int which) {
   return drawn;
 }
 
+static msg::Ref<msg::HideTreasureFormation> FirstLineUp(const Crew& crew) {
+  msg::HideTreasureFormation formation{.formationId = 1, .shipId = crew.ships.front(), .timestamp = Now()};
+  for (const int heroId : crew.heroes) {
+    const int place = static_cast<int>(formation.formationItemList.size()) + 1;
+    formation.formationItemList.push_back(msg::HideTreasureFormationItem{heroId, place});
+  }
+  return formation;
+}
+
 // Who loses against the player sinks; who wins is hurt, and so is the player's ship.
 static msg::SCHideTreasureFight Fight(GameServer& server, TreasureHunt& hunt, int positionId) {
   const auto ended = [&server, &hunt, positionId](const Referee& fight) {
@@ -113,10 +123,12 @@ static SampleReplies entry{[](GameServer& server) {
   };
 
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HideTreasure, "1"}}}); });
-  server.Answer([&, drawHeroes](const msg::CSEnterHideTreasure&) {
+  server.Answer([&, drawHeroes](const msg::CSEnterHideTreasure& asked) {
+    const bool isNew = asked.timestamp == 0;  // who has a line-up keeps it
     if (crew.heroes.empty()) drawHeroes();
     if (crew.ships.empty()) crew.ships = {130001};
     return msg::SCEnterHideTreasure{.isShipout = hunt.isOut,
+                                    .formation = isNew ? FirstLineUp(crew) : nullptr,
                                     .areaInfo = hunt.isOut ? msg::Ref<msg::SeaAreaInfo>(hunt.map) : nullptr,
                                     .unlockEquipList = crew.equips,
                                     .unlockHeroList = crew.heroes,
@@ -143,6 +155,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
 
   server.Answer([&](const msg::CSHideTreasureShipOut&) {
+    me.Take(CommonMethod::ParseItemBase(TableConfig::hideTreasureshipOutCost));
     hunt.SailOut();
     return msg::SCHideTreasureShipOut{hunt.map};
   });

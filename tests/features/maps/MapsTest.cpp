@@ -4,6 +4,7 @@
 #include "engine/widgets/Selectable.h"
 #include "features/maps/STMapUIEntityBase.h"
 #include "features/maps/WorldMapPageParam.h"
+#include "features/sea_treasure/STBigMapPage.h"
 #include "features/town/minimap/MiniMapModule.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"

@@ -1,0 +1,26 @@
+#include "features/sea_treasure/pages/LeftCells.h"
+
+#include "queries/TableHeroBlo.h"
+#include "queries/TableShipBlo.h"
+
+static const Class<LeftHeroCell> leftHeroCellEntry{"LeftHeroCell"};
+static const Class<LeftShipCell> leftShipCellEntry{"LeftShipCell"};
+
+void LeftHeroCell::SetHeroCell(int hero, Callback<void(LeftHeroCell&)> act) {
+  heroId = hero;
+  clickAct = std::move(act);
+  heroHead->SetTextureType(TextureType::HERO2D);
+  heroHead = FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, {});
+}
+
+void LeftShipCell::SetShipCell(int ship, Callback<void(int)> act) {
+  shipId = ship;
+  clickAct = std::move(act);
+  shipHead->SetTextureType(TextureType::SHIP_BIAS);
+  shipHead = FieldOr(TableShipBlo::GetTableShip(shipId), &TableShip::shipIcon, {});
+}
+
+void LeftShipCell::SelectShip() {
+  clickAct(shipId);
+  SetSelectIamge(true);
+}

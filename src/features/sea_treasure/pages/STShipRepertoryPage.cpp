@@ -1,0 +1,54 @@
+#include "features/sea_treasure/pages/STShipRepertoryPage.h"
+
+#include "common/Purchase.h"
+#include "features/sea_treasure/pages/SeaFormationPage.h"
+#include "features/sea_treasure/SeaTreasureCtrl.h"
+#include "queries/TableSeaTreasureBlo.h"
+#include "queries/TableShipBlo.h"
+#include "tables/TableConfig.h"
+
+static const Class<STShipItem> stShipItemEntry{"STShipItem"};
+static const PageClass<STShipRepertoryPage> stShipRepertoryPageEntry{"STShipRepertoryPage", PopUp};
+
+void STShipItem::SetData(int ship, Callback<void(int)> act) {
+  shipId = ship;
+  ClickShip = std::move(act);
+  const auto* row = TableShipBlo::GetTableShip(shipId);
+  if (!row) return;
+  shipIcon->SetTextureType(TextureType::SHIP);
+  shipIcon = row->shipIcon;
+  shipNameText = std::string(row->shipName);
+  skill = std::string(
+      FieldOr(TableSeaTreasureBlo::GetTreasureShipPoolById(shipId), &TableHideTreasureShipPool::skillDesc, {}));
+}
+
+int STShipRepertoryPage::Sample() {
+  SeaFormationPage::Sample();
+  return 130001;
+}
+
+void STShipRepertoryPage::DoOpen() {
+  QXPage::DoOpen();
+  if (!Params().Is<int>()) return Close();
+  On(CommonEvent::ST_SHIP_UPDATE, [this](int shipId) { CreateShipList(shipId); });
+  CreateShipList(Param<int>());
+}
+
+void STShipRepertoryPage::CreateShipList(int currentShipId) {
+  auto ships = SeaTreasureCtrl::Instance().shipList;
+  std::erase(ships, currentShipId);
+  NoMoreTips.SetActive(ships.empty());
+  shipPrefab.Show(ships, [this](STShipItem& item, int ship) {
+    item.SetData(ship, {this, &STShipRepertoryPage::OnClickShip});
+  });
+}
+
+void STShipRepertoryPage::OnClickShip(int shipId) {
+  EventManager::TriggerEvent(CommonEvent::ST_SHIP_UPDATE, shipId);
+  Close();
+}
+
+void STShipRepertoryPage::OnClickUpdateShip() {
+  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetShipCost,
+                             &SeaTreasureCtrl::SendUnlockShip);
+}

@@ -1,0 +1,100 @@
+#include "base/Text.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "protocol/sea_treasure.h"
+#include "queries/TableSeaTreasureBlo.h"
+
+// The search of areas: what the player chooses to take along, and the missions that the crew is sent on.
+namespace sample::treasure_search {
+using Choice = std::vector<msg::Ref<msg::SelectItemModel>>;
+
+struct Search {
+  bool isOut = false;
+  int outs = 0, refreshes = 0;
+  msg::WholeSeaAreaInfo areas;
+};
+
+constexpr int millisPerHour = 3'600'000;
+enum MissionState { NoMission, UnderWay, IsHome };
+
+// Three of each kind; others after each refresh.
+static Choice Offered(int refreshes) {
+  const std::vector<int> heroes{111001, 112001, 113001, 111002, 112002, 113002}, ships{130001, 130002, 130003, 130005},
+      supplies{211002, 211001, 214011, 212001, 215001};
+  const auto three = [&](int kind, int itemType, const std::vector<int>& pool, int count) {
+    msg::SelectItemModel row{kind};
+    for (int i = 0; i < 3; ++i) {
+      const int id = pool[static_cast<size_t>(3 * refreshes + i) % pool.size()];
+      row.item.push_back(fmt::format("{},{},{}", itemType, id, count));
+    }
+    return row;
+  };
+  return {three(1, 1100, heroes, 1), three(4, 1300, ships, 1), three(5, 1001, supplies, 5)};
+}
+
+static void CountMission(msg::WholeSeaAreaInfo& areas) {
+  const bool isOver = Now() >= areas.missionTime + int64_t{areas.missionType} * millisPerHour;
+  if (areas.missionState == UnderWay && isOver) areas.missionState = IsHome;
+}
+
+static Things MissionRewards(int hours) {
+  Things rewards;
+  for (const auto* row : TableSeaTreasureBlo::GetMissionDispatch()) {
+    if (row->missionType != hours) continue;
+    for (const auto one : text::Split(row->randReward, ";")) {  // the last number is its weight
+      rewards.push_back(CommonMethod::ParseItemBaseOne(one.substr(0, one.rfind(','))));
+    }
+  }
+  return rewards;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& search = server.Keep(Search());
+  server.Answer([&](const msg::CSEnterSeaArea&) {
+    CountMission(search.areas);
+    return msg::SCEnterSeaArea{.isShipout = search.isOut,
+                               .itemModels = Offered(search.refreshes),
+                               .wholeAreaInfo = search.isOut ? msg::Ref<msg::WholeSeaAreaInfo>(search.areas) : nullptr,
+                               .shipoutTimes = search.outs,
+                               .refreshTimes = search.refreshes};
+  });
+  server.Answer([&](const msg::CSRefreshSelectItem&) {
+    me.Take(Money(msg::ItemBaseType::DIAMOND, TableSeaTreasureBlo::GetCostDiamond(2, search.refreshes + 1)));
+    return msg::SCRefreshSelectItem{Offered(++search.refreshes)};
+  });
+  server.Answer([&](const msg::CSShipOut&) {
+    search.isOut = true;
+    ++search.outs;
+    search.areas.getRewardNode = {msg::GetRewardNode{1}, msg::GetRewardNode{2}};
+    return msg::SCShipOut{search.areas};
+  });
+  server.Answer([&](const msg::CSShipReturn&) {
+    search.isOut = false;
+    return msg::SCShipReturn{Offered(search.refreshes), search.outs, search.refreshes};
+  });
+
+  server.Answer([&](const msg::CSMissionDispatch& asked) {
+    auto& areas = search.areas;
+    if (areas.missionState != NoMission) throw Refusal{"The boat is out already."};
+    areas.missionState = UnderWay;
+    areas.missionType = asked.type;
+    areas.missionTime = Now();
+    return msg::SCMissionDispatch{areas.missionState, areas.missionType, areas.missionTime};
+  });
+  server.Answer([&](const msg::CSGetMissionReward&) {
+    CountMission(search.areas);
+    if (search.areas.missionState != IsHome) throw Refusal{"The boat is not back yet."};
+    search.areas.missionState = NoMission;
+    return msg::SCGetMissionReward{.missionType = search.areas.missionType,
+                                   .getResources = me.Give(MissionRewards(search.areas.missionType))};
+  });
+  server.Answer([&](const msg::CSGetSelectedReward& asked) {
+    for (const auto& node : search.areas.getRewardNode) {
+      if (node->nodeId == asked.rewardNode) node->isGet = 1;
+    }
+    return msg::SCGetSelectedReward{me.Give(Rewards(asked.rewardNode, 2))};
+  });
+  server.Answer([&](const msg::CSGetTempReward&) { return msg::SCGetTempReward{me.Give(Rewards(7, 3))}; });
+}};
+}
