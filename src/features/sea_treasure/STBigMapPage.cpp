@@ -7,6 +7,7 @@
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/units/STUnitManager.h"
+#include "features/town/minimap/QXMiniMapAtlas.h"
 #include "queries/TableSceneBlo.h"
 
 static const Class<STMonsterUIEntity> stMonsterUIEntityEntry{"STMonsterUIEntity"};
@@ -57,6 +58,7 @@ void STBigMapPage::DoOpen() {
                                           });
 
   const auto place = [this, row](STMapUIEntityBase& icon, STUnitBase* unit) {
+    if (!*icon.shipTextureKit->atlas) icon.shipTextureKit->atlas = QXMiniMapAtlas::OwnIcons();
     icon.SetOwner(*this, *entityRoot->node.rect, row);
     icon.SetData(unit);
   };

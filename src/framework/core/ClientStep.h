@@ -4,7 +4,6 @@
 // connection, back to the login. The changes say in which order the slots take their turn; a feature enters itself in
 // its source file:
 //   static const ClientStep step{ClientStep::ResetChatFiles, &ChatFileManager::Reset};
-// A slot whose class does not exist yet has its line in OwedSteps.cpp.
 struct ClientStep {
   enum Slot {
     // The login has its tables, and then its player.

@@ -133,7 +133,7 @@ TEST_F(TreasureTrip, TheCrewSailsFromTheYardForAPrice) {
   Press("SeaFormationPage/shopBtn");
   Advance(0.5);
   KeepPicture("trip_shop");
-  PageManager::Instance().ClosePage("SeaShopPage", true);
+  PageManager::Instance().ClosePage("SeaShopPage");
   Advance(0.5);
   Press("SeaFormationPage/sailBtn");
   EXPECT_TRUE(Until([] { return Shows("SeaMysteryMainPage/cannonade"); }, 40));
