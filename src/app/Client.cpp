@@ -141,7 +141,7 @@ int RunClient(const Options& options) {
   Find("/GameMain")->Add<GameMain>();
   int code = 0;
   if (!Play(options)) {
-    Log::Error("the guest did not get into the game");
+    Log::Error("the guest did not get as far as he should");
     code = 1;
   }
   if (!options.picture.empty()) {

@@ -6,6 +6,8 @@
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/Presses.h"
+#include "features/tasks/TaskEvent.h"
+#include "framework/events/EventManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneManager.h"
 #include "story/dialogs/DialogManager.h"
@@ -16,9 +18,9 @@ constexpr const char *talked = "a talk", *battle = "a battle", *battleOver = "th
 constexpr int harbourMaster = 100101;
 
 // What a person would press first, by the ends of paths.
-constexpr const char* onTheWay[] = {"/Btns/BtnOK",  "/maskButton", "/gotoButton",
-                                    "/Choice[Task]", "-1001001-3/", "/nextObj", "/next", "/skipButton", "/contentPanelButton",
-                                    "/.bar/close",  "/closeBtn"};
+constexpr const char* onTheWay[] = {"/Btns/BtnOK",         "/Btns/confirm", "/maskButton", "/gotoButton",
+                                    "/Choice[Task]",       "-1001001-3/",   "/next",       "/skipButton",
+                                    "/contentPanelButton", "/.bar/close",   "/closeBtn"};
 constexpr const char* raisingAHero[] = {"/Btns/BtnOK", "/.window/.bar/close", "/LevelUpButton", "/tabButtonCells/1",
                                         "/bar/Team"};
 constexpr const char* onceForTheHero[] = {"/soltArrays/.4/4", "/AutoAddSwitcher"};  // the last one, and any books
@@ -41,6 +43,14 @@ std::optional<Vec2> PointOfHarbourMaster() {
 }
 }
 
+MainRoad::MainRoad(std::string picture) : milestones(std::move(picture)) {
+  EventManager::AddEventListener(CommonEvent::ON_TASK_REWARD_GET, this, &MainRoad::NoteReward);
+}
+
+void MainRoad::NoteReward(const TaskEventArgs_TASK_REWARD_GET& /*args*/) {
+  if (milestones.Note(reward)) levelsBefore = LevelsOfAll();
+}
+
 // What the presses have led to.
 void MainRoad::Notice() {
   const std::string& place = SceneManager::CurrentSceneName();
@@ -56,6 +66,7 @@ void MainRoad::Notice() {
 }
 
 void MainRoad::Step() {
+  milestones.Step();
   Notice();
   const double now = TheClock().Real();
   if (now < nextPress) return;
@@ -65,8 +76,8 @@ void MainRoad::Step() {
     const auto found =
         std::ranges::find_if(shown, [&](const Pressable& each) { return each.node->Path().contains(wish); });
     if (found == shown.end()) return false;
+    Log::Info("presses {}", found->node->Path());
     PressAt(found->point);
-    if (wish == "/nextObj" && milestones.Note(reward)) levelsBefore = LevelsOfAll();
     return true;
   };
   if (CurrentBattle() && !isAutomatic) {

@@ -1,11 +1,14 @@
 #pragma once
 #include "app/Milestones.h"
+#include "base/Object.h"
 
-// Plays on where a newcomer has arrived, by presses alone: talks to people, goes where the task leads, fights, takes the
-// reward and raises a hero by a level.
-class MainRoad {
+struct TaskEventArgs_TASK_REWARD_GET;
+
+// Plays on where a newcomer has arrived, by presses alone: talks to people, goes where the task leads, fights, takes
+// the reward and raises a hero by a level.
+class MainRoad : public Object {
  public:
-  explicit MainRoad(std::string picture) : milestones(std::move(picture)) {}
+  explicit MainRoad(std::string picture);
 
   void Step();  // after each frame
   bool IsOver() const { return milestones.Has(end); }
@@ -15,6 +18,7 @@ class MainRoad {
   static constexpr const char* end = "the hero has gained a level";
 
   void Notice();
+  void NoteReward(const TaskEventArgs_TASK_REWARD_GET& args);
 
   Milestones milestones;
   std::set<std::string> pressed;  // what is pressed only once

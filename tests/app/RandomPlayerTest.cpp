@@ -140,16 +140,15 @@ void RandomPlayerTest::PressSomething() {
   if (chosen->node->Get<InputField>()) return TypeSomething(*chosen->node);
   if (Below(10) == 0) {
     const Vec2 end = Anywhere();
-    return Do(fmt::format("drags {} to {:.0f}, {:.0f}", path, end.x, end.y),
-              [&] { Drag(chosen->point, end, 4); });
+    return Do(fmt::format("drags {} to {:.0f}, {:.0f}", path, end.x, end.y), [&] { Drag(chosen->point, end, 4); });
   }
   const Text* text = chosen->node->GetBelow<Text>();
   Do(fmt::format("presses {} \"{:.30}\"", path, text ? text->GetText() : ""), [&] { Press(chosen->point); });
 }
 
 void RandomPlayerTest::TypeSomething(const Node& field) {
-  static const std::string words[] = {"",   "1",    "0",    "-3",        "999999999999999999999", "Ilo", "a b", "/",
-                                      "<b", "{0}", "船长", "\"'; --", std::string(300, 'w'),  "3.5", "100"};
+  static const std::string words[] = {"",   "1",   "0",    "-3",      "999999999999999999999", "Ilo", "a b", "/",
+                                      "<b", "{0}", "船长", "\"'; --", std::string(300, 'w'),   "3.5", "100"};
   const std::string& text = words[Below(std::size(words))];
   Do(fmt::format("types \"{:.30}\" into {}", text, field.Path()), [&] {
     Press(CenterOf(field));
@@ -162,7 +161,8 @@ void RandomPlayerTest::TypeSomething(const Node& field) {
 
 void RandomPlayerTest::Step() {
   const int kind = Below(1000);
-  if (kind < 2) return Do("the line breaks", [this] {
+  if (kind < 2)
+    return Do("the line breaks", [this] {
       game.Reset();
       AwaitServers([] { return NetworkDriver::Instance().SocketIsConnected(); });
     });

@@ -41,6 +41,7 @@ struct BattleCameras : OnTheField {
 };
 
 TEST_F(BattleCameras, OneRigAtATime) {
+  CameraTools::Instance().SwitchBattleCamera(BattleCameraStyle::Normal);
   const Handle<BattleCameraBase> normal = Rig();
   Selector().SwitchBattleCameraStyle(BattleCameraStyle{7});
   EXPECT_EQ(&Rig(), normal.Get());

@@ -44,12 +44,17 @@ TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
   KeepPicture("first-fight-rejoined");
 
   CurrentBattle()->OnAutoButtonClick(15);
+  Advance(5);
+  Press("BattlePanel/skipButton");
+  Frames(1);
+  EXPECT_TRUE(Shows("skip to the end"));
   ASSERT_TRUE(Until([&] { return Shows("Continue"); }, 120));
   Advance(0.5);
   KeepPicture("first-fight-won");
   ASSERT_TRUE(Until(IsInTheField)) << "in the field the result goes by itself";
   Advance(1);
   KeepPicture("first-fight-over");
+  EXPECT_FALSE(Shows("skip to the end")) << "a question about a fight goes with it";
   EXPECT_EQ(TheClock().scale, 1);
 }
 }

@@ -6,8 +6,8 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
-#include "battle/panels/BattlePanel.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
+#include "battle/panels/BattlePanel.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
@@ -16,9 +16,9 @@
 #include "protocol/common.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/MessageBoxWindowWithIcon.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -28,17 +28,25 @@ enum AutoSetType { ByThePlayer = 0, UnderCaptain = 1, InReplay = 3, ByTheCaptain
 bool IsFeatureOpen(std::string_view name) { return SwitchManager::Instance().GetSwitchStates(name); }
 void RequestAutoState(int state) { EventManager::TriggerEvent(CommonEvent::ON_FIGHT_AUTO_SET_REQUEST, state); }
 
-MessageBoxWindow* AskBeforeRaising(int event, std::string title, std::string question,
+Handle<MessageBoxWindow> question;  // about this fight; it goes with it
+
+MessageBoxWindow* AskBeforeRaising(int event, std::string title, std::string words,
                                    std::string box = "MessageBoxWindow") {
-  return MessageBoxManager::CreateMessageBox({.name = std::move(box),
-                                              .title = std::move(title),
-                                              .content = std::move(question),
-                                              .callback = IfConfirmed([event] { EventManager::TriggerEvent(event); }),
-                                              .boxType = BoxType::TwoButtom});
+  question =
+      MessageBoxManager::CreateMessageBox({.name = std::move(box),
+                                           .title = std::move(title),
+                                           .content = std::move(words),
+                                           .callback = IfConfirmed([event] { EventManager::TriggerEvent(event); }),
+                                           .boxType = BoxType::TwoButtom});
+  return question.Get();
 }
 }
 
 BattlePanel& BattleControlPanel::battlePanel() const { return *node.GetAbove<BattlePanel>(); }
+
+void BattleControlPanel::OnDestroy() {
+  if (question) question->ClickClose();
+}
 
 void BattleControlPanel::Refresh() {
   RefreshAutoButton();
@@ -151,9 +159,9 @@ void BattleControlPanel::AskToPayForSkip() {
     cost.type = *type, cost.id = *id, cost.num = *count;
     if (CommonMethod::GetItemNumByItemBase(cost) < cost.num) return Tip(T("fight_skip_tip_03"));
   }
-  auto* box = dynamic_cast<MessageBoxWindowWithIcon*>(AskBeforeRaising(
-      CommonEvent::ON_FIGHT_SKIP_REQUEST, T("Tip"), T("fight_skip_tip_01", cost.num, remaining),
-      MessageBoxManager::MessageBoxType::MessageBoxWindowWithIcon));
+  auto* box = dynamic_cast<MessageBoxWindowWithIcon*>(
+      AskBeforeRaising(CommonEvent::ON_FIGHT_SKIP_REQUEST, T("Tip"), T("fight_skip_tip_01", cost.num, remaining),
+                       MessageBoxManager::MessageBoxType::MessageBoxWindowWithIcon));
   if (!box || cost.num == 0) return;
   const auto icon = CommonMethod::IconParse(cost.id, cost.type);
   box->SetTexture(icon.type, std::string(icon.iconName));

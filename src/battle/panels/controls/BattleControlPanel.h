@@ -22,6 +22,7 @@ class BattleControlPanel : public BattleUIBaseModule {
   void ShowSkipTip();
   void OnX4ButtonClick();
   void OnFrame() override { RefreshSkipButton(); }
+  void OnDestroy() override;
 
   Ui<AutoButtonCtrl> autoButtonCtrl{this, "autoButtonCtrl"};
 
