@@ -3,6 +3,13 @@
 
 // What the pages share that a building has of its own: they tell how it works.
 class HomeLandBuildingDetailPage : public QXPage {
+ public:
+  // The plot's page may have brought back the view on foot as it made way, with its stick and map.
+  void DoOpen() override {
+    QXPage::DoOpen();
+    PageManager::Instance().HideAllModules();
+  }
+
  protected:
   void OnClickExplain() { OpenPage("HomeDescriptionPage", buildingType); }
 

@@ -16,7 +16,7 @@ HomePageBaseParam HomePageBase::ParamString(const Any& given) {
 
 void HomePageBase::DoOpen() {
   QXPage::DoOpen();
-  HideUIModules();
+  PageManager::Instance().HideAllModules();
   const auto param = ParamString(Params());
   gridId = param.gridId;
   isFromNPC = param.isFromNPC;

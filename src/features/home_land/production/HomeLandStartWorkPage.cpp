@@ -60,6 +60,7 @@ void HomeLandStartWorkPage::SetFormulaData() {
   choseRentHero = nullptr;
   costShow.SetActive(!isWorking);
   workingShow.SetActive(isWorking);
+  choseBtn->SetInteractable(!isWorking);
   isWorking ? TakeWorkers() : ShowCost();
   SetChosenHeroIcon();
   ShowPower();
@@ -196,6 +197,7 @@ Routine HomeLandStartWorkPage::StartWork() {
   StoreProduceState(endTime);
   costShow.SetActive(false);
   workingShow.SetActive(true);
+  choseBtn->SetInteractable(false);
   ShowProgress(PartOf(lastProgress));
   SetRentTime();
   SetChosenHeroIcon();
