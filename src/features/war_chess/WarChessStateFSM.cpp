@@ -9,6 +9,7 @@
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WarChessRoot.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
@@ -36,6 +37,17 @@ void WarChessStateFSM::LoadCopyScene() {
   WarChess().warChessRoot->Run(LoadScene());
 }
 
+// It is let go with the copy.
+static void PlayMusic(const std::string& music) {
+  auto& audio = AudioTool::Instance();
+  audio.StopBackgroundMusic();
+  if (music.empty()) return;
+  audio.LoadAndPlayBackgroundMusic(music);
+  WarChess().Lasting().Add([music, sounds = Handle(AudioManager::Instance())] {
+    if (sounds) AudioTool::Instance().UnloadAudio(music);
+  });
+}
+
 // The load itself runs apart from the copy: half-way it would leave neither the old map nor the new one.
 Routine WarChessStateFSM::LoadScene() {
   const int mapId = WarChess().warChessData->mapId;
@@ -53,8 +65,7 @@ Routine WarChessStateFSM::LoadScene() {
     Log::Error("the map {} of war chess cannot be loaded", mapId);
     co_return WarChess().UnInit();
   }
-  AudioTool::Instance().StopBackgroundMusic();
-  if (!row->bgSound.empty()) AudioTool::Instance().LoadAndPlayBackgroundMusic(std::string(row->bgSound));
+  PlayMusic(std::string(row->bgSound));
   WarChess().InitSceneGridObject(std::string(row->sceneName));
   WarChess().CallStart();
 }

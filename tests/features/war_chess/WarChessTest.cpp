@@ -218,4 +218,45 @@ TEST_F(WarChessTest, ALostConnectionLeadsBackOntoTheBoard) {
   EXPECT_EQ(Operation().GetOperateHero(), &Hero(111001));
   EXPECT_TRUE(CurrentBattle());
 }
+
+TEST_F(WarChessTest, AChestOpensOnceForWhoeverReachesIt) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001}));
+  const auto* cell = Find(WarChess().unitManager->GetGridList(), [](const WCUnitGrid& each) { return bool(each.chest); });
+  ASSERT_TRUE(cell);
+  msg::WarChessUnit chest = *cell->chest->unit;
+  chest.unitState = 2;
+  const msg::WarChessRefreshMap news{.grids = {msg::WarChessGrid{cell->gridId, {chest}}},
+                                     .chestDatass = {msg::WarChessChestData{chest}}};
+  game.Push(msg::SCWarChessRefreshRes{news});
+  ASSERT_TRUE(Until([] { return FindShown("WarChessChestGetPage"); }));
+  ClosePage("WarChessChestGetPage");
+  game.Push(msg::SCWarChessRefreshRes{news});
+  Advance(1);
+  EXPECT_FALSE(FindShown("WarChessChestGetPage"));
+}
+
+TEST_F(WarChessTest, NonsenseOfTheServerLeavesTheBoardUsable) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  const int own = Cell(1, 6).gridId, foe = AnyOf(190001).grid->gridId;
+  const Message nonsense[] = {
+      msg::SCWarChessMoveChess{.srcPos = -4, .tarPos = 9999, .warchessGoords = {77}},
+      msg::SCWarChessMoveChess{.srcPos = foe, .tarPos = foe},
+      msg::SCWarChessOperateChess{.srcPos = 0, .tarPos = own, .skillId = 1},
+      msg::SCWarChessOperateChess{.srcPos = foe, .tarPos = foe, .skillId = 77},
+      msg::SCWarChessHeroUpgrade{.unitId = 77, .curLev = -3},
+      msg::SCWarChessRoundTurnRes{.roundTurn = 9, .round = 1},
+      msg::SCWarChessEnter{},
+      msg::SCWarChessEnter{.WarChessData = msg::WarChessDataClient{.chapterId = 77, .map = msg::WarChessMap{}}},
+      msg::SCWarChessRefreshRes{msg::WarChessRefreshMap{.grids = {msg::WarChessGrid{.pos = -1}}}},
+      msg::SCWarChessRoundTurnRes{.roundTurn = 0, .round = 1}};
+  for (const Message& each : nonsense) {
+    game.Push(each);
+    Advance(0.5);
+  }
+  ASSERT_TRUE(UntilMyTurn());
+  Tap(Cell(1, 6));
+  Press("waitBtn");
+  Frames(3);
+  EXPECT_EQ(Hero(112001).GetHeroState(), WCHeroState::Over);
+}
 }
