@@ -15,6 +15,7 @@ class AutoChessCacheData {
   msg::AutoChessMatchState matchState = msg::AutoChessMatchState::FREE;
   int64_t startMatchServerUTCTime = 0;  // of the search for opponents
   int grade = 0;                        // 0 before the first match
+  int DefaultShipId = 0;                // that the player brings; 0 before they chose one
 
   Players GetAllPlayerList() const {  // the healthiest first
     Players sorted = players;

@@ -19,18 +19,18 @@ class LadderDailyTaskItem : public Component {
   virtual void UpdateTaskDesc(int taskId);
   virtual void UpdateTaskReward(int taskId);
   virtual void UpdateUITaskProgress(int taskId, int64_t taskProgress);
+  virtual void UpdateUIBtnState();
   virtual void OnClickReceiveBtn();
 
   Ui<Text> taskName{this, "taskName"}, taskDescription{this, "taskDescription"}, taskProgress{this, "taskProgress"};
   Ui<CommonIcon> rewardIcon{this, "rewardIcon"};
   Ui<TextureKit> textureKit{this, "textureKit"};
+  Ui<Button> receiveBtn{this, "receiveBtn", &LadderDailyTaskItem::OnClickReceiveBtn};
 
  private:
-  void UpdateUIBtnState();
   void DoUITween(float delayTime);
 
   Ui<Node> cantReceive{this, "cantReceive"}, received{this, "received"};
-  Ui<Button> receiveBtn{this, "receiveBtn", &LadderDailyTaskItem::OnClickReceiveBtn};
   Ui<UGUITweenPosition> tweenPosition{this, "tweenPosition"};
   int taskId = 0;
   LadderDailyTaskState state = LadderDailyTaskState::notFinished;

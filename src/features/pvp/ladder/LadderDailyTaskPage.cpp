@@ -49,8 +49,9 @@ void LadderDailyTaskPage::OnReceived(const msg::IntegralTask& task, const ItemLi
   OpenPage("GetPage", GetPageParam{.rewardList = rewards});
 }
 
-// The server lights it.
+int LadderDailyTaskPage::RedPointType() const { return msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD; }
+
 void LadderDailyTaskPage::CheckRedPoint() const {
   const bool isAnyLeft = std::ranges::any_of(taskItemsList, [](const auto& row) { return row->CanReceive(); });
-  if (!isAnyLeft) ShowRedPoint(msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD, false);
+  if (!isAnyLeft) ShowRedPoint(RedPointType(), false);
 }

@@ -19,6 +19,7 @@ class LadderDailyTaskPage : public QXPage {
   virtual void Register();
   virtual void RequrestTaskInfo();
   virtual LadderDailyTaskItem& CreateItem() { return taskItem.Copy(); }
+  virtual int RedPointType() const;  // the server lights it
 
   void InitContent(const Tasks& tasks);
   void OnReceived(const msg::IntegralTask& task, const ItemList& rewards);
