@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerCoinData.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/guide/WCGuideManager.h"
+#include "features/war_chess/pages/heroes/WCHeroHeal.h"
 #include "features/war_chess/pages/level_up/WCLevelUpPage.h"
+#include "features/war_chess/pages/result/WCResultPage.h"
 #include "features/war_chess/pages/team/WCHeroSelectCell.h"
 #include "features/war_chess/pages/team/WCTeam.h"
 #include "features/war_chess/units/WCBehaviourHero.h"
@@ -12,11 +15,13 @@
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WarChessRoot.h"
 #include "features/war_chess/WCCopyData.h"
+#include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/NetSceneReference.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -103,6 +108,39 @@ TEST_F(WarChessCopyTest, ThePageOfTheTeamKeepsItsSlots) {
   EXPECT_EQ(HeroOn(WarChess().warChessData->heroGrids[2]), 111001);
 }
 
+TEST_F(WarChessCopyTest, AHurtHeroIsHealedForAPrice) {
+  ASSERT_NO_FATAL_FAILURE(Enter(3));
+  ASSERT_LT(war_chess::HpPercentOf(111003), 1);
+  Press(Strip(111003));
+  Advance(0.5);
+  KeepPicture("war_chess_hero_info");
+  const int64_t diamonds = Coins().GetDiamond();
+  Press("heroInfoPanel/healBtn");
+  Advance(0.5);
+  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("Heal this hero for 10")));
+  Press("BtnOK");
+  Advance(1);
+  EXPECT_EQ(war_chess::HpPercentOf(111003), 1);
+  EXPECT_LT(Coins().GetDiamond(), diamonds);
+  EXPECT_FALSE(FindShown("heroInfoPanel/healBtn"));
+  WarChess().warChessData->curBuyHpTimes = 3;
+  WarChess().warChessData->heroHps.begin()->second->per = 0.5;
+  CoroutineManager::Instance().Run(war_chess::HealHero(WarChess().warChessData->heroHps.begin()->first));
+  EXPECT_TRUE(Until([this] { return std::ranges::count(Texts(), "No more healing today") > 0; }));
+}
+
+TEST_F(WarChessCopyTest, ADefeatGivesAdviceAndEndsTheCopy) {
+  ASSERT_NO_FATAL_FAILURE(Enter(1));
+  OpenPage<WCResultPage>({.winCamp = 1, .onNext = [this] { ++closed; }});
+  ASSERT_TRUE(Until([] { return FindShown("WarChessResultPage/btn4"); }, 8));
+  Advance(1);
+  KeepPicture("war_chess_defeat");
+  Press("WarChessResultPage/btn4/.tile");
+  Advance(0.5);
+  EXPECT_EQ(closed, 1);
+  EXPECT_EQ(std::exchange(NetSceneReference::Instance().lastFightType, BattleSkipType::Town), BattleSkipType::GetHero);
+}
+
 TEST_F(WarChessCopyTest, FromTheTownOntoTheBoardAndBack) {
   Advance(1);
   if (!FindShown("TownPage/WarChess")) Press("TownPage/m_extractButton");
@@ -136,6 +174,13 @@ TEST_F(WarChessCopyTest, FromTheTownOntoTheBoardAndBack) {
   Advance(0.5);
   KeepPicture("war_chess_danger");
   Press("dangerBtn");
+  for (const auto* unit : WarChess().unitManager->GetHeroList()) {
+    if (unit->IsHero()) continue;
+    Press(Seen(unit->grid->gridId));
+    Advance(1);
+    KeepPicture("war_chess_enemy_info");
+    break;
+  }
   Press("winConditionBtn");
   Advance(0.5);
   KeepPicture("war_chess_mission_in_battle");

@@ -15,7 +15,6 @@ static Class<WCHeroDictPageHeroInfoPanel> wcHeroInfoPanelEntry{"WCHeroDictPageHe
 void WCHeroDictPageHeroInfoPanel::OnEnable() {
   On(&WCHeroDictPageHeroInfoPanel::OnHeroInfo);
   On(CommonEvent::ON_WC_HERO_HEALED, &WCHeroDictPageHeroInfoPanel::OnHeroHealed);
-  if (healBtn) healBtn->onClick.Add({this, &WCHeroDictPageHeroInfoPanel::HealHero});
 }
 
 void WCHeroDictPageHeroInfoPanel::SetData(const WCHeroParam& param) {
@@ -27,7 +26,7 @@ void WCHeroDictPageHeroInfoPanel::SetData(const WCHeroParam& param) {
   heroLv = T("lv", param.level >= 1 ? param.level : hero->warChessLevel);
   heroType = std::string(row->heroStyle);
   heroStar->SetStar(hero->star, hero->GetMaxStarLevel());
-  rareSprite = CommonMethod::GetHeroQualityIcon(hero->heroQuality);
+  rareText = std::string(CommonMethod::HeroQualityToString(hero->heroQuality));
   jobSprite = FieldOr(TableWarChessBlo::GetHeroTypeByHeroId(param.heroId), &TableWarChessActorType::typeIcon, "");
   if (param.heroGuid == 0) {
     ShowTableProps();
@@ -77,8 +76,7 @@ void WCHeroDictPageHeroInfoPanel::ShowSkills(const HeroData& hero) {
 // Health.
 
 void WCHeroDictPageHeroInfoPanel::SetHp(const WCHeroParam& param) {
-  if (!hp || !healBtn) return;
-  hp->SetMain(param.hpPercent);
+  hp = param.hpPercent;
   healBtn.SetActive(param.isPlayerCamp && param.hpPercent < 1 && WarChess().IsReadyState());
 }
 

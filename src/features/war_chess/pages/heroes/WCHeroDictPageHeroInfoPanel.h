@@ -21,12 +21,12 @@ class WCHeroDictPageHeroInfoPanel : public Component {
   void HealHero();
   void OnHeroHealed();
 
-  Ui<GroupSpriteKit> rareSprite{this, "rareSprite"}, jobSprite{this, "jobSprite"};
-  Ui<Text> heroName{this, "heroName"}, heroLv{this, "heroLv"}, heroType{this, "heroType"};
+  Ui<GroupSpriteKit> jobSprite{this, "jobSprite"};
+  Ui<Text> rareText{this, "rareText"}, heroName{this, "heroName"}, heroLv{this, "heroLv"}, heroType{this, "heroType"};
   Ui<HeroStarComponent> heroStar{this, "heroStar"};
   Ui<WCHeroWorth> worth{this, "worth"};
   Cell<WCWarChessSkillItem> skillPrefab{this, "skillPrefab"};
-  Maybe<Slider> hp{this, "hp"};
-  Maybe<Button> healBtn{this, "healBtn"};
+  Ui<Slider> hp{this, "hp"};
+  Ui<Button> healBtn{this, "healBtn", &WCHeroDictPageHeroInfoPanel::HealHero};
   WCHeroParam shown;
 };

@@ -14,6 +14,7 @@ void WCWarChessSkillItem::InitSkill(const HeroData& hero, int skillId, Callback<
   for (int i = 0; i < costImgs.Count(); ++i) costImgs[i].SetActive(i < cost);
   const int stars = FieldOr(row, &TableSkill::unlockHeroStarNum, 0);
   unlockObj.SetActive(hero.star < stars);
+  skillUnlock.SetActive(hero.star < stars);
   skillUnlock = T("WCSkillUnlock", stars);
   SetChosen(false);
 }
