@@ -16,11 +16,6 @@ struct AboveTest : AtHome {
     ASSERT_NO_FATAL_FAILURE(AtHome::SetUp());
     GoAbove();
   }
-  static Vec2 PlaceOf(int gridId) {
-    const Camera& camera = *Overview().homelandOverviewCamera;
-    const Vec3 seen = camera.WorldToViewport(Scene().GetBuildingRoot(gridId)->Position());
-    return {seen.x * 1280, seen.y * 720};
-  }
   static float HeightOf(const Node& node) { return node.Position().y; }
 };
 
@@ -57,7 +52,7 @@ TEST_F(AboveTest, ItFliesToAPlotAndOpensItsPage) {
 }
 
 TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
-  const auto other = sample::Other(4);
+  const auto other = sample::Other(3);  // who lives under another sky
   const auto told = Server().Of(other);
   const int own = Home().HomeLobbyLevel();
   Push(msg::SCDetectCanRobPlayer{msg::HomeLandDetectInfo{.playerId = other.playerId,
@@ -66,6 +61,7 @@ TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
                                                          .gridAreas = {told.gridAreas[0]},
                                                          .gridDressInfos = told.gridDressInfos}});
   Advance(2);
+  Draw("HomeOfATarget");
   EXPECT_EQ(Home().Camp, HomelandCamp::Enemy);
   EXPECT_EQ(Home().Viewed().OwnerId(), other.playerId);
   EXPECT_FALSE(Scene().GetBuildingRoot(2)->Active());  // they have less
@@ -93,6 +89,9 @@ TEST_F(AboveTest, AShipShowsTheFightAndLeaves) {
   const auto isThere = [] { return Find("/HomeLandRoot")->GetBelow<HomeLandShip>() != nullptr; };
   ASSERT_TRUE(Until(isThere));
   EXPECT_EQ(Home().CanFightTimes, 5);
+  if (getenv("PICTURES")) {
+    for (int i = 0; i < 5; ++i) Advance(1.3), Draw(fmt::format("HomeFight{}", i));
+  }
   ASSERT_TRUE(Until([&] { return !isThere(); }, 20));
   EXPECT_EQ(Home().CanFightTimes, 4);
   EXPECT_EQ(heard.Take().size(), 2);  // it was settled, and the ship is gone

@@ -50,6 +50,20 @@ TEST_F(DecorationTest, WhatTheyDoNotOwnIsOnlyLookedAtUntilTheyBuyIt) {
   EXPECT_TRUE(Home().IsHaveDress(202));
 }
 
+TEST_F(DecorationTest, ATapInTheSceneChoosesAPlotToo) {
+  Node* models = &MakeNode("homeland");  // a flat map has none
+  for (const char* name : {"Models", "GuDing_SJ_001", "SJ_ZhuangShi_001"}) models = &MakeNode(name, models);
+  Scene().RefreshAll();
+  Frames(1);
+  const Vec3 fountain = Overview().homelandOverviewCamera().WorldToViewport({0, 3, 12.5f});
+  Press(Vec2{fountain.x * 1280, fountain.y * 720});
+  Arrive();
+  Frames(3);
+  EXPECT_EQ(Overview().targetDressGridId, 2);
+  EXPECT_TRUE(FindShown("UIHomeLandDressPage/dressContent"));
+  Draw("HomeDressChosen");
+}
+
 TEST_F(DecorationTest, TheCloseButtonFirstLeadsBackToTheWholeIsland) {
   ChoosePlot(2);
   Press("UIHomeLandDressPage/closeBtn");

@@ -25,7 +25,7 @@ void HomeLandCameraController::OnFrame() {
   const float way = share < 1 ? curve->At(share) : 1;
   if (isAway) node.SetPosition(Lerp(startPos, endPos, way));
   if (isTurned) node.SetRotation(Slerp(startRotation, endRotation, way));
-  if (fovBefore > near) homelandOverviewCamera->SetFov(std::lerp(startFOV, endFOV, way));
+  if (fovBefore > near) homelandOverviewCamera().SetFov(std::lerp(startFOV, endFOV, way));
   isAutoMoving = isAway || isTurned;
 }
 
@@ -106,7 +106,7 @@ void HomeLandCameraController::MoveToTargetDirectly(const Vec3& position, const 
   if (isAutoMoving) return;
   node.SetPosition(position);
   node.SetEuler(rotation);
-  homelandOverviewCamera->SetFov(fov);
+  homelandOverviewCamera().SetFov(fov);
 }
 
 void HomeLandCameraController::ResetToSceneCameraLocation(Callback<void()> then) {

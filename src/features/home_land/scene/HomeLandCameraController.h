@@ -23,13 +23,13 @@ class HomeLandCameraController : public Component {
   void ResetDuration();
   void ResetParameters();
 
-  float Fov() const { return homelandOverviewCamera->Fov(); }
+  Camera& homelandOverviewCamera() const { return node.GetOrAdd<Camera>(); }
+  float Fov() const { return homelandOverviewCamera().Fov(); }
 
   bool isAutoMoving = false;
   bool isFoucusingBuilding = false;                                        // taps and drags do nothing then
   int targetBuildingGridId = 0, targetDressGridId = 0, selectDressId = 0;  // of the last moves
 
-  Ui<Camera> homelandOverviewCamera{this, "HomelandOverviewCamera"};
   Setting<Vec3> initPos{this, "initPos", {0, 66, -14}}, initRotation{this, "initRotation", {60, 0, 0}};
   Setting<float> initFOV{this, "initFOV", 45.f};
   Setting<float> cameraMovementVelocity{this, "cameraMovementVelocity", 1.f};

@@ -65,7 +65,7 @@ bool HomeLandOverviewClickPanel::PressPanelButton(Vec2 point) const {
 void HomeLandOverviewClickPanel::OnClick(PointerEvent& event) {
   constexpr float reach = 500;
   if (HasTwoFingers() || isDraging || HomeCamera().isFoucusingBuilding || PressPanelButton(event.position)) return;
-  const Ray ray = HomeCamera().homelandOverviewCamera->ScreenToRay(event.position);
+  const Ray ray = HomeCamera().homelandOverviewCamera().ScreenToRay(event.position);
   for (const RayHit& hit : CastAll(ray, reach, 1 << layers::UI)) {
     if (const auto* building = hit.node->GetAbove<HomeBuildingEntity>()) {
       if (!isSelectDressState) return Choose(*building);

@@ -105,6 +105,7 @@ void SceneHomeLand::WatchFight(bool isAttack) {
   constexpr float fov = 30;
   home.homeLandCameraController().isFoucusingBuilding = true;
   EventManager::TriggerEvent(HOME_LAND_FIGHT_ANIM, 0);
+  EventManager::TriggerEvent(HOME_LAND_HIDE_BUILDING_UI);
   home.OnChangeHomelandView(false);
   home.MoveHomeLandOverviewCamera(place, Quat::Euler(view), fov, [this, isAttack] { CreateShipMoveAnim(isAttack); });
   home.SetCharacterVisible(false);
