@@ -9,7 +9,7 @@
 #include "data/settings/GameUserData.h"
 #include "data/union/UnionData.h"
 #include "features/collections/DressingRoomData.h"
-#include "features/festivals/BlessNetDataManager.h"
+#include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "features/pvp/LadderManager.h"

@@ -1,14 +1,15 @@
 #include "features/home_land/HomeLandData.h"
 
 #include "base/Find.h"
-#include "base/Log.h"
 #include "base/Parse.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableHomeLandBlo.h"
+#include "scene/SceneManager.h"
 
 using enum msg::HomeBuildingType;
 using enum CommonEvent::Id;
@@ -216,5 +217,7 @@ void HomeLandData::ClearWarRoomInfo() {
 }
 
 void HomeLandData::GoToBlessingTree() {
-  SetEnterSceneAction([] { NOT_BUILT("the blessing of the home land's tree"); });
+  using State = SpringFestivalBlessingStateChange;
+  const bool isThere = SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND;
+  isThere && Camp == HomelandCamp::MySelf ? State::Homeland2Bless() : SetEnterSceneAction(&State::Homeland2Bless);
 }

@@ -1,3 +1,0 @@
-#include "features/festivals/BlessNetDataManager.h"
-
-static const LoginDataEntry<BlessNetDataManager> blessNetDataManagerEntry;

@@ -1,0 +1,99 @@
+#include "protocol/blessing.h"
+#include "base/Parse.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShop.h"
+#include "protocol/system.h"
+#include "tables/TableBlessTask.h"
+#include "tables/TableConfig.h"
+
+namespace sample::blessing {
+struct Tree {
+  int waters = 6, blessings = 0, boxes = 0;
+  int luck = 40;
+  bool isFinalGot = false;
+  std::vector<int64_t> asked;                       // friends whom the player has invited
+  std::map<int, int> done{{1, 3}, {2, 1}, {3, 0}};  // by the type of a task
+  std::vector<int> claimed;
+};
+
+static msg::BlessRelationInfo Person(int which) {
+  const auto other = Other(which);
+  return {.playerId = other.playerId,
+          .name = other.nickName,
+          .online = which % 2 == 0,
+          .canBless = which % 3 != 0,
+          .icon = other.icon};
+}
+
+static msg::SCBlessInfo Info(const Tree& tree) {
+  msg::BlessTaskInfo tasks{.alreadyTaskRewards = tree.claimed};
+  for (const auto& [type, count] : tree.done) {
+    tasks.taskTypes.push_back(type);
+    tasks.taskTypeNums.push_back(count);
+  }
+  return {.inviteFriends = tree.asked,
+          .invitedFriends = {Other(3).playerId},
+          .friends = {Person(1), Person(2), Person(3), Person(4), Person(5)},
+          .members = {Person(6), Person(7)},
+          .strangers = {Person(11), Person(12), Person(13)},
+          .blessTimes = tree.blessings,
+          .waterTimes = tree.waters,
+          .taskInfo = tasks};
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& tree = server.Keep(Tree());
+  server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });
+  server.Answer([&](const msg::CSBlessInfo&) { return Info(tree); });
+  server.Answer([&](const msg::CSBless&) {
+    if (tree.blessings > 0) throw Refusal{"Your tree was blessed today."};
+    tree.boxes = std::clamp(std::exchange(tree.waters, 0) / 2, 1, 5);
+    ++tree.done[1];
+    return msg::SCBless{.blessTimes = ++tree.blessings, .rewardNum = tree.boxes};
+  });
+  server.Answer([&](const msg::CSGetBlessReward&) {
+    if (std::exchange(tree.boxes, 0) == 0) throw Refusal{"The box is empty."};
+    return msg::SCGetBlessReward{me.Give(Rewards(3, 4))};
+  });
+  server.Answer([&](const msg::CSBlessWater&) {
+    ++tree.done[2];
+    return msg::SCBlessWater{.waterId = me.info.playerId, .waterTimes = 5, .rewards = me.Give(Rewards(2, 2))};
+  });
+  server.Answer([&](const msg::CSGetBlessTreeReward&) { return msg::SCGetBlessTreeReward{me.Give(Rewards(1, 2))}; });
+  server.Answer([&](const msg::CSBlessRefreshStranger&) {
+    return msg::SCBlessRefreshStranger{{Person(14), Person(15), Person(16)}};
+  });
+  server.Answer([&](const msg::CSBlessInvite& asked) {
+    tree.asked.push_back(asked.targetId);
+    ++tree.done[3];
+    return msg::SCBlessInvite{.type = asked.type, .targetId = asked.targetId};
+  });
+  server.Answer([&](const msg::CSBlessGetTaskReward& asked) {
+    const auto* task = tableBlessTaskDao.GetById(asked.taskId);
+    if (!task || tree.done[task->type] < task->num || std::ranges::count(tree.claimed, asked.taskId) > 0)
+      throw Refusal{"That is not done yet."};
+    tree.claimed.push_back(asked.taskId);
+    return msg::SCBlessGetTaskReward{asked.taskId, me.Give(CommonMethod::ParseItemBase(task->reward))};
+  });
+
+  server.Answer([&](const msg::CSBlessLotteryInfo&) {
+    return msg::SCBlessLotteryInfo{.lucky = tree.luck, .finalRewardState = tree.isFinalGot};
+  });
+  server.Answer([&](const msg::CSBlessLottery& asked) {
+    const int count = asked.num == 10 ? 10 : 1;
+    auto price = CommonMethod::ParseItemBaseOne(TableConfig::blessLotteryCost);
+    price.num = price.num * count;
+    me.Take(price);
+    tree.luck = std::min(tree.luck + 10 * count, TableConfig::blessLotteryMaxLucky);
+    return msg::SCBlessLottery{.rewards = me.Give(Rewards(tree.luck, count)), .lucky = tree.luck};
+  });
+  server.Answer([&](const msg::CSGetBlessFinalReward&) {
+    if (tree.luck < TableConfig::blessLotteryMaxLucky || std::exchange(tree.isFinalGot, true))
+      throw Refusal{"The box stays shut."};
+    return msg::SCGetBlessFinalReward{me.Give(CommonMethod::ParseItemBase(TableConfig::blessFinalReward))};
+  });
+}};
+}
