@@ -4,6 +4,8 @@
 #include "common/Walks.h"
 #include "data/common/Times.h"
 #include "data/union/UnionData.h"
+#include "engine/layout/Rebuild.h"
+#include "engine/lists/ScrollView.h"
 #include "features/home_land/HomeRightTaskPageParam.h"
 #include "features/kra_sea/KraTaskPageParam.h"
 #include "features/tasks/ChosenTask.h"
@@ -19,6 +21,7 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/kit/FlowLayout.h"
 #include "ui/pages/PageManager.h"
 
 using enum TownLeftBarTaskListItemType;
@@ -140,6 +143,25 @@ void TownLeftBarTaskListItem::SetNewTaskNoticeActive(bool show) {
   newTaskNoticeAnchor_Side.SetActive(show);
   if (!show || std::exchange(_loadedNewTaskEffect, true)) return;
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Task_Renwuwancheng_01, newTaskNoticeAnchor_Side);
+}
+
+// The view is as high as the first entries; where more follow, half of the last one is cut off to tell so.
+void TownLeftBarTaskListItem::FitView(ScrollView& scrollView, std::span<const Handle<TownLeftBarTaskListItem>> shown,
+                                      int maxDisplayItemSize) {
+  auto* view = scrollView.node.GetExact<FlowItem>();
+  const auto* flow = scrollView.Content().node.GetExact<FlowLayout>();
+  if (!view || !flow) return;
+  UpdateCanvases();  // entries may have come in this frame
+  const int most = std::max(maxDisplayItemSize, 1);
+  float height = 0, last = 0;
+  for (const auto& item : shown | std::views::take(most)) {
+    last = item->node.rect->Size().y;
+    height += last + flow->gap;
+  }
+  height -= std::ssize(shown) > most ? last / 2 : *flow->gap;
+  if (view->Preferred().y == height || height <= 0) return;
+  view->SetMin({view->Min().x, height});
+  view->SetPreferred({view->Preferred().x, height});
 }
 
 void TownLeftBarTaskListItem::OnTaskListItemClick() {

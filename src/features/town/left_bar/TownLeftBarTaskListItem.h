@@ -9,6 +9,8 @@ namespace msg {
 struct DailyRecommendationInfo;
 }
 
+class ScrollView;
+
 // Each asks an entry for one kind of hint.
 struct ComingSoonHintInfo {};
 struct DailyTaskPersonHintInfo {};
@@ -34,6 +36,7 @@ class TownLeftBarTaskListItem : public Component {
   void SetGuideItemActive(bool show) { guideItem.SetActive(show); }
   void SetNewTaskNoticeActive(bool show);
   void OnTaskListItemClick();
+  static void FitView(ScrollView& view, std::span<const Handle<TownLeftBarTaskListItem>> shown, int most);
 
   void OnFrame() override;
 

@@ -3,13 +3,11 @@
 #include "base/Clock.h"
 #include "data/common/TaskOrder.h"
 #include "data/union/UnionData.h"
-#include "engine/layout/Rebuild.h"
 #include "features/tasks/TaskData.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
 #include "tables/TableConfig.h"
-#include "ui/kit/FlowLayout.h"
 #include "ui/pages/PageManager.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 
@@ -120,23 +118,8 @@ void TownLeftBarTaskTab::ShowNotice(TownLeftBarTaskListItem& item, const TaskLoc
   item.SetNewTaskNoticeActive(isOfUnion ? logic.NewUnionTaskIds.contains(task.taskId) : isNewDaily);
 }
 
-// The view is as high as the first entries; where more follow, half of the last one is cut off to tell so.
 void TownLeftBarTaskTab::AdjustLayout() {
-  auto* view = scrollView->node.GetExact<FlowItem>();
-  const auto* flow = scrollView->Content().node.GetExact<FlowLayout>();
-  if (!view || !flow) return;
-  UpdateCanvases();  // entries may have come in this frame
-  const auto shown = listItemTemplate.Shown();
-  const int most = std::max<int>(maxDisplayItemSize, 1);
-  float height = 0, last = 0;
-  for (const auto& item : shown | std::views::take(most)) {
-    last = item->node.rect->Size().y;
-    height += last + flow->gap;
-  }
-  height -= std::ssize(shown) > most ? last / 2 : *flow->gap;
-  if (view->Preferred().y == height || height <= 0) return;
-  view->SetMin({view->Min().x, height});
-  view->SetPreferred({view->Preferred().x, height});
+  TownLeftBarTaskListItem::FitView(*scrollView, listItemTemplate.Shown(), maxDisplayItemSize);
 }
 
 TownLeftBarTaskListItem* TownLeftBarTaskTab::FindItem(

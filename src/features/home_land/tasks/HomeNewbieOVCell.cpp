@@ -1,0 +1,16 @@
+#include "features/home_land/tasks/HomeNewbieOVCell.h"
+
+#include "tables/TableItem.h"
+
+static Class<HomeNewbieOVCell> homeNewbieOVCellEntry{"HomeNewbieOVCell"};
+
+void HomeNewbieOVCell::SetHomeNewbieOVCell(int itemId, const std::string& description, const std::string& progress,
+                                           bool isFinish) {
+  if (const auto* item = tableItemDao.GetById(itemId)) {
+    itemIcon->SetTextureType(TextureType::ITEM);
+    itemIcon = item->icon;
+  }
+  taskDescription = description;
+  progressText = progress;
+  finishSign.SetActive(isFinish);
+}

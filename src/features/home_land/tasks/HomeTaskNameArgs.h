@@ -1,0 +1,7 @@
+#pragma once
+#include "protocol/home_land.h"
+
+// For "HomeTaskNamePage".
+struct HomeTaskNameArgs {
+  msg::Ref<msg::HomeLandNewUserTaskInfo> newUserTask{};
+};

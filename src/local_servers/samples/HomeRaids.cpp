@@ -1,0 +1,157 @@
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleHome.h"
+#include "local_servers/SampleRaids.h"
+#include "queries/TableHomeLandBlo.h"
+#include "tables/TableConfig.h"
+
+// Whom the player may plunder, who has come to plunder, and the crews that keep watch.
+namespace sample::home_raids {
+struct Relations {
+  std::vector<int64_t> enemies{Other(5).playerId, Other(8).playerId};
+  int64_t wanted = 0;
+  int searches = 0;
+  std::map<int, msg::HomeLandFormation> watches;  // by their slots
+};
+
+static msg::RelatedPlayerInfo Related(int which, bool needsHelp) {
+  const auto player = Other(which);
+  return {.pid = player.playerId,
+          .sid = 1 + which % 3,
+          .name = player.nickName,
+          .wv = 900 + 50 * which,
+          .val = 20 + 5 * which,
+          .oper = needsHelp,
+          .icon = player.icon,
+          .lv = 1 + which % 4,
+          .pv = 400 + 60 * which,
+          .cg = 320 + 40 * which};
+}
+
+static std::vector<msg::Ref<msg::RelatedPlayerInfo>> Enemies(const Relations& relations) {
+  std::vector<msg::Ref<msg::RelatedPlayerInfo>> list;
+  for (const int64_t enemy : relations.enemies) list.push_back(Related(WhichOther(enemy), false));
+  return list;
+}
+
+static msg::HomeLandLogInfo Entry(int type, double hoursAgo, int id, int value) {
+  const auto other = Other(type + 4);
+  const bool isRaid = type >= msg::HomeLogType::AttackRob;
+  return {.logType = type,
+          .serverId = 1,
+          .playerId = other.playerId,
+          .time = InHours(-hoursAgo),
+          .operationName = other.nickName,
+          .operationId = id,
+          .operationValue = value,
+          .fightResults = isRaid ? RaidFights() : Raid{}};
+}
+
+static void ServePeople(GameServer& server, Home& home, Relations& relations) {
+  server.Answer([&](const msg::CSGetHomeLandFriend&) {
+    return msg::SCGetHomeLandFriend{
+        .friendList = {Related(1, true), Related(2, false), Related(3, false), Related(4, true)},
+        .enemyList = Enemies(relations),
+        .wantedPlayer = relations.wanted,
+        .friendWantedList = {Related(9, false)}};
+  });
+  server.Answer([&](const msg::CSAddHomeLandEnemy& asked) {
+    if (std::ranges::count(relations.enemies, asked.enemyId) == 0) relations.enemies.push_back(asked.enemyId);
+    return msg::SCAddHomeLandEnemy{Enemies(relations)};
+  });
+  server.Answer([&](const msg::CSDeleteHomeLandEnemy& asked) {
+    std::erase(relations.enemies, asked.enemyId);
+    if (relations.wanted == asked.enemyId) relations.wanted = 0;
+    return msg::SCDeleteHomeLandEnemy{Enemies(relations), relations.wanted};
+  });
+  server.Answer([&](const msg::CSPublishWantedMessage& asked) {
+    if (home.own.leftWantTimes < 1) throw Refusal{"Nobody listens any more today."};
+    relations.wanted = asked.wantedPlayerId;
+    home.own.leftWantTimes = home.own.leftWantTimes - 1;
+    return msg::SCPublishWantedMessage{relations.wanted, home.own.leftWantTimes};
+  });
+  server.Answer([&](const msg::CSCancelWantedMessage&) {
+    return msg::SCCancelWantedMessage{std::exchange(relations.wanted, 0)};
+  });
+  server.Answer([&](const msg::CSHomeLandLogInfo&) {
+    using enum msg::HomeLogType;
+    return msg::SCHomeLandLogInfo{{Entry(DefendRob, 0.3, 1, 320), Entry(AttackRob, 2, 1, 640),
+                                   Entry(AttackRob, 9, 0, 0), Entry(DefendRob, 20, 0, 0),
+                                   Entry(FriendHelpProduce, 28, 0, 0), Entry(FriendHireHero, 50, crew[1], 400),
+                                   Entry(ProduceComplete, 1, 10, 4), Entry(ProduceComplete, 30, 9, 2)}};
+  });
+}
+
+static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& relations) {
+  server.Answer([&](const msg::CSGetCanRobList& asked) {
+    if (asked.isRefresh && relations.searches++ >= TableConfig::homelandFreeRefreshTimes)
+      me.Take(CommonMethod::ParseItemBase(TableHomeLandBlo::GetHomeLandPlunderCost(relations.searches)));
+    msg::SCGetCanRobList list{.refreshTimes = relations.searches, .isRefresh = asked.isRefresh};
+    for (int i = 0; i < 6; ++i) {
+      const int which = 5 + (relations.searches * 3 + i) % 15;
+      list.infos.push_back(msg::RobPlayerInfo{.pid = Other(which).playerId,
+                                              .sid = 1 + which % 3,
+                                              .name = Other(which).nickName,
+                                              .wv = 900 + 50 * which,
+                                              .cg = 320 + 40 * which,
+                                              .dn = 1 + which % 3,
+                                              .rf = which % 5 == 0,
+                                              .gwv = 12 + which,
+                                              .lv = 1 + which % 4});
+    }
+    return list;
+  });
+  server.Answer([&](const msg::CSDetectCanRobPlayer& asked) {
+    const int which = WhichOther(asked.playerId);
+    if (which < 0) throw Refusal{"They have sailed away, house and all."};
+    const auto other = Other(which);
+    const auto theirs = home.Of(other);
+    return msg::SCDetectCanRobPlayer{
+        msg::HomeLandDetectInfo{.playerId = other.playerId,
+                                .serverId = asked.serverId,
+                                .name = other.nickName,
+                                .icon = other.icon,
+                                .prosperity = theirs.prosperity,
+                                .canGet = 320 + 40 * which,
+                                .isEnemy = std::ranges::count(relations.enemies, other.playerId) > 0,
+                                .warValue = theirs.warValue,
+                                .gridAreas = theirs.gridAreas,
+                                .isWanted = relations.wanted == other.playerId,
+                                .isHaveWarPunish = which % 4 == 1,
+                                .canAddEnemy = true,
+                                .monthCardTime = theirs.monthCardTime,
+                                .gridDressInfos = theirs.gridDressInfos}};
+  });
+  server.Answer([&](const msg::CSHomeLandEnterFight& asked) {
+    if (home.own.canFightTimes < 1) throw Refusal{"Your crew is tired. Let them rest until tomorrow."};
+    home.own.canFightTimes = home.own.canFightTimes - 1;
+    home.own.warValue = home.own.warValue + 36;
+    auto settle = WonRaid();
+    settle.defenderName = Other(std::max(WhichOther(asked.playerId), 0)).nickName;
+    settle.get = me.Give(settle.get);
+    settle.wv = home.own.warValue;
+    settle.canFightTimes = home.own.canFightTimes;
+    return settle;
+  });
+  server.Answer([&](const msg::CSHomeLandWarHouseInfo&) {
+    msg::SCHomeLandWarHouseInfo house{.loseCostEnergy = 8};
+    for (const auto& [index, watch] : relations.watches) {
+      const auto power = 60'000 * std::ssize(watch.formationItems);
+      house.formationInfos.push_back(msg::HomeLandFormationInfo{watch, power});
+    }
+    return house;
+  });
+  server.Answer([&](const msg::CSDefineHomeLandFormation& told) {
+    if (told.formation && told.index <= std::ssize(relations.watches)) relations.watches[told.index] = *told.formation;
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& home = server.Shared<Home>();
+  auto& relations = server.Keep(Relations());
+  relations.watches[0] = {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 1},
+                                             msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 2}},
+                          .formationId = 1};
+  ServePeople(server, home, relations);
+  ServeRaids(server, PlayerOf(server), home, relations);
+}};
+}
