@@ -22,7 +22,8 @@ void SeaTreasureCtrl::Listen() {
   });
   On(&SeaTreasureCtrl::ReceivedSearch);
   On(&SeaTreasureCtrl::ReceivedMissionDispatch);
-  On([](const msg::SCGetMissionReward& reply) {
+  On([this](const msg::SCGetMissionReward& reply) {
+    if (_areaInfo) _areaInfo->missionState = reply.missionState;  // the boat can be sent out again
     EventManager::TriggerEvent(CommonEvent::ST_GET_MISSION_REWARD, int{reply.missionState}, int{reply.missionType});
     ShowReceived(reply.getResources);
   });

@@ -117,6 +117,11 @@ TEST_F(TreasurePagesTest, AMissionCountsDownWithItsDaysInTheHours) {
   EXPECT_THAT(left(3, 5, 8), HasSubstr("03:05:0"));
   EXPECT_THAT(left(26, 5, 8), testing::AllOf(HasSubstr("1"), HasSubstr("26:05:0")));
   EXPECT_THAT(left(-5, 0, 0), HasSubstr("00:00:00"));
+  Press("SeaExploringPage/confirmBtn");
+  Advance(0.2);
+  ASSERT_TRUE(server.Last<msg::CSGetMissionReward>());
+  Push(msg::SCGetMissionReward{.missionState = 0, .missionType = 48});
+  EXPECT_EQ(Hunt().areaInfo()->missionState, 0) << "others can be sent";
 }
 
 // By presses, with what the sample server says.

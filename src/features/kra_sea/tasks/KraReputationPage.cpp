@@ -56,6 +56,13 @@ void KraReputationTaskItem::Appear() {
   UGUITweenScale::Begin(node, duration, Vec3::one);
 }
 
+void KraReputationTaskItem::StampMark() {
+  constexpr float duration = 0.3f;
+  Node& mark = *(finishObj->Active() ? finishObj : getObj);
+  mark.SetLocalScale(Vec3::one * 2);
+  UGUITweenScale::Begin(mark, duration, Vec3::one);
+}
+
 // --- the board
 
 void KraReputationPage::DoOpen() {
@@ -72,6 +79,10 @@ void KraReputationPage::DoOpen() {
     refreshCost = First(reply.refreshCost);
     taskNum = fmt::format("{}/{}", int{reply.doneNum}, int{reply.allNum});
     RefreshTaskItems();
+    for (const auto& card : items) {
+      if (card->TaskId() == lastDoneTaskId) card->StampMark();
+    }
+    lastDoneTaskId = -1;
   };
   On([=](const msg::SCGetKraTaskInfo& reply) { take(reply); });
   On([=](const msg::SCRefreshKraTaskList& reply) { take(reply); });
@@ -160,11 +171,13 @@ void KraReputationPage::RefreshReputationData() {
 void KraReputationPage::OnAcceptBtn() {
   asksWithNextList = true;
   taskWindow.SetActive(false);
+  lastDoneTaskId = curTaskId;
   Ask(msg::CSAcceptKraTask{curTaskId});
 }
 void KraReputationPage::OnFinishTaskBtn() {
   asksWithNextList = true;
   taskWindow.SetActive(false);
+  lastDoneTaskId = curTaskId;
   TaskManager::Instance().HandOverTask(curTaskId);
 }
 

@@ -9,6 +9,8 @@ class KraReputationTaskItem : public Component {
  public:
   void SetData(const msg::KraTaskInfo& task, bool isAccepted);
   void Appear();
+  void StampMark();  // as it comes onto the card
+  int TaskId() const { return taskId; }
   Callback<void(int taskId)> onClick;
 
  private:
@@ -70,6 +72,6 @@ class KraReputationPage : public QXPage {
   Tasks infos;
   std::vector<Handle<KraReputationTaskItem>> items;
   msg::Ref<msg::ItemBase> refreshCost;
-  int curTaskId = -1;
+  int curTaskId = -1, lastDoneTaskId = -1;  // the one taken or handed in by the last press
   bool asksWithNextList = false, wasFilled = false;
 };

@@ -28,15 +28,21 @@ void SeaExploringPage::DoOpen() {
   itemIcon.Show(rewards, [](CommonIcon& icon, const msg::ItemBase& reward) { icon.SetMain(reward); });
 }
 
+static int64_t SecondsLeft() {
+  const int64_t end = Areas()->missionTime + int64_t{Areas()->missionType} * 3'600'000;
+  return std::max<int64_t>(end - ServerTimerTool::CurrentUTCJavaTime(), 0) / 1000;
+}
+
 void SeaExploringPage::OnFrame() {
   if (!Areas()) return;
-  const int64_t end = Areas()->missionTime + int64_t{Areas()->missionType} * 3'600'000;
-  const int64_t left = std::max<int64_t>(end - ServerTimerTool::CurrentUTCJavaTime(), 0) / 1000;
+  const int64_t left = SecondsLeft();
   remainTime =
       fmt::format("{} {:02}:{:02}:{:02}", T("Month_Day", left / 86400), left / 3600, left / 60 % 60, left % 60);
 }
 
 void SeaExploringPage::OnClickConfirm() {
   Close();
-  if (Areas() && Areas()->missionState == IsHome) SeaTreasureCtrl::Instance().SendGetMissionReward();
+  if (!Areas()) return;
+  const bool isBack = Areas()->missionState == UnderWay && SecondsLeft() == 0;  // the server has yet to say so
+  if (isBack || Areas()->missionState == IsHome) SeaTreasureCtrl::Instance().SendGetMissionReward();
 }
