@@ -16,6 +16,11 @@ struct ShipTradeTest : MiniGameTest {
     Press(path);
     Advance(seconds);
   }
+  void OpenVoyage(const ShipTradeData::Trade& trade) {
+    OpenPage<ShipTradeDetailPage>(trade);
+    ASSERT_TRUE(Until([] { return ShipSceneCtrl::Instance() && FindShown("goOutBtn"); }));
+    Advance(0.5);
+  }
   static ShipTradeData& Trades() { return ShipTradeData::Instance(); }
   static msg::Ref<msg::TradeInfo> Voyage(int64_t guid, int state, int64_t ship = 0) {
     return msg::TradeInfo{.guid = guid, .tradeId = 101, .tradeState = state, .shipUid = ship};
@@ -44,9 +49,7 @@ TEST_F(ShipTradeTest, WhoWatchesSeesTheShipLeaveAndComeHome) {
   OpenPage("ShipTradePage");
   Advance(0.5);
   const auto trade = Trades().FirstIn(TRADE_CAN_GET);
-  OpenPage<ShipTradeDetailPage>(trade);
-  ASSERT_TRUE(Until([] { return ShipSceneCtrl::Instance() && FindShown("goOutBtn"); }));
-  Advance(0.5);
+  OpenVoyage(trade);
   Tap("goOutBtn");
   ASSERT_TRUE(FindShown("skipBtn"));
   EXPECT_FALSE(FindShown("pageRoot"));
@@ -57,6 +60,40 @@ TEST_F(ShipTradeTest, WhoWatchesSeesTheShipLeaveAndComeHome) {
   EXPECT_TRUE(FindShown("skipBtn"));
   Advance(6);
   EXPECT_TRUE(FindShown("pageRoot/detailPanel/rewardBtn"));
+}
+
+TEST_F(ShipTradeTest, FromAShipAtSeaTheNextOfferCanBeReached) {
+  OpenPage("ShipTradePage");
+  Advance(0.5);
+  OpenVoyage(Trades().FirstIn(TRADE_CAN_GET));
+  Tap("goOutBtn");
+  Tap("skipBtn");
+  ASSERT_FALSE(FindShown("pageRoot/goOutBtn"));
+  Trades().tradeInfoList.push_back(Voyage(9, TRADE_CAN_GET));
+  Tap("nextBtn");
+  EXPECT_TRUE(FindShown("pageRoot/goOutBtn"));
+}
+
+TEST_F(ShipTradeTest, AVoyageThatIsListedApartIsFollowedUntilSheIsUnloaded) {
+  constexpr int64_t letter = 5201;
+  OpenVoyage(msg::TradeInfo{.guid = letter, .tradeId = 201, .tradeState = int{TRADE_CAN_GET}});
+  Tap("goOutBtn");
+  Tap("skipBtn");
+  EXPECT_FALSE(FindShown("pageRoot/goOutBtn"));
+  server.Shared<sample::Voyages>().Shorten(server, letter, 100'000'000);
+  Advance(0.5);
+  Tap("skipBtn");
+  ASSERT_TRUE(server.Last<msg::CSGetRewards>());
+  EXPECT_EQ(server.Last<msg::CSGetRewards>()->tradeGuid, letter);
+}
+
+TEST_F(ShipTradeTest, WhatSlidInBesideTheMapGoesWithIt) {
+  OpenPage("ShipTradePage");
+  Advance(0.5);
+  Tap("MAP_1/btn");
+  ASSERT_TRUE(PageManager::Instance().IsOpen("ShipTradeQuickPage"));
+  Tap("ShipTradePage/close");
+  EXPECT_FALSE(PageManager::Instance().IsOpen("ShipTradeQuickPage"));
 }
 
 TEST_F(ShipTradeTest, TheNextVoyageIsOneThatCanBeLookedAt) {

@@ -45,6 +45,7 @@ void ShipTradeData::RegSocket() {
   On([this](const msg::SCGoOut& reply) {
     toDayDoneNum = reply.todayDoneNume;
     UpdateNormalTradeInfo(reply.info);
+    Follow(reply.info);
     Tell();
   });
   On([this](const msg::SCRecall& reply) {
@@ -94,6 +95,10 @@ void ShipTradeData::UpdateNormalTradeInfo(const Trade& changed) {
   trade->startTime = changed->startTime;
   trade->endTime = changed->endTime;
   trade->events = changed->events;
+}
+
+void ShipTradeData::Follow(const Trade& trade) {
+  if (trade && !GetTradeInfoByGuid(trade->guid)) tradeInfoList.push_back(trade);
 }
 
 ShipTradeData::Trade ShipTradeData::GetTradeInfoByGuid(int64_t guid) const {
@@ -159,7 +164,7 @@ std::string ShipTradeData::GetTradeShipAddtionQualityText(int shipId) {
   };
   const auto qualities = Numbers(row->addQuality);
   const auto additions = Cells<int, int>(row->add);
-  if (qualities.size() != additions.size()) return "";
+  if (!additions.empty() && qualities.size() != additions.size()) return "";
   for (size_t i = 0; i < additions.size(); ++i) {
     const auto [kind, value] = additions[i];
     const bool isPercent =

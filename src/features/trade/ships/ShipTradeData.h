@@ -24,6 +24,8 @@ class ShipTradeData : public LoginDataOf<ShipTradeState> {
   void SendGetShipTradeRewards(const msg::TradeInfo& trade) const;  // once she is back
   void SendGetAllRewards() const;
 
+  // The server lists some voyages apart, those that need knowledge among them: it tells of their changes all the same.
+  void Follow(const Trade& trade);
   Trade GetTradeInfoByGuid(int64_t guid) const;
   Trade GetNormalTradeInfoByShipUid(int64_t shipUid) const;  // the voyage that she is on
   Trade FirstIn(msg::TradeState state) const;

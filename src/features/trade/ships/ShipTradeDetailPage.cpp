@@ -12,6 +12,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/tweens/UGUITweens.h"
 
 using enum msg::TradeState;
 
@@ -26,10 +27,14 @@ ShipTradeData::Trade ShipTradeDetailPage::Sample() {
 void ShipTradeDetailPage::DoOpen() {
   ShipBasePage::DoOpen();
   On(CommonEvent::Update_ShipTrade_Info, &ShipTradeDetailPage::UpdateTradeData);
-  On([this](const msg::SCGoOut&) { Play(PlayShipOut()); });
+  On([this](const msg::SCGoOut& reply) {
+    if (reply.info) ShowTrade(Voyages().GetTradeInfoByGuid(reply.info->guid));
+    Play(PlayShipOut());
+  });
   Show(true);
   curTradeInfo = Param<ShipTradeData::Trade>();
   if (!curTradeInfo) return Close();
+  if (curTradeInfo->tradeState == TRADE_DOING) Voyages().Follow(curTradeInfo);
   defaultTradeGuid = curTradeInfo->guid;
 
   auto fleet = Role().GetHaveShipFleets();
@@ -49,6 +54,8 @@ void ShipTradeDetailPage::DoOpen() {
 }
 
 void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
+  constexpr float turning = 0.4f;
+  if (curTradeInfo->guid != trade->guid) UGUITweenAlpha::Begin(detailPanel->node, turning, 1).from = 0.0f;
   curTradeInfo = trade;
   isAtSea = trade->tradeState == TRADE_DOING;
   detailPanel->SetData(trade);
@@ -68,9 +75,12 @@ void ShipTradeDetailPage::UpdateTradeData() {
 void ShipTradeDetailPage::OnTradeSelect(bool prev) {
   const auto next = Voyages().GetNextTradeInfo(prev, curTradeInfo->guid, defaultTradeGuid);
   if (!next) return;
-  if (const auto ship = Role().GetShipDataByGuid(next->shipUid)) curShipData = ship;
+  // The ship that makes the voyage, or one that could: to choose one at sea would lead back to her own.
+  auto ship = Role().GetShipDataByGuid(next->shipUid);
+  if (!ship && curShipData && !curShipData->IsCanTrade())
+    ship = Find(Role().GetHaveShipFleets(), &ShipData::IsCanTrade);
   ShowTrade(next);
-  SelectShip(curShipData);
+  if (ship) SelectShip(ship);
 }
 
 // --- the ship
@@ -79,9 +89,9 @@ void ShipTradeDetailPage::SelectShip(const std::shared_ptr<ShipData>& ship) {
   if (!ship) return;
   curShipData = ship;
   for (const auto& item : ships) item->IsSelect(item->GetShipData() == ship);
-  const auto own = Voyages().GetNormalTradeInfoByShipUid(ship->guid);
-  const bool isElsewhere = own ? own != curTradeInfo : curTradeInfo->tradeState == TRADE_DOING;
-  const auto shown = own ? own : isElsewhere ? Voyages().FirstIn(TRADE_CAN_GET) : curTradeInfo;
+  auto shown = Voyages().GetNormalTradeInfoByShipUid(ship->guid);
+  const bool isOfAnother = curTradeInfo->tradeState > TRADE_CAN_GET && curTradeInfo->shipUid != ship->guid;
+  if (!shown && isOfAnother) shown = Voyages().FirstIn(TRADE_CAN_GET);
   ShowTrade(shown ? shown : curTradeInfo);
   ShowInYard();
 }
@@ -202,6 +212,7 @@ Routine ShipTradeDetailPage::PlayShipRecall() {
 void ShipTradeDetailPage::OnClickSkipBtn() {
   if (sceneCtrl) sceneCtrl->StopAll();
   EndJourney();
+  Voyages().SendGetShipTradeRewards(*curTradeInfo);  // who is in a hurry has her unloaded as well
 }
 
 void ShipTradeDetailPage::EndJourney() {

@@ -83,8 +83,9 @@ void ShipTradeDetailPanel::UpdateAdditionRewards(int shipId) {
     if (kind == INFO_VAL_VALUE) more.push_back(msg::ItemBase{.type = INFORMATION_VALUE, .num = value});
     if (kind != ITEM_RATE) continue;
     for (const auto& reward : data->rewards) {
+      constexpr int64_t most = std::numeric_limits<int>::max();
       more.push_back(*reward);
-      more.back()->num = reward->num * value;
+      more.back()->num = static_cast<int>(std::clamp(int64_t{reward->num} * value, -most, most));
     }
   }
   for (const auto& item : CommonMethod::ParseItemBase(row->itemRewards)) more.push_back(item);
@@ -92,10 +93,20 @@ void ShipTradeDetailPanel::UpdateAdditionRewards(int shipId) {
   additions.SetActive(!more.empty());
 }
 
+static void LeaveQuickPage() {
+  if (PageManager::Instance().IsOpen("ShipTradeQuickPage")) ClosePage("ShipTradeQuickPage");
+}
+
 void ShipTradeDetailPanel::OnDetailBtn() {
   const auto trade = data;
-  if (PageManager::Instance().IsOpen("ShipTradeQuickPage")) ClosePage("ShipTradeQuickPage");
+  LeaveQuickPage();
   OpenPage<ShipTradeDetailPage>(trade);
+}
+
+void ShipTradeDetailPanel::OnGetRewardBtn() {
+  const auto trade = data;
+  LeaveQuickPage();
+  ShipTradeData::Instance().SendGetShipTradeRewards(*trade);
 }
 
 void ShipTradeDetailPanel::OnClickShareBtn() { OpenPage<TradeSharePage>(data); }

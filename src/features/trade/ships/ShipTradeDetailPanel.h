@@ -26,7 +26,7 @@ class ShipTradeDetailPanel : public Component {
   void UpdateUI();
   void OnDetailBtn();
   void OnAutoTradeBtn();
-  void OnGetRewardBtn() { ShipTradeData::Instance().SendGetShipTradeRewards(*data); }
+  void OnGetRewardBtn();
   void OnClickShareBtn();
 
   Ui<Text> titleText{this, "titleText"}, tradeLevelText{this, "tradeLevelText"};

@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "features/trade/ships/ShipTradeDetailPage.h"
 #include "features/trade/ships/ShipTradeSidePages.h"
@@ -38,10 +39,15 @@ void ShipTradeListItem::SetData(int index, const ShipTradeData::Trade& trade, Se
   typeText.SetActive(row && row->tradeType != msg::TradeType::NORMAL_TRADE);
   if (row) typeText = T("ShipTradeType" + std::to_string(row->tradeType));
   shareText.SetActive(!trade->shareName.empty());
-  shareText = T("ShareSurveyTrade", std::string(trade->shareName));
-  const int learned = ShipTradeData::GetShipTradeInfValByTradeId(*trade);
+  shareText = T("ShareSurveyTrade", ChatMarkup::OfName(trade->shareName));
+  const bool isTip = row && row->tradeType == msg::TradeType::RESEARCH_TRADE;
+  const int learned = isTip ? int{row->infoVal} : ShipTradeData::GetShipTradeInfValByTradeId(*trade);
   infValText.SetActive(learned > 0);
   infValText = T("AddShipTradeInfVal", learned);
+  limitText.SetActive(isMystical && state < TRADE_DOING);
+  if (isMystical) limitText = fmt::format("{}/{}", ShipTradeData::Instance().infoVal, int{row->limit});
+  voyageText.SetActive(isTip && state < TRADE_DOING);
+  if (isTip) voyageText = ship_trade::HoursOf(row->costTime);
   rewards = CommonMethod::ParseItemBase(row ? row->previewRewards : "");
   timeText.SetActive(state == TRADE_DOING);
   if (state == TRADE_DOING) timeText = trade->endTime;
@@ -59,7 +65,7 @@ void ShipTradeListItem::OnClickSharedBtn() { OpenPage<TradeSharePage>(data); }
 void CompletedPlayerItem::SetData(const msg::CompletedMySharedPlayerInfo& info) {
   playerId = info.playerId;
   headIcon = std::string(info.headIcon);
-  nameText = std::string(info.playerName);
+  nameText = ChatMarkup::OfName(info.playerName);
   levelText = fmt::format("Lv{}", int{info.palyerLevel});
   invalText = int{info.getInVal};
   const bool isFriend = FriendData::IsFriend(playerId);
@@ -125,6 +131,7 @@ Routine ShipTradeListPage::Fetch(ShipTradeListType type, bool isRefresh) {
     if (reply && type == curType) ShowTrades(reply->tradeList);
   } else if (type == Mystical) {
     const auto reply = co_await Ask(msg::CSGetMysteryTradeList{});
+    if (reply) ShipTradeData::Instance().infoVal = reply->infoValue;
     if (reply && type == curType) ShowTrades(reply->tradeList);
   } else if (type == Survey) {
     const auto reply = co_await Ask(msg::CSGetSurveyTradeList{isRefresh ? 1 : 0});

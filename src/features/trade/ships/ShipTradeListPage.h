@@ -26,7 +26,7 @@ class ShipTradeListItem : public Component {
   Ui<Button> card{this, "card", &ShipTradeListItem::OnClickDetailBtn};
   Ui<TextureKit> shipIcon{this, "shipIcon"};
   Ui<Text> nameText{this, "nameText"}, typeText{this, "typeText"}, shareText{this, "shareText"},
-      infValText{this, "infValText"};
+      infValText{this, "infValText"}, limitText{this, "limitText"}, voyageText{this, "voyageText"};
   Ui<CommonIconCreateTools> rewards{this, "rewards"};
   Ui<TimeLeftLabel> timeText{this, "timeText"};
   Ui<Node> getRewards{this, "getRewards"}, doneTips{this, "doneTips"}, locked{this, "locked"},

@@ -15,6 +15,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 #include "ui/tweens/UGUITweens.h"
@@ -81,6 +82,8 @@ void ShipTradePage::DoOpen() {
   GuideHookName.clear();
   maxFinishedTip.SetActive(false);
   uiMask.SetActive(false);
+  PinRedPoint(myTradeBtn->node, msg::RedPointType::SHIP_TRADE_NORMAL_TRADE_CAN_GET_REWARD);
+  PinRedPoint(mysticalBtn->node, msg::RedPointType::SHIP_TRADE_MYSTERY_TRADE_CAN_GET_REWARD);
   On(CommonEvent::Update_ShipTrade_Info, &ShipTradePage::ShowTrades);
   On([this](const msg::SCGetTradeDetail& reply) {
     timeText = reply.nextRefreshTime;
@@ -90,6 +93,12 @@ void ShipTradePage::DoOpen() {
     for (const auto& item : maps) item->Select(false);
   });
   Run(Fetch());
+}
+
+// What slid in beside the map goes with it.
+void ShipTradePage::DoClose(bool immediately) {
+  if (PageManager::Instance().IsOpen("ShipTradeQuickPage")) ClosePage("ShipTradeQuickPage");
+  QXPage::DoClose(immediately);
 }
 
 Routine ShipTradePage::Fetch() {

@@ -34,6 +34,7 @@ class ShipTradePage : public QXPage {
  public:
   static inline std::string GuideHookName;  // the region that a guide leads to
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  private:
   Routine Fetch();
