@@ -59,6 +59,25 @@ TEST_F(PlayerShopTest, ThingsArePricedInStepsAndTakenDownAgain) {
   EXPECT_EQ(Shop().itemList.size(), 3u);
 }
 
+TEST_F(PlayerShopTest, GoodsWithoutAThingAndAbsurdNumbersLeaveTheShopUsable) {
+  constexpr int absurd = std::numeric_limits<int>::max();
+  server.Answer([](const msg::CSGetShopInfo&) {
+    return msg::SCGetShopInfo{
+        msg::PlayerShopInfo{.isOpened = true, .itemList = {msg::PlayerShopItem{.orderId = 1}}, .curCellNum = absurd}};
+  });
+  server.Answer([](const msg::CSOtherPlayerSellItem& asked) {
+    return msg::SCOtherPlayerSellItem{
+        .itemId = asked.itemId, .maxLimit = -5, .minLimit = -5, .limitValue = absurd, .price = 100};
+  });
+  Open("PlayerShopSellPage");
+  EXPECT_TRUE(Shop().itemList.empty());
+  Tap("leftItem(Clone)/icon");
+  Tap("addPriceBtn");
+  Tap("sellOnPage/sellBtn", 1);
+  ASSERT_TRUE(server.Last<msg::CSSellItem>());
+  EXPECT_EQ(server.Last<msg::CSSellItem>()->priceAdd, 0);
+}
+
 TEST_F(PlayerShopTest, NamesOfShopsAreJudgedBeforeTheyAreSent) {
   const auto judged = [](const char* name) { return TradeNetDataManager::JudgeShopName(name, false); };
   Me().level = 40;
@@ -67,6 +86,16 @@ TEST_F(PlayerShopTest, NamesOfShopsAreJudgedBeforeTheyAreSent) {
   for (const char* wrong : {"", "Abc", "Eleven lett", "海盐海盐海盐"}) EXPECT_FALSE(judged(wrong)) << wrong;
   Me().level = 26;
   EXPECT_FALSE(judged("Salt"));
+}
+
+TEST_F(PlayerShopTest, NamesOfOthersBringNoTags) {
+  server.Push(msg::SCCreateFaceToFaceDealing{"<size=99>Bellamy</size>"});
+  server.Push(msg::SCAgreeFaceToFaceDealing{.name = "<size=99>Bellamy</size>"});
+  Advance(0.5);
+  const auto* invited = PageManager::Instance().FindPage("FaceToFaceTradeInvitedPage");
+  ASSERT_TRUE(invited);
+  EXPECT_THAT(invited->Param<std::string>(), testing::Not(testing::HasSubstr("<size")));
+  EXPECT_THAT(FaceToFaceDealingData::Instance().Tragetdata.Name, testing::Not(testing::HasSubstr("<size")));
 }
 
 TEST_F(PlayerShopTest, BothPartiesLockAndConfirmBeforeAThingChangesHands) {

@@ -1,6 +1,7 @@
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
 
 #include "base/Cells.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/trade/face_to_face/InvitationPages.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -17,10 +18,10 @@ void FaceToFaceDealingData::RegisterHandler() {
   On(CommonEvent::ON_FACETOFACEDEAL_CREATE_TRADE_PURPOSE,
      [](int64_t playerId) { OpenPage<FaceToFaceTradePurposePage>({playerId}); });
   On([](const msg::SCCreateFaceToFaceDealing& invitation) {
-    OpenPage("FaceToFaceTradeInvitedPage", std::string(invitation.name));
+    OpenPage("FaceToFaceTradeInvitedPage", ChatMarkup::OfName(*invitation.name));
   });
   On([this](const msg::SCAgreeFaceToFaceDealing& other) {
-    Tragetdata = {other.targetId, other.level, other.isFriend, other.name};
+    Tragetdata = {other.targetId, other.level, other.isFriend, ChatMarkup::OfName(*other.name)};
     OpenPage(other.type == msg::DealingType::Buy ? "FaceToFaceTradeSellPage" : "FaceToFaceTradeBuyPage");
   });
   On([](const msg::SCRefuseFaceToFaceDealing&) { Tip(T("FaceToFaceTradeRefuseTips")); });

@@ -19,7 +19,9 @@ static const NetModule tradeModule{NetModule::Trade, [] { TradeNetDataManager::I
 
 void TradeNetDataManager::Register() {
   const auto keep = [this](const auto& reply) {
-    if (reply.shopInfo) shopInfo = *reply.shopInfo;
+    if (!reply.shopInfo) return;
+    shopInfo = *reply.shopInfo;
+    std::erase_if(shopInfo.itemList, [](const auto& goods) { return !goods->item; });
   };
   On([=](const msg::SCGetShopInfo& reply) { keep(reply); });
   On([=](const msg::SCSetUpShop& reply) { keep(reply); });
@@ -30,7 +32,7 @@ void TradeNetDataManager::Register() {
   On([this](const msg::SCGetOutShopMoney& reply) { SetFunds(reply.shopMoney, reply.canGetOutMoney); });
   On([this](const msg::SCPlayShopCommodityReset& reply) {
     for (auto& goods : shopInfo.itemList)
-      if (reply.itemInfo && goods->orderId == reply.itemInfo->orderId) goods = reply.itemInfo;
+      if (reply.itemInfo && reply.itemInfo->item && goods->orderId == reply.itemInfo->orderId) goods = reply.itemInfo;
   });
   On([this](const msg::SCGetPlayerShopBuyCount& reply) {
     buyMaxCount = reply.maxBuyCount;

@@ -111,8 +111,10 @@ void UIShopSellPage::InitPage() {
     item.onClick = {this, &UIShopSellPage::OnHaveSellingGoodsClick};
     item.InitData(goods);
   });
-  const int empty = std::max(0, shop.curCellNum - static_cast<int>(shop.itemList.size()));
-  noSellClone.Show(std::vector<int>(static_cast<size_t>(empty)), [](Component&, int) {});
+  constexpr int64_t mostShown = 100;  // more than any shop has
+  const int64_t empty = int64_t{shop.curCellNum} - static_cast<int64_t>(shop.itemList.size());
+  noSellClone.Show(std::vector<int>(static_cast<size_t>(std::clamp<int64_t>(empty, 0, mostShown))),
+                   [](Component&, int) {});
   OnCellChanged();
 }
 
@@ -132,7 +134,7 @@ void UIShopSellPage::OnCellChanged() {
   sellNumInfo = fmt::format("{}/{}", shop.itemList.size(), int{shop.curCellNum});
   unlockCell.SetActive(prices.empty() || shop.curCellNum < std::get<0>(prices.back()));
   for (const auto& [cell, price] : prices) {
-    if (cell != shop.curCellNum + 1) continue;
+    if (cell - 1 != shop.curCellNum) continue;
     curCellUnlockMoney = price;
     unlockCellMoneyText = price;
   }

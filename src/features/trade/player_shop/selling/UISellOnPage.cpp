@@ -84,9 +84,10 @@ void UISellOnPage::OnNumPadBtn() {
 
 // --- at what price
 
-void UISellOnPage::SetPriceAddition(int addition) {
-  constexpr int whole = 10'000;
-  priceAddition = std::clamp<int>(addition, -mData.minLimit, mData.maxLimit);
+void UISellOnPage::SetPriceAddition(int64_t addition) {
+  constexpr int64_t whole = 10'000;
+  const int64_t lowest = -std::max<int64_t>(0, mData.minLimit), highest = std::max<int64_t>(0, mData.maxLimit);
+  priceAddition = static_cast<int>(std::clamp(addition, lowest, highest));
   curPrice = int64_t{mData.price} * (whole + priceAddition) / whole;
   priceLabel = curPrice;
   defaultText = "";

@@ -40,9 +40,9 @@ class UISellOnPage : public Component {
   void OnSub() { SetNum(curNum - 1); }
   void OnNumPadBtn();
 
-  void SetPriceAddition(int addition);
-  void OnAddPrice() { SetPriceAddition(priceAddition + mData.limitValue); }
-  void OnSubPrice() { SetPriceAddition(priceAddition - mData.limitValue); }
+  void SetPriceAddition(int64_t addition);
+  void OnAddPrice() { SetPriceAddition(int64_t{priceAddition} + mData.limitValue); }
+  void OnSubPrice() { SetPriceAddition(int64_t{priceAddition} - mData.limitValue); }
   void SetPreciousPrice(int64_t price);
   void OnPresousBtn();
   void UpdateTotalPriceData();
