@@ -70,6 +70,20 @@ TEST_F(HomeWork, ThreeHeroesMakeSomethingAndItIsCollected) {
   EXPECT_THAT(Home().GetOwnHeroInfosInOneGridBuilding(refinery), IsEmpty());
 }
 
+TEST_F(HomeWork, AServantLeadsInsideAndBackToTheStreet) {
+  Open("HomeLandHousePage", fmt::format("{};true", refinery));
+  EXPECT_TRUE(IsFromAbove());
+  Tap("detailBtn");
+  Advance(1);
+  ASSERT_TRUE(IsOpen("HomeLandProductionPage"));
+  KeepPicture("inside");
+  Tap("HomeLandProductionPage/closeBtn");
+  ASSERT_TRUE(IsOpen("HomeLandHousePage"));
+  EXPECT_TRUE(IsFromAbove());
+  Tap("HomeLandHousePage/closeBtn");
+  EXPECT_FALSE(IsFromAbove());
+}
+
 TEST_F(HomeWork, AStoppedShiftGivesSomeCreamBack) {
   Open("HomeLandProductionPage", HomeLandProductionArgs{refinery, RefineryFactory});
   Tap("itemInstance/card");

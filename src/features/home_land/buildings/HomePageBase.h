@@ -18,7 +18,8 @@ class HomePageBase : public QXPage {
   virtual void OnClickClose();
   Npc* GetBuildingNPC() const;
   void SetCamera();
-  void HandOver(const char* pageName);  // to another page of the same plot; the camera stays
+  void KeepCamera() { isNeedResetCamera = false; }  // for the page that comes next
+  void HandOver(const char* pageName);              // to another page of the same plot
 
   int gridId = 0;
   bool isFromNPC = false;
@@ -29,7 +30,4 @@ class HomePageBase : public QXPage {
 
   Ui<Button> closeBtn{this, "closeBtn", &HomePageBase::OnClickClose};
   bool isNeedResetCamera = false;  // it flies back to where it sees all
-
- protected:
-  void KeepCamera() { isNeedResetCamera = false; }
 };
