@@ -122,7 +122,7 @@ TEST_F(PlotPages, ThePanelsTellWhatCanBeCollectedAndHelped) {
   Advance(3);
   EXPECT_TRUE(IsShown("rewardContent"));
   KeepPicture("panels");
-  Press("rewardContent");
+  Press(CenterOf(*FindShown("rewardContent")));
   Frames(3);
   EXPECT_FALSE(IsShown("rewardContent"));
 }
@@ -133,7 +133,7 @@ TEST_F(PlotPages, AFriendsWorkIsHelpedOnce) {
   GoAbove();
   ASSERT_TRUE(IsShown("helpContent"));
   KeepPicture("friend");
-  Press("helpContent");
+  Press(CenterOf(*FindShown("helpContent")));
   Frames(4, 0.1);
   ASSERT_TRUE(server.Last<msg::CSFriendSpeedWork>());
   EXPECT_EQ(server.Last<msg::CSFriendSpeedWork>()->friendId, friendId);
