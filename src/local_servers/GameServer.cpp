@@ -157,9 +157,10 @@ bool GameServer::Knows(int requestId) const {
   return answers.contains(requestId) || replies.contains(ReplyId(requestId));
 }
 
-void GameServer::BeginAnew() {
+std::vector<std::shared_ptr<void>> GameServer::BeginAnew() {
   shared.clear();
   greetings.clear();
+  return std::exchange(kept, {});
 }
 
 Message GameServer::ReplyTo(const Message& request) const {

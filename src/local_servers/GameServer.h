@@ -61,7 +61,9 @@ class GameServer {
     return *static_cast<T*>(place);
   }
   void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
-  void BeginAnew();  // for another player: nothing is shared yet, and nobody greets
+  // For another player: nothing is shared yet, and nobody greets. Answers what the old answers work on, which are about
+  // to be replaced.
+  [[nodiscard]] std::vector<std::shared_ptr<void>> BeginAnew();
 
   void Push(const Message& message);                                              // to every client
   void PushAfterReply(const Message& message) { afterReply.push_back(message); }  // within an answer

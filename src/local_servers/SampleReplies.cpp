@@ -10,7 +10,7 @@ SampleReplies::SampleReplies(Teach teach, std::source_location place) : teach(te
 }
 
 void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name) {
-  server.BeginAnew();
+  const auto old = server.BeginAnew();
   msg::Player& player = sample::PlayerOf(server).info;
   player.playerId = playerId;
   player.nickName = name;

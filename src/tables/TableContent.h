@@ -9,7 +9,7 @@
 // What one load of a table gave.
 struct RowTable::Content {
   Content(const TableShape& shape, std::string&& text, Content* former)
-      : former(former), shape(shape), text(std::move(text)) {}
+      : text(std::move(text)), former(former), shape(shape) {}
 
   Result<> ReadRows();
   Result<> BuildIndex();
@@ -17,6 +17,8 @@ struct RowTable::Content {
   void* Find(TableKey key) const;
   List Group(TableKey key) const;
 
+  const std::string text;
+  bool isWhole = false;
   std::unique_ptr<std::byte[]> all;  // pointers to the rows, in the file's order
   uint32_t size = 0;
   const std::unique_ptr<Content> former;  // heroes and pages still point to rows of an earlier load
@@ -32,7 +34,6 @@ struct RowTable::Content {
   std::byte* Row(size_t number) const { return rows.get() + number * shape.rowSize; }
 
   const TableShape& shape;
-  const std::string text;
   std::pmr::monotonic_buffer_resource lists;
   std::unique_ptr<std::byte[]> rows;
 

@@ -205,7 +205,7 @@ void RandomPlayerTest::Play(int steps) {
   }
 }
 
-TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) { Play(300); }
+TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) { Play(std::getenv("LONG_TESTS") ? 6'250 : 300); }
 
 std::vector<int> Seeds() {
   if (const char* seed = std::getenv("RANDOM_PLAYER_SEED")) return {std::atoi(seed)};

@@ -155,6 +155,17 @@ TEST(RowTable, ABadLineEndsItsTableWithTheRowsBeforeIt) {
   }
 }
 
+TEST(RowTable, TheSameTextAgainIsTheSameTable) {
+  DaoBase<Sailor> sailors(byCrew);
+  const std::string line = "1\t2\tA\t\t\t\t\t\t", broken = header + "1\tx";
+  ASSERT_TRUE(sailors.Load(header + line));
+  const Sailor* held = sailors.GetById(1);
+  ASSERT_TRUE(sailors.Load(header + line));
+  EXPECT_EQ(sailors.GetById(1), held) << "each login would take more memory";
+  EXPECT_FALSE(sailors.Load(broken));
+  EXPECT_FALSE(sailors.Load(broken));
+}
+
 TEST(RowTable, ALineWithoutItsTextKeyEndsTheIndex) {
   DaoBase<Sailor> sailors(byName);
   EXPECT_EQ(sailors.Load(header + "1\t\tA\t\t\t\t\t\t\n2\t\t\t\t\t\t\t\t\n3\t\tC\t\t\t\t\t\t").error(),

@@ -14,7 +14,7 @@ class TextureKit : public Component {
   void SetMain(std::string_view resName) { SetTexture(std::string(resName)); }
   ::TextureType GetTextureType() const { return textureType; }
   void SetTextureType(::TextureType value) { textureType = value; }
-  RawImage* Picture() const { return image; }
+  RawImage* Picture() const { return image ? image : node.Get<RawImage>(); }  // also of one that never showed
 
   void LoadTexture();
   void UnloadTexture();
