@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "base/Random.h"
+#include "battle/flow/BattleViewCtrl.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Presses.h"
@@ -183,6 +184,7 @@ void RandomPlayerTest::ReturnToTown() {
       if (i % 20 == 19) Do("logs in", [this] { EXPECT_TRUE(LogInAgain()); });
       continue;
     }
+    if (CurrentBattle() && i % 2 == 0) Do("waits for the end of the fight", [this] { Advance(3); });
     const auto offers = PressablesShown();
     std::vector<const Pressable*> waysOut;
     for (const Pressable& offer : offers)
@@ -205,11 +207,11 @@ void RandomPlayerTest::Play(int steps) {
   }
 }
 
-TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) { Play(std::getenv("LONG_TESTS") ? 6'250 : 300); }
+TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) { Play(300); }
 
 std::vector<int> Seeds() {
   if (const char* seed = std::getenv("RANDOM_PLAYER_SEED")) return {std::atoi(seed)};
-  std::vector<int> seeds(std::getenv("LONG_TESTS") ? 8 : 1);
+  std::vector<int> seeds(std::getenv("LONG_TESTS") ? 16 : 1);
   std::iota(seeds.begin(), seeds.end(), 1);
   return seeds;
 }

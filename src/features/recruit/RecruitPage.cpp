@@ -96,6 +96,7 @@ void RecruitPage::DoOpen() {
 
 Routine RecruitPage::OpenScene() {
   if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
+  isBehindCurtain = true;
   co_await Seconds(0.2f);
   SceneCharactorLight::DisableCurrentSceneMixedLight();
   if (AssetManager::Instance().IsLoadingScene() || GameMain::IsClientInBattle()) {
@@ -117,12 +118,18 @@ Routine RecruitPage::ShowWhenTold() {
   const double begin = TheClock().unscaledTime;
   co_await Until(
       [&] { return IsVideoPage() || !Pools().isAskingForPools || TheClock().unscaledTime - begin > patience; });
-  if (auto* curtain = LoadingPanel::Instance()) curtain->HideSweepMask();
+  LiftCurtain();
   AudioTool::Instance().LoadAndPlayBackgroundMusic("ui/BGM-recruit");
   if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
   isInTavern = true;
   root->SetActive(true);
   ShowUI();
+}
+
+// It falls a moment after it was asked for, and the page may have closed by then.
+void RecruitPage::LiftCurtain() {
+  if (!std::exchange(isBehindCurtain, false)) return;
+  if (auto* curtain = LoadingPanel::Instance()) curtain->HideSweepMask();
 }
 
 void RecruitPage::DoReopen() {
@@ -150,8 +157,7 @@ void RecruitPage::DoClose(bool immediately) {
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
   SceneCharactorLight::EnableCurrentSceneMixedLight();
   currentPage = nullptr;
-  auto* curtain = LoadingPanel::Instance();
-  if (curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
+  LiftCurtain();
   if (auto* scene = RecruitScene::Instance()) scene->HideArtCamera();
   AssetManager::Instance().UnloadScene(sceneName);
   if (std::exchange(isInTavern, false)) {

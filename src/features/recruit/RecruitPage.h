@@ -46,6 +46,7 @@ class RecruitPage : public QXPage {
   // --- opening
   Routine OpenScene();
   void LoadSceneOver(bool succeeded);
+  void LiftCurtain();
   Routine ShowWhenTold();
   void ShowUI();
   int GetSelectTab() const;
@@ -107,6 +108,7 @@ class RecruitPage : public QXPage {
   Callback<void()> oneRecruitCallBack, tenRecruitsCallBack;
   std::vector<std::shared_ptr<UIEffect>> promoteEffects;
   int selectTab = 0;        // the pool that is shown
+  bool isBehindCurtain = false;
   bool isInTavern = false;  // and no longer in the world's scene
   std::string goodIndex;
 };
