@@ -211,11 +211,14 @@ void WarChessCopyManager::RefreshHeroGrids() {
   SetWinSpecialGridEffect(!IsReadyState());
 }
 
+// Whoever has left the team leaves the board too.
 void WarChessCopyManager::CreateHeros() {
   const auto &heroes = warChessData->heroList, &cells = warChessData->heroGrids;
-  for (size_t i = 0; i < std::min(heroes.size(), cells.size()); ++i) {
+  for (size_t i = 0; i < cells.size(); ++i) {
     WCUnitGrid* cell = unitManager->GetGrid(cells[i]);
-    if (cell && IsHeroAlive(heroes[i])) cell->CreateGridHero(heroes[i], isResLoaded);
+    const int heroId = i < heroes.size() && IsHeroAlive(heroes[i]) ? heroes[i] : 0;
+    const bool isLeft = cell && cell->hero && cell->hero->unitId == 0;  // the server does not know them yet
+    if (cell && (heroId != 0 || isLeft)) cell->CreateGridHero(heroId, isResLoaded);
   }
 }
 

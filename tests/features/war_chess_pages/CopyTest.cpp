@@ -105,7 +105,19 @@ TEST_F(WarChessCopyTest, ThePageOfTheTeamKeepsItsSlots) {
   Team() = {112002, 112003, 111001};
   ClosePage("WarChessFightFormationPage");
   Advance(0.5);
-  EXPECT_EQ(HeroOn(WarChess().warChessData->heroGrids[2]), 111001);
+  const std::vector<int> cells = WarChess().warChessData->heroGrids;
+  EXPECT_EQ(HeroOn(cells[2]), 111001);
+
+  Press("formationBtn");
+  Advance(0.5);
+  war_chess::LeaveTeam(112002);
+  war_chess::LeaveTeam(112003);
+  EXPECT_TRUE(war_chess::JoinTeam(112003));
+  ClosePage("WarChessFightFormationPage");
+  Advance(0.5);
+  EXPECT_EQ(HeroOn(cells[0]), 112003);
+  EXPECT_EQ(HeroOn(cells[1]), 0) << "who left, or stands elsewhere now, is gone from here";
+  EXPECT_EQ(HeroOn(cells[2]), 111001);
 }
 
 TEST_F(WarChessCopyTest, AHurtHeroIsHealedForAPrice) {
