@@ -12,7 +12,7 @@ class MainRoad : public Object {
 
   void Step();  // after each frame
   bool IsOver() const { return milestones.Has(end); }
-  bool HasGivenUp() const { return milestones.SinceLast() > 120; }
+  bool HasGivenUp() const { return milestones.SinceLast() > 240; }
 
  private:
   static constexpr const char* end = "the hero has gained a level";

@@ -84,6 +84,7 @@ void SeaTreasureCtrl::ReceivedSearch(const msg::SCSearch& reply) {
   ShowReceived(reply.getResources);
   TakeCounts(reply);
   if (reply.isShipout == 1) return SetAreaInfo(reply.wholeAreaInfo);
+  isShipOut = false;
   selectItems = reply.itemModels;
   EventManager::TriggerEvent(CommonEvent::ST_SHIP_RETURN);
 }
@@ -98,6 +99,7 @@ void SeaTreasureCtrl::ReceivedMissionDispatch(const msg::SCMissionDispatch& repl
 }
 
 void SeaTreasureCtrl::ReceivedShipReturn(const msg::SCShipReturn& reply) {
+  isShipOut = false;
   selectItems = reply.itemModels;
   TakeCounts(reply);
   EventManager::TriggerEvent(CommonEvent::ST_SHIP_RETURN);

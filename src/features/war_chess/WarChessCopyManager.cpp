@@ -8,6 +8,7 @@
 #include "common/SettleWorld.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
 #include "data/settings/GameSettingData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/board/WCPathDrawManager.h"
@@ -313,7 +314,11 @@ bool WarChessCopyManager::IsHeroAlive(int heroId) const {
   return hp == warChessData->heroHps.end() || hp->second->per > 0;
 }
 
-bool WarChessCopyManager::IsNeedGuide() { return !QxGuideFlagManager::Instance().GetFlagValue("WarChessCopy"); }
+bool WarChessCopyManager::IsNeedGuide() {
+  if (QxGuideFlagManager::Instance().GetFlagValue("WarChessCopy")) return false;
+  const auto pupil = Role().GetHeroData(TableConfig::WarChessGuideDragHero);
+  return pupil && pupil->isHave;  // or the lesson's team would stand on every board
+}
 
 WCUnitHero* WarChessCopyManager::GetIdleHero() const {
   return Find(unitManager->GetCampHero(warChessData->playerCamp),

@@ -92,6 +92,19 @@ TEST_F(SeaTreasureCtrlTest, PlainEquipmentAndAPlainShipAreThereFromTheStart) {
   EXPECT_EQ(game.GetShipId(), 130001);
 }
 
+TEST_F(SeaTreasureCtrlTest, WhoIsHomeAgainMayChooseAnew) {
+  game.isShipOut = true;
+  Push(msg::SCRefreshSelectItem{});
+  EXPECT_EQ(game.refreshTimes, 0);
+  Push(msg::SCShipReturn{});
+  Push(msg::SCRefreshSelectItem{});
+  EXPECT_EQ(game.refreshTimes, 1);
+  game.isShipOut = true;
+  Push(msg::SCSearch{});
+  Push(msg::SCRefreshSelectItem{});
+  EXPECT_EQ(game.refreshTimes, 1) << "the search's own count is 0";
+}
+
 // The map of the search of areas, which has no crew.
 TEST_F(SeaTreasureCtrlTest, TheMapHasWhatItsRecordSays) {
   auto& units = STUnitManager::Instance();

@@ -226,6 +226,18 @@ TEST_F(TreasureHunt, ARefusedFightLetsBothShipsSailOn) {
   EXPECT_NEAR(Monster(corsair)->HpPercentage, 0.4f, 0.01f);
 }
 
+TEST_F(TreasureHunt, APatrolWhoseFightIsRefusedLetsThePlayerGetAway) {
+  int asked = 0;
+  game.Answer([&asked](const msg::CSHideTreasureFight&) -> msg::SCHideTreasureFight {
+    ++asked;
+    throw Refusal{"Not today."};
+  });
+  SailBeside(*Monster(patrol), 1);
+  Advance(4);
+  EXPECT_EQ(asked, 1);
+  EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
+}
+
 TEST_F(TreasureHunt, TheEndOfTheGameLeadsBackToTheTown) {
   game.Push(msg::SCHideTreasureOver{});
   ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));

@@ -164,5 +164,12 @@ TEST_F(TreasureTrip, ASearchBeginsWithAChoiceAndSendsABoatOut) {
   PageManager::Instance().OpenPage("SeaExploringPage", {}, PageLayer::UI_Normal);
   Advance(1);
   KeepPicture("trip_mission");
+  for (const char* page : {"SeaExploringPage", "SeaExplorePage"}) PageManager::Instance().ClosePage(page);
+  Advance(0.5);
+  Press("SeaMysteryMainPage/giveUpBtn");
+  ASSERT_TRUE(Until([] { return Shows("SeaMysteryPage/shipOutBtn"); }, 40));
+  SeaTreasureCtrl::SendEnterSeaArea();
+  Advance(1);
+  EXPECT_FALSE(SeaTreasureCtrl::Instance().isShipOut) << "the server knows that she is home";
 }
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerCoinData.h"
+#include "data/player/PlayerRoleData.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "features/guide/QxGuideFlagManager.h"
@@ -261,6 +262,13 @@ TEST_F(WarChessCopyTest, APassWinsAtOnceAndTheHeroesLearn) {
   KeepPicture("war_chess_summary");
   Press(Vec2{640, 40});
   EXPECT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+}
+
+TEST_F(WarChessCopyTest, WhoeverLacksTheLessonsHeroBringsTheirOwnTeam) {
+  QxGuideFlagManager::Instance().SetFlagValue("WarChessCopy", false, false);
+  Role().GetHeroData(112001)->isHave = false;
+  ASSERT_NO_FATAL_FAILURE(Enter(1));
+  EXPECT_THAT(Team(), testing::Not(Contains(112001)));
 }
 
 TEST_F(WarChessCopyTest, TheFirstCopyIsALesson) {

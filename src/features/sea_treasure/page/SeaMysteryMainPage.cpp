@@ -179,6 +179,9 @@ Routine SeaMysteryMainPage::ReturnToChoice() {
   Game().EnterSeaMysteryPage();
 }
 
+// The choice comes back once the server knows that the ship is home.
+void SeaMysteryMainPage::OnClickGiveUp() { SeaTreasureCtrl::SendShipReturn(); }
+
 void SeaMysteryMainPage::OnclickGetRewards() { OpenPage<SeaTreasurePreviewPage>(SeaTreasurePreviewPage::Available()); }
 
 void SeaMysteryMainPage::OnClickMissionDispatch() {

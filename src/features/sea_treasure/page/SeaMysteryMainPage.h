@@ -33,6 +33,7 @@ class SeaMysteryMainPage : public QXPage {
   static Routine ReturnToChoice();
 
   void OnClickClosePage();
+  void OnClickGiveUp();
   void OnclickGetRewards();
   void OnClickMissionDispatch();
   void OnClickOpenExplain();
@@ -60,7 +61,7 @@ class SeaMysteryMainPage : public QXPage {
 
   Ui<Node> areas{this, "areas"};  // only while areas are searched
   Ui<Button> missionBtn{this, "missionBtn", &Self::OnClickMissionDispatch};
-  Ui<Button> giveUpBtn{this, "giveUpBtn", &Self::OnShipReturn};
+  Ui<Button> giveUpBtn{this, "giveUpBtn", &Self::OnClickGiveUp};
   UiList<STMainPageBox> boxes{this, "boxes"};
 
   PageScene scene{SeaTreasureManager::ScenePath};

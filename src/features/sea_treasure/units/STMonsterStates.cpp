@@ -29,6 +29,10 @@ class STMUnitStateCruise : public STMUnitState {
 
   void Update() override {
     if (!Unit().SailTo(targetPos) || TInt3(Unit().Position()).IsEqualXZ(targetPos)) GetCruiseTargetPos();
+    if (Unit().truce > 0) {
+      Unit().truce -= TheClock().delta;
+      return;
+    }
     const auto* player = Player();
     if (!player || !player->CanBeFound || player->IsSunk() || Unit().DistanceTo(*player) > Unit().radarRedius) return;
     if (Unit().shipType == Treasurement) return SwitchTo(Escape);

@@ -37,6 +37,7 @@ class STMonsterUnit : public STUnitBase {
   const int64_t FightPower;
   const float Scale;
   float HpPercentage;  // 0 to 1
+  float truce = 0;     // seconds in which it overlooks the player, after a fight that came to nothing
 
   STMUnitStateController Fsm{*this};
   MonsterShipState State() const { return Fsm.GetCurrentStateType(); }

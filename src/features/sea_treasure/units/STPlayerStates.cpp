@@ -77,11 +77,14 @@ class STPUnitStateBattling : public STPUnitState {
 
   void Update() override { Unit().TurnBroadside(); }
 
-  // A ship that nobody fights any longer sails on.
+  // A ship that nobody fights any longer sails on, and gives the player time to do so too.
   void Leave() override {
     asking.Stop();
     const auto left = std::exchange(battleTarget, nullptr);
-    if (left && left->State() == MonsterShipState::Battling) left->Fsm.SwitchState(MonsterShipState::Cruise);
+    if (left && left->State() == MonsterShipState::Battling) {
+      left->truce = 5;
+      left->Fsm.SwitchState(MonsterShipState::Cruise);
+    }
     CommonEffectManager::Instance().Clear();
   }
 

@@ -46,8 +46,6 @@ const WCGuideManager::Lesson WCGuideManager::lessons[] = {
 };
 
 void WCGuideManager::StartGuide() {
-  const auto pupil = Role().GetHeroData(TableConfig::WarChessGuideDragHero);
-  if (!pupil || !pupil->isHave) return;
   isGuiding = true;
   guideArrow.SetActive(false);
   QxGuideFlagManager::Instance().SetFlagValue("WarChessCopy", true, true);

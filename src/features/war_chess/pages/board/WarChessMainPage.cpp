@@ -225,7 +225,10 @@ void WarChessMainPage::BeginNormalAttack() {
 void WarChessMainPage::OnClickRoundEnd() {
   if (!WarChess().IsPlayerRound() || WarChess().IsFighting) return Tip(T("wc_enermy_round_skip_error"));
   auto& operation = *WarChess().operateManager;
-  if (operation.GetCurrentStateType() == msg::WarChessActionEnum::ACTION_SKILL) operation.OnSkillOrAttackCancle();
+  const auto state = operation.GetCurrentStateType();
+  const bool isAttack = state == msg::WarChessActionEnum::ACTION_ATTACK;
+  if (isAttack) normalAttackContent.SetActive(false);
+  if (isAttack || state == msg::WarChessActionEnum::ACTION_SKILL) operation.OnSkillOrAttackCancle();
   WarChess().OnRoundSkip();
 }
 
