@@ -4,12 +4,14 @@
 #include "engine/cameras/Camera.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/units/STUnitManager.h"
+#include "features/sea_treasure/views/STShipBehaviour.h"
 #include "features/town/buttons/TownAction.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "local_servers/SampleTreasureMap.h"
+#include "protocol/scene.h"
 #include "scene/objects/GameObjManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
@@ -206,6 +208,36 @@ TEST_F(TreasureHunt, ASunkShipIsRaisedAgain) {
   EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
   EXPECT_TRUE(Ship().behaviourUnit->IsVisible());
   EXPECT_LT(Distance(Ship().Position(), {-34, 0, -34}), 1);
+}
+
+TEST_F(TreasureHunt, WhoLeavesOpensNoChestAndAWreckIsStillOneLater) {
+  const auto isInTown = [] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); };
+  SailBeside(*Units().GetBoxUnitById(chest), 2);
+  Advance(0.5);
+  Press("SeaMysterySearch/searchBtn", 0.5);
+  InGame::Press("leaveBtn");
+  ASSERT_TRUE(Until(isInTown, 60));
+  Advance(4);
+  EXPECT_FALSE(game.Last<msg::CSOpenBox>());
+
+  Hunt().HitPlayer(100);
+  TownAction::Press("SeaTreasure");
+  ASSERT_TRUE(UntilAtSea());
+  EXPECT_TRUE(Ship().IsSunk());
+  EXPECT_TRUE(dynamic_cast<STShipBehaviour&>(*Ship().behaviourUnit).ships.wreck->GetModel());
+}
+
+TEST_F(TreasureHunt, TheEndThatComesWhileTheMapIsLoadingAsksForTheWorldOnce) {
+  const auto isInTown = [] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); };
+  InGame::Press("leaveBtn");
+  ASSERT_TRUE(Until(isInTown, 60));
+  TownAction::Press("SeaTreasure");
+  ASSERT_TRUE(Until([] { return IsOpen("SeaMysteryMainPage"); }, 10));
+  game.Forget();
+  game.Push(msg::SCHideTreasureOver{});
+  ASSERT_TRUE(Until([] { return !IsOpen("SeaMysteryMainPage"); }, 5));
+  ASSERT_TRUE(Until(isInTown, 60));
+  EXPECT_EQ(std::ranges::count(game.Received(), int{msg::CSScenePreEnter::Id}, &Message::Id), 1);
 }
 
 TEST_F(TreasureHunt, ARefusedFightLetsBothShipsSailOn) {

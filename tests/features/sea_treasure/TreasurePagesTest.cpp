@@ -98,6 +98,12 @@ TEST_F(TreasurePagesTest, AnotherHeroTakesThePlaceAndKeepsWhatWasWorn) {
   const auto entry = Hunt().Formation()->formationItemList[0];
   EXPECT_NE(entry->heroId, first);
   EXPECT_EQ(entry->equipIdList[0]->equipId, worn);
+
+  const auto heroAt = [](size_t slot) { return int{Hunt().Formation()->formationItemList[slot]->heroId}; };
+  const int ours = heroAt(0), next = heroAt(1);
+  EventManager::TriggerEvent(CommonEvent::ST_FORMATION_UPDATE, next);
+  EXPECT_EQ(heroAt(0), next);
+  EXPECT_EQ(heroAt(1), ours) << "nobody sails twice";
   Press("SeaFormationPage/shipCell/card");
   Advance(1);
   Draw("treasure_ship");

@@ -4,6 +4,7 @@
 #include "features/mini_games/MiniGameTest.h"
 #include "features/trade/ships/ShipTradeDetailPage.h"
 #include "features/trade/ships/ShipTradePage.h"
+#include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "local_servers/SampleVoyages.h"
 #include "ui/pages/PageManager.h"
@@ -60,6 +61,19 @@ TEST_F(ShipTradeTest, WhoWatchesSeesTheShipLeaveAndComeHome) {
   EXPECT_TRUE(FindShown("skipBtn"));
   Advance(6);
   EXPECT_TRUE(FindShown("pageRoot/detailPanel/rewardBtn"));
+}
+
+TEST_F(ShipTradeTest, AShipThatIsDueIsHomeInTheListBeforeTheServerSaysSo) {
+  const auto voyage = Voyage(9, TRADE_DOING);
+  voyage->endTime = ServerTimerTool::CurrentUTCJavaTime() + 2500;
+  server.Answer([voyage](const msg::CSGetMyTradeList&) { return msg::SCGetMyTradeList{.tradeList = {voyage}}; });
+  OpenPage("ShipTradeListPage");
+  Advance(1);
+  EXPECT_TRUE(FindShown("timeText"));
+  EXPECT_FALSE(FindShown("getRewards"));
+  Advance(2);
+  EXPECT_FALSE(FindShown("timeText"));
+  EXPECT_TRUE(FindShown("getRewards"));
 }
 
 TEST_F(ShipTradeTest, FromAShipAtSeaTheNextOfferCanBeReached) {

@@ -39,8 +39,15 @@ void ShipAndWreck::PlayAnimation(std::string aniName) {
 void ShipAndWreck::PlayDeathAnimation(float duration, const Curve& fading, Callback<void()> then) {
   if (then) _fadeOutCallBack = std::move(then);
   if (ship) ship->node.SetActive(false);
+  if (wreck) wreck->node.SetActive(true);
+  sinking.Stop();
+  sinking = view.Run(Sink(duration, fading));
+}
+
+// The model of one who comes as a wreck is still on its way.
+Routine ShipAndWreck::Sink(float duration, Curve fading) {
+  while (wreck && !wreck->IsLoaded()) co_await NextFrame();
   if (wreck) {
-    wreck->node.SetActive(true);
     wreck->CreateModel();
     wreck->PlayAnimation(AniName::DIZZY);
     wreck->SetTransparentValue(1, 0, duration, fading);
@@ -50,6 +57,7 @@ void ShipAndWreck::PlayDeathAnimation(float duration, const Curve& fading, Callb
 }
 
 void ShipAndWreck::Raise() {
+  sinking.Stop();
   if (ship) ship->node.SetActive(true);
   if (wreck) wreck->node.SetActive(false);
 }

@@ -24,6 +24,7 @@ class ShipAndWreck : public Object {
   void SetBattleResultEffect(bool isWin) const;
 
  private:
+  Routine Sink(float duration, Curve fading);
   void DelayHide(float delay);
   Routine HideAfter(float delay);
   void ShowHeads(bool shown) const;
@@ -31,5 +32,5 @@ class ShipAndWreck : public Object {
   SeaUnitView& view;
   const char* const headName;  // of the panel over the ship
   Callback<void()> _fadeOutCallBack;
-  Running hiding;
+  Running sinking, hiding;
 };

@@ -4,6 +4,7 @@
 #include "common/PageShortcuts.h"
 #include "engine/bundles/TextAsset.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/page/SeaTreasurePreviewPage.h"
 #include "features/sea_treasure/page/STMiniMap.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
@@ -72,6 +73,7 @@ void SeaMysteryMainPage::OnMapReady() {
 }
 
 void SeaMysteryMainPage::LeaveMap() {
+  STCommonMethod::BreakSearch();
   JoyStickManager::Instance().UnRegisterSTJoyStick();
   SeaTreasureManager::Instance().Uninit();
   PathUtil::Instance().Clear();
@@ -168,7 +170,9 @@ void SeaMysteryMainPage::HideTreasureFightSettle(const msg::SCHideTreasureFightS
 // Buttons.
 
 void SeaMysteryMainPage::OnClickClosePage() {
+  const bool wasThere = scene.IsThere();
   Close();
+  if (!wasThere) return;  // closing has asked for the world where that is gone
   if (auto* loading = LoadingPanel::Instance()) loading->ShowLoading("", true, 3);
   SceneManager::RequestBack2PreScene();
 }

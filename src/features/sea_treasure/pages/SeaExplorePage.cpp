@@ -11,7 +11,8 @@ static const PageClass<SeaExplorePage> seaExplorePageEntry{"SeaExplorePage", Pop
 std::vector<msg::ItemBase> MissionRewards(const TableMissionDispatch& row) {
   std::vector<msg::ItemBase> rewards;
   for (const auto one : text::Split(row.randReward, ";")) {  // the last number is its weight
-    rewards.push_back(CommonMethod::ParseItemBaseOne(one.substr(0, one.rfind(','))));
+    if (std::ranges::count(one, ',') == 3)
+      rewards.push_back(CommonMethod::ParseItemBaseOne(one.substr(0, one.rfind(','))));
   }
   return rewards;
 }

@@ -150,19 +150,26 @@ Routine SeaFormationPage::PlayShowAnim(size_t slot) {
 
 // Changes, which this device keeps.
 
-void SeaFormationPage::ChangeEntry(const std::function<void(msg::HideTreasureFormationItem&, size_t)>& change) {
+void SeaFormationPage::ChangeCrew(const std::function<void(const Crew&, size_t)>& change) {
   const Formation formation = Hunt().Formation();
   if (!formation || !selectHeroCell) return;
   const auto& items = formation->formationItemList;
   const auto entry =
       std::ranges::find(items, selectHeroCell->GetHeroId(), [](const auto& item) { return int{item->heroId}; });
-  if (entry != items.end()) change(**entry, static_cast<size_t>(entry - items.begin()));
+  if (entry != items.end()) change(items, static_cast<size_t>(entry - items.begin()));
   SeaTreasureCtrl::SetFormation(formation);
 }
 
+// Who sails already changes places.
 void SeaFormationPage::STFormationUpdate(int heroId) {
-  ChangeEntry([&](msg::HideTreasureFormationItem& entry, size_t slot) {
-    entry.heroId = heroId;
+  ChangeCrew([&](const Crew& crew, size_t slot) {
+    const int before = crew[slot]->heroId;
+    for (size_t other = 0; other < crew.size(); ++other) {
+      if (crew[other]->heroId != heroId) continue;
+      crew[other]->heroId = before;
+      PlaceHero(other, before);
+    }
+    crew[slot]->heroId = heroId;
     PlaceHero(slot, heroId);
   });
   if (selectHeroCell) heroInfo->SetHeroData(selectHeroCell->GetHeroId());
@@ -179,7 +186,8 @@ void SeaFormationPage::STShipUpdate(int shipId) {
 }
 
 void SeaFormationPage::STEquipFitout(int64_t guid, int equipId) {
-  ChangeEntry([&](msg::HideTreasureFormationItem& entry, size_t) {
+  ChangeCrew([&](const Crew& crew, size_t slot) {
+    msg::HideTreasureFormationItem& entry = *crew[slot];
     const msg::HideTreasureEquip equip{guid, equipId};
     if (entry.equipIdList.empty()) {
       entry.equipIdList.push_back(equip);

@@ -33,8 +33,9 @@ class SeaFormationPage : public TreasureYardPage {
   void Focus(const LeftHeroCell& cell);
   Routine PlayShowAnim(size_t slot);
 
-  // Answers the entry of the chosen hero, and stores what is done to it.
-  void ChangeEntry(const std::function<void(msg::HideTreasureFormationItem&, size_t slot)>& change);
+  // Names the place of the chosen hero among the crew, and stores what is done to them.
+  using Crew = std::vector<msg::Ref<msg::HideTreasureFormationItem>>;
+  void ChangeCrew(const std::function<void(const Crew& crew, size_t slot)>& change);
   void STFormationUpdate(int heroId);
   void STShipUpdate(int shipId);
 

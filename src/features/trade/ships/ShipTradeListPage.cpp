@@ -50,7 +50,12 @@ void ShipTradeListItem::SetData(int index, const ShipTradeData::Trade& trade, Se
   if (isTip) voyageText = ship_trade::HoursOf(row->costTime);
   rewards = CommonMethod::ParseItemBase(row ? row->previewRewards : "");
   timeText.SetActive(state == TRADE_DOING);
-  if (state == TRADE_DOING) timeText = trade->endTime;
+  if (state == TRADE_DOING) {
+    timeText->CountTo(trade->endTime, {}, [this, index] {  // she is home, also before the server says so
+      data->tradeState = TRADE_FINISH;
+      SetData(index, ShipTradeData::Trade(data), action);
+    });
+  }
   getRewards.SetActive(state == TRADE_FINISH);
   doneTips.SetActive(state == TRADE_DONE);
   locked.SetActive(state == TRADE_CANNOT_GET);
