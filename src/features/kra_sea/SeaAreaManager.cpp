@@ -5,13 +5,11 @@
 #include "features/kra_sea/KraPlayerData.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/Talk.h"
-#include "protocol/kra.h"
 #include "scene/NetSceneReference.h"
 
 static const LoginDataEntry<SeaAreaManager> seaAreaManagerEntry;
 
-void SeaAreaManager::SendCSKraGetInfo() { Ask(msg::CSKraGetInfo{}); }
+Reply<msg::SCKraGetInfo> SeaAreaManager::SendCSKraGetInfo() { return Ask(msg::CSKraGetInfo{}); }
 void SeaAreaManager::SendCSKraGetPower() { Tell(msg::CSKraGetPower{}); }
 void SeaAreaManager::SendCSKraGoToSea(int64_t shipGuid, int sceneMapId) {
   Ask(msg::CSKraGoToSea{.shipGuid = shipGuid, .sceneMapId = sceneMapId});

@@ -1,17 +1,8 @@
 #pragma once
 #include "data/LoginDataOf.h"
 #include "features/kra_sea/SeaAreaViewModel.h"
-#include "protocol/Ref.h"
-
-namespace msg {
-struct KraPowerInfo;
-struct KraShipEnergyInfo;
-struct KraShipInfo;
-struct SCKraBuyEnergy;
-struct SCKraGetInfo;
-struct SCKraGoToSea;
-struct SCKraRepairShip;
-}
+#include "network/Talk.h"
+#include "protocol/kra.h"
 
 // The player's ships as the open sea has them, and the way there. Known from the first `SendCSKraGetInfo` on, whose
 // reply raises ON_KRA_GET_INFO.
@@ -19,7 +10,7 @@ class SeaAreaManager : public LoginDataOf<SeaAreaViewModel> {
  public:
   static SeaAreaManager& Instance() { return Data<SeaAreaManager>(); }
 
-  static void SendCSKraGetInfo();
+  static Reply<msg::SCKraGetInfo> SendCSKraGetInfo();
   static void SendCSKraGetPower();
   static void SendCSKraGoToSea(int64_t shipGuid, int sceneMapId);  // 0: the ship, or the sea, that she was in last
   static void SendCSKraRepairShip(int64_t guid);

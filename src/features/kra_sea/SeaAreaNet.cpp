@@ -1,5 +1,6 @@
 #include "features/kra_sea/SeaAreaNet.h"
 
+#include "assets/AssetManager.h"
 #include "common/Controls.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
@@ -16,7 +17,6 @@
 #include "queries/TableSceneBlo.h"
 #include "render/cameras/CameraController.h"
 #include "scene/auto_path/AutoPathManager.h"
-#include "scene/objects/ActorRoot.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/Resource.h"
@@ -54,10 +54,16 @@ void SeaAreaNet::SceneRegister() {
   });
 }
 
+static void PartClouds() {
+  if (auto* loading = LoadingPanel::Instance()) loading->HiedCloudMask(0);
+}
+
 void SeaAreaNet::SceneUnregister() {
   SeaAreaSceneTriggerCtrl::Instance().End();
   Lasting().End();
+  if (DelayTransferIE.Done()) return;
   DelayTransferIE.Stop();
+  PartClouds();
 }
 
 void SeaAreaNet::SendCSKraQuit() { Tell(msg::CSKraQuit{}); }
@@ -137,16 +143,27 @@ void SeaAreaNet::OnSyncShipEnergy(const msg::SCKraSyncShipEnergy& fuel) {
 
 void SeaAreaNet::OnReturn(const msg::SCKraReturn& place) {
   DelayTransferIE.Stop();
-  const auto position = PointTool::Checked(place.pos);
-  const KraPlayer* ship = GameKraPlayerManager::Instance().PlayerObj;
-  if (position && ship) DelayTransferIE = ship->Root().Get<ActorRoot>()->Run(Return(*position));
+  DelayTransferIE = AssetManager::Instance().Run(Return(PointTool::Checked(place.pos)));
 }
 
-Routine SeaAreaNet::Return(Vec3 position) {
+Routine SeaAreaNet::Return(std::optional<Vec3> position) {
   co_await Seconds(1);
   if (auto* camera = CameraController::Instance()) camera->SwitchCameraModel(ControlCameraModel::SeaArea);
-  if (KraPlayer* ship = GameKraPlayerManager::Instance().PlayerObj) ship->SetPosition(position);
-  if (auto* loading = LoadingPanel::Instance()) loading->HiedCloudMask(0);
+  KraPlayer* ship = GameKraPlayerManager::Instance().PlayerObj;
+  if (ship && position) ship->SetPosition(*position);
+  PartClouds();
+}
+
+void SeaAreaNet::AwaitReturn() {
+  if (auto* loading = LoadingPanel::Instance()) loading->ShowCloudMask();
+  if (DelayTransferIE.Done()) DelayTransferIE = AssetManager::Instance().Run(GiveUpReturn());
+}
+
+// It may have refused, or the line is broken.
+Routine SeaAreaNet::GiveUpReturn() {
+  constexpr float patience = 10;
+  co_await Seconds(patience);
+  co_await Return({});
 }
 
 void SeaAreaNet::OnChangeShip(const msg::SCKraChangeShip& change) {

@@ -22,6 +22,7 @@ class SeaAreaNet : public Singleton_Plano<SeaAreaNet> {
   void SceneRegister();
   void SceneUnregister();
   static void SendCSKraQuit();
+  void AwaitReturn();  // behind clouds, until the server says where the ship is
 
  private:
   static void OnUseSkill(const msg::SCUseSkill& use);
@@ -31,7 +32,8 @@ class SeaAreaNet : public Singleton_Plano<SeaAreaNet> {
   void OnRescue(const msg::SCKraRescue& rescue);
   static void OnSyncShipEnergy(const msg::SCKraSyncShipEnergy& fuel);
   void OnReturn(const msg::SCKraReturn& place);
-  static Routine Return(Vec3 position);
+  static Routine Return(std::optional<Vec3> position);
+  static Routine GiveUpReturn();
   static void OnChangeShip(const msg::SCKraChangeShip& change);
   static void OnUpdateShip(const msg::SCKraUpdateShip& update);
   static void OnQuit();

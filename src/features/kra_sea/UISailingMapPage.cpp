@@ -97,7 +97,9 @@ void UISailingMapPage::StartCountDown(int sceneId) {
 void UISailingMapPage::OnShopBtn() {
   sailing.Stop();
   NpcShopPageParam shops{.shopTypes = Numbers(TableConfig::kraOpenShops)};
-  for (const auto key : text::Split(TableConfig::kraOpenShopNames, ",")) shops.pageNames.push_back(T(key));
+  for (const auto key : text::Split(TableConfig::kraOpenShopNames, ",")) {
+    if (auto name = T(key); !name.empty()) shops.pageNames.push_back(std::move(name));
+  }
   if (!shops.shopTypes.empty() && shops.shopTypes.size() == shops.pageNames.size()) OpenPage("NPCShopPage", shops);
 }
 

@@ -15,6 +15,7 @@
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GamePickManager.h"
 #include "scene/SceneManager.h"
+#include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
 // The open sea from the harbour on: the player sails, shoots, finds things, runs dry, docks and changes ships.
@@ -80,6 +81,14 @@ TEST_F(OpenSea, AShipSailsShootsAndIsShotAt) {
   Press("SeaAreaPage/returnBtn");
   ASSERT_TRUE(Comes([this] { return game.Last<msg::CSKraReturn>(); }, 10));
   ASSERT_TRUE(Comes([] { return std::abs(Own().Position().x - 1000) < 1; }, 10));
+}
+
+TEST_F(OpenSea, CloudsPartAlsoWhereTheServerLetsNobodyReturn) {
+  const auto areThere = [] { return LoadingPanel::Instance()->IsCloudMaskShow(); };
+  game.Answer([](const msg::CSKraReturn&) -> msg::SCKraReturn { throw Refusal{"The wind has turned."}; });
+  Press("SeaAreaPage/returnBtn");
+  ASSERT_TRUE(Comes(areThere, 10));
+  EXPECT_TRUE(Comes([&] { return !areThere(); }, 20));
 }
 
 TEST_F(OpenSea, WhatFloatsInTheWaterIsBroughtUp) {

@@ -79,6 +79,31 @@ TEST_F(SeaWindowsTest, WhatTheServerLeavesOutOpensNothing) {
   for (const char* page : {"SalvageWindow", "SailFishing", "SeaAreaWindow"}) EXPECT_FALSE(IsOpen(page)) << page;
 }
 
+TEST_F(SeaWindowsTest, TheSeaIsStillThereOnceAWindowHasClosed) {
+  Push(msg::SCKraResourceAction{.resourceDetailId = 5, .salvageInfo = msg::KraSalvageInfo{{msg::KraOptionInfo{1}}}});
+  Advance(1);
+  ClosePage("SalvageWindow");
+  EXPECT_TRUE(IsOpen("SeaAreaPage"));
+  OpenPage("SailShipDamage");
+  Advance(6);
+  EXPECT_FALSE(IsOpen("SailShipDamage"));
+  EXPECT_TRUE(IsOpen("SeaAreaPage"));
+}
+
+TEST_F(SeaWindowsTest, ATaskIsTakenFromTheBoardOfTheSea) {
+  OpenPage("KraReputationPage");
+  Advance(1.5);
+  Press("taskItem(Clone)/card");
+  Advance(1);
+  server.Forget();
+  Press("taskWindow/acceptBtn");
+  Advance(1);
+  ASSERT_TRUE(server.Last<msg::CSAcceptKraTask>());
+  EXPECT_TRUE(server.Last<msg::CSGetKraTaskInfo>());
+  EXPECT_FALSE(FindShown("taskWindow"));
+  EXPECT_TRUE(FindShown("getObj"));
+}
+
 TEST_F(SeaWindowsTest, AShipThatIsSentBackGoesToTheLastPlaceToldASecondAfterIt) {
   const auto back = [this](float x) { Push(msg::SCKraReturn{msg::FPoint3{.x = x, .z = 300}}); };
   const auto place = [] { return GameKraPlayerManager::Instance().PlayerObj->Position().x; };

@@ -6,6 +6,7 @@
 #include "features/kra_sea/fights/CannonballLife.h"
 #include "features/kra_sea/fights/LightningEffect.h"
 #include "features/kra_sea/heads/KraHeads.h"
+#include "features/kra_sea/KraPlayerData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
@@ -73,6 +74,17 @@ TEST_F(ShipSkillsTest, EachTargetGetsAShellWhichGoesOffAMomentAfterItCameDown) {
   Advance(0.25);
   EXPECT_EQ(Count<CannonballLife>(), 0u);
   EXPECT_EQ(Labels(), 1u);
+}
+
+TEST_F(ShipSkillsTest, WhomThePlayerChoseIsShotAtAndNotTheNearest) {
+  EnemiesAppear({3, 6});
+  Press("SeaAreaPage/changeTargetBtn");
+  Press("SeaAreaPage/changeTargetBtn");
+  ASSERT_EQ(KraPlayerData::Instance().attackTarget->GUID, 6);
+  Press("SeaAreaPage/cannon");
+  Advance(0.1);
+  ASSERT_TRUE(server.Last<msg::CSUseSkill>());
+  EXPECT_EQ(server.Last<msg::CSUseSkill>()->targetUid, 6);
 }
 
 TEST_F(ShipSkillsTest, LightningLeapsFromOneTargetToTheNext) {

@@ -72,7 +72,13 @@ void SeaAreaDockPage::OnDockReady() {
   shipModel = rig->GetBelow<ShipModelKit>();
   Node* view = rig->Find("cameraAndDirLight");
   if (Node* anchor = dock.Part("Models/CameraAnchor")) view->SetParent(anchor, Keep::Local);
-  SeaAreaManager::SendCSKraGetInfo();
+  Run(AskForShips());
+}
+
+// Their list shows the dock. Without it not even the way out would be there.
+Routine SeaAreaDockPage::AskForShips() {
+  const auto reply = co_await SeaAreaManager::SendCSKraGetInfo();
+  if (!reply && !pageRoot->Active()) Close();
 }
 
 void SeaAreaDockPage::ShowDock() {

@@ -20,6 +20,7 @@ class SeaAreaDockPage : public QXPage {
  private:
   void ReadOptions();
   void OnDockReady();
+  Routine AskForShips();
   void ShowDock();
   void SetShipItem();
   void OnSelectShip(KraShipIcon& icon);

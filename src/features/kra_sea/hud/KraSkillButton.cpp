@@ -35,6 +35,6 @@ void KraSkillButton::OnFrame() {
 void KraSkillButton::Show(double left) {
   mask.SetActive(isCooling);
   if (!isCooling) return;
-  mask->SetFill(static_cast<float>(left / coolingTime));
+  mask->SetFill(coolingTime > 0 ? static_cast<float>(left / coolingTime) : 0);
   maskText = fmt::format("{}s", static_cast<int>(std::ceil(left)));
 }

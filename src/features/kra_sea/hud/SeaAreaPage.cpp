@@ -10,6 +10,7 @@
 #include "data/player/StaticData.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/kra_sea/KraPlayerData.h"
+#include "features/kra_sea/SeaAreaNet.h"
 #include "features/kra_sea/windows/WindowArgs.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/switches/SwitchManager.h"
@@ -19,7 +20,6 @@
 #include "render/cameras/CameraController.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "startup/loading/CountDown.h"
-#include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -211,13 +211,17 @@ void SeaAreaPage::UpdateCameraController() {
 
 // What the player does.
 
+// Whom the player has chosen stays the target, as long as the cannon reaches them.
 void SeaAreaPage::FireCannon() {
-  const KraMonster* target = Voyage().GetAttackTarget();
-  if (!target) return PopTip("SA_NoTarget");
   const KraPlayer* ship = OwnShip();
   const auto& skill = Voyage().Cannonade;
-  if (ship && skill && target->GroundDistanceTo(ship->Position()) <= skill->releaseDistance)
-    Tell(msg::CSUseSkill{.skillDictId = skill->skillDictId, .targetUid = target->GUID});
+  const auto isInReach = [&](const KraMonster& target) {
+    return ship && skill && target.GroundDistanceTo(ship->Position()) <= skill->releaseDistance;
+  };
+  const KraMonster* target = Voyage().attackTarget;
+  if (!target || target->isDead() || target->invincible || !isInReach(*target)) target = Voyage().GetAttackTarget();
+  if (!target) return PopTip("SA_NoTarget");
+  if (isInReach(*target)) Tell(msg::CSUseSkill{.skillDictId = skill->skillDictId, .targetUid = target->GUID});
 }
 
 void SeaAreaPage::SpeedUp() {
@@ -240,7 +244,7 @@ void SeaAreaPage::Return() {
 
 Routine SeaAreaPage::PullInCamera() {
   co_await Seconds(0.5f);
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowCloudMask();
+  SeaAreaNet::Instance().AwaitReturn();
   const Handle<CameraController> camera = CameraController::Instance();
   if (!camera) co_return;
   const Vec3 away = Normalize(*camera->ParrentOffset);

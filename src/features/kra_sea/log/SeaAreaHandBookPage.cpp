@@ -139,20 +139,26 @@ static bool LeavesForPlace() {
   return true;
 }
 
+// Past midnight the hours count on: "23:30-24:30".
+static std::string TimeOf(const TableBountyHuntBoss& boss) {
+  const auto opens = Numbers(boss.openTime);
+  if (opens.size() != 2) return "";
+  constexpr int hour = 60;
+  const int from = opens[0] * hour + opens[1], to = from + boss.continueTime;
+  return fmt::format("{:02}:{:02}-{:02}:{:02}", from / hour, from % hour, to / hour, to % hour);
+}
+
 void SeaAreaBossSubPageItem::SetData(const msg::BountyHuntWantedBoss& boss) {
   nameTxt = std::string(boss.name);
   const auto* row = tableBountyHuntBossDao.GetById(boss.bossId);
-  btn.SetActive(row != nullptr);
+  for (Node* known : {&btn->node, &bossIcon->node, &posTxt->node, &timeTxt->node, &rewards->node})
+    known->SetActive(row != nullptr);
   if (!row) return;
   areaId = row->areaId;
   bossIcon = std::string(row->headIcon);
   posTxt = std::string(row->place);
   rewards = CommonMethod::ParseItemBase(row->lastKillShowRewards);
-  const auto opens = Numbers(row->openTime);
-  if (opens.size() != 2) return;
-  constexpr int hour = 60, day = 24 * hour;
-  const int from = opens[0] * hour + opens[1], to = (from + row->continueTime) % day;
-  timeTxt = fmt::format("{:02}:{:02}-{:02}:{:02}", from / hour, from % hour, to / hour, to % hour);
+  timeTxt = TimeOf(*row);
 }
 void SeaAreaBossSubPageItem::OnGotoBtn() {
   const int area = areaId;

@@ -43,6 +43,7 @@ void KraReputationTaskItem::SetData(const msg::KraTaskInfo& task, bool isAccepte
   const auto* row = TableKraTaskBlo::GetTask(task.taskId);
   const char* grade = At(grades, row ? int{row->quality} : 0);
   taskId = task.taskId;
+  node.SetLocalScale(Vec3::one);
   title = std::string(task.taskName);
   rarity = grade ? grade : "";
   taskTex = PictureOf(taskId);
@@ -68,31 +69,37 @@ void KraReputationTaskItem::StampMark() {
 void KraReputationPage::DoOpen() {
   QXPage::DoOpen();
   taskWindow.SetActive(false);
-  wasFilled = false;
+  curTaskId = lastDoneTaskId = -1;
   On(CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE, [this] {
     if (std::exchange(asksWithNextList, false)) return AskAgain();
     RefreshTaskItems();
   });
   On(CommonEvent::ON_REPUTATION_INFO_UPDATE, &KraReputationPage::RefreshReputationData);
-  const auto take = [this](const auto& reply) {
-    infos = reply.infos;
-    refreshCost = First(reply.refreshCost);
+  On([this](const msg::SCGetKraTaskInfo& reply) {
     taskNum = fmt::format("{}/{}", int{reply.doneNum}, int{reply.allNum});
-    RefreshTaskItems();
-    for (const auto& card : items) {
-      if (card->TaskId() == lastDoneTaskId) card->StampMark();
-    }
-    lastDoneTaskId = -1;
-  };
-  On([=](const msg::SCGetKraTaskInfo& reply) { take(reply); });
-  On([=](const msg::SCRefreshKraTaskList& reply) { take(reply); });
+    Take(reply.infos, First(reply.refreshCost));
+    ReputationManager::SendGetReputationInfo();
+  });
+  On([this](const msg::SCRefreshKraTaskList& reply) { Take(reply.infos, First(reply.refreshCost)); });
   refreshBtn->SetInteractable(false);
   ShowLevels();
-  ReputationManager::SendGetReputationInfo();
   AskAgain();
 }
 
 void KraReputationPage::AskAgain() { Tell(msg::CSGetKraTaskInfo{}); }
+
+// A new offer is dealt card by card; after a deed only its mark comes onto its card.
+void KraReputationPage::Take(const Tasks& offer, const msg::Ref<msg::ItemBase>& cost) {
+  infos = offer;
+  refreshCost = cost;
+  RefreshTaskItems();
+  const int done = std::exchange(lastDoneTaskId, -1);
+  appearing.Stop();
+  if (done < 0) appearing = Run(RefreshOneByOne());
+  for (const auto& card : items) {
+    if (card->TaskId() == done) card->StampMark();
+  }
+}
 
 void KraReputationPage::RefreshTaskItems() {
   refreshBtn->SetInteractable(refreshCost != nullptr);
@@ -103,21 +110,48 @@ void KraReputationPage::RefreshTaskItems() {
     items.emplace_back(&item);
   });
   RefreshCurDisplayTaskInfo();
-  if (!infos.empty() && !std::exchange(wasFilled, true)) Run(RefreshOneByOne());
+  HighLight(taskWindow->Active() ? curTaskId : -1);
 }
 
 Routine KraReputationPage::RefreshOneByOne() {
   const auto cards = items;
+  for (const auto& card : cards) {
+    if (card) card->node.SetLocalScale({});
+  }
   for (const auto& card : cards) {
     if (card) card->Appear();
     co_await Seconds{0.1f};
   }
 }
 
+// --- the task that is read. Its card lights up before it unfolds, and goes out after it.
+
+void KraReputationPage::HighLight(int taskId) {
+  for (const auto& card : items) {
+    if (card) card->HighLight(card->TaskId() == taskId);
+  }
+}
+
 void KraReputationPage::OnItemSelect(int taskId) {
   curTaskId = taskId;
-  taskWindow.SetActive(true);
   RefreshCurDisplayTaskInfo();
+  unfolding.Stop();
+  unfolding = Run(OpenTaskWindow());
+}
+
+Routine KraReputationPage::OpenTaskWindow() {
+  constexpr float lightingUp = 0.5f, duration = 0.3f;
+  HighLight(curTaskId);
+  co_await Seconds(lightingUp);
+  taskWindow.SetActive(true);
+  taskWindow->GetOrAdd<UGUITweenAlpha>().SetValue(0);
+  UGUITweenAlpha::Begin(*taskWindow, duration, 1);
+}
+
+Routine KraReputationPage::FoldTaskWindow() {
+  taskWindow.SetActive(false);
+  co_await Seconds(0.2f);
+  HighLight(-1);
 }
 
 void KraReputationPage::RefreshCurDisplayTaskInfo() {
@@ -168,27 +202,21 @@ void KraReputationPage::RefreshReputationData() {
 
 // --- what the player does with the tasks
 
-void KraReputationPage::OnAcceptBtn() {
+int KraReputationPage::BeginDeed() {
   asksWithNextList = true;
-  taskWindow.SetActive(false);
   lastDoneTaskId = curTaskId;
-  Ask(msg::CSAcceptKraTask{curTaskId});
-}
-void KraReputationPage::OnFinishTaskBtn() {
-  asksWithNextList = true;
-  taskWindow.SetActive(false);
-  lastDoneTaskId = curTaskId;
-  TaskManager::Instance().HandOverTask(curTaskId);
+  unfolding.Stop();
+  unfolding = Run(FoldTaskWindow());
+  return curTaskId;
 }
 
+void KraReputationPage::OnAcceptBtn() { Ask(msg::CSAcceptKraTask{BeginDeed()}); }
+void KraReputationPage::OnFinishTaskBtn() { TaskManager::Instance().HandOverTask(BeginDeed()); }
+
 Routine KraReputationPage::GiveUp() {
-  const int taskId = curTaskId;
-  if (!co_await Confirm(
+  if (co_await Confirm(
           {.title = T("task_fail_promt_title"), .content = T("task_fail_promt_desc"), .boxType = BoxType::TwoButtom}))
-    co_return;
-  asksWithNextList = true;
-  taskWindow.SetActive(false);
-  TaskManager::Instance().GiveUpTask(taskId);
+    TaskManager::Instance().GiveUpTask(BeginDeed());
 }
 
 Routine KraReputationPage::RefreshOffer() {

@@ -10,6 +10,7 @@ class KraReputationTaskItem : public Component {
   void SetData(const msg::KraTaskInfo& task, bool isAccepted);
   void Appear();
   void StampMark();  // as it comes onto the card
+  void HighLight(bool isRead) { highlight.SetActive(isRead); }
   int TaskId() const { return taskId; }
   Callback<void(int taskId)> onClick;
 
@@ -19,7 +20,7 @@ class KraReputationTaskItem : public Component {
   Ui<Button> card{this, "card", &KraReputationTaskItem::Click};
   Ui<TextureKit> taskTex{this, "taskTex"};
   Ui<Text> title{this, "title"}, rarity{this, "rarity"};
-  Ui<Node> finishObj{this, "finishObj"}, getObj{this, "getObj"};
+  Ui<Node> finishObj{this, "finishObj"}, getObj{this, "getObj"}, highlight{this, "highlight"};
   int taskId = 0;
 };
 
@@ -38,14 +39,19 @@ class KraReputationPage : public QXPage {
   using Tasks = std::vector<msg::Ref<msg::KraTaskInfo>>;
 
   void AskAgain();
+  void Take(const Tasks& offer, const msg::Ref<msg::ItemBase>& cost);
   void RefreshTaskItems();
   Routine RefreshOneByOne();
   void OnItemSelect(int taskId);
+  Routine OpenTaskWindow();
+  Routine FoldTaskWindow();
+  void HighLight(int taskId);
   void RefreshCurDisplayTaskInfo();
   void RefreshReputationData();
   void ShowLevels();
 
   void OnRefreshBtn() { Run(RefreshOffer()); }
+  int BeginDeed();  // with the task that is read
   void OnAcceptBtn();
   void OnFinishTaskBtn();
   void OnGiveUpTaskBtn() { Run(GiveUp()); }
@@ -72,6 +78,7 @@ class KraReputationPage : public QXPage {
   Tasks infos;
   std::vector<Handle<KraReputationTaskItem>> items;
   msg::Ref<msg::ItemBase> refreshCost;
-  int curTaskId = -1, lastDoneTaskId = -1;  // the one taken or handed in by the last press
-  bool asksWithNextList = false, wasFilled = false;
+  int curTaskId = -1, lastDoneTaskId = -1;  // the one taken, handed in or given up by the last press
+  bool asksWithNextList = false;
+  Running appearing, unfolding;  // of the cards, and of the task that is read
 };

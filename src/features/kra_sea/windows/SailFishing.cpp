@@ -7,7 +7,7 @@
 #include "scene/objects/GameKraPlayerManager.h"
 #include "tables/TableConfig.h"
 
-static const PageClass<SailFishing> sailFishingEntry{"SailFishing", ScenePage};
+static const PageClass<SailFishing> sailFishingEntry{"SailFishing", SeaWindow};
 
 msg::Ref<msg::KraFishingInfo> SailFishing::Sample() {
   return msg::KraFishingInfo{.maxProgress = 100, .progressList = {30, 40, 30}};

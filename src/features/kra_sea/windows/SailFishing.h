@@ -10,7 +10,7 @@ class CommonEffect;
 class SailFishing : public QXPage {
  public:
   static msg::Ref<msg::KraFishingInfo> Sample();
-  static constexpr auto Intended = "closes";  // by itself
+  static constexpr auto Intended = "closes close";  // by itself
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -1,12 +1,13 @@
 #include "features/kra_sea/windows/SailShipDamage.h"
 
 #include "base/Clock.h"
+#include "features/kra_sea/SeaAreaNet.h"
+#include "features/kra_sea/windows/WindowArgs.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "startup/loading/CountDown.h"
-#include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 
-static const PageClass<SailShipDamage> sailShipDamageEntry{"SailShipDamage", ScenePage};
+static const PageClass<SailShipDamage> sailShipDamageEntry{"SailShipDamage", SeaWindow};
 
 void SailShipDamage::DoOpen() {
   QXPage::DoOpen();
@@ -14,7 +15,6 @@ void SailShipDamage::DoOpen() {
   Run(AwaitReturn());
 }
 
-// The clouds part once the server says where she is.
 Routine SailShipDamage::AwaitReturn() {
   for (float left = static_cast<float>(TableConfig::kraPlayerReviveDelay) / 1000; left > 0; left -= TheClock().delta) {
     remainTimeText = std::to_string(static_cast<int>(std::ceil(left)));
@@ -22,7 +22,6 @@ Routine SailShipDamage::AwaitReturn() {
   }
   remainTimeText = "0";
   const KraPlayer* ship = GameKraPlayerManager::Instance().PlayerObj;
-  auto* loading = LoadingPanel::Instance();
-  if (ship && ship->isDead() && loading) loading->ShowCloudMask();
+  if (ship && ship->isDead()) SeaAreaNet::Instance().AwaitReturn();
   Close();
 }

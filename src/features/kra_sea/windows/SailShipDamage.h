@@ -5,7 +5,7 @@
 // The player's ship has sunk, and is back in a moment.
 class SailShipDamage : public QXPage {
  public:
-  static constexpr auto Intended = "closes";  // by itself
+  static constexpr auto Intended = "closes close";  // by itself
   void DoOpen() override;
 
  private:

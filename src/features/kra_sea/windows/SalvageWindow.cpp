@@ -5,7 +5,7 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 
-static const PageClass<SalvageWindow> salvageWindowEntry{"SalvageWindow", ScenePage};
+static const PageClass<SalvageWindow> salvageWindowEntry{"SalvageWindow", SeaWindow};
 
 void ShowSeaRewards(const ItemList& awards) {
   OpenPage("SeaAreaGetPage", GetPageParam{.type = GetPageType::SeaAreaRewards, .rewardList = awards});

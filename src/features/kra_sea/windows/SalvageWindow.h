@@ -7,7 +7,7 @@
 class SalvageWindow : public QXPage {
  public:
   static SalvageWindowArgs Sample();
-  static constexpr auto Intended = "closes";  // by itself
+  static constexpr auto Intended = "closes close";  // by itself
   void DoOpen() override;
 
  private:

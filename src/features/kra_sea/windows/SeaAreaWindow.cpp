@@ -4,7 +4,7 @@
 #include "common/Sounds.h"
 
 static Class<WindowPrizeIcon> windowPrizeIconEntry{"WindowPrizeIcon"};
-static const PageClass<SeaAreaWindow> seaAreaWindowEntry{"SeaAreaWindow", ScenePage};
+static const PageClass<SeaAreaWindow> seaAreaWindowEntry{"SeaAreaWindow", SeaWindow};
 
 static std::string Metres(int metres) { return fmt::format("{}m", metres); }
 

@@ -23,7 +23,7 @@ class WindowPrizeIcon : public Component {
 class SeaAreaWindow : public QXPage {
  public:
   static SeaAreaWindowArgs Sample();
-  static constexpr auto Intended = "closes";  // by itself
+  static constexpr auto Intended = "closes close";  // by itself
   void DoOpen() override;
 
  private:

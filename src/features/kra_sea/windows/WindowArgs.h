@@ -1,6 +1,10 @@
 #pragma once
 #include "data/common/ItemStrings.h"
 #include "protocol/kra.h"
+#include "ui/pages/PageSettings.h"
+
+// Lies over the sea's page, which stays. What it shows happens once, so it does not come back after a fight.
+inline constexpr PageSettings SeaWindow{.type = PageType::Cover, .saveToHistory = false};
 
 struct SalvageWindowArgs {
   msg::Ref<msg::KraSalvageInfo> gatherInfo;
