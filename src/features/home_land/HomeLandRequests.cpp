@@ -130,6 +130,7 @@ void HomeLandData::OnPublishOffer() {
 }
 void HomeLandData::OnCancelOffer() { Ask(msg::CSCancelWantedMessage{}); }
 void HomeLandData::OnPreviewEnemyHome(int64_t playerId, int serverId) {
+  FromPlunderPage = false;
   Ask(msg::CSDetectCanRobPlayer{.playerId = playerId, .serverId = serverId});
 }
 void HomeLandData::OnStartFight() {

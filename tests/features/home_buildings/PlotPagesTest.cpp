@@ -72,6 +72,20 @@ TEST_F(PlotPages, AWildPlotIsClearedAndBuiltOn) {
   KeepPicture("built");
 }
 
+TEST_F(PlotPages, WhatHurriesTheBuildersGoesWhenThePlotIsOpen) {
+  Fly(closedPlot);
+  Tap("openBtn");
+  Tap("HomeAssartPage/okBtn");
+  Tap("HomeLandOpenStatePage/speedBtn");
+  ASSERT_TRUE(IsOpen("HomeSpeedBuildingPage"));
+  Pass(21);
+  ASSERT_TRUE(IsOpen("HomeLandBuildPage"));
+  Tap("HomeLandBuildPage/closeBtn");
+  Arrive();
+  EXPECT_TRUE(IsOpen("UIHomeLandMainPage"));
+  EXPECT_FALSE(IsOpen("HomeSpeedBuildingPage"));
+}
+
 TEST_F(PlotPages, ABuildingGrowsAndIsPulledDown) {
   Fly(refinery);
   ASSERT_TRUE(IsOpen("HomeLandHousePage"));

@@ -104,6 +104,17 @@ TEST_F(HomeHudTest, ARaidLeadsThereAndBackToTheList) {
   EXPECT_FALSE(FindShown("clickMask"));
 }
 
+TEST_F(HomeHudTest, ALostDefenceIsShownAndCounted) {
+  ASSERT_NO_FATAL_FAILURE(GoUp());
+  constexpr int unknownShip = 77;
+  Push(msg::SCHomeLandDefenderFightSettle{.result = 1, .cream = 320, .wv = 1111, .attackerShipId = unknownShip});
+  ASSERT_TRUE(Until([] { return IsOpen("HomeLandFightResult"); }, 60));
+  Tap("HomeLandFightResult/closeBtn");
+  EXPECT_EQ(Read("UIHomeLandMainPage/warValue"), "1111");
+  EXPECT_FALSE(FindShown("clickMask"));
+  EXPECT_FALSE(Overview().isFoucusingBuilding);
+}
+
 TEST_F(HomeHudTest, TheWarRoomShowsWhatTheNextLevelsOpen) {
   Server().PlotOf(2).buildingLevel = 2;
   OpenPage("HomeLandWarRoomPage");

@@ -55,6 +55,7 @@ TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
   const auto other = sample::Other(3);  // who lives under another sky
   const auto told = Server().Of(other);
   const int own = Home().HomeLobbyLevel();
+  EXPECT_TRUE(FindShown("guideItem"));  // the tutorial's hand, over a plot of the player's own
   Push(msg::SCDetectCanRobPlayer{msg::HomeLandDetectInfo{.playerId = other.playerId,
                                                          .name = other.nickName,
                                                          .prosperity = 77,
@@ -65,6 +66,7 @@ TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
   EXPECT_EQ(Home().Camp, HomelandCamp::Enemy);
   EXPECT_EQ(Home().Viewed().OwnerId(), other.playerId);
   EXPECT_FALSE(Scene().GetBuildingRoot(2)->Active());  // they have less
+  EXPECT_FALSE(FindShown("guideItem"));
 
   Push(msg::SCPushHomeLandGridArea{.playerId = Me().playerId,
                                    .gridAreas = {msg::HomeBuildingGridArea{.id = 9, .gridAreaState = 1}},

@@ -75,6 +75,25 @@ TEST_F(DecorationTest, TheCloseButtonFirstLeadsBackToTheWholeIsland) {
   EXPECT_FALSE(IsOpen("UIHomeLandDressPage"));
 }
 
+TEST_F(DecorationTest, TheHandbookLeadsBackToTheWholeIslandOrToWhatItShows) {
+  ChoosePlot(2);
+  Press("UIHomeLandDressPage/handBookBtn");
+  Frames(3);
+  Press("HomeLandPokedexPage/close");
+  Frames(3);
+  EXPECT_TRUE(IsOpen("UIHomeLandDressPage"));
+  EXPECT_FALSE(Overview().isFoucusingBuilding);
+  EXPECT_LT(Distance(Overview().node.Position(), *Overview().initPos), 0.01f);
+
+  Press("UIHomeLandDressPage/handBookBtn");
+  Frames(3);
+  Press("HomeLandPokedexPage/viewBtn");  // of a bridge that the player owns
+  Arrive();
+  Frames(3);
+  EXPECT_EQ(Overview().targetDressGridId, 1);
+  EXPECT_TRUE(FindShown("UIHomeLandDressPage/dressContent"));
+}
+
 TEST_F(DecorationTest, AnEveningSkyIsAnotherMapAndIsAskedForFirst) {
   Home().dressInfos.push_back(msg::HomeLandDressInfo{502});
   Server().own.dressInfos.push_back(msg::HomeLandDressInfo{502});

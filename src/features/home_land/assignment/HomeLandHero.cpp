@@ -1,6 +1,7 @@
 #include "features/home_land/assignment/HomeLandHero.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "features/home_land/assignment/HomeLandRolePage.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "features/home_land/HomeLandData.h"
@@ -15,7 +16,7 @@ void HomeLandHero::SetHeroData(HomeLandRolePage& page, const HomeLandHeroData& h
   const bool isOffered = page.IsRentTab();
   friendSign.SetActive(!hero.IsOwn() && !isOffered);
   fromPlayer.SetActive(isOffered);
-  fromPlayer = hero.lender;
+  fromPlayer = ChatMarkup::OfName(hero.lender);
   betterAdd.SetActive(hero.isBetter && !isOffered);
   betterAdd = fmt::format("+{:.0f}%", hero.weight * 100);
   skillIcon.Show(HomeSkillBuffs::ActiveSkills(hero.heroId, hero.level, hero.star),

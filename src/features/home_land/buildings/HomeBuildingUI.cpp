@@ -17,10 +17,7 @@ static constexpr int guideGridId = 5;  // the plot that the tutorial opens
 
 void HomeBuildingUI::DoOpen(const Any& args) {
   gridId = args.GetOr(0);
-  gridInfo = homeData.GetGridInfo(gridId);
-  const bool isGuided = !QxGuideFlagManager::Instance().GetFlagValue("homeLandOpenEnd") && gridId == guideGridId;
-  const bool isOwn = homeData.Camp == HomelandCamp::MySelf;
-  guideItem.SetActive(isGuided && isOwn && gridInfo && gridInfo->gridAreaState == 0);
+  isGuided = gridId == guideGridId && !QxGuideFlagManager::Instance().GetFlagValue("homeLandOpenEnd");
   On(CommonEvent::HOME_LAND_SHOW_BUILDING_UI, &HomeBuildingUI::Show);
   On(CommonEvent::HOME_LAND_HIDE_BUILDING_UI, &HomeBuildingUI::Hide);
   root.SetActive(CameraTools::Instance().CurrentCameraType() == CameraTools::CameraType::HomelandOverviewCamera);
@@ -37,6 +34,7 @@ void HomeBuildingUI::Refresh() {
   SetRewardContentVisible(false);
   SetHelpContentVisible(false);
   CancelCalls();
+  guideItem.SetActive(isGuided && homeData.Camp == HomelandCamp::MySelf && gridInfo && gridInfo->gridAreaState == 0);
   if (!gridInfo) return;
   SetBuildingRewardIcon();
   if (gridInfo->gridAreaState != 0) {
@@ -139,5 +137,6 @@ int64_t HomeBuildingUI::TotalSeconds() const {
 
 void HomeBuildingUI::OnClickGuideGrid() {
   homeData.homeLandCameraController().MoveToBuildingGrid(gridId);
+  isGuided = false;
   guideItem.SetActive(false);
 }

@@ -52,6 +52,7 @@ class HomeBuildingUI : public HomeBuildingPanel {
 
   HomeLandData& homeData = HomeLandData::Instance();
   int gridId = 0;
+  bool isGuided = false;  // until the player has followed the tutorial's hand
   HomeLand::Plot gridInfo;
   std::shared_ptr<UIEffect> timeEffect;
   Scope untilClosed;

@@ -2,21 +2,24 @@
 
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
+#include "local_servers/SampleThings.h"
 #include "queries/TableItemBlo.h"
 #include "ui/effects/UIEffectManager.h"
 
 static PageClass<HomeSpeedBuildingPage> homeSpeedBuildingPageEntry{"HomeSpeedBuildingPage", PopUp};
 
 int HomeSpeedBuildingPage::Sample() {
+  constexpr int gridId = 9;
   sample::ShowHome();
-  return 10;
+  HomeLandData::Instance().GetMyGridInfo(gridId)->unlockTime = sample::InHours(2);
+  return gridId;
 }
 
 void HomeSpeedBuildingPage::DoOpen() {
   QXPage::DoOpen();
   gridId = Params().GetOr(0);
   const auto plot = HomeLandData::Instance().GetGridInfo(gridId);
-  if (!plot) return Close();
+  if (!plot || plot->unlockTime <= 0) return Close();  // it may come back when all is done
   On(CommonEvent::HOME_LAND_HOUSE_UPDATE, &HomeSpeedBuildingPage::UpdatePageData);
   buildingInfo->SetItem(*plot);
   const auto items = TableItemBlo::GetItemsByFunction(msg::ItemFunction::FUNC_SPEED_HOME_BUILDING);

@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "features/home_land/HomeLandData.h"
+#include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"
@@ -22,12 +23,17 @@ void UIHomeLandDressPage::DoOpen() {
   auto& home = HomeLandData::Instance();
   home.SetCharacterVisible(false);
   home.SetJoystickEnable(false);
+  auto& camera = home.homeLandCameraController();
+  if (std::exchange(camera.isFoucusingBuilding, false)) {  // back from the handbook, say
+    camera.MoveToTargetDirectly(camera.initPos, camera.initRotation, camera.initFOV);
+    EventManager::TriggerEvent(HOME_LAND_SHOW_BUILDING_UI);
+  }
   rightPanel->Init();
   On(HOME_BUY_DRESS_SUCCESSFUL, [this](int) {
     for (const auto& icon : pref.Shown()) icon->SetDressState();
   });
   On(HOME_LAND_CAM_END_MOVE_DRESS, &UIHomeLandDressPage::ShowGrid);
-  On(HOME_LAND_CAM_BEGIN_MOVE, [this](int, int) { mask.SetActive(true); });
+  On(HOME_LAND_CAM_BEGIN_MOVE, [this](int, int) { Run(WaitForCamera()); });
   ShowGrid(0, 0);
 }
 
@@ -43,6 +49,14 @@ void UIHomeLandDressPage::ShowGrid(int gridId, int chosenId) {
   ShowDresses(chosenId);
 }
 
+// It may be on its way back still, and then does not go where the player wants it.
+Routine UIHomeLandDressPage::WaitForCamera() {
+  mask.SetActive(true);
+  co_await Until{[] { return !HomeLandData::Instance().IsHomeLandOverviewCameraMoving(); }};
+  mask.SetActive(false);
+  rightPanel->SelectTab(dressGridId);
+}
+
 void UIHomeLandDressPage::ShowDresses(int chosenId) {
   const auto& home = HomeLandData::Instance();
   auto dresses = All(tableHomeLandDressDao, &TableHomeLandDress::dressGridId, dressGridId);
@@ -55,7 +69,7 @@ void UIHomeLandDressPage::ShowDresses(int chosenId) {
   });
   for (size_t i = 0; i < lockPref.size(); ++i) lockPref[i].SetActive(i >= dresses.size());
   for (const auto& icon : pref.Shown()) {
-    if (icon->DressId() == preselected) return icon->Select();
+    if (icon->DressId() == preselected) return chosenId > 0 ? icon->Choose() : icon->Select();
   }
   if (!dresses.empty()) pref.Shown()[0]->Choose();
 }

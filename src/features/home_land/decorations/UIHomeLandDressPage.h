@@ -24,6 +24,7 @@ class UIHomeLandDressPage : public QXPage {
 
  private:
   void ShowGrid(int gridId, int chosenId);
+  Routine WaitForCamera();
   void ShowDresses(int chosenId);
   void OnChangeDress(int dressId);
   void BackToOverview();

@@ -41,6 +41,7 @@ void UIHomeLand::DoOpen() {
   On(CommonEvent::HOME_LAND_FIGHT_ANIM, &UIHomeLand::PlayPlunderFightAnim);
   On(CommonEvent::HOME_LAND_BUILD_COMPLETE_ANIM,
      [](const HomeLand::Plot& plot) { EventManager::TriggerEvent(CommonEvent::HOME_BUILD_END_ANIMATION, plot); });
+  On(CommonEvent::HOME_LAND_HOUSE_UPDATE, [this](int) { RefreshMyHome(); });
   On(CommonEvent::HOME_LAND_UPDATE_NEWUSER_TASK, &UIHomeLand::SetNewUserTaskInfo);
   On(CommonEvent::BagUpdateContainer, [this](const BagData::Cells&) { SetCoinValue(); });
   On(CommonEvent::ON_CoinDataChange, [this](PlayerCoinData*) { SetCoinValue(); });
@@ -101,6 +102,10 @@ void UIHomeLand::InitMyHome() {
   SetCoinValue();
   SetBuildQueue();
   exitBtnName = T("Exit");
+}
+
+void UIHomeLand::RefreshMyHome() {
+  if (Home().Camp == HomelandCamp::MySelf) Init();
 }
 
 void UIHomeLand::InitFriendHome() {
@@ -174,7 +179,7 @@ void UIHomeLand::PlayPlunderFightAnim(int stage) {
   const Callback<void()> hide{this, &UIHomeLand::HideClickMask};
   CancelCall(hide);
   clickMask.SetActive(stage == SettleArrived);
-  if (stage == SettleArrived) CallLater(longestRaid, hide);
+  stage == SettleArrived ? CallLater(longestRaid, hide) : RefreshMyHome();
 }
 
 void UIHomeLand::OnClickInfo() { OpenPage("HomeLogInfoPage"); }

@@ -20,6 +20,7 @@ class UIHomeLand : public HomeHud {
   void SeeFromAbove();
   void Init();
   void InitMyHome();
+  void RefreshMyHome();  // what is built there, or lost in a raid, shows at once
   void InitFriendHome();
   void InitEnemyHome(const msg::HomeLandDetectInfo& target);
   void ShowOnly(HomelandCamp camp);

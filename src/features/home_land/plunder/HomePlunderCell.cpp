@@ -19,6 +19,6 @@ void HomePlunderCell::SetPlayerHomeData(const msg::Ref<msg::RobPlayerInfo>& play
 void HomePlunderCell::OnClickDetectCanRobPlayer() {
   if (!info) return;
   auto& home = HomeLandData::Instance();
-  home.FromPlunderPage = true;
   home.OnPreviewEnemyHome(info->pid, info->sid);
+  home.FromPlunderPage = true;
 }

@@ -20,11 +20,17 @@ static Class<HomeLandShip> homeLandShipEntry{"HomeLandShip"};
 
 HomeLandShip* HomeLandShip::CreateShipCurve(Node& parent) { return Spawn<HomeLandShip>(TemplatePath, parent); }
 
+static const TableSailorModel* FilesOfShip(int shipId) {
+  const auto* ship = tableShipDao.GetById(shipId);
+  const auto* look = ship ? tableShipModelDao.GetById(ship->modelId) : nullptr;
+  return look ? tableSailorModelDao.GetById(look->ModelId) : nullptr;
+}
+
+// The player is shown how it ended whatever ship it was.
 void HomeLandShip::StartMove(int shipId, bool itsOwn) {
   isAttack = itsOwn;
-  const auto* ship = tableShipDao.GetById(shipId == 0 ? spareShip : shipId);
-  const auto* look = ship ? tableShipModelDao.GetById(ship->modelId) : nullptr;
-  const auto* files = look ? tableSailorModelDao.GetById(look->ModelId) : nullptr;
+  const auto* files = FilesOfShip(shipId);
+  if (!files) files = FilesOfShip(spareShip);
   if (files) Run(Load(files->ModelId, fmt::format("Models/{0}_l/{0}_l", files->ModelRes)));
 }
 
@@ -39,9 +45,8 @@ Routine HomeLandShip::Load(int modelId, std::string files) {
   model = std::make_unique<UFModel>(files);
   co_await Until([this] { return model->IsLoaded(); });
   Node* ship = model->Create(*shipTrans, modelId);
-  if (!ship) co_return;
-  ship->SetLocalScale(Vec3::one * size);
-  Begin(Phase::Approach);
+  if (ship) ship->SetLocalScale(Vec3::one * size);
+  Begin(ship ? Phase::Approach : Phase::Departure);
 }
 
 void HomeLandShip::Begin(Phase next) {

@@ -214,7 +214,9 @@ void SceneHomeLand::HearDresses() {
     if (auto* dress = DressOf(dressGridId)) dress->SetTempDress(dressId, true);
   });
   On(HOME_LAND_CAM_BEGIN_MOVE, [this](int dressGridId, int dressId) {
-    home.homeLandCameraController().MoveToDressGrid(dressGridId, dressId);
+    auto& camera = home.homeLandCameraController();
+    if (camera.isAutoMoving) return;
+    camera.MoveToDressGrid(dressGridId, dressId);
     EventManager::TriggerEvent(HOME_LAND_DRESS_SHOW_DEFAULT_MODEL, false);
   });
   On([this](const msg::SCUnlockHomeLandDress& told) {
