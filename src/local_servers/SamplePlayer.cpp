@@ -39,6 +39,7 @@ Player::Player(GameServer& server)
   money[COIN2] = 530'000;
   money[COIN3] = 12'000;
   money[STAMINA] = 120;
+  money[KRA_ENERGY] = 900;
   FillBags();
 }
 

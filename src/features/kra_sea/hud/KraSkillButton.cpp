@@ -34,7 +34,8 @@ void KraSkillButton::OnFrame() {
 
 void KraSkillButton::Show(double left) {
   mask.SetActive(isCooling);
+  maskText.SetActive(isCooling);
   if (!isCooling) return;
-  mask->SetFill(coolingTime > 0 ? static_cast<float>(left / coolingTime) : 0);
+  mask->node.SetLocalScale(Vec3::one * (coolingTime > 0 ? static_cast<float>(left / coolingTime) : 0));
   maskText = fmt::format("{}s", static_cast<int>(std::ceil(left)));
 }

@@ -3,7 +3,8 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 
-// A ship's skill at the edge of the screen: veiled while it cools down, and it flashes up once it is ready.
+// A ship's skill at the edge of the screen: under a veil that shrinks while it cools down, and it flashes up once it is
+// ready.
 class KraSkillButton : public Component {
  public:
   int readyEffect = 0;
