@@ -65,7 +65,10 @@ TEST_F(HomeWork, ThreeHeroesMakeSomethingAndItIsCollected) {
   KeepPicture("at_work");
   Advance(61);
   Tap("finishBtn");
-  Advance(2.5);
+  Tap("HomeLandProductionPage/closeBtn");  // not before the player has seen what it brought
+  Advance(2);
+  EXPECT_THAT(Texts(), Contains(T("homeProdeceAddProgress", 70)));
+  Advance(0.5);
   EXPECT_TRUE(IsShown("selectPart"));  // all that can be made again
   EXPECT_THAT(Home().GetOwnHeroInfosInOneGridBuilding(refinery), IsEmpty());
 }

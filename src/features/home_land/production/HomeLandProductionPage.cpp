@@ -55,6 +55,7 @@ void HomeLandProductionPage::OnClickItem(const msg::Ref<msg::ProductionItem>& it
 
 // From a thing that is not being made, the way back leads to all others.
 void HomeLandProductionPage::OnClickClosePage() {
+  if (producePart->IsShown() && producePart->IsCollecting()) return;  // it shows what there is, and closes by itself
   if (!producePart->IsShown() || producePart->IsWorking()) return Close();
   producePart->ClosePanel();
   selectPart.SetActive(true);

@@ -32,6 +32,7 @@ void HomeLandStartWorkPage::OpenStartWorkPage(int plot, int type, const msg::Pro
   buildingType = type;
   lastProgress = item.lastProgress;
   isWorking = item.inProduce == 1;
+  isCollecting = false;
   endTime = item.endTime;
   formulaData = TableHomeLandBlo::GetHomeBuildingProduceFormula(item.id);
   node.SetActive(formulaData);
@@ -237,11 +238,14 @@ Routine HomeLandStartWorkPage::StopWorking() {
   if (const auto refund = First(stopped->items)) Tip(T("homeProduceRestitutionTips", refund->num));
 }
 
-void HomeLandStartWorkPage::OnFinishWork() { HomeLandData::Instance().OnFinishWork(gridId, formulaData->formulaId); }
+void HomeLandStartWorkPage::OnFinishWork() {
+  if (!isCollecting) HomeLandData::Instance().OnFinishWork(gridId, formulaData->formulaId);
+}
 
 void HomeLandStartWorkPage::OnReceivedFinishProduce(const msg::SCFinishProduce& reply) {
   if (!formulaData || reply.formulaId != formulaData->formulaId) return;
   isWorking = false;
+  isCollecting = true;
   Run(ShowCollected(reply));
 }
 
@@ -253,6 +257,7 @@ Routine HomeLandStartWorkPage::ShowCollected(msg::Ref<msg::SCFinishProduce> repl
     productionSlider = shown;
     preSlider = shown;
   });
+  isCollecting = false;
   if (reply->items.empty()) {
     Tip(T("homeProdeceAddProgress", reply->process));
   } else {

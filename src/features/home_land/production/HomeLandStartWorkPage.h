@@ -17,6 +17,7 @@ class HomeLandStartWorkPage : public Component {
   void ClosePanel() { node.SetActive(false); }
   void UpdateChosenHeroInfo();  // their energy has changed
   bool IsWorking() const { return isWorking; }
+  bool IsCollecting() const { return isCollecting; }
   bool IsShown() const { return node.Active(); }
 
  private:
@@ -71,7 +72,7 @@ class HomeLandStartWorkPage : public Component {
   const TableHomeBuildingProduceFormula* formulaData = nullptr;
   int lastProgress = 0;
   int64_t endTime = 0;  // of the shift
-  bool isWorking = false;
+  bool isWorking = false, isCollecting = false;
   std::vector<msg::Ref<msg::HomeLandHeroInfo>> chosenHeros;
   msg::Ref<msg::HomeLandRentHeroInfo> choseRentHero;
   Running sweeping;  // the bars, as the panel opens
