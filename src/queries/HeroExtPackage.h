@@ -1,9 +1,14 @@
 #pragma once
+#include <span>
 #include <string>
 
 #include "data/common/ItemStrings.h"
 
 struct TableAutoChessExtraHeroPack;
+namespace msg {
+struct AutochessExtraPackInfo;
+struct AutochessTryUseHeroInfo;
+}
 
 // A hero of a package that the shop sells.
 struct PackageHero {
@@ -18,6 +23,8 @@ struct PackageHero {
 // A package of heroes as its page shows it: what the table says, until the server's data arrives.
 struct HeroExtPackage {
   explicit HeroExtPackage(const TableAutoChessExtraHeroPack& row);
+  void RefreshServerData(const msg::AutochessExtraPackInfo& serverData, std::span<const int> gettedHeros,
+                         std::span<const msg::Ref<msg::AutochessTryUseHeroInfo>> tryUseHeros);
 
   int packageId = 0;
   std::string_view packageName{}, packageIcon{}, packageBg{};

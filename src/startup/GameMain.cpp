@@ -131,7 +131,7 @@ void GameMain::BackToLogin() {
 
 void GameMain::TearDown() {
   Take({
-      {"auto-chess", &AutoChessManager::ClearManager},
+      {"auto-chess", [] { AutoChessManager::Ins().ClearManager(); }},
       ClientStep::UnloadDriftBottleScene,
       {"listeners of the connection", &TellOfNewConnection},
       {"the last fight", &ForgetLastFight},

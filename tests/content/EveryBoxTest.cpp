@@ -70,8 +70,11 @@ TEST_F(EveryBox, WhatLiesAboveThePagesLeavesNothing) {
     LoadingPanel::Instance()->DestroyInstance();
     AssetManager::Instance().UnloadAsset(LoadingPanel::TemplatePath);
   };
-  AutoChessManager::Ins().cacheData.players.assign(
-      6, std::make_shared<ACPlayerData>("Marlin", 0, 1, msg::AutoChessLoadingProgress{.progress = 0.6}));
+  auto& match = AutoChessManager::Ins().cacheData;
+  for (int64_t guid = 1; guid <= 6; ++guid) {
+    match.UpdatePlayerInfo({.guid = guid, .nickname = "Marlin"});
+    match.GetPlayerData(guid)->loadingProgress = msg::AutoChessLoadingProgress{.progress = 0.6};
+  }
   ExpectNothingLeft(
       "Loading", [&] { loading()->ShowLoading(); }, endLoading);
   ExpectNothingLeft(

@@ -1,4 +1,6 @@
+#include "features/auto_chess/ACPlayerData.h"
 #include "features/auto_chess/AutoChessHeads.h"
+#include "features/auto_chess/field/PlayerEntity.h"
 #include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"
@@ -86,7 +88,8 @@ TEST_F(PanelClicks, ABossKeepsItsRankingFromThoseBelowItsLevel) {
 
 TEST_F(PanelClicks, APieceShowsItsStarsFromTheSecondOn) {
   GivenRows(tableAutoChessHeroChessDao, {{.chessId = 1, .star = 1}, {.chessId = 3, .star = 3}});
-  HeroUnit piece;
+  PlayerEntity owner{ACPlayerData()};
+  HeroUnit piece(3, owner);
   for (const auto [chessId, stars] : {std::pair{3, 3}, {1, 0}}) {
     piece.ChessId = chessId;
     const auto head = Open("AutoChessHeroInfoUI", AutoChessHeroArgs{piece});

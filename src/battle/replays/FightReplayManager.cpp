@@ -1,12 +1,13 @@
 #include "battle/replays/FightReplayManager.h"
 
+#include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
 #include "battle/replays/files/CDNFileTool.h"
 #include "data/player/StaticData.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/pvp/CombatLogPageParam.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
-#include "protocol/auto_chess.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/union_sea_fight.h"
 #include "startup/GameMain.h"
@@ -45,7 +46,10 @@ void FightReplayManager::Initialize() {
     const bool isByAction = TableConfig::bountyHuntBossNewReplaySwitch == 1;
     PlayRecording(FightType::BountyHuntBoss, isByAction ? FightSource::NetReplayByAction : FightSource::NetReplay);
   });
-  On([](const msg::SCAutoChessGetFightReplay&) { PlayRecording(FightType::AutoChess, FightSource::NetReplay); });
+  On([](const msg::SCAutoChessGetFightReplay&) {
+    if (BattleViewManager::enabled()) BattleManager::Instance().End();  // the player has chosen another fight
+    PlayRecording(FightType::AutoChess, FightSource::NetReplay);
+  });
   On(CommonEvent::On_EndBattle, [this] { requestRecordFightTypeCache = FightRecordType::None; });
 }
 
@@ -85,9 +89,10 @@ void FightReplayManager::OnSCLookFightProcess() {
   UnionFightBattleCtrl::Instance().WatchReplay();
 }
 
-void FightReplayManager::RequestAutoChessFightReplay(int64_t fightUid, float playedTime) {
+Reply<msg::SCAutoChessGetFightReplay> FightReplayManager::RequestAutoChessFightReplay(int64_t fightUid,
+                                                                                       float playedTime) {
   AutoChessFightPlayedTime = TheClock().scale * playedTime;
-  Ask(msg::CSAutoChessGetFightReplay{.fightId = fightUid});
+  return Ask(msg::CSAutoChessGetFightReplay{.fightId = fightUid});
 }
 
 void FightReplayManager::LocalReplay(const std::string& url) {

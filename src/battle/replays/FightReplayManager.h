@@ -2,6 +2,8 @@
 #include "base/Hearing.h"
 #include "base/Scope.h"
 #include "framework/core/Singleton_Plano.h"
+#include "network/Talk.h"
+#include "protocol/auto_chess.h"
 
 class CDNFileTool;
 namespace msg {
@@ -41,7 +43,7 @@ class FightReplayManager : public Singleton_Plano<FightReplayManager> {
   void LocalReplay(const std::string& url);  // downloads the recording first
 
   // A round of auto-chess that is joined late hurries through what the others have seen.
-  void RequestAutoChessFightReplay(int64_t fightUid, float playedTime);
+  Reply<msg::SCAutoChessGetFightReplay> RequestAutoChessFightReplay(int64_t fightUid, float playedTime);
   bool IsNeedAcceleratePlay() const { return AutoChessFightPlayedTime > 0; }
   float AutoChessFightPlayedTime = 0;
 

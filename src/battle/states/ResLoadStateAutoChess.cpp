@@ -6,10 +6,11 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/replays/FightReplayManager.h"
 #include "data/common/Positions.h"
-#include "features/auto_chess/AutoChessCamera.h"
+#include "features/auto_chess/views/AutoChessCamera.h"
 #include "framework/effects/CommonEffectResId.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/world_ui/SceneUIManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableSceneFight.h"
 
@@ -38,7 +39,10 @@ void ResLoadStateAutoChess::OnReplayDataFinishCallback() {
 Routine ResLoadStateAutoChess::Load() {
   CameraTools::Instance().SwitchBattleCamera(BattleCameraStyle::Fixed);
   auto* rig = dynamic_cast<FixedBattleCamera*>(BattleViewManager::battleCamera());
-  if (Camera* board = AutoChessCamera::acCamera(); board && rig) rig->ChangeOutCamera(board);
+  if (auto* board = AutoChessCamera::Ins(); board && rig) {
+    rig->ChangeOutCamera(board->acCamera);
+    SceneUIManager::Instance().SetCamera(SceneUICameraType::ThreeD, board->acCamera);
+  }
   co_await LoadPanel();
 
   CameraTools::Instance().HideCamera();

@@ -3,6 +3,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "features/auto_chess/field/GridUnit.h"
 #include "network/Talk.h"
 #include "protocol/auto_chess.h"
 #include "queries/AutoChessBlo.h"
@@ -45,13 +46,15 @@ void AutoChessHeroInfoUI::RefreshGroupJobIcon(const std::vector<int>& groups) {
 }
 
 void AutoChessHeroInfoUI::ShowHeroNameAndGold(const TableAutoChessHero& hero, const TableAutoChessHeroChess& chess) {
-  const bool isForSale = piece && piece->mapGrid.gridType == GridUnit::ShopGrid;
+  const bool isForSale = piece && piece->mapGrid && piece->mapGrid->gridType == GridType::ShopGrid;
   heroName = std::string(isForSale ? FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::heroName, {}) : "");
   goldNum = isForSale ? std::to_string(chess.sellPrice) : "";
 }
 
+void AutoChessHeroInfoUI::SetUpStarActive(bool active) { upStarBtn.SetActive(active); }
+
 void AutoChessHeroInfoUI::UpgradeStar() {
-  if (piece) Ask(msg::CSAutoChessGrowthChessStar{.pos = piece->mapGrid.ServerIndex});
+  if (piece && piece->mapGrid) Ask(msg::CSAutoChessGrowthChessStar{.pos = piece->mapGrid->ServerIndex()});
 }
 
 void AutoChessShipHitUI::DoOpen(const Any& args) { dropOfBlood = fmt::format("-{}", args.GetOr(0)); }

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/auto_chess/HeroUnit.h"
+#include "features/auto_chess/field/HeroUnit.h"
 #include "scene/world_ui/BriefSceneUI.h"
 
 class Button;
@@ -21,6 +21,7 @@ class AutoChessHeroInfoUI : public SceneUI {
   void ShowHeroNameAndGold(const TableAutoChessHero& hero, const TableAutoChessHeroChess& chess);
   void SetNameGoldActive(bool active) { offer.SetActive(active); }
   void HideUI() { SetVisible(false); }
+  void SetUpStarActive(bool active);
   void UpgradeStar();
 
  private:

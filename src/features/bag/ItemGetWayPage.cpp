@@ -15,7 +15,7 @@ static Routine Follow(GetWayData way) {
     co_await Seconds(1);
   }
   if (PageManager::Instance().IsOpen("ItemTipsPage")) ClosePage("ItemTipsPage");
-  if (way.JumpType0 == JumpType::ShopIndex) co_return OpenPage("ShoppingPage", way.jumpId);
+  if (way.JumpType0 == GetWayData::JumpType::ShopIndex) co_return OpenPage("ShoppingPage", way.jumpId);
   EventManager::TriggerEvent(CommonEvent::GetWay_Jump, way.jumpId);
 }
 

@@ -2,9 +2,9 @@
 #include "base/Fields.h"
 #include "ui/pages/QXPage.h"
 
-enum class JumpType { GameTargetModule, ShopIndex };
-
 struct GetWayData {
+  enum class JumpType { GameTargetModule, ShopIndex };
+
   std::string text{};
   int jumpId = 0;
   JumpType JumpType0 = JumpType::GameTargetModule;

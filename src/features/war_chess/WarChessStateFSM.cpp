@@ -5,7 +5,7 @@
 #include "features/war_chess/board/WCPathDrawManager.h"
 #include "features/war_chess/pages/level_up/WCLevelUpParam.h"
 #include "features/war_chess/pages/result/WCResultPageParam.h"
-#include "features/war_chess/StepState.h"
+#include "framework/core/StepState.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WarChessRoot.h"

@@ -65,6 +65,5 @@ static SampleReplies entry{[](GameServer& server) {
     me.Give(CommonMethod::ParseItemBase(TableConfig::autoChessFestAllTargetReward));
     return msg::SCGetEnterAutoChessSliderReward{tasks.sliderState};
   });
-  server.Answer([](const msg::CSAutoChessChooseShip& asked) { return msg::SCAutoChessChooseShip{asked.shipId}; });
 }};
 }

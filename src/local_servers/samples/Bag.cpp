@@ -1,9 +1,11 @@
 #include "base/Find.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleAutoChessSearch.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleVoyages.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
+#include "tables/TableAutoChessMapShop.h"
 #include "tables/TableBagBuy.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableForeverItemLimit.h"
@@ -90,6 +92,10 @@ static SampleReplies entry{[](GameServer& server) {
     if (used && used->function == msg::ItemFunction::FUNC_REDUCE_TRADE_TIME && !asked.commonParams.empty())
       server.Shared<Voyages>().Shorten(server, text::ParseOr(asked.commonParams.front(), int64_t{0}),
                                        asked.count * text::ParseOr(used->extendParams, int64_t{0}));
+    if (const auto* board = Find(tableAutoChessMapShopDao, &TableAutoChessMapShop::itemId, itemId)) {
+      server.Shared<AutoChessSearch>().boards.insert(board->mapId);
+      return msg::SCUseItem{.result = 1, .itemId = itemId};
+    }
     if (const auto* mode = Find(tableModuleTimesDao, &TableModuleTimes::itemId, itemId)) {
       server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
       return msg::SCUseItem{.result = 1, .itemId = itemId};

@@ -88,7 +88,7 @@ void NetworkLogicController::OnSCPlayerLogin(const msg::SCPlayerLogin& reply) {
   Account().playerId = reply.playerId;
   GetPlayerInfoTool::Initialize();
   GetPlayerInfoTool::Reset();
-  AutoChessManager::ClearManager();
+  AutoChessManager::Ins().ClearManager();
   SceneManager::RequestBack2PreScene();
   onSocketReconnect();
 }

@@ -26,7 +26,7 @@ MessageBox RetryBox(const std::string& content, void (*retry)()) {
 }
 
 void Reconnect() {
-  if (AutoChessManager::mIsInit()) return GameMain::BackToLogin();
+  if (AutoChessManager::Ins().IsAutoChessLogicRun()) return GameMain::BackToLogin();
   NetworkDriver::Instance().Reconnect();
 }
 }

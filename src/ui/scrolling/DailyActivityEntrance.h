@@ -2,7 +2,7 @@
 #include "protocol/daily.h"
 
 // What a tap on the card of a daily activity does. A feature that needs more than a page states it in its own folder:
-//   const DailyActivityEntrance card{msg::DailyActivityModuleType::AUTOCHESS, AutoChessManager::OpenMatchPage};
+//   const DailyActivityEntrance card{msg::DailyActivityModuleType::AUTOCHESS, &OpenAutoChess};
 class DailyActivityEntrance {
  public:
   using Activity = msg::Ref<msg::DailyActivityInfo>;

@@ -130,8 +130,10 @@ TEST_F(Loading, CloudsTellOnceThatTheyHaveParted) {
 }
 
 TEST_F(Loading, ListsThePlayersOfAutoChess) {
-  auto player = std::make_shared<ACPlayerData>("Marlin", 0, 100, msg::AutoChessLoadingProgress{.progress = 0.995});
-  AutoChessManager::Ins().cacheData.players = {player};
+  auto& match = AutoChessManager::Ins().cacheData;
+  match.UpdatePlayerInfo({.guid = 7, .nickname = "Marlin"});
+  const auto player = match.GetPlayerData(7);
+  player->loadingProgress = msg::AutoChessLoadingProgress{.progress = 0.995};
   panel->ShowFightLoading("", msg::RoomType::AutoChess);
   Frames(2);
   EXPECT_THAT(Texts(), testing::IsSupersetOf({"Marlin", "99%"}));

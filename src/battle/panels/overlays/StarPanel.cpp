@@ -4,7 +4,7 @@
 #include "battle/units/BattleHero.h"
 #include "common/MiniMap.h"
 #include "engine/cameras/Camera.h"
-#include "features/auto_chess/EntityManager.h"
+#include "features/auto_chess/field/EntityManager.h"
 #include "render/models/ModelRenderKit.h"
 
 void StarGrid::Init(BattleHero& hero, int starNum) {
@@ -23,7 +23,7 @@ void StarGrid::OnLateFrame() {
 
 void StarPanel::Init() {
   const auto starsOf = [](const BattleHero* hero) {
-    return EntityManager::Instance().GetChessStarNum(hero->camp, hero->fPosition.ToFPId());
+    return EntityManager::Ins().GetChessStarNum(hero->camp, hero->fPosition.ToFPId());
   };
   BattleHeros starred = CurrentBattle() ? CurrentBattle()->GetAllBattleHeros() : BattleHeros();
   std::erase_if(starred, [&](const BattleHero* hero) { return starsOf(hero) < 2; });

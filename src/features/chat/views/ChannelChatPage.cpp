@@ -72,7 +72,7 @@ void ChannelChatPage::ShowWanted() {
 void ChannelChatPage::ShowTabs() {
   const auto& war = UnionFightBattleCtrl::Instance();
   ChannelTabBtns[7].node.SetActive(war.IsEnterUnionFight && !war.isReplay);
-  ChannelTabBtns[8].node.SetActive(AutoChessManager::mIsInit());
+  ChannelTabBtns[8].node.SetActive(AutoChessManager::Ins().IsEnterSceneInit);
 }
 
 void ChannelChatPage::ClickChannelType(ChatType channel) {

@@ -8,21 +8,21 @@
 #include "data/union/UnionData.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/bag/page/BagpageParam.h"
+#include "features/bosses/invade/TeamBossActivityManager.h"
 #include "features/bounty/BountyHuntTargetNoticePageArgs.h"
 #include "features/chat/GameInterface.h"
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/friends/FriendPageParam.h"
-#include "features/partners/PartnerData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/guild/UnionParams.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
+#include "features/partners/PartnerData.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/LadderWarPageFacade.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/tasks/TaskAutomationManager.h"
-#include "features/bosses/invade/TeamBossActivityManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "features/town/widgets/BagBoxCheck.h"
@@ -209,7 +209,7 @@ const TownAction menuActions[] = {
     {"LuckyCardPage", {.refuses = inFight}, "NewLuckyCardPage"},
     {"EquipLuckDraw", {}, "EquipLuckDrawPage"},
     {"SoulCard", {.feature = "SoulCard"}, "SoulBoundPage"},
-    {"AutoChess", {}, [] { AutoChessManager::OpenMatchPage(); }},
+    {"AutoChess", {}, [] { AutoChessManager::Ins().OpenMatchPage(); }},
     {"ResFindBack", {}, "ResFindBackPage"},
     {"ResExpAddPage", {}, "ResExpAddPage"},
     {"SeaTreasure", {}, [] { SeaTreasureCtrl::SendEnterHideTreasure(); }},

@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "features/war_chess/board/WCPathDrawManager.h"
-#include "features/war_chess/StepState.h"
+#include "framework/core/StepState.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableWarChessBlo.h"

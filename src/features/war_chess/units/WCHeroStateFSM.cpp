@@ -6,7 +6,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
-#include "features/war_chess/StepState.h"
+#include "framework/core/StepState.h"
 #include "features/war_chess/units/WCBehaviourHero.h"
 #include "features/war_chess/units/WCUnitHero.h"
 #include "features/war_chess/WarChessCopyManager.h"

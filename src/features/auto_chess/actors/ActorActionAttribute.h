@@ -1,0 +1,40 @@
+#pragma once
+#include "framework/events/EventTable.h"
+
+enum class ActorActionAttrDef { CURRENT_STATE_ID, CURRENT_AI_STATE, BASE_RUN_SPEED };
+
+// What an actor is about, as values of any type. Each keeps the type that it was first set with.
+class ActorActionAttribute {
+ public:
+  template <class T>
+  void SetAttribute(ActorActionAttrDef id, const T& value) {
+    const std::optional<T> old = TryGetAttribute<T>(id);
+    if (old == value) return;
+    values[id] = value;
+    listeners.Trigger(static_cast<int>(id), old.value_or(T()), value);
+  }
+
+  template <class T>
+  std::optional<T> TryGetAttribute(ActorActionAttrDef id) const {
+    const auto found = values.find(id);
+    return found == values.end() ? std::nullopt : std::optional<T>(found->second.template Get<T>());
+  }
+  template <class T>
+  T GetAtrribute(ActorActionAttrDef id) const {
+    return TryGetAttribute<T>(id).value_or(T());
+  }
+
+  // Listeners take the old value and the new one.
+  template <class... P>
+  void RegAttrChangeEvent(ActorActionAttrDef id, const Callback<void(P...)>& listener) {
+    listeners.Add(static_cast<int>(id), listener);
+  }
+  template <class... P>
+  void UnRegAttrChangeEvent(ActorActionAttrDef id, const Callback<void(P...)>& listener) {
+    listeners.Remove(static_cast<int>(id), listener);
+  }
+
+ private:
+  std::map<ActorActionAttrDef, Any> values;
+  EventTable listeners;
+};

@@ -1,0 +1,5 @@
+#include "features/auto_chess/field/OpretionMsg.h"
+
+#include "framework/events/EventManager.h"
+
+void PushOpretion(const OpretionMsg& message) { EventManager::TriggerEvent(CommonEvent::PUSH_GAMEFIELD_MSG, message); }

@@ -1,0 +1,47 @@
+#include "features/auto_chess/pages/ranks/ChessRankItem.h"
+
+#include "features/auto_chess/pages/ranks/ChessRankPage.h"
+#include "protocol/player.h"
+#include "queries/AutoChessBlo.h"
+
+static Class<ChessRankItem> chessRankItemEntry{"ChessRankItem"};
+
+void ChessRankItem::Reload(InfinityScrollView& view, int index) {
+  InfinityBaseItem::Reload(view, index);
+  const auto* page = node.GetAbove<ChessRankPage>();
+  if (!page || index < 0 || index >= std::ssize(page->GetRankInfos())) return;
+  if (const auto& player = page->GetRankInfos()[index]) Show(*player, index + 1);
+}
+
+void ChessRankItem::Show(const msg::AutoChessRankPlayerInfo& player, int rank) {
+  const bool hasMedal = rank <= 3;
+  topThree.SetActive(hasMedal);
+  rankNum.SetActive(!hasMedal);
+  if (hasMedal) {
+    topThree = fmt::format("UI_paihang_icon_{}", rank);
+  } else {
+    rankNum = T("ChessRunk", rank);
+  }
+  if (player.displayInformation) {
+    heroIcon->SetTextureType(TextureType::HERO2D);
+    heroIcon = player.displayInformation->icon;
+    heroName = player.displayInformation->nickName;
+  }
+  ShowGrade(player);
+  bgMask.SetActive(rank % 2 == 0);
+}
+
+void ChessRankItem::ShowGrade(const msg::AutoChessRankPlayerInfo& player) {
+  constexpr int highest = 37;
+  const auto* grade = AutoChessBlo::GetGradeById(std::min(+player.grade, highest));
+  if (!grade) return;
+  rankIconBg = FrameOf(grade->rankType);
+  rankIcon = grade->gradeTextIcon;
+  rankScore = T("AutoChess_Level_N", grade->subGradeType != 0 ? grade->subGradeType : player.score - grade->minScore);
+}
+
+std::string_view ChessRankItem::FrameOf(int rankType) {
+  static constexpr std::string_view frames[] = {"UI_zhuangbei_pinzhi_03", "UI_zhuangbei_pinzhi_02",
+                                                "UI_zhuangbei_pinzhi_01"};
+  return frames[std::clamp((rankType - 1) / 2, 0, 2)];
+}

@@ -1,0 +1,21 @@
+#include "features/auto_chess/pages/results/ChessFightRecordPlayerInfo.h"
+
+#include "features/auto_chess/UtilityHelper.h"
+#include "protocol/auto_chess.h"
+#include "protocol/player.h"
+#include "tables/TableTextBlo.h"
+
+static Class<ChessFightRecordPlayerInfo> chessFightRecordPlayerInfoEntry{"ChessFightRecordPlayerInfo"};
+
+void ChessFightRecordPlayerInfo::Init(const msg::AutoChessFightRecordPlayerInfo& player) {
+  if (player.information) {
+    mHeadIcon->SetTextureType(TextureType::SHIP);
+    mHeadIcon = UtilityHelper::GetShipIcon(player.shipId);
+    mPlayerName = player.information->nickName;
+    mPlayerServer.SetActive(false);
+  }
+  mRemainHero = T("Chess_HeroNumber");
+  mRemainHeroNum = +player.remainHeroNum;
+  mWinIcon.SetActive(player.isWin);
+  mLoseIcon.SetActive(!player.isWin);
+}

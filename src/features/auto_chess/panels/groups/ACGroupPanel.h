@@ -1,0 +1,31 @@
+#pragma once
+#include "features/auto_chess/panels/groups/ACGroupBuffDetailPanel.h"
+#include "features/auto_chess/panels/groups/ACGroupItem.h"
+
+// The groups of the heroes on the board: those that give something, and on demand those that could.
+class ACGroupPanel : public Component {
+ public:
+  void SetData(std::span<HeroUnit* const> heroUnits);
+  using Component::OnSelect;
+  void OnSelect(int acHeroGroup);  // 0: none
+  void Close();
+
+  Ui<ACGroupBuffDetailPanel> DetailPanel{this, "DetailPanel"};
+
+ private:
+  enum class GroupPanelState { None, HasNotActive, HasActive };
+
+  void InitGroups();
+  void Count(const HeroUnit& hero);
+  void SortedGroupItems();
+  void RefreshPanelDisplay();
+  void OnSelectShowBtn();
+  ACGroupItem* ItemOf(int acHeroGroup) const;
+
+  Cell<ACGroupItem> Prefab{this, "Prefab"};
+  Ui<Button> ShowBtn{this, "ShowBtn", &ACGroupPanel::OnSelectShowBtn};
+  Ui<Node> BGImage{this, "BGImage"};
+  std::vector<Handle<ACGroupItem>> sortedItemList;  // as they are shown
+  GroupPanelState panelState = GroupPanelState::None;
+  bool isClicked = false;  // shows the groups without effect too
+};
