@@ -72,6 +72,8 @@ const char* ShortageOf(int type) {
       return "reputationNotenough";
     case INTEGRALCOIN:
       return "integralCoinNotEnough";
+    case UNIONCOIN:
+      return "unionCionnot";
     default:
       return "commonnotEnough";
   }

@@ -22,7 +22,8 @@ void NumberUtil::OnClickNum() {
   NumberPad::Open(*this, {.most = std::max(limit, 0),
                           .first = typesAnew ? 0 : count,
                           .changed = [this](int64_t typed) { SetCount(static_cast<int>(typed)); },
-                          .confirmed = {this, &NumberUtil::OnClickConfirm}});
+                          .confirmed = {this, &NumberUtil::OnClickConfirm},
+                          .tooMuch = "inputNumisMax"});
 }
 void NumberUtil::OnClickConfirm() {
   if (count == 0) SetCount(1);

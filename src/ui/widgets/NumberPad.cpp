@@ -1,5 +1,6 @@
 #include "ui/widgets/NumberPad.h"
 
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/Page.h"
 #include "ui/widgets/Spawn.h"
 
@@ -31,7 +32,9 @@ void NumberPad::Show(Typing wanted) {
 void NumberPad::Type(int digit) {
   const int64_t before = typed.value_or(0);
   if (before == 0 && digit == 0) return;
-  Change(before > typing.most / 10 ? typing.most : std::min(before * 10 + digit, typing.most));
+  const bool isTooMuch = before > typing.most / 10 || before * 10 + digit > typing.most;
+  if (isTooMuch && typing.tooMuch) Tip(T(typing.tooMuch));
+  Change(isTooMuch ? typing.most : before * 10 + digit);
 }
 
 void NumberPad::OnDel() { Change(typed.value_or(0) / 10); }

@@ -11,6 +11,7 @@ class NumberPad : public Component {
     int64_t first = 0;                          // 0: nothing has been typed yet
     Callback<void(int64_t)> changed = {};       // with each key
     Callback<void()> confirmed = {};
+    const char* tooMuch = nullptr;              // the tip's key when more than the most is typed
   };
   static void Open(const Component& asker, Typing typing);
 

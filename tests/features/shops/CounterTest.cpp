@@ -58,8 +58,9 @@ TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
   Goods()[7002] = {sample::Money(COIN2, 10), sample::Item(211001), shop, 1};
   OpenShop();
   Tap("getNumText");
-  Tap("BtnMax");
+  Tap("digits/8");
   Tap("BtnOK");
+  EXPECT_THAT(Tips(), Contains(T("inputNumisMax")));
   EXPECT_EQ(FindShown("getNumText")->GetBelow<Text>()->GetText(), "2");
   Tap("BuyButton");
   Frames(5);
@@ -70,6 +71,14 @@ TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
   EXPECT_THAT(Tips(), Contains(T("shop_itemisLimited")));
   OpenShop();
   EXPECT_EQ(Cards().back()->Good().GoodIndex(), 7001) << "what is sold out comes last";
+}
+
+TEST_F(CounterTest, TellsWhatMoneyIsShort) {
+  Goods()[7001] = {sample::Money(UNIONCOIN, 10'000'000), sample::Item(212001), shop, 1};
+  OpenShop();
+  Tap("BuyButton");
+  EXPECT_THAT(Tips(), Contains(T("unionCionnot")));
+  EXPECT_FALSE(server.Last<msg::CSBuyItem>());
 }
 
 TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {

@@ -63,6 +63,19 @@ void WarChessMainPage::DoOpen() {
   if (operation && operation->IsExsitOperateGrid()) OnGridClick(operation->GetFirstOperateGrid());
 }
 
+// The celebration of a new level takes the place of the buttons.
+void WarChessMainPage::NotifyCoverPageOpen(const std::string& coverPageName) {
+  QXPage::NotifyCoverPageOpen(coverPageName);
+  if (coverPageName != "WarChessLevelUp") return;
+  skillCtrl.SetActive(false);
+  fightContent.SetActive(false);
+}
+void WarChessMainPage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  skillCtrl.SetActive(true);
+  SetFightContent();
+}
+
 void WarChessMainPage::OnRoundChanged() {
   const bool isReady = WarChess().IsReadyState();
   preparationStage.SetActive(isReady);

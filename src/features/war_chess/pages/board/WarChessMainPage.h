@@ -12,6 +12,8 @@ class WCUnitGrid;
 class WarChessMainPage : public QXPage {
  public:
   void DoOpen() override;
+  void NotifyCoverPageOpen(const std::string& coverPageName) override;
+  void NotifyCoverPageRemove() override;
 
   // A hero who is dragged over the board; the last answers whether they were dropped out of the team.
   void OnBeginDragSceneActor(int heroId);

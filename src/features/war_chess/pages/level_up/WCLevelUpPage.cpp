@@ -19,10 +19,12 @@ void WCLevelUpPage::DoOpen() {
 
 void WCLevelUpPage::ShowAnim(WCExpBar& bar, int lastLv, int lastExp) {
   const auto gained = Param<WCLevelUpParam>().msg;
-  bar.Play({.level = lastLv, .exp = lastExp, .gain = gained.getExp, .needAutoHide = true}, [this, gained, lastLv] {
-    if (lastLv >= gained.curLev) return Close();
-    lvPanel->Show({gained.heroId, gained.unitId, gained.curExp, lastLv, gained.curLev});
-  });
+  bar.Play({.level = lastLv, .exp = lastExp, .gain = gained.getExp, .needAutoHide = true},
+           [self = Handle(this), gained, lastLv] {
+             if (!self) return;  // the bar hangs on the hero, and may outlive the page
+             if (lastLv >= gained.curLev) return self->Close();
+             self->lvPanel->Show({gained.heroId, gained.unitId, gained.curExp, lastLv, gained.curLev});
+           });
   Run(DeathCountDown());
 }
 
