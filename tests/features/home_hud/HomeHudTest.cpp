@@ -126,6 +126,8 @@ TEST_F(HomeHudTest, TheWarRoomShowsWhatTheNextLevelsOpen) {
 }
 
 TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {
+  Advance(1);  // without a task their bar slides away
+  EXPECT_FALSE(FindShown("HomeLandLeftBar/tabsTweener"));
   OpenPage("HomeLandTaskPage");
   Frames(4);
   KeepPicture("home_tasks");

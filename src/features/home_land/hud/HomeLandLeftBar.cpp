@@ -2,6 +2,7 @@
 
 #include "features/town/left_bar/TownLeftBar.h"
 #include "features/town/SlideAway.h"
+#include "framework/events/EventManager.h"
 
 static Class<HomeLandLeftBar> homeLandLeftBarEntry{"HomeLandLeftBar"};
 
@@ -13,6 +14,12 @@ void HomeLandLeftBar::OnCreate() {
     toggles[i].onChange.Add([this, i](bool) { OnToggleValue(i); });
     toggles[i].node.Add<PressedAgain>().again = [this, i] { OnToggleValue(i); };
   }
+}
+
+// Its tab is switched off while it is out of view, and would not learn of new tasks.
+void HomeLandLeftBar::OnEnable() {
+  On(CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE, [this] { taskTab->Refresh(); });
+  On(CommonEvent::On_RefreshTownLeftBarTaskTab, [this] { taskTab->Refresh(); });
 }
 
 void HomeLandLeftBar::Show() { OpenTabInternal(activeTabType, false); }

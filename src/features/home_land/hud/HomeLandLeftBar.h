@@ -17,6 +17,8 @@ class HomeLandLeftBar : public Component {
 
  private:
   void OnCreate() override;
+  void OnEnable() override;
+  void OnFrame() override { taskTab->RefreshInternal(); }
   void OpenTabInternal(TabType tabType, bool userClick);
 
   UiList<Toggle> toggles{this, "toggles", 1};

@@ -13,16 +13,11 @@ void HomeLandLeftBarTaskTab::ReShow(bool userIssued) {
 
 void HomeLandLeftBarTaskTab::OnEnable() {
   Refresh();
-  On(CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE, [this] { Refresh(); });
-  On(CommonEvent::On_RefreshTownLeftBarTaskTab, [this] { Refresh(); });
   On(CommonEvent::On_SceneEntered, [this] { CallLater(1, {this, &HomeLandLeftBarTaskTab::HighlightFocusingTask}); });
 }
 
-void HomeLandLeftBarTaskTab::OnFrame() {
-  if (std::exchange(_shouldRefresh, false)) RefreshInternal();
-}
-
 void HomeLandLeftBarTaskTab::RefreshInternal() {
+  if (!std::exchange(_shouldRefresh, false)) return;
   using enum msg::TaskState;
   auto tasks = TaskData::Instance().GetTasksByType(TaskType::HOME_TASK);
   std::erase_if(tasks, [](const TaskLocal* task) {

@@ -12,11 +12,10 @@ class HomeLandLeftBarTaskTab : public TownLeftBarTabBase {
 
   void ReShow(bool userIssued) override;
   void Refresh() override { _shouldRefresh = true; }
+  void RefreshInternal();  // if that is due
 
  private:
   void OnEnable() override;
-  void OnFrame() override;
-  void RefreshInternal();
   void HighlightFocusingTask();
 
   Ui<ScrollView> scrollView{this, "scrollView"};

@@ -65,7 +65,7 @@ void UIHomeLand::DoClose(bool immediately) {
 void UIHomeLand::SeeFromAbove() {
   auto& cameras = CameraTools::Instance();
   if (cameras.CurrentCameraType() == CameraTools::CameraType::SceneCamera) cameras.SwitchHomelandOverviewCamera();
-  if (PageManager::Instance().GetUIModule("MiniMapModule")) HideUIModules();
+  PageManager::Instance().HideAllModules();
 }
 
 void UIHomeLand::Init() {
