@@ -63,16 +63,19 @@ TEST_F(FieldView, PiecesForSaleStandInTheSlotsOfThePage) {
 }
 
 TEST_F(FieldView, AShipSmokesMoreTheMoreItHasSuffered) {
+  const auto smokesOf = [](const ShipRenderer& ship) {
+    return std::ranges::count(ship.node.Children(), "Effect Holder", &Node::Name);
+  };
   for (const auto& [hp, smokes] : {std::pair(81, 0), {80, 1}, {50, 2}, {15, 3}}) {
     PlayerEntity& player = GivenPlayer(hp);
     ShipRenderer& ship = *player.shipUnit->shipRenderer;
-    EXPECT_EQ(ship.FireBone().Children().size(), size_t(smokes)) << hp;
+    EXPECT_EQ(smokesOf(ship), smokes) << hp;
     ship.OnHit({});
     Frames(2);
-    EXPECT_EQ(ship.FireBone().Children().size(), size_t(smokes)) << "a hit starts it anew";
+    EXPECT_EQ(smokesOf(ship), smokes) << "a hit starts it anew";
     EntityManager::Ins().DelateCurrentPlayer(true);
     Frames(2);
-    EXPECT_EQ(ship.FireBone().Children().size(), 0u) << "the next ship is whole";
+    EXPECT_EQ(smokesOf(ship), 0) << "the next ship is whole";
   }
 }
 

@@ -208,7 +208,7 @@ void HeroUnitRenderer::RefreshHeroSceneUI() {
     if (const auto panel = std::exchange(sceneUI, nullptr)) panel->Close();
     return;
   }
-  constexpr float height = 1.7f;
+  constexpr float height = 1.85f;
   sceneUI = dynamic_cast<AutoChessHeroInfoUI*>(
       SceneUIManager::Instance().OpenUI(&node, true, "AutoChessHeroInfoUI", AutoChessHeroArgs{Hero()}));
   if (sceneUI) sceneUI->SetBoundingSize(1, height * 2);

@@ -41,7 +41,7 @@ void ShipRenderer::OnConnect(ShipUnit* data) {
   LoadShipModel();
   UpdatePosition();
   node.SetActive(true);
-  RefreshHpEffect(true);
+  RefreshHpEffect();
   On(CommonEvent::ON_SHIP_LEVEL_UPGRADES, &ShipRenderer::PlayerShipUpEffect);  // while it is connected
   On(CommonEvent::ON_SHIP_TIRED_EVENT, &ShipRenderer::OnShipTiredEvent);
 }
@@ -115,7 +115,7 @@ const ACPlayerData* ShipRenderer::Owner() const {
 bool ShipRenderer::IsOfShownPlayer() const { return shipUnit && shipUnit->IsLeft(); }
 
 // A ship that has suffered smokes where it was hit, once more for each step down.
-void ShipRenderer::RefreshHpEffect(bool atPlaces) {
+void ShipRenderer::RefreshHpEffect() {
   static constexpr struct {
     int hp;
     CommonEffectResId effect;
@@ -128,9 +128,9 @@ void ShipRenderer::RefreshHpEffect(bool atPlaces) {
   const float side = IsOfShownPlayer() ? 1 : -1;
   for (const auto& [hp, effect, place] : damages) {
     if (owner->hp > hp) continue;
-    const Vec3 offset = atPlaces ? Vec3{place.x * side, place.y, place.z} : Vec3();
+    const Vec3 offset{place.x * side, place.y, place.z};
     damageEffect.push_back(CommonEffectManager::Instance().PlayEffectImmediate(
-        effect, fireBone, [offset](Node* smoke) { smoke->SetLocalPosition(offset); }));
+        effect, &node, [offset](Node* smoke) { smoke->SetLocalPosition(offset); }));
   }
 }
 
@@ -143,10 +143,14 @@ void ShipRenderer::OnHit(const HitData& hitData) {
   UtilityHelper::PlayEffect(AC_Ship_Be_Hit, hitBone);
   const auto& shown = Match().curPlayerData;
   ShowLostHp(shown && shown->oneFightResult ? shown->oneFightResult->costHp : 0);
-  RefreshHpEffect(false);
+  RefreshHpEffect();
 }
 
-void ShipRenderer::ShowLostHp(int lost) { SceneUIManager::Instance().OpenUI(&node, true, "AutoChessShipHitUI", lost); }
+void ShipRenderer::ShowLostHp(int lost) {
+  constexpr float aboveDeck = 6;
+  auto* panel = SceneUIManager::Instance().OpenUI(&node, true, "AutoChessShipHitUI", lost);
+  if (panel) panel->SetBoundingSize(1, aboveDeck);
+}
 
 // Some rounds cost every ship something.
 void ShipRenderer::OnShipTiredEvent() {

@@ -39,7 +39,7 @@ class ShipRenderer : public Component {
   void OnModelLoaded();
   const ACPlayerData* Owner() const;  // none for a player who is not of this match
   bool IsOfShownPlayer() const;
-  void RefreshHpEffect(bool atPlaces);
+  void RefreshHpEffect();
   void ClearDamage();
   void ShowLostHp(int lost);
   void OnShipTiredEvent();
