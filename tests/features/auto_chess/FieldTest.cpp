@@ -217,6 +217,15 @@ TEST_F(FieldTest, PiecesTellWhatTheyWouldMakeTogether) {
   }
 }
 
+TEST_F(FieldTest, WhoFightsDoesNotStaySelected) {
+  GivenBoard({{1, joran}, {101, mira}});
+  for (const int place : {1, 101}) {
+    AskedBy(place, place);
+    Entity().GridHeroDisconnectRenderer(GridType::FightGrid);
+    EXPECT_EQ(Cell(place)->isSelect, place == 101) << "pieces on the bench can be sold during a fight";
+  }
+}
+
 TEST_F(FieldTest, AFightLeavesThoseWhoSurvivedIt) {
   GivenBoard({{1, joran}, {5, mira}, {101, mira}});
   Entity().HeroDeath({msg::AutoChessChessInfo{.pos = 5, .chessId = mira}});

@@ -140,6 +140,8 @@ void PlayerEntity::HerosReturnBack(bool isEnemy) {
 }
 
 void PlayerEntity::GridHeroDisconnectRenderer(GridType type) {
+  const auto& chosen = FieldMap::Ins().curSelectGrid;
+  if (chosen && chosen->isSelect && chosen->gridType == type) FieldMap::Ins().RunAction(SelectGridMsg{});
   for (const auto& hero : HeroUnits) {
     if (Stands(*hero, {type})) hero->DisconnectRenderer();
   }

@@ -39,7 +39,7 @@ class PlayerEntity : public Object {
   void HeroRelife();
   void HerosEnterCenter(bool isEnemy);  // they jump at their opponents, and are gone
   void HerosReturnBack(bool isEnemy);
-  void GridHeroDisconnectRenderer(GridType type);
+  void GridHeroDisconnectRenderer(GridType type);  // the battle shows them; none of them stays selected
   void GridHeroReconnectRenderer(GridType type);
 
  private:
