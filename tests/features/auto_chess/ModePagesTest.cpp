@@ -56,6 +56,7 @@ TEST_F(AroundTheBoard, TheSearchForOpponentsRunsUntilItIsCancelled) {
   });
   server.Answer([](const msg::CSCancelAutoChessMatch&) { return msg::SCCancelAutoChessMatch{FREE}; });
   Open("AutoChessModePage");
+  Draw("captain");
   EXPECT_FALSE(FindShown("AutoChessModePage/MatchTime"));
   Tap("AutoChessModePage/StartBtn");
   Advance(5);

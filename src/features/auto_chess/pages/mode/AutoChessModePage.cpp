@@ -99,7 +99,7 @@ void AutoChessModePage::OpenShop() {
 Routine AutoChessModePage::PlayIntro() {
   for (int frame = 0; frame < 3; ++frame) co_await NextFrame();
   if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0);
-  for (UGUITweener* tweener : AllTweeners) tweener->PlayForward();
+  for (UGUITweener* tweener : AllTweeners->GetAllBelow<UGUITweener>()) tweener->PlayForward();
 }
 
 void AutoChessModePage::ShowCaptainModel() {
