@@ -4,6 +4,7 @@
 #include "engine/device/Screen.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/field/FieldRoot.h"
+#include "features/auto_chess/states/ACShowFightState.h"
 #include "features/auto_chess/UtilityHelper.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
 #include "framework/events/EventManager.h"
@@ -49,8 +50,8 @@ void AutoChessManager::InitGameFieldUnit() {
 void AutoChessManager::ClearManager() {
   fieldHandlers.End();
   SwitchState(AutoChessModeState::None);
-  cacheData.ResetFieldData();
   ReleaseField();
+  cacheData.ResetFieldData();
 }
 
 // The world gets back what the field took, however far the match had come.
@@ -58,6 +59,7 @@ void AutoChessManager::ReleaseField() {
   mIsInit = IsEnterSceneInit = EnterFightFlag = false;
   auto* renderer = FieldRootRenderer::Ins();
   if (!renderer) return;
+  ACShowFightState::EndBattle();
   CameraTools::Instance().ActiveCamera();
   SceneUIManager::Instance().SetCamera(SceneUICameraType::ThreeD, CameraTools::Instance().GetCurrentCamera());
   if (currentField) currentField->Release();

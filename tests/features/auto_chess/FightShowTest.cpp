@@ -34,6 +34,7 @@ struct FightShowTest : InGame {
     return show ? show->CurState() : FightState::None;
   }
   static bool IsOnBoard() { return Mode().GetCurrentStateType() == AutoChessModeState::GameFieldtate; }
+  static bool IsBattleOn() { return CurrentBattle() && TheBattle().GetCurrentStateType() > BattleStateEnum::ResLoad; }
   template <msg::Type M>
   int Count() const {
     return static_cast<int>(
@@ -153,8 +154,7 @@ TEST_F(FightShowTest, ARecordingThatIsRefusedDoesNotHoldUpTheShow) {
 
 TEST_F(FightShowTest, TheNextRoundEndsABattleThatIsStillOn) {
   ASSERT_NO_FATAL_FAILURE(GivenRound({3}, {1, 2}, {}));
-  ASSERT_TRUE(
-      Until([] { return CurrentBattle() && TheBattle().GetCurrentStateType() > BattleStateEnum::ResLoad; }, 30));
+  ASSERT_TRUE(Until(&IsBattleOn, 30));
   ASSERT_NO_FATAL_FAILURE(BeginNextRound());
   Advance(2);
   ExpectBoardAsBefore();
@@ -163,8 +163,7 @@ TEST_F(FightShowTest, TheNextRoundEndsABattleThatIsStillOn) {
 
 TEST_F(FightShowTest, OtherBoardsShowTheirFightFromWhereItIs) {
   ASSERT_NO_FATAL_FAILURE(GivenRound({3}, {2}, {}));
-  ASSERT_TRUE(
-      Until([] { return CurrentBattle() && TheBattle().GetCurrentStateType() > BattleStateEnum::ResLoad; }, 30));
+  ASSERT_TRUE(Until(&IsBattleOn, 30));
   Advance(2);
   Mode().SwitchToPlayer(rival);
   ASSERT_TRUE(Until([this] { return replayed == rival; }));
@@ -207,8 +206,7 @@ TEST_F(FightShowTest, AFightOfThePastCanBeSeenAgainOnTheBoard) {
   Advance(1);
   KeepPicture("fight_9_records");
   Press("ChessFightRecordPage/mLookBtn");
-  ASSERT_TRUE(
-      Until([] { return CurrentBattle() && TheBattle().GetCurrentStateType() > BattleStateEnum::ResLoad; }, 30));
+  ASSERT_TRUE(Until(&IsBattleOn, 30));
   EXPECT_EQ(replayed, 33);
   for (const auto& hero : EntityManager::Ins().currentPlayer->HeroUnits) EXPECT_FALSE(hero->heroUnitRenderer);
   Advance(4);
@@ -217,5 +215,12 @@ TEST_F(FightShowTest, AFightOfThePastCanBeSeenAgainOnTheBoard) {
   Advance(3);
   KeepPicture("fight_11_board");
   ExpectBoardAsBefore();
+
+  AutoChessManager::SendCSAutoChessGetFightReplay(33);
+  ASSERT_TRUE(Until(&IsBattleOn, 30));
+  AutoChessManager::SendCSAutoChessPlayerQuit();
+  ASSERT_TRUE(Until([] { return !FieldRootRenderer::Ins(); }));
+  EXPECT_FALSE(BattleViewManager::enabled()) << "it ends with the match";
+  EXPECT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
 }
 }

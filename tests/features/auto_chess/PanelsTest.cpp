@@ -12,6 +12,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 
 namespace {

@@ -131,7 +131,7 @@ Routine ACShowFightState::ShowBattle() {
       oneFightResult.fightId, fightCtr->EnterNormalizeFightTime());
   EventManager::TriggerEvent(CommonEvent::ON_AUTOCHESS_END_FIGHT_COUNT_DOWN);
   if (!co_await recording) Mode().EnterFightFlag = false;  // there is nothing to see
-  const double givesUp = TheClock().unscaledTime + 15;     // unless the battle has begun
+  const double givesUp = TheClock().unscaledTime + 30;     // unless the battle has begun
   co_await Until{[=, this] {
     return !Mode().EnterFightFlag || (!fightCtr->isCalcFightTime && TheClock().unscaledTime >= givesUp);
   }};
@@ -223,9 +223,7 @@ void ACShowFightState::OnFightBeginCountDown() {
   MoveCamera(&AutoChessCamera::ZoomInFightCamera);
 }
 
-void ACShowFightState::OnFightEndCountDown() {
-  fightCtr->isCalcFightTime = false;
-}
+void ACShowFightState::OnFightEndCountDown() { fightCtr->isCalcFightTime = false; }
 
 // The player's own match may be over while others go on. They are told so once, when no fight is shown.
 void ACShowFightState::CheckIsGameOver() {
