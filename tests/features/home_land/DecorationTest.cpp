@@ -45,6 +45,11 @@ TEST_F(DecorationTest, WhatTheyDoNotOwnIsOnlyLookedAtUntilTheyBuyIt) {
   Frames(3);
   EXPECT_FALSE(server.Last<msg::CSChangeHomeLandDress>());
   EXPECT_TRUE(FindShown("UIHomeLandDressPage/buyBtn"));
+  int chosen = 0;
+  for (const UIHomeLandDressIcon* icon : Find("UIHomeLandDressPage")->GetAllBelow<UIHomeLandDressIcon>()) {
+    chosen += icon->node.Find("toggle")->Get<Toggle>()->On();
+  }
+  EXPECT_EQ(chosen, 1);
   Home().OnUnLockDress(202, 0);
   ASSERT_TRUE(Until([&] { return PlacedOn(2) == 202; }));
   EXPECT_TRUE(Home().IsHaveDress(202));
