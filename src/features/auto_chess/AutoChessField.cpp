@@ -77,6 +77,6 @@ void AutoChessManager::ExistGameFieldToScene() {
   ClearManager();
   AssetManager::Instance().UnloadUnusedResources();
   EventManager::TriggerEvent(CommonEvent::ShowLoading, "", false, loadingSeconds);
-  PageManager::Instance().ClosePage("AutoChessMainPage", true);
+  PageManager::Instance().ClearCache();  // whatever lies over the board, and what would come back
   SceneManager::RequestBack2PreScene();
 }

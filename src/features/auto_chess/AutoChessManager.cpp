@@ -82,7 +82,7 @@ void AutoChessManager::ReconnectFuc() {
 
 void AutoChessManager::OnInfo(const msg::SCAutoChessInfo& info) {
   cacheData.UpdateMatchInfo(info);
-  if (cacheData.matchPageIsOpening) return;
+  if (cacheData.matchPageIsOpening || FieldRootRenderer::Ins()) return;  // a late reply must not cover the board
   if (info.state == msg::AutoChessMatchState::FIGHT) return SendCSAutoChessPlayerEnter();
   CoroutineManager::Instance().Run(PageOpen());
 }
@@ -91,7 +91,8 @@ Routine AutoChessManager::PageOpen() {
   constexpr float sweep = 0.4f;
   if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
   co_await Seconds(sweep);
-  OpenPage("AutoChessModePage");
+  if (!FieldRootRenderer::Ins()) co_return OpenPage("AutoChessModePage");
+  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
 }
 
 void AutoChessManager::RegisterNetInField() {

@@ -7,6 +7,7 @@
 #include "features/auto_chess/views/FieldRootRenderer.h"
 #include "kit/FindShown.h"
 #include "kit/game/InGame.h"
+#include "kit/game/Nonsense.h"
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleThings.h"
@@ -215,6 +216,26 @@ TEST_F(MatchTest, OthersAreWatchedOnTheirBoardsAndInTheirFights) {
   KeepPicture("chess_19_next_round");
 }
 
+TEST_F(MatchTest, NonsenseOfTheServerLeavesAWayHome) {
+  ASSERT_NO_FATAL_FAILURE(GivenMatch());
+  AllowErrors();
+  Nonsense nonsense(3);
+  using namespace msg;
+  const MessageClass* const kinds[] = {
+      &SCAutoChessBegin::Class,       &SCAutoChessReconnect::Class,      &SCAutoChessPlayerEnter::Class,
+      &SCAutoChessStateChange::Class, &SCAutoChessInfo::Class,           &SCAutoChessLoadingProgress::Class,
+      &SCAutoChessGoldIncome::Class,  &SCAutoChessMatchRes::Class,       &SCAutoChessFightRes::Class,
+      &SCAutoChessRefreshShip::Class, &SCAutoChessRefreshChesses::Class, &SCAutoChessRoundFightResult::Class,
+      &SCAutoChessScoreChange::Class, &SCAutoChessMatchSucess::Class,    &SCAutoChessLockShop::Class};
+  for (size_t i = 0; i < 30; ++i) {
+    game.Push(nonsense.Make(*kinds[i * 7 % std::size(kinds)]));
+    Advance(0.2);
+  }
+  game.Push(SCAutoChessPlayerQuit{});
+  ASSERT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+  EXPECT_FALSE(FieldRootRenderer::Ins());
+}
+
 // Over the login, after which the server tells of the match.
 TEST_F(MatchTest, ALostConnectionLeadsBackOntoTheBoard) {
   ASSERT_NO_FATAL_FAILURE(GivenMatch());
@@ -233,5 +254,8 @@ TEST_F(MatchTest, ALostConnectionLeadsBackOntoTheBoard) {
   EXPECT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
   EXPECT_TRUE(UntilShopOpens());
   KeepPicture("chess_15_back");
+  AutoChessManager::SendCSAutoChessPlayerQuit();
+  ASSERT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+  EXPECT_FALSE(FieldRootRenderer::Ins());
 }
 }
