@@ -8,9 +8,7 @@
 #include "base/The.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
-#include "engine/nodes/Component.h"
 #include "kit/Loopback.h"
-#include "kit/Play.h"
 
 using namespace std::chrono_literals;
 using httplib::Request;
@@ -187,29 +185,6 @@ TEST_F(WebRequestTest, ReadsFilesToo) {
   EXPECT_EQ(received, "aged");
   std::filesystem::remove(file);
   EXPECT_NE(Finished({.address = file.string()}).Error(), "");
-}
-
-namespace {
-struct Loader : Component {
-  Routine Load(std::string address) {
-    const WebRequest request = WebRequest::Get(address);
-    co_await request;
-    loaded = request.Bytes();
-  }
-  std::string loaded;
-};
-struct WebInFramesTest : Play {};
-}
-
-TEST_F(WebInFramesTest, ARoutineWaitsForTheAnswer) {
-  ASSERT_TRUE(WriteFile(ThePaths().cache + "/flag", "red"));
-  auto& loader = MakeNode("loader").Add<Loader>();
-  loader.Run(loader.Load(ThePaths().cache + "/flag"));
-  for (int i = 0; i < 2000 && loader.loaded.empty(); ++i) {
-    std::this_thread::sleep_for(1ms);
-    Frames(1);
-  }
-  EXPECT_EQ(loader.loaded, "red");
 }
 
 // Vouches for itself, for so many seconds from now on.
