@@ -85,6 +85,35 @@ TEST_F(Catalogue, NewStepsOfTheLadderAreCelebratedOnce) {
   EXPECT_EQ(TextOf("attributeCount"), "2") << "at once";
 }
 
+TEST_F(Catalogue, AStepCanBeClaimedOnceItsValueIsReached) {
+  const struct {
+    int rewardId, value;
+    bool isClassic, canBeClaimed;
+  } cases[] = {
+      {0, 9, false, false}, {0, 10, false, true},    {2, 10, false, false}, {987654, 10, false, true},
+      {2, 30, false, true}, {-1, 999, false, false}, {1, 399, true, false}, {1, 400, true, true},
+  };
+  for (const auto& [rewardId, value, isClassic, canBeClaimed] : cases) {
+    Account().isClassicServer = isClassic;
+    server.Push(msg::SCGetAllUnitAchievementInfos{
+        .activeInfos = {
+            msg::ActiveValueInfo{.type = 0, .rewardId = rewardId, .activeValue = value, .totalProgress = 400}}});
+    Frames(2);
+    EXPECT_EQ(Collected().CanGetActiveValueReward(ALL), canBeClaimed) << rewardId << " " << value;
+  }
+  Account().isClassicServer = false;
+}
+
+TEST_F(Catalogue, ItemsAloneAreToldToo) {
+  GivenRows(tableQXDexDao, {{.ID = 1, .Type = 1, .Targets = "1,112001", .SubType = 1, .Reward3 = "1001,215001,5"}});
+  server.Answer([](const msg::CSGetAllUnitAchievementInfos&) { return msg::SCGetAllUnitAchievementInfos{}; });
+  Open("QXDexOverviewPage");
+  Advance(0.5);
+  server.Push(msg::SCGetUnitAchievementReward{.id = 1});
+  Frames(3);
+  EXPECT_TRUE(FindShown("m_RewardPage/m_SubTitle"));
+}
+
 TEST_F(Catalogue, TheLadderIsKnownToThoseWhoComeFromElsewhere) {
   server.Answer([](const msg::CSGetAllUnitAchievementInfos&) {
     return msg::SCGetAllUnitAchievementInfos{.activeInfos = {msg::ActiveValueInfo{.type = 0, .rewardId = 3}}};

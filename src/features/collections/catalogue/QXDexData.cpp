@@ -87,8 +87,8 @@ int QXDexData::TotalActiveValue(ContentType type) const {
 
 bool QXDexData::CanGetActiveValueReward(ContentType type) const {
   const auto* info = InfoOf(type);
-  const auto* bar = info ? Ladder::GetValueRewardData(info->rewardId) : nullptr;
-  return bar && info->activeValue >= bar->activeNum;
+  const bool hasBar = Ladder::GetValueRewardData(static_cast<int>(type), StageOf(type));
+  return info && hasBar && info->activeValue >= TotalActiveValue(type);
 }
 
 bool QXDexData::HasRedPoint(ContentType type) const {

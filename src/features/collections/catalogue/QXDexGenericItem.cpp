@@ -33,7 +33,7 @@ void QXDexGenericItem::ShowPicture() {
   const bool isTitle = itemData->textureType == TextureType::None && !itemData->picture.empty();
   const bool isPicture = itemData->pieces.empty() && itemData->positions.empty() && !isTitle;
   pictureObj->SetActive(itemData->pieces.empty());
-  m_Texture.SetActive(isPicture);
+  m_Texture.SetActive(isPicture && !itemData->isLocked);
   m_GroupSpriteKit.SetActive(isTitle);
   m_Icon.SetActive(!itemData->positions.empty());
   lockObj->SetActive(itemData->isLocked);

@@ -110,7 +110,7 @@ void QXDexOverviewPage::ShowValue(int value) {
 
 Routine QXDexOverviewPage::OnSliderAnim(int now, int next) {
   const float steps = sliderAnimDuration / std::max<float>(sliderAnimInterval, 0.01f);
-  const int step = std::max(1, static_cast<int>(static_cast<float>(next - now) / steps));
+  const int step = std::max(1, static_cast<int>((static_cast<float>(next) - static_cast<float>(now)) / steps));
   for (int64_t shown = int64_t{now} + step; shown < next; shown += step) {
     ShowValue(static_cast<int>(shown));
     co_await Seconds(sliderAnimInterval);
@@ -153,7 +153,7 @@ void QXDexOverviewPage::ShowRewardPage(const QXDexRewardPage::Lines& lines, cons
   m_SliderAnim.Stop();
   m_SliderAnim = Run(OnSliderAnim(m_CurActiveValue, Catalogue().ActiveValue(type)));
   EnableGlobalBtnEffect();
-  if (lines.empty()) return;
+  if (lines.empty() && items.empty()) return;
   if (Account().isClassicServer) return Tip(T("ActivateSuccesfully"));
   m_RewardPage.SetActive(true);
   m_RewardPage->Init(T("ActivateSuccesfully"), lines, items);

@@ -23,14 +23,22 @@ static Class<EachPokedexPreviewCell> pokedexPreviewCellEntry{"EachPokedexPreview
 
 static PokedexStaticData& PokedexChoices() { return Data<PokedexStaticData>(); }
 
+// A key of the texts, or the name itself.
+static std::string NameOf(const TableHeroGroup* group) {
+  const std::string_view name = FieldOr(group, &TableHeroGroup::GroupName, "");
+  const auto words = TableTextBlo::GetModuleText(name);
+  return words.empty() ? std::string(name) : words;
+}
+
 void PokedexSelectorCell::InitData(const PokedexHeroSelectorData& data) {
-  constexpr const char* names[] = {"charcator_plot", "", "charcator_r", "charcator_sr", "charcator_ssr", "charcator_ur"};
+  constexpr const char* names[] = {"charcator_plot", "", "charcator_r", "charcator_sr", "charcator_ssr",
+                                   "charcator_ur"};
   m_data = data;
   const auto& group = data.curGroupData;
   const bool isQuality = group.groupTag == PokedexGroupTag::kQuality;
   quality.SetActive(isQuality && group.qualityInfo > 0);
   if (isQuality) quality = CommonMethod::GetHeroQualityIcon(group.qualityInfo);
-  if (!isQuality) groupName = fmt::format("【{}】", FieldOr(group.groupInfo, &TableHeroGroup::GroupName, ""));
+  if (!isQuality) groupName = fmt::format("【{}】", NameOf(group.groupInfo));
   if (isQuality && group.qualityInfo >= -1 && group.qualityInfo <= 4) groupName = T(names[group.qualityInfo + 1]);
   haveNum = fmt::format("{}/{}", data.HaveCount(), data.TotalCount());
 }
@@ -130,9 +138,9 @@ void PokedexPage::OnClickHero(std::shared_ptr<PokedexHeroPreviewData> hero) {
   const auto previews = PokedexDataMethod::GetPreviewDataBySelectorData(choice.CurSelector);
   UIFormationPageParam param{.style = FormationStyle::Pokedex, .IsPokedexDontHaveHero = !isOwned};
   param.heroSelectIndex = hero->IndexOfList;
-  param.pokedexHeroInfos = isOwned
-                               ? FormationPokedexHeroInfo::GetAllPokedexHeroInfo(previews, param.heroSelectIndex)
-                               : FormationPokedexHeroInfo::GetAllPokedexHeroInfoCantHave(previews, param.heroSelectIndex);
+  param.pokedexHeroInfos =
+      isOwned ? FormationPokedexHeroInfo::GetAllPokedexHeroInfo(previews, param.heroSelectIndex)
+              : FormationPokedexHeroInfo::GetAllPokedexHeroInfoCantHave(previews, param.heroSelectIndex);
   OpenPage("UIFormationPage", param);
 }
 

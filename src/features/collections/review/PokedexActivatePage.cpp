@@ -124,7 +124,7 @@ Routine ReviewUnitPage::OnGetRewardAnim(std::vector<int> ids) {
     Run(bar->Grow(sum));
     co_await Seconds(LookedAt().type == ReviewUnit::Ship ? 0.75f : 1);
   }
-  ShowActiveValue(gained);
+  if (gained > 0) ShowActiveValue(gained);
   const auto* next = LookedAt().DefaultGoal();
   chosen = next ? next->icon : nullptr;
   bar->RefreshBar();

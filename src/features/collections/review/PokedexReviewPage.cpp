@@ -118,7 +118,7 @@ Routine PokedexReviewPage::ActivateChapter() {
   const int before = Review().barShowCurValue;
   Review().activeChapterId = curChapterId;
   const auto reply = co_await Ask(msg::CSActivateChapter{.chapterId = curChapterId});
-  if (reply) ShowActiveValue(reply->collectionValue - before);
+  if (reply && reply->collectionValue > before) ShowActiveValue(reply->collectionValue - before);
 }
 
 Routine PokedexReviewPage::OnActiveChapter(int chapterId) {
