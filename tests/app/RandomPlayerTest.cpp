@@ -207,7 +207,11 @@ void RandomPlayerTest::Play(int steps) {
   }
 }
 
-TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) { Play(300); }
+// RANDOM_PLAYER_STEPS=6000 RANDOM_PLAYER_SEED=2 ./test app 'Seeds/*' looks for more.
+TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
+  const char* steps = std::getenv("RANDOM_PLAYER_STEPS");
+  Play(steps ? std::atoi(steps) : 300);
+}
 
 std::vector<int> Seeds() {
   if (const char* seed = std::getenv("RANDOM_PLAYER_SEED")) return {std::atoi(seed)};

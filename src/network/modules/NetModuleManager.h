@@ -3,7 +3,7 @@
 
 // What each feature hears from the server from the login on. A feature enters itself in its source file:
 //   static const NetModule bag{NetModule::Bag, &BagLogic::NetRegister, &BagLogic::NetUnRegister};
-// A `LoginData` that only hears needs no slot. One that no feature fills yet has its line in OwedSteps.cpp.
+// A `LoginData` that only hears needs no slot.
 struct NetModule {
   enum Slot {
     BaseEvents = 1,
