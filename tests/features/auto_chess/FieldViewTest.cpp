@@ -62,6 +62,21 @@ TEST_F(FieldView, PiecesForSaleStandInTheSlotsOfThePage) {
   EXPECT_EQ(cell.gridUnitRender->node.Children().size(), 0u);
 }
 
+TEST_F(FieldView, APieceThatIsMovedOutOfTheShopLeavesThePage) {
+  PlayerEntity& player = GivenPlayer(100, {}, {{0, {GridType::ShopGrid, AnyChess(), 0}}});
+  Node& slot = MakeNode("slot");
+  slot.SetPosition({40, 20, 0});
+  EventManager::TriggerEvent(CommonEvent::PUSH_SHOP_GRID_ROOT, true, std::vector<Node*>{&slot});
+  FieldMap& map = FieldMap::Ins();
+  GridUnit* const bench = map.GetGridPos(GridType::PreChooseGrid, 2);
+  map.RunAction(SwitchGridHeroMsg{map.GetGridPos(GridType::ShopGrid, 0), bench});
+
+  const Node& piece = player.HeroUnits[0]->heroUnitRenderer->node;
+  EXPECT_TRUE(piece.IsBelow(*renderer->HeroUnitRoot()));
+  EXPECT_EQ(piece.Position(), bench->position);
+  EXPECT_EQ(piece.LocalScale(), Vec3::one) << "no longer as large as a page needs it";
+}
+
 TEST_F(FieldView, AShipSmokesMoreTheMoreItHasSuffered) {
   const auto smokesOf = [](const ShipRenderer& ship) {
     return std::ranges::count(ship.node.Children(), "Effect Holder", &Node::Name);

@@ -156,6 +156,10 @@ void HeroUnitRenderer::UpdatePosition(GridUnit* fromGrid, GridUnit* toGrid, bool
   if (!Hero() || !toGrid) return;
   auto& manager = AutoChessManager::Ins();
   const bool isMoved = fromGrid && fromGrid->gridType != GridType::ShopGrid;
+  if (fromGrid && !isMoved && toGrid->gridType != GridType::ShopGrid) {
+    ReturnToField();  // from the slot of a page
+    RefreshHeroSceneUI();
+  }
   node.SetPosition(toGrid->position);
   if (isMoved || refreshModelTransform) manager.ShotFootPrintEffect(*toGrid);
   if (isMoved) {
