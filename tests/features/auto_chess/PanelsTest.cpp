@@ -135,6 +135,15 @@ TEST_F(PanelsTest, TheShipGrowsForGold) {
   EXPECT_THAT(Texts(), Contains("Your ship has reached its highest level"));
 }
 
+TEST_F(PanelsTest, AnotherPlayersExperienceShowsAtOnce) {
+  GivenShip([](auto& ship) { ship.shipExp = 9; });
+  const auto shown = [] { return FindShown("levelSlider")->Get<Image>()->Fill(); };
+  EventManager::TriggerEvent(CommonEvent::UPDATE_PLAYER_INFO, int64_t{Match().GetAllPlayerList().front()->guid});
+  const float atOnce = shown();
+  Advance(1);
+  EXPECT_EQ(shown(), atOnce) << "the bar still grew for the first one";
+}
+
 TEST_F(PanelsTest, GroupsCountDifferentHeroesOnTheBoard) {
   const auto isShown = [](const std::string& count) { return Contains("<color=#FFF800>" + count); };
   EXPECT_THAT(Texts(), isShown("2</color>/4"));

@@ -62,7 +62,9 @@ void ACChessInfoPanel::OnScrollValueChanged(Vec2) {
 }
 
 void ACChessInfoPanel::HideDetails() {
-  for (const auto& panel : detailPanels) panel->node.SetActive(false);
+  for (const auto& panel : detailPanels) {
+    if (panel->node.Active()) panel->Close();
+  }
 }
 
 void ACChessInfoPanel::Close() {

@@ -24,6 +24,7 @@ void ChessPokedexChessDetail::ShowPanel(const TableAutoChessHero& row) {
   ShowCaptain(
       *ModelKit, row.heroId, 0,
       {&TableHeroModelDisplayOffset::heroFormationPosScale, &TableHeroModelDisplayOffset::heroFormationPosOffset});
+  ChessInfoPanel->Close();  // what it told of another hero
   starBtns[0].SetQuiet(true);
   OnSelectStarLv(1);
 }

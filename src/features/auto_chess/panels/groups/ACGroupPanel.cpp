@@ -62,8 +62,8 @@ void ACGroupPanel::OnSelect(int acHeroGroup) {
   if (sortedItemList.empty()) return;
   const ACGroupItem* chosen = acHeroGroup == 0 ? nullptr : ItemOf(acHeroGroup);
   if (chosen) {
-    DetailPanel->SetData(acHeroGroup, chosen->GetCurChessNum());
     if (auto* page = node.GetAbove<AutoChessMainPage>()) page->SwitchCurPanel(ACMainPagePanelType::BuffInfo);
+    DetailPanel->SetData(acHeroGroup, chosen->GetCurChessNum());  // marks its heroes once the others have closed
   } else {
     DetailPanel->Close();
   }

@@ -65,6 +65,7 @@ void PlayerInfoPanel::SetLevelDirector(const ACPlayerData& player) {
   lastLevel = player.shipLevel;
   lastExp = player.shipExp;
   curExp = IsHighestLevel(player) ? "Max" : fmt::format("{}/{}", player.shipExp, ExpToNextLevel(player));
+  if (auto* growing = levelSlider->node.Get<UGUITweenFillAmount>()) growing->SetEnabled(false);
   levelSlider->SetFill(FillOf(player));
 }
 
