@@ -1,3 +1,4 @@
+#include "battle/replays/FightReplayManager.h"
 #include "data/player/PlayerData.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/field/FieldOperationHelper.h"
@@ -50,5 +51,5 @@ void AutoChessManager::SendCSLockShop() { Ask(msg::CSAutoChessLockShop{}); }
 void AutoChessManager::SendCSAutoChessFightFinish() { Tell(msg::CSAutoChessFightFinish{}); }
 void AutoChessManager::SendCSAutoChessGetFightRecords() { Ask(msg::CSAutoChessGetFightRecords{}); }
 void AutoChessManager::SendCSAutoChessGetFightReplay(int64_t fightId) {
-  Ask(msg::CSAutoChessGetFightReplay{.fightId = fightId});
+  FightReplayManager::Instance().RequestAutoChessFightReplay(fightId, 0);  // from its beginning
 }

@@ -142,6 +142,14 @@ TEST_F(FightShowTest, ARoundAgainstNobodyIsWonWithoutABattle) {
   EXPECT_EQ(replayed, 0);
 }
 
+TEST_F(FightShowTest, TheEndOfTheMatchIsSeenAlsoIfItIsToldAfterTheLastFight) {
+  ASSERT_NO_FATAL_FAILURE(GivenRound({}, {1, 2}, {}));
+  ASSERT_TRUE(Until([this] { return Count<msg::CSAutoChessFightFinish>() == 1; }, 30));
+  game.Push(msg::SCAutoChessScoreChange{.beforeGrade = 1, .afterGrade = 1, .afterScore = 5, .changeScore = 5});
+  game.Push(msg::SCAutoChessStateChange{Phase(AUTO_CHESS_STATE_CLOSED)});
+  EXPECT_TRUE(Until([] { return FindShown("AutoChessDuanPage"); }, 10));
+}
+
 TEST_F(FightShowTest, ARecordingThatIsRefusedDoesNotHoldUpTheShow) {
   game.Answer([](const msg::CSAutoChessGetFightReplay&) -> msg::SCAutoChessGetFightReplay { throw Refusal{"Lost"}; });
   ASSERT_NO_FATAL_FAILURE(GivenRound({3}, {}, {3}));
@@ -205,9 +213,11 @@ TEST_F(FightShowTest, AFightOfThePastCanBeSeenAgainOnTheBoard) {
   ASSERT_TRUE(Until([] { return FindShown("ChessFightRecordPage/mLookBtn"); }));
   Advance(1);
   KeepPicture("fight_9_records");
+  FightReplayManager::Instance().AutoChessFightPlayedTime = 30;  // left of a fight that was joined near its end
   Press("ChessFightRecordPage/mLookBtn");
   ASSERT_TRUE(Until(&IsBattleOn, 30));
   EXPECT_EQ(replayed, 33);
+  EXPECT_FALSE(FightReplayManager::Instance().IsNeedAcceleratePlay()) << "it is seen from its beginning";
   for (const auto& hero : EntityManager::Ins().currentPlayer->HeroUnits) EXPECT_FALSE(hero->heroUnitRenderer);
   Advance(4);
   KeepPicture("fight_10_past");

@@ -64,6 +64,7 @@ void ACShowFightState::Enter() {
 
 void ACShowFightState::Update() {
   if (fightCtr) fightCtr->OnTickFightEntty();
+  if (curState == FightState::None) CheckIsGameOver();  // after the last round no other comes to show it
 }
 
 void ACShowFightState::ResetEnterState(int64_t watched) {
