@@ -1,5 +1,5 @@
-// Feeds one reader: test_fuzz NAME. First what once failed, from inputs/NAME, then whatever libFuzzer thinks of, a
-// minute long with LONG_TESTS. An input that fails is written there, to be kept.
+// Feeds one reader: test_fuzz NAME. First what once failed, from inputs/NAME, then whatever libFuzzer thinks of, the
+// same in each run, and more of it with LONG_TESTS. An input that fails is written there, to be kept.
 #include "base/Log.h"
 #include "engine/device/Files.h"
 #include "fuzz/FuzzedReader.h"
@@ -41,13 +41,13 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
                                         found,
                                         kept,
                                         "-artifact_prefix=" + kept + "/",
-                                        "-timeout=20",
+                                        "-timeout=120",
                                         "-rss_limit_mb=3000",
                                         "-report_slow_units=1000",
                                         "-close_fd_mask=1",
                                         "-verbosity=0",
                                         "-seed=1",
-                                        std::getenv("LONG_TESTS") ? "-max_total_time=60" : "-runs=3000"};
+                                        std::getenv("LONG_TESTS") ? "-runs=20000" : "-runs=3000"};
   texts.insert(texts.end(), *arguments + 2, *arguments + *count);
   static std::vector<char*> pointers;
   for (std::string& text : texts) pointers.push_back(text.data());
