@@ -12,6 +12,7 @@ static void ReadRow(MedalContentItemDataBase& medal, const auto* row, auto icon)
   medal.icon = row->*icon;
   medal.desc = row->desc;
   medal.getInfo = row->getInfo;
+  medal.unlockCost = row->unlockCost;
   if constexpr (requires { row->previewEffectID; }) medal.leftEffectId = row->previewEffectID;
 }
 
@@ -58,6 +59,10 @@ void MedalModelManager::Update(const msg::Ref<msg::MedalInfo>& info) {
 }
 
 void MedalModelManager::SendCSMedalInfo(int medalType) { Tell(msg::CSMedalInfo{.medalType = medalType}); }
+
+void MedalModelManager::SendCSUnlockMedal(int medalType, int id) {
+  Tell(msg::CSUnlockMedal{.medalType = medalType, .id = id});
+}
 
 void MedalModelManager::SendCSUseMedal(int medalType, int id, bool isUse) {
   Tell(msg::CSUseMedal{.medalType = medalType, .id = id, .isUse = isUse});

@@ -11,7 +11,7 @@ struct MedalContentItemDataBase {
   int tableId = 0, medalType = 0, medalState = msg::MedalState::NOT_HAVE;
   int64_t deadTime = 0;  // below 1: it lasts
   int64_t getTime = 0;
-  std::string name = {}, icon = {}, desc = {}, getInfo = {};
+  std::string name = {}, icon = {}, desc = {}, getInfo = {}, unlockCost = {};
   int leftEffectId = 0;
 
   void RefreshData(int type, const msg::MedalDetail& detail);
@@ -30,6 +30,7 @@ class MedalModelManager : public LoginData {
 
   const Medals* GetItemDatasByType(int medalType) const;  // none until the server has told
   void SendCSMedalInfo(int medalType);
+  void SendCSUnlockMedal(int medalType, int id);
   void SendCSUseMedal(int medalType, int id, bool isUse);
 
   void Listen() override;

@@ -2,8 +2,10 @@
 #include "features/collections/MedalModelManager.h"
 #include "features/collections/medals/MedalSceneContent.h"
 #include "features/player/CaptainTest.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/chat.h"
+#include "ui/tabs/UITab.h"
 
 namespace {
 using testing::Contains;
@@ -55,10 +57,17 @@ TEST_F(Medals, OneThatEndsWhileItIsShownIsLocked) {
   EXPECT_THAT(Texts(), Contains("0 min 0 s"));
 }
 
+TEST_F(Medals, ATitleMayMove) {
+  GivenRows(tableMedalTitleDao, {{.medalTitleId = 2, .dynamicPic = 1, .dynamicPath = "Atlas/Title/NameFrameAtlas"}});
+  OpenTab(DecorateFarmePageManager::MedalTitle);
+  EXPECT_TRUE(FindShown("spriteKitIcon") && FindShown("titleKit"));
+}
+
 TEST_F(Medals, RepliesChangeWhatIsListedAndAddNothing) {
   const auto& medals = MedalModelManager::Instance();
   constexpr int type = msg::MedalType::MEDAL_MARQUEE;
-  const msg::MedalInfo news{type, {msg::MedalDetail{.id = 1, .state = EQUIP}, msg::MedalDetail{.id = 9, .state = HAVE}}};
+  const msg::MedalInfo news{type,
+                            {msg::MedalDetail{.id = 1, .state = EQUIP}, msg::MedalDetail{.id = 9, .state = HAVE}}};
   server.Push(msg::SCUseMedal{news});
   server.Push(msg::SCUseMedal{});
   Frames(3);
@@ -69,6 +78,23 @@ TEST_F(Medals, RepliesChangeWhatIsListedAndAddNothing) {
   ASSERT_EQ(medals.GetItemDatasByType(type)->size(), 2u);
   EXPECT_EQ(medals.GetItemDatasByType(type)->at(0).medalState, EQUIP);
   EXPECT_EQ(medals.GetItemDatasByType(type)->at(1).name, "") << "no table knows it";
+}
+
+TEST_F(Medals, BattleScenesAreAskedForUntilTheyAreKnown) {
+  int asked = 0;
+  server.Answer([&](const msg::CSGetUnlockFightMapId&) {
+    if (++asked == 1) throw Refusal{"Not now."};
+    return msg::SCGetUnlockFightMapId{};
+  });
+  OpenTab(DecorateFarmePageManager::MedalSence);
+  EXPECT_FALSE(FindShown("senceItem"));
+  for (const int tab : {DecorateFarmePageManager::Medal, DecorateFarmePageManager::MedalSence,
+                        DecorateFarmePageManager::Medal, DecorateFarmePageManager::MedalSence}) {
+    FindShown("uiTab")->Get<UITab>()->SwitchTab(tab);
+    Advance(0.3);
+  }
+  EXPECT_TRUE(FindShown("senceItem"));
+  EXPECT_EQ(asked, 2);
 }
 
 TEST_F(Medals, ABattleSceneIsUsedWhileItIsThePlayers) {

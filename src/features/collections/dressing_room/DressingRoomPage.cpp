@@ -49,7 +49,6 @@ void DressingRoomPage::SwitchPanelImmediately(PanelType type) {
 // The curtains close, and open on the other panel.
 Routine DressingRoomPage::SwitchPanelWithAnim(PanelType type) {
   constexpr float secondsOfCurtains = 1, secondsBehindThem = 0.3f;
-  isAnimating = true;
   Draw(true);
   co_await Seconds(secondsOfCurtains);
   SwitchPanelImmediately(type);
@@ -57,7 +56,6 @@ Routine DressingRoomPage::SwitchPanelWithAnim(PanelType type) {
   Draw(false);
   co_await Seconds(secondsOfCurtains);
   screenTweeners->SetActive(false);
-  isAnimating = false;
 }
 
 void DressingRoomPage::Draw(bool closed) {
@@ -66,7 +64,7 @@ void DressingRoomPage::Draw(bool closed) {
 }
 
 void DressingRoomPage::ManualClose() {
-  if (isAnimating) return;
+  if (!switching.Done()) return;
   const bool isDressing = curPanelType == PanelType::Dressing;
   SwitchPanel(isDressing ? PanelType::Character : PanelType::None, isDressing);
 }

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/collections/DressingRoomArg.h"
 #include "features/collections/dressing_room/DRSelectCharacterPanel.h"
 #include "features/collections/dressing_room/DRSelectDressingPanel.h"
+#include "features/collections/DressingRoomArg.h"
 #include "ui/pages/QXPage.h"
 
 // Where the heroes change clothes: first the player chooses a hero, then one of their fashions.
@@ -29,5 +29,4 @@ class DressingRoomPage : public QXPage {
   Handle<IDressingRoomPanel> curPanel;
   PanelType curPanelType = PanelType::Character;
   Running switching;
-  bool isAnimating = false;
 };

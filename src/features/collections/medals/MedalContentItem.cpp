@@ -1,10 +1,23 @@
 #include "features/collections/medals/MedalContentItem.h"
 
 #include "data/common/Times.h"
+#include "engine/bundles/FindAsset.h"
 #include "framework/time/ServerTimerTool.h"
 #include "tables/TableTextBlo.h"
 
 static Class<MedalContentItem> medalContentItemEntry{"MedalContentItem"};
+
+void ShowTitle(const TableMedalTitle& row, Ui<GroupSpriteKit>& picture, UGUISpriteAnimation& animation) {
+  const bool moves = row.dynamicPic == 1;
+  const auto frames = moves ? FindAsset<UGUIAtlas>(std::string(row.dynamicPath)) : nullptr;
+  picture.SetActive(moves ? frames != nullptr : !row.playerTitleIcon.empty());
+  animation.SetEnabled(frames != nullptr);
+  if (frames) {
+    animation.SetSprites(frames->GetSprites());
+    animation.ResetToBeginning();
+  }
+  if (!moves && !row.playerTitleIcon.empty()) picture = row.playerTitleIcon;
+}
 
 void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<void(int id)> clicked) {
   medalContentItemData = data;
@@ -20,6 +33,10 @@ void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<
   } else if (!data.icon.empty()) {
     spriteKitIcon = data.icon;
   }
+  const bool isTitle = data.medalType == msg::MedalType::MEDAL_TITLE;
+  const auto* title = isTitle ? MedalModelManager::Instance().GetTableMedalTitle(data.tableId) : nullptr;
+  spriteAnimation->SetEnabled(false);
+  if (title) ShowTitle(*title, spriteKitIcon, *spriteAnimation);
   lockObj->SetActive(!isOwned);
   getTime.SetActive(isSet && isOwned);
   getTime = ServerTimerTool::Java2CSTimeLocale(data.getTime).Text("yyyy-MM-dd") + " Obtained";
@@ -32,7 +49,8 @@ void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<
 void MedalContentItem::LoadEffect(int effectId) {
   if (commonEffect) std::exchange(commonEffect, nullptr)->Clear();
   if (effectId <= 0) return;
-  commonEffect = CommonEffectManager::Instance().PlayEffectImmediate(static_cast<CommonEffectResId>(effectId), effectParent);
+  commonEffect =
+      CommonEffectManager::Instance().PlayEffectImmediate(static_cast<CommonEffectResId>(effectId), effectParent);
 }
 
 Routine MedalContentItem::CountDown() {

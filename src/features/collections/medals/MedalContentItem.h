@@ -3,8 +3,12 @@
 #include "engine/widgets/Button.h"
 #include "features/collections/MedalModelManager.h"
 #include "framework/effects/CommonEffectManager.h"
+#include "ui/animation/UGUISpriteAnimation.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
+
+// A title is a picture, or several that follow one another.
+void ShowTitle(const TableMedalTitle& row, Ui<GroupSpriteKit>& picture, UGUISpriteAnimation& animation);
 
 // A medal in the list of its kind.
 class MedalContentItem : public Component {
@@ -19,8 +23,9 @@ class MedalContentItem : public Component {
   void Choose() { callBack(medalContentItemData.tableId); }
   Routine CountDown();
 
-  Ui<TextureKit> icon{this, "icon"};                  // of a set
+  Ui<TextureKit> icon{this, "icon"};                        // of a set
   Ui<GroupSpriteKit> spriteKitIcon{this, "spriteKitIcon"};  // of all others
+  Ui<UGUISpriteAnimation> spriteAnimation{this, "spriteAnimation"};
   Ui<Text> nameText{this, "nameText"}, getTime{this, "getTime"}, expireTime{this, "expireTime"};
   Ui<Node> lockObj{this, "lockObj"}, selected{this, "selected"}, effectParent{this, "effectParent"};
   Ui<Button> card{this, "card", &MedalContentItem::Choose};

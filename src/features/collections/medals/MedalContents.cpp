@@ -2,7 +2,6 @@
 
 #include "base/Text.h"
 #include "data/common/Texts.h"
-#include "engine/bundles/FindAsset.h"
 #include "ui/kit/FlowLayout.h"
 
 static Class<MedalContent> medalContentEntry{"MedalContent"};
@@ -18,7 +17,8 @@ static CommonEffectManager::Effect PlayMedalEffect(int effectId, Node& anchor) {
 
 void MedalContent::RefreshRight() {
   const auto* row = MedalModelManager::Instance().GetTableMedal(curData.tableId);
-  const auto parts = text::Split(FieldOr(row, &TableMedal::specialInfo, ""), ";");
+  const auto parts = row ? text::Split(row->specialInfo, ";") : std::vector<std::string_view>();
+  infoText1.SetActive(row != nullptr);
   infoText1 = fmt::format("Contains {} personalized items", parts.size());
   infoTexts.Show(parts, [](Text& line, std::string_view part) { line.SetText(std::string(part)); });
 }
@@ -50,12 +50,12 @@ void MedalChatContent::RefreshRight() {
              row->effectID,
              {row->leftTopSelf, row->rightTopSelf, row->leftBottomSelf, row->rightBottomSelf},
              {float(row->left), float(row->right), float(row->top), float(row->bottom)}});
-  opposite->Show({row->chatIconEnemy,
-                  row->chatColor,
-                  row->effectID,
-                  {row->leftTopOpposite, row->rightTopOpposite, row->leftBottomOpposite, row->rightBottomOpposite},
-                  {float(row->oppositeLeft), float(row->oppositeRight), float(row->oppositeTop),
-                   float(row->oppositeBottom)}});
+  opposite->Show(
+      {row->chatIconEnemy,
+       row->chatColor,
+       row->effectID,
+       {row->leftTopOpposite, row->rightTopOpposite, row->leftBottomOpposite, row->rightBottomOpposite},
+       {float(row->oppositeLeft), float(row->oppositeRight), float(row->oppositeTop), float(row->oppositeBottom)}});
   bubble->Show({row->bubbleIcon, row->bubbleColor, 0, {}, {}});
 }
 
@@ -71,11 +71,7 @@ void MedalChatContent::ShowPreview(bool isOverHead) {
 void MedalTitleContent::RefreshRight() {
   const auto* row = MedalModelManager::Instance().GetTableMedalTitle(curData.tableId);
   if (!row) return;
-  const bool moves = row->dynamicPic == 1;
-  const auto frames = moves ? FindAsset<UGUIAtlas>(std::string(row->dynamicPath)) : nullptr;
-  spriteAnimation->SetEnabled(frames != nullptr);
-  if (frames) spriteAnimation->SetSprites(frames->GetSprites());
-  if (!moves && !row->playerTitleIcon.empty()) titleKit = row->playerTitleIcon;
+  ShowTitle(*row, titleKit, *spriteAnimation);
   titleKit->node.SetLocalScale(Vec3::one * (row->reduceRate > 0 ? row->reduceRate : 1));
   LoadEffect(row->effectId);
 }

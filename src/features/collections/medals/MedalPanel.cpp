@@ -1,6 +1,10 @@
 #include "features/collections/medals/MedalPanel.h"
 
+#include "data/common/ItemStrings.h"
 #include "framework/events/EventManager.h"
+#include "protocol/common.h"
+#include "queries/TableItemBlo.h"
+#include "ui/boxes/Confirm.h"
 
 void MedalPanel::RegisterEvent() { On(CommonEvent::RefreshMedalPage, &MedalPanel::OnRefreshMedalPage); }
 
@@ -25,4 +29,13 @@ void MedalPanel::CallBack(int id) {
   useBtn.SetActive(isWearable && curData.medalState == msg::MedalState::HAVE);
   cancelUseBtn.SetActive(isWearable && curData.medalState == msg::MedalState::EQUIP);
   RefreshRight();
+}
+
+Routine MedalPanel::UnlockAfterQuestion() {
+  const int id = curData.tableId;
+  const auto* price = TableItemBlo::GetTableItem(CommonMethod::ParseItemBaseOne(curData.unlockCost).id);
+  if (!price) co_return;
+  if (co_await Confirm(fmt::format("花费{}解锁资源-{},是否确认？", price->name, curData.name))) {
+    MedalModelManager::Instance().SendCSUnlockMedal(medalType, id);
+  }
 }

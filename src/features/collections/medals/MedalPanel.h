@@ -17,6 +17,8 @@ class MedalPanel : public DecorateFarmePanelBase {
  private:
   void OnRefreshMedalPage(int type);
   void CallBack(int id);
+  void OnUnlockBtn() { Run(UnlockAfterQuestion()); }
+  Routine UnlockAfterQuestion();
   void OnUseBtn() { MedalModelManager::Instance().SendCSUseMedal(medalType, curData.tableId, true); }
   void OnCancelUseBtn() { MedalModelManager::Instance().SendCSUseMedal(medalType, curData.tableId, false); }
 
@@ -24,5 +26,6 @@ class MedalPanel : public DecorateFarmePanelBase {
   Ui<Text> rightName{this, "rightName"}, desc{this, "desc"}, getInfo{this, "getInfo"};
   Ui<Button> useBtn{this, "useBtn", &MedalPanel::OnUseBtn};
   Ui<Button> cancelUseBtn{this, "cancelUseBtn", &MedalPanel::OnCancelUseBtn};
+  Ui<Button> unlockBtn{this, "unlockBtn", &MedalPanel::OnUnlockBtn};  // hidden: so far medals are earned, not bought
   const int medalType;
 };

@@ -35,7 +35,7 @@ void MedalSceneContent::RegisterEvent() {
 }
 
 void MedalSceneContent::OnOpen() {
-  if (!std::exchange(wasAsked, true)) Ask(msg::CSGetUnlockFightMapId{});
+  if (scenes.empty()) Ask(msg::CSGetUnlockFightMapId{});
 }
 
 void MedalSceneContent::SCGetUnlockFightMapId(const msg::SCGetUnlockFightMapId& reply) {

@@ -50,5 +50,4 @@ class MedalSceneContent : public DecorateFarmePanelBase {
   Ui<Button> btnPreview{this, "btnPreview", &MedalSceneContent::FightPve};
   std::vector<SceneData> scenes;
   int currMapId = 0, selectMapId = 0;  // in use, and looked at
-  bool wasAsked = false;
 };

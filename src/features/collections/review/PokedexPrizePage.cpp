@@ -4,7 +4,6 @@
 #include "base/OrderedMap.h"
 #include "features/collections/catalogue/QXDexData.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
-#include "ui/effects/FightPowerEffectManager.h"
 
 static PageClass<PokedexPrizePage> pokedexPrizePageEntry{"PokedexPrizePage", PopUp};
 static Class<PrizePrefab> prizePrefabEntry{"PrizePrefab"};
@@ -86,7 +85,7 @@ Routine PokedexPrizePage::RefreshPage() {
 }
 
 Routine PokedexPrizePage::AutoGetReward() {
-  const FightPowerHold hold;
+  if (!hold) hold.emplace();
   controlMask.SetActive(gotBarId + 1 < Progress().s_LastBarID);
   if (gotBarId < std::ssize(prizes)) co_await MoveTo(gotBarId);
   while (gotBarId + 1 < Progress().s_LastBarID) {
@@ -118,7 +117,7 @@ Routine PokedexPrizePage::MoveTo(int64_t place) {
 
 void PokedexPrizePage::SkipAnim() {
   const int before = Progress().s_LastBarID - 2;
-  if (gotBarId >= before) return;
+  if (gotBarId > before) return;
   playing.Stop();
   gotBarId = before;
   ShowAttributeOverview();
@@ -127,6 +126,7 @@ void PokedexPrizePage::SkipAnim() {
 }
 
 void PokedexPrizePage::Finish() {
+  hold.reset();
   Progress().s_CurBarID = Progress().s_LastBarID;
   EventManager::TriggerEvent(CommonEvent::ON_POKEDEX_PREVIEW_DATA_UPDATE);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
 #include "features/collections/review/PokedexDetailPage.h"
+#include "ui/effects/FightPowerEffectManager.h"
 
 struct TableQxDexActiveValueReward;
 
@@ -46,4 +47,5 @@ class PokedexPrizePage : public QXPage {
   std::vector<Handle<PrizePrefab>> prizes;
   int gotBarId = 0;  // the highest stage that it shows as gained
   Running playing;
+  std::optional<FightPowerHold> hold;  // also over a skip
 };
