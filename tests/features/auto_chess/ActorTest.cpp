@@ -58,6 +58,7 @@ TEST_F(ActorTest, PartsLiveWithTheirActor) {
   hero->RemoveCmpt<Recorder>();
   hero->Event.SendEvent(ActorEventType::ModelCreated, 4);
   hero->Atrr.SetAttribute(ActorActionAttrDef::BASE_RUN_SPEED, 7.0);
+  actors.OnLateUpdate();
   actors.OnUpdate();
   EXPECT_EQ(Told(), "end ");
   EXPECT_FALSE(hero->GetCmpt<Recorder>());
@@ -77,6 +78,7 @@ TEST_F(ActorTest, AnActorGoesWhenItsTimeHasComeAfterALastStep) {
 
   actors.battleTime += 5;
   actors.OnUpdate();
+  actors.OnLateUpdate();
   EXPECT_EQ(Told(), "step end ");
   EXPECT_FALSE(dying);
   EXPECT_FALSE(actors.GetActorByActorId(2));

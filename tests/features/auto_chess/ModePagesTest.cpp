@@ -1,3 +1,5 @@
+#include "assets/AssetManager.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/widgets/Dropdown.h"
 #include "engine/widgets/Toggle.h"
 #include "features/auto_chess/AutoChessManager.h"
@@ -13,6 +15,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Paged.h"
+#include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
 using enum msg::AutoChessMatchState;
@@ -75,6 +78,19 @@ TEST_F(AroundTheBoard, ARefusedSearchLeavesThePageAsItWas) {
   server.Forget();
   Tap("AutoChessModePage/StartBtn");
   EXPECT_TRUE(server.Last<msg::CSAutoChessMatch>()) << "it can be tried again";
+}
+
+TEST_F(AroundTheBoard, NoCurtainStaysWhereTheModesPageClosesAtOnce) {
+  auto* curtain = Copy(*AssetManager::Instance().LoadAssetImmediately<Template>(LoadingPanel::TemplatePath),
+                       Find("/GameMain/Canvas"))
+                      .Get<LoadingPanel>();
+  curtain->ShowSweepMask();
+  Advance(0.5);
+  OpenPage("AutoChessModePage");
+  ClosePage("AutoChessModePage");
+  Advance(2);
+  EXPECT_FALSE(curtain->IsSweepMarkShow());
+  curtain->DestroyInstance();
 }
 
 TEST_F(AroundTheBoard, AFoundMatchCountsDown) {

@@ -1,6 +1,8 @@
 #pragma once
 #include <map>
 
+#include "base/Numbers.h"
+
 enum class ActorAttrDataType { HP };
 
 // The numbers of an actor.
@@ -16,7 +18,7 @@ class ActorAttrData {
     const auto found = actorAttrMap.find(type);
     return found == actorAttrMap.end() ? 0 : found->second;
   }
-  int64_t HP() const { return static_cast<int64_t>(GetAttr(ActorAttrDataType::HP)); }
+  int64_t HP() const { return ToInt<int64_t>(GetAttr(ActorAttrDataType::HP)); }
 
  private:
   std::map<ActorAttrDataType, double> actorAttrMap;

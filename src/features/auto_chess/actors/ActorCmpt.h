@@ -31,7 +31,10 @@ class ActorCmpt : public Object {
   friend class GameActor;
   void CallUpdate();
   void CallLateUpdate() {
-    if (isStarted) LateUpdate();
+    if (isStarted && !isDestroyed) LateUpdate();
+  }
+  void CallOnEnterMap() {
+    if (!isDestroyed) OnEnterMap();
   }
   void BeforeDestroy();
 

@@ -30,8 +30,9 @@ GameActor* ActorManager::GetActorByActorId(int64_t svrActorId) const {
 void ActorManager::OnUpdate() {
   std::erase_if(listActor, [](const auto& actor) { return actor->IsDestroyed; });
   for (size_t i = 0; i < listActor.size(); ++i) listActor[i]->Update();
-  for (const auto& actor : listActor) {
-    if (actor->DestoryTime > 0 && battleTime >= actor->DestoryTime) DestroyActor(*actor);
+  for (size_t i = 0; i < listActor.size(); ++i) {  // who goes may leave others behind
+    GameActor& actor = *listActor[i];
+    if (actor.DestoryTime > 0 && battleTime >= actor.DestoryTime) DestroyActor(actor);
   }
 }
 

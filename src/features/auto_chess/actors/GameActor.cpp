@@ -47,7 +47,7 @@ void GameActor::LateUpdate() {
 
 void GameActor::EnterMap() {
   OnEnterMap();
-  for (size_t i = 0; i < parts.size(); ++i) parts[i].cmpt->OnEnterMap();
+  for (size_t i = 0; i < parts.size(); ++i) parts[i].cmpt->CallOnEnterMap();
 }
 
 void GameActor::Destroy() {

@@ -33,6 +33,7 @@ void XStateMachine::Update() {
 
 void XStateMachine::PerformTransition(int transID, const Any& data) {
   const int id = currentState ? currentState->GetOutputState(transID) : SMBaseState::NullStateId;
+  if (id == SMBaseState::NullStateId) return;
   const auto next = std::ranges::find(states, id, [](const auto& state) { return state->ID; });
   if (next == states.end()) return;
   currentState->OnLeave();

@@ -14,7 +14,7 @@ class SMBaseState : public Object {
   bool IsRunning() const;
 
   void AddTransition(int trans, int id);  // the first one stays
-  void DeleteTransition(int trans) { map.erase(trans); }
+  void DeleTransition(int trans) { map.erase(trans); }
   int GetOutputState(int trans) const;
   void OnReason(int transID, const Any& data = {});  // goes where that leads, if anywhere
 

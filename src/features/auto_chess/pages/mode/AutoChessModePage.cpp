@@ -1,5 +1,6 @@
 #include "features/auto_chess/pages/mode/AutoChessModePage.h"
 
+#include "base/Scope.h"
 #include "common/SceneChecks.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
@@ -95,10 +96,14 @@ void AutoChessModePage::OpenShop() {
   OpenPage("NPCShopPage", NpcShopPageParam::Of(msg::ShopType::AUTO_CHESS_SHOP, "AutoChessShop"));
 }
 
-// The curtain that fell before the page opened rises once all of it is there.
+// The curtain that fell before the page opened rises once all of it is there, or as soon as the page closes.
 Routine AutoChessModePage::PlayIntro() {
+  Scope curtain;
+  curtain.Add([] {
+    if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0);
+  });
   for (int frame = 0; frame < 3; ++frame) co_await NextFrame();
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0);
+  curtain.End();
   for (UGUITweener* tweener : AllTweeners->GetAllBelow<UGUITweener>()) tweener->PlayForward();
 }
 

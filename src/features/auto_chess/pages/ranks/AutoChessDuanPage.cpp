@@ -43,9 +43,8 @@ void AutoChessDuanPage::ShowStart(const TableAutoChessGrade& before) {
   const bool isHighest = IsHighestGrade(data->beforeGrade);
   MaxRoot.SetActive(isHighest);
   NormalRoot.SetActive(!isHighest);
-  if (!isHighest) return;
-  curExp = position;
-  maxText = fmt::format("+{}", position);
+  maxText = fmt::format("+{}", isHighest ? position : 0);  // who reaches the highest grade begins there at 0
+  if (isHighest) curExp = position;
 }
 
 void AutoChessDuanPage::SetGradeInfo(const TableAutoChessGrade& grade, int position, int span) {

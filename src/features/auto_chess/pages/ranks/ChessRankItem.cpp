@@ -37,7 +37,11 @@ void ChessRankItem::ShowGrade(const msg::AutoChessRankPlayerInfo& player) {
   if (!grade) return;
   rankIconBg = FrameOf(grade->rankType);
   rankIcon = grade->gradeTextIcon;
-  rankScore = T("AutoChess_Level_N", grade->subGradeType != 0 ? grade->subGradeType : player.score - grade->minScore);
+  if (grade->subGradeType != 0) {
+    rankScore = T("AutoChess_Level_N", grade->subGradeType);
+  } else {
+    rankScore = player.score - grade->minScore;
+  }
 }
 
 std::string_view ChessRankItem::FrameOf(int rankType) {
