@@ -158,7 +158,9 @@ if(SANITIZE)
     if(name STREQUAL "battle")  # a long run plays a thousand fights, so it begins with them
       set(count 8)
       set(cost 1)
-    elseif(name MATCHES "^(app|pages|scene)$")  # their tests start the whole client, or enter scenes
+    elseif(name STREQUAL "pages")  # a few features each, so that none meets what many others have left behind
+      set(count 48)
+    elseif(name MATCHES "^(app|scene)$")  # their tests start the whole client, or enter scenes
       set(count 4)
     endif()
     foreach(shard RANGE 1 ${count})

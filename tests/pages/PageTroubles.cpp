@@ -73,12 +73,17 @@ void PageVisit::ExpectUsable() {
   Boxes::Clear();
   test.Frames(1);
   if (!needsWayOut || blamed.contains("close")) return;
+  const Node* above = nullptr;
   const auto canLeave = [&] {
+    above = nullptr;
     return !Shown() || std::ranges::any_of(SightsOf(*Shown()), [&](const Sight& sight) {
-      return IsWayOut(sight) && PointToPress(*Shown(), sight);
+      return IsWayOut(sight) && PointToPress(*Shown(), sight, &above);
     });
   };
-  for (int round = 0; round < 8 && !canLeave(); ++round) test.Frames(3, 0.5);
-  if (!canLeave())
-    Blame({"close", "", "no press reaches its close button any more: end the lock also without a reply"});
+  for (int round = 0; round < 40 && !canLeave(); ++round) test.Frames(3, 0.5);  // a line that broke takes its time
+  if (!canLeave()) {
+    Blame({"close", "",
+           fmt::format("no press reaches its close button any more, but {}: end the lock also without a reply",
+                       above ? above->Path() : "nothing")});
+  }
 }
