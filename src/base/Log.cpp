@@ -74,9 +74,3 @@ void Deliver() {
   for (const auto& [kind, text] : lines) Tell(state, kind, text);
 }
 }
-
-void ReportNotBuilt(const char* file, int line, const char* what) {
-  const std::string_view path(file);
-  const auto src = path.rfind("src/");
-  Log::Info("not built yet: {} ({}:{})", what, path.substr(src == path.npos ? 0 : src), line);
-}

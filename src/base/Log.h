@@ -32,18 +32,6 @@ void RemoveObserver(int id);
 void Deliver();
 }
 
-void ReportNotBuilt(const char* file, int line, const char* what);
-
-// Marks a call into something that does not exist yet: one plain line for each place, and a neutral answer.
-#define NOT_BUILT(what)                         \
-  do {                                          \
-    static const bool reported = [] {           \
-      ReportNotBuilt(__FILE__, __LINE__, what); \
-      return true;                              \
-    }();                                        \
-    (void)reported;                             \
-  } while (false)
-
 // Runs `action`; what it throws is logged with `where` and ends here.
 template <class F>
 bool Guarded(std::string_view where, F&& action) {
