@@ -3,9 +3,9 @@
 #include "assets/AssetManager.h"
 #include "base/BackgroundJobs.h"
 #include "engine/device/Paths.h"
-#include "features/social_zone/pictures/UrlTextureLoader.h"
 #include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
+#include "features/social_zone/pictures/UrlTextureLoader.h"
 #include "framework/events/EventManager.h"
 #include "kit/Watchdog.h"
 #include "protocol/Replies.h"
@@ -201,7 +201,10 @@ void PageVisit::LookAgain(bool isFirst) {
 }
 
 void PageVisit::Draw(const std::string& name) const {
-  if (const char* folder = std::getenv("PICTURES")) EXPECT_TRUE(SavePicture(fmt::format("{}/{}.png", folder, name)));
+  const char* folder = std::getenv("PICTURES");
+  if (!folder) return;
+  test.Frames(12, 0.1);  // for what flies in
+  EXPECT_TRUE(SavePicture(fmt::format("{}/{}.png", folder, name)));
 }
 
 void PageVisit::CheckRequests() {

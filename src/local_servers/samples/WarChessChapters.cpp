@@ -19,6 +19,11 @@ static msg::SCWarChessInfo Chapters(const std::set<int>& passed) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& progress = server.Shared<WarChessProgress>();
-  server.Answer([&](const msg::CSWarChessInfo&) { return Chapters(progress.passed); });
+  auto& hasBegun = server.Keep(false);
+  server.Answer([&](const msg::CSWarChessInfo&) {
+    const bool isFirst = !std::exchange(hasBegun, true);
+    if (isFirst && PlayerOf(server).isNewcomer) progress.passed.clear();  // the lesson is made for the first board
+    return Chapters(progress.passed);
+  });
 }};
 }

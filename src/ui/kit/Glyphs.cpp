@@ -30,6 +30,14 @@ Surface ShrunkGlyph(const FT_Bitmap& from, int pixels) {
   return to;
 }
 
+// Dark grey is unseen on glass and wood.
+void Gild(Surface& picture) {
+  for (Color32& pixel : picture.pixels) {
+    const float alpha = float(pixel.a) / 255, light = std::clamp(float(pixel.g) / 110, 0.55f * alpha, alpha);
+    pixel = Color32((theme::Amber * light).WithAlpha(alpha));
+  }
+}
+
 class EmojiFont {
  public:
   static EmojiFont& Shared() {
@@ -49,7 +57,9 @@ class EmojiFont {
     const FT_UInt glyph = FT_Get_Char_Index(face, character);
     if (glyph == 0 || FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0) return nullptr;
     if (face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return nullptr;
-    return known = SpriteOf(ShrunkGlyph(face->glyph->bitmap, pixels));
+    Surface picture = ShrunkGlyph(face->glyph->bitmap, pixels);
+    if (character == U'➕' || character == U'➖' || character == U'♟') Gild(picture);
+    return known = SpriteOf(std::move(picture));
   }
 
   static std::shared_ptr<const Sprite> SpriteOf(Surface surface) {
@@ -102,7 +112,7 @@ void Paste(const Surface& glyph, Surface& ground, Vec2 middle) {
       const Color32 over = glyph.At(x, y);
       Color32& under = ground.At(left + x, top + y);
       const auto mix = [&](int upper, int lower) { return upper + lower * (255 - over.a) / 255; };
-      under = {mix(over.r, under.r), mix(over.g, under.g), mix(over.b, under.b), 255};
+      under = {mix(over.r, under.r), mix(over.g, under.g), mix(over.b, under.b), mix(over.a, under.a)};
     }
   }
 }
@@ -115,6 +125,35 @@ std::shared_ptr<const Sprite> glyphs::OfWord(std::string_view word, int pixels) 
   const std::u32string* named = font.GlyphsOf(word);
   const char32_t character = named ? named->front() : text::TakeCharacter(word);
   return character < 128 ? nullptr : font.Draw(character, pixels <= Largest / 2 ? Largest / 2 : Largest);
+}
+
+// The shape of a glyph, wider by its rim on all sides.
+static Surface RimAround(const Surface& glyph, int rim) {
+  Surface shape(glyph.width + 2 * rim, glyph.height + 2 * rim);
+  for (int y = 0; y < shape.height; ++y) {
+    for (int x = 0; x < shape.width; ++x) {
+      uint8_t alpha = 0;
+      for (int v = std::max(y - 2 * rim, 0); v <= std::min(y, glyph.height - 1); ++v) {
+        for (int u = std::max(x - 2 * rim, 0); u <= std::min(x, glyph.width - 1); ++u) {
+          const int across = u + rim - x, up = v + rim - y;
+          if (across * across + up * up <= rim * rim) alpha = std::max(alpha, glyph.At(u, v).a);
+        }
+      }
+      const float part = float(alpha) / 255;
+      shape.At(x, y) = Color32((theme::Cream * part).WithAlpha(part));
+    }
+  }
+  return shape;
+}
+
+std::shared_ptr<const Sprite> glyphs::Rimmed(std::shared_ptr<const Sprite> glyph) {
+  static std::map<std::shared_ptr<const Sprite>, std::shared_ptr<const Sprite>> known;
+  if (!glyph || !glyph->name.empty()) return glyph;  // a built-in picture has a rim of its own
+  auto& rimmed = known[glyph];
+  if (rimmed) return rimmed;
+  Surface ground = RimAround(*glyph->texture, glyph->texture->width / 18);
+  Paste(*glyph->texture, ground, {float(ground.width) / 2, float(ground.height) / 2});
+  return rimmed = EmojiFont::SpriteOf(std::move(ground));
 }
 
 std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {

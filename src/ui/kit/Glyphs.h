@@ -7,6 +7,8 @@ inline constexpr int Largest = 128;  // pixels
 
 // By its word, or the emoji itself; none for what is neither. A built-in picture of that currency comes first.
 std::shared_ptr<const Sprite> OfWord(std::string_view word, int pixels = Largest);
+// With a pale rim, so that it is seen on a button of its own colour.
+std::shared_ptr<const Sprite> Rimmed(std::shared_ptr<const Sprite> glyph);
 // For a picture that no file provides: by the last known word of its path. A word with several glyphs gives one
 // path always the same of them.
 std::shared_ptr<const Sprite> OfPath(std::string_view path);

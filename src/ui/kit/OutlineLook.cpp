@@ -161,7 +161,10 @@ Color OutlineLook::Letters::Ink() const {
 void OutlineLook::SetPaint(theme::Paint value) {
   paint = value;
   const auto ground = theme::CoatOf(value).ground;
-  if (ground != theme::Coat::Ground::Unchanged) letters = {.onDark = ground == theme::Coat::Ground::Dark};
+  if (ground == theme::Coat::Ground::Unchanged) return;
+  const bool isButton =
+      value == Paint::Primary || value == Paint::Secondary || value == Paint::Danger || value == Paint::Tab;
+  letters = {.onDark = ground == theme::Coat::Ground::Dark, .onButton = isButton};
 }
 
 std::optional<std::string_view> OutlineLook::Apply(std::vector<std::string_view> styles) {

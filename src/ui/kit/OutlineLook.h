@@ -10,6 +10,7 @@ struct OutlineLook {
     Tone tone = Tone::Plain;
     float size = 20, across = 0;  // 0 left, 1 right
     bool onDark = false, bold = false, outlined = false, wraps = false;
+    bool onButton = false;  // its icons get a rim
 
     Color Ink() const;
   };

@@ -24,8 +24,8 @@
 #include "ui/tabs/HeightLightGroup.h"
 #include "ui/tabs/TabSelectItem.h"
 #include "ui/tabs/UITab.h"
-#include "ui/texts/TextKit.h"
 #include "ui/texts/CurrencyNumText.h"
+#include "ui/texts/TextKit.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 namespace {
@@ -380,7 +380,7 @@ void OutlineBuilder::AddWords(Node& node, const Outline& entry, const OutlineLoo
     square.size = {look.icon, look.icon};
     dress::Size(icon, square);
     Plate& picture = dress::Surface(icon, WidgetPaint::None);
-    picture.SetSprite(glyph);
+    picture.SetSprite(look.letters.onButton ? glyphs::Rimmed(glyph) : glyph);
     picture.SetTakesPointer(false);
   }
   if (!entry.HasCaption() && fallback.empty()) return;

@@ -18,7 +18,7 @@ void TownButtonCell::Set(const TownButton& shown, Callback<void(const TownButton
   button = &shown;
   pressed = std::move(whenPressed);
   node.SetName(std::string(shown.name));
-  icon->SetSprite(glyphs::OfWord(shown.icon));
+  icon->SetSprite(glyphs::Rimmed(glyphs::OfWord(shown.icon, glyphs::Largest / 2)));
   dot.SetActive(shown.options.redPoint != 0);
   if (dot->node.Active()) dot->SetExcelRedType(shown.options.redPoint);
 }
