@@ -62,6 +62,12 @@ TEST_F(BagPages, ShowABagAndTheCardOfWhatIsChosen) {
   Tap("sortBtn");
   EXPECT_FALSE(server.Last<msg::CSSortItemContainer>());
   EXPECT_THAT(Texts(), Contains(T("storageSortCDTips")));
+
+  Open("RecyclePage");
+  ClosePage("RecyclePage");
+  Frames(3);
+  EXPECT_TRUE(FindShown("sortBtn"));
+  EXPECT_FALSE(FindShown("identBtn")) << "it comes back as the player left it";
 }
 
 TEST_F(BagPages, SellRoomByTheCellTheRowAndTheRest) {

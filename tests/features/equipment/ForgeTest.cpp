@@ -7,6 +7,7 @@
 #include "features/equipment/refine/RefinePage.h"
 #include "features/equipment/refine/RefinePageTools.h"
 #include "features/equipment/refine/refining/RefineTab.h"
+#include "features/equipment/refine/refining/RefineUpRatePage.h"
 #include "features/player/CaptainTest.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
@@ -105,6 +106,19 @@ TEST_F(Forge, AFailureMakesTheNextAttemptLikelier) {
   EXPECT_FALSE(IsShown("rateRose"));
 }
 
+TEST_F(Forge, WhatHelpsStaysChosen) {
+  sample::PlayerOf(server).StackOf(GuidOf(440003)).equip->refineLevel = 4;
+  sample::PlayerOf(server).SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  Frames(3);
+  OpenForge(Refine, 440003);
+  const ItemList clover{msg::ItemBase{.id = 228301, .type = msg::ItemBaseType::ITEM, .num = 2}};
+  EventManager::TriggerEvent(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, clover, 10.0);
+  Tap("upRateBtn");
+  const auto* page = PageManager::Instance().FindPage("RefineUpRatePage");
+  ASSERT_TRUE(page);
+  EXPECT_EQ(page->Param<RefineUpRateParam>().useList.size(), 1u);
+}
+
 TEST_F(Forge, GivesThePowerBannerBackHoweverItWasOpened) {
   OpenForge(Refine);
   Open("RefinePage", RefinePageParam{.isOpenFromFormation = true});
@@ -175,6 +189,8 @@ TEST_F(Forge, InheritanceNeedsARefinedSourceAndAFreshTarget) {
   ASSERT_TRUE(sent);
   EXPECT_EQ(sent->equipmentGuidFrom, GuidOf(440003));
   EXPECT_EQ(Role().GetEquipByGuid(sent->equipmentGuidTo, false)->refineLevel, 4);
+  EXPECT_EQ(TextOf("leftSlot/refineLevelText"), T("Refine_Num", 0));
+  EXPECT_EQ(TextOf("rightSlot/refineLevelText"), T("Refine_Num", 4));
 }
 
 TEST_F(Forge, TheFurnaceTakesWhatWasChosen) {
@@ -200,6 +216,11 @@ TEST_F(Forge, ReforgingOffersAChoice) {
   Advance(3);
   EXPECT_TRUE(IsShown("EquipReIdentityComparePage"));
   KeepPicture("forge_compare");
+
+  Tap("confirmBtn");
+  server.Forget();
+  Tap("EquipReIdentityComparePage/closeBtn");  // before the effect has ended
+  EXPECT_TRUE(server.Last<msg::CSGetEquipOverHaul>()) << "the forge shows the piece anew";
 }
 
 TEST_F(Forge, ExpandingGoesOnUntilTheHoleIsThere) {

@@ -63,6 +63,7 @@ void BagPage::ShowTab(BagTabButtomType tab) {
 void BagPage::SwitchBagPageTab(BagTabButtomType tab) {
   selectHistory[curTab] = grid->Content().Anchored();
   curTab = tab;
+  SetParams(BagpageParam{tab});  // it comes back at the same tab
   const Cells& cells = Bag().GetItemListByBagTabButtomType(static_cast<int>(tab));
   topButtons->SwitchTopButtom(tab, !cells.empty());
   lastBagCell = First(cells);
@@ -137,6 +138,7 @@ Routine BagPage::Sort() {
 }
 
 void BagPage::ShowExchange() {
+  SetParams(BagpageParam{curTab, topButtons->isDebrisState});
   RefreshBagList(true);
   if (topButtons->isDebrisState) ShowPanel(Panel::Exchange);
 }

@@ -71,9 +71,15 @@ Routine EquipComparePage::Keep() {
   if (!reply || !reply->equipNew) co_return;
   if (const auto piece = Role().GetEquipByGuid(reply->equipNew->itemGuid, true))
     piece->RefreshEquipData(reply->equipNew);
+  isKept = true;
   reIdentifyBtns->SetActive(false);
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_ReIdentity_SelectApply, rightRoot.Get());
   co_await Seconds(effectTime);
-  EventManager::TriggerEvent(CommonEvent::On_Equip_ReIdentity_Confirm);
   Close();
+}
+
+// The forge hears of it also if the player does not wait for the effect.
+void EquipComparePage::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  if (std::exchange(isKept, false)) EventManager::TriggerEvent(CommonEvent::On_Equip_ReIdentity_Confirm);
 }

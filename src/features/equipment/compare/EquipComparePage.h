@@ -9,6 +9,7 @@ class EquipComparePage : public QXPage {
   static EquipComparePageParam Sample();
 
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  private:
   EquipInfo* MakeCard(Node& root, Handle<EquipInfo>& card);
@@ -27,6 +28,7 @@ class EquipComparePage : public QXPage {
   Setting<float> effectTime{this, "effectTime", 1.5f};
   Handle<EquipInfo> unEquipPage, equipedPage;
   EquipComparePageParam param;
+  bool isKept = false;  // the server has taken the new properties for the piece
 };
 
 // The same piece before and after its properties were rolled anew.

@@ -124,9 +124,10 @@ Routine EquipInfo::AskEquip() {
     const auto off = co_await Ask(msg::CSUnEquip{.equipmentGuid = piece->equipUid, .heroGuid = piece->owner->heroGuid});
     if (!off) co_return;
     Wears(off->heroGuid, off->equips);
+    piece->owner = nullptr;
   }
   const auto on = co_await Ask(msg::CSEquip{.equipmentGuid = piece->equipUid, .heroGuid = hero->heroGuid});
-  if (!on) co_return;
+  if (!on) co_return EventManager::TriggerEvent(CommonEvent::On_EquipTabRefresh);  // another hero may have lost it
   Wears(on->heroGuid, on->equips);
   QxGuideFlagManager::Instance().SetFlagValue("ReceiveEquip", true, false);
   EventManager::TriggerEvent(CommonEvent::On_EquipTabRefresh);

@@ -35,6 +35,13 @@ double PromotionOf(const EquipData& equip, int propId) {
   return sum;
 }
 
+// A property may be there twice, each time with bounds of its own.
+msg::Ref<msg::PropValueLimit> LimitOf(const PropLimits& limits, const msg::PropValue& prop) {
+  using Limit = msg::PropValueLimit;
+  const auto own = Find(limits, &Limit::propId, prop.propId, &Limit::propValue, prop.propValue);
+  return own ? own : Find(limits, &Limit::propId, prop.propId);
+}
+
 struct GemEffect {
   double sum = 0;
   bool isPercent = false;
@@ -78,8 +85,7 @@ void EquipInfo::ShowValue(Row& row, const msg::PropValue& prop, const PropLimits
                           double promoted) const {
   const bool isPercent = GetPropIsPercent(prop.propId);
   const double value = Row::GetPropValue(isPercent, prop.propValue);
-  const auto limit =
-      usePropValueItemWithSlider && limits ? Find(*limits, &msg::PropValueLimit::propId, prop.propId) : nullptr;
+  const auto limit = usePropValueItemWithSlider && limits ? LimitOf(*limits, prop) : nullptr;
   if (limit) return row.SetKeyValue(*limit, value, isPercent, promoted);
   row.HideLimits();
   row.SetKeyValue(prop.propId, value, isPercent, hasPlus, promoted);
@@ -129,9 +135,7 @@ void EquipInfo::ShowRandomProps() {
     const double value = Row::GetPropValue(isPercent, prop->propValue);
     const std::string name = CommonMethod::GetPropertyName(prop->propId) + " " + T("rareProp");
     constexpr const char* purple = "<color='#8f28b1'>{0}</color>";
-    const auto limit = usePropValueItemWithSlider
-                           ? Find(equip.rarePropsLimit, &msg::PropValueLimit::propId, prop->propId)
-                           : nullptr;
+    const auto limit = usePropValueItemWithSlider ? LimitOf(equip.rarePropsLimit, *prop) : nullptr;
     row.HideLimits();
     limit ? row.SetKeyValue(*limit, name, value, isPercent, purple) : row.SetKeyValue(name, value, isPercent, purple);
     compare(row, *prop);

@@ -11,11 +11,11 @@
 static Class<RefineInherit> refineInheritEntry{"RefineInherit"};
 static Class<InheritSlot> inheritSlotEntry{"InheritSlot"};
 
-void InheritSlot::Show(const EquipData* piece, int refineLevel, bool isBeingChosen) {
+void InheritSlot::Show(const EquipData* piece, bool isBeingChosen) {
   icon.SetActive(piece);
   addHint.SetActive(!piece);
   select.SetActive(isBeingChosen);
-  refineLevelText = piece ? T("Refine_Num", refineLevel) : "";
+  refineLevelText = piece ? T("Refine_Num", piece->refineLevel) : "";
   if (piece) icon->InitItem(piece->equipId, piece->itemType, CommonIcon::NoCount, false);
 }
 
@@ -61,10 +61,9 @@ void RefineInherit::SetSelectState() {
 }
 
 void RefineInherit::ShowSlots() {
-  const auto levelOf = [](const auto& piece) { return FieldOr(piece, &EquipData::refineLevel, 0); };
-  leftSlot->Show(left.get(), levelOf(isDone ? right : left), isLeft);
-  rightSlot->Show(right.get(), levelOf(isDone ? left : right), !isLeft);
-  cost = GetInheritCost(levelOf(left));
+  leftSlot->Show(left.get(), isLeft);
+  rightSlot->Show(right.get(), !isLeft);
+  cost = GetInheritCost(FieldOr(left, &EquipData::refineLevel, 0));
 }
 
 void RefineInherit::Choose(const std::shared_ptr<EquipData>& piece) {
@@ -99,12 +98,13 @@ Routine RefineInherit::Inherit() {
   const auto reply =
       co_await Ask(msg::CSEquipmentInherit{.equipmentGuidFrom = from->equipUid, .equipmentGuidTo = to->equipUid});
   if (!reply) co_return;
-  page->UpdateOneEquip(reply->equipmentFrom);
-  page->UpdateOneEquip(reply->equipmentTo);
+  const auto giver = page->UpdateOneEquip(reply->equipmentFrom), heir = page->UpdateOneEquip(reply->equipmentTo);
   page->HoldBack(3);
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_EquipInherit, &node);
   co_await Seconds(3);
   isDone = true;
+  if (giver) left = giver;
+  if (heir) right = heir;
   ShowSlots();
   Tip(T("InheritSucess"));
   OpenPage("EquipInfoPage", EquipInfoParam{.equipGuid = to->equipUid, .openType = EquipPageOpenType::PageWithOKBtn});

@@ -7,7 +7,7 @@
 // A place for a piece of equipment.
 class InheritSlot : public Component {
  public:
-  void Show(const EquipData* piece, int refineLevel, bool isBeingChosen);
+  void Show(const EquipData* piece, bool isBeingChosen);
   Ui<Button> button{this, "button"};
 
  private:

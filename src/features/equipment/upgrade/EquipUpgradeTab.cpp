@@ -125,7 +125,7 @@ Routine EquipUpgradeTab::UpgradeOneKey() {
 }
 
 void EquipUpgradeTab::ShowUpgraded(const msg::Ref<msg::Item>& item) {
-  const auto piece = item ? Role().GetEquipByGuid(guid, true) : nullptr;
+  const auto piece = item && item->itemGuid == guid ? Role().GetEquipByGuid(guid, true) : nullptr;
   if (!piece) return;
   piece->RefreshEquipData(item);
   if (piece->owner) piece->owner->UpdateEquip(item);

@@ -251,7 +251,7 @@ void RefineTab::OnClickUpRate() {
   if (isBusy || !equipData) return;
   const int least = TableConfig::minUpRateRefineLevel;
   if (equipData->refineLevel < least) return Tip(T("minRefineLevel", least));
-  SetAutoUpRefineRate(false);
+  if (autoToggle->On()) SetAutoUpRefineRate(false);  // what the player chose by hand stays
   OpenPage<RefineUpRatePage>(
       {.orginalRate = successVale, .refineLevel = equipData->refineLevel, .useList = useAddList});
 }
