@@ -59,6 +59,7 @@ TEST_F(FightsTest, ThePlayerMayLeave) {
   ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish(111001, 40)));
   ASSERT_TRUE(UntilBattleIs(State::HeroAttack));
   const int64_t fightUid = TheBattle().fightUid;
+  TheBattle().HideSceneObj();  // as some final skills do
   EventManager::TriggerEvent(CommonEvent::ON_FIGHT_EXIT_REQUEST);
   Frames(4);
   ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
@@ -79,6 +80,34 @@ TEST_F(FightsTest, ABattleIsTornDownAtAnyPointOfItsLoading) {
     ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
     ASSERT_TRUE(NothingOfTheBattleIsLeft());
     if (isLoaded) break;
+  }
+}
+
+TEST_F(FightsTest, AResultFromWhichNobodyMovesOnLeavesNothingBehind) {
+  ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish()));
+  ASSERT_TRUE(PlayToResult());
+  Advance(4);
+  SceneManager::RequestBack2PreScene();
+  Frames(3);
+  ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
+  EXPECT_TRUE(NothingOfTheBattleIsLeft());
+}
+
+TEST_F(FightsTest, WhoComesBackToAFightThatHasEndedIsLedToTheScene) {
+  for (const bool isRefused : {false, true}) {
+    SCOPED_TRACE(isRefused);
+    ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish()));
+    server.Answer([isRefused](const msg::CSFightRefresh&) {
+      if (isRefused) throw Refusal{"This fight is over"};
+      return msg::SCFightRefresh{};
+    });
+    server.Push(msg::SCFightReconnect{Fights().Room()});
+    Fights().isRunning = false;
+    ASSERT_TRUE(UntilBattleIs(State::Reconnect));
+    ASSERT_TRUE(Until([] { return !CurrentBattle(); }));
+    Frames(3);
+    ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
+    EXPECT_TRUE(NothingOfTheBattleIsLeft());
   }
 }
 

@@ -15,6 +15,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
 #include "queries/TableParticleBlo.h"
+#include "render/lighting/ShadowManager.h"
 
 namespace {
 constexpr int commonParticleIds[] = {18, 379};
@@ -188,6 +189,7 @@ void BattleViewCtrl::Unload() {
   if (hitStopCtrl) hitStopCtrl->Unload();
   Destroy(winObj.Get());
   ResetSpecialSceneLightAnim();
+  if (!ShadowManager::Instance().node.Active()) ShowSceneObj();  // it ends in the middle of a skill
   if (unitManager) unitManager->Unload();
   if (globalBuffMgr) globalBuffMgr->Clear();
   unitManager = nullptr;

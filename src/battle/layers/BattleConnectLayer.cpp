@@ -75,10 +75,9 @@ void BattleConnectLayer::SCFightLoadStatusCallback(const msg::SCFightLoadStatus&
 }
 
 void BattleConnectLayer::SCFightRefreshCallback(const msg::SCFightRefresh& refresh) {
-  if (!refresh.room) return;
   if (auto* reconnecting = viewCtrl.CurrentStateAs<IReconnectState>()) return reconnecting->OnNotifyRefresh(refresh);
   auto* entrance = viewCtrl.CurrentStateAs<EntranceState>();
-  if (!entrance) return;
+  if (!entrance || !refresh.room) return;
   viewCtrl.fightUid = refresh.room->roomUid;
   viewCtrl.Refresh(refresh.room);
   viewCtrl.Panel()->Init();

@@ -50,9 +50,8 @@ void ReconnectState::Leave() {
   EventManager::TriggerEvent(CommonEvent::HideLoading);
 }
 
-void ReconnectState::OnNotifyRefresh(const msg::SCFightRefresh& refresh) {
-  if (!loading.Done()) return;  // it answers an older request
-  TakeRoom(refresh);
+void ReconnectState::GoOn(const msg::Ref<msg::FightRoom>& room) {
+  TakeRoom(room);
   viewCtrl.Panel()->Init();
   viewCtrl.HeroWait();
 }

@@ -8,10 +8,10 @@ class ReconnectState : public ReconnectStateBase {
   void Enter() override;
   void Update() override;
   void Leave() override;
-  void OnNotifyRefresh(const msg::SCFightRefresh& refresh) override;
   float GetLoadProgress() const;  // percent
 
  private:
+  void GoOn(const msg::Ref<msg::FightRoom>& room) override;
   Routine Load();
 
   float elapsedTime = 0;

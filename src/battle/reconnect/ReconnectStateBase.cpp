@@ -6,6 +6,7 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/BattleConnectLayer.h"
 #include "protocol/battle.h"
+#include "protocol/system.h"
 #include "scene/SceneManager.h"
 
 Routine ReconnectStateBase::LoadAndAsk() {
@@ -19,17 +20,24 @@ Routine ReconnectStateBase::LoadAndAsk() {
   viewCtrl.isBattleOver ? Result() : ReconnectRefresh();
 }
 
+// A fight that has ended meanwhile is refused, or has no room.
 void ReconnectStateBase::ReconnectRefresh() {
+  On([](const msg::ErrorMessage& error) {
+    if (error.opcode == msg::SCFightRefresh::Id) Result();
+  });
   if (auto* live = BattleConnectLayer::Live()) live->CSFightRefresh();
 }
 
-void ReconnectStateBase::TakeRoom(const msg::SCFightRefresh& refresh) {
+void ReconnectStateBase::OnNotifyRefresh(const msg::SCFightRefresh& refresh) {
+  if (!loading.Done()) return;  // it answers an older request
+  refresh.room ? GoOn(refresh.room) : Result();
+}
+
+void ReconnectStateBase::TakeRoom(const msg::Ref<msg::FightRoom>& room) {
   if (auto* live = BattleConnectLayer::Live()) live->CleareQueue();
   viewCtrl.DropActions();
-  if (refresh.room) {
-    viewCtrl.fightUid = refresh.room->roomUid;
-    viewCtrl.Refresh(refresh.room);
-  }
+  viewCtrl.fightUid = room->roomUid;
+  viewCtrl.Refresh(room);
   viewCtrl.ShowCurrentWaves();
   // There was no entrance to say so, and the wait for the skip button counts from it.
   if (viewCtrl.fightBeginTime < 0) viewCtrl.fightBeginTime = static_cast<float>(TheClock().time);

@@ -7,14 +7,16 @@ class ReconnectStateBase : public BattleState, public IReconnectState {
  public:
   using BattleState::BattleState;
   void Leave() override { loading.Stop(); }
+  void OnNotifyRefresh(const msg::SCFightRefresh& refresh) override;
 
  protected:
-  Routine LoadAndAsk();  // panel and units
-  void TakeRoom(const msg::SCFightRefresh& refresh);
+  Routine LoadAndAsk();                                         // panel and units
+  virtual void GoOn(const msg::Ref<msg::FightRoom>& room) = 0;  // as the fight stands by now
+  void TakeRoom(const msg::Ref<msg::FightRoom>& room);
 
   Running loading;
 
  private:
-  static void ReconnectRefresh();
+  void ReconnectRefresh();
   static void Result();
 };

@@ -18,9 +18,8 @@ void ReconnectStateWarChess::Enter() {
   loading = viewCtrl.manager.Run(LoadAndAsk());
 }
 
-void ReconnectStateWarChess::OnNotifyRefresh(const msg::SCFightRefresh& refresh) {
-  if (!loading.Done()) return;  // it answers an older request
-  TakeRoom(refresh);
+void ReconnectStateWarChess::GoOn(const msg::Ref<msg::FightRoom>& room) {
+  TakeRoom(room);
   ResLoadStateWarChess::Rest(viewCtrl);
   viewCtrl.Panel()->Init();
   ResLoadStateWarChess::SendHeroInsLoadedEvent(viewCtrl);

@@ -6,5 +6,7 @@ class ReconnectStateWarChess : public ReconnectStateBase {
  public:
   using ReconnectStateBase::ReconnectStateBase;
   void Enter() override;
-  void OnNotifyRefresh(const msg::SCFightRefresh& refresh) override;
+
+ private:
+  void GoOn(const msg::Ref<msg::FightRoom>& room) override;
 };

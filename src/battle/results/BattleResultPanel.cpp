@@ -104,6 +104,7 @@ void BattleResultPanel::FailedNext(int failedFly) {
 }
 
 void BattleResultPanel::Hide() {
+  if (node.Active()) BattleResultBase::SetMusicVolume(1);  // nobody may have moved on from it
   StopAll();
   Destroy(std::exchange(resultObj, {}));
   faidGameObjFirst.SetActive(false);

@@ -7,6 +7,9 @@
 #include "battle/units/BattleHero.h"
 #include "data/player/PlayerData.h"
 #include "engine/scenes/Scenes.h"
+#include "framework/audio/AudioChannelDefine.h"
+#include "framework/audio/AudioManager.h"
+#include "render/lighting/ShadowManager.h"
 #include "scene/NetSceneReference.h"
 
 using testing::AssertionFailure;
@@ -83,5 +86,7 @@ AssertionResult NothingOfTheBattleIsLeft() {
   if (view.battlePanel || !FindAll<BattleHero>().empty()) return AssertionFailure() << "its panel or a unit is left";
   if (Scenes().size() > 1) return AssertionFailure() << "its ground is left";
   if (TheClock().scale != 1) return AssertionFailure() << "time runs at " << TheClock().scale;
+  if (!ShadowManager::Instance().node.Active()) return AssertionFailure() << "there are no shadows any more";
+  if (AudioManager::Instance().Channel(CHANNEL_TYPE_BACKGROUND).Volume() < 1) return AssertionFailure() << "low music";
   return AssertionSuccess();
 }
