@@ -72,7 +72,7 @@ Routine BuyStorage(msg::BagType storage, Handle<WarehousePage> page, Handle<Ware
   const auto reply = co_await BagLogic::SendBuyStorage(storage);
   if (!reply || reply->result != BagLogic::Done) co_return;
   Tip(T("StrorageOpen", storage - int{msg::BagType::COMMON_STORAGE_ONE} + 1));
-  if (panel) panel->RefreshPanel(false);
+  if (panel) panel->RefreshPanel(true);
   if (page) ShowNewStorage(storage, *page);
 }
 }

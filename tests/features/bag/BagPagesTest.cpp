@@ -136,9 +136,12 @@ TEST_F(BagPages, MoveThingsBetweenBagAndStorages) {
   EXPECT_THAT(Texts(), AllOf(Contains("Warehouse 3"), Not(Contains("Warehouse 4"))));  // the next to buy
   Tap(FindShown("housePanel")->GetAllBelow<WarehousePanelCell>()[2]->node);
   Tap("Btns/BtnOK");
-  Frames(3);
+  Frames(6);
   EXPECT_TRUE(Bag().IsContainerOpen(COMMON_STORAGE_THREE));
   EXPECT_EQ(FindShown("wareText")->Get<Text>()->GetText(), "Warehouse 3");
+  EXPECT_FALSE(FindShown("housePanel")) << "the list has closed";
+  auto* strip = FindShown("houseMove")->Get<ScrollView>();
+  EXPECT_NEAR(strip->Content().Anchored().x, -2 * strip->Viewport().Size().x, 1) << "the new one is seen";
 }
 
 TEST_F(BagPages, AskForNoMoreItemsThanAModeHasRoomFor) {

@@ -54,6 +54,7 @@ TEST_F(Forge, ARefinedPieceIsStrongerAndCostsMoreNextTime) {
   EXPECT_EQ(PieceOf(440003)->refineLevel, 1);
   EXPECT_GT(PieceOf(440003)->GetPropValue(msg::HeroPropEnum::maxHp), before);
   EXPECT_EQ(TextOf("sucess"), "88%");
+  EXPECT_THAT(TextOf("equipRoot/equipName"), testing::HasSubstr("+1"));
   Tap("equipListBtn");
   EXPECT_TRUE(IsShown("equipBag"));
 }

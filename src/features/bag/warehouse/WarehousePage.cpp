@@ -50,7 +50,13 @@ void WarehousePage::ClickWarehousePanel() {
 void WarehousePage::RefreshLeftBagList(Callback<void()> after) {
   const auto open = All(Bag().GetWareHouseList(), [](int type) { return Bag().IsContainerOpen(type); });
   block.Show(open, [this](WarehourseBigCell& storage, int type) { storage.RefreshLeftBagList(type, *this); });
-  after();
+  Run(WhenInPlace(std::move(after)));
+}
+
+// A new storage has its place in the strip only after some frames.
+Routine WarehousePage::WhenInPlace(Callback<void()> then) {
+  co_await Frames{3};
+  then();
 }
 
 void WarehousePage::RefreshRightBagList() {

@@ -30,6 +30,7 @@ class WarehousePage : public QXPage {
   void RefreshLeftBagList(Callback<void()> after);
 
  private:
+  static Routine WhenInPlace(Callback<void()> then);
   void RefreshRightBagList();
   void UpdateCommonData(const BagData::Cells& cells);
   void ShowPlace(int index);

@@ -19,7 +19,7 @@ static std::span<const Vec2> PlacesOf(size_t count) {
 }
 
 void ForgePiece::Show(const std::shared_ptr<EquipData>& piece, bool showsHoles, bool hasHammer) {
-  equipName = EquippedItem::NameOf(*piece);
+  ShowName(*piece);
   equipHeroName = piece->owner ? T("Equiping", piece->owner->GetHeroName()) : "";
   if (piece->dictData) equipIcon = piece->dictData->icon;
   equipIcon.SetActive(true);
@@ -29,6 +29,8 @@ void ForgePiece::Show(const std::shared_ptr<EquipData>& piece, bool showsHoles, 
   ShowHammer(hasHammer);
   SetHoles(*piece);
 }
+
+void ForgePiece::ShowName(const EquipData& piece) { equipName = EquippedItem::NameOf(piece); }
 
 void ForgePiece::SetHoles(const EquipData& data) {
   equipGems.Show(data.holes, [&](RefineGemItem& view, const auto& hole, int i) {

@@ -6,6 +6,7 @@
 class ForgePiece : public Component {
  public:
   void Show(const std::shared_ptr<EquipData>& piece, bool showsHoles, bool hasHammer);
+  void ShowName(const EquipData& piece);  // it tells how far the piece is refined
   void ShowHammer(bool isShown) { chuiZi.SetActive(isShown); }
   void ShowIcon(bool isShown) { equipIcon.SetActive(isShown); }
   Node* Anvil() const { return anvil; }

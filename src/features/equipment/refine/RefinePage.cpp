@@ -139,6 +139,7 @@ std::shared_ptr<EquipData> RefinePage::UpdateOneEquip(const msg::Ref<msg::Item>&
   if (!piece) return nullptr;
   piece->RefreshEquipData(item);
   if (piece->owner) piece->owner->UpdateEquip(item);
+  if (piece->equipUid == guid) equipRoot->ShowName(*piece);
   UpdateMoney();
   return piece;
 }
