@@ -56,7 +56,7 @@ TEST_F(FairPlayRanking, LinesShowTheirRanksAndThePanelOneOfThem) {
   page.panel->SetData(entries[0], page.panel->node.Position());
   Frames(2);
   if (const char* file = getenv("PICTURE")) SavePicture(file);
-  EXPECT_THAT(Texts(), IsSupersetOf<std::string>({"Marlin", "12服", "4", "No union"}));
+  EXPECT_THAT(Texts(), IsSupersetOf<std::string>({"Marlin", "Server 12", "4", "No union"}));
   page.panel->Close();
-  EXPECT_THAT(Texts(), testing::Not(Contains("12服")));
+  EXPECT_THAT(Texts(), testing::Not(Contains("Server 12")));
 }

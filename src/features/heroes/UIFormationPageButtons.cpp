@@ -1,13 +1,14 @@
 #include "data/player/PlayerRoleData.h"
 #include "engine/device/Preferences.h"
 #include "features/heroes/awake/AwakePageParams.h"
-#include "features/heroes/FormationEffectChangeArgs.h"
 #include "features/heroes/formation/SwitchHeroPageParam.h"
+#include "features/heroes/FormationEffectChangeArgs.h"
 #include "features/heroes/UIFormationPage.h"
 #include "features/heroes/views/PokedexFormationSub.h"
 #include "queries/HeroAwakeBlo.h"
 #include "queries/TableHeroSceneActionBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/kit/Dress.h"
 #include "ui/tweens/UGUITweens.h"
 
 void UIFormationPage::OnClickFormation() {
@@ -55,7 +56,7 @@ void UIFormationPage::OnChangeHeroEffectType(const msg::SCSwitchHeroEffect& repl
   const auto hero = Role().GetHeroDataByGuid(reply.heroGuid);
   if (!hero) return;
   hero->heroEffectType = reply.effectType;
-  Tip("切换成功");
+  Tip(dress::Caption("切换成功"));
 }
 
 // The server has made an awakened hero anew. The first time it is celebrated.

@@ -2,6 +2,7 @@
 
 #include "queries/TableFairPlayBlo.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/kit/Dress.h"
 
 namespace FairPlayRank {
 static Class<RankHeroInfo> hero{"RankHeroInfo"};
@@ -19,7 +20,7 @@ void RankPlayerInfo::SetData(const RankEntry& entry, const Vec3& position) {
   playerNameTxt->SetText(entry->name);
   danTxt = score;
   unionTxt = UnionOf(*entry);
-  serverTxt = fmt::format("{0}服", serverId);
+  serverTxt = text::Format(dress::Caption("{0}服"), serverId);
   for (size_t i = 0; i < std::min(entry->fairPlayHeroIds.size(), icons.size()); ++i) {
     const TableFairPlayHero* row = TableFairPlayBlo::GetFairPlayHeroById(entry->fairPlayHeroIds[i]);
     if (row) icons[i].SetData(row->heroId, row->star);

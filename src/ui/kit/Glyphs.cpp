@@ -31,10 +31,10 @@ Surface ShrunkGlyph(const FT_Bitmap& from, int pixels) {
 }
 
 // Dark grey is unseen on glass and wood.
-void Gild(Surface& picture) {
+void Colour(Surface& picture, const Color& color) {
   for (Color32& pixel : picture.pixels) {
     const float alpha = float(pixel.a) / 255, light = std::clamp(float(pixel.g) / 110, 0.55f * alpha, alpha);
-    pixel = Color32((theme::Amber * light).WithAlpha(alpha));
+    pixel = Color32((color * light).WithAlpha(alpha));
   }
 }
 
@@ -58,7 +58,8 @@ class EmojiFont {
     if (glyph == 0 || FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0) return nullptr;
     if (face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return nullptr;
     Surface picture = ShrunkGlyph(face->glyph->bitmap, pixels);
-    if (character == U'➕' || character == U'➖' || character == U'♟') Gild(picture);
+    if (character == U'➕') Colour(picture, Lerp(theme::PaleGood, theme::Good, 0.5f));
+    if (character == U'♟') Colour(picture, theme::Amber);
     return known = SpriteOf(std::move(picture));
   }
 

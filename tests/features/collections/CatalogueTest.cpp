@@ -208,7 +208,7 @@ TEST_F(Catalogue, TextsNameWhoGainsWhat) {
 TEST_F(Catalogue, ClassicServersTellHowMuchIsComplete) {
   Account().isClassicServer = true;
   OpenAt(2);
-  EXPECT_EQ(TextOf("m_ActiveValueText"), "完成度");
+  EXPECT_EQ(TextOf("m_ActiveValueText"), "Completed");
   EXPECT_EQ(TextOf("m_TotalValueText"), "400");
   EXPECT_FALSE(FindShown("finishBtn"));
   Tap("gatherRewardsBtn");

@@ -29,8 +29,8 @@ TEST_P(RequirementsTest, StandInPlaceOfThePrice) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Shops, RequirementsTest,
-                         testing::Values(Requirement{8, "5,1000", 1000, "1000分"}, Requirement{8, "5,1000", 1001, ""},
-                                         Requirement{8, "5,1000;6,1000", 3, "达到1000分"},
+                         testing::Values(Requirement{8, "5,1000", 1000, "1000 points"}, Requirement{8, "5,1000", 1001, ""},
+                                         Requirement{8, "5,1000;6,1000", 3, "1000 points or more"},
                                          Requirement{9, "4,100", 150, "100 Place"}, Requirement{9, "4,100", 100, ""},
                                          Requirement{30, "3,7&4", 0, "4"}, Requirement{30, "3", 0, ""},
                                          Requirement{33, "2000", 1999, "2000"}, Requirement{34, "2000", 2000, ""}));

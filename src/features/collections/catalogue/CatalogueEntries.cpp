@@ -18,6 +18,7 @@
 #include "tables/TableItem.h"
 #include "tables/TableMedal.h"
 #include "tables/TablePersonalityModel.h"
+#include "ui/kit/Dress.h"
 
 using enum ContentType;
 using enum ActiveStateType;
@@ -85,7 +86,7 @@ void DescribeFormation(ItemData& item, const Source& source) {
 }
 
 void DescribeByCondition(ItemData& item) { item.description = item.subItemDatas.front().condition; }
-void DescribeByTitle(ItemData& item) { item.description = "获取" + item.title; }
+void DescribeByTitle(ItemData& item) { item.description = text::Format(dress::Caption("获取{0}"), item.title); }
 
 void DescribeFashion(ItemData& item, const Source& source) {
   DescribeByCondition(item);

@@ -11,6 +11,7 @@
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
+#include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<QXDexOverviewPage> qxDexOverviewPageEntry{"QXDexOverviewPage"};
@@ -89,8 +90,9 @@ void QXDexOverviewPage::OnGetAllUnitAchievementInfos(const msg::SCGetAllUnitAchi
 
 void QXDexOverviewPage::SetActiveValueName() {
   const int type = static_cast<int>(Catalogue().s_CurContentType);
-  m_ActiveValueText =
-      Account().isClassicServer ? "完成度" : fmt::format("{}{}", Ladder::GetActiveValueName(type), T("PokedexValue"));
+  m_ActiveValueText = Account().isClassicServer
+                          ? dress::Caption("完成度")
+                          : fmt::format("{}{}", Ladder::GetActiveValueName(type), T("PokedexValue"));
 }
 
 void QXDexOverviewPage::EnableGlobalBtnEffect() {

@@ -5,6 +5,7 @@
 #include "queries/TableItemBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/kit/Dress.h"
 
 using Type = PersonalityModelLeftItemType;
 
@@ -27,7 +28,8 @@ Routine PersonalityModelRightPanel::UnlockAfterQuestion() {
   const int id = selectData.tableId;
   const auto* price = TableItemBlo::GetTableItem(selectData.GetUnLockItem().id);
   if (!price) co_return;
-  if (co_await Confirm(fmt::format("花费{}解锁个性形象-{},是否确认？", price->name, selectData.name))) {
+  if (co_await Confirm(
+          text::Format(dress::Caption("花费{0}解锁个性形象-{1},是否确认？"), price->name, selectData.name))) {
     Tell(msg::CSUnlockPersonality{.id = id});
   }
 }

@@ -5,6 +5,7 @@
 #include "protocol/common.h"
 #include "queries/TableItemBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/kit/Dress.h"
 
 void MedalPanel::RegisterEvent() { On(CommonEvent::RefreshMedalPage, &MedalPanel::OnRefreshMedalPage); }
 
@@ -35,7 +36,7 @@ Routine MedalPanel::UnlockAfterQuestion() {
   const int id = curData.tableId;
   const auto* price = TableItemBlo::GetTableItem(CommonMethod::ParseItemBaseOne(curData.unlockCost).id);
   if (!price) co_return;
-  if (co_await Confirm(fmt::format("花费{}解锁资源-{},是否确认？", price->name, curData.name))) {
+  if (co_await Confirm(text::Format(dress::Caption("花费{0}解锁资源-{1},是否确认？"), price->name, curData.name))) {
     MedalModelManager::Instance().SendCSUnlockMedal(medalType, id);
   }
 }

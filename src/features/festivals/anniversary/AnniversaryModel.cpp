@@ -12,6 +12,7 @@
 #include "protocol/common.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/kit/Dress.h"
 #include "ui/pages/PageManager.h"
 
 using enum CommonEvent::Id;
@@ -87,7 +88,8 @@ void AnniversaryCtrl::bzButtonClick() {
 
 void AnniversaryCtrl::shopButtonClick() {
   constexpr int anniversaryShop = 28;
-  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {anniversaryShop}, .pageNames = {"周年庆商店"}});
+  OpenPage("NPCShopPage",
+           NpcShopPageParam{.shopTypes = {anniversaryShop}, .pageNames = {dress::Caption("周年庆商店")}});
 }
 
 static Routine FightAfter(float seconds, msg::StageInfo stage) {

@@ -4,6 +4,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "queries/TableNewbieGuideBlo.h"
+#include "ui/kit/Dress.h"
 
 using enum msg::NewbieGuideGroup;
 
@@ -68,12 +69,12 @@ void NoobBookPage::OnAward(const std::vector<msg::Ref<msg::ItemBase>>& items) {
 }
 
 void NoobBookPage::OnExperience(const msg::SCNewbieGuideExperienceUp& reply) {
-  if (reply.success == 0) return Tip("购买失败");
+  if (reply.success == 0) return Tip(dress::Caption("购买失败"));
   if (auto* rush = dynamic_cast<NGGrowthRush*>(tab.Get())) rush->PlayExpAni(reply);
 }
 
 void NoobBookPage::OnPass(const msg::SCNewbieGuideByPass& reply) {
-  if (reply.success == 0) return Tip("购买失败");
+  if (reply.success == 0) return Tip(dress::Caption("购买失败"));
   RequestInfo(currType);
 }
 

@@ -8,6 +8,7 @@
 #include "features/guild/hall/MemberCard.h"
 #include "queries/TableHeroBlo.h"
 #include "tables/TableConfig.h"
+#include "ui/kit/Dress.h"
 
 static Class<OtherDemandItem> otherDemandItemEntry{"OtherDemandItem"};
 static PageClass<UnionDemandPage> unionDemandPageEntry{"UnionDemandPage"};
@@ -47,7 +48,8 @@ void OtherDemandItem::GiveBtn() {
         .unionId = own.unionId, .playerId = demand->playerId, .heroId = demand->heroId, .giveNum = count});
   };
   OpenPage("UseItemPage",
-           ItemUsePageParam{.allcoun = ToInt<int>(FragmentsOf(curInfo->heroId)), .titl = "赠送碎片", .selec = give});
+           ItemUsePageParam{
+               .allcoun = ToInt<int>(FragmentsOf(curInfo->heroId)), .titl = dress::Caption("赠送碎片"), .selec = give});
 }
 
 void UnionDemandPage::DoOpen() {

@@ -4,12 +4,13 @@
 #include "engine/templates/Class.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "framework/time/ServerTimerTool.h"
+#include "ui/kit/Dress.h"
 
 static Class<HistoryCell> historyCellEntry{"HistoryCell"};
 static Class<UnionAunctionSetter> unionAunctionSetterEntry{"UnionAunctionSetter"};
 
 void HistoryCell::InitData(const msg::UnionAuctionInfo& bid) {
-  time = ServerTimerTool::Java2CSTimeLocale(bid.auctionTime).Text("M月d日 HH:mm:ss");
+  time = ServerTimerTool::Java2CSTimeLocale(bid.auctionTime).Text(dress::Caption("M月d日 HH:mm:ss"));
   nick = ChatMarkup::OfName(bid.name);
   price = bid.auctionPrice;
 }

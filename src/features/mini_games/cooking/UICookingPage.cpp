@@ -11,6 +11,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
+#include "ui/kit/Dress.h"
 
 using enum CommonEvent::Id;
 
@@ -118,7 +119,7 @@ void UICookingPage::RefreshPage() {
   cookNum = fmt::format("<color=#E4B050FF>{}</color>/{}", Kitchen().GetCurCookingNum(),
                         SpringCookBlo::GetCurLevelCookingNum(level));
   expSlider->SetSliderValue(isMax ? 1 : Ratio(exp, needed));
-  cookExp = isMax ? "满级" : fmt::format("{}/{}", exp, needed);
+  cookExp = isMax ? dress::Caption("满级") : fmt::format("{}/{}", exp, needed);
 }
 
 void UICookingPage::RefreshLevelReward() {

@@ -6,6 +6,7 @@
 #include "queries/FindItemTaskBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/kit/Dress.h"
 
 using enum CommonEvent::Id;
 
@@ -107,7 +108,7 @@ static int TypeOf(const msg::FindItemTaskInfo& task) {
 static std::string GetTaskTypeName(int taskType) {
   const auto& names = TableConfig::FindItemTaskTypeName;
   const auto* name = At(names, taskType - 1);
-  return name ? std::string(*name) : fmt::format("任务{}", taskType);
+  return name ? std::string(*name) : text::Format(dress::Caption("任务{0}"), taskType);
 }
 
 void FindItemTaskPage::Sample() { Tell(msg::CSFindItemEnterActivity{}); }

@@ -105,6 +105,7 @@ void PuzzlePage::DoOpen() {
 void PuzzlePage::UpdatePage(const msg::SCPuzzleInfo& told) {
   Puzzle().info = told;
   ShowCounts();
+  UpdateTreasures();
   ShowBoard();
   if (exchangeTab->Active()) Puzzle().HaveCurChapterPassed() ? TriggerExchangePage() : UpdateExchangeTab();
   Tell(msg::CSPuzzleTaskInfo{});

@@ -3,6 +3,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "protocol/scene.h"
 #include "tables/TableSceneResource.h"
+#include "ui/kit/Dress.h"
 #include "ui/MessageBoxManager.h"
 
 static PageClass<TaskPickBoxQTEPage> taskPickBoxQTEPageEntry{"TaskPickBoxQTEPage", PopUp};
@@ -45,7 +46,7 @@ void TaskPickBoxQTEPage::OpenBox() {
 
 Routine TaskPickBoxQTEPage::CountToStart() {
   for (int left = 2; left >= 0; --left) {
-    btnText = fmt::format("开启 {}s", left);
+    btnText = text::Format(dress::Caption("开启 {0}s"), left);
     co_await Seconds(1);
   }
   OpenQteDecided();

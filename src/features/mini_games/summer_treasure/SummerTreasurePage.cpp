@@ -8,6 +8,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleThings.h"
 #include "queries/TableGameModuleTargetBlo.h"
+#include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<SummerTreasurePage> summerTreasurePageEntry{"SummerTreasure/SummerTreasurePage"};
@@ -54,7 +55,7 @@ void SummerTreasurePage::RefreshAll() {
   RefreshRewards();
   RefreshTopRewards();
   poolName = isSpecial ? "Deep Dive" : "Shallow Dive";
-  switchPoolBtnText = isSpecial ? "切换至常规卡池" : "切换至进阶卡池";
+  switchPoolBtnText = dress::Caption(isSpecial ? "切换至常规卡池" : "切换至进阶卡池");
   if (const auto cost = Dive().CostOf(_curPool)) {
     drawOneIcon = CommonMethod::GetIconName(cost->type, cost->id);
     drawTenIcon = CommonMethod::GetIconName(cost->type, cost->id);

@@ -4,6 +4,7 @@
 #include "data/items/ItemLooks.h"
 #include "tables/TableItem.h"
 #include "tables/TableTextBlo.h"
+#include "ui/kit/Dress.h"
 
 static Class<SeaShopCell> seaShopCellEntry{"SeaShopCell"};
 static Class<SeaShopCarryItemCell> seaShopCarryItemCellEntry{"SeaShopCarryItemCell"};
@@ -45,7 +46,7 @@ void SeaShopItemInfoPart::OpenSeaShopItemInfo(const msg::MSeaShopItem& good, Cal
 }
 
 void SeaShopItemInfoPart::OpenSeaShopItemInfo(const SeaItemBagData& thing, Callback<void()> carries) {
-  carryButton = thing.isCarry ? "取消携带" : "携带";
+  carryButton = dress::Caption(thing.isCarry ? "取消携带" : "携带");
   LoadUI(thing.itemBaseData, false, std::move(carries));
 }
 

@@ -14,6 +14,7 @@
 #include "scene/PointTool.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/CountdownArgs.h"
+#include "ui/kit/Dress.h"
 #include "ui/MessageBoxManager.h"
 
 static Class<SeaLeftTimeCountDown> seaLeftTimeCountDownEntry{"SeaLeftTimeCountDown"};
@@ -84,12 +85,13 @@ void SeaPage::Sample() {
                                .currHp = hp,
                                .online = 1};
   };
-  Data<MysteriousSeaCommon>().TakeVoyage({.leftTime = 580'000,
-                                          .playerInfos = {companion(sample::Other(4), Me().playerId, 100),
-                                                          companion(sample::Other(5), sample::Other(5).playerId, 60),
-                                                          companion(sample::Other(6), sample::Other(6).playerId, 90)},
-                                          .playerItemInfo = msg::MSeaPlayerItemInfo{.items = sample::Rewards(2, 4)},
-                                          .chipInfos = {msg::MSeaTreasureChipInfo{1, 1}, msg::MSeaTreasureChipInfo{4, 2}}});
+  Data<MysteriousSeaCommon>().TakeVoyage(
+      {.leftTime = 580'000,
+       .playerInfos = {companion(sample::Other(4), Me().playerId, 100),
+                       companion(sample::Other(5), sample::Other(5).playerId, 60),
+                       companion(sample::Other(6), sample::Other(6).playerId, 90)},
+       .playerItemInfo = msg::MSeaPlayerItemInfo{.items = sample::Rewards(2, 4)},
+       .chipInfos = {msg::MSeaTreasureChipInfo{1, 1}, msg::MSeaTreasureChipInfo{4, 2}}});
 }
 
 void SeaPage::DoOpen() {
@@ -118,7 +120,9 @@ void SeaPage::DoOpen() {
     told.state == left ? card->node.SetActive(false) : card->SetMemberOnlineState(told.state);
   });
   On([this](const msg::SCMSeaTreasureAppear& told) { ReceiveTreasure(told.treasureInfo); });
-  const auto light = [this](const auto& chips) { treatureMap->LightMapChips(chips, bool(treasureCompass.TreasureInfo)); };
+  const auto light = [this](const auto& chips) {
+    treatureMap->LightMapChips(chips, bool(treasureCompass.TreasureInfo));
+  };
   On([light](const msg::SCMSeaTreasureChipInfo& told) { light(told.chipInfos); });
   On([light](const msg::SCMSeaAddTreasureChip& told) { light(told.chipInfos); });
   On([this](const msg::SCMSeaOpenTreasureMap& told) {
@@ -212,8 +216,8 @@ void SeaPage::OnCountdownEnd(const CountdownArgs& args, CountdownEndType) {
 
 // As its words say, the player leaves whichever button they press.
 void SeaPage::OnExitClick() {
-  MessageBoxManager::CreateMessageBox({.title = "客户端->零时退出弹窗",
-                                       .content = "点击确定还是取消都退出",
+  MessageBoxManager::CreateMessageBox({.title = dress::Caption("客户端->零时退出弹窗"),
+                                       .content = dress::Caption("点击确定还是取消都退出"),
                                        .callback = [](int) { Tell(msg::CSMSeaSettle{}); },
                                        .destorySame = true,
                                        .boxType = BoxType::TwoButtom});

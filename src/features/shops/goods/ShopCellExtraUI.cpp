@@ -12,9 +12,17 @@
 #include "queries/AutoChessBlo.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableWarChessChapter.h"
+#include "ui/kit/Dress.h"
 
 namespace {
-enum Kind { ArenaRank = 3, ArenaRankLimit = 4, LadderPoints = 5, LadderPointsExactly = 6, ChessGrade = 12, Chapter = 17 };
+enum Kind {
+  ArenaRank = 3,
+  ArenaRankLimit = 4,
+  LadderPoints = 5,
+  LadderPointsExactly = 6,
+  ChessGrade = 12,
+  Chapter = 17
+};
 
 // Of "5,1000;6,1000".
 std::optional<int> ValueOf(std::string_view conditions, int kind) {
@@ -35,7 +43,8 @@ bool ShowLadderPoints(std::string_view condition, const msg::ShopGood&, ShopCell
   const auto needed = ValueOf(condition, LadderPoints);
   if (!needed || LadderPointsIn(1) > *needed) return true;
   const bool isExact = ValueOf(condition, LadderPointsExactly) == needed;
-  view.ShowRequirement("积分要求:", text::Format(isExact ? "达到{0}分" : "{0}分", *needed));
+  view.ShowRequirement(dress::Caption("积分要求:"),
+                       text::Format(dress::Caption(isExact ? "达到{0}分" : "{0}分"), *needed));
   return true;
 }
 
@@ -52,7 +61,7 @@ bool ShowChessGrade(std::string_view condition, const msg::ShopGood&, ShopCellIt
   if (!grade) return false;
   if (AutoChessManager::Ins().cacheData.grade >= *grade) return true;
   const auto name = FieldOr(AutoChessBlo::GetGradeById(*grade), &TableAutoChessGrade::gradeName, "");
-  view.ShowRequirement("段位要求:", std::string(name));
+  view.ShowRequirement(dress::Caption("段位要求:"), std::string(name));
   return true;
 }
 
@@ -61,7 +70,7 @@ bool ShowChapter(std::string_view condition, const msg::ShopGood& good, ShopCell
   if (!chapter) return false;
   if (!ShopCellExtraUI::WaitsForChapter(good)) return true;
   const auto name = FieldOr(tableWarChessChapterDao.GetById(*chapter), &TableWarChessChapter::chapterName, "");
-  view.ShowRequirement("关卡要求:", std::string(name));
+  view.ShowRequirement(dress::Caption("关卡要求:"), std::string(name));
   return true;
 }
 

@@ -7,6 +7,7 @@
 #include "protocol/system.h"
 #include "startup/GameMain.h"
 #include "tables/TableTextBlo.h"
+#include "ui/kit/Dress.h"
 #include "ui/MessageBoxManager.h"
 
 static Class<PlayerRoleItem> playerRoleItemEntry{"PlayerRoleItem"};
@@ -88,11 +89,15 @@ void PlayerRoleItem::OnClickBtn() {
 }
 
 void PlayerRoleItem::EventDelete() {
-  SendAfterQuestion(
-      fmt::format("请确定是否删除角色:{}\n<color=#AC4218FF>等级:{}</color>", roleData->name, roleData->lv), 1);
+  const std::string level = text::Format(dress::Caption("等级:{0}"), roleData->lv);
+  SendAfterQuestion(fmt::format("{}\n<color=#AC4218FF>{}</color>",
+                                text::Format(dress::Caption("请确定是否删除角色:{0}"), roleData->name), level),
+                    1);
 }
 
-void PlayerRoleItem::EventRecover() { SendAfterQuestion(fmt::format("请确定是否恢复角色:{}", roleData->name), 0); }
+void PlayerRoleItem::EventRecover() {
+  SendAfterQuestion(text::Format(dress::Caption("请确定是否恢复角色:{0}"), roleData->name), 0);
+}
 
 // The request is made before the question, so that it is about the role that the question names.
 void PlayerRoleItem::SendAfterQuestion(const std::string& question, int deleteOrRollBack) {
