@@ -330,7 +330,7 @@ Routine PlotManager::Watch(PlotContent& content, const TablePlot& row) {
   co_await Reach(PlotStepBegin);
   co_await cover.HideInOutEffect(StyleOf(row.inStyle));
   const double since = TheClock().unscaledTime;
-  co_await Until([this, &content, since] { return content.IsPlayEnded || ShallSkip(since); });
+  co_await Until([this, &content, since] { return content.IsPlayEnded || content.IsLost() || ShallSkip(since); });
   if (!content.IsPlayEnded) content.Stop();
   co_await cover.ShowInOutEffect(StyleOf(row.outStyle));
   co_await Reach(PlotStepPreEnd);

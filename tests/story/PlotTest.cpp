@@ -8,6 +8,7 @@
 #include "scene/objects/GameNpcManager.h"
 #include "startup/loading/FadeInEffect.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/dialogs/DialogManager.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/PlotManager.h"
 #include "tables/TableDialog.h"
@@ -96,6 +97,16 @@ TEST_F(PlotTest, ATalkIsAStepToo) {
     ASSERT_TRUE(UntilQuiet()) << isSkipped;
     EXPECT_FALSE(DialogHelper::IsDialogOpen());
   }
+}
+
+TEST_F(PlotTest, GoesOnWhenItsTalkWasTakenAway) {
+  GivenRows(tableDialogDao, {{.dialogId = 9, .title = "Ilo", .content = "Ahoy!"}});
+  ASSERT_TRUE(Plots().PlayPlotSequences(6));
+  ASSERT_TRUE(Until([] { return DialogHelper::IsDialogOpen(); }));
+  Advance(1);
+  DialogManager::Instance().ClearAllDialogs(true);  // as when the player's ship sinks
+  ASSERT_TRUE(UntilQuiet());
+  EXPECT_TRUE(IsWorldUp());
 }
 
 TEST_F(PlotTest, CanBeSkippedOrStoppedAtAnyMomentAndLeavesNothing) {

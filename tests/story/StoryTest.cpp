@@ -236,6 +236,17 @@ TEST_F(StoryTest, AFightIsOverWhenItsLevelStandsAgain) {
   EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
 }
 
+TEST_F(StoryTest, ARefusedFightGivesThePlayerBack) {
+  server.Answer([](const msg::CSRunMapRaidEnterFight&) -> msg::SCRunMapRaidEnterFight { throw Refusal{"Not now"}; });
+  GivenStory(R"(<ConditionData xsi:type="OnHoldRoleConditionData" objectId="a"/>)", "",
+             R"(<CommandData xsi:type="BeginOneFightData" monsterGroupId="3"/>)");
+  EventManager::TriggerEvent(On_HoldRole, "a");
+  EXPECT_FALSE(CanSteer() || PageManager::Instance().IsShowUI());
+  ASSERT_TRUE(Until([] { return CanSteer(); }));
+  EXPECT_TRUE(PageManager::Instance().IsShowUI());
+  EXPECT_FALSE(StoryManager::Instance().ShowLoadingAllTime);
+}
+
 TEST_F(StoryTest, ALevelTellsItsOwnAndGoesOnAfterAFight) {
   server.Push(msg::SCPreEnterRunMapRaid{1});
   ASSERT_TRUE(UntilEntered());

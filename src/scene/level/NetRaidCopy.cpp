@@ -48,6 +48,10 @@ void BeginRunMapFight(const msg::SCRunMapRaidEnterFight&) {
   GameMain::ToBattle(FightType::Raid_Run_Copy);
 }
 
+Routine AskForFight(int emenyGroupId, Callback<void()> onRefused) {
+  if (!co_await Ask(msg::CSRunMapRaidEnterFight{emenyGroupId})) onRefused();
+}
+
 void OnRunMapBoxOpened(const msg::SCOpenRunMapRaidBox& opened) {
   if (CopyBox* box = GameBoxManager::Instance().FindBox(opened.boxId)) {
     box->boxData.curBoxState = BoxState::Open;
@@ -70,9 +74,9 @@ void NetRaidCopy::RegistHandler() {
   });
 }
 
-void NetRaidCopy::SendCSMainStoryRaidEnterFight(int emenyGroupId) {
+void NetRaidCopy::SendCSMainStoryRaidEnterFight(int emenyGroupId, Callback<void()> onRefused) {
   Root().fight.mainRaidEnemyGroupIdCache = emenyGroupId;
-  Ask(msg::CSRunMapRaidEnterFight{emenyGroupId});
+  CoroutineManager::Instance().Run(AskForFight(emenyGroupId, std::move(onRefused)));
 }
 
 void NetRaidCopy::SendCSOpenRunMapRaidBox(int boxId) { Ask(msg::CSOpenRunMapRaidBox{boxId}); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Callback.h"
 #include "framework/core/Singleton_Plano.h"
 
 // Speaks with the server about the run map that the player enters or is in.
@@ -7,7 +8,7 @@ class NetRaidCopy : public Singleton_Plano<NetRaidCopy> {
   void RegistHandler();
   void UnRegistHandler() { Lasting().End(); }
 
-  static void SendCSMainStoryRaidEnterFight(int emenyGroupId);
+  static void SendCSMainStoryRaidEnterFight(int emenyGroupId, Callback<void()> onRefused = {});
   static void SendCSOpenRunMapRaidBox(int boxId);
   static void SendCSEscortSuccess();
 };

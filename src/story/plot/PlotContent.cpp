@@ -90,7 +90,8 @@ class PlotContent_Dialog : public LastingContent {
     DialogHelper::OpenDialog(std::move(args), {this, &PlotContent_Dialog::HandleDialogOpen},
                              {this, &PlotContent_Dialog::HandleDialogResult});
   }
-  void Stop() override { Close(); }
+  void Stop() override { IsLost() ? End() : Close(); }
+  bool IsLost() const override { return IsPlayStarted && !dialog; }
 
  private:
   void HandleDialogOpen(DialogBase* opened) {

@@ -15,6 +15,8 @@ class PlotContent : public Object {
   bool IsSkip = false;
   bool IsErrored = false;  // and nothing else is reached
 
+  virtual bool IsLost() const { return false; }  // what it shows was taken away, so that it will not end by itself
+
   virtual void Play(int id) = 0;
   virtual void Stop() = 0;
 };

@@ -21,7 +21,8 @@
 
 // The commands that begin fights, talks and plots, and what else the player sees on the screen.
 namespace {
-// Is over when the fight is, and the level stands again.
+// Is over when the fight is, and the level stands again; or at once where the server allows none, or the player could
+// never steer again.
 class OneFightCell : public CellOf<BeginOneFightData> {
  public:
   using CellOf::CellOf;
@@ -32,9 +33,13 @@ class OneFightCell : public CellOf<BeginOneFightData> {
     Log::Info("<color=red> Begin Fight cell : monsterId  {} </color>", data.monsterGroupId);
     On(CommonEvent::On_MainRaid_SceneInit, &OneFightCell::OnLevelStands);
     On(CommonEvent::On_Fight, &OneFightCell::OnFight);
-    NetRaidCopy::SendCSMainStoryRaidEnterFight(data.monsterGroupId);
-    EventManager::TriggerEvent(CommonEvent::On_RunMapPlayerStartFight);
     StoryManager::Instance().ShowLoadingAllTime = true;
+    NetRaidCopy::SendCSMainStoryRaidEnterFight(data.monsterGroupId, {this, &OneFightCell::OnRefused});
+    EventManager::TriggerEvent(CommonEvent::On_RunMapPlayerStartFight);
+  }
+  void OnRefused() {
+    StoryManager::Instance().ShowLoadingAllTime = false;
+    Finish();
   }
   void OnLevelStands() { isLevelUp = true; }
   void OnFight(const FightMessage& told) {

@@ -23,8 +23,8 @@ void DisPatchSuccessPage::DoOpen() {
   SetupHeroExpList(param.heroAddExp);
   SetupRewardList(param.rewardList);
 
+  againButton.SetActive(param.taskType != msg::TaskType::TEAMONE);
   if (param.taskType == msg::TaskType::TEAMONE) {
-    againButton.SetActive(false);
     sweepCountText = T("completeTaskCount");
     sweepLeftCountText = param.taskCount;
     EventManager::TriggerEvent(CommonEvent::TEAM_SWEEP_SUCCESS);
