@@ -218,6 +218,7 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
                                                                .status = status,
                                                                .leftDay = shop.cards[TRADE] ? 30 : 0,
                                                                .diamond = 100,
+                                                               .signCount = 2,
                                                                .needMoney = 4.99,
                                                                .receivedFirstReward = shop.cards[TRADE],
                                                                .showLabel = "With it this week",
