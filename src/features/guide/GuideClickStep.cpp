@@ -2,6 +2,7 @@
 #include "features/guide/GuideButton.h"
 #include "features/guide/GuideMaskV2.h"
 #include "features/guide/GuideSteps.h"
+#include "features/guide/GuideWord.h"
 #include "tables/TableGuideStepExtra.h"
 
 // Shows the step on its target, and sets the flag once that was pressed. False where it can't be shown.
@@ -39,7 +40,7 @@ static bool LightUpInWorld(GuideStep& step, const GuideButton& button, Node*, st
 // A control that goes away before it was pressed is looked for again.
 static Routine WaitForPress(GuideStep& step, ShowStep show) {
   StopPlayer();
-  const GuideButton button = PrepareGuideButton(step.look.param);
+  GuideButton button = PrepareGuideButton(step.look.param);
   const bool hasControl = !step.look.param.empty() && step.look.param != "EmptyButton";
   const auto isPressed = std::make_shared<bool>(false);
   while (!*isPressed) {
@@ -48,6 +49,7 @@ static Routine WaitForPress(GuideStep& step, ShowStep show) {
     while (hasControl && !(target = Find(button.path))) {
       if (step.TickTime()) co_return;
       co_await NextFrame();
+      button.path = GuideWord::Fill(std::move(button.path));  // a new page knows only by now
     }
     if (step.look.maskType > int(GuideMaskQx::MaskType::AllLight)) co_return;
     if (!show(step, button, target.Get(), isPressed)) co_return;

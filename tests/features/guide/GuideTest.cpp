@@ -1,6 +1,7 @@
 // Guides of small tables, in the harbour.
 #include "features/guide/GuideLogicInjectionManager.h"
 #include "features/guide/GuideManagerBase.h"
+#include "features/guide/GuideWord.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/tasks/TaskLogic.h"
 #include "kit/FindShown.h"
@@ -33,6 +34,7 @@ struct GuideTest : InScene {
               {{.EnvPrefabId = "any", .EnvType = "AnyEnvironment"},
                {.EnvPrefabId = "town", .EnvType = "FromPage", .Param = "TownPage"}});
     GivenRows(tableGuideStepButtonPathDao, {{.ButtonName = "bag", .ButtonFullPath = "bar/Bag"},
+                                            {.ButtonName = "late", .ButtonFullPath = "bar/$late$"},
                                             {.ButtonName = "lost", .ButtonFullPath = "bar/NotThere"},
                                             {.ButtonName = "any", .ButtonFullPath = "bar/Bag%__CLICK_ANY_WHERE__%"}});
   }
@@ -86,6 +88,19 @@ TEST_F(GuideTest, NothingThatIsMissingHoldsThePlayer) {
   EXPECT_FALSE(Guides::Running());
   EXPECT_FALSE(FindShown("GuildMask"));
   EXPECT_TRUE(PageManager::Instance().IsOpen("BagPage"));
+}
+
+TEST_F(GuideTest, APageMayTellLaterWhatToPress) {
+  static std::string told;
+  static const GuideWord late{"$late$", [] { return told; }};
+  GivenGuide({}, {{"Click", "late"}});
+  Guides::StartGuide(1);
+  Frames(3);
+  told = "Bag";
+  Frames(3);
+  Tap("bar/Bag");
+  Frames(3);
+  EXPECT_FALSE(Guides::Running());
 }
 
 TEST_F(GuideTest, AButtonThatGoesAwayIsNotWaitedForForever) {

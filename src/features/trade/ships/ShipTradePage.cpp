@@ -124,6 +124,7 @@ void ShipTradePage::ShowTrades() {
     item->SetTradeData(Find(Trades().tradeInfoList, isHere));
     if (GuideHookName.empty() && item->CanGet()) GuideHookName = item->node.Name();
   }
+  if (GuideHookName.empty()) GuideHookName = "MAP_8";  // where the first trade begins
   toDayDoneNumText = fmt::format("{}/{}", Trades().toDayDoneNum, int{TableConfig::ShipTradeMaxCanDoNum});
   maxFinishedTip.SetActive(Trades().GetFinishedTradeCount() >= TableConfig::ShipTradeMaxDoneNormalTrade);
   On_Refresh_MyStical_Trade();
