@@ -9,13 +9,19 @@
 #include "scene/areas/TriggerMsg.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/CountDown.h"
+#include "tables/TableTextBlo.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 void SeaAreaSceneTriggerCtrl::Begin() {
   End();
   On(CommonEvent::On_TriggerMsg, &SeaAreaSceneTriggerCtrl::OnTrigger);
+  On(CommonEvent::On_SceneTriggerPageOpen, &SeaAreaSceneTriggerCtrl::Reach);
+  On(CommonEvent::On_SceneTriggerShowTips, [](const std::string& title, const std::string& text) {
+    MessageBoxManager::CreatePopupWordTipHaveTitle(T(title), T(text));
+  });
   On(CommonEvent::On_SceneEntered, [this] {
-    if (auto reached = std::exchange(early, {})) Reach(std::move(reached->first), std::move(reached->second));
+    if (const auto reached = std::exchange(early, {})) Offer(reached->first, reached->second);
   });
 }
 
@@ -29,15 +35,18 @@ void SeaAreaSceneTriggerCtrl::OnTrigger(const TriggerMsg& told) {
   const bool isEntry = told.msgId == TriggerMsgId::Enter;
   if (told.triggerName == "ChangeShip" && (isEntry || told.msgId == TriggerMsgId::Exit)) SetCanChangeShip(isEntry);
   const auto steps = text::Split(told.triggerName, ":");
-  if (!isEntry || steps.size() < 2 || steps[0] != "OpenPage") return;
-  std::string page(steps[1]), option(steps.size() > 2 ? steps[2] : "");
+  if (isEntry && steps.size() >= 2 && steps[0] == "OpenPage")
+    Reach(std::string(steps[1]), std::string(steps.size() > 2 ? steps[2] : ""));
+}
+
+void SeaAreaSceneTriggerCtrl::Reach(const std::string& page, const std::string& option) {
   const auto scene = SceneManager::Instance().currentScene;
-  if (scene && scene->sceneState == SceneState_LogicRun) return Reach(std::move(page), std::move(option));
-  early.emplace(std::move(page), std::move(option));
+  if (scene && scene->sceneState == SceneState_LogicRun) return Offer(page, option);
+  early.emplace(page, option);
 }
 
 // The first time ever it is there at once; later on the player may still turn round.
-void SeaAreaSceneTriggerCtrl::Reach(std::string page, std::string option) {
+void SeaAreaSceneTriggerCtrl::Offer(const std::string& page, const std::string& option) {
   const auto open = [=] { OpenPage(page, option); };
   const auto key = fmt::format("{}#SeaAreaTrigger", Me().playerId);
   auto* countDown = CountDown::Instance();

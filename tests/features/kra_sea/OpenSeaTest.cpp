@@ -107,6 +107,15 @@ TEST_F(OpenSea, WhatFloatsInTheWaterIsBroughtUp) {
   KeepPicture("sea_salvaged");
 }
 
+TEST_F(OpenSea, TheSceneryShowsTipsAndOpensPages) {
+  EventManager::TriggerEvent(CommonEvent::On_SceneTriggerShowTips, std::string("Tip"), std::string("KraShipLittleHp"));
+  Pass(0.2);
+  EXPECT_EQ(Words("PopupWordTipHaveTitle/desc"), T("KraShipLittleHp"));
+  EventManager::TriggerEvent(CommonEvent::On_SceneTriggerPageOpen, std::string("SeaAreaDockPage"),
+                             std::string("IsCanGetPower=1"));
+  EXPECT_TRUE(Comes([] { return FindShown("SeaAreaDockPage/goToSeaBtn"); }, 30));
+}
+
 TEST_F(OpenSea, AShipRunsDryBuysFuelDocksAndMakesRoomForAnother) {
   const int64_t first = Voyage().CurrentShipGuid;
   Voyage().energyInfo->leftEnergy = 0;

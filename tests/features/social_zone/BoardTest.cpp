@@ -1,8 +1,10 @@
 #include "data/player/PlayerData.h"
 #include "engine/widgets/InputField.h"
 #include "features/bag/BagData.h"
+#include "features/social_zone/SocialZoneTools.h"
 #include "features/social_zone/ZoneInTown.h"
 #include "framework/events/EventManager.h"
+#include "protocol/contacts.h"
 #include "queries/TableItemBlo.h"
 #include "ui/lists/B3LoopScrollRectAction.h"
 #include "ui/pages/PageManager.h"
@@ -120,6 +122,19 @@ TEST_F(ZoneInTown, PlayersAreFollowedVisitedAndGivenFlowers) {
   Frames(4);
   Settle();
   EXPECT_EQ(zone.curVisitUserId, sample::Other(3).playerId);
+}
+
+TEST_F(ZoneInTown, AZoneTellsWhetherItsOwnerIsAFriendStill) {
+  Ask(msg::CSGetContacters{.group = msg::ContactGroup::CONTACT_GROUP_FRIEND});
+  Pass(1);
+  const auto friends = SocialZoneTools::FriendIds();
+  ASSERT_FALSE(friends.empty());
+  const int64_t owner = friends.front();
+  Visit(owner);
+  EXPECT_EQ(TextOf("topAddFriendText"), "Your friend");
+  Ask(msg::CSDeleteContacter{.playerId = owner});
+  Pass(1);
+  EXPECT_EQ(TextOf("topAddFriendText"), "No friend yet");
 }
 
 TEST_F(ZoneInTown, WildRepliesLeaveThePagesUsable) {

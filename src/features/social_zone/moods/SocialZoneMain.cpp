@@ -20,7 +20,8 @@ void SocialZoneMain::OnCreate() {
   On(ON_TESSALY_RECV_BLOG_SEND_BLOG, &SocialZoneMain::OnPublished);
   On(ON_TESSALY_RECV_BLOG_FORWARD_BLOG, &SocialZoneMain::OnForwarded);
   On(ON_TESSALY_RECV_BLOG_DELETE_BLOG, &SocialZoneMain::DeleteBlog);
-  On(REMOVE_FRIEND_SUCCESS, &SocialZoneMain::OnFriendRemoved);
+  On(ON_FRIEND_NETWORK_DELETE_CONTACTER, &SocialZoneMain::OnFriendsChanged);
+  On(Add_Friend_Suc, &SocialZoneMain::OnFriendsChanged);
 }
 
 void SocialZoneMain::OnJoin() {
@@ -110,8 +111,8 @@ void SocialZoneMain::OnSendBlogs(const msg::Ref<msg::SCRecvBlogs>& page) {
 void SocialZoneMain::OnRelation(int64_t userId, bool isFollowed) {
   if (userId == Zone().curVisitUserId) SetIsUserFollowed(isFollowed);
 }
-void SocialZoneMain::OnFriendRemoved(int64_t userId) {
-  if (userId == Zone().curVisitUserId) SetIsUserFriend(false);
+void SocialZoneMain::OnFriendsChanged(int64_t userId) {
+  if (userId == Zone().curVisitUserId) SetIsUserFriend(SocialZoneTools::IsFriend(userId));
 }
 
 void SocialZoneMain::OnHistoryRecentlySize(int size) {

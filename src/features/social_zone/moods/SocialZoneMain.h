@@ -35,7 +35,7 @@ class SocialZoneMain : public SocialZoneBlogTab {
   void OnHistoryRecentlySize(int size);
   void OnPublished(const msg::Ref<msg::Blog>& mood);
   void OnForwarded(const msg::Ref<msg::Blog>& mood, int64_t forwardedId);
-  void OnFriendRemoved(int64_t userId);
+  void OnFriendsChanged(int64_t userId);
 
   Ui<Button> historyRecentlyButton{this, "historyRecentlyButton", &SocialZoneMain::OnClickHistoryRecently};
   Ui<Text> historyRecentlyCountText{this, "historyRecentlyCountText"};
