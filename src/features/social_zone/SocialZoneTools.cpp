@@ -44,15 +44,12 @@ std::string TimeText(int64_t time) {
 }
 
 std::vector<int64_t> FriendIds() {
-  using enum msg::ContactGroup;
   std::vector<int64_t> all;
-  for (const int group : {CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2, CONTACT_GROUP_GROUP3, CONTACT_GROUP_GROUP4,
-                          CONTACT_GROUP_KUAFU}) {
-    std::ranges::copy(FriendData::PlayersOf(group), std::back_inserter(all));
+  for (const auto& [id, contacter] : FriendData::GetFriendData().contacters.ContacterDic()) {
+    if (contacter.IsFriend()) all.push_back(id);
   }
   return all;
 }
-bool IsFriend(int64_t userId) { return std::ranges::count(FriendIds(), userId) > 0; }
 
 void FillHeadUserInfo(const msg::HeadUserInfo& userInfo, Text& nameText, Text* signText, SocialZoneHeadIcon* headIcon,
                       int signLimit) {

@@ -25,7 +25,6 @@ std::string GetStringAfterLimited(const std::string& text, int limit);
 std::string TimeText(int64_t time);  // of the server; "" for one that no calendar has
 
 std::vector<int64_t> FriendIds();
-bool IsFriend(int64_t userId);
 
 void FillHeadUserInfo(const msg::HeadUserInfo& userInfo, Text& nameText, Text* signText, SocialZoneHeadIcon* headIcon,
                       int signLimit);

@@ -125,8 +125,6 @@ TEST_F(ZoneInTown, PlayersAreFollowedVisitedAndGivenFlowers) {
 }
 
 TEST_F(ZoneInTown, AZoneTellsWhetherItsOwnerIsAFriendStill) {
-  Ask(msg::CSGetContacters{.group = msg::ContactGroup::CONTACT_GROUP_FRIEND});
-  Pass(1);
   const auto friends = SocialZoneTools::FriendIds();
   ASSERT_FALSE(friends.empty());
   const int64_t owner = friends.front();

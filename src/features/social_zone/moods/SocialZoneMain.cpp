@@ -1,6 +1,7 @@
 #include "features/social_zone/moods/SocialZoneMain.h"
 
 #include "base/Parse.h"
+#include "features/friends/FriendData.h"
 #include "features/social_zone/board/SocialZoneMessage.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
@@ -58,7 +59,7 @@ void SocialZoneMain::ShowOtherZone() {
   top.topAddFollowButton.SetActive(true);
   top.topAddFriendButton.SetActive(true);
   top.topMyZoneButton.SetActive(true);
-  SetIsUserFriend(SocialZoneTools::IsFriend(Zone().curVisitUserId));
+  SetIsUserFriend(FriendData::IsFriend(Zone().curVisitUserId));
   if (lastChangeMsg.oriType == SocialZoneTabType::BlogDetail) return;
   Zone().SendRelationIsFollow(Zone().curVisitUserId);
   BeginAnew();
@@ -112,7 +113,7 @@ void SocialZoneMain::OnRelation(int64_t userId, bool isFollowed) {
   if (userId == Zone().curVisitUserId) SetIsUserFollowed(isFollowed);
 }
 void SocialZoneMain::OnFriendsChanged(int64_t userId) {
-  if (userId == Zone().curVisitUserId) SetIsUserFriend(SocialZoneTools::IsFriend(userId));
+  if (userId == Zone().curVisitUserId) SetIsUserFriend(FriendData::IsFriend(userId));
 }
 
 void SocialZoneMain::OnHistoryRecentlySize(int size) {
