@@ -15,8 +15,11 @@
 GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server), accounts(accounts) {
   server.Answer([this](const msg::CSPlayerLogin& request) { return LogIn(request); });
   server.Answer([this](const msg::CSCreatePlayer& request) {
-    this->accounts.NameRole(playerId, request.playerName);
-    SampleReplies::Serve(this->server, playerId, request.playerName);
+    // The client sends the player's number for a name. In the town that would be no company.
+    const bool isNumber = std::ranges::all_of(request.playerName, [](unsigned char c) { return std::isdigit(c); });
+    const std::string name = isNumber ? "Marlow" : request.playerName;
+    this->accounts.NameRole(playerId, name);
+    SampleReplies::Serve(this->server, playerId, name);
     sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
   });

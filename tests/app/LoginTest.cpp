@@ -54,7 +54,7 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(Role().GetCaptainHero()->heroName, "Joran Pike");
   EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
   EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "The bell");
-  EXPECT_EQ(GameObjManager::GetHostPlayer()->ObjName, "654321012345");
+  EXPECT_EQ(GameObjManager::GetHostPlayer()->ObjName, "Marlow");
   EXPECT_EQ(Coins().GetTotalMoney(), 542'000);
   EXPECT_EQ(Account().choosedServerInfo()->name, "Windward");
   EXPECT_FALSE(Find("loginmask") || Find("LoginUILogic"));
@@ -75,7 +75,7 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   Pass(3.1);
   Press("normalStart");
   ASSERT_TRUE(WaitForTown());
-  EXPECT_EQ(Me().playerName, "654321012345");
+  EXPECT_EQ(Me().playerName, "Marlow");
   EXPECT_EQ(Role().GetAllHaveHerosDatas().size(), 12u);
   EXPECT_EQ(FindAll<LoadingPanel>().size(), 1u);
 }

@@ -152,6 +152,20 @@ TEST_F(InputTest, FieldsTakeWhatIsTyped) {
   EXPECT_EQ(Texts(), std::vector<std::string>{"风帆a"});
 }
 
+TEST_F(InputTest, TabLeadsThroughTheFieldsOfAForm) {
+  Node& form = MakeNode("form", &canvas);
+  std::vector<InputField*> fields;
+  for (const char* name : {"name", "password"}) {
+    Node& node = MakeNode(name, &form);
+    InputField::Blank(node);
+    fields.push_back(&node.Add<InputField>());
+  }
+  fields[0]->Focus();
+  for (const char* typed : {"Gull", "\t", "fish", "\t", "!"}) Type(typed);
+  EXPECT_EQ(fields[0]->GetText(), "Gull!");
+  EXPECT_EQ(fields[1]->GetText(), "fish");
+}
+
 TEST_F(InputTest, ADropdownShowsItsListWhenPressed) {
   Node& node = MakeNode("server", &canvas);
   Dropdown::Blank(node);

@@ -152,6 +152,7 @@ void Window::TakeEvents() {
       case SDL_KEYDOWN:
         if (event.key.repeat == 0) input.KeyDown(KeyOf(event.key.keysym.sym));
         if (event.key.keysym.sym == SDLK_BACKSPACE) input.Type("\b");
+        if (event.key.keysym.sym == SDLK_TAB) input.Type("\t");
         break;
       case SDL_KEYUP:
         input.KeyUp(KeyOf(event.key.keysym.sym));

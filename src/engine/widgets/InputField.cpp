@@ -53,8 +53,19 @@ void InputField::EndEditing() {
   onEnd.Fire(*text);
 }
 
+// The next field of the same form takes over.
+static void FocusNext(const InputField& field) {
+  for (const Node* form = field.node.Parent(); form; form = form->Parent()) {
+    const auto fields = form->GetAllBelow<InputField>();
+    if (fields.size() < 2) continue;
+    const auto next = std::next(std::ranges::find(fields, &field));
+    return (next == fields.end() ? fields.front() : *next)->Focus();
+  }
+}
+
 void InputField::Type(std::string characters) {
   if (characters == "\b") return Erase();
+  if (characters == "\t") return FocusNext(*this);
   SetText(*text + characters);
 }
 void InputField::Erase() {

@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TablePlayerLevelExpBlo.h"
+#include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<ExpMagPage> expMagPageEntry{"ExpMagPage", PopUp};
@@ -26,7 +27,8 @@ void ExpMagPage::DoOpen() {
 void ExpMagPage::ShowLevel() {
   const auto* row = TablePlayerLevelExpBlo::GetPlayerLevelExpById(Me().level);
   const int64_t exp = Me().exp + Me().extraExp;
-  expText = row ? T("Exp_Card_LevelUp", fmt::format("{}//{}", exp, row->upGradeExp)) : T("FullLevel");
+  expText =
+      row ? T("Exp_Card_LevelUp", text::Format(dress::Caption("{0}//{1}"), exp, row->upGradeExp)) : T("FullLevel");
   expSlider = row ? Ratio(static_cast<double>(exp), row->upGradeExp) : 1.f;
 }
 

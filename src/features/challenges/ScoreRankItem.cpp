@@ -1,6 +1,7 @@
 #include "features/challenges/ScoreRankItem.h"
 
 #include "engine/templates/Class.h"
+#include "ui/kit/Dress.h"
 
 static Class<ScoreRankItem> scoreRankItemEntry{"ScoreRankItem"};
 
@@ -13,7 +14,7 @@ void ScoreRankItem::SetRankInfo(const msg::RankInfo& info, int index, std::strin
   playerIcon->SetTextureType(TextureType::HERO2D);
   playerIcon = info.playerHead;
   nameText = info.name;
-  unionText = info.unionName.empty() ? std::string(withoutUnion) : info.unionName;
+  unionText = info.unionName.empty() ? dress::Caption(std::string(withoutUnion)) : info.unionName;
   shengwText = info.values.empty() ? 0 : info.values.front();
 }
 

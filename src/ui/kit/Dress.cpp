@@ -76,12 +76,12 @@ Text& Label(Node& node, const OutlineLook::Letters& letters) {
   label.SetTakesPointer(label.Class().type != &typeid(Text));  // those that know links
   label.SetColor(letters.Ink());
   label.SetSize(letters.size);
-  label.SetFont(std::string(letters.bold ? Text::BoldFont : ""));
+  label.SetFont(std::string(letters.bold || letters.outlined ? Text::BoldFont : ""));  // thin ones drown in their rim
   label.SetWrap(letters.wraps);
   label.SetBestFit(!letters.wraps);
   const int row = letters.wraps && letters.across != 0.5f ? 0 : 1;
   label.SetAlignment(static_cast<Alignment>(3 * row + static_cast<int>(2 * letters.across)));
-  if (letters.outlined) node.GetOrAdd<UGUIOutline>().SetEffectColor(theme::Night.WithAlpha(0.55f));
+  if (letters.outlined) node.GetOrAdd<UGUIOutline>().SetEffectColor(theme::Night.WithAlpha(0.7f));
   return label;
 }
 

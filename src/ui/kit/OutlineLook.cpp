@@ -155,7 +155,8 @@ Color OutlineLook::Letters::Ink() const {
   using namespace theme;
   static constexpr Color onLight[] = {theme::Ink, SoftInk, Good, Bad, Brass};
   static constexpr Color onNight[] = {Cream, SoftCream, PaleGood, PaleBad, Gold};
-  return (onDark ? onNight : onLight)[std::to_underlying(tone)];
+  const Tone seen = outlined && tone == Tone::Soft ? Tone::Plain : tone;  // a picture leaves no room for soft ones
+  return (onDark ? onNight : onLight)[std::to_underlying(seen)];
 }
 
 void OutlineLook::SetPaint(theme::Paint value) {

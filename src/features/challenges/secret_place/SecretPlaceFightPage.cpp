@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "features/challenges/SecretPlaceFight.h"
 #include "framework/effects/CommonEffectManager.h"
+#include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainType.h"
 
 using enum CommonEffectResId;
@@ -60,7 +61,7 @@ void SecretPlaceFightPage::OnSelectGroup(int index) {
 void SecretPlaceFightPage::OnSecretTodayScoreChange(int, int curPercent) {
   const auto& place = SecretPlaceFight::Instance();
   const bool isOpen = place.IsRankRewardOpen();
-  dailyPoints = fmt::format("{}điểm", place.todayScore);
+  dailyPoints = text::Format(dress::Caption("{0}điểm"), place.todayScore);
   scoreOpen.SetActive(isOpen);
   scoreUnlock.SetActive(!isOpen);
   jiantou.SetActive(isOpen && place.todayScore > 0);

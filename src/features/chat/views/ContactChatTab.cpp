@@ -11,6 +11,7 @@
 #include "features/friends/reports/SatisfyJudge.h"
 #include "tables/TableChatConfig.h"
 #include "tables/TableConfig.h"
+#include "ui/buttons/UponEnter.h"
 #include "ui/MessageBoxManager.h"
 
 static Class<ContactChatTab> contactChatTabEntry{"ContactChatTab"};
@@ -22,6 +23,10 @@ void ContactChatTab::OnCreate() {
   ChangeToTextBtn->onClick.Add([this] { ShowVoiceMode(false); });
   VoicePressBtn->Init({this, &ContactChatTab::OnVoidceRecordDown}, {this, &ContactChatTab::OnVoidceRecordUp},
                       {this, &ContactChatTab::OnVoiceRecordDrag});
+  UponEnter(*inputField, [this] {
+    OnSendTextMsgBtnClick();
+    inputField->Focus();
+  });
   HistroyObj->onChosen = [this](const std::string& typed) { inputField = typed; };
 }
 

@@ -3,6 +3,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "queries/TablePlayerReturnLoginBackgroundImageBlo.h"
 #include "startup/notices/GameEnterNoticeManager.h"
+#include "ui/kit/Dress.h"
 
 static PageClass<PlayerReturnSignInTemp> playerReturnSignInTempEntry{"PlayerReturnSignInTempPage", PopUp};
 
@@ -63,7 +64,7 @@ void PlayerReturnSignInTemp::OnReward(const msg::SCPlayerReturnLoginReward& repl
 
 void PlayerReturnSignInItem::SetSignInItem(SignInRewardState state, const msg::PlayerReturnLoginData& day) {
   signInRewardState = state;
-  dayLabel = fmt::format("{} days", day.day);
+  dayLabel = text::Format(dress::Caption("{0} days"), day.day);
   rewardIcon.SetActive(!day.rewards.empty());
   if (!day.rewards.empty()) rewardIcon = *day.rewards[0];
   outterBubble.SetActive(state == daily_sign_enable);

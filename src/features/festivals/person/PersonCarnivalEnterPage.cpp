@@ -18,13 +18,16 @@
 #include "tables/TableUIEffect.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/kit/Dress.h"
 #include "ui/red_points/RedPointComponent.h"
 
 using Activity = msg::CelebrationPersonActivityType;
 
 static PageClass<PersonCarnivalEnterPage> personCarnivalEnterEntry{"PersonCanival/PersonCarnivalEnterPage"};
 
-static std::string EndsIn(TimeSpan left) { return "Ends in:" + CommonMethod::GetTimeString3(left); }
+static std::string EndsIn(TimeSpan left) {
+  return text::Format(dress::Caption("Ends in:{0}"), CommonMethod::GetTimeString3(left));
+}
 
 void PersonCarnivalEnterPage::DoOpen() {
   QXPage::DoOpen();

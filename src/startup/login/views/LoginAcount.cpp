@@ -9,21 +9,22 @@
 #include "network/NetworkDriver.h"
 #include "protocol/account_server.h"
 #include "startup/GameMain.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/buttons/UponEnter.h"
+#include "ui/MessageBoxManager.h"
 
 static Class<LoginAcount> loginAcountEntry{"LoginAcount",
-                                {{"Login", &LoginAcount::Login},
-                                 {"QuickPlay", &LoginAcount::QuickPlay},
-                                 {"SelectTab", &LoginAcount::SelectTab},
-                                 {"ToggleLoginPanels", &LoginAcount::ToggleLoginPanels},
-                                 {"BackToNormalLogin", &LoginAcount::BackToNormalLogin},
-                                 {"OpenRegisterForm", &LoginAcount::OpenRegisterForm},
-                                 {"OpenLinkForm", &LoginAcount::OpenLinkForm},
-                                 {"OpenForgotPassword", &LoginAcount::OpenForgotPassword},
-                                 {"OpenLanguagePanel", &LoginAcount::OpenLanguagePanel},
-                                 {"SelectLanguage", &LoginAcount::SelectLanguage},
-                                 {"CloseLanguagePanel", &LoginAcount::CloseLanguagePanel}}};
+                                           {{"Login", &LoginAcount::Login},
+                                            {"QuickPlay", &LoginAcount::QuickPlay},
+                                            {"SelectTab", &LoginAcount::SelectTab},
+                                            {"ToggleLoginPanels", &LoginAcount::ToggleLoginPanels},
+                                            {"BackToNormalLogin", &LoginAcount::BackToNormalLogin},
+                                            {"OpenRegisterForm", &LoginAcount::OpenRegisterForm},
+                                            {"OpenLinkForm", &LoginAcount::OpenLinkForm},
+                                            {"OpenForgotPassword", &LoginAcount::OpenForgotPassword},
+                                            {"OpenLanguagePanel", &LoginAcount::OpenLanguagePanel},
+                                            {"SelectLanguage", &LoginAcount::SelectLanguage},
+                                            {"CloseLanguagePanel", &LoginAcount::CloseLanguagePanel}}};
 
 static constexpr const char *noGuest = "Quick Play account not found.", *badGuest = "Quick Play response invalid.";
 
@@ -36,6 +37,8 @@ bool LoginAcount::IsAuthRequestBusy() {
   if (!since) since = TheClock().Real();
   return TheClock().Real() - *since < AuthRequestTimeout;
 }
+
+void LoginAcount::OnCreate() { UponEnter(*passWorld, {this, &LoginAcount::Login}); }
 
 void LoginAcount::OpenLoginPanel(LoginCallback then, const std::string& account, const std::string& password) {
   callback = std::move(then);

@@ -34,6 +34,7 @@ class LoginAcount : public Component {
   void SelectLanguage(const std::string& langCode);
 
  private:
+  void OnCreate() override;
   void LayoutTabStrip();
   void RefreshFooterLanguage();
   void UseQuickPlayAccount(const std::string& username, const std::string& password);

@@ -4,8 +4,11 @@
 #include "protocol/account_server.h"
 #include "startup/login/AccountCommand.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/buttons/UponEnter.h"
 
 static Class<RegisterAcount> registerAcountEntry{"RegisterAcount"};
+
+void RegisterAcount::OnCreate() { UponEnter(*passWorld2, {this, &RegisterAcount::Register}); }
 
 void RegisterAcount::OpenRegisterPanel(LoginCallback then) {
   Open(std::move(then));

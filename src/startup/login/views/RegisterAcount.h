@@ -10,6 +10,7 @@ class RegisterAcount : public PasswordForm {
   void Register();
 
  private:
+  void OnCreate() override;
   Result<> ValidateName(const std::string& username) const override;
   void RegisterApi(const std::string& userName, const std::string& password);
   void onRegister(const JsonReply& reply, const AuthCredentials& credentials);

@@ -6,6 +6,7 @@
 #include "protocol/carnival.h"
 #include "tables/TableCelebrationPersonPassLev.h"
 #include "tables/TableCelebrationPersonPassPay.h"
+#include "ui/kit/Dress.h"
 
 static Class<PersonCarnivalBpBuyItem> personCarnivalBuyItemEntry{"PersonCarnivalBpBuyItem"};
 static PageClass<PersonCarnivalBPBuyPage> personCarnivalBuyEntry{"PersonCanival/PersonCarnivalBPBuyPage", PopUp};
@@ -33,7 +34,7 @@ void PersonCarnivalBpBuyItem::Init(const TableCelebrationPersonPassPay& offer) {
   titel = offer.titleImage;
   image = offer.bpImage;
   title = std::string(offer.desc);
-  chargeNum = fmt::format("${}Activate", offer.price);
+  chargeNum = text::Format(dress::Caption("${0}Activate"), offer.price);
   const ItemList atOnce = CommonMethod::ParseItemBase(offer.reward);
   bindReward.SetActive(!atOnce.empty());
   bindParent = atOnce;
