@@ -89,6 +89,7 @@ void LoadingPanel::ShowHomeLoading(const std::string& tipWord) {
 void LoadingPanel::Show(const std::string& tipWord, bool isAutoChess) {
   StopAll();
   clouds->StopAll();
+  isSweepDue = false;
   autoChessLoading = isAutoChess;
   acLoading->node.SetActive(isAutoChess);
   ShowOnlySweep(nullptr);
@@ -175,7 +176,9 @@ void LoadingPanel::ShowOnlySweep(Node* sweep) {
 }
 
 void LoadingPanel::ShowSweep(Node* sweep) {
+  isSweepDue = true;
   InPlaceOfAll(ACTION_QUEUE_SYSTEM_UI_MASK, [self = Handle(this), sweep] {
+    self->isSweepDue = false;
     if (sweep->Active()) return;  // it hangs already, and does not fall anew
     self->Cover();
     self->ShowOnlySweep(sweep);

@@ -28,7 +28,8 @@ class LoadingPanel : public Component {
   void ShowSweepMask() { ShowSweep(sweepLoadIn); }
   void ShowSweepNoAniMask() { ShowSweep(sweepLoadNoAni); }
   void HideSweepMask(float timeDelay = 0);
-  bool IsSweepMarkShow() const { return sweepLoadNoAni->Active() || sweepLoadIn->Active(); }
+  // Or about to be.
+  bool IsSweepMarkShow() const { return isSweepDue || sweepLoadNoAni->Active() || sweepLoadIn->Active(); }
   bool isShowingSweepLoadInUI() const { return sweepLoadIn->Active(); }
   bool isShowingSweepLoadOutUI() const { return sweepLoadOut->Active(); }
   void HideSweepLoadOut();
@@ -75,6 +76,7 @@ class LoadingPanel : public Component {
 
   Ui<Image> masking{this, "masking"};  // holds sweeps and clouds, and the player back
   Ui<Node> sweepLoadIn{this, "sweepLoadIn"}, sweepLoadOut{this, "sweepLoadOut"}, sweepLoadNoAni{this, "sweepLoadNoAni"};
+  bool isSweepDue = false;
   Ui<CloudMask> clouds{this, "clouds"};
   Ui<Node> blackFadeOut{this, "blackFadeOut"};
   Callback<void()> FinshHideCallBack;
