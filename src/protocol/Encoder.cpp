@@ -134,28 +134,33 @@ class Encoder {
     std::memcpy(to, from, size);
   }
 
-  // Room for these two was reserved before.
+  // Room for these was reserved before.
   static char* PutVarint(uint64_t value, char* at) {
     if (value < 0x80) {
       *--at = static_cast<char>(value);
       return at;
     }
-    if (value >> 56) return PutLongVarint(value, at);
-    // Spreads the bits to seven a byte and stores them with what lies before, which is free.
-    const int size = (std::bit_width(value) * 9 + 64) / 64, unused = 64 - 8 * size;
-    value = (value & 0x000000000fffffff) | (value & 0x00fffffff0000000) << 4;
-    value = (value & 0x00003fff00003fff) | (value & 0x0fffc0000fffc000) << 2;
-    value = (value & 0x007f007f007f007f) | (value & 0x3f803f803f803f80) << 1;
-    value = (value | 0x0080808080808080 >> unused) << unused;
-    std::memcpy(at - 8, &value, 8);
-    return at - size;
+    return value >> 28 ? PutLongVarint(value, at) : PutSpread(uint32_t(value), at);
   }
-  static char* PutLongVarint(uint64_t value, char* at) {
+  KEEPS_REGISTERS static char* PutLongVarint(uint64_t value, char* at) {
+    if (!(value >> 56)) return PutSpread(value, at);
     at -= value >> 63 ? 10 : 9;
     char* to = at;
     for (; value >= 0x80; value >>= 7) *to++ = static_cast<char>(value | 0x80);
     *to = static_cast<char>(value);
     return at;
+  }
+  // Spreads the bits to seven a byte and stores them with what lies before, which is free.
+  template <class Word>
+  static char* PutSpread(Word value, char* at) {
+    constexpr int bits = 8 * sizeof(Word);
+    const int size = (std::bit_width(value) * 9 + 64) / 64, unused = bits - 8 * size;
+    if constexpr (bits == 64) value = (value & 0x000000000fffffff) | (value & 0x00fffffff0000000) << 4;
+    value = (value & Word(0x00003fff00003fff)) | (value & Word(0x0fffc0000fffc000)) << 2;
+    value = (value & Word(0x007f007f007f007f)) | (value & Word(0x3f803f803f803f80)) << 1;
+    value = (value | Word(0x0080808080808080 >> (64 - bits)) >> unused) << unused;
+    std::memcpy(at - sizeof(Word), &value, sizeof(Word));
+    return at - size;
   }
   static char* PutKey(const Field& field, char* at) {
     if (field.key <= 0xff) {
