@@ -9,9 +9,9 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
 #include "kit/game/InGame.h"
+#include "kit/game/WaysOut.h"
 #include "kit/Watchdog.h"
 #include "startup/stages/GameStageManager.h"
-#include "ui/kit/OutlineMarks.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -46,12 +46,6 @@ bool IsAsked() {
 }
 
 bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked(); }
-
-bool IsWayOut(const Node& node) {
-  const std::string name = text::Lower(node.Name());
-  return node.Get<CloseMark>() || std::ranges::any_of(std::array{"close", "back", "cancel", "exit", "leave", "quit"},
-                                                      [&](const char* word) { return name.contains(word); });
-}
 
 class RandomPlayerTest : public InGame, public testing::WithParamInterface<int> {
  protected:
@@ -188,7 +182,7 @@ void RandomPlayerTest::ReturnToTown() {
     const auto offers = PressablesShown();
     std::vector<const Pressable*> waysOut;
     for (const Pressable& offer : offers)
-      if (IsWayOut(*offer.node)) waysOut.push_back(&offer);
+      if (LeadsOut(*offer.node)) waysOut.push_back(&offer);
     if (waysOut.empty() || Below(4) == 0) {
       Step();
     } else {

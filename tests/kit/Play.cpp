@@ -8,8 +8,13 @@
 #include "engine/device/Device.h"
 #include "engine/device/Paths.h"
 #include "engine/routines/Routines.h"
+#include "kit/TheTest.h"
+
+static Play* running;
+Play& TheTest() { return *running; }
 
 Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("play-{}", getpid())).string()) {
+  running = this;
   std::filesystem::remove_all(folder);  // a killed test leaves its own behind, and numbers of processes come again
   ThePaths().MoveTo(folder);
   TheDevice() = {};  // the same wherever the tests run

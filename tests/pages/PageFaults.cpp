@@ -2,6 +2,7 @@
 
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/InputField.h"
+#include "kit/game/WaysOut.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/kit/OutlineMarks.h"
 #include "ui/pictures/TextureKit.h"
@@ -131,12 +132,7 @@ PageFaults EmptyLists(const Node& page) {
 }
 
 bool IsWayOut(const Sight& sight) {
-  constexpr std::string_view words[] = {"close", "back", "cancel", "cancle", "exit", "leave", "quit", "return"};
-  const std::string name = text::Lower(sight.node->Name());
-  const auto isInName = [&](std::string_view word) { return name.contains(word); };
-  if (sight.kind != Sight::Control) return false;
-  return sight.node->Get<CloseMark>() || std::ranges::any_of(words, isInName) ||
-         Holds(sight.whole, ScreenOf(*sight.node));
+  return sight.kind == Sight::Control && (LeadsOut(*sight.node) || Holds(sight.whole, ScreenOf(*sight.node)));
 }
 
 std::string PathWithin(const Node& page, const Node& node) {

@@ -1,7 +1,7 @@
 #include "pages/Sights.h"
 
-#include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/input/Presses.h"
 #include "engine/layout/Rebuild.h"
 #include "engine/widgets/DrawingOrder.h"
 #include "ui/pictures/GroupSpriteKit.h"
@@ -107,17 +107,6 @@ bool Holds(const Area& outer, const Area& inner, float allowed) {
   return both.width >= inner.width - allowed && both.height >= inner.height - allowed;
 }
 
-// The corners are for grounds and cards, whose middle belongs to what lies on them.
 std::optional<Vec2> PointToPress(const Node& page, const Sight& control, const Node** above) {
-  const Area box = Common(control.seen, ScreenOf(page));
-  Camera* camera = CanvasOf(page)->PointerCamera();
-  for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.02f, 0.5f}, {0.1f, 0.1f}, {0.9f, 0.1f}, {0.1f, 0.9f}, {0.9f, 0.9f}}) {
-    const Vec3 world = CanvasRect(page).node.ToWorld({box.x + box.width * share.x, box.y + box.height * share.y, 0});
-    const Vec2 point = camera ? camera->WorldToScreen(world).XY() : world.XY();
-    const auto hits = HitAll(point);
-    if (hits.empty()) continue;
-    if (FindReceiver(hits.front().node, Call::OnClick) == control.node) return point;
-    if (above && !*above) *above = hits.front().node;
-  }
-  return std::nullopt;
+  return PointToPress(*control.node, CanvasRect(page).node, Common(control.seen, ScreenOf(page)), above);
 }

@@ -14,19 +14,20 @@ Node* ReceiverOf(Node* node) {
     if (Node* receiver = FindReceiver(node, call)) return receiver;
   return nullptr;
 }
+}
 
 // The corners are for grounds and cards, whose middle belongs to what lies on them.
-std::optional<Vec2> PointToPress(const Node& node) {
-  const Area area = node.rect->Area();
-  Camera* camera = CanvasOf(node)->PointerCamera();
-  for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.03f, 0.5f}, {0.1f, 0.1f}, {0.9f, 0.9f}}) {
-    const Vec3 world = node.ToWorld({area.x + area.width * share.x, area.y + area.height * share.y, 0});
+std::optional<Vec2> PointToPress(const Node& target, const Node& frame, const Area& area, const Node** above) {
+  Camera* camera = CanvasOf(target)->PointerCamera();
+  for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.03f, 0.5f}, {0.1f, 0.1f}, {0.9f, 0.9f}, {0.9f, 0.1f}, {0.1f, 0.9f}}) {
+    const Vec3 world = frame.ToWorld({area.x + area.width * share.x, area.y + area.height * share.y, 0});
     const Vec2 point = camera ? camera->WorldToScreen(world).XY() : world.XY();
     const auto hits = HitAll(point);
-    if (!hits.empty() && ReceiverOf(hits.front().node) == &node) return point;
+    if (hits.empty()) continue;
+    if (ReceiverOf(hits.front().node) == &target) return point;
+    if (above && !*above) *above = hits.front().node;
   }
   return std::nullopt;
-}
 }
 
 std::vector<Pressable> PressablesShown() {
@@ -43,7 +44,7 @@ std::vector<Pressable> PressablesShown() {
   for (Node* node : nodes) {
     const auto* selectable = node->Get<Selectable>();
     if (selectable && !selectable->TakesInput()) continue;
-    if (const auto point = PointToPress(*node)) found.emplace_back(node, *point);
+    if (const auto point = PointToPress(*node, *node, node->rect->Area())) found.emplace_back(node, *point);
   }
   return found;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/maths/Shapes.h"
 #include "engine/nodes/Node.h"
 
 // Something on the screen that a player could press now.
@@ -8,4 +9,8 @@ struct Pressable {
 };
 
 std::vector<Pressable> PressablesShown();  // the hindmost first
+
+// Where on the screen a press on that area, in the frame's units, reaches the target. Else none, and `above` is what
+// takes the press.
+std::optional<Vec2> PointToPress(const Node& target, const Node& frame, const Area& area, const Node** above = nullptr);
 void PressAt(Vec2 point);

@@ -11,10 +11,10 @@
 #include "features/town/menu/ButtonAction.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
@@ -32,14 +32,6 @@ struct AroundTheBoard : Paged {
   void Open(const char* page, Any parameter = {}) {
     OpenPage(page, std::move(parameter));
     Advance(1);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.5);
-  }
-  static std::string TextOf(std::string_view path) {
-    const Node* shown = FindShown(path);
-    return shown ? shown->Get<Text>()->GetText() : "(not shown)";
   }
   static AutoChessCacheData& Standing() { return AutoChessManager::Ins().cacheData; }
 };

@@ -7,9 +7,9 @@
 #include "features/bag/recycling/RecycleCellItem.h"
 #include "features/bag/warehouse/WarehouseCellItem.h"
 #include "features/bag/warehouse/WarehousePage.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/equipment.h"
 
 namespace {
@@ -29,11 +29,6 @@ struct BagPages : Paged {
     OpenPage(page, std::move(param));
     Frames(3);
   }
-  void Tap(const Node& node) {
-    Press(node);
-    Frames(3);
-  }
-  void Tap(std::string_view path) { Tap(*FindShown(path)); }
   static auto CellAt(int bag, int index) { return Bag().GetBagCellByIndex(bag, index); }
   template <class Item>
   static Node& Cell(int which, std::string_view list) {

@@ -8,11 +8,11 @@
 #include "features/bag/JumpToResource.h"
 #include "features/bag/warehouse/WarehousePage.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenBag.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/welfare.h"
 #include "scene/LogicBotManager.h"
@@ -69,10 +69,6 @@ struct ItemTips : Paged {
   static bool IsShown() { return PageManager::Instance().IsOpen("ItemTipsPage"); }
   void Open(ItemTipsPageParam param) {
     OpenPage("ItemTipsPage", std::move(param));
-    Frames(3);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
     Frames(3);
   }
   static std::vector<std::string> Buttons() {

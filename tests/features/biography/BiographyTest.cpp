@@ -5,9 +5,9 @@
 #include "features/biography/CharacterBiographyPage.h"
 #include "features/biography/FixedBookScroll.h"
 #include "features/guide/GuideWord.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/raid.h"
 
 namespace {
@@ -17,10 +17,6 @@ using testing::ElementsAre;
 constexpr int sefa = 112003, mira = 112001, nerissa = 112004;  // the last one is not aboard
 
 struct BiographyTest : InBattle {
-  void Tap(std::string_view path, double seconds = 0.1) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open(int heroId) {
     OpenPage("CharacterBiographyPage");
     Advance(0.5);

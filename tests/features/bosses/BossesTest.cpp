@@ -6,10 +6,10 @@
 #include "features/bosses/invade/TeamBossActivityManager.h"
 #include "features/bosses/world/BossMsg.h"
 #include "features/bosses/world/BossRankingData.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/boss.h"
 #include "protocol/hero.h"
@@ -28,10 +28,6 @@ struct BossesTest : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
   }
   static Monster* Beast(int monsterId) {
     return GameMonsterManager::Instance().FindObject(2'000'000'000'000 + monsterId);

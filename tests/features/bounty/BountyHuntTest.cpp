@@ -5,9 +5,9 @@
 #include "features/bounty/BountyHuntManager.h"
 #include "features/bounty/captains/BountyHuntCoutParam.h"
 #include "features/bounty/convoy/ConvoyPromptPage.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/bounty_and_prison.h"
 #include "scene/JoyStickManager.h"
@@ -29,10 +29,6 @@ struct BountyHuntTest : Paged {
     GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
   }
   static BountyHuntManager& Hunt() { return BountyHuntManager::Instance(); }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
-  }
   void TellTheConstable(std::initializer_list<std::string_view> choices) {
     JoyStickManager::NotifyClickObj(*GameNpcManager::Instance().FindNpcByNpcId(constable));
     ASSERT_TRUE(Until([] { return DialogHelper::IsDialogOpen(); }));

@@ -6,10 +6,10 @@
 #include "features/challenges/activity_copy/ActivityCopyTabCell.h"
 #include "features/challenges/activity_copy/ActivityRaidChapterCell.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleReplies.h"
 #include "ui/pages/PageManager.h"
 
@@ -19,10 +19,6 @@ using testing::Not;
 
 struct ActivityCopyTest : InBattle {
   enum Type { Secret = 1, Train, Break, Coin, Exp };
-  void Tap(std::string_view path, double seconds = 0.3) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open(int type = Secret) {
     OpenPage("NewActivityCopyPage", type);
     Advance(1);

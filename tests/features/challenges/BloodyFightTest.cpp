@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "features/challenges/bloody_fight/BloodyFightData.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -12,10 +12,6 @@ using testing::Contains;
 
 struct BloodyFightTest : InBattle {
   static BloodyFightData& Run() { return BloodyFight(); }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open() {
     OpenPage("BloodyFightPage");
     Advance(2);

@@ -7,10 +7,10 @@
 #include "features/challenges/tower/CrawlTowerSweepPage.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskPage.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -18,10 +18,6 @@ using testing::Contains;
 using testing::Not;
 
 struct CrawlTowerTest : InBattle {
-  void Tap(std::string_view path, double seconds = 0.3) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open() {
     OpenPage("CrawlTowerPage");
     Advance(1);

@@ -2,10 +2,10 @@
 
 #include "features/challenges/explore/ExploreExtraConditionDetailPage.h"
 #include "features/challenges/ExploreDataManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -13,10 +13,6 @@ using testing::Contains;
 using testing::ElementsAre;
 
 struct ExploreBossTest : InBattle {
-  void Tap(std::string_view path, double seconds = 0.3) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open() {
     OpenPage("ExploreSystemPage");
     Advance(2);

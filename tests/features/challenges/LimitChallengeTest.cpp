@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "features/challenges/limit/LimitChallengeData.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 
@@ -12,10 +12,6 @@ using testing::HasSubstr;
 
 struct LimitChallengeTest : InBattle {
   static LimitChallengeData& Challenge() { return LimitChallengeData::Instance(); }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   void Tell(int nowLevel, std::vector<std::array<bool, 3>> stars) {
     msg::SCLimitChallengeInfo info{.nowLevel = nowLevel};
     for (const auto& [first, second, third] : stars)

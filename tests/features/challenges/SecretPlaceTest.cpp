@@ -4,11 +4,11 @@
 #include "engine/widgets/Toggle.h"
 #include "features/challenges/SecretPlaceFight.h"
 #include "features/formations/modes/FormationSPFOperatePage.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -17,10 +17,6 @@ using testing::ElementsAre;
 
 struct SecretPlaceTest : InBattle {
   static SecretPlaceFight& Place() { return SecretPlaceFight::Instance(); }
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.3);
-  }
   void Open() {
     OpenPage("SecretPlaceFightPage");
     Advance(1.5);

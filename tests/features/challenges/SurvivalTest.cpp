@@ -3,10 +3,10 @@
 #include "engine/widgets/Slider.h"
 #include "features/challenges/survival/BloodFightUtility.h"
 #include "features/challenges/survival/BloodNetwork.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "tables/TableBloodChapter.h"
 #include "tables/TablesurvivalResetCost.h"
@@ -54,10 +54,6 @@ struct SurvivalTest : Paged {
   void Open() {
     OpenPage("BloodPage");
     Advance(1);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.2);
   }
   void ChooseFive() {
     Tap("chapterDetail/formation");

@@ -1,16 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/chat.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 struct ChatInTown : InGame {
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.5);
-  }
   static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
 };
 

@@ -11,9 +11,9 @@
 #include "features/chat/views/ContactChatTab.h"
 #include "features/chat/voice/RecordSpriteAnimation.h"
 #include "features/friends/FriendPageParam.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/system.h"
 #include "ui/buttons/LongPressComponent.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "local_servers/SampleThings.h"
@@ -41,11 +41,6 @@ struct ChatViews : Paged {
     Node* node = FindShown(path);
     return node ? *node : throw std::runtime_error(fmt::format("{} is not shown", path));
   }
-  void Tap(const Node& node) {
-    Press(node);
-    Frames(4);
-  }
-  void Tap(std::string_view path) { Tap(At(path)); }
   void Write(const std::string& words) {
     At("inputField").Get<InputField>()->SetText(words);
     Tap("SendTextMsgBtn");

@@ -1,14 +1,10 @@
-#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "scene/objects/GamePlayerManager.h"
 
 namespace {
 struct DressedInTown : InGame {
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   static Player& Captain() { return *GamePlayerManager::Instance().PlayerObj; }
 };
 

@@ -9,8 +9,8 @@
 #include "features/copies/main_copy/CopyPlace.h"
 #include "features/tasks/records/TaskLocal.h"
 #include "features/tasks/TaskTargetStrategy.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/raid.h"
 #include "protocol/team.h"
@@ -28,10 +28,6 @@ struct MainCopyTest : InBattle {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
     Root().choices = {};
-  }
-  void Tap(std::string_view path, double seconds = 1) {
-    Press(path);
-    Advance(seconds);
   }
   void Open() {
     Tap("sideButtons/Copy");

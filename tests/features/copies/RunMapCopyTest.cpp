@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "features/copies/run_map/MainSceneCopy1.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/raid.h"
 #include "scene/JoyStickManager.h"
 #include "scene/level/GameBoxManager.h"
@@ -23,10 +23,6 @@ struct RunMapCopyTest : InBattle {
   }
   bool UntilOnTheMap() {
     return Until([] { return FindShown("MainSceneCopy1/root"); }, 10) && (Advance(0.5), true);
-  }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
   }
   bool Opens(int box) {
     TheHost().SetPosition(GameBoxManager::Instance().FindBox(box)->Position() + Vec3(1.5f, 0, 0));

@@ -6,9 +6,9 @@
 #include "features/copies/ultimate/UCEntry.h"
 #include "features/copies/ultimate/UCRewardPage.h"
 #include "features/copies/ultimate/UCTabPanel.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 using testing::Contains;
@@ -20,14 +20,7 @@ namespace {
 struct UltimateChallengePages : InBattle {
   UltimateChallengeData& mode = Data<UltimateChallengeData>();
 
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
-  void Tap(const UCEntry& entry) {
-    Press(*entry.node.Find("entryBtn"));
-    Advance(0.5);
-  }
+  void TapEntry(const char* group, size_t index) { Tap(*Entries(group)[index]->node.Find("entryBtn")); }
   void Open() {
     UltimateChallengeData::OpenUltimateChallengePage();
     Advance(0.5);
@@ -38,13 +31,13 @@ struct UltimateChallengePages : InBattle {
 
 TEST_F(UltimateChallengePages, IsMadeHarderFoughtAndRewarded) {
   ASSERT_NO_FATAL_FAILURE(Open());
-  Tap(*Entries("DiffGroup")[2]);
+  TapEntry("DiffGroup", 2);
   EXPECT_THAT(Texts(), Contains(T("UltimateChallengeRankEntryUnlock", 60)));
-  Tap(*Entries("DiffGroup")[1]);
+  TapEntry("DiffGroup", 1);
   EXPECT_EQ(Entries("MEGroup").size(), 2u);
-  Tap(*Entries("NonMEGroup")[0]);
-  Tap(*Entries("NonMEGroup")[3]);
-  Tap(*Entries("NonMEGroup")[0]);
+  TapEntry("NonMEGroup", 0);
+  TapEntry("NonMEGroup", 3);
+  TapEntry("NonMEGroup", 0);
   EXPECT_THAT(Texts(), IsSupersetOf({"(1/4)", "2500"}));
 
   const auto chapter = mode.CurSelectedChapter();

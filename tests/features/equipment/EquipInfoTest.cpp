@@ -4,10 +4,10 @@
 #include "features/bag/BagData.h"
 #include "features/equipment/info/EquipInfo.h"
 #include "framework/audio/AudioTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "tables/TableGem.h"
 
@@ -30,10 +30,6 @@ struct EquipCard : Paged {
   void Open(Any param) {
     OpenPage("EquipInfoPage", std::move(param));
     Frames(3);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
   }
   static std::vector<std::string> Buttons() {
     std::vector<std::string> captions;

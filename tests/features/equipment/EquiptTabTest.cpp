@@ -3,10 +3,10 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/equipment/list/EquipBagItem.h"
 #include "features/heroes/UIFormationPage.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 
 namespace {
 using testing::Contains;
@@ -18,10 +18,6 @@ struct EquipmentTab : Paged {
     GivenSamples();
     OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF, .type = FormationType::Equipt});
     Frames(5);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(3);
   }
   static std::shared_ptr<HeroData> Hero() { return Role().GetHeroData(sample::crew[0]); }
   static std::vector<std::string> Listed() {

@@ -10,6 +10,7 @@
 #include "features/equipment/refine/refining/RefineUpRatePage.h"
 #include "features/player/CaptainTest.h"
 #include "kit/game/InScene.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/equipment.h"
 #include "tables/TableEquipExtraAttrRule.h"
@@ -38,7 +39,6 @@ struct Forge : CaptainTest {
     FindAll<EquippedItem>().at(static_cast<size_t>(row))->slotClicked();
     Frames(3);
   }
-  static bool IsShown(std::string_view path) { return FindShown(path); }
 };
 
 TEST_F(Forge, ARefinedPieceIsStrongerAndCostsMoreNextTime) {
@@ -65,8 +65,7 @@ TEST_F(Forge, ASeriesEndsAtItsLevelAndIsSummedUp) {
   KeepPicture("forge_series");
   Tap("kinds/1");
   Tap("addBtn");
-  Tap("okBtn");
-  Advance(3);
+  Tap("okBtn", 3.1);
   KeepPicture("forge_series_runs");
   Tap("skipBtn");
   Advance(2);

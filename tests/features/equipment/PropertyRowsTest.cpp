@@ -2,6 +2,7 @@
 #include "features/equipment/properties/EquipPropKeyValueWithLimit.h"
 #include "features/equipment/properties/RefinePropValue.h"
 #include "framework/events/EventManager.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/hero.h"
 #include "ui/OnCanvas.h"
@@ -14,9 +15,6 @@ struct PropertyRows : OnCanvas {
   void SetUp() override {
     OnCanvas::SetUp();
     GivenTables();
-  }
-  static std::string TextOf(const Component& row, const char* part) {
-    return row.node.FindDeep(part)->Get<Text>()->GetText();
   }
   static bool IsMarked(const Component& row, const char* mark) { return row.node.FindDeep(mark)->Active(); }
 };

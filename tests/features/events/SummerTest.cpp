@@ -28,7 +28,7 @@ TEST_F(SummerPages, CardsPayOnceAndAFullBoardMakesRoomForTheNext) {
   const std::string board = TextOf("roundText");
   for (int card = 0; card < 4; ++card) {
     ASSERT_EQ(TextOf("roundText"), board);
-    Tap("cardPrefab/back");
+    Tap("cardPrefab/back", 0.1);
     Press("cardPrefab/back");
     Advance(0.8);
     EXPECT_EQ(server.Last<msg::CSSummerFlipCard>()->showIndex, card) << "one after the other";

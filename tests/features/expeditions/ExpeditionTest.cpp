@@ -9,11 +9,11 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/activity.h"
 #include "scene/JoyStickManager.h"
@@ -42,18 +42,12 @@ struct Expeditions : Paged {
     OpenPage(expedition.page);
     Frames(4, 0.1);
   }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4, 0.1);
-  }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
   // Of the cards, from the top.
   std::vector<std::string> Marks() const {
     return All(Texts(), [](const std::string& text) {
       return text == "Collect" || text == "Hurry" || text == "Given up" || text == "Rewarded";
     });
   }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
 };
 
 // The newer one's records, as its server would send them.

@@ -2,9 +2,9 @@
 
 #include "data/player/PlayerCoinData.h"
 #include "features/festivals/anniversary/YearActivityNetManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/year_activity.h"
 #include "ui/pages/PageManager.h"
@@ -23,19 +23,7 @@ struct Anniversary : Paged {
     OpenPage("AnniversaryPage");
     Advance(0.5);
   }
-  void Tap(std::string_view path, double seconds = 0.4) {
-    Press(path);
-    Advance(seconds);
-  }
-  void PressThe(int index, std::string_view name) {  // of several
-    std::vector<Button*> found;
-    for (auto* button : PageManager::Instance().CurrentPage()->node.GetAllBelow<Button>(false))
-      if (button->node.Name() == name) found.push_back(button);
-    ASSERT_LT(index, std::ssize(found));
-    Press(CenterOf(found[static_cast<size_t>(index)]->node));
-    Advance(0.4);
-  }
-  void Stage(int index) { PressThe(index, "m_button"); }  // opens its panel
+  void Stage(int index) { TapThe(index, "m_button"); }  // opens its panel
 };
 
 TEST_F(Anniversary, TheShipSailsToTheNextStageBeforeItsFight) {
@@ -85,7 +73,7 @@ TEST_F(Anniversary, AFriendlyIslandGivesTheChosenBonus) {
   Stage(0);
   Tap("fight_button", 2);
   ASSERT_TRUE(PageManager::Instance().IsOpen("AnniversaryProPage"));
-  PressThe(1, "cells(Clone)");
+  TapThe(1, "cells(Clone)");
   Tap("confirm_button");
   ASSERT_TRUE(server.Last<msg::CSYearChooseBuff>());
   EXPECT_EQ(server.Last<msg::CSYearChooseBuff>()->buffId, 8);

@@ -2,9 +2,9 @@
 
 #include "data/player/StaticData.h"
 #include "features/festivals/holiday/FestivalLucyShop.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/carnival.h"
 #include "protocol/holiday.h"
@@ -19,18 +19,6 @@ struct Carnivals : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenSamples();
-  }
-  void Tap(std::string_view path, double seconds = 0.4) {
-    Press(path);
-    Advance(seconds);
-  }
-  void TapText(std::string_view words, double seconds = 0.4) {  // the first that says so
-    for (const auto& text : PageManager::Instance().CurrentPage()->node.GetAllBelow<Text>(false)) {
-      if (text->GetText() != words || !text->node.ActiveInTree()) continue;
-      Press(CenterOf(text->node));
-      return Advance(seconds);
-    }
-    ADD_FAILURE() << "nothing says " << words;
   }
   void Open(const char* page, const Any& param = {}) {
     OpenPage(page, param);

@@ -3,9 +3,9 @@
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/festivals/person/PersonCarnivalEnterPage.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/hero.h"
 #include "protocol/year_activity.h"
@@ -16,18 +16,6 @@ namespace {
 using testing::Contains;
 
 struct PersonCarnival : InBattle {
-  void Tap(std::string_view path, double seconds = 0.4) {
-    Press(path);
-    Advance(seconds);
-  }
-  void TapText(std::string_view words, double seconds = 0.4) {  // the first that says so
-    for (const auto& text : PageManager::Instance().CurrentPage()->node.GetAllBelow<Text>(false)) {
-      if (text->GetText() != words || !text->node.ActiveInTree()) continue;
-      Press(CenterOf(text->node));
-      return Advance(seconds);
-    }
-    ADD_FAILURE() << "nothing says " << words;
-  }
   void Open(const char* page, const Any& param = {}) {
     OpenPage(page, param);
     Advance(0.5);

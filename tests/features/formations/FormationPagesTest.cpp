@@ -13,10 +13,10 @@
 #include "features/heroes/UIFormationPage.h"
 #include "features/town/MessageBoxWindowCost.h"
 #include "framework/audio/AudioTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/raid.h"
 #include "ui/boxes/MessageBoxWindow.h"
@@ -62,7 +62,6 @@ struct FormationPages : Paged {
     for (auto* box : FindAll<MessageBoxWindowCost>()) box->ClickYes();
     Wait();
   }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
   static int PositionOf(const std::vector<msg::Ref<msg::FormationItem>>& items, int heroId) {
     const auto item = Find(items, &msg::FormationItem::heroId, heroId);
     return item ? item->battlePos : 0;

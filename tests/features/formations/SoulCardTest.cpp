@@ -5,10 +5,10 @@
 #include "features/formations/soul_cards/SoulCardMasterPage.h"
 #include "features/formations/soul_cards/SoulCards.h"
 #include "features/formations/soul_cards/UISoulCardPage.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableHeroSoulCard.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -30,10 +30,6 @@ struct SoulCardPages : Paged {
   void Open() {
     OpenPage("SoulBoundPage");
     Advance(1);
-  }
-  void Tap(std::string_view path, double wait = 0.5) {
-    Press(path);
-    Advance(wait);
   }
   void Wear(std::vector<int> ids) {
     std::vector<msg::Ref<msg::SoulCardInfo>> cards;

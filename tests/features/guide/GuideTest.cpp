@@ -62,7 +62,6 @@ struct GuideTest : InScene {
     Frames(3);
   }
   static int StepNow() { return Guides::Instance()->CurStep() ? Guides::Instance()->CurStep()->stepId : 0; }
-  void Tap(std::string_view path) { Press(CenterOf(*Handle(FindShown(path)))); }
 };
 
 TEST_F(GuideTest, NothingThatIsMissingHoldsThePlayer) {
@@ -83,7 +82,7 @@ TEST_F(GuideTest, NothingThatIsMissingHoldsThePlayer) {
   ASSERT_TRUE(Until([] { return StepNow() == 10; }, 60));
   ASSERT_TRUE(Until([] { return PageManager::Instance().CurrentPage()->Name() == "TownPage"; }));
   Frames(3);
-  Tap("bar/Bag");
+  Press(CenterOf(*Handle(FindShown("bar/Bag"))));
   Frames(3);
   EXPECT_FALSE(Guides::Running());
   EXPECT_FALSE(FindShown("GuildMask"));

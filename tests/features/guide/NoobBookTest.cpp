@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "features/guide/SkipNewUserMgr.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/guide.h"
 #include "ui/pages/PageManager.h"
 
@@ -16,18 +16,6 @@ struct NoobBook : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenSamples();
-  }
-  void Tap(std::string_view path, double seconds = 0.4) {
-    Press(path);
-    Advance(seconds);
-  }
-  void TapText(std::string_view words, double seconds = 0.4) {  // the first that says so
-    for (const auto& text : PageManager::Instance().CurrentPage()->node.GetAllBelow<Text>(false)) {
-      if (text->GetText() != words || !text->node.ActiveInTree()) continue;
-      Press(CenterOf(text->node));
-      return Advance(seconds);
-    }
-    ADD_FAILURE() << "nothing says " << words;
   }
   void Open(const char* page) {
     OpenPage(page);

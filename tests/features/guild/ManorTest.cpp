@@ -5,9 +5,9 @@
 #include "data/union/UnionData.h"
 #include "features/guild/manor/UnionCameraController.h"
 #include "features/guild/UnionParams.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InScene.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
 #include "render/cameras/CameraTools.h"
@@ -29,10 +29,6 @@ struct ManorTest : Paged {
     Paged::SetUp();
     GivenScene(manor, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
     OpenPage("TownPage");
-    Frames(3);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
     Frames(3);
   }
   void Arrive() {

@@ -3,9 +3,9 @@
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "features/guild/battery/BatterySkillCell.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/union.h"
 #include "protocol/union_buildings.h"
 #include "tables/TableTextBlo.h"
@@ -21,14 +21,6 @@ struct ManorPagesTest : Paged {
   }
   void Open(const std::string& page) {
     OpenPage(page);
-    Advance(0.3);
-  }
-  void Tap(std::string_view path, double seconds = 0.3) {
-    Press(path);
-    Advance(seconds);
-  }
-  void Tap(const Node& widget) {
-    Press(widget);
     Advance(0.3);
   }
   bool IsTold(const std::string& text) {  // tips come one after the other

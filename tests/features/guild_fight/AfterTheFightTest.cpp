@@ -6,9 +6,9 @@
 #include "features/guild_fight/pages/records/UFCombatLogPageCell.h"
 #include "features/guild_fight/pages/records/UFReplayPage.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 
@@ -24,10 +24,6 @@ struct AfterTheFightTest : Paged {
   void Open(const std::string& page, Any option = {}) {
     OpenPage(page, std::move(option));
     Advance(0.5);
-  }
-  void Tap(std::string_view path, double seconds = 0.3) {
-    Press(path);
-    Advance(seconds);
   }
 };
 

@@ -6,9 +6,9 @@
 #include "features/guild_fight/pages/dispose/UFDisposePage.h"
 #include "features/guild_fight/pages/formation/UFFormationCells.h"
 #include "features/guild_fight/pages/formation/UFFormationData.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleUnionFight.h"
 #include "protocol/declare_war.h"
 #include "protocol/union_buildings.h"
@@ -30,10 +30,6 @@ struct BeforeTheFightTest : Paged {
   void Open(const std::string& page, Any option = {}) {
     OpenPage(page, std::move(option));
     Advance(0.5);
-  }
-  void Tap(std::string_view path, double seconds = 0.3) {
-    Press(path);
-    Advance(seconds);
   }
   bool IsTold(const std::string& text) {  // tips come one after the other
     return Until([&] { return std::ranges::count(Texts(), text) > 0; }, 8);

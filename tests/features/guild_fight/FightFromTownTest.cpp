@@ -6,9 +6,9 @@
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/cells/UFBattleInfinityCell.h"
 #include "features/guild_fight/views/cells/UFResultInfinityCellNew.h"
-#include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleSeaFight.h"
 #include "tables/TableConfig.h"
 
@@ -20,10 +20,6 @@ struct FightFromTown : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenScene(InScene::town, getenv("PICTURES") ? Ground::Drawn : Ground::Flat);
-  }
-  void Tap(std::string_view path, double seconds = 0.4) {
-    Press(path);
-    Advance(seconds);
   }
   void Pass(float seconds) {
     for (int i = 0; i < seconds * 5; ++i) {

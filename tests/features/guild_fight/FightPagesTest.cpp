@@ -8,9 +8,9 @@
 #include "features/guild_fight/views/hud/UFStartVSEffect.h"
 #include "features/guild_fight/views/map/UFBigMapPage.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "render/cameras/CameraController.h"
@@ -32,7 +32,6 @@ struct FightPages : Paged {
     Frames(2);
     Paged::TearDown();
   }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
   template <class T>
   static T& Row(const std::string& outline) {
     return *Spawn<T>("restobundle/pages/" + outline, *Find("/GameMain/Canvas"));

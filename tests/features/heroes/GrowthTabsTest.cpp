@@ -14,10 +14,10 @@
 #include "features/heroes/stars/HeroSurpassTab.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/equipment.h"
 #include "queries/TableHeroBreachBlo.h"
@@ -41,12 +41,6 @@ struct GrowthTabs : Paged {
     Frames(10, 0.1);
     EXPECT_EQ(PageManager::Instance().GetPage<UIFormationPage>()->CurSubType(), type);
     return Role().GetHeroData(heroId);
-  }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(3);
   }
 };
 

@@ -12,10 +12,10 @@
 #include "features/heroes/skills/NewPromotionSkillShowPage.h"
 #include "features/heroes/UIFormationPage.h"
 #include "features/town/MoraleData.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "tables/TableHeroAssist.h"
 #include "tables/TableItem.h"
@@ -33,10 +33,6 @@ struct HeroGrowth : Paged {
     hero = Role().GetHeroData(mira);
   }
   bool IsOpen(const char* page) { return FindShown(page) != nullptr; }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
-  static std::string TextOf(const Component& row, const char* part) {
-    return row.node.FindDeep(part)->Get<Text>()->GetText();
-  }
 
   std::shared_ptr<HeroData> hero;
 };

@@ -6,10 +6,10 @@
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/activity.h"
 #include "protocol/equipment.h"
@@ -58,8 +58,6 @@ struct HeroLevels : Paged {
       return test();
     });
   }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
 
   std::shared_ptr<HeroData> hero;
 };

@@ -6,10 +6,10 @@
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
@@ -27,10 +27,6 @@ struct HeroScreen : Paged {
     OpenPage<UIFormationPage>(std::move(param));
     Frames(10, 0.1);
     return *PageManager::Instance().GetPage<UIFormationPage>();
-  }
-  void Tap(const Component& widget) {
-    Press(widget);
-    Frames(10, 0.1);
   }
   static std::vector<int> Fighters() {
     std::vector<int> ids;

@@ -8,11 +8,11 @@
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/storage/DataSave.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableSkill.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -38,18 +38,12 @@ struct HeroSkills : Paged {
       if (item->node.ActiveInTree() && item->GetCurSkill()->skillId == skillId) return item->node;
     throw KeyNotFound("the tree does not show this skill");
   }
-  void Tap(const Node& node) {
-    Press(node);
-    Frames(5, 0.1);
-  }
   void Answer() {
     Advance(0.3);
     for (auto* box : FindAll<MessageBoxWindow>()) box->ClickYes();
     Advance(0.5);
   }
   int LevelOf(int skillId) const { return hero->GetSkillById(skillId)->level; }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
 
   std::shared_ptr<HeroData> hero;
 };

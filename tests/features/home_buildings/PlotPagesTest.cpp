@@ -2,8 +2,8 @@
 
 #include "features/home_land/AtHome.h"
 #include "features/home_land/buildings/HomeBuildPage.h"
-#include "kit/FindShown.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "scene/objects/GameNpcManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/buttons/LongPressComponent.h"
@@ -24,16 +24,11 @@ struct PlotPages : AtHome {
     Arrive();
     Frames(6, 0.1);
   }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4, 0.1);
-  }
   void Pass(double seconds) {  // until the server has done what is due
     Advance(seconds);
     sample::WorldOf(server).Step();
     Advance(3);
   }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
 };
 
 TEST_F(PlotPages, AWildPlotIsClearedAndBuiltOn) {

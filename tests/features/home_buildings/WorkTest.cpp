@@ -7,8 +7,8 @@
 #include "features/home_land/dormitory/HomeLandDormitoryHeroPageParam.h"
 #include "features/home_land/HomeLandRoleArgs.h"
 #include "features/home_land/production/HomeLandProductionArgs.h"
-#include "kit/FindShown.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHomeBuildingProduceFormula.h"
@@ -29,12 +29,6 @@ struct HomeWork : AtHome {
     OpenPage(page, std::move(param));
     Frames(8, 0.1);
   }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4, 0.1);
-  }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
   void Choose(int row, int place) {
     const Node* cell = FindShown("HomeLandRolePage/scrollView")->Get<InfinityScrollView>()->CellOf(row);
     ASSERT_TRUE(cell);

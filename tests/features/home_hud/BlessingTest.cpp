@@ -7,8 +7,8 @@
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 #include "features/home_land/AtHome.h"
 #include "framework/events/EventManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/shop.h"
 #include "ui/widgets/Spawn.h"
 
@@ -34,10 +34,6 @@ struct BlessingTest : AtHome {
     EventManager::TriggerEvent(CommonEvent::ON_SE_SceneResLoadFinish);
   }
   static BlessNetDataManager& Festival() { return BlessNetDataManager::Instance(); }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
-  }
   void TapBeside() {
     Press(Vec2{60, 300});
     Frames(4);

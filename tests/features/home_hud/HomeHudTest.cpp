@@ -6,8 +6,8 @@
 #include "features/home_land/tasks/HomeTaskNamePage.h"
 #include "features/tasks/TaskData.h"
 #include "framework/switches/SwitchManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleRaids.h"
 #include "protocol/collection.h"
 #include "tables/TableConfig.h"
@@ -17,10 +17,6 @@ using testing::Contains;
 using testing::HasSubstr;
 
 struct HomeHudTest : AtHome {
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
-  }
   static std::string Read(std::string_view path) {
     const Node* node = FindShown(path);
     const auto* text = node ? node->GetBelow<Text>(false) : nullptr;

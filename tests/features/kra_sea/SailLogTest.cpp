@@ -11,10 +11,6 @@
 
 namespace {
 struct SailLogTest : MiniGameTest {
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.6);
-  }
   static std::string Words(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
 };
 

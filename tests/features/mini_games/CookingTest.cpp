@@ -2,7 +2,7 @@
 
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "features/mini_games/MiniGameTest.h"
-#include "kit/FindShown.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/common.h"
 #include "ui/pages/PageManager.h"
 
@@ -16,10 +16,6 @@ struct CookingTest : MiniGameTest {
     Advance(1);
   }
   static SpringActiveDataMgr& Kitchen() { return SpringActiveDataMgr::Instance(); }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
 };
 
 TEST_F(CookingTest, ADishIsServedAndItsPlaceIsFreeForTheNext) {

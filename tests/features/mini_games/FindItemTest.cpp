@@ -2,7 +2,7 @@
 
 #include "features/mini_games/find_item/FindItemManager.h"
 #include "features/mini_games/MiniGameTest.h"
-#include "kit/FindShown.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/recruit.h"
 #include "queries/FindItemObjectAreaBlo.h"
 #include "ui/pages/PageManager.h"
@@ -12,10 +12,6 @@ using testing::Contains;
 
 struct FindItemTest : MiniGameTest {
   static FindItemManager& Lost() { return FindItemManager::Instance(); }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   Vec2 PlaceOf(int objectId) {
     const auto* area = FindItemObjectAreaBlo::GetAreasByObjectId(objectId).front();
     const Node& picture = *FindShown("picture");

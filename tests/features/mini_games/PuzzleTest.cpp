@@ -2,7 +2,7 @@
 
 #include "features/mini_games/MiniGameTest.h"
 #include "features/mini_games/puzzle/PuzzleData.h"
-#include "kit/FindShown.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -13,10 +13,6 @@ struct PuzzleTest : MiniGameTest {
   void Open() {
     OpenPage("PuzzlePage");
     Advance(7);
-  }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
   }
   void CloseRewards(double seconds = 3) {
     ASSERT_TRUE(PageManager::Instance().IsOpen("GetPage"));

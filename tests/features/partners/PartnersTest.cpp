@@ -10,10 +10,10 @@
 #include "features/rewards/GetPage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
 #include "tables/TableConfig.h"
 #include "tables/TablePartnerLevel.h"
@@ -38,13 +38,8 @@ struct PartnersTest : Paged {
     Tap("tabArray/1");
     Advance(3);  // the cards fly in
   }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
-  }
   static PartnerData& Data() { return PartnerData::Instance(); }
   static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
 };
 
 TEST_F(PartnersTest, WhoLeadsSeesThemWritesToThemAndParts) {

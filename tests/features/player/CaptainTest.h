@@ -3,10 +3,10 @@
 
 #include "engine/widgets/InputField.h"
 #include "framework/events/EventManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 // The sample player with the own page open.
@@ -19,16 +19,8 @@ struct CaptainTest : Paged {
     OpenPage(page, std::move(param));
     Frames(3);
   }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(3);
-  }
   static void Write(std::string_view field, const std::string& words) {
     FindShown(field)->Get<InputField>()->SetText(words);
-  }
-  static std::string TextOf(std::string_view path) {
-    const Node* node = FindShown(path);
-    return node ? node->Get<Text>()->GetText() : "(not shown)";
   }
   std::vector<std::string> Tips() {  // one after the other
     std::vector<std::string> all;

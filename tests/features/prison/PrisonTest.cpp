@@ -5,9 +5,9 @@
 #include "features/friends/FriendData.h"
 #include "features/prison/BountyAssurePage.h"
 #include "features/prison/PrisonManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/chat.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -44,10 +44,6 @@ struct PrisonTest : Paged {
     Answer(1001701, 1);
     ASSERT_TRUE(Until([] { return Prison().State() == PrisonState::InPrison; }));
     Advance(1);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(4);
   }
 };
 

@@ -3,8 +3,8 @@
 #include "features/pvp/arena/ArenaPage.h"
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/records/FightRecordCell.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "ui/pages/PageManager.h"
@@ -15,20 +15,12 @@ using testing::ElementsAre;
 using testing::Not;
 
 struct ArenaTest : InBattle {
-  void Tap(std::string_view path, double seconds = 0.1) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open() {
     Tap("sideButtons/Arena", 2.5);
     ASSERT_TRUE(FindShown("ArenaPage"));
   }
   static std::vector<ArenaItemInfo*> Cards() { return FindShown("ArenaPage/list")->GetAllBelow<ArenaItemInfo>(); }
-  void Challenge(size_t card) { Tap(*Cards()[card]); }
-  void Tap(const Component& card) {
-    Press(*card.node.Find("challengeBtn"));
-    Advance(0.1);
-  }
+  void Challenge(size_t card) { Tap(*Cards()[card]->node.Find("challengeBtn")); }
   static std::string Caption(const ArenaItemInfo& card) { return card.node.Find("challengeBtn")->GetBelow<Text>()->GetText(); }
 };
 

@@ -4,8 +4,8 @@
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/integral_arena.h"
 #include "protocol/ranking.h"
@@ -16,10 +16,6 @@ using testing::Contains;
 using enum LadderPlayerState;
 
 struct LadderTest : InBattle {
-  void Tap(std::string_view path, double seconds = 0.1) {
-    Press(path);
-    Advance(seconds);
-  }
   static LadderManager& Ladders() { return LadderManager::Instance(); }
   static LadderPlayerState State() { return Ladders().ladderController->GetCurrentStateType(); }
   bool UntilServerHas(const std::function<bool()>& done, double limit = 20) {

@@ -7,8 +7,8 @@
 #include "features/pvp/ladder_war/UILadderWarWinnerPage.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/pvp/LadderWarPageFacade.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/ladder_war.h"
@@ -24,10 +24,6 @@ using enum RaceType;
 
 struct LadderWarTest : InBattle {
   static LadderCompetitionManager& War() { return LadderCompetitionManager::Instance(); }
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   bool UntilServerHas(const std::function<bool()>& done, double limit) {
     return Until([&] { return sample::WorldOf(server).Step(), done(); }, limit);
   }

@@ -4,10 +4,10 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "features/sea_hang/ships/SeaHangSea.h"
-#include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "ui/pages/PageManager.h"
@@ -29,10 +29,6 @@ struct IdleSailing : InGame {
     ASSERT_TRUE(Until([] { return FindShown("SeaHangPage/exploreBtn") != nullptr; }, 20));
     Advance(2);
   }
-  void Tap(std::string_view path, double seconds = 0.6) {
-    Press(path);
-    Advance(seconds);
-  }
   bool PlaysToResult() {
     const auto isAt = [](BattleStateEnum state) {
       return CurrentBattle() && TheBattle().GetCurrentStateType() >= state;
@@ -41,10 +37,6 @@ struct IdleSailing : InGame {
     constexpr int automaticAndQuickest = 15;
     TheBattle().OnAutoButtonClick(automaticAndQuickest);
     return Until([&] { return TheBattle().GetCurrentStateType() == BattleStateEnum::Result; }, 600);
-  }
-  static std::string TextOf(std::string_view path) {
-    const Node* node = FindShown(path);
-    return node ? node->Get<Text>()->GetText() : "(not shown)";
   }
   static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
   static KRAHangUpDataManager& Fleets() { return KRAHangUpDataManager::Instance(); }

@@ -4,8 +4,8 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "engine/text/Text.h"
-#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/mysterious_sea.h"
 #include "protocol/activity.h"
@@ -24,10 +24,6 @@ struct SeaModes : InGame {
 
   bool Soon(const std::function<bool()>& test, double limit = 20) {
     return Until([&] { return sample::WorldOf(game).Step(), test(); }, limit);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.6);
   }
   bool Visit(int npcId, const char* page) {
     Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(npcId);

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerCoinData.h"
-#include "kit/FindShown.h"
 #include "kit/game/InScene.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/shop.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
@@ -11,10 +11,6 @@
 
 namespace {
 struct Harbour : InScene {
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
 };
 
 TEST_F(Harbour, TheHealerSellsAndTheMallIsOnTheBar) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/social_zone/ZoneTest.h"
-#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
+#include "kit/game/TapAndRead.h"
 
 // The sample player in the town, with the zone's service behind the client.
 struct ZoneInTown : InGame {
@@ -23,9 +23,5 @@ struct ZoneInTown : InGame {
     zone.OpenTessaly(userId);
     Frames(4);
     Settle();
-  }
-  static std::string TextOf(std::string_view path) {
-    const Node* node = FindShown(path);
-    return node ? node->Get<Text>()->GetText() : "(not shown)";
   }
 };

@@ -11,10 +11,10 @@
 #include "features/tasks/TaskHandOverObjectPageParam.h"
 #include "features/tasks/TaskPageParam.h"
 #include "framework/events/EventManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/player.h"
 #include "protocol/task.h"
 #include "protocol/team.h"
@@ -36,11 +36,6 @@ struct TaskPages : Paged {
 
 struct TaskPagesInTown : InGame {
   std::vector<int64_t> spoke, ended;
-  void Tap(const Node& node) {
-    Press(node);
-    Advance(1);
-  }
-  void Tap(std::string_view path) { Tap(*FindShown(path)); }
 };
 }
 

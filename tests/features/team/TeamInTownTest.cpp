@@ -5,8 +5,8 @@
 #include "engine/text/Text.h"
 #include "features/team/TeamTools.h"
 #include "features/team/targets/TargetItem.h"
-#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
 #include "network/Talk.h"
 #include "protocol/raid.h"
@@ -25,10 +25,6 @@ struct TeamInTown : InGame {
   // The others answer by the server's clock.
   bool Soon(const std::function<bool()>& test, double limit = 15) {
     return Until([&] { return sample::WorldOf(game).Step(), test(); }, limit);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.7);
   }
   static GameObj* Walker(int which) {
     return GamePlayerManager::Instance().FindObject(sample::Other(which).playerId);

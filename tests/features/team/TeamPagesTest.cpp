@@ -8,9 +8,9 @@
 #include "features/team/targets/ScrollElastic.h"
 #include "features/team/targets/TargetTab.h"
 #include "features/team/vote/TeamVotePage.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleTeam.h"
 #include "tables/TableConfig.h"
@@ -30,10 +30,6 @@ struct TeamPages : Paged {
   void Told(const msg::Ref<msg::Team>& record) { Push(msg::SCTeamInfo{record}); }
   void Open(const char* page, Any param = {}) {
     OpenPage(page, std::move(param));
-    Frames(6);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
     Frames(6);
   }
 };

@@ -4,9 +4,9 @@
 #include "features/bag/AutoHpManager.h"
 #include "features/town/left_bar/TownLeftBar.h"
 #include "features/town/TownPage.h"
-#include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/bag.h"
 #include "protocol/bounty_and_prison.h"
@@ -21,10 +21,6 @@ using testing::Not;
 
 struct Town : InScene {
   static TownPage& Page() { return *PageManager::Instance().GetPage<TownPage>(); }
-  void Tap(std::string_view path) {
-    Press(path);
-    Advance(0.4);
-  }
   void ChooseRum() {
     AutoHpManager::Instance().selectedItemId = 216002;
     EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);

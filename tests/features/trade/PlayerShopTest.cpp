@@ -8,15 +8,11 @@
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
 #include "features/trade/player_shop/PlayerShopBLLManager.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
-#include "kit/FindShown.h"
+#include "kit/game/TapAndRead.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 struct PlayerShopTest : MiniGameTest {
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open(const char* page) {
     OpenPage(page);
     Advance(0.5);

@@ -5,7 +5,7 @@
 #include "features/trade/ships/ShipTradeDetailPage.h"
 #include "features/trade/ships/ShipTradePage.h"
 #include "framework/time/ServerTimerTool.h"
-#include "kit/FindShown.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleVoyages.h"
 #include "ui/pages/PageManager.h"
 
@@ -13,10 +13,6 @@ namespace {
 using enum msg::TradeState;
 
 struct ShipTradeTest : MiniGameTest {
-  void Tap(std::string_view path, double seconds = 0.5) {
-    Press(path);
-    Advance(seconds);
-  }
   void OpenVoyage(const ShipTradeData::Trade& trade) {
     OpenPage<ShipTradeDetailPage>(trade);
     ASSERT_TRUE(Until([] { return ShipSceneCtrl::Instance() && FindShown("goOutBtn"); }));

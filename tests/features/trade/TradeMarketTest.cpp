@@ -3,17 +3,13 @@
 #include "data/player/PlayerCoinData.h"
 #include "features/mini_games/MiniGameTest.h"
 #include "features/trade/market/DealMarketPage.h"
-#include "kit/FindShown.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableTradeConfig.h"
 
 namespace {
 struct TradeMarketTest : MiniGameTest {
   void Open(int subType) {
     OpenPage<DealMarketPage>({.marketType = MarketType::TradeMarket, .subType = subType});
-    Advance(0.5);
-  }
-  void Tap(std::string_view path) {
-    Press(path);
     Advance(0.5);
   }
   static int64_t Money() { return Coins().GetCoinValue(TableTradeConfig::SystemMarketCurrency); }

@@ -7,10 +7,10 @@
 #include "features/training/RoleTrainingPage.h"
 #include "features/training/RoleTrainingResultPage.h"
 #include "framework/events/EventManager.h"
-#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/TapAndRead.h"
 #include "tables/TableConfig.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -32,12 +32,6 @@ struct Training : Paged {
     OpenPage("RoleTrainingPage", param);
     Frames(10, 0.1);
     return *PageManager::Instance().GetPage<RoleTrainingPage>();
-  }
-  static bool IsShown(std::string_view path) { return FindShown(path) != nullptr; }
-  static std::string TextOf(std::string_view path) { return FindShown(path)->Get<Text>()->GetText(); }
-  void Tap(std::string_view path) {
-    Press(path);
-    Frames(3);
   }
   void TapLevel(int level) {
     Press(*FindShown("_RoleTrainInfo")->GetAllBelow<TrainLevelItem>().at(level - 1)->toggle);

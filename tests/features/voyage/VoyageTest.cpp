@@ -5,8 +5,8 @@
 #include "features/voyage/adventure/PlotChallengePage.h"
 #include "features/voyage/ActiveRewardMark.h"
 #include "features/voyage/VoyageProjectItem.h"
-#include "kit/FindShown.h"
 #include "kit/game/InScene.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/activity.h"
 #include "protocol/daily.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -17,18 +17,10 @@ using testing::ElementsAre;
 using Module = msg::DailyActivityModuleType;
 
 struct VoyageTest : InScene {
-  void Tap(std::string_view path, double seconds = 0.1) {
-    Press(path);
-    Advance(seconds);
-  }
   void Open(const std::string& page, double seconds = 1.5) {
     OpenPage(page);
     Advance(seconds);
     ASSERT_TRUE(FindShown(page));
-  }
-  void Tap(const Node& node, double seconds = 0.1) {
-    Press(node);
-    Advance(seconds);
   }
   void PressLabelled(std::string_view where, std::string_view caption) {
     for (const auto* button : FindShown(where)->GetAllBelow<Button>()) {

@@ -1,0 +1,11 @@
+#pragma once
+#include "base/Text.h"
+#include "ui/kit/OutlineMarks.h"
+
+// A control that is marked or named as one that leads back.
+inline bool LeadsOut(const Node& control) {
+  constexpr std::string_view words[] = {"close", "back", "cancel", "cancle", "exit", "leave", "quit", "return"};
+  const std::string name = text::Lower(control.Name());
+  return control.Get<CloseMark>() ||
+         std::ranges::any_of(words, [&](std::string_view word) { return name.contains(word); });
+}
