@@ -5,14 +5,14 @@
 #include "ui/MessageBoxManager.h"
 
 OnceAnswer ConfirmOnce(bool& silenced, const std::string& title, const std::string& question,
-                       const std::string& tickKey) {
+                       const std::string& tickKey, Tick tick) {
   using Choice = OnceAnswer::Choice;
   auto choice = std::make_shared<Choice>(silenced ? Choice::Yes : Choice::None);
   if (!silenced) {
     MessageBoxManager::CreateTogglePromptMessageBox(title, question, T(tickKey), false,
-                                                    [choice, &silenced](MessageBoxButtonType pressed, bool isTicked) {
+                                                    [=, &silenced](MessageBoxButtonType pressed, bool isTicked) {
                                                       const bool isYes = pressed == MessageBoxButtonType::Ok;
-                                                      silenced = silenced || (isYes && isTicked);
+                                                      silenced |= isTicked && (isYes || tick == Tick::Counts);
                                                       *choice = isYes ? Choice::Yes : Choice::No;
                                                     });
   }

@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-// A question that the player can silence. `silenced` must outlive it:
+// A question that the player can silence, whichever answer they give beside the tick. `silenced` must outlive it:
 //   if (co_await ConfirmOnce(Root().choices.isMarkedSweptTips, T("Tip"), T("SureToSweep"))) ...
 class OnceAnswer {
  public:
@@ -15,5 +15,6 @@ class OnceAnswer {
   std::shared_ptr<const Choice> choice;
 };
 
+enum class Tick { Counts, CountsWithYes };
 OnceAnswer ConfirmOnce(bool& silenced, const std::string& title, const std::string& question,
-                       const std::string& tickKey = "NoMoreTipsToday");
+                       const std::string& tickKey = "NoMoreTipsToday", Tick tick = Tick::Counts);

@@ -100,9 +100,9 @@ void HeadInvadePlayerInfoCell::OpenMemberInfo(int index) {
   const auto member = team.GetMemberByPlayerId(player->playerId());
   if (!member) return;
   using enum FriendTabOpenType;
-  const auto relation = TeamTools::PlayerIsTeamLeader()          ? TeamLeader2Member
+  const auto relation = TeamTools::PlayerIsTeamLeader()         ? TeamLeader2Member
                         : team.IsTeamLeader(player->playerId()) ? TeamMember2Leader
-                                                                 : TeamMember2Member;
+                                                                : TeamMember2Member;
   FriendTabPageParams card{.tabType = relation, .pageType = FriendTabPageType::black, .arrow = slots[index].node};
   if (member->heroInfo) {
     card.heroId = member->heroInfo->heroId;
@@ -118,8 +118,9 @@ void HeadInvadePlayerInfoCell::AddBot() {
 
 // A robot joins a team only, so one is made first.
 Routine HeadInvadePlayerInfoCell::DoAddBot() {
-  auto& silenced = Root().choices.dontShowHeadInvadeAddBot;
-  if (!silenced && !co_await ConfirmOnce(silenced, T("Tip"), T("HeadInvadeAddBot"))) co_return;
+  if (!co_await ConfirmOnce(Root().choices.dontShowHeadInvadeAddBot, T("Tip"), T("HeadInvadeAddBot"), "NoMoreTipsToday",
+                            Tick::CountsWithYes))
+    co_return;
   if (!TeamTools::PlayerIsInTeam()) {
     TeamMsg::CSCreateTeam(TeamBossActivityManager::TeamTargetId());
     co_await Seconds(0.5f);

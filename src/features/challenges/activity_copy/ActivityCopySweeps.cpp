@@ -24,8 +24,7 @@ Routine ActivityCopyPage::SweepChapter() {
   const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::activityRaidQuickFightCost2);
   if (!IsHeld(cost)) co_return Tip(T("SweepActivityItemNoMoreTip", cost.num));
   const std::string question = T("SweepActivityCopyTip", cost.num);
-  bool& isSilenced = Root().choices.isMarkedCopySweptTips;
-  if (!isSilenced && !co_await ConfirmOnce(isSilenced, T("Tip"), question, "SweptTipsMark")) co_return;
+  if (!co_await ConfirmOnce(Root().choices.isMarkedCopySweptTips, T("Tip"), question, "SweptTipsMark")) co_return;
   co_await QuickFight({.raidType = kind->type, .chapterId = challangeChapterId, .times = 1});
 }
 

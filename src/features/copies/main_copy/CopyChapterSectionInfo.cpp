@@ -12,10 +12,9 @@
 #include "queries/TableTeamTargetBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/boxes/PromptWindows.h"
+#include "ui/boxes/ConfirmOnce.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 static Class<CopyChapterSectionStarItem> copyChapterSectionStarItemEntry{"CopyChapterSectionStarItem"};
@@ -88,15 +87,7 @@ void CopyChapterSectionInfo::OnSweepBtnClick() {
     if (CommonMethod::CheckCopyAddCount(msg::TimesType::SWEEP_RAID_TIMES, refill)) return;
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("sweepCopyChangleTimes");
   }
-  if (Root().choices.isMarkedSweptTips) return Sweep();
-  MessageBoxManager::CreateTogglePromptMessageBox(T("SweptTipsTitle"), T("SweptTipsContent"), T("SweptTipsMark"), false,
-                                                  {this, &CopyChapterSectionInfo::OnSweepAnswer});
-}
-
-// The tick counts whichever button was pressed.
-void CopyChapterSectionInfo::OnSweepAnswer(MessageBoxButtonType pressed, bool isTicked) {
-  Root().choices.isMarkedSweptTips = isTicked;
-  if (pressed == MessageBoxButtonType::Ok) Sweep();
+  Run(Sweep());
 }
 
 // What it brings shows the crew's new power only when the page of its result has closed.
@@ -106,10 +97,12 @@ static Routine SweepWithoutPowerEffect(int sweepEpisodeId) {
   if (!co_await Ask(msg::CSSweepRaidFastFight{.sweepEpisode = sweepEpisodeId})) effects.SetEnablePlay(true);
 }
 
-void CopyChapterSectionInfo::Sweep() const {
+Routine CopyChapterSectionInfo::Sweep() {
+  auto& isSilenced = Root().choices.isMarkedSweptTips;
+  if (!co_await ConfirmOnce(isSilenced, T("SweptTipsTitle"), T("SweptTipsContent"), "SweptTipsMark")) co_return;
   const auto ticket = First(CommonMethod::ParseItemBase(TableConfig::SweepRaidQuickFightCost));
   if (!ticket || Root().GetItemCountById(ticket->id, ticket->type) < 1) {
-    return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("SweepPaperNotEnough");
+    co_return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("SweepPaperNotEnough");
   }
   PageManager::Instance().Run(SweepWithoutPowerEffect(curSection->sweepEpisodeId));
 }

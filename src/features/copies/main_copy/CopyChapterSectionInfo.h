@@ -3,7 +3,6 @@
 #include "ui/icons/CommonIcon.h"
 
 class ChapterSweepSectionData;
-enum class MessageBoxButtonType;
 
 // A condition that earns a star.
 class CopyChapterSectionStarItem : public Component {
@@ -27,8 +26,7 @@ class CopyChapterSectionInfo : public Component {
   int TimesLeft() const;
   void OnFightBtnClick();
   void OnSweepBtnClick();
-  void OnSweepAnswer(MessageBoxButtonType pressed, bool isTicked);
-  void Sweep() const;
+  Routine Sweep();
 
   UiList<CopyChapterSectionStarItem> starItems{this, "starItems"};
   Cell<CommonIcon> items{this, "items"};

@@ -9,10 +9,9 @@
 #include "queries/TableUnionInfoBlo.h"
 #include "tables/TableItem.h"
 #include "tables/TableTextBlo.h"
-#include "ui/boxes/PromptWindows.h"
+#include "ui/boxes/ConfirmOnce.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
-#include "ui/MessageBoxManager.h"
 
 static Class<SupplicationCell> supplicationCellEntry{"SupplicationCell"};
 
@@ -45,15 +44,10 @@ void SupplicationCell::OnClickDonate() {
   const int64_t owned = fragment.Owned();
   if (!amounts || !fragment.IsOfOwnHero() || owned <= amounts->canGiveNum)
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Union_Frag_NotEnough");
-  if (Root().choices.isMarkedSupplicationTips) return Give();
-  const std::string question =
-      T("Union_Supplicaton_Tips", playerName->GetText(), itemName->GetText(), amounts->canGiveNum, owned);
-  MessageBoxManager::CreateTogglePromptMessageBox(
-      T("Tip"), question, T("NoMoreTipsToday"), false,
-      [self = Handle(*this)](MessageBoxButtonType pressed, bool isSilenced) {
-        Root().choices.isMarkedSupplicationTips = isSilenced;
-        if (pressed == MessageBoxButtonType::Ok && self) self->Give();
-      });
+  Run(Give(T("Union_Supplicaton_Tips", playerName->GetText(), itemName->GetText(), amounts->canGiveNum, owned)));
 }
 
-void SupplicationCell::Give() { Tell(msg::CSUnionPrayGive{.givePlayerId = playerId}); }
+Routine SupplicationCell::Give(std::string question) {
+  if (co_await ConfirmOnce(Root().choices.isMarkedSupplicationTips, T("Tip"), question))
+    Tell(msg::CSUnionPrayGive{.givePlayerId = playerId});
+}

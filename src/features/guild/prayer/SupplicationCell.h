@@ -10,7 +10,7 @@ class SupplicationCell : public Component {
   void OnClickDonate();
 
  private:
-  void Give();
+  Routine Give(std::string question);
 
   Ui<TextureKit> heroIcon{this, "heroIcon"};
   Ui<Text> playerName{this, "playerName"}, itemName{this, "itemName"}, itemNum{this, "itemNum"};

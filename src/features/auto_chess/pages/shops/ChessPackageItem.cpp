@@ -4,8 +4,7 @@
 #include "network/Talk.h"
 #include "protocol/auto_chess.h"
 #include "tables/TableTextBlo.h"
-#include "ui/boxes/PromptWindows.h"
-#include "ui/MessageBoxManager.h"
+#include "ui/boxes/ConfirmOnce.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 
 static Class<ChessPackageItem> chessPackageItemEntry{"ChessPackageItem"};
@@ -64,26 +63,11 @@ void ChessPackageItem::ScrollIntoView() {
   UIScrollRectMethod::ScrollToItem(scrollRect, &node, UIScrollRectMethod::ScrollRectAutoMoveType::Horizontal);
 }
 
-// A tick counts whichever button is pressed.
-static void AskUntilSilenced(bool& isHint, const char* question, Callback<void()> act) {
-  if (!isHint) return act();
-  MessageBoxManager::CreateTogglePromptMessageBox(T("Tip"), T(question), T("NoMoreTipsToday"), false,
-                                                  [&isHint, act](MessageBoxButtonType pressed, bool isTicked) {
-                                                    if (isTicked) isHint = false;
-                                                    if (pressed == MessageBoxButtonType::Ok) act();
-                                                  });
-}
-
-void ChessPackageItem::OnClickHeroBuyButton() {
-  AskUntilSilenced(isHintBuy, "AutoChessBuyExtraPackageInfo", {this, &ChessPackageItem::Buy});
-}
-void ChessPackageItem::OnClickPackageUseButton() {
-  AskUntilSilenced(isHintUse, "AutoChessUseExtraPackageInfo", {this, &ChessPackageItem::Use});
-}
-
 Routine ChessPackageItem::BuyPackage() {
+  if (!co_await ConfirmOnce(isBuyingSilenced, T("Tip"), T("AutoChessBuyExtraPackageInfo"))) co_return;
   if (co_await Ask(msg::CSAutoChessBuyPacket{.packetId = packageId})) SetRedPoint(true);
 }
 Routine ChessPackageItem::UsePackage() {
+  if (!co_await ConfirmOnce(isUseSilenced, T("Tip"), T("AutoChessUseExtraPackageInfo"))) co_return;
   if (co_await Ask(msg::CSAutoChessUsePacket{.packetId = packageId})) SetRedPoint(false);
 }

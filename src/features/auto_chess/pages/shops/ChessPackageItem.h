@@ -15,10 +15,8 @@ class ChessPackageItem : public Component {
  private:
   void ShowState(const HeroExtPackage& package, int owned);
   void OnClickPackgageItem(bool isOn);
-  void OnClickHeroBuyButton();
-  void OnClickPackageUseButton();
-  void Buy() { Run(BuyPackage()); }
-  void Use() { Run(UsePackage()); }
+  void OnClickHeroBuyButton() { Run(BuyPackage()); }
+  void OnClickPackageUseButton() { Run(UsePackage()); }
   Routine BuyPackage();
   Routine UsePackage();
   void ScrollIntoView();
@@ -39,6 +37,6 @@ class ChessPackageItem : public Component {
   Callback<void(std::string_view)> onClick;
   std::string_view background;
   int packageId = 0;
-  bool showRedPoint = false;                              // just bought, and not switched on yet
-  static inline bool isHintBuy = true, isHintUse = true;  // until the player wants to be asked no more
+  bool showRedPoint = false;  // just bought, and not switched on yet
+  static inline bool isBuyingSilenced = false, isUseSilenced = false;
 };

@@ -6,8 +6,8 @@
 #include "features/equipment/info/EquipInfo.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/TableEquipmentBlo.h"
-#include "ui/boxes/PromptWindows.h"
-#include "ui/MessageBoxManager.h"
+#include "ui/boxes/Confirm.h"
+#include "ui/boxes/ConfirmOnce.h"
 #include "ui/shared_pages/ExplainType.h"
 #include "ui/widgets/Spawn.h"
 
@@ -139,13 +139,11 @@ void EquipDecomposePage::Decompose() {
   cdCommponent->ResetCD();
   const bool isRefined =
       std::ranges::any_of(pieces, [this](const Piece& piece) { return IsSelected(piece) && piece->refineLevel > 0; });
-  if (!isRefined || isRefineNaverTips) return SendDecompose();
-  MessageBoxManager::CreateTogglePromptMessageBox(T("Tip"), T("decomposeEnsure"), T("NoMoreTipsToday"), false,
-                                                  [page = Handle(this)](MessageBoxButtonType button, bool isTicked) {
-                                                    isRefineNaverTips = isRefineNaverTips || isTicked;
-                                                    if (button == MessageBoxButtonType::Ok && page && page->IsOpen())
-                                                      page->SendDecompose();
-                                                  });
+  isRefined ? void(Run(DecomposeRefined())) : SendDecompose();
+}
+
+Routine EquipDecomposePage::DecomposeRefined() {
+  if (co_await ConfirmOnce(isRefineNaverTips, T("Tip"), T("decomposeEnsure")) && IsOpen()) SendDecompose();
 }
 
 void EquipDecomposePage::SendDecompose() {

@@ -17,6 +17,7 @@ class EquipDecomposePage : public QXPage {
   void DoOpen() override;
 
   void Decompose();
+  Routine DecomposeRefined();
   // For the page that chooses whole classes: whether there are any of them.
   bool SelectNormalEquips(bool isSelect);
   bool SelectHeroNoSuitEquips(bool isSelect);

@@ -45,7 +45,8 @@ void RefineQuickRefinePage::OnClickAutoUpRefineRate(bool isOn) {
 
 Routine RefineQuickRefinePage::AskAutoUpRefineRate() {
   autoAddUseToggle->SetQuiet(co_await ConfirmOnce(Root().choices.isMarkedAutoUpToggle, T("EquipRefining"),
-                                                  T("EquipRefineWindowSuccess"), "EquipRefineWindowNo"));
+                                                  T("EquipRefineWindowSuccess"), "EquipRefineWindowNo",
+                                                  Tick::CountsWithYes));
 }
 
 void RefineQuickRefinePage::OnClickOk() {

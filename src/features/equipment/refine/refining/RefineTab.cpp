@@ -117,7 +117,8 @@ Routine RefineTab::Refine(Series series) {
   isBusy = true;
   SetFree(false, series.isQuick);
   const bool usesHelp = autoToggle->On() && equipData->refineLevel >= TableConfig::minUpRateRefineLevel;
-  if (usesHelp && !co_await ConfirmOnce(choices.isMarkedAutoUpRefineRateTips, T("Tip"), T("refineAutoAddTips"))) {
+  if (usesHelp && !co_await ConfirmOnce(choices.isMarkedAutoUpRefineRateTips, T("Tip"), T("refineAutoAddTips"),
+                                        "NoMoreTipsToday", Tick::CountsWithYes)) {
     EndSeries();
     co_return;
   }
@@ -155,8 +156,7 @@ Routine RefineTab::Refine(Series series) {
 
 void RefineTab::ShowProgress(const Series& series, int attempt) {
   if (!autoRefine)
-    autoRefine =
-        UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_AuotRefine_Text, page->Header().Anvil());
+    autoRefine = UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_AuotRefine_Text, page->Header().Anvil());
   skipBtn.SetActive(!skipAnim);
   quickBtnText = T("EquipRefineCancel");
   refineTimeText.SetActive(true);
@@ -267,7 +267,7 @@ void RefineTab::OnClickAutoUpRefineRate(bool isOn) {
 
 Routine RefineTab::AskAutoUpRefineRate() {
   SetAutoUpRefineRate(co_await ConfirmOnce(Root().choices.isMarkedAutoUpToggle, T("EquipRefining"),
-                                           T("EquipRefineWindowSuccess"), "EquipRefineWindowNo"));
+                                           T("EquipRefineWindowSuccess"), "EquipRefineWindowNo", Tick::CountsWithYes));
 }
 
 // As many of each as the level allows.
