@@ -5,6 +5,7 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/ranking.h"
+#include "ui/pictures/RankMedal.h"
 
 static Class<UIRankItemInfo> rankItemInfoEntry{"UIRankItemInfo"};
 
@@ -22,9 +23,9 @@ void RankedPlayerCell::AskForCard(const msg::RankInfo& player) {
   CommonMethod::SendOtherPlayerInfoMsg(player.sid, player.pid);
 }
 
-void TopThreeCell::SetData(const msg::Ref<msg::RankInfo>& info) {
+void TopThreeCell::SetData(const msg::Ref<msg::RankInfo>& info, const char* valueKey) {
   SetPlayer(info);
-  fightPowerText = T("SimulationBattleRankFightPower", info->values.empty() ? 0 : info->values.front());
+  fightPowerText = T(valueKey, info->values.empty() ? 0 : info->values.front());
 }
 
 void UIRankItemInfo::SetRankInfo(const msg::Ref<msg::RankInfo>& info, bool my) {
@@ -37,14 +38,9 @@ void UIRankItemInfo::SetRankInfo(const msg::Ref<msg::RankInfo>& info, bool my) {
 }
 
 void UIRankItemInfo::SetPlayerRank(int rank, bool my) {
-  const bool hasMedal = !my && rank >= 1 && rank <= 3;
-  rankSprite.SetActive(hasMedal);
-  rankText.SetActive(!hasMedal);
-  if (hasMedal) {
-    rankSprite = fmt::format("UI_paihang_icon_{}{}", LadderManager::Instance().IsInPinnacleArea() ? "0" : "", rank);
-  } else if (rank < 1) {
-    rankText = T("Rank_OutSide");
-  } else {
-    rankText = my ? T("TeamBossRankMyInfo", rank) : fmt::format("<color=#705f4f>{}</color>", T("Rank_Number", rank));
-  }
+  const std::string words = rank < 1 ? T("Rank_OutSide")
+                            : my     ? T("TeamBossRankMyInfo", rank)
+                                     : fmt::format("<color=#705f4f>{}</color>", T("Rank_Number", rank));
+  ShowRank(my ? 0 : rank, words, *rankSprite, *rankText,
+           LadderManager::Instance().IsInPinnacleArea() ? "UI_paihang_icon_0" : "UI_paihang_icon_");
 }

@@ -28,7 +28,7 @@ class RankedPlayerCell : public Component {
 
 class TopThreeCell : public RankedPlayerCell {
  public:
-  void SetData(const msg::Ref<msg::RankInfo>& info);
+  void SetData(const msg::Ref<msg::RankInfo>& info, const char* valueKey);
 
  private:
   Ui<Text> fightPowerText{this, "fightPowerText"};

@@ -22,16 +22,11 @@ void FightPowerRankPage::ReciveRankData(const Ranks& list, const msg::Ref<msg::R
     row.SetRankInfo(entry, index);
   };
   top3Cell.Show(list | std::views::filter([](const auto& entry) { return entry->rank <= 3; }),
-                [](TopThreeRankCell& cell, const auto& entry) { cell.SetData(entry); });
+                [](TopThreeCell& cell, const auto& entry) { cell.SetData(entry, "RankFightPower"); });
   scroll.Show(list, fill);
   if (own) fill(*myInfo, own, 0);
 }
 
 void FightPowerRankPage::ClickRankItem(const msg::RankInfo& player) {
   CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, player.pid);
-}
-
-void TopThreeRankCell::SetData(const msg::Ref<msg::RankInfo>& info) {
-  SetPlayer(info);
-  fightPowerText = T("RankFightPower", info->values.empty() ? 0 : info->values.front());
 }

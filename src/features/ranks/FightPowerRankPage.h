@@ -5,14 +5,6 @@
 
 class UIRankInfo;
 
-class TopThreeRankCell : public RankedPlayerCell {
- public:
-  void SetData(const msg::Ref<msg::RankInfo>& info);
-
- private:
-  Ui<Text> fightPowerText{this, "fightPowerText"};
-};
-
 // The older ranking by power, with its best three apart.
 class FightPowerRankPage : public QXPage {
  public:
@@ -23,7 +15,7 @@ class FightPowerRankPage : public QXPage {
   void ReciveRankData(const Ranks& list, const msg::Ref<msg::RankInfo>& own, const std::vector<std::string>& params);
   static void ClickRankItem(const msg::RankInfo& player);
 
-  UiList<TopThreeRankCell> top3Cell{this, "top3Cell", 3};
+  UiList<TopThreeCell> top3Cell{this, "top3Cell", 3};
   Ui<InfiniteList> scroll{this, "scroll"};
   Ui<UIRankInfo> myInfo{this, "myInfo"};
 };

@@ -2,6 +2,7 @@
 
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/RankMedal.h"
 
 namespace FairPlayRank {
 static Class<NormalRankItem> normalRankItemItem{"NormalRankItem", {{"Click", &NormalRankItem::Click}}};
@@ -13,19 +14,10 @@ std::string UnionOf(const msg::FairPlayRankPlayerInfo& player) {
 }
 
 void NormalRankItem::SetData(const RankEntry& rankInfo, RankItemShowMode showMode) {
-  static constexpr const char* rankTopThreeSpriteName[] = {"UI_paihang_icon_01", "UI_paihang_icon_02",
-                                                           "UI_paihang_icon_03"};
   playerInfo = rankInfo;
   const int rank = rankInfo->rank, score = rankInfo->score, serverId = rankInfo->serverId;
-  const bool topThree = rank >= 1 && rank <= 3;
-  topThreeSpriteKit->node.SetActive(topThree);
-  normalRankNumTxt->node.SetActive(!topThree);
-  if (topThree) {
-    topThreeSpriteKit = rankTopThreeSpriteName[rank - 1];
-  } else {
-    normalRankNumTxt =
-        rank < 1 || rank > TableConfig::FairPlayNoRankLimit ? T("FairPlayNoRankNum") : T("Ranking", rank);
-  }
+  const bool isRanked = rank >= 1 && rank <= TableConfig::FairPlayNoRankLimit;
+  ShowRank(rank, isRanked ? T("Ranking", rank) : T("FairPlayNoRankNum"), *topThreeSpriteKit, *normalRankNumTxt);
   bg->SetActive(showMode == RankItemShowMode::Auto ? rank % 2 != 0 : showMode == RankItemShowMode::Show);
   scoreTxt = score;
   heroIcon->SetTextureType(TextureType::HERO2D);

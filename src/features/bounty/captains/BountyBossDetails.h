@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
-#include "features/bounty/captains/RankMedal.h"
 #include "data/common/ItemStrings.h"
+#include "ui/pictures/RankMedal.h"
 #include "protocol/bounty_and_prison.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pictures/TextureKit.h"

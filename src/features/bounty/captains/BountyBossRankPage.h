@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
-#include "features/bounty/captains/RankMedal.h"
+#include "ui/pictures/RankMedal.h"
 #include "protocol/bounty_and_prison.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"

@@ -3,6 +3,7 @@
 #include "common/Requests.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "ui/pictures/RankMedal.h"
 
 static Class<UnionRepairRankItem> unionRepairRankItemEntry{"UnionRepairRankItem"};
 static PageClass<UnionRepairRankPage> unionRepairRankPageEntry{"UnionRepairRankPage", PopUp};
@@ -11,18 +12,9 @@ void UnionRepairRankItem::SetItem(const msg::UnionRepairRank& item) {
   playerId = item.playerId;
   playerName = ChatMarkup::OfName(item.nickName);
   repairValue = item.repairNum;
-  SetPlayerRank(item.rank);
-}
-
-void UnionRepairRankItem::SetPlayerRank(int rank) {
-  const bool hasMedal = rank >= 1 && rank <= 3;
-  rankSprite.SetActive(hasMedal);
-  rankText.SetActive(!hasMedal);
-  if (hasMedal) {
-    rankSprite = fmt::format("UI_paihang_icon_{}", rank);
-  } else {
-    rankText = rank < 1 ? T("Rank_OutSide") : fmt::format("<color=#705f4f>{}</color>", T("Rank_Number", rank));
-  }
+  const std::string words =
+      item.rank < 1 ? T("Rank_OutSide") : fmt::format("<color=#705f4f>{}</color>", T("Rank_Number", item.rank));
+  ShowRank(item.rank, words, *rankSprite, *rankText, "UI_paihang_icon_");
 }
 
 void UnionRepairRankItem::ClickRankItem() { CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, playerId); }

@@ -8,7 +8,6 @@ class UnionRepairRankItem : public Component {
   void SetItem(const msg::UnionRepairRank& item);
 
  private:
-  void SetPlayerRank(int rank);
   void ClickRankItem();
 
   Ui<Button> card{this, "card", &UnionRepairRankItem::ClickRankItem};

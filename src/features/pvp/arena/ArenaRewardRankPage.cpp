@@ -3,17 +3,14 @@
 #include "features/pvp/AreanDefensiveData.h"
 #include "queries/ArenaRankRewardBlo.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/RankMedal.h"
 
 static Class<ArenaRankItem> arenaRankItemEntry{"ArenaRankItem"};
 static PageClass<ArenaRewardRankPage> arenaRewardRankPageEntry{"ArenaRewardPage", PopUp};
 
 void ArenaRankItem::InitData(const ArenaRewardDictItem& band) {
-  constexpr int medals = 3;
-  const bool hasMedal = !band.islast && band.index >= 1 && band.index <= medals;
-  spriteKit.SetActive(hasMedal);
-  rankId.SetActive(!hasMedal);
-  if (hasMedal) spriteKit = fmt::format("UI_paihang_icon_0{}", band.index);
-  rankId = T(band.islast ? "arenaRankAfter" : "Ranking", band.rankId);
+  const std::string words = T(band.islast ? "arenaRankAfter" : "Ranking", band.rankId);
+  ShowRank(band.islast ? 0 : band.index, words, *spriteKit, *rankId);
   root = band.rewards;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bounty/captains/RankMedal.h"
+#include "ui/pictures/RankMedal.h"
 #include "protocol/activity.h"
 #include "protocol/ranking.h"
 #include "ui/icons/CommonIconCreateTools.h"

@@ -3,6 +3,7 @@
 #include "features/auto_chess/pages/ranks/ChessRankPage.h"
 #include "protocol/player.h"
 #include "queries/AutoChessBlo.h"
+#include "ui/pictures/RankMedal.h"
 
 static Class<ChessRankItem> chessRankItemEntry{"ChessRankItem"};
 
@@ -14,14 +15,7 @@ void ChessRankItem::Reload(InfinityScrollView& view, int index) {
 }
 
 void ChessRankItem::Show(const msg::AutoChessRankPlayerInfo& player, int rank) {
-  const bool hasMedal = rank <= 3;
-  topThree.SetActive(hasMedal);
-  rankNum.SetActive(!hasMedal);
-  if (hasMedal) {
-    topThree = fmt::format("UI_paihang_icon_{}", rank);
-  } else {
-    rankNum = T("ChessRunk", rank);
-  }
+  ShowRank(rank, T("ChessRunk", rank), *topThree, *rankNum, "UI_paihang_icon_");
   if (player.displayInformation) {
     heroIcon->SetTextureType(TextureType::HERO2D);
     heroIcon = player.displayInformation->icon;

@@ -6,6 +6,7 @@
 #include "queries/AutoChessBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableShip.h"
+#include "ui/pictures/RankMedal.h"
 
 static Class<AutoChessBillingInfoItem> autoChessBillingInfoItemEntry{"AutoChessBillingInfoItem"};
 
@@ -25,21 +26,10 @@ void AutoChessBillingInfoItem::Init(const msg::AutoChessPlayerReportInfo& report
   const TimeSpan survived = TimeSpan::FromMilliseconds(std::clamp<int64_t>(report.endTime, 0, 86'400'000));
   battleTime = fmt::format("{:02}:{:02}", survived.Minutes(), survived.Seconds());
   ShowRewards(report);
-  ShowRank(report.rank);
+  ShowRank(report.rank, T("Ranking", +report.rank), *rankSprite, *rankTxt);
   constexpr int mostHeroes = 100;
   const auto heroes = player ? player->GetHeroList(GridType::FightGrid, mostHeroes) : std::vector<ACHeroData>();
   iconPref.Show(heroes, [](HeroListItem& face, const ACHeroData& hero) { face.InitHero(hero.chessId); });
-}
-
-void AutoChessBillingInfoItem::ShowRank(int rank) {
-  const bool hasMedal = rank >= 1 && rank <= 3;
-  rankSprite.SetActive(hasMedal);
-  rankTxt.SetActive(!hasMedal);
-  if (hasMedal) {
-    rankSprite = fmt::format("UI_paihang_icon_0{}", rank);
-  } else {
-    rankTxt = T("Ranking", rank);
-  }
 }
 
 // What the player's card adds to the coins stands by itself.

@@ -13,7 +13,6 @@ class AutoChessBillingInfoItem : public Component {
   void Init(const msg::AutoChessPlayerReportInfo& report, const ACPlayerData* player);
 
  private:
-  void ShowRank(int rank);
   void ShowRewards(const msg::AutoChessPlayerReportInfo& report);
 
   Ui<Text> rankTxt{this, "rankTxt"}, playerName{this, "playerName"}, grade{this, "grade"};
