@@ -24,7 +24,10 @@ void CellModelLoadHelper::LoadModel() {
   const auto* row = TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(heroId, fashionId);
   constexpr float sizeInCells = 0.85f;
   if (row) scale = Vec3::one * (sizeInCells * static_cast<float>(row->ModelScale));
-  const int wanted = row ? row->ModelId : 0;
+  Load(row ? row->ModelId : 0);
+}
+
+void CellModelLoadHelper::Load(int wanted) {
   if (wanted == modelId) return;
   UnloadModel();
   if (wanted < 1 || !loadEvents) return;

@@ -38,6 +38,9 @@ class CellModelLoadHelper {
   int ModelId() const { return modelId; }  // asked for or shown; 0: none
   Node* Model() const { return model; }
 
+ protected:
+  void Load(int wantedModel);
+
  private:
   ModelLoadEvent* Event() const;
   void Spawn();
