@@ -97,7 +97,7 @@ TEST_F(GuideTest, APageMayTellLaterWhatToPress) {
   Frames(3);
   told = "Bag";
   Frames(3);
-  Tap("bar/Bag");
+  Press(CenterOf(*Handle(FindShown("bar/Bag"))));
   Frames(3);
   EXPECT_FALSE(Guides::Running());
 }
