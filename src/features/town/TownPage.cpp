@@ -9,6 +9,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/bag/BagData.h"
 #include "features/guide/SkipNewUserMgr.h"
+#include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/left_bar/TownLeftBar.h"
@@ -50,6 +51,7 @@ void TownPage::DoOpen() {
   Come();
   SkipNewUserMgr::SendSkipNewUser();
   if (Root().login.turnOpen && !CommonMethod::IsInFieldAndCanFight(false)) Tell(msg::CSGetTurnTableInfo{});
+  if (Root().GetActivityOpenState(msg::KeyValueEnum::SpringActivity)) SpringActiveDataMgr::SendGetCookInfo();
   if (SDKChannels::IsAliSDK()) PlatformSDK::GetIfHasCoupon();
   SetUnionBtnsVisible();
 }

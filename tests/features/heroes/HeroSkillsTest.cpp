@@ -88,6 +88,33 @@ TEST_F(HeroSkills, CanStillBeSwitchedOffAtTheirBest) {
   skill->dictData->needSwitch = before;
 }
 
+TEST_F(HeroSkills, ARefusedSwitchStaysAsItWas) {
+  const auto skill = hero->GetSkillById(strike);
+  const int before = std::exchange(skill->dictData->needSwitch, 1);
+  skill->SetSwitch(true);
+  OpenTab();
+  Tap(NodeOf(strike));
+  server.Answer([](const msg::CSChangeSkillSwitch&) -> msg::SCChangeSkillSwitch { throw Refusal{"Not now"}; });
+  const auto& switcher = *FindShown("detailPanel/switcher")->Get<UGUISwitcher>();
+  Press("detailPanel/switcher");
+  EXPECT_FALSE(switcher.IsOn());
+  Advance(2);
+  EXPECT_TRUE(switcher.IsOn());
+  skill->dictData->needSwitch = before;
+}
+
+// The server tells of the hero's new properties while the tree is still being celebrated.
+TEST_F(HeroSkills, TheTreeMayChangeWhileItIsCelebrated) {
+  OpenTab();
+  for (const auto& skill : hero->skillInfo) skill->SetLevel(1);
+  Tree().PlaySkillTreeScrollEffect();
+  Advance(0.3);
+  EventManager::TriggerEvent(CommonEvent::OnSyncHeroBaseProp);
+  Advance(0.5);
+  PageManager::Instance().GetPage<UIFormationPage>()->ClickDefaultHero(112001);
+  Advance(5);
+}
+
 TEST_F(HeroSkills, OfAHeroInTheCollectionAreOnlyLookedAt) {
   constexpr int sable = 114001;
   OpenPage<UIFormationPage>({.style = FormationStyle::Pokedex,

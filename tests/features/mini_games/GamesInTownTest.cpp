@@ -1,4 +1,5 @@
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
+#include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "kit/game/InScene.h"
 #include "ui/pages/PageManager.h"
 
@@ -18,5 +19,9 @@ TEST_F(GamesInTown, AreReachedFromTheTownPage) {
   Advance(1);
   Press("CatchActionMainPage/startBtn");
   EXPECT_TRUE(Until([] { return CatchActionManager::Instance().IsCanSetNavy(); }));
+}
+
+TEST_F(GamesInTown, AFinishedDishIsKnownBeforeTheKitchenIsOpened) {
+  EXPECT_TRUE(Until([] { return SpringActiveDataMgr::Instance().AnyDishComplete(); }));
 }
 }

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr size_t mostOnceChosen = 4;
+constexpr size_t mostEntries = 10'000;  // whatever the server says of the bag
 
 struct Stock {
   std::shared_ptr<const CellInfo> item;
@@ -39,7 +40,7 @@ void AddEntry(ExpItems& entries, const Stock& stock, int count, int index) {
 
 void AddGroups(ExpItems& entries, const Stock& stock, int size) {
   size = std::max(size, 1);
-  for (int64_t left = stock.count; left > 0; left -= size)
+  for (int64_t left = stock.count; left > 0 && entries.size() < mostEntries; left -= size)
     AddEntry(entries, stock, static_cast<int>(std::min<int64_t>(left, size)), 0);
 }
 
@@ -95,7 +96,8 @@ ExpItems ExpMaterials::SelectAllExpCell(const MaterialUse& use) {
       AddStock(stocks, cell, ToInt(exp));
       usable += cell.Count;
     } else {
-      for (int i = 0; i < cell.Count; ++i) AddEntry(locked, {cell.cellInfo, ToInt(exp)}, 1, usable);
+      for (int i = 0; i < cell.Count && locked.size() < mostEntries; ++i)
+        AddEntry(locked, {cell.cellInfo, ToInt(exp)}, 1, usable);
     }
   });
   if (use.function != MaterialUse::HeroLevel && use.function != MaterialUse::Intimacy) {

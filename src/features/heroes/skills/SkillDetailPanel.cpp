@@ -96,8 +96,13 @@ void SkillDetailPanel::OnUpgradeButtonClick() {
 }
 
 void SkillDetailPanel::OnSkillSwitchValueChange(bool isOn) {
-  if (curSkill && curSkill->ownHero && curSkill->isSwitchOn != isOn)
-    Ask(msg::CSChangeSkillSwitch{.heroGuid = curSkill->ownHero->heroGuid, .skillId = curSkill->skillId});
+  if (curSkill && curSkill->ownHero && curSkill->isSwitchOn != isOn) Run(Switch(curSkill));
+}
+
+Routine SkillDetailPanel::Switch(std::shared_ptr<SkillData> skill) {
+  const auto reply =
+      co_await Ask(msg::CSChangeSkillSwitch{.heroGuid = skill->ownHero->heroGuid, .skillId = skill->skillId});
+  if (!reply && skill == curSkill) switcher = skill->isSwitchOn;  // it was refused
 }
 
 void SkillDetailPanel::OnSkillLevelUp() {

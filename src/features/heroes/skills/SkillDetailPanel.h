@@ -25,6 +25,7 @@ class SkillDetailPanel : public Component {
   void OnLevelUpSliderValueChange(int levels);
   void OnUpgradeButtonClick();
   void OnSkillSwitchValueChange(bool isOn);
+  Routine Switch(std::shared_ptr<SkillData> skill);
   void OnCloseClick() { closed(); }
   Routine Darken();
 

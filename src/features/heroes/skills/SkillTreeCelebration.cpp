@@ -24,8 +24,9 @@ Routine SkillTreeView::PlayUnlockEffect(SkillTreeNodeItem& item) {
 Routine SkillTreeView::PlaySkillBatchLevelUp(int lastStepIndex) {
   constexpr float secondsApart = 0.2f, secondsOfTier = 1, secondsOfMove = 0.5f;
   ScrollToTop();
+  const SkillList skills = source.skills;  // the tree may be refreshed meanwhile
   for (int step = 0; step <= std::min(lastStepIndex, source.lastTier); ++step) {
-    for (const auto& skill : source.skills) {
+    for (const auto& skill : skills) {
       SkillTreeNodeItem* item = skill->skillViewHierarychy == step && skill->level > 0 ? NodeOf(*skill) : nullptr;
       if (!item) continue;
       item->Refresh();

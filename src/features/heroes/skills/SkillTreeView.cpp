@@ -26,6 +26,7 @@ void SkillTreeView::Show(SkillTreeSource value) {
                       value.isPreview == source.isPreview && value.skills == source.skills;
   source = std::move(value);
   if (isSame) return SimpleRefreshLeft();
+  StopAll();  // what was celebrated belongs to the tree before
   constexpr int mostTiers = 30;
   const int tiers = std::clamp(source.heroData ? source.lastTier + 1 : 0, 0, mostTiers);
   tier.Show(std::views::iota(0, tiers), [](SkillTreeHierarchy& row, int number) { row.Init(number); });

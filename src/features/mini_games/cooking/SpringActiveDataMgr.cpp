@@ -2,6 +2,7 @@
 
 #include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
+#include "data/player/StaticData.h"
 #include "engine/device/Preferences.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -17,6 +18,9 @@ static const NetModule springActivityModule{NetModule::SpringActivity,
                                             [] { SpringActiveDataMgr::Instance().UnRegister(); }};
 
 void SpringActiveDataMgr::Regiseter() {
+  On(Activity_Open_State, [](int key) {
+    if (key == msg::KeyValueEnum::SpringActivity && Root().GetActivityOpenState(key)) SendGetCookInfo();
+  });
   On(&SpringActiveDataMgr::OnSCGetCookingInfo);
   On(&SpringActiveDataMgr::OnSCAccelerateCook);
   On(&SpringActiveDataMgr::OnSCReceiveReward);

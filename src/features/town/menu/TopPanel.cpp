@@ -14,6 +14,7 @@ static Class<RightGroup> rightGroupEntry{"RightGroup"};
 void TopBtnsExtract::OnEnable() {
   On(CommonEvent::ChangeExtractTopButtonsState, &TopBtnsExtract::OnChangeExtractTopButtonsState);
   topBtnsExtractBtn.SetActive(SwitchManager::Instance().GetSwitchStates("TopBtnsExtractBtn"));
+  topBtnsFixedRoot.SetActive(!isExtract);  // the page may have gone while the strip was folding
 }
 
 void TopBtnsExtract::OnExtractButtonClick() {

@@ -133,7 +133,7 @@ void ShipTradePage::ShowTrades() {
 // One region after the other.
 Routine ShipTradePage::ShowNewTrades() {
   uiMask.SetActive(true);
-  for (const auto& item : maps) {
+  for (const auto& item : std::vector(maps)) {  // the list may be filled anew meanwhile
     if (!item || !item->data) continue;
     item->Arrive();
     co_await Seconds{0.2f};
