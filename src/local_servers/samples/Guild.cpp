@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleUnion.h"
+#include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
 #include "tables/TableUnionSceneType.h"
 
@@ -175,6 +176,7 @@ static void ServeRanks(GameServer& server, Union& own) {
 static SampleReplies entry{[](GameServer& server) {
   auto& own = server.Shared<Union>();
   server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
+  server.Reply(msg::SCHaveUnionTask{.curStage = 2, .taskMaxNum = 10, .hasGetUnionTaskTimes = 10});  // done for today
   ServeSearch(server, own);
   ServeFounding(server, PlayerOf(server), own);
   ServeLeaders(server, own);
