@@ -74,6 +74,20 @@ TEST_F(Training, ALevelFillsWithEachExercise) {
   EXPECT_TRUE(FindShown("_RoleTrainInfo/button")->Get<Button>()->Interactable());
 }
 
+TEST_F(Training, EachTrackBeginsWithTheKindThatWasAskedFor) {
+  Open({.heroID = joran, .trainType = HP});
+  const auto tap = [&](std::string_view row, int place) {
+    Press(*FindShown(row)->Children().at(place));
+    Frames(3);
+  };
+  const auto title = [] { return TextOf("_RoleTrainInfo/levelItem/toggle/titleTxt"); };
+  EXPECT_EQ(title(), T("NewHeroTrain_HPLV", 1));
+  tap("_RoleTrainInfo/TypeToggles", 2);
+  EXPECT_EQ(title(), T("NewHeroTrain_DefenceLV", 1));
+  tap("_RoleTrainInfo/Tab", 1);
+  EXPECT_EQ(title(), T("NewHeroTrain_HPLV", 1));
+}
+
 TEST_F(Training, TellsWhatIsMissing) {
   Open();
   TapLevel(2);

@@ -16,7 +16,7 @@ void ChangeFormationPage::DoOpen() {
   leftPanelRoot.SetActive(formationType != OTHER);
   FormationSelfOperatePage::DoOpen();
   if (curFormation && formationType == TEAM)
-    On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { OnArrayCellClick(curFormation->curArrayId); });
+    On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { OnArrayCellClick(lastArrayId); });
 }
 
 void ChangeFormationPage::DoClose(bool immediately) {

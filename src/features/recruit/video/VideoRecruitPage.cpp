@@ -9,7 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TableHeroBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/SweepCurtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableVideoRecruitUI.h"
 #include "ui/shared_pages/ExplainType.h"
@@ -106,12 +106,10 @@ void VideoRecruitPage::TurnTo(int add) {
 }
 
 Routine VideoRecruitPage::ChangeGroupBlackEffect() {
-  auto* curtain = LoadingPanel::Instance();
-  if (curtain) curtain->ShowSweepMask();
+  const SweepCurtain curtain;
   co_await Seconds(0.4f);
   SC_OnOpen();
   co_await Seconds(0.2f);
-  if (curtain) curtain->HideSweepMask();
 }
 
 void VideoRecruitPage::OnClickOnceCard() {

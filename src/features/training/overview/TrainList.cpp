@@ -11,6 +11,8 @@ void TrainList::OnCreate() {
     _Tab[page].onChange.Add([this, page](bool isOn) {
       if (!isOn) return;
       _CurPageType = static_cast<NewHeroTrainPageType>(page);
+      _CurChosenType = NewHeroTrainType::Attack;
+      TypeToggles[0].SetQuiet(true);
       Refresh();
     });
   for (int kind = 0; kind < TypeToggles.Count(); ++kind)

@@ -43,7 +43,7 @@ void RoleTrainInfoPage::Refresh(std::shared_ptr<HeroData> hero, int panelId, New
   SetTrainButtonState(true);  // whoever left during a celebration finds it ready again
   if (!_CurHeroData) return;
   heroName = _CurHeroData->GetHeroName();
-  _CurHeroTrainType = std::clamp(trainType, NewHeroTrainType::Attack, NewHeroTrainType::Defence);
+  myTrainType = std::clamp(trainType, NewHeroTrainType::Attack, NewHeroTrainType::Defence);
   const int page = std::clamp(panelId, 0, 1);
   Tab[page].SetQuiet(true);
   ShowTrack(static_cast<NewHeroTrainPageType>(page));
@@ -51,6 +51,7 @@ void RoleTrainInfoPage::Refresh(std::shared_ptr<HeroData> hero, int panelId, New
 
 void RoleTrainInfoPage::ShowTrack(NewHeroTrainPageType page) {
   _CurHeroTrainPageType = page;
+  _CurHeroTrainType = myTrainType;
   TypeToggles[std::to_underlying(_CurHeroTrainType) - 1].SetQuiet(true);
   SetLevelItems();
 }
@@ -118,10 +119,11 @@ void RoleTrainInfoPage::RefreshPrice() {
 }
 
 void RoleTrainInfoPage::SetItemCost(const msg::ItemBase& item) {
-  const int64_t have = Root().GetItemCountById(item.id, msg::ItemBaseType::ITEM) + m_QuickUsePanel->GetAddCount(item.id);
+  const int64_t held = Root().GetItemCountById(item.id, msg::ItemBaseType::ITEM);
+  const int64_t have = held + m_QuickUsePanel->GetAddCount(item.id);
   const bool isEnough = have >= item.num;
   m_NeedMaterials.clear();
-  if (!isEnough) m_NeedMaterials[item.id] = item.num;
+  if (held < item.num) m_NeedMaterials[item.id] = item.num;  // packs that are only chosen can still be changed
   m_AddMaterialBtn.SetActive(UIQuickUseProp::CheckCanShowAddBtn(m_NeedMaterials, true) &&
                              Manager().curTrainProgress != RoleTrainDataManager::MaxProgress(_CurHeroTrainPageType));
   weightIcon.SetActive(item.id != 0);

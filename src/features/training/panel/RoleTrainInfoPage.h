@@ -45,5 +45,6 @@ class RoleTrainInfoPage : public Component {
   UIQuickUseProp::Materials m_NeedMaterials;
   std::shared_ptr<HeroData> _CurHeroData;
   NewHeroTrainType _CurHeroTrainType = NewHeroTrainType::Attack;
+  NewHeroTrainType myTrainType = NewHeroTrainType::Attack;  // with which each track begins
   NewHeroTrainPageType _CurHeroTrainPageType{};
 };

@@ -1,6 +1,6 @@
 #include "features/training/scene/TrainingScene.h"
 
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/SweepCurtain.h"
 
 static Class<TrainingScene> trainingSceneEntry{"TrainingScene"};
 
@@ -28,22 +28,9 @@ void TrainingScene::CloseProgress() {
   for (TrainingStand* stand : _BattleHeros) stand->CloseModelProgress();
 }
 
-namespace {
-// A curtain that rises again whatever happens.
-struct Curtain {
-  Curtain() {
-    if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  }
-  ~Curtain() {
-    auto* loading = LoadingPanel::Instance();
-    if (loading && loading->IsSweepMarkShow()) loading->HideSweepMask();
-  }
-};
-}
-
 Routine TrainingScene::WaitBoardEffect(int view) {
   constexpr float secondsOfStep = 0.5f;
-  const Curtain curtain;
+  const SweepCurtain curtain;
   co_await Seconds(secondsOfStep);
   OnClickBoard(view);
   co_await Seconds(secondsOfStep);
