@@ -154,10 +154,14 @@ if(SANITIZE)
   function(add_shards name sources)
     list(LENGTH sources files)
     math(EXPR count "1 + ${files} / 10")
-    set(cost 0)
-    if(name STREQUAL "battle")  # a long run plays a thousand fights, so it begins with them
-      set(count 8)
+    set(cost 0)  # a long run begins with what takes longest
+    if(name STREQUAL "app")
+      set(cost 2)
+    elseif(name MATCHES "^(battle|guild_fight|social_zone|startup)$")
       set(cost 1)
+    endif()
+    if(name STREQUAL "battle")  # a long run plays a thousand fights
+      set(count 8)
     elseif(name STREQUAL "pages")  # a few features each, so that none meets what many others have left behind
       set(count 48)
     elseif(name MATCHES "^(app|scene)$")  # their tests start the whole client, or enter scenes
@@ -177,6 +181,7 @@ if(SANITIZE)
       cmake_path(GET source STEM name)
       if(NOT name STREQUAL "main")
         add_test(NAME fuzz.${name} COMMAND test_fuzz ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+        set_tests_properties(fuzz.${name} PROPERTIES COST 1)
       endif()
     endforeach()
   endfunction()

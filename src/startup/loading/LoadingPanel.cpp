@@ -143,6 +143,7 @@ void LoadingPanel::ShowAwaitedPicture() {
 
 void LoadingPanel::OnFrame() {
   ShowAwaitedPicture();
+  RaiseForgottenMask();
   if (autoChessLoading || !loading->Active()) return;
   if (autoSlider) SetPercent(slider->Value() + TheClock().delta * sliderSpeed);
   FadeMask();
@@ -173,6 +174,18 @@ void LoadingPanel::Uncover() {
 void LoadingPanel::ShowOnlySweep(Node* sweep) {
   for (Node* each : {sweepLoadIn.Get(), sweepLoadOut.Get(), sweepLoadNoAni.Get()}) each->SetActive(false);
   if (sweep) ShowFromTheBeginning(*sweep);
+}
+
+// Who let a mask fall may have gone before raising it: a page that was closed, a scene that never came.
+void LoadingPanel::RaiseForgottenMask() {
+  constexpr float longest = 20;  // more than a request takes to be given up
+  const bool holdsBack = masking->node.Active() && masking->TakesPointer();
+  heldBack = holdsBack ? heldBack + TheClock().unscaledDelta : 0;
+  if (heldBack < longest) return;
+  heldBack = 0;
+  Log::Warning("nobody raised a mask over the screen");
+  if (IsCloudMaskShow()) HiedCloudMaskImmediately();
+  HideSweepMask();
 }
 
 void LoadingPanel::ShowSweep(Node* sweep) {

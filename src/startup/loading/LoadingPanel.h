@@ -57,6 +57,7 @@ class LoadingPanel : public Component {
   void ShowOnlySweep(Node* sweep);
   void Cover();
   void Uncover();
+  void RaiseForgottenMask();
   void FadeMask();
   Routine TellThatCloudsParted();
 
@@ -75,6 +76,7 @@ class LoadingPanel : public Component {
   bool autoChessLoading = false;
 
   Ui<Image> masking{this, "masking"};  // holds sweeps and clouds, and the player back
+  float heldBack = 0;                  // for so many seconds
   Ui<Node> sweepLoadIn{this, "sweepLoadIn"}, sweepLoadOut{this, "sweepLoadOut"}, sweepLoadNoAni{this, "sweepLoadNoAni"};
   bool isSweepDue = false;
   Ui<CloudMask> clouds{this, "clouds"};

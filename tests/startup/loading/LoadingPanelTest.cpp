@@ -101,6 +101,19 @@ TEST_F(Loading, SweepsHoldThePlayerBackOnlyWhileTheyStand) {
   }
 }
 
+TEST_F(Loading, AForgottenMaskRisesByItself) {
+  GivenRows(tableCommonEffectDao,
+            {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});
+  for (const auto fall :
+       {&LoadingPanel::ShowSweepMask, &LoadingPanel::ShowSweepNoAniMask, &LoadingPanel::ShowCloudMask}) {
+    (panel->*fall)();
+    Advance(15);
+    EXPECT_TRUE(HoldsThePlayerBack());
+    Advance(6);
+    EXPECT_FALSE(HoldsThePlayerBack());
+  }
+}
+
 TEST_F(Loading, CloudsTellOnceThatTheyHaveParted) {
   GivenRows(tableCommonEffectDao,
             {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});

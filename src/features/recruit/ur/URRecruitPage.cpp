@@ -70,10 +70,12 @@ void URRecruitPage::OnOpenPage() {
 }
 
 Routine URRecruitPage::PlayLoadingPanel() {
-  auto* curtain = LoadingPanel::Instance();
-  if (curtain) curtain->ShowSweepMask();
-  co_await Seconds(0.4f);
-  if (curtain) curtain->HideSweepMask();
+  constexpr float covered = 0.4f;
+  if (auto* curtain = LoadingPanel::Instance()) {
+    curtain->ShowSweepMask();
+    curtain->HideSweepMask(covered);  // also where the page closes before
+  }
+  co_await Seconds(covered);
   URRecruitPanelGO->SetActive(true);
 }
 

@@ -206,11 +206,12 @@ void ShipFactoryPage::OnClickSkipBtn() {
 }
 
 Routine ShipFactoryPage::EndShow() {
-  auto* loading = LoadingPanel::Instance();
-  if (loading) loading->ShowSweepMask();
+  if (auto* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    loading->HideSweepMask(1);  // also where the page closes before
+  }
   co_await Seconds(1);
   ReturnToCards();
-  if (loading) loading->HideSweepMask();
 }
 
 // --- other ways

@@ -194,12 +194,13 @@ void ShipPortPage::OnClickSkipBtn() {
 }
 
 Routine ShipPortPage::EndDisplay() {
-  auto* loading = LoadingPanel::Instance();
-  if (loading) loading->ShowSweepMask();
+  if (auto* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    loading->HideSweepMask(1);  // also where the page closes before
+  }
   co_await Seconds(1);
   ResetForDetail();
   Show(true);
-  if (loading) loading->HideSweepMask();
 }
 
 void ShipPortPage::ResetForDetail() {

@@ -125,9 +125,12 @@ void BlessHome() {
 }
 
 Routine BehindSweep(Callback<void()> action) {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  co_await Seconds(0.4f);
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
+  constexpr float covered = 0.4f;
+  if (auto* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    loading->HideSweepMask(covered);  // also where the menu goes before
+  }
+  co_await Seconds(covered);
   action();
 }
 
