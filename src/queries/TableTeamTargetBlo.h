@@ -14,7 +14,7 @@ struct TableTeamTargetBlo {
   static int GetTargetMemberCountByTargetType(int targetType) {
     return FieldOr(GetFirstTargetByTargetType(targetType), &TableTeamTarget::needMemberNum, -1);
   }
-  static std::string_view GetTargetTitleByTargetType(int targetType) {  // a text key
+  static std::string_view GetTargetTitleByTargetType(int targetType) {  // as it is shown
     return FieldOr(GetFirstTargetByTargetType(targetType), &TableTeamTarget::targetNameIndex, "");
   }
 };

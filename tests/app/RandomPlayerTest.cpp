@@ -1,16 +1,19 @@
 #include <random>
 
 #include "base/Clock.h"
+#include "base/HandOver.h"
 #include "base/Random.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
+#include "engine/device/WebRequest.h"
 #include "engine/input/Presses.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
 #include "kit/game/InGame.h"
 #include "kit/game/WaysOut.h"
 #include "kit/Watchdog.h"
+#include "startup/loading/CountDown.h"
 #include "startup/stages/GameStageManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -29,8 +32,8 @@ bool IsConnecting() {
 }
 
 // Without numbers, so that the rows of a list count as one.
-std::string PathOf(const Pressable& offer) {
-  std::string path = offer.node->Path();
+std::string PathOf(const Node& node) {
+  std::string path = node.Path();
   std::erase_if(path, [](char letter) { return letter >= '0' && letter <= '9'; });
   return path;
 }
@@ -43,6 +46,12 @@ std::string PageNow() {
 bool IsAsked() {
   const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
   return boxes && !boxes->Children().empty();
+}
+
+// As before the way back from the sea.
+bool IsCountingDown() {
+  const CountDown* bar = CountDown::Instance();
+  return bar && bar->IsRunning();
 }
 
 bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked(); }
@@ -101,11 +110,11 @@ void RandomPlayerTest::Note(std::string line) {
   if (lastSteps.size() > 150) lastSteps.pop_front();
 }
 
-// They work in real time.
+// They work in real time, so no frame passes meanwhile: their number would be another one in each run.
 void RandomPlayerTest::AwaitServers(bool (*areBusy)()) {
-  for (int round = 0; round < 5000 && areBusy(); ++round) {
+  for (int round = 0; round < 1000 && areBusy(); ++round) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    Frames(1, 0);
+    HandOver::Run();
   }
 }
 
@@ -117,20 +126,21 @@ void RandomPlayerTest::Do(std::string what, const std::function<void()>& action)
   for (int i = Below(4); i >= 0; --i) {
     Frames(1, length);
     logins.Step();
-    AwaitServers([] { return NetworkDriver::Instance().IsSendingJsonHttp() || IsConnecting(); });
+    AwaitServers([] { return WebRequest::UnderWay() > 0 || IsConnecting(); });
   }
   if (!PageNow().empty()) reached.insert(PageNow());
 }
 
 void RandomPlayerTest::PressSomething() {
-  const auto offers = PressablesShown();
-  if (offers.empty()) return Do("nothing to press", [] {});
-  const Pressable* chosen = &offers[Below(offers.size())];
-  for (int i = 0; i < 3; ++i) {
-    const Pressable& other = offers[Below(offers.size())];
-    if (presses[PathOf(other)] < presses[PathOf(*chosen)]) chosen = &other;
+  const auto nodes = TakingPresses();
+  std::optional<Pressable> chosen;
+  for (int i = 0; !nodes.empty() && i < (chosen ? 6 : 100); ++i) {
+    Node* node = nodes[Below(nodes.size())];
+    if (chosen && presses[PathOf(*node)] >= presses[PathOf(*chosen->node)]) continue;
+    if (const auto point = PointToPress(*node, *node, node->rect->Area())) chosen = {node, *point};
   }
-  const std::string path = PathOf(*chosen);
+  if (!chosen) return Do("waits for something to press", [this] { Advance(1); });
+  const std::string path = PathOf(*chosen->node);
   ++presses[path];
   if (chosen->node->Get<InputField>()) return TypeSomething(*chosen->node);
   if (Below(10) == 0) {
@@ -179,22 +189,27 @@ void RandomPlayerTest::ReturnToTown() {
       continue;
     }
     if (CurrentBattle() && i % 2 == 0) Do("waits for the end of the fight", [this] { Advance(3); });
-    const auto offers = PressablesShown();
-    std::vector<const Pressable*> waysOut;
-    for (const Pressable& offer : offers)
-      if (LeadsOut(*offer.node)) waysOut.push_back(&offer);
+    if (IsCountingDown() && Below(8) != 0) {
+      Do("waits for what it has begun", [this] { Advance(2); });
+      continue;
+    }
+    std::vector<Pressable> waysOut;
+    for (Node* node : TakingPresses()) {
+      if (!LeadsOut(*node) && node->Name() != "BtnOK") continue;
+      if (const auto point = PointToPress(*node, *node, node->rect->Area())) waysOut.emplace_back(node, *point);
+    }
     if (waysOut.empty() || Below(4) == 0) {
       Step();
     } else {
-      const Pressable& offer = *waysOut[Below(waysOut.size())];
-      Do("leaves by " + PathOf(offer), [&] { Press(offer.point); });
+      const Pressable& wayOut = waysOut[Below(waysOut.size())];
+      Do("leaves by " + PathOf(*wayOut.node), [&] { Press(wayOut.point); });
     }
   }
   EXPECT_TRUE(IsInTown()) << "there is no way back from " << PageNow();
 }
 
 void RandomPlayerTest::Play(int steps) {
-  constexpr int trip = 150;
+  constexpr int trip = 60;
   for (int i = 1; i <= steps && !HasFailure(); ++i) {
     IsPlaying() ? Step() : ReturnToTown();
     if (i % trip == 0 || i == steps) ReturnToTown();
@@ -209,7 +224,7 @@ TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
 
 std::vector<int> Seeds() {
   if (const char* seed = std::getenv("RANDOM_PLAYER_SEED")) return {std::atoi(seed)};
-  std::vector<int> seeds(std::getenv("LONG_TESTS") ? 16 : 1);
+  std::vector<int> seeds(std::getenv("RANDOM_PLAYER_STEPS") ? 16 : 1);
   std::iota(seeds.begin(), seeds.end(), 1);
   return seeds;
 }

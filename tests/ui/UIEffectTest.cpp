@@ -70,6 +70,16 @@ TEST_F(UIEffectTest, CellsOfOneNameKeepTheirEffectsApart) {
   EXPECT_EQ(kept->ResObj()->LocalPosition().x, 5);
 }
 
+TEST_F(UIEffectTest, APageThatClosedMeanwhileIsNotToldOfItsEffect) {
+  bool isTold = false;
+  Node& page = MakeNode("page");
+  const auto effect = Effects::PlayEffectImmediate(spark, &page, [&](Node&) { isTold = true; });
+  DestroyNow(&page);
+  MakeNode("page");  // opened again
+  EXPECT_TRUE(Begins(effect));
+  EXPECT_FALSE(isTold);
+}
+
 TEST_F(UIEffectTest, HoweverAnEffectEndsItsTemplateIsGivenBack) {
   Effects::PlayEffectImmediate(spark);
   Frames(1);

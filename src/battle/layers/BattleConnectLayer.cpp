@@ -86,6 +86,7 @@ void BattleConnectLayer::SCFightRefreshCallback(const msg::SCFightRefresh& refre
 }
 
 void BattleConnectLayer::SCFightAutoSettingCallback(const msg::SCFightAutoSetting& setting) {
+  if (viewCtrl.GetAllRoleInfo().empty()) return;  // it answers a fight that was left, and the next one still loads
   BattleRole* role = viewCtrl.GetRoleInfo(setting.playerUid);
   if (!role) return Log::Error("SCFightAutoSettingCallback Role is NULL, uid: {}", setting.playerUid);
   role->autoState = setting.isAuto;

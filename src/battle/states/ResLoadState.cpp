@@ -41,6 +41,8 @@ void ResLoadState::Enter() {
   LoadData();
 }
 
+void ResLoadState::Leave() { LadderFightVS::UnLoad(); }
+
 void ResLoadState::LoadData() {
   loadStep = ResLoadStep::LoadData;
   if (auto* file = dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer())) file->LoadData(Root().fight.fightSourceArgs);
@@ -153,7 +155,6 @@ void ResLoadState::EndLoading() {
 
 void ResLoadState::Finish() {
   loadStep = ResLoadStep::None;
-  LadderFightVS::UnLoad();
   EventManager::TriggerEvent(CommonEvent::HideLoading);
   viewCtrl.timeoutMgr->Disable();
   if (auto* camera = BattleViewManager::battleCamera()) camera->Init(&viewCtrl.manager.node);

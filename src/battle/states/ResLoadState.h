@@ -15,6 +15,7 @@ class ResLoadState : public BattleState, public IResLoadState {
   using BattleState::BattleState;
   void Enter() override;
   void Update() override;
+  void Leave() override;
 
   void OnFightDataCallback(const msg::SCFightBegin& begin) override;
   void OnRepalyDataCallback(const msg::Ref<msg::FightRoom>& fightData) override { InitFightData(fightData); }

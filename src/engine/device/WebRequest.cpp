@@ -7,7 +7,12 @@ namespace {
 struct Trusted {
   std::string certificates;
 };
+struct Requests {
+  int underWay = 0;
+};
 }
+
+int WebRequest::UnderWay() { return The<Requests>().underWay; }
 
 static std::string_view Host(std::string_view address) {
   const size_t begin = address.find("://");
@@ -20,12 +25,14 @@ WebRequest::WebRequest(WebAsk ask, Callback<void(WebRequest&)> whenDone) : excha
   exchange->ask = std::move(ask);
   exchange->whenDone = std::move(whenDone);
   exchange->trusted = The<Trusted>().certificates;
+  ++The<Requests>().underWay;
   The<WebThread>().Begin(exchange);
 }
 
 void WebRequest::Report(const std::shared_ptr<WebExchange>& exchange) {
   if (exchange->done) return;
   exchange->done = true;
+  --The<Requests>().underWay;
   exchange->ask.receive = {};
   if (exchange->isUntrusted) Log::Error("{} is not trusted: {}", Host(exchange->ask.address), exchange->error);
   WebRequest request(exchange);
@@ -69,6 +76,7 @@ void WebRequest::Resume() {
 void WebRequest::Abort() {
   if (!exchange || exchange->done) return;
   exchange->done = true;
+  --The<Requests>().underWay;
   {
     const std::lock_guard hold(exchange->receiving);
     exchange->aborted = true;

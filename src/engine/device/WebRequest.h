@@ -44,6 +44,8 @@ class WebRequest {
   void Resume();  // after `receive` asked for a pause
   void Abort();   // nothing is called or received any more once this returns
 
+  static int UnderWay();  // how many have neither reported nor been aborted
+
   // Also trusts the authorities in this file, as servers of one's own may need.
   static void Trust(std::string certificates);
 

@@ -1,5 +1,6 @@
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/input/Presses.h"
 #include "engine/widgets/DrawingOrder.h"
 
 std::vector<UiHit> HitAll(Vec2 point, const Canvas& canvas) {
@@ -22,4 +23,12 @@ std::vector<UiHit> HitAll(Vec2 point) {
     std::ranges::move(HitAll(point, *canvas), std::back_inserter(all));
   }
   return all;
+}
+
+UiHit HitFirst(Vec2 point) {
+  for (const Canvas* canvas : DrawnCanvases() | std::views::reverse) {
+    const auto hits = HitAll(point, *canvas);
+    if (!hits.empty()) return hits.front();
+  }
+  return {};
 }

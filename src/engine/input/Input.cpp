@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "base/The.h"
+#include "engine/input/Presses.h"
 #include "engine/input/WheelPinch.h"
 #include "engine/nodes/Engine.h"
 #include "engine/widgets/Selectable.h"
@@ -123,8 +124,7 @@ Input::Gesture& Input::At(int pointerId, Vec2 position) {
   gesture.event.delta = gesture.down || pointerId < 0 ? position - gesture.event.position : Vec2{};
   gesture.event.position = pointer = position;
   gesture.event.used = false;
-  const auto hits = HitAll(position);
-  gesture.event.hit = hits.empty() ? UiHit{} : hits.front();
+  gesture.event.hit = HitFirst(position);
   Hover(gesture, gesture.event.hit.node);
   return gesture;
 }

@@ -16,36 +16,40 @@ Node* ReceiverOf(Node* node) {
 }
 }
 
+std::vector<Node*> TakingPresses() {
+  UpdateCanvases();
+  std::vector<Node*> nodes;
+  std::unordered_set<const Node*> known;
+  for (const Canvas* canvas : DrawnCanvases()) {
+    VisitGraphics(*canvas, [&](const Graphic& graphic, const UiState& state) {
+      if (!graphic.TakesPointer() || !state.takesPointer) return;
+      Node* node = ReceiverOf(&graphic.node);
+      if (!node || !node->rect || !known.insert(node).second) return;
+      const auto* selectable = node->Get<Selectable>();
+      if (!selectable || selectable->TakesInput()) nodes.push_back(node);
+    });
+  }
+  return nodes;
+}
+
 // The corners are for grounds and cards, whose middle belongs to what lies on them.
 std::optional<Vec2> PointToPress(const Node& target, const Node& frame, const Area& area, const Node** above) {
   Camera* camera = CanvasOf(target)->PointerCamera();
   for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.03f, 0.5f}, {0.1f, 0.1f}, {0.9f, 0.9f}, {0.9f, 0.1f}, {0.1f, 0.9f}}) {
     const Vec3 world = frame.ToWorld({area.x + area.width * share.x, area.y + area.height * share.y, 0});
     const Vec2 point = camera ? camera->WorldToScreen(world).XY() : world.XY();
-    const auto hits = HitAll(point);
-    if (hits.empty()) continue;
-    if (ReceiverOf(hits.front().node) == &target) return point;
-    if (above && !*above) *above = hits.front().node;
+    const Handle<Node> hit = HitFirst(point).node;
+    if (!hit) continue;
+    if (ReceiverOf(hit) == &target) return point;
+    if (above && !*above) *above = hit;
   }
   return std::nullopt;
 }
 
 std::vector<Pressable> PressablesShown() {
-  UpdateCanvases();
-  std::vector<Node*> nodes;
-  for (const Canvas* canvas : DrawnCanvases()) {
-    VisitGraphics(*canvas, [&](const Graphic& graphic, const UiState& state) {
-      if (!graphic.TakesPointer() || !state.takesPointer) return;
-      Node* node = ReceiverOf(&graphic.node);
-      if (node && node->rect && std::ranges::count(nodes, node) == 0) nodes.push_back(node);
-    });
-  }
   std::vector<Pressable> found;
-  for (Node* node : nodes) {
-    const auto* selectable = node->Get<Selectable>();
-    if (selectable && !selectable->TakesInput()) continue;
+  for (Node* node : TakingPresses())
     if (const auto point = PointToPress(*node, *node, node->rect->Area())) found.emplace_back(node, *point);
-  }
   return found;
 }
 

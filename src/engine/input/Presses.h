@@ -1,6 +1,9 @@
 #pragma once
 #include "base/maths/Shapes.h"
+#include "engine/input/PointerEvent.h"
 #include "engine/nodes/Node.h"
+
+UiHit HitFirst(Vec2 point);  // the foremost of `HitAll` alone, in less time
 
 // Something on the screen that a player could press now.
 struct Pressable {
@@ -9,6 +12,9 @@ struct Pressable {
 };
 
 std::vector<Pressable> PressablesShown();  // the hindmost first
+
+// What would take a press if nothing lay above it.
+std::vector<Node*> TakingPresses();
 
 // Where on the screen a press on that area, in the frame's units, reaches the target. Else none, and `above` is what
 // takes the press.

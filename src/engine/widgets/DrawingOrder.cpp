@@ -6,7 +6,7 @@ std::vector<Canvas*> DrawnCanvases() {
                        [](Canvas* canvas) { return canvas->IsRoot() || canvas->OwnOrder(); });
   const auto key = [](Canvas* canvas) {
     // "Default" is the hindmost layer; the others are told apart by name only.
-    const std::string& layer = canvas->SortingLayer();
+    const std::string_view layer = canvas->SortingLayer();
     return std::tuple(canvas->Root().GetMode() == Canvas::Mode::Overlay, layer == "Default" ? "" : layer,
                       canvas->SortOrder());
   };

@@ -66,7 +66,7 @@ void UIEffect::PlayUIEffect(Node& effectObj) {
   effectObj.SetLocalScale(Vec3::one);
   effectObj.SetLocalRotation({});
   if (const auto sound = GetUIEffectAudioName(resId); !sound.empty()) UIAudioManager::Instance().PlayUIAudio(sound, 1);
-  Guarded("UI effect", [&] { onPlay(effectObj); });
+  if (anchor) Guarded("UI effect", [&] { onPlay(effectObj); });  // else whoever asked for it has gone too
 }
 
 // The cells of a list share one path, so the path only serves where the node itself is gone and was made anew.

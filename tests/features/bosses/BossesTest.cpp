@@ -38,6 +38,19 @@ struct BossesTest : Paged {
   }
 };
 
+TEST_F(BossesTest, WhoIsSpokenToWhileSettingOutFindsTheHauntsAsTheyWere) {
+  TeamBossActivityManager::Instance().sceneMapIds = {2001, 2002, 2003};
+  OpenPage("HeadInvadeHauntPage");
+  Advance(1);
+  Tap("maps/0/map");
+  Press("maps/0/map/goBtn");
+  Node* page = FindShown("HeadInvadeHauntPage");
+  page->SetActive(false);  // as a dialog does
+  Advance(1);
+  page->SetActive(true);
+  EXPECT_TRUE(FindShown("HeadInvadeHauntPage/maps/0/map"));
+}
+
 TEST_F(BossesTest, TheTeamBossPlaysFromItsButtonToTheReward) {
   GivenHeartbeat();
   Tap("teamBossActivityBtn");

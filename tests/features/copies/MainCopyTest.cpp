@@ -4,6 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/progress/ChapterData.h"
+#include "data/team/TeamData.h"
 #include "engine/device/Preferences.h"
 #include "features/copies/CopyPageParam.h"
 #include "features/copies/main_copy/CopyPlace.h"
@@ -178,6 +179,14 @@ TEST_F(MainCopyTest, WhoMayNotFightIsToldWhy) {
   Tap("fightBtn");
   EXPECT_THAT(Texts(), Contains(T("sweepCopyChangleTimes")));
   EXPECT_FALSE(server.Last<msg::CSRaidEnterFight>());
+}
+
+TEST_F(MainCopyTest, ALeaderPutsTheFightToTheTeam) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Data<TeamData>().UpdateTeam(
+      msg::Team{.members = {msg::TeamMember{.playerId = Me().playerId}, msg::TeamMember{.playerId = 77}}});
+  Tap("fightBtn", 0.2);
+  EXPECT_TRUE(FindShown("TeamVotePage"));
 }
 
 TEST_F(MainCopyTest, AnEmptyOrBrokenReplyLeavesThePageUsable) {

@@ -1,12 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "common/PageShortcuts.h"
+#include "data/player/PlayerData.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
 #include "network/modules/LogicModuleManager.h"
+#include "protocol/battle.h"
 #include "protocol/integral_arena.h"
 #include "protocol/ranking.h"
 #include "ui/pages/PageManager.h"
@@ -78,6 +80,15 @@ TEST_F(LadderTest, AnOfferThatNobodyAcceptsEnds) {
   EXPECT_FALSE(FindShown("MatchedPage"));
   Advance(6);
   EXPECT_EQ(State(), Normal);
+}
+
+TEST_F(LadderTest, NobodyStandsOverTheTownAfterAFightThatWasLeftWhileItLoaded) {
+  CommonMethod::OnLadderCompetitionFight();
+  Frames(2);
+  EXPECT_TRUE(LadderFightVS::IsLoaded());
+  Push(msg::SCFightAutoSetting{.playerUid = Me().playerId});  // of the fight before: no error
+  Push(msg::SCFightPlayerExit{});
+  EXPECT_FALSE(LadderFightVS::IsLoaded());
 }
 
 TEST_F(LadderTest, TheNextOpponentTakesThePlaceOfTheLast) {

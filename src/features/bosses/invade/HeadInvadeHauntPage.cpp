@@ -67,7 +67,7 @@ void HeadInvadeHauntPage::GiveWayTo(Node& effect) {
 Routine HeadInvadeHauntPage::LeaveFor(int sceneId) {
   CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SimulationBattle_Close, &node,
                                                       [self = Handle(*this)](Node* effect) {
-                                                        if (self && effect) self->GiveWayTo(*effect);
+                                                        if (self && self->IsActive() && effect) self->GiveWayTo(*effect);
                                                       });
   co_await Seconds(1);
   if (LoadingPanel* loading = LoadingPanel::Instance()) {

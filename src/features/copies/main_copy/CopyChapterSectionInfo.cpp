@@ -71,7 +71,7 @@ void CopyChapterSectionInfo::OnFightBtnClick() {
 
   constexpr int target = msg::TeamTargetType::TEAM_TARGET_SWEEP;
   const ChapterData* chapter = curSection->GetOwnChapter();
-  const std::string place = T(TableTeamTargetBlo::GetTargetTitleByTargetType(target)) +
+  const std::string place = std::string(TableTeamTargetBlo::GetTargetTitleByTargetType(target)) +
                             T("Num_Chapter", chapter ? chapter->chapterId : 0) +
                             T("copySectionWorld", curSection->index);
   TeamTools::CheckTargetTypeBeforeEnterFight(target, place, fight);
