@@ -122,7 +122,7 @@ TEST_F(Town, ATaskBarThatWasSlidAwayComesBackWithThePage) {
 
 TEST_F(Town, ATaskIsGoneOnWithByAPressOnce) {
   ASSERT_TRUE(FindShown("TownLeftBar/taskItem_1001"));
-  Tap("TownLeftBar/taskItem_1001");
+  Tap("TownLeftBar/taskItem_1001", 0.1);  // the way is short
   EXPECT_TRUE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
   EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, 1001);
 }
