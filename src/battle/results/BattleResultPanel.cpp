@@ -35,6 +35,7 @@ Ending EndingOf(FightType type) {
 
 void BattleResultPanel::Begin(FightCampEnum winCamp) {
   BattleResultBase::SetMusicVolume(0.7f);
+  isMusicLow = true;
   faidGameObjFirst.SetActive(false);
   faildGameObjSecond.SetActive(false);
   isWin = winCamp == FightCampEnum::Left;
@@ -104,7 +105,7 @@ void BattleResultPanel::FailedNext(int failedFly) {
 }
 
 void BattleResultPanel::Hide() {
-  if (node.Active()) BattleResultBase::SetMusicVolume(1);  // nobody may have moved on from it
+  if (std::exchange(isMusicLow, false)) BattleResultBase::SetMusicVolume(1);  // nobody may have moved on from it
   StopAll();
   Destroy(std::exchange(resultObj, {}));
   faidGameObjFirst.SetActive(false);

@@ -25,4 +25,5 @@ class BattleResultPanel : public Component {
   BattleResultBase::NextAction nextAction;
   FightType curFightType = FightType::None;
   bool isWin = false;
+  bool isMusicLow = false;
 };
