@@ -58,5 +58,5 @@ TEST_F(FairPlayRanking, LinesShowTheirRanksAndThePanelOneOfThem) {
   if (const char* file = getenv("PICTURE")) SavePicture(file);
   EXPECT_THAT(Texts(), IsSupersetOf<std::string>({"Marlin", "Server 12", "4", "No union"}));
   page.panel->Close();
-  EXPECT_THAT(Texts(), testing::Not(Contains("Server 12")));
+  EXPECT_THAT(Texts(), testing::Not(Contains("4")));
 }
