@@ -181,7 +181,9 @@ void RandomPlayerTest::Step() {
 }
 
 void RandomPlayerTest::ReturnToTown() {
-  constexpr int patience = 400;
+  constexpr int patience = 1500;
+  std::map<std::string, int> tried;
+  const auto timesTried = [&](const Pressable& wayOut) { return tried[PathOf(*wayOut.node)]; };
   for (int i = 0; i < patience && !IsInTown(); ++i) {
     if (!IsPlaying()) {
       Do("waits for the game", [this] { Advance(1); });
@@ -195,13 +197,18 @@ void RandomPlayerTest::ReturnToTown() {
     }
     std::vector<Pressable> waysOut;
     for (Node* node : TakingPresses()) {
-      if (!LeadsOut(*node) && node->Name() != "BtnOK") continue;
+      const std::string& name = node->Name();
+      if (!LeadsOut(*node) && name != "BtnOK" && name != "settingBtn") continue;  // the sea is left by its settings
       if (const auto point = PointToPress(*node, *node, node->rect->Area())) waysOut.emplace_back(node, *point);
     }
-    if (waysOut.empty() || Below(4) == 0) {
+    std::ranges::shuffle(waysOut, chance);
+    const auto rarest = std::ranges::min_element(waysOut, {}, timesTried);
+    // What has not led home a few times may never do so, like the way back to a sea's first port.
+    if (rarest == waysOut.end() || Below(4) == 0 || Below(1 + timesTried(*rarest)) > 2) {
       Step();
     } else {
-      const Pressable& wayOut = waysOut[Below(waysOut.size())];
+      const Pressable wayOut = *rarest;
+      ++tried[PathOf(*wayOut.node)];
       Do("leaves by " + PathOf(*wayOut.node), [&] { Press(wayOut.point); });
     }
   }
