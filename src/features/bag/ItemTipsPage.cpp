@@ -42,7 +42,6 @@ void ShowLine(Text& line, const std::string& text) {
 void ItemTipsPage::OnCreate() {
   itemUseFunc->closeCard = {this, &ItemTipsPage::CloseCurPanel};
   itemUseFunc->closeCardIfEmpty = {this, &ItemTipsPage::DismissIfEmpty};
-  for (int i = 0; i < buttons.Count(); ++i) buttons[i].onClick.Add([this, i] { EventClick(i + 1); });
   if (auto* outside = mask->Get<Button>()) outside->onClick.Add({this, &ItemTipsPage::Dismiss});
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/items/BagCell.h"
 #include "engine/layout/Groups.h"
+#include "engine/widgets/Choices.h"
 #include "features/bag/GemPropInfoList.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/bag/ItemUseHelper.h"
@@ -123,7 +124,7 @@ class ItemTipsPage : public QXPage {
   Ui<Text> price{this, "price"};
   Ui<GemPropInfoList> gems{this, "gemInfo"};
   Maybe<DetailPage> detailPage{this, "detailPage"};
-  UiList<Button> buttons{this, "Btns", PickItemBtn};
+  Choices<Button> buttons{this, "Btns", PickItemBtn, &ItemTipsPage::EventClick, 1};
   Needs<ItemUseHelper> itemUseFunc{this};
 
   ItemTipsPageParam param;

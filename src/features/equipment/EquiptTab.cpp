@@ -13,10 +13,6 @@ static Class<EquiptTab> equiptTabEntry{"EquiptTab"};
 void EquiptTab::OnCreate() {
   for (int i = 0; i < equippedItems.Count(); ++i)
     equippedItems[i].slotClicked = [this, kind = i + 1] { OpenEquipBag(kind); };
-  for (int i = 0; i < toggles.Count(); ++i)
-    toggles[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OpenEquipBag(i);
-    });
 }
 
 void EquiptTab::OnShowTab() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
+#include "engine/widgets/Choices.h"
 #include "features/equipment/filters/EquipCategoryItem.h"
 #include "features/equipment/list/EquippedItem.h"
 #include "features/heroes/UIFormationTab.h"
@@ -58,7 +59,7 @@ class EquiptTab : public UIFormationTab {
   Ui<Button> masterBtn{this, "masterBtn", &EquiptTab::RefineMaster};
 
   Ui<Node> equipBag{this, "equipBag"};
-  UiList<Toggle> toggles{this, "toggles", 5};  // all, and the four kinds
+  Choices<Toggle> toggles{this, "toggles", 5, &EquiptTab::OpenEquipBag};  // all, and the four kinds
   Ui<Button> backBtn{this, "backBtn", &EquiptTab::CloseEquipBag};
   Ui<Button> scoreTitle{this, "scoreTitle", &EquiptTab::OnClickScoreTitle};
   Ui<Button> speedTitle{this, "speedTitle", &EquiptTab::OnClickSpeedTitle};

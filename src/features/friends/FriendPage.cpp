@@ -4,14 +4,6 @@
 
 static PageClass<FriendPage> friendPageEntry{"UIFriendPage"};
 
-void FriendPage::OnCreate() {
-  for (int i = 0; i < FriendTabBtns.Count(); ++i) {
-    FriendTabBtns[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ShowFriendTab(static_cast<FriendPageType>(i));
-    });
-  }
-}
-
 void FriendPage::DoOpen() {
   QXPage::DoOpen();
   using enum msg::RedPointType;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/tabs/FriendTabBase.h"
 
@@ -7,7 +8,6 @@ class FriendPage : public QXPage {
  public:
   using Parameter = FriendPageParam;
 
-  void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override { ShowWanted(); }
   void DoClose(bool immediately) override;
@@ -15,8 +15,9 @@ class FriendPage : public QXPage {
  private:
   void ShowWanted();
   void ShowFriendTab(FriendPageType type, std::vector<Any> params = {});
+  void ChooseTab(FriendPageType type) { ShowFriendTab(type); }
 
-  UiList<Toggle> FriendTabBtns{this, "FriendTabBtns"};
+  Choices<Toggle> FriendTabBtns{this, "FriendTabBtns", 3, &FriendPage::ChooseTab};
   Ui<Node> FriendTabParent{this, "FriendTabParent"};
   FriendTabSlots tabs{"FriendTab", "MailPage", "ChatGroupTab"};
 };

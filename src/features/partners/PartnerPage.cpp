@@ -7,14 +7,6 @@ using enum CommonEvent::Id;
 
 static PageClass<PartnerPage> partnerPageEntry{"PartnerPage"};
 
-void PartnerPage::OnCreate() {
-  for (int i = 0; i < tabArray.Count(); ++i) {
-    tabArray[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickTab(i);
-    });
-  }
-}
-
 void PartnerPage::DoOpen() {
   QXPage::DoOpen();
   On(ON_REFRESH_PARTNER_INFO_PAGE, [this] { infoPage->RefreshPage(); });

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/partners/PartnerBottom.h"
 #include "features/partners/PartnerInfoPage.h"
 #include "features/partners/tasks/PartnerTask.h"
@@ -7,7 +8,6 @@
 // The player's partners: who they are, what they do together, and how well they know each other.
 class PartnerPage : public QXPage {
  public:
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -16,7 +16,7 @@ class PartnerPage : public QXPage {
   void RefreshPage();
   void OnClickExplainPage();
 
-  UiList<Toggle> tabArray{this, "tabArray", 2};
+  Choices<Toggle> tabArray{this, "tabArray", 2, &PartnerPage::OnClickTab};
   Ui<Button> explainBtn{this, "explainBtn", &PartnerPage::OnClickExplainPage};
   Ui<PartnerInfoPage> infoPage{this, "infoPage"};
   Ui<PartnerTask> partnerTask{this, "partnerTask"};

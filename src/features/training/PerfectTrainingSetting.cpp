@@ -7,10 +7,6 @@
 
 static Class<PerfectTrainingSetting> perfectTrainingSettingEntry{"PerfectTrainingSetting"};
 
-void PerfectTrainingSetting::OnCreate() {
-  for (int i = 0; i < options.Count(); ++i) options[i].onClick.Add([this, i] { OnPerfectToggleIsOn(i); });
-}
-
 void PerfectTrainingSetting::RefreshFinalTraining() {
   perfectLevel = Item;
   options[Blue].node.SetActive(false);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Choices.h"
 #include "ui/pictures/TextureKit.h"
 
 // How much may be spent on a perfect training: items, or more than those. The choice stays in this panel.
@@ -8,8 +9,6 @@ class PerfectTrainingSetting : public Component {
   void RefreshFinalTraining();
   void OnPerfectToggleIsOn(int option);  // pressed again, it goes off
   int PerfectLevel() const { return perfectLevel; }
-
-  void OnCreate() override;
 
  private:
   enum Option { None = -1, Item, Blue, Diamond, FinalBook };
@@ -21,7 +20,7 @@ class PerfectTrainingSetting : public Component {
   Setting<int> itemId{this, "itemId"};
   Ui<TextureKit> itemIcon{this, "itemIcon"};
   Ui<Text> desText{this, "desText"}, itemNum{this, "itemNum"};
-  UiList<Button> options{this, "options", 4};
+  Choices<Button> options{this, "options", 4, &PerfectTrainingSetting::OnPerfectToggleIsOn};
   UiList<Node> marks{this, "marks", 4};  // on them
   Ui<Button> confirmBtn{this, "confirmBtn", &PerfectTrainingSetting::OnClickPerfectConfirm};
   Ui<Button> closeBtn{this, "closeBtn", &PerfectTrainingSetting::ClosePerfectTraining};

@@ -8,11 +8,6 @@ static PageClass<VoyageProjectPage> voyageProjectPageEntry{"VoyageProjectPage"};
 static std::string FilterName(int filterType) { return T(fmt::format("Daily_Activity_Reward_Type_{}", filterType)); }
 
 void VoyageProjectPage::OnCreate() {
-  for (int i = 0; i < allTabs.Count(); ++i) {
-    allTabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OpenTab(i + 1);
-    });
-  }
   CreatFilterInfo();
 }
 

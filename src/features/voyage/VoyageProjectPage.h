@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/voyage/VoyageProjectActivities.h"
 #include "features/voyage/VoyageProjectProgress.h"
 #include "ui/pages/QXPage.h"
@@ -25,7 +26,7 @@ class VoyageProjectPage : public QXPage {
   void OpenTypeFilter() { allFilterTypes.SetActive(!allFilterTypes->Active()); }
 
   Setting<float> openDelay{this, "openDelay", 0.1f};
-  UiList<Toggle> allTabs{this, "allTabs", 2};
+  Choices<Toggle> allTabs{this, "allTabs", 2, &VoyageProjectPage::OpenTab, 1};
   Ui<VoyageProjectActivities> activityTypes{this, "activityTypes"};
   Ui<VoyageProjectProgress> activeProgress{this, "activeProgress"};
   Ui<Button> filterButton{this, "filterButton", &VoyageProjectPage::OpenTypeFilter};

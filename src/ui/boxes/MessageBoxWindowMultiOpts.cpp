@@ -2,10 +2,6 @@
 
 static Class<MessageBoxWindowMultiOpts> messageBoxWindowMultiOptsEntry{"MessageBoxWindowMultiOpts"};
 
-void MessageBoxWindowMultiOpts::OnCreate() {
-  for (int i = 0; i < Btns.Count(); ++i) Btns[i].onClick.Add([this, i] { OnBtnClick(i); });
-}
-
 void MessageBoxWindowMultiOpts::Init(const std::string& title, const std::string& content, Callback<void(int)> chosen,
                                      std::vector<WindowOption> options) {
   if (options.size() > Btns.size()) throw BadArgument("there are more options than buttons");

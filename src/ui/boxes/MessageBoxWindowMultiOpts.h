@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Choices.h"
 
 namespace ForceWindow {
 struct WindowOption {
@@ -20,10 +21,8 @@ class MessageBoxWindowMultiOpts : public Component {
   void Close(bool destroy);
 
  private:
-  void OnCreate() override;
-
   Ui<Text> titleTxt{this, "titleTxt"}, contentTxt{this, "contentTxt"};
-  UiList<Button> Btns{this, "Btns", 4};
+  Choices<Button> Btns{this, "Btns", 4, &MessageBoxWindowMultiOpts::OnBtnClick};
   Callback<void(int)> callback;
   std::vector<WindowOption> opts;
 };

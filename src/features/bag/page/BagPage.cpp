@@ -22,11 +22,6 @@ static const ModuleEntrance bagPageEntrance{
     }};
 
 void BagPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) SwitchBagPageTab(static_cast<BagTabButtomType>(i));
-    });
-  }
   topButtons->grid = grid;
   topButtons->sortClicked = {this, &BagPage::SortClick};
   topButtons->exchangeChanged = {this, &BagPage::ShowExchange};

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
+#include "engine/widgets/Choices.h"
 #include "features/bag/BagData.h"
 #include "features/bag/page/BagBuyCellPanel.h"
 #include "features/bag/page/BagCellItem.h"
@@ -46,7 +47,7 @@ class BagPage : public QXPage {
   ItemTipsPage* ItemCard();
   EquipInfo* EquipmentCard();
 
-  UiList<Toggle> tabs{this, "tabs", 5};
+  Choices<Toggle> tabs{this, "tabs", 5, &BagPage::SwitchBagPageTab};
   Ui<BagTopButtonCenter> topButtons{this, "topButtons"};
   Needs<ButtonCDComponent> sortCd{this};
   Ui<InfiniteList> grid{this, "grid"};

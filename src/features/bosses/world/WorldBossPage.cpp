@@ -5,14 +5,6 @@
 
 static PageClass<WorldBossPage> worldBossPageEntry{"WorldBossPage"};
 
-void WorldBossPage::OnCreate() {
-  for (int i = 0; i < LeftTabs.Count(); ++i) {
-    LeftTabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickTab(i);
-    });
-  }
-}
-
 void WorldBossPage::DoOpen() {
   On(&WorldBossPage::UpdateInfo);
   ranking->onBoss = {this, &WorldBossPage::UpdateSelect};

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/bosses/world/BossPicture.h"
 #include "features/bosses/world/BossRanking.h"
 #include "ui/pages/QXPage.h"
@@ -7,7 +8,6 @@
 class WorldBossPage : public QXPage {
  public:
   static constexpr auto Intended = "overlap:item(Clone) overlap:icon overlap:.caption";  // the cards of a carousel
-  void OnCreate() override;
   void DoOpen() override;
   void OnFrame() override;
 
@@ -17,7 +17,7 @@ class WorldBossPage : public QXPage {
   void UpdateSelect(int heroId);
   void ShowTimeLeft();
 
-  UiList<Toggle> LeftTabs{this, "LeftTabs", 2};
+  Choices<Toggle> LeftTabs{this, "LeftTabs", 2, &WorldBossPage::OnClickTab};
   Ui<BossPicture> picture{this, "picture"};
   Ui<BossRanking> ranking{this, "ranking"};
   Ui<Text> timeText{this, "timeText"}, timeDescText{this, "timeDescText"};

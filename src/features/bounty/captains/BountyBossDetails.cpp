@@ -62,14 +62,6 @@ void BountyBossRewardItem::SetLastRewardItem(const ItemList& rewards, int level)
   content = scaled;
 }
 
-void BountyBossDetails::OnCreate() {
-  for (int i = 0; i < detailTabs.Count(); ++i) {
-    detailTabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ShowTab(i);
-    });
-  }
-}
-
 void BountyBossDetails::SetMonsterState(int state, int level, Callback<void()> action) {
   monsterState = state;
   monsterLevel = level;

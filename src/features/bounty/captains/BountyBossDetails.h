@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/widgets/Button.h"
-#include "engine/widgets/Toggle.h"
 #include "data/common/ItemStrings.h"
-#include "ui/pictures/RankMedal.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Choices.h"
 #include "protocol/bounty_and_prison.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pictures/RankMedal.h"
 #include "ui/pictures/TextureKit.h"
 
 struct TableBountyHuntBossReward;
@@ -54,7 +54,6 @@ class BountyBossDetails : public Component {
   void SetMonsterState(int state, int level, Callback<void()> action);
   void RecordBossDetailsData(const msg::SCBountyHuntBossDamageRank& data);
 
-  void OnCreate() override;
   void OnFrame() override;
 
  private:
@@ -68,7 +67,7 @@ class BountyBossDetails : public Component {
   void SetCountDown();
   void OnClickChallenge() { challengeAction(); }
 
-  UiList<Toggle> detailTabs{this, "detailTabs", 3};
+  Choices<Toggle> detailTabs{this, "detailTabs", 3, &BountyBossDetails::ShowTab};
   Ui<Node> bossInfoPart{this, "bossInfoPart"}, damagePart{this, "damagePart"}, rankPart{this, "rankPart"};
   Ui<Node> notTimePart{this, "notTimePart"}, damagesValueIsNull{this, "damagesValueIsNull"};
   Ui<Text> remainTime{this, "remainTime"}, bossHp{this, "bossHp"}, bossOpenTime{this, "bossOpenTime"};

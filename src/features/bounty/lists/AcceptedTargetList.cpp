@@ -7,14 +7,6 @@
 
 static Class<AcceptedTargetList> acceptedTargetListEntry{"AcceptedTargetList"};
 
-void AcceptedTargetList::OnCreate() {
-  for (int i = 0; i < taskFilterToggles.Count(); ++i) {
-    taskFilterToggles[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) SelectFilter(i);
-    });
-  }
-}
-
 void AcceptedTargetList::OnEnable() {
   On(CommonEvent::SCAcceptedBountyHuntPersonList, &AcceptedTargetList::SetData);
   taskFilterToggles[PlayerTarget].SetQuiet(true);

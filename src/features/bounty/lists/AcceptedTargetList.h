@@ -1,12 +1,11 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
+#include "engine/widgets/Choices.h"
 #include "features/bounty/lists/PlayerTargetItem.h"
 #include "features/bounty/lists/TargetListBase.h"
 
 // Whom the player hunts. Captains are hunted without being accepted, so their filter has nobody to show.
 class AcceptedTargetList : public TargetListBase {
  public:
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
@@ -15,7 +14,7 @@ class AcceptedTargetList : public TargetListBase {
   void SelectFilter(int type);
   void OnClickExplian();
 
-  UiList<Toggle> taskFilterToggles{this, "taskFilterToggles", 2};
+  Choices<Toggle> taskFilterToggles{this, "taskFilterToggles", 2, &AcceptedTargetList::SelectFilter};
   Cell<PlayerTargetItem> acceptedItem{this, "acceptedItem"};
   Ui<Node> playerPage{this, "playerPage"}, noneTarget{this, "noneTarget"};
   Ui<Button> explainAccepted{this, "explainAccepted", &AcceptedTargetList::OnClickExplian};

@@ -14,14 +14,6 @@
 
 static PageClass<ExpressionInputPage> expressionInputPageEntry{"ExpressionInputPage", PopUp};
 
-void ExpressionInputPage::OnCreate() {
-  for (int i = 0; i < ExpressionBtns.Count(); ++i) {
-    ExpressionBtns[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ClickExpressionBtn(static_cast<ExpressionType>(i));
-    });
-  }
-}
-
 void ExpressionInputPage::DoOpen() {
   QXPage::DoOpen();
   const auto wanted = Params().GetOr(ExpressionInputPageParams{});

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
+#include "engine/widgets/Choices.h"
 #include "features/chat/emojis/ExpressionEmojiItem.h"
 #include "features/chat/ExpressionInputPageParams.h"
 #include "ui/pages/QXPage.h"
@@ -15,7 +16,6 @@ class ExpressionInputPage : public QXPage {
  public:
   using Parameter = ExpressionInputPageParams;
 
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -26,7 +26,7 @@ class ExpressionInputPage : public QXPage {
 
   Ui<Button> BackgroudGO{this, "BackgroudGO", &ExpressionInputPage::Close};
   Ui<Node> content{this, "content"};
-  UiList<Toggle> ExpressionBtns{this, "ExpressionBtns"};  // by `ExpressionType`
+  Choices<Toggle> ExpressionBtns{this, "ExpressionBtns", 3, &ExpressionInputPage::ClickExpressionBtn};
   Ui<Node> emojiTab{this, "emojiTab"}, itemTab{this, "itemTab"};
   Cell<ExpressionEmojiItem> emoji{this, "emoji"};
   Ui<InfiniteList> items{this, "items"};

@@ -23,8 +23,6 @@ EquipInfoParam EquipInfo::Sample() {
 }
 
 void EquipInfo::OnCreate() {
-  for (int i = 0; i < buttons.Count(); ++i)
-    buttons[i].onClick.Add([this, i] { EventClick(static_cast<EquipFunction>(i + 1)); });
   if (auto* outside = mask->Get<Button>()) outside->onClick.Add([this] { Dismiss(); });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/heroes/EquipData.h"
 #include "engine/lists/ScrollView.h"
+#include "engine/widgets/Choices.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "features/equipment/properties/EquipPropKeyValueWithLimit.h"
 #include "features/equipment/properties/ExtraAttrLevelItem.h"
@@ -126,7 +127,7 @@ class EquipInfo : public QXPage {
   Ui<Text> heroName{this, "heroName"}, desText{this, "desText"};
 
   Ui<Text> dealCd{this, "dealCd"}, minDealPrice{this, "minDealPrice"};
-  UiList<Button> buttons{this, "Btns", 14};
+  Choices<Button> buttons{this, "Btns", 14, &EquipInfo::EventClick, 1};
   Setting<bool> usePropValueItemWithSlider{this, "usePropValueItemWithSlider"};
 
   EquipInfoParam param;

@@ -38,11 +38,6 @@ void StrongGuideCell::Unfold(bool value) {
     targetItem.Show(targets, [&](GuideTargetCell& cell, const auto& target) { cell.SetData(*target, followTarget); });
 }
 
-void StrongGuidePage::OnCreate() {
-  QXPage::OnCreate();
-  for (int i = 0; i < tabs.Count(); ++i) tabs[i].onClick.Add([this, i] { ClickBtn(i + 1); });
-}
-
 void StrongGuidePage::DoOpen() {
   QXPage::DoOpen();
   curClickIndex = -1;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -41,7 +42,6 @@ class StrongGuideCell : public Component {
 class StrongGuidePage : public QXPage {
  public:
   static constexpr auto Intended = "empty:.content";  // until a category is chosen
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -50,7 +50,7 @@ class StrongGuidePage : public QXPage {
   void Refresh(int guideId);  // unfolds this one alone, or folds it
   void ClickTargetItem(int targetId);
 
-  UiList<Button> tabs{this, "tabs", 3};
+  Choices<Button> tabs{this, "tabs", 3, &StrongGuidePage::ClickBtn, 1};
   Ui<Node> content{this, "content"};
   Cell<StrongGuideCell> StrongGuideItem{this, "StrongGuideItem"};
   int curClickIndex = -1, unfolded = -1;  // -1: none

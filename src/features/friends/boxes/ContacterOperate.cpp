@@ -72,10 +72,6 @@ ContacterOperateParam ContacterOperate::Sample() {
   return {.operateType = 6767, .playerId = !friends.empty() ? friends[0] : !recent.empty() ? recent[0] : 0};
 }
 
-void ContacterOperate::OnCreate() {
-  for (int i = 0; i < OperateBtns.Count(); ++i) OperateBtns[i].onClick.Add([this, i] { OnOperate(i); });
-}
-
 void ContacterOperate::DoOpen() {
   QXPage::DoOpen();
   const auto param = Param<ContacterOperateParam>();

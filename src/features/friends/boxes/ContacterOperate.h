@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/friends/rows/ContacterItem.h"
 #include "ui/pages/QXPage.h"
 
@@ -23,7 +24,6 @@ class ContacterOperate : public QXPage {
   using Parameter = ContacterOperateParam;
   static Parameter Sample();
 
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -32,5 +32,5 @@ class ContacterOperate : public QXPage {
   Ui<Text> Name{this, "Name"}, Level{this, "Level"}, Team{this, "Team"}, FC{this, "FC"};
   Ui<Text> OfflineTime{this, "OfflineTime"};
   Ui<TextureKit> HeadIcon{this, "HeadIcon"};
-  UiList<Button> OperateBtns{this, "OperateBtns", 13};
+  Choices<Button> OperateBtns{this, "OperateBtns", 13, &ContacterOperate::OnOperate};
 };

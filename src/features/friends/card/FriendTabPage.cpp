@@ -96,10 +96,6 @@ Layout FriendTabPage::AnalyseLayout(const PlayerCardParams& card) {
   }
 }
 
-void FriendTabPage::OnCreate() {
-  for (int i = 0; i < tabBtns.Count(); ++i) tabBtns[i].onClick.Add([this, i] { OnPress(i); });
-}
-
 void FriendTabPage::DoOpen() {
   QXPage::DoOpen();
   card = Params().GetOr(PlayerCardParams{});

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/friends/FriendTabPageParams.h"
+#include "engine/widgets/Choices.h"
 #include "features/friends/UIPlayerInfoMenu.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
@@ -25,7 +26,6 @@ class FriendTabPage : public QXPage {
   static Parameter Sample();
   static std::vector<FriendTabBtnType> AnalyseLayout(const PlayerCardParams& card);
 
-  void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override { DoOpen(); }  // somebody else is touched
   void DoClose(bool immediately) override;
@@ -44,6 +44,6 @@ class FriendTabPage : public QXPage {
   Ui<CommonIcon> headIcon{this, "headIcon"};
   Ui<Text> playerNameTxt{this, "playerNameTxt"}, guildNameTxt{this, "guildNameTxt"};
   Ui<Text> fightValueTxt{this, "fightValueTxt"}, playerLv{this, "playerLv"};
-  UiList<Button> tabBtns{this, "tabBtns", static_cast<int>(FriendTabBtnType::Count)};
+  Choices<Button> tabBtns{this, "tabBtns", static_cast<int>(FriendTabBtnType::Count), &FriendTabPage::OnPress};
   PlayerCardParams card;
 };

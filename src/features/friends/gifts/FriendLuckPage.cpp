@@ -29,14 +29,6 @@ FriendLuckPageParams FriendLuckPage::Sample() {
   return {friends.empty() ? 0 : int64_t(friends.front()->Friend->playerId)};
 }
 
-void FriendLuckPage::OnCreate() {
-  for (int i = 0; i < tabArray.Count(); ++i) {
-    tabArray[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickTab(i);
-    });
-  }
-}
-
 void FriendLuckPage::DoOpen() {
   QXPage::DoOpen();
   On(&FriendLuckPage::SCGetFortuneInfo);

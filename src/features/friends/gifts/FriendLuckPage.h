@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "protocol/contacts.h"
 #include "ui/pages/QXPage.h"
 
@@ -26,7 +27,6 @@ class FriendLuckPage : public QXPage {
   using Parameter = FriendLuckPageParams;
   static Parameter Sample();
 
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -34,7 +34,7 @@ class FriendLuckPage : public QXPage {
   void AskForLuck();
   void SCGetFortuneInfo(const msg::SCGetFortuneInfo& reply);
 
-  UiList<Toggle> tabArray{this, "tabArray", 2};
+  Choices<Toggle> tabArray{this, "tabArray", 2, &FriendLuckPage::OnClickTab};
   Cell<LikeItem> likeItem{this, "likeItem"};
   Ui<Node> emptyText{this, "emptyText"};
   int64_t tempId = 0;  // whose draws are shown

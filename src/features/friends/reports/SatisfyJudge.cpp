@@ -8,7 +8,6 @@ static PageClass<SatisfyJudge> satisfyJudgeEntry{"SatisfyJudge", PopUp};
 constexpr int contentFrom = 4;  // stars
 
 void SatisfyJudge::OnCreate() {
-  for (int i = 0; i < stars.Count(); ++i) stars[i].onClick.Add([this, i] { OnStarBtnClick(i); });
   for (int i = 0; i < UnstatisfyReasonGOs.Count(); ++i) {
     UnstatisfyReasonGOs[i].SetMain(T(fmt::format("UnstatisfyReason{}", i)));
     UnstatisfyReasonGOs[i].onClick.Add([this, i] { inputField = T(fmt::format("UnstatisfyReason{}", i)); });

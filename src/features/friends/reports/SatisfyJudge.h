@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "engine/widgets/InputField.h"
 #include "ui/pages/QXPage.h"
 
@@ -15,7 +16,8 @@ class SatisfyJudge : public QXPage {
   void OnStarBtnClick(int star);
   void Submit();
 
-  UiList<Button> stars{this, "stars", 5}, UnstatisfyReasonGOs{this, "UnstatisfyReasonGOs", 3};
+  Choices<Button> stars{this, "stars", 5, &SatisfyJudge::OnStarBtnClick};
+  UiList<Button> UnstatisfyReasonGOs{this, "UnstatisfyReasonGOs", 3};
   Ui<Text> StatisfyText{this, "StatisfyText"};
   Ui<Node> UnStatisfyGO{this, "UnStatisfyGO"};  // reasons for a low rating
   Ui<InputField> inputField{this, "inputField"};

@@ -12,20 +12,6 @@ static Class<EditGroupTab> editGroupTabEntry{"EditGroupTab"};
 
 static const GroupInfoContainer& Groups() { return FriendData::GetFriendData().groups; }
 
-void EditGroupTab::OnCreate() {
-  for (int i = 0; i < EditGropuNumber; ++i) {
-    GroupTabBtns[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ShowGroup(i);
-    });
-    GroupBtns[i].onClick.Add([this, i] { MoveTo(i); });
-  }
-  for (int i = 0; i < Toggles.Count(); ++i) {
-    Toggles[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) Run(ChooseMode(i));
-    });
-  }
-}
-
 void EditGroupTab::RegistHandler() {
   On([this](const msg::SCModifyGroupName&) { Refresh(); });
   On([this](const msg::SCEditContacterGroup&) { ShowGroup(currentContactGroup); });

@@ -1,5 +1,6 @@
 #pragma once
 #include <set>
+#include "engine/widgets/Choices.h"
 
 #include "engine/lists/InfiniteList.h"
 #include "features/friends/tabs/FriendTabBase.h"
@@ -9,7 +10,6 @@ class EditGroupTab : public FriendTabBase {
  public:
   static constexpr int EditGropuNumber = 4;
 
-  void OnCreate() override;
   void RegistHandler() override;
   void Init() override;
   void Refresh() override;
@@ -23,11 +23,12 @@ class EditGroupTab : public FriendTabBase {
   void OnDelFriendsBtnClick();
   void OnCloseBtnClick();
   void ShowMode() const;
+  void SwitchMode(int mode) { Run(ChooseMode(mode)); }
   Routine ChooseMode(int mode);
 
-  UiList<Toggle> GroupTabBtns{this, "GroupTabBtns", EditGropuNumber};
-  UiList<Button> GroupBtns{this, "GroupBtns", EditGropuNumber};  // where the ticked ones may go
-  UiList<Toggle> Toggles{this, "Toggles", 3};                    // whose messages in groups the player gets
+  Choices<Toggle> GroupTabBtns{this, "GroupTabBtns", EditGropuNumber, &EditGroupTab::ShowGroup};
+  Choices<Button> GroupBtns{this, "GroupBtns", EditGropuNumber, &EditGroupTab::MoveTo};  // where the ticked ones may go
+  Choices<Toggle> Toggles{this, "Toggles", 3, &EditGroupTab::SwitchMode};  // whose messages in groups the player gets
   Ui<Button> GroupSetNameBtn{this, "GroupSetNameBtn", &EditGroupTab::OnGroupSetNameBtnClick};
   Ui<Button> DelFriendsBtn{this, "DelFriendsBtn", &EditGroupTab::OnDelFriendsBtnClick};
   Ui<Button> CloseBtn{this, "CloseBtn", &EditGroupTab::OnCloseBtnClick};

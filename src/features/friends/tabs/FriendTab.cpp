@@ -5,14 +5,6 @@
 
 static Class<FriendTab> friendTabEntry{"FriendTab"};
 
-void FriendTab::OnCreate() {
-  for (int i = 0; i < FriendTabOffBtns.Count(); ++i) {
-    FriendTabOffBtns[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ClickFriendTab(i);
-    });
-  }
-}
-
 void FriendTab::RegistHandler() {
   On(CommonEvent::ON_FRIEND_EDIT_GROUP_TAB_SHOW, &FriendTab::PopupEditGroupWindow);
   On(CommonEvent::ON_FRIEND_NETWORK_MODIFY_SETTING, &FriendTab::RefreshStateInfo);

@@ -1,11 +1,11 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/friends/tabs/FriendTabBase.h"
 
 // The player's friends: the latest contacts, the groups, and who might become one. In the head stands how the player
 // shows to them.
 class FriendTab : public FriendTabBase {
  public:
-  void OnCreate() override;
   void RegistHandler() override;
   void Refresh() override;
   void Release() override;
@@ -13,11 +13,12 @@ class FriendTab : public FriendTabBase {
  private:
   enum Tabs { RecentContact, Group, AddFriend, EditGroup };
   void ClickFriendTab(int tab, std::vector<Any> params = {});
+  void ChooseTab(int tab) { ClickFriendTab(tab); }
   void PopupEditGroupWindow(bool show) { ClickFriendTab(show ? EditGroup : Group); }
   void OnStateSettingBtnClick();
   void RefreshStateInfo();
 
-  UiList<Toggle> FriendTabOffBtns{this, "FriendTabOffBtns"};
+  Choices<Toggle> FriendTabOffBtns{this, "FriendTabOffBtns", 3, &FriendTab::ChooseTab};
   Ui<Node> head{this, "head"};
   Ui<Node> FriendTabParent{this, "FriendTabParent"};
   Ui<Node> onlineIcon{this, "onlineIcon"}, busyIcon{this, "busyIcon"};

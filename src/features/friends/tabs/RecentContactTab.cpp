@@ -7,14 +7,6 @@ using enum RecentActionType;
 
 static Class<RecentContactTab> recentContactTabEntry{"RecentContactTab"};
 
-void RecentContactTab::OnCreate() {
-  for (int i = 0; i < FriendTabBtns.Count(); ++i) {
-    FriendTabBtns[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ShowRecent(static_cast<RecentActionType>(i));
-    });
-  }
-}
-
 void RecentContactTab::RegistHandler() {
   ContactsTab::RegistHandler();
   On(ON_CHAT_PRIVATE_NEW_MSG, [this](int64_t) { ShowContacts(); });

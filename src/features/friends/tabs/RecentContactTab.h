@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/friends/tabs/ContactsTab.h"
 
 enum class RecentActionType { Contact, Interactive };
@@ -6,7 +7,6 @@ enum class RecentActionType { Contact, Interactive };
 // With whom the player chatted last, or who did something with or for the player last.
 class RecentContactTab : public ContactsTab {
  public:
-  void OnCreate() override;
   void RegistHandler() override;
   void Init() override;
   void Refresh() override;
@@ -18,6 +18,6 @@ class RecentContactTab : public ContactsTab {
   bool ListsSystem() const override { return currentRecentType == RecentActionType::Contact; }
   void ShowRecent(RecentActionType type);
 
-  UiList<Toggle> FriendTabBtns{this, "FriendTabBtns", 2};
+  Choices<Toggle> FriendTabBtns{this, "FriendTabBtns", 2, &RecentContactTab::ShowRecent};
   RecentActionType currentRecentType = RecentActionType::Contact;
 };

@@ -9,11 +9,6 @@ static PageClass<HomeLandFriendPage> homeLandFriendPageEntry{"HomeLandFriendPage
 
 void HomeLandFriendPage::DoOpen() {
   QXPage::DoOpen();
-  for (int i = 0; i < toggles.Count(); ++i) {
-    toggles[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickTab(static_cast<HomeLandFriendTabType>(i));
-    });
-  }
   On(&HomeLandFriendPage::SCGetHomeLandFriend);
   On(&HomeLandFriendPage::SCDetectCanRobPlayer);
   Ask(msg::CSGetHomeLandFriend{});

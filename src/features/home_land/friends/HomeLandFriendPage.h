@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
+#include "engine/widgets/Choices.h"
 #include "features/home_land/friends/HomeLandFriendItem.h"
 #include "ui/pages/QXPage.h"
 
@@ -25,7 +25,7 @@ class HomeLandFriendPage : public QXPage {
   HomeLandFriendItem::Person WantedPlayer() const;
   std::array<Node*, 3> Roots() const { return {friendRoot, enemyRoot, wantedRoot}; }  // by their tabs
 
-  UiList<Toggle> toggles{this, "toggles", 3};
+  Choices<Toggle> toggles{this, "toggles", 3, &HomeLandFriendPage::OnClickTab};
   Ui<Node> friendRoot{this, "friendRoot"}, enemyRoot{this, "enemyRoot"}, wantedRoot{this, "wantedRoot"};
   Cell<HomeLandFriendItem> friendPref{this, "friendPref"}, enemyPref{this, "enemyPref"};
   Ui<Node> myoffer{this, "myoffer"}, friendOffer{this, "friendOffer"};

@@ -4,14 +4,6 @@
 
 static Class<PlayerInfoSettingSubPage> playerInfoSettingSubPageEntry{"PlayerInfoSettingSubPage"};
 
-void PlayerInfoSettingSubPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, id = i + 1](bool isOn) {
-      if (isOn) ShowPlayerInfoSettingTab(id);
-    });
-  }
-}
-
 void PlayerInfoSettingSubPage::Init(int defaultId) {
   node.SetActive(true);
   ShowPlayerInfoSettingTab(defaultId);

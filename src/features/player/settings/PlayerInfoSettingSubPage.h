@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
+#include "engine/widgets/Choices.h"
 #include "features/player/settings/BaseSettingTabPage.h"
 
 // The settings. Their tabs are made when they are first shown; whichever is open closes with the settings.
@@ -10,12 +10,11 @@ class PlayerInfoSettingSubPage : public Component {
   void Hide() { node.SetActive(false); }
 
  private:
-  void OnCreate() override;
   void OnDisable() override { CloseCurrent(-1); }
   void CloseCurrent(int toId);
 
   Setting<std::string> otherTab{this, "otherTab", "Other_Tab"};
-  UiList<Toggle> tabs{this, "tabs", 3};
+  Choices<Toggle> tabs{this, "tabs", 3, &PlayerInfoSettingSubPage::ShowPlayerInfoSettingTab, 1};
   Ui<Node> content{this, "content"};
   Ui<Button> closeBtn{this, "closeBtn", &PlayerInfoSettingSubPage::Hide};
   std::map<int, Handle<BaseSettingTabPage>> m_settingTabIdMap;

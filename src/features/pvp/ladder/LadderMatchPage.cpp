@@ -41,14 +41,6 @@ static const LadderZoneInfo* ZoneOf(LadderType type) { return Ladders().GetLadde
 static std::string LastTypeKey() { return fmt::format("ladderType#{}", Me().playerId); }
 static bool IsLocked(LadderType type) { return type == PINNACLE && !Ladders().IsOpenPinnacle; }
 
-void LadderMatchPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, type = i + 1](bool isOn) {
-      if (isOn) SelectLadderType(type);
-    });
-  }
-}
-
 void LadderMatchPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_LADDER_REFRESH, &LadderMatchPage::RefreshLadderInfo);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
+#include "engine/widgets/Choices.h"
 #include "features/pvp/LadderManager.h"
 #include "features/ranks/LadderRankTitle.h"
 #include "render/page_models/UIModelKit.h"
@@ -16,7 +17,6 @@ class LadderMatchPage : public QXPage {
  public:
   static void Sample();
 
-  void OnCreate() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
   void NotifyCoverPageRemove() override;
@@ -66,7 +66,7 @@ class LadderMatchPage : public QXPage {
   void OpenLadderDailyTaskPage() { OpenPage("LadderDailyTaskPage"); }
   void OnHelpBtn();
 
-  UiList<Toggle> tabs{this, "tabs", 5};
+  Choices<Toggle> tabs{this, "tabs", 5, &LadderMatchPage::SelectLadderType, 1};
   Ui<Text> newIntegral{this, "newIntegral"}, newRank{this, "newRank"}, rankName{this, "rankName"};
   Ui<GroupSpriteKit> spriteKit{this, "spriteKit"};  // the division
   Ui<Text> timeText{this, "timeText"}, tipText{this, "tipText"}, matchTime{this, "matchTime"};

@@ -25,14 +25,6 @@ void LadderRewardCell::InitRankRewardData(const TableIntegralArenaRankReward& ro
   if (title && titleSprite) titleSprite->SetSpriteName(title->icon);
 }
 
-void LadderRankRewardPageNew::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) SwitchTab(i);
-    });
-  }
-}
-
 void LadderRankRewardPageNew::DoOpen() {
   QXPage::DoOpen();
   const auto type = Param<LadderType>();

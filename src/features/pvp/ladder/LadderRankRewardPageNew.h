@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
+#include "engine/widgets/Choices.h"
 #include "features/pvp/LadderManager.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
@@ -26,13 +27,12 @@ class LadderRankRewardPageNew : public QXPage {
   using Parameter = LadderType;
   static Parameter Sample() { return LadderType::PINNACLE; }
 
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
   void SwitchTab(int tabIndex);
 
-  UiList<Toggle> tabs{this, "tabs", 2};
+  Choices<Toggle> tabs{this, "tabs", 2, &LadderRankRewardPageNew::SwitchTab};
   Ui<Text> fightCount{this, "fightCount"}, endTime{this, "endTime"};
   Ui<Node> interalPanel{this, "interalPanel"}, seasonPanel{this, "seasonPanel"};
   Ui<InfiniteList> integralGrid{this, "integralGrid"}, rankGrid{this, "rankGrid"};

@@ -10,14 +10,6 @@ static Class<UII_LadderWarTitleRewardListItem> titleRewardListItemEntry{"UII_Lad
 
 static std::string GetRewardTypeName(int type) { return T(fmt::format("LadderWar_RewardType{}", type)); }
 
-void UILadderWarRewardPage::OnCreate() {
-  for (const auto type : {RewardType::Item, RewardType::Title}) {
-    selects[std::to_underlying(type)].onChange.Add([this, type](bool isOn) {
-      if (isOn) OnTabClick(type);
-    });
-  }
-}
-
 void UILadderWarRewardPage::DoOpen() {
   QXPage::DoOpen();
   title = T("LadderWar_RewardPageTitle");

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/lists/UGUIScrollView.h"
 #include "ui/pages/QXPage.h"
@@ -26,11 +27,10 @@ class UILadderWarRewardPage : public QXPage {
   void DoOpen() override;
 
  private:
-  void OnCreate() override;
   void OnTabClick(RewardType type);
   void SetRewardItems(const msg::SCLadderWarRewardRequest& data);
 
   Ui<Text> title{this, "title"}, describeText{this, "describeText"};
-  UiList<Toggle> selects{this, "selects", 2};
+  Choices<Toggle> selects{this, "selects", 2, &UILadderWarRewardPage::OnTabClick};
   Ui<UGUIScrollView> scrollView{this, "scrollView"}, titleScrollView{this, "titleScrollView"};
 };

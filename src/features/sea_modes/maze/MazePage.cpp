@@ -61,15 +61,6 @@ void MazePage::EnterMazeScene() {
   if (curLayerId > 0) Ask(msg::CSMazeTranser{.layer = curLayerId});
 }
 
-void CampPage::OnCreate() {
-  for (int i = 0; i < campTpggleGroup.Count(); ++i) {
-    const auto action = msg::MazeCampingActionEnum(msg::MazeCampingActionEnum::MAZE_ACTION_EAT + i);
-    campTpggleGroup[i].onChange.Add([this, action](bool isOn) {
-      if (isOn) SetSellectedMazeAction(action);
-    });
-  }
-}
-
 void CampPage::DoOpen() {
   QXPage::DoOpen();
   campTpggleGroup[0].SetOn(true);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "protocol/maze.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
@@ -51,14 +52,14 @@ class MazePage : public QXPage {
 // What to do while the group rests.
 class CampPage : public QXPage {
  public:
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
   void SetSellectedMazeAction(msg::MazeCampingActionEnum action);
   void OnSellectButtonClick();
 
-  UiList<Toggle> campTpggleGroup{this, "campTpggleGroup", 7};  // for each action from the first on
+  Choices<Toggle> campTpggleGroup{this, "campTpggleGroup", 7, &CampPage::SetSellectedMazeAction,
+                                  msg::MazeCampingActionEnum::MAZE_ACTION_EAT};  // for each action from the first on
   Ui<Text> introduceText{this, "introduceText"};
   Ui<Button> confirmButton{this, "confirmButton", &CampPage::OnSellectButtonClick};
   msg::MazeCampingActionEnum sellectedToggle = msg::MazeCampingActionEnum::MAZE_ACTION_EAT;

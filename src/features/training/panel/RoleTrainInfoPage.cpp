@@ -21,17 +21,6 @@ static std::vector<int> ProgressOf(const HeroData& hero, NewHeroTrainType type, 
   return levels ? *levels : std::vector<int>();
 }
 
-void RoleTrainInfoPage::OnCreate() {
-  for (int page = 0; page < Tab.Count(); ++page)
-    Tab[page].onChange.Add([this, page](bool isOn) {
-      if (isOn) ShowTrack(static_cast<NewHeroTrainPageType>(page));
-    });
-  for (int kind = 0; kind < TypeToggles.Count(); ++kind)
-    TypeToggles[kind].onChange.Add([this, kind](bool isOn) {
-      if (isOn) OnValueChange(static_cast<NewHeroTrainType>(kind + 1));
-    });
-}
-
 void RoleTrainInfoPage::OnEnable() {
   On(CommonEvent::ON_QUICK_USE_HIDE_PANEL, &RoleTrainInfoPage::RefreshPrice);
   On(CommonEvent::ON_QUICK_USE_COUNT_FINISH, &RoleTrainInfoPage::RefreshPrice);

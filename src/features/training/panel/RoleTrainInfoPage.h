@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Choices.h"
 #include "features/heroes/materials/GoldPrice.h"
 #include "features/heroes/materials/UIQuickUseProp.h"
 #include "features/training/panel/TrainLevelItem.h"
@@ -16,7 +17,6 @@ class RoleTrainInfoPage : public Component {
   TrainLevelItem* CurLevelItem() const;
   void SetTrainButtonState(bool isEnabled) { button->SetInteractable(isEnabled); }
 
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
@@ -32,8 +32,8 @@ class RoleTrainInfoPage : public Component {
   void OnClickAddMaterialBtn();
 
   Ui<Text> heroName{this, "heroName"};
-  UiList<Toggle> Tab{this, "Tab", 2};                  // by NewHeroTrainPageType
-  UiList<Toggle> TypeToggles{this, "TypeToggles", 3};  // attack, health, defence
+  Choices<Toggle> Tab{this, "Tab", 2, &RoleTrainInfoPage::ShowTrack};                         // by NewHeroTrainPageType
+  Choices<Toggle> TypeToggles{this, "TypeToggles", 3, &RoleTrainInfoPage::OnValueChange, 1};  // attack, health, defence
   Cell<TrainLevelItem> levelItem{this, "levelItem"};
   Ui<CommonIcon> weightIcon{this, "weightIcon"};
   Ui<Text> costItems{this, "costItems"}, _LimitLV{this, "_LimitLV"};

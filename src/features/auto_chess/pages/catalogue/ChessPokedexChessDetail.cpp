@@ -6,14 +6,6 @@
 
 static Class<ChessPokedexChessDetail> chessPokedexChessDetailEntry{"ChessPokedexChessDetail"};
 
-void ChessPokedexChessDetail::OnCreate() {
-  for (int star = 1; star <= starBtns.Count(); ++star) {
-    starBtns[star - 1].onChange.Add([this, star](bool isOn) {
-      if (isOn) OnSelectStarLv(star);
-    });
-  }
-}
-
 void ChessPokedexChessDetail::OnDestroy() {
   if (ModelKit.target) ModelKit->ClearModel();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
+#include "engine/widgets/Choices.h"
 #include "features/auto_chess/panels/ACChessInfoPanel.h"
 #include "render/page_models/UIModelKit.h"
 
@@ -12,7 +12,6 @@ class ChessPokedexChessDetail : public Component {
   void HidePanel() { node.SetActive(false); }
   void OnSelectStarLv(int starLv);
 
-  void OnCreate() override;
   void OnDestroy() override;
 
  private:
@@ -21,7 +20,7 @@ class ChessPokedexChessDetail : public Component {
   void Select(bool next);
 
   Ui<ACChessInfoPanel> ChessInfoPanel{this, "ChessInfoPanel"};
-  UiList<Toggle> starBtns{this, "starBtns", 3};
+  Choices<Toggle> starBtns{this, "starBtns", 3, &ChessPokedexChessDetail::OnSelectStarLv, 1};
   Ui<UIModelKit> ModelKit{this, "ModelKit"};
   Ui<Button> previousBtn{this, "previousBtn", &ChessPokedexChessDetail::SelectPrevious};
   Ui<Button> nextBtn{this, "nextBtn", &ChessPokedexChessDetail::SelectNext};

@@ -1,12 +1,10 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
+#include "engine/widgets/Choices.h"
 #include "ui/tutorials/ImageTutorialSubPage.h"
 
 // The first steps in pictures, below tabs of their own.
 class AutoChessTutorialSubPage : public ImageTutorialSubPage {
  public:
-  void OnCreate() override;
-
  private:
-  UiList<Toggle> tabs{this, "tabs", 4};
+  Choices<Toggle> tabs{this, "tabs", 4, &AutoChessTutorialSubPage::OpenTab};
 };

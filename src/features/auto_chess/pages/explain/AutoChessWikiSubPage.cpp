@@ -2,14 +2,6 @@
 
 static Class<AutoChessWikiSubPage> autoChessWikiSubPageEntry{"AutoChessWikiSubPage"};
 
-void AutoChessWikiSubPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OpenTab(i);
-    });
-  }
-}
-
 void AutoChessWikiSubPage::OpenTab(int index) {
   static constexpr const char* texts[] = {
       "ACExplainPageWikiSubPageRuleTabContent",  "ACExplainPageWikiSubPageRoundTabContent",

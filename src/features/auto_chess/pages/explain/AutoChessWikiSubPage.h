@@ -1,18 +1,17 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
+#include "engine/widgets/Choices.h"
 #include "ui/pages/SubContentBase.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 // The rules in words, below tabs of their own.
 class AutoChessWikiSubPage : public TabContent {
  public:
-  void OnCreate() override;
   void OnShowTab() override { OpenTab(shown); }
   void OpenTab(int index);
 
  private:
   Ui<Node> contentRoot{this, "contentRoot"};
   Cell<ExplainPageLine> paragraphTemplate{this, "paragraphTemplate"};
-  UiList<Toggle> tabs{this, "tabs", 6};
+  Choices<Toggle> tabs{this, "tabs", 6, &AutoChessWikiSubPage::OpenTab};
   int shown = 0;
 };

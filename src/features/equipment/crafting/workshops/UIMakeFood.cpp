@@ -11,14 +11,6 @@ constexpr const char *stoveFire = "workshop/cook_fire", *cookSteam = "workshop/c
 constexpr std::string_view ladleHand = "Bip001 R Forearm";
 }
 
-void UIMakeFood::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickTab(i + 1);
-    });
-  }
-}
-
 void UIMakeFood::LoadModel() { Run(ArriveAtTheStove()); }
 
 Routine UIMakeFood::ArriveAtTheStove() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
+#include "engine/widgets/Choices.h"
 #include "features/equipment/crafting/workshops/MakeItem.h"
 #include "features/equipment/crafting/workshops/UIMakeTemplate.h"
 
@@ -7,7 +8,6 @@
 class UIMakeFood : public UIMakeTemplate {
  public:
   UIMakeFood() : UIMakeTemplate(msg::LifeSkillType::LIFE_COMPOSE_COOKING) {}
-  void OnCreate() override;
 
  private:
   void LoadModel() override;
@@ -23,7 +23,7 @@ class UIMakeFood : public UIMakeTemplate {
   void OnValueChanged(Vec2 position) { arrow.SetActive(position.y > 0); }
   void OnShopClick();
 
-  UiList<Toggle> tabs{this, "tabs", 6};
+  Choices<Toggle> tabs{this, "tabs", 6, &UIMakeFood::OnClickTab, 1};
   Ui<ScrollView> scrollRect{this, "scrollRect", &UIMakeFood::OnValueChanged};
   Cell<MakeItem> itemPref{this, "itemPref"};
   Ui<Node> arrow{this, "arrow"};  // there is more below

@@ -26,18 +26,6 @@ constexpr Prop props[] = {{"workshop/pestle_glint", "Bip001 R Forearm"},
                           {"workshop/jar_glint", "Bip001 L Calf"}};
 }
 
-void UIMakeMedicine::OnCreate() {
-  const auto choose = [this](const UiList<Toggle>& choices, int firstGrade) {
-    for (int i = 0; i < choices.Count(); ++i) {
-      choices[i].onChange.Add([this, grade = firstGrade + i](bool isOn) {
-        if (isOn) OnClickTab(grade);
-      });
-    }
-  };
-  choose(tabs, 1);
-  choose(entrustTabs, firstEntrustGrade);
-}
-
 void UIMakeMedicine::DoOpen() {
   EntrustState = false;
   UIMakeTemplate::DoOpen();

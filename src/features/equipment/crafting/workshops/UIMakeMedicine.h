@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
+#include "engine/widgets/Choices.h"
 #include "features/equipment/crafting/workshops/MakeTitleItem.h"
 #include "features/equipment/crafting/workshops/UIMakeTemplate.h"
 
@@ -10,7 +11,6 @@ class UIMakeMedicine : public UIMakeTemplate {
   static inline bool EntrustState = false;  // somebody else does the work
 
   UIMakeMedicine() : UIMakeTemplate(msg::LifeSkillType::LIFE_COMPOSE_MEDICINE) {}
-  void OnCreate() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 
@@ -41,7 +41,8 @@ class UIMakeMedicine : public UIMakeTemplate {
   void OnShopClick();
 
   static constexpr int firstEntrustGrade = 5;
-  UiList<Toggle> tabs{this, "tabs", 6}, entrustTabs{this, "entrustTabs", 2};
+  Choices<Toggle> tabs{this, "tabs", 6, &UIMakeMedicine::OnClickTab, 1};
+  Choices<Toggle> entrustTabs{this, "entrustTabs", 2, &UIMakeMedicine::OnClickTab, firstEntrustGrade};
   Ui<ScrollView> scrollRect{this, "scrollRect"};
   Cell<MakeTitleItem> medicineTitle{this, "medicineTitle"};
   Ui<Text> level{this, "level"}, advTex{this, "advTex"};

@@ -18,15 +18,6 @@ void UFFormationPage::OpenIfShipsAreOpen() {
       : PopTip("OpenUFFormationTips");
 }
 
-void UFFormationPage::OnCreate() {
-  const int types[] = {SEA_FIGHT_TYPE_1, SEA_FIGHT_TYPE_2};
-  for (int i = 0; i < teams.Count(); ++i) {
-    teams[i].onChange.Add([this, type = types[i]](bool isOn) {
-      if (isOn) OnClickFormationID(type);
-    });
-  }
-}
-
 void UFFormationPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFFormationPage::GetCommonFormationReplay);

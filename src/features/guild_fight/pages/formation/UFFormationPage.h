@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/guild_fight/pages/formation/UFFormationData.h"
 #include "features/guild_fight/pages/formation/UFFormationParts.h"
 #include "ui/pages/QXPage.h"
@@ -7,7 +8,6 @@
 class UFFormationPage : public QXPage {
  public:
   static void OpenIfShipsAreOpen();  // else with a tip
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -26,7 +26,8 @@ class UFFormationPage : public QXPage {
   void OnClickClosePage();
   Routine LeaveFormation(Callback<void()> next);  // after a question, if it has not been saved
 
-  UiList<Toggle> teams{this, "teams", 2};
+  Choices<Toggle> teams{this, "teams", 2, &UFFormationPage::OnClickFormationID,
+                        msg::CommonFormationType::SEA_FIGHT_TYPE_1};
   Ui<UFFormationSailorPart> sailorPart{this, "sailorPart"};
   Ui<UFFormationShipPart> shipPart{this, "shipPart"};
   Ui<Button> editBtn{this, "editBtn", &UFFormationPage::OnClickFormation};

@@ -7,14 +7,6 @@ static PageClass<UFOtherFormationPage> ufOtherFormationPageEntry{"UFOtherFormati
 
 UFOtherFormationArgs UFOtherFormationPage::Sample() { return {.PlayerId = sample::Other(3).playerId}; }
 
-void UFOtherFormationPage::OnCreate() {
-  for (int i = 0; i < teams.Count(); ++i) {
-    teams[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickFormationID(i);
-    });
-  }
-}
-
 void UFOtherFormationPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFOtherFormationPage::GetOtherFormationReplay);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/guild_fight/pages/formation/UFFormationCells.h"
 #include "protocol/union_sea_fight.h"
 #include "ui/pages/QXPage.h"
@@ -12,14 +13,13 @@ class UFOtherFormationPage : public QXPage {
  public:
   using Parameter = UFOtherFormationArgs;
   static Parameter Sample();
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
   void GetOtherFormationReplay(const msg::SCUSFGetOtherFormation& reply);
   void OnClickFormationID(int index);
 
-  UiList<Toggle> teams{this, "teams", 2};
+  Choices<Toggle> teams{this, "teams", 2, &UFOtherFormationPage::OnClickFormationID};
   Cell<UFFOtherHeroItem> heroItem{this, "heroItem"};
   Ui<Node> ship{this, "ship"}, emptyText{this, "emptyText"};
   Ui<TextureKit> currentShipIcon{this, "currentShipIcon"};

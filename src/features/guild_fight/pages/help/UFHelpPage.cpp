@@ -8,14 +8,6 @@ static PageClass<UFHelpPage> ufHelpPageEntry{"UFHelpPage", PopUp};
 
 void UFHelpPage::Sample() { sample::StillSeaFight(); }
 
-void UFHelpPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnTabClick(i);
-    });
-  }
-}
-
 void UFHelpPage::DoOpen() {
   QXPage::DoOpen();
   fortressPref.Show(tableUSFFortressDetailDao.CacheList(),

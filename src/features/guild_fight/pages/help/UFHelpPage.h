@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/guild_fight/views/cells/UFHelpItem.h"
 #include "ui/pages/QXPage.h"
 
@@ -6,12 +7,11 @@
 class UFHelpPage : public QXPage {
  public:
   static void Sample();
-  void OnCreate() override;
   void DoOpen() override;
   void OnTabClick(int type);  // 0: fortresses
 
  private:
-  UiList<Toggle> tabs{this, "tabs", 2};
+  Choices<Toggle> tabs{this, "tabs", 2, &UFHelpPage::OnTabClick};
   Ui<Node> fortresses{this, "fortresses"}, routes{this, "routes"};
   Cell<UFHelpItem> fortressPref{this, "fortressPref"}, routePref{this, "routePref"};
 };

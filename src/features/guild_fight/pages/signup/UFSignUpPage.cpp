@@ -5,14 +5,6 @@
 
 static PageClass<UFSignUpPage> ufSignUpPageEntry{"UFSignUpPage", PopUp};
 
-void UFSignUpPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnTabClick(i);
-    });
-  }
-}
-
 void UFSignUpPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFSignUpPage::ShowStates);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "protocol/union_sea_fight.h"
 #include "ui/pages/QXPage.h"
 
@@ -6,7 +7,6 @@
 class UFSignUpPage : public QXPage {
  public:
   using Parameter = int;  // 0 begins with the union, anything else with the player
-  void OnCreate() override;
   void DoOpen() override;
   void OnTabClick(int type);
 
@@ -25,7 +25,7 @@ class UFSignUpPage : public QXPage {
   void OnJoinSeaFightAuto();
   void OnSetBattle();
 
-  UiList<Toggle> tabs{this, "tabs", 2};
+  Choices<Toggle> tabs{this, "tabs", 2, &UFSignUpPage::OnTabClick};
   Ui<Node> unionContent{this, "unionContent"}, personContent{this, "personContent"};
   Ui<Button> unionSign{this, "unionSign", &UFSignUpPage::OnSeaFightApply};
   Ui<Button> personSign{this, "personSign", &UFSignUpPage::OnJoinSeaFight};

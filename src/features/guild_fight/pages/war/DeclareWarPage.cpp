@@ -11,14 +11,6 @@ static constexpr int pageSize = 7;
 static std::string TimeText(int timeId) { return DeclareWarTimeItem::GetTimeStr(timeId); }
 static void PopTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 
-void DeclareWarPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OnClickTab(i);
-    });
-  }
-}
-
 void DeclareWarPage::DoOpen() {
   QXPage::DoOpen();
   On(&DeclareWarPage::ReceivedDeclareWarInfo);

@@ -1,11 +1,11 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/guild_fight/pages/war/DeclareWarItem.h"
 #include "ui/pages/QXPage.h"
 
 // Where the union declares war on another, for a time of its choice.
 class DeclareWarPage : public QXPage {
  public:
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -41,7 +41,7 @@ class DeclareWarPage : public QXPage {
   Ui<Button> chooseTimeBtn{this, "chooseTimeBtn", &DeclareWarPage::OnClickOpenChoseTime};
   Ui<Node> timePart{this, "timePart"};
   Cell<DeclareWarTimeItem> timeItem{this, "timeItem"};
-  UiList<Toggle> tabs{this, "tabs", 3};
+  Choices<Toggle> tabs{this, "tabs", 3, &DeclareWarPage::OnClickTab};
   Ui<Text> RateOrNum{this, "RateOrNum"}, ListIsNoneText{this, "ListIsNoneText"}, CurrentPages{this, "CurrentPages"};
   Cell<DeclareWarItem> declareWarItem{this, "declareWarItem"};
   Ui<Node> ListIsNone{this, "ListIsNone"}, bottom{this, "bottom"}, UnWarBtn{this, "UnWarBtn"};

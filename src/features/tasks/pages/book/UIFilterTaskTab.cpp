@@ -5,14 +5,6 @@
 static Class<UIFilterTaskTab> uiFilterTaskTabEntry{"UIFilterTaskTab"};
 static Class<UIDailyTaskTab> uiDailyTaskTabEntry{"UIDailyTaskTab"};
 
-void UIFilterTaskTab::OnCreate() {
-  for (int i = 0; i < taskFilterToggles.Count(); ++i) {
-    taskFilterToggles[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) SelectFilter(i);
-    });
-  }
-}
-
 void UIFilterTaskTab::Show() {
   taskFilterType = TasksIn(accepted).empty() ? AcceptableTasks : AcceptedTasks;
   UITaskListTab::Show();

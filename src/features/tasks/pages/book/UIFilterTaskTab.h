@@ -1,10 +1,10 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/tasks/pages/book/UITaskTabBase.h"
 
 // A list of either the accepted or the acceptable tasks, as the player wants.
 class UIFilterTaskTab : public UITaskListTab {
  public:
-  void OnCreate() override;
   void Show() override;
   void Refresh() override;
 
@@ -12,7 +12,7 @@ class UIFilterTaskTab : public UITaskListTab {
   enum TaskFilterType { AcceptedTasks, AcceptableTasks };
   void SelectFilter(int filter);
 
-  UiList<Toggle> taskFilterToggles{this, "taskFilterToggles", 2};
+  Choices<Toggle> taskFilterToggles{this, "taskFilterToggles", 2, &UIFilterTaskTab::SelectFilter};
   int taskFilterType = AcceptedTasks;
 };
 

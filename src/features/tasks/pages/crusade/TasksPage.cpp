@@ -23,14 +23,6 @@ static const ModuleEntrance dailyTaskEntrance{"DailyTask", [](const ModuleArgume
                                          });
 }};
 
-void TasksPage::OnCreate() {
-  for (int i = 0; i < allTabButtons.Count(); ++i) {
-    allTabButtons[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) OpenTab(TasksPageTabType(i));
-    });
-  }
-}
-
 std::optional<TasksPageParam> TasksPage::Read(const Any& given) {
   if (given.Is<TasksPageParam>()) return given.Get<TasksPageParam>();
   if (!given.Is<std::string>()) return std::nullopt;

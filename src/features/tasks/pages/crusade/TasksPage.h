@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/tasks/pages/crusade/TasksPagePersonTab.h"
 #include "features/tasks/pages/crusade/TasksPageReputationUI.h"
 #include "features/tasks/pages/crusade/TasksPageTeamTab.h"
@@ -9,7 +10,6 @@ class TasksPage : public QXPage {
  public:
   static TasksPageParam Sample() { return {}; }
   static constexpr auto Intended = "overlap:tipTitleText overlap:tipContentText";  // what a chest tells of itself
-  void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override;
   void DoRefresh() override;
@@ -30,7 +30,7 @@ class TasksPage : public QXPage {
   void OnRewardClaimed(int rewardId);
 
   Ui<Node> mainContentRoot{this, "mainContentRoot"}, foregroundMask{this, "foregroundMask"};
-  UiList<Toggle> allTabButtons{this, "allTabButtons", 2};
+  Choices<Toggle> allTabButtons{this, "allTabButtons", 2, &TasksPage::OpenTab};
   Ui<TasksPagePersonTab> personTab{this, "personTab"};
   Ui<TasksPageTeamTab> teamTab{this, "teamTab"};
   Ui<TasksPageReputationUI> reputationUI{this, "reputationUI"};

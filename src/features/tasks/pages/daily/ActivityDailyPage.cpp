@@ -5,14 +5,6 @@
 
 static PageClass<ActivityDailyPage> activityDailyPageEntry{"ActivityDailyPage"};
 
-void ActivityDailyPage::OnCreate() {
-  for (int i = 0; i < tabs.Count(); ++i) {
-    tabs[i].onChange.Add([this, i](bool isOn) {
-      if (isOn) ClickUnSelect(i);
-    });
-  }
-}
-
 void ActivityDailyPage::DoOpen() {
   QXPage::DoOpen();
   panel.SetActive(false);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/tasks/pages/daily/ActivityDailyDetail.h"
 #include "features/tasks/pages/daily/DailyActivityItem.h"
 #include "ui/pages/QXPage.h"
@@ -6,7 +7,6 @@
 // What the player can do today, and how often.
 class ActivityDailyPage : public QXPage {
  public:
-  void OnCreate() override;
   void DoOpen() override;
 
  private:
@@ -17,7 +17,7 @@ class ActivityDailyPage : public QXPage {
   void ReciveSCGetDailyActivityList(const msg::SCGetDailyActivityList& reply);
   void Refresh(const Infos& list);
 
-  UiList<Toggle> tabs{this, "tabs", 2};
+  Choices<Toggle> tabs{this, "tabs", 2, &ActivityDailyPage::ClickUnSelect};
   Cell<DailyActivityItem> activity{this, "activity"};
   Ui<ActivityDailyDetail> panel{this, "panel"};
 };
