@@ -10,6 +10,7 @@
 
 namespace {
 constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
+constexpr std::string_view hourClock = "{0}:{1:00}:{2:00}";
 
 std::string DaysAndHours(TimeSpan left) { return T("titleLeftTime", left.Days(), left.Hours()); }
 
@@ -35,9 +36,14 @@ std::string CommonMethod::JavaTimeSpanToString_D_H_M(int64_t span, bool allowNeg
   if (span < day) return JavaTimeSpanToString(span, allowNegativeTime, pattern);
   return text::Format("{0} days {1:00}:{2:00}", span / day, span / hour % 24, span / minute % 60);
 }
+std::string CommonMethod::HourClock(TimeSpan left) {
+  return JavaTimeSpanToString(left.Ticks() / TimeSpan::PerMillisecond, false, hourClock);
+}
+std::string CommonMethod::DayClock(TimeSpan left) {
+  return JavaTimeSpanToString_D_H_M(left.Ticks() / TimeSpan::PerMillisecond, false, hourClock);
+}
 std::string CommonMethod::UtcJavaTimeToTimeSpanString(int64_t utcJavaTime, bool allowNegativeTimeSpan) {
-  return JavaTimeSpanToString(utcJavaTime - ServerTimerTool::CurrentUTCJavaTime(), allowNegativeTimeSpan,
-                              "{0}:{1:00}:{2:00}");
+  return JavaTimeSpanToString(utcJavaTime - ServerTimerTool::CurrentUTCJavaTime(), allowNegativeTimeSpan, hourClock);
 }
 void CommonMethod::JavaTimeSpanToString(int64_t span, int64_t& days, int64_t& hours) {
   if (span < 0) return;

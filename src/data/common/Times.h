@@ -9,6 +9,8 @@ namespace CommonMethod {
 // Hours, minutes and seconds in a pattern of the caller: "{0}:{1:00}:{2:00}".
 std::string JavaTimeSpanToString(int64_t milliseconds, bool allowNegativeTime, std::string_view pattern);
 std::string JavaTimeSpanToString_D_H_M(int64_t milliseconds, bool allowNegativeTime, std::string_view pattern);
+std::string HourClock(TimeSpan left);  // "26:02:05", and zero from then on
+std::string DayClock(TimeSpan left);   // from one day on "1 days 02:02"
 std::string UtcJavaTimeToTimeSpanString(int64_t utcJavaTime, bool allowNegativeTimeSpan);
 void JavaTimeSpanToString(int64_t milliseconds, int64_t& days, int64_t& hours);  // all hours; unchanged when negative
 

@@ -41,9 +41,7 @@ void FestivalActivityPage::DoOpen() {
 
 void FestivalActivityPage::ReciveSCEnterHoliday(const msg::SCEnterHoliday& reply) {
   const int64_t left = reply.stopTime - reply.curServerTime;
-  closeTime->CountTo(ServerTimerTool::CurrentUTCJavaTime() + left, [](TimeSpan time) {
-    return CommonMethod::JavaTimeSpanToString(time.Ticks() / TimeSpan::PerMillisecond, false, "{0}:{1:00}:{2:00}");
-  });
+  closeTime->CountTo(ServerTimerTool::CurrentUTCJavaTime() + left, &CommonMethod::HourClock);
   keys = reply.openActivityType;
   std::ranges::reverse(keys);
   if (keys.empty()) return Close();

@@ -25,10 +25,6 @@ enum SaleState { Announced, Open, Deciding, NotLively };  // the last: too few m
 constexpr int shopAuction = 1;  // the `shopSaleType` of the shop's own; the others sell what sea fights brought
 
 int64_t UnionCoins() { return Coins().GetCoinValue(UNIONCOIN); }
-
-std::string WordsOf(TimeSpan left) {
-  return CommonMethod::JavaTimeSpanToString(left.Ticks() / TimeSpan::PerMillisecond, false, "{0}:{1:00}:{2:00}");
-}
 }
 
 void AuctionHourseRight::InitPart(const msg::Ref<msg::UnionShopSaleInfo>& sale, SaleType type) {
@@ -127,7 +123,7 @@ void AuctionHourseRight::StartTime() {
   asking.Stop();
   const bool isOver = info->stopTime <= ServerTimerTool::CurrentUTCJavaTime();
   const auto whenOver = isOver ? Callback<void()>() : [this] { asking = Run(AskAgain(0)); };
-  leftTime->CountTo(info->stopTime, &WordsOf, whenOver);
+  leftTime->CountTo(info->stopTime, &CommonMethod::HourClock, whenOver);
   if (isOver) EndPhase();
 }
 

@@ -1,9 +1,9 @@
 #include "features/home_land/assignment/HomeHeroIntroduce.h"
 
 #include "data/common/Texts.h"
+#include "data/common/Times.h"
 #include "engine/widgets/Theme.h"
 #include "features/heroes/info/HeroHomeSkillCell.h"
-#include "features/home_land/HomeClock.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/TableTextBlo.h"
 
@@ -14,7 +14,7 @@ void HomeHeroIntroduce::SetItem(const HomeLandHeroData& hero) {
   node.SetActive(true);
   face->Show(hero.heroId, hero.fashionId, hero.energy);
   lodanTime.SetActive(hero.expireTime > 0);
-  if (hero.expireTime > 0) remainTime->CountTo(hero.expireTime, &HomeClock::Days);
+  if (hero.expireTime > 0) remainTime->CountTo(hero.expireTime, &CommonMethod::DayClock);
   skillPref.Show(HomeSkill::Of(hero.heroId),
                  [&](HomeLandHeroSkill& entry, const HomeSkill& skill) { entry.SetSkillData(skill, hero); });
 }

@@ -1,6 +1,6 @@
 #include "features/home_land/buildings/HomeBuildingInfo.h"
 
-#include "features/home_land/HomeClock.h"
+#include "data/common/Times.h"
 #include "protocol/home_land.h"
 #include "queries/TableHomeLandBlo.h"
 #include "ui/texts/TimeLeftLabel.h"
@@ -19,7 +19,7 @@ void HomeBuildingInfo::SetItem(const msg::HomeBuildingGridArea& grid) {
 
 void HomeBuildingInfo::RefreshTime(const msg::HomeBuildingGridArea& grid) {
   auto& countDown = buildTime->node.GetOrAdd<TimeLeftLabel>();
-  if (grid.unlockTime > 0) return countDown.CountTo(grid.unlockTime, &HomeClock::Hours);
+  if (grid.unlockTime > 0) return countDown.CountTo(grid.unlockTime, &CommonMethod::HourClock);
   countDown.Stop();
   const auto* next = TableHomeLandBlo::GetHomeBuildingByLevel(grid.buildingType, grid.buildingLevel + 1);
   buildTime = CommonMethod::GetTimeString(std::chrono::seconds(FieldOr(next, &TableHomeBuildingLev::upgradeTime, 0)));

@@ -1,8 +1,8 @@
 #include "features/home_land/buildings/HomeBuildingItem.h"
 
+#include "data/common/Times.h"
 #include "features/home_land/buildings/HomeBuildPage.h"
 #include "features/home_land/buildings/HomeCost.h"
-#include "features/home_land/HomeClock.h"
 #include "features/home_land/HomeLandData.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/TableTextBlo.h"

@@ -1,8 +1,8 @@
 #include "features/home_land/buildings/HomeBuildingUI.h"
 
+#include "data/common/Times.h"
 #include "data/player/PlayerData.h"
 #include "features/guide/QxGuideFlagManager.h"
-#include "features/home_land/HomeClock.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -121,7 +121,7 @@ void HomeBuildingUI::SetTimeContentVisible(bool isShow) {
 void HomeBuildingUI::SetLevelUpTime() {
   const int64_t left = gridInfo->unlockTime - ServerTimerTool::CurrentUTCJavaTime();
   if (left < 1) return SetTimeContentVisible(false);
-  buildTime = HomeClock::Days(TimeSpan::FromMilliseconds(left));
+  buildTime = CommonMethod::DayClock(TimeSpan::FromMilliseconds(left));
   const int64_t total = TotalSeconds();
   if (total > 0) timeSlider->SetFill(Clamp01(1 - static_cast<float>(left / 1000) / static_cast<float>(total)));
 }

@@ -2,10 +2,10 @@
 
 #include "base/Random.h"
 #include "data/common/ItemStrings.h"
+#include "data/common/Times.h"
 #include "features/home_land/buildings/HomeLandCommonArgs.h"
 #include "features/home_land/cream/HomeLandCreamDetailPageParam.h"
 #include "features/home_land/dormitory/HomeLandDormitoryHeroPageParam.h"
-#include "features/home_land/HomeClock.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "features/home_land/production/HomeLandProductionArgs.h"
@@ -125,7 +125,7 @@ const TableHomeBuildingLev* HomeLandHousePage::NextLevel() const {
 void HomeLandHousePage::SetTimeUI() {
   countDown.SetActive(IsBusy());
   if (!IsBusy()) return timeText->Stop();
-  timeText->CountTo(unlockTime, &HomeClock::Hours, [this] { countDown.SetActive(false); });
+  timeText->CountTo(unlockTime, &CommonMethod::HourClock, [this] { countDown.SetActive(false); });
 }
 
 void HomeLandHousePage::SetTimeSliderValue() {

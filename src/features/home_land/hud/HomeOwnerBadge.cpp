@@ -32,7 +32,7 @@ void HomeOwnerBadge::SetProtectTime() {
   const bool isSafe = own.Camp == HomelandCamp::MySelf && left > 0;
   protectSign.SetActive(isSafe);
   if (isSafe) {
-    protectTime = CommonMethod::JavaTimeSpanToString(left, false, "{0}:{1:00}:{2:00}");
+    protectTime = CommonMethod::HourClock(TimeSpan::FromMilliseconds(left));
   } else {
     protectTips.SetActive(false);
   }

@@ -1,10 +1,10 @@
 #include "features/home_land/production/HomeLandStartWorkPage.h"
 
+#include "data/common/Times.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
-#include "features/home_land/HomeClock.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeLandRoleArgs.h"
 #include "features/home_land/production/Sweep.h"
@@ -216,7 +216,7 @@ void HomeLandStartWorkPage::SetRentTime() {
     finishBtn.SetActive(isOver);
   };
   offer(endTime <= ServerTimerTool::CurrentUTCJavaTime());
-  remainTime->CountTo(endTime, &HomeClock::Days, [offer] { offer(true); });
+  remainTime->CountTo(endTime, &CommonMethod::DayClock, [offer] { offer(true); });
 }
 
 void HomeLandStartWorkPage::OnFrame() {

@@ -19,11 +19,6 @@ static PageClass<UIStartCookingPage> uIStartCookingPageEntry{"UIStartCookingPage
 
 constexpr int64_t minute = 60'000;
 
-static std::string Clock(int64_t milliseconds) {
-  return CommonMethod::JavaTimeSpanToString(milliseconds, false, "{0}:{1:00}:{2:00}");
-}
-static std::string ClockOfSpan(TimeSpan left) { return Clock(left.Ticks() / TimeSpan::PerMillisecond); }
-
 static float Done(const msg::DishInfo& dish, int64_t ahead = 0) {
   const auto passed = ServerTimerTool::CurrentUTCJavaTime() + ahead - dish.startTime;
   return Clamp01(Ratio(passed, dish.endTime - dish.startTime));
@@ -95,7 +90,7 @@ void CookAcceleratePage::DoOpen() {
     dishName = std::string(row->dishName);
     icon = row->dishIcon;
   }
-  timeText->CountTo(dishInfo.endTime, &ClockOfSpan, {this, &CookAcceleratePage::Close});
+  timeText->CountTo(dishInfo.endTime, &CommonMethod::HourClock, {this, &CookAcceleratePage::Close});
   counts.clear();
   item.Show(SpringCookBlo::GetSpringSpeedItem(), [this](CookAccelerateItem& row, const auto* table, int place) {
     row.changed = {};
@@ -132,7 +127,7 @@ void CookAcceleratePage::OnValueChange(int row) {
 
 void CookAcceleratePage::RefreshAddSpeedTime() {
   const int64_t chosen = ChosenTime();
-  addSpeedTime = Clock(chosen);
+  addSpeedTime = CommonMethod::HourClock(TimeSpan::FromMilliseconds(chosen));
   preSlider.SetActive(chosen > 0);
   preSlider = Done(dishInfo, chosen);
 }
@@ -208,7 +203,7 @@ void UIStartCookingPage::UpdateStaeUIInfo() {
   getRewardBtn.SetActive(isDone);
   if (!isMaking) return;
   makingTime->CountTo(
-      cacheInfo.endTime, [](TimeSpan left) { return T("UICookingTime", ClockOfSpan(left)); },
+      cacheInfo.endTime, [](TimeSpan left) { return T("UICookingTime", CommonMethod::HourClock(left)); },
       &SpringActiveDataMgr::SendGetCookInfo);
 }
 

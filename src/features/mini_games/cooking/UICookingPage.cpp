@@ -19,10 +19,6 @@ static PageClass<UICookingPage> uICookingPageEntry{"CookingStatePage"};
 
 static SpringActiveDataMgr& Kitchen() { return SpringActiveDataMgr::Instance(); }
 
-static std::string ClockOf(TimeSpan left) {
-  return CommonMethod::JavaTimeSpanToString(left.Ticks() / TimeSpan::PerMillisecond, false, "{0}:{1:00}:{2:00}");
-}
-
 // --- a slot
 
 void CookDishItem::SetData(const CookStateInfo& info) {
@@ -41,7 +37,7 @@ void CookDishItem::SetData(const CookStateInfo& info) {
     iconRoot = CommonMethod::ParseItemBase(row->rewards);
   }
   if (dish.endTime > ServerTimerTool::CurrentUTCJavaTime())
-    timeText->CountTo(dish.endTime, &ClockOf, [this] { Run(AskAgain()); });
+    timeText->CountTo(dish.endTime, &CommonMethod::HourClock, [this] { Run(AskAgain()); });
   RefreshBtnState(true);
   if (std::erase(Kitchen().EffectSpeedDishGuid, int64_t{dish.guid}) > 0) celebrating = Run(Celebrate());
 }

@@ -1,5 +1,6 @@
 #include "features/mini_games/drift_bottle/DriftBottleStockPage.h"
 
+#include "data/common/Times.h"
 #include "data/items/ItemLooks.h"
 
 using enum CommonEvent::Id;
@@ -12,9 +13,7 @@ constexpr int bottlesOfACatch = 3;
 static DriftBottleCtrl& Ctrl() { return DriftBottleCtrl::Instance(); }
 
 static std::string ClockFace(TimeSpan left) {
-  if (left.Ticks() <= 0) return "";
-  const int hours = left.Days() * 24 + left.Hours();
-  return fmt::format("{:02}:{:02}:{:02}", hours, left.Minutes(), left.Seconds());
+  return left.Ticks() > 0 ? CommonMethod::TimeClockFormat(ToInt<int>(left.TotalSeconds())) : "";
 }
 
 void DriftBottleStockItem::Init(const msg::DriftBottleItem& data) {

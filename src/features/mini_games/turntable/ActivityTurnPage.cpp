@@ -82,10 +82,7 @@ void ActivityTurnPage::SetModel() {
 }
 
 void ActivityTurnPage::ShowTimeLeft(int64_t endTime) {  // stands still at zero
-  limitTime->CountTo(endTime, [](TimeSpan left) {
-    return CommonMethod::JavaTimeSpanToString_D_H_M(static_cast<int64_t>(left.TotalMilliseconds()), true,
-                                                    "{0}:{1:00}:{2:00}");
-  });
+  limitTime->CountTo(endTime, &CommonMethod::DayClock);
 }
 
 int64_t ActivityTurnPage::Coupons() const {

@@ -18,7 +18,7 @@ static const TownWidget ladderMatchPropWidget{TownWidgetPlace::Match, "restobund
 std::optional<std::string> TimeOfMatch(int64_t since, int64_t longest) {
   const int64_t elapsed = ServerTimerTool::CurrentUTCJavaTime() - since;
   if (elapsed >= longest) return std::nullopt;
-  return CommonMethod::JavaTimeSpanToString(elapsed, false, "{0}:{1:00}:{2:00}");
+  return CommonMethod::HourClock(TimeSpan::FromMilliseconds(elapsed));
 }
 
 static bool IsChessMatching() { return AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH; }

@@ -25,9 +25,7 @@ void ShowShipValues(const TableShipReform& row, const UiList<Text>& numbers, con
 void CountDownToShip(TimeLeftLabel& label, const std::shared_ptr<ShipData>& ship, Callback<void()> whenBuilt,
                      const char* key) {
   const auto words = [key](TimeSpan left) {
-    const auto time =
-        CommonMethod::JavaTimeSpanToString(left.Ticks() / TimeSpan::PerMillisecond, false, "{0}:{1:00}:{2:00}");
-    return key ? T(key, time) : time;
+    return key ? T(key, CommonMethod::HourClock(left)) : CommonMethod::HourClock(left);
   };
   label.CountTo(ship->buildTime, words, [ship, whenBuilt] {
     if (ship->IsCreating()) ship->SetShipState(msg::ShipState::CREATED);

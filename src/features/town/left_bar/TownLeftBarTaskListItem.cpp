@@ -130,8 +130,7 @@ void TownLeftBarTaskListItem::ShowTask(const TaskLocal& shown) {
   taskTargetDescLabel = TaskDataHelper::GetTaskTargetDesc(shown, textColor, nameColor);
   if (_failTriggerTime == 0) return;
   const int64_t left = _failTriggerTime - ServerTimerTool::CurrentUTCJavaTime();
-  remainingTimeLabel =
-      T("text_task_time_remaining", CommonMethod::JavaTimeSpanToString(left, false, "{0}:{1:00}:{2:00}"));
+  remainingTimeLabel = T("text_task_time_remaining", CommonMethod::HourClock(TimeSpan::FromMilliseconds(left)));
 }
 
 void TownLeftBarTaskListItem::OnFrame() {

@@ -1,6 +1,7 @@
 #include "features/town/left_bar/TownLeftInPrison.h"
 
 #include "common/Walks.h"
+#include "data/common/Times.h"
 #include "features/prison/PrisonManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
@@ -31,8 +32,7 @@ void TownLeftInPrison::OnFrame() {
   if (!inPrison) return;
   const Date now = ServerTimerTool::CurrentUTCTime();
   if (_endTime <= now) return SetFree();
-  const int64_t seconds = static_cast<int64_t>((_endTime - now).TotalSeconds());
-  prisonTime = fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+  prisonTime = CommonMethod::TimeClockFormat(ToInt<int>((_endTime - now).TotalSeconds()));
 }
 
 void TownLeftInPrison::OnClickPrisonOut() {

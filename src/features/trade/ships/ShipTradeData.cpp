@@ -2,7 +2,6 @@
 
 #include "base/Cells.h"
 #include "data/common/ItemStrings.h"
-#include "data/common/Times.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
 #include "features/rewards/ShowReceived.h"
@@ -177,9 +176,6 @@ std::string ShipTradeData::GetTradeShipAddtionQualityText(int shipId) {
   return parts.empty() ? T("None_Item") : fmt::format("{}", fmt::join(parts, " "));
 }
 
-std::string ship_trade::HoursOf(int64_t milliseconds) {
-  return CommonMethod::JavaTimeSpanToString(milliseconds, false, "{0}:{1:00}:{2:00}");
-}
 int64_t ship_trade::VoyageTimeOf(const msg::TradeInfo& trade, int speed) {
   constexpr int usualSpeed = 50;
   const auto* row = tableShipTradeTaskDao.GetById(trade.tradeId);

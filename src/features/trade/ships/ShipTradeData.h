@@ -43,6 +43,5 @@ class ShipTradeData : public LoginDataOf<ShipTradeState> {
 };
 
 namespace ship_trade {
-std::string HoursOf(int64_t milliseconds);  // "1:02:05"
 int64_t VoyageTimeOf(const msg::TradeInfo& trade, int speed);
 }

@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "common/Purchase.h"
 #include "common/Sounds.h"
+#include "data/common/Times.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/trade/ships/ShipTradeListPage.h"
 #include "features/trade/ships/ShipTradeSidePages.h"
@@ -119,7 +120,8 @@ void ShipTradeDetailPage::UpdateTopInfo() {
   const auto* refit = curShipData ? RefitOf(*curShipData) : nullptr;
   if (!refit) return;
   shipNameText = std::string(curShipData->shipName);
-  completedTimeText = ship_trade::HoursOf(ship_trade::VoyageTimeOf(*curTradeInfo, refit->speed));
+  const int64_t duration = ship_trade::VoyageTimeOf(*curTradeInfo, refit->speed);
+  completedTimeText = CommonMethod::HourClock(TimeSpan::FromMilliseconds(duration));
   warehouseText = fmt::format("{}/{}", curShipData->food, int{refit->food});
   shipSpeedText = int{refit->speed};
   addtionText = ShipTradeData::GetTradeShipAddtionQualityText(curShipData->shipId);

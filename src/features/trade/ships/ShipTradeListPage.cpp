@@ -1,6 +1,7 @@
 #include "features/trade/ships/ShipTradeListPage.h"
 
 #include "data/common/ItemStrings.h"
+#include "data/common/Times.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
@@ -47,7 +48,7 @@ void ShipTradeListItem::SetData(int index, const ShipTradeData::Trade& trade, Se
   limitText.SetActive(isMystical && state < TRADE_DOING);
   if (isMystical) limitText = fmt::format("{}/{}", ShipTradeData::Instance().infoVal, int{row->limit});
   voyageText.SetActive(isTip && state < TRADE_DOING);
-  if (isTip) voyageText = ship_trade::HoursOf(row->costTime);
+  if (isTip) voyageText = CommonMethod::HourClock(TimeSpan::FromMilliseconds(row->costTime));
   rewards = CommonMethod::ParseItemBase(row ? row->previewRewards : "");
   timeText.SetActive(state == TRADE_DOING);
   if (state == TRADE_DOING) {

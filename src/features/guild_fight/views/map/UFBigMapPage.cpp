@@ -2,6 +2,7 @@
 
 #include "assets/AssetManager.h"
 #include "assets/AssetPrefixes.h"
+#include "features/guild_fight/pages/hud/MinutesLeft.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/hud/CampScore.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
@@ -84,6 +85,5 @@ void UFBigMapPage::SetPlayerToTargetRoute() {
 }
 
 void UFBigMapPage::OnFrame() {
-  const int64_t left = std::max<int64_t>(UnionFightBattleCtrl::Instance().EndTime - ServerTimerTool::CurrentUTCJavaTime(), 0);
-  remainTime = fmt::format("{:02}:{:02}", left / 60'000 % 60, left / 1000 % 60);
+  remainTime = MinutesLeft(UnionFightBattleCtrl::Instance().EndTime - ServerTimerTool::CurrentUTCJavaTime());
 }
