@@ -131,7 +131,7 @@ TEST_F(Town, APrisonerSeesTheTimeThatIsLeft) {
   Push(msg::SCPrisonInfo{.isInPrison = 1, .prisonSurplusTime = 90 * 60 * 1000});
   Frames(2);
   KeepPicture("town_prison");
-  EXPECT_THAT(Texts(), Contains("01:29:59"));
+  EXPECT_THAT(Texts(), Contains("01:30:00"));
   EXPECT_FALSE(FindShown("TownLeftBar"));
   Tap("prisonOutButton");
   EXPECT_TRUE(server.Last<msg::CSPayForFreedom>());

@@ -3,7 +3,6 @@
 #include "data/common/Times.h"
 #include "engine/looks/Material.h"
 #include "engine/looks/Shader.h"
-#include "framework/time/ServerTimerTool.h"
 #include "queries/HeroExtPackage.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
@@ -29,23 +28,8 @@ void HeroItem::SwtichItemState(bool isPackageBuy, bool isUse) {
     picture->Picture()->SetMaterial(isGrey ? std::make_shared<Material>(Shader::Find("UI/Gray")) : nullptr);
   }
   tryUseAnchor.SetActive(isLent);
-  if (isLent) ShowRemainTime();
-}
-
-void HeroItem::OnEnable() {
-  if (isTryUsing && !isHeroGeted) ShowRemainTime();
-}
-
-void HeroItem::ShowRemainTime() {
-  remaining.Stop();
-  if (node.ActiveInTree()) remaining = Run(CountRemainTime());
-}
-
-Routine HeroItem::CountRemainTime() {
-  while (true) {
-    const TimeSpan left = ServerTimerTool::Java2CSTime(tryUseTime) - ServerTimerTool::CurrentUTCTime();
-    tryUseRemainTime =
-        left > TimeSpan() ? CommonMethod::GetTimeStringTwo(left) : T("AutoChessTryUseHeroRemainTimeZero");
-    co_await Seconds(1);
-  }
+  if (!isLent) return;
+  tryUseRemainTime->CountTo(tryUseTime, [](TimeSpan left) {
+    return left > TimeSpan() ? CommonMethod::GetTimeStringTwo(left) : T("AutoChessTryUseHeroRemainTimeZero");
+  });
 }

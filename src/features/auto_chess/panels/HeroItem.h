@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/text/Text.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/texts/TimeLeftLabel.h"
 
 struct PackageHero;
 
@@ -12,17 +12,12 @@ class HeroItem : public Component {
   bool IsHeroGet() const { return isHeroGeted || isTryUsing; }
 
  private:
-  void OnEnable() override;
-  void ShowRemainTime();
-  Routine CountRemainTime();
-
   Ui<CommonIcon> heroIcon{this, "heroIcon"};
   Ui<GroupSpriteKit> heroState{this, "heroState"};
   Ui<Node> tryUseAnchor{this, "tryUseAnchor"};
-  Ui<Text> tryUseRemainTime{this, "tryUseRemainTime"};
+  Ui<TimeLeftLabel> tryUseRemainTime{this, "tryUseRemainTime"};
 
   int heroId = 0;
   bool isHeroGeted = false, isTryUsing = false;
   int64_t tryUseTime = 0;
-  Running remaining;
 };

@@ -4,7 +4,6 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/DrugsData.h"
 #include "data/player/PlayerRoleData.h"
-#include "framework/time/ServerTimerTool.h"
 #include "tables/TableItem.h"
 
 static Class<DrugsCell> drugsCellEntry{"DrugsCell"};
@@ -16,19 +15,14 @@ void DrugsCell::Init(const msg::SceneBuffInfo& buff) {
   icon->SetTextureType(TextureType::ITEM);
   icon = row->icon;
   drugsName = std::string(row->name);
-  endTime = buff.endTime;
-  effectiveTime = "";
+  effectiveTime->CountTo(buff.endTime,
+                         [](TimeSpan left) { return left > TimeSpan() ? CommonMethod::HourClock(left) : ""; });
   effectDesc = T("EffectDesc", TableTextBlo::TransferText(row->intro));
   effectiveCount = fmt::format("{}/{}", buff.leftTimes, buff.maxUseTimes);
   counts.SetActive(buff.maxUseTimes > 0);
   const auto hero = buff.showType == 0 ? Role().GetHeroDataByGuid(buff.heroGuid) : nullptr;
   heroName = std::string(hero ? hero->heroName : "");
   if (buff.showType != 0) heroName = T(fmt::format("DrugHeroEffect_{}", buff.showType));
-}
-
-void DrugsCell::OnFrame() {
-  if (endTime > ServerTimerTool::CurrentUTCJavaTime())
-    effectiveTime = CommonMethod::UtcJavaTimeToTimeSpanString(endTime, false);
 }
 
 void UseDrugsPage::DoOpen() {

@@ -41,8 +41,7 @@ void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<
   getTime.SetActive(isSet && isOwned);
   getTime = ServerTimerTool::Java2CSTimeLocale(data.getTime).Text("yyyy-MM-dd") + " Obtained";
   expireTime.SetActive(data.deadTime >= 1);
-  countDown.Stop();
-  if (data.deadTime >= 1) countDown = Run(CountDown());
+  expireTime->CountTo(data.deadTime, &CommonMethod::GetTimeStringTwo, [this] { lockObj->SetActive(true); });
   LoadEffect(data.leftEffectId);
 }
 
@@ -51,15 +50,4 @@ void MedalContentItem::LoadEffect(int effectId) {
   if (effectId <= 0) return;
   commonEffect =
       CommonEffectManager::Instance().PlayEffectImmediate(static_cast<CommonEffectResId>(effectId), effectParent);
-}
-
-Routine MedalContentItem::CountDown() {
-  while (true) {
-    const int64_t left = medalContentItemData.deadTime - ServerTimerTool::CurrentUTCJavaTime();
-    if (left <= 0) break;
-    expireTime = CommonMethod::GetTimeStringTwo(TimeSpan::FromMilliseconds(left));
-    co_await Seconds(1);
-  }
-  expireTime = T("MinuteAndSecond", 0, 0);
-  lockObj->SetActive(true);
 }

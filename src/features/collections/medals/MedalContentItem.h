@@ -6,6 +6,7 @@
 #include "ui/animation/UGUISpriteAnimation.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
+#include "ui/texts/TimeLeftLabel.h"
 
 // A title is a picture, or several that follow one another.
 void ShowTitle(const TableMedalTitle& row, Ui<GroupSpriteKit>& picture, UGUISpriteAnimation& animation);
@@ -21,16 +22,15 @@ class MedalContentItem : public Component {
  private:
   void LoadEffect(int effectId);
   void Choose() { callBack(medalContentItemData.tableId); }
-  Routine CountDown();
 
   Ui<TextureKit> icon{this, "icon"};                        // of a set
   Ui<GroupSpriteKit> spriteKitIcon{this, "spriteKitIcon"};  // of all others
   Ui<UGUISpriteAnimation> spriteAnimation{this, "spriteAnimation"};
-  Ui<Text> nameText{this, "nameText"}, getTime{this, "getTime"}, expireTime{this, "expireTime"};
+  Ui<Text> nameText{this, "nameText"}, getTime{this, "getTime"};
+  Ui<TimeLeftLabel> expireTime{this, "expireTime"};
   Ui<Node> lockObj{this, "lockObj"}, selected{this, "selected"}, effectParent{this, "effectParent"};
   Ui<Button> card{this, "card", &MedalContentItem::Choose};
   MedalContentItemDataBase medalContentItemData;
   Callback<void(int id)> callBack;
   CommonEffectManager::Effect commonEffect;
-  Running countDown;
 };

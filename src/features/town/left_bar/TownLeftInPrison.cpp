@@ -1,7 +1,6 @@
 #include "features/town/left_bar/TownLeftInPrison.h"
 
 #include "common/Walks.h"
-#include "data/common/Times.h"
 #include "features/prison/PrisonManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
@@ -12,9 +11,10 @@
 static Class<TownLeftInPrison> townLeftInPrisonEntry{"TownLeftInPrison"};
 
 void TownLeftInPrison::SetPrisonTime(const msg::SCPrisonInfo& info) {
-  _endTime = ServerTimerTool::CurrentUTCTime() + ServerTimerTool::GetTimeSpan(info.prisonSurplusTime);
   inPrison = info.prisonSurplusTime != 0;
   if (!inPrison) return SetFree();
+  const int64_t end = ServerTimerTool::CurrentUTCJavaTime() + info.prisonSurplusTime;
+  prisonTime->CountTo(end, {}, {this, &TownLeftInPrison::SetFree});
   ButtonEffect.SetActive(false);
   explain = T("Prison_HeldExplain", TableConfig::prisonTimeOfflineCount);
   PrisonManager::Instance().canPriosnOut = false;
@@ -24,15 +24,8 @@ void TownLeftInPrison::SetFree() {
   inPrison = false;
   ButtonEffect.SetActive(true);
   explain = T("OnClick_PrisonOut");
-  prisonTime = "00:00:00";
+  prisonTime->CountTo(0);
   PrisonManager::Instance().canPriosnOut = true;
-}
-
-void TownLeftInPrison::OnFrame() {
-  if (!inPrison) return;
-  const Date now = ServerTimerTool::CurrentUTCTime();
-  if (_endTime <= now) return SetFree();
-  prisonTime = CommonMethod::TimeClockFormat(ToInt<int>((_endTime - now).TotalSeconds()));
 }
 
 void TownLeftInPrison::OnClickPrisonOut() {

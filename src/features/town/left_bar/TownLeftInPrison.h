@@ -1,8 +1,8 @@
 #pragma once
-#include "base/Date.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "framework/events/EventManager.h"
+#include "ui/texts/TimeLeftLabel.h"
 
 namespace msg {
 struct SCPrisonInfo;
@@ -17,14 +17,13 @@ class TownLeftInPrison : public Component {
 
  private:
   void OnCreate() override { On(CommonEvent::ON_SetPrisonInfoData, &TownLeftInPrison::SetPrisonTime); }
-  void OnFrame() override;
   void SetFree();
   void Press() { inPrison ? OnClickSaveSelf() : OnClickPrisonOut(); }
 
-  Ui<Text> prisonTime{this, "prisonTime"}, explain{this, "explain"};
+  Ui<TimeLeftLabel> prisonTime{this, "prisonTime"};
+  Ui<Text> explain{this, "explain"};
   Ui<Button> prisonOutButton{this, "prisonOutButton", &TownLeftInPrison::Press};
   Ui<Node> ButtonEffect{this, "ButtonEffect"};
-  Date _endTime;  // UTC
   bool inPrison = false;
 };
 extern template ClassInfo& ClassInfo::Of<TownLeftInPrison>();
