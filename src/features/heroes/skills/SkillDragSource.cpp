@@ -1,7 +1,6 @@
 #include "features/heroes/skills/SkillDragSource.h"
 
 #include "engine/input/PointerEvent.h"
-#include "engine/lists/ScrollView.h"
 #include "features/heroes/skills/SkillDragPanel.h"
 
 static Class<SkillDragSource> skillDragSourceEntry{"SkillDragSource"};
@@ -16,25 +15,14 @@ bool SkillDragSource::CanPickUp() const {
          curSkill->skillType != msg::SkillType::default_skill;
 }
 
-void SkillDragSource::OnPotentialDrag(PointerEvent& event) {
-  if (auto* scroll = node.GetAbove<ScrollView>()) scroll->OnPotentialDrag(event);
-}
-
-void SkillDragSource::OnBeginDrag(PointerEvent& event) {
+bool SkillDragSource::PickUp(PointerEvent&) {
   panel = CanPickUp() ? node.GetAbove<SkillDragPanel>() : nullptr;
-  list = panel ? nullptr : node.GetAbove<ScrollView>();
   if (panel) panel->PickUp(curSkill);
-  if (list) list->OnBeginDrag(event);
+  return bool(panel);
 }
-
-void SkillDragSource::OnDrag(PointerEvent& event) {
+void SkillDragSource::Carry(PointerEvent& event) {
   if (panel) panel->Move(event);
-  if (list) list->OnDrag(event);
 }
-
-void SkillDragSource::OnEndDrag(PointerEvent& event) {
-  if (list) list->OnEndDrag(event);
+void SkillDragSource::LetGo(PointerEvent& event) {
   if (panel) panel->CheckEndDrag(event, isEquipSolt);
-  panel = nullptr;
-  list = nullptr;
 }

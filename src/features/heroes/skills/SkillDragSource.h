@@ -1,25 +1,21 @@
 #pragma once
 #include "data/heroes/SkillData.h"
-#include "engine/templates/Ui.h"
+#include "ui/scrolling/PickedUpOrScrolled.h"
 
-class ScrollView;
 class SkillDragPanel;
 
 // Lets a skill be picked up, from the tree or from its slot. Where nothing can be picked up, the list scrolls.
-class SkillDragSource : public Component {
+class SkillDragSource : public PickedUpOrScrolled {
  public:
   void Refresh(std::shared_ptr<SkillData> skill, bool isSlot);
 
-  void OnPotentialDrag(PointerEvent& event) override;
-  void OnBeginDrag(PointerEvent& event) override;
-  void OnDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override;
-
  private:
   bool CanPickUp() const;
+  bool PickUp(PointerEvent& event) override;
+  void Carry(PointerEvent& event) override;
+  void LetGo(PointerEvent& event) override;
 
   std::shared_ptr<SkillData> curSkill;
   bool isEquipSolt = false;
   Handle<SkillDragPanel> panel;  // while something is dragged
-  Handle<ScrollView> list;       // while that is scrolled instead
 };

@@ -1,7 +1,6 @@
 #include "features/guild_fight/pages/dispose/DisposeDrag.h"
 
 #include "engine/input/Input.h"
-#include "engine/lists/ScrollView.h"
 #include "features/guild_fight/pages/dispose/DisposeItem.h"
 #include "features/guild_fight/pages/dispose/UFDisposePage.h"
 #include "framework/events/EventManager.h"
@@ -10,23 +9,16 @@ static Class<DisposeDrag> disposeDragEntry{"DisposeDrag"};
 
 DisposeItem& DisposeDrag::Row() const { return *node.Get<DisposeItem>(); }
 
-void DisposeDrag::OnPotentialDrag(PointerEvent& event) {
-  if (auto* scroll = node.GetAbove<ScrollView>()) scroll->OnPotentialDrag(event);
-}
-
-void DisposeDrag::OnBeginDrag(PointerEvent& event) {
+bool DisposeDrag::PickUp(PointerEvent& event) {
   const Vec2 way = event.position - event.pressPosition;
-  const bool isPickedUp = std::abs(way.x) > std::abs(way.y);
-  page = isPickedUp ? node.GetAbove<UFDisposePage>() : nullptr;
-  list = isPickedUp ? nullptr : node.GetAbove<ScrollView>();
-  if (list) list->OnBeginDrag(event);
-  if (!page) return;
+  page = std::abs(way.x) > std::abs(way.y) ? node.GetAbove<UFDisposePage>() : nullptr;
+  if (!page) return false;
   page->PickUp(Row().Info(), event);
   EventManager::TriggerEvent(CommonEvent::UF_Dispose_DragingItem, Row().IsFight());
+  return true;
 }
 
-void DisposeDrag::OnDrag(PointerEvent& event) {
-  if (list) return list->OnDrag(event);
+void DisposeDrag::Carry(PointerEvent& event) {
   if (!page) return;
   page->MoveDragged(event);
   DisposeItem* under = RowUnder(event);
@@ -36,9 +28,7 @@ void DisposeDrag::OnDrag(PointerEvent& event) {
   targetItem = under;
 }
 
-void DisposeDrag::OnEndDrag(PointerEvent& event) {
-  if (list) list->OnEndDrag(event);
-  list = nullptr;
+void DisposeDrag::LetGo(PointerEvent&) {
   if (!page) return;
   const Handle<UFDisposePage> owner = std::exchange(page, nullptr);
   const Handle<DisposeItem> target = std::exchange(targetItem, nullptr);

@@ -53,22 +53,20 @@ void WCHeroSelectCell::OnClickCell() {
 
 // Dragging.
 
-void WCHeroSelectCell::OnBeginDrag(PointerEvent& event) {
+bool WCHeroSelectCell::PickUp(PointerEvent& event) {
   const Vec2 way = Normalize(event.position - event.pressPosition);
-  isDragScroll = way.y <= 0 || std::abs(way.x) > 0.9f;
-  if (isDragScroll) return node.GetAbove<ScrollView>()->OnBeginDrag(event);
+  if (way.y <= 0 || std::abs(way.x) > 0.9f) return false;
   WarChess().ResetSubstituteData();
   WarChess().substituteData.targetHeroId = heroId;
   node.GetAbove<WarChessMainPage>()->OnBeginDragSceneActor(heroId);
+  return true;
 }
 
-void WCHeroSelectCell::OnDrag(PointerEvent& event) {
-  if (isDragScroll) return node.GetAbove<ScrollView>()->OnDrag(event);
+void WCHeroSelectCell::Carry(PointerEvent& event) {
   node.GetAbove<WarChessMainPage>()->OnDragSceneActor(event);
 }
 
-void WCHeroSelectCell::OnEndDrag(PointerEvent& event) {
-  if (isDragScroll) return node.GetAbove<ScrollView>()->OnEndDrag(event);
+void WCHeroSelectCell::LetGo(PointerEvent& event) {
   node.GetAbove<WarChessMainPage>()->OnEndDragSceneActor(event);
   if (auto* cell = WCClickEventPanel::SelectGridByPointer(event.position)) cell->DragHeroIconToGrid();
 }

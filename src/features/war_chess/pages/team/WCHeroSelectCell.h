@@ -1,23 +1,23 @@
 #pragma once
-#include "engine/lists/ScrollView.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/scrolling/PickedUpOrScrolled.h"
 
 class HeroData;
 
 // A hero in the strip below the board. Dragged along the strip they scroll it, dragged upward they take the field.
-class WCHeroSelectCell : public Component {
+class WCHeroSelectCell : public PickedUpOrScrolled {
  public:
   void SetContent(const HeroData& hero, bool isChosen);
   int HeroId() const { return heroId; }
 
   void OnEnable() override;
-  void OnBeginDrag(PointerEvent& event) override;
-  void OnDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override;
 
  private:
+  bool PickUp(PointerEvent& event) override;
+  void Carry(PointerEvent& event) override;
+  void LetGo(PointerEvent& event) override;
   void OnClickCell();
   void ShowHealth();
   void OnHeroHealed();
@@ -31,5 +31,4 @@ class WCHeroSelectCell : public Component {
 
   int heroId = 0, level = 0;
   float hpPercent = 1;
-  bool isDragScroll = false;
 };
