@@ -5,14 +5,14 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/ranking.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/pictures/RankMedal.h"
 
 static Class<UIRankItemInfo> rankItemInfoEntry{"UIRankItemInfo"};
 
 void RankedPlayerCell::SetPlayer(const msg::Ref<msg::RankInfo>& info) {
   rankInfo = info;
-  playerIcon->SetTextureType(TextureType::HERO2D);
-  playerIcon = info->playerHead;
+  ShowFace(*playerIcon, info->playerHead);
   nameText = ChatMarkup::OfName(info->name);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/templates/Class.h"
 #include "ui/kit/Dress.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ScoreRankItem> scoreRankItemEntry{"ScoreRankItem"};
 
@@ -11,8 +12,7 @@ void ScoreRankItem::SetRankInfo(const msg::RankInfo& info, int index, std::strin
   for (int i = 0; i < medals.Count(); ++i) medals[i].SetActive(rank == i + 1);
   rankText.SetActive(rank > medals.Count());
   rankText = fmt::format("Rank {}", rank);
-  playerIcon->SetTextureType(TextureType::HERO2D);
-  playerIcon = info.playerHead;
+  ShowFace(*playerIcon, info.playerHead);
   nameText = info.name;
   unionText = info.unionName.empty() ? dress::Caption(std::string(withoutUnion)) : info.unionName;
   shengwText = info.values.empty() ? 0 : info.values.front();

@@ -4,6 +4,7 @@
 #include "features/guide/QxGuideFlagManager.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<CharacterJoinOrLeave> characterJoinOrLeaveEntry{"CharacterJoinOrLeave"};
 
@@ -30,8 +31,7 @@ void CharacterJoinOrLeave::SetData(int heroId, bool isJoin) {
     if (name.empty()) Log::Error("未添加的奖励类型type:HERO,id:{}", heroId);
     characterName = name;
   }
-  characterPicture->SetTextureType(TextureType::HERO2D);
-  characterPicture = row->heroPaint;
+  ShowFace(*characterPicture, row->heroPaint);
 }
 
 // Steps of the tutorial wait for two of them.

@@ -6,6 +6,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<MapItemButton> mapItemButtonEntry{"MapItemButton"};
 
@@ -14,8 +15,7 @@ void MapItemButton::SetData(const MapInfo& info, const msg::Ref<msg::WorldMap>& 
   serverInfo = server;
   choose = std::move(onChoose);
   title = std::string(info.worldMap->mapName);
-  icon->SetTextureType(TextureType::WORLDMAP);
-  icon = IsLimited() ? "notDoIt" : info.worldMap->mapIcon;
+  ShowPicture(*icon, TextureType::WORLDMAP, IsLimited() ? "notDoIt" : info.worldMap->mapIcon);
   const Vec3 place = CommonMethod::GetPosition(info.worldMap->pos);
   node.rect->SetAnchored({place.x, place.y});
   SetPoint(false);

@@ -7,6 +7,7 @@
 #include "tables/TableTextBlo.h"
 #include "tables/TableWorldSubMap.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<MapSubPageItem> mapSubPageItemEntry{"MapSubPageItem"};
 
@@ -22,8 +23,7 @@ void MapSubPageItem::SetData(const TableWorldSubMap& row, const msg::Ref<msg::Wo
   sceneType = fmt::format("[{}]", T(fmt::format("SceneType{}", type)));
   sceneDes = T(fmt::format("SceneProp{}", std::to_underlying(TableSceneExtraBlo::GetSceneStateType(sceneId))));
   subMapDes = std::string(row.mapName);
-  icon->SetTextureType(TextureType::WORLDMAP);
-  icon = row.mapIcon;
+  ShowPicture(*icon, TextureType::WORLDMAP, row.mapIcon);
   lockObj.SetActive(!(mapInfo && mapInfo->open));
 }
 

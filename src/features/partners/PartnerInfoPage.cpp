@@ -11,6 +11,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<PartnerInfoPage> partnerInfoPageEntry{"PartnerInfoPage"};
 
@@ -19,8 +20,7 @@ static void PopTip(const char* key) { GlobalLazyMessageManager::Instance().Creat
 void PartnerInfoPage::RefreshPage() {
   const auto& partners = PartnerData::Instance();
   playerName = Me().playerName;
-  headIcon->SetTextureType(TextureType::HERO2D);
-  if (const Player* host = GamePlayerManager::Instance().PlayerObj) headIcon = std::string_view(host->Icon);
+  if (const Player* host = GamePlayerManager::Instance().PlayerObj) ShowFace(*headIcon, host->Icon);
   leaderIcon.SetActive(partners.IsLeader());
   partnerNum = fmt::format("{}/{}", partners.partnerInfos.size(), invitePanel.size());
   btn.SetActive(!partners.partnerInfos.empty());

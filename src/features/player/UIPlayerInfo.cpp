@@ -8,6 +8,7 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UIPlayerInfo> uIPlayerInfoEntry{"UIPlayerInfo"};
 
@@ -44,8 +45,7 @@ void UIPlayerInfo::OnFrame() {
 
 void UIPlayerInfo::ChangeMainSceneHeroId(Player* player) {
   if (!player || !player->IsHostPlayer()) return;
-  icon->SetTextureType(TextureType::HERO2D);
-  icon = player->Icon;
+  ShowFace(*icon, player->Icon);
 }
 
 // Names are unique on one server only.

@@ -8,6 +8,7 @@
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<BountyAssurePage> bountyAssurePageEntry{"BountyAssurePage", PopUp};
 
@@ -22,8 +23,7 @@ void BountyAssurePage::DoOpen() {
   const auto prisoner = Param<BountyAssureParam>();
   constexpr double minute = 60'000;
   const int most = std::clamp(ToInt(prisoner.surplusTime / minute), 0, std::numeric_limits<int>::max() / CostOf(1));
-  playerIcon->SetTextureType(TextureType::HERO2D);
-  playerIcon = prisoner.playerIcon;
+  ShowFace(*playerIcon, prisoner.playerIcon);
   playerNameText = prisoner.playerName;
   unionNameText = prisoner.unionName.empty() ? T("NoneUnionName") : prisoner.unionName;
   timeOfDetention = T("Minute", most);

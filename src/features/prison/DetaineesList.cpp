@@ -7,6 +7,7 @@
 #include "features/prison/BountyAssurePage.h"
 #include "scene/SceneManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<DetaineesList> detaineesListEntry{"PrisonPage/ListOfDetainees", PopUp};
 static Class<DetaineesCell> detaineesCellEntry{"DetaineesCell"};
@@ -19,8 +20,7 @@ static bool IsOfOwnUnion(const msg::PrisonHuman& human) {
 void DetaineesCell::SetData(const msg::PrisonHuman& human) {
   prisoner = human;
   const auto& info = *human.info;
-  m_playerIcon->SetTextureType(TextureType::HERO2D);
-  m_playerIcon = std::string_view(info.icon);
+  ShowFace(*m_playerIcon, info.icon);
   const std::string unionName = ChatMarkup::OfName(info.unionName), name = ChatMarkup::OfName(info.nickName);
   m_friendInfo = unionName.empty() ? name : fmt::format("[{}]{}", unionName, name);
   m_killNum = T("Prison_PeopleNum", int(human.killNum));

@@ -2,14 +2,14 @@
 
 #include "features/chat/links/ChatMarkup.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SeekHelpCell> seekHelpCellEntry{"SeekHelpCell"};
 
 void SeekHelpCell::SetData(const msg::FriendInfo& person, bool isAsked, Callback<void(int64_t)> onClickAction) {
   playerId = person.playerId;
   action = std::move(onClickAction);
-  m_playerIcon->SetTextureType(TextureType::HERO2D);
-  m_playerIcon = std::string_view(person.playerIcon);
+  ShowFace(*m_playerIcon, person.playerIcon);
   m_playerName = std::string(person.playerName);
   m_playerLv = T("numberLv", int(person.playerLevel));
   m_guildName = person.unionName.empty() ? T("NoneUnionName") : std::string(person.unionName);

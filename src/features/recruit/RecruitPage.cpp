@@ -22,6 +22,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
@@ -292,8 +293,7 @@ void RecruitPage::SetCostItemInfo(const msg::Ref<msg::ItemBase>& once, const msg
     count.SetMain(cost ? std::to_string(cost->num) : "");
     if (!cost) return;
     const auto look = CommonMethod::IconParse(cost->id, cost->type);
-    icon.SetTextureType(look.type);
-    icon.SetMain(look.iconName);
+    ShowPicture(icon, look.type, look.iconName);
   };
   show(once, *onceCostNum, *onceItemIcon);
   show(ten, *tenCostNum, *tenItemIcon);

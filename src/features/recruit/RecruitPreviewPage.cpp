@@ -3,13 +3,13 @@
 #include "data/common/Qualities.h"
 #include "protocol/common.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<RecruitPreviewPage> recruitPreviewPageEntry{"RecruitPreviewPage", PopUp};
 
 void PreviewCell::SetData(int heroId, bool isChanceUp) {
   const auto* row = TableHeroBlo::GetTableHero(heroId);
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = FieldOr(row, &TableHero::heroPaint, "");
+  ShowFace(*heroIcon, FieldOr(row, &TableHero::heroPaint, ""));
   heroName = TableTextBlo::TransferText(FieldOr(row, &TableHero::heroName, ""));
   quality = row ? std::string(CommonMethod::HeroQualityToString(row->quality)) : "";
   tip->SetActive(isChanceUp);

@@ -1,6 +1,7 @@
 #include "features/social_zone/GENDisplayImg.h"
 
 #include "features/adverts/IAdsInforWrapper.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<GENDisplayImg> gENDisplayImgEntry{"GENDisplayImg"};
 
@@ -9,6 +10,5 @@ void GENDisplayImg::SetImg(const IAdsInforWrapper& info) {
   urlImg.SetActive(isOnTheWeb);  // which may still have the picture of an earlier advert
   rawImg.SetActive(!isOnTheWeb);
   if (isOnTheWeb) return urlImg->SetImg(info.GetPicUri());
-  rawImg->SetTextureType(TextureType::ADS);
-  rawImg = info.GetPicUri();
+  ShowPicture(*rawImg, TextureType::ADS, info.GetPicUri());
 }

@@ -3,6 +3,7 @@
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<YYBSDKButton> yYBSDKButtonEntry{"YYBSDKButton"};
 
@@ -27,8 +28,7 @@ void YYBSDKButton::SetOtherSDKIcon(std::string_view flag) {
     if (parts.size() != 3 || parts[0] != flag) continue;
     clickParam = parts[2];
     sdkBtn.SetActive(true);
-    sdkIcon->SetTextureType(TextureType::ITEM);
-    sdkIcon = parts[1];
+    ShowPicture(*sdkIcon, TextureType::ITEM, parts[1]);
     return;
   }
 }

@@ -1,10 +1,11 @@
 #include "ui/boxes/MessageBoxWindowWithIcon.h"
 
+#include "ui/pictures/ShowPicture.h"
+
 static Class<MessageBoxWindowWithIcon> messageBoxWindowWithIconEntry{"MessageBoxWindowWithIcon"};
 
 void MessageBoxWindowWithIcon::SetTexture(TextureType textureType, const std::string& textureName) {
-  textureKit->SetTextureType(textureType);
-  textureKit = textureName;
+  ShowPicture(*textureKit, textureType, textureName);
   textureKit->node.SetActive(true);
 }
 

@@ -2,12 +2,12 @@
 
 #include "base/Clock.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ReadyFightWindow> readyFightWindowEntry{"ReadyFightWindow"};
 
 static void ShowSide(const UIReadyFightBaseController::Side& side, TextureKit& portrait, Text& info) {
-  portrait.SetTextureType(TextureType::HERO2D);
-  portrait.SetTexture(side.icon);
+  ShowFace(portrait, side.icon);
   info.SetText(T("serverContent", side.serverId, side.name));
 }
 

@@ -2,6 +2,7 @@
 
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/pictures/RankMedal.h"
 
 namespace FairPlayRank {
@@ -20,8 +21,7 @@ void NormalRankItem::SetData(const RankEntry& rankInfo, RankItemShowMode showMod
   ShowRank(rank, isRanked ? T("Ranking", rank) : T("FairPlayNoRankNum"), *topThreeSpriteKit, *normalRankNumTxt);
   bg->SetActive(showMode == RankItemShowMode::Auto ? rank % 2 != 0 : showMode == RankItemShowMode::Show);
   scoreTxt = score;
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon->SetTexture(rankInfo->icon);
+  ShowFace(*heroIcon, *rankInfo->icon);
   playerNameTxt->SetText(rankInfo->name);
   unionTxt = UnionOf(*rankInfo);
   serverTxt = T("Template_ServerName", serverId);

@@ -3,14 +3,14 @@
 #include "queries/TableFairPlayBlo.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/kit/Dress.h"
+#include "ui/pictures/ShowPicture.h"
 
 namespace FairPlayRank {
 static Class<RankHeroInfo> hero{"RankHeroInfo"};
 static Class<RankPlayerInfo> rankPlayerInfoPanel{"RankPlayerInfo", {{"Close", &RankPlayerInfo::Close}}};
 
 void RankHeroInfo::SetData(int heroId, int starNum) {
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  if (const TableHero* row = TableHeroBlo::GetTableHero(heroId)) heroIcon = row->heroPaint;
+  ShowFace(*heroIcon, FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, ""));
   starNumTxt = starNum;
 }
 

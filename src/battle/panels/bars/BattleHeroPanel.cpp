@@ -1,6 +1,7 @@
 #include "battle/panels/bars/BattleHeroPanel.h"
 
 #include "battle/units/BattleHero.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/TweenerCtrl.h"
 
 void BattleHunItem::SetEnable(bool isEnable, bool isTween) {
@@ -23,8 +24,7 @@ void BattleHeroPanel::Show() {
   iconEnemy.SetActive(!isAlly);
   hunPanel.SetActive(isAlly);
   hpBar->SetPaint(isAlly ? theme::Paint::Filled : theme::Paint::FilledRed);
-  heroTexture->SetTextureType(TextureType::HERO2D);
-  heroTexture = curFightUnit->hero2dImage;
+  ShowFace(*heroTexture, curFightUnit->hero2dImage);
   TweenerCtrl::Replay(heroTexture->node);
 
   hunItemTemplate.Show(std::views::iota(0, std::clamp(curFightUnit->maxActionPoint, 0, 99)),

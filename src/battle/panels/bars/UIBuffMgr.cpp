@@ -4,13 +4,13 @@
 #include "battle/buffs/OverlayBattleBuff.h"
 #include "battle/units/BattleHero.h"
 #include "tables/TableBuffView.h"
+#include "ui/pictures/ShowPicture.h"
 
 BattleBuffBase* BuffIcon::GetBuff() const { return buff; }
 
 void BuffIcon::SetData(BattleBuffBase& shown) {
   buff = shown;
-  icon->SetTextureType(TextureType::BUFF);
-  icon = shown.buffIconName;
+  ShowPicture(*icon, TextureType::BUFF, shown.buffIconName);
   const auto* stacks = dynamic_cast<const OverlayBattleBuff*>(&shown);
   numLabel.SetActive(stacks);
   if (stacks) numLabel = std::min(stacks->overlayNum(), stacks->maxOverlayNum);

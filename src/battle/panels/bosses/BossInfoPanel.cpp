@@ -4,6 +4,7 @@
 #include "engine/templates/Class.h"
 #include "queries/TableFlagAssetBlo.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/TweenerCtrl.h"
 
 static Class<BossInfoPanel> bossBannerEntry{"BossInfoPanel"};
@@ -17,7 +18,6 @@ void BossInfoPanel::Show(int heroId, int level) {
   bossName = std::string(hero->heroName);
   groupName = std::string(hero->heroBossTitle);
   const int flag = CurrentBattle() ? CurrentBattle()->GetTeamFlag(FightCampEnum::Right) : 0;
-  flagTexture->SetTextureType(TextureType::FLAG);
-  flagTexture = TableFlagAssetBlo::GetNameByID(flag);
+  ShowPicture(*flagTexture, TextureType::FLAG, TableFlagAssetBlo::GetNameByID(flag));
   flagTexture.SetActive(!flagTexture->TextureName().empty());
 }

@@ -1,11 +1,11 @@
 #include "battle/panels/order/NewSequentialLineItem.h"
 
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 void NewSequentialLineItem::SetData(const std::string& iconName) {
   if (!icon) return;
-  icon->SetTextureType(TextureType::HERO2D);
-  icon->SetTexture(iconName);
+  ShowFace(*icon, iconName);
 }
 
 Vec3 NewSequentialLineItem::GetPosition(int index) const {

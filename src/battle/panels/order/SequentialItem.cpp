@@ -1,6 +1,7 @@
 #include "battle/panels/order/SequentialItem.h"
 
 #include "battle/units/BattleHero.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 void SequentialItem::Init(BattleHero* hero) {
@@ -9,8 +10,7 @@ void SequentialItem::Init(BattleHero* hero) {
   node.rect->SetAnchored({0, !hero ? 0.f : hero->camp == FightCampEnum::Left ? 5.f : -5.f});
   node.SetActive(false);
   if (!hero || !icon) return;
-  icon->SetTextureType(TextureType::HERO2D);
-  icon->SetTexture(hero->hero2dImage);
+  ShowFace(*icon, hero->hero2dImage);
 }
 
 float SequentialItem::XOf(double at) const { return -node.Parent()->rect->Size().x * static_cast<float>(at); }

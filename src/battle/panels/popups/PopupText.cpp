@@ -7,6 +7,7 @@
 #include "engine/widgets/Theme.h"
 #include "tables/TableTextBlo.h"
 #include "ui/kit/Glyphs.h"
+#include "ui/pictures/ShowPicture.h"
 
 namespace {
 Class<PopupText> popupTextEntry{"PopupText"};
@@ -67,8 +68,7 @@ void PopupText::Fill(const PopupTextArgs& args) {
     contentText = args.t == PopupTextType::MISS ? T("Battle_Miss") : args.content;
     return;
   }
-  textureKit->SetTextureType(TextureType::BUFF_TEXT);
-  textureKit = args.content;
+  ShowPicture(*textureKit, TextureType::BUFF_TEXT, args.content);
   textureKit->node.rect->SetSizeDelta({args.width, args.height});
 }
 

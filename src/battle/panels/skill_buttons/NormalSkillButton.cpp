@@ -9,6 +9,7 @@
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<NormalSkillButton> normalSkillButtonEntry{"NormalSkillButton"};
 
@@ -27,8 +28,7 @@ void NormalSkillButton::OnHeroActionReady(BattleHero& hero) {
   node.GetOrAdd<CanvasGroup>().SetAlpha(curSkill ? 1 : 0.25f);
   if (!curSkill) return ShowEmptySkillButton();
   icon.SetActive(true);
-  icon->SetTextureType(TextureType::SKILL);
-  icon = curSkill->GetSkillIcon();
+  ShowPicture(*icon, TextureType::SKILL, curSkill->GetSkillIcon());
   if (nameLabel) nameLabel->SetText(curSkill->skillName);
   zhongjieImage.SetActive(curSkill->isFinal);
   costSoul.SetActive(true);

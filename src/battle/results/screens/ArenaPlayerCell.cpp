@@ -8,6 +8,7 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "protocol/arena.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ArenaPlayerCell> arenaPlayerCellEntry{"ArenaPlayerCell"};
 
@@ -22,8 +23,7 @@ static std::string ArenaRanksOf(const msg::ArenaFightPlayerData& result) {
 
 void ArenaPlayerCell::SetResult(std::string_view name, std::string_view icon, bool isWin) {
   playerId = 0;
-  headIcon->SetTextureType(TextureType::HERO2D);
-  headIcon = icon;
+  ShowFace(*headIcon, icon);
   playerInfo = ChatMarkup::OfName(name);
   resultIcon = isWin ? "UI_zhandoujilu_shengli" : "UI_zhandoujilu_shibai";
   playerLevl.SetActive(false);

@@ -7,14 +7,14 @@
 #include "battle/units/BattleHero.h"
 #include "engine/templates/Class.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/texts/LabelNumRoll.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<BattleResultPrefab> battleResultPrefabEntry{"BattleResultPrefab"};
 
 void TestFightHeroRow::SetData(const UIHeroResultMsg& hero) {
-  icon->SetTextureType(TextureType::HERO2D);
-  icon = TableHeroBlo::GetHeroIcon(hero.heroId, 0);
+  ShowFace(*icon, TableHeroBlo::GetHeroIcon(hero.heroId, 0));
   heroLevel = hero.herolevel;
   heroExp = fmt::format("+{}", hero.heroexp);
   PopIn(node);

@@ -3,6 +3,7 @@
 #include "engine/templates/Class.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<FieldMapItem> fieldMapItemEntry{"FieldMapItem"};
 
@@ -11,8 +12,7 @@ void FieldMapItem::InitData(const FieldWorldMapData& item, Callback<void(const F
   ClickCallback = nullptr;
   toggle->SetOn(false);
   ClickCallback = std::move(refreshOneMap);
-  mapKitIcon->SetTextureType(TextureType::WORLDMAP);
-  mapKitIcon = item.mapIcon;
+  ShowPicture(*mapKitIcon, TextureType::WORLDMAP, item.mapIcon);
   mapName = item.mapName;
   mapViewLevel = item.mapLevel;
   lockobj.SetActive(!item.isOpen);

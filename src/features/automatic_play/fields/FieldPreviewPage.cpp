@@ -7,6 +7,7 @@
 #include "features/automatic_play/Botting.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableSceneBotMonster.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<FieldMapBotItem> fieldMapBotItemEntry{"FieldMapBotItem"};
 static Class<FieldHerbItem> fieldHerbItemEntry{"FieldHerbItem"};
@@ -48,8 +49,7 @@ void FieldMapBotItem::InitData(const TableSceneBotMonster& item, const FieldWorl
   cacheMap = &item;
   sceneId = field.fieldMapId;
   isOpen = field.isOpen;
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = item.monsterIcon;
+  ShowFace(*heroIcon, item.monsterIcon);
   heroName = botting::NameOf(item);
   heroLevel = item.Level;
 }

@@ -14,6 +14,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<AutoPickPart> autoPickPartEntry{"AutoPickPart"};
 
@@ -53,8 +54,7 @@ void AutoPickPart::SetSelectResource(int kind) {
   if (const GatherKind* known = GatherKind::Find(kind)) {
     choseName = T(known->name);
     choseItemDescription = T(known->description);
-    choseItem->SetTextureType(TextureType::ITEM);
-    choseItem = known->picture;
+    ShowPicture(*choseItem, TextureType::ITEM, known->picture);
   }
   std::vector<int> resources;
   for (const auto* spot : SpotsHere()) {

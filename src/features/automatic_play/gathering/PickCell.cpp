@@ -4,6 +4,7 @@
 #include "features/automatic_play/gathering/GatherKind.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<PickCell> pickCellEntry{"PickCell"};
 
@@ -16,8 +17,7 @@ void PickCell::SetMedicCell(int type, Callback<void(int)> choose) {
   if (const GatherKind* kind = GatherKind::Find(type)) {
     medicName = T(kind->name);
     medicType = T(kind->typeName);
-    medicIcon->SetTextureType(TextureType::ITEM);
-    medicIcon = kind->picture;
+    ShowPicture(*medicIcon, TextureType::ITEM, kind->picture);
   }
   if (LogicBotManager::autoCollectType == type) toggle->SetOn(true);
 }

@@ -5,6 +5,7 @@
 #include "data/player/DrugsData.h"
 #include "data/player/PlayerRoleData.h"
 #include "tables/TableItem.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<DrugsCell> drugsCellEntry{"DrugsCell"};
 static PageClass<UseDrugsPage> useDrugsPageEntry{"UseDrugsPage", PopUp};
@@ -12,8 +13,7 @@ static PageClass<UseDrugsPage> useDrugsPageEntry{"UseDrugsPage", PopUp};
 void DrugsCell::Init(const msg::SceneBuffInfo& buff) {
   const TableItem* row = tableItemDao.GetById(buff.itemId);
   if (!row) return node.SetActive(false);
-  icon->SetTextureType(TextureType::ITEM);
-  icon = row->icon;
+  ShowPicture(*icon, TextureType::ITEM, row->icon);
   drugsName = std::string(row->name);
   effectiveTime->CountTo(buff.endTime,
                          [](TimeSpan left) { return left > TimeSpan() ? CommonMethod::HourClock(left) : ""; });

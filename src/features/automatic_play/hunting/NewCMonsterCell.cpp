@@ -4,6 +4,7 @@
 #include "features/automatic_play/Botting.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableSceneBotMonster.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<NewCMonsterCell> newCMonsterCellEntry{"NewCMonsterCell"};
 
@@ -11,8 +12,7 @@ void NewCMonsterCell::SetMonsterCellData(const TableSceneBotMonster& monster, Ch
   SelectAction = nullptr;
   _monsterName = monster.Name;
   _monstersPos = monster.Position;
-  monsterIcon->SetTextureType(TextureType::HERO2D);
-  monsterIcon = monster.monsterIcon;
+  ShowFace(*monsterIcon, monster.monsterIcon);
   monsterLv = fmt::format("Lv {}", monster.Level);
   monsterName = botting::NameOf(monster);
   const bool isChosen = LogicBotManager::Instance().MonsterName() == _monsterName;

@@ -7,6 +7,7 @@
 #include "protocol/hero.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<ExchangePage> exchangePageEntry{"ExchangePage", PopUp};
 
@@ -39,8 +40,7 @@ void ExchangePage::InitPanel() {
   Target = CommonMethod::ParseItemBaseOne(rate[1]);
   debrisNum = Root().GetItemCountById(debrisId, msg::ItemBaseType::ITEM);
 
-  heroKit->SetTextureType(TextureType::ITEM);
-  heroKit = row->icon;
+  ShowPicture(*heroKit, TextureType::ITEM, row->icon);
   debrisName = CommonMethod::GetItemBaseName(debrisId, msg::ItemBaseType::ITEM);
   debrisNumTex = debrisNum;
   targetName = CommonMethod::GetCommonName(Target.id, Target.type);

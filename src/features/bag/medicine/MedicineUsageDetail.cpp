@@ -2,6 +2,7 @@
 
 #include "features/bag/medicine/Medicines.h"
 #include "tables/TableItem.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<MedicinUseageDragItem> medicinUseageDragItemEntry{"MedicinUseageDragItem"};
 static PageClass<MedicineUsageDetail> medicineUsageDetailEntry{"MedicineUsageDetailPage", PopUp};
@@ -21,8 +22,7 @@ void MedicineUsageDetail::DoOpen() {
 }
 
 void MedicinUseageDragItem::LoadUI(const TableItem& item, const HeroData& hero) {
-  Icon->SetTextureType(TextureType::ITEM);
-  Icon = item.icon;
+  ShowPicture(*Icon, TextureType::ITEM, item.icon);
   NameText = std::string(item.name);
   Useage = medicines::UseOf(hero, item.itemId);
 }

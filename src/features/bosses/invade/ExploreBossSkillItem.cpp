@@ -2,12 +2,12 @@
 
 #include "tables/TableBossSkillInfo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ExploreBossSkillItem> exploreBossSkillItemEntry{"ExploreBossSkillItem"};
 
 void ExploreBossSkillItem::Refresh(const TableBossSkillInfo& row) {
-  skillIcon->SetTextureType(TextureType::SKILL);
-  skillIcon = row.SkillIcon;
+  ShowPicture(*skillIcon, TextureType::SKILL, row.SkillIcon);
   skillName = std::string(row.SkillName);
   skillDesc = TableTextBlo::TransferText(row.SkillDesc);
 }

@@ -6,6 +6,7 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 static PageClass<HeadInvadeHauntPage> headInvadeHauntPageEntry{"HeadInvadeHauntPage", PopUp};
@@ -13,8 +14,7 @@ static Class<HeadInvadeMap> headInvadeMapEntry{"HeadInvadeMap"};
 
 void HeadInvadeMap::Show(int sceneId) {
   const auto* row = TableSceneBlo::GetTableSceneClient(sceneId);
-  mapImg->SetTextureType(TextureType::WORLDMAP);
-  mapImg = row ? row->shanxingIcon : "";
+  ShowPicture(*mapImg, TextureType::WORLDMAP, row ? row->shanxingIcon : "");
   mapName = row ? std::string(row->sceneText) : "";
 }
 

@@ -16,14 +16,14 @@
 #include "ui/boxes/ConfirmOnce.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<HeadInvadePlayerInfoCell> headInvadePlayerInfoCellEntry{"HeadInvadePlayerInfoCell"};
 static Class<HeadInvadeSlot> headInvadeSlotEntry{"HeadInvadeSlot"};
 
 void HeadInvadeSlot::Show(const std::string& icon, bool isNew) {
   heroHeadTex.SetActive(!icon.empty());
-  heroHeadTex->SetTextureType(TextureType::HERO2D);
-  heroHeadTex = std::string_view(icon);
+  ShowFace(*heroHeadTex, icon);
   const bool isFirst = !lastHeroIcon;
   isNew |= lastHeroIcon != icon;
   lastHeroIcon = icon;

@@ -11,6 +11,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<BossPicture> bossPictureEntry{"BossPicture"};
 static Class<BossScene> bossSceneEntry{"BossScene"};
@@ -18,8 +19,7 @@ static Class<BossIconSimple> bossIconSimpleEntry{"BossIconSimple"};
 
 void BossIconSimple::SetBossInfo(const BossIconInfo& info, int curTimeType) {
   bossInfo = info;
-  icon->SetTextureType(TextureType::HERO2D);
-  icon = std::string_view(info.headIcon);
+  ShowFace(*icon, info.headIcon);
   running.SetActive(info.curState == BossState::Running && curTimeType != 0);
   next.SetActive(info.curState == BossState::Next && curTimeType == 0);
 }
@@ -36,8 +36,7 @@ void BossScene::Show(int areaId) {
   sceneId = row ? row->id : 0;
   none.SetActive(!row);
   sceneIcon.SetActive(row);
-  sceneIcon->SetTextureType(TextureType::WORLDMAP);
-  sceneIcon = row ? row->sceneIcon : "";
+  ShowPicture(*sceneIcon, TextureType::WORLDMAP, row ? row->sceneIcon : "");
   sceneName = row ? std::string(row->sceneText) : "";
   const bool isLocked = row && !std::ranges::count(Data<SceneInfoData>().openSceneMapIds, sceneId);
   const auto* extra = TableSceneBlo::GetTableSceneExtra(sceneId);

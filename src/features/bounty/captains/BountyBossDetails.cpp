@@ -11,6 +11,7 @@
 #include "tables/TableBountyHuntBoss.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<BountyBossDetails> bountyBossDetailsEntry{"BountyBossDetails"};
 static Class<BossSkillItm> bossSkillItmEntry{"BossSkillItm"};
@@ -20,8 +21,7 @@ static Class<BountyBossRewardItem> bountyBossRewardItemEntry{"BountyBossRewardIt
 void BossSkillItm::SetData(int bossSkillId) {
   const auto* row = tableBossSkillsDao.GetById(bossSkillId);
   if (!row) return;
-  m_skillIcon->SetTextureType(TextureType::SKILL);
-  m_skillIcon = row->icon;
+  ShowPicture(*m_skillIcon, TextureType::SKILL, row->icon);
   m_skillTitle = std::string(row->skillName);
   m_skillDescription = TableTextBlo::TransferText(row->description);
 }

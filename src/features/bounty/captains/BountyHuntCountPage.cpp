@@ -4,6 +4,7 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "tables/TableBountyHuntBoss.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<BountyHuntCountPage> bountyHuntCountPageEntry{"BountyHuntCountPage", PopUp};
 static Class<BountyBossInfos> bountyBossInfosEntry{"BountyBossInfos"};
@@ -11,8 +12,7 @@ static Class<BountyBossInfos> bountyBossInfosEntry{"BountyBossInfos"};
 void BountyBossInfos::InitBossInfo(const BountyHuntCoutParam& param) {
   if (const auto* row = tableBountyHuntBossDao.GetById(param.bossId)) {
     bossPlace = std::string(row->place);
-    bossIcon->SetTextureType(TextureType::HERO2D);
-    bossIcon = row->headIcon;
+    ShowFace(*bossIcon, row->headIcon);
   }
   bossName = param.bossName;
   bossLevel = param.level == -1 ? "" : fmt::format("Lv.{}", param.level);

@@ -5,6 +5,7 @@
 #include "features/bounty/captains/BountyHuntCountPage.h"
 #include "tables/TableBountyHuntBoss.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<CaptainTargetListItem> captainTargetListItemEntry{"CaptainTargetListItem"};
 static Class<BountyOpenState> bountyOpenStateEntry{"BountyOpenState"};
@@ -25,8 +26,7 @@ void CaptainTargetListItem::SetData(const msg::Ref<msg::BountyHuntWantedBoss>& t
   Nth = nth;
   BossIsOpen = isOpen;
   if (const auto* row = tableBountyHuntBossDao.GetById(boss->bossId)) {
-    targetPicture->SetTextureType(TextureType::HERO2D);
-    targetPicture = row->headIcon;
+    ShowFace(*targetPicture, row->headIcon);
     targetPlace = std::string(row->place);
   }
   targetName = boss->name;

@@ -1,6 +1,7 @@
 #include "features/bounty/lists/BountyTargetCard.h"
 
 #include "features/chat/links/ChatMarkup.h"
+#include "ui/pictures/ShowPicture.h"
 
 void BountyTargetCard::ShowTarget(const Target& shown, TimeLeftLabel::Wording timeWords) {
   target = shown;
@@ -12,6 +13,5 @@ void BountyTargetCard::ShowTarget(const Target& shown, TimeLeftLabel::Wording ti
   server = fmt::format("S{}", player.serverId);
   level = fmt::format("Lv.{}", player.level);
   targetPower = int64_t{player.fightPower};
-  targetPicture->SetTextureType(TextureType::HERO2D);
-  targetPicture = std::string_view(player.icon);
+  ShowFace(*targetPicture, player.icon);
 }

@@ -4,6 +4,7 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "protocol/player.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<PublishTargetItem> publishTargetItemEntry{"PublishTargetItem"};
 
@@ -18,8 +19,7 @@ void PublishTargetItem::SetData(const Target& shown) {
   level = fmt::format("Lv.{}", player.level);
   sociaty = player.unionName.empty() ? T("NoneUnionName") : ChatMarkup::OfName(player.unionName);
   server = fmt::format("S{}", player.serverId);
-  targetPicture->SetTextureType(TextureType::HERO2D);
-  targetPicture = std::string_view(player.icon);
+  ShowFace(*targetPicture, player.icon);
 }
 
 void PublishTargetItem::PlayPublished() { StampIn(*accepted); }

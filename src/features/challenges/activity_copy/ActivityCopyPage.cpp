@@ -16,6 +16,7 @@
 #include "startup/GameMain.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<RewardShow> rewardShowEntry{"RewardShow"};
 static PageClass<ActivityCopyPage> activityCopyPageEntry{"NewActivityCopyPage"};
@@ -80,8 +81,7 @@ void ActivityCopyPage::RefershCenter() {
   const int weekday = ServerTimerTool::CurrentTime().Weekday();
   dictRaid = TableRaidActivityCopyBlo::GetTableActivityRaid(info.raidId);
   const std::string_view gain = FieldOr(dictRaid, &TableActivityRaid::buffName, "");
-  bgImage->SetTextureType(TextureType::BG_PICTURE);
-  bgImage = FieldOr(dictRaid, &TableActivityRaid::bgName, "");
+  ShowPicture(*bgImage, TextureType::BG_PICTURE, FieldOr(dictRaid, &TableActivityRaid::bgName, ""));
   title = T(kind->name);
   titlePanel.SetActive(!gain.empty());
   buff = std::string(gain);

@@ -9,6 +9,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 using namespace UIEffectResId;
 
@@ -25,8 +26,7 @@ void ActivityRaidChapterCell::SetData(const ActivityCopyType& kind, const TableA
   isTimed = kind.isTimed;
   if (const auto shown = First(CommonMethod::ParseItemBase(row.showItems))) {
     const auto look = CommonMethod::IconParse(shown->id, shown->type);
-    rewardIcon->SetTextureType(look.type);
-    rewardIcon = look.iconName;
+    ShowPicture(*rewardIcon, look.type, look.iconName);
   }
   difficultyText = std::string(row.difficulty);
   limitText = text::Trim(T("ActivityCopyOpenLv", row.limitLevel));

@@ -3,6 +3,7 @@
 #include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UIBFListHero> uiBFListHeroEntry{"UIBFListHero"};
 static Class<UIBFFormationSolt> uiBFFormationSoltEntry{"UIBFFormationSolt"};
@@ -42,8 +43,7 @@ void UIBFFormationSolt::SetData(const HeroData* hero, double hp, bool isNext) {
   heroInfo.SetActive(hero);
   emptyInfo.SetActive(!hero);
   if (!hero) return;
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = hero->GetHeroIcon();
+  ShowFace(*heroIcon, hero->GetHeroIcon());
   heroName = hero->GetHeroName();
   heroLv = T("lv", hero->level);
   heroFight = fmt::format("{}", hero->GetFightPower());

@@ -7,6 +7,7 @@
 #include "protocol/raid.h"
 #include "queries/TableBloodyFightBlo.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<BFSkipFightHeroItem> bFSkipFightHeroItemEntry{"BFSkipFightHeroItem"};
 static PageClass<BFSkipFightPage> bFSkipFightPageEntry{"BFSkipFightPage", PopUp};
@@ -15,8 +16,7 @@ void BFSkipFightHeroItem::SetData(const BFHeroData* hero) {
   const auto own = hero ? Role().GetHeroData(hero->heroId) : nullptr;
   node.SetActive(bool(own));
   if (!own) return;
-  heroTex->SetTextureType(TextureType::HERO2D);
-  heroTex = own->GetHeroIcon();
+  ShowFace(*heroTex, own->GetHeroIcon());
   lvTxt = own->level;
   hpBar = static_cast<float>(hero->hp);
   angerBar = static_cast<float>(hero->anger);

@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "features/challenges/bloody_fight/BFMethod.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<BloodyFightPage> bloodyFightPageEntry{"BloodyFightPage"};
@@ -24,8 +25,7 @@ void BloodyFightPage::AutoSwitchPannel() {
   raidPannel.SetActive(!isRunning);
   tollgatePannel.SetActive(isRunning);
   if (!isRunning) return raidPannel->Show(BloodyFight().EventIsOpen());
-  bg->SetTextureType(TextureType::BG_PICTURE);
-  bg = BFMethod::GetTollgatePannelBgName(BloodyFight().selectedRaidId);
+  ShowPicture(*bg, TextureType::BG_PICTURE, BFMethod::GetTollgatePannelBgName(BloodyFight().selectedRaidId));
   tollgatePannel->Show(*bg);
 }
 

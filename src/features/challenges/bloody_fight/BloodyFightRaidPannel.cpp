@@ -9,6 +9,7 @@
 #include "framework/storage/DataSave.h"
 #include "queries/TableBloodyFightBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<UIBFRaid> uiBFRaidEntry{"UIBFRaid"};
@@ -36,8 +37,7 @@ void UIBFRaid::SetData(const msg::BloodyFightRaidData& raid, bool isOpen) {
   if (!isKnown) return SwitchRaidState(BFRaidState::None);
   raidName = T(fmt::format("BF_Raid{}", raidId));
   levelLimit = T("lv_open", row->requiredPlayerLevel);
-  bgTex->SetTextureType(TextureType::BLOODYFIGHT);
-  bgTex = BFMethod::GetRaidBgName(raidId);
+  ShowPicture(*bgTex, TextureType::BLOODYFIGHT, BFMethod::GetRaidBgName(raidId));
   rewards = DropsOf(row->dropShowItems);
   SwitchRaidState(isOpen ? StateFor(row->requiredPlayerLevel) : BFRaidState::None);
 }

@@ -7,6 +7,7 @@
 #include "queries/TableBloodyFightBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/icons/SharedIcon.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<UIBFTreasureInfo> uiBFTreasureInfoEntry{"UIBFTreasureInfo"};
@@ -45,10 +46,8 @@ void UIBFTollgate::SetData(const BFTollgateData& data, const BFChangedTollgateRe
   indexText = T("tollogateNum", data.num);
   const auto* row = TableBloodyFightBlo::GetBloodyFightTollgateById(data.tollgateId);
   const bool hasChest = row && row->isBoss == 1;
-  bossTex->SetTextureType(TextureType::HERO2D);
-  if (row) bossTex = row->bossImage;
-  bgTex->SetTextureType(TextureType::BLOODYFIGHT);
-  bgTex = BFMethod::GetTollgateBgName(data.raidId, data.num % 2 == 1);
+  ShowFace(*bossTex, row ? row->bossImage : "");
+  ShowPicture(*bgTex, TextureType::BLOODYFIGHT, BFMethod::GetTollgateBgName(data.raidId, data.num % 2 == 1));
   isBoss.SetActive(hasChest);
   boxInfo.SetActive(hasChest);
   boxInfo->onOpen = {this, &UIBFTollgate::OpenChestCallback};

@@ -1,6 +1,7 @@
 #include "features/challenges/explore/ExploreBossPage.h"
 
 #include "queries/ExploreDataBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/UGUITools.h"
 
 static PageClass<ExploreBossPage> exploreBossPageEntry{"ExploreBossPage"};
@@ -18,8 +19,7 @@ void ExploreBossPage::DoOpen() {
   if (!boss) return;
   bossName = std::string(boss->BossName);
   bossType = T(fmt::format("ExploreBossType_{}", id));
-  bossIcon->SetTextureType(TextureType::HERO2D);
-  bossIcon = boss->BossIcon;
+  ShowFace(*bossIcon, boss->BossIcon);
   skill.Show(ExploreDataBlo::GetBossSkillInfosByParam(boss->BossSkillIndex),
              [](ExploreBossSkillItem& item, const auto* row) { item.Refresh(*row); });
   UGUITools::DestroyChildren(*lines);

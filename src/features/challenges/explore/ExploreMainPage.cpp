@@ -8,6 +8,7 @@
 #include "features/shops/NpcShopPageParam.h"
 #include "queries/ExploreDataBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static Class<ExploreLevelTab> exploreLevelTabEntry{"ExploreLevelTab"};
@@ -66,8 +67,7 @@ void ExploreMainPage::RefreshData() {
     return condition && condition->isDifficult <= hardestBasic;
   }));
   prizeRoot = CommonMethod::ParseItemBase(boss->displayBattleReward);
-  bgImage->SetTextureType(TextureType::BG_PICTURE);
-  bgImage = boss->BgImage;
+  ShowPicture(*bgImage, TextureType::BG_PICTURE, boss->BgImage);
   ShowModel(*boss);
 }
 

@@ -3,6 +3,7 @@
 #include "data/progress/RaidStarContion.h"
 #include "queries/TableLimitChallengeBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UIBF2Condition> uiBF2ConditionEntry{"UIBF2Condition"};
 static Class<UIBF2Panel> uiBF2PanelEntry{"UIBF2Panel"};
@@ -20,10 +21,9 @@ void UIBF2Panel::SetData(const BFTollgateData& level) {
   const auto* row = TableLimitChallengeBlo::GetLevelById(level.tollgateId);
   tollgateIdTxt = T("Chapter_Num", level.tollgateId);
   bossEffect.SetActive(level.isBossLv);
-  heroTex->SetTextureType(TextureType::HERO2D);
   heroTex.SetActive(row && !row->bossPicture.empty());
   if (!row) return;
-  heroTex = row->bossPicture;
+  ShowFace(*heroTex, row->bossPicture);
 
   const std::string_view wanted[] = {row->condition1, row->condition2, row->condition3};
   const std::string_view rewards[] = {row->conditionReward1, row->conditionReward2, row->conditionReward3};

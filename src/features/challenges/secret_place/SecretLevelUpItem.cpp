@@ -3,6 +3,7 @@
 #include "features/challenges/secret_place/SecretGroupInfo.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "tables/TableSecretPlaceFightChpaterGroup.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SecretLevelUpItem> secretLevelUpItemEntry{"SecretLevelUpItem"};
 
@@ -12,8 +13,8 @@ void SecretLevelUpItem::InitItem(const SecretGroupInfo& data, Callback<void(int 
   groupName = data.GroupName();
   groupLv = data.GroupRecommendLvStr();
   weekMaxPoints = data.WeekMaxPoint();
-  imageKit->SetTextureType(TextureType::SECRET_PLACE_FIGHT);
-  imageKit = FieldOr(data.groupTable, &TableSecretPlaceFightChpaterGroup::groupIcon, "");
+  ShowPicture(*imageKit, TextureType::SECRET_PLACE_FIGHT,
+              FieldOr(data.groupTable, &TableSecretPlaceFightChpaterGroup::groupIcon, ""));
   scoreRoot.SetActive(data.CanReset());
   unFight.SetActive(!data.CanReset() && !data.IsLocked());
   unlock.SetActive(data.IsLocked());

@@ -5,6 +5,7 @@
 #include "features/challenges/survival/BloodSettings.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableBloodChapter.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<BloodChapterListview> bloodChapterListviewEntry{"BloodChapterListview"};
 static Class<BloodChapterListviewItemGroup> bloodChapterListviewItemGroupEntry{"BloodChapterListviewItemGroup"};
@@ -12,10 +13,8 @@ static Class<BloodChapterListviewItem> bloodChapterListviewItemEntry{"BloodChapt
 
 void BloodChapterListviewItem::SetData(const BloodChapterListviewItemData& value) {
   chapterId = value.chapterId;
-  BG->SetTextureType(TextureType::BLOODYFIGHT);
-  BG = value.BG;
-  hero->SetTextureType(TextureType::HERO2D);
-  hero = value.hero;
+  ShowPicture(*BG, TextureType::BLOODYFIGHT, value.BG);
+  ShowFace(*hero, value.hero);
   titleNum = text::Format(blood::TextOf(BloodSetting::ChapterTitle), chapterId);
   finish.SetActive(value.finish);
   boss.SetActive(value.boss);

@@ -6,6 +6,7 @@
 #include "framework/events/EventManager.h"
 #include "tables/TableBloodChapter.h"
 #include "tables/TableHero.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<BloodFight> bloodFightEntry{"BloodFight"};
@@ -13,8 +14,7 @@ static Class<BloodFightBigHero> bloodFightBigHeroEntry{"BloodFightBigHero"};
 static Class<BloodFightSmallHero> bloodFightSmallHeroEntry{"BloodFightSmallHero"};
 
 void BloodFightBigHero::Load(int heroId, const std::string& name, int64_t power) {
-  heroImage->SetTextureType(TextureType::HERO2D);
-  heroImage = FieldOr(tableHeroDao.GetById(heroId), &TableHero::heroPaint, "");
+  ShowFace(*heroImage, FieldOr(tableHeroDao.GetById(heroId), &TableHero::heroPaint, ""));
   teamName = name;
   teamPower = power;
   for (const auto* node : {&failMask, &winImage, &failImage, &SwordEffect}) node->SetActive(false);

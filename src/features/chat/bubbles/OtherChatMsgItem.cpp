@@ -8,12 +8,12 @@
 #include "features/chat/GameInterface.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/friends/FriendData.h"
-#include "features/friends/PlayerFace.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "tables/TableChatConfig.h"
 #include "tables/TableMedalChat.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<OtherChatMsgItem> otherChatMsgItemEntry{
     "OtherChatMsgItem", {{"ScrollCellContent", &OtherChatMsgItem::ScrollCellContent}}};

@@ -6,13 +6,13 @@
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/UnreadKinds.h"
 #include "features/chat/messages/VoiceChatMsg.h"
-#include "features/friends/PlayerFace.h"
 #include "framework/time/ServerTimerTool.h"
 #include "tables/TableMedalChat.h"
 #include "tables/TableMedalTitle.h"
 #include "tables/TableTextBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/kit/FlowLayout.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SelfChatMsgItem> selfChatMsgItemEntry{
     "SelfChatMsgItem", {{"ScrollCellContent", &SelfChatMsgItem::ScrollCellContent}}};

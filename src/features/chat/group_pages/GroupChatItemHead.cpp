@@ -2,7 +2,7 @@
 
 #include "features/chat/groups/ChatGroup.h"
 #include "features/friends/FriendData.h"
-#include "features/friends/PlayerFace.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<GroupChatItemHead> groupChatItemHeadEntry{"GroupChatItemHead"};
 

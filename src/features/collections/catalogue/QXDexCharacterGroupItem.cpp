@@ -6,6 +6,7 @@
 #include "features/collections/catalogue/Gains.h"
 #include "features/collections/UnitNames.h"
 #include "queries/TableQXDexBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<QXDexCharacterGroupSubItem> qxDexCharacterGroupSubItemEntry{"QXDexCharacterGroupSubItem"};
 static Class<QXDexCharacterGroupItem> qxDexCharacterGroupItemEntry{"QXDexCharacterGroupItem"};
@@ -31,8 +32,7 @@ void QXDexCharacterGroupItem::Refresh(const ItemData& data, const CharacterGroup
   m_Tips.SetActive(false);
   m_HeroTextures.Show(group.heroIds, [&](QXDexGenericTextureKit& kit, int heroId, int index) {
     const auto hero = Role().GetHeroData(heroId);
-    kit.textureKit->SetTextureType(TextureType::HERO2D);
-    if (hero) kit.textureKit = hero->GetHeroIcon();
+    ShowFace(*kit.textureKit, hero ? hero->GetHeroIcon() : "");
     kit.SetGray(index >= std::ssize(group.actives) || !group.actives[static_cast<size_t>(index)]);
   });
   m_SubItems.Show(data.subItemDatas, [&](QXDexCharacterGroupSubItem& row, const SubItemData& target, int index) {

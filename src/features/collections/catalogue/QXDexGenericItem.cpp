@@ -2,6 +2,7 @@
 
 #include "data/settings/GameUserData.h"
 #include "framework/switches/SwitchManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<QXDexGenricSubItem> qxDexGenricSubItemEntry{"QXDexGenricSubItem"};
 static Class<QXDexGenericItem> qxDexGenericItemEntry{"QXDexGenericItem"};
@@ -52,8 +53,7 @@ void QXDexGenericItem::ShowPicture() {
   }
   m_IconRoot->SetActive(!itemData->pieces.empty());
   m_EquipmentIcons.Show(itemData->pieces, [](QXDexGenericTextureKit& kit, const ItemData::Piece& piece) {
-    kit.textureKit->SetTextureType(TextureType::EQUIP);
-    kit.textureKit = piece.icon;
+    ::ShowPicture(*kit.textureKit, TextureType::EQUIP, piece.icon);
     kit.SetGray(!piece.isCollected);
   });
 }

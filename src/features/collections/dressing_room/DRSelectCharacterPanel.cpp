@@ -7,6 +7,7 @@
 #include "queries/TableHeroFashionBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UIDRCharacter> drCharacterEntry{"UIDRCharacter"};
 static Class<DRCharacterSelectScrollItem> drCharacterRowEntry{"DRCharacterSelectScrollItem"};
@@ -17,9 +18,8 @@ void UIDRCharacter::SetData(const DRCharacter& data, Callback<void(int heroId)> 
   onClick = std::move(clicked);
   const auto hero = Role().GetHeroData(heroId);
   nameTxt = hero ? hero->GetHeroName() : "";
-  tex->SetTextureType(TextureType::HERO2D);
   const auto* worn = TableHeroFashionBlo::GetTableFashion(data.fashionId);
-  tex = worn ? worn->icon : FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, "");
+  ShowFace(*tex, worn ? worn->icon : FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, ""));
 }
 
 void DRSelectCharacterPanel::Show() {

@@ -14,6 +14,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<DressingScrollViewCell> dressingScrollViewCellEntry{"DressingScrollViewCell"};
 static Class<DREquippedCell> drEquippedCellEntry{"DREquippedCell"};
@@ -37,8 +38,7 @@ static void ShowBonus(Cell<DRPropertyItem>& lines, const std::vector<DRBonus>& s
 }
 
 void DressingScrollViewCell::UpdateContent(const DRFashion& fashion, bool isSelected) {
-  tex->SetTextureType(TextureType::HERO2D);
-  tex = fashion.tableFashion->icon;
+  ShowFace(*tex, fashion.tableFashion->icon);
   fashionName = std::string(fashion.tableFashion->fashionName);
   isOnObj->SetActive(fashion.IsOnHero());
   locked->SetActive(!fashion.isHave);
@@ -120,8 +120,7 @@ void DRSelectDressingPanel::RefreshButtons(const DRFashion& fashion, const DRCha
 
 void DRSelectDressingPanel::RefreshGuaChuang(const TableHeroFashion& row) {
   ShowName = std::string(row.fashionName);
-  ShowTexture->SetTextureType(TextureType::HERO2D);
-  ShowTexture = row.icon;
+  ShowFace(*ShowTexture, row.icon);
   std::vector<DRBonus> own;
   AddBonus(own, *DressingRoomData::Instance().Fashion(row.fashionId));
   ShowBonus(ShowCells, own);

@@ -4,6 +4,7 @@
 #include "framework/effects/CommonEffectManager.h"
 #include "network/Talk.h"
 #include "scene/SceneManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 
 using Type = PersonalityModelLeftItemType;
@@ -19,8 +20,7 @@ static bool IsForThisScene(const PersonalityModelLeftItemData& data) {
 void PersonalityModelLeftItem::RefreshUI(const PersonalityModelLeftItemData& data, Callback<void(int id)> clicked) {
   itemData = data;
   callBack = std::move(clicked);
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = data.heroicon;
+  ShowFace(*heroIcon, data.heroicon);
   heroName = data.name;
   useText->SetActive(data.type == Type::InUse);
   lockObj->SetActive(data.type == Type::Lock);

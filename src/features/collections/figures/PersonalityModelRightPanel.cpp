@@ -6,6 +6,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/kit/Dress.h"
+#include "ui/pictures/ShowPicture.h"
 
 using Type = PersonalityModelLeftItemType;
 
@@ -17,8 +18,7 @@ void PersonalityModelRightPanel::RefreshUI(const PersonalityModelLeftItemData& d
   useScene = data.GetSceneName();
   desc = data.GetDesc();
   getInfo = data.GetGetInfo();
-  icon->SetTextureType(TextureType::HERO2D);
-  icon = data.rightBigIcon;
+  ShowFace(*icon, data.rightBigIcon);
   cancelUseBtn.SetActive(data.type == Type::InUse);
   useBtn.SetActive(data.type == Type::Unlock);
   unLock.SetActive(data.type == Type::Lock);

@@ -4,6 +4,7 @@
 #include "engine/bundles/FindAsset.h"
 #include "framework/time/ServerTimerTool.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<MedalContentItem> medalContentItemEntry{"MedalContentItem"};
 
@@ -28,8 +29,7 @@ void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<
   icon.SetActive(isSet);
   spriteKitIcon.SetActive(!isSet && !data.icon.empty());
   if (isSet) {
-    icon->SetTextureType(TextureType::Medal);
-    icon = data.icon;
+    ShowPicture(*icon, TextureType::Medal, data.icon);
   } else if (!data.icon.empty()) {
     spriteKitIcon = data.icon;
   }

@@ -6,6 +6,7 @@
 #include "protocol/battle.h"
 #include "startup/GameMain.h"
 #include "tables/TablePersonFightMap.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<MedalSceneItem> medalSceneItemEntry{"MedalSceneItem"};
 static Class<MedalSceneContent> medalSceneContentEntry{"MedalSceneContent"};
@@ -66,8 +67,7 @@ void MedalSceneContent::RefreshLeftUI() {
 
 void MedalSceneContent::RefreshRightUI(const SceneData& data) {
   const auto& row = *data.fightmap;
-  spriteKitIcon->SetTextureType(TextureType::HERO2D);
-  spriteKitIcon = row.bigicon;
+  ShowFace(*spriteKitIcon, row.bigicon);
   mapName = std::string(row.name);
   mapDes = std::string(row.desc);
   mapGet = std::string(row.getInfo);
@@ -75,8 +75,7 @@ void MedalSceneContent::RefreshRightUI(const SceneData& data) {
   buffDesc.SetActive(row.fightBuffId != 0);
   if (row.fightBuffId != 0) {
     buffDesc = std::string(row.buffdesc);
-    buffIcon->SetTextureType(TextureType::SKILL);
-    buffIcon = row.skillicon;
+    ShowPicture(*buffIcon, TextureType::SKILL, row.skillicon);
   }
   btnUse.SetActive(data.isUnlock && row.FightMapId != currMapId);
   btnDelete.SetActive(row.FightMapId == currMapId);

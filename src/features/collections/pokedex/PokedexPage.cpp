@@ -16,6 +16,7 @@
 #include "tables/TableHeroGroup.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<PokedexPage> pokedexPageEntry{"PokedexPage"};
 static Class<PokedexSelectorCell> pokedexSelectorCellEntry{"PokedexSelectorCell"};
@@ -48,8 +49,7 @@ void EachPokedexPreviewCell::LoadUI(const PokedexHeroPreviewData& data) {
   const TableHero& row = *data.HeroData();
   const bool isHero = row.isHero == 1;
   const auto record = Role().GetHeroData(data.heroId);
-  HeroPaint->SetTextureType(TextureType::HERO2D);
-  HeroPaint = record ? record->GetHeroIcon() : row.heroPaint;
+  ShowFace(*HeroPaint, record ? record->GetHeroIcon() : row.heroPaint);
   if (auto* picture = HeroPaint->Picture()) {
     picture->SetColor(data.heroStatus == HeroStatus::kHave ? Color::white : Color32(120, 120, 130));
   }

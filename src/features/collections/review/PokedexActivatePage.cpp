@@ -11,6 +11,7 @@
 #include "queries/TableShipBlo.h"
 #include "ui/buttons/GraySwitch.h"
 #include "ui/effects/FightPowerEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<PokedexActivatePage> pokedexActivatePageEntry{"PokedexActivatePage"};
 static PageClass<PokedexActivateShipPage> pokedexActivateShipPageEntry{"PokedexActivateShipPage"};
@@ -144,8 +145,7 @@ std::string PokedexActivatePage::NameOf(int id) const {
 
 void PokedexActivatePage::ShowPicture(TextureKit& picture, int id) const {
   const auto hero = Role().GetHeroData(id);
-  picture.SetTextureType(TextureType::HERO2D);
-  if (hero) picture.SetMain(hero->GetHeroIcon());
+  ShowFace(picture, hero ? hero->GetHeroIcon() : "");
 }
 
 void PokedexActivateShipPage::DoOpen() {

@@ -8,6 +8,7 @@
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/PokedexReviewDataBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<PokedexReviewPage> pokedexReviewPageEntry{"PokedexReviewPage"};
@@ -93,8 +94,7 @@ void PokedexReviewPage::RefreshChapterContent() {
   contentText = T(chapter->chapterIntro);
   contentNum = fmt::format("{}+{}", T("PokedexValue"), chapter->chapterReward);
   contentNum->SetColor(isActivated ? theme::Good : theme::SoftInk);
-  chapterShowImage->SetTextureType(TextureType::BG_PICTURE);
-  chapterShowImage = chapter->chapterShow;
+  ShowPicture(*chapterShowImage, TextureType::BG_PICTURE, chapter->chapterShow);
   chapterShowImage->node.GetOrAdd<GraySwitch>().Switch(!isActivated);
   activeBtn.SetActive(!isActivated);
   chapterCanActiveBtnRed->SetActive(Review().CheckIfCanActive(curChapterId));

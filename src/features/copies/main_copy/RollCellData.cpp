@@ -6,6 +6,7 @@
 #include "data/progress/ChapterData.h"
 #include "engine/device/Preferences.h"
 #include "framework/events/EventManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<RollCellData> rollCellDataEntry{"RollCellData"};
 
@@ -22,8 +23,7 @@ void RollCellData::Open(bool open, Chapter chapter) {
   if (!chapterData) return;
   node.SetName(std::to_string(chapterData->showIndex));
   content = std::string(chapterData->chapterName);
-  chapterRollBg->SetTextureType(TextureType::BG_PICTURE);
-  chapterRollBg = chapterData->chapterIcon;
+  ShowPicture(*chapterRollBg, TextureType::BG_PICTURE, chapterData->chapterIcon);
   Shade(!isOpen || chapterData->isFirstPassChapter);
 }
 

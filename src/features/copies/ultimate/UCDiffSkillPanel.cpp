@@ -5,6 +5,7 @@
 #include "data/progress/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableUltimateChallengeBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UCDiffSkillItem> uCDiffSkillItemEntry{"UCDiffSkillItem"};
 static Class<UCDiffSkillPanel> uCDiffSkillPanelEntry{"UCDiffSkillPanel"};
@@ -15,8 +16,7 @@ void UCDiffSkillItem::Init(const TableUltimateBossSkill* tableSkill) {
   IconTex.SetActive(TableData);
   NameTxt = TableData ? std::string(TableData->skillName) : "";
   if (!TableData) return;
-  IconTex->SetTextureType(TextureType::SKILL);
-  IconTex = TableData->skillIcon;
+  ShowPicture(*IconTex, TextureType::SKILL, TableData->skillIcon);
 }
 
 void UCDiffSkillItem::SetState() {
@@ -58,8 +58,7 @@ void UCDiffSkillPanel::SetDiffLevel(int diff) {
 
 void UCDiffSkillPanel::ShowInfo(const TableUltimateBossSkill& skill) {
   detailPanel.SetActive(true);
-  detailIcon->SetTextureType(TextureType::SKILL);
-  detailIcon = skill.skillIcon;
+  ShowPicture(*detailIcon, TextureType::SKILL, skill.skillIcon);
   detailName = std::string(skill.skillName);
   detailDesc = text::Replace(skill.skillDesc, "\\n", "\n");
 }

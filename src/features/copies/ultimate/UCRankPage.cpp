@@ -6,6 +6,7 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UCTopRankInfo> uCTopRankInfoEntry{"UCTopRankInfo"};
 static Class<UCNormRankInfo> uCNormRankInfoEntry{"UCNormRankInfo"};
@@ -13,10 +14,7 @@ static PageClass<UCRankPage> uCRankPageEntry{"Challenge/UltimateChallengeRankPag
 
 using Info = msg::PlayerDisplayInformation;
 
-static void ShowHead(TextureKit& picture, const msg::Ref<Info>& info) {
-  picture.SetTextureType(TextureType::HERO2D);
-  if (info) picture.SetMain(std::string_view(info->icon));
-}
+static std::string_view FaceOf(const msg::Ref<Info>& info) { return info ? std::string_view(info->icon) : ""; }
 
 static std::string NameWithServer(const msg::Ref<Info>& info) {
   return info ? T("Integral_Ending", int{info->serverId}, ChatMarkup::OfName(info->nickName)) : "";
@@ -26,14 +24,14 @@ void UCTopRankInfo::SetData(const msg::Ref<msg::UltimateRankPlayer>& player) {
   for (const auto* label : {&nameTxt, &scoreTxt}) label->SetActive(bool(player));
   heroIcon.SetActive(bool(player));
   if (!player) return;
-  ShowHead(*heroIcon, player->information);
+  ShowFace(*heroIcon, FaceOf(player->information));
   nameTxt = player->information ? ChatMarkup::OfName(player->information->nickName) : "";
   scoreTxt = int{player->score};
 }
 
 void UCNormRankInfo::SetRankInfo(const msg::Ref<msg::UltimateRankPlayer>& info, int rank) {
   rankInfo = info;
-  ShowHead(*playerIcon, info->information);
+  ShowFace(*playerIcon, FaceOf(info->information));
   nameText = NameWithServer(info->information);
   rankText = rank + 1;
   scoreText = int{info->score};
@@ -74,7 +72,7 @@ void UCRankPage::SetOwn(const msg::UltimateRankPlayer& own, int place) {
   myRank = isRanked ? text::Of(place) : T("Rank_OutSide");
   myScore = int{own.score};
   myName = isRanked || !own.information ? NameWithServer(own.information) : ChatMarkup::OfName(own.information->nickName);
-  ShowHead(*playerIcon, own.information);
+  ShowFace(*playerIcon, FaceOf(own.information));
 }
 
 template ClassInfo& ClassInfo::Of<UCTopRankInfo>();

@@ -7,6 +7,7 @@
 #include "queries/TableUltimateChallengeBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/scrolling/DailyActivityEntrance.h"
 #include "ui/shared_pages/ExplainType.h"
 #include "ui/tweens/UGUITweens.h"
@@ -47,8 +48,7 @@ void UltimateChallengeMainPage::OnChapterSelected() {
   if (!row) return;
   TitleTxt = fmt::format("{} {}", row->chapterNumTitle, row->chapterTitle);
   DescTxt = std::string(row->chapterDesc);
-  ChapIconTex->SetTextureType(TextureType::BG_PICTURE);
-  ChapIconTex = row->chapterIcon;
+  ShowPicture(*ChapIconTex, TextureType::BG_PICTURE, row->chapterIcon);
   DiffGroup->SetEntryData(*chapter, Difficult);
   ShowEntries(*chapter);
   RefreshDiffEntrySelectTxt(*chapter);

@@ -6,6 +6,7 @@
 #include "data/progress/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableUltimateChallengeBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/texts/LabelNumRoll.h"
 
 using enum UltimateChapter::EntryType;
@@ -65,8 +66,7 @@ void UltimateChallengeResult::ShowEntries(const UltimateChapter& chapter, const 
 void UltimateChallengeResult::ShowCrew(const UltimateChapter& chapter) {
   if (const auto* row = TableUltimateChallengeBlo::GetChapterInfo(chapter.ChapterId)) {
     UpTxt = std::string(row->chapterTitle);
-    kit->SetTextureType(TextureType::BG_PICTURE);
-    kit = row->chapterIcon;
+    ShowPicture(*kit, TextureType::BG_PICTURE, row->chapterIcon);
   }
   const auto heroes = chapter.FormationData() ? chapter.FormationData()->GetAllBattleHeros() : Heroes();
   heroFormationGO.Show(heroes, [](CommonIcon& icon, const auto& hero) {

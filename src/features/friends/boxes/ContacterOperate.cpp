@@ -9,6 +9,7 @@
 #include "features/team/TeamMsg.h"
 #include "framework/switches/SwitchManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<ContacterOperate> contacterOperateEntry{"ContacterOperate", PopUp};
 
@@ -83,8 +84,7 @@ void ContacterOperate::DoOpen() {
   Team = info.unionName.empty() ? T("NoUnionTex") : T("Sociaty_Name") + std::string(info.unionName);
   FC = int64_t(info.fightPower);
   OfflineTime = info.onlineState ? T("Friend_Online") : LastSeen(info.lastLoginTime);
-  HeadIcon->SetTextureType(TextureType::HERO2D);
-  HeadIcon = std::string_view(info.playerIcon);
+  ShowFace(*HeadIcon, info.playerIcon);
 
   const bool hasHomes = !SwitchManager::Instance().IsModuleForceClose("HomeLand");
   for (int i = 0; i < OperateBtns.Count(); ++i) {

@@ -10,6 +10,7 @@
 #include "queries/TableItemBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/effects/UIEffectResId.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<FriendInfoPage> friendInfoPageEntry{"FriendInfoPage", PopUp};
 static Class<FriendshipItem> friendshipItemEntry{"FriendshipItem"};
@@ -41,8 +42,7 @@ void FriendInfoPage::DoOpen() {
     if (push.playerId == friendId) RefreshLevel();
   });
 
-  headIcon->SetTextureType(TextureType::HERO2D);
-  headIcon = std::string_view(contacter->Friend->playerIcon);
+  ShowFace(*headIcon, contacter->Friend->playerIcon);
   friendName = std::string(contacter->Friend->playerName);
   sliderId = 0;
   canClick = true;

@@ -12,6 +12,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 using Kind = ContactItemType;
 
@@ -36,8 +37,7 @@ void ContacterItem::RefreshCommon(ContactItemType newType, int server, int64_t p
 }
 
 void ContacterItem::RefreshHead(const std::string& name, std::string_view icon, int level, bool isOnline) {
-  HeadIcon->SetTextureType(TextureType::HERO2D);
-  HeadIcon = icon;
+  ShowFace(*HeadIcon, icon);
   NameText = name;
   LevelText = level;
   onlineState.SetActive(isOnline);

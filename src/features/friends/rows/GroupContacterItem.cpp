@@ -1,6 +1,7 @@
 #include "features/friends/rows/GroupContacterItem.h"
 
-#include "features/friends/PlayerFace.h"
+#include "ui/pictures/ShowPicture.h"
+
 
 static Class<GroupContacterItem> groupContacterItemEntry{"GroupContacterItem"};
 

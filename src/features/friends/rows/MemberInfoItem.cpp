@@ -4,14 +4,14 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/partners/PartnerData.h"
 #include "features/friends/rows/LastSeen.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<MemberInfoItem> memberInfoItemEntry{"MemberInfoItem"};
 
 void MemberInfoItem::SetData(const msg::Ref<msg::PartnerInfo>& partner) {
   partnerInfo = partner;
   const bool isOnline = partner->state >= 1;
-  headIcon->SetTextureType(TextureType::HERO2D);
-  headIcon = std::string_view(partner->icon);
+  ShowFace(*headIcon, partner->icon);
   headIcon->Picture()->SetColor(isOnline ? Color::white : Color(0.45f, 0.45f, 0.45f, 1));
   leaderIcon.SetActive(PartnerData::Instance().partnerLeaderId == partner->playerId);
   memberName = ChatMarkup::OfName(partner->nickName);

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableUnionBatterySkill.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<BatterySkillCell> batterySkillCellEntry{"BatterySkillCell"};
 
@@ -12,8 +13,7 @@ void BatterySkillCell::InitData(const TableUnionBatterySkill& row, const Battery
   batteryLevel = level;
   onClick = std::move(click);
   skillNameText = std::string(row.batterySkillName);
-  skillIcon->SetTextureType(TextureType::SKILL);
-  skillIcon = row.batterySkillIcon;
+  ShowPicture(*skillIcon, TextureType::SKILL, row.batterySkillIcon);
   Refresh(states);
 }
 

@@ -4,6 +4,7 @@
 #include "network/Talk.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<BatterySkillInfo> batterySkillInfoEntry{"BatterySkillInfo"};
 
@@ -14,8 +15,7 @@ void BatterySkillInfo::Show(const BatterySkillCell& cell, const BatteryInfo& inf
   node.SetActive(true);
   skillName = std::string(dictKill->batterySkillName);
   skillDesc = TableTextBlo::TransferText(dictKill->batterySkillDesc);
-  skillIcon->SetTextureType(TextureType::SKILL);
-  skillIcon = dictKill->batterySkillIcon;
+  ShowPicture(*skillIcon, TextureType::SKILL, dictKill->batterySkillIcon);
   lockCdtText.SetActive(!cell.IsUnlocked());
   lockCdtText = T("UnionBatteryLevel", dictKill->batterySkillUnlockLev);
   Refresh(cell.IsActiveSkill());

@@ -3,7 +3,6 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
 #include "features/guild/prayer/PrayedFragment.h"
 #include "network/Talk.h"
 #include "queries/TableUnionInfoBlo.h"
@@ -12,6 +11,7 @@
 #include "ui/boxes/ConfirmOnce.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SupplicationCell> supplicationCellEntry{"SupplicationCell"};
 

@@ -5,6 +5,7 @@
 #include "queries/TableUnionInfoBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UnionSkillInfoCell> unionSkillInfoCellEntry{"UnionSkillInfoCell"};
 static PageClass<UnionSkillPage> unionSkillPageEntry{"UnionSkillPage"};
@@ -14,8 +15,7 @@ void UnionSkillInfoCell::SetUnionSkill(const UnionSkillInfo& info, Callback<void
   ClickFuncSkill = std::move(clicked);
   const auto* row = TableUnionInfoBlo::GetUnionTrainRoomSkillById(info.skillId);
   if (!row) return;
-  skillIcon->SetTextureType(TextureType::SKILL);
-  skillIcon = row->icon;
+  ShowPicture(*skillIcon, TextureType::SKILL, row->icon);
   nameText = std::string(row->name);
   Refresh(info.level);
 }

@@ -1,12 +1,12 @@
 #include "features/heroes/skills/SkillDetailIcon.h"
 
 #include "features/heroes/skills/SkillMarks.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SkillDetailIcon> skillDetailIconEntry{"SkillDetailIcon"};
 
 void SkillDetailIcon::Init(const SkillData& skill) {
-  picture->SetTextureType(TextureType::SKILL);
-  picture = skill.skillIcon;
+  ShowPicture(*picture, TextureType::SKILL, skill.skillIcon);
   mark = SkillMarkOf(skill);
   lockSingal.SetActive(!skill.IsUnlock());
   maxSingal.SetActive(skill.IsLevelMax());

@@ -2,6 +2,7 @@
 
 #include "features/heroes/skills/SkillMarks.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SkillIntroductionItem> skillIntroductionItemEntry{"SkillIntroductionItem"};
 
@@ -13,8 +14,7 @@ void SkillIntroductionItem::InitSkillDes(int skillId) { Show(SkillData(skillId, 
 
 void SkillIntroductionItem::Show(const SkillData& skill) {
   const bool isUltimate = skill.skillType == msg::SkillType::ultimate_skill;
-  m_skillIcon->SetTextureType(TextureType::SKILL);
-  m_skillIcon = skill.skillIcon;
+  ShowPicture(*m_skillIcon, TextureType::SKILL, skill.skillIcon);
   m_skillNameText = std::string(skill.skillName);
   m_skillDesText = skill.GetSkillDesc();
   m_groupSpriteKit->node.SetActive(isUltimate || skill.isFinal);

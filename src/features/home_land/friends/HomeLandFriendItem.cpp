@@ -1,10 +1,10 @@
 #include "features/home_land/friends/HomeLandFriendItem.h"
 
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
 #include "features/home_land/HomeLandData.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<HomeLandFriendItem> homeLandFriendItemEntry{"HomeLandFriendItem"};
 

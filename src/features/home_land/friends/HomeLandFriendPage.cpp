@@ -1,7 +1,7 @@
 #include "features/home_land/friends/HomeLandFriendPage.h"
 
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
+#include "ui/pictures/ShowPicture.h"
 
 using enum HomeLandFriendTabType;
 

@@ -2,9 +2,9 @@
 
 #include "data/common/Times.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/time/ServerTimerTool.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<HomeOwnerBadge> homeOwnerBadgeEntry{"HomeOwnerBadge"};
 

@@ -2,14 +2,13 @@
 
 #include "battle/replays/FightReplayManager.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<HomeABattleCell> homeABattleCellEntry{"HomeABattleCell"};
 
 static void ShowCrew(Cell<TextureKit>& pictures, const std::vector<int>& heroes) {
   pictures.Show(heroes, [](TextureKit& picture, int heroId) {
-    const auto* hero = TableHeroBlo::GetTableHero(heroId);
-    picture.SetTextureType(TextureType::HERO2D);
-    hero ? picture.SetMain(hero->heroPaint) : picture.Clear();
+    ShowFace(picture, FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, ""));
   });
 }
 

@@ -2,11 +2,11 @@
 
 #include "data/common/ItemStrings.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<HomePublishOfferPage> homePublishOfferPageEntry{"HomePublishOfferPage", PopUp};
 

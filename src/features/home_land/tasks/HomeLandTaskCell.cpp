@@ -8,6 +8,7 @@
 #include "queries/TableHomeLandBlo.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<HomeLandTaskCell> homeLandTaskCellEntry{"HomeLandTaskCell"};
 
@@ -22,8 +23,7 @@ void HomeLandTaskCell::SetTaskCell(const Task& info, Callback<void(const Task&)>
   });
   const auto* row = TableHomeLandBlo::GetTaskIcon(info->taskId);
   if (row) {
-    taskIcon->SetTextureType(TextureType::TASK);
-    taskIcon = row->IconName;
+    ShowPicture(*taskIcon, TextureType::TASK, row->IconName);
   }
   friendSign.SetActive(row && row->inFriendHome == 1);
   doubleSign.SetActive(HomeLandData::Instance().IsMonthCardActive());

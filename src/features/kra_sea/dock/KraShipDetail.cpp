@@ -7,6 +7,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<KraShipPropBar> kraShipPropBarEntry{"KraShipPropBar"};
 static Class<KraShipSkill> kraShipSkillEntry{"KraShipSkill"};
@@ -28,8 +29,7 @@ void KraShipPropBar::SetPropBar(const msg::ShipPropValue* prop1, const msg::Ship
 }
 
 void KraShipSkill::InitSkill(const TableSeaAreaShipSkill& skill) {
-  skillIcon->SetTextureType(TextureType::SKILL);
-  skillIcon = skill.skillIcon;
+  ShowPicture(*skillIcon, TextureType::SKILL, skill.skillIcon);
   skillNameText = std::string(skill.skillName);
   skillDesText = std::string(skill.skillDesc);
 }

@@ -3,14 +3,14 @@
 #include "features/kra_sea/KraPlayerData.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<KraShipIcon> kraShipIconEntry{"KraShipIcon"};
 
 void KraShipIcon::SetData(const KraShipData& ship, Callback<void(KraShipIcon&)> clickAction) {
   kraShipData = ship;
   m_clickAction = std::move(clickAction);
-  shipIcon->SetTextureType(TextureType::SHIP_BIAS);
-  shipIcon = ship.shipData->shipIcon;
+  ShowPicture(*shipIcon, TextureType::SHIP_BIAS, ship.shipData->shipIcon);
   UpdateHpSlider();
   UpdateLevel();
   noOpenSign.SetActive(ship.IsShipNoOpen());

@@ -24,6 +24,7 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/SubContentTabPage.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/widgets/Spawn.h"
 
 static const PageClass<SeaAreaPage> seaAreaPageEntry{"SeaAreaPage", ScenePage};
@@ -96,8 +97,7 @@ void SeaAreaPage::Register() {
 void SeaAreaPage::UpdatePageData() {
   if (const KraPlayer* ship = OwnShip()) {
     if (const auto* row = TableShipBlo::GetTableShip(ship->shipId)) {
-      shipIcon->SetTextureType(TextureType::SHIP);
-      shipIcon = row->shipIcon;
+      ShowPicture(*shipIcon, TextureType::SHIP, row->shipIcon);
     }
     hpBar->SetProgress(static_cast<float>(ship->actorInfo.hp) / 100, true);
   }

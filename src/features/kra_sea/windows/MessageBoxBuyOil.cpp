@@ -7,6 +7,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const PageClass<MessageBoxBuyOil> messageBoxBuyOilEntry{"MessageBoxBuyOil", PopUp};
 
@@ -24,8 +25,7 @@ void MessageBoxBuyOil::DoOpen() {
   const bool isForShip = Params().Is<BuyOilParam>();
   buyBtn->SetInteractable(isForShip);
   const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::kraShipEnergyBuyCost);
-  costIcon->SetTextureType(CommonMethod::GetTextureType(cost.type));
-  costIcon = CommonMethod::GetIconName(cost.type, cost.id);
+  ShowPicture(*costIcon, CommonMethod::GetTextureType(cost.type), CommonMethod::GetIconName(cost.type, cost.id));
   costNum = text::Of(int64_t{cost.num});
   oilNum = std::to_string(TableConfig::kraShipEnergyBuyValue);
   buyTimes = isForShip ? T("KraBuyOilTimes", Param<BuyOilParam>().leftTimes) : "";

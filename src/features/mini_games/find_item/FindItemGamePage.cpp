@@ -5,6 +5,7 @@
 #include "queries/FindItemObjectAreaBlo.h"
 #include "queries/FindItemObjectBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 using enum CommonEvent::Id;
 
@@ -49,8 +50,7 @@ void FindItemGamePage::OnGameStartReceived() {
   errorPenaltyText = fmt::format("{}s", FindItemCopyBlo::GetErrorPenalty(level, difficulty));
   if (const auto* copy = FindItemCopyBlo::GetCopyById(level)) {
     if (!copy->backgroundPath.empty()) {
-      backgroundImage->SetTextureType(TextureType::BG_PICTURE);
-      backgroundImage = copy->backgroundPath;
+      ShowPicture(*backgroundImage, TextureType::BG_PICTURE, copy->backgroundPath);
     }
     txtName = std::string(copy->copyName);
   }

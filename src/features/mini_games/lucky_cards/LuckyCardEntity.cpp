@@ -3,6 +3,7 @@
 #include "data/items/ItemLooks.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "protocol/common.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<LuckyCardEntity> luckyCardEntityEntry{"LuckyCardEntity"};
 
@@ -23,8 +24,7 @@ void LuckyCardEntity::SetCardContent(const msg::ItemBase& reward, bool isDouble)
   const auto look = CommonMethod::IconParse(reward.id, reward.type);
   quality = look.quality;
   face = quality >= 5 ? Primary : quality == 4 ? Portrait : quality == 3 ? Tile : Card;
-  icon->SetTextureType(look.type);
-  icon = look.iconName;
+  ShowPicture(*icon, look.type, look.iconName);
   textMesh = look.itemName;
   rewardsNumTextMesh = fmt::format("x{}", +reward.num);
   rewardsNumTextMesh.SetActive(reward.num != 1);

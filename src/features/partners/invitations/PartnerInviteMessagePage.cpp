@@ -3,6 +3,7 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "features/partners/PartnerData.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<PartnerInviteMessagePage> partnerInviteMessagePageEntry{"PartnerInviteMessagePage", PopUp};
 static Class<InviteItem> inviteItemEntry{"InviteItem"};
@@ -11,8 +12,7 @@ void InviteItem::SetData(const msg::PartnerInviteInfo& inviteInfo) {
   inviteId = inviteInfo.id;
   inviteName = ChatMarkup::OfName(inviteInfo.invitePlayerName);
   const Contacter* known = FriendData::GetContacter(inviteInfo.invitePlayerId);
-  HeadIcon->SetTextureType(TextureType::HERO2D);
-  HeadIcon = known ? std::string_view(known->Friend->playerIcon) : "player";
+  ShowFace(*HeadIcon, known ? std::string_view(known->Friend->playerIcon) : "player");
   LevelText = known ? T("numberLv", int(known->Friend->playerLevel)) : "";
   invitePower = known ? text::Of(int64_t{known->Friend->fightPower}) : "";
 }

@@ -8,6 +8,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ChampionPKCell> championPKCellEntry{"ChampionPKCell"};
 static Class<ChampionPKSide> championPKSideEntry{"ChampionPKSide"};
@@ -21,8 +22,7 @@ static OnceLadderCompetitionModel& PairingOfBouts() {
 }
 
 void ChampionPKSide::Show(const LadderCompetitionPlayerData& player, const OnceCompetitionData& bout) {
-  headIcon->SetTextureType(TextureType::HERO2D);
-  headIcon = player.icon;
+  ShowFace(*headIcon, player.icon);
   level = T("lv", player.playerLv);
   playerName = player.name;
   server = T("Template_ServerName", player.serverId);

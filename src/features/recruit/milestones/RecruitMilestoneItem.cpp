@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 using enum msg::RecruitReward;
 
@@ -19,8 +20,7 @@ void RecruitMilestoneItem::Show(const RecruitMilestone& milestone, bool isReache
 
   thing.SetActive(false);
   icon.SetActive(true);
-  icon->SetTextureType(TextureType::ITEM);
-  icon = milestone.rewardIcon;
+  ShowPicture(*icon, TextureType::ITEM, milestone.rewardIcon);
   if (type == REWARD_SPECIAL_SSR) {
     ShowThing(msg::ItemBaseType::HERO, text::ParseOr(milestone.rewardParam, 0), CommonIcon::NoCount);
   } else if (type == REWARD_ITEMBASE) {

@@ -2,6 +2,7 @@
 
 #include "queries/TableHeroBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage", PopUp};
@@ -10,8 +11,7 @@ void SSRHeroGroupCard::SetContent(const msg::OptionalRecrtHeroGroup& group) {
   heroNameTexts.Show(group.heroIds,
                      [](Text& name, int hero) { name.SetText(std::string(TableHeroBlo::GetHeroName(hero))); });
   images.Show(group.heroIds, [](TextureKit& picture, int hero) {
-    picture.SetTextureType(TextureType::HERO2D);
-    picture.SetMain(TableHeroBlo::GetHeroDefaultIcon(hero));
+    ShowFace(picture, TableHeroBlo::GetHeroDefaultIcon(hero));
   });
   urlImage.SetActive(!group.imageUrl.empty());
   if (!group.imageUrl.empty()) urlImage->SetImg(group.imageUrl);

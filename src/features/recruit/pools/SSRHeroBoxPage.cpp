@@ -3,6 +3,7 @@
 #include "features/recruit/RecruitManager.h"
 #include "protocol/common.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<SSRHeroBoxPage> ssrHeroBoxPageEntry{"SSRHeroBoxPage", PopUp};
 
@@ -13,8 +14,7 @@ void SSRHeroCell::SetHero(const msg::Ref<msg::ItemBase>& offered, Callback<void(
   toggle->SetQuiet(false);
   chooseIcon->SetActive(false);
   if (!row) return;
-  heroIcon->SetTextureType(TextureType::RECRUIT);
-  heroIcon = row->recruitPoint;
+  ShowPicture(*heroIcon, TextureType::RECRUIT, row->recruitPoint);
   heroName = TableTextBlo::TransferText(row->heroName);
 }
 

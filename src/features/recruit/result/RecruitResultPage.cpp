@@ -14,6 +14,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "tables/TablePromoteMedalInfo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/texts/UGUIGradient.h"
 #include "ui/texts/UGUIOutline.h"
 #include "ui/tweens/UGUITweens.h"
@@ -297,8 +298,7 @@ void RecruitResultPage::ShowCost(const ItemList& cost) {
   costNum = price ? std::to_string(price->num) : "";
   if (!price) return;
   const auto look = CommonMethod::IconParse(price->id, price->type);
-  costIcon->SetTextureType(look.type);
-  costIcon = look.iconName;
+  ShowPicture(*costIcon, look.type, look.iconName);
 }
 
 void RecruitResultPage::RecruitAgain() {

@@ -4,6 +4,7 @@
 #include "protocol/hero.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
 void SoulCardItem::SetItem(const Card& newCard, bool single) {
@@ -11,10 +12,8 @@ void SoulCardItem::SetItem(const Card& newCard, bool single) {
   const auto* row = card ? TableHeroBlo::GetSoulCard(card->soulCardId) : nullptr;
   if (!row) return;
   const SoulCardLook& look = SoulCardLook::Of(row->quality);
-  icon->SetTextureType(TextureType::ITEM);
-  icon = row->icon;
-  cardQuality->SetTextureType(TextureType::ITEM);
-  cardQuality = look.ball;
+  ShowPicture(*icon, TextureType::ITEM, row->icon);
+  ShowPicture(*cardQuality, TextureType::ITEM, look.ball);
   frame = look.frame;
   cardName = SoulCardLook::Name(*row);
   propType = SoulCardLook::Property(*row, card->propValue, "<color=#BA5714>+");

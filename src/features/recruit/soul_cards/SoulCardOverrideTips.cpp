@@ -4,15 +4,14 @@
 #include "protocol/hero.h"
 #include "queries/TableHeroBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 void SoulCardOverrideTips::SetItem(const Card& incoming, const Card& worn, Confirmed confirmed, int index) {
   const auto show = [](const Card& card, TextureKit& icon, TextureKit& quality, Text& name, Text& property) {
     const auto* row = card ? TableHeroBlo::GetSoulCard(card->soulCardId) : nullptr;
     if (!row) return std::string();
-    icon.SetTextureType(TextureType::ITEM);
-    icon.SetMain(row->icon);
-    quality.SetTextureType(TextureType::ITEM);
-    quality.SetMain(SoulCardLook::Of(row->quality).ball);
+    ShowPicture(icon, TextureType::ITEM, row->icon);
+    ShowPicture(quality, TextureType::ITEM, SoulCardLook::Of(row->quality).ball);
     name.SetText(SoulCardLook::Name(*row));
     property.SetText(SoulCardLook::Property(*row, card->propValue, "<color=#BA5714FF>:+"));
     return name.GetText();

@@ -4,6 +4,7 @@
 #include "protocol/hero.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const TableHeroSoulCard* RowOfHole(const UISoulCardHole::Card& card) {
   return card ? TableHeroBlo::GetSoulCard(card->soulCardId) : nullptr;
@@ -24,15 +25,13 @@ void UISoulCardHole::SetItem(const Card& newCard, int index, Callback<void(int)>
   }
   cardName = SoulCardLook::Name(*row);
   prop = SoulCardLook::Property(*row, card->propValue, ":<color=#ffffff>+");
-  cardIcon->SetTextureType(TextureType::ITEM);
-  cardIcon = row->icon;
+  ShowPicture(*cardIcon, TextureType::ITEM, row->icon);
   SetPartical(row->quality);
 }
 
 void UISoulCardHole::SetPartical(int quality) {
   const SoulCardLook& look = SoulCardLook::Of(quality);
-  cardQuality->SetTextureType(TextureType::ITEM);
-  cardQuality = look.ball;
+  ShowPicture(*cardQuality, TextureType::ITEM, look.ball);
   if (effect && effect->GetResId() == look.holeEffect) return;
   if (effect) effect->Clear();
   effect = UIEffectManager::PlayEffectImmediate(look.holeEffect, effectParent);

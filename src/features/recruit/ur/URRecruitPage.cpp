@@ -19,6 +19,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<URRecruitPage> urRecruitPageEntry{"URRecruit/URRecruitPage"};
@@ -87,8 +88,7 @@ void URRecruitPage::OnRefreshDoTimes() {
   DoTenTimesSlider = way.progress;
   const auto icon = text::Split(std::string_view(way.rewardIcon), ",");
   if (icon.size() >= 2) {
-    RewardKit->SetTextureType(static_cast<TextureType>(text::ParseOr(icon[0], 0)));
-    RewardKit = icon[1];
+    ShowPicture(*RewardKit, static_cast<TextureType>(text::ParseOr(icon[0], 0)), icon[1]);
   }
   CanGetEffect->SetActive(way.canGetReward);
   rewardBtn->SetInteractable(!way.allGet);
@@ -105,8 +105,7 @@ void URRecruitPage::SetHero2D() {
   heroName = std::string(TableHeroBlo::GetHeroName(RarePool().HeroId()));
   const auto* row = RarePool().CurHeroUI();
   if (!row) return;
-  Hero2D->SetTextureType(TextureType::VideoRecruit);
-  Hero2D = row->heroPath;
+  ShowPicture(*Hero2D, TextureType::VideoRecruit, row->heroPath);
   const auto size = Numbers<float>(row->heroWH), place = Numbers<float>(row->heroPos);
   if (size.size() == 2) Hero2D->node.rect->SetSizeDelta({size[0], size[1]});
   if (place.size() == 2) Hero2D->node.rect->SetAnchored({place[0], place[1]});

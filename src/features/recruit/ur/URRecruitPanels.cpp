@@ -9,6 +9,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableURRecruitBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<URRecruitHeroDetailPanel> urHeroDetailEntry{"URRecruit/HeroDetailsPanel", PopUp};
 static PageClass<URRecruitPreviewPanel> urPreviewEntry{"URRecruit/PreviewPanel", PopUp};
@@ -21,8 +22,7 @@ void URRecruitHeroDetailPanel::DoOpen() {
   QXPage::DoOpen();
   const int hero = URRecruitData::Instance().HeroId();
   HeroName = std::string(TableHeroBlo::GetHeroName(hero));
-  HeroIcon->SetTextureType(TextureType::HERO2D);
-  HeroIcon = TableHeroBlo::GetHeroDefaultIcon(hero);
+  ShowFace(*HeroIcon, TableHeroBlo::GetHeroDefaultIcon(hero));
   const auto* row = TableURRecruitBlo::GetHeroInfoById(hero);
   if (!row) return Item.Show(std::vector<int>(), [](URRecruitHeroInfoItem&, int) {});
   HeroStyle = std::string(row->heroStyle);
@@ -44,8 +44,7 @@ void URRecruitPreviewItem::SetData(const msg::ItemBase& entry, bool isChanceUp) 
   mask->SetActive(false);
   if (HeroKit) {
     const auto* row = TableHeroBlo::GetTableHero(entry.id);
-    HeroKit->SetTextureType(TextureType::HERO2D);
-    HeroKit->SetMain(FieldOr(row, &TableHero::heroPaint, ""));
+    ShowFace(*HeroKit, FieldOr(row, &TableHero::heroPaint, ""));
     Name = std::string(TableHeroBlo::GetHeroName(entry.id));
     Quality = row ? std::string(CommonMethod::HeroQualityToString(row->quality)) : "";
   } else if (Icon) {

@@ -5,6 +5,7 @@
 #include "features/recruit/video/CommonDownload.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<LoadingUIAnimation> loadingUIAnimationEntry{"LoadingUIAnimation"};
 
@@ -36,8 +37,7 @@ void RecruitCommonVideoBusiness::HideFirstFrame() {
 void RecruitCommonVideoBusiness::ShowStill(const VideoTable& table) {
   HideFirstFrame();
   BG->node.SetActive(true);
-  BG->SetTextureType(TextureType::VideoRecruit);
-  BG = table.FirstFrame;
+  ShowPicture(*BG, TextureType::VideoRecruit, table.FirstFrame);
 }
 
 void RecruitCommonVideoBusiness::RefreshVideoOnOpenPage() {

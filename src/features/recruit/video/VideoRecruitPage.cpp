@@ -12,6 +12,7 @@
 #include "startup/loading/SweepCurtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableVideoRecruitUI.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static Class<VideoRecruitPage> videoRecruitPageEntry{"VideoRecruitPage"};
@@ -81,8 +82,7 @@ void VideoRecruitPage::StartDo() {
 }
 
 void VideoRecruitPage::SetHeroUI(TextureKit& picture, const TableVideoRecruitUI& row, std::string_view place) const {
-  picture.SetTextureType(TextureType::VideoRecruit);
-  picture.SetTexture(std::string(row.heroPath));
+  ShowPicture(picture, TextureType::VideoRecruit, row.heroPath);
   const auto size = Numbers<float>(row.heroWH), at = Numbers<float>(place);
   if (size.size() == 2) picture.node.rect->SetSizeDelta({size[0], size[1]});
   if (at.size() == 2) picture.node.SetLocalPosition({at[0], at[1], 0});

@@ -9,6 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 using namespace UIEffectResId;
 
@@ -41,8 +42,7 @@ void KRAHangUpHeroSolt::SetData(const BattleSlot& slot, Callback<void()> onClick
   addBtnObj.SetActive(!hero);
   heroInfo.SetActive(hero != nullptr);
   if (!hero) return;
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = hero->GetHeroIcon();
+  ShowFace(*heroIcon, hero->GetHeroIcon());
   heroLv = T("lv", hero->level);
   spriteKit = CommonMethod::GetHeroQualityFrameName(hero->heroQuality);
   starLvTxt = text::Of(hero->star);
@@ -66,8 +66,7 @@ void KRAHangUpShipSolt::SetData(const Fleet::Ship& ship, const Fleet::Bonus& bon
     row.num = shown.second;
   });
   if (!ship) return;
-  shipIcon->SetTextureType(TextureType::SHIP);
-  shipIcon = ship->shipIcon;
+  ShowPicture(*shipIcon, TextureType::SHIP, ship->shipIcon);
   shipLv = T("lv", ship->level + 1);
 }
 

@@ -5,6 +5,7 @@
 #include "features/kra_sea/KraPlayerData.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "tables/TableKraShip.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const PageClass<UISwitchShipPage> uiSwitchShipPageEntry{"UISwitchShipPage", PopUp};
 
@@ -13,8 +14,7 @@ using ShipChoice = std::pair<std::shared_ptr<ShipData>, SwitchShipItem::Choice>;
 void SwitchShipItem::SetShipItem(const ShipData& ship, Choice offered) {
   choice = std::move(offered);
   shipGuid = ship.guid;
-  shipIcon->SetTextureType(TextureType::SHIP);
-  shipIcon = ship.shipIcon;
+  ShowPicture(*shipIcon, TextureType::SHIP, ship.shipIcon);
   shipName = std::string(ship.shipName);
   shipLevel = T("lv", ship.level + 1);
   energyNum.SetActive(choice.energy.has_value());

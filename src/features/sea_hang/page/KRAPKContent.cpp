@@ -4,13 +4,13 @@
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "queries/KraPlaceHangUpBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 void KRAPKHero::SetData(const msg::KraPlaceBattleDisplayInfo& info, const std::string& name) {
   nameTxt = name;
   fightPowerTxt = text::Of(int64_t{info.fightPower});
   hpSlider = 1;
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = std::string(info.icon);
+  ShowFace(*heroIcon, info.icon);
 }
 
 void KRAPKContent::Show(float seconds, Callback<void()> whenTimeIsUp) {

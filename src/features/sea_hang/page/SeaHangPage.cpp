@@ -17,6 +17,7 @@
 #include "queries/KraPlaceHangUpBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 #include "ui/UIAudioManager.h"
@@ -86,8 +87,8 @@ void SeaHangPage::UpdatePage() {
   chapterTollgateNameTxt = fmt::format("{} {}", FieldOr(chapter, &TableKraPlaceChapter::chapterName, {}),
                                        FieldOr(tollgate, &TableKraPlaceTollgate::tollgateName, {}));
   if (const auto& award = data.botAwardPerHour) {
-    textureKit->SetTextureType(CommonMethod::GetTextureType(award->type));
-    textureKit = CommonMethod::GetIconName(award->type, award->id);
+    ShowPicture(*textureKit, CommonMethod::GetTextureType(award->type),
+                CommonMethod::GetIconName(award->type, award->id));
     numTxt = text::Of(int64_t{award->num});
   }
   clockerSeconds = data.curBotTime;

@@ -2,6 +2,7 @@
 
 #include "queries/TableHeroBlo.h"
 #include "queries/TableShipBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const Class<LeftHeroCell> leftHeroCellEntry{"LeftHeroCell"};
 static const Class<LeftShipCell> leftShipCellEntry{"LeftShipCell"};
@@ -9,15 +10,13 @@ static const Class<LeftShipCell> leftShipCellEntry{"LeftShipCell"};
 void LeftHeroCell::SetHeroCell(int hero, Callback<void(LeftHeroCell&)> act) {
   heroId = hero;
   clickAct = std::move(act);
-  heroHead->SetTextureType(TextureType::HERO2D);
-  heroHead = FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, {});
+  ShowFace(*heroHead, FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::heroPaint, {}));
 }
 
 void LeftShipCell::SetShipCell(int ship, Callback<void(int)> act) {
   shipId = ship;
   clickAct = std::move(act);
-  shipHead->SetTextureType(TextureType::SHIP_BIAS);
-  shipHead = FieldOr(TableShipBlo::GetTableShip(shipId), &TableShip::shipIcon, {});
+  ShowPicture(*shipHead, TextureType::SHIP_BIAS, FieldOr(TableShipBlo::GetTableShip(shipId), &TableShip::shipIcon, {}));
 }
 
 void LeftShipCell::SelectShip() {

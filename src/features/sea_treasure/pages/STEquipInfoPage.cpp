@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "data/common/Properties.h"
 #include "queries/TableSeaTreasureBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const PageClass<STEquipInfoPage> stEquipInfoPageEntry{"STEquipInfoPage", PopUp};
 
@@ -16,8 +17,7 @@ void STEquipInfoPage::DoOpen() {
   confirmBtn.SetActive(!isFree);
   const auto* row = TableSeaTreasureBlo::GetTreasureEquipPoolById(param.equipId);
   if (!row) return;
-  icon->SetTextureType(TextureType::EQUIP);
-  icon = row->icon;
+  ShowPicture(*icon, TextureType::EQUIP, row->icon);
   equipName = std::string(row->name);
   equipScore = int{row->score};
   CreateProps(row->addProps);

@@ -6,6 +6,7 @@
 #include "queries/TableSeaTreasureBlo.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const Class<STShipItem> stShipItemEntry{"STShipItem"};
 static const PageClass<STShipRepertoryPage> stShipRepertoryPageEntry{"STShipRepertoryPage", PopUp};
@@ -15,8 +16,7 @@ void STShipItem::SetData(int ship, Callback<void(int)> act) {
   ClickShip = std::move(act);
   const auto* row = TableShipBlo::GetTableShip(shipId);
   if (!row) return;
-  shipIcon->SetTextureType(TextureType::SHIP);
-  shipIcon = row->shipIcon;
+  ShowPicture(*shipIcon, TextureType::SHIP, row->shipIcon);
   shipNameText = std::string(row->shipName);
   skill = std::string(
       FieldOr(TableSeaTreasureBlo::GetTreasureShipPoolById(shipId), &TableHideTreasureShipPool::skillDesc, {}));

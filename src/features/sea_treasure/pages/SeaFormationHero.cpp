@@ -6,6 +6,7 @@
 #include "queries/TableSeaTreasureBlo.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const Class<SeaFormationHero> seaFormationHeroEntry{"SeaFormationHero"};
 static const Class<SeaFormationShip> seaFormationShipEntry{"SeaFormationShip"};
@@ -59,6 +60,5 @@ void SeaFormationShip::SetShipData(int shipId) {
   supply = int{row->supply};
   shipSpeed = Plain(row->speed);
   skillDescription = std::string(row->skillDesc);
-  shipSkillIcon->SetTextureType(TextureType::SKILL);
-  shipSkillIcon = row->skillIcon;
+  ShowPicture(*shipSkillIcon, TextureType::SKILL, row->skillIcon);
 }

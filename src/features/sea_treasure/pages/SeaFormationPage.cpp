@@ -12,6 +12,7 @@
 #include "scene/SceneManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHideTreasureFormationHeroPosition.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const PageClass<SeaFormationPage> seaFormationPageEntry{"SeaFormationPage"};
 
@@ -62,8 +63,8 @@ void SeaFormationPage::OnYardReady() {
 void SeaFormationPage::ShowCost() {
   const auto cost = text::Split(TableConfig::hideTreasureshipOutCost, ",");
   if (cost.size() != 3) return;
-  costItemIcon->SetTextureType(TextureType::ITEM);
-  costItemIcon = FieldOr(TableItemBlo::GetTableItem(text::ParseOr(cost[1], 0)), &TableItem::icon, {});
+  ShowPicture(*costItemIcon, TextureType::ITEM,
+              FieldOr(TableItemBlo::GetTableItem(text::ParseOr(cost[1], 0)), &TableItem::icon, {}));
   costItemNum = std::string(cost[2]);
 }
 

@@ -7,6 +7,7 @@
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static const Class<SelectEquipItem> selectEquipItemEntry{"SelectEquipItem"};
 static const Class<SelectEquipInfo> selectEquipInfoEntry{"SelectEquipInfo"};
@@ -17,8 +18,7 @@ void SelectEquipItem::SeItemData(const msg::HideTreasureEquip& equip) {
   equipId = equip.equipId;
   const auto* row = TableSeaTreasureBlo::GetTreasureEquipPoolById(equipId);
   if (!row) return;
-  equipIcon->SetTextureType(TextureType::EQUIP);
-  equipIcon = row->icon;
+  ShowPicture(*equipIcon, TextureType::EQUIP, row->icon);
   itemName = std::string(row->name);
   score = int{row->score};
   state = "-";

@@ -1,11 +1,12 @@
 #include "features/ships/cards/ShipItem.h"
 
+#include "ui/pictures/ShowPicture.h"
+
 static Class<ShipItem> shipItemEntry{"ShipItem"};
 
 void ShipItem::ShowShip() {
   node.SetActive(true);
-  shipIcon->SetTextureType(TextureType::SHIP);
-  shipIcon = data->shipIcon;
+  ShowPicture(*shipIcon, TextureType::SHIP, data->shipIcon);
 }
 
 void ShipItem::SetData(std::shared_ptr<ShipData> ship) {

@@ -2,12 +2,12 @@
 
 #include "queries/TableShipBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ShipSkillInfo> shipSkillInfoEntry{"ShipSkillInfo"};
 
 void ShipSkillInfo::SetSkill(const TableShipSkill& row) {
-  shipSkillIcon->SetTextureType(TextureType::SKILL);
-  shipSkillIcon = row.skillIcon;
+  ShowPicture(*shipSkillIcon, TextureType::SKILL, row.skillIcon);
   skillName = TableTextBlo::TransferText(row.skillName);
   skillDesc = TableTextBlo::TransferText(row.skillDesc);
 }

@@ -1,5 +1,7 @@
 #include "features/ships/port/ShipIconItem.h"
 
+#include "ui/pictures/ShowPicture.h"
+
 static Class<ShipIconItem> shipIconItemEntry{"ShipIconItem"};
 
 void ShipIconItem::SetData(std::shared_ptr<ShipData> ship, Callback<void(ShipIconItem&)> onClick,
@@ -8,8 +10,7 @@ void ShipIconItem::SetData(std::shared_ptr<ShipData> ship, Callback<void(ShipIco
   onClickFunc = std::move(onClick);
   node.SetActive(true);
   if (!data) return;
-  shipIcon->SetTextureType(textureType);
-  shipIcon = data->shipIcon;
+  ShowPicture(*shipIcon, textureType, data->shipIcon);
   SetLevel();
   IsFight();
 }

@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "data/ships/ShipData.h"
 #include "queries/TableShipBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 void ShowShipSkill(const ShipSkillAttributes& attributes, TextureKit& icon, Text& text) {
   std::string lines;
@@ -10,8 +11,7 @@ void ShowShipSkill(const ShipSkillAttributes& attributes, TextureKit& icon, Text
     const auto* row = attribute ? TableShipBlo::GetShipSkillAttribute(attribute->attributeId) : nullptr;
     if (!row) continue;
     if (lines.empty()) {
-      icon.SetTextureType(TextureType::SKILL);
-      icon.SetTexture(std::string(row->icon));
+      ShowPicture(icon, TextureType::SKILL, row->icon);
     } else {
       lines += '\n';
     }

@@ -6,6 +6,7 @@
 #include "features/bag/BagData.h"
 #include "queries/TableEquipmentBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<SelectItem> selectItemEntry{"SelectItem"};
 static PageClass<SelectReardPage> selectReardPageEntry{"ExchangeItemPage", PopUp};
@@ -76,8 +77,7 @@ void SelectReardPage::SetSelectItemNum(bool isSelect, const msg::ItemBase& rewar
   m_CurSelectItemID = reward.id;
   perNum = reward.num;
   const IconParseInfo look = CommonMethod::IconParse(reward.id, reward.type);
-  CostIcon->SetTextureType(look.type);
-  CostIcon = look.iconName;
+  ShowPicture(*CostIcon, look.type, look.iconName);
   OnSliderChanged(SelectSlider->Value());
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/team/TeamMsg.h"
 #include "local_servers/SampleThings.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<NeightborItem> neightborItemEntry{"NeightborItem"};
 static PageClass<NeightborPage> neightborPageEntry{"UINeightbor", PopUp};
@@ -14,8 +15,7 @@ NeightborPage::Parameter NeightborPage::Sample() {
 
 void NeightborItem::SetData(const msg::Ref<msg::PlayerDisplayInformation>& candidate) {
   player = candidate;
-  headIcon->SetTextureType(TextureType::HERO2D);
-  headIcon = std::string_view(player->icon);
+  ShowFace(*headIcon, player->icon);
   txtName = player->nickName;
   txtLevel = T("lv", int{player->level});
   button.SetActive(true);

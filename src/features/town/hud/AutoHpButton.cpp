@@ -20,6 +20,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 using msg::BagType::CUSTOM_ITEM_BAG;
 using msg::ItemBaseType::ITEM;
@@ -47,8 +48,7 @@ void AutoHpButton::UpdateHpItem() {
   autoHpItem.SetActive(count > 0);
   autoHpText.SetActive(count > 0);
   if (count > 0) {
-    autoHpItem->SetTextureType(TextureType::ITEM);
-    autoHpItem = CommonMethod::IconParse(Chosen(), ITEM).iconName;
+    ShowPicture(*autoHpItem, TextureType::ITEM, CommonMethod::IconParse(Chosen(), ITEM).iconName);
     autoHpText = count;
   }
   autoHpMask.SetActive(false);

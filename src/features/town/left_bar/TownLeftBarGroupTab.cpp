@@ -13,6 +13,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/kit/Dress.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/red_points/RedPointTips.h"
 
 using enum msg::TeamMemberState;
@@ -28,8 +29,8 @@ void TeamItem::SetData(const msg::Ref<msg::TeamMember>& member) {
   memberData = member;
   noneMember.SetActive(false);
   kit.SetActive(true);
-  kit->SetTextureType(TextureType::HERO2D);
-  if (member->heroInfo) kit = TableHeroBlo::GetHeroIcon(member->heroInfo->heroId, member->heroInfo->fashionId);
+  const auto& hero = member->heroInfo;
+  ShowFace(*kit, hero ? TableHeroBlo::GetHeroIcon(hero->heroId, hero->fashionId) : "");
   nmTxt = member->playerName;
   levelTxt = member->playerLevel;
 

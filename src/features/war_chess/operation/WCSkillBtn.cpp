@@ -11,6 +11,7 @@
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 template ClassInfo& ClassInfo::Of<WCSkillBtn>();
 static Class<WCSkillBtn> warChessSkillEntry{"WCSkillBtn"};
@@ -28,8 +29,7 @@ void WCSkillBtn::SetItem(WCUnitHero& hero, int skillIndex) {
     if (clickEffect) clickEffect->Clear();
     return;
   }
-  icon->SetTextureType(TextureType::SKILL);
-  icon = curSkill->GetSkillIcon();
+  ShowPicture(*icon, TextureType::SKILL, curSkill->GetSkillIcon());
   costAp = curSkill->GetActionPointCost();
   costSoul->SetSoulNum(costAp);
   RefreshSkillBtn();

@@ -6,6 +6,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableWarChessBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 template ClassInfo& ClassInfo::Of<WarChessPkHero>();
 static Class<WarChessPkHero> warChessPkHeroEntry{"WarChessPkHero"};
@@ -20,8 +21,7 @@ void WarChessPkHero::Show(const WCUnitHero& hero) {
   const auto* row = TableWarChessBlo::GetWarChessHero(hero.heroId);
   const auto* type = row ? TableWarChessBlo::GetWarChessActorType(row->heroType) : nullptr;
   if (!type) return;
-  heroIcon->SetTextureType(TextureType::HERO2D);
-  heroIcon = TableHeroBlo::GetHeroIcon(hero.heroId, 0);
+  ShowFace(*heroIcon, TableHeroBlo::GetHeroIcon(hero.heroId, 0));
   jopSprite = type->typeIcon;
   nameText = std::string(TableHeroBlo::GetHeroName(hero.heroId));
   lvText = T("lv", hero.level);

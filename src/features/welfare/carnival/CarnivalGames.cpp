@@ -3,6 +3,7 @@
 #include "data/common/Texts.h"
 #include "features/welfare/shortcuts/FestivalDrop.h"
 #include "queries/TableCarnivalItemBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<CarnivalItem> carnivalItemEntry{"CarnivalItem"};
 static Class<CarnivalGames> carnivalGamesEntry{"CarnivalGames"};
@@ -46,8 +47,7 @@ void CarnivalItem::InitData(const msg::ActivityAward* stage, int conditionType, 
   goAction = std::move(action);
   goBtn.SetActive(bool(goAction));
   if (const auto* row = TableCarnivalItemBlo::GetCarnivalItemById(conditionType)) {
-    actIcon->SetTextureType(TextureType::CARNIVALGAMES);
-    actIcon = row->actIconName;
+    ShowPicture(*actIcon, TextureType::CARNIVALGAMES, row->actIconName);
     gameName = std::string(row->actName);
   }
   progress.SetActive(stage->receiveLimit != 0);

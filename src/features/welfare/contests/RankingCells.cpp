@@ -1,5 +1,7 @@
 #include "features/welfare/contests/RankingCells.h"
 
+#include "ui/pictures/ShowPicture.h"
+
 static Class<RankAwardItem> rankAwardItemEntry{"RankAwardItem"};
 static Class<WelfareRankCell> welfareRankCellEntry{"WelfareRankCell"};
 
@@ -13,8 +15,7 @@ void RankAwardItem::InitData(const msg::ActivityAward& tier, int place) {
 
 void WelfareRankCell::SetData(const msg::RankInfo& info) {
   rankNum->Show(info.rank, PlaceInWords(info.rank));
-  headIcon->SetTextureType(TextureType::HERO2D);
-  headIcon = info.playerHead;
+  ShowFace(*headIcon, info.playerHead);
   playerName = info.name;
   unionName = info.unionName.empty() ? T("NoneUnionName") : std::string(info.unionName);
   value = info.values.empty() ? "" : std::to_string(info.values[0]);

@@ -10,6 +10,7 @@
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/icons/SharedIcon.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 
 using enum msg::ActivityAwardGetState;
@@ -22,8 +23,7 @@ void InvestRewardItem::InitData(const msg::ActivityAward& stage, int day) {
   reward = stage.awards.empty() ? nullptr : stage.awards[0];
   if (reward) {
     const IconParseInfo look = CommonMethod::IconParse(reward->id, reward->type);
-    rewardItem->SetTextureType(look.type);
-    rewardItem = look.iconName;
+    ::ShowPicture(*rewardItem, look.type, look.iconName);
     itemNum = fmt::format("x{}", reward->num);
   }
   gotSign.SetActive(stage.state == GOT);

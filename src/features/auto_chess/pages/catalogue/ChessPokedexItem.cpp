@@ -3,6 +3,7 @@
 #include "features/auto_chess/pages/catalogue/ChessPokedexPage.h"
 #include "queries/AutoChessBlo.h"
 #include "queries/TableHeroBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ChessPokedexItem> chessPokedexItemEntry{"ChessPokedexItem"};
 
@@ -13,8 +14,7 @@ void ChessPokedexItem::SetData(const TableAutoChessHero& row) {
   const auto groups = AutoChessBlo::ParseGroups(row.acHeroGroups);
   propertyHash = {groups.begin(), groups.end()};
   NameTxt = std::string(TableHeroBlo::GetHeroName(row.heroId));
-  IconTex->SetTextureType(TextureType::HERO2D);
-  IconTex = TableHeroBlo::GetHeroIcon(row.heroId, 0);
+  ShowFace(*IconTex, TableHeroBlo::GetHeroIcon(row.heroId, 0));
   GroupSprites.Show(groups, [](GroupSpriteKit& sprite, int group) {
     if (const auto* known = AutoChessBlo::GetGroup(group)) sprite.SetSpriteName(known->altasName);
   });

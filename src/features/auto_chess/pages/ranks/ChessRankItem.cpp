@@ -3,6 +3,7 @@
 #include "features/auto_chess/pages/ranks/ChessRankPage.h"
 #include "protocol/player.h"
 #include "queries/AutoChessBlo.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/pictures/RankMedal.h"
 
 static Class<ChessRankItem> chessRankItemEntry{"ChessRankItem"};
@@ -17,8 +18,7 @@ void ChessRankItem::Reload(InfinityScrollView& view, int index) {
 void ChessRankItem::Show(const msg::AutoChessRankPlayerInfo& player, int rank) {
   ShowRank(rank, T("ChessRunk", rank), *topThree, *rankNum, "UI_paihang_icon_");
   if (player.displayInformation) {
-    heroIcon->SetTextureType(TextureType::HERO2D);
-    heroIcon = player.displayInformation->icon;
+    ShowFace(*heroIcon, player.displayInformation->icon);
     heroName = player.displayInformation->nickName;
   }
   ShowGrade(player);

@@ -7,6 +7,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableShip.h"
 #include "ui/pictures/RankMedal.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<AutoChessBillingInfoItem> autoChessBillingInfoItemEntry{"AutoChessBillingInfoItem"};
 
@@ -16,8 +17,7 @@ void AutoChessBillingInfoItem::Init(const msg::AutoChessPlayerReportInfo& report
   finished.SetActive(isOver);
   if (player) {
     const int ship = player->shipId != 0 ? player->shipId : TableConfig::autochessDefaultShip;
-    playerIcon->SetTextureType(TextureType::SHIP);
-    playerIcon = FieldOr(tableShipDao.GetById(ship), &TableShip::shipIcon, "");
+    ShowPicture(*playerIcon, TextureType::SHIP, FieldOr(tableShipDao.GetById(ship), &TableShip::shipIcon, ""));
     grade = std::string(FieldOr(AutoChessBlo::GetGradeById(player->grade), &TableAutoChessGrade::gradeName, ""));
     playerName = player->nickName;
   }

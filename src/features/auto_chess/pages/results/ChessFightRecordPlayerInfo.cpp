@@ -4,13 +4,13 @@
 #include "protocol/auto_chess.h"
 #include "protocol/player.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ChessFightRecordPlayerInfo> chessFightRecordPlayerInfoEntry{"ChessFightRecordPlayerInfo"};
 
 void ChessFightRecordPlayerInfo::Init(const msg::AutoChessFightRecordPlayerInfo& player) {
   if (player.information) {
-    mHeadIcon->SetTextureType(TextureType::SHIP);
-    mHeadIcon = UtilityHelper::GetShipIcon(player.shipId);
+    ShowPicture(*mHeadIcon, TextureType::SHIP, UtilityHelper::GetShipIcon(player.shipId));
     mPlayerName = player.information->nickName;
     mPlayerServer.SetActive(false);
   }

@@ -2,11 +2,11 @@
 
 #include "features/chat/links/ChatMarkup.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
-#include "features/friends/PlayerFace.h"
 #include "features/home_land/HomeLandData.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/CommonTween.h"
 
 static Class<SpringFestivalBlessingFriendItem> springFestivalBlessingFriendItemEntry{

@@ -1,8 +1,8 @@
 #include "features/guild_fight/pages/dispose/DisposeItem.h"
 
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
 #include "features/guild_fight/pages/formation/UFOtherFormationPage.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<DisposeItem> disposeItemEntry{"DisposeItem"};
 

@@ -5,9 +5,9 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/PlayerFace.h"
 #include "local_servers/SampleUnionFight.h"
 #include "tables/TableConfig.h"
+#include "ui/pictures/ShowPicture.h"
 
 static PageClass<UFDisposePage> ufDisposePageEntry{"UFDisposePage"};
 

@@ -8,6 +8,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UFFChooseHeroItem> uffChooseHeroItemEntry{"UFFChooseHeroItem"};
 static Class<UFFShipItem> uffShipItemEntry{"UFFShipItem"};
@@ -56,8 +57,7 @@ void UFFShipItem::OnClickUsedShip() {
 }
 
 void UFShipSkillInfo::SetSkill(const TableShipSkill& dict) {
-  shipSkillIcon->SetTextureType(TextureType::SKILL);
-  shipSkillIcon = dict.skillIcon;
+  ShowPicture(*shipSkillIcon, TextureType::SKILL, dict.skillIcon);
   skillName = std::string(dict.skillName);
   skillDesc = TableTextBlo::TransferText(dict.skillDesc);
 }

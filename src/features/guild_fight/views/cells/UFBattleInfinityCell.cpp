@@ -12,6 +12,7 @@
 #include "tables/TableShip.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/pictures/ShowPicture.h"
 
 using enum msg::USFUnitStateType;
 
@@ -29,8 +30,7 @@ void UFBattleInfinityCell::Show(const UFSortInfo& row, bool isOfOwnUnion) {
   isSameUnion = isOfOwnUnion;
   isPlayer = fightPlayer == OwnShip();
   const auto& display = *fightPlayer->displayInfo;
-  icon->SetTextureType(TextureType::SHIP);
-  icon = FieldOr(tableShipDao.GetById(fightPlayer->shipId), &TableShip::shipIcon, {});
+  ShowPicture(*icon, TextureType::SHIP, FieldOr(tableShipDao.GetById(fightPlayer->shipId), &TableShip::shipIcon, {}));
   nickName = display.nickName;
   fightPower = display.fightPower;
   killCountTotal = fightInfo->killCountTotal;

@@ -4,13 +4,13 @@
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "tables/TableUSFFortressDetail.h"
 #include "tables/TableUSFRouteDetail.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UFHelpItem> ufHelpItemEntry{"UFHelpItem"};
 
 void UFHelpItem::SetFortress(const TableUSFFortressDetail& detail) {
   const bool isBlue = UnionFightBattleCtrl::Instance().SelfCamp == msg::USFCampType::USF_CAMP_BLUE;
-  tkitIcon->SetTextureType(TextureType::UF_FORTRESS);
-  tkitIcon = fmt::format("{}_{}", isBlue ? "blue" : "red", detail.iconName);
+  ShowPicture(*tkitIcon, TextureType::UF_FORTRESS, fmt::format("{}_{}", isBlue ? "blue" : "red", detail.iconName));
   Tell(detail.typeName, detail.typeDesc);
 }
 

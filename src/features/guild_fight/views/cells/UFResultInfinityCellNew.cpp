@@ -1,11 +1,11 @@
 #include "features/guild_fight/views/cells/UFResultInfinityCellNew.h"
 
 #include "engine/templates/Class.h"
-#include "features/friends/PlayerFace.h"
 #include "features/guild_fight/pages/players/USInfoSorter.h"
 #include "features/guild_fight/units/UnionFightPlayer.h"
 #include "protocol/player.h"
 #include "protocol/union_sea_fight.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UFResultInfinityCellNew> ufResultCellEntry{"UFResultInfinityCellNew"};
 

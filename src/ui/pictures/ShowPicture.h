@@ -1,0 +1,9 @@
+#pragma once
+#include "ui/pictures/TextureKit.h"
+
+// For rows that may have shown something else before: without a name there is no picture.
+inline void ShowPicture(TextureKit& kit, TextureType type, std::string_view name) {
+  kit.SetTextureType(type);
+  name.empty() ? kit.Clear() : kit.SetMain(name);
+}
+inline void ShowFace(TextureKit& portrait, std::string_view icon) { ShowPicture(portrait, TextureType::HERO2D, icon); }
