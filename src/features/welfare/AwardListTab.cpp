@@ -52,6 +52,7 @@ void AwardListTab::Refresh(const msg::ActivityDetail& detail) {
   auto steps = detail.awards;
   SortAwards(steps, list->order);
   if (costNum && !steps.empty()) costNum->SetText(std::to_string(steps[0]->doneValue));
+  topImage.SetActive(!detail.imageUrl.empty());
   if (topImage && !detail.imageUrl.empty()) topImage->SetImg(detail.imageUrl);
   demoItem.Show(steps, [&](RechargeAward& row, const auto& step) { row.InitData(*step, detail.activityType); });
   ShowRedPoint(list->redPoint, IsAnyReady(steps) && !list->isSeen);

@@ -100,6 +100,7 @@ TEST_F(Passes, FestivalsPayTheirLastLevelAgainAndAgain) {
 TEST_F(Passes, OfFestivalsAreUnlockedAndClaimed) {
   Open("SVPass/SVPassPage");
   Advance(0.5);
+  EXPECT_LT(FindShown("track/scroll")->Get<ScrollView>()->Content().Anchored().x, 0) << "the player's level is in view";
   Tap("diamondBtnObj");
   Advance(0.5);
   Tap("BtnOK");

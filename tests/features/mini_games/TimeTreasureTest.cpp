@@ -51,6 +51,12 @@ TEST_F(TreasurePages, ShowOpenChestsFirstAndPayEachDayOnce) {
     Advance(1);
   }
   EXPECT_FALSE(FindShown("canReceiveObj")) << "the other days are still to come";
+  OpenPage("ShoppingPage");
+  Advance(0.5);
+  PageManager::Instance().ClosePage("ShoppingPage");
+  Advance(0.5);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("TimeTreasureSignPage"));
+  EXPECT_FALSE(FindShown("canReceiveObj")) << "the page has come back";
 }
 
 TEST_F(TreasurePages, AreOpenedByTheirKeys) {

@@ -4,10 +4,12 @@
 #include "features/mini_games/MiniGameTest.h"
 #include "features/shops/goods/ShopCellItem.h"
 #include "features/shops/NpcShopPageParam.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SamplePlayer.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/arena.h"
 #include "protocol/shop.h"
+#include "tables/TableShopItemBuyInfo.h"
 
 namespace {
 using testing::Contains;
@@ -71,6 +73,18 @@ TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
   EXPECT_THAT(Tips(), Contains(T("shop_itemisLimited")));
   OpenShop();
   EXPECT_EQ(Cards().back()->Good().GoodIndex(), 7001) << "what is sold out comes last";
+}
+
+TEST_F(CounterTest, AsksMoreWithEachPurchaseWhereTheTableSaysSo) {
+  GivenRows(tableShopItemBuyInfoDao, {{.id = 1, .goodIndex = 7001, .buyTimes = 1, .price = 10},
+                                      {.id = 2, .goodIndex = 7001, .buyTimes = 2, .price = 25}});
+  Goods()[7001] = {sample::Money(COIN2, 40), sample::Item(212001), shop, 1};
+  OpenShop();
+  for (const char* price : {"10", "25", "40"}) {
+    EXPECT_EQ(TextOf("m_totalMoney"), price);
+    Tap("BuyButton");
+    Frames(5);
+  }
 }
 
 TEST_F(CounterTest, TellsWhatMoneyIsShort) {

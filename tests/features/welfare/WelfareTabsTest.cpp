@@ -90,6 +90,26 @@ TEST_F(WelfareTabs, EachShowsAndPaysOutOnce) {
   }
 }
 
+TEST_F(WelfareTabs, WhatIsOverSaysSoWhileItsGiftsCanBeClaimed) {
+  for (const int type : {Activity::DiamondCost, Activity::ResourceCostActivity}) {
+    SCOPED_TRACE(type);
+    OpenTab(type, HOT_ACTIVITY);
+    Draw(fmt::format("tab_{}", type));
+    EXPECT_THAT(TextOf("time"), HasSubstr(":"));
+    ClosePage("ActivityWelfarePage");
+    Advance(0.5);
+  }
+  server.Answer([](const msg::CSGetAllActivityInfo&) {
+    return msg::SCGetAllActivityInfo{{msg::ActivityConfigInfo{.activityType = Activity::ResourceCostActivity,
+                                                              .startTime = sample::InHours(-50),
+                                                              .endTime = sample::InHours(-1),
+                                                              .rewardEndTime = sample::InHours(5)}}};
+  });
+  OpenTab(Activity::ResourceCostActivity, HOT_ACTIVITY);
+  Draw("tab_over");
+  EXPECT_EQ(TextOf("time"), T("Activity_Not_Open"));
+}
+
 TEST_F(WelfareTabs, AMissedDayHasItsOwnPrice) {
   const auto missed = [](int day, int price) {
     return msg::ActivityAward{

@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "features/events/battle_pass/BattlePassData.h"
+#include "features/shops/NpcShopPageParam.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
@@ -47,6 +48,7 @@ void BPLevelRewardPanel::Refresh() {
   const bool isAnyReady = std::ranges::any_of(levels, [](const TrackLevel& level) { return level.ReadyLane() >= 0; });
   oneKeyGetAward.SetActive(isAnyReady);
   buyPassBtn.SetActive(pass.curType == 0);
+  shopBtn.SetActive(pass.openShop != 1);  // else it is a tab
   if (!levels.empty()) track->Show(std::move(levels), pass.curLv);
 }
 
@@ -54,4 +56,9 @@ void BPLevelRewardPanel::OnClaim(int level) { BattlePassData::CSGetLevelReward(l
 void BPLevelRewardPanel::OnClaimAll() { BattlePassData::CSGetLevelRewardOneKey(); }
 void BPLevelRewardPanel::OnBuyPassBtn() { BattlePassData::CSBuyPass(1); }
 void BPLevelRewardPanel::OnOffersBtn() { OpenPage("BPLevelRewardShopPage"); }
+
+void BPLevelRewardPanel::OnShopPage() {
+  OpenPage("NPCShopPage", NpcShopPageParam::Of(msg::ShopType::NavigationPass_SHOP, "BattlePassShop"));
+}
+
 void BPLevelRewardPanel::OnTipPage() { CommonMethod::OpenExplainPage(ExplainType::BattlePass); }

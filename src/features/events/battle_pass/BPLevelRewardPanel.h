@@ -12,6 +12,7 @@ class BPLevelRewardPanel : public Component {
   void OnClaimAll();
   void OnBuyPassBtn();
   void OnOffersBtn();
+  void OnShopPage();
   void OnTipPage();
 
   Ui<RewardTrack> track{this, "track", &BPLevelRewardPanel::OnClaim};
@@ -19,5 +20,6 @@ class BPLevelRewardPanel : public Component {
   Ui<Button> buyPassBtn{this, "buyPassBtn", &BPLevelRewardPanel::OnBuyPassBtn};
   Ui<Text> buyText{this, "buyText"};
   Ui<Button> offersBtn{this, "offersBtn", &BPLevelRewardPanel::OnOffersBtn};
+  Ui<Button> shopBtn{this, "shopBtn", &BPLevelRewardPanel::OnShopPage};
   Ui<Button> tipBtn{this, "tipBtn", &BPLevelRewardPanel::OnTipPage};
 };

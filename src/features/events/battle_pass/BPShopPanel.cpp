@@ -5,6 +5,5 @@
 static Class<BPShopPanel> bpShopPanelEntry{"BPShopPanel"};
 
 void BPShopPanel::OnEnable() {
-  constexpr int passShop = 29;
-  npcShopPage->DoOpenEx({.shopTypes = {passShop}, .pageNames = {T("BattlePassShop")}});
+  npcShopPage->DoOpenEx({.shopTypes = {msg::ShopType::NavigationPass_SHOP}, .pageNames = {T("BattlePassShop")}});
 }

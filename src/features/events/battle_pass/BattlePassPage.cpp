@@ -1,5 +1,6 @@
 #include "features/events/battle_pass/BattlePassPage.h"
 
+#include "data/settings/GameUserData.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/tasks/TaskJump.h"
 #include "ui/tabs/TabLooks.h"
@@ -13,7 +14,8 @@ void BattlePassPage::DoOpen() {
   tab->InitTab({T("BP_TabLevels"), T("BP_TabDaily"), T("BP_TabWeekly"), T("BattlePassShop")},
                {this, &BattlePassPage::OnTabSwitch});
   OnUpdateData();
-  const int first = Param<int>();
+  int first = Param<int>();
+  if (first == Shop && Account().isClassicServer) first = Daily;  // which has that number there
   tab->SwitchTab(first >= 0 && first <= Shop ? first + 1 : 1);
   BattlePassData::CSEnternNavigationPass();
 }

@@ -7,7 +7,7 @@ void RewardTrack::OnCreate() { scroll->Scroll().onMoved.Add({this, &RewardTrack:
 void RewardTrack::Show(std::vector<TrackLevel> shown, int currentLevel) {
   levels = std::move(shown);
   scroll.Show(levels, [this](TrackLevelCell& cell, const TrackLevel& level) { Fill(cell, level); });
-  if (!std::exchange(isPlaced, true)) scroll.ScrollTo(FirstOfInterest(currentLevel));
+  if (!levels.empty() && !std::exchange(isPlaced, true)) scroll.ScrollTo(FirstOfInterest(currentLevel));
   keyRewardIndex = -1;
   ShowNextImportant();
 }

@@ -22,5 +22,4 @@ class TimeTreasureSignPage : public QXPage {
   Ui<Text> titleText{this, "titleText"};
   Ui<Button> detailsBtn{this, "detailsBtn", &TimeTreasureSignPage::DetailsBtnOnClick};
   Cell<TimeTreasureSignItem> timeTreasureSignItem{this, "timeTreasureSignItem"};
-  std::map<int, int> states;  // by the id of the reward
 };

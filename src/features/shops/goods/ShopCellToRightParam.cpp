@@ -31,6 +31,8 @@ int64_t ShopCellToRightParam::SalePrice() const {
 bool ShopCellToRightParam::IsOnSale() const { return SalePrice() != Price().num; }
 
 void ShopCellToRightParam::Buy(int count) {
+  const int before = shopGood->curBuyTimes;
+  if (before >= 0) shopGood->curBuyTimes = before + count;  // the next one may cost more
   if (!IsLimited()) return;
   amount += std::clamp(count, 0, PersonalLeft());
   globalAmount += std::clamp(count, 0, GlobalLeft());
