@@ -99,8 +99,9 @@ class ChatMsgData : public LoginDataOf<ChatState> {
   static void CSSendChannelSetting(const std::vector<bool>& switches);
   static void CSVipCustomerComment(int64_t customerId, int degree, const std::string& reason);
 
-  // Of the player, now, and with no horn.
-  static void SendText(ChatType channel, const std::string& words);
+  // Of the player, now, and with no horn. What asks others to come is marked as a call.
+  static constexpr int Call = 1;
+  static void SendText(ChatType channel, const std::string& words, int flag = 0);
   static void SendVoice(ChatType channel, const std::string& fileId, int seconds, const std::string& understood);
 
   static void AddLocalUFSystemMsg(const std::string& words);  // a notice of the union fight

@@ -220,9 +220,9 @@ void ChatMsgData::CSVipCustomerComment(int64_t customerId, int degree, const std
   Tell(msg::CSVipCustomerComment{.customerId = customerId, .degree = degree, .reason = reason});
 }
 
-void ChatMsgData::SendText(ChatType channel, const std::string& words) {
+void ChatMsgData::SendText(ChatType channel, const std::string& words, int flag) {
   CSSendChannelChatRequest(
-      channel, std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), words, false));
+      channel, std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), words, false), flag);
 }
 
 void ChatMsgData::SendVoice(ChatType channel, const std::string& fileId, int seconds, const std::string& understood) {

@@ -65,14 +65,16 @@ void FriendData::AddContacter(const FriendRef& info, bool addRecentContact) {
 
 void FriendData::SetUnreadChatMsg(int64_t playerId, bool have) {
   Contacter* known = contacters.GetContacter(playerId);
-  if (!known) return CSReadRedPoinMsgRequest(msg::RedPointType::FRIENT_MESSAGE, playerId);
-  known->UnreadChatMsg = have;
+  const bool isRead = !known || (known->UnreadChatMsg && !have);
+  if (known) known->UnreadChatMsg = have;
+  if (isRead) CSReadRedPoinMsgRequest(msg::RedPointType::FRIENT_MESSAGE, playerId);
 }
 
 void FriendData::SetUnreadSystemMsg(int systemContacter, bool have) {
   SysContacter* known = contacters.GetSystemContacter(systemContacter);
-  if (!known) return CSReadRedPoinMsgRequest(msg::RedPointType::SYSTEM_MESSAGE, -1);
-  known->UnreadChatMsg = have;
+  const bool isRead = !known || (known->UnreadChatMsg && !have);
+  if (known) known->UnreadChatMsg = have;
+  if (isRead) CSReadRedPoinMsgRequest(msg::RedPointType::SYSTEM_MESSAGE, -1);
 }
 
 void FriendData::CSReadRedPoinMsgRequest(int redPointType, int64_t id) {

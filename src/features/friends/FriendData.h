@@ -37,7 +37,8 @@ class FriendData : public LoginDataOf<FriendState> {
   // Somebody who has written also becomes the latest contact.
   void AddContacter(const FriendRef& info, bool addRecentContact);
   void ChangeRecentContactToHead(int64_t playerId) { relations.ChangeRecentContactToHead(playerId); }
-  void SetUnreadChatMsg(int64_t playerId, bool have);  // of a stranger, the server is told that it was read
+  // The server is told of what has been read, and that a stranger's words count as read.
+  void SetUnreadChatMsg(int64_t playerId, bool have);
   void SetUnreadSystemMsg(int systemContacter, bool have);
 
   static void CSReadRedPoinMsgRequest(int redPointType, int64_t id);

@@ -56,7 +56,7 @@ void SeekHelp::TradeUnionsYelling() {
   const Vec2 place = CommonMethod::ScenePosToMiniMapDisplayPos(scene->SceneID, host->Position());
   const std::string link = text::Format("{0}&{1},{2},{3},{4},{5}", std::to_underlying(ChatLinkType::Rescue),
                                         scene->SceneID, place.x, place.y, scene->LineID, host->GUID);
-  ChatMsgData::SendText(ChatType::Chanel_Union,
-                        T("LinkItemForamt", link, "f43a3a", T("BountyHunt_SeekHelp_Union")));
+  ChatMsgData::SendText(ChatType::Chanel_Union, T("LinkItemForamt", link, "f43a3a", T("BountyHunt_SeekHelp_Union")),
+                        ChatMsgData::Call);
   SeekHelpTip("SeekHelp_UnionYelling");
 }

@@ -8,14 +8,12 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/chat/messages/TextChatMsg.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/prison/PrisonManager.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/vote/TeamVotePageParams.h"
 #include "framework/core/ClientStep.h"
-#include "framework/time/ServerTimerTool.h"
 #include "network/modules/ChatLinks.h"
 #include "queries/TableTeamTargetBlo.h"
 #include "scene/SceneManager.h"
@@ -147,10 +145,7 @@ void TeamTools::BroadCast(ChatType chatType) {
       fmt::format("<link=\"{}&{}\"><color=#FF0000>[{}]</color></link>", std::to_underlying(ChatLinkType::TeamApply),
                   int64_t{Current()->members.front()->playerId}, T("Team_Apply"));
   const std::string words = T("Team_Recruit", aim, ChatMarkup::OfName(Me().playerName)) + link;
-  constexpr int isRecruiting = 1;
-  ChatMsgData::CSSendChannelChatRequest(
-      chatType, std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), words, false),
-      isRecruiting);
+  ChatMsgData::SendText(chatType, words, ChatMsgData::Call);
 }
 
 void TeamTools::CheckTargetTypeBeforeEnterFight(int targetType, const std::string& desc, Callback<void()> onEnter) {

@@ -5,11 +5,13 @@
 #include "features/bounty/BountyHuntManager.h"
 #include "features/bounty/captains/BountyHuntCoutParam.h"
 #include "features/bounty/convoy/ConvoyPromptPage.h"
+#include "features/chat/ChatMsgData.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/bounty_and_prison.h"
+#include "protocol/chat.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
@@ -134,6 +136,8 @@ TEST_F(BountyHuntTest, WhoIsLedAwayTalksAndCallsForHelp) {
   Tap("bhSeekHelpButton");
   KeepPicture("led_help");
   Tap("allBtn");
+  Tap("unionBtn");
+  EXPECT_EQ(server.Last<msg::CSSendChannelChat>()->msg->flag, ChatMsgData::Call);
   ClosePage("PrisonPage/SeekHelp");
   WorldGoesOn(9);
   EXPECT_FALSE(Hunt().IsPlayerInBeConvoy);

@@ -115,12 +115,19 @@ TEST_F(Friends, AreMovedBetweenGroups) {
 
 TEST_F(Friends, AreMarkedOnceTheyHaveWritten) {
   Open("UIFriendPage");
-  Push(msg::SCRedPoingList{
-      {msg::RedPointInfo{.type = msg::RedPointType::FRIENT_MESSAGE, .num = 1, .params = {std::to_string(IdOf(1))}}}});
+  const msg::SCRedPoingList written{
+      {msg::RedPointInfo{.type = msg::RedPointType::FRIENT_MESSAGE, .num = 1, .params = {std::to_string(IdOf(1))}}}};
+  Push(written);
   Frames(2);
   EXPECT_TRUE(FindShown("ContactParent/RedPoint"));
+  EXPECT_FALSE(server.Last<msg::CSReadRedPoinMsg>());
   TapRow(1);
   EXPECT_FALSE(FindShown("ContactParent/RedPoint"));
+  EXPECT_EQ(server.Last<msg::CSReadRedPoinMsg>()->id, IdOf(1));
+  server.Forget();
+  Push(written);
+  Frames(2);
+  EXPECT_TRUE(server.Last<msg::CSReadRedPoinMsg>()) << "read as it came";
 }
 
 TEST_F(Friends, DisturbNobodyWhoReads) {

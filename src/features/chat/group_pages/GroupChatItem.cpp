@@ -2,7 +2,6 @@
 
 #include "features/chat/group_pages/GroupChatOperate.h"
 #include "features/chat/groups/ChatGroupData.h"
-#include "features/friends/FriendData.h"
 #include "tables/TableConfig.h"
 
 void GroupChatItem::Init(int64_t id, bool isChosen, Callback<void(int64_t)> clickBgAction) {
@@ -20,10 +19,7 @@ void GroupChatItem::Init(int64_t id, bool isChosen, Callback<void(int64_t)> clic
 void GroupChatItem::OnBackgroudClick() {
   auto& groups = ChatGroupData::GetChatGroupData();
   const ChatGroup* group = groups.GetChatGroup(groupId);
-  if (group && group->UnreadChatMsg) {
-    groups.SetUnreadChatMsg(groupId, false);
-    FriendData::CSReadRedPoinMsgRequest(msg::RedPointType::GROUP_MESSAGE, groupId);
-  }
+  if (group && group->UnreadChatMsg) groups.SetUnreadChatMsg(groupId, false);
   clickAction(groupId);
 }
 

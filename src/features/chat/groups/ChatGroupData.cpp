@@ -62,11 +62,10 @@ void ChatGroupData::DisbandChatGroup(int64_t groupId) {
 }
 
 void ChatGroupData::SetUnreadChatMsg(int64_t groupId, bool have) {
-  if (ChatGroup* group = GetChatGroup(groupId)) {
-    group->UnreadChatMsg = have;
-  } else {
-    FriendData::CSReadRedPoinMsgRequest(msg::RedPointType::GROUP_MESSAGE, groupId);
-  }
+  ChatGroup* group = GetChatGroup(groupId);
+  const bool isRead = !group || (group->UnreadChatMsg && !have);
+  if (group) group->UnreadChatMsg = have;
+  if (isRead) FriendData::CSReadRedPoinMsgRequest(msg::RedPointType::GROUP_MESSAGE, groupId);
 }
 
 // --- what the server says

@@ -118,7 +118,6 @@ void ContacterItem::OnBackgroudBtnClick() {
   const ::Contacter* contacter = FriendData::GetContacter(playerId);
   if (contacter && contacter->UnreadChatMsg) {
     data.SetUnreadChatMsg(playerId, false);
-    FriendData::CSReadRedPoinMsgRequest(msg::RedPointType::FRIENT_MESSAGE, playerId);
     RedPoint.SetActive(false);
   }
   clickAction(serverId, playerId);

@@ -22,9 +22,6 @@ void SystemContacterItem::Init(int systemType, Callback<void(int)> clickBgAction
 void SystemContacterItem::OnBackgroudClick() {
   auto& data = FriendData::GetFriendData();
   const SysContacter* sender = data.contacters.GetSystemContacter(systemContacterType);
-  if (sender && sender->UnreadChatMsg) {
-    data.SetUnreadSystemMsg(systemContacterType, false);
-    FriendData::CSReadRedPoinMsgRequest(msg::RedPointType::SYSTEM_MESSAGE, -1);
-  }
+  if (sender && sender->UnreadChatMsg) data.SetUnreadSystemMsg(systemContacterType, false);
   clickAction(systemContacterType);
 }
