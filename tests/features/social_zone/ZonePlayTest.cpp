@@ -4,6 +4,7 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Picture.h"
+#include "features/social_zone/writing/SocialZoneLookImagePage.h"
 #include "kit/game/GivenChannel.h"
 #include "ui/pages/QXPage.h"
 
@@ -44,4 +45,14 @@ TEST_F(ZoneInTown, AMoodWithAPictureIsWrittenLikedAndCommented) {
   EXPECT_TRUE(Shows("At last."));
   EXPECT_EQ(FindShown("likeCountText")->Get<Text>()->GetText(), "1");
   EXPECT_TRUE(FindShown("urlImages/0"));
+}
+
+TEST_F(ZoneTest, ThePictureThatWasPressedIsShownWhereAnotherIsMissing) {
+  auto param = SocialZoneLookImagePage::Sample();
+  param.textures.insert(param.textures.begin(), nullptr);
+  param.index = 1;
+  OpenPage<SocialZoneLookImagePage>(param);
+  Frames(2);
+  EXPECT_FALSE(FindShown("leftButton"));
+  EXPECT_TRUE(FindShown("rightButton"));
 }

@@ -67,8 +67,10 @@ void SocialZoneLookImagePage::Refresh(const std::vector<ImageTool::Picture>& tex
   content->SetSize({0, 0});
   const float view = imageScrollView->rect->Size().x;
   float x = 0, widthBefore = 0;
+  int first = 0;
   for (const auto& texture : textures) {
     if (!texture) continue;
+    if (&texture - textures.data() <= curIndex) first = static_cast<int>(listImages.size());
     const Vec2 size = ImageTool::GetMoodPicSize(static_cast<float>(texture->width), static_cast<float>(texture->height));
     if (!listImages.empty()) x += view / 2 + std::max(widthBefore, size.x) / 2;
     widthBefore = size.x;
@@ -80,7 +82,7 @@ void SocialZoneLookImagePage::Refresh(const std::vector<ImageTool::Picture>& tex
     listImages.emplace_back(image);
   }
   if (listImages.empty()) return Tip(T("TESSALY_NO_PICTURE"));
-  MoveToIndex(std::clamp(curIndex, 0, static_cast<int>(listImages.size()) - 1), false);
+  MoveToIndex(first, false);
 }
 
 void SocialZoneLookImagePage::MoveToIndex(int target, bool smooth) {
@@ -153,7 +155,8 @@ void SocialZoneLookImagePage::OnTapped(UIEventListener& pointer) {
 
 void SocialZoneLookImagePage::OnClickSave() {
   const auto& texture = listImages[static_cast<size_t>(curIndex)]->Texture();
-  const std::string name = Hex(Sha256(urls.empty() ? "" : urls[static_cast<size_t>(curIndex)])).substr(0, 16);
+  const auto place = static_cast<size_t>(std::find(loaded.begin(), loaded.end(), texture) - loaded.begin());
+  const std::string name = Hex(Sha256(place < urls.size() ? urls[place] : "")).substr(0, 16);
   const auto saved = ImageTool::SaveImage(*texture, name + ".png");
   saveButton.SetActive(false);
   if (!saved) Log::Warning("{}", saved.error());
