@@ -97,7 +97,7 @@ void SelfChatMsgItem::ShowTitle(const TableMedalTitle& medal) {
   titleAnimation->SetEnabled(frames != nullptr);
   if (frames) titleAnimation->SetSprites(frames->GetSprites());
   if (!moves) titleKit = medal.playerTitleIcon;
-  if (medal.reduceRate > 0) titleKit->node.SetLocalScale(Vec3::one * medal.reduceRate);
+  titleKit->node.SetLocalScale(Vec3::one * (medal.reduceRate > 0 ? medal.reduceRate : 1));
   PlayOn(medal.effectId, titleKit->node);
 }
 
