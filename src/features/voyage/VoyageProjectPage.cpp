@@ -30,7 +30,12 @@ void VoyageProjectPage::OpenTab(int projectType) {
   if (projectType < first || projectType > allTabs.Count()) return;
   allTabs[projectType - 1].SetOn(true);
   allFilterTypes.SetActive(false);
-  Ask(msg::CSGetDailyActiveBriefInfoList{});
+  Run(AskActivities());
+}
+
+// Without news the tab has what was told last.
+Routine VoyageProjectPage::AskActivities() {
+  if (!co_await Ask(msg::CSGetDailyActiveBriefInfoList{}) && isActiveProgressOpen) ShowCurrentTabContent();
 }
 
 void VoyageProjectPage::GetProjectInfo(const msg::SCGetDailyActiveBriefInfoList& reply) {

@@ -19,6 +19,7 @@ class VoyageProjectPage : public QXPage {
 
  private:
   Routine WaitforSkrollOpen(int projectType);
+  Routine AskActivities();
   void GetProjectInfo(const msg::SCGetDailyActiveBriefInfoList& reply);
   void ShowCurrentTabContent();
   void CreatFilterInfo();

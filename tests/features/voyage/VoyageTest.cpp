@@ -84,6 +84,15 @@ TEST_F(VoyageTest, TheAdventureShowsItsChaptersInGroups) {
   EXPECT_THAT(Texts(), Contains("Chapter 1"));
 }
 
+TEST_F(VoyageTest, ARefusedChapterLeavesTheBookAsItWas) {
+  ASSERT_NO_FATAL_FAILURE(Open("VoyageAdventurePage"));
+  server.Answer(
+      [](const msg::CSTimeLimitAdventureChapter&) -> msg::SCTimeLimitAdventureChapter { throw Refusal{"Not now."}; });
+  Tap("rightArrow", 2);
+  EXPECT_EQ(Chapters(), 7);
+  EXPECT_TRUE(FindShown("rightArrow"));
+}
+
 TEST_F(VoyageTest, AnAcceptedChapterIsHandedToTheTaskAutomation) {
   ASSERT_NO_FATAL_FAILURE(Open("VoyageAdventurePage"));
   Tap("acceptGotoBtn", 1);

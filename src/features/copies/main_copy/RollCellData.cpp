@@ -52,8 +52,12 @@ bool RollCellData::MarkOpened(Difficulty diff) {
   return true;
 }
 
+// A chapter whose hard sections have opened was greeted before, and only stops being dark.
 void RollCellData::EventCheckEffect(Difficulty diff) {
-  if (isOpen && MarkOpened(diff)) OpenPassChapterEffect();
+  if (!isOpen) return;
+  if (MarkOpened(diff)) return OpenPassChapterEffect();
+  chapterData->isFirstPassChapter = false;
+  Shade(false);
 }
 
 void RollCellData::ClickImage() {

@@ -55,7 +55,7 @@ void NewExpeditionDetailPage::ShowConditions() {
 }
 
 void NewExpeditionDetailPage::ShowSuitability(std::optional<int> percent) {
-  suitabilityNum = percent ? fmt::format("{}%", *percent) : "—";
+  suitabilityNum = percent ? fmt::format("{}%", *percent) : "——";
 }
 
 void NewExpeditionDetailPage::AskHeroes() { Ask(msg::CSGetNewExpeditionHeros{}); }

@@ -150,7 +150,12 @@ void PlotChallengePage::OnChapterItemClick(PlotChallengePageItem& item) {
 }
 
 void PlotChallengePage::RefreshRightPart(int chapterId) {
-  if (currentChapterInfo && chapterId != ChapterId()) Ask(msg::CSTimeLimitAdventureChapter{.chapterId = chapterId});
+  if (currentChapterInfo && chapterId != ChapterId()) Run(AskChapter(chapterId));
+}
+
+// A refusal leaves the chapter that the sheet tells of, and its button among the others.
+Routine PlotChallengePage::AskChapter(int chapterId) {
+  if (!co_await Ask(msg::CSTimeLimitAdventureChapter{.chapterId = chapterId})) ShowGroup(ChapterId());
 }
 
 // The task.

@@ -32,6 +32,7 @@ class PlotChallengePage : public QXPage {
   Routine ChangeGroup(int chapterId);
   void OnChapterItemClick(PlotChallengePageItem& item);
   void RefreshRightPart(int chapterId);
+  Routine AskChapter(int chapterId);
 
   void OnAcceptGotoClick();
   Routine AcceptTask(msg::AdventureChapterBreif chapter);
