@@ -260,6 +260,18 @@ TEST_F(SweepTest, ThePlayerStopsBetweenTwoStages) {
   EXPECT_TRUE(FindShown("BFSkipFightPage/confirmBtn"));
 }
 
+TEST_F(SweepTest, APlotEndsTheRunAndThePlayerCanLeave) {
+  ASSERT_NO_FATAL_FAILURE(Begin());
+  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 1; }, 2));
+  PageManager::Instance().HideUI();
+  Advance(1);
+  PageManager::Instance().ShowUI();
+  Advance(0.2);
+  Tap("BFSkipFightPage/confirmBtn", 1);
+  EXPECT_FALSE(FindShown("BFSkipFightPage"));
+  EXPECT_FALSE(FindShown("BloodyFightPage/controlMask"));
+}
+
 TEST_F(SweepTest, ALostResultDoesNotKeepThePlayer) {
   server.Reply(msg::SCBloodyFightBattleStart{.isSweep = true});
   server.Answer([](const msg::CSBloodyFightBattleStart&) {});

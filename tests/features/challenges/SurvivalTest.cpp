@@ -132,6 +132,21 @@ TEST_F(SurvivalTest, FightsOnAloneUntilItIsStopped) {
   EXPECT_FALSE(server.Last<msg::CSSurvivalChallengeFight>());
 }
 
+TEST_F(SurvivalTest, AFightThatAPlotHasHiddenIsOver) {
+  Open();
+  Press("autoSelectTeam");
+  Advance(1);
+  Tap("fightButton");
+  Tap("BtnOK", 1);
+  ASSERT_TRUE(State().isFighting);
+  PageManager::Instance().HideUI();
+  Advance(1);
+  PageManager::Instance().ShowUI();
+  Advance(0.2);
+  EXPECT_FALSE(State().isFighting);
+  EXPECT_EQ(State().canFightChapterId(), 2);
+}
+
 TEST_F(SurvivalTest, ASweepLeavesTheCrewWhereItCame) {
   Open();
   Tap("oneKeyFight");

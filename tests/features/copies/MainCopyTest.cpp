@@ -17,6 +17,7 @@
 #include "protocol/team.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/FightPowerEffectManager.h"
+#include "ui/pages/PageManager.h"
 
 using enum msg::EpisodeDifficulty;
 using testing::Contains;
@@ -89,6 +90,9 @@ TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {
   ASSERT_NO_FATAL_FAILURE(Open());
   EXPECT_EQ(Here(), "3-1-3");
   EXPECT_TRUE(Shows("The bell"));
+  const auto first = Role().GetChapter(1);  // its hard sections have opened meanwhile
+  first->isFirstPassChapter = true;
+  ThePreferences().Set(fmt::format("SweepChapter_{}_1_EASY", Me().playerId), std::string("1"));
   Tap("fightBtn", 0.2);
   EXPECT_EQ(server.Last<msg::CSRaidEnterFight>()->sweepEpisode, 304);
   ASSERT_TRUE(PlayToResult());
@@ -97,6 +101,7 @@ TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {
   EXPECT_EQ(Here(), "4-1-0") << "the wheel has swung to the new chapter";
   EXPECT_TRUE(Shows("Low water"));
   EXPECT_TRUE(Shows("7/10"));
+  EXPECT_FALSE(first->isFirstPassChapter) << "or it would look as if it were closed";
 
   Tap("sweepStarPanel/banner");
   ASSERT_TRUE(FindShown("SweepRewardPage"));
@@ -134,6 +139,12 @@ TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
   Tap("RapidBattleResultPage/closeBtn");
   Tap("sweepBtn");
   EXPECT_TRUE(FindShown("RapidBattleResultPage")) << "the question was silenced";
+
+  PageManager::Instance().HideUI();  // for a plot
+  Advance(0.2);
+  PageManager::Instance().ShowUI();
+  Tap("RapidBattleResultPage/closeBtn");
+  EXPECT_FALSE(FindShown("RapidBattleResultPage")) << "nothing more will come";
 }
 
 TEST_F(MainCopyTest, ARefusedSweepAndAPurchaseLeaveNothingStale) {

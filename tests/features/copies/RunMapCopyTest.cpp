@@ -85,6 +85,19 @@ TEST_F(RunMapCopyTest, WhoLosesAllHealthIsSentBackAndBeginsAnewWithAll) {
   EXPECT_EQ(GameMain::hpPer, 1);
 }
 
+TEST_F(RunMapCopyTest, TheResultWaitsForTheStoryThatHidesThePages) {
+  auto& pages = PageManager::Instance();
+  pages.HideUI();
+  server.Push(msg::SCRunMapRaidSettle{.raidSettleInfo = msg::RaidSettleInfo{}, .isWin = true});
+  Advance(1);
+  pages.ShowUI();
+  Advance(1);
+  pages.HideUI();
+  pages.ShowUI();
+  ASSERT_TRUE(Until([] { return FindShown("normalBattleResult"); }, 5));
+  EXPECT_FALSE(FindShown("MainSceneCopy1/root"));
+}
+
 TEST_F(RunMapCopyTest, WhoOnlyHasToArriveSeesNoGroupsToBeat) {
   PageManager::Instance().ClosePage("MainSceneCopy1");
   tableRaidRunMapWinConditionDao.GetById(1)->winType = msg::WinCondition::Arrive;

@@ -21,6 +21,7 @@ extern template ClassInfo& ClassInfo::Of<BFSkipFightHeroItem>();
 class BFSkipFightPage : public QXPage {
  public:
   static void Sample();  // with the player's own crew
+  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

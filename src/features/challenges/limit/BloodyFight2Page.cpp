@@ -53,6 +53,12 @@ void BloodyFight2Page::DoOpen() {
   LimitChallengeData::CSLimitChallengeInfo();
 }
 
+// A turn that was under way when the pages were hidden is over.
+void BloodyFight2Page::OnEnable() {
+  maskImg.SetActive(false);
+  lastPanel.SetActive(false);
+}
+
 void BloodyFight2Page::ResetData() {
   refreshing.Stop();
   refreshing = Run(Refresh());

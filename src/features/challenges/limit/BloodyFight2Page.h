@@ -28,6 +28,7 @@ extern template ClassInfo& ClassInfo::Of<UIBF2Tollgate>();
 // The limit challenge: its ladder, the level that the player looks at, and what can be done.
 class BloodyFight2Page : public QXPage {
  public:
+  void OnEnable() override;
   void DoOpen() override;
 
  private:

@@ -21,6 +21,17 @@ void BloodPage::DoOpen() {
   Begin();
 }
 
+// A fight that was being shown when the pages were hidden is over, and so is what would have led to the next one.
+void BloodPage::OnEnable() {
+  if (IsOpen()) Run(Resume());
+}
+
+Routine BloodPage::Resume() {
+  co_await NextFrame();
+  autoAddHeroMask.SetActive(false);
+  if (BloodNetwork::Instance().isFighting) whenShown();
+}
+
 void BloodPage::Begin() {
   auto& state = BloodNetwork::Instance();
   state.isFighting = false;
@@ -104,7 +115,8 @@ void BloodPage::Play(const BloodFightAnimationDataSource& fight, bool isWon, Cal
   chapterDetail.SetActive(false);
   allChapterFinish.SetActive(false);
   fightPnl.SetActive(true);
-  fightPnl->StartAnimation(chapterDetail->IsAutomatic(), std::move(ended), fight, isWon);
+  whenShown = std::move(ended);
+  fightPnl->StartAnimation(chapterDetail->IsAutomatic(), whenShown, fight, isWon);
 }
 
 void BloodPage::OnFightAnimationEnd() {

@@ -64,8 +64,14 @@ void CrawlTowerStrip::InitClouds(int chapterId) {
   cloudParent->rect->SetAnchored({x, 0});
 }
 
+// The pages were hidden while it moved, which has ended that.
+void CrawlTowerStrip::OnEnable() {
+  if (inputMask->Active()) InitChapter(Root().choices.crawTowerCurChapterId, owesFirstReward);
+}
+
 void CrawlTowerStrip::InitChapter(int chapterId, bool isFirstPass) {
   moving.Stop();
+  owesFirstReward = isFirstPass;
   Root().choices.crawTowerCurChapterId = chapterId;
   ShowChapters(chapterId);
   InitClouds(chapterId);

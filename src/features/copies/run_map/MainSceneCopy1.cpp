@@ -27,9 +27,17 @@ static MainSceneDataManager& Level() { return MainSceneDataManager::Instance(); 
 
 MainSceneCopy1::MainSceneCopy1() : normalBattleResult(this, "normalBattleResult") {}
 
+// A story may have hidden the pages meanwhile. The result of the run waits for that to end.
+void MainSceneCopy1::OnEnable() {
+  if (!IsOpen()) return;
+  maskWighte.SetActive(false);
+  if (result) Run(Settle());
+}
+
 void MainSceneCopy1::DoOpen() {
   QXPage::DoOpen();
   episodId = Param<int>();
+  result = nullptr;
   root.SetActive(true);
   for (Node* closed : {maskWighte.Get(), &autoPathCancleMask->node, &normalBattleResult->node, &fialdResult->node})
     closed->SetActive(false);
@@ -172,17 +180,18 @@ void MainSceneCopy1::Fall() {
 }
 
 void MainSceneCopy1::ReceiveSCMainStoryRaidSettle(const msg::SCRunMapRaidSettle& settled) {
-  if (!IsActive()) return;
+  result = settled;
   root.SetActive(false);
-  CommonMethod::HideMiniMap();
-  Run(Settle(settled));
+  if (IsActive()) Run(Settle());
 }
 
-Routine MainSceneCopy1::Settle(msg::Ref<msg::SCRunMapRaidSettle> settled) {
+Routine MainSceneCopy1::Settle() {
   oneShotObj->Fire();
   normalBattleResult->SetResultAction([this] { OnExistHand(); });
+  co_await NextFrame();
+  CommonMethod::HideMiniMap();
   co_await Seconds(2.5f);
-  normalBattleResult->ShowResultInScene(settled);
+  normalBattleResult->ShowResultInScene(std::exchange(result, nullptr));
 }
 
 void MainSceneCopy1::On_Scanned_Effect() {

@@ -17,6 +17,7 @@ class MainSceneCopy1 : public QXPage {
   static Parameter Sample() { return 1; }
 
   MainSceneCopy1();
+  void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
   void DoClose(bool immediately) override;
@@ -37,7 +38,7 @@ class MainSceneCopy1 : public QXPage {
   void ReceiveSCRaidHpChage(const msg::SCRaidHpChange& told);
   void Fall();
   void ReceiveSCMainStoryRaidSettle(const msg::SCRunMapRaidSettle& settled);
-  Routine Settle(msg::Ref<msg::SCRunMapRaidSettle> settled);
+  Routine Settle();
   void On_Scanned_Effect();
 
   void Exist() { Run(LeaveAfterQuestion()); }
@@ -64,5 +65,6 @@ class MainSceneCopy1 : public QXPage {
 
   int episodId = 0;
   std::map<int, Handle<WinConditionItem>> dict;  // by WinCondition
+  msg::Ref<msg::SCRunMapRaidSettle> result;      // until it is shown
   Running countdown;
 };
