@@ -83,13 +83,15 @@ TEST_F(FightViews, AnotherKindOfFortressReplacesTheModelOnceItIsThere) {
   const auto models = [&] { return rock.fortressBhr->_actorRoot->GetAllBelow<UFFortressEntity>(); };
   ASSERT_EQ(models().size(), 1u);
   const Handle<UFFortressEntity> old(models()[0]);
-  rock.fortressType = msg::USFFortressType::USF_FORTRESS_PAO;
-  rock.fortressBhr->Load();
+  rock.AddOrUpdateBuff(msg::USFClientBuffInfo{.guid = 1, .buffId = 5, .state = 1});
+  rock.NotifyBuffChange();
+  rock.HandleFortressPromotionComplete({.dictId = rock.dictId, .fortressDetailId = 6});
   EXPECT_EQ(models().size(), 2u);
   ASSERT_TRUE(Until([&] { return rock.fortressBhr->IsLoaded; }));
   Frames(2);
   EXPECT_FALSE(old);
   EXPECT_TRUE(dynamic_cast<UFCannnonFortressEntity*>(models().at(0)));
+  EXPECT_EQ(models().at(0)->GetFortressBuffEffects().size(), 1u);
 }
 
 TEST_F(FightViews, ACampWithoutAFlagIsReported) {

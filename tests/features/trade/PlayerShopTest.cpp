@@ -9,6 +9,7 @@
 #include "features/trade/player_shop/PlayerShopBLLManager.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "kit/game/TapAndRead.h"
+#include "tables/TableItem.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -53,6 +54,26 @@ TEST_F(PlayerShopTest, ThingsArePricedInStepsAndTakenDownAgain) {
   Tap("sellClone(Clone)/card");
   Tap("downBtn", 1);
   EXPECT_EQ(Shop().itemList.size(), 3u);
+}
+
+TEST_F(PlayerShopTest, GoodsOnDisplayCountDownWhileOthersAreSoldAgain) {
+  Open("PlayerShopSellPage");
+  const std::string before = TextOf("timeTxt");
+  Advance(20);
+  TapText(tableItemDao.GetById(219103)->name);  // back from the shelf
+  Tap("resetBtn", 1);
+  ASSERT_TRUE(server.Last<msg::CSPlayShopCommodityReset>());
+  EXPECT_LT(TextOf("timeTxt"), before);
+}
+
+TEST_F(PlayerShopTest, LessThanOneCoinIsAllThatCanBeMoved) {
+  Open("PlayerShopSellPage");
+  Tap("infoBtn");
+  Tap("getOutBtn");
+  Tap("putAndGetObj/subBtn");
+  Tap("putAndGetObj/okBtn");
+  ASSERT_TRUE(server.Last<msg::CSGetOutShopMoney>());
+  EXPECT_EQ(server.Last<msg::CSGetOutShopMoney>()->money, 6000);
 }
 
 TEST_F(PlayerShopTest, GoodsWithoutAThingAndAbsurdNumbersLeaveTheShopUsable) {

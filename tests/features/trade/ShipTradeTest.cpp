@@ -106,6 +106,28 @@ TEST_F(ShipTradeTest, WhatSlidInBesideTheMapGoesWithIt) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("ShipTradeQuickPage"));
 }
 
+TEST_F(ShipTradeTest, AnotherVoyageTakesThePlaceBesideTheMap) {
+  OpenPage("ShipTradePage");
+  Advance(0.5);
+  OpenPage<ShipTradeQuickPage>({});
+  Tap("MAP_1/btn");
+  Tap("ShipTradeQuickPage/autoBtn", 0);
+  EXPECT_EQ(std::ranges::count_if(Tips(), [](const auto& words) { return words.ends_with("has set sail"); }), 1);
+  ClosePage("ShipTradeQuickPage");
+  EXPECT_FALSE(FindShown("MAP_1/selectUI"));
+}
+
+TEST_F(ShipTradeTest, TheListComesBackAtTheSameTab) {
+  OpenPage("ShipTradeListPage");
+  Advance(0.5);
+  TapText(T("ShipTradeTab_Survey"));
+  Tap("tradeItem(Clone)/card");
+  ASSERT_TRUE(PageManager::Instance().IsOpen("ShipTradeDetailPage"));
+  ClosePage("ShipTradeDetailPage");
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("ShipTradeListPage/refreshBtn"));
+}
+
 TEST_F(ShipTradeTest, TheNextVoyageIsOneThatCanBeLookedAt) {
   Trades().tradeInfoList = {Voyage(1, TRADE_CAN_GET), Voyage(2, TRADE_DONE), Voyage(3, TRADE_FINISH),
                             Voyage(4, TRADE_DOING)};

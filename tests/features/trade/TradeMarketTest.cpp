@@ -28,6 +28,14 @@ TEST_F(TradeMarketTest, BuyingRaisesThePriceAndKeepsTheChoice) {
   EXPECT_EQ(item->price, 39);
 }
 
+TEST_F(TradeMarketTest, APressOnTheOpenTypeClosesIt) {
+  Open(0);
+  for (const bool isOpen : {false, true}) {
+    TapText("Supplies");
+    EXPECT_EQ(std::ranges::count(Texts(), "Practice arms") > 0, isOpen);
+  }
+}
+
 TEST_F(TradeMarketTest, WhatIsSoldOutLeavesTheList) {
   GivenCount(219101, 2);
   Open(1);

@@ -32,6 +32,10 @@ void BagPage::DoOpen() {
   On(CommonEvent::BagUpdateContainer, &BagPage::UpdateBagUpdateContainer);
   On(CommonEvent::BagITemDevrisConbineSucess, &BagPage::DebrisSucess);
   On(CommonEvent::BagITemDevrisChangeSucess, &BagPage::DebrisChanged);
+  ShowWanted();
+}
+
+void BagPage::ShowWanted() {
   const bool hasWish = Params().Is<BagpageParam>();
   const auto wish = hasWish ? Params().Get<BagpageParam>() : BagpageParam{curTab};
   buyPanel->node.SetActive(false);

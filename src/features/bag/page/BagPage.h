@@ -20,7 +20,7 @@ class BagPage : public QXPage {
 
   void OnCreate() override;
   void DoOpen() override;
-  void DoReopen() override { DoOpen(); }
+  void DoReopen() override { ShowWanted(); }
   void NotifyCoverPageRemove() override;
 
   void SwitchBagPageTab(BagTabButtomType tab);
@@ -31,6 +31,7 @@ class BagPage : public QXPage {
 
  private:
   using Cells = BagData::Cells;
+  void ShowWanted();
   int CurBagType() const;
   void ShowTab(BagTabButtomType tab);
   void RefreshBagList(bool keepsPlace);

@@ -168,7 +168,10 @@ void UnionFightFortress::HandleFortressPromotionComplete(const msg::USFClientFor
   const auto* now = KindOf(fortressType);
   if (fortressType != oldType) {
     OnScaffold(&UFPromotionScaffold::Hide);
-    if (fortressBhr) fortressBhr->Load();
+    if (fortressBhr) {
+      fortressBhr->Load();
+      fortressBhr->SetActiveEffectActive(buffs);  // on the new model as well
+    }
     if (!wasPromotioning) {
       Announce("ufChat_Fortress_Occupy_Reset", camp, {now});
     } else if (before) {

@@ -50,18 +50,25 @@ void TradeMarketBuyShopItem::Init(const msg::Ref<msg::MarketItemInfo>& item) {
 }
 
 void TradeMarketBuyTab::OnCreate() {
-  On([this](const msg::SCBuyMarketItem&) { RefreshSV(); });
+  types->foldsAgain = true;
+  On([this](const msg::SCBuyMarketItem&) {
+    ShowNeeds();
+    RefreshSV();
+  });
+}
+
+void TradeMarketBuyTab::ShowNeeds() {
+  types->ShowNeeds([](const TableTradeType& each) {
+    return std::ranges::any_of(Market().ItemsOf(each),
+                               [](const auto& item) { return TradeMarketData::GetShopIsTaskNeed(*item); });
+  });
 }
 
 void TradeMarketBuyTab::Show() {
   std::vector<UITradeTabCtrl::Entry> entries;
-  const auto isNeeded = [](const TableTradeType& each) {
-    return std::ranges::any_of(Market().ItemsOf(each),
-                               [](const auto& item) { return TradeMarketData::GetShopIsTaskNeed(*item); });
-  };
   for (const auto* top : Market().Types()) {
-    entries.push_back({top, false, isNeeded(*top)});
-    for (const auto* sub : Market().SubTypesOf(*top)) entries.push_back({sub, true, isNeeded(*sub)});
+    entries.push_back({top, false});
+    for (const auto* sub : Market().SubTypesOf(*top)) entries.push_back({sub, true});
   }
   currencyIcon = CurrencyIcon();
   type = nullptr;
@@ -70,6 +77,7 @@ void TradeMarketBuyTab::Show() {
     chosen = {};
     RefreshSV();
   });
+  ShowNeeds();
   types->SelectFirst();
   if (entries.empty()) RefreshSV();
 }

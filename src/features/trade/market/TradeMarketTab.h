@@ -38,6 +38,7 @@ class TradeMarketBuyTab : public Component {
 
  private:
   void OnCreate() override;
+  void ShowNeeds();
   void RefreshSV();
   void OnSelectShopItem(TradeMarketBuyShopItem& item);
   void RefreshHave();

@@ -17,6 +17,7 @@
 
 using enum msg::TradeState;
 
+static Class<ShipViewItem> shipViewItemEntry{"ShipViewItem"};
 static PageClass<ShipTradeDetailPage> shipTradeDetailPageEntry{"ShipTradeDetailPage"};
 
 static ShipTradeData& Voyages() { return ShipTradeData::Instance(); }
@@ -41,7 +42,7 @@ void ShipTradeDetailPage::DoOpen() {
   auto fleet = Role().GetHaveShipFleets();
   std::ranges::stable_sort(fleet, {}, [](const auto& ship) { return !ship->IsTrading(); });
   ships.clear();
-  shipItem.Show(fleet, [this](ShipItem& item, const auto& ship) {
+  shipItem.Show(fleet, [this](ShipViewItem& item, const auto& ship) {
     item.SetData(ship, [this](ShipItem& pressed) { SelectShip(pressed.GetShipData()); });
     ships.emplace_back(&item);
   });
@@ -63,6 +64,7 @@ void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
   if (curShipData) detailPanel->UpdateAdditionRewards(curShipData->shipId);
   UpdateTopInfo();
   UpdateBtns();
+  for (const auto& item : ships) item->ShowState();
 }
 
 void ShipTradeDetailPage::UpdateTradeData() {

@@ -3,6 +3,15 @@
 #include "features/ships/yard/ShipBasePage.h"
 #include "features/trade/ships/ShipTradeDetailPanel.h"
 
+// A ship that could sail, or does.
+class ShipViewItem : public ShipItem {
+ public:
+  void ShowState() { atSea.SetActive(GetShipData()->IsTrading()); }
+
+ private:
+  Ui<Node> atSea{this, "atSea"};
+};
+
 // Sends a ship on a voyage: she is seen at her berth, or at sea. Its parameter is the voyage.
 class ShipTradeDetailPage : public ShipBasePage {
  public:
@@ -43,7 +52,7 @@ class ShipTradeDetailPage : public ShipBasePage {
   Ui<Text> shipSpeedText{this, "shipSpeedText"}, warehouseText{this, "warehouseText"}, addtionText{this, "addtionText"};
   Ui<Button> addBtn{this, "addBtn", &ShipTradeDetailPage::OnClickAddBtn};
   Ui<ShipTradeDetailPanel> detailPanel{this, "detailPanel"};
-  Cell<ShipItem> shipItem{this, "shipItem"};
+  Cell<ShipViewItem> shipItem{this, "shipItem"};
   Ui<Text> noShips{this, "noShips"};
   Ui<Button> prevBtn{this, "prevBtn", &ShipTradeDetailPage::OnPrev},
       nextBtn{this, "nextBtn", &ShipTradeDetailPage::OnNext};
@@ -54,7 +63,7 @@ class ShipTradeDetailPage : public ShipBasePage {
 
   ShipTradeData::Trade curTradeInfo;
   std::shared_ptr<ShipData> curShipData;
-  std::vector<Handle<ShipItem>> ships;
+  std::vector<Handle<ShipViewItem>> ships;
   int64_t defaultTradeGuid = 0;
   bool isAtSea = false;  // as the voyage was last shown
 };

@@ -120,6 +120,7 @@ void ShipTradeListPage::DoOpen() {
 
 void ShipTradeListPage::OnClickTab(int tab) {
   curType = static_cast<ShipTradeListType>(tab - 1);
+  SetParams(ShipTradeListPageParams{curType});  // it comes back at the same tab
   oneKeyBtn.SetActive(curType == Execution);
   refreshBtn.SetActive(curType == Survey);
   explainBtn.SetActive(curType == Mystical);
@@ -167,7 +168,8 @@ void ShipTradeListPage::ShowTrades(std::vector<ShipTradeData::Trade> trades) {
   }
   items.clear();
   tradeItem.Show(trades, [this](ShipTradeListItem& item, const auto& trade) {
-    item.SetData(static_cast<int>(items.size()) + 1, trade, {this, &ShipTradeListPage::OnSelectTrade});
+    const int number = static_cast<int>(items.size()) + 1;
+    item.SetData(number, trade, [this, number](const auto& selected) { OnSelectTrade(selected, number); });
     items.emplace_back(&item);
   });
   noMoreTips = T(emptyTexts[std::to_underlying(curType)]);
@@ -187,11 +189,12 @@ void ShipTradeListPage::ShowShared(const msg::SCGetMySharedTradeList& reply) {
   if (curType == MySurvey) noMoreTips.SetActive(reply.list.empty());
 }
 
-void ShipTradeListPage::OnSelectTrade(const ShipTradeData::Trade& trade) {
+void ShipTradeListPage::OnSelectTrade(const ShipTradeData::Trade& trade, int number) {
   const auto* row = tableShipTradeTaskDao.GetById(trade->tradeId);
   if (trade->tradeState == TRADE_FINISH) return ShipTradeData::Instance().SendGetShipTradeRewards(*trade);
   const bool isKnowingEnough = row && ShipTradeData::Instance().infoVal >= row->limit;
-  if (trade->tradeState == TRADE_CANNOT_GET && isKnowingEnough) return Tip(T("MysticalShipTradeReceiveTips"));
+  if (trade->tradeState == TRADE_CANNOT_GET && isKnowingEnough)
+    return Tip(T("MysticalShipTradeReceiveTips", number - 1));
   OpenPage<ShipTradeDetailPage>(trade);
 }
 

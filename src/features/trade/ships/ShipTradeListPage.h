@@ -82,7 +82,7 @@ class ShipTradeListPage : public QXPage {
   void FetchShown() { Run(Fetch(curType, false)); }
   void ShowTrades(std::vector<ShipTradeData::Trade> trades);
   void ShowShared(const msg::SCGetMySharedTradeList& reply);
-  void OnSelectTrade(const ShipTradeData::Trade& trade);
+  void OnSelectTrade(const ShipTradeData::Trade& trade, int number);
   void OnClickOneKeyGet() { ShipTradeData::Instance().SendGetAllRewards(); }
   void OnClikcRefreshBtn();
   void OnClickExplainBtn();

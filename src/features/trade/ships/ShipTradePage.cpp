@@ -89,9 +89,7 @@ void ShipTradePage::DoOpen() {
     timeText = reply.nextRefreshTime;
     if (reply.isRefresh == 1) Run(ShowNewTrades());
   });
-  On([this](const msg::SCGoOut&) {
-    for (const auto& item : maps) item->Select(false);
-  });
+  On([this](const msg::SCGoOut&) { Select(nullptr); });
   Run(Fetch());
 }
 
@@ -99,6 +97,15 @@ void ShipTradePage::DoOpen() {
 void ShipTradePage::DoClose(bool immediately) {
   if (PageManager::Instance().IsOpen("ShipTradeQuickPage")) ClosePage("ShipTradeQuickPage");
   QXPage::DoClose(immediately);
+}
+
+void ShipTradePage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  Select(nullptr);
+}
+
+void ShipTradePage::Select(const WorldMapItem* chosen) {
+  for (const auto& item : maps) item->Select(item.Get() == chosen);
 }
 
 Routine ShipTradePage::Fetch() {
@@ -152,7 +159,7 @@ void ShipTradePage::On_Refresh_MyStical_Trade() {
 }
 
 void ShipTradePage::OnClickMapItem(WorldMapItem& chosen) {
-  for (const auto& item : maps) item->Select(item.Get() == &chosen);
+  Select(&chosen);
   OpenPage<ShipTradeQuickPage>({chosen.data});
 }
 
@@ -179,6 +186,10 @@ void ShipTradeQuickPage::DoOpen() {
     const auto ship = reply.info ? Role().GetShipDataByGuid(reply.info->shipUid) : nullptr;
     if (ship) Tip(T("ShipTrade_OnGoOut", std::string(ship->shipName)));
   });
+  ShowWanted();
+}
+
+void ShipTradeQuickPage::ShowWanted() {
   shown = Param<ShipTradeQuickPageParams>().data;
   if (shown)
     ShowTrade(shown);

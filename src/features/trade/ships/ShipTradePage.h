@@ -35,8 +35,10 @@ class ShipTradePage : public QXPage {
   static inline std::string GuideHookName;  // the region that a guide leads to
   void DoOpen() override;
   void DoClose(bool immediately) override;
+  void NotifyCoverPageRemove() override;
 
  private:
+  void Select(const WorldMapItem* chosen);
   Routine Fetch();
   void ShowTrades();
   Routine ShowNewTrades();
@@ -68,9 +70,10 @@ class ShipTradeQuickPage : public QXPage {
   using Parameter = ShipTradeQuickPageParams;
   static ShipTradeQuickPageParams Sample();
   void DoOpen() override;
-  void DoReopen() override { DoOpen(); }
+  void DoReopen() override { ShowWanted(); }
 
  private:
+  void ShowWanted();
   void ShowMystical();
   void ShowTrade(const ShipTradeData::Trade& trade);
   void UpdateTrade();

@@ -28,7 +28,9 @@ void PlayerShopCommodityItem::SetData(const msg::Ref<msg::PlayerShopItem>& data)
   itemGloableAttention->SetFill(std::min(1.0f, static_cast<float>(int{data->attentionCount}) / manyWatchers));
   const bool isOnDisplay = data->isPublicity && data->publicityLeftTimes > 0;
   leftTimeLabel.SetActive(isOnDisplay);
-  if (isOnDisplay) leftTimeLabel = ServerTimerTool::CurrentUTCJavaTime() + data->publicityLeftTimes;
+  if (isOnDisplay)
+    leftTimeLabel->CountTo(ServerTimerTool::CurrentUTCJavaTime() + data->publicityLeftTimes, {},
+                           [this] { leftTimeLabel.SetActive(false); });
 }
 
 void PlayerShopCommodityItem::OnHeartClick() { Tip(T("PlayerShopAttentionImageClick", int{itemData->attentionCount})); }

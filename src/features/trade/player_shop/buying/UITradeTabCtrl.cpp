@@ -5,13 +5,15 @@
 static Class<UITradeTab> uiTradeTabEntry{"UITradeTab"};
 static Class<UITradeTabCtrl> uiTradeTabCtrlEntry{"UITradeTabCtrl"};
 
-void UITradeTab::SetData(const TableTradeType& row, bool isBelowOther, bool isNeeded) {
+void UITradeTab::SetData(const TableTradeType& row, bool isBelowOther) {
   type = &row;
   title = std::string(row.itemTypeText);
   indent.SetActive(isBelowOther);
-  if (NeedObj) NeedObj->SetActive(isNeeded);
   SetSelect(false);
   node.SetActive(!isBelowOther);
+}
+void UITradeTab::SetNeeded(bool isNeeded) {
+  if (NeedObj) NeedObj->SetActive(isNeeded);
 }
 void UITradeTab::SetSelect(bool isSelect) { selectMark.SetActive(isSelect); }
 
@@ -22,9 +24,13 @@ void UITradeTabCtrl::Init(const std::vector<Entry>& types, Callback<void(const T
   tabs.clear();
   tabCell.Show(types, [this](UITradeTab& tab, const Entry& entry) {
     tab.onClick = {this, &UITradeTabCtrl::OnTabClick};
-    tab.SetData(*entry.type, entry.isBelowOther, entry.isNeeded);
+    tab.SetData(*entry.type, entry.isBelowOther);
     tabs.emplace_back(&tab);
   });
+}
+
+void UITradeTabCtrl::ShowNeeds(const std::function<bool(const TableTradeType&)>& isNeeded) {
+  for (const auto& tab : tabs) tab->SetNeeded(isNeeded(*tab->type));
 }
 
 void UITradeTabCtrl::SelectFirst() {
@@ -45,7 +51,10 @@ void UITradeTabCtrl::SpreadOffAllTabs() {
 // A type with others below it opens and goes on to the first of them.
 void UITradeTabCtrl::OnTabClick(UITradeTab& tab) {
   const auto below = Find(tabs, [&](const UITradeTab& each) { return each.type->belongTybe == tab.type->itemTypeId; });
-  if (below && tab.type->itemTypeId == curSpreadTab) return;
+  if (below && tab.type->itemTypeId == curSpreadTab) {
+    if (foldsAgain) Spread(0);
+    return;
+  }
   UITradeTab& chosen = below ? *below : tab;
   Spread(chosen.type->belongTybe);
   if (curToggleTab) curToggleTab->SetSelect(false);

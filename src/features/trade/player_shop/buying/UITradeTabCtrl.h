@@ -5,7 +5,8 @@
 
 class UITradeTab : public Component {
  public:
-  void SetData(const TableTradeType& row, bool isBelowOther, bool isNeeded);
+  void SetData(const TableTradeType& row, bool isBelowOther);
+  void SetNeeded(bool isNeeded);
   void SetSelect(bool isSelect);
 
   const TableTradeType* type = nullptr;
@@ -25,9 +26,12 @@ class UITradeTabCtrl : public Component {
  public:
   struct Entry {
     const TableTradeType* type = nullptr;
-    bool isBelowOther = false, isNeeded = false;
+    bool isBelowOther = false;
   };
+  bool foldsAgain = false;  // a press on the open type closes it
+
   void Init(const std::vector<Entry>& types, Callback<void(const TableTradeType&)> onTabToggle);
+  void ShowNeeds(const std::function<bool(const TableTradeType&)>& isNeeded);
   void SelectFirst();
   void SpreadOffAllTabs();
 

@@ -80,7 +80,7 @@ void UIShopItemIcon::InitData(ThingToSell sold, Callback<void(const ThingToSell&
 
 void UICommodityItem::InitData(const msg::Ref<msg::PlayerShopItem>& goods) {
   constexpr const char* states[] = {"", "PlayerShopGoodSelling", "PlayerShopGoodInChecking", "PlayerShopGoodNoSelling"};
-  mData = goods;
+  const bool isNews = std::exchange(mData, goods) != goods;
   icon->Refresh(msg::ItemBase{.id = goods->item->itemId, .type = goods->type}, goods->itemCount, false, true);
   nameTxt = trade_goods::NameOf(goods->item->itemId, goods->type);
   moneyTxt = int{goods->itemPrice};
@@ -88,8 +88,11 @@ void UICommodityItem::InitData(const msg::Ref<msg::PlayerShopItem>& goods) {
   watchersTxt = int{goods->attentionCount};
   const char* state = At(states, int{goods->state});
   sellingGoodsTxt = state && *state ? T(state) : "";
-  timeTxt.SetActive(goods->publicityLeftTimes > 0);
-  if (goods->publicityLeftTimes > 0) timeTxt = ServerTimerTool::CurrentUTCJavaTime() + goods->publicityLeftTimes;
+  if (!isNews) return;  // its time runs already
+  const int64_t left = goods->publicityLeftTimes;
+  timeTxt.SetActive(left > 0);
+  if (left > 0)
+    timeTxt->CountTo(ServerTimerTool::CurrentUTCJavaTime() + left, {}, [this] { timeTxt.SetActive(false); });
 }
 
 void UIShopSellPage::OnCreate() {

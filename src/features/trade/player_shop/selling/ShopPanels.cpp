@@ -28,6 +28,8 @@ void UISellDownPage::InitData(const msg::Ref<msg::PlayerShopItem>& goods) {
   orderId = goods->orderId;
   trade_goods::ShowIn(*icon, goods->item, type, goods->itemCount);
   nameTxt = trade_goods::NameOf(id, type);
+  levelTxt.SetActive(trade_goods::LevelOf(id, type) > 0);
+  levelTxt = T("Level_Num", trade_goods::LevelOf(id, type));
   richText = trade_goods::DescriptionOf(id, type);
   singlePrice = int{goods->itemPrice};
   totalPrice = int64_t{goods->itemPrice} * goods->itemCount;
@@ -64,7 +66,7 @@ void UIPutAndGetMoneyPage::InitData(Type wanted) {
 void UIPutAndGetMoneyPage::SetInput(int64_t amount) {
   curInputMoney = std::clamp<int64_t>(amount, 0, totalMoney);
   inputLabel = curInputMoney;
-  subBtn->SetInteractable(curInputMoney > 0);
+  subBtn->SetInteractable(totalMoney > 0);
   addBtn->SetInteractable(curInputMoney < totalMoney);
 }
 

@@ -18,7 +18,7 @@ class UISellDownPage : public Component {
   Routine SellAgain();
 
   Ui<CommonIcon> icon{this, "icon"};
-  Ui<Text> nameTxt{this, "nameTxt"}, richText{this, "richText"};
+  Ui<Text> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, richText{this, "richText"};
   Ui<Text> singlePrice{this, "singlePrice"}, totalPrice{this, "totalPrice"};
   Ui<Button> downBtn{this, "downBtn", &UISellDownPage::OnBtnDownClick};
   Ui<Button> resetBtn{this, "resetBtn", &UISellDownPage::OnResetUpShelfClick};
@@ -34,7 +34,7 @@ class UIPutAndGetMoneyPage : public Component {
  private:
   void SetInput(int64_t amount);
   void Add() { SetInput(curInputMoney + 1); }
-  void Reduce() { SetInput(curInputMoney - 1); }
+  void Reduce() { SetInput(curInputMoney > 1 ? curInputMoney - 1 : totalMoney); }  // below the least lies the most
   void OnOpenNumPad();
   void OnOKClick() { Run(Move()); }
   Routine Move();
