@@ -40,6 +40,7 @@ void ShipTradeDetailPanel::SetData(const ShipTradeData::Trade& trade) {
 void ShipTradeDetailPanel::SetDeatil() {
   const auto learned = Find(CommonMethod::ParseItemBase(dict->rewards), &msg::ItemBase::type, INFORMATION_VALUE);
   titleText = std::string(dict->name);
+  tradeIcon = std::string(dict->icon);
   tradeItemIcon = std::string(ShipTradeData::GetItemIconNameByQuality(dict->quality));
   tradeLevelText = T("ShipTradeQuality" + std::to_string(dict->quality));
   tradeTimeText = std::to_string(dict->voyage) + T("NauticalMile");

@@ -30,7 +30,7 @@ class ShipTradeDetailPanel : public Component {
   void OnClickShareBtn();
 
   Ui<Text> titleText{this, "titleText"}, tradeLevelText{this, "tradeLevelText"};
-  Ui<TextureKit> tradeItemIcon{this, "tradeItemIcon"};
+  Ui<TextureKit> tradeIcon{this, "tradeIcon"}, tradeItemIcon{this, "tradeItemIcon"};
   Ui<Text> tradeTimeText{this, "tradeTimeText"}, tradeFoodText{this, "tradeFoodText"},
       tradeExpText{this, "tradeExpText"};
   Ui<Text> tradeDescText{this, "tradeDescText"}, startTimeText{this, "startTimeText"};

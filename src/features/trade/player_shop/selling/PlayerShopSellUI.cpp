@@ -110,7 +110,8 @@ void UIShopSellPage::InitPage() {
   const auto& shop = MyShop();
   shopName = shop.shopName;
   ShowThings();
-  sellClone.Show(shop.itemList, [this](UICommodityItem& item, const auto& goods) {
+  const auto unsold = All(shop.itemList, [](const msg::PlayerShopItem& goods) { return goods.itemCount > 0; });
+  sellClone.Show(unsold, [this](UICommodityItem& item, const auto& goods) {
     item.onClick = {this, &UIShopSellPage::OnHaveSellingGoodsClick};
     item.InitData(goods);
   });
