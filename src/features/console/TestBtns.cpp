@@ -6,9 +6,11 @@
 #include "data/team/TeamData.h"
 #include "engine/device/Paths.h"
 #include "features/bag/BagExtraFunction.h"
+#include "features/guide/QxGuideFlagManager.h"
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
-#include "features/guide/QxGuideFlagManager.h"
+#include "features/home_land/dormitory/HomeLandDormitoryHeroPageParam.h"
+#include "features/home_land/HomePageBaseParam.h"
 #include "features/mini_games/BoxQTEParams.h"
 #include "features/mini_games/puzzle/PuzzlePage.h"
 #include "features/pvp/LadderWarPageFacade.h"
@@ -141,9 +143,10 @@ std::vector<GMFunction> TestBtns::Modes() {
       {"Navigation pass", ToPage("UISeaPassPage")},
       {"Dahang Sea Heritage Manual", &OpenHandbook},
       {"Secret trial", ToPage("SecretPlaceFightPage")},
-      {"Homeland No. 4 grid reclamation", ToPage("HomeLandOpenGridPage", std::string("4"))},
-      {"Homeland No. 4 grid construction", ToPage("HomeLandBuildPage", std::string("4"))},
-      {"Open home No. 4 grid dormitory", ToPage("HomeLandDormitoryPage", 4)},
+      {"Homeland No. 4 grid reclamation", ToPage("HomeAssartPage", 4)},
+      {"Homeland No. 4 grid construction", ToPage("HomeLandBuildPage", HomePageBaseParam{.gridId = 4})},
+      {"Open home No. 4 grid dormitory",
+       ToPage("HomeLandDormitoryHeroPage", HomeLandDormitoryHeroPageParam{.gridId = 4})},
       {"Explore lineup switching", ToPage("FormationExploreOperatePage")},
       {"Puzzle interface", ToPage("PuzzlePage")},
       {"Reset the daily task status of the puzzle", &ResetPuzzle},

@@ -1,6 +1,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "features/console/DebugLogAssistance.h"
 #include "features/console/GMControl.h"
+#include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
@@ -14,6 +15,12 @@ struct Console : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenTables();
+  }
+  static void Click(std::string_view caption) {  // one of the buttons of TestBtns
+    for (const auto& cell : FindAll<GMUICombine>()) {
+      if (cell->node.GetBelow<Text>()->GetText() == caption) return cell->node.GetBelow<Button>()->Click();
+    }
+    ADD_FAILURE() << "no button " << caption;
   }
 };
 
@@ -51,13 +58,26 @@ TEST_F(Console, GemsThatTheServerDoesNotMergeAreLeftAlone) {
   server.Ignore<msg::CSItemCombine>();
   OpenPage("TestBtns");
   server.Forget();
-  for (const auto& cell : FindAll<GMUICombine>()) {
-    if (cell->node.GetBelow<Text>()->GetText() == "Jewelry synthesis") cell->node.GetBelow<Button>()->Click();
-  }
+  Click("Jewelry synthesis");
   ASSERT_TRUE(Until([&] { return std::ranges::count(Texts(), "The server merges no more") > 0; }, 60));
   ASSERT_TRUE(server.Last<msg::CSItemCombine>());
   const auto asked = server.Received().size();
   Advance(3);
   EXPECT_EQ(server.Received().size(), asked);
+}
+
+TEST_F(Console, APlotOfTheHomeLandCanBeLookedAtFromAnywhere) {
+  GivenSamples();
+  const std::pair<const char*, const char*> cases[] = {{"Homeland No. 4 grid reclamation", "HomeAssartPage"},
+                                                       {"Homeland No. 4 grid construction", "HomeLandBuildPage"},
+                                                       {"Open home No. 4 grid dormitory", "HomeLandDormitoryHeroPage"}};
+  for (const auto& [caption, page] : cases) {
+    OpenPage("TestBtns");
+    Click(caption);
+    Frames(3);
+    EXPECT_TRUE(FindShown(page)) << caption;
+    ClosePage(page);
+    Frames(3);
+  }
 }
 }

@@ -12,7 +12,8 @@ void NewBotMonster::OnCreate() {
 
 void NewBotMonster::DoOpen() {
   QXPage::DoOpen();
-  OnClickTab(LogicBotManager::getBottingType() == BottingType::collectio);
+  OnClickTab(0);
+  if (LogicBotManager::getBottingType() == BottingType::collectio) OnClickTab(1);
   selectMonster->DoOpen();
   autoHp->DoOpen();
 }

@@ -36,9 +36,12 @@ void ShipReformInfo::Refresh(std::shared_ptr<ShipData> ship) {
 }
 
 void ShipReformInfo::OnClickFightBtn() {
-  if (!data || !data->IsSelect() || data->IsFight()) return;
-  FightPowerEffectManager::Instance().BeginDelayPlayingGroup();
-  Ask(msg::CSSetShipState{.guid = data->guid, .state = msg::ShipState::FIGHTING});
+  if (data && data->IsSelect() && !data->IsFight()) Run(Fight(data->guid));
+}
+
+Routine ShipReformInfo::Fight(int64_t guid) {
+  const FightPowerHold hold;
+  co_await Ask(msg::CSSetShipState{.guid = guid, .state = msg::ShipState::FIGHTING});
 }
 
 template ClassInfo& ClassInfo::Of<ShipReformInfo>();

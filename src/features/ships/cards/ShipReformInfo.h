@@ -13,6 +13,7 @@ class ShipReformInfo : public Component {
  private:
   void Show(int shipId);
   void OnClickFightBtn();
+  Routine Fight(int64_t guid);
 
   Ui<Text> shipName{this, "shipName"}, descText{this, "descText"}, buildText{this, "buildText"};
   UiList<Text> baseInfos{this, "baseInfos", 3}, shipAdds{this, "shipAdds", 6};

@@ -46,7 +46,10 @@ bool ShipBasePage::ShowShip(int shipId, Node* place, const ShipPlace& view) {
 }
 
 Routine ShipBasePage::SwitchUnderCurtain(std::string pageName) {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  if (auto* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    loading->HideSweepMask(1);  // also where the page closes before
+  }
   co_await Seconds(0.5f);
   PageManager::Instance().OpenPage(pageName, {}, PageLayer::UI_Normal, true);
 }
