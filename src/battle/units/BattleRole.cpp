@@ -1,11 +1,12 @@
 #include "battle/units/BattleRole.h"
 
+#include "features/chat/links/ChatMarkup.h"
 #include "protocol/battle.h"
 
 BattleRole::BattleRole(const msg::FightRole& role, FightCampEnum camp)
     : uid(role.pid),
       sid(role.sid),
-      nickName(role.nickName),
+      nickName(ChatMarkup::OfName(role.nickName)),  // a recording comes from a file
       styleId(role.styleId),
       level(role.level),
       baseCamp(role.camp),
