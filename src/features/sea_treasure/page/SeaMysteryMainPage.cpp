@@ -178,7 +178,10 @@ void SeaMysteryMainPage::OnClickClosePage() {
 }
 
 Routine SeaMysteryMainPage::ReturnToChoice() {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  if (auto* loading = LoadingPanel::Instance()) {
+    loading->ShowSweepMask();
+    loading->HideSweepMask(0.4f);  // also where the page closes before
+  }
   co_await Seconds(0.4f);
   Game().EnterSeaMysteryPage();
 }
