@@ -104,7 +104,7 @@ constexpr PropertyRule<Player> rulesOfPlayers[] = {
     {ProType::NAMEFRAME, SetNumber<&Player::nameFrameId>},
     {ProType::RED_NAME_ID, SetNumber<&Player::redNameId>},
     {ProType::SCENE_PRO_UNION_ID, SetNumber<&Player::unionId>},
-    {ProType::SCENE_PRO_UNION_NAME, [](Player& player, const Pro& pro) { player.unionName = pro.strValue; }},
+    {ProType::SCENE_PRO_UNION_NAME, [](Player& player, const Pro& pro) { player.unionName = ChatMarkup::OfName(pro.strValue); }},
     {ProType::SCENE_PRO_MAIN_HERO_STAR, SetNumber<&Player::mainHeroStar>},
     {ProType::EQUIP_MASTER_ID, SetNumber<&Player::equipMasterId>},
     {ProType::IS_TEAM_LEADER, SetFlag<&Player::isTeamLeader>},

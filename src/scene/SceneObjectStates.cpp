@@ -1,3 +1,4 @@
+#include "features/chat/links/ChatMarkup.h"
 #include "protocol/Codec.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameObjManager.h"
@@ -22,7 +23,7 @@ void ReadState(TransferStateData& data, const msg::SceneObjectTransferData& told
 void ReadState(ArrestStateData& data, const msg::SceneObjectArrestData& told) {
   data.time = told.time;
   data.beArrestedId = told.beArrestedId;
-  data.beArrestedName = told.beArrestedName;
+  data.beArrestedName = ChatMarkup::OfName(told.beArrestedName);
 }
 
 void ReadState(ConvoyStateData& data, const msg::SceneObjectBeConvoyData& told) {

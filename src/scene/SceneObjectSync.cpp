@@ -32,7 +32,7 @@ void ReadDetail(PlayerParam& param, const msg::ScenePlayerObjectDetail& detail) 
                                        .Hp = detail.hp,
                                        .InvincibleTime = detail.invincibleTime > 0 ? detail.invincibleTime : -1,
                                        .Icon = detail.icon,
-                                       .unionName = detail.unionName,
+                                       .unionName = ChatMarkup::OfName(detail.unionName),
                                        .AttackMode = detail.attackMode,
                                        .vipLevel = detail.vipLevel,
                                        .titleId = detail.titleId,

@@ -1,7 +1,6 @@
 #include "features/sea_modes/MysteriousSeaCommon.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/team/SeaTraderPageParam.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -75,7 +74,7 @@ void MysteriousSeaCommon::ReceiveSCMSeaInviteFriend(const msg::SCMSeaInviteFrien
   SelectedLevel = invitation.mSeaId;
   MessageBoxManager::CreateMessageBox(
       {.title = T("team_target_5"),
-       .content = T("MSeaTeam_GetInvitationFromFriends", ChatMarkup::OfName(invitation.inviterName)),
+       .content = T("MSeaTeam_GetInvitationFromFriends", invitation.inviterName),
        .callback = [](int answer) { Tell(msg::CSMSeaConfirmInvite{.confirmState = answer}); },
        .destorySame = true,
        .boxType = BoxType::TwoButtom});

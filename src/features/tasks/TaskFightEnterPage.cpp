@@ -79,13 +79,14 @@ void TaskFightEnterPage::OnGotoButtonClick() {
   if (!btnCd->CanClick()) return;
   btnCd->ResetCD();
   if (TeamTools::PlayerIsInTeam()) return Tip(T("InTeamCantChallenge"));
-  const auto enterAllTheSame = [this] {
-    const auto raid = args;
-    Close();
-    EnterBattle(raid);
-  };
   CommonMethod::CheckFightPowerByTips(_runMapData->fightPoint, {this, &TaskFightEnterPage::EnterFightCheck},
-                                      enterAllTheSame);
+                                      {this, &TaskFightEnterPage::EnterAllTheSame});
+}
+
+void TaskFightEnterPage::EnterAllTheSame() {
+  const auto raid = args;
+  Close();
+  EnterBattle(raid);
 }
 
 // Some run maps want another formation, which the player should know before.

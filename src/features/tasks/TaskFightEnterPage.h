@@ -32,6 +32,7 @@ class TaskFightEnterPage : public QXPage {
   void OnGotoButtonClick();
   void OnClickToLiftFightPointBtn();
   void EnterFightCheck();
+  void EnterAllTheSame();
   static void EnterBattle(const TaskFightEnterPageArgs& raid);
   bool IsConditionRunmap() const;
 

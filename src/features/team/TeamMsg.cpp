@@ -33,23 +33,7 @@ constexpr int succeeded = 1;
 
 TeamData& TheTeam() { return Data<TeamData>(); }
 
-// Names of others come into texts that know tags.
-const msg::Ref<msg::TeamMember>& Clean(const msg::Ref<msg::TeamMember>& member) {
-  if (member) member->playerName = ChatMarkup::OfName(member->playerName);
-  return member;
-}
-
-const std::vector<msg::Ref<msg::TeamMember>>& Clean(const std::vector<msg::Ref<msg::TeamMember>>& members) {
-  for (const auto& member : members) Clean(member);
-  return members;
-}
-
-const msg::Ref<msg::Team>& Clean(const msg::Ref<msg::Team>& team) {
-  if (team) Clean(team->members), Clean(team->applies);
-  return team;
-}
-
-void Update(const msg::Ref<msg::Team>& team) { TheTeam().UpdateTeam(Clean(team)); }
+void Update(const msg::Ref<msg::Team>& team) { TheTeam().UpdateTeam(team); }
 }
 
 void TeamMsg::Listen() {
@@ -70,7 +54,7 @@ void TeamMsg::Reset() {
 }
 
 void TeamMsg::HearOfTeam() {
-  On([](const msg::SCCreateTeam& reply) { TheTeam().CreateTeam(Clean(reply.team)); });
+  On([](const msg::SCCreateTeam& reply) { TheTeam().CreateTeam(reply.team); });
   On(&TeamMsg::TakeTeamInfo);
   On([](const msg::SCAutoMatch& reply) { TheTeam().UpdateAutoMatch(AutoMatchFlag(int{reply.flag}), reply.targetId); });
   On([](const msg::SCAutoMatchResult& told) { Update(told.team); });
@@ -94,10 +78,7 @@ void TeamMsg::HearOfTeam() {
 }
 
 void TeamMsg::HearOfOthers() {
-  On([](const msg::SCTeamList& reply) {
-    for (const auto& team : reply.teams) Clean(team);
-    TheTeam().UpdateTargetTeamList(reply.teams);
-  });
+  On([](const msg::SCTeamList& reply) { TheTeam().UpdateTargetTeamList(reply.teams); });
   On([](const msg::SCMatchNum& reply) {
     EventManager::TriggerEvent(ON_UPDATE_MATCH_NUM, int{reply.targetId}, int{reply.teamNum}, int{reply.playerNum});
   });
@@ -106,40 +87,34 @@ void TeamMsg::HearOfOthers() {
   });
   On([](const msg::SCApplyTeamLeader& reply) { EventManager::TriggerEvent(ON_APPLY_TEAM_LEADER_RE, int{reply.result}); });
   On([](const msg::SCMemberApplyLeader& told) {
-    EventManager::TriggerEvent(ON_SCMEMBER_APPLY_LEADER, int{told.second}, Clean(told.member));
+    EventManager::TriggerEvent(ON_SCMEMBER_APPLY_LEADER, int{told.second}, told.member);
   });
   On([](const msg::SCReplyTeamLeaderToApplyer& told) {
-    EventManager::TriggerEvent(ON_SCREPLY_TEAMLEADER_TO_APPLYER, int{told.result}, Clean(told.member));
+    EventManager::TriggerEvent(ON_SCREPLY_TEAMLEADER_TO_APPLYER, int{told.result}, told.member);
   });
   On([](const msg::SCReplyTeamLeaderToAll& told) {
-    EventManager::TriggerEvent(ON_SCREPLY_TEAMLEADER_TOALL, int{told.result}, Clean(told.member));
+    EventManager::TriggerEvent(ON_SCREPLY_TEAMLEADER_TOALL, int{told.result}, told.member);
   });
   On([](const msg::SCSummonFollowing&) { EventManager::TriggerEvent(ON_SCSUMMON_FOLLOWING); });
   On([](const msg::SCFollowingTeam& told) {
-    EventManager::TriggerEvent(ON_SCFOLLOWING_TEAM, int{told.result}, Clean(told.member));
+    EventManager::TriggerEvent(ON_SCFOLLOWING_TEAM, int{told.result}, told.member);
   });
   On([](const msg::SCInviteTeamMember& told) { EventManager::TriggerEvent(ON_SCINVITETEAM_MEMBER, int{told.result}); });
   On([](const msg::SCTeamMemberInviteOther& told) {
-    EventManager::TriggerEvent(ON_SCTEAMMEMBER_INVITEOTHER, int64_t{told.playerId}, Clean(told.member));
+    EventManager::TriggerEvent(ON_SCTEAMMEMBER_INVITEOTHER, int64_t{told.playerId}, told.member);
   });
   On([](const msg::SCReceiveTeamInvited& told) {
-    EventManager::TriggerEvent(ON_INVITEED_BY_TEAM, int64_t{told.inviterId}, ChatMarkup::OfName(told.inviterName),
+    EventManager::TriggerEvent(ON_INVITEED_BY_TEAM, int64_t{told.inviterId}, std::string(told.inviterName),
                                int64_t{told.teamId});
   });
-  On([](const msg::SCCheckNearPlayers& reply) {
-    for (const auto& player : reply.players) {
-      if (player) player->nickName = ChatMarkup::OfName(player->nickName);
-    }
-    EventManager::TriggerEvent(ON_SCCHECKNEARPLAYERS, reply.players);
-  });
+  On([](const msg::SCCheckNearPlayers& reply) { EventManager::TriggerEvent(ON_SCCHECKNEARPLAYERS, reply.players); });
   On([](const msg::SCRequestTaskSuccorRobot& reply) {
-    EventManager::TriggerEvent(ON_REQUEST_TASK_SUCCOR_ROBOT, Clean(reply.succorRobots));
+    EventManager::TriggerEvent(ON_REQUEST_TASK_SUCCOR_ROBOT, reply.succorRobots);
   });
 }
 
 void TeamMsg::TakeTeamInfo(const msg::SCTeamInfo& told) {
   if (told.team) {
-    Clean(told.team);
     TellOfNewLeader(*told.team);
     HandleVibration(*told.team);
   }

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "network/transport/PlayerWords.h"
 #include "protocol/OpDefine.h"
 #include "protocol/scene.h"
 
@@ -222,6 +223,7 @@ void SocketController::HandlePacket() {
 }
 
 void SocketController::Handle(const NetPacket& packet) {
+  PlayerWords::Clean(packet.message);
   onReceiveMessage.Guarded("a listener to received messages", packet.id);
   if (const auto* error = packet.message.As<msg::ErrorMessage>()) HandleError(*error);
   if (packet.id == OpDefine::SystemMessage) {

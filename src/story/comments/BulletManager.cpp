@@ -6,6 +6,7 @@
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Cutscene.h"
 #include "engine/templates/Class.h"
+#include "features/chat/links/ChatMarkup.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/modules/LogicModuleManager.h"
@@ -140,7 +141,7 @@ void BulletManager::ReleaseComments() {
   if (shotTimer >= BulletShotRate && !playingQueue.empty()) {
     const Comment comment = std::move(playingQueue.front());
     playingQueue.pop_front();
-    Displayer->AddBullet(comment->content, ColorOf(comment->colorType), false);
+    Displayer->AddBullet(ChatMarkup::OfName(comment->content), ColorOf(comment->colorType), false);
     shotTimer = 0;
   }
   if (bulletsQueue.empty()) return;
@@ -187,7 +188,9 @@ void BulletManager::Send() {
 
 void BulletManager::TakeOwnComment(const NetPacket& reply, bool success) {
   const auto* told = success ? reply.message.As<msg::SCBarrageSend>() : nullptr;
-  if (told && told->barrage) return DisplayBullet(told->barrage->content, told->barrage->colorType, false, true);
+  if (told && told->barrage) {
+    DisplayBullet(ChatMarkup::OfName(told->barrage->content), told->barrage->colorType, false, true);
+  }
   if (!success) Log::Error("[Danmaku]错误");
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip("BulletSendError", TableType::TableText);
 }

@@ -211,6 +211,16 @@ TEST_F(TeamPages, CloseWithTheTeam) {
   EXPECT_FALSE(FindShown("TeamPage"));
 }
 
+TEST_F(TeamPages, MayEndWhileTheLeaderIsAskedWhetherToLeave) {
+  Open("TeamPage");
+  Tap("exitBtn");
+  ASSERT_TRUE(FindShown("Btns/BtnOK"));
+  Push(msg::SCDissolveTeam{.result = 1});
+  Frames(4);
+  Tap("Btns/BtnOK");
+  EXPECT_FALSE(server.Last<msg::CSLeaveTeam>());
+}
+
 TEST_F(TeamPages, DotsLightOneAfterTheOther) {
   auto& dots = MakeNode("dots", &PageManager::Instance().node).Add<STDotAnimation>();
   Frames(1);

@@ -5,7 +5,6 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/team/TeamData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/heroes/formation/SwitchHeroPageParam.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
@@ -46,7 +45,7 @@ void HeadInvadePlayerInfoCell::SetFormationData(const TeamBossPlayerRef& shown) 
     const auto hero = player ? At(player->tbFormation->heroIds, i) : nullptr;
     slots[i].Show(hero ? std::string(TableHeroBlo::GetHeroIcon(hero->key, hero->value)) : "", isOther);
   }
-  playerName = player ? ChatMarkup::OfName(player->tbFormation->name) : "";
+  playerName = player ? player->tbFormation->name : "";
   playerPower = player ? fmt::to_string(int64_t{player->tbFormation->fightPower}) : "";
 }
 

@@ -5,7 +5,6 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "queries/TableBountyHuntBossRewardBlo.h"
 #include "tables/TableBossSkills.h"
 #include "tables/TableBountyHuntBoss.h"
@@ -29,7 +28,7 @@ void BossSkillItm::SetData(int bossSkillId) {
 void BountyBossRankItem::SetRankItem(int rank, const Hurt& hurt) {
   place->Show(rank, rank == -1 ? T("Rank_OutSide") : T("Ranking", rank));
   playerId = hurt.playerId;
-  playerName = ChatMarkup::OfName(hurt.name);
+  playerName = hurt.name;
   constexpr double thousands = 9999;
   damage = hurt.damage > thousands ? T("Coin_font_w", fmt::format("{:.1f}", hurt.damage / 1000))
                                    : fmt::format("{:.1f}", hurt.damage);

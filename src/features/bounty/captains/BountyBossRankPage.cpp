@@ -4,7 +4,6 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "queries/TableBountyHuntBossRewardBlo.h"
 #include "tables/TableBountyHuntBoss.h"
 
@@ -68,7 +67,7 @@ void BountyBossRankPage::SetRankData(const msg::SCBountyHuntBossDamageRank& rank
   auto hurts = rank.bossDamageInfos;
   std::ranges::stable_sort(hurts, std::greater(), [](const auto& hurt) { return double{hurt->damage}; });
   m_scroll.Show(hurts, [bossId = int{rank.bossId}](BountyBossRankCell& cell, const auto& hurt, int i) {
-    cell.Refresh({i, ChatMarkup::OfName(hurt->playerName), DamageText(hurt->damage), RewardOf(bossId, i + 1)});
+    cell.Refresh({i, hurt->playerName, DamageText(hurt->damage), RewardOf(bossId, i + 1)});
   });
   m_selfItem->Refresh({rank.selfRank - 1, Me().playerName, DamageText(rank.selfDamage),
                        RewardOf(rank.bossId, rank.selfRank)});

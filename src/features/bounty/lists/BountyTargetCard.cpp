@@ -1,6 +1,5 @@
 #include "features/bounty/lists/BountyTargetCard.h"
 
-#include "features/chat/links/ChatMarkup.h"
 #include "ui/pictures/ShowPicture.h"
 
 void BountyTargetCard::ShowTarget(const Target& shown, TimeLeftLabel::Wording timeWords) {
@@ -9,7 +8,7 @@ void BountyTargetCard::ShowTarget(const Target& shown, TimeLeftLabel::Wording ti
   timeRemaining->CountTo(shown->endTime, std::move(timeWords));
   if (!shown->playerInfo) return;
   const auto& player = *shown->playerInfo;
-  targetName = ChatMarkup::OfName(player.nickName);
+  targetName = player.nickName;
   server = fmt::format("S{}", player.serverId);
   level = fmt::format("Lv.{}", player.level);
   targetPower = int64_t{player.fightPower};

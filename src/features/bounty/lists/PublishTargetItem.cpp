@@ -1,7 +1,6 @@
 #include "features/bounty/lists/PublishTargetItem.h"
 
 #include "battle/results/PopIn.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "protocol/player.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pictures/ShowPicture.h"
@@ -15,9 +14,9 @@ void PublishTargetItem::SetData(const Target& shown) {
   SetSelected(false);
   if (!shown->playerInfo) return;
   const auto& player = *shown->playerInfo;
-  targetName = ChatMarkup::OfName(player.nickName);
+  targetName = player.nickName;
   level = fmt::format("Lv.{}", player.level);
-  sociaty = player.unionName.empty() ? T("NoneUnionName") : ChatMarkup::OfName(player.unionName);
+  sociaty = player.unionName.empty() ? T("NoneUnionName") : player.unionName;
   server = fmt::format("S{}", player.serverId);
   ShowFace(*targetPicture, player.icon);
 }

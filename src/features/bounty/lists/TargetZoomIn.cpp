@@ -2,7 +2,6 @@
 
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
@@ -15,7 +14,7 @@ void TargetZoomIn::SetData(const Target& shown) {
   if (!shown) return;
   node.SetActive(true);
   ShowTarget(shown, {});
-  publisher = ChatMarkup::OfName(shown->createrName);
+  publisher = shown->createrName;
 }
 
 // Nobody may hunt far above their own strength.

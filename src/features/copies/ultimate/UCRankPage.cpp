@@ -3,7 +3,6 @@
 #include "common/Requests.h"
 #include "data/player/PlayerData.h"
 #include "data/progress/UltimateChallengeData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
@@ -17,7 +16,7 @@ using Info = msg::PlayerDisplayInformation;
 static std::string_view FaceOf(const msg::Ref<Info>& info) { return info ? std::string_view(info->icon) : ""; }
 
 static std::string NameWithServer(const msg::Ref<Info>& info) {
-  return info ? T("Integral_Ending", int{info->serverId}, ChatMarkup::OfName(info->nickName)) : "";
+  return info ? T("Integral_Ending", int{info->serverId}, info->nickName) : "";
 }
 
 void UCTopRankInfo::SetData(const msg::Ref<msg::UltimateRankPlayer>& player) {
@@ -25,7 +24,7 @@ void UCTopRankInfo::SetData(const msg::Ref<msg::UltimateRankPlayer>& player) {
   heroIcon.SetActive(bool(player));
   if (!player) return;
   ShowFace(*heroIcon, FaceOf(player->information));
-  nameTxt = player->information ? ChatMarkup::OfName(player->information->nickName) : "";
+  nameTxt = player->information ? player->information->nickName : "";
   scoreTxt = int{player->score};
 }
 
@@ -71,7 +70,7 @@ void UCRankPage::SetOwn(const msg::UltimateRankPlayer& own, int place) {
   diTxt.SetActive(isRanked);
   myRank = isRanked ? text::Of(place) : T("Rank_OutSide");
   myScore = int{own.score};
-  myName = isRanked || !own.information ? NameWithServer(own.information) : ChatMarkup::OfName(own.information->nickName);
+  myName = isRanked || !own.information ? NameWithServer(own.information) : own.information->nickName;
   ShowFace(*playerIcon, FaceOf(own.information));
 }
 

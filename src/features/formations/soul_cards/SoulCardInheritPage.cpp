@@ -60,7 +60,7 @@ void SoulCardInheritPage::SwitchHero(bool isLeft) {
 void SoulCardInheritPage::OnClickInherit() {
   if (isInHeriting) return;
   if (rightHeroGuid == 0) return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("soulChooseHero");
-  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, inheritCost, [this] { Run(AskAndSend()); });
+  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, inheritCost, {this, &SoulCardInheritPage::AskForSure});
 }
 
 Routine SoulCardInheritPage::AskAndSend() {

@@ -21,6 +21,7 @@ class SoulCardInheritPage : public QXPage {
   void SwitchRight() { SwitchHero(false); }
   void SwitchHero(bool isLeft);
   void OnClickInherit();
+  void AskForSure() { Run(AskAndSend()); }
   Routine AskAndSend();
   void SCSoulCardInherit(const msg::SCSoulCardInherit& reply);
   Routine PlayEffects();

@@ -1,5 +1,6 @@
 #include "features/heroes/group/CommentPage.h"
 
+#include "features/chat/links/ChatMarkup.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 
@@ -12,7 +13,7 @@ void CommentFitter::Show(const msg::CommentContent& comment, int place) {
   constexpr int liked = 3;
   commentId = comment.commentId;
   playerName = comment.playerName;
-  commentText = comment.content;
+  commentText = ChatMarkup::OfMessage(comment.content);
   heartNum = comment.likeQuantity;
   like.SetActive(place < liked);
   moreCommentLine.SetActive(place == liked);

@@ -121,11 +121,12 @@ void KRAHangUpFormationManagementPage::UpdatePage() {
 void KRAHangUpFormationManagementPage::OnClickFleetTab(int index) {
   if (FleetManagement::types[0] + index == Fleets().curFormationType) return;
   if (Fleets().hasSave) return ShowFleet(index);
-  AskPlayer("SeaHangLeaveFormationTab", IfConfirmed([this, index] {
+  AskPlayer("SeaHangLeaveFormationTab", IfConfirmed([page = Handle(this), index] {
+              if (!page) return;
               const int64_t before = Fleets().FightPower();
               Fleets().Revert();
-              ShowFleet(index);
-              PlayFightPowerEffect(before);
+              page->ShowFleet(index);
+              page->PlayFightPowerEffect(before);
             }));
 }
 
@@ -169,15 +170,17 @@ bool KRAHangUpFormationManagementPage::TryToSave() {
 
 void KRAHangUpFormationManagementPage::OnCloseBtn() {
   if (Fleets().hasSave) return Close();
-  AskPlayer("SeaHangLeaveFormationEdit", [this](int answer) {
-    constexpr int confirmed = 1;
-    if (answer != confirmed) {
-      Fleets().Revert();
-    } else if (!TryToSave()) {
-      return;
-    }
-    Close();
-  });
+  AskPlayer("SeaHangLeaveFormationEdit", {this, &KRAHangUpFormationManagementPage::CloseAfterAnswer});
+}
+
+void KRAHangUpFormationManagementPage::CloseAfterAnswer(int answer) {
+  constexpr int confirmed = 1;
+  if (answer != confirmed) {
+    Fleets().Revert();
+  } else if (!TryToSave()) {
+    return;
+  }
+  Close();
 }
 
 void KRAHangUpFormationManagementPage::OneKeySetFormation() { Fleets().SendCSKraPlaceOneKeyFormation(); }

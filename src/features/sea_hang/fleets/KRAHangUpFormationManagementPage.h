@@ -81,6 +81,7 @@ class KRAHangUpFormationManagementPage : public QXPage {
   bool TryToSave();
   void Save() { TryToSave(); }
   void OnCloseBtn();
+  void CloseAfterAnswer(int answer);
   void OneKeySetFormation();
   void OpenFormationPage();
 

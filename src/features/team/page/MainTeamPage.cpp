@@ -92,12 +92,13 @@ void MainTeamPage::BroadCastMsg() {
 }
 
 void MainTeamPage::OnBtnExitTeamClick() {
-  const auto leave = [this] {
-    if (Current()) TeamMsg::CSLeaveTeam(Current()->teamId);
-    Close();
-  };
-  if (!TeamTools::PlayerIsTeamLeader()) return leave();
-  CommonMethod::ShowNormalMessageBox(T("Quit_Team_Confirm"), IfConfirmed(leave));
+  if (!TeamTools::PlayerIsTeamLeader()) return Leave();
+  CommonMethod::ShowNormalMessageBox(T("Quit_Team_Confirm"), IfConfirmed({this, &MainTeamPage::Leave}));
+}
+
+void MainTeamPage::Leave() {
+  if (Current()) TeamMsg::CSLeaveTeam(Current()->teamId);
+  Close();
 }
 
 void MainTeamPage::OnBtnDissolveTeamClick() {

@@ -26,6 +26,7 @@ class MainTeamPage : public QXPage {
   void BroadCastMsg();
 
   void OnBtnExitTeamClick();
+  void Leave();
   void OnBtnDissolveTeamClick();
   void OnBtnAdjustFormationClick();
   void OnBtnCallFllowClick();
