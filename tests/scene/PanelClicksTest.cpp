@@ -1,3 +1,4 @@
+#include "data/union/UnionData.h"
 #include "features/auto_chess/ACPlayerData.h"
 #include "features/auto_chess/AutoChessHeads.h"
 #include "features/auto_chess/field/PlayerEntity.h"
@@ -18,6 +19,7 @@
 #include "tables/TableHeroSceneAction.h"
 #include "tables/TableUSFPromotion.h"
 #include "tables/TableUSFRoute.h"
+#include "ui/pages/PageManager.h"
 #include "ui/widgets/Spawn.h"
 
 namespace {
@@ -49,6 +51,17 @@ TEST_F(PanelClicks, WhoBuildsUpAFortressMayNotLeaveIt) {
   EXPECT_EQ(server.Last<msg::CSUSFPlayerMove>()->targetFortressId, 12);
   Frames(1);
   EXPECT_FALSE(menu);
+}
+
+TEST_F(PanelClicks, TheLeaderBuildsUpTheFortressThatShelters) {
+  SeaFightUnits units;
+  auto& home = units.Fortress(11);
+  units.Ship(5).garrison = home.uid;
+  Data<UnionData>().identity = msg::UnionPlayerType::UNION_PRESIDENT;
+  Open("UFFortressContextUI", UFFortressContextUIArgs{home});
+  Press("functionButton");
+  Frames(4);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("UFFortressPromotionPage"));
 }
 
 TEST_F(PanelClicks, ARouteArrowStaysOnItsRouteInTheFrameThatItsMenuMoves) {

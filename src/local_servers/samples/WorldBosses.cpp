@@ -44,6 +44,7 @@ static SampleReplies worldBossesEntry{[](GameServer& server) {
     for (const auto* row : tableWorldPersonBossDao) info.bossInfos.push_back(msg::WorldPersonBossInfo{row->id, fought[row->id]});
     return info;
   });
+  server.Answer([](const msg::CSTeamBossInfo&) { return msg::SCTeamBossInfo{3, 3}; });
   server.Answer([&](const msg::CSFightExtraPersonBoss& asked) {
     const auto* row = tableWorldPersonBossDao.GetById(asked.bossId);
     if (!row) throw Refusal{"Nobody comes."};

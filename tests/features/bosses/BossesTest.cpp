@@ -116,6 +116,10 @@ TEST_F(BossesTest, AWorldBossIsFoundAndFought) {
   OpenPage("WorldBossPage");
   Advance(1);
   KeepPicture("world_bosses");
+  Tap("teamBossBtn");
+  EXPECT_EQ(FindShown("TeamBossPage")->FindDeep("leftTimes")->Get<Text>()->GetText(), "3/3");
+  ClosePage("TeamBossPage");
+  Advance(1);
   Tap("qualities/2");
   Tap("LeftTabs/1");
   KeepPicture("world_hours");

@@ -54,3 +54,5 @@ void WorldBossPage::ShowTimeLeft() {
   const TimeSpan left = std::max(*targetTime - BossRankingData::Now(), TimeSpan());
   timeText = fmt::format("{:02}:{:02}:{:02}", left.Hours(), left.Minutes(), left.Seconds());
 }
+
+void WorldBossPage::OpenTeamBoss() { OpenPage("TeamBossPage"); }

@@ -16,8 +16,10 @@ class WorldBossPage : public QXPage {
   void OnClickTab(int tabIdx);
   void UpdateSelect(int heroId);
   void ShowTimeLeft();
+  void OpenTeamBoss();
 
   Choices<Toggle> LeftTabs{this, "LeftTabs", 2, &WorldBossPage::OnClickTab};
+  Ui<Button> teamBossBtn{this, "teamBossBtn", &WorldBossPage::OpenTeamBoss};
   Ui<BossPicture> picture{this, "picture"};
   Ui<BossRanking> ranking{this, "ranking"};
   Ui<Text> timeText{this, "timeText"}, timeDescText{this, "timeDescText"};

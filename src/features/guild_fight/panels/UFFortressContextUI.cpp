@@ -13,8 +13,7 @@
 #include "ui/pages/PageManager.h"
 
 static Class<UFFortressContextUI_RouteSelectItem> routeSelectItemEntry{"UFFortressContextUI_RouteSelectItem"};
-static Class<UFFortressContextUI> fortressContextEntry{
-    "UFFortressContextUI", {{"OnPromotionButtonClick", &UFFortressContextUI::OnPromotionButtonClick}}};
+static Class<UFFortressContextUI> fortressContextEntry{"UFFortressContextUI"};
 
 // A route's progress is spread evenly over its legs, however long they are.
 void UFFortressContextUI_RouteSelectItem::SetData(const TableUSFRoute& route, int fortressId,

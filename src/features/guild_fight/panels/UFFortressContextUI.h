@@ -32,7 +32,6 @@ class UFFortressContextUI_RouteSelectItem : public Component {
 class UFFortressContextUI : public SceneUI {
  public:
   void RefreshFortressContextUI(UnionFightFortress* fortress, bool inFortress);
-  void OnPromotionButtonClick();
 
  private:
   void DoOpen(const Any& args) override;
@@ -42,6 +41,7 @@ class UFFortressContextUI : public SceneUI {
   void OnMoveButtonClick() { Leave(false); }
   void OnDiveButtonClick() { Leave(true); }
   void OnCheckButtonClick();
+  void OnPromotionButtonClick();
   void OnGoOutButtonClick();
 
   using Self = UFFortressContextUI;
@@ -49,7 +49,8 @@ class UFFortressContextUI : public SceneUI {
   Ui<Button> moveButton{this, "moveButton", &Self::OnMoveButtonClick};
   Ui<Button> attackButton{this, "attackButton", &Self::OnMoveButtonClick};
   Ui<Button> diveButton{this, "diveButton", &Self::OnDiveButtonClick};
-  Ui<Button> checkButton{this, "checkButton", &Self::OnCheckButtonClick}, functionButton{this, "functionButton"};
+  Ui<Button> checkButton{this, "checkButton", &Self::OnCheckButtonClick};
+  Ui<Button> functionButton{this, "functionButton", &Self::OnPromotionButtonClick};  // for who leads the union
   Ui<Text> diveNumberText{this, "diveNumberText"};
   Ui<UFFortressContextUIAnim> actionButtonsRoot{this, "actionButtonsRoot"};
   Ui<Node> selectRouteUIRoot{this, "selectRouteUIRoot"};

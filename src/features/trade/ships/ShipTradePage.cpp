@@ -170,6 +170,7 @@ void ShipTradePage::OnClickMysticalTradeBtn() {
 }
 
 void ShipTradePage::MyTradeBtn() { OpenPage<ShipTradeListPage>({ShipTradeListType::Execution}); }
+void ShipTradePage::ExplainLevels() { OpenPage("TradeExplainPage"); }
 void ShipTradePage::Introduction() { OpenPage("ExplainPage", ExplainPageParam{.type = ExplainType::ShipTrade}); }
 
 // --- beside the map

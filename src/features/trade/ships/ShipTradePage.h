@@ -47,6 +47,7 @@ class ShipTradePage : public QXPage {
   void OnClickMysticalTradeBtn();
   void MyTradeBtn();
   void Introduction();
+  void ExplainLevels();
 
   Ui<Text> toDayDoneNumText{this, "toDayDoneNumText"};
   Ui<TimeLeftLabel> timeText{this, "timeText"};
@@ -56,6 +57,7 @@ class ShipTradePage : public QXPage {
   Ui<Text> progressText{this, "progressText"};
   Ui<Button> mysticalBtn{this, "mysticalBtn", &ShipTradePage::OnClickMysticalTradeBtn};
   Ui<Button> myTradeBtn{this, "myTradeBtn", &ShipTradePage::MyTradeBtn};
+  Ui<Button> levelsBtn{this, "levelsBtn", &ShipTradePage::ExplainLevels};
   Ui<Button> helpBtn{this, "helpBtn", &ShipTradePage::Introduction};
   std::vector<Handle<WorldMapItem>> maps;
 };
