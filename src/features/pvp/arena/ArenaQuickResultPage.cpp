@@ -51,9 +51,10 @@ Routine ArenaQuickResultPage::OpenPageEffect(ArenaResults results) {
   for (int i = 0; const auto& result : results) {
     ArenaQuickItem& row = quickResult.Copy();
     cacheIrem.emplace_back(row);
+    const Running filling = row.Run(row.SetData(result, GetTitle(i++)));
     co_await NextFrame{};
     UIScrollRectMethod::ScrollToItem(scrollRect, &row.node);
-    co_await row.Run(row.SetData(result, GetTitle(i++)));
+    co_await filling;
     co_await Seconds(0.6f);
   }
   effectRoot.SetActive(true);
