@@ -138,6 +138,11 @@ TEST_F(Friends, DisturbNobodyWhoReads) {
   Frames(3);
   EXPECT_FALSE(FindShown("BlankTipObjectContacter"));
   EXPECT_TRUE(FindShown("systemContacts/0/SelectedObject"));
+  EXPECT_TRUE(FindShown("noNotices"));
+  Push(msg::SCPushSystemContacterChat{msg::SystemContacterChatInfo{.content = "The harbour is closed tonight."}});
+  Frames(3);
+  EXPECT_THAT(Texts(), Contains("The harbour is closed tonight."));
+  EXPECT_FALSE(FindShown("noNotices"));
   Tap("FriendTabBtns/1");
   Open("UIFriendPage");
   EXPECT_FALSE(FindShown("FriendTabOffBtns")) << "the mail was open";

@@ -26,6 +26,8 @@ void ChatMsgList::ShowNewest() {
   LoopScroll->ClearCells();
   LoopScroll->totalCount = conversation ? conversation->GetTotalMsgCount() : 0;
   LoopScroll.SetActive(LoopScroll->totalCount > 0);
+  noNotices.SetActive(chatType == ChatType::System && LoopScroll->totalCount == 0);
+  helpIsElsewhere.SetActive(chatType == ChatType::SmallSprite);
   LoopScroll->Init(0);
   ShowUnread(0);
 }

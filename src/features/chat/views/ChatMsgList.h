@@ -23,6 +23,7 @@ class ChatMsgList : public Component {
   Ui<LoopVerticalScrollRect> LoopScroll{this, "LoopScroll"};
   Ui<Button> UnReadMessageBtn{this, "UnReadMessageBtn", &ChatMsgList::ShowNewest};
   Ui<Text> UnReadMessageText{this, "UnReadMessageText"};
+  Ui<Node> noNotices{this, "noNotices"}, helpIsElsewhere{this, "helpIsElsewhere"};
 
   ChatType chatType = ChatType::None;
   std::shared_ptr<ChatMsgContainer> conversation;
