@@ -25,11 +25,13 @@ void SVPassPage::DoOpen() {
   On(CommonEvent::COMMON_TASK_JUMP, &SVPassPage::OnClickTask);
   tab->InitTab({T("FestivalPass_Rewards"), T("FestivalPass_Tasks")}, {this, &SVPassPage::SwitchTab});
   tab->SwitchTab(1);
-  Refresh();
   Ask(msg::CSEnterFestivalPass{});
 }
 
-void SVPassPage::SwitchTab(int index) { TabLooks::ShowOnly({rewardPanel.Get(), taskPanel.Get()}, index - 1); }
+void SVPassPage::SwitchTab(int index) {
+  TabLooks::ShowOnly({rewardPanel.Get(), taskPanel.Get()}, index - 1);
+  Refresh();
+}
 
 void SVPassPage::Refresh() {
   const int shown = pass.ShownExp(), target = pass.TargetExp();

@@ -32,7 +32,7 @@ void RechargeShopNew::OnSCGetMonthPayScore(const msg::SCGetMonthPayScore& score)
 void RechargeShopNew::SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& list) {
   if (list.gifts.empty()) Log::Error("礼包数据为空");
   if (list.gifts.empty() && (list.titleId != 0 || !giftTabInfo.empty())) return;
-  titleId = list.titleId;
+  if (std::exchange(titleId, list.titleId) != list.titleId) chosen = none;
   hasDiamonds = titleId == 0;
   ShowTabs(list.gifts);
 }
