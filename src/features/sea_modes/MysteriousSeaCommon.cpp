@@ -54,10 +54,22 @@ void MysteriousSeaCommon::FollowVoyage() {
   On([this](const msg::SCMSeaAddTreasureChip& told) {
     if (voyage) voyage->chipInfos.insert(voyage->chipInfos.end(), told.chipInfos.begin(), told.chipInfos.end());
   });
-  On([this](const msg::SCMSeaNotifyLeave& told) {
-    constexpr int left = 1;
-    if (voyage && told.state == left)
-      std::erase_if(voyage->playerInfos, [&](const auto& player) { return player->playerId == told.playerId; });
+  const auto companion = [this](int64_t id) {
+    return voyage ? Find(voyage->playerInfos, &msg::MSeaPlayerInfo::playerId, id) : nullptr;
+  };
+  On([companion](const msg::SCMSeaUpdatePlayerInfo& told) {
+    const auto player = companion(told.playerId);
+    if (!player) return;
+    player->level = told.level;
+    player->currHp = told.curHp;
+    player->heroId = told.heroId;
+  });
+  On([this, companion](const msg::SCMSeaNotifyLeave& told) {
+    constexpr int offline = 0, left = 1, back = 2;
+    const auto player = companion(told.playerId);
+    if (!player) return;
+    if (told.state == left) std::erase(voyage->playerInfos, player);
+    if (told.state == offline || told.state == back) player->online = told.state == back;
   });
 }
 

@@ -4,6 +4,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "engine/text/Text.h"
+#include "features/sea_modes/MysteriousSeaCommon.h"
 #include "kit/game/InGame.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
@@ -84,7 +85,9 @@ TEST_F(SeaModes, ARoomFillsAndSailsOnceEverybodyIsReady) {
   ASSERT_TRUE(Soon([] { return IsIn(15001); }, 40));
   ASSERT_TRUE(Soon([] { return FindShown("seaTeamInfoData/2/heroIcon") != nullptr; }));
 
-  // What was found meanwhile is still there after a look at another page.
+  // What was found meanwhile, and who has lost the connection, is still there after a look at another page.
+  const int64_t companion = Data<MysteriousSeaCommon>().voyage->playerInfos.at(1)->playerId;
+  game.Push(msg::SCMSeaNotifyLeave{.playerId = companion, .state = 0});
   game.Push(msg::SCMSeaTreasureAppear{msg::MSeaTreasureInfo{.sceneId = 15002, .islandPos = msg::FPoint3{.x = 9}}});
   ASSERT_TRUE(Soon([] { return FindShown("combinedText") != nullptr; }));
   OpenPage("DominateSeaPage");
@@ -92,6 +95,7 @@ TEST_F(SeaModes, ARoomFillsAndSailsOnceEverybodyIsReady) {
   ASSERT_FALSE(FindShown("combinedText"));
   PageManager::Instance().ClosePage("DominateSeaPage");
   EXPECT_TRUE(Soon([] { return FindShown("combinedText") != nullptr; }));
+  EXPECT_TRUE(FindShown("seaTeamInfoData/1/offLine"));
 }
 
 TEST_F(SeaModes, ABossOfTheSeaIsChallengedBeatenAndPays) {
