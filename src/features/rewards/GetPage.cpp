@@ -66,6 +66,15 @@ void GetPage::DoOpen() {
   Begin();
 }
 
+// Who has asked meanwhile waits for the same end, or would wait for ever.
+void GetPage::DoReopen() {
+  if (!Params().Is<GetPageParam>()) return;
+  onCloseEvent = [first = onCloseEvent, then = Params().Get<GetPageParam>().onCloseEvent] {
+    first();
+    then();
+  };
+}
+
 void GetPage::OpenGetPageManual(GetPageParam param) {
   node.SetActive(true);
   SetParams(std::move(param));

@@ -5,7 +5,7 @@
 #include "ui/pages/QXPage.h"
 
 // Shows the player what was just received. For a moment it can't be dismissed, so that nobody taps it away unseen.
-// While it is open, a further request changes nothing.
+// While it is open, a further request changes nothing that is seen.
 class GetPage : public QXPage {
  public:
   using Parameter = GetPageParam;
@@ -17,6 +17,7 @@ class GetPage : public QXPage {
 
   void OnEnable() override;
   void DoOpen() override;
+  void DoReopen() override;
   void DoClose(bool immediately) override;
 
   // For one that another page holds.

@@ -51,13 +51,13 @@ TEST_F(Received, ThingsAreListedAfterAMomentAndCanBeDismissedAfterAnother) {
   Press(beside);
   Frames(2);
   EXPECT_TRUE(Page());
-  OpenPage("GetPage", GetPageParam{.rewardList = Items("1001,212001,1")});  // changes nothing
+  ShowReceived(Items("1001,212001,1"), [&] { ++closed; });  // nothing else is shown, but it goes on as well
   Advance(1);
   EXPECT_THAT(Icons(), ElementsAre("211001"));
   Press(beside);
   Frames(2);
   EXPECT_FALSE(Page());
-  EXPECT_EQ(closed, 1);
+  EXPECT_EQ(closed, 2);
 }
 
 TEST_F(Received, EachTypeListsItsOwn) {
