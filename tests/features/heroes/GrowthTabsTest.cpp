@@ -231,7 +231,8 @@ TEST_F(GrowthTabs, BooksGiveSkillPointsUpToALimit) {
 }
 
 TEST_F(GrowthTabs, MoreCommentsComeAtTheEndOfTheList) {
-  OpenPage<CommentPage>({.heroId = mira});
+  Open(FormationType::Info, mira);
+  Tap("commentBtn");
   Frames(5);
   KeepPicture("hero_comments");
   EXPECT_EQ(server.Last<msg::CSGetCommentList>()->startIndex, 0);

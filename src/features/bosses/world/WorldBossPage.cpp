@@ -55,4 +55,5 @@ void WorldBossPage::ShowTimeLeft() {
   timeText = fmt::format("{:02}:{:02}:{:02}", left.Hours(), left.Minutes(), left.Seconds());
 }
 
+void WorldBossPage::CallBoss() { OpenPage("ChallengeOtherBoss"); }
 void WorldBossPage::OpenTeamBoss() { OpenPage("TeamBossPage"); }

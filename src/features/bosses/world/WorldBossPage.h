@@ -16,9 +16,11 @@ class WorldBossPage : public QXPage {
   void OnClickTab(int tabIdx);
   void UpdateSelect(int heroId);
   void ShowTimeLeft();
+  void CallBoss();
   void OpenTeamBoss();
 
   Choices<Toggle> LeftTabs{this, "LeftTabs", 2, &WorldBossPage::OnClickTab};
+  Ui<Button> callBtn{this, "callBtn", &WorldBossPage::CallBoss};
   Ui<Button> teamBossBtn{this, "teamBossBtn", &WorldBossPage::OpenTeamBoss};
   Ui<BossPicture> picture{this, "picture"};
   Ui<BossRanking> ranking{this, "ranking"};

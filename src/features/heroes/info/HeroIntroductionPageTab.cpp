@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "data/common/Qualities.h"
 #include "data/heroes/HeroData.h"
+#include "features/heroes/group/CommentPage.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/HeroAwakeBlo.h"
@@ -117,4 +118,8 @@ void HeroIntroductionPageTab::SetHomeSkillInfo() {
   heroHomeSkill.Show(HomeSkill::Of(m_curHero->heroId), [this](HeroHomeSkillCell& cell, const HomeSkill& skill) {
     cell.SetHeroHomeSkillItem(*m_curHero, skill);
   });
+}
+
+void HeroIntroductionPageTab::OpenComments() {
+  if (m_curHero) OpenPage<CommentPage>({.heroId = m_curHero->heroId});
 }

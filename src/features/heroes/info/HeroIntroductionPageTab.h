@@ -29,11 +29,13 @@ class HeroIntroductionPageTab : public UIFormationTab {
   void ShowSkillDetial();
   void SetHomeSkillInfo();
   void OpenAllianceFettersSystem() { OpenPage("AlliancePage"); }
+  void OpenComments();
   void OnClickOpenAttrSource() { OpenPage("UIFormationPage/AttributeSourcePage"); }
 
   Ui<Text> m_nameText{this, "m_nameText"}, m_qualityText{this, "m_qualityText"};
   Ui<Text> m_fightpowerText{this, "m_fightpowerText"};
   Ui<HeroStarComponent> m_HeroStar{this, "m_HeroStar"};
+  Ui<Button> commentBtn{this, "commentBtn", &HeroIntroductionPageTab::OpenComments};
   Ui<PokedexIntro> m_PokedexPart{this, "m_PokedexPart"};
   Ui<ScrollClamp> m_mainScrollRect{this, "m_mainScrollRect"};
   Ui<Node> overviewPage{this, "overviewPage"}, propertyPage{this, "propertyPage"}, assistPage{this, "assistPage"};
