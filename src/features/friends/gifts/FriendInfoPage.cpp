@@ -5,6 +5,7 @@
 #include "engine/device/Preferences.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/gifts/FriendlyLevel.h"
+#include "features/friends/gifts/FriendLuckPage.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableFriendValueBlo.h"
 #include "queries/TableItemBlo.h"
@@ -99,6 +100,8 @@ void FriendInfoPage::Celebrate() {
   auto& effects = CommonEffectManager::Instance();
   effects.PlayEffectImmediate(CommonEffectResId::Degree_Upgrade, effects.SceneRoot());
 }
+
+void FriendInfoPage::OpenLuck() { OpenPage<FriendLuckPage>({.friendId = friendId}); }
 
 void FriendInfoPage::ClickGiveGift(int itemId, int times) {
   if (canClick) Run(GiveAfterQuestion(itemId, times));

@@ -34,6 +34,7 @@ class FriendInfoPage : public QXPage {
   void ClickGiveGift(int itemId, int times);
   Routine GiveAfterQuestion(int itemId, int times);
   void Celebrate();
+  void OpenLuck();
   std::string StoredLevel() const { return fmt::format("Friendvalue{}", friendId); }
 
   Ui<TextureKit> headIcon{this, "headIcon"};
@@ -43,6 +44,7 @@ class FriendInfoPage : public QXPage {
   Ui<Node> effectParent{this, "effectParent"}, maxLevel{this, "maxLevel"};
   UiList<Node> heartList{this, "heartList", 5};
   Cell<FriendshipItem> friendshipItem{this, "friendshipItem"};
+  Ui<Button> luckBtn{this, "luckBtn", &FriendInfoPage::OpenLuck};
   Cell<GiftItem> giftItem{this, "giftItem"};
 
   int64_t friendId = 0;
