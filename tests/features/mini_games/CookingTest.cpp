@@ -54,4 +54,17 @@ TEST_F(CookingTest, TheNextLevelRewardIsPaidOnce) {
   Tap("levelRewardBtn", 1);
   EXPECT_TRUE(PageManager::Instance().IsOpen("CookingLevelPage")) << "that one is still to come";
 }
+
+TEST_F(CookingTest, ADishMayBeServedBeforeItsSlotAsksWhetherItIsDone) {
+  const int64_t now = sample::Now();
+  Kitchen().dishData.clear();
+  server.Push(msg::SCStartCookDish{
+      msg::DishInfo{.guid = 77, .dishId = 1, .dishState = 1, .startTime = now - 5000, .endTime = now + 1000}});
+  Advance(1.5);
+  server.Push(msg::SCReceiveReward{.updateDishInfo = msg::DishInfo{.guid = 77, .dishId = 1},
+                                   .cookingInfo = msg::CookingInfo{.cooklv = 2}});
+  server.Forget();
+  Advance(1.5);
+  EXPECT_TRUE(server.Last<msg::CSGetCookingInfo>());
+}
 }

@@ -56,4 +56,12 @@ TEST_F(DriftBottle, WhatIsOfferedToOthersEndsTheDraw) {
   EXPECT_TRUE(DriftBottleCtrl::Instance().resultData->IsRewardDone());
   EXPECT_FALSE(PageManager::Instance().IsOpen("DriftBottleResultPage"));
 }
+
+TEST_F(DriftBottle, TheBoxIsShutWhenTheEventEnds) {
+  Catch();
+  ASSERT_TRUE(PageManager::Instance().IsOpen("DriftBottleResultPage"));
+  server.Push(msg::SCGetActivityDriftBottleData{});
+  Advance(1);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("DriftBottleResultPage"));
+}
 }

@@ -24,7 +24,7 @@ void TrackLaneView::Show(const TrackLane& lane) {
     const bool isTitle = lane.items[i]->type == msg::ItemBaseType::TITLE;
     icons->Icons()[i]->ClickFunc = isTitle ? &TellOfTitle : Callback<void(const msg::ItemBase&)>();
   }
-  marks = lane.state;
+  marks = lane.isShut && lane.state == RewardState::Ready ? RewardState::Locked : lane.state;
   marks.SetActive(!lane.items.empty());
 }
 

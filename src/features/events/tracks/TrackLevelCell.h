@@ -9,6 +9,7 @@
 struct TrackLane {
   ItemList items = {};
   RewardState state = RewardState::Locked;
+  bool isShut = false;  // until something is bought; a press on what is ready leads there
 };
 
 struct TrackLevel {

@@ -17,6 +17,16 @@ const ScriptOperation<HotFixActivityPage> cardsOperation{
       page.ShowCards(text::ParseOr(count, 0), fill.GetOr(ScriptObject()));
       return Any();
     }};
+const ScriptOperation<HotFixActivityPage> rewardsOperation{"ShowRewards",
+                                                           [](HotFixActivityPage& page, const std::string& items) {
+                                                             page.ShowRewards(items);
+                                                             return Any();
+                                                           }};
+const ScriptOperation<HotFixActivityPage> tabOperation{"ChooseTab",
+                                                       [](HotFixActivityPage& page, const std::string& type) {
+                                                         page.ChooseTab(type);
+                                                         return Any();
+                                                       }};
 const ScriptOperation<HotFixActivityPage> saveOperation{"SaveParams",
                                                         [](HotFixActivityPage& page, const std::string& text) {
                                                           page.SaveParams(text);
@@ -42,6 +52,8 @@ void HotFixActivityPage::DoOpen() {
   nothing.SetActive(!hasLogic);
   dailyTask.SetActive(hasLogic);
   remaindTask.SetActive(hasLogic);
+  ShowRewards("");
+  ChooseTab("");
   if (!hasLogic) return Log::Info("no {} has arrived with the resources", logicClass);
   uiLogic = module.Create(logicClass, std::initializer_list<Any>{this});
   Call("DoOpen");
@@ -67,6 +79,13 @@ Component* HotFixActivityPage::View(std::string_view name) const {
                                                            {"remaindTask", remaindTask}};
   const auto* found = std::ranges::find(views, name, &std::pair<std::string_view, Component*>::first);
   return found == std::end(views) ? nullptr : found->second;
+}
+
+void HotFixActivityPage::ShowRewards(const std::string& items) { rewardRoot = CommonMethod::ParseItemBase(items); }
+
+void HotFixActivityPage::ChooseTab(const std::string& type) {
+  daiSelect.SetActive(type == dailyTask->node.Name());
+  remSelect.SetActive(type == remaindTask->node.Name());
 }
 
 void HotFixActivityPage::ShowCards(int count, ScriptObject fill) {

@@ -20,6 +20,8 @@ class HotFixActivityPage : public QXPage {
   // For the script.
   Component* View(std::string_view name) const;            // none of that name
   void ShowCards(int count, ScriptObject fill);            // which is called with each card and its index
+  void ShowRewards(const std::string& items);              // "1,0,50;1001,212001,2"
+  void ChooseTab(const std::string& type);                 // marks one of the buttons
   void SaveParams(const Any& value) { SetParams(value); }  // for the way back
 
  private:
@@ -28,6 +30,8 @@ class HotFixActivityPage : public QXPage {
   Ui<Text> title{this, "title"}, words{this, "words"};
   Ui<EnhanceScrollView> scrollView{this, "scrollView"};
   Ui<Button> dailyTask{this, "dailyTask"}, remaindTask{this, "remaindTask"};
+  Ui<Node> daiSelect{this, "daiSelect"}, remSelect{this, "remSelect"};
+  Ui<CommonIconCreateTools> rewardRoot{this, "rewardRoot"};
   Ui<Node> nothing{this, "nothing"};  // no such logic has arrived
 
   ScriptModule module;  // that of this opening, also when another one is loaded meanwhile

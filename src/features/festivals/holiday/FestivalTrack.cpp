@@ -106,6 +106,7 @@ void FestivalDailyLogin::Claim(int id) const { ::Ask(msg::CSGetHolidayLoginRewar
 
 void FestivalContinuousPay::Open() {
   On(&FestivalContinuousPay::ReciveSCGetContinuousPayInfo);
+  curPayText = HolidayBlo::GetHolidayText("HolidayCurPayMoney");
   On([this](const msg::SCGetContinuousPayReward& got) {
     ShowReceived(got.rewards);
     Ask();

@@ -80,6 +80,8 @@ class FestivalContinuousPay : public FestivalTrack {
   int RedPoint() const override;
   void Ask() const override;
   void Claim(int id) const override;
+
+  Ui<Text> curPayText{this, "curPayText"};
 };
 
 class FestivalPayFeedback : public FestivalTrack {

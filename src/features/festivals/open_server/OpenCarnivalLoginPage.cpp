@@ -89,7 +89,7 @@ void OpenCarnivalLoginPage::RefreshTask() {
   CheckTaskRedPoint();
 }
 
-void OpenCarnivalLoginPage::OnClickGo(int targetId) { JumpToTask(*this, targetId); }
+void OpenCarnivalLoginPage::OnClickGo(int targetId) { GoToTarget(*this, targetId); }
 
 void OpenCarnivalLoginPage::CheckTaskRedPoint() const {
   constexpr int tasksPoint = 1234;

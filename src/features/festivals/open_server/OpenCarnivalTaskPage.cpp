@@ -88,7 +88,7 @@ void OpenCarnivalTaskPage::ReceiveAllInfos(OpenCarnivalTrack of, const Goals& go
     item.RefreshItem(*goal, T(Track().goal, int64_t{goal->level}), progress);
     item.callBack = [this](int64_t id) { Track().claim(id); };
     item.jump = [this] {
-      if (const int* target = At(*jumpIds, std::to_underlying(track))) JumpToTask(*this, *target);
+      if (const int* target = At(*jumpIds, std::to_underlying(track))) GoToTarget(*this, *target);
     };
   });
   CheckTaskRedPoint();

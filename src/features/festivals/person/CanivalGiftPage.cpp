@@ -17,6 +17,8 @@ static PageClass<CanivalGiftPage> canivalGiftPageEntry{"PersonCanival/CanivalGri
 void PersonCarnivalGiftItem::Init(const Gift& payment) {
   EventGiftItem::Init(payment);
   if (!payment) return;
+  buyObj.SetActive(!GiftPurchase::IsSoldOut(*payment));
+  buyOut.SetActive(GiftPurchase::IsSoldOut(*payment));
   const auto* limit = tableCelebrationPersonGiftLimitDao.GetById(static_cast<int>(payment->giftId));
   const auto label = FieldOr(limit, &TableCelebrationPersonGiftLimit::discountText, "");
   tabObj.SetActive(!label.empty());

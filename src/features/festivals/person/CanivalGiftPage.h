@@ -24,7 +24,7 @@ class PersonCarnivalGiftItem : public EventGiftItem {
   void PayWithMoney() override;
 
   Ui<Text> tabTxt{this, "tabTxt"}, maskTxt{this, "maskTxt"};
-  Ui<Node> tabObj{this, "tabObj"};
+  Ui<Node> tabObj{this, "tabObj"}, buyObj{this, "buyObj"}, buyOut{this, "buyOut"};
   Ui<Button> maskObj{this, "maskObj", &PersonCarnivalGiftItem::OnClickMask};
 };
 

@@ -204,7 +204,13 @@ void UIStartCookingPage::UpdateStaeUIInfo() {
   if (!isMaking) return;
   makingTime->CountTo(
       cacheInfo.endTime, [](TimeSpan left) { return T("UICookingTime", CommonMethod::HourClock(left)); },
-      &SpringActiveDataMgr::SendGetCookInfo);
+      [this] { Run(AskAgain()); });
+}
+
+// Only the server knows that the dish is done, and perhaps a little later.
+Routine UIStartCookingPage::AskAgain() {
+  co_await Seconds(1);
+  SpringActiveDataMgr::SendGetCookInfo();
 }
 
 void UIStartCookingPage::OnFrame() {

@@ -122,6 +122,7 @@ class UIStartCookingPage : public QXPage {
 
  private:
   void UpdateStaeUIInfo();
+  Routine AskAgain();
   void OnClickStartCook();
   void OnClickGetReward();
   void OnClickAddSpeed();

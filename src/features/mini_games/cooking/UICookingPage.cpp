@@ -36,8 +36,9 @@ void CookDishItem::SetData(const CookStateInfo& info) {
     itemIcon = row->dishIcon;
     iconRoot = CommonMethod::ParseItemBase(row->rewards);
   }
-  if (dish.endTime > ServerTimerTool::CurrentUTCJavaTime())
-    timeText->CountTo(dish.endTime, &CommonMethod::HourClock, [this] { Run(AskAgain()); });
+  const bool isOver = dish.endTime <= ServerTimerTool::CurrentUTCJavaTime();
+  const auto ask = [this, guid = int64_t{dish.guid}] { Run(AskAgain(guid)); };
+  timeText->CountTo(dish.endTime, &CommonMethod::HourClock, isOver ? Callback<void()>() : ask);
   RefreshBtnState(true);
   if (std::erase(Kitchen().EffectSpeedDishGuid, int64_t{dish.guid}) > 0) celebrating = Run(Celebrate());
 }
@@ -61,10 +62,10 @@ Routine CookDishItem::Celebrate() {
   RefreshBtnState(true);
 }
 
-// Only the server knows that a dish is done.
-Routine CookDishItem::AskAgain() {
+// Only the server knows that a dish is done. By then the slot may show another.
+Routine CookDishItem::AskAgain(int64_t dish) {
   co_await Seconds(1);
-  Kitchen().EffectSpeedDishGuid.push_back(cacheInfo.dishInfo->guid);
+  Kitchen().EffectSpeedDishGuid.push_back(dish);
   SpringActiveDataMgr::SendGetCookInfo();
 }
 

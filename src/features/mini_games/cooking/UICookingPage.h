@@ -16,7 +16,7 @@ class CookDishItem : public Component {
  private:
   void RefreshBtnState(bool takesInput);
   Routine Celebrate();
-  Routine AskAgain();
+  Routine AskAgain(int64_t dish);
   void OpenDishSelectPage();
   void OpenAddSpeedPage();
   void OnClickGetRewardBtn();

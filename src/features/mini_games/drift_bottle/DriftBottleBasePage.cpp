@@ -6,7 +6,7 @@
 #include "framework/core/ClientStep.h"
 #include "framework/core/Singleton_Plano.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/SweepCurtain.h"
 #include "tables/TableSceneClient.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -66,10 +66,10 @@ Routine DriftBottleScene::Drift(Callback<void()> onComplete) {
   piaoliupingObj->SetLocalEuler({});
   UGUITweenPosition::Begin(*piaoliupingObj, 1.5f, piaoliupingStandTrans->LocalPosition());
   co_await Seconds(3);
-  auto* loading = LoadingPanel::Instance();
-  if (loading) loading->ShowSweepMask();
-  co_await Seconds(0.5f);
-  if (loading) loading->HideSweepMask(0);
+  {
+    const SweepCurtain curtain;
+    co_await Seconds(0.5f);
+  }
   onComplete();
   Reset();
 }

@@ -4,7 +4,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleThings.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/SweepCurtain.h"
 #include "ui/tweens/UGUITweens.h"
 
 using enum CommonEvent::Id;
@@ -59,6 +59,9 @@ void DriftBottleResultPage::Sample() {
 
 void DriftBottleResultPage::DoOpen0() {
   if (!Draw()) return Close();
+  On(ON_SCGetActivityDriftBottleData, [this] {
+    if (!Draw()) Close();  // the event is over
+  });
   On(ON_SCDriftBottlePreyResultRequest, [this] {
     if (panel == Turns) RefreshCard(true);
   });
@@ -82,12 +85,10 @@ Routine DriftBottleResultPage::ShowTreasureStand() {
 }
 
 Routine DriftBottleResultPage::ShowTreasureStandEnd() {
-  auto* loading = LoadingPanel::Instance();
-  if (loading) loading->ShowSweepMask();
+  const SweepCurtain curtain;
   co_await Seconds(0.5f);
   if (auto* beach = sceneLogic()) beach->ShowTreasureAnim(true);
   ShowSelectPanel();
-  if (loading) loading->HideSweepMask(0);
 }
 
 void DriftBottleResultPage::Show(Panel shown) {

@@ -83,14 +83,17 @@ void DriftBottleStockPage::OnPreyButtonClick() {
 
 void DriftBottleStockPage::OnSCDriftBottlePrey() {
   Ctrl().wasLedToBox = false;
-  const auto showCatch = [this] {
-    RefreshPage();
-    hiding->PlayForward();
-    Tell(msg::CSGetActivityDriftBottleData{});  // the treasure box may be there by now
-  };
   hiding->PlayReverse();
-  if (auto* beach = sceneLogic()) return beach->ShowPiaoliupingAnim(showCatch);
-  showCatch();
+  auto* beach = sceneLogic();
+  beach ? beach->ShowPiaoliupingAnim({this, &DriftBottleStockPage::ShowCatch}) : ShowCatch();
+}
+
+// The player may have left meanwhile.
+void DriftBottleStockPage::ShowCatch() {
+  if (!IsOpen()) return;
+  RefreshPage();
+  hiding->PlayForward();
+  Tell(msg::CSGetActivityDriftBottleData{});  // the treasure box may be there by now
 }
 
 void DriftBottleStockPage::OnTreasureBoxButtonClick() { OpenPage("DriftBottleResultPage"); }

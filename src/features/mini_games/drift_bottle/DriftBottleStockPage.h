@@ -34,6 +34,7 @@ class DriftBottleStockPage : public DriftBottleBasePage {
   void UpdateSelectInfoLabel();
   int GetSelectNum() const;
   void OnSCDriftBottlePrey();
+  void ShowCatch();
   void OnPreyButtonClick();
   void OnTreasureBoxButtonClick();
   void OnShareButtonClick();

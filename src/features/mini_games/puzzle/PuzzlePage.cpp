@@ -91,6 +91,7 @@ void PuzzlePage::DoOpen() {
     rowEffects[i].SetActive(false);
     colEffects[i].SetActive(false);
   }
+  itemAddComp->Params = fmt::format("queryGoodIndex={}", TableConfig::PuzzleShopItemGoodIndex);
   levelTreasure->clicked = {this, &PuzzlePage::GetLevelReward};
   exchangeTab.SetActive(false);
   drawTab.SetActive(true);
@@ -196,7 +197,7 @@ void PuzzlePage::UpdateTreasures() {
   };
   for (int i = 0; i < lines; ++i) show(rowTreasures[i], Row, i), show(colTreasures[i], Column, i);
   levelTreasure->SetTreasureActvie(FieldOr(Puzzle().Chapter(), &TablePuzzleChapter::passReward, ""),
-                                   Puzzle().HaveCurChapterPassed(), Puzzle().IsPassRewardTaken());
+                                   Puzzle().Chapter() && Puzzle().HaveCurChapterPassed(), Puzzle().IsPassRewardTaken());
   nextBtn->SetInteractable(Puzzle().info.currChapter < PuzzleData::MaxChapterId());
 }
 

@@ -6,6 +6,7 @@
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 #include "ui/texts/TimeLeftLabel.h"
+#include "ui/widgets/CoinAddComponent.h"
 
 // A place on the board. The picture shows through once the piece is there.
 class PuzzlePiece : public Component {
@@ -44,7 +45,7 @@ class PuzzleFlight : public Component {};
 class PuzzlePage : public QXPage {
  public:
   static constexpr auto Intended = "overlap:.caption";  // the word on a line that has just been completed
-  static void InitCacheStatic();  // everything will be new again
+  static void InitCacheStatic();                        // everything will be new again
   void DoOpen() override;
 
  private:
@@ -92,6 +93,7 @@ class PuzzlePage : public QXPage {
 
   Ui<Text> showChapter{this, "showChapter"}, gachaPropNum{this, "gachaPropNum"};
   Ui<Text> universalPieceNumTxt{this, "universalPieceNumTxt"}, selectedText{this, "selectedText"};
+  Ui<CoinAddComponent> itemAddComp{this, "itemAddComp"};
   Ui<TimeLeftLabel> remainTimeTxt{this, "remainTimeTxt"};
   Ui<Button> gachaOne{this, "gachaOne", &PuzzlePage::GachaOnce}, gachaFive{this, "gachaFive", &PuzzlePage::GachaFive};
   Ui<Button> nextBtn{this, "nextBtn", &PuzzlePage::GotoNextChapter};

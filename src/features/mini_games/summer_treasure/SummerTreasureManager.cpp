@@ -48,15 +48,19 @@ void SummerTreasureManager::SendGetRecord(Pool pool) {
   Tell(msg::CSSummerRecruitRecord{static_cast<int>(pool)});
 }
 
+std::string SummerTreasureManager::NameOfRarity(int id) {
+  const auto* row = tableSummerRecruitRarityDao.GetById(id);
+  return row ? std::string(row->name) : std::to_string(id);
+}
+
 // None where the row's reward can't be read.
 template <class Row>
 static std::optional<SummerWheelItemDisplay> DisplayOf(const Row& row, const msg::SummerPoolInfo* pool) {
   const auto items = CommonMethod::ParseItemBase(row.reward);
   if (items.empty()) return {};
-  const auto* rarity = tableSummerRecruitRarityDao.GetById(row.rarityId);
   SummerWheelItemDisplay display{.rewardId = row.id,
                                  .item = *items.front(),
-                                 .rarityName = rarity ? std::string(rarity->name) : std::to_string(row.rarityId),
+                                 .rarityName = SummerTreasureManager::NameOfRarity(row.rarityId),
                                  .maxTimes = row.maxTimes,
                                  .sortOrder = row.sortOrder,
                                  .isTop = row.isTop};

@@ -44,6 +44,8 @@ class SummerTreasureManager : public LoginDataOf<SummerTreasure> {
   bool IsPoolSoldOut(Pool pool) const;
   std::optional<SummerWheelItemDisplay> GetRewardDisplay(int rewardId, Pool pool) const;
 
+  static std::string NameOfRarity(int id);
+
   void Keep(const msg::SCEnterSummerRecruit& told);
   void Keep(const msg::SCSummerRecruit& told);
 };

@@ -205,7 +205,7 @@ void SummerTreasureProbRarityGroup::Setup(const msg::SummerRarityProb& rarity, P
   std::vector<std::pair<SummerWheelItemDisplay, msg::SummerProbItem>> known;
   for (const auto& each : rarity.items)
     if (auto display = Dive().GetRewardDisplay(each->rewardId, pool)) known.emplace_back(std::move(*display), *each);
-  rarityNameText = known.empty() ? std::to_string(rarity.rarityId) : known.front().first.rarityName;
+  rarityNameText = SummerTreasureManager::NameOfRarity(rarity.rarityId);
   totalRateText = fmt::format("{:.2f}%", double{rarity.rate} * 100);
   item.Show(known, [](SummerTreasureProbItem& cell, const auto& each) {
     cell.Refresh(each.first, each.second.remain, each.second.soldOut == 1);

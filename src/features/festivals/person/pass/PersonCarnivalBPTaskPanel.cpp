@@ -93,5 +93,5 @@ void PersonCarnivalBPTaskPanel::OnReward(const msg::SCGetCelebrationPersonPassTa
 }
 
 void PersonCarnivalBPTaskPanel::OnClicJump(int targetId) {
-  if (auto* page = node.GetAbove<Page>()) JumpToTask(*page, targetId);
+  if (auto* page = node.GetAbove<Page>()) GoToTarget(*page, targetId);
 }

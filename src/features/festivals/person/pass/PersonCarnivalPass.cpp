@@ -54,14 +54,15 @@ std::vector<TrackLevel> PersonCarnivalPass::Track() const {
   std::vector<TrackLevel> levels;
   for (const auto* row : tableCelebrationPersonPassLevDao) {
     const float way = TargetExp() > 0 ? Clamp01(static_cast<float>(info.curExp) / static_cast<float>(TargetExp())) : 0;
-    levels.push_back({.level = row->level,
-                      .title = fmt::format("Lv.{}", row->level),
-                      .lanes = {{CommonMethod::ParseItemBase(row->reward), StateOf(row->level, Ordinary)},
-                                {CommonMethod::ParseItemBase(row->passReward), StateOf(row->level, High)}},
-                      .isImportant = row->isSpecialReward == 1,
-                      .reached = row->level <= info.curLev       ? 1
-                                 : row->level == info.curLev + 1 ? way
-                                                                 : 0});
+    levels.push_back(
+        {.level = row->level,
+         .title = fmt::format("Lv.{}", row->level),
+         .lanes = {{CommonMethod::ParseItemBase(row->reward), StateOf(row->level, Ordinary)},
+                   {CommonMethod::ParseItemBase(row->passReward), StateOf(row->level, High), !HasHighPass()}},
+         .isImportant = row->isSpecialReward == 1,
+         .reached = row->level <= info.curLev       ? 1
+                    : row->level == info.curLev + 1 ? way
+                                                    : 0});
   }
   return levels;
 }

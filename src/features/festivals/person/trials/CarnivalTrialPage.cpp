@@ -18,7 +18,6 @@ void PersonCarnivalHeroTryItem::InitItem(const CarnivalStage& stage, bool isChos
 
 void CarnivalTrialPage::DoOpen() {
   QXPage::DoOpen();
-  if (Params().Is<std::string>()) titleLeft = Param<std::string>();
   stages.clear();
   chosen = -1;
 }

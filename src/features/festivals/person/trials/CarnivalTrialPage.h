@@ -2,7 +2,6 @@
 #include "engine/widgets/Toggle.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
-#include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
 
 // A stage of a trial as the page shows it.
@@ -33,7 +32,6 @@ class PersonCarnivalHeroTryItem : public Component {
 // A ladder of fights that open one after the other. Any of them can be looked at.
 class CarnivalTrialPage : public QXPage {
  public:
-  static std::string Sample() { return "swords"; }  // the picture of its title
   void DoOpen() override;
 
  protected:
@@ -47,7 +45,6 @@ class CarnivalTrialPage : public QXPage {
  private:
   void OnClickItem(int index);
 
-  Ui<GroupSpriteKit> titleLeft{this, "titleLeft"};
   Cell<PersonCarnivalHeroTryItem> obj{this, "obj"};
   Ui<TextureKit> bg{this, "bg"};
   Ui<Text> title{this, "title"}, levleName{this, "levleName"}, levelDetial{this, "levelDetial"};

@@ -18,6 +18,7 @@ static std::vector<int> AllowedHeroes(const TrialRow& stage) { return Numbers(st
 
 void PersonCarnivalHeroTrialPage::DoOpen() {
   CarnivalTrialPage::DoOpen();
+  leftTitleText = Params().GetOr<std::string>("");
   On(&PersonCarnivalHeroTrialPage::InitChapterTabs);
   On(&PersonCarnivalHeroTrialPage::KeepFormations);
   On([](const msg::SCCelebrationPersonNewTrailFight&) { GameMain::ToBattle(FightType::PersonCanivalNewTrial); });

@@ -12,6 +12,7 @@ struct SCGetCommonFormation;
 // Fights in which one hero must take part and only certain others may.
 class PersonCarnivalHeroTrialPage : public CarnivalTrialPage {
  public:
+  static std::string Sample() { return "Trials"; }  // its title
   void DoOpen() override;
   void DoRefresh() override;
 
@@ -26,6 +27,7 @@ class PersonCarnivalHeroTrialPage : public CarnivalTrialPage {
   void OnClickOpenFormation();
   void OnClickOpenHeroLimit();
 
+  Ui<Text> leftTitleText{this, "leftTitleText"};
   Ui<Button> challenge{this, "challenge", &PersonCarnivalHeroTrialPage::OnClickChallenge};
   Ui<Button> formation{this, "formation", &PersonCarnivalHeroTrialPage::OnClickOpenFormation};
   Ui<Button> heroLimit{this, "heroLimit", &PersonCarnivalHeroTrialPage::OnClickOpenHeroLimit};

@@ -11,6 +11,7 @@ static PageClass<PersonCarnivalHeroTryPage> personCarnivalTryEntry{"PersonCaniva
 
 void PersonCarnivalHeroTryPage::DoOpen() {
   CarnivalTrialPage::DoOpen();
+  titleLeft = Params().GetOr<std::string>("");
   On(&PersonCarnivalHeroTryPage::ReceiveMsg);
   On([](const msg::SCCelebrationPersonTrailFight&) { GameMain::ToBattle(FightType::PersonCanival); });
   Tell(msg::CSEnterCelebrationPersonTrail{});
