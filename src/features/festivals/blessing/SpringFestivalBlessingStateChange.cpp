@@ -10,7 +10,7 @@
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/auto_path/AutoPathTargets.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/SweepCurtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneClient.h"
 #include "tables/TableSpringFestivalBlessingConfig.h"
@@ -47,10 +47,9 @@ Routine SwapPages(const char* from, const char* to, View view) {
     co_await Until([] { return !HomeLandData::Instance().IsHomeLandOverviewCameraMoving(); });
     Replace(from, to);
   } else {
-    if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+    const SweepCurtain curtain;  // it rises also where another way is taken meanwhile
     co_await Seconds(behindMask);
     Replace(from, to);
-    if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
   }
 }
 
