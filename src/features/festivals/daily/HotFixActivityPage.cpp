@@ -1,5 +1,6 @@
 #include "features/festivals/daily/HotFixActivityPage.h"
 
+#include "data/common/ItemStrings.h"
 #include "startup/scripts/ILRTInstance.h"
 #include "startup/scripts/ScriptCallback.h"
 #include "startup/scripts/ScriptOperation.h"
