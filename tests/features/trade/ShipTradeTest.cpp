@@ -117,6 +117,20 @@ TEST_F(ShipTradeTest, AnotherVoyageTakesThePlaceBesideTheMap) {
   EXPECT_FALSE(FindShown("MAP_1/selectUI"));
 }
 
+TEST_F(ShipTradeTest, TooFewWindsDoNotPromiseThatSheComesHome) {
+  GivenCount(217811, 2);
+  for (const int64_t left : {9'000'000, 3'600'000}) {  // each wind takes half an hour
+    const auto voyage = Voyage(1, TRADE_DOING);
+    voyage->endTime = ServerTimerTool::CurrentUTCJavaTime() + left;
+    OpenPage("TradeRapidDonePage", voyage);
+    Advance(0.5);
+    Tap("addBtn");
+    EXPECT_EQ(IsShown("canDone"), left == 3'600'000);
+    ClosePage("TradeRapidDonePage");
+    Advance(0.5);
+  }
+}
+
 TEST_F(ShipTradeTest, TheListComesBackAtTheSameTab) {
   OpenPage("ShipTradeListPage");
   Advance(0.5);

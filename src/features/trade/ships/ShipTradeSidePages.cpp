@@ -60,11 +60,14 @@ void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {
   OnUseItemNum(1);
 }
 
+int64_t TradeRapidDonePage::TimeLeft() const {
+  return std::max<int64_t>(0, data->endTime - ServerTimerTool::CurrentUTCJavaTime());
+}
+
 // More than finishes the voyage would be wasted.
 void TradeRapidDonePage::CalUseItemMaxCount() {
   haveItemNum = Root().GetItemCountById(curSelectItem->GetItemId(), msg::ItemBaseType::ITEM);
-  const int64_t left = std::max<int64_t>(0, data->endTime - ServerTimerTool::CurrentUTCJavaTime());
-  maxUseItemNum = std::min(haveItemNum, reduceTimes > 0 ? (left + reduceTimes - 1) / reduceTimes : 0);
+  maxUseItemNum = std::min(haveItemNum, reduceTimes > 0 ? (TimeLeft() + reduceTimes - 1) / reduceTimes : 0);
 }
 
 void TradeRapidDonePage::OnUseItemNum(int64_t count) {
@@ -73,7 +76,7 @@ void TradeRapidDonePage::OnUseItemNum(int64_t count) {
   useNumText = selectNumber;
   effectText = T("ShortenTheVoyage",
                  fmt::format("{:g}", std::round(static_cast<double>(reduceTimes * selectNumber) / hour * 10) / 10));
-  canDone.SetActive(selectNumber == maxUseItemNum && haveItemNum > 0);
+  canDone.SetActive(haveItemNum > 0 && reduceTimes * selectNumber >= TimeLeft());
 }
 
 void TradeRapidDonePage::Add() {

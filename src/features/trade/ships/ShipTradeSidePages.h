@@ -14,6 +14,7 @@ class TradeRapidDonePage : public QXPage {
 
  private:
   void OnSelectItem(TradeReduceTimeItem& item);
+  int64_t TimeLeft() const;
   void CalUseItemMaxCount();
   void OnUseItemNum(int64_t count);
   void Add();
