@@ -48,6 +48,7 @@ void SupplicationCell::OnClickDonate() {
 }
 
 Routine SupplicationCell::Give(std::string question) {
+  const int64_t receiver = playerId;  // the row may show somebody else by the time of the answer
   if (co_await ConfirmOnce(Root().choices.isMarkedSupplicationTips, T("Tip"), question))
-    Tell(msg::CSUnionPrayGive{.givePlayerId = playerId});
+    Tell(msg::CSUnionPrayGive{.givePlayerId = receiver});
 }
