@@ -1,3 +1,4 @@
+#include "data/union/UnionData.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"
 #include "features/guild_fight/pages/players/USInfoSorter.h"
@@ -125,6 +126,18 @@ TEST_F(FightPages, ARowTellsOfTheOtherUnionOnlyItsLosses) {
   EXPECT_EQ(row.node.FindDeep("countNum")->Get<Text>()->GetText(), "12");
   Advance(13);
   EXPECT_FALSE(row.node.FindDeep("Shadow")->Active());
+  Destroy(&row.node);
+}
+
+TEST_F(FightPages, ThePresidentSilencesAMemberAndLetsThemSpeakAgain) {
+  Data<UnionData>().identity = msg::UnionPlayerType::UNION_PRESIDENT;
+  auto& row = Row<UFBattleInfinityCell>("UFBattleInfinityCell");
+  auto& ship = *fight.unitManager->GetCampPlayers(USF_CAMP_RED).front();
+  row.Show({msg::USFClientPlayerFightInfo{.playerId = ship.playerId, .canOpenMic = true}, ship}, true);
+  Tap("UFBattleInfinityCell/mic");
+  EXPECT_FALSE(IsShown("UFBattleInfinityCell/mic"));
+  Tap("UFBattleInfinityCell/canSay");
+  EXPECT_TRUE(IsShown("UFBattleInfinityCell/mic"));
   Destroy(&row.node);
 }
 

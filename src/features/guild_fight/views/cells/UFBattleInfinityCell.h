@@ -32,8 +32,8 @@ class UFBattleInfinityCell : public Component {
   Ui<Node> Shadow{this, "Shadow"}, selfBg{this, "selfBg"};
   Ui<Image> mask{this, "mask"};  // covers what is left of the time until it is afloat
   Ui<Button> mic{this, "mic", &Self::MicClick}, speaker{this, "speaker", &Self::SpeakerClick};
+  Ui<Button> canSay{this, "canSay", &Self::MicClick};                             // in place of a forbidden microphone
   Ui<Node> isOpenMic{this, "isOpenMic"}, isOpenListenIn{this, "isOpenListenIn"};  // marks that they are off
-  Ui<Node> canSay{this, "canSay"};                                                // in place of a forbidden microphone
 
   Handle<UnionFightPlayer> fightPlayer;
   msg::Ref<msg::USFClientPlayerFightInfo> fightInfo;
