@@ -23,11 +23,14 @@ void RaidersCell::InitRaiders(const Info& info, Callback<void(const Info&)> onCl
   editPanel.SetActive(!isLocked);
   lockPanel.SetActive(isLocked);
   lockText = needed < INT32_MAX ? T("Raiders_OpenLevel", needed) : "";
-  nameText.SetActive(info->isEdit > 0);
   SetTitle(info->title.empty() ? "Click to edit" : std::string(info->title));
+  nameText.SetActive(info->isEdit > 0);
 }
 
-void RaidersCell::SetTitle(const std::string& title) { nameText = ChatMarkup::OfName(title); }
+void RaidersCell::SetTitle(const std::string& title) {
+  nameText = ChatMarkup::OfName(title);
+  nameText.SetActive(true);
+}
 
 StrongerRaidersPage::Parameter StrongerRaidersPage::Sample() {
   Parameter shelf{.editPermission = 1};
