@@ -155,7 +155,9 @@ void EquipDecomposePage::SendDecompose() {
   }
 }
 
+// Others may be picked while these break.
 Routine EquipDecomposePage::OnDecomposed(ItemList gained, int left, int most) {
+  const auto isGone = [gone = guidList](int64_t guid) { return std::ranges::count(gone, guid) > 0; };
   for (int i = 0; i < std::ssize(pieces); ++i) {
     Node* view = IsSelected(pieces[static_cast<size_t>(i)]) ? scrollRect->GetItem(i) : nullptr;
     if (view) view->Get<EquipDecomposeItem>()->SetDecomposeEffect();
@@ -163,11 +165,11 @@ Routine EquipDecomposePage::OnDecomposed(ItemList gained, int left, int most) {
   co_await Seconds(1);
   ShowReceived(std::move(gained));
   SetDecomposeCount(left, most);
-  decomposeGetNum = "x0";
   const size_t places = pieces.size();
-  std::erase_if(pieces, [this](const Piece& piece) { return IsSelected(piece); });
+  std::erase_if(pieces, [&](const Piece& piece) { return piece && isGone(piece->equipUid); });
   pieces.resize(places);
-  guidList.clear();
+  std::erase_if(guidList, isGone);
+  SetGetCoins();
   ShowEmptyCard();
   scrollRect->RefreshCells();
 }
