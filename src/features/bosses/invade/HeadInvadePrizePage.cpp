@@ -15,7 +15,9 @@ static int OwnRank() {
 
 void HeadInvadePrizeCell::InitData(const TableTeamBossRankReward& reward, bool my) {
   content = CommonMethod::ParseItemBase(reward.rewards);
-  rankTxt = my ? fmt::format("{}%", OwnRank()) : T("TeamBossAward", reward.startRank, reward.endRank);
+  rankTxt = my                                   ? fmt::format("{}%", OwnRank())
+            : reward.startRank == reward.endRank ? T("Ranking", reward.startRank)
+                                                 : T("TeamBossAward", reward.startRank, reward.endRank);
 }
 
 void HeadInvadePrizePage::Sample() { TeamBossActivityManager::Instance().selfRank = msg::RankInfo{.rank = 12}; }
