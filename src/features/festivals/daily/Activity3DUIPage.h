@@ -34,6 +34,7 @@ class Activity3DUIPage : public QXPage {
   void CreateItems(const std::string& rewards, CommonIconCreateTools& panel) const;
   FestivalDropType GetFestivalDropType() const;
   void SaveCurSelectTab();
+  void OpenPoints() { OpenPage("VoyageProjectPage"); }
 
   const Activities& GetCacheList() const {
     return curType == Activity3DType::DailyTask ? cacheDailyTaskList : cacheRemaindTaskList;
@@ -41,6 +42,7 @@ class Activity3DUIPage : public QXPage {
   int& RememberedCard() const;
 
   UiList<Toggle> tabs{this, "tabs", 2};
+  Ui<Button> pointsBtn{this, "pointsBtn", &Activity3DUIPage::OpenPoints};
   Ui<EnhanceScrollView> scrollView{this, "scrollView"};
   Cell<CommonIconCreateTools> rewardRoot{this, "rewardRoot"};
   Ui<Node> openEffect{this, "openEffect"};
