@@ -29,10 +29,12 @@ class PlayerReturnSignInTemp : public QXPage {
   void OnDays(const msg::SCEnterPlayerReturnLogin& reply);
   void OnReward(const msg::SCPlayerReturnLoginReward& reply);
   void OnReceiveBtnClick();
+  void OnBonusBtnClick() { OpenPage("PlayerReturnExpPage"); }
   void SetReceived(bool isReceived);
 
   Cell<PlayerReturnSignInItem> rewardItem{this, "rewardItem"};
   Ui<Button> receiveBtn{this, "receiveBtn", &PlayerReturnSignInTemp::OnReceiveBtnClick};
+  Ui<Button> bonusBtn{this, "bonusBtn", &PlayerReturnSignInTemp::OnBonusBtnClick};
   Ui<TextureKit> bgTextureKit{this, "bgTextureKit"};
 
   std::vector<msg::Ref<msg::PlayerReturnLoginData>> playerRtnSignInDatas;
