@@ -65,7 +65,9 @@ void CookAccelerateItem::SetData(const TableSpringSpeedUpItem& table, int maxNum
   item = CommonMethod::ParseItemBaseOne(table.itemRes);
   minutes = table.speedUpTime;
   icon->Refresh(item, Root().GetItemCountById(item.id, item.type), true);
-  addTime = CommonMethod::HourMinutesFormate(minutes / 60, minutes % 60);
+  // The clock rounds a time left up to the next minute, which a saving must not be.
+  addTime = minutes < 60 ? fmt::format("{} minutes", minutes)
+                         : CommonMethod::HourMinutesFormate(minutes / 60, minutes % 60);
   numSlider->Init(0, maxNum);
 }
 
