@@ -1,5 +1,6 @@
 #include "features/biography/HeroBookCell.h"
 
+#include "engine/nodes/ShownMeanwhile.h"
 #include "protocol/raid.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableRaidSailLogBlo.h"
@@ -30,10 +31,9 @@ void HeroBookCell::SetData(const msg::SailLogInfo& info) {
 
 Routine HeroBookCell::Open() {
   if (isNewBook) {
-    mask.SetActive(true);
+    const ShownMeanwhile cover(*mask);
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_CharacterBiography_New, newTip);
     co_await Seconds(1);
-    mask.SetActive(false);
   }
   mAction(*this);
 }

@@ -11,7 +11,6 @@ static int ActivityTypeOf(const std::string& name) {
 }
 
 void ActivitySubContent::OnShowTab() {
-  SetShow(true);
   node.SetActive(true);
   if (Params().size() >= 2) SetOptionString(Params()[0].GetOr<std::string>(""));
   TakeMask();
@@ -33,7 +32,6 @@ void ActivitySubContent::CloseTab() {
   if (!IsShow()) return;
   SubContentBase::CloseTab();
   UnRegister();
-  whileShown.End();
   node.SetActive(false);
 }
 

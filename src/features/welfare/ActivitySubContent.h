@@ -28,7 +28,6 @@ class ActivitySubContent : public SubContentBase {
   void ReShowTab() override { TakeMask(); }
   void CloseTab() override;
   void OnPageClose() override { CloseTab(); }
-  Scope& Lasting() { return IsShow() ? whileShown : SubContentBase::Lasting(); }
 
   int64_t ActivityId() const { return activityId; }
   int WelfareType() const { return welfareType; }
@@ -51,6 +50,4 @@ class ActivitySubContent : public SubContentBase {
  private:
   void TakeMask();
   void Show(const msg::Ref<msg::ActivityDetail>& detail);
-
-  Scope whileShown;
 };

@@ -1,7 +1,6 @@
 #include "ui/pages/HearingTab.h"
 
 void HearingTab::OnShowTab() {
-  SetShow(true);
   node.SetActive(true);
   Open();
 }
@@ -9,7 +8,6 @@ void HearingTab::OnShowTab() {
 void HearingTab::CloseTab() {
   if (!IsShow()) return;
   Leave();
-  whileShown.End();
   SubContentBase::CloseTab();
   node.SetActive(false);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/pages/SubContentBase.h"
 
-// The content of a tab that hears things, by `On`, for exactly as long as its tab is the chosen one.
+// The content of a tab that is seen only while its tab is the chosen one, and is told when that begins and ends.
 class HearingTab : public SubContentBase {
  public:
   virtual void Open() {}   // the player comes from another tab
@@ -10,8 +10,4 @@ class HearingTab : public SubContentBase {
   void OnShowTab() final;
   void CloseTab() final;
   void OnPageClose() override { CloseTab(); }
-  Scope& Lasting() { return IsShow() ? whileShown : SubContentBase::Lasting(); }
-
- private:
-  Scope whileShown;
 };

@@ -19,8 +19,14 @@ void SubContentBase::ShowTab(std::vector<Any> given) {
 }
 
 void SubContentBase::Show() {
-  isShow ? ReShowTab() : OnShowTab();
-  isShow = true;
+  if (isShow) return ReShowTab();
+  SetShow(true);
+  OnShowTab();
+}
+
+void SubContentBase::SetShow(bool value) {
+  isShow = value;
+  if (!value) whileShown.End();
 }
 
 void SubContentBase::ParseOptString() {

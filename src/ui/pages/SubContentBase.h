@@ -17,12 +17,13 @@ class ISubContent {
   virtual void OnPageClose() = 0;
 };
 
-// The base of what a tab shows.
+// The base of what a tab shows. What it hears by `On` from `OnShowTab` on it hears until its tab closes, also behind a
+// story that hides the pages.
 class SubContentBase : public Component, public ISubContent {
  public:
   virtual void OnShowTab() {}  // for the first time, or again after another tab
   void ReShowTab() override {}
-  void CloseTab() override { isShow = false; }
+  void CloseTab() override { SetShow(false); }
   void OnPageClose() override {}
   void OnOpenCoverPage() override {}
   void OnRemoveCoverPage() override {}
@@ -30,7 +31,8 @@ class SubContentBase : public Component, public ISubContent {
   void ShowTab(const std::string& options) override;  // "a=1&b=2"
   void ShowTab(std::vector<Any> options) override;
   bool IsShow() const final { return isShow; }
-  void SetShow(bool value) final { isShow = value; }
+  void SetShow(bool value) final;
+  Scope& Lasting() { return isShow ? whileShown : Component::Lasting(); }
 
   const std::string& OptionString() const { return optionString; }
   const std::vector<Any>& Params() const { return params; }
@@ -42,6 +44,7 @@ class SubContentBase : public Component, public ISubContent {
   void Show();
 
   bool isShow = false;
+  Scope whileShown;
   std::string optionString;
   OrderedMap<std::string, std::string> options;
   std::vector<Any> params;

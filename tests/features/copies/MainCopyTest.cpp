@@ -147,6 +147,23 @@ TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
   EXPECT_FALSE(FindShown("RapidBattleResultPage")) << "nothing more will come";
 }
 
+TEST_F(MainCopyTest, AStoryThatHidesThePageLeavesItAtWork) {
+  const auto hideAWhile = [this] {
+    PageManager::Instance().HideUI();
+    Advance(0.5);
+    PageManager::Instance().ShowUI();
+  };
+  Tap("sideButtons/Copy", 0.03);
+  hideAWhile();
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "3-1-3");
+  Tap("roteTrans/1", 0.2);
+  hideAWhile();
+  ASSERT_TRUE(UntilAtRest());
+  Push(msg::SCSweepRaidBuy{12, 1});
+  EXPECT_TRUE(Shows("12/10"));
+}
+
 TEST_F(MainCopyTest, ARefusedSweepAndAPurchaseLeaveNothingStale) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Push(msg::SCSweepRaidBuy{12, 1});

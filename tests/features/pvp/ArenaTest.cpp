@@ -57,6 +57,16 @@ TEST_F(ArenaTest, WhoStandsBelowIsBeatenSeveralTimesInAHurry) {
   EXPECT_THAT(Texts(), Contains("3/5"));
 }
 
+TEST_F(ArenaTest, AStoryThatHidesThePageLeavesItsRivals) {
+  Tap("sideButtons/Arena", 0.5);
+  PageManager::Instance().HideUI();
+  Advance(1);
+  PageManager::Instance().ShowUI();
+  Advance(2.5);
+  EXPECT_EQ(Cards().size(), 4u);
+  EXPECT_FALSE(FindShown("ArenaPage/tweenMask"));
+}
+
 TEST_F(ArenaTest, WithoutAttemptsOrRefreshesNothingIsSent) {
   server.Answer([](const msg::CSArenaInfo&) {
     return msg::SCArenaInfo{{msg::ArenaPlayer{4, sample::Other(3)}, msg::ArenaPlayer{3}, msg::ArenaPlayer{2, sample::Other(1)}},

@@ -62,6 +62,18 @@ TEST_F(TaskPagesInTown, ErrandsAreTakenAndAGoodNameIsPaid) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("TasksPage"));
 }
 
+TEST_F(TaskPagesInTown, ATabOnItsWayArrivesAfterTheStoryThatHidIt) {
+  OpenPage("TasksPage", std::string("type=0"));
+  Advance(1.5);
+  Tap(*FindShown("allTabButtons")->Children()[1], 0.1);
+  PageManager::Instance().HideUI();
+  Advance(1);
+  PageManager::Instance().ShowUI();
+  Advance(1.5);
+  Tap("teamTab/acceptButton");
+  EXPECT_TRUE(game.Last<msg::CSAcceptDailyLoopTask>());
+}
+
 TEST_F(TaskPagesInTown, TheTaskBookOpensAtATaskAndLetsItGo) {
   OpenPage("UITaskPage", TaskPageParam{.taskId = 2003});
   Advance(0.5);

@@ -26,6 +26,8 @@ struct VoiceChannels : CaptainTest {
 TEST_F(VoiceChannels, UnfoldForTheTeamAndTheUnion) {
   Show(true);
   EXPECT_FALSE(FindShown("VoiceBtnObj/2"));
+  choice->node.SetActive(false);  // by a story, for instance
+  choice->node.SetActive(true);
   EventManager::TriggerEvent(CommonEvent::ON_TEAM_STATE_CHANGE, true);
   choice->IsLongPress();
   Press("expandArrow");

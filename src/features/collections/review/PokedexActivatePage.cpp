@@ -4,6 +4,7 @@
 #include "data/common/Properties.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "engine/widgets/Theme.h"
 #include "features/collections/Celebration.h"
 #include "features/collections/review/PokedexReviewData.h"
@@ -105,7 +106,7 @@ Routine ReviewUnitPage::GetRewards(bool all) {
 
 // Goal by goal, those of all kinds side by side.
 Routine ReviewUnitPage::OnGetRewardAnim(std::vector<int> ids) {
-  controlMask->SetActive(true);
+  const ShownMeanwhile cover(*controlMask);
   GetAllReward.SetActive(false);
   GetSingleReward.SetActive(false);
   size_t longest = 0;
@@ -130,7 +131,6 @@ Routine ReviewUnitPage::OnGetRewardAnim(std::vector<int> ids) {
   chosen = next ? next->icon : nullptr;
   bar->RefreshBar();
   ShowGoals();
-  controlMask->SetActive(false);
 }
 
 void PokedexActivatePage::DoOpen() {

@@ -28,6 +28,7 @@ void CopyPage::DoReopen() {
 }
 
 void CopyPage::DoRefresh() {
+  mainCopyPanel->Arrive();
   if (!mainCopyPanel->IsMoving()) ChapterFistOpenEnd();  // its end was missed while the page was hidden
   mainCopyPanel->RefreshFightTimes();
 }

@@ -34,6 +34,7 @@ void MainCopyPanel::OnCreate() {
 
 void MainCopyPanel::OnShowTab() {
   isCovered = false;
+  On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd, [this] { goal.reset(); });
   On(CommonEvent::ON_SweepRaid_ChapterItemClick, &MainCopyPanel::OnChapterItemClick);
   On(CommonEvent::ON_SweepRaid_ChapterStarRewardRefresh, [this] { sweepStarPanel->OpenPanel(_curDifficultyP, true); });
   On([this](const msg::SCGetRaidInfo&) { SCGetRaidInfoHandle(); });
@@ -65,11 +66,18 @@ void MainCopyPanel::CloseTab() {
 // Where it goes.
 
 void MainCopyPanel::SCGetRaidInfoHandle() {
+  hasMissedNews = !IsActive();
+  if (hasMissedNews) return;
   StopAll();
   const Move move = GetDragRollInitData(CopyPlace::Choose(openParam));
   dragRoll->CreateChilds(TableConfig::SweepOpenChapterCunt);
-  Run(OpenTargetChapter(move));
+  setting = Run(OpenTargetChapter(move));
   Tell(msg::CSSweepRaidStartRewardInfo{});
+}
+
+void MainCopyPanel::Arrive() {
+  if (hasMissedNews) return SCGetRaidInfoHandle();
+  if (!IsMoving() && goal) dragRoll->UpdateSelectInfoDirectore(*std::exchange(goal, {}));
 }
 
 // From where the player last was. A section that was just won is celebrated once.
@@ -91,6 +99,7 @@ MainCopyPanel::Move MainCopyPanel::GetDragRollInitData(const CopyPlace& place) {
 Routine MainCopyPanel::OpenTargetChapter(Move move) {
   auto& [start, target, passesSection, opensChapter, isFirstOpen] = move;
   const bool celebrates = opensChapter && isFirstOpen;
+  goal = target;
   EventManager::TriggerEvent(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart);
   if (celebrates && passesSection) {  // the new chapter stands there before the wheel swings to it
     start = target;
@@ -108,6 +117,7 @@ void MainCopyPanel::OpenInterruptedCall(int chapterId, int section) {
   EventManager::TriggerEvent(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart);
   Status target = Status::Of(chapterId, Difficulty(Memory().curDifficulty), section);
   target.isClickMove = true;
+  goal = target;
   dragRoll->UpdateOneStatusByTween(target, false);
 }
 

@@ -22,7 +22,8 @@ class MainCopyPanel : public SubContentBase {
   void OnOpenCoverPage() override { isCovered = true; }
   void OnRemoveCoverPage() override;
   void RefreshFightTimes();
-  bool IsMoving() const { return dragRoll->IsTurning(); }
+  bool IsMoving() const { return !setting.Done() || dragRoll->IsTurning(); }
+  void Arrive();  // where it was on its way to before a story hid the page
 
   CopyPageParam openParam;
 
@@ -76,5 +77,8 @@ class MainCopyPanel : public SubContentBase {
   Difficulty _curDifficultyP = Difficulty::EASY;
   std::optional<std::pair<int, Difficulty>> bookOf;  // the chapter, and how hard
   bool isCovered = false;
+  std::optional<Status> goal;  // of the last move
+  Running setting;
+  bool hasMissedNews = false;
 };
 extern template ClassInfo& ClassInfo::Of<MainCopyPanel>();

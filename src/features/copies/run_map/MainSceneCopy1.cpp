@@ -4,6 +4,7 @@
 #include "common/MiniMap.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/copies/run_map/RunMapFinds.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/TaskAutomationManager.h"
@@ -29,9 +30,7 @@ MainSceneCopy1::MainSceneCopy1() : normalBattleResult(this, "normalBattleResult"
 
 // A story may have hidden the pages meanwhile. The result of the run waits for that to end.
 void MainSceneCopy1::OnEnable() {
-  if (!IsOpen()) return;
-  maskWighte.SetActive(false);
-  if (result) Run(Settle());
+  if (IsOpen() && result) Run(Settle());
 }
 
 void MainSceneCopy1::DoOpen() {
@@ -160,9 +159,8 @@ void MainSceneCopy1::ReceiveBoxOpenMessage(const msg::SCOpenRunMapRaidBox& opene
 }
 
 Routine MainSceneCopy1::Whiten(float seconds) {
-  maskWighte.SetActive(true);
+  const ShownMeanwhile white(*maskWighte);
   co_await Seconds(seconds);
-  maskWighte.SetActive(false);
 }
 
 void MainSceneCopy1::ReceiveSCRaidHpChage(const msg::SCRaidHpChange& told) {

@@ -1,5 +1,6 @@
 #include "features/festivals/anniversary/AnniversaryPage.h"
 
+#include "engine/nodes/ShownMeanwhile.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/tweens/UGUITweens.h"
@@ -125,9 +126,8 @@ Routine AnniversaryPage::Sail(int from, int to) {
   const Vec3 bow(way.x / 3, way.y / 3 - 40, 0);
   m_path->SetKeys({{begin, {}, bow}, {begin + Vec3(way.x, way.y, 0), Vec3(-way.x / 3, -way.y / 3 - 40, 0), {}}});
   UGUITweenBezier::Begin(*ship, seconds, *m_path);
-  clickMask.SetActive(true);
+  const ShownMeanwhile cover(*clickMask);
   co_await Seconds(seconds);
-  clickMask.SetActive(false);
 }
 
 // Something was cleared since the player last saw the map.
@@ -138,9 +138,6 @@ void AnniversaryPage::PlayFxLogic() {
 }
 
 Routine AnniversaryPage::PlayEffect(Node& effect, float seconds) {
-  effect.SetActive(true);
-  clickMask.SetActive(true);
+  const ShownMeanwhile shown(effect), cover(*clickMask);
   co_await Seconds(seconds);
-  effect.SetActive(false);
-  clickMask.SetActive(false);
 }

@@ -23,6 +23,11 @@ static PageClass<ArenaPage> arenaPageEntry{"ArenaPage"};
 
 static constexpr int arenaTimes = msg::TimesType::ARENA_TIMES;
 
+// The cards that were on their way when a story hid the pages come anew.
+void ArenaPage::OnEnable() {
+  if (IsOpen() && tweenMask->Active()) showing = Run(ShowRivals());
+}
+
 void ArenaPage::DoOpen() {
   QXPage::DoOpen();
   On([this](const msg::SCArenaInfo& info) { Show(info.arenaPlayers, info.mineArena); });
@@ -59,6 +64,7 @@ void ArenaPage::Show(const std::vector<Rival>& rivals, const msg::Ref<msg::Playe
   }
   SetModel();
   ShowNumbers();
+  tweenMask.SetActive(true);
   showing.Stop();
   showing = Run(ShowRivals());
 }
@@ -81,7 +87,6 @@ void ArenaPage::SetModel() {
 Routine ArenaPage::ShowRivals() {
   constexpr float pause = 0.35f, perCard = 0.2f;
   const size_t shown = std::min(cachePlayer.size(), list.size());
-  tweenMask.SetActive(true);
   co_await Seconds(pause);
   const bool comesIn = std::exchange(isFirst, false);
   if (!comesIn) CommonMethod::PlayUIAudio("Arena_refresh");

@@ -67,7 +67,6 @@ void ArenaQuickResultPage::ClosePage() {
 
 void ArenaQuickResultPage::DoClose(bool immediately) {
   StopAll();
-  isLoading = false;
   for (const auto& row : std::exchange(cacheIrem, {})) {
     if (row) Destroy(&row->node);
   }

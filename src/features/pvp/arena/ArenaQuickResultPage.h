@@ -38,6 +38,7 @@ class ArenaQuickResultPage : public QXPage {
   using Parameter = ArenaQuickResultArgs;
   static Parameter Sample();
 
+  void OnDisable() override { isLoading = false; }
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -1,5 +1,6 @@
 #include "features/recruit/optional/SSRHeroSelectPage.h"
 
+#include "engine/nodes/ShownMeanwhile.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
@@ -81,11 +82,10 @@ void SSRHeroSelectPage::OnClickConfirmBtn() { Run(ConfirmAfterEffect()); }
 
 // Whoever opened the page closes it, once the server agrees.
 Routine SSRHeroSelectPage::ConfirmAfterEffect() {
-  clickBlocker->SetActive(true);
+  const ShownMeanwhile cover(*clickBlocker);
   for (const int effect :
        {UIEffectResId::EffectId_ZiXuanZhaoMu_QueDing1, UIEffectResId::EffectId_ZiXuanZhaoMu_QueDing2})
     UIEffectManager::PlayEffectImmediate(effect, confirmParticleRoot);
   co_await Seconds(closeDelayTime);
-  clickBlocker->SetActive(false);
   Param<SSRHeroSelectPageParam>().onClickConfirmBtnCallBack();
 }

@@ -1,6 +1,7 @@
 #include "features/ships/parts/ShipPartCombinePanel.h"
 
 #include "common/Sounds.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/ships/parts/ShipParts.h"
 #include "network/Talk.h"
 #include "protocol/crafting.h"
@@ -41,32 +42,29 @@ void ShipPartCombinePanel::UpdateInfo() {
 }
 
 void ShipPartCombinePanel::ChangeNum(int by) {
-  if (isPlaying) return;
+  if (IsPlaying()) return;
   curUseNum = std::clamp(curUseNum + by, 1, std::max(maxUseItem, 1));
   UpdateInfo();
 }
 
 void ShipPartCombinePanel::OnClickSubItem(ShipPartInfoItem& cell) {
   const auto* recipe = ShipParts::RecipeOf(cell.GetItemId());
-  if (!isPlaying && recipe && !recipe->generalCost.empty()) SetItem(cell.GetItemId());
+  if (!IsPlaying() && recipe && !recipe->generalCost.empty()) SetItem(cell.GetItemId());
 }
 
 void ShipPartCombinePanel::OnClickCombineBtn() {
-  if (dict && !isPlaying) Ask(msg::CSComposeItem{.dictId = dict->id, .num = curUseNum});
+  if (dict && !IsPlaying()) Ask(msg::CSComposeItem{.dictId = dict->id, .num = curUseNum});
 }
 
 void ShipPartCombinePanel::PlayCombineEffect() {
   const int materials = static_cast<int>(list.size());
-  if (materials >= 1 && materials <= effectPerfabs.Count()) Run(ShowEffect(effectPerfabs[materials - 1]));
+  if (materials >= 1 && materials <= effectPerfabs.Count()) playing = Run(ShowEffect(effectPerfabs[materials - 1]));
 }
 
 Routine ShipPartCombinePanel::ShowEffect(Handle<Node> effect) {
   CommonMethod::PlayUIAudio("SeaBattle_Compose");
-  isPlaying = true;
-  effect->SetActive(true);
+  const ShownMeanwhile shown(*effect);
   co_await Seconds(2);
-  effect->SetActive(false);
-  isPlaying = false;
 }
 
 void ShipPartCombinePanel::Refresh() {
@@ -78,10 +76,8 @@ void ShipPartCombinePanel::Refresh() {
 
 void ShipPartCombinePanel::ReSetData() {
   StopAll();
-  for (const auto& effect : effectPerfabs) effect->SetActive(false);
   dict = nullptr;
   list.clear();
-  isPlaying = false;
 }
 
 template ClassInfo& ClassInfo::Of<ShipPartCombinePanel>();

@@ -10,7 +10,7 @@ class ShipPartCombinePanel : public Component {
   void SetItem(int itemId);
   void Refresh();  // something was made
   void PlayCombineEffect();
-  bool IsPlaying() const { return isPlaying; }
+  bool IsPlaying() const { return !playing.Done(); }
   void ReSetData();
 
  private:
@@ -39,6 +39,6 @@ class ShipPartCombinePanel : public Component {
   const TableLifeSystemMaker* dict = nullptr;
   ItemList list;  // the materials
   int itemId = 0, maxUseItem = 1, curUseNum = 1;
-  bool isPlaying = false;
+  Running playing;
 };
 extern template ClassInfo& ClassInfo::Of<ShipPartCombinePanel>();

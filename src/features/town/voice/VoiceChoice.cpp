@@ -14,9 +14,12 @@ Class<VoiceGroup> voiceGroupEntry{"VoiceGroup"};
 constexpr float firstHeight = 32, step = 75, foldHeight = 37, moveSeconds = 0.3f, fadeSeconds = 0.2f;
 }
 
-void VoiceChoice::OnStart() {
+void VoiceChoice::OnCreate() {
   On(CommonEvent::ON_TEAM_STATE_CHANGE, &VoiceChoice::OnTeamState);
   On(CommonEvent::ON_UNION_STATE_CHANGE, &VoiceChoice::OnGuildState);
+}
+
+void VoiceChoice::OnStart() {
   for (int i = 0; i < VoiceBtnObj.Count(); ++i) InitVoiceBtn(VoiceBtnObj[i], i);
   UGUITweenAlpha::Begin(*back, 0, 0);
   hasTeam = TeamTools::PlayerIsInTeam();

@@ -19,6 +19,7 @@ class VoiceChoice : public Component {
   void SendVoiceRecord(const VoicePlugin::CallbackData& data, bool success);
 
  private:
+  void OnCreate() override;
   void OnStart() override;
   void InitVoiceBtn(Button& button, int index);
   void OnTeamState(bool inTeam);

@@ -3,6 +3,7 @@
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/guide/GuideWord.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/trade/ships/ShipTradeListPage.h"
@@ -139,13 +140,12 @@ void ShipTradePage::ShowTrades() {
 
 // One region after the other.
 Routine ShipTradePage::ShowNewTrades() {
-  uiMask.SetActive(true);
+  const ShownMeanwhile cover(*uiMask);
   for (const auto& item : std::vector(maps)) {  // the list may be filled anew meanwhile
     if (!item || !item->data) continue;
     item->Arrive();
     co_await Seconds{0.2f};
   }
-  uiMask.SetActive(false);
 }
 
 void ShipTradePage::On_Refresh_MyStical_Trade() {

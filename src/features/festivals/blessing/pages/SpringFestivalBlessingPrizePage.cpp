@@ -9,6 +9,7 @@
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/blessing/pages/BlessRewardPageParams.h"
@@ -112,11 +113,10 @@ void SpringFestivalBlessingPrizePage::ShowBox() {
 }
 
 Routine SpringFestivalBlessingPrizePage::TurnCards(std::vector<msg::Ref<msg::ItemBase>> rewards) {
-  drawMask.SetActive(true);
+  const ShownMeanwhile cover(*drawMask);
   CommonMethod::PlayUIAudio(std::string(TableConfig::blessCardVoiceName));
   if (const auto& scene = BlessNetDataManager::Instance().blessSceneData) scene->PlayTreeAnimator("stand01");
   co_await Seconds(waitCardTime);
-  drawMask.SetActive(false);
   OpenPage("BlessRewardPage", BlessRewardPageParams{.rewards = std::move(rewards), .cardNum = isOneFlag ? 1 : 10});
 }
 

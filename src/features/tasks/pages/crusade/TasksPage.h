@@ -10,6 +10,7 @@ class TasksPage : public QXPage {
  public:
   static TasksPageParam Sample() { return {}; }
   static constexpr auto Intended = "overlap:tipTitleText overlap:tipContentText";  // what a chest tells of itself
+  void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
   void DoRefresh() override;
