@@ -121,6 +121,26 @@ TEST_F(Pages, HaveTheirPartsWhenTheyOpenWhileTheUiIsHidden) {
   EXPECT_TRUE(manager().GetPage<Asking>()->sell);
 }
 
+TEST_F(Pages, BeginWhatTheyWereToRunOnceTheUiIsShown) {
+  manager().HideUI();
+  OpenPage("PageA");
+  int steps = 0;
+  const auto count = [](int& steps) -> Routine {
+    ++steps;
+    co_await NextFrame();
+    ++steps;
+  };
+  Page& page = *manager().CurrentPage();
+  page.Run(count(steps));
+  Running dropped = page.Run(count(steps));
+  dropped.Stop();
+  Frames(2);
+  EXPECT_EQ(steps, 0);
+  manager().ShowUI();
+  Frames(2);
+  EXPECT_EQ(steps, 2);
+}
+
 TEST_F(Pages, AskThePlayer) {
   OpenPage("AskingPage", 5);
   auto& page = *manager().GetPage<Asking>();

@@ -24,16 +24,18 @@ Component::Extras& Component::More() {
 Scope& Component::Lasting() { return live ? More().untilDisabled : More().untilDestroyed; }
 
 Running Component::Run(Routine routine) {
-  if (!IsActive()) {
+  const bool isLater = The<Routines>().IsBehindCurtain(*this);
+  if (!IsActive() && !isLater) {
     Log::Warning("{} is not active and cannot run a routine", info.name);
     return {};
   }
-  auto run = The<Routines>().Begin(std::move(routine), info.name);
+  auto run = isLater ? The<Routines>().BeginBehindCurtain(*this, std::move(routine))
+                     : The<Routines>().Begin(std::move(routine), info.name);
   if (!run->IsDone()) {
     auto& runs = More().runs;
     std::erase_if(runs, [](const auto& old) { return old->IsDone(); });
     runs.push_back(run);
-    if (!IsActive()) run->Stop();  // its own first stretch switched the component off
+    if (!IsActive() && !isLater) run->Stop();  // its own first stretch switched the component off
   }
   return run;
 }

@@ -88,6 +88,26 @@ std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, std::string owner) 
   return run;
 }
 
+bool Routines::IsBehindCurtain(const Component& owner) const {
+  if (!curtain || curtain->Active() || !owner.Enabled()) return false;
+  const Node* above = &owner.node;
+  while (above && above->Active()) above = above->Parent();
+  return curtain == above;
+}
+
+std::shared_ptr<RoutineRun> Routines::BeginBehindCurtain(Component& owner, Routine routine) {
+  auto run = std::make_shared<RoutineRun>(std::move(routine), owner.Class().name);
+  behindCurtain.emplace_back(owner, run);
+  return run;
+}
+
+void Routines::CurtainHasRisen() {
+  for (const auto& [owner, run] : std::exchange(behindCurtain, {})) {
+    if (run->IsDone()) continue;
+    owner && owner->IsActive() ? run->Start() : run->Stop();
+  }
+}
+
 void Routines::Sleep(std::shared_ptr<RoutineRun> run, Waiting& waiting) {
   sleeping[static_cast<int>(waiting.step)].push_back(
       {waiting.frame, waiting.time, waiting.realTime, &waiting, std::move(run)});

@@ -3,6 +3,7 @@
 #include "engine/routines/Routine.h"
 
 class Component;
+class Node;
 
 // One started routine with those that it waits for.
 class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
@@ -27,6 +28,13 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
 class Routines {
  public:
   std::shared_ptr<RoutineRun> Begin(Routine routine, std::string owner);
+
+  // What only the curtain hides may be told to run all the same: it begins when the curtain has risen.
+  Handle<Node> curtain;
+  bool IsBehindCurtain(const Component& owner) const;
+  std::shared_ptr<RoutineRun> BeginBehindCurtain(Component& owner, Routine routine);
+  void CurtainHasRisen();
+
   void Sleep(std::shared_ptr<RoutineRun> run, Waiting& waiting);
   void RunDue(Wait step);  // the oldest first; delayed calls before them
   size_t Count() const;    // those that sleep
@@ -51,5 +59,6 @@ class Routines {
   void MakeCalls();
 
   std::array<std::vector<Sleeper>, 3> sleeping;
+  std::vector<std::pair<Handle<Component>, std::shared_ptr<RoutineRun>>> behindCurtain;
   std::vector<std::shared_ptr<DelayedCall>> calls, due;  // by time; those being made now
 };

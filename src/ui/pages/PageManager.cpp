@@ -1,6 +1,8 @@
 #include "ui/pages/PageManager.h"
 
 #include "base/EnumText.h"
+#include "base/The.h"
+#include "engine/routines/Routines.h"
 #include "network/modules/LogicModuleManager.h"
 #include "ui/pages/IUIModule.h"
 
@@ -17,7 +19,10 @@ static void ForgetAccount() {
 }
 static const LogicModule pageManagerModule{LogicModule::UI, nullptr, &ForgetAccount, &Forget};
 
-void PageManager::OnCreate() { instance = this; }
+void PageManager::OnCreate() {
+  instance = this;
+  The<Routines>().curtain = node;
+}
 
 void PageManager::Initialize() {
   if (initialized) return Log::Error("PageManager: Initailize: Already initialized.");
@@ -160,6 +165,7 @@ void PageManager::GetActivePages(std::vector<Page*>& result) const {
 
 void PageManager::ShowUI() {
   node.SetActive(true);
+  The<Routines>().CurtainHasRisen();
   Guarded("showing the pages again", [this] {
     for (const auto& page : std::vector(activePages)) {
       if (page && page->IsOpen()) page->Refresh();

@@ -25,7 +25,9 @@ static constexpr int arenaTimes = msg::TimesType::ARENA_TIMES;
 
 // The cards that were on their way when a story hid the pages come anew.
 void ArenaPage::OnEnable() {
-  if (IsOpen() && tweenMask->Active()) showing = Run(ShowRivals());
+  if (!IsOpen() || !tweenMask->Active()) return;
+  showing.Stop();
+  showing = Run(ShowRivals());
 }
 
 void ArenaPage::DoOpen() {

@@ -39,7 +39,9 @@ bool TasksPage::IsTeamTaskHere() {
 
 // A tab that was on its way when a story hid the pages comes down anew.
 void TasksPage::OnEnable() {
-  if (IsOpen() && _currentTab && foregroundMask->Active()) changing = Run(ChangeTab(*_currentTab));
+  if (!IsOpen() || !_currentTab || !foregroundMask->Active()) return;
+  changing.Stop();
+  changing = Run(ChangeTab(*_currentTab));
 }
 
 void TasksPage::DoOpen() {
@@ -128,7 +130,7 @@ void TasksPage::DoReopen() {
 
 void TasksPage::DoRefresh() {
   QXPage::DoRefresh();
-  if (_currentTab) _currentTab->Refresh();
+  if (_currentTab && changing.Done()) _currentTab->Refresh();
   reputationUI->Refresh();
 }
 
