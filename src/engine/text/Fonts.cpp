@@ -93,7 +93,9 @@ ShapedText Fonts::ShapeWord(std::u32string_view word, bool bold) const {
   if (face >= 0 || word.size() == 1) {
     const int used = std::max(face, 0);
     ShapedText shaped = faces[static_cast<size_t>(used)]->Shape(word);
-    for (Letter& letter : shaped.letters) letter.face = static_cast<int16_t>(used);
+    for (Letter& letter : shaped.letters) {
+      if (letter.face >= 0) letter.face = static_cast<int16_t>(used);  // the others are in the picture before them
+    }
     for (auto& extra : shaped.extras) extra.letter.face = static_cast<int16_t>(used);
     return shaped;
   }

@@ -44,6 +44,17 @@ TEST_F(WithFonts, EveryVisibleCharacterHasItsQuad) {
   }
 }
 
+TEST_F(WithFonts, CharactersThatShareAPictureLeaveNoBox) {
+  Fill("caf\u00e9", 30);
+  const int ink = Ink(quads);
+  Fill("cafe\u0301", 30);
+  EXPECT_EQ(Ink(quads), ink);
+  Fill("\u2014", 30);
+  const int dash = Ink(quads);
+  Fill("\u2014\u2014", 30);
+  EXPECT_NEAR(Ink(quads), 2 * dash, dash / 2);
+}
+
 TEST_F(WithFonts, WidthsGrowWithTheSizeAndBoldLettersAreWider) {
   const auto width = [this](std::string_view raw, float size) {
     const MarkedText marked = ReadTags(raw);
