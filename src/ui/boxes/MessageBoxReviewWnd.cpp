@@ -15,7 +15,7 @@ static Class<RelifeItem> messageBoxReviewWndItem{"RelifeItem"};
 
 static msg::ItemBase Price() { return CommonMethod::ParseItemBaseOne(TableConfig::FieldPveRelifeDiamond); }
 
-static std::vector<RelifeItemInfo> Choices() {
+static std::vector<RelifeItemInfo> ItemsThatRevive() {
   std::vector<RelifeItemInfo> choices;
   for (const TableItem* drug : TableItemBlo::GetRelifeItem()) {
     const auto have = Bag().GetItemNumInBagBySubType(drug->bagType, drug->itemId, msg::ItemSubType::REVIVE_DRUG);
@@ -47,7 +47,7 @@ void RelifeItem::OnToggleSelect(bool isOn) {
 
 void MessageBoxReviewWnd::Init(float second, const std::string& text, Result callback) {
   callbackHandler = std::move(callback);
-  const auto choices = Choices();
+  const auto choices = ItemsThatRevive();
   for (const auto& choice : choices) {
     RelifeItem& shown = choiceTemplate.Copy(&parent->node);
     shown.relife = this;
