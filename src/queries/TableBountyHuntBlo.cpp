@@ -1,13 +1,13 @@
 #include "queries/TableBountyHuntBlo.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 
 namespace {
 // Each text is as likely as the others, however many rows carry it.
 std::string_view AnyOf(std::vector<std::string_view> texts) {
   std::ranges::sort(texts);
   texts.erase(std::unique(texts.begin(), texts.end()), texts.end());
-  return texts.empty() ? std::string_view() : texts[Random::Int(0, static_cast<int>(texts.size()))];
+  return texts.empty() ? std::string_view() : AnyOf(texts);
 }
 }
 

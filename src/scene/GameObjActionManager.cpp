@@ -1,6 +1,6 @@
 #include "scene/GameObjActionManager.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "base/Text.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
@@ -115,7 +115,7 @@ void GameObjActionManager::PlayerSelfEnterIdleAction() {
 
 int GameObjActionManager::GetValidRandomSceneActionIdWithCondition(std::vector<TableHeroSceneAction*> actions) {
   std::erase_if(actions, [](const auto* action) { return !CheckCanTriggerAnim(action->triggerCondition); });
-  return actions.empty() ? -1 : actions[Random::Int(0, static_cast<int>(actions.size()))]->id;
+  return actions.empty() ? -1 : AnyOf(actions)->id;
 }
 
 // "1,4;2,3": a clause of kind 1 asks for so many stars of the hero who is shown; the others mean nothing.

@@ -22,6 +22,12 @@ vec4 Multiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
 vec2 Placed(vec2 uv, vec4 placing) { return uv * placing.xy + placing.zw; }
 vec3 ToEye(vec3 at) { return eye.w > .5 ? -forward.xyz : normalize(eye.xyz - at); }
 
+// A picture at a place, without what a texture repeats beyond its edges.
+vec4 Inside(sampler2D picture, vec2 where) {
+  vec2 edge = .5 / vec2(textureSize(picture, 0));
+  return textureLod(picture, clamp(where, edge, 1. - edge), 0.);
+}
+
 // What lies at a place of the viewport, 0 to 1, and a depth of the depth texture.
 vec3 WorldAt(vec2 place, float depth) {
   vec4 at = fromScreen * vec4(vec3(place, depth) * 2. - 1., 1);

@@ -7,10 +7,7 @@ void main() { place = Cover(); }
 #else
 uniform sampler2D _MainTex;
 
-vec4 At(vec2 where) {
-  vec2 edge = .5 / vec2(textureSize(_MainTex, 0));
-  return textureLod(_MainTex, clamp(where, edge, 1. - edge), 0.);
-}
+vec4 At(vec2 where) { return Inside(_MainTex, where); }
 
 #if defined(FOCUS)
 uniform sampler2D _CameraDepthTexture, _CocTex, _BlurTex;

@@ -5,7 +5,7 @@
 #include "assets/load_events/AudioLoadEvent.h"
 #include "assets/load_events/GameObjectLoadEvent.h"
 #include "assets/load_events/ParticleLoadEvent.h"
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
@@ -79,7 +79,7 @@ void SceneHeroShowKit::LoadSounds(int heroId) {
   m_AudioCell.emplace(m_SailorSkillData->Audio, m_SailorSkillData->SkillId);
   for (const auto& task : m_AudioCell->GetAllTasks()) loadEventManager.SendEvent<AudioLoadEvent>(task.audioName);
   const auto cheers = text::Split(tableHeroDao.GetById(heroId)->winSound, ",");
-  if (!cheers.empty()) WinSound = cheers[Random::Int(0, static_cast<int>(cheers.size()))];
+  if (!cheers.empty()) WinSound = AnyOf(cheers);
   loadEventManager.SendEvent<AudioLoadEvent>(WinSound);
 }
 

@@ -1,6 +1,6 @@
 #include "battle/packages/AttackReleasePackage.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/BattleHero.h"
@@ -31,7 +31,7 @@ void AttackReleasePackage::AddEffectBuff(int64_t buffUid) {
 void AttackReleasePackage::OnHit(BattleHero& target, std::span<const std::string_view> hitAnims, float norTime,
                                  std::vector<std::string> audio, std::span<const float> animPause) {
   if (hitAnims.empty()) return;
-  const std::string_view drawn = hitAnims[Random::Int(0, static_cast<int>(hitAnims.size()))];
+  const std::string_view drawn = AnyOf(hitAnims);
   if (drawn.empty()) return;
   const auto replaced = target.buffMgr->ReplacedHitAniName();
   CheckTarget(target).dealEffects.OnHit(replaced.value_or(drawn), replaced ? 0 : norTime, std::move(audio), animPause);

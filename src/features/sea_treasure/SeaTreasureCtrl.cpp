@@ -1,6 +1,7 @@
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 
 #include "battle/FightType.h"
+#include "common/Purchase.h"
 #include "common/SettleWorld.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
@@ -16,6 +17,7 @@
 #include "scene/objects/GameObjManager.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
+#include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<SeaTreasureCtrl> seaTreasureCtrlEntry;
@@ -117,6 +119,15 @@ void SeaTreasureCtrl::SendEnterHideTreasure() {
 void SeaTreasureCtrl::SendUnlockHero() { Tell(msg::CSUnlockHero{}); }
 void SeaTreasureCtrl::SendUnlockEquip() { Tell(msg::CSUnlockEquip{}); }
 void SeaTreasureCtrl::SendUnlockShip() { Tell(msg::CSUnlockShip{}); }
+void SeaTreasureCtrl::BuyHero() {
+  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetHeroCost, &SendUnlockHero);
+}
+void SeaTreasureCtrl::BuyEquip() {
+  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetEquipCost, &SendUnlockEquip);
+}
+void SeaTreasureCtrl::BuyShip() {
+  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetShipCost, &SendUnlockShip);
+}
 void SeaTreasureCtrl::SendHideTreasureShipOut() { Tell(msg::CSHideTreasureShipOut{.formation = Formation()}); }
 void SeaTreasureCtrl::SendLeaveHideTreasure() { Tell(msg::CSLeaveHideTreasure{}); }
 

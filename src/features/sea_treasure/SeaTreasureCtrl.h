@@ -45,6 +45,9 @@ class SeaTreasureCtrl : public LoginData {
   static void SendUnlockHero();
   static void SendUnlockEquip();
   static void SendUnlockShip();
+  static void BuyHero();  // after asking about the price
+  static void BuyEquip();
+  static void BuyShip();
   void SendHideTreasureShipOut();
   void SendOpenBox(int type, int positionId);  // of a chest that is on the map; it goes
   void SendUpdateHideTreasurePosition(const Vec3& position);

@@ -5,10 +5,10 @@
 #include "local_servers/fights/Replays.h"
 
 namespace sample {
-static Side SideOf(GameServer& server, const msg::PlayerFormation& formation) {
+Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
-  for (const auto& item : formation.formationItems) {
+  for (const auto& item : items) {
     const msg::Hero& hero = me.HeroOf(item->heroGuid);
     side.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
   }
@@ -19,14 +19,14 @@ Side OwnSide(GameServer& server) {
   const auto& formations = server.Shared<msg::SCGetFormationInfo>();
   const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
   if (!formation) throw Refusal{"Nobody is there to fight"};
-  return SideOf(server, *formation);
+  return SideOf(server, formation->formationItems);
 }
 
 Side SideOfMode(GameServer& server, int formationType) {
   const auto& kept = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
   const auto found = kept.find(formationType);
   const bool has = found != kept.end() && found->second && found->second->playerFormation;
-  return has ? SideOf(server, *found->second->playerFormation) : OwnSide(server);
+  return has ? SideOf(server, found->second->playerFormation->formationItems) : OwnSide(server);
 }
 
 Side Monsters(int waves, int level) {

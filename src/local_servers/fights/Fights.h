@@ -24,6 +24,7 @@ msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Thing
 msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
 Side Monsters(int waves = 1, int level = 25);
 Side Rivals(int which);             // the crew of another player
+Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items);  // some of the player's heroes
 Side OwnSide(GameServer& server);  // the formation that the player fights with
 Side SideOfMode(GameServer& server, int formationType);  // that a mode keeps, else the player's own
 

@@ -84,11 +84,7 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
   auto& stage = StageOf(run, asked.tollgateId, Current);
   run.isBattled = true;
   Player& me = PlayerOf(server);
-  Side own{me.info.playerId, me.info.nickName, {{}}};
-  for (const auto& item : asked.formation->formationItems) {
-    const msg::Hero& hero = me.HeroOf(item->heroGuid);
-    own.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
-  }
+  const Side own = SideOf(server, asked.formation->formationItems);
   const int drops = stage.tollgateId;
   if (asked.isSweep) {
     me.Take(Item(214011));

@@ -54,12 +54,6 @@ static void Sweep(GameServer& server, Ladder& ladder) {
 
 static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChallengeFight& asked) {
   CurrentLevel(ladder);
-  Player& me = PlayerOf(server);
-  Side own{me.info.playerId, me.info.nickName, {{}}};
-  for (const auto& item : asked.formationItems) {
-    const msg::Hero& hero = me.HeroOf(item->heroGuid);
-    own.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
-  }
   const auto ended = [&server, &ladder](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = ladder.now};
     if (fight.Winner() == 0) {
@@ -72,7 +66,7 @@ static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChalleng
   };
   StartFight(server, {.foes = Monsters(1, 10 + asked.level * 3),
                       .ended = ended,
-                      .own = own,
+                      .own = SideOf(server, asked.formationItems),
                       .roomType = msg::RoomType::TheRoadOfTheStrong});
 }
 

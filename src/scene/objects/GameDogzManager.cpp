@@ -1,5 +1,6 @@
 #include "scene/objects/GameDogzManager.h"
 
+#include "base/AnyOf.h"
 #include "base/Random.h"
 #include "data/common/Positions.h"
 #include "engine/space/Collider.h"
@@ -61,7 +62,7 @@ void Dogz::PassTime(float seconds) {
     return WalkTo(PlaceBesideOwner() + way, row->patrolSpeed > 0 ? row->patrolSpeed : MoveSpeed);
   }
   DisplayStateData show;
-  show.animeName = row->standbyAction[Random::Int(0, static_cast<int>(row->standbyAction.size()))];
+  show.animeName = AnyOf(row->standbyAction);
   States().AddState(PostureState_Display, &show);
 }
 

@@ -1,9 +1,9 @@
 #include "scene/objects/GameMonsterManager.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 
 Monster* GameMonsterManager::FindRandomMonsterInRange(int monsterId, const Vec3& position, float radius) const {
   auto near = monsterId == AnyMonster ? Objects() : AllByTableId(monsterId);
   std::erase_if(near, [&](const Monster* monster) { return monster->GroundDistanceTo(position) > radius; });
-  return near.empty() ? nullptr : near[Random::Int(0, static_cast<int>(near.size()))];
+  return near.empty() ? nullptr : AnyOf(near);
 }

@@ -1,6 +1,6 @@
 #include "scene/objects/GamePickManager.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "features/mini_games/BoxQTEParams.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
@@ -24,7 +24,7 @@ Resource* GamePickManager::FindNearestResource(const Vec3& position, float radiu
 Resource* GamePickManager::FindRandomResByResDetailId(int detailId, const Vec3& position, float radius) const {
   auto near = AllByTableId(detailId);
   std::erase_if(near, [&](Resource* one) { return !one->IsAvailable() || one->GroundDistanceTo(position) > radius; });
-  return near.empty() ? nullptr : near[Random::Int(0, static_cast<int>(near.size()))];
+  return near.empty() ? nullptr : AnyOf(near);
 }
 
 std::vector<int> GamePickManager::FindResSceneIdByResType(int resType) {
@@ -38,15 +38,19 @@ std::vector<int> GamePickManager::FindResSceneIdByResType(int resType) {
 void GamePickManager::OnClickResource(Resource& resource) {
   if (!resource.IsAvailable()) return;
   if (LogicBotManager::bottingState()) LogicBotManager::breakDownBotting();
-  if (resource.PlayerSkillLevel() < resource.Level) {
-    const std::string skill = TableTextBlo::GetModuleText(fmt::format("get_title_col{}", resource.type()));
-    return Tip(text::Format(TableTextBlo::GetModuleText("collecting_txt1"), skill, resource.Level));
-  }
+  if (NeedsMoreSkill(resource)) return;
   if (!resource.HasPlayerEnergy()) return Tip(TableTextBlo::GetModuleText("collecting_pause1"));
   if (resource.tableSceneRes && resource.tableSceneRes->isMiniGame == 1) {
     return OpenPage("TaskPickBoxQTEPage", BoxQTEParams{resource.tableSceneRes, resource.GUID});
   }
   Tell(msg::CSSceneGather{.guid = resource.GUID});
+}
+
+bool GamePickManager::NeedsMoreSkill(const Resource& resource) {
+  if (resource.PlayerSkillLevel() >= resource.Level) return false;
+  const std::string skill = TableTextBlo::GetModuleText(fmt::format("get_title_col{}", resource.type()));
+  Tip(text::Format(TableTextBlo::GetModuleText("collecting_txt1"), skill, resource.Level));
+  return true;
 }
 
 void GamePickManager::RefreshTaskStates() {

@@ -11,6 +11,7 @@ class GamePickManager : public GameObjManagerOf<GamePickManager, Resource> {
   static std::vector<int> FindResSceneIdByResType(int resType);
 
   void OnClickResource(Resource& resource);
+  static bool NeedsMoreSkill(const Resource& resource);  // than the player has, and says so
   void RefreshTaskStates();
   void DestroyObj(int64_t guid, DestroyReason reason = DestroyReason::Local) override;  // an empty one fades first
 };

@@ -1,7 +1,7 @@
 #include "startup/loading/LoadingPanel.h"
 
 #include "base/Clock.h"
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "base/Text.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "protocol/Enumerations.h"
@@ -34,7 +34,7 @@ static void ShowFromTheBeginning(Node& animated) {
 
 static std::string OneOf(std::string_view names) {
   const auto all = text::Split(names, ",", text::Empty::Drop);
-  return all.empty() ? "loading_shipei" : std::string(all[Random::Int(0, static_cast<int>(all.size()))]);
+  return all.empty() ? "loading_shipei" : std::string(AnyOf(all));
 }
 
 void LoadingPanel::OnCreate() { instance = this; }

@@ -1,4 +1,4 @@
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "base/Text.h"
 #include "common/Controls.h"
 #include "engine/input/Input.h"
@@ -100,7 +100,7 @@ class OperateUnitBubbleCell : public CellOf<OperateUnitBubbleData> {
     if (!unit) return;
     isSpeaking = true;
     const auto words = text::Split(data.context, "&", text::Empty::Drop);
-    const std::string word(words.empty() ? data.context : words[Random::Int(0, static_cast<int>(words.size()))]);
+    const std::string word(words.empty() ? data.context : AnyOf(words));
     if (data.operate == BubbleType::UIPlot) {
       EventManager::TriggerEvent(CommonEvent::On_Story_Cell_PlayUI_Bubble, word);
     } else if (data.operate == BubbleType::Normal) {

@@ -14,6 +14,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/Sent.h"
 #include "local_servers/fights/Replays.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableAutoChessHeroChess.h"
@@ -35,11 +36,6 @@ struct FightShowTest : InGame {
   }
   static bool IsOnBoard() { return Mode().GetCurrentStateType() == AutoChessModeState::GameFieldtate; }
   static bool IsBattleOn() { return CurrentBattle() && TheBattle().GetCurrentStateType() > BattleStateEnum::ResLoad; }
-  template <msg::Type M>
-  int Count() const {
-    return static_cast<int>(
-        std::ranges::count_if(game.Received(), [](const auto& sent) { return sent.template As<M>(); }));
-  }
 
   static msg::AutoChessStateInfo Phase(msg::AutoChessStateType phase) {
     return {.stateType = phase, .adjustInfo = msg::AutoChessStateAdjustInfo{60000, 1}};
@@ -125,26 +121,26 @@ TEST_F(FightShowTest, AFightIsPlayedAndThoseWhoAreLeftStay) {
   EXPECT_EQ(Fallen(EntityManager::Ins().currentPlayer), std::vector{1});
   EXPECT_EQ(Fallen(EntityManager::Ins().enemyPlayer), (std::vector{3, 4}));
 
-  ASSERT_TRUE(Until([this] { return Count<msg::CSAutoChessFightFinish>() == 1; }, 10));
+  ASSERT_TRUE(Until([this] { return Sent<msg::CSAutoChessFightFinish>(game) == 1; }, 10));
   EXPECT_FALSE(FindShown("ChessResultPage"));
   KeepPicture("fight_4_seen");
   ASSERT_NO_FATAL_FAILURE(BeginNextRound());
   Advance(3);
   KeepPicture("fight_5_next_round");
   ExpectBoardAsBefore();
-  EXPECT_EQ(Count<msg::CSAutoChessFightFinish>(), 1);
+  EXPECT_EQ(Sent<msg::CSAutoChessFightFinish>(game), 1);
 }
 
 TEST_F(FightShowTest, ARoundAgainstNobodyIsWonWithoutABattle) {
   ASSERT_NO_FATAL_FAILURE(GivenRound({}, {1, 2}, {}));
-  ASSERT_TRUE(Until([this] { return Count<msg::CSAutoChessFightFinish>() == 1; }, 30));
+  ASSERT_TRUE(Until([this] { return Sent<msg::CSAutoChessFightFinish>(game) == 1; }, 30));
   EXPECT_EQ(effects, std::vector{CommonEffectResId::AC_Fight_UI_Win});
   EXPECT_EQ(replayed, 0);
 }
 
 TEST_F(FightShowTest, TheEndOfTheMatchIsSeenAlsoIfItIsToldAfterTheLastFight) {
   ASSERT_NO_FATAL_FAILURE(GivenRound({}, {1, 2}, {}));
-  ASSERT_TRUE(Until([this] { return Count<msg::CSAutoChessFightFinish>() == 1; }, 30));
+  ASSERT_TRUE(Until([this] { return Sent<msg::CSAutoChessFightFinish>(game) == 1; }, 30));
   game.Push(msg::SCAutoChessScoreChange{.beforeGrade = 1, .afterGrade = 1, .afterScore = 5, .changeScore = 5});
   game.Push(msg::SCAutoChessStateChange{Phase(AUTO_CHESS_STATE_CLOSED)});
   EXPECT_TRUE(Until([] { return FindShown("AutoChessDuanPage"); }, 10));
@@ -156,7 +152,7 @@ TEST_F(FightShowTest, ARecordingThatIsRefusedDoesNotHoldUpTheShow) {
   ASSERT_TRUE(Until([] { return Step() == FightState::SceneResult; }, 30));
   Advance(0.6);
   KeepPicture("fight_6_shot");
-  ASSERT_TRUE(Until([this] { return Count<msg::CSAutoChessFightFinish>() == 1; }, 30));
+  ASSERT_TRUE(Until([this] { return Sent<msg::CSAutoChessFightFinish>(game) == 1; }, 30));
   EXPECT_EQ(Fallen(EntityManager::Ins().currentPlayer), (std::vector{1, 2}));
 }
 
@@ -166,7 +162,7 @@ TEST_F(FightShowTest, TheNextRoundEndsABattleThatIsStillOn) {
   ASSERT_NO_FATAL_FAILURE(BeginNextRound());
   Advance(2);
   ExpectBoardAsBefore();
-  EXPECT_EQ(Count<msg::CSAutoChessFightFinish>(), 0);
+  EXPECT_EQ(Sent<msg::CSAutoChessFightFinish>(game), 0);
 }
 
 TEST_F(FightShowTest, OtherBoardsShowTheirFightFromWhereItIs) {
@@ -178,7 +174,7 @@ TEST_F(FightShowTest, OtherBoardsShowTheirFightFromWhereItIs) {
   EXPECT_GT(FightReplayManager::Instance().AutoChessFightPlayedTime, 1);
   Advance(3);
   KeepPicture("fight_7_other_board");
-  ASSERT_TRUE(Until([this] { return Count<msg::CSAutoChessFightFinish>() == 1; }, 120));
+  ASSERT_TRUE(Until([this] { return Sent<msg::CSAutoChessFightFinish>(game) == 1; }, 120));
   EXPECT_EQ(EntityManager::Ins().currentPlayer->playerGuid, rival);
 
   // The own one is over by now.
@@ -187,12 +183,12 @@ TEST_F(FightShowTest, OtherBoardsShowTheirFightFromWhereItIs) {
   Advance(3);
   KeepPicture("fight_8_back");
   EXPECT_FALSE(LoadingPanel::Instance()->IsCloudMaskShow());
-  EXPECT_EQ(Count<msg::CSAutoChessGetFightReplay>(), 0);
+  EXPECT_EQ(Sent<msg::CSAutoChessGetFightReplay>(game), 0);
   EXPECT_EQ(Fallen(EntityManager::Ins().currentPlayer), std::vector{1});
   EXPECT_TRUE(EntityManager::Ins().enemyPlayer->HeroUnits.empty());
   Mode().SwitchToPlayer(rival);
   Advance(3);
-  EXPECT_EQ(Count<msg::CSAutoChessGetFightReplay>(), 0) << "it has been seen";
+  EXPECT_EQ(Sent<msg::CSAutoChessGetFightReplay>(game), 0) << "it has been seen";
   ASSERT_NO_FATAL_FAILURE(BeginNextRound());
   Advance(1);
   ExpectBoardAsBefore();

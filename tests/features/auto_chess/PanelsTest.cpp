@@ -12,6 +12,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Sent.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 
@@ -54,10 +55,6 @@ struct PanelsTest : Paged {
     FieldMap::Ins().RunAction(SelectGridMsg{FieldMap::Ins().GetGridPos(area, index)});
     Frames(2);
   }
-  template <msg::Type Request>
-  int Sent() {
-    return static_cast<int>(std::ranges::count(server.Received(), Request::Id, &Message::Id));
-  }
 };
 
 TEST_F(PanelsTest, TheShopIsFilledAnewAndLockedForGold) {
@@ -71,12 +68,12 @@ TEST_F(PanelsTest, TheShopIsFilledAnewAndLockedForGold) {
   Frames(5);
   Press("LockBtn");
   Frames(5);
-  EXPECT_EQ(Sent<msg::CSAutoChessLockShop>(), 1) << "a refusal leaves no mask";
+  EXPECT_EQ(Sent<msg::CSAutoChessLockShop>(server), 1) << "a refusal leaves no mask";
 
   GivenShip([](auto& ship) { ship.gold = 1; });
   Press("RefreshBtn");
   Frames(5);
-  EXPECT_EQ(Sent<msg::CSAutoChessRefreshBuyChesses>(), 1);
+  EXPECT_EQ(Sent<msg::CSAutoChessRefreshBuyChesses>(server), 1);
   EXPECT_TRUE(Until([this] { return std::ranges::count(Texts(), T("coin_lack")) > 0; }));
 
   Press("infoBtn");
@@ -115,7 +112,7 @@ TEST_F(PanelsTest, OnlyOwnPiecesAreSold) {
 TEST_F(PanelsTest, TheShipGrowsForGold) {
   Press("levelBtn");
   Frames(3);
-  EXPECT_EQ(Sent<msg::CSAutoChessUpgradeShip>(), 1);
+  EXPECT_EQ(Sent<msg::CSAutoChessUpgradeShip>(server), 1);
   GivenShip([](auto& ship) {
     ship.shipLevel = 5;
     ship.shipExp = 1;
@@ -131,7 +128,7 @@ TEST_F(PanelsTest, TheShipGrowsForGold) {
   EXPECT_THAT(Texts(), Contains("Max"));
   Press("levelBtn");
   Frames(3);
-  EXPECT_EQ(Sent<msg::CSAutoChessUpgradeShip>(), 1);
+  EXPECT_EQ(Sent<msg::CSAutoChessUpgradeShip>(server), 1);
   EXPECT_THAT(Texts(), Contains("Your ship has reached its highest level"));
 }
 
@@ -204,7 +201,7 @@ TEST_F(PanelsTest, TheOddsCloseWithATouchThatReachesWhatLiesBelow) {
   Press(CenterOf(*FindShown("RefreshBtn")));
   Advance(0.5);
   EXPECT_FALSE(PageManager::Instance().IsOpen("AutoChessProbability"));
-  EXPECT_EQ(Sent<msg::CSAutoChessRefreshBuyChesses>(), 1);
+  EXPECT_EQ(Sent<msg::CSAutoChessRefreshBuyChesses>(server), 1);
 }
 
 TEST_F(PanelsTest, WhoIsOutIsNotWatched) {

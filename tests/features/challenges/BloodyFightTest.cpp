@@ -2,6 +2,7 @@
 
 #include "features/challenges/bloody_fight/BloodyFightData.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
@@ -22,10 +23,6 @@ struct BloodyFightTest : InBattle {
     for (const auto* hero : Run().GetAllHerosWithOrdered())
       if (hero->state == BFHeroData::Ready) fit.push_back(hero->heroId);
     for (int i = 0; i < count; ++i) Run().SelectDownHeros(fit.at(i), true);
-  }
-  template <msg::Type M>
-  ptrdiff_t Count() const {
-    return std::ranges::count_if(server.Received(), [](const Message& message) { return message.As<M>(); });
   }
   // What the server says of a run whose stages stand so.
   static msg::BloodyFightData Told(int raidId, std::vector<int> states) {
@@ -97,7 +94,7 @@ TEST_F(BloodyFightTest, LeavingARunAsksForWhatWouldBeLost) {
     server.Forget();
     Run().CSBloodyFightReelect();
     Frames(2);
-    EXPECT_EQ(Count<msg::CSBloodyFightReelect>(), says ? 0 : 1);
+    EXPECT_EQ(Sent<msg::CSBloodyFightReelect>(server), says ? 0 : 1);
     if (says) EXPECT_THAT(Texts(), Contains(T(says)));
     MessageBoxManager::Clear();
   }
@@ -131,7 +128,7 @@ TEST_F(BloodyFightTest, AChestIsOpenedOnceItsBossIsBeaten) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Run().CSBloodyFightGetChestAwards(103);
   Frames(2);
-  EXPECT_EQ(Count<msg::CSBloodyFightGetChestAwards>(), 0);
+  EXPECT_EQ(Sent<msg::CSBloodyFightGetChestAwards>(server), 0);
   Tell(Told(1, {2, 2, 2, 1}));
   Advance(6);
   server.Answer([](const msg::CSBloodyFightGetChestAwards& asked) {
@@ -141,7 +138,7 @@ TEST_F(BloodyFightTest, AChestIsOpenedOnceItsBossIsBeaten) {
   for (int time = 0; time < 2; ++time) {
     Run().CSBloodyFightGetChestAwards(103);
     Advance(0.5);
-    EXPECT_EQ(Count<msg::CSBloodyFightGetChestAwards>(), 1);
+    EXPECT_EQ(Sent<msg::CSBloodyFightGetChestAwards>(server), 1);
   }
   EXPECT_TRUE(FindShown("GetPage"));
 }
@@ -202,7 +199,7 @@ TEST_F(BloodyFightTest, WhoArrangesTheLineUpComesBackToIt) {
   EXPECT_TRUE(FindShown("BloodyFightFormationPage"));
   EXPECT_TRUE(FindShown("BloodyFightPage"));
   EXPECT_EQ(Run().GetSoltHerosNum(), 3);
-  EXPECT_EQ(Count<msg::CSBloodyFightGetData>(), 0);
+  EXPECT_EQ(Sent<msg::CSBloodyFightGetData>(server), 0);
 }
 
 TEST_F(BloodyFightTest, NothingIsChosenWhileItIsClosed) {
@@ -216,18 +213,18 @@ TEST_F(BloodyFightTest, NothingIsChosenWhileItIsClosed) {
   EXPECT_FALSE(FindShown("enterBtn"));
   Run().CSBloodyFightSelectRaid(1);
   Frames(2);
-  EXPECT_EQ(Count<msg::CSBloodyFightSelectRaid>(), 0);
+  EXPECT_EQ(Sent<msg::CSBloodyFightSelectRaid>(server), 0);
 }
 
 TEST_F(BloodyFightTest, AFreshChoiceIsTakenBackAndARefusalKeepsNobodyHere) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Tell(Told(2, {1, 0}));
   Tap("BloodyFightPage/closeBtn", 1);
-  EXPECT_EQ(Count<msg::CSBloodyFightReelect>(), 1);
+  EXPECT_EQ(Sent<msg::CSBloodyFightReelect>(server), 1);
   EXPECT_TRUE(FindShown("BloodyFightPage/raidPannel"));
   Tell(Told(2, {1, 0}));
   Tap("BloodyFightPage/closeBtn", 1);  // this run's server allows it once
-  EXPECT_EQ(Count<msg::CSBloodyFightReelect>(), 2);
+  EXPECT_EQ(Sent<msg::CSBloodyFightReelect>(server), 2);
   EXPECT_FALSE(FindShown("BloodyFightPage"));
 }
 
@@ -242,9 +239,10 @@ struct SweepTest : BloodyFightTest {
 
 TEST_F(SweepTest, StagesAreSweptAsFarAsTheRaidAllows) {
   ASSERT_NO_FATAL_FAILURE(Begin());
-  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 1; }, 2));
+  ASSERT_TRUE(Until([&] { return Sent<msg::CSBloodyFightBattleStart>(server) == 1; }, 2));
   ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/stopBtn"); }, 5));
-  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 2; }, TableConfig::BFSkipFightCountDown + 1));
+  ASSERT_TRUE(
+      Until([&] { return Sent<msg::CSBloodyFightBattleStart>(server) == 2; }, TableConfig::BFSkipFightCountDown + 1));
   ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 5));
   EXPECT_THAT(Texts(), Contains(T("BFSweepFinish")));
   EXPECT_EQ(Run().GetCurTollgateData()->num, 5);
@@ -256,13 +254,13 @@ TEST_F(SweepTest, ThePlayerStopsBetweenTwoStages) {
   ASSERT_NO_FATAL_FAILURE(Begin());
   ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/stopBtn"); }, 5));
   Tap("BFSkipFightPage/stopBtn", TableConfig::BFSkipFightCountDown + 2);
-  EXPECT_EQ(Count<msg::CSBloodyFightBattleStart>(), 1);
+  EXPECT_EQ(Sent<msg::CSBloodyFightBattleStart>(server), 1);
   EXPECT_TRUE(FindShown("BFSkipFightPage/confirmBtn"));
 }
 
 TEST_F(SweepTest, APlotEndsTheRunAndThePlayerCanLeave) {
   ASSERT_NO_FATAL_FAILURE(Begin());
-  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 1; }, 2));
+  ASSERT_TRUE(Until([&] { return Sent<msg::CSBloodyFightBattleStart>(server) == 1; }, 2));
   PageManager::Instance().HideUI();
   Advance(1);
   PageManager::Instance().ShowUI();
@@ -283,7 +281,7 @@ TEST_F(SweepTest, ALostResultDoesNotKeepThePlayer) {
 TEST_F(SweepTest, TheStagesAreUpToDateForWhoLeavesDuringASweep) {
   ASSERT_NO_FATAL_FAILURE(Begin());
   const int stage = Run().GetCurTollgateId(false);
-  ASSERT_TRUE(Until([&] { return Count<msg::CSBloodyFightBattleStart>() == 1; }, 2));
+  ASSERT_TRUE(Until([&] { return Sent<msg::CSBloodyFightBattleStart>(server) == 1; }, 2));
   PageManager::Instance().ClosePage("BFSkipFightPage");
   Advance(1);
   EXPECT_EQ(Run().GetCurTollgateId(false), stage + 1);

@@ -2,6 +2,7 @@
 
 #include "features/challenges/limit/LimitChallengeData.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
@@ -18,10 +19,6 @@ struct LimitChallengeTest : InBattle {
       info.levels.push_back(
           msg::LimitChallengeLevel{static_cast<int>(info.levels.size()) + 1, first, second, third});
     Push(info);
-  }
-  template <msg::Type M>
-  ptrdiff_t Count() const {
-    return std::ranges::count_if(server.Received(), [](const Message& message) { return message.As<M>(); });
   }
 };
 constexpr std::array all{true, true, true}, two{true, true, false}, none{false, false, false};
@@ -82,7 +79,7 @@ TEST_F(LimitChallengeTest, OnlyTheNextLevelCanBeFoughtAndMissingHeroesAreToldOf)
   EXPECT_THAT(Texts(), Contains(HasSubstr("Mira Castell")));
   Tap("Btns/BtnCancel");
   EXPECT_TRUE(FindShown("DominateFormationPage"));
-  EXPECT_EQ(Count<msg::CSLimitChallengeFight>(), 0);
+  EXPECT_EQ(Sent<msg::CSLimitChallengeFight>(server), 0);
 }
 
 TEST_F(LimitChallengeTest, PointsAreExchangedOnceAndWhatCanBeClaimedStandsFirst) {

@@ -20,6 +20,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Sent.h"
 #include "protocol/home_land.h"
 #include "protocol/secret_place.h"
 
@@ -33,10 +34,6 @@ struct ModePages : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenSamples();
-  }
-  template <msg::Type M>
-  ptrdiff_t Count() const {
-    return std::ranges::count_if(server.Received(), [](const Message& message) { return message.As<M>(); });
   }
   template <class Page>
   Page& Open() {
@@ -86,12 +83,12 @@ TEST_F(ModePages, TheArenaSavesAReplacementAtOnceButAnotherLayoutOnlyWhenItIsPut
   EXPECT_TRUE(Find(Saved()->playerFormation->formationItems, &msg::FormationItem::heroId, chosen));
   EXPECT_TRUE(page.CurFormation()->GetHeroByHeroId(chosen));
 
-  const auto saves = Count<msg::CSSetCommonFormation>();
+  const auto saves = Sent<msg::CSSetCommonFormation>(server);
   const int other = page.CurFormation()->curArrayId == 1 ? 2 : 1;
   FindShown("arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(other);
   Frames(3);
   EXPECT_EQ(page.CurFormation()->curArrayId, other);
-  EXPECT_EQ(Count<msg::CSSetCommonFormation>(), saves);
+  EXPECT_EQ(Sent<msg::CSSetCommonFormation>(server), saves);
   Press("bottomInfoPanel/arrayOnBtn");
   Frames(5);
   EXPECT_EQ(Saved()->playerFormation->formationId, other);
@@ -146,12 +143,12 @@ TEST_F(ModePages, TheLaddersKeepAFormationEach) {
   EXPECT_EQ(kept->GetHeroByHeroId(chosen)->battlePos, place);
 
   LadderManager::Instance().AreaType = LadderType::SSR;
-  const auto saves = Count<msg::CSSetCommonFormation>();
+  const auto saves = Sent<msg::CSSetCommonFormation>(server);
   OpenPage("FormationNewLadderPage");
   Frames(3);
   EXPECT_EQ(PageManager::Instance().GetPage<FormationNewLadderPage>()->CurFormation()->GetBattleHeroCount(), 0);
   FindShown("arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(2);
-  EXPECT_EQ(Count<msg::CSSetCommonFormation>(), saves);
+  EXPECT_EQ(Sent<msg::CSSetCommonFormation>(server), saves);
 }
 
 TEST_F(ModePages, TheTopWarHasItsOwnNumberOfHeroesForEachBout) {
@@ -242,6 +239,6 @@ TEST_F(ModePages, TheSecretPlaceTellsThePowerAndStartsItsFight) {
   Press("FormationSPFOperatePage/fightBtn");
   Frames(3);
   EXPECT_THAT(Texts(), Contains(T("Please_Up_Hero")));
-  EXPECT_EQ(Count<msg::CSStartSecretPlaceFight>(), 1);
+  EXPECT_EQ(Sent<msg::CSStartSecretPlaceFight>(server), 1);
 }
 }

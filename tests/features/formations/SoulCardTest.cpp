@@ -8,6 +8,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "tables/TableHeroSoulCard.h"
 #include "ui/boxes/MessageBoxWindow.h"
@@ -22,10 +23,6 @@ struct SoulCardPages : Paged {
     Paged::SetUp();
     GivenSamples();
     hero = Role().GetCurFormationData()->GetCaptainHeroData();
-  }
-  template <msg::Type M>
-  ptrdiff_t Count() const {
-    return std::ranges::count_if(server.Received(), [](const Message& message) { return message.As<M>(); });
   }
   void Open() {
     OpenPage("SoulBoundPage");
@@ -74,7 +71,7 @@ TEST_F(SoulCardPages, TheTrayFillsAndIsClearedOnTheWayOut) {
   EXPECT_EQ(FindShown("scrollRect")->GetAllBelow<SoulCardItem>().size(), 10u);
   Tap("drawBtn");
   EXPECT_THAT(Texts(), Contains(T("soulCardFull")));
-  EXPECT_EQ(Count<msg::CSGetSoulCard>(), 1);
+  EXPECT_EQ(Sent<msg::CSGetSoulCard>(server), 1);
 
   Tap("SoulBoundPage/closeBtn");
   Answer();

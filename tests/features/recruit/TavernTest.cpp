@@ -7,6 +7,7 @@
 #include "features/recruit/result/RecruitResultPage.h"
 #include "features/recruit/scene/RecruitScene.h"
 #include "framework/audio/AudioTool.h"
+#include "kit/game/Sent.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/recruit.h"
 #include "protocol/shop.h"
@@ -24,10 +25,6 @@ struct Tavern : CaptainTest {
     OpenPage("RecruitPage", RecruitOpenParams{pool});
     ASSERT_TRUE(Until([] { return FindShown("RecruitPage/onceBtn"); }));
     Advance(1.5);
-  }
-  template <class Request>
-  int Sent() const {
-    return static_cast<int>(std::ranges::count(server.Received(), Request::Id, &Message::Id));
   }
   int CrewSize() { return static_cast<int>(sample::PlayerOf(server).heroes.size()); }
 };
@@ -81,13 +78,13 @@ TEST_F(Tavern, MissingTicketsAreBoughtAndTheRecruitGoesOnOnce) {
   me.Take(sample::Item(214013, static_cast<int>(me.Count(ticket))));
   Frames(2);
   Tap("RecruitPage/onceBtn");
-  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 0);
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 0);
   Tap("BtnOK");
   Advance(0.5);
   ASSERT_TRUE(server.Last<msg::CSBuyItem>());
-  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 1);
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 1);
   Push(msg::SCBuyItem{.goodIndex = server.Last<msg::CSBuyItem>()->goodIndex});
-  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 1) << "a later purchase recruits nobody";
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 1) << "a later purchase recruits nobody";
 }
 
 TEST_F(Tavern, WhatTheShopSellsLaterIsKept) {
@@ -96,7 +93,7 @@ TEST_F(Tavern, WhatTheShopSellsLaterIsKept) {
   RecruitPage::currentPage->GoToShop(3);
   Frames(2);
   Push(msg::SCBuyItem{.goodIndex = RecruitTab::GoodOf(SUPERIORRECRUIT)});
-  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 0);
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 0);
 }
 
 TEST_F(Tavern, EveryResultHasAWayOut) {
@@ -137,7 +134,7 @@ TEST_F(Tavern, APoolWithoutAPriceRecruitsNobody) {
   ASSERT_NO_FATAL_FAILURE(Enter(ADVANCED));
   RecruitManager::Instance().GetRecruitInfoByType(ADVANCED)->onceCost.clear();
   Tap("RecruitPage/onceBtn");
-  EXPECT_EQ(Sent<msg::CSDoRecruit>(), 0);
+  EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 0);
   EXPECT_THAT(Tips(), Contains("Nobody is for hire here today"));
 }
 
@@ -203,6 +200,6 @@ TEST_F(Tavern, SomePoolsAreNothingWithoutACard) {
     server.Forget();
     manager.SendDoRecruitMsg(pool, msg::RecruitMode::ONE, guid);
     Frames(2);
-    EXPECT_EQ(Sent<msg::CSDoRecruit>(), isSent) << pool;
+    EXPECT_EQ(Sent<msg::CSDoRecruit>(server), isSent) << pool;
   }
 }

@@ -34,7 +34,7 @@ TEST_F(Factory, AShipIsBuiltOfPartsAndTakenWhenHerTimeHasPassed) {
   Advance(1);
   PressOn(Card(), "buildBtn");
   EXPECT_THAT(Tips(), Contains("First take Sandpiper out of the yard"));
-  EXPECT_EQ(Count<msg::CSShipCombine>(), 1);
+  EXPECT_EQ(Sent<msg::CSShipCombine>(server), 1);
   Tap("leftArrow");
   Advance(60);
   KeepPicture("factory_built");

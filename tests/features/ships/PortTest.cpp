@@ -26,7 +26,7 @@ TEST_F(Port, TheChosenShipSetsOut) {
   KeepPicture("port");
   Tap("fightBtn");
   EXPECT_THAT(Tips(), Contains("She fights for you already"));
-  EXPECT_EQ(Count<msg::CSSetShipState>(), 0);
+  EXPECT_EQ(Sent<msg::CSSetShipState>(server), 0);
 
   Choose<ShipIconItem>(1);
   EXPECT_EQ(TextOf("shipTitle"), "Broad Anna");
@@ -78,7 +78,7 @@ TEST_F(Port, ASkillThatWasDrawnIsKeptOrDropped) {
   Tap("topBtn");
   Tap("saveBtn");
   EXPECT_FALSE(FindShown("leftTab"));
-  EXPECT_EQ(Count<msg::CSReplaceShipSkill>(), 0);
+  EXPECT_EQ(Sent<msg::CSReplaceShipSkill>(server), 0);
 
   draw();
   Choose<ShipTabSkillItem>(1);
@@ -94,7 +94,7 @@ TEST_F(Port, ASkillThatWasDrawnIsKeptOrDropped) {
   Tap("saveBtn");
   Advance(3);
   EXPECT_FALSE(FindShown("leftTab"));
-  EXPECT_EQ(Count<msg::CSReplaceShipSkill>(), 1);
+  EXPECT_EQ(Sent<msg::CSReplaceShipSkill>(server), 1);
   EXPECT_EQ(TextOf("skillDesc"), "Attack +5%");
 }
 

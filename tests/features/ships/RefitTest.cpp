@@ -48,7 +48,7 @@ TEST_F(Refit, WhatHelpsAShipIsUsedUpToALimit) {
   EXPECT_EQ(TextOf("limitLabel"), "Shipwright's notes: 3/3");
   Tap("useBtn");
   EXPECT_THAT(Tips(), Contains("There is no room for more"));
-  EXPECT_EQ(Count<msg::CSAddShipPoint>(), 1);
+  EXPECT_EQ(Sent<msg::CSAddShipPoint>(server), 1);
   ClosePage("ShipMaterialAddPointPage");
   Advance(1);
   EXPECT_EQ(TextOf("leftPoint"), "9");

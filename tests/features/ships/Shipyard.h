@@ -2,6 +2,7 @@
 #include "features/player/CaptainTest.h"
 #include "features/ships/yard/ShipSceneCtrl.h"
 #include "framework/audio/AudioTool.h"
+#include "kit/game/Sent.h"
 
 // The sample player in front of a page of the shipyard.
 struct Shipyard : CaptainTest {
@@ -29,9 +30,5 @@ struct Shipyard : CaptainTest {
   void PressOn(const Node& card, std::string_view part) {
     Press(*card.FindDeep(part));
     Frames(3);
-  }
-  template <msg::Type Request>
-  int Count() const {
-    return static_cast<int>(std::ranges::count(server.Received(), Request::Id, &Message::Id));
   }
 };

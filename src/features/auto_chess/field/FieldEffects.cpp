@@ -1,4 +1,4 @@
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "engine/layout/Canvas.h"
 #include "engine/layout/Rect.h"
 #include "features/auto_chess/AutoChessManager.h"
@@ -160,7 +160,7 @@ void AutoChessManager::PlayHeroSetSound(int heroId) {
   const auto actions = TableHeroSceneActionBlo::GetFormationActions(model->ModelId);
   if (actions.empty()) return;
   AudioTool::Instance().StopEffectMusic();
-  const auto* chosen = actions[Random::Int(0, static_cast<int>(actions.size()))];
+  const auto* chosen = AnyOf(actions);
   AudioTool::Instance().LoadAndPlayAudioEffect(std::string(chosen->sound));
 }
 

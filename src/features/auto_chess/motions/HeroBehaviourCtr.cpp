@@ -1,7 +1,7 @@
 #include "features/auto_chess/motions/HeroBehaviourCtr.h"
 
 #include "base/Clock.h"
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "features/auto_chess/field/GridUnit.h"
 #include "features/auto_chess/field/HeroUnit.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
@@ -68,7 +68,7 @@ class HeroIdelState : public HeroMotion {
     if (!model) return;
     const auto actions = TableHeroSceneActionBlo::GetSceneActions(model->ModelId, false);
     if (actions.empty()) return;
-    Ctr().Show({std::string(actions[Random::Int(0, static_cast<int>(actions.size()))]->animName)});
+    Ctr().Show({std::string(AnyOf(actions)->animName)});
   }
 
   bool needDisplayAnim = false, stands = false;

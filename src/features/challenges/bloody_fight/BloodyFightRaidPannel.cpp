@@ -10,6 +10,7 @@
 #include "queries/TableBloodyFightBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pictures/ShowPicture.h"
+#include "ui/scrolling/ShowArrows.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<UIBFRaid> uiBFRaidEntry{"UIBFRaid"};
@@ -102,11 +103,7 @@ Routine BloodyFightRaidPannel::MoveContent(const Node& card) {
   co_await UGUITweenPosition::Begin(strip.node, 0.3f, place).Ended();
 }
 
-void BloodyFightRaidPannel::ScrollArowSet(Vec2 position) {
-  const bool isLonger = content->Content().Size().x > content->Viewport().Size().x;
-  leftArrow.SetActive(isLonger && position.x > 0.01f);
-  rightArrow.SetActive(isLonger && position.x < 0.99f);
-}
+void BloodyFightRaidPannel::ScrollArowSet(Vec2) { ShowArrows(*content, Axis::Horizontal, *leftArrow, *rightArrow); }
 
 template ClassInfo& ClassInfo::Of<UIBFRaid>();
 template ClassInfo& ClassInfo::Of<BloodyFightRaidPannel>();

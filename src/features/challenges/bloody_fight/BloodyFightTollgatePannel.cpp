@@ -5,6 +5,7 @@
 #include "features/challenges/bloody_fight/BFMethod.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
 #include "framework/events/EventManager.h"
+#include "ui/scrolling/ShowArrows.h"
 
 static Class<BloodyFightTollgatePannel> bloodyFightTollgatePannelEntry{"BloodyFightTollgatePannel"};
 
@@ -63,11 +64,7 @@ void BloodyFightTollgatePannel::ScrollToCurrent() {
   }
 }
 
-void BloodyFightTollgatePannel::ScrollArowSet(Vec2 position) {
-  const bool isLonger = content->Content().Size().y > content->Viewport().Size().y;
-  upArrow.SetActive(isLonger && position.y < 0.99f);
-  downArrow.SetActive(isLonger && position.y > 0.01f);
-}
+void BloodyFightTollgatePannel::ScrollArowSet(Vec2) { ShowArrows(*content, Axis::Vertical, *downArrow, *upArrow); }
 
 void BloodyFightTollgatePannel::OnSelectTollgate(int tollgateId) {
   if (const auto* stage = BloodyFight().GetTollgate(tollgateId)) Select(*stage, nullptr);

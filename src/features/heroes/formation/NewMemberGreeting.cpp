@@ -1,7 +1,7 @@
 #include "features/heroes/formation/NewMemberGreeting.h"
 
 #include "base/Clock.h"
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "base/Text.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
@@ -9,16 +9,16 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
 
-static std::string AnyOf(std::string_view sounds) {
+static std::string AnySound(std::string_view sounds) {
   const auto all = text::Split(sounds, ",", text::Empty::Drop);
-  return all.empty() ? "" : std::string(all[Random::Int(0, static_cast<int>(all.size()))]);
+  return all.empty() ? "" : std::string(AnyOf(all));
 }
 
 static std::string GreetingOf(int heroId) {
   const auto hero = Role().GetHeroData(heroId);
   const auto* fashion = hero && hero->isHave ? TableHeroFashionBlo::GetTableFashion(hero->GetFashionId()) : nullptr;
-  const std::string ofFashion = AnyOf(FieldOr(fashion, &TableHeroFashion::formationOnSound, ""));
-  return ofFashion.empty() ? AnyOf(FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::formationOnSound, ""))
+  const std::string ofFashion = AnySound(FieldOr(fashion, &TableHeroFashion::formationOnSound, ""));
+  return ofFashion.empty() ? AnySound(FieldOr(TableHeroBlo::GetTableHero(heroId), &TableHero::formationOnSound, ""))
                            : ofFashion;
 }
 

@@ -17,6 +17,15 @@ void HomeLandItem::SetItemNone() {
   productionItem = nullptr;
 }
 
+void ShowProduct(const TableHomeBuildingProduceFormula& formula, TextureKit& icon, Text& name, Text& count) {
+  const auto product = First(CommonMethod::ParseItemBase(formula.produceItems));
+  if (!product) return;
+  const auto* row = TableItemBlo::GetTableItem(product->id);
+  name.SetText(std::string(FieldOr(row, &TableItem::name, "")));
+  icon.SetMain(std::string(FieldOr(row, &TableItem::icon, "")));
+  count.SetText(fmt::format("x{}", product->num));
+}
+
 void HomeLandItem::SetItemData(const TableHomeBuildingProduceFormula& formula, msg::Ref<msg::ProductionItem> data,
                                Chosen chosen) {
   noneItem.SetActive(false);
@@ -29,12 +38,7 @@ void HomeLandItem::SetItemData(const TableHomeBuildingProduceFormula& formula, m
   lockIcon.SetActive(isLock);
   openCondition.SetActive(isLock);
   openCondition = T("HomeLandItemOpenCondition", formula.level);
-  if (const auto product = First(CommonMethod::ParseItemBase(formula.produceItems))) {
-    const auto* row = TableItemBlo::GetTableItem(product->id);
-    itemName = std::string(FieldOr(row, &TableItem::name, ""));
-    itemIcon = FieldOr(row, &TableItem::icon, "");
-    itemNum = fmt::format("x{}", product->num);
-  }
+  ShowProduct(formula, *itemIcon, *itemName, *itemNum);
   itemName->SetColor(isLock ? CommonMethod::HexToColor("625148FF") : theme::Ink);
   if (isLock) return;
 

@@ -7,6 +7,9 @@
 
 struct TableHomeBuildingProduceFormula;
 
+// The picture, name and number of what a building makes of something.
+void ShowProduct(const TableHomeBuildingProduceFormula& formula, TextureKit& icon, Text& name, Text& count);
+
 // Something that a building can make, and how far it is; or an empty place of the page.
 class HomeLandItem : public Component {
  public:

@@ -7,12 +7,12 @@
 #include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeLandRoleArgs.h"
+#include "features/home_land/production/HomeLandItem.h"
 #include "features/home_land/production/Sweep.h"
 #include "features/rewards/GetPageParam.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "queries/TableHomeLandBlo.h"
-#include "queries/TableItemBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -49,12 +49,7 @@ void HomeLandStartWorkPage::PlayBookAnim() {
 }
 
 void HomeLandStartWorkPage::SetFormulaData() {
-  if (const auto product = First(CommonMethod::ParseItemBase(formulaData->produceItems))) {
-    const auto* row = TableItemBlo::GetTableItem(product->id);
-    productionItemName = std::string(FieldOr(row, &TableItem::name, ""));
-    productionItem = FieldOr(row, &TableItem::icon, "");
-    productionItemNum = fmt::format("x{}", product->num);
-  }
+  ShowProduct(*formulaData, *productionItem, *productionItemName, *productionItemNum);
   workPower = fmt::format("{:.7g}", formulaData->creamToProcessPer * formulaData->needCream);
   productionProgress = fmt::format("{}/{}", lastProgress, formulaData->needProcess);
   chosenHeros.clear();

@@ -1,31 +1,18 @@
 #pragma once
-#include "engine/widgets/Toggle.h"
-#include "features/kra_sea/bar/KraLeftBarTaskTab.h"
-#include "features/town/left_bar/TownLeftBar.h"
+#include "features/town/left_bar/ModeLeftBar.h"
 
-// What the pages over the open sea and its islands have at their left edge. It slides away by itself while there is
-// nothing to do.
-class KraLeftBar : public Component {
+class KraLeftBarTaskTab : public ModeTaskTab {
+  TaskType Type() const override { return TaskType::KRA_TASK; }
+  const char* PageOfAll() const override { return "KraTaskPage"; }
+};
+
+// What the pages over the open sea and its islands have at their left edge.
+class KraLeftBar : public ModeLeftBar {
  public:
-  enum class TabType { TaskTab };
-  bool isShow = true;  // else slid out of view
-
-  void Show();
+  void Show();  // slides it in
   void Hide() { isShow = false; }
-  void OnShowHideBtn();
-  void SetShowHideAnim(bool shown) {
-    if (isShow != shown) OnShowHideBtn();
-  }
 
  private:
-  void OnCreate() override;
-  void OnToggleValue(TabType tabType);
-  void OpenTabInternal(TabType tabType, bool userClick);
-
-  UiList<Toggle> toggles{this, "toggles", 1};
+  ModeTaskTab& TaskTab() const override { return *taskTab; }
   Ui<KraLeftBarTaskTab> taskTab{this, "taskTab"};
-  Ui<Button> showHide{this, "showHide", &KraLeftBar::OnShowHideBtn};
-  Ui<UGUITweenRotation> buttonTweener{this, "buttonTweener"};
-  Ui<UGUITweenPosition> tabsTweener{this, "tabsTweener"};
-  TabType activeTabType = TabType::TaskTab;
 };

@@ -1,7 +1,5 @@
 #include "features/kra_sea/bar/KraTaskPage.h"
 
-#include "scene/cameras/SplitScreenManager.h"
-
 static Class<KraDailyTaskTab> kraDailyTaskTabEntry{"KraDailyTaskTab"};
 static const PageClass<KraTaskPage> kraTaskPageEntry{"KraTaskPage", PopUp};
 
@@ -18,30 +16,12 @@ void KraDailyTaskTab::FocusOnTask(int taskId) {
 }
 
 void KraTaskPage::DoOpen() {
-  QXPage::DoOpen();
-  On(CommonEvent::On_TaskPageShouldClose, &KraTaskPage::CloseTween);
+  SideTaskPage::DoOpen();
   dailyTab->Show();
   if (Params().Is<KraTaskPageParam>()) dailyTab->FocusOnTask(Param<KraTaskPageParam>().taskId);
-  PlayTween();
 }
 
 void KraTaskPage::DoClose(bool immediately) {
   dailyTab->Hide();
-  SplitScreenManager::Instance().CloseTween();
-  QXPage::DoClose(immediately);
-}
-
-void KraTaskPage::OnDisable() { SplitScreenManager::Instance().ResetValue(); }
-
-void KraTaskPage::PlayTween() {
-  tweenAnim->RemoveOnFinished({this, &KraTaskPage::Close});
-  tweenAnim->Sample(0, false);
-  tweenAnim->PlayForward();
-  SplitScreenManager::Instance().OpenTween(-SplitScreenManager::ShiftBeside(bgRect->rect->Size().x));
-}
-
-void KraTaskPage::CloseTween() {
-  tweenAnim->SetOnFinished({this, &KraTaskPage::Close});
-  tweenAnim->PlayReverse();
-  SplitScreenManager::Instance().CloseTween();
+  SideTaskPage::DoClose(immediately);
 }

@@ -7,10 +7,9 @@
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GameKraPlayerManager.h"
+#include "scene/objects/GamePickManager.h"
 #include "scene/objects/Resource.h"
 #include "tables/TableConfig.h"
-#include "tables/TableTextBlo.h"
-#include "ui/boxes/Confirm.h"
 #include "ui/progress/ProgressBar.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -60,10 +59,7 @@ void KraResourceHead::Gather() {
 }
 
 void KraResourceHead::CollectResource(const Resource& resource) {
-  if (resource.PlayerSkillLevel() < resource.Level) {
-    const std::string skill = TableTextBlo::GetModuleText(fmt::format("get_title_col{}", resource.type()));
-    return Tip(text::Format(TableTextBlo::GetModuleText("collecting_txt1"), skill, resource.Level));
-  }
+  if (GamePickManager::NeedsMoreSkill(resource)) return;
   const bool isMiniGame = resource.tableSceneRes && resource.tableSceneRes->isMiniGame == 1;
   if (!isMiniGame) Tell(msg::CSSceneGather{.guid = resource.GUID});
 }

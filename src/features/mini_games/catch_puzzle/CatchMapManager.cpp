@@ -1,5 +1,6 @@
 #include "features/mini_games/catch_puzzle/CatchMapManager.h"
 
+#include "base/AnyOf.h"
 #include "base/Random.h"
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
 #include "features/mini_games/catch_puzzle/CatchUIGrid.h"
@@ -102,7 +103,7 @@ std::vector<CatchGrid*> CatchMapManager::GetAroundGridsByValue(const std::vector
 CatchGrid* CatchMapManager::GetNextMinGrid(const CatchGrid& currGrid, int minValue, const CatchGrid& AIGrid) const {
   auto candidates = GetAroundGridsByValue({&currGrid}, minValue);
   std::erase_if(candidates, [&](const CatchGrid* grid) { return !IsHaveExit(*grid, AIGrid); });
-  return candidates.empty() ? nullptr : candidates[Random::Int(0, static_cast<int>(candidates.size()))];
+  return candidates.empty() ? nullptr : AnyOf(candidates);
 }
 
 CatchGrid* CatchMapManager::GetNextGrid(const CatchGrid& current) {

@@ -7,6 +7,7 @@
 #include "network/Talk.h"
 #include "queries/PartnerDataBlo.h"
 #include "tables/TableTextBlo.h"
+#include "ui/scrolling/ShowArrows.h"
 
 static Class<PartnerTask> partnerTaskEntry{"PartnerTask"};
 static Class<PartnerRankRow> partnerRankRowEntry{"PartnerRankRow"};
@@ -73,11 +74,7 @@ void PartnerTask::RefreshTaskDetail() {
   }
 }
 
-void PartnerTask::OnScrollRectChange(Vec2 position) {
-  const bool isLonger = scroll->Content().Size().x > scroll->Viewport().Size().x;
-  leftRow.SetActive(isLonger && position.x > 0.01f);
-  rightRow.SetActive(isLonger && position.x < 0.99f);
-}
+void PartnerTask::OnScrollRectChange(Vec2) { ShowArrows(*scroll, Axis::Horizontal, *leftRow, *rightRow); }
 
 void PartnerTask::OnClickRankQuestion() {
   std::vector<const TablePartnerLevel*> firsts;

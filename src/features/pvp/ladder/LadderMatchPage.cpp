@@ -1,6 +1,6 @@
 #include "features/pvp/ladder/LadderMatchPage.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "battle/replays/FightReplayManager.h"
 #include "common/Formations.h"
 #include "common/PageShortcuts.h"
@@ -192,7 +192,7 @@ void LadderMatchPage::ClickRankItem(const msg::RankInfo& player) {
 void LadderMatchPage::PlayBubble() {
   const auto rows = tableLadderBubbleDao.CacheList();
   if (rows.empty()) return;
-  const auto* line = rows[Random::Int(0, static_cast<int>(rows.size()))];
+  const auto* line = AnyOf(rows);
   modelKit->PlayBubble(line->content, line->duration, {});
 }
 

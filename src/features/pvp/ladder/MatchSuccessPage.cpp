@@ -1,6 +1,6 @@
 #include "features/pvp/ladder/MatchSuccessPage.h"
 
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -40,7 +40,7 @@ void MatchSuccessPage::ShowPlayers() {
   const auto captain = Role().GetCaptainHero();
   const auto strangers = TableHeadIconBlo::GetHeadIconListByType(match.areaType);
   myIcon = captain ? captain->GetHeroIcon() : "";
-  if (!strangers.empty()) challengerIcon = strangers[Random::Int(0, static_cast<int>(strangers.size()))]->iconName;
+  if (!strangers.empty()) challengerIcon = AnyOf(strangers)->iconName;
   playerInfo = T("serverContent", Me().serverId, Me().playerName);
   challengerInfo = T("MatchPlayer");
 }

@@ -1,5 +1,6 @@
 #include "features/pvp/ladder_war/UILadderWarWinnerPage.h"
 
+#include "base/AnyOf.h"
 #include "base/Random.h"
 #include "common/Requests.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
@@ -26,7 +27,7 @@ void LadderWarWinner::ShowName() { playerName = T("LadderWar_WinnerName", player
 
 void LadderWarWinner::PlayVictory() {
   const auto actions = TableLadderWarBlo::GetWinnerAction(modelId);
-  if (!actions.empty()) model->PlayAction(actions[Random::Int(0, static_cast<int>(actions.size()))]);
+  if (!actions.empty()) model->PlayAction(AnyOf(actions));
 }
 
 void LadderWarWinner::OnClickModel() {

@@ -4,6 +4,7 @@
 
 #include "base/Cells.h"
 #include "base/Clock.h"
+#include "base/AnyOf.h"
 #include "base/Random.h"
 #include "data/common/Positions.h"
 #include "engine/templates/Class.h"
@@ -117,7 +118,7 @@ SeaHangShipBehaviour* SeaHangSea::ChoseMonsterFightTarget(const Vec3& from) cons
 // The others.
 
 int SeaHangSea::EnemyModel() const {
-  return monsterIds[static_cast<size_t>(Random::Int(0, static_cast<int>(monsterIds.size())))];
+  return AnyOf(monsterIds);
 }
 
 void SeaHangSea::GenerateDefaultEnermyShip() {

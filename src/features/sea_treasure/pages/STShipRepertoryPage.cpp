@@ -1,11 +1,9 @@
 #include "features/sea_treasure/pages/STShipRepertoryPage.h"
 
-#include "common/Purchase.h"
 #include "features/sea_treasure/pages/SeaFormationPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "queries/TableShipBlo.h"
-#include "tables/TableConfig.h"
 #include "ui/pictures/ShowPicture.h"
 
 static const Class<STShipItem> stShipItemEntry{"STShipItem"};
@@ -48,7 +46,4 @@ void STShipRepertoryPage::OnClickShip(int shipId) {
   Close();
 }
 
-void STShipRepertoryPage::OnClickUpdateShip() {
-  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetShipCost,
-                             &SeaTreasureCtrl::SendUnlockShip);
-}
+void STShipRepertoryPage::OnClickUpdateShip() { SeaTreasureCtrl::BuyShip(); }

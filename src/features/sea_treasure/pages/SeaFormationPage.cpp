@@ -1,7 +1,6 @@
 #include "features/sea_treasure/pages/SeaFormationPage.h"
 
 #include "base/Text.h"
-#include "common/Purchase.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
@@ -246,14 +245,8 @@ void SeaFormationPage::OnClickViewFormation() {
            FormationOperatePageParams{.formationData = shown, .centerArrayType = CenterArrayType::Main});
 }
 
-void SeaFormationPage::OnClickUpdateShip() {
-  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetShipCost,
-                             &SeaTreasureCtrl::SendUnlockShip);
-}
-void SeaFormationPage::OnClickUpdateHero() {
-  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetHeroCost,
-                             &SeaTreasureCtrl::SendUnlockHero);
-}
+void SeaFormationPage::OnClickUpdateShip() { SeaTreasureCtrl::BuyShip(); }
+void SeaFormationPage::OnClickUpdateHero() { SeaTreasureCtrl::BuyHero(); }
 
 void SeaFormationPage::OnClickEquip() {
   equipInfo.SetActive(true);

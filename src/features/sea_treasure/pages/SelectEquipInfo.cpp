@@ -1,11 +1,9 @@
 #include "features/sea_treasure/pages/SelectEquipInfo.h"
 
-#include "common/Purchase.h"
 #include "features/sea_treasure/pages/STEquipInfoPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSeaTreasureBlo.h"
-#include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 #include "ui/pictures/ShowPicture.h"
 
@@ -43,7 +41,4 @@ void SelectEquipInfo::SetSelectEquipInfo(int64_t leftOut) {
   scrollView->Show(equips, [](SelectEquipItem& row, const auto& equip) { row.SeItemData(*equip); });
 }
 
-void SelectEquipInfo::OnClickUpdateEquip() {
-  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetEquipCost,
-                             &SeaTreasureCtrl::SendUnlockEquip);
-}
+void SelectEquipInfo::OnClickUpdateEquip() { SeaTreasureCtrl::BuyEquip(); }

@@ -1,12 +1,10 @@
 #include "features/sea_treasure/pages/UISeaPlayerPage.h"
 
-#include "common/Purchase.h"
 #include "data/common/Qualities.h"
 #include "features/sea_treasure/pages/SeaFormationPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSeaTreasureBlo.h"
-#include "tables/TableConfig.h"
 
 static const Class<STSwitchHeroCell> stSwitchHeroCellEntry{"STSwitchHeroCell"};
 static const PageClass<UISeaPlayerPage> uiSeaPlayerPageEntry{"UISeaPlayerPage", PopUp};
@@ -53,7 +51,4 @@ void UISeaPlayerPage::OnSeaTreasureHeroClick(int heroId) {
   Close();
 }
 
-void UISeaPlayerPage::OnClickUpdateHero() {
-  CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetHeroCost,
-                             &SeaTreasureCtrl::SendUnlockHero);
-}
+void UISeaPlayerPage::OnClickUpdateHero() { SeaTreasureCtrl::BuyHero(); }

@@ -1,7 +1,7 @@
 #include "features/tasks/pages/TeamTaskRobotBubbleManager.h"
 
 #include "base/Clock.h"
-#include "base/Random.h"
+#include "base/AnyOf.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -26,7 +26,7 @@ void TeamTaskRobotBubbleCell::Update(float seconds) {
 void TeamTaskRobotBubbleCell::RandomPlayBubble() {
   const auto phrases = tableTeamTaskSuccorBubbleDao.CacheList();
   if (phrases.empty()) return;
-  const auto& phrase = *phrases[Random::Int(0, static_cast<int>(phrases.size()))];
+  const auto& phrase = *AnyOf(phrases);
   duration = phrase.duration;
   EventManager::TriggerEvent(CommonEvent::On_Call_PlayUI_Bubble, target->GUID, std::string(phrase.content),
                              phrase.isSynShowInUI == 1);

@@ -1,6 +1,7 @@
 #include "features/auto_chess/pages/results/ChessFightRecordPage.h"
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "ui/scrolling/ShowArrows.h"
 
 static PageClass<ChessFightRecordPage> chessFightRecordPageEntry{"ChessFightRecordPage", PopUp};
 
@@ -37,8 +38,6 @@ Routine ChessFightRecordPage::Build(Records records) {
   }
 }
 
-void ChessFightRecordPage::OnValueChanged(Vec2 position) {
-  const bool isLong = mScrollRect->Content().Size().y > mScrollRect->Viewport().Size().y;
-  mUpArrowObj.SetActive(isLong && position.y < 0.99f);
-  mDownArrowObj.SetActive(isLong && position.y > 0.01f);
+void ChessFightRecordPage::OnValueChanged(Vec2) {
+  ShowArrows(*mScrollRect, Axis::Vertical, *mDownArrowObj, *mUpArrowObj);
 }

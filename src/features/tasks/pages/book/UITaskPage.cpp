@@ -4,7 +4,6 @@
 #include "features/tasks/TaskData.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
-#include "scene/cameras/SplitScreenManager.h"
 
 using enum UITaskTabType;
 
@@ -37,20 +36,14 @@ void UITaskPage::OnEnable() {
   show(plotTask, RoadToStrongData::isPlayerHavePlotTask());
 }
 
-void UITaskPage::OnDisable() {
-  SplitScreenManager::Instance().ResetValue();
-}
-
 void UITaskPage::DoOpen() {
-  QXPage::DoOpen();
-  On(CommonEvent::On_TaskPageShouldClose, &UITaskPage::SlideOut);
+  SideTaskPage::DoOpen();
   const auto param = Params().Is<TaskPageParam>() ? Param<TaskPageParam>() : TaskPageParam{};
   if (param.tabType < 0 && param.taskId >= 0) {
     ShowTaskTab(param.taskId);
   } else {
     ShowTaskTab(std::max(param.tabType, 0), -1);
   }
-  SlideIn();
   EventManager::TriggerEvent(CommonEvent::On_TaskPageSwitch, true);
 }
 
@@ -72,22 +65,8 @@ void UITaskPage::ShowTaskTab(int taskId) {
   ShowTaskTab(std::to_underlying(hasTab ? tab : MainTask), hasTab ? taskId : -1);
 }
 
-void UITaskPage::SlideIn() {
-  tweenAnim->RemoveOnFinished({this, &UITaskPage::Close});
-  tweenAnim->Sample(0, false);
-  tweenAnim->PlayForward();
-  SplitScreenManager::Instance().OpenTween(-SplitScreenManager::ShiftBeside(bgRect->rect->Size().x));
-}
-
-void UITaskPage::SlideOut() {
-  tweenAnim->SetOnFinished({this, &UITaskPage::Close});
-  tweenAnim->PlayReverse();
-  SplitScreenManager::Instance().CloseTween();
-}
-
 void UITaskPage::DoClose(bool immediately) {
   for (UITaskTabBase* tab : Tabs()) tab->Hide();
-  SplitScreenManager::Instance().CloseTween();
   EventManager::TriggerEvent(CommonEvent::On_TaskPageSwitch, false);
-  QXPage::DoClose(immediately);
+  SideTaskPage::DoClose(immediately);
 }

@@ -1,22 +1,23 @@
 #pragma once
+#include "engine/lists/ScrollView.h"
+#include "features/tasks/records/TaskLocal.h"
 #include "features/town/left_bar/TownLeftBarTabBase.h"
 #include "features/town/left_bar/TownLeftBarTaskListItem.h"
-#include "ui/lists/UGUIScrollView.h"
 
-class KraLeftBar;
-
-// The player's tasks of the open sea.
-class KraLeftBarTaskTab : public TownLeftBarTabBase {
+// The tasks of one mode that the player can take, does, or can hand in; in a ModeLeftBar.
+class ModeTaskTab : public TownLeftBarTabBase {
  public:
-  Handle<KraLeftBar> leftBar;
-
   void ReShow(bool userIssued) override;
   void Refresh() override { _shouldRefresh = true; }
-  void OnFrame() override;
+  bool RefreshIfDue();
+  bool IsEmpty() const { return listItemTemplate.Shown().empty(); }
+
+ protected:
+  virtual TaskType Type() const = 0;
+  virtual const char* PageOfAll() const = 0;  // which tells more of them
 
  private:
   void OnEnable() override;
-  void RefreshInternal();
   void HighlightTask();
 
   Ui<ScrollView> scrollView{this, "scrollView"};
