@@ -2,6 +2,10 @@
 
 #include "base/Log.h"
 
+static std::atomic<int> underWay = 0;
+
+int BackgroundJobs::UnderWay() { return underWay; }
+
 BackgroundJobs::BackgroundJobs(int count) {
   for (int i = 0; i < count; ++i) threads.emplace_back([this] { Work(); });
 }
@@ -15,6 +19,7 @@ BackgroundJobs::~BackgroundJobs() {
 }
 
 void BackgroundJobs::Add(std::function<void()> job) {
+  ++underWay;
   {
     std::lock_guard guard(lock);
     jobs.push_back(std::move(job));
@@ -32,6 +37,7 @@ void BackgroundJobs::Work() {
     guard.unlock();
     Guarded("background job", job);
     job = nullptr;  // what it holds ends without the lock
+    --underWay;
     guard.lock();
   }
 }

@@ -14,6 +14,7 @@ class BackgroundJobs {
   BackgroundJobs(const BackgroundJobs&) = delete;
 
   void Add(std::function<void()> job);  // any thread; what a job throws is logged
+  static int UnderWay();                // of all that were added anywhere, how many are not done yet
 
  private:
   void Work();

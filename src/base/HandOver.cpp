@@ -12,6 +12,11 @@ void HandOver::Add(std::function<void()> work) {
   waiting.push_back(std::move(work));
 }
 
+bool HandOver::IsEmpty() {
+  std::scoped_lock lock(guard);
+  return waiting.empty();
+}
+
 void HandOver::Run() {
   std::vector<std::function<void()>> ready;
   {

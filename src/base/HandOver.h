@@ -7,4 +7,5 @@ class HandOver {
  public:
   static void Add(std::function<void()> work);  // any thread
   static void Run();                            // main thread
+  static bool IsEmpty();                        // nothing waits for it
 };

@@ -14,6 +14,7 @@ struct UploadServer::Http {
 UploadServer::UploadServer() : http(new Http) {
   auto& server = http->server;
   server.set_keep_alive_max_count(1);
+  server.set_keep_alive_timeout(60);  // on a busy machine a request comes long after its connection
   server.Put("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
     if (request.get_header_value("Authorization") != word) {
       response.status = 403;

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "base/BackgroundJobs.h"
 #include "base/Clock.h"
 #include "base/HandOver.h"
 #include "base/Random.h"
@@ -24,11 +25,6 @@ namespace {
 bool IsPlaying() {
   const auto* stage = GameStageManager::Instance().CurrentStage();
   return stage && stage->Type() == StageType::World && NetworkDriver::Instance().SocketIsConnected();
-}
-
-bool IsConnecting() {
-  const auto controller = NetworkDriver::Instance().Controller();
-  return controller && controller->Tool() && controller->Tool()->State() == SocketState::CONNECTING;
 }
 
 // Without numbers, so that the rows of a list count as one.
@@ -56,6 +52,12 @@ bool IsCountingDown() {
 
 bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked(); }
 
+bool AreOthersAtWork() {
+  const auto& line = NetworkDriver::Instance().Controller();
+  const bool isConnecting = line && line->Tool() && line->Tool()->State() == SocketState::CONNECTING;
+  return isConnecting || WebRequest::UnderWay() > 0 || BackgroundJobs::UnderWay() > 0 || !HandOver::IsEmpty();
+}
+
 class RandomPlayerTest : public InGame, public testing::WithParamInterface<int> {
  protected:
   void Play(int steps);
@@ -69,14 +71,16 @@ class RandomPlayerTest : public InGame, public testing::WithParamInterface<int> 
     return {Share() * static_cast<float>(TheScreen().width), Share() * static_cast<float>(TheScreen().height)};
   }
 
+  void AwaitOthers();
   void Note(std::string line);
-  void AwaitServers(bool (*areBusy)());
   void Do(std::string what, const std::function<void()>& action);
   void Step();
   void PressSomething();
   void TypeSomething(const Node& field);
   void ReturnToTown();
 
+  static constexpr ::Step moments[] = {::Step::HandOver, ::Step::Free};  // the second before the clock moves on
+  Callback<void()> settle = [this] { AwaitOthers(); };
   std::mt19937 chance;
   int observer = 0;
   std::map<std::string, int> presses;  // what was pressed less is chosen sooner
@@ -85,17 +89,18 @@ class RandomPlayerTest : public InGame, public testing::WithParamInterface<int> 
 };
 
 void RandomPlayerTest::SetUp() {
-  ASSERT_NO_FATAL_FAILURE(InGame::SetUp());
-  observer = Log::AddObserver([this](Log::Kind, const std::string& line) { Note("  " + line.substr(0, 200)); });
-  TheClock().Drive(1'700'100'000'000);  // the login has taken what time it needed
   chance.seed(GetParam());
   ::Random::Seed(GetParam());
+  for (const auto moment : moments) TheEngine().At(moment).Add(settle);
+  ASSERT_NO_FATAL_FAILURE(InGame::SetUp());
+  observer = Log::AddObserver([this](Log::Kind, const std::string& line) { Note("  " + line.substr(0, 200)); });
 }
 
 // tools/list_pages.py reads the notes.
 void RandomPlayerTest::TearDown() {
   NowDoing("");
   Log::RemoveObserver(observer);
+  for (const auto moment : moments) TheEngine().At(moment).Remove(settle);
   if (HasFailure()) fmt::print("The last steps of seed {}:\n  {}\n", GetParam(), fmt::join(lastSteps, "\n  "));
   const auto folder = std::filesystem::path(ThePaths().application).parent_path() / "reached_pages";
   std::filesystem::create_directories(folder);
@@ -103,19 +108,23 @@ void RandomPlayerTest::TearDown() {
   InGame::TearDown();
 }
 
+// Whatever works in real time (servers, other threads) has done its part when a frame begins, so that the same seed
+// always brings the same frames.
+void RandomPlayerTest::AwaitOthers() {
+  for (int i = 0; i < 300'000 && AreOthersAtWork(); ++i) {
+    HandOver::Run();
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+  }
+  // A thread sends the line's own heartbeat at moments of its own. That of the frames keeps the line alive too.
+  if (const auto& line = NetworkDriver::Instance().Controller()) line->SetHeartBeatCallback([](SocketTool&) {});
+  Settle(game);
+}
+
 void RandomPlayerTest::Note(std::string line) {
-  if (std::getenv("RANDOM_PLAYER_SEED")) fmt::print("{}\n", line);
+  if (std::getenv("RANDOM_PLAYER_SEED")) fmt::print("{:8.2f} {}\n", TheClock().unscaledTime, line);
   if (std::ranges::count(lastSteps, line) > 3) lastSteps.erase(std::ranges::find(lastSteps, line));
   lastSteps.push_back(std::move(line));
   if (lastSteps.size() > 150) lastSteps.pop_front();
-}
-
-// They work in real time, so no frame passes meanwhile: their number would be another one in each run.
-void RandomPlayerTest::AwaitServers(bool (*areBusy)()) {
-  for (int round = 0; round < 1000 && areBusy(); ++round) {
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    HandOver::Run();
-  }
 }
 
 void RandomPlayerTest::Do(std::string what, const std::function<void()>& action) {
@@ -126,7 +135,6 @@ void RandomPlayerTest::Do(std::string what, const std::function<void()>& action)
   for (int i = Below(4); i >= 0; --i) {
     Frames(1, length);
     logins.Step();
-    AwaitServers([] { return WebRequest::UnderWay() > 0 || IsConnecting(); });
   }
   if (!PageNow().empty()) reached.insert(PageNow());
 }
@@ -166,11 +174,7 @@ void RandomPlayerTest::TypeSomething(const Node& field) {
 
 void RandomPlayerTest::Step() {
   const int kind = Below(1000);
-  if (kind < 2)
-    return Do("the line breaks", [this] {
-      game.Reset();
-      AwaitServers([] { return NetworkDriver::Instance().SocketIsConnected(); });
-    });
+  if (kind < 2) return Do("the line breaks", [this] { game.Reset(); });
   if (kind < 12) return Do("the key Back", [this] { Press(Key::Back); });
   if (kind < 30) return Do("waits", [this] { Advance(1 + Below(10)); });
   if (kind < 60) {

@@ -1,5 +1,6 @@
 #include "engine/device/WebThread.h"
 
+#include "base/Clock.h"
 #include "base/HandOver.h"
 #include "engine/device/Files.h"
 
@@ -98,7 +99,8 @@ void SetUp(WebExchange& exchange) {
   curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, 10L);
   curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);
-  curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(ask.timeout * 1000));
+  const float patience = TheClock().IsDriven() ? 20 : 1;  // a busy machine may take its time over a test
+  curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(ask.timeout * patience * 1000));
   if (ask.from > 0) curl_easy_setopt(transfer, CURLOPT_RANGE, fmt::format("{}-", ask.from).c_str());
   if (!exchange.trusted.empty()) curl_easy_setopt(transfer, CURLOPT_CAINFO, exchange.trusted.c_str());
   curl_easy_setopt(transfer, CURLOPT_ERRORBUFFER, exchange.reason);

@@ -60,6 +60,7 @@ ZoneServer::ZoneServer() : http(new Http) {
   auto& server = http->server;
   server.set_tcp_nodelay(true);
   server.set_keep_alive_max_count(1);  // or its end would wait for idle clients
+  server.set_keep_alive_timeout(60);  // on a busy machine a request comes long after its connection
   server.new_task_queue = [] { return new httplib::ThreadPool(1); };
   server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
     response.set_content(ReplyTo({request.path, request.body, request.get_header_value("Authorization"),

@@ -76,7 +76,6 @@ void SocketTool::Run(void (SocketTool::*work)()) {
 
 void SocketTool::RunReceiver() {
   ConnectSocket();
-  connJustComplete = true;
   if (state == WORKING) Receive();
 }
 
@@ -84,6 +83,7 @@ void SocketTool::ConnectSocket() {
   const bool connected = socket->Connect();
   auto expected = CONNECTING;
   if (!state.compare_exchange_strong(expected, connected ? WORKING : CONNECT_ERROR)) return;
+  connJustComplete = true;
   ResetActiveTime();
   if (connected) {
     lastHeartBeatTime = TheClock().Real();

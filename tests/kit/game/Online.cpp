@@ -37,5 +37,5 @@ void Settle(GameServer& server) {
            (server.IsServing() && line->SentCount() == server.FramesRead() &&
             line->ReceivedCount() == server.FramesWritten());
   };
-  for (int i = 0; line && i < 10'000 && !isSettled(); ++i) server.Step(1);
+  for (int i = 0; line && i < 60'000 && !isSettled(); ++i) server.Step(1);
 }
