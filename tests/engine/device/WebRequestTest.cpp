@@ -93,7 +93,7 @@ TEST_F(PlainWebTest, TellsWhatWentWrong) {
   EXPECT_EQ(missing.Error(), "HTTP status 404");
   EXPECT_EQ(missing.Status(), 404);
   EXPECT_EQ(Finished({.address = web.address + "/large", .limit = 1000}).Error(), "more than 1000 bytes");
-  EXPECT_NE(Finished({.address = web.address + "/slow", .timeout = 0.05f}).Error(), "");
+  EXPECT_NE(Finished({.address = web.address + "/slow", .timeout = 0.005f}).Error(), "");
   EXPECT_NE(Finished({.address = "http://127.0.0.1:1/"}).Error(), "");
   EXPECT_NE(Finished({.address = "ftp://127.0.0.1/"}).Error(), "");
   EXPECT_NE(Finished({.address = "not an address"}).Error(), "");
