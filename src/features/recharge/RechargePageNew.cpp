@@ -98,6 +98,13 @@ void RechargePageNew::DoOpen() {
   });
 }
 
+// Its own buttons, too, lead to another of its tabs.
+void RechargePageNew::DoReopen() {
+  if (!isFirstOpen) return;
+  const bool isForDiamonds = Params().GetOr(RechargePageParam()).tab == Kind::Recharge;
+  isForDiamonds ? OnTabClick(Kind::Recharge) : ShowSlot(GetLegitimateTabType());
+}
+
 void RechargePageNew::Forget() {
   for (const auto& [kind, content] : std::exchange(contents, {})) Destroy(content);
   giftTab.Show(GroupRows(), [](RechargeTabItem&, const TableGiftLeftType*) {});
@@ -191,6 +198,10 @@ void RechargePageNew::ShowSlot(int slot) {
   for (RechargeTabItem* item : tabs) item->toggle->SetQuiet(item == tabs[slot - 1]);
 
   const RechargeTabItem& item = *tabs[slot - 1];
+  auto shown = Params().GetOr(RechargePageParam());
+  shown.tab = item.TapType;
+  shown.giftGroup = item.groupTabId;
+  SetParams(shown);  // the page comes back with this tab
   RechargeTab* content = ContentOf(item);
   if (tab && tab != content) tab->CloseTab();
   saveEnumType = item.TapType;

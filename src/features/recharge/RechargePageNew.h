@@ -22,11 +22,11 @@ struct SCPayRechargeSuccess;
 class RechargePageNew : public QXPage {
  public:
   void DoOpen() override;
+  void DoReopen() override;
   void DoClose(bool immediately) override;
 
   void OnTabClick(int type);  // a RechargeEnum, or the place of any tab, from 1
   void OnTabClick(RechargeEnum type) { OnTabClick(std::to_underlying(type)); }
-  void OpenInAppTab() { OnTabClick(RechargeEnum::InApp); }
   static RechargeEnum FromBinaryTab(int binaryTab) { return static_cast<RechargeEnum>(binaryTab); }
 
   int GetMonthCardType() const;                       // that the player came for

@@ -137,6 +137,20 @@ TEST_F(Recharge, OpensWhereItIsAskedTo) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("RechargePage"));
 }
 
+TEST_F(Recharge, WhoIsThereAlreadyIsLedToTheOtherTab) {
+  using enum RechargeEnum;
+  FakeStore::Open();
+  OpenAt({.tab = MonthCard});
+  const auto* page = PageManager::Instance().GetPage<RechargePageNew>();
+  OpenAt({.tab = InApp});
+  EXPECT_EQ(page->saveEnumType, InApp);
+  OpenAt({.tab = RechargeEnum::Recharge});
+  EXPECT_EQ(page->saveEnumType, Gift);
+  PressText("Cards");
+  PageManager::Instance().ShowUI();
+  EXPECT_EQ(page->saveEnumType, MonthCard) << "nobody has asked for another one";
+}
+
 TEST_F(Recharge, AMonthCardIsBought) {
   OpenAt({.tab = RechargeEnum::MonthCard, .monthCardType = msg::MonthCardType::QUARTERLY});
   KeepPicture("recharge_cards");

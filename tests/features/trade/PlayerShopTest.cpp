@@ -115,6 +115,14 @@ TEST_F(PlayerShopTest, NamesOfOthersBringNoTags) {
   EXPECT_THAT(FaceToFaceDealingData::Instance().Tragetdata.Name, testing::Not(testing::HasSubstr("<size")));
 }
 
+TEST_F(PlayerShopTest, TheLastInvitationIsTheOneThatIsAnswered) {
+  for (const char* name : {"Bellamy", "Corvin"}) {
+    server.Push(msg::SCCreateFaceToFaceDealing{name});
+    Advance(0.5);
+    EXPECT_EQ(TextOf("FaceToFaceTradeInvitedPage/Content"), T("FaceToFacePurpose_Ask", name));
+  }
+}
+
 TEST_F(PlayerShopTest, BothPartiesLockAndConfirmBeforeAThingChangesHands) {
   Open("FaceToFaceTradePurposePage");
   Tap("SellBtn", 1);

@@ -13,6 +13,10 @@ void FaceToFaceTradePurposePage::Invite(msg::DealingType type) {
 
 void FaceToFaceTradeInvitedPage::DoOpen() {
   QXPage::DoOpen();
+  ShowWho();
+}
+
+void FaceToFaceTradeInvitedPage::ShowWho() {
   Title = T("Transaction_FaceToFace");
   Content = T("FaceToFacePurpose_Ask", Param<std::string>());
 }

@@ -26,8 +26,10 @@ class FaceToFaceTradeInvitedPage : public QXPage {
  public:
   static std::string Sample() { return "Bellamy"; }
   void DoOpen() override;
+  void DoReopen() override { ShowWho(); }  // the next one asks already, and is the one to be answered
 
  private:
+  void ShowWho();
   void OnAcceptBtn();
   void OnRefuseBtn();
 

@@ -26,6 +26,10 @@ int UFCombatLogPage::Sample() { return 1; }
 void UFCombatLogPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFCombatLogPage::ShowRecords);
+  ShowFleet();
+}
+
+void UFCombatLogPage::ShowFleet() {
   fleet = Param<int>();
   if (fleet != 1 && fleet != 2) return;
   const bool isLast = FleetCount() == fleet, isRefitted = OwnState() == USF_UNIT_STATE_REORGANIZE;

@@ -10,8 +10,10 @@ class UFCombatLogPage : public QXPage {
   using Parameter = int;                             // the fleet, 1 or 2
   static Parameter Sample();
   void DoOpen() override;
+  void DoReopen() override { ShowFleet(); }  // the second fleet is sunk as well
 
  private:
+  void ShowFleet();
   void ShowRecords(const msg::SCUFRequestForCombatLogInfo& reply);
   void GoOn();
 
