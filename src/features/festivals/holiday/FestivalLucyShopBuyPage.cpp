@@ -33,7 +33,7 @@ void FestivalLucyShopBuyPage::OnBuyButtonClick() {
     return Tip(text::Format(HolidayBlo::GetHolidayText("lucyShop_buy_lack_tip"),
                             CommonMethod::GetCurrencyNameByType(price.type)));
   }
-  Tell(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = good->goodIndex, .quantity = 1});
+  Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = good->goodIndex, .quantity = 1});
 }
 
 void FestivalLucyShopBuyPage::OnBought(const msg::SCBuyItem& reply) {

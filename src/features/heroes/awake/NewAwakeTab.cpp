@@ -70,7 +70,7 @@ void NewAwakeTab::RefreshCostItems(const TableHeroAwake* awakeItem) {
 void NewAwakeTab::OnClickAwakeBtn() {
   if (!hero) return;
   if (!isShowBtnEffect) return Tip(T("AwakeCostIsNotEnough"));
-  Tell(msg::CSHeroAwake{.heroGuid = hero->heroGuid});
+  Ask(msg::CSHeroAwake{.heroGuid = hero->heroGuid});  // each one costs, so a second press has to wait
 }
 
 void NewAwakeTab::OnClickCheckDetailBtn() {

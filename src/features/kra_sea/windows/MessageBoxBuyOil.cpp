@@ -31,4 +31,4 @@ void MessageBoxBuyOil::DoOpen() {
   buyTimes = isForShip ? T("KraBuyOilTimes", Param<BuyOilParam>().leftTimes) : "";
 }
 
-void MessageBoxBuyOil::OnClickBuyOil() { Tell(msg::CSKraBuyEnergy{.shipGuid = Param<BuyOilParam>().shipGuid}); }
+void MessageBoxBuyOil::OnClickBuyOil() { Ask(msg::CSKraBuyEnergy{.shipGuid = Param<BuyOilParam>().shipGuid}); }

@@ -40,7 +40,8 @@ void PersonCarnivalBpBuyLevelItem::Refresh(const TableCelebrationPersonPassPay& 
 
 void PersonCarnivalBpBuyLevelItem::OnClickBuy() {
   if (cost.num > 0 && !CommonMethod::IsCostEnough(cost)) return Tip(T("itemNotEngough"));
-  Tell(msg::CSBuyCelebrationPersonPassLev{.id = id});
+  const msg::CSBuyCelebrationPersonPassLev request{.id = id};
+  cost.num > 0 ? void(Ask(request)) : Tell(request);  // what money buys comes when it has been paid
 }
 
 void PersonCarnivalBpBuyLevelPage::DoOpen() {
