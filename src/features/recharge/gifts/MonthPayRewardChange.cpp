@@ -1,6 +1,6 @@
 #include "features/recharge/gifts/MonthPayRewardChange.h"
 
-#include "ui/pages/PageManager.h"
+#include "features/town/buttons/TownAction.h"
 
 static Class<MonthPayRewardChange> monthPayRewardChangeEntry{"MonthPayRewardChange"};
 
@@ -9,4 +9,4 @@ void MonthPayRewardChange::SetScore(int value) {
   scoreText = score;
 }
 
-void MonthPayRewardChange::OnClickMonthPayBtn() { OpenPage("RechargeMonthPayPage", score); }
+void MonthPayRewardChange::OnClickMonthPayBtn() { OpenFeaturePage("RechargeMonthPayPage", score); }
