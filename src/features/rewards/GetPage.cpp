@@ -69,7 +69,7 @@ void GetPage::DoOpen() {
 // Who has asked meanwhile waits for the same end, or would wait for ever.
 void GetPage::DoReopen() {
   if (!Params().Is<GetPageParam>()) return;
-  onCloseEvent = [first = onCloseEvent, then = Params().Get<GetPageParam>().onCloseEvent] {
+  onCloseEvent = [first = onCloseEvent, then = TakeParam().onCloseEvent] {
     first();
     then();
   };
@@ -86,7 +86,16 @@ void GetPage::Begin() {
   HasShownRewardList = false;
   contentRoot.SetActive(false);
   SetMaskButtonActive(false);
-  SetupPage(Params().Get<GetPageParam>());
+  SetupPage(TakeParam());
+}
+
+// The page may be shown again with the same parameter, but whoever waits for its end is told once.
+GetPageParam GetPage::TakeParam() {
+  const auto given = Params().Get<GetPageParam>();
+  auto kept = given;
+  kept.onCloseEvent = {};
+  SetParams(std::move(kept));
+  return given;
 }
 
 Routine GetPage::Display() {

@@ -43,6 +43,7 @@ class GetPage : public QXPage {
   static const Showing showings[];
 
   void Begin();
+  GetPageParam TakeParam();
   void SetupPage(const GetPageParam& param);
   Routine Display();
   void HandleSceneDestroy() { Close(); }

@@ -94,6 +94,16 @@ TEST_F(Received, TheEndOfTheSceneClosesItAndGoesOn) {
   EXPECT_EQ(closed, 1);
 }
 
+TEST_F(Received, EachWhoWaitsForItsEndIsToldOnce) {
+  std::vector<int> told;
+  for (const int who : {1, 2})
+    OpenPage("GetPage",
+             GetPageParam{.rewardList = Items("1001,211001,2"), .onCloseEvent = [&told, who] { told.push_back(who); }});
+  PageManager::Instance().ShowUI();  // as after a battle
+  ClosePage("GetPage");
+  EXPECT_EQ(told, (std::vector{1, 2}));
+}
+
 TEST_F(Received, AnotherPageMayHoldOneAndShowSeveralInTurn) {
   Node& holder = MakeNode("holder", PageManager::Instance().Root());
   GetPage& held = Copy(*FindAsset<Template>("restobundle/pages/GetPage"), &holder).Get<GetPage>()[0];
