@@ -235,7 +235,7 @@ TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
 
 std::vector<int> Seeds() {
   if (const char* seed = std::getenv("RANDOM_PLAYER_SEED")) return {std::atoi(seed)};
-  std::vector<int> seeds(std::getenv("RANDOM_PLAYER_STEPS") ? 16 : 1);
+  std::vector<int> seeds(std::getenv("RANDOM_PLAYER_STEPS") ? 32 : 1);
   std::iota(seeds.begin(), seeds.end(), 1);
   return seeds;
 }
