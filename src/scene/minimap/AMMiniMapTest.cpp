@@ -1,16 +1,11 @@
 #include "scene/minimap/AMMiniMapTest.h"
 
+#include "base/AnyOf.h"
 #include "base/Clock.h"
-#include "base/Random.h"
 #include "engine/input/Input.h"
 #include "scene/minimap/AMMiniMap.h"
 
 static Class<AMMiniMapTest> miniMapTestEntry{"AMMiniMapTest"};
-
-template <class List>
-static const auto& AnyOf(const List& list) {
-  return list[Random::Int(0, static_cast<int>(std::size(list)))];
-}
 
 static bool IsHeld(char letter) { return The<Input>().IsDown(Key(std::to_underlying(Key::Letter) + letter - 'a')); }
 

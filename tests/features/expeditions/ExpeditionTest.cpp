@@ -13,6 +13,7 @@
 #include "kit/game/InScene.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/activity.h"
@@ -181,6 +182,19 @@ TEST_F(Expeditions, ANewListEndsWhatTheMaskIsFor) {
   Push(msg::SCDropNewMissionConditions{});
   Frames(3);
   EXPECT_FALSE(IsShown("mask"));
+}
+
+TEST_F(Expeditions, TailWindHelpsAlsoAfterALookAtAnotherPage) {
+  Open(Expedition::newer);
+  Tap("skipBtn");
+  OpenPage("BagPage");
+  Frames(4, 0.1);
+  Tap("BagPage/.bar/close");
+  Frames(4, 0.1);
+  const auto asked = Sent<msg::CSGetNewExpeditionInfo>(server);
+  Tap("InExecutionSkipPannel/confirmBtn");
+  Frames(4, 0.1);
+  EXPECT_GT(Sent<msg::CSGetNewExpeditionInfo>(server), asked);
 }
 
 TEST_F(Expeditions, AStoryThatHidesThePageLeavesItWhole) {

@@ -44,9 +44,12 @@ void InExecutionCell::OnSkip() {
   if (Root().GetItemCountById(item.id, item.type) < 1)
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("ExpeditionCostNotEnough");
   const int64_t guid = missionInfo->missionGuid;
-  OpenPage<InExecutionSkipPannel>({.endTime = missionInfo->endTime,
-                                   .missionId = guid,
-                                   .onClose = [self = Handle(this), guid](int spent) { self->PlayAnim(guid, spent); }});
+  const auto tell = [self = Handle(this), guid](int spent) {
+    if (self) return self->PlayAnim(guid, spent);
+    // Other pages were looked at meanwhile, and the one with the missions was made anew.
+    if (auto* page = dynamic_cast<ExpeditionPage*>(PageManager::Instance().CurrentPage())) page->ShowAgain();
+  };
+  OpenPage<InExecutionSkipPannel>({.endTime = missionInfo->endTime, .missionId = guid, .onClose = tell});
 }
 
 // The list may have been drawn anew while the player chose.
