@@ -150,6 +150,8 @@ void RandomPlayerTest::PressSomething() {
   if (!chosen) return Do("waits for something to press", [this] { Advance(1); });
   const std::string path = PathOf(*chosen->node);
   ++presses[path];
+  // All clients on this machine share the port that films come from, so what a press brings depends on the others.
+  if (path.ends_with("/video/play")) return Do("looks at a film's still", [] {});
   if (chosen->node->Get<InputField>()) return TypeSomething(*chosen->node);
   if (Below(10) == 0) {
     const Vec2 end = Anywhere();
