@@ -27,10 +27,29 @@ export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file
 export CCACHE_DEPEND=1  # what is new is compiled without being preprocessed first
 export CCACHE_PREFIX=$PWD/cmake/slot.sh  # all worktrees together run one compiler for each core
 
+# Tells how far a build is: in one line that is written anew on a terminal, every half minute elsewhere.
+show_progress() {
+  local line now told=$SECONDS
+  while IFS= read -r line; do
+    if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
+      now="Building: ${BASH_REMATCH[1]} of ${BASH_REMATCH[2]}"
+      if [[ -t 2 ]]; then
+        printf '\r\e[K%s' "$now" >&2
+      elif ((SECONDS - told >= 30)); then
+        told=$SECONDS
+        echo "$now" >&2
+      fi
+    elif [[ $line != *Re-checking* && $line != *'no work to do'* ]]; then
+      printf '%s\n' "$line"
+    fi
+  done
+  [[ ! -t 2 ]] || printf '\r\e[K' >&2
+}
+
 build() {  # build PRESET [TARGET...]
   local preset=$1
   shift
   local -x GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # large pages spare the compiler a quarter
   [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
-  cmake --build --preset "$preset" ${1:+--target "$@"} | { grep -v '^\[\|Re-checking\|no work to do' || true; }
+  cmake --build --preset "$preset" ${1:+--target "$@"} | show_progress
 }

@@ -2,15 +2,22 @@
 
 #include "base/Log.h"
 
-void CallbackList::Add(CallbackData callback) { Changeable().push_back(std::move(callback)); }
+void CallbackList::Add(CallbackData callback) {
+  Part();
+  list->push_back(std::move(callback));
+}
 
 bool CallbackList::Remove(const CallbackData& callback) {
   if (!list) return false;
   const auto found = std::find(list->rbegin(), list->rend(), callback);
   if (found == list->rend()) return false;
   const auto place = list->rend() - found - 1;
-  auto& changed = Changeable();
-  changed.erase(changed.begin() + place);
+  if (list.Count() > 1) {
+    const auto walked = list;
+    Part();
+    (*walked)[place].call = nullptr;  // who walks there passes it by
+  }
+  list->erase(list->begin() + place);
   return true;
 }
 
@@ -21,22 +28,24 @@ bool CallbackList::Has(const CallbackData& callback) const {
 void CallbackList::Each(Visit visit, void* arguments) const {
   const auto running = list;
   if (!running) return;
-  for (const CallbackData& callback : *running) visit(callback, arguments);
+  for (const CallbackData& callback : *running) {
+    if (callback) visit(callback, arguments);
+  }
 }
 
 void CallbackList::EachGuarded(std::string_view where, Visit visit, void* arguments) const {
   const auto running = list;
   if (!running) return;
   for (const CallbackData& callback : *running) {
-    Guarded(where, [&] { visit(callback, arguments); });
+    if (callback) Guarded(where, [&] { visit(callback, arguments); });
   }
 }
 
-std::vector<CallbackData>& CallbackList::Changeable() {
+// Whoever walks the list keeps the one that it began with.
+void CallbackList::Part() {
   if (!list) {
     list = LocalShared(std::vector<CallbackData>());
   } else if (list.Count() > 1) {
     list = LocalShared(std::vector(*list));
   }
-  return *list;
 }

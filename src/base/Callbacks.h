@@ -2,7 +2,7 @@
 #include "base/Callback.h"
 #include "base/LocalShared.h"
 
-// A list of callbacks of one kind. Whoever walks it keeps the list that it began with.
+// A list of callbacks of one kind. It may change, and go, while it is walked.
 class CallbackList {
  public:
   void Add(CallbackData callback);
@@ -17,12 +17,12 @@ class CallbackList {
   void EachGuarded(std::string_view where, Visit visit, void* arguments) const;
 
  private:
-  std::vector<CallbackData>& Changeable();
+  void Part();
   LocalShared<std::vector<CallbackData>> list;
 };
 
-// Listeners in the order of adding, doubles kept. It may change while it runs: a running call keeps the list that it
-// began with.
+// Listeners in the order of adding, doubles kept. It may change while it runs: who is taken off hears nothing more, who is
+// added hears the next call.
 template <class... A>
 class Callbacks : private CallbackList {
  public:

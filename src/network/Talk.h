@@ -7,7 +7,7 @@
 // How features speak with the game server:
 //   On(&MailPage::Show);                  // hears every message that the argument names (base/Hearing.h)
 //   Ask(msg::CSMails{.page = 2});         // a mask holds the player back until the reply has come
-//   auto mails = co_await Ask(msg::CSMails{});  // the same, and the reply: none if it was refused or did not come
+//   auto mails = co_await Ask(msg::CSMails{});  // the same, and the reply: none if refused, or the line is lost
 //   Tell(msg::CSFront{.isFront = true});  // expects no reply
 
 // A reply on its way.

@@ -44,7 +44,7 @@ TEST(Callback, DoesNothingOnceItsObjectIsGone) {
   EXPECT_EQ(answer(), 0);
 }
 
-TEST(Callbacks, ARunningCallKeepsTheListItBeganWith) {
+TEST(Callbacks, WhoIsTakenOffMeanwhileHearsNothingMore) {
   Callbacks<int> list;
   auto early = std::make_unique<Listener>();
   Listener late, added;
@@ -57,10 +57,10 @@ TEST(Callbacks, ARunningCallKeepsTheListItBeganWith) {
   list.Add({&late, &Listener::HearNothing});
   list.Add({&late, &Listener::Hear});
   list(5);
-  EXPECT_EQ(late.sum, 6);  // both, though one was taken off meanwhile
+  EXPECT_EQ(late.sum, 1);  // of both only the one that stayed
   EXPECT_EQ(added.sum, 0);
   list(5);
-  EXPECT_EQ(late.sum, 7);
+  EXPECT_EQ(late.sum, 2);
   EXPECT_EQ(added.sum, 5);
 }
 

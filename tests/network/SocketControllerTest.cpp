@@ -64,7 +64,7 @@ TEST_F(SocketControllerTest, AReplyReachesHandlersFirstAndThenWhoeverAsked) {
   EXPECT_EQ(server.Last<msg::CSHeartBeat>()->clientTime, 7);
 }
 
-TEST_F(SocketControllerTest, ARefusalATimeOutAndAnotherRequestGiveNoReply) {
+TEST_F(SocketControllerTest, OnlyARefusalAndALostLineGiveNoReply) {
   server.Ignore<msg::CSHeartBeat>();
   page->AskFor(1);
   server.Push(msg::ErrorMessage{.opcode = 2512});
@@ -75,24 +75,45 @@ TEST_F(SocketControllerTest, ARefusalATimeOutAndAnotherRequestGiveNoReply) {
   EXPECT_EQ(Seen(), (Lines{"error", "none"}));
 
   page->AskFor(2);
-  Advance(14.9);
-  EXPECT_EQ(Seen(), Lines{});
-  ExpectError("Request 2006 Timeout!!");
-  Advance(0.2);
-  EXPECT_EQ(Seen(), Lines{"none"});
-  EXPECT_EQ(Screen().back(), "time-out");
-
-  page->AskFor(3);
-  const Running first = page->asking;
-  page->AskFor(4);
-  Frames(1);
-  EXPECT_TRUE(first.Done());
-  EXPECT_FALSE(page->asking.Done());
-
   NetworkDriver::Instance().Reset();
   Frames(1);
-  EXPECT_TRUE(page->asking.Done());
+  EXPECT_EQ(Seen(), Lines{"none"});
   EXPECT_EQ(Screen().back(), "go on");
+}
+
+TEST_F(SocketControllerTest, AReplyIsAwaitedPastATimeOutAndOtherRequests) {
+  server.Ignore<msg::CSHeartBeat>();
+  page->AskFor(1);
+  Advance(14.9);
+  EXPECT_EQ(Screen(), Lines{"wait"});
+  ExpectError("Request 2006 Timeout!!");
+  Advance(0.2);
+  EXPECT_EQ(Screen(), (Lines{"go on", "time-out"}));
+  EXPECT_EQ(Seen(), Lines{});
+
+  Ask(msg::CSCheckGameSetting{});  // and answered: the page still waits
+  Frames(1);
+  EXPECT_TRUE(NetworkDriver::Instance().ReSendSocketBlock());
+  Frames(1);
+  EXPECT_EQ(server.Last<msg::CSHeartBeat>()->clientTime, 1);
+  EXPECT_EQ(Seen(), Lines{});
+  const Running first = page->asking;
+  page->AskFor(2);
+  server.Push(msg::SCHeartBeat{.clientTime = 9});
+  Frames(1);
+  EXPECT_TRUE(first.Done()) << "one reply serves both";
+  EXPECT_EQ(Seen(), (Lines{"beat 9", "reply 9", "reply 9"}));
+}
+
+TEST_F(SocketControllerTest, WhatWasAnsweredLateIsNotSentAgain) {
+  server.Ignore<msg::CSHeartBeat>();
+  page->AskFor(1);
+  ExpectError("Request 2006 Timeout!!");
+  Advance(15.1);
+  server.Push(msg::SCHeartBeat{.clientTime = 1});
+  Frames(1);
+  EXPECT_EQ(Seen(), (Lines{"beat 1", "reply 1"}));
+  EXPECT_FALSE(NetworkDriver::Instance().ReSendSocketBlock());
 }
 
 TEST_F(SocketControllerTest, AFloodOfAnnouncementsIsNotKept) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "protocol/Message.h"
 
-// What becomes of a request, for whoever waits for its reply.
+// What becomes of a request, for whoever waits for its reply, however long that takes.
 struct Outcome {
   bool done = false;
-  Message reply{};  // none after a refusal, a time-out, a lost connection or another request
+  Message reply{};  // none after a refusal or a lost connection
 };

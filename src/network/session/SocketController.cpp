@@ -76,7 +76,7 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
-  if (isBlock) UnBlock();  // nothing else would: a closed connection reports no more
+  if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
 }
 
 void SocketController::Send(const Message& message) {
@@ -88,32 +88,27 @@ void SocketController::SendFirst(const Message& message) {
 }
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
-  Block(std::move(message));
-  exceptMsgIds = curExceptMsgIds = {exceptMsgId};
-  return outcome = std::make_shared<Outcome>();
+  Block(std::move(message), {exceptMsgId});
+  return outcomes.emplace(exceptMsgId, std::make_shared<Outcome>())->second;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
   if (isBlock) return false;
-  Block(std::move(message));
+  Block(std::move(message), {});
   return true;
 }
 
-void SocketController::Block(Message message) {
-  if (outcome) outcome->done = true;
-  outcome.reset();
+void SocketController::Block(Message message, std::vector<int> replyIds) {
   Send(message);
   lastPacket = std::move(message);
+  exceptMsgIds = curExceptMsgIds = std::move(replyIds);
   blockTime = TheClock().unscaledTime;
   isBlock = true;
 }
 
 bool SocketController::ReSend() {
-  if (!lastPacket) return false;
-  Send(lastPacket);
-  curExceptMsgIds = exceptMsgIds;
-  blockTime = TheClock().unscaledTime;
-  isBlock = true;
+  if (!unanswered) return false;
+  Block(std::exchange(unanswered, {}), std::exchange(unansweredIds, {}));
   return true;
 }
 
@@ -122,13 +117,40 @@ void SocketController::UnBlock() {
   exceptMsgIds.clear();
   curExceptMsgIds.clear();
   blockTime = 0;
-  if (const auto ended = std::exchange(outcome, nullptr)) ended->done = true;
   if (onUnBlock) onUnBlock();
 }
 
 void SocketController::OnReceivePackageResponse(int id) {
+  EndOutcomes(id, {});
+  CountResponse(id);
+}
+
+void SocketController::CountResponse(int id) {
   std::erase(curExceptMsgIds, id);
-  if (curExceptMsgIds.empty()) UnBlock();
+  if (isBlock && curExceptMsgIds.empty()) UnBlock();
+}
+
+// One reply serves all who await it, since a server may answer equal requests once.
+void SocketController::EndOutcomes(int replyId, const Message& reply) {
+  const auto [first, last] = outcomes.equal_range(replyId);
+  for (auto awaited = first; awaited != last; ++awaited) {
+    awaited->second->reply = reply;
+    awaited->second->done = true;
+  }
+  outcomes.erase(first, last);
+  if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
+}
+
+void SocketController::ForgetUnanswered() {
+  unanswered = {};
+  unansweredIds.clear();
+}
+
+void SocketController::LoseConnection() {
+  for (const auto& [id, outcome] : outcomes) outcome->done = true;
+  outcomes.clear();
+  ForgetUnanswered();
+  UnBlock();
 }
 
 void SocketController::SetUnBlockAction(std::function<void()> unBlock, std::function<void(int)> timeOutDeal) {
@@ -191,7 +213,7 @@ SocketController::Report SocketController::Tick() {
     socketTool->Close();
     socketTool.reset();
     socketState = SocketState::CLOSE;
-    UnBlock();
+    LoseConnection();
     return Report::Lost;
   }
   OnConnected();
@@ -231,11 +253,9 @@ void SocketController::Handle(const NetPacket& packet) {
       systemMsgHandler.Guarded("a listener to system messages", *message);
     return;
   }
-  if (isBlock) {
-    if (outcome && Has(curExceptMsgIds, packet.id)) outcome->reply = packet.message;
-    // A heartbeat says that the server lives, not that it answers.
-    if (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id)) OnReceivePackageResponse(packet.id);
-  }
+  EndOutcomes(packet.id, packet.message);
+  // A heartbeat says that the server lives, not that it answers.
+  if (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id)) CountResponse(packet.id);
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;
   if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);
@@ -243,13 +263,16 @@ void SocketController::Handle(const NetPacket& packet) {
 }
 
 void SocketController::HandleError(const msg::ErrorMessage& error) {
-  if (isBlock && Has(curExceptMsgIds, error.opcode)) UnBlock();
+  EndOutcomes(error.opcode, {});
+  if (Has(curExceptMsgIds, error.opcode)) UnBlock();
   errorHandler.Guarded("a listener to error messages", error);
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 
 void SocketController::CheckBlockTimeout() {
   if (!isBlock || !IsConnected() || TheClock().unscaledTime - blockTime < blockTimeout) return;
+  unanswered = lastPacket;
+  unansweredIds = exceptMsgIds;
   UnBlock();
   if (!onTimeoutDeal) return;
   Log::Error("Request {} Timeout!!", lastPacket.Id());
@@ -260,7 +283,7 @@ SocketController::Report SocketController::ReportState() {
   if (!socketTool) return Report::Nothing;
   const SocketState before = std::exchange(socketState, socketTool->State());
   const Report report = socketState == before ? Report::Nothing : ToReport(socketState);
-  if (report != Report::Nothing) UnBlock();
+  if (report != Report::Nothing) LoseConnection();
   if (report == Report::ServerClosed) Log::Warning("socket {} server closed", name);
   return report;
 }

@@ -6,7 +6,8 @@
 
 enum class SocketTimeoutLevel { Low, Normal };  // in battles; otherwise
 
-// The game's side of the connection: who handles which message, and the one request that the player waits for.
+// The game's side of the connection: who handles which message, who awaits which reply, and the one request that holds
+// the player back.
 // Handlers may close it or begin another connection while it ticks.
 class SocketController {
  public:
@@ -26,13 +27,12 @@ class SocketController {
 
   void Send(const Message& message);
   void SendFirst(const Message& message);  // before all that wait
-  // Waits for one reply, instead of any that was waited for.
+  // Holds the player back until that reply, instead of any other. Its outcome comes also when the player goes on before.
   std::shared_ptr<const Outcome> Send(Message message, int exceptMsgId);
   // Refused while a reply is waited for. Any message but a system message or a heartbeat ends it.
   bool Send(Message message, const std::vector<int>& exceptMsgIds);
-  bool ReSend();
-  void UnBlock();
-  void OnReceivePackageResponse(int id);
+  bool ReSend();  // what the last time-out gave up, unless its reply has come since
+  void OnReceivePackageResponse(int id);  // for whatever stands in for the reply
   void SetUnBlockAction(std::function<void()> unBlock, std::function<void(int id)> timeOutDeal);
 
   void RegistMsgListener(int id, Handler handler) { msgHandle[id].Add(std::move(handler)); }
@@ -61,7 +61,12 @@ class SocketController {
   };
 
   void MakeTool();
-  void Block(Message message);
+  void Block(Message message, std::vector<int> replyIds);
+  void UnBlock();
+  void CountResponse(int id);
+  void EndOutcomes(int replyId, const Message& reply);
+  void ForgetUnanswered();
+  void LoseConnection();
   bool IsSilent() const;
   void OnConnected();
   void HandlePacket();
@@ -79,9 +84,9 @@ class SocketController {
   int lastConnectPort = 0;
 
   bool isBlock = false;
-  Message lastPacket;
-  std::vector<int> exceptMsgIds, curExceptMsgIds;
-  std::shared_ptr<Outcome> outcome;
+  Message lastPacket, unanswered;
+  std::vector<int> exceptMsgIds, curExceptMsgIds, unansweredIds;
+  std::unordered_multimap<int, std::shared_ptr<Outcome>> outcomes;  // by the reply's id
   double blockTime = 0;
   std::function<void()> onUnBlock;
   std::function<void(int)> onTimeoutDeal;

@@ -1,9 +1,12 @@
 #include "ui/pictures/GroupSpriteKit.h"
 
 #include "engine/bundles/FindAsset.h"
+#include "engine/looks/SpriteRenderer.h"
 #include "ui/kit/Glyphs.h"
 
 static Class<GroupSpriteKit> groupSpriteKitEntry{"GroupSpriteKit"};
+
+GroupSpriteKit::GroupSpriteKit() = default;
 
 Image* GroupSpriteKit::Image() {
   if (!image) image = node.Get<::Image>();

@@ -1,11 +1,14 @@
 #pragma once
-#include "engine/looks/SpriteRenderer.h"
 #include "engine/widgets/Image.h"
 #include "ui/pictures/UGUIAtlas.h"
+
+class SpriteRenderer;
 
 // Shows one picture of its atlas, by name: `frame = "quality_3";`
 class GroupSpriteKit : public Component {
  public:
+  GroupSpriteKit();
+
   Setting<std::shared_ptr<UGUIAtlas>> atlas{this, "atlas"};
 
   void SetSpriteName(std::string_view spriteName);

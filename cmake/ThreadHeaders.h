@@ -1,0 +1,4 @@
+#pragma once
+#include "StandardHeaders.h"
+
+#include "base/Log.h"
