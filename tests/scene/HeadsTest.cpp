@@ -1,4 +1,5 @@
 #include "engine/text/RichText.h"
+#include "engine/widgets/Image.h"
 #include "kit/game/InScene.h"
 #include "scene/hud/HudChatBubble.h"
 #include "scene/hud/HudName.h"
@@ -60,6 +61,19 @@ TEST_F(Heads, ASecondMessageGetsItsFullTime) {
   EXPECT_EQ(Over<RichText>(other)->Lines().size(), 2u);
   Frames(18);
   EXPECT_FALSE(Over<HudChatBubble>(other));
+}
+
+TEST_F(Heads, AreNotSeenThroughPages) {
+  const Node& display = Over<Hud>(TheHost())->node;
+  Frames(30);
+  EXPECT_GT(display.LocalScale().x, 0);
+  Node& page = MakeNode("page", Find("/GameMain/Canvas/PageManager"));
+  page.Add<Image>().Rect().SetSizeDelta({2000, 1000});
+  Frames(30);
+  EXPECT_EQ(display.LocalScale().x, 0);
+  DestroyNow(&page);
+  Frames(30);
+  EXPECT_GT(display.LocalScale().x, 0);
 }
 
 TEST_F(Heads, ResourceMarksReadAvailableThenTakenThenUsedUp) {

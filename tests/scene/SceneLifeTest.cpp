@@ -13,6 +13,7 @@
 #include "protocol/battle.h"
 #include "protocol/login.h"
 #include "protocol/union_buildings.h"
+#include "render/cameras/CameraController.h"
 #include "scene/IScenePage.h"
 #include "scene/kinds/SceneTown.h"
 #include "scene/navigation/PathUtil.h"
@@ -267,6 +268,20 @@ TEST_F(DrawnScenesTest, ABrokenMeshIsNamedAndThePlayerCanTravelOn) {
   EXPECT_TRUE(TheHost().InState(MoveState_Idle));
   SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, InScene::sea, 0, true);
   EXPECT_TRUE(Until([] { return TheScene().SceneID == InScene::sea && TheScene().HasEntered(); }));
+}
+
+// Those that modes choose for themselves come later.
+TEST_F(SceneLifeTest, EachKindOfSceneHasItsFollowCamera) {
+  std::set<int> seen;
+  for (const TableScene* scene : tableSceneDao) {
+    if (!seen.insert(scene->type).second) continue;
+    GivenScene(scene->id);
+    const bool sails = scene->type == msg::SceneMapTypeEnum::MAP_TYPE_KRA;
+    const CameraController& camera = *CameraController::Instance();
+    EXPECT_EQ(camera.CameraModel(), sails ? ControlCameraModel::SeaArea : ControlCameraModel::Default) << scene->name;
+    EXPECT_EQ(*camera.ParrentOffset == (Vec3{20, 19, -12}), sails) << scene->name;
+  }
+  EXPECT_GT(seen.size(), 8u);
 }
 
 TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {

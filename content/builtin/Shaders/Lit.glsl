@@ -1,4 +1,4 @@
-// Land, houses and things: warm sun, blue shade, shadows and fog. CLEAR can be seen through.
+// Land, houses and things: warm sun, blue shade, shadows and fog. CLEAR can be seen through, what OPENS never hides the hero.
 PASSED vec3 normal, shadowPlace;
 PASSED vec4 color, uv;
 PASSED float glow, fogPart;
@@ -22,7 +22,23 @@ uniform sampler2D _MainTex, _TileTex;
 uniform bool _MainTex_Set, _TileTex_Set;
 uniform float _Cutoff, _LightSHSwitch;
 
+#ifdef OPENS
+uniform vec4 _Hero;  // his place on the picture, his distance, and how high a unit looks at distance 1; 0: none is there
+
+// Between him and the eye things open around him, the wider the nearer they are. The rim is ragged.
+bool HidesHero() {
+  float nearness = _Hero.z * gl_FragCoord.w;  // 1 beside him
+  if (nearness < 1.08) return false;
+  vec2 aside = (gl_FragCoord.xy - viewport.xy) / viewport.w - vec2(_Hero.x * viewport.z / viewport.w, _Hero.y);
+  float rim = .3 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .0058))));
+  return length(aside) * (1. + rim) < (1.5 * _Hero.w / _Hero.z + .2) * nearness - .2;
+}
+#endif
+
 void main() {
+#ifdef OPENS
+  if (_Hero.z > 0. && HidesHero()) discard;
+#endif
   vec4 own = color;
   if (_MainTex_Set) {
     vec4 texel = texture(_MainTex, uv.xy);

@@ -205,5 +205,8 @@ void UnionFightCommonMethod::ReSetDefaultCamera() {
     guster->ResetGuster(true);
     guster->ResetToFollowCameraImmeditaly();
   }
-  if (controller) controller->SwitchCameraModel(ControlCameraModel::Default);
+  // Every scene begins with this; a ship at sea keeps the camera of its scene.
+  if (controller && controller->CameraModel() == ControlCameraModel::UnionFight) {
+    controller->SwitchCameraModel(ControlCameraModel::Default);
+  }
 }

@@ -1,6 +1,7 @@
 #include "render/cameras/CameraOcclusionTransparent.h"
 
 #include "base/Clock.h"
+#include "engine/cameras/Camera.h"
 #include "engine/looks/MeshRenderer.h"
 #include "engine/space/Cast.h"
 #include "engine/templates/Class.h"
@@ -14,6 +15,7 @@ static Class<CameraOcclusionTransparent> cameraOcclusionTransparentEntry{"Camera
 static Class<CameraTransparentObjAlpha> cameraTransparentObjAlphaEntry{"CameraTransparentObjAlpha"};
 
 namespace {
+const PropertyId heroId("_Hero");
 constexpr int framesBetweenCasts = 5;
 constexpr float castsFromBehind = 10;  // so that what the camera stands in is hit too
 
@@ -43,6 +45,17 @@ void CameraOcclusionTransparent::OnFrame() {
     if (std::ranges::find(m_cachedRender, hit.node) == m_cachedRender.end()) Fade(*hit.node);
   }
 }
+
+// Only this camera's picture opens.
+void CameraOcclusionTransparent::OnBeforeCull() {
+  const GameObj* player = GameObjManager::GetHostPlayer();
+  const auto* camera = player ? node.Get<Camera>() : nullptr;
+  if (!camera) return;
+  const Vec3 seen = camera->WorldToViewport(player->Position() + Vec3::up);
+  if (seen.z > 0) TheShaderGlobals().SetVector(heroId, {seen.x, seen.y, seen.z, camera->Projection()(1, 1) / 2});
+}
+
+void CameraOcclusionTransparent::OnAfterRender() { TheShaderGlobals().SetVector(heroId, {}); }
 
 void CameraOcclusionTransparent::Fade(Node& occluder) {
   m_cachedRender.emplace_back(occluder);

@@ -7,8 +7,9 @@ class CameraTransparentObjAlpha : public Component {
   Setting<Color> alphaColor{this, "alphaColor", Color::white};
 };
 
-// Lets the player be seen through the scenery that stands before this camera. An occluder is a node with a collider;
-// what fades are the meshes of its direct children.
+// Lets the player be seen through the scenery that stands before this camera. What the shader "Scenery" draws opens
+// around him by itself. Of other things an occluder is a node with a collider, and the meshes of its direct children
+// fade.
 class CameraOcclusionTransparent : public Component {
  public:
   static constexpr const char* TransparentShaderName = "halvoran/ZWriteCullBackTransparent";
@@ -22,6 +23,8 @@ class CameraOcclusionTransparent : public Component {
   void RestoreTransparentRenderers();
 
   void OnFrame() override;
+  void OnBeforeCull() override;
+  void OnAfterRender() override;
 
  private:
   void Fade(Node& occluder);

@@ -40,6 +40,7 @@ bool Hud::ShouldUpdateHudTransform(const Camera* camera) {
 
 void Hud::UpdateHud(const Camera* sceneCamera, float originalDistanceScale) {
   if (!sceneCamera) return node.SetLocalScale(Vec3::one);
+  if (isCovered) return node.SetLocalScale({});
   const float distance = Length(node.Position() - sceneCamera->node.Position());
   node.SetRotation(sceneCamera->node.Rotation());
   node.SetLocalScale(Vec3::one * (BaseScale * distance / originalDistanceScale));

@@ -18,6 +18,7 @@ class Hud : public Component {
   static constexpr float BaseScale = 0.01f;
 
   Handle<Node> anchorTrans;
+  bool isCovered = false;  // by a page: then it hides
 
   void AddHudChild(HudChildBase& child);
   void RemoveHudChild(HudChildBase& child);

@@ -1,6 +1,10 @@
 #include "scene/hud/HudManager.h"
 
 #include "engine/cameras/Camera.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Presses.h"
+#include "framework/input/Joystick.h"
+#include "ui/pages/JoystickModule.h"
 
 void HudManager::AddHud(Hud& hud, Node* hudAnchor) {
   if (!hudAnchor) return;
@@ -16,8 +20,24 @@ void HudManager::RemoveHud(Hud& hud) {
   std::erase_if(hudList, [&](const auto& listed) { return listed.Get() == &hud; });
 }
 
+// Names would shine through the pages' glass, and lie under their icons. One display is looked after in each frame.
+void HudManager::CoverOne(const Camera& camera) {
+  if (hudList.empty()) return;
+  Hud& hud = *hudList[++turn % hudList.size()];
+  const float aside = static_cast<float>(TheScreen().height) * 0.04f;
+  const Vec3 at = camera.WorldToScreen(hud.node.Position());
+  const auto* module = JoystickModule::Find();
+  const auto* stick = module ? module->JoystickComp() : nullptr;
+  const auto isCovered = [&](float x) {
+    const Node* above = HitFirst({x, at.y + aside}).node;
+    return above && !(stick && above->IsBelow(stick->node));
+  };
+  hud.isCovered = isCovered(at.x - aside) || isCovered(at.x + aside);
+}
+
 void HudManager::OnLateFrame() {
   std::erase_if(hudList, [](const auto& hud) { return !hud; });
   const Camera* sceneCamera = Hud::ShouldUpdateHudTransform(MainCamera()) ? MainCamera() : nullptr;
+  if (sceneCamera) CoverOne(*sceneCamera);
   for (const auto& hud : hudList) hud->UpdateHud(sceneCamera, originalDistanceScale);
 }

@@ -16,5 +16,8 @@ class HudManager : public Singleton_Enjin<HudManager> {
   void OnLateFrame() override;
 
  private:
+  void CoverOne(const Camera& camera);
+
   std::vector<Handle<Hud>> hudList;
+  size_t turn = 0;
 };

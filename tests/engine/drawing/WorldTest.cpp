@@ -40,6 +40,37 @@ TEST_F(World, WhatOneLooksThroughLiesByOrderThenByDistance) {
   EXPECT_EQ(Seen({}), green);
 }
 
+TEST_F(World, SceneryOpensBeforeTheHeroAndNotBehindHim) {
+  Square({}, 4, Paint(Color::white, "Scenery"));
+  EXPECT_NE(Seen({}), black);
+  const auto stand = [this](const Vec3& hero) {
+    const Vec3 at = camera.WorldToViewport(hero);
+    TheShaderGlobals().SetVector("_Hero", {at.x, at.y, at.z, 1});
+  };
+  stand({0, 0, 10});
+  EXPECT_EQ(Seen({}), black);
+  EXPECT_NE(Seen({3.8f, 0, 0}), black);
+  stand({0, 0, -1});
+  EXPECT_NE(Seen({}), black);
+}
+
+// Its two sides lie in one place, and so does the back that makes the outline.
+TEST_F(World, ACapeIsNotSoiledByItsOutline) {
+  const auto cape = std::make_shared<Mesh>();
+  std::vector<Vec3> corners{{-30, -30, 0}, {-30, 30, 0}, {30, 30, 0}, {30, -30, 0}};
+  corners.insert(corners.end(), corners.begin(), corners.begin() + 4);
+  cape->SetCorners(corners);
+  cape->SetTriangles({0, 1, 2, 0, 2, 3, 4, 6, 5, 4, 7, 6});
+  cape->ComputeNormals();
+  auto& square = Square({0, 0, 90}, 30, std::make_shared<Material>(Shader::Find("halvoran/ToonMaskOutlineLow")));
+  square.SetMesh(cape);
+  square.node.SetEuler({11, 31, 7});
+  const Surface& picture = PaintFrame();
+  for (int x = 90; x < 110; ++x) {
+    for (int y = 40; y < 60; ++y) ASSERT_GT(picture.At(x, y).g, 100) << x << ", " << y;
+  }
+}
+
 TEST_F(World, PartsHaveTheirOwnMaterialsAndChangesShow) {
   auto& square = Square({}, 2, Color::red);
   EXPECT_EQ(Seen({1, -1, 0}), red);

@@ -24,6 +24,19 @@ TEST_F(CameraEffectsTest, AShakeStaysWithinItsStrengthAndDiesDown) {
   shake.StartShake(nullptr, {});
 }
 
+TEST_F(CameraEffectsTest, APageRestsWhereItWasAfterAShakeAndAlsoWhenItsTabClosesMeanwhile) {
+  Node& page = Written("page\n  tab +CameraShake");
+  auto& shake = *page.GetBelow<CameraShake>();
+  shake.StartShake(&page, {});
+  Advance(1.5);
+  EXPECT_EQ(page.Position(), Vec3{});
+  shake.StartShake(&page, {});
+  Frames(4);
+  EXPECT_NE(page.Position(), Vec3{});
+  shake.node.SetActive(false);
+  EXPECT_EQ(page.Position(), Vec3{});
+}
+
 TEST_F(CameraEffectsTest, AShakeWithoutStrengthLeavesItsTargetAlone) {
   auto& shake = walker->Add<CameraShake>();
   shake.StartShake(walker, CameraShake::Properties{.strength = 0, .maxSpeed = 0});

@@ -28,6 +28,13 @@ MeshRenderer& ShowMesh(Node& node, std::shared_ptr<Mesh> mesh) {
   return renderer;
 }
 
+// It opens where it would hide the hero.
+MeshRenderer& ShowScenery(Node& node, std::shared_ptr<Mesh> mesh) {
+  auto& renderer = ShowMesh(node, std::move(mesh));
+  renderer.SetSharedMaterial(std::make_shared<Material>(Shader::Find("Scenery")));
+  return renderer;
+}
+
 void AddFloor(Node& models, const art::Plot& plot, float height) {
   Node& node = MakeNode("Floor", &models);
   node.SetLayer(layers::Ground);
@@ -85,7 +92,8 @@ void Stage::AddLand(Node& models) {
   for (const art::Tile& tile : art::Tile::Of(plan)) {
     Node& land = MakeNode("Land", &models);
     land.SetLayer(layers::Ground);
-    ShowMesh(land, tile.Scenery());
+    ShowMesh(land, tile.Surface());
+    ShowScenery(MakeNode("Growth", &models), tile.Scattered());
     land.Add<MeshCollider>().SetMesh(tile.Ground());
   }
   for (const auto& deck : plan->decks) AddFloor(models, deck.area, deck.height);
@@ -96,9 +104,7 @@ void Stage::AddLand(Node& models) {
 void Stage::AddProps(Node& models) {
   std::map<std::tuple<bool, int, int>, std::vector<const StagePlan::Prop*>> groups;
   for (const auto& prop : plan->props) {
-    if (prop.fades) {
-      AddOccluder(models, prop);
-    } else if (prop.place.y > aloft) {
+    if (prop.place.y > aloft) {
       groups[{true, 0, 0}].push_back(&prop);
     } else {
       groups[{false, int(prop.place.x / propGroupSide), int(prop.place.z / propGroupSide)}].push_back(&prop);
@@ -112,23 +118,9 @@ void Stage::AddProps(Node& models) {
       for (const auto* prop : props) builder.Add(*prop->model, prop->look, prop->Pose());
       std::move(builder).Fill(mesh);
     };
-    auto& renderer = ShowMesh(MakeNode("Props", &models), std::make_shared<Mesh>(bounds, fill));
+    auto& renderer = ShowScenery(MakeNode("Props", &models), std::make_shared<Mesh>(bounds, fill));
     if (std::get<bool>(key)) renderer.SetCastsShadows(Renderer::Shadows::Off);
   }
-}
-
-void Stage::AddOccluder(Node& models, const StagePlan::Prop& prop) {
-  Node& whole = MakeNode(fmt::format("{} {}", prop.model->name, models.Children().size()), &models);
-  whole.SetLayer(layers::Occluders);
-  whole.SetLocalPosition(prop.place);
-  whole.SetLocalEuler({0, prop.yaw, 0});
-  whole.SetLocalScale(Vec3::one * prop.scale);
-  auto& collider = whole.Add<BoxCollider>();
-  const float height = prop.model->Bounds().max.y;
-  collider.SetCenter({0, height / 2, 0});
-  collider.SetSize({prop.model->blocks.x, height, prop.model->blocks.y});
-  ShowMesh(MakeNode("body", &whole), art::MeshOf(prop.model, prop.look))
-      .SetSharedMaterial(std::make_shared<Material>(Shader::Find("halvoran/Diffuse")));
 }
 
 void Stage::AddSea(Node& models) {

@@ -19,7 +19,6 @@ class Stage : public Component {
   void AddWeather();
   void AddLand(Node& models);
   void AddProps(Node& models);
-  void AddOccluder(Node& models, const art::StagePlan::Prop& prop);
   void AddSea(Node& models);
 
   std::shared_ptr<const art::StagePlan> plan;

@@ -115,7 +115,10 @@ class Relief {
 static Relief MeasureRelief(const std::shared_ptr<const StagePlan>& plan, const Plot& plot, const Surface& picture) {
   constexpr float clouds = 40, abyss = -1000;
   Relief relief(plot, picture.width, picture.height, abyss);
-  for (const Tile& tile : Tile::Of(plan)) relief.Add(*tile.Scenery());
+  for (const Tile& tile : Tile::Of(plan)) {
+    relief.Add(*tile.Surface());
+    relief.Add(*tile.Scattered());
+  }
   MeshBuilder builder;
   for (const auto& prop : plan->props) {
     if (prop.place.y <= clouds) builder.Add(*prop.model, prop.look, prop.Pose());

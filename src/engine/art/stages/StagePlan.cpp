@@ -83,7 +83,7 @@ void StagePlan::Place(const Put& put, const std::shared_ptr<const Piece>& model)
     const Vec2 at = put.at + Vec2{put.row.y, put.row.z} * float(i);
     const Look look{Hash(uint32_t(int(at.x * 10)), uint32_t(int(at.y * 10))), {put.only}};
     const Vec3 place{at.x, put.y == onTheGround ? Ground(at) : put.y, at.y};
-    const Prop& prop = props.emplace_back(model, place, put.yaw, put.scale, look, put.fades);
+    const Prop& prop = props.emplace_back(model, place, put.yaw, put.scale, look);
     if (model->blocks != Vec2::zero) kept.push_back(prop.Reach(.5f));
   }
 }

@@ -31,9 +31,8 @@ class StagePlan {
     Vec2 at;
     float yaw = 0, scale = 1;
     float y = onTheGround;
-    Vec3 row{1, 0, 0};   // how many, and the step in x and z
-    bool fades = false;  // when it stands between camera and player
-    Name only;           // a trait
+    Vec3 row{1, 0, 0};  // how many, and the step in x and z
+    Name only;          // a trait
   };
   struct Scatter {  // keeps clear of paths, paving, what was put and the plots of `clear`
     Name model;
@@ -52,7 +51,6 @@ class StagePlan {
     Vec3 place;
     float yaw = 0, scale = 1;
     Look look;
-    bool fades = false;
 
     Mat4 Pose() const { return Mat4::Pose(place, Quat::Euler(0, yaw, 0), Vec3::one * scale); }
     Plot Reach(float margin) const {

@@ -94,13 +94,21 @@ std::shared_ptr<Mesh> Tile::Ground() const {
   });
 }
 
-std::shared_ptr<Mesh> Tile::Scenery() const {
-  return std::make_shared<Mesh>(Bounds(std::max(plan->ScatterReach(), 4.f)), [tile = *this](Mesh& mesh) {
+std::shared_ptr<Mesh> Tile::Surface() const {
+  constexpr float overhang = 4;  // of paths and stones that lie mostly on this tile
+  return std::make_shared<Mesh>(Bounds(overhang), [tile = *this](Mesh& mesh) {
     MeshBuilder builder;
     tile.AddLand(builder);
     float lift = 2 * layerLift;
     for (const auto& path : tile.plan->paths) tile.AddPath(builder, path, lift += layerLift / 2);
     for (const auto& paving : tile.plan->pavings) tile.AddPaving(builder, paving, lift += layerLift);
+    std::move(builder).Fill(mesh);
+  });
+}
+
+std::shared_ptr<Mesh> Tile::Scattered() const {
+  return std::make_shared<Mesh>(Bounds(plan->ScatterReach()), [tile = *this](Mesh& mesh) {
+    MeshBuilder builder;
     for (const auto& prop : tile.plan->Scattered()) {
       if (tile.Owns({prop.place.x, prop.place.z})) builder.Add(*prop.model, prop.look, prop.Pose());
     }

@@ -11,8 +11,9 @@ class Tile {
  public:
   static std::vector<Tile> Of(const std::shared_ptr<const StagePlan>& plan);  // but those of the open sea
 
-  std::shared_ptr<Mesh> Scenery() const;  // the land with what lies and is scattered on it
-  std::shared_ptr<Mesh> Ground() const;   // for rays
+  std::shared_ptr<Mesh> Surface() const;    // the land with what lies on it
+  std::shared_ptr<Mesh> Scattered() const;  // what is scattered over it
+  std::shared_ptr<Mesh> Ground() const;     // for rays
 
  private:
   Tile(std::shared_ptr<const StagePlan> plan, int column, int row);

@@ -76,7 +76,7 @@ void RecruitScene::Reset() {
     tween->ResetToBeginning();
     tween->SetEnabled(false);
   }
-  character->SetLocalPosition({0, 0, 2.7f});
+  character->SetLocalPosition(heroMovePosTween->from);
   resultCamera->node.SetLocalPosition(cameraPlace);
   resultCamera->node.SetLocalEuler(cameraAngles);
   resultCamera->SetFov(widestView);

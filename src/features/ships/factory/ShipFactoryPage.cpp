@@ -134,19 +134,24 @@ void ShipFactoryPage::ReceiveShipCombine(const msg::SCShipCombine& reply) {
   if (!reply.shipInfo || !sceneCtrl) return;
   Role().UpdateShipData(*reply.shipInfo);
   sceneCtrl->StopAll();
-  sceneCtrl->Run(PlayBuilding());
+  sceneCtrl->Run(PlayBuilding(reply.shipInfo->shipId));
   if (auto* card = CardAt(front)) card->buildPanel->Refresh(card->ShipId());
 }
 
-Routine ShipFactoryPage::PlayBuilding() {
+Routine ShipFactoryPage::PlayBuilding(int shipId) {
+  ShowInHall(shipId);
   Show(false);
   sceneCtrl->shipCameraTools->PlayShipAnim("ship_build");
   CommonMethod::PlayUIAudio("Shipyard_Building");
   if (Node* smoke = ShipSceneCtrl::Part("Models/shuizhidu_obj_206/root"))
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_BuildingShip_Yan, smoke);
   co_await Seconds(9);
-  sceneCtrl->shipCameraTools->SwitchCamera(ShipCameraType::MainPageCamera, true);
-  Show(true);
+  ReturnToCards();
+}
+
+bool ShipFactoryPage::ShowInHall(int shipId) {
+  const ShipPlace view{&TableShipModel::ShipBuildCompleteOffset, &TableShipModel::ShipBuildCompleteScale};
+  return ShowShip(shipId, sceneCtrl->shipCompleteModelTrans, view);
 }
 
 void ShipFactoryPage::ReceiveShip(const msg::SCReceiveShip& reply) {
@@ -162,8 +167,7 @@ void ShipFactoryPage::ReceiveShip(const msg::SCReceiveShip& reply) {
 Routine ShipFactoryPage::PlayReceived(int shipId) {
   using namespace UIEffectResId;
   ControlMask.SetActive(true);
-  const ShipPlace view{&TableShipModel::ShipBuildCompleteOffset, &TableShipModel::ShipBuildCompleteScale};
-  if (ShowShip(shipId, sceneCtrl->shipCompleteModelTrans, view)) {
+  if (ShowInHall(shipId)) {
     const ShipModelKit& ship = *sceneCtrl->shipModelKit;
     co_await Until([&] { return ship.LoadComplete() || ship.LoadErrored(); });
   }

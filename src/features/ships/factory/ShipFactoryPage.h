@@ -33,7 +33,8 @@ class ShipFactoryPage : public ShipBasePage {
 
   void ReceiveShipCombine(const msg::SCShipCombine& reply);
   void ReceiveShip(const msg::SCReceiveShip& reply);
-  Routine PlayBuilding();
+  bool ShowInHall(int shipId);
+  Routine PlayBuilding(int shipId);
   Routine PlayReceived(int shipId);
   void OnClickShip();
   void OnClickSkipBtn();

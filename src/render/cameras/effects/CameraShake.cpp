@@ -38,6 +38,14 @@ void CameraShake::StartShake(Node* target, std::optional<Properties> prop) {
   currentShakeCoroutine = Run(Shake(prop.value_or(*properties)));
 }
 
+// A page whose tab closes meanwhile does not stay askew.
+void CameraShake::OnDisable() {
+  if (!targetTsm) return;
+  targetTsm->SetLocalPosition(*oriPos);
+  targetTsm->SetLocalRotation(Quat::identity);
+  targetTsm = nullptr;
+}
+
 Routine CameraShake::Shake(Properties prop) {
   float completion = 0, moved = 0, angle = prop.angle - 180;
   Jolt jolt;
@@ -53,11 +61,12 @@ Routine CameraShake::Shake(Properties prop) {
       moved = 0;
     }
     const float length = Distance(jolt.from, jolt.to);
-    if (length == 0) break;
+    if (length == 0) break;  // it rests
     completion += TheClock().delta / prop.duration;
     moved += TheClock().delta / length * jolt.speed;
     target->SetLocalPosition(Lerp(jolt.from, jolt.to, moved));
     target->SetLocalRotation(Slerp(jolt.tiltFrom, jolt.tiltTo, moved));
     co_await NextFrame();
   }
+  targetTsm = nullptr;
 }

@@ -5,9 +5,9 @@
 class CameraShake : public Component {
  public:
   struct Properties {
-    float angle = 0;                     // of the first jolt
-    float strength = 10;                 // its reach
-    float maxSpeed = 400, minSpeed = 0;  // at the start, and when all is damped
+    float angle = 0;                      // of the first jolt
+    float strength = 10;                  // its reach
+    float maxSpeed = 400, minSpeed = 60;  // at the start, and when all is damped; with 0 it never gets back to rest
     float duration = 0.5f;
     float noisePercent = 0.5f;    // how far a jolt strays from straight back
     float dampingPercent = 0.2f;  // how early it dies down
@@ -24,6 +24,8 @@ class CameraShake : public Component {
   void StartShake(Node* target, std::optional<Properties> prop);  // takes over from one that runs
   void TestShake() { StartShake(&node, {}); }
   static float DampingCurve(float x, float dampingPercent);
+
+  void OnDisable() override;
 
  private:
   Routine Shake(Properties prop);
