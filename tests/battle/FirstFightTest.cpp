@@ -1,10 +1,17 @@
 // The whole client, on the real ground.
+#include <gmock/gmock.h>
+
+#include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/tutorial/BattleGuideCtrl.h"
 #include "engine/drawing/Display.h"
+#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
+#include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
+#include "protocol/raid.h"
 #include "scene/JoyStickManager.h"
 #include "scene/SceneManager.h"
 #include "scene/objects/GameMonsterManager.h"
@@ -19,6 +26,38 @@ struct FirstFightTest : InGame {
   }
   static constexpr int field = 2001, shoreCrab = 200103;
 };
+
+// To look at the lessons: PICTURES=/tmp ./test battle 'FirstFightTest.TheFirst*'
+TEST_F(FirstFightTest, TheFirstRunMapTeachesUntilTheNewcomerHasTheCommand) {
+  using enum BattleGuideStep;
+  if (getenv("PICTURES")) ASSERT_TRUE(Display::Open(Display::Kind::Picture));
+  game.Push(msg::SCPreEnterRunMapRaid{1});
+  ASSERT_TRUE(Until([] { return FindShown("MainSceneCopy1/root"); }, 60));
+  Advance(1);
+  TheHost().SetPosition({40, 0, 37});
+  ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 60));
+
+  std::vector<BattleGuideStep> lessons;
+  ASSERT_TRUE(Until(
+      [&] {
+        const auto& guide = *BattleViewManager::Instance().guideCtrl;
+        if (!guide.IsTeaching()) return guide.GetBattleGuideType() == BattleGuideType::None;
+        lessons.push_back(guide.CurrentStep());
+        Advance(0.4);
+        KeepPicture(fmt::format("lesson-{}", lessons.size()));
+        const char* pressed = lessons.back() == GUIDE_INTRODUCE_SKILL_CAST_1   ? "guideSkill1"
+                              : lessons.back() == GUIDE_INTRODUCE_SKILL_CAST_2 ? "guideSkill2"
+                                                                               : "BattlePanel";
+        Press(CenterOf(*Handle(FindShown(pressed))));
+        return false;
+      },
+      120));
+  EXPECT_THAT(lessons, testing::IsSupersetOf({GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_CAST_1,
+                                              GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_INTRODUCE_SEQUENTIAL}));
+  EXPECT_EQ(TheClock().scale, 1);
+  Press("BattlePanel/autoButton");
+  ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::Result); }, 200));
+}
 
 TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
   if (getenv("PICTURES")) ASSERT_TRUE(Display::Open(Display::Kind::Picture));

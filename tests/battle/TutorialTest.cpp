@@ -20,9 +20,9 @@ struct TutorialTest : InBattle {
     ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
     GivenGuides();
   }
-  void Begin(int enemyGroupId) {
+  void Begin(int enemyGroupId, int enemyLevel = 40) {
     Root().fight.mainRaidEnemyGroupIdCache = enemyGroupId;
-    GivenFight(Skirmish(112001, 40));
+    GivenFight(Skirmish(112001, enemyLevel));
   }
   static BattleGuideStep Step() { return BattleViewManager::Instance().guideCtrl->CurrentStep(); }
   bool FreezesAt(BattleGuideStep step) {
@@ -32,12 +32,13 @@ struct TutorialTest : InBattle {
   }
   void TapOn(const char* path) { Press(CenterOf(*Handle(FindShown(path)))); }
   static constexpr Vec2 elsewhere{640, 400};
+  static constexpr int firstTeachers = 1, secondTeachers = 2;
 };
 
 TEST_F(TutorialTest, TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
   GivenRows(tableSailorSkillReleaseHitStopDao,
             {{.HitStopId = 1, .SkillId = 901, .HitStopDuration = 3, .HitStopCurve = "heavy"}});
-  ASSERT_NO_FATAL_FAILURE(Begin(100001));
+  ASSERT_NO_FATAL_FAILURE(Begin(firstTeachers));
   ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_QTE_TIMEOUT)) << int(Step());
   EXPECT_TRUE(TheBattle().hitStopCtrl->IsInHitStop()) << "a hit stop would let the battle go on";
   for (const auto next : {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1,
@@ -60,8 +61,17 @@ TEST_F(TutorialTest, TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
   EXPECT_FALSE(FindShown("GuildMask"));
 }
 
+TEST_F(TutorialTest, TheFirstLessonWaitsForThePlayersTurnWhereAnEnemyStrikesFirst) {
+  constexpr int quick = 90;
+  ASSERT_NO_FATAL_FAILURE(Begin(firstTeachers, quick));
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  ASSERT_EQ(TheBattle().GetLastActionHero()->camp, FightCampEnum::Right);
+  ASSERT_TRUE(FreezesAt(GUIDE_INTRODUCE_QTE_TIMEOUT)) << int(Step());
+  EXPECT_EQ(TheBattle().GetLastActionHero()->camp, FightCampEnum::Left);
+}
+
 TEST_F(TutorialTest, TheSecondBattleWaitsForTheUltimateSkillAndItsEndLetsGo) {
-  ASSERT_NO_FATAL_FAILURE(Begin(100002));
+  ASSERT_NO_FATAL_FAILURE(Begin(secondTeachers));
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
   EXPECT_EQ(Step(), GUIDE_WAIT);
   BattleHero& hero = *TheBattle().GetAllLeftBattleHeros().at(0);

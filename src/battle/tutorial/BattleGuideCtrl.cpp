@@ -5,6 +5,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
+#include "battle/panels/BattleUIBaseModule.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/skills/BattleHeroSkillRelease.h"
@@ -34,7 +35,7 @@ struct BattleGuideCtrl::Lesson {
 const BattleGuideCtrl::Lesson* BattleGuideCtrl::LessonOf(BattleGuideStep step) {
   constexpr Vec2 beside{-400, 0};
   static constexpr Lesson lessons[] = {
-      {GUIDE_INTRODUCE_QTE_TIMEOUT, GUIDE_INTRODUCE_SOUL_NUM, "guideQte", "battle_guide_text_1", beside},
+      {GUIDE_INTRODUCE_QTE_TIMEOUT, GUIDE_INTRODUCE_SOUL_NUM, "guideQte", "battle_guide_text_1", {0, 100}},
       {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, "guideSoul", "battle_guide_text_2", {0, 100}},
       {GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1, "guideCost", "battle_guide_text_3", beside},
       {GUIDE_INTRODUCE_SKILL_CAST_1, GUIDE_BEFORE_SKILL_CAST_2, "guideSkill1", "battle_guide_text_4", beside, true},
@@ -91,7 +92,7 @@ static void ClearAwayChats() {
 
 void BattleGuideCtrl::Teach(const Lesson& lesson) {
   Node* element = panel ? panel->FindDeep(lesson.element) : nullptr;
-  if (!guideMask || !element || !element->ActiveInTree()) return OnNextStep(lesson.next);
+  if (!guideMask || !element || !element->ActiveInTree() || IsAway(lesson.element)) return OnNextStep(lesson.next);
   if (lesson.step == GUIDE_INTRODUCE_ANGER) ClearAwayChats();
 
   const auto onTap = [this, &lesson](PointerEvent& tap) {
@@ -111,6 +112,13 @@ void BattleGuideCtrl::Teach(const Lesson& lesson) {
   handCtrl->SetPosition(element->Position());
 }
 
+// Parts of the panel that come and go are still active while they lie beside the screen.
+bool BattleGuideCtrl::IsAway(const char* element) const {
+  const Node* part = panel ? panel->FindDeep(element) : nullptr;
+  const auto* module = part ? part->GetAbove<BattleUIBaseModule>() : nullptr;
+  return module && !module->IsShow();
+}
+
 void BattleGuideCtrl::FreezeAt(BattleGuideStep step) {
   BattleManager::SetGameSpeed(0);
   OnNextStep(step);
@@ -124,9 +132,10 @@ void BattleGuideCtrl::OnRoundBegin(int round) {
   if (ultimate && ultimate->IsSkillCanCast()) OnNextStep(GUIDE_SECOND_START);
 }
 
+// An enemy may strike before the player has any skill to cast: then the lesson waits for the next blow.
 void BattleGuideCtrl::OnHeroActionLastRelease(const BattleHeroSkillRelease& release) {
-  if (curGuideStep == GUIDE_START) return FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT);
-  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2) return FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2);
+  if (curGuideStep == GUIDE_START && !IsAway("guideSkill1")) return FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT);
+  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2 && !IsAway("guideSkill2")) return FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2);
   const BattleHero& caster = *release.ownSkill->ownHero;
   if (curGuideStep != GUIDE_SECOND_START || caster.heroId != taughtHeroId) return;
   const BattleHero* target = caster.battleHeroCtrl->AttackState().GetCurMainTarget();

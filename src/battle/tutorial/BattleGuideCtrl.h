@@ -48,6 +48,7 @@ class BattleGuideCtrl : public Component {
   static const Lesson* LessonOf(BattleGuideStep step);
   void Teach(const Lesson& lesson);
   void FreezeAt(BattleGuideStep step);
+  bool IsAway(const char* element) const;
   void HideMaskAndHand();
 
   void OnRoundBegin(int round);
