@@ -26,6 +26,7 @@
 #include "startup/updates/ProgressiveDownloadGate.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogManager.h"
+#include "story/PlotManager.h"
 #include "tables/TableSceneTransformPoint.h"
 #include "ui/boxes/Confirm.h"
 
@@ -63,6 +64,7 @@ void OnTransferPoint(const msg::SCTransferPoint& used) {
   if (point) point->isBusy = false;
   const bool staysHere = point && point->row && point->row->targetSceneId == point->row->sceneId;
   EventManager::TriggerEvent(CommonEvent::On_PlayerTransfered, used.guid);
+  if (staysHere) PlotManager::Instance().Uncover();
   if (point && !staysHere) NetSceneReference::SendScenePreEnter();
 }
 

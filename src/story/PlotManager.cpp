@@ -8,6 +8,8 @@
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
+#include "network/Talk.h"
+#include "protocol/system.h"
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "story/cutscene/PlotClipManager.h"
@@ -81,7 +83,8 @@ class PlotManager::PlotSequenceAction : public IQueueAction {
 
 void PlotManager::Init() {
   if (std::exchange(inited, true)) return;
-  EventManager::AddEventListener(CommonEvent::HideLoading, this, &PlotManager::OnLoadingHidden);
+  On(CommonEvent::HideLoading, &PlotManager::Uncover);
+  On([this](const msg::ErrorMessage&) { Uncover(); });  // the server has refused the way on
   Queues().ClearQueue(ACTION_QUEUE_PLOT_DEFAULT, true);
   SetPlotQueueActive(true);
 }
@@ -92,17 +95,17 @@ void PlotManager::DoReset() {
   if (IsPlayingPlotSequences()) Abort(playing, {});  // from another queue
   UnloadAllPreloadedPlots();
   ResetStepPlayers();
+  cover.Drop();
 }
 
 void PlotManager::UnInit() {
   DoReset();
-  EventManager::RemoveEventListener(CommonEvent::HideLoading, this, &PlotManager::OnLoadingHidden);
+  Lasting().End();
   inited = false;
 }
 
-// A sequence may have left the screen dark for the change of scene that is now over.
-void PlotManager::OnLoadingHidden() {
-  if (!IsPlayingPlotSequences()) cover.DropFade();
+void PlotManager::Uncover() {
+  if (!IsPlayingPlotSequences()) Run(cover.HideInOutEffect());
 }
 
 bool PlotManager::PlayPlotSequences(int plotSeqId, Action onBeginAction, Action onPreEndAction,
@@ -260,6 +263,7 @@ Routine PlotManager::Reach(PlotState state) {
 }
 
 void PlotManager::Begin(int action, PlayPlotSequencesArgs given) {
+  CancelCall({this, &PlotManager::Uncover});
   request = std::move(given);
   playing = action;
   Run(Play());
@@ -297,7 +301,7 @@ Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
   for (const TablePlot* row : steps) {
     const TablePlot* previous = std::exchange(currentStep, row);
     co_await Reach(PlotStepPreBegin);
-    if (previous && previous->outStyle != row->inStyle) co_await cover.HideInOutEffect(StyleOf(previous->outStyle));
+    if (previous && previous->outStyle != row->inStyle) co_await cover.HideInOutEffect();
     if (previous) co_await cover.ShowInOutEffect(StyleOf(row->inStyle));
     co_await PlayStep(*row);
     co_await Reach(PlotStepEnd);
@@ -305,7 +309,7 @@ Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
   scene.RestoreModifications();
   scene.RestoreTrack();
   co_await Reach(PlotPreEnd);
-  if (!request.cancelOutEffect) Run(cover.HideInOutEffect(StyleOf(steps.back()->outStyle)));
+  if (!request.cancelOutEffect) Run(cover.HideInOutEffect());
 }
 
 Routine PlotManager::PlayStep(const TablePlot& row) {
@@ -320,7 +324,7 @@ Routine PlotManager::PlayStep(const TablePlot& row) {
     co_await Watch(*content, row);
     wasSkipped |= content->IsSkip;
   }
-  if (!content || content->IsErrored) co_await cover.HideInOutEffect(StyleOf(row.inStyle));
+  if (!content || content->IsErrored) co_await cover.HideInOutEffect();
   co_await reports.DoPlotEnd(row, wasSkipped);
 }
 
@@ -328,7 +332,7 @@ Routine PlotManager::Watch(PlotContent& content, const TablePlot& row) {
   co_await Until([&content] { return content.IsPlayStarted || content.IsErrored; });
   if (content.IsErrored) co_return;
   co_await Reach(PlotStepBegin);
-  co_await cover.HideInOutEffect(StyleOf(row.inStyle));
+  co_await cover.HideInOutEffect();
   const double since = TheClock().unscaledTime;
   co_await Until([this, &content, since] { return content.IsPlayEnded || content.IsLost() || ShallSkip(since); });
   if (!content.IsPlayEnded) content.Stop();
@@ -350,7 +354,7 @@ void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
     StopAll();
     ResetStepPlayers();
     scene.RestoreModifications();
-    if (!request.cancelOutEffect) cover.Drop();
+    if (!request.cancelOutEffect && !(currentStep && PlotReports::LeadsElsewhere(*currentStep))) cover.Drop();
     pauses = 0;
     Forget();
   }
@@ -358,7 +362,10 @@ void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
   EventManager::TriggerEvent(CommonEvent::ON_PLOT_CANCELLED, ended.plotSeqId);
 }
 
+// What is left over the screen goes with the change that it was left for, or when that does not come.
 void PlotManager::Forget() {
+  constexpr float patience = 20;
+  CallLater(patience, {this, &PlotManager::Uncover});
   request = {};
   currentStep = nullptr;
   shouldSkip = wasSkipped = false;

@@ -51,6 +51,7 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   void SkipCurrentPlotSequences(bool skipAllSplittedPlotSteps);
   void StopCurrentPlotSequence();
   void StopAllPlotSequences();
+  void Uncover();  // what `cancelOutEffect` has left over the screen, once the scene or the battle behind it stands
 
   bool IsPlayingPlotSequences() const { return playing != 0; }
   int PendingPlotCount() const;
@@ -67,7 +68,6 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   void Begin(int action, PlayPlotSequencesArgs given);
   void Abort(int action, const PlayPlotSequencesArgs& waiting);
   void Forget();
-  void OnLoadingHidden();
   Routine Play();
   Routine PlaySequence();
   Routine PlaySteps(std::vector<const TablePlot*> steps);

@@ -6,6 +6,7 @@
 #include "kit/GivenRows.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GameTpManager.h"
 #include "startup/loading/FadeInEffect.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogManager.h"
@@ -14,6 +15,7 @@
 #include "tables/TableDialog.h"
 #include "tables/TablePlot.h"
 #include "tables/TablePlotEpisodeStep.h"
+#include "tables/TableSceneTransformPoint.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -124,6 +126,64 @@ TEST_F(PlotTest, CanBeSkippedOrStoppedAtAnyMomentAndLeavesNothing) {
       EXPECT_FALSE(Shows("Captain!") || Shows("Look!"));
       EXPECT_EQ(ended, 1);
     }
+  }
+}
+
+TEST_F(PlotTest, IsSeenInTheSceneThatItLeadsToWhateverHasCoveredTheWay) {
+  constexpr int fadeBlack = 2, shore = 200111;
+  server.Answer([this](const msg::CSPlayerPlotEnd& seen) {
+    if (seen.plotId != 81) return;
+    sample::WorldOf(server).GoTo(field);
+    server.PushAfterReply(msg::SCTransferSceneImmediately{});
+  });
+  for (const int inStyle : {0, 1, fadeBlack, 6}) {
+    GivenScene(town);
+    GivenRows(tablePlotDao, {{.id = 81,
+                              .plotSeqId = 8,
+                              .plotStepID = 1,
+                              .plotType = 2,
+                              .plotParam1 = "7",
+                              .outStyle = fadeBlack,
+                              .playerEndPosId = shore},
+                             {.id = 82,
+                              .plotSeqId = 8,
+                              .plotStepID = 2,
+                              .plotType = 2,
+                              .plotParam1 = "7",
+                              .inStyle = inStyle}});
+    ASSERT_TRUE(Plots().PlayPlotSequences(8));
+    ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
+    Plots().SkipCurrentPlotSequences(false);
+    ASSERT_TRUE(Until([] { return TheScene().SceneID == field; }, 30));
+    EXPECT_EQ(FindAll<FadeInEffect>().size(), 1u) << "nothing is seen of the journey";
+    ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
+    Advance(1.3);
+    EXPECT_TRUE(FindAll<FadeInEffect>().empty()) << inStyle;
+    Plots().SkipCurrentPlotSequences(false);
+    ASSERT_TRUE(UntilQuiet());
+  }
+}
+
+TEST_F(PlotTest, ATransferPointCarriesThePlayerAwayBehindThePlotsCover) {
+  constexpr int toTheShore = 1, fadeBlack = 2;
+  tablePlotDao.GetById(41)->outStyle = fadeBlack;
+  tablePlotDao.GetById(41)->plotParam1 = "7";
+  tableSceneTransformPointDao.GetById(toTheShore)->plotId = 4;
+  for (const bool isRefused : {true, false}) {
+    if (!isRefused) GivenScene(town);
+    server.Answer([&](const msg::CSTransferPoint& asked) {
+      if (isRefused) throw Refusal{"The tide is out."};
+      sample::WorldOf(server).GoTo(field);
+      return msg::SCTransferPoint{asked.guid};
+    });
+    GameTpManager::Instance().FindByTransferId(toTheShore)->OnPlayerEnter();
+    ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
+    Plots().SkipCurrentPlotSequences(true);
+    ASSERT_TRUE(UntilQuiet());
+    EXPECT_EQ(FindAll<FadeInEffect>().size(), 1u);
+    if (!isRefused) ASSERT_TRUE(UntilEntered());
+    Advance(1.3);
+    EXPECT_TRUE(IsWorldUp()) << isRefused;
   }
 }
 

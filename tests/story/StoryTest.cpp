@@ -3,12 +3,14 @@
 
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Paths.h"
+#include "engine/widgets/Image.h"
 #include "framework/events/EventManager.h"
 #include "framework/input/Joystick.h"
 #include "kit/game/InScene.h"
 #include "protocol/raid.h"
 #include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/objects/GameNpcManager.h"
+#include "startup/loading/FadeInEffect.h"
 #include "story/FightMessage.h"
 #include "story/scripting/EventDataManager.h"
 #include "story/scripting/SceneEvtFactory.h"
@@ -286,6 +288,19 @@ TEST_F(StoryTest, ActsOnUnitsAndThings) {
   Advance(2);
   EXPECT_FALSE(crate.Active() || std::ranges::count(Texts(), "Hoisting...") > 0);
   EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
+}
+
+TEST_F(StoryTest, ADelayedFadeOutOfTheBlackIsBlackFromItsBeginning) {
+  GivenStory("", "",
+             R"(<CommandData xsi:type="FadeInOutCommandData" delayTime="1" fadeType="FadeIn" fadeTime="1" duration="1"/>)");
+  Advance(0.2);
+  const auto fades = FindAll<FadeInEffect>();
+  ASSERT_EQ(fades.size(), 1u);
+  EXPECT_EQ(fades[0]->node.Get<Image>()->Color().a, 1);
+  Advance(1.3);
+  EXPECT_LT(fades[0]->node.Get<Image>()->Color().a, 0.7f);
+  Advance(1);
+  EXPECT_TRUE(FindAll<FadeInEffect>().empty());
 }
 
 TEST_F(StoryTest, SurvivesDamagedDocuments) {

@@ -84,7 +84,8 @@ Routine TransferPoint::Pass(bool asksFirst) {
   }
   auto& plots = PlotManager::Instance();
   const bool wasSeen = PlotManager::IsOnlyOncePlot(row->plotId) && PlotManager::IsPlotInHistory(row->plotId);
-  if (goes && row->plotId > 0 && !wasSeen && plots.PlayPlotSequences(row->plotId)) {
+  if (goes && row->plotId > 0 && !wasSeen &&
+      plots.PlayPlotSequences({.plotSeqId = row->plotId, .cancelOutEffect = true})) {
     co_await Until([&plots] { return !plots.IsPlayingOrPendingPlotSequences(); });
   }
   isPassing = false;

@@ -9,61 +9,51 @@ static constexpr float fadeSeconds = 1, settledSeconds = 0.1f;
 
 Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
   auto* loading = LoadingPanel::Instance();
+  if (loading && (loading->isShowingLoadingUI() || loading->IsSweepMarkShow())) curtain = settledSeconds;
+  if (style == PlotInOutStyle::None) {
+    EventManager::TriggerEvent(CommonEvent::HideLoading);
+    curtain.reset();
+  }
+  if (fadeEffect) co_return;
   switch (style) {
     case PlotInOutStyle::SweepBlack:
       if (loading) loading->ShowSweepMask();
-      co_await Seconds(TableConfig::plotSweepMaskDuration);
+      curtain = TableConfig::plotSweepMaskDuration;
+      co_await Seconds(*curtain);
       break;
     case PlotInOutStyle::FadeBlack:
-      Fade(true);
+      fadeEffect = FadeInEffect::Create(FadeInEffect::GetDefaultAnchorTransform());
+      if (fadeEffect) fadeEffect->ConfigAndPlay(fadeSeconds, 0, FadeInOutType::FadeOut, EaseMethod::EaseInOut, false);
       co_await Seconds(fadeSeconds + settledSeconds);
       break;
     case PlotInOutStyle::MaskBlack:
       if (loading) loading->ShowSweepNoAniMask();
-      co_await Seconds(TableConfig::plotBlackMaskDuration);
-      break;
-    case PlotInOutStyle::None:
-      EventManager::TriggerEvent(CommonEvent::HideLoading);
+      curtain = TableConfig::plotBlackMaskDuration;
+      co_await Seconds(*curtain);
       break;
     default:
       break;
   }
 }
 
-Routine PlotCover::HideInOutEffect(PlotInOutStyle style) {
-  auto* loading = LoadingPanel::Instance();
-  switch (style) {
-    case PlotInOutStyle::SweepBlack:
-      if (loading) loading->HideSweepMask();
-      co_await Seconds(TableConfig::plotSweepMaskDuration);
-      break;
-    case PlotInOutStyle::FadeBlack:
-      if (loading) loading->HideSweepMask();
-      Fade(false);
-      co_await Seconds(fadeSeconds + settledSeconds);
-      break;
-    case PlotInOutStyle::MaskBlack:
-      if (loading) loading->HideSweepMask();
-      co_await Seconds(TableConfig::plotBlackMaskDuration);
-      break;
-    default:
-      break;
+// A fade that has brightened goes by itself, or it would hold the player back for ever.
+Routine PlotCover::HideInOutEffect() {
+  const auto rising = curtain;
+  RaiseCurtain();
+  if (const auto fade = std::exchange(fadeEffect, nullptr)) {
+    fade->ConfigAndPlay(fadeSeconds, 0, FadeInOutType::FadeIn, EaseMethod::EaseInOut, true);
+    co_await Seconds(fadeSeconds + settledSeconds);
+  } else if (rising) {
+    co_await Seconds(*rising);
   }
-}
-
-// Once it is bright again the effect goes, or it would hold the player back for ever.
-void PlotCover::Fade(bool darkens) {
-  if (!fadeEffect) fadeEffect = FadeInEffect::Create(FadeInEffect::GetDefaultAnchorTransform());
-  if (!fadeEffect) return;
-  fadeEffect->ConfigAndPlay(fadeSeconds, 0, darkens ? FadeInOutType::FadeOut : FadeInOutType::FadeIn,
-                            EaseMethod::EaseInOut, !darkens);
 }
 
 void PlotCover::Drop() {
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
-  DropFade();
+  RaiseCurtain();
+  if (fadeEffect) std::exchange(fadeEffect, nullptr)->Release(true);
 }
 
-void PlotCover::DropFade() {
-  if (fadeEffect) std::exchange(fadeEffect, nullptr)->Release(true);
+void PlotCover::RaiseCurtain() {
+  auto* loading = LoadingPanel::Instance();
+  if (std::exchange(curtain, {}) && loading) loading->HideSweepMask();
 }

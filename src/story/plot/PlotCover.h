@@ -6,15 +6,17 @@ class FadeInEffect;
 
 enum class PlotInOutStyle { SweepBlack, SweepWhite, FadeBlack, FadeWhite, MaskBlack, MaskWhite, None };
 
-// Covers the screen between the steps of a plot. The white styles show nothing.
+// Covers the screen between the steps of a plot, and from one plot to the next. It knows what is up until that has been
+// taken away. The white styles show nothing.
 class PlotCover {
  public:
-  Routine ShowInOutEffect(PlotInOutStyle style);
-  Routine HideInOutEffect(PlotInOutStyle style);
-  void Drop();      // whatever covers the screen, without waiting
-  void DropFade();  // that one holds the player back until it goes
+  Routine ShowInOutEffect(PlotInOutStyle style);  // nothing new where all is black already
+  Routine HideInOutEffect();                      // whatever is up
+  void Drop();                                    // the same at once
 
  private:
-  void Fade(bool darkens);
+  void RaiseCurtain();
+
   Handle<FadeInEffect> fadeEffect;
+  std::optional<float> curtain;  // of the loading screen; how long it takes to rise
 };

@@ -20,11 +20,6 @@ Routine AwaitWord(const bool& isKnown, float timeout) {
   const double until = TheClock().unscaledTime + timeout;
   co_await Until([&isKnown, until] { return isKnown || TheClock().unscaledTime >= until; });
 }
-
-bool LeadsElsewhere(const TablePlot& step) {
-  const auto* area = TableSceneBlo::GetTableSceneAreaById(step.playerEndPosId);
-  return area && area->sceneId != CommonMethod::GetCurrentSceneId();
-}
 }
 
 void PlotReports::Listen() {
@@ -52,6 +47,11 @@ Routine PlotReports::DoPlotEnd(const TablePlot& step, bool isSkip) {
   Tell(msg::CSPlayerPlotEnd{.plotId = step.id, .isSkip = isSkip});
   static constexpr bool never = false;  // the server takes the player away, which ends the plot
   co_await AwaitWord(LeadsElsewhere(step) ? never : isEndKnown, timeout);
+}
+
+bool PlotReports::LeadsElsewhere(const TablePlot& step) {
+  const auto* area = TableSceneBlo::GetTableSceneAreaById(step.playerEndPosId);
+  return area && area->sceneId != CommonMethod::GetCurrentSceneId();
 }
 
 void PlotReports::RefreshPlotHistory() { Tell(msg::CSPlayerPlotHistory{}); }

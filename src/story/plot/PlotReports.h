@@ -12,6 +12,7 @@ class PlotReports : public LoginData {
   // Both wait for the server's word, but not for ever.
   Routine DoPlotStart(const TablePlot& step);
   Routine DoPlotEnd(const TablePlot& step, bool isSkip);
+  static bool LeadsElsewhere(const TablePlot& step);  // into another scene
   static void RefreshPlotHistory();
 
  private:

@@ -159,16 +159,17 @@ class PlaySliderCell : public CellOf<SetSliderCommandData> {
   float left = 0;
 };
 
+// The fade itself waits for the delay: one that leads out of the black covers the screen from the first frame on.
 class FadeInOutCell : public CellOf<FadeInOutCommandData> {
  public:
-  using CellOf::CellOf;
+  FadeInOutCell(const FadeInOutCommandData& data, float delay) : CellOf(data, 0), delay(delay) {}
 
  private:
   void Begin() override {
-    left = data.duration;
+    left = delay + data.duration;
     fadeEffect = FadeInEffect::Create(FadeInEffect::GetDefaultAnchorTransform());
     if (!fadeEffect) return Finish();
-    fadeEffect->ConfigAndPlay(data.fadeTime, 0, data.fadeType, data.fadeMethod, false);
+    fadeEffect->ConfigAndPlay(data.fadeTime, delay, data.fadeType, data.fadeMethod, false);
   }
   void Go(float seconds) override {
     if ((left -= seconds) >= 0) return;
@@ -180,6 +181,7 @@ class FadeInOutCell : public CellOf<FadeInOutCommandData> {
     CellOf::Release();
   }
 
+  const float delay;
   Handle<FadeInEffect> fadeEffect;
   float left = 0;
 };

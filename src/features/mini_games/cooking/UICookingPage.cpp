@@ -8,7 +8,6 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/SpringCookBlo.h"
 #include "queries/TableSailorModelBlo.h"
-#include "startup/loading/LoadingPanel.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
 #include "ui/kit/Dress.h"
@@ -152,7 +151,7 @@ static bool IsFirstOfDish(int dishId) {
   return isFirst;
 }
 
-// One after the other; `then` runs under the curtain of the last.
+// One after the other, behind one cover; `then` runs before it goes.
 static void PlayPlots(std::vector<int> plots, Callback<void()> then) {
   constexpr int queue = 500;
   if (plots.empty()) return then();
@@ -160,7 +159,7 @@ static void PlayPlots(std::vector<int> plots, Callback<void()> then) {
   plots.erase(plots.begin());
   const auto next = [plots, then] { PlayPlots(plots, then); };
   const bool plays = PlotManager::Instance().PlayPlotSequencesEx(
-      {.plotSeqId = plot, .onPreEndAction = next, .cancelOutEffect = true}, queue);
+      {.plotSeqId = plot, .onPreEndAction = next, .cancelOutEffect = !plots.empty()}, queue);
   if (!plays) next();
 }
 
@@ -176,7 +175,6 @@ void UICookingPage::OnDishReward(bool isLevelUp, float expStart, float expEnd, i
     return refresh();
   }
   PlayPlots(std::move(plots), [=, page = Handle(this)] {
-    if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0);
     if (!page || !page->IsOpen()) return;
     page->expSlider->SetToPercent(expStart, expEnd, isLevelUp ? 2 : 1, refresh, {});
     page->OnGetDishReward(rewards);
