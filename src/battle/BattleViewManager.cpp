@@ -64,7 +64,7 @@ void BattleViewManager::Init() {
 
 std::shared_ptr<IBattleMessageLayer> BattleViewManager::CreateMessageLayer() {
   using enum StaticData::FightSourceDataType;
-  switch (Root().fight.fightSourceType) {
+  switch (std::exchange(Root().fight.fightSourceType, Net)) {
     case NetReplay: return std::make_shared<BattleReplayLayer>(*this);
     case LocalReplay: return std::make_shared<CDNReadReplayLayer>(*this);
     case NetReplayByAction: return std::make_shared<ActionStepBattleReplayLayer>(*this);

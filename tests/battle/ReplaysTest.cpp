@@ -112,6 +112,20 @@ TEST_F(ReplaysTest, AFileIsDownloadedAndPlayed) {
   ExpectTheLostFight();
 }
 
+TEST_F(ReplaysTest, WhatBeginsDuringAnotherBattleHasItsOwnSource) {
+  Watch(ALostFight());
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish()));  // somebody attacks the watcher
+  EXPECT_FALSE(TheBattle().IsReplay());
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+
+  FightReplayManager::Instance().LocalReplay(ALostFight().Publish(server));
+  ASSERT_TRUE(Until([] {
+    return std::this_thread::sleep_for(std::chrono::milliseconds(5)), CurrentBattle() && CurrentBattle()->IsReplay();
+  }, 60));
+  ExpectTheLostFight();
+}
+
 TEST_F(ReplaysTest, ABrokenFileIsRefusedWithATip) {
   const std::string file = ALostFight().File(), path = ThePaths().cache + "/broken.replay";
   for (const std::string& broken : {file.substr(0, file.size() / 2), Gzip(""), std::string("no gzip")}) {

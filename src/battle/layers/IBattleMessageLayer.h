@@ -20,6 +20,7 @@ class IBattleMessageLayer : public Object, public Hearing {
   virtual void UnInitialize() { lasting.End(); }
   virtual void Tick() {}  // after the state's step
   virtual bool IsHaveNextPacket() const { return false; }
+  virtual bool IsReplay() const { return false; }  // whose whole record lies here
 
   virtual void CSFightLoadStatus(int64_t /*playerUid*/, double /*progress*/, bool /*isFinish*/) {}
   virtual void CSNextActionReady() {}

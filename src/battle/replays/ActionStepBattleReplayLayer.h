@@ -6,6 +6,7 @@ class ActionStepBattleReplayLayer : public BattleReplayLayer {
  public:
   using BattleReplayLayer::BattleReplayLayer;
   void Initialize() override;
+  bool IsReplay() const override { return false; }
   void CSNextActionReady() override;
   void CSFightSkipRequest() override;
 };

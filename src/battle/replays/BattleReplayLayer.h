@@ -15,6 +15,7 @@ class BattleReplayLayer : public IBattleMessageLayer {
 
   void Initialize() override;
   bool IsHaveNextPacket() const override { return !stepQueue.empty(); }
+  bool IsReplay() const override { return true; }
   void CSFightLoadStatus(int64_t playerUid, double progress, bool isFinish) override;
   void CSNextActionReady() override;
   void CSFightAutoSetting(int autoState) override;

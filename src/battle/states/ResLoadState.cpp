@@ -45,7 +45,8 @@ void ResLoadState::Leave() { LadderFightVS::UnLoad(); }
 
 void ResLoadState::LoadData() {
   loadStep = ResLoadStep::LoadData;
-  if (auto* file = dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer())) file->LoadData(Root().fight.fightSourceArgs);
+  auto* file = dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer());
+  if (file) file->LoadData(std::exchange(Root().fight.fightSourceArgs, {}));
 }
 
 void ResLoadState::OnFightDataCallback(const msg::SCFightBegin& begin) {

@@ -1,6 +1,8 @@
 #include "data/player/StaticData.h"
 #include "base/Log.h"
 
+#include "battle/BattleViewManager.h"
+#include "battle/layers/IBattleMessageLayer.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/bag/BagData.h"
@@ -25,9 +27,10 @@ void StaticData::Reset() {
   fight = {};
 }
 
+// Of the battle that shows; `fightSourceType` is that of the next one.
 bool StaticData::isReplay() const {
-  return fight.fightSourceType == FightSourceDataType::NetReplay ||
-         fight.fightSourceType == FightSourceDataType::LocalReplay;
+  const auto layer = BattleViewManager::enabled() ? BattleViewManager::Instance().connectLayer : nullptr;
+  return layer && layer->IsReplay();
 }
 bool StaticData::IsOpenVoice() const { return TableConfig::isShowVoiceBtn == 1; }
 
