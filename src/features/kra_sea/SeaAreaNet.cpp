@@ -5,6 +5,8 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/kra_sea/fights/AreaWarning.h"
+#include "features/kra_sea/fights/ShipHit.h"
+#include "features/kra_sea/heads/KraHeads.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "features/kra_sea/SeaAreaSceneTriggerCtrl.h"
 #include "features/kra_sea/windows/WindowArgs.h"
@@ -22,6 +24,7 @@
 #include "scene/objects/Resource.h"
 #include "scene/PointTool.h"
 #include "scene/SceneManager.h"
+#include "scene/world_ui/SceneUIManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "story/dialogs/DialogHelper.h"
 #include "tables/TableSceneResourceDetail.h"
@@ -75,13 +78,28 @@ static KraShipObj* FindShip(int64_t uid) {
   return GameKraMonsterManager::Instance().FindObject(uid);
 }
 
+static void PointOutAttacker(const KraShipObj& ship, const msg::SCUseSkill& use) {
+  const KraPlayer* own = GameKraPlayerManager::Instance().PlayerObj;
+  if (!own || !Find(use.damageInfos, &msg::ADamageInfo::uid, own->GUID)) return;
+  SceneUI* head = SceneUIManager::Instance().FindSceneUI(ship.Root(), "KraMonsterHead");
+  if (auto* enemy = dynamic_cast<KraMonsterHead*>(head)) enemy->OnMonsterAttackHostPlayer();
+}
+
 void SeaAreaNet::OnUseSkill(const msg::SCUseSkill& use) {
   if (use.delayTime > 0) return AreaWarning::Show(use);
-  if (KraShipObj* ship = FindShip(use.uid)) ship->UsedSkill(use);
+  KraShipObj* ship = FindShip(use.uid);
+  if (!ship) return;
+  ship->UsedSkill(use);
+  PointOutAttacker(*ship, use);
 }
 
 void SeaAreaNet::OnBuffUpdate(const msg::SCBuffUpdate& update) {
   if (KraShipObj* ship = FindShip(update.uid)) ship->UpdateBuff(update);
+  for (const auto& buff : update.effectBuffInfos) {
+    for (const auto& effect : buff->damageInfos) {
+      if (KraShipObj* ship = FindShip(effect->uid)) ShipHit::Show(*ship, effect->damageValue, effect->isHarmful != 0);
+    }
+  }
 }
 
 // What lies in the water.

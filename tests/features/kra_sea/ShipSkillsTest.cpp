@@ -115,6 +115,27 @@ TEST_F(ShipSkillsTest, ABuffShowsOneEffectUntilItEnds) {
   EXPECT_EQ(shown(), before);
 }
 
+TEST_F(ShipSkillsTest, WhatABuffDoesToShipsFloatsUpOverThem) {
+  EnemiesAppear({3});
+  const auto effect = [](int64_t uid, float value, bool isHarmful) {
+    return msg::ABuffInfo{.damageInfos = {msg::ADamageInfo{.uid = uid, .damageValue = value, .isHarmful = isHarmful}}};
+  };
+  Push(msg::SCBuffUpdate{.uid = Own().GUID, .effectBuffInfos = {effect(Own().GUID, 12, false), effect(3, 7.5f, true)}});
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"+12", "-7.5"}));
+}
+
+TEST_F(ShipSkillsTest, AnEnemyWhoFiresAtThePlayerIsPointedOut) {
+  EnemiesAppear({3, 6});
+  Push(msg::SCUseSkill{.uid = 6, .damageInfos = {msg::ADamageInfo{.uid = Own().GUID}}});
+  Frames(2);
+  const auto isPointedOut = [](int64_t enemy) {
+    const SceneUI* head = SceneUIManager::Instance().FindSceneUI(Enemy(enemy)->Root(), "KraMonsterHead");
+    return head && head->node.FindDeep("atkHint")->ActiveInTree();
+  };
+  EXPECT_TRUE(isPointedOut(6) && !isPointedOut(3));
+}
+
 TEST_F(ShipSkillsTest, AnAnnouncedAttackOnlyWarns) {
   GivenRows(tableASkillDao, {{.id = 7, .cannonEffect = 1, .warningEffect = 5165}});
   const size_t before = World().Children().size();

@@ -5,9 +5,9 @@
 #include "scene/world_ui/SceneUIManager.h"
 #include "tables/TableCommonEffect.h"
 
-void ShipHit::Show(KraShipObj& ship, float damage) {
+void ShipHit::Show(KraShipObj& ship, float value, bool isHarmful) {
   SceneUIManager::Instance().OpenUI(&ship.Root(), false, "KraShipHit",
-                                    KraShipHidArgs{.isHarmful = true, .bloodValue = damage});
+                                    KraShipHidArgs{.isHarmful = isHarmful, .bloodValue = value});
 }
 
 Vec3 ShipHit::OffsetOf(CommonEffectResId effect) {

@@ -5,6 +5,6 @@
 class KraShipObj;
 
 struct ShipHit {
-  static void Show(KraShipObj& ship, float damage);  // floats up over her
-  static Vec3 OffsetOf(CommonEffectResId effect);    // of its row
+  static void Show(KraShipObj& ship, float value, bool isHarmful = true);  // floats up over her
+  static Vec3 OffsetOf(CommonEffectResId effect);                          // of its row
 };
