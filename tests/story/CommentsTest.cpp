@@ -100,6 +100,8 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   const int before = Displayer().BulletNum();
   Press("BulletManager/SendBtn");
   ASSERT_TRUE(Wait([&] { return Displayer().BulletNum() > before; }));
+  Frames(2);
+  EXPECT_EQ(std::ranges::count(Texts(), T("BulletSendError")), 0);
   Press("BulletManager/settingBtn");
   Frames(2);
   Draw("comments_settings");

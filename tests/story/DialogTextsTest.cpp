@@ -52,7 +52,7 @@ TEST_F(DialogTexts, TheShortFormKeepsWhatIsGood) {
   EXPECT_EQ(last.actorIndex, 2);
   EXPECT_EQ(last.animName, "talk");
 
-  const auto plain = MoveOf(DeserializeCameraAnimation("Move(SA[3],None[],2)"));
+  const auto plain = MoveOf(DeserializeCameraAnimation("move(sa[3],none[],2)"));
   ASSERT_TRUE(plain);
   EXPECT_TRUE(plain->duration == 2 && plain->curveScale == 0 && !plain->curveX);
   const auto full = DeserializeCameraAnimation("Move(Npc[12],Npc[12],2,1,0;1.5;0,0;1.8;-1,10,5,curve[0;0;0.5;1;1;0])");

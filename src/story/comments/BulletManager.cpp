@@ -189,7 +189,7 @@ void BulletManager::Send() {
 void BulletManager::TakeOwnComment(const NetPacket& reply, bool success) {
   const auto* told = success ? reply.message.As<msg::SCBarrageSend>() : nullptr;
   if (told && told->barrage) {
-    DisplayBullet(ChatMarkup::OfName(told->barrage->content), told->barrage->colorType, false, true);
+    return DisplayBullet(ChatMarkup::OfName(told->barrage->content), told->barrage->colorType, false, true);
   }
   if (!success) Log::Error("[Danmaku]错误");
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip("BulletSendError", TableType::TableText);

@@ -1,6 +1,6 @@
 #include "story/dialogs/animations/DialogAnimationUtils.h"
 
-#include "base/Parse.h"
+#include "base/EnumIgnoringCase.h"
 #include "base/Text.h"
 #include "story/dialogs/actors/DialogActorAnimation_Animation.h"
 
@@ -126,7 +126,7 @@ std::optional<Curve> DialogAnimationUtils::ParseAnimationCurve(std::string_view 
 
 std::optional<DialogAnimationTransformParam> DialogAnimationUtils::ParseTransformParam(std::string_view text) {
   const auto written = Open(text, '[', ']');
-  const auto type = written ? text::Parse<DialogAnimationTransformEntityType>(written->name) : std::nullopt;
+  const auto type = written ? text::ParseIgnoringCase<DialogAnimationTransformEntityType>(written->name) : std::nullopt;
   if (!type) return {};
   const auto numbers = text::Split(written->inside, ";");
   const int id = written->inside.empty() ? -1 : text::ParseOr(numbers[0], 0);

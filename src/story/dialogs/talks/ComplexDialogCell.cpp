@@ -1,6 +1,6 @@
 #include "story/dialogs/talks/ComplexDialogCell.h"
 
-#include "base/Parse.h"
+#include "base/EnumIgnoringCase.h"
 #include "base/Text.h"
 #include "data/common/Texts.h"
 #include "framework/switches/CommonConditionManager.h"
@@ -47,11 +47,7 @@ std::optional<ComplexDialogActorData> ActorOf(const TableDialog& row, int slot) 
                                .angle = row.*columns.angle,
                                .scale = row.*columns.scale};
   if (parts.size() > 1) {
-    for (const auto& named : EnumNames<DialogActorStartPosition>()) {
-      const bool isMeant =
-          text::SameIgnoringCase(named.name, parts[1]) || text::Parse<int64_t>(parts[1]) == named.value;
-      if (isMeant) actor.startPos = static_cast<DialogActorStartPosition>(named.value);
-    }
+    actor.startPos = text::ParseIgnoringCase<DialogActorStartPosition>(parts[1]).value_or(actor.startPos);
   }
   actor.defaultFaceAnimName = DialogUtils::GetDefaultFaceAnimName(actor.type, actor.name);
   return actor;
