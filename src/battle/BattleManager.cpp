@@ -8,6 +8,7 @@
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
+#include "battle/presentation/BattleBulletManager.h"
 #include "battle/presentation/BattleSceneFightManager.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
 #include "data/player/PlayerData.h"
@@ -82,6 +83,7 @@ void BattleManager::TurnViewOn(FightType fightType) {
   curResolve = GetResolveByType(allResolves.Has(fightType) ? fightType : FightType::Copy_ReSweep);
   if (!curResolve) throw InvalidOperation("there are no battles before the login");
   curResolve->Begin();
+  BattleBulletManager::Instance().OnBattleBegin();
   PageManager::Instance().ShowUI();
   auto& view = BattleViewManager::Instance();
   view.SetEnabled(true);
@@ -98,6 +100,7 @@ void BattleManager::BattleOver(bool isWin, const Any& param) {
 }
 
 static void TurnViewOff(BattleViewManager& view) {
+  BattleBulletManager::Instance().OnBattleEnd();
   if (view.battlePanel) view.battlePanel->OnBattleOver();
   if (view.viewCtrl) view.viewCtrl->None();
   CameraTools::Instance().battleCameraSelector().Clear();
@@ -115,8 +118,6 @@ void BattleManager::End0() {
   if (BattleViewManager::enabled()) TurnViewOff(BattleViewManager::Instance());
   ResetGameSpeed();  // after the states have left, since they may put back a speed of their own
   auto& fight = Root().fight;
-  fight.fightSourceType = StaticData::FightSourceDataType::Net;
-  fight.fightSourceArgs.clear();
   fight.mainRaidEnemyGroupIdCache = -1;
   fight.reconnectSourceData = nullptr;
   NetworkDriver::Instance().SetSocketTimeoutLevel(SocketTimeoutLevel::Normal);

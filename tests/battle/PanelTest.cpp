@@ -20,12 +20,14 @@
 #include "engine/cameras/Camera.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
+#include "features/chat/ChannelChatPageParam.h"
 #include "framework/events/CommonEvent.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/GivenRows.h"
 #include "kit/game/InBattle.h"
 #include "protocol/chat.h"
+#include "protocol/contacts.h"
 #include "tables/TableFeatureEffect.h"
 
 namespace {
@@ -177,6 +179,25 @@ TEST_F(BattlePanelTest, ABarShowsForAWhileOrAlwaysButNeverOverTheFallen) {
   Foe().isAlive = false;
   Frames(1);
   EXPECT_FALSE(IsOnScreen(bar.node));
+}
+
+TEST_F(BattlePanelTest, ChatsFlyAcrossUntilThePlayerSwitchesThemOff) {
+  const auto flies = [this](const std::string& words) {
+    const msg::ContacterChatInfo said{.friend_ = msg::FriendInfo{.playerId = 42, .playerName = "Nell"},
+                                      .content = "Text" + words};
+    Push(msg::SCPushChannelChat{said, 42, msg::ChatChannel(ChatType::Chanel_Team), msg::ChatFrom::PLAYER});
+    Frames(1);
+    return Shows("Nell: " + words);
+  };
+  GivenStandstill();
+  EXPECT_TRUE(flies("Left flank!"));
+  Panel().ShowConfigPanel();
+  Advance(0.5);
+  Press("configPanel/chatsSwitcher");
+  Advance(0.5);
+  EXPECT_FALSE(flies("Hold on!"));
+  GivenStandstill();  // the next battle
+  EXPECT_FALSE(flies("Anybody there?"));
 }
 
 TEST_F(BattlePanelTest, AFinalSkillHasTheScreenToItself) {

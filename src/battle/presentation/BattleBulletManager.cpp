@@ -13,6 +13,8 @@ namespace {
 constexpr std::string_view voiceHead = "Voice", textHead = "Text";
 constexpr int colorOfNearby = 0, colorOfTeam = 2;
 
+std::string ChoiceKey() { return fmt::format("BattleBullet{}", Me().playerId); }
+
 std::string_view WordsOf(std::string_view content) {
   if (!content.starts_with(voiceHead)) return text::Cut(content, textHead.size());
   const auto parts = text::Split(content, TableConfig::VoiceTextHead, text::Empty::Drop);
@@ -27,8 +29,10 @@ void BattleBulletManager::SwitchBullet(bool switched) {
   if (switched) EventManager::AddEventListener(CommonEvent::ON_BATTLE_BULLET_MSG, listener);
 }
 
+void BattleBulletManager::OnBattleBegin() { SwitchBullet(ThePreferences().Text(ChoiceKey()) != "False"); }
+
 void BattleBulletManager::OnBattleEnd() {
-  ThePreferences().Set(fmt::format("BattleBullet{}", Me().playerId), _bulletSwitch ? "True" : "False");
+  ThePreferences().Set(ChoiceKey(), _bulletSwitch ? "True" : "False");
   SwitchBullet(false);
 }
 

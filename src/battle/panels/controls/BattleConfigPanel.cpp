@@ -4,6 +4,7 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanelNormal.h"
 #include "battle/panels/controls/BattleControlPanel.h"
+#include "battle/presentation/BattleBulletManager.h"
 
 void BattleConfigPanel::Show() {
   node.SetActive(true);
@@ -13,6 +14,7 @@ void BattleConfigPanel::Show() {
   showHpBarSwitcher = BattleViewCtrl::isHpbarAlwaysShow();
   showHpPopupSwitcher = BattleManager::GetRecordPopupNumLimit() > 0;
   autoHideUISwitcher = BattleManager::GetAutoHideUILimit() > 0;
+  chatsSwitcher = BattleBulletManager::Instance().IsOn();
   leaveButton->SetInteractable(CurrentBattle() && CurrentBattle()->IsCanExit());
 }
 
@@ -27,4 +29,5 @@ void BattleConfigPanel::OnShowHpBarToggle(bool isOn) {
 
 void BattleConfigPanel::OnShowHpPopupToggle(bool isOn) { BattleManager::RecordPopupNumLimit(isOn); }
 void BattleConfigPanel::OnAutoHideUIToggle(bool isOn) { BattleManager::RecordAutoHideUILimit(isOn); }
+void BattleConfigPanel::OnChatsToggle(bool isOn) { BattleBulletManager::Instance().SwitchBullet(isOn); }
 void BattleConfigPanel::OnExitButtonClick() { BattleControlPanel::AskToExit(); }

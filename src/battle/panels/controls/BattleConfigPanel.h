@@ -12,6 +12,7 @@ class BattleConfigPanel : public Component {
   void OnShowHpBarToggle(bool isOn);
   void OnShowHpPopupToggle(bool isOn);
   void OnAutoHideUIToggle(bool isOn);
+  void OnChatsToggle(bool isOn);
   void OnExitButtonClick();
 
   Ui<UGUISwitcher> skipSpecialCameraSkillSwitcher{this, "skipSpecialCameraSkillSwitcher",
@@ -19,6 +20,7 @@ class BattleConfigPanel : public Component {
   Ui<UGUISwitcher> showHpBarSwitcher{this, "showHpBarSwitcher", &BattleConfigPanel::OnShowHpBarToggle};
   Ui<UGUISwitcher> showHpPopupSwitcher{this, "showHpPopupSwitcher", &BattleConfigPanel::OnShowHpPopupToggle};
   Ui<UGUISwitcher> autoHideUISwitcher{this, "autoHideUISwitcher", &BattleConfigPanel::OnAutoHideUIToggle};
+  Ui<UGUISwitcher> chatsSwitcher{this, "chatsSwitcher", &BattleConfigPanel::OnChatsToggle};
   Ui<Button> leaveButton{this, "leaveButton", &BattleConfigPanel::OnExitButtonClick};
   Ui<Button> continueButton{this, "continueButton", &BattleConfigPanel::Hide};
   Ui<Button> closeBtn{this, "closeBtn", &BattleConfigPanel::Hide};
