@@ -2,6 +2,7 @@
 #include "battle/attacks/BattleHeroAttackState.h"
 #include "battle/attacks/HitStopCtrl.h"
 #include "battle/attacks/SkillHideLogicTools.h"
+#include "battle/cameras/close_ups/SkillSpecialViewCtrl.h"
 #include "battle/Casting.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/projectiles/SkillProjectile.h"
@@ -222,6 +223,20 @@ TEST_F(Turns, AUnitRunsUpStrikesAndReturnsWithThoseItHasThrown) {
   ASSERT_TRUE(PlayTurn());
   EXPECT_EQ(PlaceOf(1), home);
   EXPECT_LT(Distance(PlaceOf(2), foesHome), 0.01);
+}
+
+TEST_F(Turns, ACloseUpThatOutlastsItsTurnEndsForAllWithTheNext) {
+  GivenSkill({{}});
+  auto& shots = *Unit().skillAniMounter->Get<SkillSpecialViewCtrl>()->closeUpCamera;
+  shots.allSkillCloseUpClips = std::vector<SkillCloseUpCameraClip>{{Skill().skillAniName + "_c", 0, 90, 90}};
+  BeginTurn({Use({})});
+  ASSERT_TRUE(PlayTurn());
+  ASSERT_TRUE(Unit(2).curSpecialCameraSkill);
+  shots.allSkillCloseUpClips = std::vector<SkillCloseUpCameraClip>{};
+  CurrentBattle()->heroOnceAction.clear();
+  BeginTurn({Use({})});
+  EXPECT_FALSE(Unit(2).curSpecialCameraSkill);
+  ASSERT_TRUE(PlayTurn());
 }
 
 TEST_F(Turns, AnUnknownSkillCountsUnseenAndTheTurnGoesOn) {

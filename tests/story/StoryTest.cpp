@@ -291,8 +291,8 @@ TEST_F(StoryTest, ActsOnUnitsAndThings) {
 }
 
 TEST_F(StoryTest, ADelayedFadeOutOfTheBlackIsBlackFromItsBeginning) {
-  GivenStory("", "",
-             R"(<CommandData xsi:type="FadeInOutCommandData" delayTime="1" fadeType="FadeIn" fadeTime="1" duration="1"/>)");
+  GivenStory("", "", R"(
+      <CommandData xsi:type="FadeInOutCommandData" delayTime="1" fadeType="FadeIn" fadeTime="1" duration="1"/>)");
   Advance(0.2);
   const auto fades = FindAll<FadeInEffect>();
   ASSERT_EQ(fades.size(), 1u);

@@ -32,6 +32,7 @@ HeroAttackState& BattleHeroAttackState::heroAttackState() {
 }
 
 void BattleHeroAttackState::Enter() {
+  for (const auto& cast : casts) cast->EndCloseUp();  // or nobody would tell the others of its end
   casts.clear();
   isNotifyHeroActionDone = isExportLast = false;
   heroCtrl.bhFunctionMgr.rushFunction.onFunctionEnd = [this] { DoSkill(); };

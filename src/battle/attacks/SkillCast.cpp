@@ -105,6 +105,7 @@ void SkillCast::StartCloseUp() {
                                                   {this, &SkillCast::OnSkillCloseUpOver}, skill.IsModifyRotationY());
   StartHitShot();
   if (!hasCloseUp) return;
+  isInCloseUp = true;
   if (!Battlefield::IsBoard()) {
     const Vec3 offset = skill.specialCamOffset;
     const float turned = hero.camp == FightCampEnum::Right ? -1 : 1;
@@ -129,7 +130,12 @@ void SkillCast::StartHitShot() {
   }
 }
 
+void SkillCast::EndCloseUp() {
+  if (SkillSpecialViewCtrl* view = isInCloseUp ? specialViewCtrl() : nullptr) view->closeUpCamera->End();
+}
+
 void SkillCast::OnSkillCloseUpOver() {
+  isInCloseUp = false;
   if (hero.battleHeroCtrl->AsAttack()) hero.node.SetLocalPosition(specialViewPosCache);
   if (CurrentBattle()) CurrentBattle()->OnSpecialCameraLeave();
 }
@@ -226,6 +232,7 @@ void SkillCast::ForceOver() {
   for (Running& delayed : delayedExports) delayed.Stop();
   if (IsPlaying()) skill.PlayParticleOver();
   EndStaging();
+  EndCloseUp();
 }
 
 void SkillCast::RefocusCamera() {

@@ -18,6 +18,7 @@ class SkillCast : public Object {
   bool UpdateSkill(bool isFollowed);  // whether it is over; one that another follows ends sooner
   float DoSkillAfter();               // leaves all as the server says, and answers how much longer that shows
   void ForceOver();                   // abandons it
+  void EndCloseUp();                  // which may outlast it
 
   const AttackPackage& Package() const { return *attackPackage; }
   void RefocusCamera();  // on where its main target belongs now
@@ -45,7 +46,7 @@ class SkillCast : public Object {
   std::vector<Running> delayedExports;
 
   float skillPassTime = 0;
-  bool hasJumped = false;
+  bool hasJumped = false, isInCloseUp = false;
   Vec3 specialViewPosCache;  // where the caster stood before its close-up
   DoSkillArgs curCameraArgs;
   ModelTasks lastPlayTasks;

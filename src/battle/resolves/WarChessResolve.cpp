@@ -1,6 +1,7 @@
 #include "battle/BattleManager.h"
 #include "battle/resolves/ChessResolve.h"
 #include "framework/events/CommonEvent.h"
+#include "startup/loading/LoadingPanel.h"
 
 namespace {
 // A whole war-chess copy is one battle, which its board ends.
@@ -11,6 +12,9 @@ class WarChessResolve : public ChessResolve {
   void Begin() override {
     ChessResolve::Begin();
     HearDuringBattle(CommonEvent::ON_WC_END, [this] { OnBattleOver(true, {}); });
+    duringBattle.Add([] {  // the player may have left while those of a duel hung
+      if (auto* clouds = LoadingPanel::Instance()) clouds->ClearCloudLoading();
+    });
   }
 
   void OnBattleOver(bool, const Any&) override {

@@ -134,8 +134,9 @@ void BattleGuideCtrl::OnRoundBegin(int round) {
 
 // An enemy may strike before the player has any skill to cast: then the lesson waits for the next blow.
 void BattleGuideCtrl::OnHeroActionLastRelease(const BattleHeroSkillRelease& release) {
-  if (curGuideStep == GUIDE_START && !IsAway("guideSkill1")) return FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT);
-  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2 && !IsAway("guideSkill2")) return FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2);
+  const bool mayCast = !IsAway("guideSkill1");
+  if (curGuideStep == GUIDE_START && mayCast) return FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT);
+  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2 && mayCast) return FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2);
   const BattleHero& caster = *release.ownSkill->ownHero;
   if (curGuideStep != GUIDE_SECOND_START || caster.heroId != taughtHeroId) return;
   const BattleHero* target = caster.battleHeroCtrl->AttackState().GetCurMainTarget();
