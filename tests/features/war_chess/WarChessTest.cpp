@@ -16,6 +16,7 @@
 #include "local_servers/SampleWarChessProgress.h"
 #include "network/NetworkDriver.h"
 #include "queries/TableWarChessBlo.h"
+#include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
 using enum msg::WarChessActionEnum;
@@ -100,6 +101,15 @@ TEST_F(WarChessTest, AHeroWalksAtOnceAndIsToldToTheServerWithWhatEndsTheTurn) {
   EXPECT_EQ(game.Last<msg::CSWarChessOperateChess>()->acionType, ACTION_NONE);
   EXPECT_EQ(hero.GetHeroState(), WCHeroState::Over);
   EXPECT_EQ(Operation().GetOperateHero(), &Hero(111001)) << "whose turn comes next";
+}
+
+TEST_F(WarChessTest, TheCloudsOfADuelGoWithTheCopy) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001}));
+  LoadingPanel::Instance()->ShowCloudMaskImmediately();
+  ASSERT_TRUE(Until([] { return LoadingPanel::Instance()->IsCloudMaskShow(); }));
+  WarChess().UnInit();  // the way out stays open meanwhile
+  Frames(2);
+  EXPECT_FALSE(LoadingPanel::Instance()->IsCloudMaskShow());
 }
 
 TEST_F(WarChessTest, ACopyIsFoughtToItsVictory) {
