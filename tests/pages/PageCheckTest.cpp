@@ -19,6 +19,8 @@ struct CarelessPage : QXPage {
   static void Blank(Node& node) {
     for (Node* part : MakeNodes(form::Read("claim size=(30,30) +Image +Button\n"
                                            "close size=(50,50) pos=(200,0,0) +Image +Button\n"
+                                           "card size=(90,90) pos=(-200,0,0) +Image +Button\n"
+                                           "  idle size=(50,50) +Image +Button\n"
                                            "shield size=(100,100) pos=(200,0,0) +Image")
                                     .value(),
                                 "test"))
@@ -46,6 +48,7 @@ TEST_F(PageCheckOfLooks, FindsEachFaultAndLetsLayersPass) {
       {"a " + button + "\n    b " + label, ""},
       {"a " + label + "\n  b " + label, "overlap:b"},
       {"a " + button + "\n  b pos=(100,0,0) " + button, "overlap:b"},
+      {"a " + button + "\n  b size=(50,50) +Image", "swallowed:a"},
       {"a " + label + "\n  ground rect=stretch +Image\n  b " + label, ""},
       {"a pos=(600,0,0) " + button, "outside:a"},
       {"list size=(300,300) +Mask\n    a pos=(0,-400,0) " + button, ""},
@@ -77,7 +80,7 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
   }
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
-  for (const char* part : {"NoSuchKey", "leaves more nodes", "[sample:CSChangeNameFrameState]",
+  for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[sample:CSChangeNameFrameState]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

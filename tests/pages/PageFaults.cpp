@@ -1,5 +1,6 @@
 #include "pages/PageFaults.h"
 
+#include "engine/input/Input.h"
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/InputField.h"
 #include "kit/game/WaysOut.h"
@@ -41,6 +42,7 @@ class Critic {
     for (const Sight& sight : sights) {
       if (sight.kind == Sight::Words) JudgeWords(*sight.node->Get<Text>());
       if (IsButton(sight)) JudgeButton(sight);
+      if (IsButton(sight)) JudgeTouch(sight, sights);
       if (!Holds(screen, sight.seen) && !Holds(sight.seen, screen)) Blame("outside", *sight.node, "is off the screen");
       for (const Sight& lower : std::span(sights.data(), &sight)) JudgePair(sight, lower);
     }
@@ -87,6 +89,29 @@ class Critic {
     if (std::min(box.width, box.height) < leastToPress - 0.5f && !sight.node->GetAbove<CommonIcon>()) {
       Blame("small", *sight.node,
             fmt::format("is {:.0f} by {:.0f}, and a finger needs {}", box.width, box.height, leastToPress));
+    }
+  }
+
+  // A finger goes for the middle, or for a picture. What takes it there must be the button, or a control on it.
+  void JudgeTouch(const Sight& button, std::span<const Sight> sights) {
+    if (Holds(button.whole, screen)) return;  // the ground behind a window
+    std::vector<Vec2> places{Common(button.seen, screen).Center()};
+    for (const Sight& sight : sights) {
+      const Vec2 middle = sight.seen.Center();
+      if (sight.kind == Sight::Picture && button.seen.Contains(middle) && screen.Contains(middle))
+        places.push_back(middle);
+    }
+    for (const Vec2 place : places) {
+      const Node* above = nullptr;
+      const Sight touched{button.kind, button.node, {}, {place.x, place.y, 0, 0}};
+      if (PointToPress(page, touched, &above) || !above) continue;
+      const Node* taker = FindReceiver(const_cast<Node*>(above), Call::OnClick);
+      const auto other = std::ranges::find_if(
+          sights, [&](const Sight& sight) { return sight.kind == Sight::Control && sight.node == taker; });
+      if (other != sights.end() && !button.node->IsBelow(*taker)) continue;
+      return Blame("swallowed", *button.node,
+                   fmt::format("hears no press on its {}: {} takes it", place == places[0] ? "middle" : "picture",
+                               PathWithin(page, *above)));
     }
   }
 

@@ -1,4 +1,5 @@
 #include "engine/lists/ScrollView.h"
+#include "engine/widgets/DrawingOrder.h"
 #include "pages/PageVisit.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
@@ -17,6 +18,25 @@ MessageBoxWindow* Question() {
   const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
   auto* box = boxes ? boxes->GetBelow<MessageBoxWindow>() : nullptr;
   return box && !box->IsAnswered() ? box : nullptr;
+}
+
+// All that a press on a page may change.
+std::string Screen(const Node& page) {
+  std::vector<Page*> open;
+  PageManager::Instance().GetActivePages(open);
+  std::string screen = fmt::format("{}", open.size());
+  const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes)->Parent();
+  for (const Canvas* canvas : DrawnCanvases()) {
+    VisitGraphics(*canvas, [&](Graphic& graphic, const UiState& state) {
+      if (!IsDrawn(graphic, state) || !(graphic.node.IsBelow(page) || graphic.node.IsBelow(*boxes))) return;
+      fmt::format_to(std::back_inserter(screen), "{}", fmt::ptr(&graphic));
+      for (const Quad& quad : graphic.Shown())
+        for (const auto& [place, part, color] : quad.corners)
+          fmt::format_to(std::back_inserter(screen), " {} {} {} {} {} {}", place.x, part.x, color.r, color.g, color.b,
+                         color.a);
+    });
+  }
+  return screen;
 }
 }
 
@@ -48,9 +68,18 @@ bool PageVisit::Press(const Target& target) {
       Blame({"covered", node.Name(), fmt::format("{} takes its presses", PathWithin(*Shown(), *above))});
     return false;
   }
+  // A control that lies on another one takes its presses, and has to do something with them.
+  const Sight& pressed = control->second;
+  const bool isOnAnother = std::any_of(controls.begin(), control, [&](const auto& other) {
+    return other.second.node->template Get<Selectable>() && Holds(other.second.whole, pressed.whole) &&
+           !Holds(other.second.whole, ScreenOf(*pressed.node));
+  });
+  const std::string name = pressed.node->Name(), before = isOnAnother ? Screen(*Shown()) : "";
   test.game.Forget();
   test.Press(*point);
   Wait();
+  if (isOnAnother && Shown() && test.game.Received().empty() && before == Screen(*Shown()))
+    Blame({"swallowed", name, target.path + " lies on another button, takes its presses and does nothing"});
   if (auto* question = Question()) {
     question->ClickYes();
     Wait();

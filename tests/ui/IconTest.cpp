@@ -16,6 +16,7 @@
 #include "ui/icons/UIImageMaskCD.h"
 #include "ui/icons/UINumberPacker.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/PageHelpers.h"
 #include "ui/red_points/RedPointComponent.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
 #include "ui/widgets/Spawn.h"
@@ -55,6 +56,13 @@ TEST_F(Icons, ShowEntriesWithTheirCount) {
   page.icon->ClickFunc = [&](const msg::ItemBase& item) { clicked = item.id; };
   Press(page.icon->node);
   EXPECT_EQ(clicked, sold.itemId);
+
+  page.icon->Refresh(Entry(sold.itemId, 12), 12, false);
+  int below = 0;
+  page.icon->node.Parent()->Add<EmptyRaycaster>();
+  page.icon->node.Parent()->Add<Button>().onClick.Add([&] { ++below; });
+  Press(CenterOf(page.icon->node));
+  EXPECT_EQ(below, 1) << "a picture without an answer leaves the press to its card";
 
   const CommonIconCreateTools::Items five(5, Entry(sold.itemId, 3)), two(2, Entry(sold.itemId, 4));
   page.row = five;

@@ -19,22 +19,20 @@ void CommonIcon::Refresh(const msg::ItemBase& entry, int64_t amount, bool clickE
                          bool circleFrame) {
   itembase = entry;
   count = amount;
-  ClickEnable(clickEnable);
   SetData(entry.id, entry.type, amount,
           {.isClickDesc = clickEnable, .showFrame = showFrame, .circleFrame = circleFrame});
 }
 
 void CommonIcon::Refresh(const msg::Item& stored, int64_t amount, bool clickEnable, bool showFrame) {
   InitItem(stored, amount);
-  ClickEnable(clickEnable);
-  SetData(stored.itemId, stored.itemType, amount, {.isClickDesc = false, .showFrame = showFrame});
+  SetData(stored.itemId, stored.itemType, amount, {.isClickDesc = clickEnable, .showFrame = showFrame});
 }
 
 void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& look) {
   id = newId;
   num = amount;
   itemBaseType = itemType;
-  isClickDesc = look.isClickDesc;
+  ClickEnable(look.isClickDesc);
   ShowCorner("");
   SetNumText(CommonMethod::ParseCoinNumber(num));
   SetNumberForce(num >= 0);
@@ -58,6 +56,7 @@ void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& lo
 void CommonIcon::SetData(const std::string& iconName, TextureType textureType, const std::string& frameName,
                          const std::string& text) {
   type = textureType;
+  ClickEnable(false);
   ShowPicture(iconName, type, false);
   SetFrame(frameName);
   ShowMarks(true);
@@ -124,7 +123,9 @@ TextureKit* CommonIcon::icon() const {
   return shown == cons.end() ? nullptr : shown->Get();
 }
 
+// A press that the icon does nothing with belongs to the card below it.
 void CommonIcon::ClickEnable(bool enable) {
+  isClickDesc = enable;
   auto* area = frame ? frame->node.Get<Image>() : nullptr;
   if (area) area->SetTakesPointer(enable);
 }

@@ -24,7 +24,6 @@ void UIBFListHero::SetData(const BFHeroData& hero, const HeroData& own, bool lev
   heroId = hero.heroId;
   heroIcon->SetData(std::string(own.GetHeroIcon()), TextureType::HERO2D,
                     std::string(CommonMethod::GetHeroQualityFrameName(own.heroQuality)), "");
-  heroIcon->ClickEnable(false);
   heroLv = fmt::format("Lv.{}", own.level);
   clickArea->SetInteractable(!levelNotEnough);
   const std::string why = WhyNot(hero, levelNotEnough);

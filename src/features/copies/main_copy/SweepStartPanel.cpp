@@ -18,8 +18,7 @@ void SweepStartPanel::OpenPanel(Difficulty diff, bool isClickOpen) {
   effectObj.SetActive(canTake);
   if (!next) return;
   icon.SetActive(bool(next->reward));
-  if (next->reward) icon = *next->reward;
-  icon->ClickEnable(false);  // it fills most of the banner
+  if (next->reward) icon->Refresh(*next->reward, next->reward->num, false);  // it fills most of the banner
   content = next->GetNeedString();
   if (!isClickOpen) PlayUpToDownTween();
 }

@@ -11,7 +11,6 @@ void LimitBuySelectEquip::SetItem(const msg::LimitBuyEquipInfo& info, Callback<v
 void LimitBuySelectEquip::SetIcon(int id) {
   if (std::exchange(itemId, id) == id) return;
   icon->InitItem(id, msg::ItemBaseType::EQUIPMENT, CommonIcon::NoCount, false);
-  icon->ClickEnable(false);
 }
 
 void LimitBuySelectEquip::SetState(int state) {

@@ -12,7 +12,6 @@ void UII_LadderWarTreeCell::Show(const LadderWarPlayerData& shown, Chosen onPlay
   const bool isKnown = player.playerId > 0;
   HeadIcon->SetData(isKnown ? player.headIcon : "", TextureType::HERO2D,
                     std::string(CommonMethod::GetFrameNameByItemQuality(1)), "");
-  HeadIcon->ClickEnable(false);  // the whole cell is pressed
   btn->SetEnabled(isKnown);
   UnknownIcon.SetActive(!isKnown);
   BetIcon.SetActive(isKnown && player.isBet);

@@ -53,8 +53,7 @@ void ChoseGiftSlot::Refresh(const ChoseGiftSlotCache& slot, bool isOpen, Callbac
   click = std::move(onClick);
   const auto* chosen = At(slot.items, slot.selectItemIndex).get();
   icon.SetActive(chosen);
-  if (chosen) icon = *chosen;
-  icon->ClickEnable(slot.IsFixed());  // and tells what it is; else the place is pressed
+  if (chosen) icon->Refresh(*chosen, chosen->num, slot.IsFixed());  // else the place is pressed
   empty.SetActive(!chosen);
   leftDownCanChangeIcon.SetActive(chosen && !slot.IsFixed());
   selectLightAndArrow.SetActive(isOpen);
@@ -63,7 +62,6 @@ void ChoseGiftSlot::Refresh(const ChoseGiftSlotCache& slot, bool isOpen, Callbac
 void ChoseGiftSelectPageItem::Refresh(const msg::ItemBase& item, bool selected, Callback<void()> onClick) {
   click = std::move(onClick);
   icon->Refresh(item, CommonIcon::NoCount, false);
-  icon->ClickEnable(false);
   nameText = CommonMethod::GetItemBaseNameNew(item.id, item.type);
   countText = fmt::format("×{}", int{item.num});
   select.SetActive(selected);

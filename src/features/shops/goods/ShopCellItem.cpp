@@ -28,7 +28,6 @@ void ShopCellItem::InitCell(ShopCellToRightParam shown, Selected callBack) {
   const msg::ItemBase& cost = good.Price();
   NameText = ShopDataMethod::GetGoodNameText(&good.Thing());
   icon->Refresh(good.Thing(), good.Thing().num > 1 ? good.Thing().num : CommonIcon::NoCount, false);
-  icon->ClickEnable(false);  // the whole card is pressed
   MoneyText = ShopDataMethod::ConvertMoneyToDisplayText(cost.num);
   m_coinIcon = CommonMethod::GetCoinUIIcon(cost.type, cost.id);
   price.SetActive(true);

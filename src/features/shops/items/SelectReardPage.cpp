@@ -21,8 +21,7 @@ void SelectItem::SetData(const msg::Ref<msg::ItemBase>& itemBase, Callback<void(
   onToggle = nullptr;
   toggle->SetQuiet(false);
   onToggle = std::move(heard);
-  icon = *data;
-  icon->ClickEnable(false);  // the whole card is pressed
+  icon->Refresh(*data, data->num, false);
   itemName = NameOfReward(*data);
   specilTxt.SetActive(Account().isClassicServer && Role().CheckIsShipAndHave(data->id));
 }

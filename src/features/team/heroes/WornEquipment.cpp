@@ -16,6 +16,7 @@ void WornEquipment::Show(const HeroData& hero) {
     equips[i].SetData(std::string(piece->dictData->icon), TextureType::EQUIP,
                       std::string(CommonMethod::GetFrameNameByEquipQuality(std::to_underlying(piece->quality))),
                       fmt::format("Lv{}", piece->useLevel));
+    equips[i].ClickEnable(true);
     equips[i].ClickItemFunc = [this, index = static_cast<int>(i)] { pressed(index); };
   }
 }

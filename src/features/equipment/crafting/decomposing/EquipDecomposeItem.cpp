@@ -21,7 +21,6 @@ void EquipDecomposeItem::SetItem(const std::shared_ptr<EquipData>& piece, Look l
   effect.SetActive(false);
   if (isEmpty) return;
   icon->InitItem(piece->equipId, piece->itemType, CommonIcon::NoCount, false);
-  icon->ClickEnable(false);
   if (piece->refineLevel > 0) icon->SetNumText(fmt::format("+{}", piece->refineLevel));
   icon->SetDark(!isCanDecompose);
 }

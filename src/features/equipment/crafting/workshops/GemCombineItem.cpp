@@ -6,7 +6,6 @@ void GemCombineItem::SetUnit(const GemCombineUnit& unit, bool isSelected, Callba
   index = unit.index;
   onToggle = std::move(clicked);
   icon->InitItem(unit.gemId, msg::ItemBaseType::ITEM, unit.count, false);
-  icon->ClickEnable(false);
   selectedImage.SetActive(isSelected);
 }
 

@@ -17,7 +17,7 @@ void GemItemPref::SetItem(int itemId, int64_t num, Callback<void()> clicked) {
   mount = std::move(clicked);
   gemName = std::string(FieldOr(TableItemBlo::GetTableItem(itemId), &TableItem::name, ""));
   gemProps = GemTab::WordsOf(itemId);
-  icon->InitItem(itemId, msg::ItemBaseType::ITEM, num, false);
+  icon->InitItem(itemId, msg::ItemBaseType::ITEM, num, true);
   icon->ClickItemFunc = [itemId, mount = mount] {
     OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::GemEquipType,
                                                .itemId = itemId,

@@ -7,5 +7,4 @@
 void war_chess::ShowHero(CommonIcon& icon, const HeroData& hero) {
   icon.SetData(std::string(hero.GetHeroIcon()), TextureType::HERO2D,
                std::string(CommonMethod::GetHeroQualityFrameName(hero.heroQuality)), "");
-  icon.ClickEnable(false);  // what it lies on takes the taps
 }
