@@ -34,11 +34,9 @@ enum ShowType {
 enum ResultType { Told = 1, Shown = 2 };
 
 void OpenFigures() {
-  auto& frames = DecorateFarmePageManager::Instance();
-  if (!frames.CheckSwitch("PersonalityModel")) return;
+  if (!DecorateFarmePageManager::CheckSwitch("PersonalityModel")) return;
   if (PageManager::Instance().IsOpen("BagPage")) ClosePage("BagPage");
-  frames.pageType = DecorateFarmePageManager::PersonalityModel_FRAME;
-  frames.OpenecorateFarmePage();
+  DecorateFarmePageManager::OpenecorateFarmePage(DecorateFarmePageManager::PersonalityModel_FRAME);
 }
 
 // The card has closed by then, so this does not run on it.

@@ -5,9 +5,8 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
-void DecorateFarmePageManager::OpenecorateFarmePage() {
-  if (pageType == None) pageType = NAME_FRAME;
-  if (CheckSwitch("DecorateFrame")) OpenPage("DecorateFramePage");
+void DecorateFarmePageManager::OpenecorateFarmePage(PlayerFrameType pageType) {
+  if (CheckSwitch("DecorateFrame")) OpenPage("DecorateFramePage", pageType);
 }
 
 bool DecorateFarmePageManager::CheckSwitch(std::string_view switchName) {

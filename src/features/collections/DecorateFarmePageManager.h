@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include <string_view>
 
 // Opens the collection of frames at one of its tabs.
-class DecorateFarmePageManager : public Singleton_Plano<DecorateFarmePageManager> {
+class DecorateFarmePageManager {
  public:
   enum PlayerFrameType {
     None,
@@ -15,8 +15,6 @@ class DecorateFarmePageManager : public Singleton_Plano<DecorateFarmePageManager
     MedalSence
   };
 
-  PlayerFrameType pageType = None;
-
-  void OpenecorateFarmePage();
+  static void OpenecorateFarmePage(PlayerFrameType pageType = NAME_FRAME);
   static bool CheckSwitch(std::string_view switchName);  // where it is closed, the player is told what opens it
 };

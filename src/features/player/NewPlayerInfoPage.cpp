@@ -51,11 +51,7 @@ void NewPlayerInfoPage::CloseAllSubPage() {
   }
 }
 
-void NewPlayerInfoPage::OnClickDecorateFramePage() {
-  auto& frames = DecorateFarmePageManager::Instance();
-  frames.pageType = DecorateFarmePageManager::NAME_FRAME;
-  frames.OpenecorateFarmePage();
-}
+void NewPlayerInfoPage::OnClickDecorateFramePage() { DecorateFarmePageManager::OpenecorateFarmePage(); }
 
 void NewPlayerInfoPage::OnClickNotice() { AnnounceManager::Instance().TryOpenAnnounce(WebType::INNER_URL, true); }
 void NewPlayerInfoPage::OnClickService() { AIHelpTool::Instance().CheckVipForAIHelp(); }

@@ -1,4 +1,5 @@
 #include "ui/pages/PageManager.h"
+#include "ui/pages/PageView.h"
 
 // The pages that come back: what of the PageManager deals with its history.
 
@@ -19,10 +20,22 @@ void PageManager::SaveActivePages() {
   }
 }
 
+// What an entry keeps of its page.
+namespace {
+struct LeftPage {
+  Any param;  // what it was opened with
+  PageView view;
+};
+}
+
 void PageManager::SaveToHistory(const Page& page) {
-  if (std::ranges::find(pageHistory, page.Name(), &PageParams::pageName) != pageHistory.end()) return;
-  const int place = pageHistory.empty() ? 1 : pageHistory.back().sortIdx + 1;
-  pageHistory.push_back({page.Params(), page.Name(), page.PageType(), place, page.Layer()});
+  auto entry = std::ranges::find(pageHistory, page.Name(), &PageParams::pageName);
+  if (entry == pageHistory.end()) {
+    const int place = pageHistory.empty() ? 1 : pageHistory.back().sortIdx + 1;
+    pageHistory.push_back({{}, page.Name(), page.PageType(), place, page.Layer()});
+    entry = pageHistory.end() - 1;
+  }
+  entry->param = LeftPage{page.Params(), PageView(page)};
 }
 
 void PageManager::RemoveHistory(std::string_view pageName) {
@@ -52,7 +65,10 @@ void PageManager::OpenPageFromHistory(const PageParams& entry) {
   if (page->IsOpen() && isActive) {
     Guarded(page->Name(), [&] { page->Refresh(); });
   } else {
-    OpenPageInternal(*page, entry.param);
+    const Handle<Page> opened = page;
+    const auto& left = entry.param.Get<LeftPage>();
+    OpenPageInternal(*page, left.param);
+    if (opened && opened->IsOpen()) opened->Run(PageView::GiveBack(*opened, left.view));
   }
 }
 

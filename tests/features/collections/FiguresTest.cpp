@@ -1,15 +1,14 @@
 #include "features/collections/DecorateFarmePageManager.h"
 #include "features/player/CaptainTest.h"
 #include "protocol/titles.h"
+#include "ui/tabs/UITab.h"
 
 namespace {
 using testing::Contains;
 
 struct Figures : CaptainTest {
   void OpenFigures() {
-    auto& frames = DecorateFarmePageManager::Instance();
-    frames.pageType = DecorateFarmePageManager::PersonalityModel_FRAME;
-    frames.OpenecorateFarmePage();
+    DecorateFarmePageManager::OpenecorateFarmePage(DecorateFarmePageManager::PersonalityModel_FRAME);
     Advance(0.5);
   }
 };
@@ -44,14 +43,20 @@ TEST_F(Figures, BeginWithTheOneInUse) {
 }
 
 TEST_F(Figures, AreLookedAtCloselyAndLeadBackToTheirTab) {
-  OpenFigures();
+  DecorateFarmePageManager::OpenecorateFarmePage();
+  Advance(0.5);
+  FindShown("uiTab")->Get<UITab>()->SwitchTab(DecorateFarmePageManager::PersonalityModel_FRAME);
+  Advance(0.5);
   Tap("previewBtn");
   Advance(0.5);
   EXPECT_TRUE(PageManager::Instance().IsOpen("DecorateFarmeFormationPage"));
   EXPECT_FALSE(FindShown("leftBtn") || FindShown("rightBtn")) << "there is only one";
-  DecorateFarmePageManager::Instance().pageType = DecorateFarmePageManager::NAME_FRAME;
   ClosePage("DecorateFarmeFormationPage");
   Frames(2);
-  EXPECT_EQ(DecorateFarmePageManager::Instance().pageType, DecorateFarmePageManager::PersonalityModel_FRAME);
+  EXPECT_TRUE(FindShown("personalityModelContent"));
+  PageManager::Instance().ForceCloseAllUI();
+  DecorateFarmePageManager::OpenecorateFarmePage();
+  Frames(2);
+  EXPECT_FALSE(FindShown("personalityModelContent")) << "it was asked for anew";
 }
 }

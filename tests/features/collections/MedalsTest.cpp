@@ -14,8 +14,7 @@ using enum msg::MedalState;
 
 struct Medals : CaptainTest {
   void OpenTab(DecorateFarmePageManager::PlayerFrameType tab) {
-    DecorateFarmePageManager::Instance().pageType = tab;
-    DecorateFarmePageManager::Instance().OpenecorateFarmePage();
+    DecorateFarmePageManager::OpenecorateFarmePage(tab);
     Advance(0.5);
   }
   void PushMedals(int type, std::vector<msg::MedalDetail> details) {

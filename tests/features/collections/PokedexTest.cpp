@@ -1,4 +1,3 @@
-#include "data/pokedex/PokedexStaticData.h"
 #include "features/collections/pokedex/PokedexPage.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/player/CaptainTest.h"
@@ -16,37 +15,39 @@ struct Pokedex : CaptainTest {
     Open("PokedexPage");
     Advance(0.5);
   }
+  static const Toggle& Group(size_t index) {
+    return *FindShown("PokedexPage/groups")->Parent()->GetAllBelow<Toggle>().at(index);
+  }
 };
 
 TEST_F(Pokedex, EachTabRemembersItsGroup) {
-  const auto& choice = Data<PokedexStaticData>();
-  const auto groups = FindShown("PokedexPage")->GetAllBelow<PokedexSelectorCell>();
-  ASSERT_GT(groups.size(), 1u);
-  groups[1]->onClick();
-  const int quality = choice.CurSelector.curGroupData.qualityInfo;
+  Press(Group(1));
   auto* tabs = FindShown("tags")->Get<UITab>();
   tabs->SwitchTab(2);
   Frames(2);
   EXPECT_THAT(Texts(), Contains("【Harbour crew】"));
   tabs->SwitchTab(1);
   Frames(2);
-  EXPECT_EQ(choice.CurSelector.curGroupData.qualityInfo, quality);
-  ClosePage("PokedexPage");
-  Frames(2);
-  EXPECT_TRUE(choice.IndexOfSelectorInTag.empty());
+  EXPECT_TRUE(Group(1).On());
 }
 
 TEST_F(Pokedex, AHeroLeadsToTheHeroScreenAndBack) {
-  FindShown("PokedexPage")->GetAllBelow<PokedexSelectorCell>().at(1)->onClick();
-  const auto& choice = Data<PokedexStaticData>();
-  const int quality = choice.CurSelector.curGroupData.qualityInfo;
-  Press(*FindShown("PokedexPage/heroes")->GetAllBelow<EachPokedexPreviewCell>().at(0));
-  Advance(0.5);
-  EXPECT_TRUE(PageManager::Instance().IsOpen("UIFormationPage"));
+  const auto lookAtHero = [this] {
+    Press(Group(1));
+    Press(*FindShown("PokedexPage/heroes")->GetAllBelow<EachPokedexPreviewCell>().at(0));
+    Advance(0.5);
+    ASSERT_TRUE(PageManager::Instance().IsOpen("UIFormationPage"));
+  };
+  lookAtHero();
   ClosePage("UIFormationPage");
   Advance(0.5);
-  EXPECT_TRUE(PageManager::Instance().IsOpen("PokedexPage"));
-  EXPECT_EQ(choice.CurSelector.curGroupData.qualityInfo, quality) << "where it was left";
+  EXPECT_TRUE(Group(1).On()) << "where it was left";
+
+  lookAtHero();
+  PageManager::Instance().ForceCloseAllUI();
+  Open("PokedexPage");
+  Advance(0.5);
+  EXPECT_TRUE(Group(0).On()) << "it was asked for anew";
 }
 
 TEST_F(Pokedex, SetsTellWhoIsMissingAndWhatTheyAreWorth) {

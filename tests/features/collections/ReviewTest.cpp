@@ -53,6 +53,21 @@ TEST_F(Review, AChapterIsActivatedOnceAllOfItIsOwned) {
   EXPECT_EQ(Collection().curBarId, 1) << "the collection has to grow first";
 }
 
+TEST_F(Review, ComesBackToTheShipsAfterALookAtAnotherPage) {
+  OpenReview();
+  for (const auto* tab : FindShown("PokedexReviewPage")->GetAllBelow<PokedexReviewTab>()) {
+    if (!FindShown("ships")) Press(tab->node), Frames(3);
+  }
+  const std::string chapter = TextOf("contentName");
+  Tap("ships");
+  Open("BagPage");
+  ClosePage("BagPage");
+  Advance(0.5);
+  EXPECT_EQ(TextOf("contentName"), chapter);
+  ASSERT_TRUE(FindShown("ships"));
+  EXPECT_TRUE(FindShown("ships")->Get<Toggle>()->On());
+}
+
 TEST_F(Review, MembersLeadToTheirGoalsOrTellHowToGetThem) {
   OpenReview();
   FindShown("PokedexReviewPage")->GetAllBelow<PokedexReviewTab>().at(1)->choose(2);

@@ -2,7 +2,6 @@
 
 #include "data/common/Positions.h"
 #include "data/common/Qualities.h"
-#include "features/collections/DecorateFarmePageManager.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
 #include "queries/TableHeroModelDisplayOffsetBlo.h"
@@ -33,12 +32,6 @@ void DecorateFarmeFormationPage::DoOpen() {
   const auto wanted = Param<DecorateFarmeFormationPageData>();
   fashionIds = wanted.fashionIds;
   SwitchHero(wanted.index);
-}
-
-// Whoever looked at a figure comes back to the figures.
-void DecorateFarmeFormationPage::DoClose(bool immediately) {
-  QXPage::DoClose(immediately);
-  DecorateFarmePageManager::Instance().pageType = DecorateFarmePageManager::PersonalityModel_FRAME;
 }
 
 void DecorateFarmeFormationPage::SwitchHero(int index) {

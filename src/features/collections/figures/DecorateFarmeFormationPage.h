@@ -27,7 +27,6 @@ class DecorateFarmeFormationPage : public QXPage {
   using Parameter = DecorateFarmeFormationPageData;
   static Parameter Sample();
   void DoOpen() override;
-  void DoClose(bool immediately) override;
 
  private:
   void SwitchHero(int index);

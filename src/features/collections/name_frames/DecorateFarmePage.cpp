@@ -1,6 +1,5 @@
 #include "features/collections/name_frames/DecorateFarmePage.h"
 
-#include "features/collections/DecorateFarmePageManager.h"
 #include "framework/switches/SwitchManager.h"
 
 namespace {
@@ -31,7 +30,7 @@ void DecorateFarmePage::OnCreate() {
 
 void DecorateFarmePage::DoOpen() {
   QXPage::DoOpen();
-  int wanted = std::max<int>(DecorateFarmePageManager::Instance().pageType, DecorateFarmePageManager::NAME_FRAME);
+  int wanted = std::max<int>(Param<Parameter>(), DecorateFarmePageManager::NAME_FRAME);
   if (!uiTab->IsInit()) {
     UITab::Captions names;
     for (const auto& tab : tabs) names.emplace_back(tab.name);

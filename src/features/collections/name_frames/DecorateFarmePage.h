@@ -1,4 +1,5 @@
 #pragma once
+#include "features/collections/DecorateFarmePageManager.h"
 #include "features/collections/DecorateFarmePanelBase.h"
 #include "features/collections/figures/PersonalityModelContent.h"
 #include "features/collections/medals/MedalContents.h"
@@ -10,6 +11,7 @@
 // What the player adorns the own name and figure with, a tab for each kind.
 class DecorateFarmePage : public QXPage {
  public:
+  using Parameter = DecorateFarmePageManager::PlayerFrameType;
   void DoOpen() override;
 
  private:

@@ -5,7 +5,6 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/pokedex/PokedexDataMethod.h"
-#include "data/pokedex/PokedexStaticData.h"
 #include "data/settings/GameUserData.h"
 #include "features/collections/Celebration.h"
 #include "features/heroes/UIFormationPageParam.h"
@@ -21,8 +20,6 @@
 static PageClass<PokedexPage> pokedexPageEntry{"PokedexPage"};
 static Class<PokedexSelectorCell> pokedexSelectorCellEntry{"PokedexSelectorCell"};
 static Class<EachPokedexPreviewCell> pokedexPreviewCellEntry{"EachPokedexPreviewCell"};
-
-static PokedexStaticData& PokedexChoices() { return Data<PokedexStaticData>(); }
 
 // A key of the texts, or the name itself.
 static std::string NameOf(const TableHeroGroup* group) {
@@ -82,42 +79,24 @@ void PokedexPage::DoOpen() {
   PokedexDataMethod::BuildCache({this, &PokedexPage::InitPage}, false);
 }
 
-void PokedexPage::DoClose(bool immediately) {
-  QXPage::DoClose(immediately);
-  if (!PokedexChoices().callFromClickCell) PokedexChoices().Release();
-}
-
-void PokedexPage::InitPage(bool isBuilt) {
-  const bool isBack = std::exchange(PokedexChoices().callFromClickCell, false);
-  if (isBuilt) tags->SwitchTab(PokedexChoices().CurSelectTag == PokedexGroupTag::kQuality ? 1 : 2);
-  if (isBack) Run(ScrollBack(PokedexChoices().scrollBarPercentValue));
-}
-
-Routine PokedexPage::ScrollBack(float position) {
-  co_await Frames{2};  // until the list has its rows
-  heroes->SetPosition(Axis::Vertical, position);
-}
-
 void PokedexPage::SwithTag(int tab) {
-  PokedexChoices().CurSelectTag = tab == 1 ? PokedexGroupTag::kQuality : PokedexGroupTag::kFormation;
+  tag = tab == 1 ? PokedexGroupTag::kQuality : PokedexGroupTag::kFormation;
   ShowGroups();
 }
 
 void PokedexPage::ShowGroups() {
-  const auto tag = PokedexChoices().CurSelectTag;
   const auto all = PokedexDataMethod::GetAllSelectorData(tag);
   groups.Show(all, [this](PokedexSelectorCell& cell, const PokedexHeroSelectorData& group, int index) {
     cell.InitData(group);
     cell.onClick = [this, group, index] { ChooseGroup(group, index); };
   });
-  const int index = PokedexChoices().IndexOfSelectorInTag[tag];
+  const int index = chosenIndex[tag];
   if (index < std::ssize(all)) ChooseGroup(all[static_cast<size_t>(index)], index);
 }
 
 void PokedexPage::ChooseGroup(const PokedexHeroSelectorData& group, int index) {
-  auto& choice = PokedexChoices();
-  choice.CurSelector = group;
-  choice.IndexOfSelectorInTag[group.curGroupData.groupTag] = index;
+  chosenGroup = group;
+  chosenIndex[tag] = index;
   for (const auto& cell : groups.Shown()) cell->RefreshSelectState(group);
   const auto previews = PokedexDataMethod::GetPreviewDataBySelectorData(group);
   for (int i = 0; i < std::ssize(previews); ++i) previews[static_cast<size_t>(i)]->IndexOfList = i;
@@ -130,12 +109,7 @@ void PokedexPage::ChooseGroup(const PokedexHeroSelectorData& group, int index) {
 void PokedexPage::OnClickHero(std::shared_ptr<PokedexHeroPreviewData> hero) {
   const bool isOwned = hero->heroStatus == HeroStatus::kHave;
   if (!isOwned && hero->HeroData()->isHero != 1) return Tip(T("pokdex_tip3", hero->GetUnlockLevel()));
-  auto& choice = PokedexChoices();
-  choice.CurPreview = hero;
-  choice.IndexOfPreviewList = hero->IndexOfList;
-  choice.callFromClickCell = true;
-  choice.scrollBarPercentValue = heroes->Position().y;
-  const auto previews = PokedexDataMethod::GetPreviewDataBySelectorData(choice.CurSelector);
+  const auto previews = PokedexDataMethod::GetPreviewDataBySelectorData(chosenGroup);
   UIFormationPageParam param{.style = FormationStyle::Pokedex, .IsPokedexDontHaveHero = !isOwned};
   param.heroSelectIndex = hero->IndexOfList;
   param.pokedexHeroInfos =

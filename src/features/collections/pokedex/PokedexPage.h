@@ -13,16 +13,15 @@ class PokedexHeroPreviewData;
 class PokedexSelectorCell : public Component {
  public:
   void InitData(const PokedexHeroSelectorData& data);
-  void RefreshSelectState(const PokedexHeroSelectorData& chosen) { Frame->SetActive(m_data.isSameGroup(chosen)); }
+  void RefreshSelectState(const PokedexHeroSelectorData& chosen) { card->SetQuiet(m_data.isSameGroup(chosen)); }
   Callback<void()> onClick;
 
  private:
-  void Choose() { onClick(); }
+  void Choose(bool isOn) { isOn ? onClick() : void(); }
 
   Ui<GroupSpriteKit> quality{this, "quality"};
   Ui<Text> groupName{this, "groupName"}, haveNum{this, "haveNum"};
-  Ui<Node> Frame{this, "Frame"};
-  Ui<Button> card{this, "card", &PokedexSelectorCell::Choose};
+  Ui<Toggle> card{this, "card", &PokedexSelectorCell::Choose};
   PokedexHeroSelectorData m_data;
 };
 
@@ -44,11 +43,9 @@ class EachPokedexPreviewCell : public Component {
 class PokedexPage : public QXPage {
  public:
   void DoOpen() override;
-  void DoClose(bool immediately) override;
 
  private:
-  void InitPage(bool isBuilt);
-  Routine ScrollBack(float position);
+  void InitPage(bool isBuilt) { isBuilt ? tags->SwitchTab(1) : void(); }
   void SwithTag(int tab);
   void ShowGroups();
   void ChooseGroup(const PokedexHeroSelectorData& group, int index);
@@ -65,4 +62,8 @@ class PokedexPage : public QXPage {
   Ui<Button> collectBtn{this, "collectBtn", &PokedexPage::OpenCollectionMasterPage};
   Ui<Button> scrollButton{this, "scrollButton", &PokedexPage::OnClickScrollPage};
   Ui<CollectionMasterPage> collectionMasterPage{this, "collectionMasterPage"};
+
+  PokedexGroupTag tag = PokedexGroupTag::kQuality;
+  std::map<PokedexGroupTag, int> chosenIndex;  // 0 for a tag that it lacks
+  PokedexHeroSelectorData chosenGroup;
 };

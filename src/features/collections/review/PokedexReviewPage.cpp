@@ -40,8 +40,8 @@ void PokedexReviewPage::DoOpen() {
   });
   On(ON_POKEDEX_PREVIEW_COLLECTION_UPDATE, [this] { bar->RefreshBar(); });
   On(ON_ACTIVE_CHAPTER, [this](int chapterId) { Run(OnActiveChapter(chapterId)); });
-  const int first = FieldOr(First(PokedexReviewDataBlo::GetAllIntimacyChapter()), &TableIntimacyChapter::chapterId, 0);
-  curChapterId = Params().Is<int>() ? Param<int>() : first;
+  curChapterId =
+      FieldOr(First(PokedexReviewDataBlo::GetAllIntimacyChapter()), &TableIntimacyChapter::chapterId, 0);
   RefreshTab();
   RefreshPage();
   Ask(msg::CSGetCollectionInfo{});
@@ -63,7 +63,6 @@ void PokedexReviewPage::RefreshTab() {
 
 void PokedexReviewPage::RefreshContent(int chapterId) {
   curChapterId = chapterId;
-  SetParams(chapterId);  // the page comes back with it
   for (const auto& tab : tabPrefab.Shown()) tab->RefreshTabState(chapterId);
   RefreshPage();
 }

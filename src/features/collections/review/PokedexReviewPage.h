@@ -14,16 +14,16 @@ class PokedexReviewTab : public Component {
  public:
   void SetData(const TableIntimacyChapter& chapter);
   void RefreshTabRed();
-  void RefreshTabState(int chosen) { select->SetActive(chosen == chapterID); }
+  void RefreshTabState(int chosen) { card->SetQuiet(chosen == chapterID); }
   void RefreshTabSaoGuang(int activated) { saoguang->SetActive(activated == chapterID); }
   Callback<void(int chapterId)> choose;
 
  private:
-  void OnClickTab() { choose(chapterID); }
+  void OnClickTab(bool isOn) { isOn ? choose(chapterID) : void(); }
 
-  Ui<Button> card{this, "card", &PokedexReviewTab::OnClickTab};
+  Ui<Toggle> card{this, "card", &PokedexReviewTab::OnClickTab};
   Ui<Text> chapterName{this, "chapterName"};
-  Ui<Node> select{this, "select"}, redPoint{this, "redPoint"}, activeSymbol{this, "activeSymbol"};
+  Ui<Node> redPoint{this, "redPoint"}, activeSymbol{this, "activeSymbol"};
   Ui<Node> saoguang{this, "saoguang"}, canActive{this, "canActive"};
   int chapterID = 0;
 };

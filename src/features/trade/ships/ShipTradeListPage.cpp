@@ -120,7 +120,6 @@ void ShipTradeListPage::DoOpen() {
 
 void ShipTradeListPage::OnClickTab(int tab) {
   curType = static_cast<ShipTradeListType>(tab - 1);
-  SetParams(ShipTradeListPageParams{curType});  // it comes back at the same tab
   oneKeyBtn.SetActive(curType == Execution);
   refreshBtn.SetActive(curType == Survey);
   explainBtn.SetActive(curType == Mystical);

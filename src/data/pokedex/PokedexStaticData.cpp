@@ -1,3 +1,0 @@
-#include "data/pokedex/PokedexStaticData.h"
-
-static const LoginDataEntry<PokedexStaticData> pokedexStaticDataEntry;
