@@ -10,6 +10,20 @@ struct CarouselContext {
   Callback<void(int)> onPressedCell;  // cards call it with their `dataIndex`
 };
 
+// A card that is smaller while another one is chosen.
+template <class Item>
+class SelectingCard : public CarouselCell<Item, CarouselContext> {
+ public:
+  void UpdatePosition(float position) override {
+    this->node.SetLocalPosition({(2 * position - 1) * this->context->halfWidth, 0, 0});
+    this->node.SetLocalScale(Vec3::one * (IsChosen() ? 1 : 0.9f));
+  }
+
+ protected:
+  bool IsChosen() const { return this->context->selectedIndex == this->dataIndex; }
+  void OnPressedCell() { this->context->onPressedCell(this->dataIndex); }
+};
+
 // A row of cards to flick through, of which the one in the middle is chosen. A pressed card comes to the middle.
 //   using ShipScrollRect = SelectingCarousel<ShipData, ShipViewItem>;
 template <class Item, class Card>
@@ -30,12 +44,17 @@ class SelectingCarousel : public CarouselView<Item, CarouselContext, Card> {
   void OnCreate() override {
     controller->onPosition = {this, &SelectingCarousel::Arrange};
     controller->onSettled = {this, &SelectingCarousel::Select};
-    const float width = this->node.rect ? this->node.rect->Size().x : 0;
     this->SetContext(std::make_shared<CarouselContext>(
-        CarouselContext{.halfWidth = width / 2, .onPressedCell = {this, &SelectingCarousel::UpdateSelection}}));
+        CarouselContext{.halfWidth = HalfWidth(), .onPressedCell = {this, &SelectingCarousel::UpdateSelection}}));
+  }
+  void OnRectChanged() override {
+    if (!this->GetContext()) return;
+    this->GetContext()->halfWidth = HalfWidth();
+    this->Arrange(controller->Position());
   }
 
  private:
+  float HalfWidth() const { return this->node.rect ? this->node.rect->Size().x / 2 : 0; }
   void Select(int index) {
     Tell(index);
     this->Refresh();

@@ -84,6 +84,23 @@ TEST_F(ShipTradeTest, FromAShipAtSeaTheNextOfferCanBeReached) {
   EXPECT_TRUE(FindShown("pageRoot/goOutBtn"));
 }
 
+TEST_F(ShipTradeTest, APressedShipComesToTheMiddleAndIsTheChosenOne) {
+  OpenPage("ShipTradePage");
+  Advance(0.5);
+  OpenVoyage(Trades().FirstIn(TRADE_CAN_GET));
+  const auto cards = FindShown("scrollView")->GetAllBelow<ShipViewItem>();
+  const auto other =
+      std::ranges::find_if(cards, [](const auto* card) { return std::abs(card->node.LocalPosition().x) > 1; });
+  ASSERT_NE(other, cards.end());
+  ShipViewItem& pressed = **other;
+  const std::string name = TextOf(pressed, "shipNameText");
+  ASSERT_NE(name, TextOf("pageRoot/shipNameText"));
+  Press(*pressed.node.GetBelow<Button>());
+  Advance(0.6);
+  EXPECT_EQ(TextOf("pageRoot/shipNameText"), name);
+  EXPECT_NEAR(pressed.node.LocalPosition().x, 0, 1);
+}
+
 TEST_F(ShipTradeTest, AVoyageThatIsListedApartIsFollowedUntilSheIsUnloaded) {
   constexpr int64_t letter = 5201;
   OpenVoyage(msg::TradeInfo{.guid = letter, .tradeId = 201, .tradeState = int{TRADE_CAN_GET}});

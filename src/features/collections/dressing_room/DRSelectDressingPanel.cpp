@@ -37,15 +37,17 @@ static void ShowBonus(Cell<DRPropertyItem>& lines, const std::vector<DRBonus>& s
   lines.Show(sum, [](DRPropertyItem& line, const DRBonus& bonus) { line.SetData(bonus.first, bonus.second); });
 }
 
-void DressingScrollViewCell::UpdateContent(const DRFashion& fashion, bool isSelected) {
-  ShowFace(*tex, fashion.tableFashion->icon);
-  fashionName = std::string(fashion.tableFashion->fashionName);
-  isOnObj->SetActive(fashion.IsOnHero());
-  locked->SetActive(!fashion.isHave);
-  selected->SetActive(isSelected);
+void DressingScrollViewCell::UpdateContent(const DRFashionPtr& fashion) {
+  ShowFace(*tex, fashion->tableFashion->icon);
+  if (auto* picture = tex->Picture()) picture->SetColor(IsChosen() ? Color::white : Color32(154, 154, 154));
+  fashionName = std::string(fashion->tableFashion->fashionName);
+  isOnObj->SetActive(fashion->IsOnHero());
+  locked->SetActive(!fashion->isHave);
+  selected->SetActive(IsChosen());
 }
 
 void DRSelectDressingPanel::OnCreate() {
+  scrollView->OnSelectedIndexChanged({this, &DRSelectDressingPanel::OnDressingSelect});
   uiModelKit->afterLoad = {this, &DRSelectDressingPanel::RandomPlayAnim};
   clickEffect->onClickAction = {this, &DRSelectDressingPanel::RandomPlayAnim};
 }
@@ -64,8 +66,8 @@ void DRSelectDressingPanel::InitScrollView() {
   const auto found = std::ranges::find(character->haveFashions, DressingRoomData::Instance().Fashion(selectFashionId));
   const bool isShown = found != character->haveFashions.end();
   const int index = isShown ? static_cast<int>(found - character->haveFashions.begin()) : 0;
-  OnDressingSelect(index);
-  scrollView.ScrollTo(index);
+  RefreshItemList();
+  scrollView->UpdateSelection(index);
 }
 
 void DRSelectDressingPanel::OnDressingSelect(int index) {
@@ -84,12 +86,7 @@ void DRSelectDressingPanel::Refresh() {
 
 void DRSelectDressingPanel::RefreshItemList() {
   const auto character = DressingRoomData::Instance().Character(basePage->SelectHeroId);
-  if (!character) return;
-  scrollView.Show(character->haveFashions,
-                  [this](DressingScrollViewCell& cell, const DRFashionPtr& fashion, int index) {
-                    cell.UpdateContent(*fashion, fashion->tableFashion->fashionId == selectFashionId);
-                    cell.onClick = [this, index] { OnDressingSelect(index); };
-                  });
+  if (character) scrollView->UpdateData(character->haveFashions);
 }
 
 void DRSelectDressingPanel::RefreshFashionInfo() {

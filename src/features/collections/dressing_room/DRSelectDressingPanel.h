@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/lists/InfiniteList.h"
 #include "features/collections/DressingRoomData.h"
 #include "features/collections/dressing_room/DRPropertyItem.h"
 #include "features/collections/dressing_room/IDressingRoomPanel.h"
@@ -8,22 +7,22 @@
 #include "render/page_models/UIModelKit.h"
 #include "ui/effects/EffectLoader.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/scrolling/SelectingCarousel.h"
 #include "ui/widgets/GuideHandController.h"
 
 // A fashion on the rail below the model.
-class DressingScrollViewCell : public Component {
+class DressingScrollViewCell : public SelectingCard<DRFashionPtr> {
  public:
-  void UpdateContent(const DRFashion& fashion, bool isSelected);
-  Callback<void()> onClick;
+  void UpdateContent(const DRFashionPtr& fashion) override;
 
  private:
-  void OnPressedCell() { onClick(); }
-
   Ui<Button> button{this, "button", &DressingScrollViewCell::OnPressedCell};
   Ui<TextureKit> tex{this, "tex"};
   Ui<Text> fashionName{this, "fashionName"};
   Ui<Node> isOnObj{this, "isOnObj"}, selected{this, "selected"}, locked{this, "locked"};
 };
+
+using DressingScrollView = SelectingCarousel<DRFashionPtr, DressingScrollViewCell>;
 
 // A fashion whose bonus counts.
 class DREquippedCell : public Component {
@@ -62,7 +61,7 @@ class DRSelectDressingPanel : public IDressingRoomPanel {
   void OnZhuangBeiBtn();
   void OnJieChuBtn();
 
-  Ui<InfiniteList> scrollView{this, "scrollView"};
+  Ui<DressingScrollView> scrollView{this, "scrollView"};
   Ui<UIModelKit> uiModelKit{this, "uiModelKit"};
   Ui<ScreenClickEffect> clickEffect{this, "clickEffect"};
   Ui<Button> nextBtn{this, "nextBtn", &DRSelectDressingPanel::OnNextBtn};

@@ -22,6 +22,13 @@ static PageClass<ShipTradeDetailPage> shipTradeDetailPageEntry{"ShipTradeDetailP
 
 static ShipTradeData& Voyages() { return ShipTradeData::Instance(); }
 
+void ShipViewItem::UpdateContent(const std::shared_ptr<ShipData>& ship) {
+  shipItem->SetData(ship, [this](ShipItem&) { OnPressedCell(); });
+  shipItem->SetData(ship);  // and her name
+  shipItem->IsSelect(IsChosen());
+  atSea.SetActive(ship->IsTrading());
+}
+
 ShipTradeData::Trade ShipTradeDetailPage::Sample() {
   return msg::TradeInfo{.guid = 1, .tradeId = 101, .tradeState = int{TRADE_CAN_GET}, .worldMapId = 1};
 }
@@ -41,18 +48,15 @@ void ShipTradeDetailPage::DoOpen() {
 
   auto fleet = Role().GetHaveShipFleets();
   std::ranges::stable_sort(fleet, {}, [](const auto& ship) { return !ship->IsTrading(); });
-  ships.clear();
-  shipItem.Show(fleet, [this](ShipViewItem& item, const auto& ship) {
-    item.SetData(ship, [this](ShipItem& pressed) { SelectShip(pressed.GetShipData()); });
-    ships.emplace_back(&item);
-  });
+  curShipData = nullptr;
+  scrollView->OnSelectedIndexChanged({this, &ShipTradeDetailPage::OnShipSelect});
+  scrollView->UpdateData(fleet);
   noShips.SetActive(fleet.empty());
   auto first = Role().GetShipDataByGuid(curTradeInfo->shipUid);
   if (!first) first = Find(fleet, &ShipData::IsCanTrade);
-  if (!first) first = First(fleet);
   detailPanel->LeaveSailingToPage();
   ShowTrade(curTradeInfo);
-  if (first) SelectShip(first);
+  SelectShip(first);
 }
 
 void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
@@ -64,7 +68,7 @@ void ShipTradeDetailPage::ShowTrade(const ShipTradeData::Trade& trade) {
   if (curShipData) detailPanel->UpdateAdditionRewards(curShipData->shipId);
   UpdateTopInfo();
   UpdateBtns();
-  for (const auto& item : ships) item->ShowState();
+  scrollView->Refresh();
 }
 
 void ShipTradeDetailPage::UpdateTradeData() {
@@ -89,9 +93,14 @@ void ShipTradeDetailPage::OnTradeSelect(bool prev) {
 // --- the ship
 
 void ShipTradeDetailPage::SelectShip(const std::shared_ptr<ShipData>& ship) {
-  if (!ship) return;
-  curShipData = ship;
-  for (const auto& item : ships) item->IsSelect(item->GetShipData() == ship);
+  const auto& fleet = scrollView->Items();
+  const auto found = std::ranges::find(fleet, ship);
+  scrollView->UpdateSelection(found == fleet.end() ? 0 : static_cast<int>(found - fleet.begin()));
+}
+
+void ShipTradeDetailPage::OnShipSelect(int index) {
+  const auto ship = scrollView->Items().at(static_cast<size_t>(index));
+  if (std::exchange(curShipData, ship) == ship) return;  // told again once she has come to the middle
   auto shown = Voyages().GetNormalTradeInfoByShipUid(ship->guid);
   const bool isOfAnother = curTradeInfo->tradeState > TRADE_CAN_GET && curTradeInfo->shipUid != ship->guid;
   if (!shown && isOfAnother) shown = Voyages().FirstIn(TRADE_CAN_GET);

@@ -2,15 +2,19 @@
 #include "features/ships/cards/ShipItem.h"
 #include "features/ships/yard/ShipBasePage.h"
 #include "features/trade/ships/ShipTradeDetailPanel.h"
+#include "ui/scrolling/SelectingCarousel.h"
 
 // A ship that could sail, or does.
-class ShipViewItem : public ShipItem {
+class ShipViewItem : public SelectingCard<std::shared_ptr<ShipData>> {
  public:
-  void ShowState() { atSea.SetActive(GetShipData()->IsTrading()); }
+  void UpdateContent(const std::shared_ptr<ShipData>& ship) override;
 
  private:
+  Ui<ShipItem> shipItem{this, "shipItem"};
   Ui<Node> atSea{this, "atSea"};
 };
+
+using ShipScrollRect = SelectingCarousel<std::shared_ptr<ShipData>, ShipViewItem>;
 
 // Sends a ship on a voyage: she is seen at her berth, or at sea. Its parameter is the voyage.
 class ShipTradeDetailPage : public ShipBasePage {
@@ -24,6 +28,7 @@ class ShipTradeDetailPage : public ShipBasePage {
   void ShowTrade(const ShipTradeData::Trade& trade);
   void UpdateTradeData();
   void SelectShip(const std::shared_ptr<ShipData>& ship);
+  void OnShipSelect(int index);
   void ShowInYard();
   void UpdateTopInfo();
   void UpdateBtns();
@@ -52,7 +57,7 @@ class ShipTradeDetailPage : public ShipBasePage {
   Ui<Text> shipSpeedText{this, "shipSpeedText"}, warehouseText{this, "warehouseText"}, addtionText{this, "addtionText"};
   Ui<Button> addBtn{this, "addBtn", &ShipTradeDetailPage::OnClickAddBtn};
   Ui<ShipTradeDetailPanel> detailPanel{this, "detailPanel"};
-  Cell<ShipViewItem> shipItem{this, "shipItem"};
+  Ui<ShipScrollRect> scrollView{this, "scrollView"};
   Ui<Text> noShips{this, "noShips"};
   Ui<Button> prevBtn{this, "prevBtn", &ShipTradeDetailPage::OnPrev},
       nextBtn{this, "nextBtn", &ShipTradeDetailPage::OnNext};
@@ -63,7 +68,6 @@ class ShipTradeDetailPage : public ShipBasePage {
 
   ShipTradeData::Trade curTradeInfo;
   std::shared_ptr<ShipData> curShipData;
-  std::vector<Handle<ShipViewItem>> ships;
   int64_t defaultTradeGuid = 0;
   bool isAtSea = false;  // as the voyage was last shown
 };
