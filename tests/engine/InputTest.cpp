@@ -5,6 +5,7 @@
 #include "engine/widgets/Dropdown.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Plate.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
 #include "kit/Play.h"
@@ -177,6 +178,8 @@ TEST_F(InputTest, ADropdownShowsItsListWhenPressed) {
   Press(dropdown);
   Frames(1);
   EXPECT_EQ(std::ranges::count(dropdown.node.GetAllBelow<Image>(), flag, &Image::Sprite), 1);
+  const auto paintOf = [](const char* item) { return Find(item)->Get<Plate>()->Paint(); };
+  EXPECT_NE(paintOf("Item 0"), paintOf("Item 1")) << "the chosen one stands out";
   Press("Item 1");
   EXPECT_EQ(chosen, std::vector{1});
   EXPECT_FALSE(dropdown.IsOpen());

@@ -69,7 +69,7 @@ void Dropdown::Open() {
   const float height = RowHeight(*node.rect, *canvas.Root().node.rect, options->size());
   for (int i = 0; i < static_cast<int>(options->size()); ++i) {
     Node& row = MakeNode(fmt::format("Item {}", i), list);
-    BlankPanel(row, BlankLook::Field);
+    BlankPanel(row, i == *value ? BlankLook::Accent : BlankLook::Field);
     row.rect->SetSizeDelta({node.rect->Size().x, height});
     row.Add<LayoutElement>().SetFlexible({1, -1});
     ShowOption(row, BlankLabel(row, ""), (*options)[static_cast<size_t>(i)]);

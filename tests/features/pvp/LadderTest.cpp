@@ -109,6 +109,25 @@ TEST_F(LadderTest, TheNextOpponentTakesThePlaceOfTheLast) {
   EXPECT_FALSE(FindShown("LadderMatchProp")) << "nobody is being sought any more";
 }
 
+TEST_F(LadderTest, APressOnTheShownLadderAsksForItsNewsAndTheLastChoiceCounts) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  const auto tabs = FindShown("LadderMatchPageNew/tabs")->GetAllBelow<Toggle>();  // Trio, Practice, Pinnacle
+  ASSERT_EQ(tabs.size(), 3u);
+  ASSERT_TRUE(tabs[1]->On());
+  server.Forget();
+  Press(*tabs[1]);
+  EXPECT_TRUE(tabs[1]->On());
+  Advance(0.2);
+  ASSERT_TRUE(server.Last<msg::CSPlayerIntegralArena>());
+  EXPECT_EQ(server.Last<msg::CSPlayerIntegralArena>()->type, std::to_underlying(LadderType::PRACTICE));
+
+  tabs[2]->SetOn(true);
+  tabs[0]->SetOn(true);
+  Advance(1);
+  EXPECT_TRUE(tabs[0]->On());
+  EXPECT_EQ(server.Last<msg::CSPlayerIntegralArena>()->type, std::to_underlying(LadderType::Triple));
+}
+
 TEST_F(LadderTest, AnotherRankingIsNotTakenForTheLaddersOwn) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Push(msg::SCGetRankData{.rankType = msg::RankType::LEVEL_RANK});

@@ -41,6 +41,17 @@ static const LadderZoneInfo* ZoneOf(LadderType type) { return Ladders().GetLadde
 static std::string LastTypeKey() { return fmt::format("ladderType#{}", Me().playerId); }
 static bool IsLocked(LadderType type) { return type == PINNACLE && !Ladders().IsOpenPinnacle; }
 
+// A press on the ladder that is shown asks for its news.
+void LadderMatchPage::OnCreate() {
+  for (int i = 0; i < tabs.Count(); ++i) {
+    tabs[i].onChange.Add([this, i](bool isOn) {
+      if (isOn || tabs[i].Group()->On()) return;
+      tabs[i].SetQuiet(true);
+      SelectLadderType(i + 1);
+    });
+  }
+}
+
 void LadderMatchPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_LADDER_REFRESH, &LadderMatchPage::RefreshLadderInfo);
@@ -221,8 +232,10 @@ void LadderMatchPage::OpenPinnacle() {
 }
 
 void LadderMatchPage::SelectLadderType(int type) {
-  const bool isNew = LadderManager::IsNewVersionLadder(static_cast<LadderType>(type));
-  isNew ? void(Run(SwitchBehindMask(type))) : AskForLadder(type);
+  switching.Stop();
+  const auto wanted = static_cast<LadderType>(type);
+  if (wanted == curType || !LadderManager::IsNewVersionLadder(wanted)) return AskForLadder(type);
+  switching = Run(SwitchBehindMask(type));
 }
 
 Routine LadderMatchPage::SwitchBehindMask(int type) {

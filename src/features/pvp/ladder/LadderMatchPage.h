@@ -17,6 +17,7 @@ class LadderMatchPage : public QXPage {
  public:
   static void Sample();
 
+  void OnCreate() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
   void NotifyCoverPageRemove() override;
@@ -89,7 +90,7 @@ class LadderMatchPage : public QXPage {
   int modelId = 0, listedRanking = 0;
   bool isRefresh = false;  // the time of the search runs
   bool isPlayOpenPinnacleEffect = false;
-  Running opening;
+  Running opening, switching;
 };
 
 // Its look for the newer ladders.
