@@ -82,7 +82,9 @@ void OutlineBuilder::MakeTitleBar(Node& bar, const Job& job, std::string title, 
   static const Outline usual = *Outline::Read(
       "_\n"
       "  .chip :money +NumberLabel coinType=JingBi\n"
-      "  .chip :diamond +NumberLabel coinType=ZuanShi\n"
+      "  .chip :diamond +NumberLabel coinType=ZuanShi +Button +CoinAddComponent PageString=\"RechargePage\"\n"
+      "    text\n"
+      "    .strong \"+\"\n"
       "  .close");
   const auto& lines = job.entry.children;
   const auto lineWith = [&](std::string_view style) {

@@ -20,7 +20,7 @@ void CoinRouter::OnEnable() {
 
 void CoinRouter::OnClick() {
   using enum msg::ItemBaseType;
-  static constexpr int sources[] = {COIN3,        FREE_DIAMOND,    DIAMOND,       COIN2,      HERO_SOUL,
+  static constexpr int sources[] = {COIN3,        COIN1,           DIAMOND,       COIN2,      HERO_SOUL,
                                     UR_SOUL,      UNIONBOUNTYCOIN, IDOLVOTE_COIN, REPUTATION, NEWWORLD_PERSONBOSS_COIN,
                                     INTEGRALCOIN, UNION_WAR_COIN,  20012};
   if (coinType == CoinType::DollarCoin) return CommonMethod::OpenRechargePageNew(RechargeEnum::InApp);
