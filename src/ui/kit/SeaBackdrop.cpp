@@ -1,6 +1,7 @@
 #include "ui/kit/SeaBackdrop.h"
 
 #include "engine/widgets/Theme.h"
+#include "startup/device/NotchScreenManager.h"
 #include "ui/kit/Glyphs.h"
 
 static Class<SeaBackdrop> seaBackdropEntry{"SeaBackdrop"};
@@ -23,9 +24,17 @@ static std::shared_ptr<const Surface> WaveCrest() {
   return crest;
 }
 
+// Pages keep clear of the screen's margins, the sea does not.
+static Area WithMargins(const Area& page) {
+  const auto* screen = NotchScreenManager::Instance();
+  if (!screen || !NotchScreenManager::IsNotchScreenEnabled()) return page;
+  const auto [left, top, right, bottom] = screen->SafeAreaInsets();
+  return {page.x - left, page.y - bottom, page.width + left + right, page.height + top + bottom};
+}
+
 void SeaBackdrop::Fill(Quads& quads) {
   constexpr int waves = 6;
-  const Area all = Rect().Area();
+  const Area all = WithMargins(Rect().Area());
   const auto levelOf = [&](int wave) {
     return std::round(all.y + all.height * (0.52f - 0.1f * static_cast<float>(wave)));
   };
