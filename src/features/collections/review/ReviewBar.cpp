@@ -18,7 +18,7 @@ void ReviewBar::RefreshBar() {
 void ReviewBar::ShowValue(float value) {
   const int total = PokedexReviewData::Instance().barShowTotalValue;
   shown = value;
-  showValue = std::to_string(static_cast<int>(value));
+  showValue = std::to_string(ToInt(value));
   slider = total > 0 ? value / static_cast<float>(total) : 0;
 }
 
