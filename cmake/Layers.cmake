@@ -141,8 +141,9 @@ endif()
 
 if(SANITIZE)
   enable_testing()
-  add_test(NAME texts COMMAND ${Python3_EXECUTABLE} -B tools/check_texts.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-  add_test(NAME names COMMAND ${Python3_EXECUTABLE} -B tools/check_names.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  foreach(check names texts ways)
+    add_test(NAME ${check} COMMAND ${Python3_EXECUTABLE} -B tools/check_${check}.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  endforeach()
   file(GLOB folders RELATIVE ${CMAKE_SOURCE_DIR}/tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/*
        ${CMAKE_SOURCE_DIR}/tests/features/*)
   list(REMOVE_ITEM folders kit features)

@@ -1,17 +1,15 @@
 #!/usr/bin/env python3
-"""Lists the pages that are asked for but missing, and those that no presses from the town reach: list_pages.py [FEATURE]
+"""Lists the pages that no presses from the town reach, and those that the random player never saw.
 
-What presses open it knows from the notes that the check of pages leaves, so the second list is whole only after
-`./test --long`. With a feature it lists only what that one misses.
+Both are known from the notes that `./test --long` leaves.
 """
 import collections
 import pathlib
-import re
-import sys
 import textwrap
 
+from check_ways import pages
+
 TOWN = "TownPage"
-NAME = r'\s*"(?:[\w/]*/)?(\w+)"'
 
 
 def show(title, names):
@@ -19,32 +17,20 @@ def show(title, names):
         print(textwrap.fill(f"{title} ({len(names)}): {' '.join(sorted(names))}", 120, subsequent_indent="  "))
 
 
-feature = sys.argv[1] if len(sys.argv) > 1 else None
-entered, own, asked = set(), set(), set()
-for path in pathlib.Path("src").rglob("*.cpp"):
-    code = path.read_text()
-    pages = re.findall(r"PageClass<[^;{]*\{" + NAME, code)
-    entered.update(pages)
-    if feature is None or feature in path.parts[1:3]:
-        own.update(pages)
-        asked.update(re.findall(r"\bOpenPage\(" + NAME + r"\s*[,)]", code))
+def class_name(page):
+    return page.rpartition("/")[2]
 
+
+entered = {class_name(page) for page in pages()[0]}
 opens = collections.defaultdict(set)
 for notes in pathlib.Path("build/dev/page_notes").glob("*"):
-    for verb, page in (line.split(" ", 1) for line in notes.read_text().splitlines()):
-        if verb == "opens":
-            opens[notes.name].add(page)
-        elif notes.name in own:
-            asked.add(page.rpartition("/")[2])
-show("Pages that are asked for but missing", asked - entered)
+    opens[notes.name].update(notes.read_text().splitlines())
 
-if feature is None:
-    reached, waiting = set(), {TOWN}
-    while waiting:
-        reached |= waiting
-        waiting = set().union(*(opens[page] for page in waiting)) - reached
-    show("Pages that no presses from the town reach", entered - reached)
-    visited = {
-        page.rpartition("/")[2] for file in pathlib.Path("build/dev/reached_pages").glob("*") for page in file.read_text().split()
-    }
-    show("Pages that the random player never reached", entered - visited)
+reached, waiting = set(), {TOWN}
+while waiting:
+    reached |= waiting
+    waiting = set().union(*(opens[page] for page in waiting)) - reached
+show("Pages that no presses from the town reach", entered - reached)
+
+visited = {class_name(page) for file in pathlib.Path("build/dev/reached_pages").glob("*") for page in file.read_text().split()}
+show("Pages that the random player never reached", entered - visited)

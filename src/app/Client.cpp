@@ -21,6 +21,7 @@
 #include "framework/config/ConfigureTool.h"
 #include "local_servers/LocalServers.h"
 #include "startup/GameMain.h"
+#include "startup/loading/LoadingPanel.h"
 #include "startup/notices/GameEnterNoticeManager.h"
 
 namespace {
@@ -62,6 +63,12 @@ void RunFrames(const Options& options, const std::function<bool()>& isOver) {
   }
 }
 
+// Pages with a scene of their own open behind a curtain.
+bool IsCovered() {
+  const auto* curtain = LoadingPanel::Instance();
+  return curtain && (curtain->IsSweepMarkShow() || curtain->isShowingSweepLoadOutUI() || curtain->isShowingLoadingUI());
+}
+
 // False if the newcomer did not arrive.
 bool Play(const Options& options) {
   Newcomer newcomer;
@@ -87,7 +94,10 @@ bool Play(const Options& options) {
     return true;
   }
   ShowSampleOf(*PageNamed(options.page));
-  RunFrames(options, [&options, frames = 0]() mutable { return !WantsWindow(options) && ++frames == framesToSettle; });
+  RunFrames(options, [&options, frames = 0]() mutable {
+    frames = IsCovered() ? 0 : frames + 1;
+    return !WantsWindow(options) && frames == framesToSettle;
+  });
   return true;
 }
 

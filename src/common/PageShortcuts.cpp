@@ -32,7 +32,7 @@ void CommonMethod::OpenMonthCardPage(int monthCardType) {
 
 Routine CommonMethod::OpenHomeMonthCard() {
   co_await Seconds(0.5f);
-  OpenPage("HomeMonthCardPage", msg::MonthCardType::HOMELAND);
+  OpenMonthCardPage(msg::MonthCardType::HOMELAND);
 }
 
 bool CommonMethod::CanUseDiscountTicket(const msg::ActivityGiftInfo& gift) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleThings.h"
 #include "protocol/sea_treasure.h"
 
 namespace sample {
@@ -17,10 +18,12 @@ class TreasureHunt {
   int Played() const;                 // milliseconds
   msg::BoxInfo Take(int positionId);  // what is there goes; nothing there refuses
   msg::HideTreasureStateUpdate Hurt(int positionId, int percent);
+  Things Stow(Things loot);  // it is the player's once the hunt is over
   void HitPlayer(int damage);
 
   bool isOut = false;
   msg::SeaAreaInfo map;
+  Things hold;
 
  private:
   GameServer& server;

@@ -121,7 +121,7 @@ void PageVisit::PressEverything() {
     if (!test.game.Received().empty()) asking.push_back(route);
     std::vector<Page*> open;
     if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);
-    for (const Page* other : open) Note(fmt::format("opens {}", PageClassName(other->Name())));
+    for (const Page* other : open) opens.emplace(PageClassName(other->Name()));
     if (!Shown()) continue;  // what is asked now is another page's matter
     CheckRequests();
     MessageBoxManager::Clear();

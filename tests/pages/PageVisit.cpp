@@ -82,8 +82,6 @@ void PageVisit::Blame(PageFault fault) {
 
 void PageVisit::Hear(Log::Kind kind, const std::string& line) {
   if (speaking != this) return;
-  if (kind == Log::Kind::Warning && line.starts_with("the page \"") && line.ends_with("does not exist"))
-    Note(fmt::format("misses {}", text::Split(line, "\"")[1]));
   if (kind != Log::Kind::Error || mayComplain) return;
   const std::string first = line.substr(0, line.find('\n'));
   const bool isText = first.starts_with("[Text]");
@@ -92,11 +90,11 @@ void PageVisit::Hear(Log::Kind kind, const std::string& line) {
 
 // tools/list_pages.py reads the notes.
 void PageVisit::Report() const {
-  if (!known.empty() || !notes.empty()) {
+  if (!known.empty() || !opens.empty()) {
     const auto folder = std::filesystem::path(ThePaths().application).parent_path() / "page_notes";
     std::filesystem::create_directories(folder);
     std::ofstream file(folder / PageClassName(page.name));
-    for (const std::string& note : notes) file << note << '\n';
+    for (const std::string& other : opens) file << other << '\n';
   }
   if (faults.empty()) return;
   const std::string source(page.source);

@@ -30,7 +30,6 @@ class PageVisit {
   void Begin(std::string what);
   void Blame(PageFault fault);
   void Hear(Log::Kind kind, const std::string& line);
-  void Note(const std::string& line) { notes.insert(line); }
   void Report() const;
 
   void CloseAll();
@@ -59,7 +58,7 @@ class PageVisit {
   bool mayComplain = false, needsWayOut = false;
   int homeScene;
   std::vector<std::string> faults;
-  std::set<std::string> blamed, notes;
+  std::set<std::string> blamed, opens;  // the latter by presses
   std::vector<Target> known;
   std::vector<Route> asking;  // those that make it send something; the empty one if it does as it opens
 };

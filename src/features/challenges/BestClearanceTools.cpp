@@ -4,5 +4,7 @@
 #include "protocol/challenges.h"
 #include "ui/pages/PageManager.h"
 
-void BestClearanceTools::OpenPage(int gamePlayId) { ::OpenPage("BestClearance/BestClearancePage", gamePlayId); }
+void BestClearanceTools::OpenPage(int gamePlayId) {
+  ::OpenPage("BestClearance/BestClearancePage", gamePlayId);  // yet to come
+}
 void BestClearanceTools::SendGetEntranceState(int playId) { Ask(msg::CSReqFormationAdvisor{.playId = playId}); }

@@ -1,9 +1,9 @@
 #include "features/collections/Celebration.h"
 
-#include "features/town/buttons/TownAction.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/effects/FightPowerEffectController.h"
 #include "ui/effects/FightPowerEffectManager.h"
+#include "ui/pages/PageManager.h"
 
 void ShowActiveValue(int activeValue) {
   UIEffectManager::PlayEffectImmediate(
@@ -19,7 +19,7 @@ Routine OpenBehindCurtain(std::string pageName, float seconds) {
   if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
   co_await Seconds(seconds);
   DrawCurtain();
-  OpenFeaturePage(pageName);
+  OpenPage(pageName);
 }
 
 Routine CloseBehindCurtain(Page& page) {

@@ -9,6 +9,7 @@
 #include "tables/TableHero.h"
 #include "tables/TableItem.h"
 
+// Opened by developers: ./run --page GMPage
 static PageClass<GMControl> gmControlEntry{"GMPage"};
 
 namespace {

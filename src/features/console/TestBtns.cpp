@@ -26,6 +26,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/SubContentTabPage.h"
 
+// Opened by developers: ./run --page TestBtns
 static PageClass<TestBtns> testBtnsEntry{"TestBtns"};
 
 namespace {

@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "scene/SceneManager.h"
 
+// Opened by developers: ./run --page SceneTest
 static PageClass<SceneTest> sceneTestEntry{
     "SceneTest", PopUp, {{"TransferSceneStart", &SceneTest::TransferSceneStart}}};
 

@@ -9,6 +9,7 @@
 
 using namespace playerSettings;
 
+// Opened by tables only: the older look of PlayerInfoPageNew.
 static PageClass<PlayerInfoPage> playerInfoPageEntry{"PlayerInfoPage"};
 
 void PlayerInfoPage::OnCreate() {

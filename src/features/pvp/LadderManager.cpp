@@ -17,6 +17,8 @@ using msg::IntegralState;
 
 static const LoginDataEntry<LadderManager> ladderManagerEntry;
 
+static constexpr int bucketLadder = 11;  // the one with a hero pool; it is never the ladder that is shown
+
 // What was being sought over a lost connection has to be asked for anew.
 static void ForgetMatch() {
   LadderManager::Instance().ResetState(true);
@@ -82,6 +84,7 @@ void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& repl
                        own->seasonFightCount, own->startMatchTime, static_cast<int>(own->state)};
   }
   dictZoneInfos.Set(zone.areaType, zone);
+  if (zone.areaType == bucketLadder) return;
   AreaType = static_cast<LadderType>(zone.areaType);
   IsOpenPinnacle = reply.pinnacleIsOpen;
   ladderController->FollowServer(zone.playerInfo.state);
@@ -133,7 +136,9 @@ static std::vector<int> HeroesOf(const LadderZoneInfo* zone, std::string_view Ta
   const auto* season = zone ? tableIntegralConfuseHeroDao.GetById(zone->season) : nullptr;
   return season ? Numbers(season->*column) : std::vector<int>();
 }
-static constexpr int bucketLadder = 11;
+Reply<msg::SCPlayerIntegralArena> LadderManager::AskForBucketSeason() {
+  return Ask(msg::CSPlayerIntegralArena{.type = bucketLadder});
+}
 std::vector<int> LadderManager::GetLadderBucketUseHeroIds() const {
   return HeroesOf(GetLadderZoneInfo(bucketLadder), &TableIntegralConfuseHero::useHeros);
 }

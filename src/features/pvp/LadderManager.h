@@ -33,7 +33,6 @@ struct LadderState {
   bool IsFistOpenPinnacle = false;  // it has just been opened, and nobody has celebrated it yet
   bool challengeIsReady = false;    // the opponent has confirmed the match
   std::map<int, std::shared_ptr<FormationData>> FormationDataDict;  // by their CommonFormationType
-  std::vector<int> bucketBuffs;                                     // of the season with a hero pool
   std::unique_ptr<LadderController> ladderController = std::make_unique<LadderController>();
 };
 
@@ -61,6 +60,7 @@ class LadderManager : public LoginDataOf<LadderState> {
   static void SendFightReplay(int64_t fightId);
 
   // The heroes of the season in the ladder that has a pool: all who may fight, and those who are favoured.
+  static Reply<msg::SCPlayerIntegralArena> AskForBucketSeason();
   std::vector<int> GetLadderBucketUseHeroIds() const;
   std::vector<int> GetLadderBucketSpecialHeroIds() const;
 

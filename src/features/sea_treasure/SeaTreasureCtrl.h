@@ -72,6 +72,7 @@ class SeaTreasureCtrl : public LoginData {
   void Enter(const char* page, bool removesCurrent);
   static Routine OpenBehindSweep(const char* page, bool removesCurrent);
   static void ToBattle();
+  static Routine ShowGains(std::vector<msg::Ref<msg::ItemBase>> gains);
   template <class M>
   void TakeCounts(const M& told);
 

@@ -2,6 +2,7 @@
 #include "data/common/Positions.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
+#include "features/sea_treasure/pages/SeaSetSailPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/STSaveFormation.h"
 #include "features/sea_treasure/units/STUnitManager.h"
@@ -9,6 +10,8 @@
 #include "framework/time/ServerTimerTool.h"
 #include "framework/tools/MathUtils.h"
 #include "network/Talk.h"
+#include "scene/objects/GameObjManager.h"
+#include "scene/SceneManager.h"
 #include "tables/TableConfig.h"
 
 static STUnitManager& Units() { return STUnitManager::Instance(); }
@@ -50,8 +53,20 @@ void SeaTreasureCtrl::Listen() {
   On(&SeaTreasureCtrl::ReceivedHideTreasureFire);
   On(&SeaTreasureCtrl::ReceivedHideTreasureRes);
   On(&SeaTreasureCtrl::ReceivedHideTreasurePlunder);
-  On([](const msg::SCHideTreasureOver&) { EventManager::TriggerEvent(CommonEvent::ST_LEAVE_MAINSCENE); });
+  On([this](const msg::SCHideTreasureOver& over) {
+    EventManager::TriggerEvent(CommonEvent::ST_LEAVE_MAINSCENE);
+    if (!over.getResources.empty()) entering = CoroutineManager::Instance().Run(ShowGains(over.getResources));
+  });
   On(&SeaTreasureCtrl::ReceivedHideTreasureSyncHp);
+}
+
+// Once the player is back in the world.
+Routine SeaTreasureCtrl::ShowGains(std::vector<msg::Ref<msg::ItemBase>> gains) {
+  co_await Until([] {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return GameObjManager::GetHostPlayer() && scene && scene->HasEntered();
+  });
+  OpenPage<SeaSetSailPage>({.GotRewards = std::move(gains)});
 }
 
 // The search of areas.

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/common/ItemStrings.h"
-#include "protocol/Enumerations.h"
+#include "protocol/task.h"
 
 // Daily tasks that the crew did on its own: "DisPatchStartPage" sees it off, "DisPatchSuccessPage" welcomes it back.
 struct DisPatchStartPageParam {
@@ -16,4 +16,5 @@ struct DisPatchSuccessPageParam {
 // What "DailyTaskRewardPageV2" shows after the tasks of a day.
 struct DailyTaskRewardPageV2Param {
   ItemList taskRewardList{}, loopRewardList{};
+  std::vector<msg::Ref<msg::SingleReward>> steps{};
 };

@@ -74,7 +74,7 @@ Routine TaskLogic::ShowRewardNotice(msg::Ref<msg::SCPushDailyTaskRewardNotice> n
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_paiqianwancheng);
     ShowDispatched(*notice, gained, notice->loopReward);
   } else if (notice->taskType == TaskType::LOOPONE) {
-    DailyTaskRewardPageV2Param param{.loopRewardList = notice->loopReward};
+    DailyTaskRewardPageV2Param param{.loopRewardList = notice->loopReward, .steps = notice->rewardShow};
     ItemCommonMethod::ItemCombine(RewardsOfSteps(*notice), param.taskRewardList, true);
     OpenPage("DailyTaskRewardPageV2", param);
   } else if (notice->taskType == TaskType::TEAMONE && isSweep) {

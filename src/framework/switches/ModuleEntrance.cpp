@@ -36,11 +36,13 @@ struct PageWithTab : ModuleEntrance {
   explicit PageWithTab(const char* page)
       : ModuleEntrance(page, [=](const ModuleArguments& arguments) { OpenPage(page, arguments.Number(0)); }) {}
 };
-const PageWithTab pages[]{PageWithTab("ActivityTurnPage"),    PageWithTab("ActivityTurnPage_3"),
-                          PageWithTab("NewActivityCopyPage"), PageWithTab("AttainmentTaskPage"),
+const PageWithTab pages[]{PageWithTab("ActivityTurnPage"),
+                          PageWithTab("ActivityTurnPage_3"),  // yet to come
+                          PageWithTab("NewActivityCopyPage"),
+                          PageWithTab("AttainmentTaskPage"),  // yet to come
                           PageWithTab("UISeaPassPage"),       PageWithTab("ShoppingPage")};
 
-const ModuleEntrance boss{"NewWPBossPage", [](const ModuleArguments&) { OpenPage("NewWPBossPage"); }};
+const ModuleEntrance boss{"NewWPBossPage", [](const ModuleArguments&) { OpenPage("NewWPBossPage"); }};  // yet to come
 const ModuleEntrance recruit{"RecruitPage", [](const ModuleArguments& arguments) {
                                OpenPage("RecruitPage", arguments.Count() > 0 ? text::ParseOr(arguments.Text(0), 0) : 0);
                              }};

@@ -101,6 +101,16 @@ static SampleReplies entry{[](GameServer& server) {
                                   .nextCost = PriceOf(next),
                                   .nextSuccRate = ChanceOf(next)};
   });
+  server.Answer([&](const msg::CSGetRefineFailCard& asked) {
+    msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    if (piece.equip->refineFailCount == 0) throw Refusal{"It has not failed yet."};
+    msg::SCGetRefineFailCard drawn;
+    for (const int card : {attempts, attempts + 1, attempts + 2})
+      drawn.cards.push_back(msg::RefineCard{1 + card % 4, 3});
+    piece.equip->refineCards.push_back(drawn.cards.front());
+    piece.equip->refineFailCount = 0;
+    return drawn;
+  });
   server.Answer([&](const msg::CSEquipmentDecompose& asked) {
     Things found;
     for (auto& place : me.bags[msg::BagType::CUSTOM_EQUIP_BAG]) {

@@ -56,7 +56,8 @@ static SampleReplies entry{[](GameServer& server) {
   auto& ladder = server.Keep(Ladder());
   auto& world = WorldOf(server);
   server.AtLogin([&server] {
-    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewLadder, "true"}}});
+    using Entry = msg::KeyValueEntry;
+    server.Push(msg::SCKVInfo{{Entry{msg::KeyValueEnum::NewLadder, "true"}, Entry{msg::KeyValueEnum::LadderBucket, "1"}}});
   });
   server.Answer([&](const msg::CSPlayerIntegralArena& asked) {
     const int type = asked.type;

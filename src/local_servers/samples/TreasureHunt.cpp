@@ -29,6 +29,7 @@ TreasureHunt& TreasureHuntOf(GameServer& server) { return server.Shared<Treasure
 
 void TreasureHunt::SailOut() {
   isOut = true;
+  hold.clear();
   since = Now();
   map = TreasureMap();
 }
@@ -39,7 +40,7 @@ void TreasureHunt::Step() {
   constexpr int raisedAfter = 6000;
   if (isOut && Played() > TableConfig::hideTreasureGameTime * 60'000) {
     isOut = false;
-    server.Push(msg::SCHideTreasureOver{});
+    server.Push(msg::SCHideTreasureOver{PlayerOf(server).Give(std::exchange(hold, {}))});
   }
   if (!isOut || sunkAt == 0 || Now() - sunkAt < raisedAfter) return;
   sunkAt = 0;
@@ -61,6 +62,11 @@ msg::HideTreasureStateUpdate TreasureHunt::Hurt(int positionId, int percent) {
   hurt.hp = std::max(hurt.hp - percent, 0);
   if (hurt.hp > 0) map.boxs.push_back(hurt);
   return {positionId, hurt.hp, hurt.hp == 0};
+}
+
+Things TreasureHunt::Stow(Things loot) {
+  hold.insert(hold.end(), loot.begin(), loot.end());
+  return loot;
 }
 
 void TreasureHunt::HitPlayer(int damage) {
@@ -101,7 +107,7 @@ static msg::Ref<msg::HideTreasureFormation> FirstLineUp(const Crew& crew) {
 static msg::SCHideTreasureFight Fight(GameServer& server, TreasureHunt& hunt, int positionId) {
   const auto ended = [&server, &hunt, positionId](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
-    const auto loot = isWon ? PlayerOf(server).Give(Rewards(positionId, 3)) : Things();
+    const auto loot = isWon ? hunt.Stow(Rewards(positionId, 3)) : Things();
     if (!isWon) hunt.HitPlayer(40);
     server.Push(msg::SCHideTreasureFightSettle{isWon, loot, {hunt.Hurt(positionId, isWon ? 100 : 30)}});
   };
@@ -162,12 +168,13 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSUpdateHideTreasurePosition& told) { hunt.map.position = told.position; });
   server.Answer([&](const msg::CSOpenBox& asked) {
     const auto chest = hunt.Take(asked.positionId);
-    return msg::SCOpenBox{.getResources = me.Give(Rewards(chest.positionId, 1 + chest.boxType))};
+    return msg::SCOpenBox{.getResources = hunt.Stow(Rewards(chest.positionId, 1 + chest.boxType))};
   });
   server.Answer([&](const msg::CSHideTreasurePlunder& asked) {
     const auto prey = hunt.Take(asked.positionId);
-    return msg::SCHideTreasurePlunder{prey.positionId, me.Give(Rewards(prey.positionId, 3))};
+    return msg::SCHideTreasurePlunder{prey.positionId, hunt.Stow(Rewards(prey.positionId, 3))};
   });
+  server.Answer([&](const msg::CSGetTempReward&) { return msg::SCGetTempReward{hunt.hold}; });
   server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, asked.positionId); });
   server.Answer([&](const msg::CSHideTreasureFire& hit) {
     if (hit.targetPositionId == 0) {
@@ -177,7 +184,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto state = hunt.Hurt(hit.targetPositionId, 25);
     return msg::SCHideTreasureFire{.targetPositionId = hit.targetPositionId,
                                    .stateUpdates = {state},
-                                   .awards = state.dead ? me.Give(Rewards(hit.targetPositionId, 2)) : Things()};
+                                   .awards = state.dead ? hunt.Stow(Rewards(hit.targetPositionId, 2)) : Things()};
   });
 }};
 }

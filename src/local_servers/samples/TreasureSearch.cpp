@@ -95,6 +95,5 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return msg::SCGetSelectedReward{me.Give(Rewards(asked.rewardNode, 2))};
   });
-  server.Answer([&](const msg::CSGetTempReward&) { return msg::SCGetTempReward{me.Give(Rewards(7, 3))}; });
 }};
 }

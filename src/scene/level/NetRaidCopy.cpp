@@ -1,9 +1,11 @@
 #include "scene/level/NetRaidCopy.h"
 
+#include "base/Find.h"
 #include "battle/FightType.h"
 #include "common/Controls.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "features/formations/others/FormationConditionOperatePage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
@@ -17,20 +19,21 @@
 #include "tables/TableRaidRunMap.h"
 
 namespace {
-// The current one, but for the places that the raid fills itself.
-msg::PlayerFormation FormationFor(const TableRaidRunMap* row) {
+// With the current formation, but for the places that the raid fills itself. Where it says who may come, the player
+// arranges the crew first.
+void AskForRunMap(const msg::SCPreEnterRunMapRaid& offer) {
   const auto current = Role().GetCurFormationData();
-  if (!current) return {};
-  const auto condition = RaidBeginConditionBlo::GetBeginCondition(row ? row->beginConditionGroupId : 0);
+  if (!current) return void(Ask(msg::CSEnterRunMapRaid{}));
+  const auto* row = tableRaidRunMapDao.GetById(offer.runMapId);
+  auto condition = RaidBeginConditionBlo::GetBeginCondition(row ? row->beginConditionGroupId : 0);
   const auto formation = current->Clone();
   if (condition.formationID != 0) formation->OnArrayIdChange(condition.formationID);
-  std::vector<int> filled;
-  for (const RaidNpcData& npc : condition.raidNpcDatas) filled.push_back(npc.heroPos);
-  return formation->GetPlayerFormationData(filled);
-}
-
-void AskForRunMap(const msg::SCPreEnterRunMapRaid& offer) {
-  Ask(msg::CSEnterRunMapRaid{.formation = FormationFor(tableRaidRunMapDao.GetById(offer.runMapId))});
+  if (condition.heroCount > 0) {
+    condition.content = row->beginCOndtionDesc;
+    return OpenPage<FormationConditionOperatePage>({formation, condition});
+  }
+  const auto filled = Each(condition.raidNpcDatas, &RaidNpcData::heroPos);
+  Ask(msg::CSEnterRunMapRaid{.formation = formation->GetPlayerFormationData(filled)});
 }
 
 void EnterRunMap(const msg::SCEnterRunMapRaid& entry) {

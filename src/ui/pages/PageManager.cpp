@@ -4,6 +4,7 @@
 #include "base/The.h"
 #include "engine/routines/Routines.h"
 #include "network/modules/LogicModuleManager.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/pages/IUIModule.h"
 
 static Class<PageManager> pageManagerEntry{"PageManager"};
@@ -65,6 +66,7 @@ Page* PageManager::GetPage(const std::string& pageName, PageLayer layer) {
     page = pageFactory ? pageFactory->CreatePage(pageName) : nullptr;
     if (!page) {
       Log::Warning("the page \"{}\" does not exist", pageName);
+      Tip("Comming Soon!");
       return nullptr;
     }
     Log::Info("CreatePage:{}", pageName);

@@ -22,7 +22,7 @@ struct Way {
   const char* switchName = nullptr;
   bool mayBeAtNpc = false;  // the server may name one to walk to instead
 };
-constexpr bool ifFree = true, always = false, orNpc = true;
+constexpr bool ifFree = true, orNpc = true;
 
 constexpr Way ways[] = {
     {Module::SOLO_SWEEP_TYPE, "CopyPage", ifFree},
@@ -35,16 +35,22 @@ constexpr Way ways[] = {
     {Module::WORLD_TEAM_BOSS_TYPE, "ChallengeBoss"},
     {Module::FIELD_SCENE, "FieldPreviewPage"},
     {Module::BOUNTY_HUNT, "BountyHuntPage"},
-    {Module::WARCHESS_TYPE, "WarChessChapterPage", always, "WarChess"},
-    {Module::CRAWL_TOWER_TYPE, "CrawlTowerPage", always, "CrawlTower"},
-    {Module::PROMOTION_TRAIL, "PromotionTrialActivityPage", ifFree, "PromotionTrailRaid"},
-    {Module::NEW_EXPEDITION_TYPE, "NauticaPage", always, "NEW_Expedition"},
+    {.module = Module::WARCHESS_TYPE, .page = "WarChessChapterPage", .switchName = "WarChess"},
+    {.module = Module::CRAWL_TOWER_TYPE, .page = "CrawlTowerPage", .switchName = "CrawlTower"},
+    {.module = Module::NEW_EXPEDITION_TYPE, .page = "NauticaPage", .switchName = "NEW_Expedition"},
     {Module::SURVIVAL_CHALLENGE, "BloodPage", ifFree},
-    {Module::HOPELESS_CHALLENGE, "HopelessChallenge/HopelessChallengeMainPage", always, "Hopeless"},
-    {Module::ISLAND_TRIALS, "IslandTrainingMapPage", ifFree},
-    {Module::DRIFT_BOT, "DriftBotPage", always, "DriftBot"},
-    {Module::EXERCISE, "ExerciseBigChaptersPage", always, "Exercise"},
-    {Module::NEW_WP_BOSS, "NewWPBossPage"},
+
+    {.module = Module::PROMOTION_TRAIL,
+     .page = "PromotionTrialActivityPage",  // yet to come
+     .needsFreePlayer = true,
+     .switchName = "PromotionTrailRaid"},
+    {.module = Module::HOPELESS_CHALLENGE,
+     .page = "HopelessChallenge/HopelessChallengeMainPage",  // yet to come
+     .switchName = "Hopeless"},
+    {.module = Module::ISLAND_TRIALS, .page = "IslandTrainingMapPage", .needsFreePlayer = true},  // yet to come
+    {.module = Module::DRIFT_BOT, .page = "DriftBotPage", .switchName = "DriftBot"},              // yet to come
+    {.module = Module::EXERCISE, .page = "ExerciseBigChaptersPage", .switchName = "Exercise"},    // yet to come
+    {.module = Module::NEW_WP_BOSS, .page = "NewWPBossPage"},                                     // yet to come
 };
 
 void Take(const Way& way, const Activity& activity) {

@@ -5,7 +5,6 @@
 #include "features/player/CaptainTest.h"
 #include "kit/GivenRows.h"
 #include "queries/PokedexReviewDataBlo.h"
-#include "ui/effects/FightPowerEffectManager.h"
 
 namespace {
 using testing::Contains;
@@ -48,6 +47,10 @@ TEST_F(Review, AChapterIsActivatedOnceAllOfItIsOwned) {
   Tap("claimBtn");
   Advance(0.3);
   EXPECT_EQ(TextOf("showTotalValue"), "120");
+  Advance(2);
+  KeepPicture("review_gains");
+  EXPECT_THAT(Texts(), Contains("+20"));
+  Tap("PokedexPropGetPage/btnObj");
   Tap("claimBtn");
   Advance(0.3);
   EXPECT_EQ(Collection().curBarId, 1) << "the collection has to grow first";
@@ -166,7 +169,6 @@ TEST_F(Review, GainsAreToldOneByOneAndThenTheChapterIsCelebrated) {
   OpenReview();
   Collection().isActiveChapter = true;
   Collection().activeChapterId = 2;
-  FightPowerEffectManager::Instance().BeginDelayPlayingGroup();
   Open("PokedexPropGetPage", PokedexPropGetPageParam{.integers = {{"Attack", 40}}, .percents = {{"Defence", 0.123}}});
   Advance(1.1);
   EXPECT_THAT(Texts(), Contains("+40"));

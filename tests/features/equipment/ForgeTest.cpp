@@ -92,10 +92,11 @@ TEST_F(Forge, AStoppedSeriesSendsNothingMore) {
   EXPECT_TRUE(IsShown("EquipRefinePage"));
 }
 
-TEST_F(Forge, AFailureMakesTheNextAttemptLikelier) {
+TEST_F(Forge, AFailureMakesTheNextAttemptLikelierAndEarnsACard) {
   OpenForge(Refine, 440003);
   for (int attempt = 1; attempt <= 3; ++attempt) {  // the third one fails
     EXPECT_FALSE(IsShown("rateRose"));
+    EXPECT_FALSE(IsShown("cardsBtn"));
     Tap("refineBtn");
     Advance(3.3);
   }
@@ -104,6 +105,7 @@ TEST_F(Forge, AFailureMakesTheNextAttemptLikelier) {
   EXPECT_TRUE(IsShown("rateRose"));
   Advance(1);
   EXPECT_FALSE(IsShown("rateRose"));
+  EXPECT_TRUE(IsShown("cardsBtn")) << "it has earned a card";
 }
 
 TEST_F(Forge, WhatHelpsStaysChosen) {

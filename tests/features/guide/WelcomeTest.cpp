@@ -1,10 +1,12 @@
 #include "data/player/PlayerData.h"
+#include "engine/widgets/InputField.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskLogic.h"
 #include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "protocol/guide.h"
+#include "protocol/player.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -31,7 +33,13 @@ TEST_F(WelcomeTest, ANewPlayerIsLedThroughTheFirstPresses) {
   ASSERT_TRUE(Shows("Welcome ashore"));
   EXPECT_TRUE(GuideManagerBase::Running());
   Tap("bar/Team");
-  EXPECT_EQ(CurrentPage(), "TownPage") << "the first tap only ends the greeting";
+  ASSERT_TRUE(Until([] { return CurrentPage() == "TeamNamePage"; })) << "the first tap only ends the greeting";
+  Advance(1);
+  KeepPicture("guide_name");
+  FindShown("TeamNamePage/InputField")->Get<InputField>()->SetText("Saltbeard");
+  Press("TeamNamePage/okBtn");
+  ASSERT_TRUE(Until([&] { return bool(game.Last<msg::CSUploadSubmitFlag>()); }));
+  EXPECT_EQ(Me().playerName, "Saltbeard");
 
   ASSERT_TRUE(Shows("meet yours"));
   Tap("bar/Bag");

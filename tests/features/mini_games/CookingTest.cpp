@@ -20,6 +20,11 @@ struct CookingTest : MiniGameTest {
 
 TEST_F(CookingTest, ADishIsServedAndItsPlaceIsFreeForTheNext) {
   EXPECT_TRUE(Kitchen().AnyDishComplete());
+  Tap("dishBtn", 1);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("UIStartCookingPage"));
+  KeepPicture("cooking_dish");
+  ClosePage("UIStartCookingPage");
+  Advance(1);
   Tap("getRewardBtn", 3);
   ASSERT_TRUE(PageManager::Instance().IsOpen("GetPage"));
   ClosePage("GetPage");

@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "features/sea_modes/MysteriousSeaCommon.h"
 #include "kit/game/InGame.h"
+#include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/mysterious_sea.h"
@@ -21,7 +22,7 @@
 // The modes are played from the harbour on, by presses.
 namespace {
 struct SeaModes : InGame {
-  static constexpr int trader = 100151, admiral = 100152, lampkeeper = 1900101;
+  static constexpr int trader = 100151, admiral = 100152, lampkeeper = 1900101, lampkeepersBrother = 100155;
 
   bool Soon(const std::function<bool()>& test, double limit = 20) {
     return Until([&] { return sample::WorldOf(game).Step(), test(); }, limit);
@@ -108,12 +109,11 @@ TEST_F(SeaModes, ABossOfTheSeaIsChallengedBeatenAndPays) {
   EXPECT_TRUE(Soon([] { return BattleViewManager::enabled(); }, 30));
 }
 
-TEST_F(SeaModes, TheMazeIsEnteredFromTheTestPanelAndGoesDeeper) {
-  OpenPage("TestBtns");
+TEST_F(SeaModes, TheMazeIsEnteredFromTheHarbourGoesDeeperAndPays) {
+  ASSERT_TRUE(Visit(lampkeepersBrother, "MazePage"));
   Advance(1);
-  for (const auto* label : FindShown("TestBtns")->GetAllBelow<Text>()) {
-    if (label->GetText() == "maze") Press(*label->node.Parent());
-  }
+  EXPECT_FALSE(FindShown("quitBtn"));
+  Tap("MazePage/enterButton");
   ASSERT_TRUE(Soon([] { return IsIn(19001); }, 40));
   ASSERT_TRUE(Visit(lampkeeper, "MazePage"));
   Advance(1);
@@ -122,5 +122,18 @@ TEST_F(SeaModes, TheMazeIsEnteredFromTheTestPanelAndGoesDeeper) {
   const auto* descent = game.Last<msg::CSMazeTranser>();
   ASSERT_TRUE(descent);
   EXPECT_GT(descent->layer, 1) << "the deepest layer is chosen";
+
+  ASSERT_TRUE(Soon([] { return IsIn(19001); }, 40));
+  ASSERT_TRUE(Visit(lampkeeper, "MazePage"));
+  Advance(1);
+  Tap("rewardsBtn");
+  EXPECT_TRUE(Soon([] { return FindShown("MazeRewardPage/gotRewards/commonIcon") != nullptr; }));
+  KeepPicture("maze_rewards");
+  PageManager::Instance().ClosePage("MazeRewardPage");
+  Advance(1);
+  KeepPicture("maze");
+  Tap("quitBtn");
+  Tap("Btns/BtnOK");
+  EXPECT_TRUE(Soon([] { return IsIn(1001); }, 40));
 }
 }

@@ -270,12 +270,18 @@ TEST_F(TreasureHunt, APatrolWhoseFightIsRefusedLetsThePlayerGetAway) {
   EXPECT_EQ(Ship().State(), PlayerShipState::Motionless);
 }
 
-TEST_F(TreasureHunt, TheEndOfTheGameLeadsBackToTheTown) {
-  game.Push(msg::SCHideTreasureOver{});
+TEST_F(TreasureHunt, TheEndOfTheGameLeadsBackToTheTownAndSaysWhatItHasBrought) {
+  InGame::Press("holdBtn");
+  EXPECT_TRUE(Until([] { return FindShown("SeaGetRewardPage/nothing") != nullptr; }));
+  PageManager::Instance().ClosePage("SeaGetRewardPage");
+  game.Push(msg::SCHideTreasureOver{.getResources = sample::Rewards(1)});
   ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
   EXPECT_FALSE(Units().GetPlayerUnit());
   EXPECT_FALSE(Find("/401_yuanhang_003"));
   EXPECT_TRUE(Find("/harbour")->Active());
+  EXPECT_TRUE(Until([] { return FindShown("SeaSetSailPage/itemIcon") != nullptr; }, 10));
+  EXPECT_FALSE(FindShown("SeaSetSailPage/losses"));
+  KeepPicture("treasure_gains");
 }
 
 TEST_F(TreasureHunt, ALostLineLeadsToTheTownAndFromThereBackToSea) {

@@ -1,5 +1,6 @@
 #include "features/bag/medicine/MedicineUsageDetail.h"
 
+#include "features/bag/BagData.h"
 #include "features/bag/medicine/Medicines.h"
 #include "tables/TableItem.h"
 #include "ui/pictures/ShowPicture.h"
@@ -25,4 +26,6 @@ void MedicinUseageDragItem::LoadUI(const TableItem& item, const HeroData& hero) 
   ShowPicture(*Icon, TextureType::ITEM, item.icon);
   NameText = std::string(item.name);
   Useage = medicines::UseOf(hero, item.itemId);
+  held = Bag().GetBagCell(msg::BagType::CUSTOM_ITEM_BAG, item.itemId, msg::ItemBaseType::ITEM);
+  takeBtn.SetActive(held != nullptr);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/heroes/HeroData.h"
+#include "data/items/BagCell.h"
 #include "engine/lists/InfiniteList.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
@@ -15,8 +16,12 @@ class MedicinUseageDragItem : public Component {
   void LoadUI(const TableItem& item, const HeroData& hero);
 
  private:
+  void Take() { OpenPage("MedicineItemPage", held); }
+
   Ui<TextureKit> Icon{this, "Icon"};
   Ui<Text> NameText{this, "NameText"}, Useage{this, "Useage"};
+  Ui<Button> takeBtn{this, "takeBtn", &MedicinUseageDragItem::Take};
+  std::shared_ptr<BagCell> held;  // none: the bag has none of it
 };
 
 // How often a hero has taken each of the medicines that work for good.

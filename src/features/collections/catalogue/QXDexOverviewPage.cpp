@@ -177,7 +177,8 @@ void QXDexOverviewPage::GatherRewardsBtn() {
 // Those suits that have a second form.
 void QXDexOverviewPage::OpenEquipAlienationPage() {
   const auto* suits = Catalogue().entries.ItemsOf(ContentType::EQUIPMENT);
-  OpenFeaturePage("EquipAlienationPage", suits ? All(*suits, &ItemData::alienation) : CatalogueEntries::Items());
+  OpenPage("EquipAlienationPage",  // yet to come
+           suits ? All(*suits, &ItemData::alienation) : CatalogueEntries::Items());
 }
 
 void QXDexOverviewPage::OnClickInfo() { CommonMethod::OpenExplainPage(ExplainType::PokedexReviewExplain); }

@@ -1,7 +1,6 @@
 #include "features/collections/review/PokedexPropGetPage.h"
 
 #include "features/collections/review/PokedexReviewData.h"
-#include "ui/effects/FightPowerEffectManager.h"
 
 static PageClass<PokedexPropGetPage> pokedexPropGetPageEntry{"PokedexPropGetPage", PopUp};
 static Class<PokedexPropGetCell> pokedexPropGetCellEntry{"PokedexPropGetCell"};
@@ -49,7 +48,6 @@ void PokedexPropGetPage::OnClickConfirm() { Close(); }
 // Whoever opened it may have left it to this page to celebrate the chapter.
 void PokedexPropGetPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
-  FightPowerEffectManager::Instance().EndDelayPlayingGroup();
   auto& data = PokedexReviewData::Instance();
   if (std::exchange(data.isActiveChapter, false))
     EventManager::TriggerEvent(CommonEvent::ON_ACTIVE_CHAPTER, data.activeChapterId);

@@ -1,10 +1,13 @@
 #include "features/collections/review/PokedexReviewPage.h"
 
+#include "base/Cells.h"
 #include "common/PageShortcuts.h"
 #include "common/UICommonMethod.h"
+#include "data/common/Properties.h"
 #include "engine/widgets/Theme.h"
 #include "features/collections/Celebration.h"
 #include "features/collections/review/PokedexActivatePrizePage.h"
+#include "features/collections/review/PokedexPropGetPage.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/PokedexReviewDataBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
@@ -127,9 +130,22 @@ Routine PokedexReviewPage::OnActiveChapter(int chapterId) {
   RefreshPage();
 }
 
+static PokedexPropGetPageParam GainsOf(const TableIntimacyReward& step) {
+  PokedexPropGetPageParam gains{.textId = "ActivateSuccesfully"};
+  for (const auto& [property, amount] : Cells<int, int>(step.property))
+    gains.integers.emplace_back(CommonMethod::GetPropertyName(property), amount);
+  for (const auto& [property, share] : Cells<int, double>(step.propertyPercent))
+    gains.percents.emplace_back(CommonMethod::GetPropertyName(property), share);
+  return gains;
+}
+
 Routine PokedexReviewPage::GetCollectionReward() {
   const FightPowerHold hold;
-  co_await Ask(msg::CSGetCollectionReward{});
+  const auto reply = co_await Ask(msg::CSGetCollectionReward{});
+  const auto* step = reply ? PokedexReviewDataBlo::GetIntimacyRewardById(reply->currentRewardId) : nullptr;
+  if (!step) co_return;
+  OpenPage<PokedexPropGetPage>(GainsOf(*step));
+  co_await Until([] { return !PageManager::Instance().IsOpen("PokedexPropGetPage"); });
 }
 
 void PokedexReviewPage::ClickDetail() {

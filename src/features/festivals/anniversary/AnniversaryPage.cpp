@@ -3,6 +3,7 @@
 #include "engine/nodes/ShownMeanwhile.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
+#include "ui/pages/PageManager.h"
 #include "ui/tweens/UGUITweens.h"
 
 using enum CommonEvent::Id;
@@ -134,7 +135,13 @@ Routine AnniversaryPage::Sail(int from, int to) {
 void AnniversaryPage::PlayFxLogic() {
   const auto cleared = std::ranges::find_if(m_model.stage_models, &AnniversaryModel::stageModel::WasJustCleared);
   if (cleared == m_model.stage_models.end()) return;
-  Run(PlayEffect(cleared->info.type == Kind::BOSS ? *tongguan_fx_obj : *judian_fx_obj, 2.5f));
+  Run(Celebrate(cleared->info));
+}
+
+Routine AnniversaryPage::Celebrate(msg::StageInfo stage) {
+  co_await PlayEffect(stage.type == Kind::BOSS ? *tongguan_fx_obj : *judian_fx_obj, 2.5f);
+  AnniversaryData().openStageModel = stage;
+  OpenPage("AnniversaryHintPage");
 }
 
 Routine AnniversaryPage::PlayEffect(Node& effect, float seconds) {

@@ -71,6 +71,7 @@ class AnniversaryPage : public MvcPage<AnniversaryModel, AnniversaryCtrl> {
   void PlayFxLogic();
   Routine Sail(int from, int to);
   Routine PlayEffect(Node& effect, float seconds);
+  Routine Celebrate(msg::StageInfo stage);
   Vec2 PlaceOf(int stage) const;
   void PlaceShip(int stage);
 

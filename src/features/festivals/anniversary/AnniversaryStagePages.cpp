@@ -7,6 +7,7 @@
 static PageClass<AnniversaryCommPage> anniversaryCommPageEntry{"AnniversaryCommPage"};
 static PageClass<AnniversaryProPage> anniversaryProPageEntry{"AnniversaryProPage", PopUp};
 static PageClass<AnniversaryHintPage> anniversaryHintPageEntry{"AnniversaryHintPage", PopUp};
+// Opened by tables only: the map shows the same beside the stage.
 static PageClass<AnniversaryRewardPage> anniversaryRewardPageEntry{"AnniversaryRewardPage", PopUp};
 
 static void SampleStage() {

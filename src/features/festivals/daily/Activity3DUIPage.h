@@ -35,6 +35,7 @@ class Activity3DUIPage : public QXPage {
   FestivalDropType GetFestivalDropType() const;
   void SaveCurSelectTab();
   void OpenPoints() { OpenPage("VoyageProjectPage"); }
+  void OpenList() { OpenPage("ActivityDailyPage"); }
 
   const Activities& GetCacheList() const {
     return curType == Activity3DType::DailyTask ? cacheDailyTaskList : cacheRemaindTaskList;
@@ -43,6 +44,7 @@ class Activity3DUIPage : public QXPage {
 
   UiList<Toggle> tabs{this, "tabs", 2};
   Ui<Button> pointsBtn{this, "pointsBtn", &Activity3DUIPage::OpenPoints};
+  Ui<Button> listBtn{this, "listBtn", &Activity3DUIPage::OpenList};
   Ui<EnhanceScrollView> scrollView{this, "scrollView"};
   Cell<CommonIconCreateTools> rewardRoot{this, "rewardRoot"};
   Ui<Node> openEffect{this, "openEffect"};

@@ -6,6 +6,7 @@
 #include "startup/scripts/ScriptOperation.h"
 #include "ui/scrolling/MyUGUIEnhanceItem.h"
 
+// Opened by the tables that bring its script.
 static PageClass<HotFixActivityPage> hotFixActivityPageEntry{"HotFixActivityPage"};
 
 namespace {

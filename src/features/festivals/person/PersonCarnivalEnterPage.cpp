@@ -7,7 +7,6 @@
 #include "features/festivals/person/CanivalGiftPage.h"
 #include "features/festivals/person/pass/PersonCarnivalBPPage.h"
 #include "features/shops/NpcShopPageParam.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -127,7 +126,7 @@ void PersonCarnivalEnterPage::SCEnterYearFunActivityFun(const msg::SCEnterYearFu
 
 void PersonCarnivalEnterPage::OnClickServerChallenge() {
   if (SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ServerChallenge)) {
-    return OpenFeaturePage("ServerChallenge/ServerChallengeMainPage");
+    return OpenPage("ServerChallenge/ServerChallengeMainPage");  // yet to come
   }
   const auto* closed = Find(tableSwitchConditionDao, &TableSwitchCondition::switchName, "ServerChallenge");
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip(

@@ -23,7 +23,7 @@ FormationConditionOperatePage::Formation FormationConditionOperatePage::Formatio
 }
 
 void FormationConditionOperatePage::ShowFirstTab() {
-  content = T(conditionData.content);
+  content = conditionData.content.empty() ? "" : T(conditionData.content);
   PlaceHeroes();
   ListHeroes();
   SelectPageTabType(LeftTabType::Hero, 0);

@@ -49,7 +49,9 @@ class StrongGuidePage : public QXPage {
   void ShowCategory();
   void Refresh(int guideId);  // unfolds this one alone, or folds it
   void ClickTargetItem(int targetId);
+  void OpenRanking() { OpenPage("FightPowerRankPage"); }
 
+  Ui<Button> rankBtn{this, "rankBtn", &StrongGuidePage::OpenRanking};
   Choices<Button> tabs{this, "tabs", 3, &StrongGuidePage::ClickBtn, 1};
   Ui<Node> content{this, "content"};
   Cell<StrongGuideCell> StrongGuideItem{this, "StrongGuideItem"};

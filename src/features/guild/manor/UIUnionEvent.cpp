@@ -9,6 +9,7 @@
 #include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionInfoBlo.h"
+#include "ui/pages/PageManager.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static Class<UIUnionEvent> uiUnionEventEntry{"UIUnionEvent",
@@ -48,7 +49,7 @@ void UIUnionEvent::OnClickExplain(ExplainType type) { OpenPage("ExplainPage", Ex
 
 void UIUnionEvent::OnUnionInfo() { OpenPage("UnionInfoPage"); }
 void UIUnionEvent::OnSwitchFrag() { OpenPage("UnionDemandPage"); }
-void UIUnionEvent::OnClickUnionWish() { OpenFeaturePage("UFSupplicationPage"); }
+void UIUnionEvent::OnClickUnionWish() { OpenPage("UFSupplicationPage"); }
 void UIUnionEvent::OnDonateExchange() { OpenPage("UnionShopPage"); }
 void UIUnionEvent::OnStoreRoomDonate() { OpenPage("UnionWarehousePage"); }
 void UIUnionEvent::OnViewGuard() { OpenPage("UnionGuardLevelPage"); }
@@ -59,22 +60,22 @@ void UIUnionEvent::OnOpenSalePage() {
   Ask(msg::CSGetUnionShopSaleInfo{.SaleSystemType = ofSeaFights});
 }
 
-void UIUnionEvent::OnClickUnionBattery() { OpenFeaturePage("UnionBatteryPage"); }
-void UIUnionEvent::OnClickUFSignUp() { OpenFeaturePage("UFSignUpPage", 0); }
-void UIUnionEvent::OnClickUFSkill() { OpenFeaturePage("UFTecSkillPage"); }
+void UIUnionEvent::OnClickUnionBattery() { OpenPage("UnionBatteryPage"); }
+void UIUnionEvent::OnClickUFSignUp() { OpenPage("UFSignUpPage", 0); }
+void UIUnionEvent::OnClickUFSkill() { OpenPage("UFTecSkillPage"); }
 void UIUnionEvent::OnClickUFDispose() { Ask(msg::CSUSFBattleRoundInfo{}); }  // the reply opens the page
 void UIUnionEvent::OnClickUFEnter() { ClientStep::Run(ClientStep::RejoinUnionFight); }
-void UIUnionEvent::OnUFReplay() { OpenFeaturePage("UFReplayPage"); }
-void UIUnionEvent::OnCommandHelp() { OpenFeaturePage("UFCommandHelpPage"); }
+void UIUnionEvent::OnUFReplay() { OpenPage("UFReplayPage"); }
+void UIUnionEvent::OnCommandHelp() { OpenPage("UFCommandHelpPage"); }
 
 void UIUnionEvent::OnUFSetting() {
   const bool hasShips = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ShipSystem);
-  hasShips ? OpenFeaturePage("UFFormationPage") : Tip(T("OpenUFFormationTips"));
+  hasShips ? OpenPage("UFFormationPage") : Tip(T("OpenUFFormationTips"));
 }
 
 void UIUnionEvent::OnClickDeclareWar() {
   const bool isOpen = SwitchManager::Instance().GetSwitchStates("UnionSeaDeclareFight");
-  isOpen ? OpenFeaturePage("UIUnionDeclarewarPage") : Tip(T("OpenDeclareWarTips"));
+  isOpen ? OpenPage("UIUnionDeclarewarPage") : Tip(T("OpenDeclareWarTips"));
 }
 
 void UIUnionEvent::OnEnterUnion() {

@@ -5,6 +5,7 @@
 #include "queries/TableUnionInfoBlo.h"
 
 static PageClass<UnionGuardLevelPage> unionGuardLevelPageEntry{"UnionGuardLevelPage", PopUp};
+// Opened by tables only: another look of UnionGuardLevelPage.
 static PageClass<UnionHouseDefendPage> unionHouseDefendPageEntry{"UnionHouseDefendPage", PopUp};
 
 static void AskForGuard() { Ask(msg::CSGetUnionStoreroomGuard{.unionId = Data<UnionData>().unionId}); }

@@ -1,6 +1,9 @@
 #include "features/heroes/group/CommentPage.h"
 
+#include "data/player/PlayerRoleData.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/heroes/group/UIFormationPageForGroup.h"
+#include "features/heroes/info/CharactorInfoPage.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 
@@ -42,8 +45,13 @@ void CommentPage::DoOpen() {
   if (!row) return;
   heroName = std::string(row->heroName);
   textureKit = row->heroPaint;
+  const auto hero = Role().GetHeroData(heroId);
+  growBtn.SetActive(hero && hero->isHave);
   Reload();
 }
+
+void CommentPage::OpenPortrait() { OpenPage<CharactorInfoPage>({heroId}); }
+void CommentPage::OpenGrowth() { OpenPage<UIFormationPageForGroup>({.heroId = heroId}); }
 
 void CommentPage::Reload() {
   commentList.clear();

@@ -39,11 +39,14 @@ class CommentPage : public QXPage {
   void Reload();
   void RefreshList(Vec2 position);
   void OnComment() { Run(SendComment()); }
+  void OpenPortrait();
+  void OpenGrowth();
   Routine GetComments();
   Routine SendComment();
 
   Ui<TextureKit> textureKit{this, "textureKit"};
   Ui<Text> heroName{this, "heroName"};
+  Ui<Button> aboutBtn{this, "aboutBtn", &CommentPage::OpenPortrait}, growBtn{this, "growBtn", &CommentPage::OpenGrowth};
   Ui<ScrollView> commentContent{this, "commentContent", &CommentPage::RefreshList};
   Cell<CommentFitter> commentBlock{this, "commentBlock"};
   Ui<Node> emptyTip{this, "emptyTip"};

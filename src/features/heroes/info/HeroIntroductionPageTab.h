@@ -28,9 +28,9 @@ class HeroIntroductionPageTab : public UIFormationTab {
   void ShowOverview();
   void ShowSkillDetial();
   void SetHomeSkillInfo();
-  void OpenAllianceFettersSystem() { OpenPage("AlliancePage"); }
+  void OpenAllianceFettersSystem() { OpenPage("AlliancePage"); }  // yet to come
   void OpenComments();
-  void OnClickOpenAttrSource() { OpenPage("UIFormationPage/AttributeSourcePage"); }
+  void OnClickOpenAttrSource() { OpenPage("UIFormationPage/AttributeSourcePage"); }  // yet to come
 
   Ui<Text> m_nameText{this, "m_nameText"}, m_qualityText{this, "m_qualityText"};
   Ui<Text> m_fightpowerText{this, "m_fightpowerText"};

@@ -70,6 +70,7 @@ Routine CookDishItem::AskAgain(int64_t dish) {
 
 void CookDishItem::OpenDishSelectPage() { OpenPage("CookingMenuPage"); }
 void CookDishItem::OpenAddSpeedPage() { OpenPage("CookingSpeedPage", *cacheInfo.dishInfo); }
+void CookDishItem::OpenDish() { OpenPage("UIStartCookingPage", *cacheInfo.dishInfo); }
 void CookDishItem::OnClickGetRewardBtn() { SpringActiveDataMgr::SendGetReward(cacheInfo.dishInfo->guid); }
 
 // --- the page

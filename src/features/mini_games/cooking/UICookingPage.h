@@ -19,12 +19,14 @@ class CookDishItem : public Component {
   Routine AskAgain(int64_t dish);
   void OpenDishSelectPage();
   void OpenAddSpeedPage();
+  void OpenDish();
   void OnClickGetRewardBtn();
 
   Ui<Node> fillRoot{this, "fillRoot"}, lockRoot{this, "lockRoot"};
   Ui<Button> openRoot{this, "openRoot", &CookDishItem::OpenDishSelectPage};
   Ui<Text> lockText{this, "lockText"}, itemText{this, "itemText"};
   Ui<TimeLeftLabel> timeText{this, "timeText"};
+  Ui<Button> dishBtn{this, "dishBtn", &CookDishItem::OpenDish};
   Ui<TextureKit> itemIcon{this, "itemIcon"};
   Ui<CommonIconCreateTools> iconRoot{this, "iconRoot"};
   Ui<Button> accBtn{this, "accBtn", &CookDishItem::OpenAddSpeedPage};

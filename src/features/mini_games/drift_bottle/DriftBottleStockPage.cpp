@@ -82,7 +82,7 @@ void DriftBottleStockPage::OnPreyButtonClick() {
 }
 
 void DriftBottleStockPage::OnSCDriftBottlePrey() {
-  Ctrl().wasLedToBox = false;
+  Ctrl().wasLedToBox = Ctrl().wasLedToStock = false;
   hiding->PlayReverse();
   auto* beach = sceneLogic();
   beach ? beach->ShowPiaoliupingAnim({this, &DriftBottleStockPage::ShowCatch}) : ShowCatch();
@@ -109,8 +109,8 @@ void DriftBottleMainPage::DoOpen0() {
 
 void DriftBottleMainPage::OnSCGetActivityDriftBottleData() {
   const bool hasFreshBox = Ctrl().resultData && Ctrl().resultData->IsFirstReward();
-  if (!hasFreshBox && Ctrl().stockData && !Ctrl().stockData->items.empty() && !Ctrl().IsPreyed())
-    OnDriftBottleStockClick();
+  const bool waits = !hasFreshBox && Ctrl().stockData && !Ctrl().stockData->items.empty() && !Ctrl().IsPreyed();
+  if (waits && !std::exchange(Ctrl().wasLedToStock, true)) OnDriftBottleStockClick();
 }
 
 void DriftBottleMainPage::OnDriftBottleStockClick() {

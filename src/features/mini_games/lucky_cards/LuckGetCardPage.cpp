@@ -1,7 +1,6 @@
 #include "features/mini_games/lucky_cards/LuckGetCardPage.h"
 
 #include "features/heroes/UIFormationPageParam.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableConfig.h"
 
@@ -43,5 +42,5 @@ void LuckGetCardItem::OnClickGoToBtn() {
   if (!switches.GetSwitchStates(info.switchName)) return switches.CreateMessagePropTips(info.switchName);
   if (info.pageName == "UIFormationPage")
     return OpenPage(info.pageName, UIFormationPageParam{.style = FormationStyle::SELF, .type = FormationType::Info});
-  OpenFeaturePage(info.pageName);
+  OpenPage(info.pageName);
 }

@@ -140,7 +140,9 @@ void ArenaPage::QuickChallenge(const Rival& opponent) {
 // Of a quick battle and of a sweep alike.
 void ArenaPage::SCArenaSweep(const msg::SCArenaSweep& reply) {
   AreanDefensiveData::SendGetAreanInfo();
-  OpenPage("ArenafastRewardPage", ArenaQuickResultArgs{reply.sweepResult});
+  constexpr int mostOfFew = 5;
+  const bool isLong = std::ssize(reply.sweepResult) > mostOfFew;
+  OpenPage(isLong ? "ArenaSweepPage" : "ArenafastRewardPage", ArenaQuickResultArgs{reply.sweepResult});
 }
 
 Routine ArenaPage::RefreshRivals() {

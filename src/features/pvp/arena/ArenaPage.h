@@ -35,6 +35,7 @@ class ArenaPage : public QXPage {
   void AddChallenges(int count);
   void Sweep5Time();
   void OpenDefensiveTeam() { Run(EditDefence()); }
+  void LookAtGuards() { OpenPage("AreanDefensivePage"); }
   Routine EditDefence();
   void ArenaRewardClick() { OpenPage("ArenaRewardPage"); }
   void ArenaRankClick() { OpenPage("UIArenaRankPage"); }
@@ -50,6 +51,7 @@ class ArenaPage : public QXPage {
   Ui<Button> addBtn{this, "addBtn", &ArenaPage::ArenaNumAdd};
   Ui<Button> sweepBtn{this, "sweepBtn", &ArenaPage::Sweep5Time};
   Ui<ButtonCDComponent> sweepBtnCd{this, "sweepBtnCd"};
+  Ui<Button> guardsBtn{this, "guardsBtn", &ArenaPage::LookAtGuards};
   Ui<Button> defenceBtn{this, "defenceBtn", &ArenaPage::OpenDefensiveTeam};
   Ui<Button> rewardBtn{this, "rewardBtn", &ArenaPage::ArenaRewardClick};
   Ui<Button> rankBtn{this, "rankBtn", &ArenaPage::ArenaRankClick};

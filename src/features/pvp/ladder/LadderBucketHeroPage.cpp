@@ -2,6 +2,7 @@
 
 #include "data/common/Qualities.h"
 #include "features/pvp/LadderManager.h"
+#include "features/town/buttons/TownAction.h"
 #include "queries/TableHeroBlo.h"
 #include "tables/TableIntegralConfuseBuff.h"
 
@@ -9,6 +10,12 @@ static Class<LadderBucketHeroItem> ladderBucketHeroItemEntry{"LadderBucketHeroIt
 static Class<LadderBucketBuffItem> ladderBucketBuffItemEntry{"LadderBucketBuffItem"};
 static Class<LadderBucketBuffInfoPanel> ladderBucketBuffInfoPanelEntry{"LadderBucketBuffInfoPanel"};
 static PageClass<LadderBucketHeroPage> ladderBucketHeroPageEntry{"LadderBucketHeroPage"};
+
+static Routine OpenHeroesOfSeason() {
+  if (co_await LadderManager::AskForBucketSeason()) OpenPage("LadderBucketHeroPage");
+}
+static const TownAction ladderBucketHeroAction{
+    "LadderBucketBtn", {}, [] { CoroutineManager::Instance().Run(OpenHeroesOfSeason()); }};
 
 void LadderBucketHeroItem::RefreshUI(int heroId) {
   heroIcon = TableHeroBlo::GetHeroDefaultIcon(heroId);
@@ -45,7 +52,7 @@ void LadderBucketHeroPage::DoOpen() {
   const auto& ladder = LadderManager::Instance();
   RefreshUI(ladder.GetLadderBucketUseHeroIds());
   RefreshLimitUI(ladder.GetLadderBucketSpecialHeroIds());
-  RefreshBuff(ladder.bucketBuffs);
+  RefreshBuff(Each(tableIntegralConfuseBuffDao, &TableIntegralConfuseBuff::buffId));
 }
 
 static void FillHero(LadderBucketHeroItem& item, int heroId) { item.RefreshUI(heroId); }
@@ -72,7 +79,5 @@ void LadderBucketHeroPage::BuffCallBack(int buffId) {
 
 void LadderBucketHeroPage::Sample() {
   constexpr int bucketLadder = 11;
-  auto& ladder = LadderManager::Instance();
-  ladder.dictZoneInfos.Set(bucketLadder, {.areaType = bucketLadder, .season = 1});
-  ladder.bucketBuffs = {1, 2, 3};
+  LadderManager::Instance().dictZoneInfos.Set(bucketLadder, {.areaType = bucketLadder, .season = 5});
 }

@@ -1,6 +1,6 @@
 #include "features/recharge/gifts/MonthPayRewardChange.h"
 
-#include "features/town/buttons/TownAction.h"
+#include "ui/pages/PageManager.h"
 
 static Class<MonthPayRewardChange> monthPayRewardChangeEntry{"MonthPayRewardChange"};
 
@@ -9,4 +9,4 @@ void MonthPayRewardChange::SetScore(int value) {
   scoreText = score;
 }
 
-void MonthPayRewardChange::OnClickMonthPayBtn() { OpenFeaturePage("RechargeMonthPayPage", score); }
+void MonthPayRewardChange::OnClickMonthPayBtn() { OpenPage("RechargeMonthPayPage", score); }  // yet to come

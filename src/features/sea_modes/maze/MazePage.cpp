@@ -2,7 +2,10 @@
 
 #include "base/Find.h"
 #include "features/sea_modes/maze/MazeNetManager.h"
+#include "features/welfare/logins/LookRewards.h"
 #include "queries/TableMazeBlo.h"
+#include "scene/SceneManager.h"
+#include "ui/boxes/Confirm.h"
 
 static Class<MazeLayerCell> mazeLayerCellEntry{"MazeLayerCell"};
 static Class<MazeMemberInfoCell> mazeMemberInfoCellEntry{"MazeMemberInfoCell"};
@@ -33,6 +36,8 @@ void MazePage::DoOpen() {
   members.Show(std::vector<int>(), [](MazeMemberInfoCell&, int) {});
   On(&MazePage::ReceiveMazeData);
   Ask(msg::CSMazeGetTranserInfo{});
+  isInside = SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_MAZE;
+  quitBtn.SetActive(isInside);
   ClickTab(msg::MazePlayerLayerInfo{.layer = Params().GetOr(1)});
 }
 
@@ -51,6 +56,7 @@ void MazePage::ReceiveMazeData(const msg::SCMazeGetTranserInfo& told) {
 
 void MazePage::ClickTab(const msg::MazePlayerLayerInfo& layer) {
   curLayerId = layer.layer;
+  passRewards = layer.passRewards;
   layerTitle = T("Maze_Layer", curLayerId);
   costPanel.SetActive(!layer.costItems.empty());
   if (const auto cost = First(layer.costItems)) costPanel->Refresh(*cost, cost->num, false);
@@ -59,6 +65,29 @@ void MazePage::ClickTab(const msg::MazePlayerLayerInfo& layer) {
 
 void MazePage::EnterMazeScene() {
   if (curLayerId > 0) Ask(msg::CSMazeTranser{.layer = curLayerId});
+}
+
+// From outside one only sees what the chosen layer will give.
+void MazePage::LookAtRewards() {
+  if (isInside) return OpenPage("MazeRewardPage");
+  OpenPage("LookRewards", LookRewardsParams{.items = passRewards, .title = T("Maze_Layer", curLayerId)});
+}
+
+Routine MazePage::LeaveIfSure() {
+  if (!co_await Confirm(T("Maze_Leave"))) co_return;
+  MazeNetManager::RequestQuit();
+  Close();
+}
+
+void MazeRewardPage::DoOpen() {
+  QXPage::DoOpen();
+  On(&MazeRewardPage::Show);
+  MazeNetManager::RequestGetRewards();
+}
+
+void MazeRewardPage::Show(const msg::SCMazeGetRewards& rewards) {
+  curLayerRewards = rewards.curLayerRewards;
+  gotRewards = rewards.gotRewards;
 }
 
 void CampPage::DoOpen() {

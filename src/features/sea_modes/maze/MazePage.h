@@ -1,7 +1,8 @@
 #pragma once
+#include "data/common/ItemStrings.h"
 #include "engine/widgets/Choices.h"
 #include "protocol/maze.h"
-#include "ui/icons/CommonIcon.h"
+#include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 
 // A layer of the maze.
@@ -39,6 +40,9 @@ class MazePage : public QXPage {
   void ReceiveMazeData(const msg::SCMazeGetTranserInfo& told);
   void ClickTab(const msg::MazePlayerLayerInfo& layer);
   void EnterMazeScene();
+  void LookAtRewards();
+  void Leave() { Run(LeaveIfSure()); }
+  Routine LeaveIfSure();
 
   Cell<MazeLayerCell> mazeLayerItem{this, "mazeLayerItem"};
   UiList<MazeMemberInfoCell> members{this, "members", 5};
@@ -46,7 +50,10 @@ class MazePage : public QXPage {
   Ui<TextureKit> bgIcon{this, "bgIcon"};
   Ui<Text> layerTitle{this, "layerTitle"};
   Ui<Button> enterButton{this, "enterButton", &MazePage::EnterMazeScene};
+  Ui<Button> rewardsBtn{this, "rewardsBtn", &MazePage::LookAtRewards}, quitBtn{this, "quitBtn", &MazePage::Leave};
   int curLayerId = 1;
+  ItemList passRewards;  // of that layer
+  bool isInside = false;
 };
 
 // What to do while the group rests.
@@ -65,4 +72,13 @@ class CampPage : public QXPage {
   msg::MazeCampingActionEnum sellectedToggle = msg::MazeCampingActionEnum::MAZE_ACTION_EAT;
 };
 
-class MazeRewardPage : public QXPage {};
+// What the layer gives, and what the group has gained so far.
+class MazeRewardPage : public QXPage {
+ public:
+  void DoOpen() override;
+
+ private:
+  void Show(const msg::SCMazeGetRewards& rewards);
+
+  Ui<CommonIconCreateTools> curLayerRewards{this, "curLayerRewards"}, gotRewards{this, "gotRewards"};
+};

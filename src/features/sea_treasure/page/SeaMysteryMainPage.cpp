@@ -9,7 +9,6 @@
 #include "features/sea_treasure/page/STMiniMap.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/units/STUnitManager.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/input/Joystick.h"
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleTreasureMap.h"
@@ -105,7 +104,9 @@ void SeaMysteryMainPage::TakeStick() {
   const auto tap = [] {
     const auto* module = JoystickModule::Find();
     const auto* stick = module ? module->JoystickComp() : nullptr;
-    if (stick) SeaTreasureManager::Instance().Click(stick->LastPointerEventPosition());
+    if (!stick) return;
+    EventManager::TriggerEvent(CommonEvent::ST_CLOSESEARCH_SCENEUI);
+    SeaTreasureManager::Instance().Click(stick->LastPointerEventPosition());
   };
   JoyStickManager::Instance().RegisterSTJoyStick({}, steer, letGo, tap);
 }
@@ -136,6 +137,7 @@ void SeaMysteryMainPage::ShowAreas() {
   const auto& info = Game().areaInfo();
   const bool isSearch = info && !Game().hideAreaInfo;
   areas.SetActive(isSearch);
+  holdBtn.SetActive(!isSearch);
   if (!isSearch) return;
   const auto isWaiting = [](const auto& reward) { return reward->isGet == 0; };
   boxes.Show(info->getRewardNode | std::views::filter(isWaiting),
@@ -193,7 +195,7 @@ void SeaMysteryMainPage::OnclickGetRewards() { OpenPage<SeaTreasurePreviewPage>(
 
 void SeaMysteryMainPage::OnClickMissionDispatch() {
   const auto& info = Game().areaInfo();
-  if (info) OpenFeaturePage(info->missionState != 0 ? "SeaExploringPage" : "SeaExplorePage");
+  if (info) OpenPage(info->missionState != 0 ? "SeaExploringPage" : "SeaExplorePage");
 }
 
 void SeaMysteryMainPage::OnClickOpenExplain() { CommonMethod::OpenExplainPage(ExplainType::SeaTreasure); }

@@ -35,6 +35,7 @@ class SeaMysteryMainPage : public QXPage {
   void OnClickClosePage();
   void OnClickGiveUp();
   void OnclickGetRewards();
+  void LookIntoHold() { OpenPage("SeaGetRewardPage"); }
   void OnClickMissionDispatch();
   void OnClickOpenExplain();
   void OnClickFire();
@@ -57,6 +58,7 @@ class SeaMysteryMainPage : public QXPage {
   Ui<Text> countDown1{this, "countDown1"};
   Ui<Button> leaveBtn{this, "leaveBtn", &Self::OnClickClosePage};
   Ui<Button> rewardsBtn{this, "rewardsBtn", &Self::OnclickGetRewards};
+  Ui<Button> holdBtn{this, "holdBtn", &Self::LookIntoHold};  // what the crew has brought aboard
   Ui<Button> explainBtn{this, "explainBtn", &Self::OnClickOpenExplain};
 
   Ui<Node> areas{this, "areas"};  // only while areas are searched

@@ -14,6 +14,7 @@ void SeaSetSailPage::DoOpen() {
   QXPage::DoOpen();
   const auto param = Param<Parameter>();
   itemIcon.Show(param.GotRewards, [](CommonIcon& icon, const auto& item) { icon.SetMain(*item); });
+  losses.SetActive(!param.lostRewards.empty());
   lostItem.Show(param.lostRewards, [](SeaSetSailLoss& line, const auto& item) {
     const auto* row = TableItemBlo::GetTableItem(item->id);
     line.Title = row ? std::string(row->name) : "";

@@ -5,7 +5,7 @@
 #include "ui/pages/QXPage.h"
 
 struct SeaSetSailArgs {
-  ItemList GotRewards, lostRewards;
+  ItemList GotRewards{}, lostRewards{};
 };
 
 class SeaSetSailLoss : public Component {
@@ -22,5 +22,6 @@ class SeaSetSailPage : public QXPage {
 
  private:
   Cell<CommonIcon> itemIcon{this, "itemIcon"};
+  Ui<Node> losses{this, "losses"};
   Cell<SeaSetSailLoss> lostItem{this, "lostItem"};
 };

@@ -43,7 +43,7 @@ void ShipInfoItem::Refresh(std::shared_ptr<ShipData> ship) {
 }
 
 void ShipInfoItem::ClickBuild() {
-  if (dict) OpenPage("ShipBuildPage", dict->shipId);
+  if (dict) OpenPage("ShipBuildPage", dict->shipId);  // yet to come
 }
 void ShipInfoItem::ClickGetShip() {
   if (info) Ask(msg::CSReceiveShip{.guid = info->guid});

@@ -3,7 +3,6 @@
 #include "base/Parse.h"
 #include "common/SceneChecks.h"
 #include "data/activities/ActivityStaticData.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/config/GameConfig.h"
 #include "framework/switches/SwitchManager.h"
 #include "render/cameras/CameraController.h"
@@ -78,7 +77,7 @@ void ShipSystemPage::HideNpc(bool isShow) {
 
 bool ShipSystemPage::EnterIfOpen(std::string_view feature, const char* page) {
   const bool isOpen = SwitchManager::Instance().GetSwitchStates(feature);
-  isOpen ? OpenFeaturePage(page) : Tip(CommonMethod::SwitchTipsCreate(feature));
+  isOpen ? OpenPage(page) : Tip(CommonMethod::SwitchTipsCreate(feature));
   return isOpen;
 }
 

@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/formations/own/ChangeFormationPage.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
@@ -74,7 +75,8 @@ void MainTeamPage::UpdateTargetDesc() {
 
 void MainTeamPage::UpdateTeamBtn() {
   const bool leads = TeamTools::PlayerIsTeamLeader(), areLed = leads && TeamTools::AllMemberFollowing();
-  for (const auto* button : {&changeTargetBtn, &autoMatchBtn, &applyListBtn, &dissolveBtn}) button->SetActive(leads);
+  for (const auto* button : {&changeTargetBtn, &autoMatchBtn, &applyListBtn, &layoutBtn, &dissolveBtn})
+    button->SetActive(leads);
   const bool isAlone = Current()->members.size() < 2;
   callFollowBtn.SetActive(leads && (isAlone || !areLed));
   cancelFollowBtn.SetActive(leads && !isAlone && areLed);
@@ -107,6 +109,10 @@ void MainTeamPage::OnBtnDissolveTeamClick() {
 
 void MainTeamPage::OnBtnAdjustFormationClick() {
   OpenPage("FormationTeamOperatePage", FormationOperatePageParams{.formationData = Data<TeamData>().Formation()});
+}
+
+void MainTeamPage::OnBtnLayout() {
+  OpenPage<ChangeFormationPage>({FormationDataType::TEAM, Data<TeamData>().Formation()});
 }
 
 void MainTeamPage::OnBtnCallFllowClick() {

@@ -29,6 +29,7 @@ class MainTeamPage : public QXPage {
   void Leave();
   void OnBtnDissolveTeamClick();
   void OnBtnAdjustFormationClick();
+  void OnBtnLayout();
   void OnBtnCallFllowClick();
   void OnBtnChangeTargetClick();
   void OnBtnAutoMatchClick();
@@ -52,6 +53,7 @@ class MainTeamPage : public QXPage {
   Ui<Button> applyListBtn{this, "applyListBtn", &MainTeamPage::OnBtnApplyListClick};
   Ui<Button> callFollowBtn{this, "callFollowBtn", &MainTeamPage::OnBtnCallFllowClick};
   Ui<Button> cancelFollowBtn{this, "cancelFollowBtn", &MainTeamPage::OnBtnCancelFollowClick};
+  Ui<Button> layoutBtn{this, "layoutBtn", &MainTeamPage::OnBtnLayout};
   Ui<Button> dissolveBtn{this, "dissolveBtn", &MainTeamPage::OnBtnDissolveTeamClick};
   // For the others.
   Ui<Button> tempLeaveBtn{this, "tempLeaveBtn", &MainTeamPage::OnBtnTempLeaveClick};

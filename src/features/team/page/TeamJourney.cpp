@@ -6,10 +6,10 @@
 #include "common/Walks.h"
 #include "features/copies/CopyPageParam.h"
 #include "features/tasks/TaskLogic.h"
-#include "features/town/buttons/TownAction.h"
 #include "protocol/team.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "tables/TableTeamTarget.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 using Parts = std::vector<std::string_view>;
@@ -17,10 +17,10 @@ using Parts = std::vector<std::string_view>;
 // "CopyPage;101;1;2": the page, the chapter, how hard, and the section
 void OpenCopy(const Parts& parts) {
   const auto number = [&](size_t i) { return i < parts.size() ? text::ParseOr(parts[i], 1) : 1; };
-  OpenFeaturePage(std::string(parts[0]), CopyPageParam{.isParamOpenPanel = true,
-                                                       .chapterShowIndex = number(1),
-                                                       .diff = msg::EpisodeDifficulty(number(2)),
-                                                       .sectionIndex = number(3) - 1});
+  OpenPage(std::string(parts[0]), CopyPageParam{.isParamOpenPanel = true,
+                                                .chapterShowIndex = number(1),
+                                                .diff = msg::EpisodeDifficulty(number(2)),
+                                                .sectionIndex = number(3) - 1});
 }
 
 void GoToErrands(const Parts&) {

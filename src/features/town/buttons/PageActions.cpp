@@ -31,7 +31,7 @@ void Recharge() {
   if (isClassic || !offer.NeedShow() || (state != ToRecharge && state != CanReceive)) {
     return CommonMethod::OpenRechargePageNew(RechargeEnum::Recharge);
   }
-  OpenFeaturePage("FirstChargePage");
+  OpenPage("FirstChargePage");
 }
 
 void OnShared(const ShareResultInfo& info) {
@@ -59,14 +59,14 @@ Routine OpenLimitedRecruit() {
   auto* loading = LoadingPanel::Instance();
   if (loading) loading->ShowSweepMask();
   co_await Seconds(0.2f);
-  OpenFeaturePage("URRecruit/URRecruitPage");
+  OpenPage("URRecruit/URRecruitPage");
   if (loading) loading->HideSweepMask();
 }
 
 void FollowSeaFight() {
   std::string& flag = Root().login.seaFightIconFlag;
-  if (flag == "UnionApply") return OpenFeaturePage("UFSignUpPage", 0);
-  if (flag == "PlayerJoin") return OpenFeaturePage("UFSignUpPage", 1);
+  if (flag == "UnionApply") return OpenPage("UFSignUpPage", 0);
+  if (flag == "PlayerJoin") return OpenPage("UFSignUpPage", 1);
   if (flag == "WaitFight") return Tip(T("uf_icon_Name_WaitFight_Desc"));
   if (flag == "Ready" || flag == "Fight") {
     flag.clear();
@@ -95,7 +95,7 @@ const TownAction pageActions[] = {
     {"drugsBtn", {}, "UseDrugsPage"},
     {"VideoRecruitBtn",
      {.feature = "VideoRecruit", .needsSafety = onlyInSafety},
-     [] { OpenFeaturePage("RecruitPage", int(msg::RecruitType::VIDEORECRUIT)); }},
+     [] { OpenPage("RecruitPage", int(msg::RecruitType::VIDEORECRUIT)); }},
     {"EnterAutoChess", {.feature = "EnterAutoChess", .needsSafety = onlyInSafety}, "EnterAutoChessPage"},
     {"OpenCarnivalBtn", {}, "OpenCanival/OpeCarnivalEnterPage"},
     {"PersonCarnivalBtn", {}, "PersonCanival/PersonCarnivalEnterPage"},
@@ -103,7 +103,7 @@ const TownAction pageActions[] = {
     {"TimeTreasureBtn",
      {},
      [] {
-       if (Root().login.isTimeTreasureTips) OpenFeaturePage("TimeTreasureChooseThreePage");
+       if (Root().login.isTimeTreasureTips) OpenPage("TimeTreasureChooseThreePage");
      }},
     {"URRecruitBtn",
      {.feature = "URRecruit", .needsSafety = onlyInSafety},

@@ -11,11 +11,6 @@ static auto& TownActions() {
   return actions;
 }
 
-void OpenFeaturePage(const std::string& pageName, Any option) {
-  const bool isThere = std::ranges::count(EnteredPages(), pageName, &EnteredPage::name) > 0;
-  isThere ? OpenPage(pageName, std::move(option)) : Tip("Comming Soon!");
-}
-
 void TownGate::TellInWords(std::string_view feature) { Tip(CommonMethod::SwitchTipsCreate(feature)); }
 void TownGate::TellCondition(std::string_view feature) { SwitchManager::Instance().CreateMessagePropTips(feature); }
 
@@ -36,7 +31,7 @@ TownAction::TownAction(std::string_view name, const TownGate& gate, Act act) : g
 }
 
 TownAction::TownAction(std::string_view name, const TownGate& gate, const char* pageName)
-    : TownAction(name, gate, [pageName] { OpenFeaturePage(pageName); }) {}
+    : TownAction(name, gate, [pageName] { OpenPage(pageName); }) {}
 
 bool TownAction::Press(std::string_view name, const TownPress& press) {
   const auto found = TownActions().find(name);

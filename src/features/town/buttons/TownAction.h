@@ -1,5 +1,4 @@
 #pragma once
-#include "base/Any.h"
 #include "base/Callback.h"
 
 class BagBoxCheck;
@@ -23,9 +22,6 @@ struct TownPress {
   ExtractButtonGroup* group = nullptr;
   const BagBoxCheck* bag = nullptr;
 };
-
-// Tells that it is yet to come where the game does not have that page.
-void OpenFeaturePage(const std::string& pageName, Any option = {});
 
 // What a button of the town does, by the button's name. Features enter their own beside their pages:
 //   static const TownAction feast{"Feast", {.feature = "Feast"}, "FeastPage"};

@@ -7,7 +7,6 @@
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/tasks/TaskData.h"
-#include "features/town/buttons/TownAction.h"
 #include "features/town/hud/TownZoom.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -94,7 +93,7 @@ void AutoHpButton::OnFrame() {
   if (isPointerDown && !TownZoom::isInScaleMode() && ServerTimerTool::CurrentUTCJavaTime() - onclickTime > longPress) {
     isPointerDown = false;
     isLongClick = true;
-    OpenFeaturePage("AutoHpPage");
+    OpenPage("AutoHpPage");
   }
   if (!autoHpMask->node.Active()) return;
   const double left = coolsUntil - TheClock().time;
@@ -112,7 +111,7 @@ void AutoHpButton::OnClickPointerUp() {
     return;
   }
   const auto& chapter = TaskData::Instance().chapterInfo;
-  if (chapter && chapter->chapterId >= firstChapterWithShop) return OpenFeaturePage("AutoHpPage");
+  if (chapter && chapter->chapterId >= firstChapterWithShop) return OpenPage("AutoHpPage");
   Tip(T("NotOpenNPCShop"));
 }
 

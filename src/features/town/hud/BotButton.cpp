@@ -4,7 +4,6 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/team/TeamTools.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/scene.h"
@@ -58,7 +57,7 @@ void BotButton::OnClickHangUp() {
   if (TeamTools::PlayerIsFollowing()) return Tip(T("NotBottingIsFollowing"));
   if (IsHostIn(ActionState_Convoy | ActionState_BeConvoy)) return Tip(T("ConvoyCannotBotMonster"));
   const auto scene = SceneManager::CurrentSceneType();
-  if (scene == msg::SceneMapTypeEnum::MAP_TYPE_WILD) return OpenFeaturePage("NewBotMonster");
+  if (scene == msg::SceneMapTypeEnum::MAP_TYPE_WILD) return OpenPage("NewBotMonster");
   Tip(T("CanNotBotArea"));
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/BountyHuntManager.h"
+#include "features/bounty/convoy/ConvoyTalkPage.h"
 #include "features/prison/PrisonManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
@@ -78,6 +79,11 @@ void BountyHuntButtons::OnBountyHuntInteractButtonClick() {
 void BountyHuntButtons::OnBountyHuntReplyButtonClick() {
   if (ConvoyStates() == 0 || !BountyHuntManager::Instance().CheckBountyHuntInteractionAvailability(true)) return;
   ShowTalk(bhReplyUIRoot);
+}
+
+void BountyHuntButtons::OnBountyHuntTalkButtonClick() {
+  ShowTalk(nullptr);
+  if (BountyHuntManager::Instance().CheckBountyHuntInteractionAvailability(true)) OpenPage<ConvoyTalkPage>({});
 }
 
 void BountyHuntButtons::OnBountyHuntInteractItemButtonClick(BountyHuntConvoyChatType chatType) {

@@ -18,6 +18,7 @@ class BountyHuntButtons : public Component {
   void OnBountyHuntForgiveButtonClick();
   void OnBountyHuntInteractButtonClick();
   void OnBountyHuntReplyButtonClick();
+  void OnBountyHuntTalkButtonClick();
   void OnBountyHuntInteractItemButtonClick(BountyHuntConvoyChatType chatType);
   void OnBountyHuntReplyItemButtonClick(BountyHuntConvoyChatType chatType);
   void ShowTalk(const Node* panel);
@@ -28,6 +29,7 @@ class BountyHuntButtons : public Component {
   Ui<Button> bhForgiveButton{this, "bhForgiveButton", &BountyHuntButtons::OnBountyHuntForgiveButtonClick};
   Ui<Button> bhInteractButton{this, "bhInteractButton", &BountyHuntButtons::OnBountyHuntInteractButtonClick};
   Ui<Button> bhReplyButton{this, "bhReplyButton", &BountyHuntButtons::OnBountyHuntReplyButtonClick};
+  Ui<Button> bhTalkButton{this, "bhTalkButton", &BountyHuntButtons::OnBountyHuntTalkButtonClick};  // word by word
   Ui<Node> bhInteractUIRoot_convoyer{this, "bhInteractUIRoot_convoyer"};
   Ui<Node> bhInteractUIRoot_beConvoyer{this, "bhInteractUIRoot_beConvoyer"}, bhReplyUIRoot{this, "bhReplyUIRoot"};
 };

@@ -6,7 +6,6 @@
 #include "features/team/TeamPageParam.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableWorldMapBlo.h"
@@ -86,7 +85,7 @@ void TeamItem::Reset() {
 void TeamItem::OnBtnMemberClick() {
   if (memberData) return TeamStateManager::OpenFriendTab(memberData, &node, FriendTabPageType::black);
   if (TeamTools::IsTeamBossAndFullMembers()) return PopTip("HeadInvadeBossNumLimit");
-  OpenFeaturePage("TeamPage");
+  OpenPage("TeamPage");
 }
 
 void TownLeftBarGroupTab::Show(bool) {
@@ -162,10 +161,10 @@ void TownLeftBarGroupTab::OnCallFollow() {
 }
 void TownLeftBarGroupTab::OnFollow() { TeamMsg::CSFollowingTeam(FllowType::Fllow); }
 void TownLeftBarGroupTab::OnUnFollow() { TeamMsg::CSFollowingTeam(FllowType::UnFllow); }
-void TownLeftBarGroupTab::OnVoiceBtnClick() { OpenFeaturePage("TeamVoicePage"); }
+void TownLeftBarGroupTab::OnVoiceBtnClick() { OpenPage("TeamVoicePage"); }
 void TownLeftBarGroupTab::OnBtnCreateTeamClick() { TeamMsg::CSCreateTeam(0); }
 void TownLeftBarGroupTab::OnTeamPageClick() { TeamStateManager::OpenPage(); }
-void TownLeftBarGroupTab::OnOpenApplyList() { OpenFeaturePage("TeamPage", TeamPageParam{.showApplyList = true}); }
+void TownLeftBarGroupTab::OnOpenApplyList() { OpenPage("TeamPage", TeamPageParam{.showApplyList = true}); }
 
 template ClassInfo& ClassInfo::Of<TeamItem>();
 template ClassInfo& ClassInfo::Of<TownLeftBarGroupTab>();

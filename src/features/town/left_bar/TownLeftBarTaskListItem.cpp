@@ -12,7 +12,6 @@
 #include "features/tasks/DailyTaskPageParam.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskDataHelper.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/CdManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -182,12 +181,11 @@ void TownLeftBarTaskListItem::OnTaskListItemClick() {
     case Task:
       return GoOnWithTask();
     case ComingSoon:
-      if (TableConfig::enablePlayerMailPage == 1) OpenFeaturePage("PlayerMailPage");
+      if (TableConfig::enablePlayerMailPage == 1) OpenPage("PlayerMailPage");
       return;
     case DailyRecommandation: {
       const int type = _dailyRecommendationInfo ? _dailyRecommendationInfo->type : 0;
-      if (type == 1 || type == 2)
-        OpenFeaturePage("DailyTaskPage", DailyTaskPageParam{.type = type == 1 ? "Single" : "Team"});
+      if (type == 1 || type == 2) OpenPage("DailyTaskPage", DailyTaskPageParam{.type = type == 1 ? "Single" : "Team"});
       return;
     }
     case DailyTaskPersonHint:
@@ -207,10 +205,10 @@ void TownLeftBarTaskListItem::GoOnWithTask() {
   const TaskLocal* shown = task();
   if (!shown) return;
   if (shown->taskState == TASK_OK && shown->taskType == TaskType::HOME_TASK) {
-    return OpenFeaturePage("HomeRightTaskPage", HomeRightTaskPageParam{.taskId = _taskId});
+    return OpenPage("HomeRightTaskPage", HomeRightTaskPageParam{.taskId = _taskId});
   }
   if (shown->taskState == TASK_OK && shown->taskType == TaskType::KRA_TASK) {
-    return OpenFeaturePage("KraTaskPage", KraTaskPageParam{.taskId = _taskId});
+    return OpenPage("KraTaskPage", KraTaskPageParam{.taskId = _taskId});
   }
   ChosenTask::GoOn(*shown);
 }

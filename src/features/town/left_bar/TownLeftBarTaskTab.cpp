@@ -4,7 +4,6 @@
 #include "data/common/TaskOrder.h"
 #include "data/union/UnionData.h"
 #include "features/tasks/TaskData.h"
-#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
 #include "tables/TableConfig.h"
@@ -22,7 +21,7 @@ void TownLeftBarTaskTab::Show(bool userIssued) {
 }
 
 void TownLeftBarTaskTab::ReShow(bool userIssued) {
-  if (userIssued && node.ActiveInTree()) OpenFeaturePage("UITaskPage");
+  if (userIssued && node.ActiveInTree()) OpenPage("UITaskPage");
 }
 
 void TownLeftBarTaskTab::OnEnable() {
@@ -36,7 +35,7 @@ void TownLeftBarTaskTab::OnEnable() {
 
 void TownLeftBarTaskTab::OnBtnTaskPage() {
   const bool isOpen = PageManager::Instance().IsOpen("UITaskPage");
-  isOpen ? ClosePage("UITaskPage") : OpenFeaturePage("UITaskPage");
+  isOpen ? ClosePage("UITaskPage") : OpenPage("UITaskPage");
 }
 
 void TownLeftBarTaskTab::OnFrame() {

@@ -45,23 +45,23 @@ using enum msg::RedPointType;
 namespace {
 void OpenFriends() {
   if (GameInterface::IsRedPointExist(NEW_MAIL)) {
-    return OpenFeaturePage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Email});
+    return OpenPage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Email});
   }
   const bool isWritten =
       GameInterface::IsRedPointExist(FRIENT_MESSAGE) || GameInterface::IsRedPointExist(SYSTEM_MESSAGE);
-  if (isWritten || !GameInterface::IsRedPointExist(GROUP_MESSAGE)) return OpenFeaturePage("UIFriendPage");
-  OpenFeaturePage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::GroupChat});
+  if (isWritten || !GameInterface::IsRedPointExist(GROUP_MESSAGE)) return OpenPage("UIFriendPage");
+  OpenPage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::GroupChat});
 }
 
 // A lesson may have asked for a card of the page.
 void OpenActivities() {
   if (std::exchange(ExtractButtonGroup::JumpToGuide, false)) {
-    return OpenFeaturePage("NewActivityPage", fmt::format("{},{}", ExtractButtonGroup::JumpToGuideType,
-                                                          ExtractButtonGroup::JumpToGuideIndex));
+    return OpenPage("NewActivityPage",
+                    fmt::format("{},{}", ExtractButtonGroup::JumpToGuideType, ExtractButtonGroup::JumpToGuideIndex));
   }
-  OpenFeaturePage("NewActivityPage",
-                  Activity3DUIPageParam{.type = static_cast<Activity3DType>(Root().choices.curDailySelectType),
-                                        .playOpenEffect = true});
+  OpenPage("NewActivityPage",
+           Activity3DUIPageParam{.type = static_cast<Activity3DType>(Root().choices.curDailySelectType),
+                                 .playOpenEffect = true});
 }
 
 void AskInBox(std::string_view title, std::string_view question, Callback<void()> action) {
@@ -77,15 +77,15 @@ void Recruit() {
   if (LadderManager::Instance().IsExistenceMatchState()) {
     AskInBox("Team_Cancel_Match", "RecruitPause", [] {
       LadderManager::Instance().CancelMatchInProgress();
-      OpenFeaturePage("RecruitPage");
+      OpenPage("RecruitPage");
     });
   } else if (AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH) {
     AskInBox("Team_Cancel_Match", "RecruitPauseAutoChess", [] {
       AutoChessManager::SendCSCancelAutoChessMatch();
-      OpenFeaturePage("RecruitPage");
+      OpenPage("RecruitPage");
     });
   } else {
-    OpenFeaturePage("RecruitPage");
+    OpenPage("RecruitPage");
   }
 }
 
@@ -96,7 +96,7 @@ void ShowUnionManor() {
     if (Player* host = GamePlayerManager::Instance().PlayerObj) host->StopOwnMovement();
   }
   if (CameraTools::Instance().CurrentCameraType() != CameraTools::CameraType::SceneCamera) return;
-  OpenFeaturePage("UIUnionPage", UnionParams{});
+  OpenPage("UIUnionPage", UnionParams{});
 }
 
 void GoHome() {
@@ -136,8 +136,7 @@ Routine BehindSweep(Callback<void()> action) {
 
 void OpenGemExchange() {
   constexpr int gemExchange = 38;
-  OpenFeaturePage("NPCShopPage",
-                  NpcShopPageParam{.shopTypes = {gemExchange}, .pageNames = {T("GemstoneExchangeShop")}});
+  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {gemExchange}, .pageNames = {T("GemstoneExchangeShop")}});
 }
 
 constexpr auto byCondition = &TownGate::TellCondition;
@@ -145,18 +144,16 @@ constexpr auto inFight = +[] { return CommonMethod::IsInFieldAndCanFight(); };
 constexpr auto inFightOrFollowing = +[] { return CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing(); };
 
 const TownAction menuActions[] = {
-    {"Team", {}, [] { OpenFeaturePage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF}); }},
+    {"Team", {}, [] { OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF}); }},
     {"Bag",
      {},
      [](const TownPress& press) {
-       if (press.bag) OpenFeaturePage("BagPage", BagpageParam{.tabtype = press.bag->bagButType});
+       if (press.bag) OpenPage("BagPage", BagpageParam{.tabtype = press.bag->bagButType});
      }},
     {"Social", {}, [] { OpenFriends(); }},
     {"WelfareHot",
      {.feature = "Welfare"},
-     [] {
-       OpenFeaturePage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity});
-     }},
+     [] { OpenPage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity}); }},
     {"Task", {}, "UITaskPage"},
     {"Activity", {}, [] { OpenActivities(); }},
     {"Shop", {}, "ShoppingPage"},
@@ -182,12 +179,12 @@ const TownAction menuActions[] = {
      {},
      [] {
        ShowRedPoint(BOUNTY_HUNT_APPEAR, false);
-       OpenFeaturePage("BountyHuntTargetNoticePage", BountyHuntTargetNoticePageArgs{});
+       OpenPage("BountyHuntTargetNoticePage", BountyHuntTargetNoticePageArgs{});
      }},
     {"Title", {}, "TitlePage"},
     {"Union",
      {.feature = "Union"},
-     [] { OpenFeaturePage(Data<UnionData>().unionId < 1 ? "UIUnionListPage" : "UnionInfoPage"); }},
+     [] { OpenPage(Data<UnionData>().unionId < 1 ? "UIUnionListPage" : "UnionInfoPage"); }},
     {"UnionOverView", {}, [] { ShowUnionManor(); }},
     {"ExitUnion", {}, [] { AskInBox("Tip", "ExitUnionAreaTips", &UnionData::OnExitUnionScene); }},
     {"Pokedex", {}, "PokedexPage"},
@@ -214,7 +211,6 @@ const TownAction menuActions[] = {
     {"SoulCard", {.feature = "SoulCard"}, "SoulBoundPage"},
     {"AutoChess", {}, [] { AutoChessManager::Ins().OpenMatchPage(); }},
     {"ResFindBack", {}, "ResFindBackPage"},
-    {"ResExpAddPage", {}, "ResExpAddPage"},
     {"SeaTreasure", {}, [] { SeaTreasureCtrl::SendEnterHideTreasure(); }},
     {"YearActivity",
      {.feature = "YearActivity", .tellWhyClosed = byCondition, .needsSafety = "PageOpenRule_2"},
@@ -258,7 +254,7 @@ constexpr std::string_view comingSoon[] = {"NewRadPacket",       "RoguePVE",    
                                            "SeaAreaBattleBtn",   "FairPlayBtn",    "FairPlayFinal",   "DemoHero",
                                            "Handbook",           "Hopeless",       "AllianceFetters", "NewGuide",
                                            "UnionTradeShipPage", "UnionSkillTree", "Seaport",         "RelicSeekBao",
-                                           "TreePray",           "HeroActPic",     "MemoryPhoto"};
+                                           "TreePray",           "HeroActPic",     "MemoryPhoto",     "ResExpAddPage"};
 }
 
 void ButtonAction::CallAction(std::string_view name, ExtractButtonGroup* parent) const {
@@ -269,5 +265,5 @@ void ButtonAction::CallAction(std::string_view name, ExtractButtonGroup* parent)
 // The menu hides it behind a curtain.
 void ExtractButtonGroup::OpenPuzzle() {
   const TownGate gate{.feature = "Puzzle", .tellWhyClosed = byCondition};
-  if (gate.Lets()) Run(BehindSweep([] { OpenFeaturePage("PuzzlePage"); }));
+  if (gate.Lets()) Run(BehindSweep([] { OpenPage("PuzzlePage"); }));
 }

@@ -61,7 +61,7 @@ const TownButton menuButtons[] = {
      {.when = [] { return GameConfig::AuditTag == 0 && PlatformSDK::CanShare(); }}},
     {Menu, "AllianceFetters", "link", "Bonds", {.existsWith = "AllianceFetters"}},
     {Menu, "UnionSkillTree", "tree", "Skill tree", {.existsWith = "UnionSkillTree"}},
-    {Menu, "UnionTradeShipPage", "cargo", "Trade ship", {.existsWith = "ShipTradeSystem"}},
+    {Menu, "UnionTradeShipPage", "cargo", "Trade ship", {.leads = "TradeFinsh", .existsWith = "ShipTradeSystem"}},
     {Menu, "DemoHero", "star", "Guest heroes", {.existsWith = "DemoHeroSwitch"}},
     {Menu, "Food", "parcel", "Provisions", {.existsWith = "Food"}},
     {Menu, "Handbook", "handbook", "Handbook", {.existsWith = "Handbook"}},

@@ -29,7 +29,7 @@ struct DropMode {
 };
 
 std::function<void()> ToPage(const char* page, Any option = {}) {
-  return [=] { OpenFeaturePage(page, option); };
+  return [=] { OpenPage(page, option); };
 }
 
 void GoToPersonTasks() {

@@ -20,8 +20,7 @@ using Activity = msg::ActivityType;
 template <int Type>
 void OpenTurntable() {
   const TownGate gate{.refuses = [] { return CommonMethod::IsInFieldAndCanFight(); }};
-  if (gate.Lets())
-    OpenFeaturePage(Type == Activity::TurnTableActivity ? "ActivityTurnPage" : "ActivityTurnPage_3", Type);
+  if (gate.Lets()) OpenPage(Type == Activity::TurnTableActivity ? "ActivityTurnPage" : "ActivityTurnPage_3", Type);
 }
 
 void LevelUpHeroes() {
@@ -72,5 +71,5 @@ void HeroExpItemDouble::Request() {
 void HeroExpItemDouble::OnButtonClick() {
   if (const auto* way = Find(activityWays, &ActivityWay::type, welfareType)) return way->go();
   const auto* row = TableActivityDataBlo::GetActivityDataById(welfareType);
-  if (row && !row->activityName.empty()) OpenFeaturePage(std::string(row->activityName));
+  if (row && !row->activityName.empty()) OpenPage(std::string(row->activityName));
 }

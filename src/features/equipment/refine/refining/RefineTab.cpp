@@ -4,6 +4,7 @@
 #include "common/PageShortcuts.h"
 #include "data/player/StaticData.h"
 #include "features/equipment/refine/RefinePage.h"
+#include "features/equipment/refine/refining/RefineDrawPage.h"
 #include "features/equipment/refine/refining/RefineQuickRefinePage.h"
 #include "features/equipment/refine/refining/RefineUpRatePage.h"
 #include "features/guide/QxGuideFlagManager.h"
@@ -70,6 +71,7 @@ void RefineTab::SetData() {
   arrow.SetActive(!isHighest);
   normalContent.SetActive(!isHighest);
   maxContent.SetActive(isHighest);
+  cardsBtn.SetActive(equipData->refineFailCount > 0 || !equipData->refineCardIds.empty());
   props.Show(shown, [](EquipRefinePropItem& row, const RefinedProp& prop) { row.RefreshUI(prop); });
 }
 
@@ -254,6 +256,10 @@ void RefineTab::OnClickUpRate() {
   if (autoToggle->On()) SetAutoUpRefineRate(false);  // what the player chose by hand stays
   OpenPage<RefineUpRatePage>(
       {.orginalRate = successVale, .refineLevel = equipData->refineLevel, .useList = useAddList});
+}
+
+void RefineTab::OnClickCards() {
+  if (!isBusy) OpenPage<RefineDrawPage>({.equipGuid = guid, .type = equipData->refineFailCount > 0 ? 1 : 0});
 }
 
 void RefineTab::SetAutoUpRefineRate(bool isOn) {

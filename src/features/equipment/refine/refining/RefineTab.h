@@ -50,6 +50,7 @@ class RefineTab : public RefineTabTemplete {
   void OnClickQuickRefine();
   void OnClickSkip();
   void OnClickUpRate();
+  void OnClickCards();
   void OnDescClick();
 
   Ui<Text> levelBefore{this, "levelBefore"}, levelAfter{this, "levelAfter"};
@@ -60,6 +61,7 @@ class RefineTab : public RefineTabTemplete {
   Ui<Node> rateRose{this, "rateRose"}, levelDown{this, "levelDown"}, effectRoot{this, "effectRoot"};
   Ui<Toggle> autoToggle{this, "autoToggle", &RefineTab::OnClickAutoUpRefineRate};
   Ui<Button> upRateBtn{this, "upRateBtn", &RefineTab::OnClickUpRate};
+  Ui<Button> cardsBtn{this, "cardsBtn", &RefineTab::OnClickCards};  // consolation for failures
   Ui<Button> refineBtn{this, "refineBtn", &RefineTab::OnClickRefine};
   Ui<Button> quickBtn{this, "quickBtn", &RefineTab::OnClickQuickRefine};
   Ui<Text> quickBtnText{this, "quickBtnText"};

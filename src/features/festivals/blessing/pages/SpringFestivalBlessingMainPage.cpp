@@ -116,4 +116,3 @@ void SpringFestivalBlessingMainPage::OnClickCloseButton() {
 
 void SpringFestivalBlessingMainPage::OnClickPriceButton() { SpringFestivalBlessingStateChange::Bless2Prize(); }
 void SpringFestivalBlessingMainPage::OnClickQuestionButton() { CommonMethod::OpenExplainPage(ExplainType::WishScene); }
-void SpringFestivalBlessingMainPage::OnClickRewardList() { OpenPage("SeaHangGetPage"); }

@@ -29,7 +29,6 @@ class SpringFestivalBlessingMainPage : public BlessPage {
   Routine Bless();
   void OnClickPriceButton();
   void OnClickQuestionButton();
-  void OnClickRewardList();
   void ShowPreviewItems() { PreviewRewards(T("blessNo")); }
 
   Ui<SpringFestivalBlessingFriendList> friendlist{this, "friendlist"};
@@ -40,7 +39,6 @@ class SpringFestivalBlessingMainPage : public BlessPage {
   Ui<Button> blessButtonText{this, "blessButtonText", &SpringFestivalBlessingMainPage::OnClickBless};
   Ui<Button> prizeBtn{this, "prizeBtn", &SpringFestivalBlessingMainPage::OnClickPriceButton};
   Ui<Button> questionBtn{this, "questionBtn", &SpringFestivalBlessingMainPage::OnClickQuestionButton};
-  Ui<Button> rewardListBtn{this, "rewardListBtn", &SpringFestivalBlessingMainPage::OnClickRewardList};
   Ui<Button> previewBtn{this, "previewBtn", &SpringFestivalBlessingMainPage::ShowPreviewItems};
   Ui<Button> closeBtn{this, "closeBtn", &SpringFestivalBlessingMainPage::OnClickCloseButton};
   Setting<float> clickRange{this, "clickRange", 30.f};  // how far from the tree one can still bless it

@@ -3,13 +3,15 @@
 #include "engine/layout/Groups.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "features/tasks/pages/crusade/PersonTaskBook.h"
+#include "features/tasks/pages/rewards/DailyTaskRewardPage.h"
 #include "features/tasks/pages/rewards/RewardIconCell.h"
 
 static PageClass<DailyTaskRewardPageV2> dailyTaskRewardPageV2Entry{"DailyTaskRewardPageV2", PopUp};
 
 DailyTaskRewardPageV2Param DailyTaskRewardPageV2::Sample() {
   return {.taskRewardList = CommonMethod::ParseItemBase("4,0,3000;1001,212001,2;1001,211002,1"),
-          .loopRewardList = CommonMethod::ParseItemBase("4,0,12000;1001,214011,1")};
+          .loopRewardList = CommonMethod::ParseItemBase("4,0,12000;1001,214011,1"),
+          .steps = DailyTaskRewardPage::Sample().singleRewardList};
 }
 
 // Few stand in the middle; more begin at the left, and scroll.
@@ -29,6 +31,7 @@ void DailyTaskRewardPageV2::DoOpen() {
   const auto param = Param<DailyTaskRewardPageV2Param>();
   ShowRewards(*taskRewardScrollView, param.taskRewardList);
   ShowRewards(*loopRewardScrollView, param.loopRewardList);
+  stepsBtn.SetActive(param.steps.size() > 1);
   HandleOnDailyActivityInfoUpdate();
   On(CommonEvent::ON_DailyActivityInfoUpdate, &DailyTaskRewardPageV2::HandleOnDailyActivityInfoUpdate);
   DailyActivityManager::RequestSpecialDailyActivityInfo(msg::DailyActivityModuleType::DAILY_PERSON_TASK);
@@ -45,4 +48,9 @@ void DailyTaskRewardPageV2::HandleOnDailyActivityInfoUpdate() {
 void DailyTaskRewardPageV2::OnButtonAgainClick() {
   Close();
   PersonTaskBook::Accept();
+}
+
+void DailyTaskRewardPageV2::ShowSteps() {
+  const auto param = Param<DailyTaskRewardPageV2Param>();
+  OpenPage<DailyTaskRewardPage>({param.loopRewardList, param.steps});
 }

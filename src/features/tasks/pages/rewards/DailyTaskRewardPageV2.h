@@ -13,10 +13,12 @@ class DailyTaskRewardPageV2 : public QXPage {
  private:
   void HandleOnDailyActivityInfoUpdate();
   void OnButtonAgainClick();
+  void ShowSteps();
 
   Ui<UGUIScrollView> taskRewardScrollView{this, "taskRewardScrollView"};
   Ui<UGUIScrollView> loopRewardScrollView{this, "loopRewardScrollView"};
   Ui<Text> leftTimeText{this, "leftTimeText"};
+  Ui<Button> stepsBtn{this, "stepsBtn", &DailyTaskRewardPageV2::ShowSteps};
   Ui<Button> buttonOk{this, "buttonOk", &DailyTaskRewardPageV2::Close};
   Ui<Button> buttonAgain{this, "buttonAgain", &DailyTaskRewardPageV2::OnButtonAgainClick};
 };

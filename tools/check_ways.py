@@ -1,0 +1,131 @@
+#!/usr/bin/env python3
+"""Fails where a way of the game leads nowhere, or nothing leads to what was built.
+
+- A feature waits for a switch that has no row of TableSwitchCondition: it would stay closed whatever the server says.
+- A page is opened that does not exist. Where the game does not have it yet, the line says so: `// yet to come`.
+- Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
+"""
+import collections
+import pathlib
+import re
+import sys
+
+ASKED_SWITCH = re.compile(
+    r'(?:SwitchStates|IsModuleForceClose|CreateMessagePropTips|SwitchTipsCreate|GetSystemOpenState|IsFeatureOpen|IsOpenNow'
+    r'|IsSwitchedOn|HasOpened|EnterIfOpen|CheckSwitch|RefuseClosed|QuickCombine)\("(\w+)"'
+    r'|\b(?:feature|existsWith|switchName) = "(\w+)"|\bSwitch_(\w+)\b(?!")')
+OPENED = re.compile(r'\b(?:OpenPage|PageWithTab)\(\s*"([\w/]+)"|\.page = "([\w/]+)"|\{[^{}"]*"\w+", (?:\{[^{}]*\}), "([\w/]+)"\}')
+ENTERED = re.compile(r'PageClass<(\w+)>\s*\w+\s*(?:\[\])?\s*=?\s*\{[^;]*;')
+# Whoever looks for a page or closes it does not open it.
+LOOKED_FOR = re.compile(r'(?:\b(?:FindPage|IsOpen|ClosePage|RemoveHistory)\(|[=!]= )"[\w/]+"')
+NAME = re.compile(r'"([\w/]+)"')
+
+
+def without_comments(code):
+    return re.sub(r"(^|\s)//.*", r"\1", code, flags=re.M)
+
+
+class Source:
+    def __init__(self, path):
+        self.path, self.text = path, path.read_text()
+        self.code = without_comments(self.text)
+
+    def place(self, position):
+        return f"{self.path}:{self.code.count(chr(10), 0, position) + 1}"
+
+    def says(self, words, found, above=0):
+        """Whether a comment on the lines of what was found says so, or on that many lines above."""
+        first, last = (self.code.count("\n", 0, position) for position in found.span())
+        lines = self.text.split("\n")[max(first - above, 0):last + 1]
+        return any(re.search(rf"//.*\b{words}", line, re.I) for line in lines)
+
+
+def rows():
+    for path in sorted(pathlib.Path("content/tables").rglob("*.rows")):
+        for number, line in enumerate(path.read_text().splitlines(), 1):
+            cells = re.split(r"\s{2,}|\t+", line.strip())
+            if line[:1].isalpha():
+                table, *columns = cells
+            elif line[:1].isspace():
+                yield f"{path}:{number}", table, dict(zip(columns, cells))
+
+
+SOURCES = [Source(path) for path in sorted(pathlib.Path("src").rglob("*")) if path.suffix in (".h", ".cpp")]
+ROWS = [*rows()]
+
+
+def switches_without_a_row():
+    known = {cells["switchName"] for _, table, cells in ROWS if table == "TableSwitchCondition"}
+    known |= {"-", "DefaultAlways"}
+    asked = [(source.place(found.start()), next(filter(None, found.groups())))
+             for source in SOURCES if source.path.name != "ModuleSwitchType.h" for found in ASKED_SWITCH.finditer(source.code)]
+    asked += [(place, cells[column]) for place, table, cells in ROWS for column in ("switchName", "relatedSwitch")
+              if column in cells and table != "TableSwitchCondition"]
+    for place, name in asked:
+        if name not in known:
+            yield (f"{place}: the switch {name} has no row of TableSwitchCondition, so it never opens. Give it one beside the "
+                   "feature's other rows, with isShow 0 where the game does not have the feature")
+
+
+def pages():
+    """Where each page is entered, by its name, and the names of the pages of a class."""
+    entered, of_class = {}, collections.defaultdict(set)
+    for source in SOURCES:
+        for entry in ENTERED.finditer(source.code):
+            for name in first_texts(entry[0]):
+                entered[name] = source, entry
+                of_class[entry[1]].add(name)
+    return entered, of_class
+
+
+def first_texts(entry):
+    """`{"Page", ...}` has one name, `[] = {{"Page", ...}, {"Other", ...}}` has several; what lies deeper is settings."""
+    depth, wanted = 0, 2 if "[]" in entry else 1
+    for token in re.finditer(r'([{}])|"([\w/]+)"', entry):
+        if token[1]:
+            depth += 1 if token[1] == "{" else -1
+            is_first = token[1] == "{" and depth == wanted
+        else:
+            if is_first and depth == wanted:
+                yield token[2]
+            is_first = False
+
+
+def pages_that_do_not_exist(entered):
+    for source in SOURCES:
+        for found in OPENED.finditer(source.code):
+            name = next(filter(None, found.groups()))
+            is_promised = source.says("yet to come", found)
+            if name not in entered and not is_promised:
+                yield (f"{source.place(found.start())}: the page {name} does not exist. Open another, take the button away, or "
+                       "say `// yet to come` there: the player is told so too")
+            elif name in entered and is_promised:
+                yield f"{source.place(found.start())}: the page {name} exists by now, and is no longer `yet to come`"
+
+
+def pages_that_nothing_opens(entered, of_class):
+    named = set()
+    for source in SOURCES:
+        code = LOOKED_FOR.sub("", ENTERED.sub("", source.code))
+        named.update(NAME.findall(code))
+        for page in re.findall(r"(?:OpenPage|PageClass)<(\w+)>", code):
+            named |= of_class[page]
+    for _, _, cells in ROWS:
+        for cell in cells.values():
+            named.update(re.findall(r"[\w/]+", cell))
+    for name, (source, entry) in entered.items():
+        if name not in named and not source.says("opened by", entry, above=1):
+            yield (f"{source.place(entry.start())}: nothing opens the page {name}. Open it where a player would look for it, or "
+                   "say there who does, as in `// Opened by developers`")
+
+
+def main():
+    entered, of_class = pages()
+    faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class)]
+    for fault in faults:
+        print("error:", fault)
+    sys.exit(1 if faults else 0)
+
+
+if __name__ == "__main__":
+    main()
