@@ -113,6 +113,7 @@ TEST_F(SeaModes, TheMazeIsEnteredFromTheHarbourGoesDeeperAndPays) {
   ASSERT_TRUE(Visit(lampkeepersBrother, "MazePage"));
   Advance(1);
   EXPECT_FALSE(FindShown("quitBtn"));
+  Tap("mazeLayerItem/toggle");  // the last one is locked
   Tap("MazePage/enterButton");
   ASSERT_TRUE(Soon([] { return IsIn(19001); }, 40));
   ASSERT_TRUE(Visit(lampkeeper, "MazePage"));
