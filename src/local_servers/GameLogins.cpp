@@ -4,6 +4,7 @@
 #include "base/Find.h"
 #include "local_servers/Accounts.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleTreasureMap.h"
@@ -19,6 +20,7 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
     const bool isNumber = std::ranges::all_of(request.playerName, [](unsigned char c) { return std::isdigit(c); });
     const std::string name = isNumber ? "Marlow" : request.playerName;
     this->accounts.NameRole(playerId, name);
+    this->server.Shared<PlayerFile>().Forget(playerId);  // an older player who had that number
     SampleReplies::Serve(this->server, playerId, name);
     sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
@@ -38,8 +40,11 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   const auto role = accounts.Enter(request.platformUid, request.authCode, request.globalId,
                                    request.isNewCreate ? 0 : request.usePlayerId);
   if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
-  // Who comes back finds the formations and settings as they were left.
-  if (std::exchange(playerId, role->pid) != role->pid) SampleReplies::Serve(server, playerId, role->name);
+  // Who comes back finds everything as it was left.
+  if (std::exchange(playerId, role->pid) != role->pid) {
+    server.Shared<PlayerFile>().Write();
+    SampleReplies::Serve(server, playerId, role->name);
+  }
   zone = server.Shared<LocalZone>().server;
   return msg::SCPlayerLogin{.sessionKey = std::string(16, 's'),
                             .isFirstCreated = role->name.empty(),
@@ -48,6 +53,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
 }
 
 void GameLogins::Step() {
+  server.Shared<PlayerFile>().WriteNowAndThen();
   if (!server.IsServing()) ranking = 0;
   if (playerId != 0 && server.IsServing()) {
     sample::WorldOf(server).Step();

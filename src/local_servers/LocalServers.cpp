@@ -1,16 +1,18 @@
 #include "local_servers/LocalServers.h"
 
 #include "base/Log.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SamplePhotos.h"
 #include "local_servers/SampleStore.h"
 #include "local_servers/SampleUpdate.h"
 
 LocalServers::LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources,
-                           const std::string& salt, bool leadsNewcomers)
+                           const std::string& salt, bool hasPlayer)
     : accounts(folder / "accounts.json", salt),
       downloads(folder / "downloads"),
       accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
-  logins.leadsNewcomers = leadsNewcomers;
+  logins.leadsNewcomers = hasPlayer;
+  if (hasPlayer) game.Shared<PlayerFile>().folder = folder / "players";
   TheChannel().sdk = std::make_shared<SamplePhotos>();
   SampleStore::Open();
   if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
@@ -24,6 +26,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
       });
       game.Forget();
     }
+    game.Shared<PlayerFile>().Write();
   });
   Log::Info("local servers: accounts at {}, downloads at {}, the game on port {}", AccountAddress(),
             downloads.Address(), game.Port());

@@ -10,9 +10,10 @@
 // The servers that a client needs, run beside it in the same process for as long as this lives.
 class LocalServers {
  public:
-  // They keep their files in `folder`, and offer an update of `resources`. The salt is the client's.
+  // They keep their files in `folder`, and offer an update of `resources`. The salt is the client's. Somebody who plays
+  // is led as a newcomer, and there again with the next client; otherwise all begin anew.
   LocalServers(const std::filesystem::path& folder, const std::filesystem::path& resources, const std::string& salt,
-               bool leadsNewcomers = false);
+               bool hasPlayer = false);
   std::string AccountAddress() const { return accountServer.Address(); }
 
  private:

@@ -15,6 +15,7 @@ class ArenaOrder {
   }
   int At(int place) const { return order.at(place - 1); }
   int OwnPlace() const { return static_cast<int>(std::ranges::find(order, player) - order.begin()) + 1; }
+  auto Saved() { return std::tie(order); }
   void Climb(int place) { std::swap(order.at(place - 1), order.at(OwnPlace() - 1)); }
 
  private:

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 
 namespace sample {
@@ -6,5 +7,6 @@ namespace sample {
 //   const int left = day.left + server.Shared<Attempts>().added[msg::TimesType::ARENA_TIMES];
 struct Attempts {
   std::map<int, int> added;
+  std::map<int, std::function<int()>> left;  // as the day's page shows them, by DailyActivityModuleType
 };
 }

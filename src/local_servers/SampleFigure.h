@@ -6,5 +6,7 @@ struct Figure {
   int heroId = 0, fashionId = 0;  // 0: as the captain, in everyday clothes
   int medalChatId = 0, medalTitleId = 0;  // of the player's words
   int fightMapId = 0;                     // where the player likes to fight; 0: anywhere
+
+  auto Saved() { return std::tie(heroId, fashionId, medalChatId, medalTitleId, fightMapId); }
 };
 }

@@ -101,6 +101,9 @@ void Player::Add(const msg::ItemBase& thing, int64_t count) {
 }
 
 void Player::AddToBag(int itemId, int64_t count) {
+  constexpr int64_t firstOfWorn = 1'000'000'000;  // equipment brings a number of its own
+  for (const auto& stack : bags | std::views::values | std::views::join)
+    if (stack && stack->itemGuid < firstOfWorn) nextGuid = std::max(nextGuid, stack->itemGuid + 1);
   const bool stacks = !tableEquipmentDao.GetById(itemId);
   for (auto& [bagType, cells] : bags) {
     if (count > 0 && bagType != BagOfItem(itemId)) continue;  // the warehouse takes nothing by itself

@@ -1,5 +1,7 @@
 #include "local_servers/SampleReplies.h"
 
+#include "local_servers/PlayerFile.h"
+
 std::vector<const SampleReplies*>& SampleReplies::Entered() {
   static std::vector<const SampleReplies*> entered;
   return entered;
@@ -10,9 +12,20 @@ SampleReplies::SampleReplies(Teach teach, std::source_location place) : teach(te
 }
 
 void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name) {
+  const auto players = server.Shared<PlayerFile>().folder;
   const auto old = server.BeginAnew();
-  msg::Player& player = sample::PlayerOf(server).info;
-  player.playerId = playerId;
-  player.nickName = name;
+  auto& file = server.Shared<PlayerFile>();
+  file.folder = players;
+  if (!name.empty()) file.Open(playerId);
+
+  sample::Player& player = sample::PlayerOf(server);
+  if (file.IsNew()) player.info.nickName = name;  // who may have another one by now
+  player.info.playerId = playerId;
+  file.Save("player", player.info);
+  file.Save("newcomer", player.isNewcomer);
+  file.Save("heroes", player.heroes);
+  file.Save("ships", player.ships);
+  file.Save("money", player.money);
+  file.Save("bags", player.bags);
   for (const SampleReplies* sample : All()) sample->teach(server);
 }

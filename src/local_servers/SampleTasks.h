@@ -9,6 +9,8 @@ class TaskBook {
  public:
   explicit TaskBook(GameServer& server);
 
+  auto Saved() { return std::tie(tasks, chapter); }
+
   std::map<int, msg::TaskInfo> tasks;
 
   msg::TaskInfo& TaskOf(int taskId);  // the request is refused where there is none

@@ -3,6 +3,9 @@
 #include "base/Clock.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
+#include "queries/TableHeroBreachBlo.h"
+#include "queries/TableHeroLevelBlo.h"
+#include "queries/TableHeroStarGrowthBlo.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableHero.h"
 
@@ -80,9 +83,9 @@ msg::Hero Hero(int heroId, int level) {
   return hero;
 }
 
-int Power(const msg::Hero& hero) {
-  int power = hero.level * 150 + hero.star * 800;
-  power += hero.breachLevel * 400 + hero.promotionLevel * 600 + hero.awakeLevel * 700;
+// What has no tables of its own.
+static int PowerOfCare(const msg::Hero& hero) {
+  int power = hero.promotionLevel * 600 + hero.awakeLevel * 700;
   for (const auto& worn : hero.equips) {
     if (!worn->equip) continue;
     power += 60 * worn->equip->refineLevel;
@@ -91,12 +94,24 @@ int Power(const msg::Hero& hero) {
   return power;
 }
 
+int Power(const msg::Hero& hero) {
+  return hero.level * 150 + hero.star * 800 + hero.breachLevel * 400 + PowerOfCare(hero);
+}
+
+// As much as the client's pages foretell.
 msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
-  using Value = msg::PropValue;
-  const double power = Power(hero);
-  return {hero.guid,
-          {Value{atk, std::floor(power / 25)}, Value{def, std::floor(power / 50)}, Value{maxHp, std::floor(power / 4)},
-           Value{speed, 100.0 + hero.level}, Value{fightPower, power}}};
+  const int quality = FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::quality, 1);
+  auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
+  const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
+  msg::HeroBasePropInfo properties{hero.guid, {msg::PropValue{fightPower, double(Power(hero))}}};
+  for (const auto& [property, perPower] : {std::pair{atk, 0.04}, {def, 0.02}, {maxHp, 0.25}, {speed, 0.}}) {
+    constexpr double usualSpeed = 140;
+    const double value = growth[property] * factor + PowerOfCare(hero) * perPower +
+                         TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
+                         (property == speed ? usualSpeed : 0);
+    properties.propertys.push_back(msg::PropValue{property, std::floor(value)});
+  }
+  return properties;
 }
 
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes) {

@@ -8,6 +8,8 @@ namespace sample {
 struct Union {
   explicit Union(GameServer& server);
 
+  auto Saved() { return std::tie(info, me, members, applicants); }
+
   msg::UnionBaseInfo info;  // without an id while the player is in none
   msg::UnionPlayerInfo me;
   std::vector<msg::Ref<msg::UnionMemberShowInfo>> members;

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "base/Find.h"
 #include "tables/TableHeroStarGrowth.h"
 
@@ -16,4 +18,7 @@ struct TableHeroStarGrowthBlo {
     return FieldOr(GetHeroStarGrowth(heroId, star), &TableHeroStarGrowth::soulNum, -1);
   }
   static int GetHeroStarFragCostNum(int, int) { return 0; }
+
+  // What a hero of a star gains with each unit of a level's factor, by HeroPropEnum; none where the tables lack it.
+  static std::map<int, double> GetGrowth(int heroId, int quality, int star);
 };

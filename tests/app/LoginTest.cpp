@@ -21,6 +21,7 @@
 #include "framework/tools/DataMessageTool.h"
 #include "kit/game/Started.h"
 #include "local_servers/LocalServers.h"
+#include "local_servers/PlayerFile.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/player.h"
@@ -80,7 +81,8 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(FindAll<LoadingPanel>().size(), 1u);
 }
 
-TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChanged) {
+TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChangedForItsNextStart) {
+  game.Shared<PlayerFile>().folder = ThePaths().persistent + "/players";
   ASSERT_TRUE(EnterTown());
   Frames(1);
   EXPECT_EQ(Role().GetFightPower(), Me().PlayerFightPoint());
@@ -96,6 +98,7 @@ TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChanged) {
   Frames(1);
   EXPECT_FALSE(FormationCache::Instance().Cell("Models/sailor_112001/sailor_112001_model"));
 
+  GameLogins restarted{game, accounts};
   ASSERT_TRUE(WaitForServerPage());
   Pass(3.1);
   Press("normalStart");

@@ -6,7 +6,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroLevelBlo.h"
-#include "queries/URHeroIntensifyBlo.h"
+#include "queries/TableHeroStarGrowthBlo.h"
 
 using enum msg::HeroPropEnum;
 using enum msg::HeroAttributeEvaluate;
@@ -106,14 +106,9 @@ int HeroData::GetPropertyEvaluate(int property, bool isBreach) const {
 }
 
 static double GrowthPerLevel(const HeroData& hero, int property) {
-  if (hero.heroQuality == msg::HeroQuality::ultrarare)
-    return URHeroIntensifyBlo::GetHeroProp(hero.heroId, hero.star)[property];
-  const auto* row = TableHeroBlo::GetTableHeroStarGrowthByHeroIdAndStarNum(hero.heroId, hero.star);
-  if (!row) {
-    Log::Error("Hero data not exist id:{} star:{}", hero.heroId, hero.star);
-    return 0;
-  }
-  return std::map<int, double>{{atk, row->atk}, {maxHp, row->hp}, {def, row->def}, {speed, row->speed}}[property];
+  auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, hero.heroQuality, hero.star);
+  if (growth.empty()) Log::Error("Hero data not exist id:{} star:{}", hero.heroId, hero.star);
+  return growth[property];
 }
 
 double HeroData::GetDeltaProperty(int property, int deltaLevel) const {

@@ -44,10 +44,21 @@ Side Rivals(int which) {
   return side;
 }
 
+// The captain has a level of their own, which the referee does not know.
+static msg::FightRoom RoomOf(GameServer& server) {
+  const msg::Player& captain = PlayerOf(server).info;
+  msg::FightRoom room = server.Shared<Fights>().Room();
+  for (const auto& wave : room.leftRole) {
+    for (const auto& role : wave->roles)
+      if (role->pid == captain.playerId) role->level = captain.level;
+  }
+  return room;
+}
+
 const Referee& FightAtOnce(GameServer& server, const Side& foes) {
   auto& fights = server.Shared<Fights>();
   fights.referee.emplace(OwnSide(server), foes, ++fights.count);
-  fights.beginning = fights.referee->Room();
+  fights.beginning = RoomOf(server);
   fights.referee->FightToTheEnd();
   Recording{fights.beginning, fights.referee->Records()}.Push(server);
   return *fights.referee;
@@ -58,7 +69,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   ++fights.count;
   fights.referee.emplace(plan.own.value_or(OwnSide(server)), plan.foes, plan.seed ? plan.seed : fights.count);
   fights.roomType = plan.roomType;
-  fights.beginning = fights.Room();
+  fights.beginning = RoomOf(server);
   if (const int own = server.Shared<Figure>().fightMapId) fights.beginning.mapId = own;
   fights.ended = std::move(plan.ended);
   fights.loaded = std::move(plan.loaded);
@@ -106,7 +117,7 @@ msg::FightRoom Fights::Room() const {
 void AnnounceRunningFight(GameServer& server) {
   const auto& fights = server.Shared<Fights>();
   const bool waitsForItsBoard = fights.roomType == msg::RoomType::WarChess;
-  if (fights.isRunning && !waitsForItsBoard) server.Push(msg::SCFightReconnect{fights.Room()});
+  if (fights.isRunning && !waitsForItsBoard) server.Push(msg::SCFightReconnect{RoomOf(server)});
 }
 
 // What the referee does about a request is its whole answer.
@@ -152,10 +163,10 @@ static SampleReplies fightsEntry{[](GameServer& server) {
   });
   Refer<msg::CSFightRefresh>(server, [&](Referee& referee, const auto&) {
     referee.ForgetBuffs();
-    server.Push(msg::SCFightRefresh{.room = fights.Room()});
+    server.Push(msg::SCFightRefresh{.room = RoomOf(server)});
   });
   server.Answer([&](const msg::CSFightReconnect&) {
-    return fights.isRunning ? msg::SCFightReconnect{fights.Room()} : msg::SCFightReconnect{};
+    return fights.isRunning ? msg::SCFightReconnect{RoomOf(server)} : msg::SCFightReconnect{};
   });
   server.Answer([&](const msg::CSFightPlayerExit&) { fights.isRunning = false; });
 }};

@@ -1,3 +1,4 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/achievement.h"
 
@@ -40,7 +41,7 @@ static msg::AchievementInfo Info(const std::set<int>& claimed) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& claimed = server.Keep(std::set{4});
+  auto& claimed = Save(server, "achievements", server.Keep(std::set{4}));
   server.Answer([&](const msg::CSGetAchievementInfo&) { return msg::SCGetAchievementInfo{Info(claimed)}; });
   server.Answer([&](const msg::CSGetAchievementReward& asked) {
     const int id = asked.achievementId;

@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/raid.h"
 #include "queries/TableRaidActivityCopyBlo.h"
@@ -151,6 +152,9 @@ static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& copies = server.Keep(Begin());
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::ACTIVITY_RAID_TYPE] = [&] {
+    return int{copies.byType.at(SECRET).leftTimes};
+  };
   server.Answer([&](const msg::CSGetActivityRaidInfo&) {
     msg::SCGetActivityRaidInfo info;
     for (const auto& [type, copy] : copies.byType) info.infos.push_back(msg::ActivityRaidInfo(copy));

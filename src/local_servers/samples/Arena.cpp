@@ -1,5 +1,8 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleArena.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShop.h"
 #include "local_servers/fights/Fights.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
@@ -36,9 +39,19 @@ static msg::PlayerArenaData Own(const ArenaOrder& order, const Day& day) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& order = server.Shared<ArenaOrder>();
+  auto& order = Save(server, "arena", server.Shared<ArenaOrder>());
   auto& day = server.Keep(Day());
-  server.Answer([&](const msg::CSArenaInfo&) { return msg::SCArenaInfo{Rivals(order, day), Own(order, day)}; });
+  auto& attempts = server.Shared<Attempts>();
+  const auto challenges = [&]() -> int& {
+    return day.challenges += std::exchange(attempts.added[msg::TimesType::ARENA_TIMES], 0);
+  };
+  constexpr int askedFor = 122, letter = 219505;
+  server.Shared<Shop>().goods[askedFor] = {Money(msg::ItemBaseType::DIAMOND, 20), Item(letter)};
+  attempts.left[msg::DailyActivityModuleType::ARENA_TYPE] = challenges;
+  server.Answer([&, challenges](const msg::CSArenaInfo&) {
+    challenges();
+    return msg::SCArenaInfo{Rivals(order, day), Own(order, day)};
+  });
   server.Answer([&](const msg::CSArenaRefreshChallenge&) {
     ++day.refreshes;
     return msg::SCArenaRefreshChallenge{Rivals(order, day), Own(order, day)};
@@ -56,15 +69,15 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return results;
   };
-  server.Answer([&, inAHurry](const msg::CSArenaChallenge& asked) -> Message {
+  server.Answer([&, inAHurry, challenges](const msg::CSArenaChallenge& asked) -> Message {
     const int place = asked.rank->rank, own = order.OwnPlace();
     if (place < 1 || place > ArenaOrder::count || place == own) throw Refusal{"Nobody stands there"};
     const auto other = Other(order.At(place));
     if (asked.isQuickFight) {
-      Use(day.challenges, asked.quickFightTime);
+      Use(challenges(), asked.quickFightTime);
       return inAHurry(other, asked.quickFightTime);
     }
-    Use(day.challenges, 1);
+    Use(challenges(), 1);
     const Referee& fight = FightAtOnce(server, sample::Rivals(order.At(place)));
     const bool isWon = fight.Winner() == 0;
     const int climbed = isWon ? std::max(own - place, 0) : 0;

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleAutoChessSearch.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleVoyages.h"
 #include "protocol/equipment.h"
@@ -79,7 +80,7 @@ static void GiveMedicine(GameServer& server, Player& me, int itemId, const std::
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  StoreSomething(me);
+  if (IsNew(server)) StoreSomething(me);
   server.Answer([&](const msg::CSSortItemContainer& asked) {
     if (asked.bagType != 0) Sort(me, asked.bagType);
     return msg::SCSortItemContainer{true};

@@ -1,5 +1,6 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/fights/Fights.h"
@@ -24,6 +25,7 @@ struct Reader {
     won[11200312] = {1, 0, 1};
     opened = {112001, 112003};
   }
+  auto Saved() { return std::tie(won, opened, claimed); }
   int Left() const { return challenges + attempts->added[msg::TimesType::RAID_SAIL_LOG_TIMES]; }
   bool HasRead(int chapterId) const {
     return std::ranges::all_of(TableRaidSailLogBlo::GetAllEpisodeByChapterId(chapterId),
@@ -105,7 +107,8 @@ static void Use(Reader& reader, int episodeId) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& reader = server.Keep(Reader(server));
+  auto& reader = Save(server, "biographies", server.Keep(Reader(server)));
+  reader.attempts->left[msg::DailyActivityModuleType::SAIL_LOG_TYPE] = [&] { return reader.Left(); };
   const auto* mode = tableModuleTimesDao.GetById(msg::TimesType::RAID_SAIL_LOG_TIMES);
   if (mode) {
     server.Shared<Shop>().goods[TableConfig::saillogChallengeIndex] = {Money(msg::ItemBaseType::DIAMOND, 20),

@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/collection.h"
 #include "protocol/system.h"
@@ -30,6 +31,8 @@ class Collector {
       if (row->Type == Crew && row->SubType == Have && IsReached(*row)) activated.insert(row->ID);
     }
   }
+
+  auto Saved() { return std::tie(activated, claimed); }
 
   msg::SCGetAllUnitAchievementInfos Infos() const;
   std::vector<msg::Ref<msg::ActiveValueInfo>> Values() const;
@@ -178,7 +181,7 @@ int Collector::ClaimValue(int type) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& collector = server.Keep(Collector(server));
+  auto& collector = Save(server, "catalogue", server.Keep(Collector(server)));
   server.AtLogin(
       [&] { server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::QX_DEX_UNIT, .num = 1}}}); });
   server.Answer([&](const msg::CSGetAllUnitAchievementInfos&) { return collector.Infos(); });
@@ -196,7 +199,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetActiveValueReward{.currentRewardId = collector.ClaimValue(asked.dexType)};
   });
 
-  auto& taken = server.Keep(std::set<int>());
+  auto& taken = Save(server, "catalogue rewards", server.Keep(std::set<int>()));
   server.Answer([&](const msg::CSGetQxdexNostalgiaInfo& asked) {
     const auto* row = Find(tableQxDexNostalgiaRewardDao, &TableQxDexNostalgiaReward::Type, int{asked.dexType});
     return msg::SCGetQxdexNostalgiaInfo{.dexType = asked.dexType,

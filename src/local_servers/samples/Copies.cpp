@@ -1,3 +1,4 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleCopies.h"
 
 #include "data/common/ItemStrings.h"
@@ -23,6 +24,7 @@ struct Logbook {
   Attempts* attempts;
 
   explicit Logbook(GameServer& server) : attempts(&server.Shared<Attempts>()) {}
+  auto Saved() { return std::tie(won, claimed); }
   int FightsLeft() const { return fightsADay - fought + attempts->added[msg::TimesType::SWEEP_RAID_TIMES]; }
 };
 
@@ -73,7 +75,7 @@ static Logbook::Stars Earned(const Referee& fight) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& log = server.Shared<Logbook>();
+  auto& log = Save(server, "chapters", server.Shared<Logbook>());
   server.AtLogin([&] {
     server.Push(Chapters(log));
     server.Push(StarRewards(log));

@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/challenges.h"
 #include "queries/TableCrawlTowerBlo.h"
@@ -12,6 +13,7 @@ struct Climb {
   int won = 6, highest = 9, resets = 2;
   std::map<int, int> tasks{{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}};
   msg::SCEnterCrawlTowerPass pass{.isBuyPass = 0, .rewards = {1}};
+  auto Saved() { return std::tie(won, highest, tasks, pass); }
 };
 
 static std::vector<msg::Ref<msg::CrawlTowerTaskItem>> Tasks(const Climb& climb) {
@@ -61,7 +63,7 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& climb = server.Keep(Climb());
+  auto& climb = Save(server, "crawl tower", server.Keep(Climb()));
   server.Answer([&](const msg::CSEnterCrawlTower&) {
     return msg::SCEnterCrawlTower{.taskItems = Tasks(climb),
                                   .curChapterId = climb.won,

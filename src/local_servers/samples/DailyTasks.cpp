@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/daily.h"
@@ -43,9 +44,9 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::DAILY_PERSON_TASK, "daily_scroll", "Errands", "Clerk Odo pays for every step.", 10, day.errands),
       Activity(Module::DAILY_TEAM_TASK, "daily_team", "Team errands", "Bring friends, and strong ones.", 3, day.teamErrands),
       Activity(Module::SOLO_SWEEP_TYPE, "daily_compass", "Chapters", "Old adventures still hide something.", 0, 0),
-      Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 3, 2),
-      Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 4, 4),
-      Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 10, 6),
+      Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 8, 8),
+      Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 6, 6),
+      Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 0, 0),
       Activity(Module::BLOOD_BATTLE_TYPE, "daily_fire", "Bloody fight", "Wounds stay until the run is over.", 1, 1),
       Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "From 20:00"),
       Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "The fog lifts in the evening.", 1, 1, "From 18:00"),
@@ -155,7 +156,12 @@ static SampleReplies dailyTasks{[](GameServer& server) {
   Day& day = server.Keep(Day());
   auto& book = TasksOf(server);
 
-  server.Answer([&](const msg::CSGetDailyActivityList&) { return Activities(day); });
+  server.Answer([&](const msg::CSGetDailyActivityList&) {
+    auto list = Activities(day);
+    for (const auto& [module, left] : server.Shared<Attempts>().left)
+      Find(list.itemList, &msg::DailyActivityInfo::moduleIndex, module)->leftTimes = left();
+    return list;
+  });
   server.Answer([&](const msg::CSGetSpecialDailyActivityInfo& asked) { return Errand(day, asked.moduleType); });
   server.Answer([&](const msg::CSGetDailyTaskList&) { return Board(day); });
   server.Answer([&](const msg::CSAcceptDailyTask& asked) {
@@ -200,11 +206,7 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     return msg::SCGetReputationReward{asked.rewardId};
   });
 
-  // Several orders lie in the bag of the tasks, and one of them is to go.
   constexpr int order = 214011;
-  auto& bag = PlayerOf(server).bags[msg::BagType::COMMON_TASK_BAG];
-  for (size_t i = 0; i < std::min<size_t>(bag.size(), 7); ++i)
-    bag[i] = Stack(order, static_cast<int>(i) + 1, 900'000 + static_cast<int64_t>(i));
   book.tasks[choice] = ChoiceTask(order);
   server.AtLogin([&book] { book.Publish(); });
   server.Answer([&](const msg::CSTaskHandOverBagItem& asked) {

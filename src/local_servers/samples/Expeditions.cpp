@@ -1,4 +1,6 @@
 #include "base/Find.h"
+#include "base/Parse.h"
+#include "base/Text.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/expedition.h"
 #include "tables/TableConfig.h"
@@ -28,9 +30,22 @@ struct Office {
       const int id = firstMission + (refreshes * offers + i) % missionCount;
       dealt.push_back(msg::NewExpeditionMission{
           .missionId = id, .missionGuid = nextGuid++, .state = CANACCEPT, .rewards = Rewards(id, 2)});
-      dealt.back()->conditionIds = {1, 2 + id % 4, 6};
-      for (const int condition : {0, 1, id % 2 == 0 ? 11 : 2, 12})
-        dealt.back()->expeditionConditions.push_back(msg::NewExpeditionCondition{.id = condition});
+      SetConditions(*dealt.back());
+    }
+  }
+  // The newer missions name theirs. The older ones ask for company last, where more than one hero goes.
+  static void SetConditions(msg::NewExpeditionMission& mission) {
+    const int id = mission.missionId;
+    if (const auto* row = tableExpeditionMissionDao.GetById(id)) {
+      mission.conditionIds = {6, 2 + id % 4, 1};
+      const auto* grade = tableExpeditionLevelDao.GetById(row->missionLevel);
+      mission.conditionIds.resize(std::clamp(FieldOr(grade, &TableExpeditionLevel::conditionNum, 1), 1, 3));
+    }
+    if (const auto* row = tableNewExpeditionMissionDao.GetById(id)) {
+      constexpr int power = 0;
+      mission.expeditionConditions = {msg::NewExpeditionCondition{.id = power}};
+      for (const auto condition : text::Split(row->conditions, ","))
+        mission.expeditionConditions.push_back(msg::NewExpeditionCondition{.id = text::ParseOr(condition, power)});
     }
   }
   void Refresh() {

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "tables/TableConfig.h"
@@ -49,7 +50,7 @@ static void Raise(msg::FormationLevel& layout, const Things& materials) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& formations = server.Shared<msg::SCGetFormationInfo>() = Formations(me);
+  auto& formations = Save(server, "formations", server.Shared<msg::SCGetFormationInfo>() = Formations(me));
   server.Answer([&](const msg::CSGetFormationInfo&) {
     msg::SCSyncHeroBaseProp properties;
     for (const auto& hero : me.heroes) properties.heroBasePropInfos.push_back(Properties(*hero));
@@ -109,6 +110,7 @@ static SampleReplies entry{[](GameServer& server) {
   }
   ofModes[SEA_FIGHT_TYPE_1] = msg::CommonFormationData{
       .formationType = SEA_FIGHT_TYPE_1, .playerFormation = Formation(me.heroes), .shipGuid = me.ships.front()->guid};
+  Save(server, "mode formations", ofModes);
   server.Answer([&](const msg::CSGetCommonFormation& asked) {
     msg::SCGetCommonFormation found{.isOnFight = 1};  // 0 would hold those of the sea fight fast
     for (const int type : asked.formationType) {

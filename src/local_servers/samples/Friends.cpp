@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "base/Text.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/login.h"
@@ -59,6 +60,8 @@ struct Contacts {
     std::ranges::copy(encounters, std::back_inserter(recent));
   }
 
+  auto Saved() { return std::tie(known, applicants, recent, encounters, gifts, setting); }
+
   msg::FriendInfo& Of(int64_t playerId) {
     const auto found = known.find(playerId);
     if (found == known.end()) throw Refusal{"Nobody of that name sails here."};
@@ -94,7 +97,7 @@ static msg::ContacterApplyInfo Applicant(const msg::FriendInfo& person) {
 }
 
 static void ServeLists(GameServer& server) {
-  auto& all = server.Shared<Contacts>();
+  auto& all = Save(server, "friends", server.Shared<Contacts>());
   server.AtLogin([&] {
     if (const auto* login = server.Last<msg::CSPlayerLogin>()) all.SailFrom(login->serverId);
     server.Push(msg::SCGetRecentContacters{all.All(all.recent), all.setting, all.System()});

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
@@ -93,6 +94,11 @@ static void ServeFounding(GameServer& server, Player& me, Union& own) {
 
 static void ServeLeaders(GameServer& server, Union& own) {
   server.Answer([&](const msg::CSEnterMeetingHall&) {
+    const msg::Player& captain = PlayerOf(server).info;
+    if (const auto self = Find(own.members, &msg::UnionMemberShowInfo::playerId, int64_t{captain.playerId})) {
+      self->playerLevel = captain.level;
+      self->fightPower = captain.fightPower;
+    }
     msg::SCEnterMeetingHall hall{.unionMemberShowInfo = own.members, .allMemberNum = own.info.curMember, .info = own.info};
     hall.onlineMemberNum = static_cast<int>(All(own.members, &msg::UnionMemberShowInfo::state, 1).size());
     return hall;
@@ -174,7 +180,7 @@ static void ServeRanks(GameServer& server, Union& own) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& own = server.Shared<Union>();
+  auto& own = Save(server, "union", server.Shared<Union>());
   server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
   server.Reply(msg::SCHaveUnionTask{.curStage = 2, .taskMaxNum = 10, .hasGetUnionTaskTimes = 10});  // done for today
   ServeSearch(server, own);

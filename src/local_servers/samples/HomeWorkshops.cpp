@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleShop.h"
 #include "queries/TableHomeLandBlo.h"
@@ -54,6 +55,7 @@ static msg::SCEnterProduceBuilding Products(Home& home, Progress& progress, int 
 
 static void ServeWork(GameServer& server, Player& me, Home& home) {
   auto& progress = server.Keep(Progress());
+  Save(server, "workshops", progress.of);
   server.Answer([&](const msg::CSEnterProduceBuilding& asked) { return Products(home, progress, asked.id); });
   server.Answer([&](const msg::CSStartWork& asked) {
     const auto& formula = FormulaOf(asked.formulaId);

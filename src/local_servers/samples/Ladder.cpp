@@ -1,4 +1,5 @@
 #include "data/common/ItemStrings.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
@@ -16,6 +17,7 @@ struct Ladder {
   int search = 0, opponent = 0;  // which search, since one may be called off
   std::set<int> claimed{};
 
+  auto Saved() { return std::tie(standings, claimed); }
   msg::IntegralAreaPlayerInfo& In(int type) {
     return standings.try_emplace(type, msg::IntegralAreaPlayerInfo{.integral = 1180, .rank = 23, .weekFightCount = 4})
         .first->second;
@@ -53,7 +55,8 @@ static msg::IntegralTask Task(const Ladder& ladder, int taskId) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = server.Keep(Ladder());
+  auto& ladder = Save(server, "ladder", server.Keep(Ladder()));
+  for (auto& [type, own] : ladder.standings) own.state = FREE;  // nobody waits for a client that has ended
   auto& world = WorldOf(server);
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;

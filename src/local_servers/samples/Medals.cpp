@@ -1,4 +1,5 @@
 #include "local_servers/SampleFigure.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/titles.h"
 #include "tables/TableMedal.h"
@@ -31,6 +32,7 @@ static msg::MedalInfo Medals(int type) {
 static SampleReplies entry{[](GameServer& server) {
   auto& all = server.Keep(std::map<int, msg::MedalInfo>());
   for (const int type : {MEDAL, MEDAL_CHAT, MEDAL_TITLE, MEDAL_MARQUEE}) all[type] = Medals(type);
+  Save(server, "medals", all);
   server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{all[asked.medalType]}; });
   server.Answer([&](const msg::CSUseMedal& asked) {
     auto& medals = all[asked.medalType];

@@ -1,3 +1,4 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/guide.h"
 #include "protocol/player.h"
@@ -11,6 +12,7 @@ struct Book {
   std::map<int, std::map<int, int>> states;  // of the tasks, days or levels of each group
   int level = 3, experience = 60;
   bool hasPass = false;
+  auto Saved() { return std::tie(states, level, experience, hasPass); }
 };
 
 static Book NewBook() {
@@ -51,7 +53,7 @@ static void Gain(Book& book, int experience) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& book = server.Keep(NewBook());
+  auto& book = Save(server, "first steps", server.Keep(NewBook()));
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
   server.Answer([&](const msg::CSNewbieGuide& asked) {
     msg::SCNewbieGuide told{.stage = 1, .highState = book.hasPass, .remaindays = 12};

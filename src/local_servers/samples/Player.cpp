@@ -1,3 +1,4 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
@@ -27,7 +28,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   ServeNames(server);
   using Entry = msg::KeyValueEntry;
-  auto& flag = server.Keep(4);
+  auto& flag = Save(server, "flag", server.Keep(4));
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)}}});
   });
@@ -35,17 +36,20 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSChangeFlag& asked) { return msg::SCChangeFlag{flag = asked.flagId}; });
   server.Reply(msg::SCGetVipLevel{me.info.vipLevel});
 
-  // The player stands before a level that has to be broken.
-  const int needed = tablePlayerLevelExpDao.GetById(me.info.level)->upGradeExp;
-  me.info.exp = needed + 400;
-  server.Answer([&me, needed](const msg::CSBreachPlayerLevel&) {
+  const auto needed = [&] {
+    const int exp = FieldOr(tablePlayerLevelExpDao.GetById(me.info.level), &TablePlayerLevelExp::upGradeExp, -1);
+    return exp < 0 ? throw Refusal{"There is no higher level."} : exp;
+  };
+  if (IsNew(server)) me.info.exp = needed() + 400;  // before a level that has to be broken
+  server.Answer([&, needed](const msg::CSBreachPlayerLevel&) {
+    if (me.info.exp < needed()) throw Refusal{"You need more experience first."};
+    me.info.exp -= needed();
     ++me.info.level;
-    me.info.exp -= needed;
     me.Sync();
     return msg::SCBreachPlayerLevel{};
   });
 
-  auto& isOpened = server.Keep(false);
+  auto& isOpened = Save(server, "gift code", server.Keep(false));
   server.Answer([&](const msg::CSRewardCode& asked) {
     if (!text::SameIgnoringCase(asked.code, "AHOY")) throw Refusal{"This code is not valid. Try \"AHOY\"."};
     if (std::exchange(isOpened, true)) throw Refusal{"You have used this code."};

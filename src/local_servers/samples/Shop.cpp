@@ -15,11 +15,13 @@ static void StockMall(Goods& goods) {
   goods[10] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
   goods[11] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
   goods[13] = {Money(DIAMOND, 100), Item(230191), Sells::DIAMOND, 2, 5};
+  goods[14] = {Money(DIAMOND, 100), Item(720002), Sells::DIAMOND, 3};  // pages send the player to these three
+  goods[16] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 3};
   goods[25] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
   goods[53] = {Money(DIAMOND, 20), Item(217011), Sells::DIAMOND, 2};
   goods[101] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 1, 0, 80, true};
   goods[102] = {Money(DIAMOND, 20), Item(215001), Sells::DIAMOND, 1, 0, 100, true};
-  goods[122] = {Money(DIAMOND, 50), Item(215005), Sells::DIAMOND, 1, 10};
+  goods[108] = {Money(DIAMOND, 50), Item(215005), Sells::DIAMOND, 1, 10};
   goods[103] = {Money(DIAMOND, 120), Item(310001, 10), Sells::DIAMOND, 1, 2};
   goods[104] = {Money(DIAMOND, 120), Item(310002, 10), Sells::DIAMOND, 1, 2};
   goods[105] = {Money(DIAMOND, 90), Item(214008), Sells::DIAMOND, 1, 0, 60, true};

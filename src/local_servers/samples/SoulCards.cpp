@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHeroSoulCard.h"
@@ -42,10 +43,10 @@ static void PayForDraws(Player& me, int times) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tray = server.Keep(Cards());
+  auto& tray = Save(server, "soul cards", server.Keep(Cards()));
   auto& drawn = server.Keep(size_t{0});
   auto& shown = server.Keep(me.heroes.front()->guid);  // the hero who was looked at last
-  Dress(me);
+  if (IsNew(server)) Dress(me);
   server.Answer([&](const msg::CSSoulCardInfo& asked) {
     if (asked.heroGuid > 0) shown = asked.heroGuid;
     return msg::SCSoulCardInfo{shown, tray};

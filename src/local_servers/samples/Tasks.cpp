@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "base/Parse.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/raid.h"
@@ -58,16 +59,33 @@ static std::vector<msg::TaskInfo> Story() {
   };
 }
 
-TaskBook::TaskBook(GameServer& server) : server(&server) {
+static std::vector<msg::TaskInfo> SideTasks() {
   using namespace task_things;
   constexpr int healer = 100103, brother = 100105, raid = 101;
-  tasks[2001] = Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
-                     {Goal(HAND_OVER_ITEM, "Bring Healer Wen some herbs", herb, 2, {fmt::to_string(healer)})});
-  tasks[2002] =
+  return {
+      Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
+           {Goal(HAND_OVER_ITEM, "Bring Healer Wen some herbs", herb, 2, {fmt::to_string(healer)})}),
       Task(2002, msg::TaskType::SIDE_LINE, "Salt in the powder room", "Brann's brother is looking for him.", brother,
            {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
-                 {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})});
-  tasks[2002].state = TASK_DOING;
+                 {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})}),
+  };
+}
+
+// The client plays at once what a goal brings about, so the goals come when the task is taken.
+static msg::TaskInfo Offered(msg::TaskInfo task) {
+  task.goals.clear();
+  return task;
+}
+
+static void Begin(msg::TaskInfo& task) {
+  task.state = TASK_DOING;
+  for (const auto& tasks : {Story(), SideTasks()})
+    if (const auto* whole = Find(tasks, &msg::TaskInfo::taskId, int{task.taskId})) task.goals = whole->goals;
+}
+
+TaskBook::TaskBook(GameServer& server) : server(&server) {
+  for (const msg::TaskInfo& task : SideTasks()) tasks[task.taskId] = Offered(task);
+  Begin(tasks[2002]);
   ShowNext();
 }
 
@@ -77,7 +95,7 @@ const msg::TaskInfo* TaskBook::ShowNext() {
   const auto story = Story();
   if (chapter >= story.size()) return nullptr;
   const msg::TaskInfo& next = story[chapter++];
-  return &(tasks[next.taskId] = next);
+  return &(tasks[next.taskId] = Offered(next));
 }
 
 void TaskBook::Publish() {
@@ -124,6 +142,7 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   const bool isGivenUp = asked.toState == TASK_GIVEUP && task.giveUpType == 2;
   if (!isAccepted && !isHandedIn && !isGivenUp) throw Refusal{"That is not possible now."};
   task.state = asked.toState;
+  if (isAccepted) Begin(task);
   msg::SCTaskInfoUpdate reply{.taskInfo = {task}};
   if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
   if (!isAccepted) book.tasks.erase(asked.taskId);
@@ -144,7 +163,7 @@ static SampleReplies entry{[](GameServer& server) {
                                       .chapterDesc = "Saffron Harbour",
                                       .chapterSchedule = 1,
                                       .chapterReward = Item(214011, 10)});
-  TasksOf(server).Publish();
+  Save(server, "tasks", TasksOf(server)).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {
     TaskBook& book = TasksOf(server);

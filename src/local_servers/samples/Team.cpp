@@ -368,3 +368,10 @@ static SampleReplies entry{[](GameServer& server) {
 }
 
 msg::Ref<msg::Team> sample::CurrentTeam(GameServer& server) { return server.Shared<team::Party>().team; }
+
+void sample::EndLonelyTeam(GameServer& server) {
+  auto& party = server.Shared<team::Party>();
+  if (!party.team || party.team->members.size() > 1) return;
+  party.Leave();
+  party.Tell();
+}

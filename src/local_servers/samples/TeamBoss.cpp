@@ -1,15 +1,16 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTeam.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/boss.h"
 #include "protocol/ranking.h"
 #include "protocol/system.h"
 #include "protocol/hero.h"
 
-// The beast that teams hunt. It lies on Palm Shore, and a hired crew is at hand.
+// The beast that teams hunt. It lies in sight of whoever arrives at a haunt, and a hired crew is at hand.
 namespace sample::team_boss {
-constexpr int shore = 2001, leviathan = 200211, helper = 23;
-const msg::FPoint3 lair{.x = 78, .z = 80};
+constexpr int leviathan = 200211, helper = 23;
+const std::map<int, msg::FPoint3> lairs{{2001, {.x = 42, .z = 42}}, {2002, {.x = 32, .z = 32}}, {2003, {.x = 32, .z = 32}}};
 
 struct Invasion {
   std::vector<int> heroes{111001, 112001, 112002};  // whom the player sends
@@ -60,7 +61,10 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
     return total;
   };
   invasion.bestHurt = std::max(invasion.bestHurt, add(me.Display(), invasion.heroes));
-  if (invasion.hasHelper) add(Other(helper), std::vector{crew[4], crew[6], crew[8], crew[9], crew[10]});
+  if (std::exchange(invasion.hasHelper, false)) {  // hired for this one fight, and so was the team
+    add(Other(helper), std::vector{crew[4], crew[6], crew[8], crew[9], crew[10]});
+    EndLonelyTeam(server);
+  }
   std::ranges::sort(settled.playerHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
   std::ranges::sort(settled.heroHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
   if (invasion.fights > 0 && invasion.fights--) settled.rewards = me.Give(Rewards(7, 4));
@@ -95,10 +99,11 @@ static SampleReplies entry{[](GameServer& server) {
   world.atEntry.push_back([&] {
     const msg::SceneMonsterObjectDetail beast{
         .dictId = leviathan, .hp = 100, .monsterType = msg::MonsterType::ACTIVITY_TEAM_BOSS};
-    if (world.sceneId == shore) world.Add(world.Monster(beast, leviathan, lair));
+    if (const auto lair = lairs.find(world.sceneId); lair != lairs.end())
+      world.Add(world.Monster(beast, leviathan, lair->second));
   });
   ServeFormations(server, invasion);
-  server.Reply(msg::SCGetTeamBossInfo{.bossId = 1, .sceneMapIds = {shore, 2002, 2003}, .buffIds = {1, 2, 3}});
+  server.Reply(msg::SCGetTeamBossInfo{.bossId = 1, .sceneMapIds = {2001, 2002, 2003}, .buffIds = {1, 2, 3}});
   server.Answer([&](const msg::CSTeamBossStartFight&) {
     server.PushAfterReply(Fight(server, invasion));
     return msg::SCTeamBossStartFight{};

@@ -1,3 +1,4 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/titles.h"
 #include "tables/TableNameFrame.h"
@@ -28,7 +29,7 @@ static msg::SCNameFrameInfo Frames() {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& titles = server.Keep(Titles());
+  auto& titles = Save(server, "titles", server.Keep(Titles()));
   server.Answer([&](const msg::CSTitleInfo&) { return titles; });
   server.Answer([&](const msg::CSSwitchTitle& asked) {
     titles.curTitleId = asked.selectTitleId;
@@ -40,7 +41,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCChangeTitleState{asked.isShow};
   });
 
-  auto& frames = server.Keep(Frames());
+  auto& frames = Save(server, "name frames", server.Keep(Frames()));
   server.Answer([&](const msg::CSNameFrameInfo&) { return frames; });
   server.Answer([&](const msg::CSSwitchNameFrame& asked) {
     frames.curNameFrameId = asked.selectNameFrameId;

@@ -1,3 +1,4 @@
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChessProgress.h"
 #include "protocol/war_chess.h"
@@ -19,7 +20,8 @@ static msg::SCWarChessInfo Chapters(const std::set<int>& passed) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& progress = server.Shared<WarChessProgress>();
-  auto& hasBegun = server.Keep(false);
+  Save(server, "war chess", progress.passed);
+  auto& hasBegun = Save(server, "war chess begun", server.Keep(false));
   server.Answer([&](const msg::CSWarChessInfo&) {
     const bool isFirst = !std::exchange(hasBegun, true);
     if (isFirst && PlayerOf(server).isNewcomer) progress.passed.clear();  // the lesson is made for the first board

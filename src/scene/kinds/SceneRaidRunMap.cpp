@@ -67,6 +67,7 @@ void SceneRaidRunMap::Init(const TableSceneClient& row, Any extra) {
   raidCopyParam = extra.Is<SceneRaidRunMapParam>() ? extra.Get<SceneRaidRunMapParam>() : SceneRaidRunMapParam();
   hasLeftForFight = false;
   SceneBase::Init(row, std::move(extra));
+  EnableTaskProcessing = EnableTaskAutomation = false;  // a task would lead the player out
   NetPlayerMove::Instance().UnRegister();
   NetSceneReference::Instance().UnRegistHandlerInMainRaid();
   StoryHelper::SwitchStoryMoudel(StoryType::SceneRaid);

@@ -77,6 +77,8 @@ TEST_F(ArenaTest, WithoutAttemptsOrRefreshesNothingIsSent) {
   EXPECT_EQ(std::ranges::count_if(Cards(), [](auto* card) { return card->node.ActiveInTree(); }), 2);
   server.Forget();
   Challenge(0);
+  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("Challenge letter")));  // one more is offered for it
+  Tap("BtnCancel");
   Tap("refreshBtn");
   EXPECT_FALSE(server.Last<msg::CSArenaChallenge>() || server.Last<msg::CSArenaRefreshChallenge>());
   EXPECT_THAT(Texts(), Contains(T("dailyRefreshTimeNotEn")));

@@ -24,8 +24,8 @@ TEST_F(MallTest, OpensAtTheGoodThatAPageAskedFor) {
     PageManager::Instance().ClosePage("ShoppingPage");
     Frames(2);
   }
-  OpenMall(122);
-  EXPECT_EQ(TextOf("m_titleName"), "Great experience book") << "of the first shop";
+  OpenMall(102);
+  EXPECT_EQ(TextOf("m_titleName"), "Small experience book") << "of the first shop";
 }
 
 TEST_F(MallTest, LeadsToAnotherGoodWhileItIsOpen) {
@@ -78,7 +78,7 @@ TEST_F(MallTest, ChargesTheSalePriceAndShowsWhatItIsGoodFor) {
   ASSERT_TRUE(PageManager::Instance().IsOpen("ShopItemGetPage"));
   Tap("ShopItemGetPage/useButton");
   Advance(0.5);
-  EXPECT_TRUE(PageManager::Instance().IsOpen("RecruitPage"));
+  EXPECT_TRUE(Until([] { return FindShown("RecruitPage/generalTab"); })) << "where orders are taken";
 }
 
 TEST_F(MallTest, PresentsGoToFriendsAsLongAsTheAllowanceLasts) {

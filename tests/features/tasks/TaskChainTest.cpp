@@ -7,13 +7,60 @@
 #include "features/tasks/TaskManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "local_servers/SampleTasks.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
 
 using enum TaskState;
 
-// The sample player's first task, begun by one press.
+// The sample player's tasks, each begun by one press.
+struct SampleTasksTest : InBattle {
+  bool UntilStateIs(int taskId, TaskState state) {
+    const auto isSo = [&] {
+      sample::WorldOf(server).Step();
+      const auto* task = TaskData::Instance().GetTask(taskId);
+      return task ? task->taskState == state : state == TASK_FINISHED;
+    };
+    return Until(isSo, 120);
+  }
+  void GoOnWith(int taskId) {
+    const std::string item = fmt::format("TownLeftBar/taskItem_{}", taskId);
+    ASSERT_TRUE(Until([&] { return FindShown(item); }, 20)) << item;
+    Press(item);
+  }
+};
+
+TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
+  constexpr int shipInTheCove = 2002, cove = 3001, raid = 101;
+  GoOnWith(shipInTheCove);
+  ASSERT_TRUE(Until([] { return FindShown("TaskFightEnterPage/gotoButton"); }, 60));
+  Advance(1);
+  Press("TaskFightEnterPage/gotoButton");
+  ASSERT_TRUE(Until([] { return TheScene().SceneID == cove; }, 20) && UntilEntered());
+  sample::TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, raid);
+  Advance(5);
+  EXPECT_EQ(TheScene().SceneID, cove);
+  SceneManager::RequestBack2PreScene();
+  ASSERT_TRUE(UntilStateIs(shipInTheCove, TASK_OK));
+  GoOnWith(shipInTheCove);
+  EXPECT_TRUE(UntilStateIs(shipInTheCove, TASK_FINISHED));
+}
+
+TEST_F(SampleTasksTest, TheStoryEndsInTheTownWhereItBegan) {
+  constexpr int parrot = 1003;
+  auto& book = sample::TasksOf(server);
+  book.tasks.erase(1001);
+  book.ShowNext();
+  book.tasks.erase(1002);
+  server.Push(msg::SCTaskInfoUpdate{.taskInfo = {*book.ShowNext()}});  // as after the second task, without a new scene
+  book.Publish();
+  Advance(3);
+  GoOnWith(parrot);
+  EXPECT_TRUE(UntilStateIs(parrot, TASK_FINISHED));
+}
+
+// The first of them.
 struct TaskChainTest : InBattle {
   static constexpr int supper = 1001;
 

@@ -180,6 +180,12 @@ TEST_F(TaskPages, TheCrewSailsOnlyWhenItMay) {
 }
 
 TEST_F(TaskPagesInTown, OnlyWhatWasChosenIsHandedOver) {
+  constexpr int recruitOrder = 214011;
+  auto& me = sample::PlayerOf(game);
+  for (const int cell : {0, 1, 2})
+    me.bags[msg::BagType::COMMON_TASK_BAG].at(cell) = sample::Stack(recruitOrder, 1, 900'000 + cell);
+  me.SyncBag(msg::BagType::COMMON_TASK_BAG);
+  Frames(2);
   OpenPage("TaskHandOverObjectPage", TaskHandOverObjectPageParam{2003, 20030});
   Advance(0.5);
   Tap("handOverButton");

@@ -1,6 +1,7 @@
 #include "features/shops/items/ShopItemUseLogicManager.h"
 
 #include "base/Find.h"
+#include "base/Parse.h"
 #include "common/SceneChecks.h"
 #include "data/items/ItemLooks.h"
 #include "features/bag/BagLogic.h"
@@ -25,9 +26,9 @@ bool IsOpen(ModuleSwitchType feature) {
   return false;
 }
 
-void Recruit(std::string_view) {
+void Recruit(std::string_view pool) {
   if (CommonMethod::SceneTypeExistSafe_Unsafe()) return Tip(T("FieldFreedAreaTips"));
-  if (IsOpen(Switch_Recruit)) OpenPage("RecruitPage");
+  if (IsOpen(Switch_Recruit)) OpenPage("RecruitPage", text::ParseOr(pool, 0));
 }
 
 void OpenActivityCopy(std::string_view copy) {
