@@ -12,6 +12,8 @@
 #include "tables/TableDataManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
+static constexpr int mostLostLines = 20;
+
 bool Newcomer::HasGivenUp() const { return wasStopped || milestones.SinceLast() > 20; }
 
 // Only an update may be agreed to: whatever else asks tells of something that a person has to know.
@@ -21,8 +23,16 @@ void Newcomer::Answer(MessageBoxWindow& box) {
     milestones.Note("an update is offered");
     return box.ClickYes();
   }
+  if (box.AnswersItself() && lostLines < mostLostLines) return AwaitNewLine(box);
   fmt::print(stderr, "{}\n", box.Words());
   wasStopped = true;
+}
+
+// It is tried again by itself, as often as a patient person would let it.
+void Newcomer::AwaitNewLine(MessageBoxWindow& box) {
+  if (lostLineBox == &box) return;
+  lostLineBox = box;
+  milestones.Note(fmt::format("the line is lost, {}", ++lostLines));
 }
 
 void Newcomer::Step() {

@@ -16,7 +16,10 @@ class Newcomer {
 
   void StepLogin();
   void Answer(MessageBoxWindow& box);
+  void AwaitNewLine(MessageBoxWindow& box);
 
   Milestones milestones;
   bool wasStopped = false;
+  int lostLines = 0;
+  Handle<MessageBoxWindow> lostLineBox;
 };

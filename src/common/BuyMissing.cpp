@@ -7,8 +7,14 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 
-Routine BuyMissing(std::string question, int64_t price, int goodIndex, int count) {
+Routine BuyMissing(std::string question, int64_t price, int goodIndex, int count, Callback<void()> draw) {
   if (!co_await Confirm(MessageBox{.title = T("Tip"), .content = question, .boxType = BoxType::TwoButtom})) co_return;
   if (!co_await Pay(msg::ItemBaseType::DIAMOND, price)) co_return;
-  Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = goodIndex, .quantity = count});
+  co_await BuyAndGoOn(goodIndex, count, std::move(draw));
+}
+
+Routine BuyAndGoOn(int goodIndex, int count, Callback<void()> goOn) {
+  const auto bought =
+      co_await Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = goodIndex, .quantity = count});
+  if (bought && bought->result == msg::ShopResultEnum::BUY_SUCCESS) goOn();
 }

@@ -20,7 +20,6 @@ Payment Pay(int itemBaseType, int64_t cost, int itemId = 0);
 // What a purchase takes of each currency, by ItemBaseType; none where it can't be paid.
 struct ShopCostData {
   std::map<int, int64_t> shopCostDatas = {};
-  int goodIndex = 0, quantity = 0;  // what it pays for, where that comes from a shop
 
   bool CanPaid() const { return !shopCostDatas.empty(); }
   std::string GetTipMessage() const;  // " Gold*30  Money*70 "

@@ -1,14 +1,29 @@
 #include "data/LoginData.h"
 
 #include "base/Log.h"
+#include "base/TypeName.h"
 
 namespace {
 struct Entry {
   int order;
   LoginData& (*holder)();
+  std::string name = {};  // decides between equal orders, which the linker would do otherwise
 };
 std::vector<Entry>& Entries() {
   static std::vector<Entry> entries;
+  return entries;
+}
+
+const std::vector<Entry>& InOrder() {
+  auto& entries = Entries();
+  if (!entries.empty() && !entries.front().name.empty()) return entries;
+  for (Entry& entry : entries) {
+    Guarded("login data", [&] {
+      const LoginData& data = entry.holder();
+      entry.name = TypeName(typeid(data));
+    });
+  }
+  std::ranges::sort(entries, {}, [](const Entry& entry) { return std::pair(entry.order, entry.name); });
   return entries;
 }
 
@@ -19,20 +34,19 @@ void ForEach(const auto& entries, void (*act)(LoginData&)) {
 }
 
 void LoginData::Enter(int order, LoginData& (*holder)()) {
-  auto& entries = Entries();
-  entries.insert(std::ranges::upper_bound(entries, order, {}, &Entry::order), {order, holder});
+  Entries().push_back({order, holder});
 }
 
 void LoginData::BeginSession() {
   StopListening();
-  ForEach(Entries(), [](LoginData& data) { data.Listen(); });
+  ForEach(InOrder(), [](LoginData& data) { data.Listen(); });
 }
 
 void LoginData::StopListening() {
-  ForEach(Entries(), [](LoginData& data) { data.session.End(); });
+  ForEach(InOrder(), [](LoginData& data) { data.session.End(); });
 }
 
 void LoginData::EndSession() {
   StopListening();
-  ForEach(std::views::reverse(Entries()), [](LoginData& data) { data.Reset(); });
+  ForEach(std::views::reverse(InOrder()), [](LoginData& data) { data.Reset(); });
 }

@@ -1,8 +1,10 @@
 #include "scene/NetPlayerMove.h"
 
+#include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "protocol/task.h"
 #include "queries/TableSceneTransformTableBlo.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/PointTool.h"
@@ -27,6 +29,10 @@ void NetPlayerMove::Register() {
   On(&NetPlayerMove::OnMove);
   On(&NetPlayerMove::OnMoveStop);
   On(&NetPlayerMove::OnSelfMove);
+  On([](const msg::SCNoticeClientHeroChange& notice) {
+    const auto event = notice.onOrOff == 0 ? CommonEvent::CharactorJoin : CommonEvent::CharactorLeave;
+    for (const int heroId : notice.heroIds) EventManager::TriggerEvent(event, heroId);
+  });
 }
 
 void NetPlayerMove::SendMove(const GameObj& mover, const TInt3& goal) {

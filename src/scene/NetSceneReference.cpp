@@ -10,7 +10,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
-#include "network/NetworkDriver.h"
+#include "network/session/NetworkLogicController.h"
 #include "platform/PlatformSDK.h"
 #include "protocol/maze.h"
 #include "protocol/scene.h"
@@ -50,13 +50,6 @@ void OnScenePreEnter(const msg::SCScenePreEnter& scene) {
   EventManager::TriggerEvent(CommonEvent::On_ReceiveSCScenePreEnter);
   if (stage->Type() != StageType::World) GameManager::Instance().ToWorld();
   SceneManager::Instance().EnterScene(scene.sceneMapId, NetSceneReference::Instance().lastFightType);
-}
-
-// Without its answer the player would look at a loading screen for ever.
-Routine OfferNewLine() {
-  co_await RealSeconds(static_cast<float>(SocketController::blockTimeout));
-  auto& driver = NetworkDriver::Instance();
-  if (driver.SocketIsConnected()) driver.ShowNetReConnectBox("", false);
 }
 
 void OnTransferPoint(const msg::SCTransferPoint& used) {
@@ -190,7 +183,7 @@ bool NetSceneReference::IsCanTransferScene(int sceneId) {
 void NetSceneReference::SendScenePreEnter() {
   Tell(msg::CSScenePreEnter{});
   Instance().patience.Stop();
-  Instance().patience = CoroutineManager::Instance().Run(OfferNewLine());
+  Instance().patience = CoroutineManager::Instance().Run(NetworkLogicController::OfferNewLine());
 }
 
 void NetSceneReference::SendScenePreBattle(int64_t guid) { Tell(msg::CSScenePreBattle{.guid = guid}); }

@@ -4,6 +4,7 @@
 #include "assets/AssetPrefixes.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "common/Prompts.h"
 #include "data/formations/FormationPreLoader.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -13,6 +14,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -41,7 +43,6 @@
 #include "story/PlotManager.h"
 #include "story/StoryManager.h"
 #include "ui/effects/UIEffectManager.h"
-#include "ui/MessageBoxManager.h"
 
 namespace {
 void GreetAfterLogin() {
@@ -158,8 +159,7 @@ void SceneBase::GiveUp() {
   SceneManager::Instance().LeaveWorld();
   EventManager::TriggerEvent(CommonEvent::HideLoading);
   if (!ProgressiveDownloadGate::IsSceneAllowed(MapPath())) return;  // the gate offers the download
-  MessageBoxManager::CreateMessageBox(
-      {.title = T("Tip"), .content = T("sceneTransferException"), .callback = &GameMain::BackToLogin});
+  CommonMethod::ShowNormalMessageBox(T("Tip"), T("sceneTransferException"), &GameMain::BackToLogin);
 }
 
 void SceneBase::OnResourcesLoaded() {
@@ -203,6 +203,7 @@ void SceneBase::PostEnter() {
   EventManager::TriggerEvent(CommonEvent::ON_SCENE_HERO_ID_CHANGE);
   if (!KeepsLoadingScreen()) EventManager::TriggerEvent(CommonEvent::HideLoading);
   EventManager::TriggerEvent(CommonEvent::On_SceneEntered);
+  Me().CheckLevelUp();  // a battle may have brought one
   GetPlayerInfoTool::OnSceneEnter();
   for (const auto step : {ClientStep::ResumeTaskProcessing, ClientStep::RefreshTownRunMaps, ClientStep::GoToRescue,
                           ClientStep::ReconnectBot}) {
@@ -281,6 +282,7 @@ void SceneBase::Destroy() {
   PlotManager::Instance().SetPlotQueueActive(false);
   OnPlot(false);
   ClientStep::Run(ClientStep::DestroySceneEvents);
+  CommonAudioManager::Instance().ResetAll();  // also voices that were loaded for a talk and skipped
   GameObjSpawnManager::Instance().Clear();
   GameObjManager::DestoryAll();
   UIEffectManager::Clear();

@@ -1,5 +1,6 @@
 #include "scene/SceneManager.h"
 
+#include "common/Prompts.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
@@ -7,6 +8,8 @@
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneFactory.h"
+#include "startup/GameMain.h"
+#include "tables/TableTextBlo.h"
 
 const std::string& SceneManager::CurrentSceneName() {
   static const std::string none;
@@ -37,7 +40,8 @@ void SceneManager::EnterScene(int sceneId, Any extra) {
   const TableSceneClient* row = TableSceneBlo::GetTableSceneClient(sceneId);
   if (!row) {
     Log::Error("there is no scene {}", sceneId);
-    return EventManager::TriggerEvent(CommonEvent::HideLoading);
+    EventManager::TriggerEvent(CommonEvent::HideLoading);
+    return CommonMethod::ShowNormalMessageBox(T("Tip"), T("sceneTransferException"), &GameMain::BackToLogin);
   }
   if (currentScene && currentScene->sceneState == SceneState_Loading) {
     waiting = {sceneId, std::move(extra)};

@@ -105,8 +105,21 @@ auto* CreateHost(Manager& manager, const Param& param) {
   }
 }
 
+// No scene holds so many; a server that goes on telling of more would fill the memory.
+struct Crowd {
+  bool isTold = false;
+};
+bool IsCrowded(const GameObjManager& manager) {
+  constexpr int most = 5000;
+  if (manager.GetCount() < most) return false;
+  if (!std::exchange(The<Crowd>().isTold, true))
+    Log::Warning("the server puts more than {} objects of a kind into a scene: the others are left out", most);
+  return true;
+}
+
 template <class Manager, class Param, class Detail>
 GameObj* CreateTold(const msg::SceneObject& told, bool isHost) {
+  if (!isHost && IsCrowded(Manager::Instance()) && !Manager::Instance().FindObject(told.guid)) return nullptr;
   const auto detail = Codec::Read<Detail>(told.extCustom ? std::string(told.extCustom->data) : "");
   const auto position = PointTool::Checked(told.pos);
   if (!detail || !position) {

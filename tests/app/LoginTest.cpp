@@ -19,6 +19,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
+#include "kit/game/Pictured.h"
 #include "kit/game/Started.h"
 #include "local_servers/LocalServers.h"
 #include "local_servers/PlayerFile.h"
@@ -135,12 +136,52 @@ TEST_F(LoginTest, ALostConnectionComesBackToTheRoleThatWasJustMade) {
   EXPECT_FALSE(LoadingPanel::Instance()->isShowingLoadingUI());
 }
 
+// After a restart of the server everybody comes back at once.
+TEST_F(LoginTest, WhoComesBackToAFullServerIsToldAndCanLeave) {
+  ASSERT_TRUE(EnterTown());
+  const auto answerLogins = [&](const Message& answer) {
+    game.instead = [=](const Message& request) {
+      return request.Id() == msg::CSPlayerLogin::Id ? std::optional(answer) : std::nullopt;
+    };
+  };
+  const auto comeBackTo = [&](const Message& answer) {
+    answerLogins(answer);
+    game.Reset();
+    EXPECT_TRUE(WaitFor("The connection was lost."));
+    Confirm();
+  };
+  comeBackTo(msg::SCServerFull{.ranking = 5});
+  ASSERT_TRUE(WaitFor("Your place in the queue: 5"));
+  game.Push(msg::SCServerFull{.ranking = 9});
+  Pass(1);
+  EXPECT_TRUE(Shows("Your place in the queue: 5")) << "it never grows";
+  KeepPicture("queue_after_lost_line");
+  game.instead = nullptr;
+  const Handle<GameObj> before = GameObjManager::GetHostPlayer();
+  game.Push(msg::SCNotifyPlayer2Login{});
+  ASSERT_TRUE(Wait([&] { return !before && GameObjManager::GetHostPlayer(); }));
+  ASSERT_TRUE(WaitForTown());
+  EXPECT_FALSE(Shows("Your place in the queue"));
+
+  comeBackTo({});  // it only beats its heart
+  Pass(16);
+  ASSERT_TRUE(Shows("The connection was lost.")) << "a new line is offered";
+  answerLogins(msg::SCServerFull{.ranking = -1});
+  Confirm();
+  ASSERT_TRUE(WaitFor("This server is full."));
+  Confirm();
+  ASSERT_TRUE(WaitForServerPage());
+}
+
 TEST_F(LoginTest, AQueueShowsThePlaceAndLetsThePlayerIn) {
   ASSERT_TRUE(OpenServerPage());
   ChooseServer("1 - 3", "Saltmarket");
   Press("normalStart");
   ASSERT_TRUE(WaitFor("Your place in the queue: 3"));
   EXPECT_TRUE(Shows("less than a minute"));
+  game.Push(msg::SCServerFull{.ranking = 9});
+  Pass(0.3);
+  EXPECT_TRUE(Shows("Your place in the queue: 3")) << "it never grows";
   Press("leaveQueueButton");
   ASSERT_TRUE(WaitForServerPage());
 

@@ -60,6 +60,17 @@ TEST_F(BattleFlowTest, LoadingWaitsForEveryPlayerAndKeepsRoundsBack) {
   EXPECT_TRUE(Until([] { return TheBattle().roundNum == 1; }));
 }
 
+TEST_F(BattleFlowTest, ABattleThatNeverBeginsLeadsBackToTheScene) {
+  Push(msg::SCScenePreBattle{.fightType = std::to_underlying(FightType::FieldPveCopy)});
+  Push(msg::SCFightResult{});
+  Push(msg::SCSceneBattleResult{});
+  Advance(15);
+  EXPECT_TRUE(BattleViewManager::enabled());
+  Advance(6);
+  EXPECT_FALSE(BattleViewManager::enabled());
+  EXPECT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
+}
+
 TEST_F(BattleFlowTest, ATurnWithoutASkillIsReportedAfterASecond) {
   GivenSilentFight();
   Push(msg::SCNextActionReady{.roundNum = 1, .actionBeforeExport = msg::SkillCellExport{.target = crab}});

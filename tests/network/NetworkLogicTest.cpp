@@ -171,4 +171,13 @@ TEST(ModulesTest, RunInOrderOnceEachWay) {
   modules.Stop();
   EXPECT_EQ(calls, (Lines{"a", "b", "c", "r", "A", "B"}));
 }
+
+TEST(ModulesTest, ThoseOfASlotRunInTheOrderOfTheirFiles) {
+  calls.clear();
+  Modules modules("module");
+  modules.Enter({.slot = 1, .start = &Call<'b'>, .file = "src/Bag.cpp"});
+  modules.Enter({.slot = 1, .start = &Call<'a'>, .file = "src/Arena.cpp"});
+  modules.Start();
+  EXPECT_EQ(calls, (Lines{"a", "b"}));
+}
 }

@@ -3,6 +3,7 @@
 #include "kit/Watchdog.h"
 #include "protocol/MessageText.h"
 #include "protocol/Replies.h"
+#include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 
 namespace {
@@ -56,10 +57,17 @@ void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
     if (!GoAlong(route.empty() ? Route(1) : route)) continue;
     test.game.instead = spoil;
     route.empty() ? Open() : Press(route.back());
-    if (kind == "missing") test.Frames(4, 4.1);  // a request is given up after fifteen seconds
+    if (kind == "missing") test.Frames(4, 4.1);  // the player is asked after fifteen seconds
     test.game.instead = nullptr;
+    if (kind == "missing") TryAgain();
     ExpectUsable();
   }
+}
+
+void PageVisit::TryAgain() {
+  for (auto* box : FindAll<MessageBoxWindow>())
+    if (box->node.Name() == Boxes::MessageBoxType::NetMessageBox) box->ClickYes();
+  test.Frames(3, 0.2);
 }
 
 void PageVisit::ExpectUsable() {

@@ -47,6 +47,7 @@ class PageVisit {
   void Discover(const Route& route, std::deque<Route>& routes);
 
   void PlayAgainst(const std::string& kind, const Answer& answer);
+  void TryAgain();
   void ExpectUsable();
   void ExpectWellAgain(const std::string& kind);
 

@@ -9,9 +9,11 @@
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
+#include "local_servers/SamplePlayer.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/battle.h"
 #include "protocol/login.h"
+#include "protocol/task.h"
 #include "protocol/union_buildings.h"
 #include "render/cameras/CameraController.h"
 #include "scene/IScenePage.h"
@@ -33,7 +35,9 @@
 #include "ui/pages/QXPage.h"
 
 using namespace CommonEvent;
+using testing::Contains;
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 struct QuayPage : QXPage, IScenePage {
@@ -221,6 +225,48 @@ TEST_F(SceneLifeTest, TheManorShowsWhatIsBeingBuiltAndWhereToRepair) {
     EXPECT_EQ(site.Active(), shown);
   }
   EXPECT_EQ(ways, "gap fence ");
+}
+
+TEST_F(SceneLifeTest, ALevelThatABattleBroughtIsToldOnceInTheNextScene) {
+  GivenScene();
+  events.Hear({ON_PlayerLevelUp});
+  auto& me = sample::PlayerOf(server);
+  ++me.info.level;
+  me.Sync();
+  Frames(2);
+  EXPECT_THAT(events.Take(), IsEmpty());
+  GivenScene(field);
+  GivenScene(town);
+  EXPECT_THAT(events.Take(), ElementsAre(ON_PlayerLevelUp));
+}
+
+TEST_F(SceneLifeTest, WhoJoinsAndLeavesInTheStoryIsAnnounced) {
+  GivenScene();
+  events.Hear<int>({CharactorJoin, CharactorLeave});
+  Push(msg::SCNoticeClientHeroChange{.heroIds = {112002, 112003}, .onOrOff = 0});
+  Push(msg::SCNoticeClientHeroChange{.heroIds = {112002}, .onOrOff = 1});
+  EXPECT_THAT(events.Take(), ElementsAre(CharactorJoin, CharactorJoin, CharactorLeave));
+}
+
+TEST_F(SceneLifeTest, ASceneThatDoesNotExistLeadsBackToTheLogin) {
+  GivenScene();
+  ExpectError("there is no scene 77");
+  Push(msg::SCScenePreEnter{.sceneMapId = 77});
+  Frames(2);
+  EXPECT_THAT(Texts(), Contains(T("sceneTransferException")));
+}
+
+TEST_F(SceneLifeTest, NoMoreAppearThanASceneCanHold) {
+  GivenScene();
+  const auto count = [] { return GamePlayerManager::Instance().GetCount(); };
+  msg::SCSceneObjectAppear crowd;
+  for (int i = 0; i < 7000; ++i)
+    crowd.infos.push_back(Told(SceneObjectType::Player, 500'000 + i, {90, 0, 40}, msg::ScenePlayerObjectDetail{}));
+  Push(crowd);
+  EXPECT_EQ(count(), 5000);
+  Push(msg::SCSceneObjectDisappear{.guids = {500'000}});
+  Push(msg::SCSceneObjectAppear{.infos = {crowd.infos.back()}});
+  EXPECT_TRUE(GamePlayerManager::Instance().FindObject(506'999)) << "there is room again";
 }
 
 // Whatever cuts an entry short, at whatever step: nothing goes on by itself, and the next entry is whole.

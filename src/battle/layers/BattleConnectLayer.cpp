@@ -20,7 +20,7 @@ BattleConnectLayer* BattleConnectLayer::Live() {
   return CurrentBattle() ? dynamic_cast<BattleConnectLayer*>(&CurrentBattle()->Layer()) : nullptr;
 }
 
-static void SCFightPlayerExit() {
+void BattleConnectLayer::LeaveForScene() {
   BattleManager::Instance().End();
   SceneManager::RequestBack2PreScene();
 }
@@ -36,7 +36,7 @@ void BattleConnectLayer::Initialize() {
   On(&BattleConnectLayer::SCFightAutoSettingCallback);
   On(&BattleConnectLayer::SCFightRefreshCallback);
   On(&BattleConnectLayer::CheckEnemyRunAwayCallback);
-  On([](const msg::SCFightPlayerExit&) { SCFightPlayerExit(); });
+  On([](const msg::SCFightPlayerExit&) { LeaveForScene(); });
   On([this](const msg::SCUpdateSecretPlaceFightingScore& told) { viewCtrl.secretPlaceFightScore = told.curScore; });
   On([](const msg::SCRefreshFightingConditon& told) { MessageBoxManager::CreateExploreFightTip(told); });
 }

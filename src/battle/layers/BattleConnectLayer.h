@@ -17,6 +17,7 @@ class BattleConnectLayer : public IBattleMessageLayer {
  public:
   using IBattleMessageLayer::IBattleMessageLayer;
   static BattleConnectLayer* Live();  // none where the battle has another source
+  static void LeaveForScene();        // without a result
 
   void Initialize() override;
   void Tick() override;

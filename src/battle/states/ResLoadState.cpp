@@ -6,6 +6,7 @@
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/layers/BattleConnectLayer.h"
 #include "battle/replays/CDNReadReplayLayer.h"
 #include "battle/states/BattleGround.h"
 #include "battle/units/BattleRole.h"
@@ -45,8 +46,15 @@ void ResLoadState::Leave() { LadderFightVS::UnLoad(); }
 
 void ResLoadState::LoadData() {
   loadStep = ResLoadStep::LoadData;
+  askedAt = TheClock().unscaledTime;
   auto* file = dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer());
   if (file) file->LoadData(std::exchange(Root().fight.fightSourceArgs, {}));
+}
+
+// The server has announced the battle, but may have settled it by itself.
+bool ResLoadState::IsGivenUp() const {
+  constexpr double longestWait = 20;
+  return BattleConnectLayer::Live() && TheClock().unscaledTime - askedAt > longestWait;
 }
 
 void ResLoadState::OnFightDataCallback(const msg::SCFightBegin& begin) {
@@ -111,6 +119,10 @@ void ResLoadState::Update() {
     case ResLoadStep::PlayVs:
       if (HasPlayed("VS_1")) LoadData();
       break;
+    case ResLoadStep::LoadData:
+      if (!IsGivenUp()) break;
+      Log::Warning("the server announced a battle that never began");
+      return BattleConnectLayer::LeaveForScene();
     case ResLoadStep::LoadScene:
       if (isSceneLoadComplete && viewCtrl.manager.IsBattlePanelLoaded()) LoadUnitAndOthers();
       break;

@@ -27,6 +27,7 @@ class ResLoadState : public BattleState, public IResLoadState {
  private:
   enum class ResLoadStep { None, PlayVs, LoadData, LoadScene, LoadUnitAndOthers, LoadEnd, PlayVsEnd, Over };
   void LoadData();
+  bool IsGivenUp() const;
   void InitFightData(const msg::Ref<msg::FightRoom>& roomData);
   Routine LoadScene();
   void LoadUnitAndOthers();
@@ -40,5 +41,5 @@ class ResLoadState : public BattleState, public IResLoadState {
   std::map<int64_t, bool> loadProgress;  // whether each player has finished
   bool isDataLoaded = false, isSceneLoadComplete = false, isLoadAni = false;
   float totalEplasedTime = 0, playVsPassTime = 0;
-  double beginTime = 0;
+  double beginTime = 0, askedAt = 0;
 };

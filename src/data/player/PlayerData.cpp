@@ -110,6 +110,7 @@ bool PlayerData::CheckLevelUp() {
   preLevel = level;
   PlayerSDKNeedData::Instance().levelupRoleTime = ServerTimerTool::UnixTime();
   PlatformSDK::SDKSubmitData(SubmitDataType::ACTION_LEVEL_UP);
+  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   return true;
 }
 

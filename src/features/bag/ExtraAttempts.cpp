@@ -1,6 +1,6 @@
 #include "features/bag/ExtraAttempts.h"
 
-#include "base/Find.h"
+#include "common/BuyMissing.h"
 #include "common/Purchase.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
@@ -10,7 +10,6 @@
 #include "features/bag/BagLogic.h"
 #include "features/bag/CommonUseItemPage.h"
 #include "features/bag/ItemUsePage.h"
-#include "protocol/shop.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableModuleTimes.h"
@@ -35,7 +34,8 @@ void AttemptsQuestion(std::string content, Callback<void()> confirmed, bool dest
 }
 
 Routine UseForAttempts(std::shared_ptr<BagCell> cell, int count, std::string mode, Callback<void(int)> used) {
-  if (!co_await BagLogic::SendUseCellMessage(*cell, count)) co_return;
+  const auto reply = co_await BagLogic::SendUseCellMessage(*cell, count);
+  if (!reply || reply->result != BagLogic::Done) co_return;
   Tip(T("useItemAddCoutTips", mode, count));
   if (used) used(count);
 }
@@ -57,21 +57,17 @@ bool OfferItem(int timesType, Callback<void(int)> used,
 }
 }
 
-bool CommonMethod::CheckItemEnough(int itemId, int costNum, int price, int goodId) {
+bool CommonMethod::CheckItemEnough(int itemId, int costNum, int price, int goodId, Callback<void()> recruit) {
   const auto* row = TableItemBlo::GetTableItem(itemId);
   if (!row) return false;
   const int64_t missing = costNum - Bag().GetItemNumInBagByItemId(row->bagType, itemId, ITEM);
   if (missing <= 0) return false;
   const bool inDiamonds = IsPaidWithDiamonds(goodId);
-  const auto buy = [=] { BuyRecruitItemMsg(goodId, static_cast<int>(missing)); };
+  const auto buy = [=] { PageManager::Instance().Run(BuyAndGoOn(goodId, static_cast<int>(missing), recruit)); };
   const auto confirmed = [=] { inDiamonds ? buy() : BuySomething(COIN1, missing * price, buy); };
   const std::string coin = T(inDiamonds ? "itemBaseCoinType1" : "itemBaseCoinType3");
   AttemptsQuestion(T("BuyItemTips", row->name, missing * price, coin, missing, row->name), confirmed, true);
   return true;
-}
-
-void CommonMethod::BuyRecruitItemMsg(int goodId, int count) {
-  Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = goodId, .quantity = count});
 }
 
 void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void(int)> used, int timesType) {

@@ -37,10 +37,14 @@ void GuideManagerBase::Initialize(Callback<void()> initEndCallback) {
   instance->loading = CoroutineManager::Instance().Run(instance->Load(std::move(initEndCallback)));
 }
 
-// Without an answer the game goes on without guides.
+// Without an answer the game goes on without guides. It need not come: much else is asked for at the same time, and then
+// nobody offers to try again.
 Routine GuideManagerBase::Load(Callback<void()> initEndCallback) {
   mask->BlockPlayerControl();
-  const auto completed = co_await Ask(msg::CSGetCompletedGuides{});
+  const auto asked = Ask(msg::CSGetCompletedGuides{});
+  const double patience = TheClock().unscaledTime + 15;
+  co_await Until{[&] { return asked.Done() || TheClock().unscaledTime > patience; }};
+  const auto completed = asked.Take();
   mask->ReleasePlayerControl();
   if (!completed) co_return initEndCallback();
 

@@ -136,6 +136,10 @@ void UIFormationPage::RegisterHandlers() {
   On(CommonEvent::ON_SKILL_EQUIP_CHANGE, &UIFormationPage::ReFreshSkillRedPoint);
   On(CommonEvent::On_FormationReplaceHero, &UIFormationPage::HandlerFormationChange);
   On(CommonEvent::OnSyncHeroBaseProp, &UIFormationPage::ReShowTab);
+  On([this](const msg::SCSyncHeroInfo&) {
+    RefreshSelfPanelSlot();
+    ReShowTab();
+  });
   On(CommonEvent::On_SubFormationSwitchHeroFinish, &UIFormationPage::OnSwitchSubHeroFinish);
   On(CommonEvent::On_SubFormationSwitchHero, &UIFormationPage::OnSwitchSubHero);
   On(CommonEvent::REFRESH_UIFORMATIONPAGE, &UIFormationPage::SurpassMaxRefresh);

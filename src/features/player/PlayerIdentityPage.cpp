@@ -75,7 +75,7 @@ Routine PlayerIdentityPage::BreakLevel() {
 
 void PlayerIdentityPage::OnSCBreachPlayerLevel(const msg::SCBreachPlayerLevel&) {
   BreakBtn.SetActive(false);
-  if (Me().CheckLevelUp()) EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
+  Me().CheckLevelUp();
 }
 
 void PlayerIdentityPage::OnSCChangeFlag(const msg::SCChangeFlag& reply) {

@@ -22,7 +22,6 @@ struct CustomSelectHeroState {
 
 struct RecruitState {
   std::vector<RecruitPool> recruits;  // one for each open pool
-  int type = 0, mode = 0;             // of the recruit that goes on once its tickets are bought
   bool isAskingForPools = false;
 };
 
@@ -43,7 +42,6 @@ class RecruitManager : public LoginDataOf<RecruitState> {
   static void SendGetRecruitSingleRewardItems(int doTimes, int recruitType);
   static void SendGetRecruitAllRewardsItems(int recruitType);
   static void ChangeHeroSelectStates(std::vector<int> heroIds);
-  void SetRecruitInfo(int recruitType, int recruitMode) { type = recruitType, mode = recruitMode; }
 
   void ReplaceRecruitInfo(const RecruitPool& info);  // it keeps its place
 

@@ -87,7 +87,7 @@ void RecruitPage::DoOpen() {
   On(CommonEvent::ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { Close(); });
   On(CommonEvent::On_NpcDialogStart, [this](int /*npcId*/, int /*dialogId*/) { Close(); });
   On(CommonEvent::RRECRUIT_SUPERIOR_REWARD_RESULT, &RecruitPage::SetTabContent);
-  On(&RecruitPage::ReceiveBuyData);
+  On([](const msg::SCBuyItem&) { EventManager::TriggerEvent(CommonEvent::Refresh_Recruit_Item); });
 
   VideoRecruitNetwork::Instance().isMe = IsVideoPage();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
@@ -379,22 +379,6 @@ void RecruitPage::NotifyCoverPageRemove() {
   RefreshItemNum();
 }
 
-int64_t RecruitPage::GuidOf(int recruitType) const {
-  if (recruitType == SPECIALRECRUIT) return CurlimitRecruInfo ? CurlimitRecruInfo->activityAwardId : 0;
-  if (recruitType == OPTIONALRECRUIT) return Pools().GetCurOptionalRecruitActivityId();
-  return recruitType == VIDEORECRUIT ? VideoRecruitNetwork::Instance().ActivityAwardId() : 0;
-}
-
-// The tickets that a recruit lacked have been bought, so it goes on. Other purchases change the counts alone.
-void RecruitPage::ReceiveBuyData(const msg::SCBuyItem& bought) {
-  EventManager::TriggerEvent(CommonEvent::Refresh_Recruit_Item);
-  auto& manager = Pools();
-  const int type = manager.type, mode = manager.mode;
-  if (type == 0 || type == NEWBIERECRUIT || bought.goodIndex != RecruitTab::GoodOf(type)) return;
-  manager.SetRecruitInfo(0, 0);
-  manager.SendDoRecruitMsg(type, mode, GuidOf(type));
-}
-
 // --- presses
 
 void RecruitPage::ClickPreviewBtn() {
@@ -435,12 +419,10 @@ void RecruitPage::ClickPreviewBtn() {
 
 void RecruitPage::OnDescClick() { OpenPage<ExplainPage>({.type = ExplainType::Recruit}); }
 
-// What is bought there is kept, also if a recruit had waited for it.
 void RecruitPage::GoToShop(int index) {
   const int* goods[] = {&TableConfig::GeneralRecruitShopItemGoodIndex, &TableConfig::AdvanceRecruitShopItemGoodIndex,
                         &TableConfig::SuperiorRecruitShopItemGoodIndex, &TableConfig::PromoteRecruitShopItemGoodIndex};
   if (index == 5) return;
   if (index >= 1 && index <= 4) goodIndex = fmt::format("queryGoodIndex={}", *goods[index - 1]);
-  Pools().SetRecruitInfo(0, 0);
   OpenPage("ShoppingPage", goodIndex);
 }

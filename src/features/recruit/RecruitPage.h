@@ -10,7 +10,6 @@
 
 class UIEffect;
 namespace msg {
-struct SCBuyItem;
 struct SpecialRecruitItem;
 }
 
@@ -69,8 +68,6 @@ class RecruitPage : public QXPage {
   void GetLimitedExchangeResult(const msg::Ref<msg::ItemBase>& get, const RecruitPool& info);
   void ShowResult(const ItemList& get, const RecruitPool& info, bool isExchange);
   void CloseRewardBox(const msg::Ref<msg::ItemBase>& get);
-  void ReceiveBuyData(const msg::SCBuyItem& bought);
-  int64_t GuidOf(int recruitType) const;
 
   void ClickOnce() { oneRecruitCallBack(); }
   void ClickTen() { tenRecruitsCallBack(); }

@@ -215,7 +215,7 @@ void TaskLogic::TaskCompleteWork() {
   UIEffectManager::PlayEffectQueue(
       UIEffectResId::EffectId_TaskFinished, nullptr, [](Node& effect) { effect.SetIndex(0); }, UIEffectQueueId::NORMAL,
       seconds);
-  if (Me().CheckLevelUp()) EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
+  Me().CheckLevelUp();
 }
 
 // Whatever waits comes after the plot.

@@ -6,6 +6,8 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
+#include "engine/device/Preferences.h"
+#include "features/guide/GuideManagerBase.h"
 #include "features/training/overview/TrainList.h"
 #include "features/training/RoleTrainingResultPage.h"
 #include "framework/switches/ModuleEntrance.h"
@@ -17,12 +19,21 @@
 
 static PageClass<RoleTrainingPage> roleTrainingPageEntry{"RoleTrainingPage"};
 
-// "RoleTrainingPageToSecondaryPage,1": with the first hero's panel on that track.
+// Their own tutorial begins on the deck. "RoleTrainingPageToSecondaryPage,1,2": with the first hero's second track, and
+// there the second kind of training.
 static const ModuleEntrance trainingEntrances[] = {
-    {"RoleTrainingPage", [](const ModuleArguments&) { OpenPage("RoleTrainingPage"); }},
+    {"RoleTrainingPage",
+     [](const ModuleArguments&) {
+       const int hero = ThePreferences().Int("FightPointToHero");
+       OpenPage("RoleTrainingPage", hero == 0 ? Any() : Any(RoleTrainingPageParam{.heroID = hero}));
+     }},
     {"RoleTrainingPageToSecondaryPage",
      [](const ModuleArguments& arguments) {
-       OpenPage("RoleTrainingPage", RoleTrainingPageParam{.panelId = arguments.Count() > 0 ? arguments.Number(0) : 0});
+       constexpr int tutorial = 25;
+       if (!GuideManagerBase::IsGuideComplete(tutorial)) return OpenPage("RoleTrainingPage");
+       const auto number = [&](int index, int missing) { return arguments.Count() > index ? arguments.Number(index) : missing; };
+       OpenPage("RoleTrainingPage",
+                RoleTrainingPageParam{.panelId = number(0, 0), .trainType = static_cast<NewHeroTrainType>(number(1, 1))});
      }},
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <source_location>
 
 // A feature's part in one of the client's large changes: into and out of the world, into a battle, over a lost
 // connection, back to the login. The changes say in which order the slots take their turn; a feature enters itself in
@@ -58,6 +59,6 @@ struct ClientStep {
     RearmLadderWarWinner,
   };
 
-  ClientStep(Slot slot, void (*action)());
+  ClientStep(Slot slot, void (*action)(), std::source_location place = std::source_location::current());
   static void Run(Slot slot);  // what throws is logged, and so is a slot that nobody has entered
 };

@@ -47,7 +47,6 @@ const ModuleEntrance recruit{"RecruitPage", [](const ModuleArguments& arguments)
                                OpenPage("RecruitPage", arguments.Count() > 0 ? text::ParseOr(arguments.Text(0), 0) : 0);
                              }};
 const ModuleEntrance soulBound{"SoulBoundPage", [](const ModuleArguments&) {
-                                 const int hero = ThePreferences().Int("FightPointToHero");
-                                 if (hero != 0) OpenPage("SoulBoundPage", hero);
+                                 OpenPage("SoulBoundPage", ThePreferences().Int("FightPointToHero"));
                                }};
 }

@@ -1,11 +1,11 @@
 #include "framework/threads/AutoRun.h"
 
 #include "base/Clock.h"
-#include "common/Walks.h"
 #include "engine/templates/Class.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/auto_path/AutoPathHelper.h"
 
 static Class<AutoRun> autoRunEntry{"AutoRun"};
 
@@ -26,9 +26,13 @@ Routine AutoRun::Tour() {
   co_await Seconds(5);
   for (const int npc : NpcsToVisit()) {
     target = npc;
-    CommonMethod::AutoGoToNpc(npc, {this, &AutoRun::Arrive});
-    const double end = TheClock().time + longestWalk;
-    co_await Until{[&] { return target == 0 || TheClock().time >= end; }};
+    const auto end = [this](const AutoPathResult& result) {
+      if (result.type == AutoPathResultType::Direct || result.type == AutoPathResultType::Fail) target = 0;
+    };
+    AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromNpc(npc), end,
+                                         {.transferPointUsageStyle = TransferPointUsageStyle::ForceNoPrompt});
+    const double patience = TheClock().time + longestWalk;
+    co_await Until{[&] { return target == 0 || TheClock().time >= patience; }};
   }
   target = 0;
 }

@@ -11,7 +11,6 @@ class AutoRun : public Component {
 
  private:
   Routine Tour();
-  void Arrive() { target = 0; }
 
   int target = 0;
 };

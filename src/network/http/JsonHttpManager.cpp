@@ -96,7 +96,7 @@ void JsonHttpManager::Finish(const JsonHttpSendData& request, const WebRequest& 
         MessageBoxManager::CreatePopupWordTip(reply.message);
     } catch (const std::exception& fault) {
       Log::Warning("Msg Error: 数据转换错误 {}", fault.what());
-      MessageBoxManager::CreatePopupWordTip("Msg Error: Data conversion error");
+      MessageBoxManager::CreatePopupWordTip(fmt::format("Msg Error: Data conversion error {}", fault.what()));
     }
   }
   request.recvHandler(reply);

@@ -5,8 +5,9 @@ static Modules& All() {
   return modules;
 }
 
-LogicModule::LogicModule(Slot slot, Module::Action start, Module::Action stop, Module::Action reset) {
-  All().Enter({slot, start, stop, reset});
+LogicModule::LogicModule(Slot slot, Module::Action start, Module::Action stop, Module::Action reset,
+                         std::source_location place) {
+  All().Enter({slot, start, stop, reset, place.file_name()});
 }
 
 void LogicModuleManager::InitializeAllModules() { All().Start(); }

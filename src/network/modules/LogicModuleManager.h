@@ -24,7 +24,8 @@ struct LogicModule {
     EnterNotice,
     LadderCompetition,
   };
-  LogicModule(Slot slot, Module::Action start, Module::Action stop, Module::Action reset);
+  LogicModule(Slot slot, Module::Action start, Module::Action stop, Module::Action reset,
+              std::source_location place = std::source_location::current());
 };
 
 class LogicModuleManager {

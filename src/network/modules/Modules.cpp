@@ -3,7 +3,8 @@
 #include "base/Log.h"
 
 void Modules::Enter(Module module) {
-  const auto place = std::ranges::upper_bound(modules, module.slot, {}, &Module::slot);
+  const auto turn = [](const Module& each) { return std::pair(each.slot, each.file); };
+  const auto place = std::ranges::upper_bound(modules, turn(module), {}, turn);
   modules.insert(place, module);
 }
 

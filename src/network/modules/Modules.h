@@ -1,4 +1,5 @@
 #pragma once
+#include <source_location>
 #include <string_view>
 #include <vector>
 
@@ -9,9 +10,10 @@ struct Module {
   using Action = void (*)();
   int slot;  // when its turn is
   Action start = nullptr, stop = nullptr, reset = nullptr;
+  std::string_view file = {};  // that entered it
 };
 
-// The modules of all features, in the order of their slots. One that fails is logged, and the others go on.
+// The modules of all features, in the order of their slots, and of their files in a slot. One that fails is logged, and the others go on.
 class Modules {
  public:
   explicit Modules(std::string_view name) : name(name) {}

@@ -5,7 +5,9 @@ static Modules& AllNetModules() {
   return modules;
 }
 
-NetModule::NetModule(Slot slot, Module::Action start, Module::Action stop) { AllNetModules().Enter({slot, start, stop}); }
+NetModule::NetModule(Slot slot, Module::Action start, Module::Action stop, std::source_location place) {
+  AllNetModules().Enter({slot, start, stop, nullptr, place.file_name()});
+}
 
 void NetModuleManager::InitializeAllModules() { AllNetModules().Start(); }
 void NetModuleManager::UnInitializeAllModules() { AllNetModules().Stop(); }

@@ -72,7 +72,8 @@ struct NetModule {
     TeamBossActivity,
     URRecruit,
   };
-  NetModule(Slot slot, Module::Action start, Module::Action stop);
+  NetModule(Slot slot, Module::Action start, Module::Action stop,
+            std::source_location place = std::source_location::current());
 };
 
 class NetModuleManager {

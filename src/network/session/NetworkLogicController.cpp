@@ -14,9 +14,12 @@
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/PlayerLogin.h"
+#include "startup/login/views/LoginQueue.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
-constexpr int unreadableReply = 1005, untranslatableReply = 1006;
+constexpr int unreadableReply = 1005, untranslatableReply = 1006, leaveQueue = 1234;
 constexpr float loadingTime = 3;
 
 void ShowFatal(int text) { NetworkDriver::Instance().Ui().ShowFataErrorMessage(LanguageTool::GetTextNoUpdate(text)); }
@@ -30,6 +33,7 @@ void NetworkLogicController::InitNetworkDriver() {
   auto& driver = NetworkDriver::Instance();
   driver.InitNetDriverUIInterface(std::make_unique<QxNetUI>());
   driver.onPause = {this, &NetworkLogicController::OnPauseCallback};
+  driver.socketRequestTimeoutHandler.Add(&QxNetUI::CloseTimeoutBoxWithReply);
   driver.httpErrorPacketCallback = [&driver](const NetPacket& packet) {
     if (const auto* error = packet.message.As<msg::ErrorMessage>()) driver.Ui().ShowNetErrorMessage(error->msg);
   };
@@ -45,7 +49,13 @@ void NetworkLogicController::InitializeReconnectLogic() {
   const Callback<void(int)> connected(this, &NetworkLogicController::OnSocketConnectCallback);
   driver.socketLoginCallback.Add(connected);
   reconnecting.Add([&driver, connected] { driver.socketLoginCallback.Remove(connected); });
+  reconnecting.Add([this] { loginPatience.Stop(); });
   HearWithin(reconnecting, *this, &NetworkLogicController::OnSCPlayerLogin);
+  HearWithin(reconnecting, *this, &NetworkLogicController::OnSCServerFull);
+  HearWithin(reconnecting, *this, [this](const msg::SCNotifyPlayer2Login&) { LogInAgain(); });
+  HearWithin(reconnecting, *this, [this](const msg::ErrorMessage& refusal) {
+    if (refusal.opcode == msg::SCPlayerLogin::Id) loginPatience.Stop();  // the player has been told
+  });
   HearWithin(reconnecting, *this, &NetworkLogicController::OnSCHeartBeat);
 }
 
@@ -76,13 +86,50 @@ void NetworkLogicController::OnSocketConnectCallback(int ret) {
   GameMain::OnNetworkReconnect();
   InitializeReconnectLogic();
   EventManager::TriggerEvent(CommonEvent::ShowLoading, "", true, loadingTime);
-  const auto& session = NetworkDriver::Instance().Controller();
-  session->SendFirst(PlayerLogin());
+  LogInAgain();
   InitializeHeartBeatLogic();
-  session->SetSocketTimeoutLevel(SocketTimeoutLevel::Normal);
+  NetworkDriver::Instance().SetSocketTimeoutLevel(SocketTimeoutLevel::Normal);
+}
+
+void NetworkLogicController::LogInAgain() {
+  LeaveQueue();
+  NetworkDriver::Instance().Controller()->SendFirst(PlayerLogin());
+  loginPatience.Stop();
+  loginPatience = Run(OfferNewLine());
+}
+
+Routine NetworkLogicController::OfferNewLine() {
+  co_await RealSeconds(static_cast<float>(SocketController::blockTimeout));
+  auto& driver = NetworkDriver::Instance();
+  if (driver.SocketIsConnected()) driver.ShowNetReConnectBox("", false);
+}
+
+// After a restart everybody comes back at once. Below 0 there is no place in the queue either.
+void NetworkLogicController::OnSCServerFull(const msg::SCServerFull& reply) {
+  loginPatience.Stop();
+  auto& driver = NetworkDriver::Instance();
+  driver.SetSocketReceiveTimeOut(patienceInQueue);
+  MessageBox box{.title = T("Tip"), .callback = [](int) { GameMain::BackToLogin(); }, .destorySame = true};
+  if (reply.ranking < 0) {
+    driver.shieldBoxOnce = true;  // it closes the line now
+    box.content = T("Server_Busy_Tips");
+  } else {
+    placeInQueue = std::min<int>(placeInQueue.value_or(reply.ranking), reply.ranking);
+    box.content = T("PlayerListNum", *placeInQueue) + "\n" +
+                  T("WaitTime", LoginQueue::GetWaitTimeByRanking(reply.ranking));
+  }
+  queueBox = MessageBoxManager::CreateServerFullBox(box);
+  if (queueBox && reply.ranking >= 0) queueBox->SetConfirmButtonText(LanguageTool::GetTextNoUpdate(leaveQueue));
+}
+
+void NetworkLogicController::LeaveQueue() {
+  if (const auto box = std::exchange(queueBox, nullptr)) Destroy(&box->node);
+  if (std::exchange(placeInQueue, std::nullopt)) NetworkDriver::Instance().SetSocketReceiveTimeOut(patienceInGame);
 }
 
 void NetworkLogicController::OnSCPlayerLogin(const msg::SCPlayerLogin& reply) {
+  loginPatience.Stop();
+  LeaveQueue();
   Account().login.sessionKey = reply.sessionKey;
   Account().login.isFirstCreated = reply.isFirstCreated;
   Account().playerId = reply.playerId;

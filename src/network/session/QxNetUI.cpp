@@ -3,15 +3,20 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "framework/language/LanguageTool.h"
 #include "network/NetworkDriver.h"
+#include "network/Talk.h"
+#include "protocol/Replies.h"
 #include "startup/GameMain.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
 constexpr int title = 1001, askToTryAgain = 1002, tryAgain = 1003;
 constexpr const char* connectMask = "SocketConnectMask";
 constexpr const char* waitMask = "NetMask";
+
+Handle<MessageBoxWindow> timeoutBox;  // over a request to the game server
 
 std::string Words(int key) { return LanguageTool::GetTextNoUpdate(key); }
 
@@ -41,7 +46,20 @@ void QxNetUI::ShowNetTimeoutBox(const std::string& content) {
 }
 
 void QxNetUI::ShowNetTimeoutBoxTcp(const std::string& content) {
-  MessageBoxManager::CreateMessageBox(RetryBox(content, [] { NetworkDriver::Instance().ReSendSocketBlock(); }));
+  timeoutBox =
+      MessageBoxManager::CreateMessageBox(RetryBox(content, [] { NetworkDriver::Instance().ReSendSocketBlock(); }));
+}
+
+void QxNetUI::CloseTimeoutBoxWithReply(int request) {
+  if (!timeoutBox) return;
+  const auto close = [box = timeoutBox] {
+    if (box) Destroy(&box->node);
+  };
+  const int awaited = ReplyId(request);
+  talk::Hear(timeoutBox->Lasting(), awaited, [=](const Message&) { close(); });
+  HearWithin(timeoutBox->Lasting(), *timeoutBox, [=](const msg::ErrorMessage& refusal) {
+    if (refusal.opcode == awaited) close();
+  });
 }
 
 void QxNetUI::ShowNetReConnectBox(const std::string& text, bool isAutoRetry) {

@@ -17,4 +17,6 @@ class QxNetUI : public INetUI {
   void ShowNetMarqueeMedalMessageBox(const msg::SystemMessage& message) override;
   void ShowFataErrorMessage(const std::string& error) override;
   void ShowNetReConnectBox(const std::string& text, bool isAutoRetry) override;
+
+  static void CloseTimeoutBoxWithReply(int request);  // it may still come while the player makes up their mind
 };

@@ -83,11 +83,6 @@ void PeriodWay::GetStatisticsResult(Json& list, int64_t now, bool isWifi) {
   StatWayBase::GetStatisticsResult(list, now, isWifi);
 }
 
-void PeriodWay::ClearQueue(int id) {
-  const auto cycle = std::ranges::find(open, id, &CycleModel::csOpcode);
-  if (cycle != open.end()) cycle->sent.clear();
-}
-
 OutThresholdTimeWay::OutThresholdTimeWay(const msg::SCGetStatisticsInfo& orders)
     : StatWayBase(orders), codes(CreatNewCodes(orders.singleInfo->infos)), threshold(orders.singleTimeThreshold) {}
 

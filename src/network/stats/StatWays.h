@@ -14,9 +14,6 @@ class StatWayBase {
   virtual void RecordSendMsg(int /*id*/, int64_t /*now*/) {}
   virtual void RecordReceiveMsg(int /*id*/, int64_t /*now*/, const std::string& /*scene*/) {}
   virtual void GetStatisticsResult(nlohmann::ordered_json& list, int64_t now, bool isWifi);
-  virtual void ClearQueue(int /*id*/) {}
-
-  bool EnableWay = true;
 
  protected:
   void Save(nlohmann::ordered_json record);
@@ -37,7 +34,6 @@ class PeriodWay : public StatWayBase {
   void RecordSendMsg(int id, int64_t now) override;
   void RecordReceiveMsg(int id, int64_t now, const std::string& scene) override;
   void GetStatisticsResult(nlohmann::ordered_json& list, int64_t now, bool isWifi) override;
-  void ClearQueue(int id) override;
 
  private:
   struct CycleModel {
@@ -61,7 +57,6 @@ class OutThresholdTimeWay : public StatWayBase {
   explicit OutThresholdTimeWay(const msg::SCGetStatisticsInfo& orders);
   void RecordSendMsg(int id, int64_t now) override;
   void RecordReceiveMsg(int id, int64_t now, const std::string& scene) override;
-  void ClearQueue(int) override { pending.clear(); }
 
  private:
   struct Request {

@@ -10,7 +10,8 @@
 #include "startup/GameMain.h"
 #include "startup/PlayerLogin.h"
 
-static constexpr int inQueue = 300'000, inGame = 65'000;  // milliseconds without a word from the server
+static constexpr int inQueue = NetworkLogicController::patienceInQueue,
+                     inGame = NetworkLogicController::patienceInGame;
 
 void LoginLogicEnterGame::Enter() {
   LoginLogicBase::Enter();

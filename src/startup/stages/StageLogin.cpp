@@ -254,8 +254,9 @@ void StageLogin::OnServerFull(int pRanking) {
   if (pRanking >= 0) {
     tLoginWaitTime = LOGIN_WAIT_TIME_INITIAL;
     tLastLoginTime.reset();
-    if (loginUI) loginUI->ShowQueueUI(pRanking, {this, &StageLogin::ReplyLeaveQueue});
-    return;
+    if (!loginUI) return;
+    if (loginUI->IsLoginQueueActive()) return loginUI->RefreshQueueUI(pRanking);
+    return loginUI->ShowQueueUI(pRanking, {this, &StageLogin::ReplyLeaveQueue});
   }
   tLoginWaitTime *= 2;
   NetworkDriver::Instance().shieldBoxOnce = true;

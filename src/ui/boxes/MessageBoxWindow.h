@@ -11,6 +11,7 @@ class MessageBoxWindow : public Component {
   void ClickNo() { End(0); }
   void ClickClose() { End(-1); }
   bool IsAnswered() const { return isAnswered; }
+  bool AnswersItself() const { return timerType != BtnTimerType::None && timerDisplayTxt; }  // after a while
   std::string Words() const { return contentTxt->GetText(); }
 
   void SetConfirmButtonText(const std::string& text) { SetCaption(*confirm, text); }

@@ -90,9 +90,18 @@ TEST_F(BiographyTest, AnotherChapterComesWithALeafAndTheStoryMayNeedItsHero) {
 TEST_F(BiographyTest, ABookmarkAddsAChallenge) {
   OpenPage("CharacterBiographyPage");
   Advance(0.5);
-  Tap("CharacterBiographyPage/addBtn", 0.5);
-  Tap("Btns/BtnOK", 0.5);
-  Tap("UseItemPage/confirm", 1);
+  const auto use = [] {
+    Tap("CharacterBiographyPage/addBtn", 0.5);
+    Tap("Btns/BtnOK", 0.5);
+    Tap("UseItemPage/confirm", 1);
+  };
+  server.instead = [](const Message& request) {
+    return request.As<msg::CSUseItem>() ? std::optional<Message>(msg::SCUseItem{}) : std::nullopt;
+  };
+  use();
+  EXPECT_THAT(Texts(), Contains("8/10")) << "it was refused";
+  server.instead = nullptr;
+  use();
   EXPECT_THAT(Texts(), Contains("9/10"));
 }
 

@@ -33,7 +33,7 @@ TEST_F(LuckyDraw, BuysTheTokensThatAreMissingAndGoesOn) {
   EXPECT_FALSE(server.Last<msg::CSExtractEquip>());
   server.Answer([this](const msg::CSBuyItem& asked) {
     sample::PlayerOf(server).Give(sample::Item(214021, asked.quantity));
-    return msg::SCBuyItem{.goodIndex = asked.goodIndex, .result = 1};
+    return msg::SCBuyItem{.goodIndex = asked.goodIndex};
   });
   Tap("BtnOK");
   Advance(0.5);
@@ -42,6 +42,19 @@ TEST_F(LuckyDraw, BuysTheTokensThatAreMissingAndGoesOn) {
   EXPECT_EQ(server.Last<msg::CSBuyItem>()->goodIndex, 47) << "of the highest grade";
   ASSERT_TRUE(server.Last<msg::CSExtractEquip>());
   EXPECT_EQ(server.Last<msg::CSExtractEquip>()->times, 10);
+}
+
+TEST_F(LuckyDraw, ARefusedPurchaseDrawsNothingAndIsNotOfferedAgain) {
+  OpenWorkshop(8);
+  Tap("drawTen");
+  server.Answer([](const msg::CSBuyItem& asked) {
+    return msg::SCBuyItem{.goodIndex = asked.goodIndex, .result = msg::ShopResultEnum::OUT_OF_LIMIT};
+  });
+  Tap("BtnOK");
+  Advance(0.5);
+  EXPECT_TRUE(server.Last<msg::CSBuyItem>());
+  EXPECT_FALSE(server.Last<msg::CSExtractEquip>());
+  EXPECT_FALSE(FindShown("MessageBoxWindow"));
 }
 
 TEST_F(LuckyDraw, ShowsWhatCameOutWhileTheSackIsOpen) {

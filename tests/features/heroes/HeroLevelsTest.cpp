@@ -167,6 +167,17 @@ TEST_F(Materials, AreOfferedInTheGroupsOfTheirLevel) {
   EXPECT_EQ(offered.back().CurNum, held % 5 == 0 ? 5 : held % 5);
 }
 
+TEST_F(HeroLevels, ALevelThatTheServerTellsOfIsShown) {
+  auto& screen = Open(FormationType::LevelUp);
+  const auto* slot = screen.GetFormationScrollCell(brann);
+  ASSERT_TRUE(slot);
+  Push(msg::SCSyncHeroInfo{{msg::HeroPropertyInfo{
+      .heroGuid = hero->heroGuid,
+      .propertys = {msg::HeroPropertyKeyValue{.propertyType = msg::HeroProperty::HERO_LEVEL, .value = 39}}}}});
+  KeepPicture("hero_pushed_level");
+  EXPECT_EQ(TextOf(*slot, "heroLevel"), T("lv", 39));
+}
+
 TEST_F(Materials, AreTakenAsLongAsTheyFit) {
   struct Case {
     ExpItems chosen;

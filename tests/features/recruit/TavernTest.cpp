@@ -87,15 +87,6 @@ TEST_F(Tavern, MissingTicketsAreBoughtAndTheRecruitGoesOnOnce) {
   EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 1) << "a later purchase recruits nobody";
 }
 
-TEST_F(Tavern, WhatTheShopSellsLaterIsKept) {
-  ASSERT_NO_FATAL_FAILURE(Enter(SUPERIORRECRUIT));
-  RecruitManager::Instance().SetRecruitInfo(SUPERIORRECRUIT, msg::RecruitMode::ONE);  // its offer was turned down
-  RecruitPage::currentPage->GoToShop(3);
-  Frames(2);
-  Push(msg::SCBuyItem{.goodIndex = RecruitTab::GoodOf(SUPERIORRECRUIT)});
-  EXPECT_EQ(Sent<msg::CSDoRecruit>(server), 0);
-}
-
 TEST_F(Tavern, EveryResultHasAWayOut) {
   const auto hero = [](int id) { return msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1}; };
   ItemList fewHeroes{hero(112003)};

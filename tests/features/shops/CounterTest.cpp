@@ -7,6 +7,7 @@
 #include "kit/GivenRows.h"
 #include "local_servers/SamplePlayer.h"
 #include "local_servers/SampleShop.h"
+#include "network/session/NetworkLogicController.h"
 #include "protocol/arena.h"
 #include "protocol/shop.h"
 #include "tables/TableShopItemBuyInfo.h"
@@ -107,6 +108,38 @@ TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
   Choose(7002);
   Tap("BuyButton");
   EXPECT_THAT(Tips(), Contains("You have paid Money*50 and got 1 × Iron ore"));
+}
+
+TEST_F(CounterTest, WhatWasBoughtIsShownHoweverLateTheReplyComes) {
+  NetworkLogicController::Instance().InitNetworkDriver();
+  Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), shop, 1};
+  OpenShop();
+  server.Ignore<msg::CSBuyItem>();
+  const auto buy = [&] {
+    Tap("BuyButton");
+    ExpectError("Request 3503 Timeout!!");
+    Advance(15);
+    EXPECT_TRUE(FindShown("NetTimeOutWindow"));
+  };
+  const auto isThanked = [&] { return testing::Value(Tips(), Contains(HasSubstr("You have paid Money*300"))); };
+  const msg::SCBuyItem reply{.goodIndex = 7001, .quantity = 1};
+  buy();
+  KeepPicture("shop_timeout");
+  Ask(msg::CSGetDiamondLimit{});  // and answered: the purchase still waits
+  Frames(2);
+  EXPECT_TRUE(FindShown("NetTimeOutWindow"));
+  server.Forget();
+  Tap("NetTimeOutWindow/BtnOK");
+  EXPECT_TRUE(server.Last<msg::CSBuyItem>()) << "tried again";
+  Advance(5);
+  Push(reply);
+  EXPECT_TRUE(isThanked());
+
+  buy();
+  Push(reply);
+  EXPECT_FALSE(FindShown("NetTimeOutWindow")) << "there is nothing left to try again";
+  EXPECT_TRUE(isThanked());
+  KeepPicture("shop_late_reply");
 }
 
 TEST_F(CounterTest, SeveralShopsAreTabs) {

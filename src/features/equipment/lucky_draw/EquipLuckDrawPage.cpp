@@ -36,12 +36,14 @@ static std::vector<std::string> WorkshopMaterials() {
 void EquipLuckDrawPage::DoOpen() {
   QXPage::DoOpen();
   root->SetActive(false);
-  isFirstLoadEffect = isOneFlag = true;
+  isFirstLoadEffect = true;
   curGrade = -1;
   curConfig = nullptr;
   On(&EquipLuckDrawPage::OnSCExtractEquipGetInfo);
   On(&EquipLuckDrawPage::OnSCExtractEquip3D);
-  On(&EquipLuckDrawPage::ReceiveBuyData);
+  On([this](const msg::SCBuyItem&) {
+    if (curConfig) RefresTopVolume();
+  });
   motionSystem->onTap = {this, &EquipLuckDrawPage::OnClickSceneObj};
   workshop.Enter(*this, {this, &EquipLuckDrawPage::OnWorkshopReady});
   for (const auto& path : WorkshopMaterials()) AssetManager::Instance().LoadAsset(path);
@@ -137,25 +139,12 @@ void EquipLuckDrawPage::Draw(bool isOne) {
   if (!curConfig) return;
   const int times = isOne ? oneNum : tenNum;
   const int64_t missing = int64_t{curConfig->costItem->num} * times - TicketCount();
-  if (missing > 0) {
-    GetTurnItemDirecter(isOne, static_cast<int>(missing));
-  } else {
-    Ask(msg::CSExtractEquip{.grade = curGrade, .times = times});
-  }
-}
-
-void EquipLuckDrawPage::GetTurnItemDirecter(bool isOne, int need) {
-  isOneFlag = isOne;
+  const auto draw = [grade = curGrade, times] { Ask(msg::CSExtractEquip{.grade = grade, .times = times}); };
+  if (missing <= 0) return draw();
   const std::string question =
-      T(fmt::format("EquipLuckDrawVolone_{}", curGrade), curConfig->itemPrice->num * need, need);
+      T(fmt::format("EquipLuckDrawVolone_{}", curGrade), curConfig->itemPrice->num * missing, missing);
   const int price = isOne ? TableConfig::EquipDrawOneJuanDiamand : TableConfig::EquipDrawTenJuanDiamand;
-  Run(BuyMissing(question, price, curConfig->itemGoodIndex, need));
-}
-
-void EquipLuckDrawPage::ReceiveBuyData(const msg::SCBuyItem& bought) {
-  if (!curConfig || bought.goodIndex != curConfig->itemGoodIndex) return;
-  RefresTopVolume();
-  Draw(isOneFlag);
+  Run(BuyMissing(question, price, curConfig->itemGoodIndex, static_cast<int>(missing), draw));
 }
 
 void EquipLuckDrawPage::OnSCExtractEquip3D(const msg::SCExtractEquip& result) {

@@ -28,7 +28,6 @@ class EquipLuckDrawPage : public QXPage {
 
   void OnSCExtractEquipGetInfo(const msg::SCExtractEquipGetInfo& info);
   void OnSCExtractEquip3D(const msg::SCExtractEquip& result);
-  void ReceiveBuyData(const msg::SCBuyItem& bought);
   void SelectGrade(int grade);
   void RefreshCurTabPanel3D(int grade);
   void RefresTopVolume();
@@ -37,7 +36,6 @@ class EquipLuckDrawPage : public QXPage {
   void ShowMasks(bool isShown);
 
   void Draw(bool isOne);
-  void GetTurnItemDirecter(bool isOne, int need);
   int64_t TicketCount() const;
 
   void OnClickSceneObj(Vec2 point);
@@ -63,6 +61,5 @@ class EquipLuckDrawPage : public QXPage {
   int curGrade = -1;
   msg::Ref<msg::ExtractEquipConfig> curConfig;
   bool isFirstLoadEffect = true;
-  bool isOneFlag = true;  // which draw goes on once the missing tickets are bought
   PageScene workshop{"Maps/03shinei/100_jianshenfang/110_gongfang_001"};
 };

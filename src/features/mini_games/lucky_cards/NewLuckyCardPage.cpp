@@ -32,7 +32,6 @@ void NewLuckyCardPage::DoOpen() {
   On(&NewLuckyCardPage::OnStarted);
   On(&NewLuckyCardPage::OnPlayed);
   On(&NewLuckyCardPage::OnPreview);
-  On(&NewLuckyCardPage::ReceiveBuyData);
   chooseArea->onPointerClick = {this, &NewLuckyCardPage::OnChooseFlipTimesPointerClick};
   flipArea->onPointerClick = {this, &NewLuckyCardPage::OnFlipCardPointerClick};
   for (int i = 0; i < stars.Count(); ++i) {
@@ -113,21 +112,17 @@ void NewLuckyCardPage::OnChooseFlipTimesPointerClick(UIEventListener& tap) {
 void NewLuckyCardPage::OnClickStart() {
   if (flipLeftTimes < 1 || flipLeftTimes > 10) return;
   const int64_t missing = flipLeftTimes - Coins().GetCoin(CoinType::Lucky_Card);
-  if (missing <= 0) {
-    previousFlipTimes = flipLeftTimes;
-    Ask(msg::CSLuckyCardStart{.times = flipLeftTimes});
-    return;
-  }
+  const auto start = [this, times = flipLeftTimes] {
+    previousFlipTimes = times;
+    Ask(msg::CSLuckyCardStart{.times = times});
+  };
+  if (missing <= 0) return start();
   const auto price = CommonMethod::ParseItemBaseOne(TableConfig::luckyCardPrice);
   const std::string name = CommonMethod::GetCommonName(TableConfig::luckyCardCostItemId, msg::ItemBaseType::ITEM);
   const std::string question = T("BuyItemTips", name, missing * price.num,
                                  CommonMethod::GetMoneyIconSprite(price.id, price.type), missing, name);
   Run(BuyMissing(question, TableConfig::EquipDrawTenJuanDiamand, TableConfig::luckyCardGoodIndex,
-                 static_cast<int>(missing)));
-}
-
-void NewLuckyCardPage::ReceiveBuyData(const msg::SCBuyItem& bought) {
-  if (bought.goodIndex == TableConfig::luckyCardGoodIndex) OnClickStart();
+                 static_cast<int>(missing), start));
 }
 
 void NewLuckyCardPage::OnStarted(const msg::SCLuckyCardStart& reply) {

@@ -23,7 +23,6 @@ class NewLuckyCardPage : public QXPage {
   void OnStarted(const msg::SCLuckyCardStart& reply);
   void OnPlayed(const msg::SCLuckyCardPlay& reply);
   void OnPreview(const msg::SCLuckyCardRewardsShow& reply);
-  void ReceiveBuyData(const msg::SCBuyItem& bought);
 
   void OnTableReady();
 

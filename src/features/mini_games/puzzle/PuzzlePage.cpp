@@ -71,7 +71,7 @@ void PuzzlePage::DoOpen() {
   QXPage::DoOpen();
   On(&PuzzlePage::UpdatePage);
   On(&PuzzlePage::RecvSCGachaResult);
-  On(&PuzzlePage::RecvSCBuyItem);
+  On([this](const msg::SCBuyItem&) { ShowCounts(); });
   On(&PuzzlePage::RecvSCLevelReward);
   On(&PuzzlePage::RecvSCPuzzleExchangeAnyFrag);
   On([this](const msg::SCPuzzleReward& reply) { Run(UseLineReward(reply.type == 0 ? Row : Column, reply.num - 1)); });
@@ -98,7 +98,6 @@ void PuzzlePage::DoOpen() {
   redPoint.SetActive(false);
   flight->SetActive(false);
   ClickPiece(-1);
-  gachaTimes = 0;
   UpdateTreasures();
   Ask(msg::CSPuzzleInfo{});
 }
@@ -208,19 +207,12 @@ void PuzzlePage::Gacha(int times) {
     return WarnOf("PuzzleHasCompleteAllContent");
   const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::puzzleCost);
   const int64_t missing = times * cost.num - Root().GetItemCountById(cost.id, cost.type);
-  if (missing <= 0) return void(Ask(msg::CSGetPuzzleFrag{times}));
-  gachaTimes = times;
+  const auto draw = [times] { Ask(msg::CSGetPuzzleFrag{times}); };
+  if (missing <= 0) return draw();
   const std::string name = CommonMethod::GetCommonName(cost.id, cost.type);
   const int64_t price = missing * TableConfig::PuzzlePrice;
   Run(BuyMissing(T("BuyItemTips", name, price, T("itemBaseCoinType1"), missing, name), price,
-                 TableConfig::PuzzleShopItemGoodIndex, static_cast<int>(missing)));
-}
-
-// The tickets were bought for a draw; it follows, once.
-void PuzzlePage::RecvSCBuyItem(const msg::SCBuyItem& reply) {
-  if (reply.goodIndex != TableConfig::PuzzleShopItemGoodIndex) return;
-  ShowCounts();
-  if (const int times = std::exchange(gachaTimes, 0); times > 0) Ask(msg::CSGetPuzzleFrag{times});
+                 TableConfig::PuzzleShopItemGoodIndex, static_cast<int>(missing), draw));
 }
 
 void PuzzlePage::RecvSCGachaResult(const msg::SCGetPuzzleFrag& reply) {

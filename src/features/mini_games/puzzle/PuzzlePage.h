@@ -61,7 +61,6 @@ class PuzzlePage : public QXPage {
   void GachaOnce() { Gacha(1); }
   void GachaFive() { Gacha(5); }
   void RecvSCGachaResult(const msg::SCGetPuzzleFrag& reply);
-  void RecvSCBuyItem(const msg::SCBuyItem& reply);
 
   void ShowItemInfo(PuzzleData::Line line, int number);
   Routine UseLineReward(PuzzleData::Line line, int number);
@@ -105,7 +104,6 @@ class PuzzlePage : public QXPage {
   Ui<Button> taskBtn{this, "taskBtn", &PuzzlePage::OpenJigasawTaskPage};
   Ui<Button> helpBtn{this, "helpBtn", &PuzzlePage::OpenHelpBox};
 
-  int gachaTimes = 0;          // what the player wanted before tickets had to be bought
   int curSelectFragment = -1;  // in the exchange
   bool isPlayFlytoBackpack = true;
   Running flights;

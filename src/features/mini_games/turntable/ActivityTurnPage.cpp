@@ -26,7 +26,7 @@ void ActivityTurnPage::DoOpen() {
   On(&ActivityTurnPage::OnSCGetTurnTableInfo);
   On(&ActivityTurnPage::OnSCPlayerTurnTable);
   On(&ActivityTurnPage::OnSCExchangeScore);
-  On(&ActivityTurnPage::ReceiveBuyData);
+  On([this](const msg::SCBuyItem&) { RefreshCoupons(); });
   skipTurnEffect = ThePreferences().Int(skipSetting) == 1;
   skipToggle = skipTurnEffect;
   SetBtnEnable(true);
@@ -112,21 +112,11 @@ void ActivityTurnPage::Turn(SpinType type) {
   if (!turnPageData) return;
   const bool isOne = type == Single;
   const int64_t missing = int64_t{turnItem.num} * (isOne ? 1 : 5) - Coupons();
-  if ((isOne && haveFree) || missing <= 0) {
-    Ask(msg::CSPlayerTurnTable{.type = type});
-    return;
-  }
-  offered = type;
+  const auto turn = [type] { Ask(msg::CSPlayerTurnTable{.type = type}); };
+  if ((isOne && haveFree) || missing <= 0) return turn();
   const std::string question = T("TurnBuyNeedItemDirector1", TableConfig::turnOneJuanDiamand * missing, missing);
   const int price = isOne ? TableConfig::turnOneJuanDiamand : TableConfig::turnFiveJuanDiamand;
-  Run(BuyMissing(question, price, shopGoodIndex, static_cast<int>(missing)));
-}
-
-void ActivityTurnPage::ReceiveBuyData(const msg::SCBuyItem& bought) {
-  if (!turnPageData || bought.goodIndex != shopGoodIndex) return;
-  RefreshCoupons();
-  const auto& pages = PageManager::Instance();
-  if (!pages.IsOpen("NPCShopPage") && !pages.IsOpen("ShoppingPage")) Turn(offered);
+  Run(BuyMissing(question, price, shopGoodIndex, static_cast<int>(missing), turn));
 }
 
 void ActivityTurnPage::OnSCPlayerTurnTable(const msg::SCPlayerTurnTable& result) {

@@ -20,7 +20,6 @@ class ActivityTurnPage : public QXPage {
   void OnSCGetTurnTableInfo(const msg::SCGetTurnTableInfo& info);
   void OnSCPlayerTurnTable(const msg::SCPlayerTurnTable& result);
   void OnSCExchangeScore(const msg::SCExchangeScore& reply);
-  void ReceiveBuyData(const msg::SCBuyItem& bought);
   void ReadConfig();
   void SetModel();
   void RefreshTurnData();
@@ -60,5 +59,4 @@ class ActivityTurnPage : public QXPage {
   msg::ItemBase turnItem;                          // what a turn takes
   int shopId = 23, shopGoodIndex = 30;
   bool skipTurnEffect = false, haveFree = false, getReward = false;
-  SpinType offered = Single;  // which turn goes on once the missing coupons are bought
 };

@@ -24,11 +24,6 @@ const TicketPrice ticketPrices[] = {
 };
 }
 
-int RecruitTab::GoodOf(int recruitType) {
-  const auto* ticket = Find(ticketPrices, &TicketPrice::pool, recruitType);
-  return ticket ? ticket->good : 0;
-}
-
 RecruitPage* RecruitTab::RootPage() const { return node.GetAbove<RecruitPage>(); }
 
 void RecruitTab::SetRecruitInfo(const RecruitPool&) {
@@ -41,13 +36,14 @@ void RecruitTab::OnClickTenRecruit() { Recruit(msg::RecruitMode::TEN); }
 
 void RecruitTab::Recruit(int mode) {
   if (!MayRecruit()) return;
-  auto& manager = RecruitManager::Instance();
+  const auto recruit = [type = recruitType, mode, guid = Guid()] {
+    RecruitManager::Instance().SendDoRecruitMsg(type, mode, guid);
+  };
   if (const auto pool = Pool()) {
     const auto cost = First(mode == msg::RecruitMode::ONE ? pool->onceCost : pool->tenCost);
     if (!cost) return Tip(T("Recruit_NoPrice"));
     const auto* ticket = Find(ticketPrices, &TicketPrice::pool, recruitType);
-    if (ticket && CommonMethod::CheckItemEnough(cost->id, cost->num, ticket->price, ticket->good))
-      return manager.SetRecruitInfo(recruitType, mode);
+    if (ticket && CommonMethod::CheckItemEnough(cost->id, cost->num, ticket->price, ticket->good, recruit)) return;
   }
-  manager.SendDoRecruitMsg(recruitType, mode, Guid());
+  recruit();
 }

@@ -10,8 +10,6 @@ class RecruitTab : public Component {
  public:
   explicit RecruitTab(int recruitType) : recruitType(recruitType) {}
 
-  static int GoodOf(int recruitType);  // what the shop sells for it; 0 for none
-
   virtual void SetRecruitInfo(const RecruitPool& info);  // also when something has changed
   virtual void OnClickOnceRecruit();
   virtual void OnClickTenRecruit();

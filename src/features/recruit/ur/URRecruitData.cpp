@@ -28,14 +28,13 @@ void URRecruitData::Listen() {
 
 void URRecruitData::CSDoURRecruit(int mode) {
   if (!info) return;
-  recruitMode = 0;
+  const auto recruit = [mode, activity = int64_t{info->activityId}] {
+    Ask(msg::CSDoURRecruit{.recruitMode = mode, .activityId = activity});
+  };
   const auto cost = First(mode == msg::URRecruitMode::UR_ONE ? info->onceCost : info->tenCost);
-  if (cost && CommonMethod::CheckItemEnough(cost->id, cost->num, TableConfig::URRecruitPrice,
-                                            TableConfig::URRecruitShopItemGoodIndex)) {
-    recruitMode = mode;
-    return;
-  }
-  Ask(msg::CSDoURRecruit{.recruitMode = mode, .activityId = info->activityId});
+  const bool isOffered = cost && CommonMethod::CheckItemEnough(cost->id, cost->num, TableConfig::URRecruitPrice,
+                                                               TableConfig::URRecruitShopItemGoodIndex, recruit);
+  if (!isOffered) recruit();
 }
 
 void URRecruitData::CSGetURRecruitSingleReward(int doTimes) const {

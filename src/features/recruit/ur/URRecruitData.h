@@ -31,7 +31,6 @@ struct URRecruitState {
   msg::Ref<msg::URRecruitInfo> info;  // none before the first reply
   std::vector<msg::Ref<msg::URRecruitRecord>> records;
   ItemList getResults;  // of the last recruit, until they are shown
-  int recruitMode = 0;  // of the recruit that goes on once its tickets are bought
 };
 
 // The pool of a single hero of the rarest kind.

@@ -42,7 +42,7 @@ void URRecruitPage::DoOpen() {
   RarePool().OnRefreshDoTimes = {this, &URRecruitPage::OnRefreshDoTimes};
   RarePool().OnOpenRecord = {this, &URRecruitPage::OnOpenRecord};
   RarePool().OnGetURShowUR = {this, &URRecruitPage::OnGetURShowUR};
-  On(&URRecruitPage::OnReceiveBuyData);
+  On([this](const msg::SCBuyItem&) { OnRefreshDoTimes(); });
   Ask(msg::CSGetURRecruitInfo{});
 }
 
@@ -115,13 +115,6 @@ void URRecruitPage::SetHero2D() {
 void URRecruitPage::OnOpenRecord() {
   const auto& records = RarePool().records;
   OpenPage<URRecruitRecordPanel>({records, static_cast<int>(records.size())});
-}
-
-void URRecruitPage::OnReceiveBuyData(const msg::SCBuyItem& bought) {
-  OnRefreshDoTimes();
-  auto& pool = RarePool();
-  if (bought.goodIndex != TableConfig::URRecruitShopItemGoodIndex || pool.recruitMode == 0) return;
-  pool.CSDoURRecruit(pool.recruitMode);
 }
 
 // --- the stage
@@ -226,6 +219,5 @@ void URRecruitPage::OnClickHeroDetailOpen() { OpenPage("URRecruit/HeroDetailsPan
 void URRecruitPage::OnClickDesc() { OpenPage<ExplainPage>({.explainText = T("URRecruitExplain")}); }
 void URRecruitPage::OnClickBuyGift() { CommonMethod::OpenRechargePageNew(RechargeEnum::Gift); }
 void URRecruitPage::OnClickGoToShop() {
-  RarePool().recruitMode = 0;  // what is bought there is kept
   OpenPage("ShoppingPage", fmt::format("queryGoodIndex={}", TableConfig::URRecruitShopItemGoodIndex));
 }

@@ -7,7 +7,6 @@
 
 class SceneHeroShowKit;
 namespace msg {
-struct SCBuyItem;
 }
 
 // The page of the pool with a single hero. Whoever wins the hero sees them fight first, on a stage that is loaded
@@ -22,7 +21,6 @@ class URRecruitPage : public QXPage {
   void OnRefreshDoTimes();
   void OnOpenRecord();
   void OnGetURShowUR();
-  void OnReceiveBuyData(const msg::SCBuyItem& bought);
   void SetHero2D();
   void ShowTicketCount();
   Routine PlayLoadingPanel();

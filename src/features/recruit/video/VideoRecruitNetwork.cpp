@@ -62,13 +62,12 @@ void VideoRecruitNetwork::Card(int mode) {
   if (!recruitInfo) return;
   const auto cost = First(mode == msg::RecruitMode::ONE ? recruitInfo->onceCost : recruitInfo->tenCost);
   if (!cost) return;
-  auto& manager = RecruitManager::Instance();
-  if (CommonMethod::CheckItemEnough(cost->id, cost->num, TableConfig::videoRecruitPrice,
-                                    TableConfig::videoRecruitShopItemGoodIndex)) {
-    manager.SetRecruitInfo(msg::RecruitType::VIDEORECRUIT, mode);
-  } else {
-    manager.SendDoRecruitMsg(msg::RecruitType::VIDEORECRUIT, mode, ActivityAwardId());
-  }
+  const auto recruit = [mode, guid = ActivityAwardId()] {
+    RecruitManager::Instance().SendDoRecruitMsg(msg::RecruitType::VIDEORECRUIT, mode, guid);
+  };
+  const bool isOffered = CommonMethod::CheckItemEnough(cost->id, cost->num, TableConfig::videoRecruitPrice,
+                                                       TableConfig::videoRecruitShopItemGoodIndex, recruit);
+  if (!isOffered) recruit();
 }
 
 void VideoRecruitNetwork::OnCloseResult() const {

@@ -18,7 +18,7 @@ static Class<ShopFront> shopFrontEntry{"ShopFront"};
 
 void ShopFront::OnEnable() {
   On(&ShopFront::SCBuyItem);
-  RightPart->onSend = [this](const ShopCostData& cost) { m_costQueue.push_back(cost); };
+  RightPart->onSend = [this](int goodIndex, const ShopCostData& cost) { costs[goodIndex] = cost; };
 }
 
 void ShopFront::Open(int shopType, int pageId, int goodIndex) {
@@ -30,7 +30,7 @@ void ShopFront::Open(int shopType, int pageId, int goodIndex) {
 void ShopFront::Close() {
   loading.Stop();
   m_cellDict.clear();
-  m_costQueue.clear();
+  costs.clear();
   for (ShopCellItem* cell : cells) cell->node.SetActive(false);
   soldNothing.SetActive(false);
   RightPart->ResetRightPart();
@@ -114,7 +114,6 @@ void ShopFront::OnSelectItem(const ShopCellToRightParam& good) { RightPart->Refr
 
 void ShopFront::SCBuyItem(const msg::SCBuyItem& reply) {
   const auto cell = m_cellDict.find(reply.goodIndex);
-  const std::string paid = cell == m_cellDict.end() ? "" : PaidFor(reply, cell->second->Good());
   if (reply.result != msg::ShopResultEnum::BUY_SUCCESS || cell == m_cellDict.end()) return;
   ShopCellItem& item = *cell->second;
   item.UpdateLimit(reply.quantity);
@@ -122,7 +121,7 @@ void ShopFront::SCBuyItem(const msg::SCBuyItem& reply) {
   if (shown && shown->GoodIndex() == reply.goodIndex) item.ForceRefresh();
   EventManager::TriggerEvent(CommonEvent::UPDATE_AUTOHP_ITEM);
   if (m_CurShopType == msg::ShopType::HEISHI) ShopItemUseLogicManager::UseItem(item.Good().Thing(), reply.quantity);
-  onBought({item.Good(), reply.quantity, paid});
+  onBought({item.Good(), reply.quantity, PaidFor(reply, item.Good())});
   CommonMethod::PlayUIAudio(ShopDataMethod::GetBuyAudio(reply.goodIndex));
 }
 
@@ -131,19 +130,9 @@ void ShopFront::Thank(const Purchase& purchase) {
   Tip(T("npc_buySuccess", purchase.paid, ShopDataMethod::GetGoodNameText(&thing), int64_t{purchase.quantity} * thing.num));
 }
 
-// The server answers in order: what was sent before this purchase and has got no answer was refused.
-std::string ShopFront::PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good) {
-  const auto own = std::ranges::find_if(m_costQueue, [&](const ShopCostData& cost) {
-    return cost.goodIndex == reply.goodIndex && cost.quantity == reply.quantity;
-  });
-  ShopCostData cost;
-  if (own == m_costQueue.end()) {
-    Log::Error("出现了购买发送和返回消息不匹配的情况");
-  } else {
-    cost = *own;
-    m_costQueue.erase(m_costQueue.begin(), own + 1);
-  }
-  if (cost.CanPaid()) return cost.GetTipMessage();
+std::string ShopFront::PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good) const {
+  const auto cost = costs.find(reply.goodIndex);
+  if (cost != costs.end() && cost->second.CanPaid()) return cost->second.GetTipMessage();
   return fmt::format("{} * {}", CommonMethod::GetCurrencyNameByType(good.Price().type), reply.quantity * good.SalePrice());
 }
 

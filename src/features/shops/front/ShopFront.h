@@ -40,14 +40,14 @@ class ShopFront : public Component {
   void OnSelectItem(const ShopCellToRightParam& good);
   void ScrollTo(size_t index, size_t count);
   void SCBuyItem(const msg::SCBuyItem& reply);
-  std::string PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good);
+  std::string PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good) const;
 
   Ui<Node> goodsScroll{this, "goodsScroll"}, soldNothing{this, "soldNothing"};
   Cell<ShopCellItem> Cellprefab{this, "Cellprefab"};
 
   std::vector<Handle<ShopCellItem>> cells;  // kept for the next shop
   std::map<int, Handle<ShopCellItem>> m_cellDict;
-  std::vector<ShopCostData> m_costQueue;  // of purchases that have not been answered yet
+  std::map<int, ShopCostData> costs;  // of the last purchase of each good
   int m_CurShopType = 0;
   Running loading;
 };

@@ -156,10 +156,7 @@ Routine ShopRightPart::Buy(ShopCellToRightParam good, int quantity) {
   const msg::ItemBase& price = good.Price();
   const int64_t total = TotalCost(quantity);
   if (!co_await Pay(price.type, total, price.id)) co_return;
-  ShopCostData cost = CommonMethod::GetCostData(price.type, total, price.id);
-  cost.goodIndex = good.GoodIndex();
-  cost.quantity = quantity;
-  onSend(cost);
+  onSend(good.GoodIndex(), CommonMethod::GetCostData(price.type, total, price.id));
   OnSendNetBuy(good.GoodIndex(), quantity);
 }
 

@@ -17,7 +17,7 @@ class ShopRightPart : public Component {
   void OfferPresents(ShopSendPresent& panel);  // some goods may go to a friend
 
   const std::optional<ShopCellToRightParam>& Good() const { return m_currentHandleData; }
-  Callback<void(const ShopCostData&)> onSend;  // before each purchase goes to the server
+  Callback<void(int goodIndex, const ShopCostData&)> onSend;  // before each purchase goes to the server
 
  private:
   void OnCreate() override;

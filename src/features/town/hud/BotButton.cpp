@@ -77,7 +77,7 @@ void BotButton::FieldBotBattleResult(const msg::SCSceneBattleResult& result) {
         },
         UIEffectQueueId::BOT_EFFECT);
   }
-  if (Me().CheckLevelUp()) EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
+  Me().CheckLevelUp();
 }
 
 void BotButton::RefreshPlayerConvoyTips() {

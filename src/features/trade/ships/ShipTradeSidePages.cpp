@@ -4,11 +4,10 @@
 #include "data/items/ItemAmounts.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
+#include "features/bag/BagLogic.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/Talk.h"
-#include "protocol/bag.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableConfig.h"
@@ -103,7 +102,7 @@ Routine TradeRapidDonePage::UseItems() {
                                   .itemId = id,
                                   .count = static_cast<int>(selectNumber),
                                   .commonParams = {std::to_string(data->guid), std::to_string(data->tradeId)}});
-  if (!reply || !curSelectItem) co_return;
+  if (!reply || reply->result != BagLogic::Done || !curSelectItem) co_return;
   mask.SetActive(true);
   timmer->PlayDescAnim(saved);
   curSelectItem->Refresh();

@@ -8,7 +8,6 @@
 static Class<LoginQueue> loginQueueEntry{"LoginQueue"};
 
 void LoginQueue::Show(int pRanking, Callback<void()> pOnClickLeaveQueue) {
-  isActive = true;
   node.SetActive(true);
   leaveQueueButton->onClick.RemoveAll();
   leaveQueueButton->onClick.Add(std::move(pOnClickLeaveQueue));

@@ -7,7 +7,7 @@ class LoginQueue : public Component {
  public:
   void Show(int pRanking, Callback<void()> pOnClickLeaveQueue);
   void Hide() { node.SetActive(false); }
-  bool IsActive() const { return isActive; }  // has been shown
+  bool IsActive() const { return node.Active(); }
   void RefreshRanking(int pRanking);          // the place that is shown never grows
   void RefreshRank(int pRanking) { RefreshRanking(pRanking); }
   static std::string GetWaitTimeByRanking(int pRanking);
@@ -17,7 +17,6 @@ class LoginQueue : public Component {
  private:
   Ui<Text> server{this, "server"}, queueCount{this, "queueCount"}, waitTime{this, "waitTime"};
   Ui<Button> leaveQueueButton{this, "leaveQueueButton"};
-  bool isActive = false;
   int mCurrentRanking = 0;
   std::string queueTime;  // without the dots that show that time passes
   float cacheTime = 0;

@@ -1,8 +1,8 @@
 #include "features/festivals/blessing/pages/SpringFestivalBlessingPrizePage.h"
 
 #include "base/Clock.h"
+#include "common/BuyMissing.h"
 #include "common/PageShortcuts.h"
-#include "common/Purchase.h"
 #include "common/Sounds.h"
 #include "data/common/Currencies.h"
 #include "data/common/ItemStrings.h"
@@ -31,7 +31,7 @@ void SpringFestivalBlessingPrizePage::DoOpen() {
   BlessNetDataManager::Instance().OpenCartSceneEffect();
   On(&SpringFestivalBlessingPrizePage::SCBlessLotteryInfo);
   On(&SpringFestivalBlessingPrizePage::SCBlessLottery);
-  On(&SpringFestivalBlessingPrizePage::ReceiveBuyData);
+  On([this](const msg::SCBuyItem&) { RefreshItemCost(); });
   On(&SpringFestivalBlessingPrizePage::SCGetBlessFinalReward);
   item = CommonMethod::ParseItemBaseOne(TableConfig::blessLotteryCost);
   itemShopCost = CommonMethod::ParseItemBaseOne(TableConfig::blessCardItemByCost);
@@ -123,32 +123,13 @@ Routine SpringFestivalBlessingPrizePage::TurnCards(std::vector<msg::Ref<msg::Ite
 void SpringFestivalBlessingPrizePage::OnClickCard(int numWantBuy) {
   isOneFlag = numWantBuy == 1;
   const int64_t missing = int64_t{numWantBuy} * item.num - CommonMethod::GetItemNumByItemBase(item);
-  if (missing <= 0) {
-    Ask(msg::CSBlessLottery{.num = numWantBuy});
-  } else {
-    Run(OfferCards(missing));
-  }
-}
-
-Routine SpringFestivalBlessingPrizePage::OfferCards(int64_t needBuyCard) {
-  const int64_t price = itemShopCost.num * needBuyCard;
+  const auto draw = [numWantBuy] { Ask(msg::CSBlessLottery{.num = numWantBuy}); };
+  if (missing <= 0) return draw();
+  const int64_t price = itemShopCost.num * missing;
   const std::string card = CommonMethod::GetItemBaseName(item.id, item.type);
   const std::string question =
-      T("blessCardByTip", card, price, CommonMethod::GetCoinName(itemShopCost.type), needBuyCard, card);
-  if (!co_await Confirm({.title = T("Tip"), .content = question}) || !co_await Pay(msg::ItemBaseType::DIAMOND, price))
-    co_return;
-  Ask(msg::CSBuyItem{.playerId = Me().playerId,
-                     .goodIndex = TableConfig::blessCardItemByCostGoodIndex,
-                     .quantity = static_cast<int>(needBuyCard)});
-}
-
-// What was bought for a draw is drawn at once.
-void SpringFestivalBlessingPrizePage::ReceiveBuyData(const msg::SCBuyItem& bought) {
-  if (bought.goodIndex != TableConfig::blessCardItemByCostGoodIndex) return;
-  RefreshItemCost();
-  const auto& pages = PageManager::Instance();
-  if (pages.IsOpen("NPCShopPage") || pages.IsOpen("ShoppingPage")) return;
-  OnClickCard(isOneFlag ? 1 : 10);
+      T("blessCardByTip", card, price, CommonMethod::GetCoinName(itemShopCost.type), missing, card);
+  Run(BuyMissing(question, price, TableConfig::blessCardItemByCostGoodIndex, static_cast<int>(missing), draw));
 }
 
 void SpringFestivalBlessingPrizePage::ShowMaxRewardBox() {

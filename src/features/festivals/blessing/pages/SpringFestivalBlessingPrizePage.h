@@ -9,7 +9,6 @@ class CommonEffect;
 namespace msg {
 struct SCBlessLottery;
 struct SCBlessLotteryInfo;
-struct SCBuyItem;
 struct SCGetBlessFinalReward;
 }
 
@@ -26,7 +25,6 @@ class SpringFestivalBlessingPrizePage : public BlessPage {
   void SCBlessLotteryInfo(const msg::SCBlessLotteryInfo& info);
   void SCBlessLottery(const msg::SCBlessLottery& drawn);
   void SCGetBlessFinalReward(const msg::SCGetBlessFinalReward& reward);
-  void ReceiveBuyData(const msg::SCBuyItem& bought);
   void RefreshPageInfo(int luck, bool showEffect);
   Routine ShowLuck(bool showEffect);
   void ShowBox();
@@ -35,7 +33,6 @@ class SpringFestivalBlessingPrizePage : public BlessPage {
   void DrawOne() { OnClickCard(1); }
   void DrawTen() { OnClickCard(10); }
   void OnClickCard(int numWantBuy);
-  Routine OfferCards(int64_t needBuyCard);
   void ShowMaxRewardBox();
   void ShowPreviewItems();
   void OnClickCloseButton();
