@@ -9,7 +9,7 @@
 
 static Class<MazeLayerCell> mazeLayerCellEntry{"MazeLayerCell"};
 static Class<MazeMemberInfoCell> mazeMemberInfoCellEntry{"MazeMemberInfoCell"};
-static PageClass<MazePage> mazePageEntry{"MazePage", {.saveToHistory = false}};  // it stays behind on the way down
+static PageClass<MazePage> mazePageEntry{"MazePage"};
 static PageClass<CampPage> campPageEntry{"CampPage", PopUp};
 static PageClass<MazeRewardPage> mazeRewardPageEntry{"MazeRewardPage", PopUp};
 
@@ -63,8 +63,8 @@ void MazePage::ClickTab(const msg::MazePlayerLayerInfo& layer) {
   if (const auto* row = TableMazeBlo::GetTableMaze(curLayerId)) bgIcon = row->bgIcon;
 }
 
-void MazePage::EnterMazeScene() {
-  if (curLayerId > 0) Ask(msg::CSMazeTranser{.layer = curLayerId});
+Routine MazePage::Descend() {
+  if (curLayerId > 0 && co_await Ask(msg::CSMazeTranser{.layer = curLayerId})) Close();
 }
 
 // From outside one only sees what the chosen layer will give.

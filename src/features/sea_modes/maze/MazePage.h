@@ -39,7 +39,8 @@ class MazePage : public QXPage {
  private:
   void ReceiveMazeData(const msg::SCMazeGetTranserInfo& told);
   void ClickTab(const msg::MazePlayerLayerInfo& layer);
-  void EnterMazeScene();
+  void EnterMazeScene() { Run(Descend()); }
+  Routine Descend();
   void LookAtRewards();
   void Leave() { Run(LeaveIfSure()); }
   Routine LeaveIfSure();
