@@ -132,7 +132,7 @@ void GameServer::Handle(Client& client, const Message& request) {
 void GameServer::TellOfPlayer(Client& client) {
   for (const int id : playerState) {
     if (id == *std::rbegin(playerState))
-      for (const auto& greet : greetings) greet();
+      for (const auto& greet : greetings) Guarded("a greeting is left out", greet);
     if (const Message state = AnswerTo(Message(*MessageClass::Find(id - 1)))) Send(client, state);
     for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   }
@@ -145,6 +145,9 @@ Message GameServer::AnswerTo(const Message& request) const {
     return answer == answers.end() ? ReplyTo(request) : answer->second(request);
   } catch (const Refusal& refusal) {
     return Refuse(request, refusal.words);
+  } catch (const std::exception& error) {
+    Log::Error("no sample answers {}: {}", request.Name(), error.what());
+    return Refuse(request, "The tables of this server do not fit.");
   }
 }
 

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleShips.h"
+#include "tables/CellFaults.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableItem.h"
@@ -57,7 +58,7 @@ void Player::FillBags() {
   for (const TableBagConfig* row : tableBagConfigDao) {
     if (!bags.contains(row->bagType) && row->bagType < msg::BagType::CUSTOM_ITEM_BAG && !row->defaultOpen) continue;
     auto& cells = bags[row->bagType];
-    cells.resize(std::max<size_t>(row->freeCellNumber, cells.empty() ? 0 : (cells.size() / room + 2) * room));
+    cells.resize(std::max<size_t>(HowMany(row->freeCellNumber), cells.empty() ? 0 : (cells.size() / room + 2) * room));
   }
 }
 

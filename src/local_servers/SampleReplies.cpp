@@ -1,5 +1,6 @@
 #include "local_servers/SampleReplies.h"
 
+#include "base/Log.h"
 #include "local_servers/PlayerFile.h"
 
 std::vector<const SampleReplies*>& SampleReplies::Entered() {
@@ -27,5 +28,7 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   file.Save("ships", player.ships);
   file.Save("money", player.money);
   file.Save("bags", player.bags);
-  for (const SampleReplies* sample : All()) sample->teach(server);
+  for (const SampleReplies* sample : All()) {  // the others do without one that the tables do not fit
+    Guarded(fmt::format("the sample {} is left out", sample->source), [&] { sample->teach(server); });
+  }
 }

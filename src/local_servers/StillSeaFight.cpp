@@ -1,9 +1,11 @@
 #include "local_servers/StillSeaFight.h"
 
+#include "base/Find.h"
 #include "data/player/PlayerData.h"
 #include "features/guild_fight/managers/PlaceCopy.h"
 #include "features/guild_fight/managers/UnionFightManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
@@ -34,9 +36,8 @@ static msg::USFClientUnitStateInfo Moving(const TableUSFRoute& route, float prog
 
 void sample::StillSeaFight() {
   auto& fight = UnionFightBattleCtrl::Instance();
-  const auto maps = TableUnionFightBlo::GetAllUnionFightMap();
-  if (fight.IsEnterUnionFight || maps.empty()) return;
-  const int mapId = maps.front()->id;
+  if (fight.IsEnterUnionFight) return;
+  const int mapId = Needed(First(TableUnionFightBlo::GetAllUnionFightMap())).id;
   msg::USFClientInfo info{.mapId = mapId, .selfCampType = USF_CAMP_BLUE};
   int camp = USF_CAMP_NEUTRAL;
   for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(mapId)) {
@@ -54,7 +55,8 @@ void sample::StillSeaFight() {
     info.unitInfos.push_back(ShipThat(ship, Moving(*route, 0.1f * (ship % 9))));
     ++ship;
   }
-  const int home = routes.front()->startFortressId, next = routes.front()->endFortressId;
+  const auto& first = Needed(First(routes));
+  const int home = first.startFortressId, next = first.endFortressId;
   info.unitInfos.push_back(ShipThat(ship++, Garrison(home)));
   info.unitInfos.push_back(ShipThat(ship++, Garrison(home)));
   info.myInfo = msg::USFClientMyInfo{ShipThat(0, Garrison(home)),

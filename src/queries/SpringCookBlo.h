@@ -3,6 +3,7 @@
 
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "tables/CellFaults.h"
 #include "tables/TableSpringCookbook.h"
 #include "tables/TableSpringCookLevel.h"
 #include "tables/TableSpringSpeedUpItem.h"
@@ -13,7 +14,7 @@ struct SpringCookBlo {
   static Rows<TableSpringCookLevel> GetSpringCookLevelTitle() { return tableSpringCookLevelDao.CacheList(); }
   static int GetMaxCookLevel() { return static_cast<int>(tableSpringCookLevelDao.CacheList().size()); }
   static int GetMaxCookDishNum() {
-    return FieldOr(GetLevelDataByLv(GetMaxCookLevel()), &TableSpringCookLevel::opNum, 0);
+    return HowMany(GetLevelDataByLv(GetMaxCookLevel()), &TableSpringCookLevel::opNum);
   }
   static int GetCurLevelCookingNum(int level) {
     return FieldOr(tableSpringCookLevelDao.GetById(level), &TableSpringCookLevel::opNum, 1);

@@ -5,6 +5,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/home_land/HomeLandData.h"
 #include "protocol/Enumerations.h"
+#include "tables/CellFaults.h"
 #include "tables/TableHomeRobRefreshCost.h"
 
 using enum msg::HomeBuildingType;
@@ -16,6 +17,11 @@ constexpr int highestDormLevel = 10;
 int Parameter(int buildingType, int level, int position) {
   const auto* row = TableHomeLandBlo::GetHomeBuildingByLevel(buildingType, level);
   return TableHomeLandBlo::ParseBuildingLevParam(FieldOr(row, &TableHomeBuildingLev::param, {}), position);
+}
+
+int HeroSlots(const TableHomeBuildingLev* row) {
+  const std::string_view param = FieldOr(row, &TableHomeBuildingLev::param, {});
+  return HowMany(param, TableHomeLandBlo::ParseBuildingLevParam(param, heroSlots));
 }
 
 template <class Row>
@@ -55,12 +61,11 @@ int TableHomeLandBlo::ParseBuildingLevParam(std::string_view param, int position
 }
 
 int TableHomeLandBlo::GetBuildingHeroCount(int level, int buildingType) {
-  return buildingType == WareHouse ? 0 : Parameter(buildingType, level, heroSlots);
+  return buildingType == WareHouse ? 0 : HeroSlots(GetHomeBuildingByLevel(buildingType, level));
 }
 
 int TableHomeLandBlo::GetBuildingMaxHeroCount(int buildingType) {
-  const auto* last = Last(GetHomeBuildingAllLevelDatas(buildingType));
-  return ParseBuildingLevParam(FieldOr(last, &TableHomeBuildingLev::param, {}), heroSlots);
+  return HeroSlots(Last(GetHomeBuildingAllLevelDatas(buildingType)));
 }
 
 int TableHomeLandBlo::GetCreamBuidlingMaxStorage(int level, int buildingType) {

@@ -17,13 +17,10 @@ std::optional<int> AsWritten(std::string_view text) {
 RowTable::~RowTable() { delete content; }
 
 Result<> RowTable::Load(std::string text) {
-  if (content && content->isWhole && content->text == text) return {};  // as at each new login
-  auto* next = new Content(shape, std::move(text), content);
-  auto result = next->ReadRows();
-  if (result) result = next->BuildIndex();
-  next->isWhole = result.has_value();
-  content = next;  // whoever asks meanwhile, on another thread, still reads the former rows
-  return result;
+  if (!content || content->text != text) {  // the same text comes at each new login
+    content = new Content(shape, std::move(text), content);  // whoever asks meanwhile still reads the former rows
+  }
+  return content->faults.Told();
 }
 
 void* RowTable::Find(int key) const { return content ? content->Find(key) : nullptr; }

@@ -41,7 +41,7 @@ void Finish() {
 void LoadInBackground(Loading& loading, TableFile& table, std::string text) {
   loading.threads->Add([&left = loading.left, &table, text = std::move(text)]() mutable {
     if (const auto result = table.Load(std::move(text)); !result) {
-      Log::Info("Read data error {}.csv exception: {}", table.Name(), result.error());
+      Log::Error("Read data error {}.csv exception: {}", table.Name(), result.error());
     }
     if (--left == 0) HandOver::Add(Finish);
   });

@@ -11,7 +11,7 @@ class TableFile;
 class TableDataManager {
  public:
   // Reads every table of a data folder ("TableData"). Threaded, it returns at once, a table that cannot be read is
-  // logged and keeps the rows before the fault, and `whenLoaded` is called in a later frame; nobody may ask a table
+  // logged and keeps what could be read, and `whenLoaded` is called in a later frame; nobody may ask a table
   // before. Else it returns when all is done, or at the first fault, with that.
   static Result<> Init(const std::string& dataPath, bool threaded, std::function<void()> whenLoaded = {});
 

@@ -41,6 +41,14 @@ void PageVisit::PlayNonsense() {
   if (page.blankParameter) Show(page.blankParameter);
 }
 
+void PageVisit::PlayForeignTables() {
+  Begin("with foreign tables");
+  mayComplain = true;
+  if (!Open()) return;
+  SeeWhetherItNeedsWayOut();
+  ExpectUsable();
+}
+
 void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
   const auto spoil = [&](const Message& request) -> std::optional<Message> {
     if (IsLeftAlone(request)) return std::nullopt;

@@ -164,8 +164,7 @@ bool PageVisit::Look() {
     return false;
   }
   if (!test.game.Received().empty()) asking.emplace_back();
-  const bool isShell = SightsOf(*Shown()).empty();
-  needsWayOut = !isShell && page.settings.layer == PageLayer::UI_Normal && !IsBarePage(*Shown());
+  SeeWhetherItNeedsWayOut();
   CheckRequests();
   LookAgain(true);
   Draw(std::string(PageClassName(page.name)));
@@ -178,6 +177,11 @@ bool PageVisit::Look() {
   if (faults.size() > before) Draw(fmt::format("{}-4x3", PageClassName(page.name)));
   TheScreen().height = height;
   return true;
+}
+
+void PageVisit::SeeWhetherItNeedsWayOut() {
+  const bool isShell = SightsOf(*Shown()).empty();
+  needsWayOut = !isShell && page.settings.layer == PageLayer::UI_Normal && !IsBarePage(*Shown());
 }
 
 // Only what lasts is a fault: pictures may be on their way, and parts may still be sliding in.

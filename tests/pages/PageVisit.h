@@ -14,6 +14,7 @@ class PageVisit {
   void PressEverything();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
+  void PlayForeignTables();
 
  private:
   // A control, so that it is found again when the page has been made anew.
@@ -35,6 +36,7 @@ class PageVisit {
   void CloseAll();
   void Show(const std::function<Any()>& parameter);
   bool Open();
+  void SeeWhetherItNeedsWayOut();
   void Wait();
   Node* Shown() const;  // none unless it is in front
   void LookAgain(bool isFirst = false);

@@ -34,20 +34,20 @@ TEST(ConstantTable, LinesGiveTheirSecondCellInOrder) {
   EXPECT_EQ(Limits::speed, 2);
 }
 
-TEST(ConstantTable, ABadLineKeepsWhatTheRestHad) {
+TEST(ConstantTable, ABadCellKeepsWhatItsConstantHad) {
   ConstantTable table("Limits", constants);
   ASSERT_TRUE(table.Load(header + "\t1\n\tA\n\t1\n\ta\n\t1"));
   const std::pair<std::string, std::string> cases[] = {
       {"\t2\n\tB\n\t1&&\n\tb\n\t2", "line 8, column 2: \"1&&\" cannot be the float[] \"steps\""},
       {"\t3\n\tC\nsteps\n\tb\n\t2", "line 8, column 2: the line ends before the value of \"steps\""},
       {"\t4\n\tD", "line 8: the file ends before \"steps\""},
-      {"\t\n", "line 6, column 2: \"\" cannot be the int \"friends\""},
+      {"\t\n", "line 6, column 2: \"\" cannot be the int \"friends\" (faulty lines: 2)"},
   };
   for (const auto& [lines, reason] : cases) EXPECT_EQ(table.Load(header + lines).error(), reason);
   EXPECT_EQ(Limits::friends, 4);
   EXPECT_EQ(Limits::title, "D");
   EXPECT_THAT(Limits::steps, ElementsAre(1));
-  EXPECT_EQ(Limits::speed, 1);
+  EXPECT_EQ(Limits::speed, 2);
 }
 
 TEST(ConstantTable, AMissingLineIsNoticed) {

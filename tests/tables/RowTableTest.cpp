@@ -1,6 +1,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "base/Find.h"
+#include "base/Log.h"
+#include "base/The.h"
+#include "tables/CellFaults.h"
 #include "tables/DaoBase.h"
 
 using testing::ElementsAre;
@@ -135,23 +139,32 @@ TEST(RowTable, TextsPairsAndGroupsAreLookedUp) {
   EXPECT_EQ(groups.GetByOneIndex(1).size(), 2);
 }
 
-TEST(RowTable, ABadLineEndsItsTableWithTheRowsBeforeIt) {
-  const std::string good = "1\t2\tA\t\t\t\t\t\t\n";
-  const std::pair<std::string, std::string> cases[] = {
-      {"2\tx3\tB\t\t\t\t\t\t", "line 7, column 2: \"x3\" cannot be the int \"crew\""},
-      {"2\t3\tB\t\t\t\t1&&\t\t", "line 7, column 7: \"1&&\" cannot be the int[] \"skills\""},
-      {"2\t3\tB\t\t\t\t\t", "line 7, column 9: the line ends before \"titles\""},
-      {"\n2\t3\tB\t\t\t\t\t\t", "line 7, column 2: the line ends before \"crew\""},
+TEST(RowTable, ABadCellCostsTheRestOfItsRow) {
+  const std::string good = "1\t2\tA\t\t\t\t\t\t\n", last = "\n3\t2\tC\t\t\t\t\t\t";
+  struct Case {
+    std::string line, reason;
+    std::vector<int> ids;
+    std::string_view name;  // of the row 2
   };
-  for (const auto& [line, reason] : cases) {
+  const Case cases[] = {
+      {"2\tx3\tB\t\t\t\t\t\t", "line 7, column 2: \"x3\" cannot be the int \"crew\"", {1, 2, 3}, ""},
+      {"2\t3\tB\t\t\t\t1&&\t\t", "line 7, column 7: \"1&&\" cannot be the int[] \"skills\"", {1, 2, 3}, "B"},
+      {"2\t3\tB\t\t\t\t\t", "line 7, column 9: the line ends before \"titles\"", {1, 2, 3}, "B"},
+      {"?\t3\tB\t\t\t\t\t\t", "line 7, column 1: \"?\" cannot be the int \"id\"", {1, 3}, ""},
+      {"", "line 7, column 2: the line ends before \"crew\"", {1, 3}, ""},
+      {"\n?", "line 7, column 2: the line ends before \"crew\" (faulty lines: 2)", {1, 3}, ""},
+  };
+  for (const auto& [line, reason, ids, name] : cases) {
     DaoBase<Sailor> sailors(byCrew);
-    ASSERT_TRUE(sailors.Load(header + good));
-    const Sailor* held = sailors.GetById(1);
-    EXPECT_EQ(sailors.Load(header + good + line).error(), reason);
-    EXPECT_THAT(Ids(sailors.CacheList()), ElementsAre(1));
-    EXPECT_EQ(sailors.GetById(1), nullptr) << "the table before must not answer for this one";
-    EXPECT_THAT(sailors.GetByOneIndex(2), IsEmpty());
-    EXPECT_EQ(held->name, "A");
+    ASSERT_TRUE(sailors.Load(header + "4\t1\tZ\t\t\t\t\t\t\n"));
+    const Sailor* held = sailors.GetById(4);
+    EXPECT_EQ(sailors.Load(header + good + line + last).error(), reason);
+    EXPECT_THAT(Ids(sailors.CacheList()), testing::ElementsAreArray(ids)) << line;
+    EXPECT_EQ(FieldOr(sailors.GetById(2), &Sailor::name, ""), name);
+    EXPECT_EQ(sailors.GetById(0), nullptr);
+    EXPECT_EQ(sailors.GetById(4), nullptr) << "the table before must not answer for this one";
+    EXPECT_THAT(Ids(sailors.GetByOneIndex(2)), ElementsAre(1, 3));
+    EXPECT_EQ(held->crew, 1);
   }
 }
 
@@ -166,12 +179,13 @@ TEST(RowTable, TheSameTextAgainIsTheSameTable) {
   EXPECT_FALSE(sailors.Load(broken));
 }
 
-TEST(RowTable, ALineWithoutItsTextKeyEndsTheIndex) {
+TEST(RowTable, AnEmptyTextKeyHidesNoOtherRow) {
   DaoBase<Sailor> sailors(byName);
   EXPECT_EQ(sailors.Load(header + "1\t\tA\t\t\t\t\t\t\n2\t\t\t\t\t\t\t\t\n3\t\tC\t\t\t\t\t\t").error(),
-            "line 7: a text that rows are looked up by is empty");
+            "line 7, a text that rows are looked up by is empty");
   EXPECT_EQ(sailors.GetById("A")->id, 1);
-  EXPECT_EQ(sailors.GetById("C"), nullptr);
+  EXPECT_EQ(sailors.GetById("C")->id, 3);
+  EXPECT_THAT(Ids(sailors.GetByOneIndex("C")), ElementsAre(3));
   EXPECT_EQ(sailors.CacheList().size(), 3);
 }
 
@@ -203,4 +217,25 @@ TEST(RowTable, DamagedFilesHarmNothing) {
     for (const Sailor* row : sailors) ASSERT_LE(row->name.size(), text.size());
     (void)sailors.GetByOneIndex("-2");
   }
+}
+
+TEST(RowTable, AFaultInACellIsToldOnceWithItsPlace) {
+  std::vector<std::string> lines;
+  const int observer = Log::AddObserver([&](Log::Kind, const std::string& line) { lines.push_back(line); });
+  DaoBase<Sailor> sailors(byCrew);
+  ASSERT_TRUE(sailors.Load(header + "1\t2\tA\t\t\t\t\t\t\n7\t900\t1,x;2\t\t\t\t\t\t"));
+  const Sailor* row = sailors.GetById(7);
+  for (int time = 0; time < 2; ++time) {
+    BlameCell(row->name.substr(2), "is no number");
+    EXPECT_EQ(HowMany(row, &Sailor::crew, 50), 50);
+    EXPECT_EQ(HowMany(row->name, 60, 50), 50);
+  }
+  EXPECT_EQ(HowMany(sailors.GetById(1), &Sailor::crew), 2);
+  EXPECT_EQ(HowMany(sailors.GetById(9), &Sailor::crew), 0);
+  EXPECT_EQ(HowMany(-3), 0);
+  BlameCell("told by a server", "is no number");
+  Log::RemoveObserver(observer);
+  EndRun();
+  EXPECT_THAT(lines, ElementsAre("Sailor 7, \"name\": \"x;2\" is no number", "Sailor 7, \"crew\": 900 is too many, 50 are made",
+                                 "Sailor 7, \"name\": 60 is too many, 50 are made", "\"told by a server\" is no number"));
 }

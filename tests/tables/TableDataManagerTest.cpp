@@ -70,7 +70,7 @@ TEST_F(TableDataManagerTest, LoadsAllTablesOnThreadsAndCallsBackOnce) {
   EXPECT_TRUE(TableDataManager::IsLoaded());
   EXPECT_THAT(opened, ElementsAre("TableData.ab"));
   EXPECT_EQ(tableShipDao.GetById(8)->shipId, 8);
-  EXPECT_EQ(tableItemDao.GetById(7), nullptr);
+  EXPECT_EQ(tableItemDao.GetById(7)->itemId, 7);
   EXPECT_EQ(tableItemDao.CacheList().size(), 1);
   EXPECT_THAT(
       lines, Contains("Read data error TableItem.csv exception: line 7, column 1: \"x\" cannot be the int \"itemId\""));

@@ -6,6 +6,7 @@
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
+#include "tables/CellFaults.h"
 #include "tables/TableSailorSkillRelease.h"
 
 BattleHeroSkillRelease::BattleHeroSkillRelease(const TableSailorSkillRelease& row, BattleHeroSkill& owner)
@@ -18,7 +19,7 @@ BattleHeroSkillRelease::BattleHeroSkillRelease(const TableSailorSkillRelease& ro
       displacementLimitHeight(row.DisplacementLimit > 0 ? row.DisplacementLimit : std::numeric_limits<float>::max()),
       isEmptyRelease(row.IsEmptyRelease > 0),
       isBuffEffect(row.IsBuffEffect > 0),
-      releaseCountNum(isEmptyRelease ? 0 : std::max(row.ReleaseEffectNum, 1)) {
+      releaseCountNum(isEmptyRelease ? 0 : std::max(HowMany(row.ReleaseEffectNum, 100), 1)) {
   if (owner.ownHero->camp == FightCampEnum::Right) displacementValue.x = -displacementValue.x;
   auto delay = text::Split(row.DealDelay, ",");
   delay.resize(3);

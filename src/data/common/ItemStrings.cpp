@@ -1,9 +1,9 @@
 #include "data/common/ItemStrings.h"
 
-#include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "protocol/common.h"
+#include "tables/CellFaults.h"
 
 namespace {
 // None where a part is no number.
@@ -21,7 +21,7 @@ ItemList CommonMethod::ParseItemBase(std::string_view text) {
     if (parts.size() != 3) continue;
     const auto item = Item(parts);
     if (!item) {
-      Log::Error("\"{}\" is no list of items", text);
+      BlameCell(text, "is no list of items");
       return {};
     }
     items.emplace_back(*item);
@@ -33,7 +33,7 @@ msg::ItemBase CommonMethod::ParseItemBaseOne(std::string_view text) {
   const auto parts = text::Split(text, ",");
   if (parts.size() != 3) return {};
   const auto item = Item(parts);
-  if (!item) Log::Error("\"{}\" is no item", text);
+  if (!item) BlameCell(text, "is no item");
   return item.value_or(msg::ItemBase());
 }
 

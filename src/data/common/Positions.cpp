@@ -1,9 +1,9 @@
 #include "data/common/Positions.h"
 
 #include "base/Format.h"
-#include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "tables/CellFaults.h"
 
 namespace {
 using Parts = std::vector<std::string_view>;
@@ -32,7 +32,7 @@ std::optional<Vec2> ReadVec2(const Parts& parts) {
 
 template <class T>
 T OrComplain(const std::optional<T>& read, std::string_view text) {
-  if (!read) Log::Error("\"{}\" is no position", text);
+  if (!read) BlameCell(text, "is no position");
   return read.value_or(T());
 }
 
@@ -42,7 +42,7 @@ std::vector<T> ReadList(std::string_view text, std::optional<T> (*read)(const Pa
   for (const auto entry : text::Split(text::Trim(text), ";")) {
     const auto value = read(text::Split(entry, ","));
     if (!value) {
-      Log::Error("\"{}\" is no list of positions", text);
+      BlameCell(text, "is no list of positions");
       return {};
     }
     list.push_back(*value);
@@ -68,7 +68,7 @@ std::vector<float> CommonMethod::ParseConfigString(std::string_view text) {
   for (const auto part : text::Split(text, ",")) {
     const auto number = text::Parse<float>(part);
     if (!number) {
-      Log::Error("\"{}\" is no list of numbers", text);
+      BlameCell(text, "is no list of numbers");
       return {};
     }
     numbers.push_back(*number);

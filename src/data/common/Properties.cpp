@@ -2,7 +2,7 @@
 
 #include "base/Cells.h"
 #include "base/Find.h"
-#include "base/Log.h"
+#include "tables/CellFaults.h"
 #include "tables/TablePropertyEvaluateDisplayPercent.h"
 #include "tables/TableTextBlo.h"
 
@@ -151,7 +151,7 @@ std::vector<CommonMethod::PropStrStruct> CommonMethod::Str2PropStr(std::string_v
   for (const auto piece : text::Split(text, ";")) {
     auto entry = ReadShown(piece);
     if (!entry) {
-      Log::Error("\"{}\" is no list of properties", text);
+      BlameCell(text, "is no list of properties");
       return {};
     }
     shown.push_back(std::move(*entry));

@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "base/Log.h"
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/heroes/HeroData.h"
@@ -11,6 +10,7 @@
 #include "engine/animation/Animator.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
+#include "tables/CellFaults.h"
 
 std::string CommonMethod::GetPlayerName() {
   const GameObj* player = GameObjManager::GetHostPlayer();
@@ -71,7 +71,7 @@ Color CommonMethod::HexToColor(std::string_view hex) {
   uint32_t value = 0;
   const auto [end, error] = std::from_chars(digits.begin(), digits.end(), value, 16);
   if (error == std::errc() && end == digits.end()) return uIntToColor(value);
-  Log::Error("\"{}\" is no colour", hex);
+  BlameCell(hex, "is no colour");
   return Color::white;
 }
 Color CommonMethod::uIntToColor(uint32_t value) {

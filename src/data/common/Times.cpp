@@ -6,6 +6,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "framework/time/ServerTimerTool.h"
+#include "tables/CellFaults.h"
 #include "tables/TableTextBlo.h"
 
 namespace {
@@ -111,7 +112,7 @@ std::optional<Date> CommonMethod::GetDateTime(std::string_view time, std::string
     if (date && clock) return Date((*date)[0], (*date)[1], (*date)[2], (*clock)[0], (*clock)[1], (*clock)[2]);
   } catch (const OutOfRange&) {  // the 31st of February
   }
-  Log::Error("\"{}\" is no date", time);
+  BlameCell(time, "is no date");
   return std::nullopt;
 }
 

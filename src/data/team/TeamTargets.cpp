@@ -3,6 +3,7 @@
 #include "data/activities/RoadToStrongData.h"
 #include "data/team/TeamData.h"
 #include "queries/TableTeamTargetBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/TableConfig.h"
 
 static TeamData::Target TargetOf(const TableTeamTarget* row) {
@@ -14,8 +15,8 @@ static TeamData::Target TargetOf(const TableTeamTarget* row) {
                     .showOrder = row->showOrder,
                     .targetName = std::string(row->targetNameIndex),
                     .subTargetName = std::string(row->targetSubNameIndex),
-                    .lowLevel = row->levelLow,
-                    .highLevel = row->levelHigh == noLimit ? TableConfig::playerMaxLevel : row->levelHigh});
+                    .lowLevel = HowMany(row->levelLow),
+                    .highLevel = HowMany(row->levelHigh == noLimit ? TableConfig::playerMaxLevel : row->levelHigh)});
 }
 
 static bool IsOffered(const TableTeamTarget& row) {

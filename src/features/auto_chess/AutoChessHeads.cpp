@@ -7,6 +7,7 @@
 #include "network/Talk.h"
 #include "protocol/auto_chess.h"
 #include "queries/AutoChessBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/TableHero.h"
 #include "ui/pictures/GroupSpriteKit.h"
 
@@ -19,7 +20,7 @@ void AutoChessHeroInfoUI::DoOpen(const Any& args) {
   const auto* chess = ChessRow();
   if (!chess) return;
   upStarBtn.SetActive(false);
-  RefreshStar(chess->star);
+  RefreshStar(HowMany(chess->star));
   if (const auto* hero = AutoChessBlo::GetChessHero(chess->heroId)) {
     RefreshGroupJobIcon(AutoChessBlo::ParseGroups(hero->acHeroGroups));
   }
@@ -32,7 +33,7 @@ const TableAutoChessHeroChess* AutoChessHeroInfoUI::ChessRow() const {
 }
 
 void AutoChessHeroInfoUI::RefreshStarByChessId() {
-  if (const auto* chess = ChessRow()) RefreshStar(chess->star);
+  if (const auto* chess = ChessRow()) RefreshStar(HowMany(chess->star));
 }
 
 void AutoChessHeroInfoUI::RefreshStar(int starNum) {

@@ -3,6 +3,7 @@
 #include "data/activities/FestivalDropData.h"
 #include "protocol/common.h"
 #include "queries/TableExpeditionBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/TableNewExpeditionLevel.h"
 #include "tables/TableNewExpeditionMission.h"
 
@@ -22,7 +23,7 @@ std::optional<Facts> OlderFacts(int missionId) {
                .description = words->description,
                .grade = row->missionLevel,
                .minutes = row->minute,
-               .slots = FieldOr(grade, &TableExpeditionLevel::heroNum, 0),
+               .slots = HowMany(grade, &TableExpeditionLevel::heroNum),
                .alwaysPaid = std::move(paid),
                .festivalDrops = Data<FestivalDropData>().GetDropItem(FestivalDropType::EXPEDITION)};
 }
@@ -40,7 +41,7 @@ std::optional<Facts> NewerFacts(int missionId) {
                .icon = row->missionIcon,
                .grade = row->missionHard,
                .minutes = row->missionTime,
-               .slots = row->expeditionRoleNumber};
+               .slots = HowMany(row->expeditionRoleNumber)};
 }
 
 std::optional<Limits> NewerLimits(int level) {

@@ -8,6 +8,7 @@
 #include "protocol/common.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableNewRoleTrainBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -21,8 +22,8 @@ const TableNewHeroTrain* RoleTrainDataManager::RowOf(NewHeroTrainType type, NewH
 }
 
 int RoleTrainDataManager::MaxLevel(NewHeroTrainPageType page) {
-  return page == NewHeroTrainPageType::Strengthen ? TableConfig::hero_train_strength_max_level
-                                                  : TableConfig::hero_train_spring_max_level;
+  return HowMany(page == NewHeroTrainPageType::Strengthen ? TableConfig::hero_train_strength_max_level
+                                                          : TableConfig::hero_train_spring_max_level);
 }
 
 int RoleTrainDataManager::MaxProgress(NewHeroTrainPageType page) {

@@ -5,6 +5,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/raid.h"
 #include "queries/TableRaidActivityCopyBlo.h"
 #include "tables/TableConfig.h"
@@ -66,7 +67,7 @@ static void UseAttempt(Copies& copies, const msg::ActivityRaidInfo& copy) {
 
 static void Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
   if (copy.endChallengeTime > 0) return;
-  const auto* row = TableRaidActivityCopyBlo::GetTableActivityRaid(copy.raidId);
+  const auto* row = &Needed(TableRaidActivityCopyBlo::GetTableActivityRaid(copy.raidId));
   PlayerOf(server).Take(CommonMethod::ParseItemBase(row->costItems));
   copy.endChallengeTime = InHours(1);
 }
@@ -174,7 +175,7 @@ static SampleReplies entry{[](GameServer& server) {
     auto& copy = CopyOf(copies, asked.raidId);
     const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId);
     copy.endChallengeTime = 0;
-    copy.nextChapterId = chapters.front()->chapterId;
+    copy.nextChapterId = Needed(First(chapters)).chapterId;
     return msg::SCActivityRaidGiveUp{msg::ActivityRaidInfo(copy)};
   });
 }};

@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/bloody_fight.h"
 #include "queries/TableBloodyFightBlo.h"
 
@@ -39,8 +40,8 @@ static Run Begin(const Player& me) {
   Run run;
   Choose(run, 1);
   run.isBattled = true;
-  Win(run, *run.stages[0], {1, 1, 1});
-  Win(run, *run.stages[1], {1, 1, 0});
+  Win(run, *run.stages.at(0), {1, 1, 1});
+  Win(run, *run.stages.at(1), {1, 1, 0});
   for (const auto& hero : me.heroes)
     run.heroes[hero->heroId] = msg::BloodyFightHeroData{.heroId = hero->heroId, .hp = 1, .heroGuid = hero->guid, .anger = 0.2};
   run.heroes[112001]->hp = 0.6;
@@ -149,7 +150,7 @@ static SampleReplies entry{[](GameServer& server) {
     auto& stage = StageOf(run, asked.tollgateId, Passed);
     if (stage.gotChestAwards) throw Refusal{"That chest is empty."};
     stage.gotChestAwards = true;
-    const auto* row = TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId);
+    const auto* row = &Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
     return msg::SCBloodyFightGetChestAwards{stage, me.Give(CommonMethod::ParseItemBase(row->chestAwardsShowItems))};
   });
   server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {

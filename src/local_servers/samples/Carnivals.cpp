@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
 #include "protocol/open_server.h"
 #include "protocol/player.h"
@@ -46,7 +47,7 @@ static void OfWeeks(GameServer& server) {
     for (int day = 1; day <= 3; ++day) {
       msg::CarnivalTaskGroup group{.taskGroupId = day};
       for (const auto& [id, state] : weeks.tasks) {
-        const int target = TableCarnivalTaskBlo::GetCarnivalTask(id)->taskTarget1;
+        const int target = Needed(TableCarnivalTaskBlo::GetCarnivalTask(id)).taskTarget1;
         if (id / 100 == day)
           group.tsaks.push_back(msg::CarnivalTask{id, state, state > 0 ? target : target / 2, target});
       }
@@ -122,7 +123,7 @@ static void OfDays(GameServer& server) {
     for (int group = 1; group <= 2; ++group) {
       msg::OpenCelebrationTaskGroup tasks{.groupId = group};
       for (const auto& [id, state] : days.tasks) {
-        const int target = TableOpenCelebrationBlo::GetOpenCelebrationTaskById(id)->taskTarget1;
+        const int target = Needed(TableOpenCelebrationBlo::GetOpenCelebrationTaskById(id)).taskTarget1;
         if (id / 1000 == group) tasks.tsaks.push_back(Task{id, state, state > 1 ? target : target / 2, target});
       }
       told.groups.push_back(std::move(tasks));
@@ -145,14 +146,14 @@ static void OfDays(GameServer& server) {
     if (prices.empty()) throw Refusal{"It is sold out."};
     me.Take(CommonMethod::ParseItemBase(prices.front()->giftPrice));
     ++days.gifts[asked.day];
-    const auto* gift = TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftById(asked.day);
+    const auto* gift = &Needed(TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftById(asked.day));
     return msg::SCBuyOpenCelebrationGift{{}, me.Give(CommonMethod::ParseItemBase(gift->giftReward))};
   });
   server.Answer([&](const msg::CSGetOpenCelebrationTaskReward& asked) {
     if (days.tasks[asked.TaskId] != 2) throw Refusal{"That is not done yet."};
     days.tasks[asked.TaskId] = 3;
     ++days.finished;
-    const auto* row = TableOpenCelebrationBlo::GetOpenCelebrationTaskById(asked.TaskId);
+    const auto* row = &Needed(TableOpenCelebrationBlo::GetOpenCelebrationTaskById(asked.TaskId));
     return msg::SCGetOpenCelebrationTaskReward{me.Give(CommonMethod::ParseItemBase(row->TaskReward))};
   });
   server.Answer([&](const msg::CSGetOpenCelebrationEndReward&) {

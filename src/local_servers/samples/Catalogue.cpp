@@ -3,6 +3,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/collection.h"
 #include "protocol/system.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
@@ -44,7 +45,10 @@ class Collector {
   int ClaimValue(int type);
 
  private:
-  static int IdOf(const TableQXDex& row) { return std::get<1>(Cells<int, int>(row.Targets).front()); }
+  static int IdOf(const TableQXDex& row) {
+    const auto targets = Cells<int, int>(row.Targets);
+    return targets.empty() ? 0 : std::get<1>(targets.front());
+  }
   bool IsReached(const TableQXDex& row) const;
   std::vector<int> GotOf(std::string_view tag) const;
   std::vector<int> PiecesOf(const TableQXDex& suit) const;
@@ -60,7 +64,7 @@ class Collector {
 std::vector<int> Collector::GotOf(std::string_view tag) const {
   std::vector<int> ids;
   for (const int id : activated)
-    if (TableQXDexBlo::GetData(id)->Targets == tag) ids.push_back(id);
+    if (Needed(TableQXDexBlo::GetData(id)).Targets == tag) ids.push_back(id);
   return ids;
 }
 
@@ -108,7 +112,7 @@ bool Collector::IsReached(const TableQXDex& row) const {
 int Collector::ValueOf(int type) const {
   int value = 0;
   for (const int id : activated) {
-    const auto* row = TableQXDexBlo::GetData(id);
+    const auto* row = &Needed(TableQXDexBlo::GetData(id));
     if (type == Overview || row->Type == type) value += row->Reward2;
   }
   return value;

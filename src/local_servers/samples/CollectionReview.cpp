@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/collection.h"
 #include "queries/PokedexReviewDataBlo.h"
 
@@ -14,8 +15,8 @@ class Collection {
 
   int Worth() const {
     int worth = 0;
-    for (const int id : goals) worth += PokedexReviewDataBlo::GetIntimacyUnitById(id)->activeNum;
-    for (const int id : chapters) worth += PokedexReviewDataBlo::GetIntimacyChapterById(id)->chapterReward;
+    for (const int id : goals) worth += Needed(PokedexReviewDataBlo::GetIntimacyUnitById(id)).activeNum;
+    for (const int id : chapters) worth += Needed(PokedexReviewDataBlo::GetIntimacyChapterById(id)).chapterReward;
     return worth;
   }
   std::vector<int> WaitingOf(int type, int id) const {
@@ -72,10 +73,10 @@ class Collection {
   std::vector<msg::Ref<msg::GetRewardRecord>> RecordsOf(int type, int id) const {
     std::map<int, msg::GetRewardRecord> records;
     for (const int goal : goals) {
-      const auto* row = PokedexReviewDataBlo::GetIntimacyUnitById(goal);
-      if (row->unitType != type || row->unitId != id) continue;
-      records[row->activeType].rewardType = row->activeType;
-      records[row->activeType].hasGetIds.push_back(goal);
+      const auto& row = Needed(PokedexReviewDataBlo::GetIntimacyUnitById(goal));
+      if (row.unitType != type || row.unitId != id) continue;
+      records[row.activeType].rewardType = row.activeType;
+      records[row.activeType].hasGetIds.push_back(goal);
     }
     std::vector<msg::Ref<msg::GetRewardRecord>> all;
     for (const auto& [kind, record] : records) all.push_back(record);

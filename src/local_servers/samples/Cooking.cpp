@@ -1,5 +1,6 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/crafting.h"
 #include "queries/SpringCookBlo.h"
 
@@ -68,7 +69,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto found = hearth.dishes.find(asked.guid);
     if (found == hearth.dishes.end() || found->second.dishState != Ready) throw Refusal{"It still cooks."};
     const auto dish = found->second;
-    const auto* row = SpringCookBlo::GetSpringCookBook(dish.dishId);
+    const auto* row = &Needed(SpringCookBlo::GetSpringCookBook(dish.dishId));
     hearth.dishes.erase(found);
     hearth.cook.cookExp = hearth.cook.cookExp + row->dishExp;
     while (hearth.cook.cooklv < SpringCookBlo::GetMaxCookLevel() &&

@@ -5,6 +5,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/SampleTeam.h"
 #include "protocol/raid.h"
@@ -57,7 +58,7 @@ static msg::SCGetRaidInfo Chapters(const Logbook& log) {
 static int StarsOf(const Logbook& log, msg::EpisodeDifficulty difficulty) {
   int count = 0;
   for (const auto& [id, stars] : log.won) {
-    if (SectionOf(id).difficulty == difficulty) count += static_cast<int>(std::ranges::count(stars, 1));
+    if (Needed(tableRaidSweepEpisodeDao.GetById(id)).difficulty == difficulty) count += static_cast<int>(std::ranges::count(stars, 1));
   }
   return count;
 }

@@ -2,6 +2,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/passes.h"
 #include "tables/TableFestivalBattlePassLevel.h"
 #include "tables/TableFestivalBattlePassTask.h"
@@ -88,7 +89,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSFestivalPassTaskReward& asked) {
     if (pass.taskStates[asked.taskId] != 1) throw Refusal{"That is not done yet."};
     pass.taskStates[asked.taskId] = 2;
-    pass.exp += tableFestivalBattlePassTaskDao.GetById(asked.taskId)->exp;
+    pass.exp += Needed(tableFestivalBattlePassTaskDao.GetById(asked.taskId)).exp;
     for (; pass.exp >= 100 && pass.level < 12; pass.exp -= 100) ++pass.level;
     return msg::SCFestivalPassTaskReward{pass.level, pass.exp, pass.Tasks()};
   });

@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "tables/TableConfig.h"
 
@@ -40,7 +41,7 @@ static void Raise(msg::FormationLevel& layout, const Things& materials) {
   const int last =
       FieldOr(TableFormationInfoBlo::GetFullLvFormatonInfo(layout.formationId), &TableFormationLev::level, 1);
   while (layout.level < last) {
-    const int need = TableFormationInfoBlo::GetFormationLvInfo(layout.formationId, layout.level)->upgradeExp;
+    const int need = Needed(TableFormationInfoBlo::GetFormationLvInfo(layout.formationId, layout.level)).upgradeExp;
     if (layout.exp < need) return;
     layout.exp = layout.exp - need;
     layout.level = layout.level + 1;

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/PlayerFile.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
@@ -77,13 +78,13 @@ static void ServeSearch(GameServer& server, Union& own) {
 static void ServeFounding(GameServer& server, Player& me, Union& own) {
   server.Answer([&](const msg::CSCreateUnion& asked) {
     if (own.info.unionId > 0) throw Refusal{"You have a union already."};
-    const auto cost = CommonMethod::ParseItemBase(tableUnionSceneTypeDao.CacheList()[0]->createCost);
+    const auto cost = CommonMethod::ParseItemBase(Needed(First(tableUnionSceneTypeDao)).createCost);
     me.Take(cost);
     own.Found(asked.unionName);
     return msg::SCCreateUnion{own.info, own.me, cost};
   });
   server.Answer([&](const msg::CSModifyUnionName& asked) {
-    me.Take(CommonMethod::ParseItemBase(tableUnionSceneTypeDao.CacheList()[0]->modifyUnionNameCost));
+    me.Take(CommonMethod::ParseItemBase(Needed(First(tableUnionSceneTypeDao)).modifyUnionNameCost));
     own.info.unionName = own.me.unionName = asked.unionName;
   });
   server.Answer([&](const msg::CSLeaveUnion&) {

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/nautical_manual.h"
 #include "queries/HandbookBlo.h"
 
@@ -35,7 +36,7 @@ struct Book {
     for (const auto& [id, state] : tasks) {
       if (isOne(id))
         all.push_back(
-            msg::NauticalManualTask{id, state, state == Open ? 0 : HandbookBlo::GetTaskConf(id)->taskTarget1});
+            msg::NauticalManualTask{id, state, state == Open ? 0 : Needed(HandbookBlo::GetTaskConf(id)).taskTarget1});
     }
     return all;
   }

@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
 #include "queries/URHeroIntensifyBlo.h"
@@ -34,7 +35,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (!step || step->isMaxLv == 1) throw Refusal{"This hero has all its stars"};
     me.Take(CommonMethod::ParseItemBase(step->itemCost));
     me.Take(CommonMethod::ParseItemBase(step->coinCost));
-    const auto* next = URHeroIntensifyBlo::GetNextStarAndPhase(step);
+    const auto* next = &Needed(URHeroIntensifyBlo::GetNextStarAndPhase(step));
     hero.star = next->star;
     hero.urPhase = next->phase;
     me.Sync(hero);

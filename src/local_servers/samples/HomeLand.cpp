@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleHome.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableHomeLandBlo.h"
 #include "queries/TableItemBlo.h"
@@ -50,7 +51,7 @@ static void ServePlots(GameServer& server, Player& me, Home& home) {
     auto& plot = home.PlotOf(gridId);
     if (plot.unlockTime > 0) throw Refusal{"They are at work there already."};
     if (plot.gridAreaState == 0) {
-      const auto* row = TableHomeLandBlo::GetHomeGrid(gridId);
+      const auto* row = &Needed(TableHomeLandBlo::GetHomeGrid(gridId));
       if (row->unLockLevel > home.LevelOf(msg::HomeBuildingType::HomeLobby))
         throw Refusal{"The town hall is too small."};
       me.Take(CommonMethod::ParseItemBase(row->openGridAreaCost));

@@ -1,6 +1,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/activity.h"
 #include "queries/TableLimitChallengeBlo.h"
 
@@ -31,7 +32,7 @@ static std::vector<msg::Ref<msg::LimitChallengeRewardState>> RewardStates(const 
 
 // Up one level, or to the end of the ladder.
 static Things Climb(GameServer& server, Ladder& ladder) {
-  const auto* row = TableLimitChallengeBlo::GetLevelById(ladder.now);
+  const auto* row = &Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
   ladder.points += 60;
   ladder.now = ladder.now < std::ssize(ladder.levels) ? ladder.now + 1 : -1;
   return PlayerOf(server).Give(CommonMethod::ParseItemBase(row->conditionReward1));
@@ -45,7 +46,7 @@ static msg::LimitChallengeLevel& CurrentLevel(Ladder& ladder) {
 static void Sweep(GameServer& server, Ladder& ladder) {
   msg::SCLimitChallengeLevelReward result{.level = ladder.now};
   while (ladder.now != -1 && CurrentLevel(ladder).condition2 && CurrentLevel(ladder).condition3) {
-    const auto* row = TableLimitChallengeBlo::GetLevelById(ladder.now);
+    const auto* row = &Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
     PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->sweepItem));
     std::ranges::copy(Climb(server, ladder), std::back_inserter(result.items));
   }
@@ -88,7 +89,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (ladder.freeResets > 0) {
       --ladder.freeResets;
     } else {
-      const auto* row = TableLimitChallengeBlo::GetResetByTime(ladder.resets++);
+      const auto* row = &Needed(TableLimitChallengeBlo::GetResetByTime(ladder.resets++));
       PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->needItem));
     }
     ladder.now = 1;

@@ -123,10 +123,10 @@ static void ServeNotes(GameServer& server, Player& me) {
   using Note = msg::UnionTRStrategyInfo;
   auto& notes = server.Keep(std::vector<msg::Ref<Note>>());
   for (const auto* row : tableUnionTRStrategyDao) notes.push_back(Note{.strategId = row->strategyId});
-  notes[0]->title = "Hold the bow";
-  notes[0]->strategyContent = "Let them come to you. The second wave is always tired.";
-  notes[0]->likeNum = 7;
-  notes[0]->leaveMsgs = {msg::UnionTRStrategyLeaveMsg{.leaveMessageId = 1,
+  notes.at(0)->title = "Hold the bow";
+  notes.at(0)->strategyContent = "Let them come to you. The second wave is always tired.";
+  notes.at(0)->likeNum = 7;
+  notes.at(0)->leaveMsgs = {msg::UnionTRStrategyLeaveMsg{.leaveMessageId = 1,
                                                       .strategId = 1,
                                                       .leaveContent = "It works. I have the bruises.",
                                                       .likeNum = 3,

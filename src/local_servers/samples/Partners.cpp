@@ -1,6 +1,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/partner.h"
 #include "tables/TablePartnerLevel.h"
@@ -49,7 +50,7 @@ struct Partners {
     exp += more;
     for (const auto* row = tablePartnerLevelDao.GetById(level); row && exp >= row->upgradeExp;) {
       row = tablePartnerLevelDao.GetById(level + 1);
-      if (row) exp -= tablePartnerLevelDao.GetById(level++)->upgradeExp;
+      if (row) exp -= Needed(tablePartnerLevelDao.GetById(level++)).upgradeExp;
     }
   }
   void Remove(int64_t playerId) {
@@ -64,7 +65,7 @@ struct Partners {
             .partnerInfos = {members.begin(), members.end()}};
   }
   msg::PartnerTaskInfo Task(int taskId) const {
-    const auto* row = tablePartnerTaskDao.GetById(taskId);
+    const auto* row = &Needed(tablePartnerTaskDao.GetById(taskId));
     const int state = tasks.at(taskId), done = state == msg::PartnerTaskState::PROCESSING ? row->num / 2 : row->num;
     const int people = static_cast<int>(members.size());
     return {.taskId = taskId,
@@ -152,7 +153,7 @@ static void ServeTasks(GameServer& server, Partners& ours) {
   server.Answer([&](const msg::CSGetPartnerTaskReward& asked) {
     const auto task = ours.tasks.find(asked.taskId);
     if (task == ours.tasks.end() || task->second != msg::PartnerTaskState::DONE) throw Refusal{"Do it first."};
-    const auto* row = tablePartnerTaskDao.GetById(asked.taskId);
+    const auto* row = &Needed(tablePartnerTaskDao.GetById(asked.taskId));
     task->second = msg::PartnerTaskState::RECEIVED;
     ours.Trust(me.info.playerId, row->tacit);
     me.Give(CommonMethod::ParseItemBase(row->reward));

@@ -3,6 +3,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
 #include "protocol/year_activity.h"
 #include "tables/TableCelebrationPersonHeroTask.h"
@@ -97,7 +98,7 @@ static void Pass(GameServer& server, Season& season) {
       msg::CelebrationPersonTaskGroup tasks{.taskGroupType = type, .taskGroupName = std::move(name)};
       for (const auto& [id, state] : season.tasks) {
         if (id < from || id > to) continue;
-        const int target = tableCelebrationPersonPassTaskDao.GetById(id)->taskTarget1;
+        const int target = Needed(tableCelebrationPersonPassTaskDao.GetById(id)).taskTarget1;
         tasks.tasks.push_back(msg::CelebrationPersonTask{id, state, state > 0 ? target : target / 2});
       }
       return tasks;
@@ -107,7 +108,7 @@ static void Pass(GameServer& server, Season& season) {
   server.Answer([&](const msg::CSGetCelebrationPersonPassTaskReward& asked) {
     if (season.tasks[asked.taskId] != 1) throw Refusal{"That is not done yet."};
     season.tasks[asked.taskId] = 2;
-    const auto* row = tableCelebrationPersonPassTaskDao.GetById(asked.taskId);
+    const auto* row = &Needed(tableCelebrationPersonPassTaskDao.GetById(asked.taskId));
     me.Give(CommonMethod::ParseItemBase(row->taskReward));
     season.Gain(row->addExp);
     return msg::SCGetCelebrationPersonPassTaskReward{season.level, season.exp, asked.taskId};

@@ -40,7 +40,8 @@ static SampleReplies entry{[](GameServer& server) {
     const int exp = FieldOr(tablePlayerLevelExpDao.GetById(me.info.level), &TablePlayerLevelExp::upGradeExp, -1);
     return exp < 0 ? throw Refusal{"There is no higher level."} : exp;
   };
-  if (IsNew(server)) me.info.exp = needed() + 400;  // before a level that has to be broken
+  const auto* level = tablePlayerLevelExpDao.GetById(me.info.level);
+  if (IsNew(server)) me.info.exp = FieldOr(level, &TablePlayerLevelExp::upGradeExp, 0) + 400;  // to be broken
   server.Answer([&, needed](const msg::CSBreachPlayerLevel&) {
     if (me.info.exp < needed()) throw Refusal{"You need more experience first."};
     me.info.exp -= needed();

@@ -1,5 +1,6 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleSummer.h"
 #include "protocol/system.h"
 #include "queries/SummerActivityBlo.h"
@@ -10,7 +11,7 @@ Summer::Summer() {
 }
 
 msg::SummerTaskItem Summer::Task(int id) const {
-  const auto* row = SummerActivityBlo::GetTask(id);
+  const auto* row = &Needed(SummerActivityBlo::GetTask(id));
   const int state = tasks.at(id);
   return {id, id >= challengesFrom, state == Open ? row->needTimes / 2 : row->needTimes, state};
 }
@@ -45,7 +46,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSSummerActivityInfo&) { return event.Info(); });
   server.Answer([&](const msg::CSSummerFlipCard& asked) {
-    const auto* board = SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round);
+    const auto* board = &Needed(SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round));
     const int place = asked.showIndex;
     const bool isFree = place >= 0 && place < board->cardCount && std::ranges::count(event.flipped, place) == 0;
     if (!isFree || event.leftFlips < 1) return msg::SCSummerFlipCard{.code = 1};
@@ -72,7 +73,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto task = event.tasks.find(asked.taskId);
     if (task == event.tasks.end() || task->second != Summer::Done) throw Refusal{"That is not done yet."};
     task->second = Summer::Taken;
-    const auto* row = SummerActivityBlo::GetTask(task->first);
+    const auto* row = &Needed(SummerActivityBlo::GetTask(task->first));
     event.points += row->activeValue;
     return msg::SCSummerTaskAward{
         {event.Task(task->first)}, me.Give(CommonMethod::ParseItemBase(row->award)), row->activeValue};

@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/challenges.h"
 #include "tables/TableUltimateChapter.h"
 #include "tables/TableUltimateEntry.h"
@@ -71,7 +72,7 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& state : season.Rewards()) {
       if (state->state != 2) continue;
       season.claimed.push_back(state->rewardId);
-      const auto things = CommonMethod::ParseItemBase(tableUltimateScoreRewardDao.GetById(state->rewardId)->itemReward);
+      const auto things = CommonMethod::ParseItemBase(Needed(tableUltimateScoreRewardDao.GetById(state->rewardId)).itemReward);
       due.insert(due.end(), things.begin(), things.end());
     }
     return msg::SCUltimateReceiveReward{season.Rewards(), PlayerOf(server).Give(due)};

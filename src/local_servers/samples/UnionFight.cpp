@@ -3,6 +3,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/integral_arena.h"
@@ -257,7 +258,7 @@ void SeaFight::EndPromotions() {
     }
     it = promotions.erase(it);
     auto& info = *Fortress(uid).fortressInfo;
-    info.fortressDetailId = TableUnionFightBlo::GetUnionFightPromotion(info.promotionId)->targetDetailId;
+    info.fortressDetailId = Needed(TableUnionFightBlo::GetUnionFightPromotion(info.promotionId)).targetDetailId;
     info.promotionId = 0;
     Say(msg::SCUFFortressPromotionComplete{uid, info});
   }

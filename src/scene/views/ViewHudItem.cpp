@@ -14,6 +14,7 @@
 #include "scene/objects/Player.h"
 #include "scene/objects/Resource.h"
 #include "scene/views/ModeHeads.h"
+#include "tables/CellFaults.h"
 #include "tables/TableRedName.h"
 #include "ui/widgets/Spawn.h"
 
@@ -123,7 +124,7 @@ void ViewHudItem::ShowResource(const Resource& resource) {
   ShowName(name_colors::thing);
   const auto* detail = TableSceneBlo::GetTableSceneResourceDetail(resource.resourceDetailId);
   if (auto* tag = Show<HudResourceTag>(detail && !resource.TaskCollection && !resource.IsOfTheSea())) {
-    tag->SetResourceTag(ResourceIconType(detail->iconType), detail->times, resource.GatheredRemainder,
+    tag->SetResourceTag(ResourceIconType(detail->iconType), HowMany(detail->times), resource.GatheredRemainder,
                         resource.gatheringPlayerNum);
   }
 }

@@ -6,6 +6,7 @@
 #include "features/auto_chess/field/FieldMap.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
 #include "queries/AutoChessBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -65,5 +66,5 @@ void EntityManager::Delate(std::unique_ptr<PlayerEntity>& player, bool delateShi
 int EntityManager::GetChessStarNum(FightCampEnum camp, int pos) const {
   const auto& player = camp == FightCampEnum::Left ? currentPlayer : enemyPlayer;
   const HeroUnit* hero = player ? player->GetHeroUnitByServerIndex(pos) : nullptr;
-  return hero ? FieldOr(AutoChessBlo::GetChessTable(hero->ChessId), &TableAutoChessHeroChess::star, 0) : 0;
+  return hero ? HowMany(AutoChessBlo::GetChessTable(hero->ChessId), &TableAutoChessHeroChess::star) : 0;
 }

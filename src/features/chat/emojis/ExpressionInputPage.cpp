@@ -9,6 +9,7 @@
 #include "network/modules/ChatLinks.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
+#include "tables/CellFaults.h"
 #include "tables/TableExpressionAtlas.h"
 #include "tables/TableSceneClient.h"
 
@@ -38,7 +39,7 @@ void ExpressionInputPage::ClickExpressionBtn(ExpressionType type) {
 
 void ExpressionInputPage::ShowEmojis() {
   const auto* kind = tableExpressionAtlasDao.GetById(1);
-  emoji.Show(std::views::iota(0, kind ? std::max(kind->EmojiNum, 0) : 0),
+  emoji.Show(std::views::iota(0, HowMany(kind, &TableExpressionAtlas::EmojiNum)),
              [=](ExpressionEmojiItem& cell, int index) { cell.Init(*kind, index + 1); });
 }
 

@@ -1,6 +1,7 @@
 #include "features/events/summer/SummerFlips.h"
 
 #include "queries/SummerActivityBlo.h"
+#include "tables/CellFaults.h"
 
 void SummerFlips::Enter(const msg::Ref<msg::SCSummerActivityInfo>& info) {
   activity = info ? info : msg::SCSummerActivityInfo();
@@ -16,7 +17,7 @@ const TableSummerActivityFlipRound* SummerFlips::Round() const {
   return SummerActivityBlo::GetFlipRoundByGroupAndRound(GroupId(), State().round);
 }
 
-int SummerFlips::CardCount() const { return FieldOr(Round(), &TableSummerActivityFlipRound::cardCount, 0); }
+int SummerFlips::CardCount() const { return HowMany(Round(), &TableSummerActivityFlipRound::cardCount); }
 
 int SummerFlips::PlaceOf(int position) const {
   const auto& flipped = State().flippedIndex;

@@ -7,6 +7,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "startup/telemetry/ServerDoPointManager.h"
+#include "tables/CellFaults.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static Class<CarnivalDayCell> carnivalDayCellEntry{"CarnivalDayCell"};
@@ -99,8 +100,8 @@ void CarnivalActivityPage::ShowHero() {
 
 void CarnivalActivityPage::ShowDays() {
   const auto& carnival = Data<CarnivalActData>();
-  const int days = FieldOr(TableOpenCelebrationBlo::GetOpenCelebrationById(1), &TableOpenCelebration::maxTaskDay, 0);
-  dayCell.Show(std::views::iota(1, std::max(days, 0) + 1), [&](CarnivalDayCell& cell, int day) {
+  const int days = HowMany(TableOpenCelebrationBlo::GetOpenCelebrationById(1), &TableOpenCelebration::maxTaskDay);
+  dayCell.Show(std::views::iota(1, days + 1), [&](CarnivalDayCell& cell, int day) {
     const bool isRed = carnival.redPoints && carnival.redPoints->contains(day) && carnival.redPoints->at(day);
     cell.SetData(day, carnival.currentDay, isRed);
     cell.onEnter = {this, &CarnivalActivityPage::EnterDay};

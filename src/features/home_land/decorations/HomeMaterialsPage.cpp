@@ -7,6 +7,7 @@
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/CellFaults.h"
 
 static PageClass<HomeMaterialsPage> homeMaterialsPageEntry{"HomeMaterialsPage", PopUp};
 
@@ -25,7 +26,7 @@ void HomeMaterialsPage::DoOpen() {
   dressName = std::string(dress->name);
   bigIcon = dress->smallIcon;
   prosperity = fmt::format("+{}", dress->prosperity);
-  stars.Show(std::views::iota(0, std::max(dress->star, 0)), [](Node&, int) {});
+  stars.Show(std::views::iota(0, HowMany(dress->star)), [](Node&, int) {});
   SetEffect(*dress);
 
   const auto& home = HomeLandData::Instance();

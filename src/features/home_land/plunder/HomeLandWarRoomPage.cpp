@@ -5,6 +5,7 @@
 #include "features/home_land/HomeLandFormationData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/CellFaults.h"
 
 static constexpr int warHouse = msg::HomeBuildingType::WarHouse;
 static PageClass<HomeLandWarRoomPage> homeLandWarRoomPageEntry{"HomeLandWarRoomPage"};
@@ -21,7 +22,7 @@ std::optional<Garrison> GarrisonOf(const TableHomeBuildingLev* level) {
   if (parts.size() < 2) return {};
   const auto heroes = text::Parse<int>(parts[0]), heroesEach = text::Parse<int>(parts[1]);
   if (!heroes || !heroesEach) return {};
-  return Garrison{*heroes, *heroesEach};
+  return Garrison{HowMany(level->param, *heroes), HowMany(level->param, *heroesEach)};
 }
 }
 

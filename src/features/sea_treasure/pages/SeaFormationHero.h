@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Numbers.h"
 #include "features/heroes/skills/SkillIntroductionItem.h"
 
 struct TableHideTreasureHeroPool;
@@ -9,7 +10,7 @@ class SeaFormationHero : public Component {
   void SetHeroData(int hero);
   void SetEquipData(int64_t guid, int equip);
   static double CalculateFightPower(const TableHideTreasureHeroPool& row);
-  int64_t GetFightPower() const { return static_cast<int64_t>(std::ceil(fightPower)); }
+  int64_t GetFightPower() const { return ToInt<int64_t>(std::ceil(fightPower)); }
   int64_t EquipGuid() const { return equipGuid; }
 
  private:

@@ -18,7 +18,7 @@ void STSwitchHeroCell::SetData(int hero, bool inFormation, Callback<void(int)> a
   callback = pool ? std::move(act) : Callback<void(int)>();
   if (!row) return;
   heroName = std::string(row->heroName);
-  fightPower = static_cast<int64_t>(std::ceil(SeaFormationHero::CalculateFightPower(*pool)));
+  fightPower = ToInt<int64_t>(std::ceil(SeaFormationHero::CalculateFightPower(*pool)));
   icon->SetData(std::string(row->heroPaint), TextureType::HERO2D,
                 std::string(CommonMethod::GetHeroQualityFrameName(row->quality)), "");
 }

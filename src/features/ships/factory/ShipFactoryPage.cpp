@@ -95,18 +95,28 @@ ShipDetailItem* ShipFactoryPage::CardAt(int place) const {
 
 void ShipFactoryPage::OnClickTab(int tabType) {
   front = 0;
-  shipIetmPerfab.Show(TableShipBlo::GetShipListBySubLevel(tabType), [](ShipDetailItem& card, const auto* ship, int i) {
-    card.SetData(*ship);
-    card.scroll->ChangeIndex(i, true);
-  });
-  const auto cards = shipIetmPerfab.Shown();
-  for (const auto& card : std::views::reverse(cards)) card->node.SetIndex(-1);
+  ships = TableShipBlo::GetShipListBySubLevel(tabType);
+  shipIetmPerfab.Show(std::vector<TableShip*>(), [](ShipDetailItem&, const TableShip*) {});
+  DealCards();
   SelectFront();
+}
+
+// As far as the player has leafed, and the next two: only the neighbours of the one in front can be seen.
+void ShipFactoryPage::DealCards() {
+  const int dealt = static_cast<int>(shipIetmPerfab.Shown().size());
+  if (front + 2 < dealt) return;
+  shipIetmPerfab.Show(ships | std::views::take(front + 3), [&](ShipDetailItem& card, const TableShip* ship, int i) {
+    if (i < dealt) return;
+    card.SetData(*ship);
+    card.scroll->ChangeIndex(i - front, true);
+    card.node.SetIndex((*shipIetmPerfab).Index() + 1);  // below those before it
+  });
 }
 
 void ShipFactoryPage::Leaf(int by) {
   if (!CardAt(front + by)) return;
   front += by;
+  DealCards();
   for (int i = 0; const auto& card : shipIetmPerfab.Shown()) card->scroll->ChangeIndex(i++ - front, false);
   SelectFront();
 }

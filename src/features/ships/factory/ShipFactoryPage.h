@@ -5,6 +5,7 @@
 #include "protocol/common.h"
 #include "ui/tabs/UITab.h"
 
+struct TableShip;
 namespace msg {
 struct SCReceiveShip;
 struct SCShipCombine;
@@ -24,6 +25,7 @@ class ShipFactoryPage : public ShipBasePage {
   void UpdateExp(const msg::Ref<msg::LifeSkill>& lifeSkill);
 
   void OnClickTab(int tabType);
+  void DealCards();
   void Leaf(int by);
   void SelectFront();
   void OnLeftArrowBtn() { Leaf(-1); }
@@ -64,7 +66,8 @@ class ShipFactoryPage : public ShipBasePage {
   Ui<Button> portBtn{this, "portBtn", &ShipFactoryPage::OnShipPortBtn};
   Ui<Button> previewBtn{this, "previewBtn", &ShipFactoryPage::OnClickShip};
 
-  int front = 0;             // the card in slot 0
-  int shipFactoryLevel = 0;  // as it was shown last
-  bool canLevel = false;     // it has risen since, which is celebrated with the next ship
+  std::vector<TableShip*> ships;  // of the chosen class
+  int front = 0;                  // the card in slot 0
+  int shipFactoryLevel = 0;       // as it was shown last
+  bool canLevel = false;          // it has risen since, which is celebrated with the next ship
 };

@@ -1,6 +1,7 @@
 #include "features/training/overview/TrainList.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "tables/CellFaults.h"
 #include "tables/TableConfig.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -79,6 +80,6 @@ void TrainList::ShowLevels() {
 }
 
 void TrainList::ShowMastery() {
-  _MasterItem.Show(std::views::iota(1, TableConfig::hero_train_strength_max_level + 1),
+  _MasterItem.Show(std::views::iota(1, HowMany(TableConfig::hero_train_strength_max_level) + 1),
                    [this](TrainMasterItem& item, int level) { item.SetData(_CurHero->trainInfo, level); });
 }

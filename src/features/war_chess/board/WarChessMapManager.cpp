@@ -10,6 +10,7 @@
 #include "features/war_chess/WCCopyData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableWarChessBlo.h"
+#include "tables/CellFaults.h"
 
 void WarChessMapManager::InitMapGrid() {
   const auto* chapter = TableWarChessBlo::GetWarChessChapter(WarChess().warChessData->chapterId);
@@ -17,7 +18,7 @@ void WarChessMapManager::InitMapGrid() {
   beginPos = CommonMethod::GetPosition(chapter->beginPos);
   gridWidth = chapter->gridWidth;
   gridHeight = chapter->gridHeight;
-  aStarMap = std::make_unique<AStarMAP>(chapter->mapLenth, chapter->mapWidth);
+  aStarMap = std::make_unique<AStarMAP>(HowMany(chapter->mapLenth, 100), HowMany(chapter->mapWidth, 100));
   aStarPath = std::make_unique<AStarFindPath>(*aStarMap);
   mapCol = aStarMap->maxCol;
   mapRow = aStarMap->maxRow;

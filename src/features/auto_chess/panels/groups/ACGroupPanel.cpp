@@ -8,22 +8,31 @@
 static Class<ACGroupPanel> acGroupPanelEntry{"ACGroupPanel"};
 
 void ACGroupPanel::InitGroups() {
-  for (const auto* row : AutoChessBlo::GetAllGroups()) {
-    if (ItemOf(row->acHeroGroup)) continue;
-    ACGroupItem& item = Prefab.Copy();
-    item.Init(*this, *row);
-    sortedItemList.emplace_back(item);
-  }
+  std::set<int> known;
+  for (const auto* row : AutoChessBlo::GetAllGroups())
+    if (known.insert(row->acHeroGroup).second) groups.push_back({row});
 }
 
-ACGroupItem* ACGroupPanel::ItemOf(int acHeroGroup) const {
-  const auto found = std::ranges::find(sortedItemList, acHeroGroup, [](const auto& item) { return item->GroupId(); });
-  return found == sortedItemList.end() ? nullptr : found->Get();
+ACGroupItem* ACGroupPanel::ItemOf(int acHeroGroup) {
+  const auto group = std::ranges::find(groups, acHeroGroup, [](const Group& each) { return each.row->acHeroGroup; });
+  if (group == groups.end()) return nullptr;
+  if (!group->item) {
+    group->item = Prefab.Copy();
+    group->item->Init(*this, *group->row);
+  }
+  return group->item.Get();
+}
+
+std::vector<ACGroupItem*> ACGroupPanel::Items() const {
+  std::vector<ACGroupItem*> items;
+  for (const Group& group : groups)
+    if (group.item) items.push_back(group.item.Get());
+  return items;
 }
 
 void ACGroupPanel::SetData(std::span<HeroUnit* const> heroUnits) {
-  if (sortedItemList.empty()) InitGroups();
-  for (const auto& item : sortedItemList) item->ClearChess();
+  if (groups.empty()) InitGroups();
+  for (ACGroupItem* item : Items()) item->ClearChess();
   isClicked = false;
   panelState = GroupPanelState::None;
   AutoChessManager::Ins().SetSameBuffEffect(false, 0);
@@ -47,19 +56,19 @@ void ACGroupPanel::Count(const HeroUnit& hero) {
 
 // Those that give something come first; otherwise all keep their places.
 void ACGroupPanel::SortedGroupItems() {
-  std::ranges::stable_partition(sortedItemList, [](const auto& item) { return item->IsActive(); });
+  std::ranges::stable_partition(groups, [](const Group& group) { return group.item && group.item->IsActive(); });
   const int first = (*Prefab).Index() + 1;
-  for (int i = 0; const auto& item : sortedItemList) item->node.SetIndex(first + i++);
+  for (int i = 0; ACGroupItem* item : Items()) item->node.SetIndex(first + i++);
 }
 
 void ACGroupPanel::RefreshPanelDisplay() {
   ShowBtn.SetActive(panelState == GroupPanelState::HasNotActive && !isClicked);
-  for (const auto& item : sortedItemList) item->UIRefresh(isClicked);
+  for (ACGroupItem* item : Items()) item->UIRefresh(isClicked);
   BGImage.SetActive(isClicked);
 }
 
 void ACGroupPanel::OnSelect(int acHeroGroup) {
-  if (sortedItemList.empty()) return;
+  if (groups.empty()) return;
   const ACGroupItem* chosen = acHeroGroup == 0 ? nullptr : ItemOf(acHeroGroup);
   if (chosen) {
     if (auto* page = node.GetAbove<AutoChessMainPage>()) page->SwitchCurPanel(ACMainPagePanelType::BuffInfo);
@@ -69,7 +78,7 @@ void ACGroupPanel::OnSelect(int acHeroGroup) {
   }
   isClicked = chosen;
   RefreshPanelDisplay();
-  for (const auto& item : sortedItemList) item->SetSelectedState(chosen && item->GroupId() == acHeroGroup);
+  for (ACGroupItem* item : Items()) item->SetSelectedState(chosen && item->GroupId() == acHeroGroup);
 }
 
 void ACGroupPanel::OnSelectShowBtn() {
@@ -78,9 +87,9 @@ void ACGroupPanel::OnSelectShowBtn() {
 }
 
 void ACGroupPanel::Close() {
-  if (sortedItemList.empty()) return;
+  if (groups.empty()) return;
   isClicked = false;
   DetailPanel->Close();
   RefreshPanelDisplay();
-  for (const auto& item : sortedItemList) item->SetSelectedState(false);
+  for (ACGroupItem* item : Items()) item->SetSelectedState(false);
 }

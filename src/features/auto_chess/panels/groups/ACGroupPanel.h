@@ -20,12 +20,17 @@ class ACGroupPanel : public Component {
   void SortedGroupItems();
   void RefreshPanelDisplay();
   void OnSelectShowBtn();
-  ACGroupItem* ItemOf(int acHeroGroup) const;
+  ACGroupItem* ItemOf(int acHeroGroup);
+  std::vector<ACGroupItem*> Items() const;
 
   Cell<ACGroupItem> Prefab{this, "Prefab"};
   Ui<Button> ShowBtn{this, "ShowBtn", &ACGroupPanel::OnSelectShowBtn};
   Ui<Node> BGImage{this, "BGImage"};
-  std::vector<Handle<ACGroupItem>> sortedItemList;  // as they are shown
+  struct Group {
+    const TableAutoChessGroup* row;
+    Handle<ACGroupItem> item{};  // made when the first hero of the group comes
+  };
+  std::vector<Group> groups;  // as they are shown
   GroupPanelState panelState = GroupPanelState::None;
   bool isClicked = false;  // shows the groups without effect too
 };

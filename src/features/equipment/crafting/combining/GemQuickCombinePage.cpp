@@ -1,6 +1,7 @@
 #include "features/equipment/crafting/combining/GemQuickCombinePage.h"
 
 #include "data/items/BagCell.h"
+#include "tables/CellFaults.h"
 #include "tables/TableGem.h"
 
 static PageClass<GemQuickCombinePage> gemQuickCombinePageEntry{"GemQuickCombinePage", PopUp};
@@ -13,9 +14,10 @@ void GemQuickCombinePage::DoOpen() {
   std::vector<Kind> kinds;  // the table has them one after the other, each from its first level on
   for (const auto* gem : tableGemDao)
     if (!Find(kinds, &Kind::kind, gem->type)) kinds.push_back({gem->type, gem->gemId});
-  const int firstType = kinds.empty() ? 0 : kinds[0].kind;
-  Offer(T("Gem_AllKinds"), "item_20", kinds,
-        Largest(All(tableGemDao, &TableGem::type, firstType), &TableGem::level, 1));
+  int topLevel = 1;
+  for (const auto* gem : tableGemDao)
+    if (gem->type == kinds[0].kind) topLevel = std::max(topLevel, HowMany(gem->level));
+  Offer(T("Gem_AllKinds"), "item_20", kinds, topLevel);
 }
 
 bool GemQuickCombinePage::WillBeUsed(const BagCell& cell) const {

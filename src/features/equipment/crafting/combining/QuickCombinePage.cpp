@@ -3,6 +3,7 @@
 #include "data/items/BagCell.h"
 #include "protocol/common.h"
 #include "queries/TableItemBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/TableItemCombine.h"
 
 static PageClass<QuickCombinePage> quickCombinePageEntry{"QuickCombinePage", PopUp};
@@ -17,7 +18,7 @@ void QuickCombinePage::DoOpen() {
   for (const int type : args.types) {
     const auto rows = tableItemCombineDao.GetByOneIndex(type);
     if (!rows.empty()) kinds.push_back({type, rows.front()->itemId});
-    topLevel = Largest(rows, &TableItemCombine::level, topLevel);
+    for (const auto* row : rows) topLevel = std::max(topLevel, HowMany(row->level));
   }
   Offer(T("AllTrainItemCombine"), T("AllTrainItemCombineIcon"), kinds, topLevel);
 }

@@ -8,6 +8,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
+#include "tables/CellFaults.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableTradeConfig.h"
 #include "ui/boxes/Confirm.h"
@@ -140,7 +141,7 @@ void UIPlayerDealPage::Show() {
   constexpr int64_t day = 24 * 3'600'000;
   node.SetActive(true);
   std::vector<std::string> dates;
-  for (int i = 0; i < TableTradeConfig::PlayerShopTopDealingDays; ++i)
+  for (int i = 0; i < HowMany(TableTradeConfig::PlayerShopTopDealingDays); ++i)
     dates.push_back(
         ServerTimerTool::Java2CSTimeLocale(ServerTimerTool::CurrentUTCJavaTime() - i * day).Text("yyyy-MM-dd"));
   if (days->IsInit())
