@@ -5,6 +5,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/Watchdog.h"
 #include "protocol/Families.h"
 #include "protocol/login.h"
 #include "tables/TableBagConfig.h"
@@ -84,4 +85,23 @@ TEST_F(SamplePlayerTest, NoRequestIsAnsweredByTwoFiles) {
       EXPECT_EQ(first, sample->source) << "both answer " << request->name << ": keep one";
     }
   }
+}
+
+// Tables that others filled may lack any row that a sample counts on.
+struct SamplesWithoutRows : Online {};
+
+TEST_F(SamplesWithoutRows, AreLeftOut) {
+  AllowErrors();
+  SampleReplies::Serve(server);
+  Tell(msg::CSPlayerLogin{});
+  Frames(1);
+  EXPECT_TRUE(server.Last<msg::CSPlayerLogin>());
+  for (const MessageClass* request : messageFamilies | std::views::join) {
+    if (!server.Knows(request->id)) continue;
+    NowDoing(std::string(request->name));
+    Tell(Message(*request));
+    Frames(1);
+  }
+  NowDoing("");
+  EXPECT_TRUE(NetworkDriver::Instance().SocketIsConnected());
 }

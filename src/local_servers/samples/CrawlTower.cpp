@@ -4,6 +4,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/challenges.h"
 #include "queries/TableCrawlTowerBlo.h"
 
@@ -26,10 +27,9 @@ static bool IsNew(const Climb& climb, int chapter) { return chapter > climb.high
 
 // What a victory brings.
 static void Win(Climb& climb, Player& me, int chapterId) {
-  const auto* chapter = TableCrawlTowerBlo::GetTowerChapter(chapterId);
-  if (!chapter) return;
-  me.Give(CommonMethod::ParseItemBase(chapter->reward));
-  if (IsNew(climb, chapterId)) me.Give(CommonMethod::ParseItemBase(chapter->firstReward));
+  const auto& chapter = Needed(TableCrawlTowerBlo::GetTowerChapter(chapterId));
+  me.Give(CommonMethod::ParseItemBase(chapter.reward));
+  if (IsNew(climb, chapterId)) me.Give(CommonMethod::ParseItemBase(chapter.firstReward));
   climb.won = chapterId;
   climb.highest = std::max(climb.highest, chapterId);
 }
