@@ -19,6 +19,7 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/sound/Sounds.h"
 #include "framework/config/ConfigureTool.h"
+#include "framework/language/LanguageTool.h"
 #include "local_servers/LocalServers.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
@@ -35,7 +36,8 @@ bool WantsWindow(const Options& options) {
 
 Result<> OpenDisplay(const Options& options) {
   if (WantsWindow(options)) {
-    const auto window = Display::Open(Display::Kind::Window, "Client");
+    constexpr int gameName = 1200;
+    const auto window = Display::Open(Display::Kind::Window, LanguageTool::GetTextNoUpdate(gameName));
     if (window) {
       if (const auto sound = TheSounds().OpenDevice(); !sound) Log::Info("no sound: {}", sound.error());
       return {};

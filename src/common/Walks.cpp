@@ -56,6 +56,7 @@ void CommonMethod::AutoGoToNpc(int npcId, Callback<void()> arriveCallback) {
 }
 
 void CommonMethod::AutoGoToNpcAndClick(int npcId, const AutoPathRule& rule) {
+  if (const auto* npc = TableSceneBlo::GetTableSceneNpc(npcId)) Tip(T("AutoGo_ToNpc", npc->name));
   GoToNpc(npcId, rule, [](Npc& npc) { EventManager::TriggerEvent(CommonEvent::On_ClickNpc, &npc); });
 }
 

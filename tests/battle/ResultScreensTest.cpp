@@ -160,7 +160,7 @@ TEST_F(ResultScreensTest, TheArenaShowsBothPlayersAndThenItsRewards) {
   ASSERT_TRUE(Shows("rewardPanel/nextObj"));
   Advance(0.5);
   Draw("result_arena");
-  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Up 12 ranks", "Same rank", "Victory"}));
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Up by 12", "Same rank", "Victory"}));
   Press("rewardPanel/nextObj");
   EXPECT_EQ(NextPage(), BattleSkipType::ArenaPage);
 }

@@ -35,28 +35,38 @@ void PlayerIdentityPage::ShowFlag() {
   CurrentFlagBG = TableFlagAssetBlo::GetBgNameByID(Me().FlagID);
 }
 
+static bool IsTopLevel(const PlayerData::LevelInfo& level) {
+  return level.upValue < 0 || Me().level == TableConfig::playerMaxLevel;
+}
+
+static bool HasHeroesFor(const PlayerData::LevelInfo& level) {
+  const auto isStrong = [&](const auto& hero) { return hero->level >= level.heroLevel; };
+  return std::ranges::count_if(Me().role->GetAllHaveHerosDatas(), isStrong) >= level.heroCount;
+}
+
+bool PlayerIdentityPage::CanBreakLevel() {
+  const auto level = PlayerData::GetLevelInfomation(Me().level);
+  return !IsTopLevel(level) && level.bNeedBreak && Me().exp + Me().extraExp >= level.upValue && HasHeroesFor(level);
+}
+
 void PlayerIdentityPage::UpdatePlayerLevelAspect() {
   const auto level = PlayerData::GetLevelInfomation(Me().level);
   const int64_t experience = Me().exp + Me().extraExp;
-  const bool isTopLevel = level.upValue < 0 || Me().level == TableConfig::playerMaxLevel;
+  const bool isTopLevel = IsTopLevel(level), canBreak = CanBreakLevel();
   const bool needsBreak = !isTopLevel && level.bNeedBreak;
-  const bool canBreak = needsBreak && experience >= level.upValue && HasHeroesFor(level);
 
   PlayerLv = Me().level;
   TopLevel->SetActive(isTopLevel);
   BreakBtn.SetActive(needsBreak);
   if (needsBreak) ActiveBreakBtn(canBreak);
+  BreakNeeds.SetActive(needsBreak && !HasHeroesFor(level));
+  BreakNeeds = T("PlayerBreak_NeedsHeroes", level.heroLevel, level.heroCount);
   ExpNum = fmt::format("<color={}>{}</color>/{}", canBreak ? "#422000FF" : "#B62F00FF", experience,
                        ExperienceGoal(level, isTopLevel));
 }
 
 int64_t PlayerIdentityPage::ExperienceGoal(const PlayerData::LevelInfo& level, bool isTopLevel) const {
   return isTopLevel ? PlayerData::GetLevelInfomation(Me().level - 1).upValue : level.upValue;
-}
-
-bool PlayerIdentityPage::HasHeroesFor(const PlayerData::LevelInfo& level) const {
-  const auto isStrong = [&](const auto& hero) { return hero->level >= level.heroLevel; };
-  return std::ranges::count_if(Me().role->GetAllHaveHerosDatas(), isStrong) >= level.heroCount;
 }
 
 void PlayerIdentityPage::ActiveBreakBtn(bool active) {

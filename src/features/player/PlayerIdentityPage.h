@@ -16,6 +16,7 @@ class PlayerIdentityPage : public QXPage {
   void DoOpen() override;
   virtual void RefreshInfo();
   void UpdatePlayerLevelAspect();
+  static bool CanBreakLevel();  // all that it needs is there
 
  protected:
   // The experience that stands behind the player's own.
@@ -24,7 +25,6 @@ class PlayerIdentityPage : public QXPage {
 
  private:
   void ShowFlag();
-  bool HasHeroesFor(const PlayerData::LevelInfo& level) const;
   void ActiveBreakBtn(bool active);
   void OnClickBreakBtn();
   Routine BreakLevel();
@@ -36,6 +36,7 @@ class PlayerIdentityPage : public QXPage {
 
   Ui<Text> PlayerName{this, "PlayerName"}, PlayerId{this, "PlayerId"}, PlayerSociety{this, "PlayerSociety"};
   Ui<Text> PlayerLv{this, "PlayerLv"}, TitleText{this, "TitleText"}, ExpNum{this, "ExpNum"};
+  Ui<Text> BreakNeeds{this, "BreakNeeds"};
   Ui<Node> TopLevel{this, "TopLevel"};
   Ui<TextureKit> CurrentFlag{this, "CurrentFlag"}, CurrentFlagBG{this, "CurrentFlagBG"};
   Ui<Button> BreakBtn{this, "BreakBtn", &PlayerIdentityPage::OnClickBreakBtn};

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "features/player/PlayerIdentityPage.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
@@ -15,6 +16,7 @@ static Class<UIPlayerInfo> uIPlayerInfoEntry{"UIPlayerInfo"};
 void UIPlayerInfo::OnCreate() {
   On(CommonEvent::On_PlayerChangeIcon, &UIPlayerInfo::ChangeMainSceneHeroId);
   On(CommonEvent::ON_PLAYER_LEVEL_CHANGE, &UIPlayerInfo::RefreshPlayerLevel);
+  On(CommonEvent::ChangeExperienceData, [this](PlayerData*) { RefreshPlayerLevel(Me().level); });
   On(CommonEvent::ON_PLAYER_NAME_CHANGE, &UIPlayerInfo::RefreshPlayerName);
   On(CommonEvent::ON_FightPowerChanged, &UIPlayerInfo::RefreshPlayerFightScore);
   On(CommonEvent::ON_UPDATE_TEAM_INFO, &UIPlayerInfo::RefrehTeamLeaderIcon);
@@ -46,6 +48,12 @@ void UIPlayerInfo::OnFrame() {
 void UIPlayerInfo::ChangeMainSceneHeroId(Player* player) {
   if (!player || !player->IsHostPlayer()) return;
   ShowFace(*icon, player->Icon);
+}
+
+// Some levels end only when the player says so, on the page that a press opens.
+void UIPlayerInfo::RefreshPlayerLevel(int level) {
+  LvText = level;
+  levelUpMark.SetActive(PlayerIdentityPage::CanBreakLevel());
 }
 
 // Names are unique on one server only.

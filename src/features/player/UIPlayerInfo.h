@@ -19,7 +19,7 @@ class UIPlayerInfo : public Component {
 
   void ChangeMainSceneHeroId(Player* player);
   void RefreshPlayerHp(int percent) { HpBar = static_cast<float>(percent) / 100; }
-  void RefreshPlayerLevel(int level) { LvText = level; }
+  void RefreshPlayerLevel(int level);
   void RefreshPlayerName(const std::string& name);
   void RefreshPlayerFightScore(int64_t delta = 0);
   void RefrehTeamLeaderIcon();
@@ -29,7 +29,7 @@ class UIPlayerInfo : public Component {
   Ui<Text> NameText{this, "NameText"}, FightText{this, "FightText"}, LvText{this, "LvText"};
   Ui<Text> huoliText{this, "huoliText"};
   Ui<TextureKit> icon{this, "icon"};
-  Ui<Node> leaderIcon{this, "leaderIcon"};
+  Ui<Node> leaderIcon{this, "leaderIcon"}, levelUpMark{this, "levelUpMark"};
   Ui<Button> infoBtn{this, "infoBtn", &UIPlayerInfo::OnClickPlayerInfo};
   Ui<Button> speedBtn{this, "speedBtn", &UIPlayerInfo::OnClickSpeedBtn};
   int64_t huoliValudCache = -1;

@@ -32,6 +32,7 @@ void SeaTreasureCtrl::Reset() {
   selectItems.clear();
   _areaInfo = nullptr;
   GameEndTime = {};
+  found.clear();
 }
 
 void SeaTreasureCtrl::ClearLocalData() {
@@ -62,6 +63,12 @@ msg::Ref<msg::HideTreasureFormation> SeaTreasureCtrl::Formation() {
 
 void SeaTreasureCtrl::SetFormation(const msg::Ref<msg::HideTreasureFormation>& formation) {
   if (formation) STSaveFormation::SetFormation(*formation);
+}
+
+std::string SeaTreasureCtrl::WhatWasFound() const {
+  std::vector<std::string> parts;
+  for (const auto& [name, count] : found) parts.push_back(fmt::format("{} × {}", count, name));
+  return parts.empty() ? "" : T("SeaTreasure_Found", fmt::to_string(fmt::join(parts, ", ")));
 }
 
 void SeaTreasureCtrl::SetAreaInfo(const msg::Ref<msg::WholeSeaAreaInfo>& info) {

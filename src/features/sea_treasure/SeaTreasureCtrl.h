@@ -26,6 +26,7 @@ class SeaTreasureCtrl : public LoginData {
   void SetEquipList(std::vector<msg::Ref<msg::HideTreasureEquip>> value) { _equipList = std::move(value); }
   msg::Ref<msg::HideTreasureFormation> Formation();  // the one on this device; none before the first
   static void SetFormation(const msg::Ref<msg::HideTreasureFormation>& formation);
+  std::string WhatWasFound() const;  // since the ship left, as a line of words; empty for nothing
 
   // Of the search of areas.
   enum SelectItemType { HERO = 1, EQUIP, GEM, SHIP, MATERIAL };
@@ -99,9 +100,11 @@ class SeaTreasureCtrl : public LoginData {
   void NoteStates(const std::vector<msg::Ref<msg::HideTreasureStateUpdate>>& states);
   void NoteGone(int positionId);
   void NoteHp(int hp, int maxHp);
+  void NoteFinds(const std::vector<msg::Ref<msg::ItemBase>>& things);
 
   msg::Ref<msg::HideTreasureFormation> _formation;
   std::vector<msg::Ref<msg::HideTreasureEquip>> _equipList;
   msg::Ref<msg::WholeSeaAreaInfo> _areaInfo;
+  std::map<std::string, int64_t> found;
   Running entering;
 };

@@ -1,5 +1,6 @@
 // What the server says of the treasure hunt.
 #include "data/common/Positions.h"
+#include "data/items/ItemLooks.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/pages/SeaSetSailPage.h"
@@ -10,6 +11,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "framework/tools/MathUtils.h"
 #include "network/Talk.h"
+#include "protocol/common.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
 #include "tables/TableConfig.h"
@@ -49,7 +51,10 @@ void SeaTreasureCtrl::Listen() {
   On([](const msg::SCHideTreasureFight& reply) {
     if (reply.enterBattle) ToBattle();
   });
-  On([this](const msg::SCHideTreasureFightSettle& push) { NoteStates(push.stateUpdates); });
+  On([this](const msg::SCHideTreasureFightSettle& push) {
+    NoteStates(push.stateUpdates);
+    if (push.isSuccess == 1) NoteFinds(push.getResources);
+  });
   On(&SeaTreasureCtrl::ReceivedHideTreasureFire);
   On(&SeaTreasureCtrl::ReceivedHideTreasureRes);
   On(&SeaTreasureCtrl::ReceivedHideTreasurePlunder);
@@ -145,6 +150,7 @@ void SeaTreasureCtrl::ReceivedEnterHideTreasure(const msg::SCEnterHideTreasure& 
 void SeaTreasureCtrl::ReceivedHideTreasureShipOut(const msg::SCHideTreasureShipOut& reply) {
   hideAreaInfo = reply.areaInfo;
   GameEndTime = EndOfGame(0);
+  found.clear();
   EnterSeaTreasureScene();
 }
 
@@ -213,7 +219,12 @@ void SeaTreasureCtrl::NoteHp(int hp, int maxHp) {
   hideAreaInfo->maxHp = maxHp;
 }
 
+void SeaTreasureCtrl::NoteFinds(const ItemList& things) {
+  for (const auto& thing : things) found[CommonMethod::GetCommonName(thing->id, thing->type)] += thing->num;
+}
+
 void SeaTreasureCtrl::ReceivedOpenBox(const msg::SCOpenBox& reply) {
+  NoteFinds(reply.getResources);
   ShowReceived(reply.getResources);
   if (reply.addBox) AddUnits({reply.addBox});
 }
@@ -222,6 +233,7 @@ void SeaTreasureCtrl::ReceivedHideTreasureFire(const msg::SCHideTreasureFire& re
   if (reply.atkPositionId == 0 && reply.targetPositionId == 0) return;
   NoteStates(reply.stateUpdates);
   for (const auto& state : reply.stateUpdates) Units().Apply(*state);
+  NoteFinds(reply.awards);
   ShowReceived(reply.awards);
 }
 
@@ -235,6 +247,7 @@ void SeaTreasureCtrl::ReceivedHideTreasureRes(const msg::SCHideTreasureRes& push
 }
 
 void SeaTreasureCtrl::ReceivedHideTreasurePlunder(const msg::SCHideTreasurePlunder& reply) {
+  NoteFinds(reply.awards);
   if (auto* monster = Units().GetMonsterUnitById(reply.positionId)) {
     NoteGone(reply.positionId);
     monster->Sink();

@@ -23,5 +23,5 @@ class NumberUtil : public Component {
   Ui<Button> addButton{this, "addButton", &NumberUtil::OnClickAdd};
   Ui<Button> subButton{this, "subButton", &NumberUtil::OnClickSub};
   Ui<Button> getNumText{this, "getNumText", &NumberUtil::OnClickNum};
-  int count = 1, limit = -1;
+  int count = 1, countBefore = 1, limit = -1;
 };

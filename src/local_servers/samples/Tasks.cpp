@@ -29,7 +29,7 @@ static msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, i
 
 static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::string words, int npcId,
                           std::vector<msg::Ref<msg::TaskTarget>> goals) {
-  const std::string atNpc = fmt::format("2,{}", npcId);
+  const auto atNpc = [npcId](int plot) { return fmt::format("2,{},{},0,1", npcId, plot); };  // they speak first
   for (size_t i = 0; i < goals.size(); ++i) goals[i]->targetId = id * 10 + static_cast<int>(i);
   return {.taskId = id,
           .taskName = std::move(name),
@@ -37,8 +37,8 @@ static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::str
           .type = type,
           .goals = std::move(goals),
           .state = TASK_ACCEPTABLE,
-          .getType = atNpc,
-          .handOverType = atNpc,
+          .getType = atNpc(id * 10),
+          .handOverType = atNpc(id * 10 + 9),
           .rewards = Rewards(id % 7, 2),
           .giveUpType = type == msg::TaskType::MAIN_LINE ? 1 : 2};
 }
@@ -49,7 +49,7 @@ static std::vector<msg::TaskInfo> Story() {
   const auto text = [](int number) { return fmt::to_string(number); };
   return {
       Task(1001, msg::TaskType::MAIN_LINE, "Supper for the harbour", "Harbour master Ilo has a job for you.", master,
-           {Goal(CHAT_WITH_NPC, "Ask Porter Tam about the beach", porter, 0),
+           {Goal(CHAT_WITH_NPC, "Ask Porter Tam about the beach", porter, 0, {"10011", "1"}),
             Goal(COLLECT_ITEM, "Gather driftwood on Palm Shore", plank, 1, {text(beach), "1", text(driftwood)}),
             Goal(KILL_MONSTER, "Beat the shore crabs", crab, 1, {text(crabRocks)})}),
       Task(1002, msg::TaskType::MAIN_LINE, "The biggest pot in town", "Fishwife Marta wants a word.", fishwife,

@@ -44,15 +44,22 @@ void OnRunMapDialogSelect(const SceneEventArgs& args) {
   }
 }
 
-void WalkToFarthestGroup() {
+// To the farthest group of foes, and once all are beaten to the nearest chest that is still closed.
+void WalkOnwards() {
   auto& players = GamePlayerManager::Instance();
+  const auto distance = [&](const GameObj* one) { return one->GroundDistanceTo(players.HostPlayerPos()); };
   auto foes = GameMonsterManager::Instance().Objects();
   std::erase_if(foes, [](const Monster* one) {
     return !one->M_AI_Data || one->M_AI_Data->monsterGroup <= 0 || !one->Root().ActiveInTree();
   });
-  if (foes.empty()) return;
-  const auto distance = [&](const Monster* foe) { return foe->GroundDistanceTo(players.HostPlayerPos()); };
-  players.SetPlayerAutoPath(std::ranges::max(foes, {}, distance)->TPosition());
+  auto chests = GameBoxManager::Instance().Objects();
+  std::erase_if(chests, [](const CopyBox* one) {
+    return one->boxData.curBoxState != BoxState::Close || !one->Root().ActiveInTree();
+  });
+  if (foes.empty() && chests.empty()) return;
+  const GameObj* next = foes.empty() ? static_cast<const GameObj*>(std::ranges::min(chests, {}, distance))
+                                     : std::ranges::max(foes, {}, distance);
+  players.SetPlayerAutoPath(next->TPosition());
   EventManager::TriggerEvent(CommonEvent::AutoPathSuccess);
 }
 
@@ -74,7 +81,7 @@ void SceneRaidRunMap::Init(const TableSceneClient& row, Any extra) {
   On(CommonEvent::On_ClickBox, &OnClickRunMapBox);
   On(CommonEvent::On_ClickSceneStaticObj, [](SceneStaticObj* thing) { TellOfClickedUnit(thing); });
   On(CommonEvent::On_SE_MainRaid_DialogSelect, &OnRunMapDialogSelect);
-  On(CommonEvent::ClickAutoPath, &WalkToFarthestGroup);
+  On(CommonEvent::ClickAutoPath, &WalkOnwards);
   On(CommonEvent::ClickUICancleAutoPath, [] { GamePlayerManager::Instance().PlayerStopMovement(); });
 }
 

@@ -9,6 +9,7 @@
 #include "features/events/ActivityWelfareParam.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/adverts/AdsDataManager.h"
+#include "features/tasks/TaskAutomationManager.h"
 #include "framework/storage/DataSave.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -29,7 +30,8 @@ static const NetModule net{NetModule::EnterGameNotice, [] { GameEnterNoticeManag
 static std::string PicturePath(const std::string& name) { return "UIPicture/AdsImage/" + name; }
 
 static bool IsPlayerOccupied() {
-  return GuideManagerBase::Running() || PlotManager::Instance().IsPlayingOrPendingPlotSequences();
+  return GuideManagerBase::Running() || PlotManager::Instance().IsPlayingOrPendingPlotSequences() ||
+         TaskAutomationManager::Instance().AutoCompletionState != TaskAutoCompletionState::Idle;
 }
 
 void GameEnterNoticeManager::Init() {

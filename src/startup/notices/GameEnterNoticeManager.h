@@ -5,7 +5,7 @@
 enum class GameEnterNoticeType { None, AnnounceWeb, Welfare, FullScreenAds, PlayerReturn, SummerActivity = 7 };
 
 // The pages that greet the player in the first scene after the login, one after another: each that is due opens when
-// the one before has closed, but none during a tutorial or a story.
+// the one before has closed, but none during a tutorial, a story or a task that is being done.
 class GameEnterNoticeManager : public Singleton_Enjin<GameEnterNoticeManager> {
  public:
   void Init();

@@ -28,7 +28,7 @@ MessageBoxWindow* Show(const MessageBox& box, std::shared_ptr<Template> look, No
   if (!window) return nullptr;
   window->Init(box);
   window->SetConfirmButtonText(Label(1));
-  window->SetCancelButtonText(Label(2));
+  window->SetCancelButtonText(Label(1042));  // most of these questions leave no other way
   return window;
 }
 
@@ -64,8 +64,9 @@ void CheckVersionUILogic::ChooseUpdateAppBox(Callback<void(bool)> answer) {
   const auto unlessClosed = [=](int button) {
     if (button == 0 || button == 1) answer(button == 1);
   };
-  CreateMessageBox(
+  auto* window = CreateMessageBox(
       {.title = Label(1007), .content = Label(1010), .callback = unlessClosed, .boxType = BoxType::TwoButtom});
+  if (window) window->SetCancelButtonText(Label(2));
 }
 
 void CheckVersionUILogic::ForceUpdateAppBox(Callback<void(bool)> answer) {

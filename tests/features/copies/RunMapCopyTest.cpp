@@ -54,6 +54,13 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(UntilOnTheMap());
   EXPECT_THAT(Texts(), Contains(HasSubstr("#FFE668FF>Beat everybody")));
+  const auto isAtTheLastChest = [] {
+    return TheHost().GroundDistanceTo(GameBoxManager::Instance().FindBox(2)->Position()) < 3;
+  };
+  EXPECT_FALSE(isAtTheLastChest());
+  Tap("autoPathBtn");
+  EXPECT_TRUE(Until(isAtTheLastChest, 30)) << "nobody is left to be fought";
+  Tap("autoPathCancleMask");
   ASSERT_TRUE(Opens(2));
   PageManager::Instance().ClosePage("GetPage");
   ASSERT_TRUE(Until([] { return FindShown("winNextButton"); }, 8));

@@ -69,7 +69,7 @@ TEST_F(TreasurePages, AreOpenedByTheirKeys) {
   PageManager::Instance().ClosePage("TimeTreasureSignPage");
   Advance(1);
   EXPECT_EQ(TextOf("titleText"), "The king's chest");
-  EXPECT_EQ(TextOf("endTimeText"), "7 days left");
+  EXPECT_EQ(TextOf("endTimeText"), "Days left: 7");
 }
 
 TEST_F(TreasurePages, StayShutWhereTheServerRefusesTheKey) {

@@ -24,6 +24,7 @@ TEST_F(PlayerInfo, ABreakNeedsTheExperienceAndTheHeroesAndLeadsToTheNextLevel) {
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   EXPECT_EQ(TextOf("ExpNum"), "<color=#B62F00FF>13400</color>/13000");
   EXPECT_FALSE(FindShown("BreakBtn")->Get<Button>()->TakesInput());
+  EXPECT_THAT(TextOf("BreakNeeds"), HasSubstr("99"));
 
   tablePlayerLevelExpDao.GetById(40)->needHeroNum = 5;
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);

@@ -55,6 +55,9 @@ TEST_F(ArenaTest, WhoStandsBelowIsBeatenSeveralTimesInAHurry) {
   Tap("ArenafastRewardPage/closeBtn");
   EXPECT_FALSE(FindShown("ArenafastRewardPage"));
   EXPECT_THAT(Texts(), Contains("3/5"));
+  Challenge(3);
+  Tap("CommonUseItemPage/addBtn");
+  EXPECT_EQ(FindShown("countText")->Get<Text>()->GetText(), "2") << "one more, and not all that are left";
 }
 
 TEST_F(ArenaTest, AStoryThatHidesThePageLeavesItsRivals) {

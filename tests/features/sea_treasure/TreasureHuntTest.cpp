@@ -43,6 +43,11 @@ struct TreasureHunt : InGame {
   }
   static bool IsOpen(std::string_view page) { return PageManager::Instance().IsOpen(page); }
   static void CloseReceived() { PageManager::Instance().ClosePage("GetPage"); }
+  void Leave() {
+    InGame::Press("leaveBtn");
+    Advance(0.5);
+    Confirm();
+  }
   void Press(std::string_view path, double seconds) {
     InGame::Press(path);
     Advance(seconds);
@@ -215,7 +220,7 @@ TEST_F(TreasureHunt, WhoLeavesOpensNoChestAndAWreckIsStillOneLater) {
   SailBeside(*Units().GetBoxUnitById(chest), 2);
   Advance(0.5);
   Press("SeaMysterySearch/searchBtn", 0.5);
-  InGame::Press("leaveBtn");
+  Leave();
   ASSERT_TRUE(Until(isInTown, 60));
   Advance(4);
   EXPECT_FALSE(game.Last<msg::CSOpenBox>());
@@ -229,7 +234,7 @@ TEST_F(TreasureHunt, WhoLeavesOpensNoChestAndAWreckIsStillOneLater) {
 
 TEST_F(TreasureHunt, TheEndThatComesWhileTheMapIsLoadingAsksForTheWorldOnce) {
   const auto isInTown = [] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); };
-  InGame::Press("leaveBtn");
+  Leave();
   ASSERT_TRUE(Until(isInTown, 60));
   TownAction::Press("SeaTreasure");
   ASSERT_TRUE(Until([] { return IsOpen("SeaMysteryMainPage"); }, 10));
@@ -296,7 +301,7 @@ TEST_F(TreasureHunt, ALostLineLeadsToTheTownAndFromThereBackToSea) {
 }
 
 TEST_F(TreasureHunt, APageThatClosesWhileItsSeaIsLoadingLeavesNothing) {
-  InGame::Press("leaveBtn");
+  Leave();
   ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
   Advance(2);
   for (const double after : {0.1, 0.5, 0.6}) {

@@ -48,6 +48,9 @@ TEST_F(CounterTest, SellsWhatTheKeypadSaysAndTakesTheMoney) {
   Tap("digits/1");
   Tap("BtnOK");
   EXPECT_EQ(TextOf("m_totalMoney"), "3600");
+  Tap("getNumText");
+  Tap("BtnOK");
+  EXPECT_EQ(TextOf("m_totalMoney"), "3600") << "nothing was typed";
   Tap("BuyButton");
   Frames(5);
   EXPECT_EQ(server.Last<msg::CSBuyItem>()->quantity, 12);

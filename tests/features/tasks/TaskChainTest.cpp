@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerCoinData.h"
+#include "data/player/PlayerData.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
@@ -70,13 +71,22 @@ struct TaskChainTest : InBattle {
     ASSERT_TRUE(Until([] { return FindShown("TownLeftBar/taskItem_1001"); }));
     Press("TownLeftBar/taskItem_1001");
   }
+  std::set<std::string> speakers;
+
   static const TaskLocal& TheTask() { return *TaskData::Instance().GetTask(supper); }
   static bool HasActive(TargetType type) {
     const auto* target = TheTask().GetActiveTaskTarget();
     return TheTask().taskState == TASK_DOING && target && target->targetType == type;
   }
+  // Taps through what people have to say, and notes who spoke.
+  void Listen() {
+    if (!FindShown("continueButton")) return;
+    speakers.insert(FindShown("titleLabel")->Get<Text>()->GetText());
+    Press("contentPanelButton");
+  }
   bool UntilActive(TargetType type) {
     const auto isActive = [&] {
+      Listen();
       sample::WorldOf(server).Step();  // the server gathers by the clock
       return HasActive(type);
     };
@@ -93,7 +103,13 @@ TEST_F(TaskChainTest, OnePressLeadsThroughTalkGatheringAndFightToTheReward) {
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::RoundBegin, 120));
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(LeaveResult());
-  ASSERT_TRUE(Until([] { return !TaskData::Instance().GetTask(supper) || TheTask().taskState == TASK_FINISHED; }, 200));
+  ASSERT_TRUE(Until(
+      [&] {
+        Listen();
+        return !TaskData::Instance().GetTask(supper) || TheTask().taskState == TASK_FINISHED;
+      },
+      200));
+  EXPECT_THAT(speakers, testing::UnorderedElementsAre("Harbour master Ilo", "Porter Tam", Me().playerName));
   EXPECT_EQ(TheScene().SceneID, town);
   EXPECT_GT(Coins().GetMoney(), money);
   EXPECT_EQ(TaskData::Instance().GetTasksByType(TaskType::MAIN_LINE).back()->taskId, supper + 1);

@@ -112,6 +112,16 @@ TEST_F(WarChessTest, TheCloudsOfADuelGoWithTheCopy) {
   EXPECT_FALSE(LoadingPanel::Instance()->IsCloudMaskShow());
 }
 
+TEST_F(WarChessTest, WhoHasWalkedStaysThereWhenTheRoundIsEnded) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  Tap(Cell(1, 6));
+  Tap(Cell(2, 5));
+  ASSERT_TRUE(UntilStill());
+  Press("roundEndBtn");
+  ASSERT_TRUE(Until([&] { return game.Last<msg::CSWarChessSkipRound>() != nullptr; }, 2));
+  EXPECT_EQ(Hero(112001).grid, &Cell(2, 5));
+}
+
 TEST_F(WarChessTest, ACopyIsFoughtToItsVictory) {
   ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
   int strikes = 0;

@@ -210,7 +210,7 @@ TEST_F(WelfareTabs, WhoComesBackSeesFirstWhatCanBeTaken) {
         {recharge(3, true, 0, 20), recharge(2, false, 10, 30), recharge(1, false, 80, 60)}, 3, 7};
   });
   OpenTab(Activity::PlayerReturnActivity);
-  EXPECT_EQ(TextOf("countDownText"), "5 days left");
+  EXPECT_EQ(TextOf("countDownText"), "Days left: 5");
   std::vector<std::string> progress;
   for (const auto* row : AllShown<RechargeAward>()) progress.push_back(TextIn(*row, "progress"));
   EXPECT_THAT(progress, ElementsAre("Recharged 60 of 60", "Recharged 10 of 30", "Recharged 20 of 20"));

@@ -12,6 +12,7 @@
 #include "features/events/ActivityWelfareParam.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/adverts/AdsDataManager.h"
+#include "features/tasks/TaskAutomationManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
 #include "kit/game/GivenGuides.h"
@@ -213,6 +214,19 @@ TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
   notices().PreLoadAssets();
   Advance(1.2);
   EXPECT_EQ(Current(), "GameEnterNoticePage");
+}
+
+TEST_F(Notices, TheyWaitWhileATaskIsBeingDone) {
+  auto& task = TaskAutomationManager::Instance();
+  Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  task.AutoCompletionState = TaskAutoCompletionState::WaitForUnionTask;
+  task.PauseTaskAutoCompletion();
+  Greet({GameEnterNoticeType::SummerActivity});
+  Advance(10);
+  EXPECT_EQ(Current(), "");
+  task.Reset();
+  Advance(1.2);
+  EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
 }
 
 TEST_F(Notices, TheWelfareCentreOpensOnceADay) {

@@ -128,10 +128,9 @@ Routine ArenaPage::Challenge(Rival opponent) {
 }
 
 void ArenaPage::QuickChallenge(const Rival& opponent) {
-  constexpr int atOnce = 5;
   OpenPage<CommonUseItemPage>(
       {.haveItemCount = dataPlayer.dayChallenge,
-       .maxUseItemCount = atOnce,
+       .maxUseItemCount = dataPlayer.dayChallenge,
        .title = T("arenaQuickBattle"),
        .useItemCallBackFunc = [=](int count) { AreanDefensiveData::SendQuickChallenge(*opponent, count); },
        .titlebutton = T("arenaBattleCount")});

@@ -20,6 +20,7 @@
 #include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableShip.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static const PageClass<SeaMysteryMainPage> seaMysteryMainPageEntry{
@@ -158,7 +159,7 @@ void SeaMysteryMainPage::OnFrame() {
 
 void SeaMysteryMainPage::ShowTimeLeft() {
   const TimeSpan left = Game().GameEndTime - ServerTimerTool::CurrentTime();
-  if (left > TimeSpan()) countDown1 = fmt::format("{}:{}", static_cast<int>(left.TotalMinutes()), left.Seconds());
+  if (left > TimeSpan()) countDown1 = fmt::format("{}:{:02}", static_cast<int>(left.TotalMinutes()), left.Seconds());
 }
 
 void SeaMysteryMainPage::HideTreasureFightSettle(const msg::SCHideTreasureFightSettle& result) {
@@ -170,6 +171,10 @@ void SeaMysteryMainPage::HideTreasureFightSettle(const msg::SCHideTreasureFightS
 }
 
 // Buttons.
+
+Routine SeaMysteryMainPage::AskToLeave() {
+  if (co_await Confirm(T("SeaTreasure_Leave") + Game().WhatWasFound())) OnClickClosePage();
+}
 
 void SeaMysteryMainPage::OnClickClosePage() {
   const bool wasThere = scene.IsThere();

@@ -32,6 +32,8 @@ class SeaMysteryMainPage : public QXPage {
   void OnShipReturn() { Run(ReturnToChoice()); }
   static Routine ReturnToChoice();
 
+  void OnClickLeave() { Run(AskToLeave()); }
+  Routine AskToLeave();
   void OnClickClosePage();
   void OnClickGiveUp();
   void OnclickGetRewards();
@@ -56,7 +58,7 @@ class SeaMysteryMainPage : public QXPage {
   Ui<Text> playerTopFight{this, "playerTopFight"}, enemyTopFight{this, "enemyTopFight"};
 
   Ui<Text> countDown1{this, "countDown1"};
-  Ui<Button> leaveBtn{this, "leaveBtn", &Self::OnClickClosePage};
+  Ui<Button> leaveBtn{this, "leaveBtn", &Self::OnClickLeave};
   Ui<Button> rewardsBtn{this, "rewardsBtn", &Self::OnclickGetRewards};
   Ui<Button> holdBtn{this, "holdBtn", &Self::LookIntoHold};  // what the crew has brought aboard
   Ui<Button> explainBtn{this, "explainBtn", &Self::OnClickOpenExplain};

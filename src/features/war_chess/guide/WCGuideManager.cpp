@@ -8,6 +8,7 @@
 #include "features/guide/GuideMaskV2.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
+#include "features/war_chess/pages/team/WCHeroSelectCell.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
@@ -78,6 +79,16 @@ Routine WCGuideManager::Show(const Lesson& lesson) {
   co_await Until(isOver);
 }
 
+// The card of whoever is to be dragged onto the board.
+static Node* CardOfLesson(std::string_view stripPath) {
+  Node* strip = Find(stripPath);
+  if (!strip) return nullptr;
+  for (auto* card : strip->GetAllBelow<WCHeroSelectCell>()) {
+    if (card->HeroId() == TableConfig::WarChessGuideDragHero) return &card->node;
+  }
+  return strip;
+}
+
 bool WCGuideManager::ShowMask(const Lesson& lesson) {
   const auto* row = TableWarChessBlo::GetWCGuide(std::to_underlying(lesson.step));
   if (!row) return isTapped = true;
@@ -94,6 +105,7 @@ bool WCGuideManager::ShowMask(const Lesson& lesson) {
     mask.focusObject = cell->gridBehaviour->GetWalkUIFrame();
     cell->gridBehaviour->SetGuideArrow();
   }
+  if (lesson.step == WC_Guide_Drag_Hero) mask.focusObject = CardOfLesson(row->focusPath);
   const auto tapped = [this] {
     isTapped = true;
     GuideMaskV2::HideGuide();
@@ -122,7 +134,7 @@ void WCGuideManager::LoadDragAni() {
   const auto& cells = TableConfig::WarChessGuideFormationGrids;
   const WCUnitGrid* cell = cells.empty() ? nullptr : WarChess().unitManager->GetGrid(cells.back());
   Page* page = PageManager::Instance().CurrentPage();
-  const Node* from = row ? Find(row->focusPath) : nullptr;
+  const Node* from = row ? CardOfLesson(row->focusPath) : nullptr;
   if (!cell || !page || !from || !page->node.rect) return;
   auto* hand = Spawn<GuideHandController>("restobundle/Prefab/GuideHandAnim", page->node);
   if (!hand) return;

@@ -150,6 +150,11 @@ WCUnitGrid* WCUnitOperateManager::GetFirstOperateGrid() const {
   return operateQueue.empty() ? nullptr : operateQueue.front()->firstGrid;
 }
 
+bool WCUnitOperateManager::HasWalked() const {
+  const WCUnitGrid* from = GetFirstOperateGrid();
+  return operateHero && from && operateHero->grid != from;
+}
+
 bool WCUnitOperateManager::IsCanOperation() const {
   if (!operateHero) return false;
   if (operateHero->GetHeroState() != WCHeroState::Move) return true;

@@ -44,6 +44,7 @@ class WCUnitOperateManager : public FsmControllerBase<msg::WarChessActionEnum>, 
   WCUnitGrid* GetFirstOperateGrid() const;
   WCUnitOperateStep* GetCurrStep() const { return currOperate.get(); }
   WCUnitHero* GetOperateHero() const { return operateHero; }
+  bool HasWalked() const;  // and the server has not been told
   bool IsExsitOperateGrid() const { return currOperate && operateHero; }
   bool IsCanOperation() const;  // while a piece walks the player is told to wait
   WCSkillSelectGridType GetSelectRule() const;

@@ -235,14 +235,24 @@ void WarChessMainPage::BeginNormalAttack() {
   normalAttackContent->SetNoramlAttackItem(*operation.GetOperateHero(), *step->secondGrid->GetHero());
 }
 
-void WarChessMainPage::OnClickRoundEnd() {
-  if (!WarChess().IsPlayerRound() || WarChess().IsFighting) return Tip(T("wc_enermy_round_skip_error"));
+// A hero who has walked stays where they are.
+Routine WarChessMainPage::EndRound() {
+  if (!WarChess().IsPlayerRound() || WarChess().IsFighting) co_return Tip(T("wc_enermy_round_skip_error"));
   auto& operation = *WarChess().operateManager;
   const auto state = operation.GetCurrentStateType();
   const bool isAttack = state == msg::WarChessActionEnum::ACTION_ATTACK;
   if (isAttack) normalAttackContent.SetActive(false);
   if (isAttack || state == msg::WarChessActionEnum::ACTION_SKILL) operation.OnSkillOrAttackCancle();
-  WarChess().OnRoundSkip();
+  if (const Handle<WCUnitHero> walker = operation.HasWalked() ? operation.GetOperateHero() : nullptr) {
+    constexpr double patience = 3;
+    const double latest = TheClock().time + patience;
+    operation.Wait();
+    co_await Until([&] {
+      const auto& now = WarChess().operateManager;
+      return !now || now->GetOperateHero() != walker.Get() || TheClock().time > latest;
+    });
+  }
+  if (WarChess().IsPlayerRound()) WarChess().OnRoundSkip();  // it may have been the last hero's turn
 }
 
 // What is being shown.

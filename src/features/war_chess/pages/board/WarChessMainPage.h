@@ -41,7 +41,8 @@ class WarChessMainPage : public QXPage {
   void ShowGridInfo(const WCUnitGrid& grid);
   void OnClickSkillGrid(WCUnitGrid* grid);
   void BeginNormalAttack();
-  void OnClickRoundEnd();
+  void OnClickRoundEnd() { Run(EndRound()); }
+  Routine EndRound();
 
   // What is being shown.
   void OnWCReleaseSkill(const msg::SCWarChessOperateChess& operated, int mapId, Vec3 place);
