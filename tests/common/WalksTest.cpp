@@ -34,7 +34,7 @@ constexpr int teamTasks = msg::NpcType::DAILY_TASK_TEAM_NPC;
 struct Walks : Paged {
   void SetUp() override {
     Paged::SetUp();
-    GivenRows(tableTextDao, {"Tip|Notice", "FieldFreedAreaTips|Not here", "springcookover|It is over",
+    GivenRows(tableTextDao, {"Tip|Notice", "FieldFreedAreaTips|Not here", "springcookover|It is over", "AutoGo_ToNpc|To {0}",
                              "text_task_daily_task_team_low_level_npc_tip|Too low: {0}"});
     GivenRows(tableSceneAreaDao, {{.id = 11, .sceneId = town, .positionId = 1, .centerX = 50},
                                   {.id = 12, .sceneId = town, .positionId = 2, .centerX = 5},
