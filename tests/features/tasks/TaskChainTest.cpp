@@ -17,8 +17,17 @@ using enum TaskState;
 
 // The sample player's tasks, each begun by one press.
 struct SampleTasksTest : InBattle {
+  std::set<std::string> speakers;
+
+  // Taps through what people have to say, and notes who spoke.
+  void Listen() {
+    if (!FindShown("continueButton")) return;
+    speakers.insert(FindShown("titleLabel")->Get<Text>()->GetText());
+    Press("contentPanelButton");
+  }
   bool UntilStateIs(int taskId, TaskState state) {
     const auto isSo = [&] {
+      Listen();
       sample::WorldOf(server).Step();
       const auto* task = TaskData::Instance().GetTask(taskId);
       return task ? task->taskState == state : state == TASK_FINISHED;
@@ -62,27 +71,19 @@ TEST_F(SampleTasksTest, TheStoryEndsInTheTownWhereItBegan) {
 }
 
 // The first of them.
-struct TaskChainTest : InBattle {
+struct TaskChainTest : SampleTasksTest {
   static constexpr int supper = 1001;
 
   void SetUp() override {
-    ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
+    ASSERT_NO_FATAL_FAILURE(SampleTasksTest::SetUp());
     ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(supper); }));
     ASSERT_TRUE(Until([] { return FindShown("TownLeftBar/taskItem_1001"); }));
     Press("TownLeftBar/taskItem_1001");
   }
-  std::set<std::string> speakers;
-
   static const TaskLocal& TheTask() { return *TaskData::Instance().GetTask(supper); }
   static bool HasActive(TargetType type) {
     const auto* target = TheTask().GetActiveTaskTarget();
     return TheTask().taskState == TASK_DOING && target && target->targetType == type;
-  }
-  // Taps through what people have to say, and notes who spoke.
-  void Listen() {
-    if (!FindShown("continueButton")) return;
-    speakers.insert(FindShown("titleLabel")->Get<Text>()->GetText());
-    Press("contentPanelButton");
   }
   bool UntilActive(TargetType type) {
     const auto isActive = [&] {
