@@ -9,6 +9,7 @@
 #include "app/PageTour.h"
 #include "base/Clock.h"
 #include "engine/bundles/Bundle.h"
+#include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
@@ -143,6 +144,7 @@ int RunClient(const Options& options) {
                     ConfigureTool::GetData("LoginSalt"), hasPlayer);
     ConfigureTool::SetData("ServerAddress_1", servers->AccountAddress());
   }
+  WatchDevice();
   if (const auto display = OpenDisplay(options); !display) Log::Error("nothing is drawn: {}", display.error());
   // The first scene comes out of the package itself: what was downloaded is known only after it has started.
   if (const auto maps = Bundle::Open(ThePaths().Package() + "/android/maps.ab"); !maps || !LoadSceneNow("Start")) {

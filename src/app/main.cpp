@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include "app/Client.h"
 
 int main(int argc, char** argv) {
@@ -9,5 +11,6 @@ int main(int argc, char** argv) {
   if (options->help) return fmt::print("{}", Options::Help()), 0;
   if (options->version) return fmt::print("client {}\n", CLIENT_VERSION), 0;
   Log::SetLowest(options->log);
+  mallopt(M_MMAP_THRESHOLD, 128 << 10);  // what a scene leaves behind goes back to the system
   return RunClient(*options);
 }

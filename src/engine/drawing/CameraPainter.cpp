@@ -60,7 +60,7 @@ void CameraPainter::Paint() {
   work = goal, workArea = goalArea;
   UiPainter ui = ForCanvases();
   if (!showsPages) {
-    for (const Canvas* canvas : OwnCanvases()) ui.Paint(*canvas);
+    for (Canvas* canvas : OwnCanvases()) ui.Paint(*canvas);
   }
   ui.PaintWorldTexts();
   ui.Flush();
@@ -204,7 +204,7 @@ void CameraPainter::PaintAmongPages(std::vector<Item> items) {
     if (const auto found = inTurn.find(&node); found != inTurn.end()) std::ranges::for_each(found->second, paint);
   };
   auto next = items.begin();
-  for (const Canvas* canvas : canvases) {
+  for (Canvas* canvas : canvases) {
     const auto rank = Rank(canvas->SortingLayer(), canvas->SortOrder());
     for (; next != items.end() && Rank(*next->renderer) < rank; ++next) paint(*next);
     // The figures of a page do not reach through the next one.

@@ -20,7 +20,7 @@ PixelArea Around(const Rect& rect, const Placement& place) {
 }
 }
 
-void UiPainter::Paint(const Canvas& canvas, const std::function<void(const Node&)>& passed) {
+void UiPainter::Paint(Canvas& canvas, const std::function<void(const Node&)>& passed) {
   struct Visitor {
     UiPainter& painter;
     const std::function<void(const Node&)>& passed;
@@ -33,10 +33,12 @@ void UiPainter::Paint(const Canvas& canvas, const std::function<void(const Node&
     }
   };
   lastMask = nullptr;
+  usualSharpness = canvas.Root().Scale();
   VisitGraphics(canvas, Visitor{*this, passed});
 }
 
 void UiPainter::PaintWorldTexts() {
+  usualSharpness = 1;
   for (WorldText* text : WorldText::All()) {
     if (camera->Sees(text->node.Layer()) && !CanvasOf(text->node)) Paint(*text, {});
   }
@@ -79,12 +81,12 @@ std::optional<Placement> UiPainter::PlaceOf(const Rect& rect) const {
   return Placement{start, way(world.columns[0]), way(world.columns[1])};
 }
 
-// In perspective the size changes a little with every step of the camera, and letters would be made anew each time.
+// What swells, or is seen in perspective, changes its size a little in each frame, and letters would be made anew each time.
 float UiPainter::Sharpness(const Placement& place) const {
-  const float exact = Length(place.up);
-  if (!camera || camera->Ortho() || exact <= 0) return exact;
+  const float ratio = Length(place.up) / usualSharpness;
+  if (!(ratio > 0 && std::isfinite(ratio))) return 0;
   constexpr float stepsToDouble = 6;
-  return std::exp2(std::round(std::log2(exact) * stepsToDouble) / stepsToDouble);
+  return usualSharpness * std::exp2(std::round(std::log2(ratio) * stepsToDouble) / stepsToDouble);
 }
 
 PixelArea UiPainter::ClipOf(const UiState& state) {

@@ -15,7 +15,7 @@ class UiPainter {
       : painter(gpu, whole), camera(camera), whole(whole), height(static_cast<float>(height)) {}
 
   // `passed` hears of each node in its turn among the graphics.
-  void Paint(const Canvas& canvas, const std::function<void(const Node&)>& passed = {});
+  void Paint(Canvas& canvas, const std::function<void(const Node&)>& passed = {});
   void PaintWorldTexts();  // those on no canvas
   void Flush() { painter.Flush(); }
 
@@ -31,6 +31,7 @@ class UiPainter {
   const PixelArea whole;
   const float height;
   const Mat4 toPixels = ToPixels();
+  float usualSharpness = 1;        // pixels for each unit of the canvas, where nothing is scaled
   const Rect* lastMask = nullptr;  // neighbours share theirs
   PixelArea lastClip;
   std::vector<const Rect*> turnedMasks;  // among those behind that clip, which is only their upright outline

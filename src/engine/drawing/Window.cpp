@@ -2,7 +2,9 @@
 
 #include <SDL.h>
 
+#include "base/Clock.h"
 #include "base/The.h"
+#include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "engine/gpu/Gpu.h"
 #include "engine/input/Input.h"
@@ -65,6 +67,18 @@ struct Window::Parts {
   std::unique_ptr<void, Ends<SDL_GL_DeleteContext>> context;
   std::optional<Gpu> gpu;
   std::vector<SDL_FingerID> fingers;  // the place of each is its number, counted from 0
+  Vec3 cameraPlace;
+  double lastStir = 0;
+  bool passesOver = false;
+
+  // Nobody touches anything, and the camera stands: for some seconds little more than the sea has moved.
+  bool IsAtRest() {
+    constexpr double calm = 5;
+    const Camera* camera = MainCamera();
+    const Vec3 place = camera ? camera->node.Position() : Vec3();
+    if (Distance(std::exchange(cameraPlace, place), place) > 0.001f) lastStir = TheClock().Real();
+    return TheClock().Real() - lastStir > calm;
+  }
 
   int NumberOf(SDL_FingerID finger) {
     auto found = std::ranges::find(fingers, finger);
@@ -114,9 +128,13 @@ void Window::TakeEvents() {
   const auto at = [&](int x, int y) { return Vec2{static_cast<float>(x), height - static_cast<float>(y)}; };
   const auto touched = [&](const SDL_TouchFingerEvent& touch) { return Vec2{touch.x * width, (1 - touch.y) * height}; };
   for (SDL_Event event; SDL_PollEvent(&event);) {
+    parts->lastStir = TheClock().Real();
     switch (event.type) {
       case SDL_QUIT:
         TheEngine().Quit();
+        break;
+      case SDL_APP_LOWMEMORY:
+        TheEngine().LowMemory();
         break;
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSize();
@@ -169,6 +187,10 @@ void Window::TakeEvents() {
 void Window::Show() {
   constexpr int picturesInAFrame = 4;  // a page full of portraits fills in over a few frames instead of stalling one
   Gpu& gpu = *parts->gpu;
+  // Without a graphics card a frame takes a core or two; at rest half of them do.
+  const bool isAtRest = parts->IsAtRest();
+  parts->passesOver = gpu.IsSoftware() && isAtRest && !parts->passesOver;
+  if (parts->passesOver) return;
   gpu.CopyToWindow(DrawFrame(gpu));
   SDL_GL_SwapWindow(parts->window.get());
   gpu.PaintOwed(picturesInAFrame);

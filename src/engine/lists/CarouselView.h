@@ -15,10 +15,6 @@ class CarouselCell : public Component {
 // What carousels of all kinds of items share: which card shows what, and where.
 class CarouselBase : public Component {
  public:
-  float CellInterval() const { return cellInterval; }  // between two cards, as a part of the way from 0 to 1
-  void SetCellInterval(float value) { cellInterval = value; }
-  float CellOffset() const { return cellOffset; }  // where the item at the scroll position lies
-  void SetCellOffset(float value) { cellOffset = value; }
   bool Loop() const { return loop; }
   void SetLoop(bool value) { loop = value; }
 

@@ -19,8 +19,6 @@ class ScrollPositionController : public Component {
 
   Movement GetMovement() const { return movement; }
   void SetMovement(Movement value) { movement = value; }
-  float ItemsAcross() const { return itemsAcross; }  // that a drag over the whole width passes
-  void SetItemsAcross(float value) { itemsAcross = value; }
 
   void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;

@@ -6,13 +6,9 @@ class LineRenderer : public Renderer {
  public:
   const std::vector<Vec3>& Points() const { return points; }
   void SetPoints(std::vector<Vec3> value) { points = std::move(value); }
-  float StartWidth() const { return startWidth; }
   void SetStartWidth(float value) { startWidth = value; }
-  float EndWidth() const { return endWidth; }
   void SetEndWidth(float value) { endWidth = value; }
-  const ::Color& StartColor() const { return startColor; }
   void SetStartColor(const ::Color& value) { startColor = value; }
-  const ::Color& EndColor() const { return endColor; }
   void SetEndColor(const ::Color& value) { endColor = value; }
   bool InWorld() const { return inWorld; }  // the points do not move with the node
   void SetInWorld(bool value) { inWorld = value; }

@@ -4,10 +4,7 @@
 // Hair and cloth that swing after their figure. Only the values are kept.
 class SpringBones : public Component {
  public:
-  float Stiffness() const { return stiffness; }
-  void SetStiffness(float value) { stiffness = value; }
   float Drag() const { return drag; }
-  void SetDrag(float value) { drag = value; }
 
  private:
   Setting<float> stiffness{this, "stiffness", 0.01f}, drag{this, "drag", 0.4f};

@@ -7,9 +7,7 @@ class Trail : public Renderer {
   float Seconds() const { return seconds; }  // until a piece of it has faded
   void SetSeconds(float value) { seconds = value; }
   bool Draws() const { return draws; }
-  void SetDraws(bool value) { draws = value; }
   void Clear() { marks.clear(); }
-  int PointCount() const { return static_cast<int>(marks.size()); }
 
   Setting<float> startWidth{this, "startWidth", 0.3f}, endWidth{this, "endWidth"};
   Setting<Color> startColor{this, "startColor", Color::white}, endColor{this, "endColor", Color::white.WithAlpha(0)};

@@ -16,7 +16,6 @@ class Life {
   static bool MarkDestroyed(Component& component) { return !std::exchange(component.destroyed, true); }
 
   static void Start(Component& component);
-  static bool MayStep(const Component& component) { return component.live && component.started; }
   static void FreeMemory();
 
  private:

@@ -46,10 +46,6 @@ std::unique_ptr<Face> Face::Open(const std::string& file, int index) {
 
 uint32_t Face::GlyphOf(char32_t character) const { return FT_Get_Char_Index(parts->face.get(), character); }
 
-float Face::WidthOf(uint32_t glyph) const {
-  return static_cast<float>(hb_font_get_glyph_h_advance(parts->font.get(), glyph)) * parts->unit;
-}
-
 ShapedText Face::Shape(std::u32string_view word) const {
   hb_buffer_t* buffer = parts->buffer.get();
   hb_buffer_reset(buffer);

@@ -16,7 +16,6 @@ class Face {
   ~Face();
 
   uint32_t GlyphOf(char32_t character) const;  // 0: it has none
-  float WidthOf(uint32_t glyph) const;         // all widths in the unit of the size
   ShapedText Shape(std::u32string_view word) const;
 
   // `shift` moves it to the right by a part of a pixel.

@@ -34,6 +34,7 @@ class AutoHpManager : public LoginData {
   static constexpr int noItem = -1;
   int selectedItemId = noItem;
 
+  void Select(int itemId) { selectedItemId = itemId; }
   void Initialize();
   void UnInitialize() { Lasting().End(); }
   const std::shared_ptr<BagCell>& GetUsedBagCell() const { return usedItem; }  // the last one of that potion

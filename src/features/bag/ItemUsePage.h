@@ -18,7 +18,6 @@ class ItemUsePage : public QXPage {
   void InitData(int count, const std::string& itemName, Callback<void(int)> selectResut);
   void Affirm();
   void ClickChanggeCount(int step) { ValueChange(curCount + step); }
-  int CurCount() const { return curCount; }
 
  private:
   void OnInputValueChange(const std::string& typed);

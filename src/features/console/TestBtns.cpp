@@ -57,8 +57,7 @@ void ResetPuzzle() {
 }
 
 void PlaySeaFight() {
-  UnionFightBattleCtrl::Instance().replayCampType = msg::USFCampType::USF_CAMP_BLUE;
-  ReadZipFileToReplayManager::Instance().ReadUFFile(ThePaths().cache + "/MarlindeFile/1");
+  ReadZipFileToReplayManager::Instance().ReadUFFile(ThePaths().cache + "/MarlindeFile/1", msg::USFCampType::USF_CAMP_BLUE);
 }
 
 void OpenHandbook() { OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId}); }

@@ -30,6 +30,7 @@ class PartnerData : public LoginDataOf<PartnerState> {
   static void CSEnterPartner();
   void BecomePartner(int64_t playerId);
   void CSConfirmInvitePartner(int64_t inviteId, int result);  // 1: the player agrees
+  void ClickMember(int64_t playerId) { clickMemberId = playerId; }
   void CSPartnerKick() const;                                 // the clicked one
   void CSPartnerLeaderChange() const;                         // they lead from now on
   static void CSGetInvitePartner();

@@ -22,6 +22,7 @@ class PrisonManager : public LoginData {
   void Reset() override;
 
   PrisonState State() const { return state; }
+  void SetTimeIsOver(bool value) { canPriosnOut = value; }
 
   bool canPriosnOut = false;       // the time is over
   int killingTooMuchToPrison = 0;  // how many killings have led there, until the player was told

@@ -15,7 +15,6 @@ class NewActivityEnjinPage : public QXPage {
   void DoClose(bool immediately) override;
 
   void RefreshSecondPagePara(int arg01, int arg02);  // where the first days' activities were left
-  ActivityEnjinType ShownMenu() const { return activityEnjinType; }
 
  private:
   struct Menu;

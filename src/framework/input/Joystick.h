@@ -14,7 +14,6 @@ class Joystick : public Component {
   static void ClearJoystickAction();  // nobody hears of moves any more
 
   bool EnableJoystick = true;
-  bool IsTouched() const { return isTouched; }
   bool CanActiveJoystick() const { return EnableJoystick && GetTouchCount() < 2; }
   static int GetTouchCount();
   Vec2 TouchedAxis() const { return Normalize(touchedAxis); }

@@ -8,9 +8,7 @@ class Counter {
   explicit Counter(float total = 0) { Redefine(total); }
 
   float Current() const { return current; }
-  void SetCurrent(float value) { current = value; }
   float Total() const { return total; }
-  void SetTotal(float value) { total = value; }
 
   void Redefine(float value) {  // a negative one stands for infinity
     current = 0;

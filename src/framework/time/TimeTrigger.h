@@ -27,7 +27,6 @@ class TimeTrigger : public Object {
   void RemoveThis();
 
   bool IsRunting() const { return running && handler; }
-  void SetIsRunting(bool value) { running = value; }
 
   bool Tick(float delta);  // whether it fires now
   void TimeOver();

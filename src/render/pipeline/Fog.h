@@ -15,9 +15,6 @@ struct ScalableSettingLevelParameter : VolumeParameter<int> {
   ScalableSettingLevelParameter(VolumeComponent* owner, int level, bool useOverride)
       : VolumeParameter(owner, GetScalableSettingLevelParameterValue(level, useOverride)) {}
   std::pair<int, bool> levelAndOverride() const { return {Value() == LevelCount ? 0 : Value(), Value() == LevelCount}; }
-  void SetLevelAndOverride(int level, bool useOverride) {
-    SetValue(GetScalableSettingLevelParameterValue(level, useOverride));
-  }
 };
 
 struct VolumeComponentWithQuality : VolumeComponent {

@@ -15,7 +15,6 @@ class SplitScreenManager : public Singleton_Enjin<SplitScreenManager> {
   void CloseTween() { Close(closeDurationTime); }
   void CloseImmediately() { Close(0); }
   void ResetValue() { targetValue = 0; }
-  float TargetValue() const { return targetValue; }
   void InitCameraController();
   void ResetCameraController();
 

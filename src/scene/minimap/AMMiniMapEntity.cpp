@@ -49,8 +49,6 @@ void AMMiniMapEntity::SetPosition(Vec2 value) {
 }
 
 Vec2 AMMiniMapEntity::ScaledPosition() const { return position * _owner.Scale(); }
-void AMMiniMapEntity::SetScaledPosition(Vec2 value) { SetPosition(_owner.Unscaled(value)); }
-
 void AMMiniMapEntity::SetAngle(float value) {
   if (!(std::abs(value - angle) > _owner.minEntityRotateDegree)) return;
   angle = value;

@@ -28,7 +28,6 @@ class AMMiniMapEntity : public Object {
   Vec2 Position() const { return position; }
   void SetPosition(Vec2 value);
   Vec2 ScaledPosition() const;
-  void SetScaledPosition(Vec2 value);
 
   float Angle() const { return angle; }  // on the map
   void SetAngle(float value);

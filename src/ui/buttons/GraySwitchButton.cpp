@@ -9,23 +9,6 @@ void GraySwitchButton::SetInteractable(bool value) {
   ShowState();
 }
 
-void GraySwitchButton::SetGrayMaterial(std::shared_ptr<Material> value) {
-  m_GrayMaterial = std::move(value);
-  ShowState();
-}
-
-void GraySwitchButton::SetTargetGraphicList(GreyedGraphics::List value) {
-  originals.Show(false, nullptr);
-  m_targetGraphicList = std::move(value);
-  updateOriginMaterial();
-}
-
-void GraySwitchButton::SetTargetGraphic(Graphic* value) {
-  originals.Show(false, nullptr);
-  target = value;
-  updateOriginMaterial();
-}
-
 void GraySwitchButton::updateOriginMaterial() {
   auto all = *m_targetGraphicList;
   Graphic* own = target ? target.Get() : node.Get<Graphic>();

@@ -8,9 +8,6 @@
 class GraySwitchButton : public Button {
  public:
   void SetInteractable(bool value);
-  void SetGrayMaterial(std::shared_ptr<Material> value);
-  void SetTargetGraphicList(GreyedGraphics::List value);
-  void SetTargetGraphic(Graphic* value);
   void updateOriginMaterial();  // after its graphics were given materials of their own
   void updateGrayMaterial() { ShowState(); }
 

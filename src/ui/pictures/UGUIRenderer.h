@@ -6,7 +6,6 @@
 // the shader.
 class UGUIRenderer : public Image {
  public:
-  const std::shared_ptr<::Material>& OrginMaterial() const { return orginMaterial; }
   void SetMaterial(std::shared_ptr<::Material> value);  // copies it, and begins with its values
   void UpdateProperty();
   void OnFrame() override { UpdateProperty(); }

@@ -13,7 +13,6 @@ class EnhanceItem : public Component {
   int LogicIndex() const { return logicIndex; }  // what its page knows it by
   void SetLogicIndex(int value) { logicIndex = value; }
   float CenterOffSet() const { return dCurveCenterOffset; }
-  void SetCenterOffSet(float value) { dCurveCenterOffset = value; }
   float CenterAngleOffset() const { return dCurveCenterAngleOffset; }  // its place on the track at the value 0
   void SetCenterAngleOffset(float value) { dCurveCenterAngleOffset = value; }
   EnhanceScrollView* GetEnhanceScrollView();

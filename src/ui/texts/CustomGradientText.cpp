@@ -7,11 +7,6 @@ void CustomGradientText::SetKeyPointColors(KeyPoints value) {
   MarkVertices();
 }
 
-void CustomGradientText::SetUseGraphicAlpha(bool value) {
-  useGraphicAlpha = value;
-  MarkVertices();
-}
-
 void CustomGradientText::ResetPointColors(int size) {
   added = 0;
   SetKeyPointColors(KeyPoints(size));

@@ -10,10 +10,8 @@ class CustomGradientText : public MeshEffect {
   };
   using KeyPoints = std::vector<KeyPoint>;
 
-  const KeyPoints& KeyPointColors() const { return keyPointColors; }
   void SetKeyPointColors(KeyPoints value);
   bool UseGraphicAlpha() const { return useGraphicAlpha; }
-  void SetUseGraphicAlpha(bool value);
   void ResetPointColors(int size);  // room for that many, to be added from the top
   void AddPointColors(float percent, const Color& color);
 

@@ -35,8 +35,6 @@ extern template ClassInfo& ClassInfo::Of<TextSpacing>();
 class Gradient : public MeshEffect {
  public:
   void SetColor(const Color32& top, const Color32& bottom);
-  void SetTopColor(const Color32& top) { SetColor(top, *bottomColor); }
-  void SetBottomColor(const Color32& bottom) { SetColor(*topColor, bottom); }
   void Change(Quads& quads) override;
 
  private:

@@ -7,19 +7,6 @@ void UGUIShadow::SetEffectColor(const Color& value) {
   MarkVertices();
 }
 
-void UGUIShadow::SetEffectDistance(Vec2 value) {
-  const auto limit = [](float part) { return std::clamp(part, -kMaxEffectDistance, kMaxEffectDistance); };
-  value = {limit(value.x), limit(value.y)};
-  if (value == *effectDistance) return;
-  effectDistance = value;
-  MarkVertices();
-}
-
-void UGUIShadow::SetUseGraphicAlpha(bool value) {
-  useGraphicAlpha = value;
-  MarkVertices();
-}
-
 void UGUIShadow::Change(Quads& quads) { ApplyShadow(quads, quads.Size(), effectDistance); }
 
 void UGUIShadow::ApplyShadow(Quads& quads, size_t count, Vec2 offset) const {

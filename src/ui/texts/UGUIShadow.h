@@ -9,9 +9,7 @@ class UGUIShadow : public MeshEffect {
   const Color& EffectColor() const { return effectColor; }
   void SetEffectColor(const Color& value);
   const Vec2& EffectDistance() const { return effectDistance; }
-  void SetEffectDistance(Vec2 value);
   bool UseGraphicAlpha() const { return useGraphicAlpha; }  // whether the copy fades with the widget
-  void SetUseGraphicAlpha(bool value);
 
   void Change(Quads& quads) override;
 

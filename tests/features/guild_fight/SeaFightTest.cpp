@@ -124,8 +124,7 @@ struct SeaFightReplay : SeaFightTest {
   }
   void Play(std::string_view records) {
     ASSERT_TRUE(WriteFile(path, Gzip(records)));
-    fight.replayCampType = USF_CAMP_RED;
-    ReadZipFileToReplayManager::Instance().ReadUFFile(path);
+    ReadZipFileToReplayManager::Instance().ReadUFFile(path, USF_CAMP_RED);
   }
 };
 

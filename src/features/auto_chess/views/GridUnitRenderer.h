@@ -17,7 +17,6 @@ class GridUnitRenderer : public BaseRenderer {
   void UpdatePostion();
 
   GridUnit* Grid() const;  // none while it rests
-  GridRenderType GetGridRenderType() const { return gridRenderType; }
   void SetGridRenderType(GridRenderType type);
 
  private:

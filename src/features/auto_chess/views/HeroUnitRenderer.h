@@ -46,7 +46,6 @@ class HeroUnitRenderer : public BaseRenderer {
 
   HeroUnit* Hero() const;  // none while it rests
   Node& ModelParent();
-  CellModelLoadHelper* ModelLoader() const { return cellModelLoadHelper.get(); }
 
  private:
   void TakeLoader(Callback<void()> onLoaded);

@@ -39,7 +39,7 @@ void NewAutoHp::DoOpen() {
 
 void NewAutoHp::DoClose() {
   SendSystemSettings();
-  if (choosedItemId != 0) AutoHpManager::Instance().selectedItemId = choosedItemId;
+  if (choosedItemId != 0) AutoHpManager::Instance().Select(choosedItemId);
 }
 
 // Halves go to the even neighbour.
@@ -71,7 +71,7 @@ void NewAutoHp::SetHpItems() {
 }
 
 void NewAutoHp::ChooseBtnClickAction(int itemId) {
-  choosedItemId = AutoHpManager::Instance().selectedItemId = itemId;
+  AutoHpManager::Instance().Select(choosedItemId = itemId);
   SetHpItems();
   if (itemId != 0) {
     const auto cell = Bag().GetBagCell(msg::BagType::CUSTOM_ITEM_BAG, itemId, msg::ItemBaseType::ITEM);

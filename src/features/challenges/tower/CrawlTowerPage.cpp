@@ -43,7 +43,7 @@ static Routine LeaveFormation(int wonLast) {
 }
 
 static void SaveAndFight(int wonLast) {
-  NormalFormationData::Instance().OnFormationArrayChangeCallback.push_back(
+  NormalFormationData::Instance().OnceSaved(
       [=] { CoroutineManager::Instance().Run(LeaveFormation(wonLast)); });
   if (auto* page = PageManager::Instance().GetPage<NormalFormationPage>()) page->OnClickArrayButton();
 }

@@ -17,7 +17,6 @@ class NEWRoll : public Component {
   void UpdateItem(Node& item, int index);
   void TweenRight();  // to the items before
   void TweenLeft();
-  bool IsTweening() const { return isTweening; }
 
   void OnDrag(PointerEvent& event) override;
 

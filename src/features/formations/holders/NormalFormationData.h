@@ -24,6 +24,8 @@ class NormalFormationData : public ModeFormationData {
   // What waits for the next save: a mode starts its fight by it.
   std::deque<Callback<void()>> OnFormationArrayChangeCallback;
 
+  void AllowOnly(Heroes heroes) { allowedHeroes = std::move(heroes); }
+  void OnceSaved(Callback<void()> then) { OnFormationArrayChangeCallback.push_back(std::move(then)); }
   void Reset() override;
 };
 

@@ -23,7 +23,7 @@ void MemberInfoItem::SetData(const msg::Ref<msg::PartnerInfo>& partner) {
 
 void MemberInfoItem::OnClickMember() {
   if (!partnerInfo) return;
-  PartnerData::Instance().clickMemberId = partnerInfo->playerId;
+  PartnerData::Instance().ClickMember(partnerInfo->playerId);
   CommonMethod::SendOtherPlayerInfoMsg(partnerInfo->serverId, partnerInfo->playerId,
                                        {.tabType = FriendTabOpenType::ClickPartnerMember});
 }

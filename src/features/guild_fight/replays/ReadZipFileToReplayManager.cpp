@@ -1,6 +1,9 @@
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
 
-void ReadZipFileToReplayManager::ReadUFFile(const std::string& path) {
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+
+void ReadZipFileToReplayManager::ReadUFFile(const std::string& path, msg::USFCampType camp) {
+  UnionFightBattleCtrl::Instance().replayCampType = camp;
   StopRead();
   readTool.SetMsgReceiver(&trigger);
   readTool.BeginRead(path);

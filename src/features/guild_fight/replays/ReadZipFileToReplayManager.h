@@ -2,13 +2,13 @@
 #include "battle/replays/files/ReadZipTimeCtrlTool.h"
 #include "features/guild_fight/replays/CDNUSFNetTrigger.h"
 #include "framework/core/Singleton_Enjin.h"
+#include "protocol/Enumerations.h"
 
 // Plays a sea war between unions from a file:
-//   UnionFightBattleCtrl::Instance().replayCampType = USF_CAMP_BLUE;
-//   ReadZipFileToReplayManager::Instance().ReadUFFile(path);
+//   ReadZipFileToReplayManager::Instance().ReadUFFile(path, USF_CAMP_BLUE);  // seen from that side
 class ReadZipFileToReplayManager : public Singleton_Enjin<ReadZipFileToReplayManager> {
  public:
-  void ReadUFFile(const std::string& path);
+  void ReadUFFile(const std::string& path, msg::USFCampType camp);
   void StopRead();
   void OnFrame() override { readTool.Update(); }
 

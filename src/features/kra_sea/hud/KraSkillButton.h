@@ -12,7 +12,6 @@ class KraSkillButton : public Component {
   Callback<void(bool isHeld)> hold;
 
   void CoolDown(int milliseconds);
-  bool IsCooling() const { return isCooling; }
   void SetOutOfReach(bool isOut);
 
   void OnFrame() override;

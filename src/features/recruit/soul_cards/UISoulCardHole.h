@@ -18,7 +18,6 @@ class UISoulCardHole : public Component {
   const Card& GetCardInfo() const { return card; }
   void ShowSelectState(int selectCardType, bool isHaveSame);  // whether the hero wears a card of that kind
   void HideSelectState() { selectFrame->SetActive(false); }
-  bool IsCanSelect() const { return isCanSelect; }
   void PlayParticle();
   void SetInheritEffect(int resId);
 

@@ -133,8 +133,6 @@ void ImageTool::PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<v
   CoroutineManager::Instance().Run(Put(std::move(uploadImages), std::move(endCallBack)));
 }
 
-bool ImageTool::IsUploading() { return The<Uploads>().running > 0; }
-
 Result<> ImageTool::SaveImage(const Surface& texture, const std::string& name) {
   return WriteFile(ThePaths().persistent + "/DownloadImages/" + name, Png(texture.ToPicture()));
 }

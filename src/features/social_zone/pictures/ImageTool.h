@@ -25,7 +25,6 @@ class ImageTool {
   };
   // One after another; a picture that the store does not take holds back none behind it.
   static void PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<void(bool allTaken)> endCallBack);
-  static bool IsUploading();
 
   static Result<> SaveImage(const Surface& texture, const std::string& name);  // for the player to keep
 };

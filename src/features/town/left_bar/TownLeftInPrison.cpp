@@ -17,7 +17,7 @@ void TownLeftInPrison::SetPrisonTime(const msg::SCPrisonInfo& info) {
   prisonTime->CountTo(end, {}, {this, &TownLeftInPrison::SetFree});
   ButtonEffect.SetActive(false);
   explain = T("Prison_HeldExplain", TableConfig::prisonTimeOfflineCount);
-  PrisonManager::Instance().canPriosnOut = false;
+  PrisonManager::Instance().SetTimeIsOver(false);
 }
 
 void TownLeftInPrison::SetFree() {
@@ -25,7 +25,7 @@ void TownLeftInPrison::SetFree() {
   ButtonEffect.SetActive(true);
   explain = T("OnClick_PrisonOut");
   prisonTime->CountTo(0);
-  PrisonManager::Instance().canPriosnOut = true;
+  PrisonManager::Instance().SetTimeIsOver(true);
 }
 
 void TownLeftInPrison::OnClickPrisonOut() {

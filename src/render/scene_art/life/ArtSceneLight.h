@@ -6,7 +6,6 @@ class ArtSceneLight : public Component {
  public:
   static inline std::vector<Handle<ArtSceneLight>> allLights;
   static void SetAllActive(bool active);
-  static bool AreAllActive() { return !allLights.empty() && allLights.front()->node.Active(); }
   static void ShineOn(int layer);
 
   void OnCreate() override { allLights.emplace_back(this); }

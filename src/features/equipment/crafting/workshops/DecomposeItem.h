@@ -9,7 +9,6 @@ struct TableLifeSkillDecompose;
 class DecomposeItem : public Component {
  public:
   void SetData(const TableLifeSkillDecompose& item);
-  int AllCount() const { return allCount; }  // how often, with what the player has
 
  private:
   void OpenClick();

@@ -81,7 +81,7 @@ void PersonCarnivalHeroTrialPage::OnClickOpenFormation() {
   for (const int id : ids) {
     if (const auto hero = Role().GetHeroData(id); hero && hero->IsHave()) pool.push_back(hero);
   }
-  NormalFormationData::Instance().allowedHeroes = std::move(pool);
+  NormalFormationData::Instance().AllowOnly(std::move(pool));
   NormalFormationFacadePattern::EnterFormation(stage->formationId, SwitchType::TrialStage);
 }
 

@@ -72,6 +72,5 @@ Routine UFReplayPage::Watch(std::string url, msg::USFCampType camp) {
       {.title = T("Tip"), .content = T("arena_LookBattle"), .destorySame = true, .boxType = BoxType::TwoButtom});
   if (!co_await isSure) co_return;
   if (!std::filesystem::exists(file)) co_return Tip(T("replayError"));
-  UnionFightBattleCtrl::Instance().replayCampType = camp;
-  ReadZipFileToReplayManager::Instance().ReadUFFile(file);
+  ReadZipFileToReplayManager::Instance().ReadUFFile(file, camp);
 }

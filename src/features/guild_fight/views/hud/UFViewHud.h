@@ -17,14 +17,11 @@ class UFViewHud {
   Handle<Node> HudRootObj, HudNameObj, HudTitleObj;
 
   void PrepareLoad();  // counts the parts to load
-  int ResLoadingCount() const { return resLoadingCount; }
   void OnLoadFinish();
   void Show();
   void Hide();
 
   Hud* HudItemParrent() const { return hud; }
-  HudName* NameItem() const { return name; }
-  HudTitle* TitleItem() const { return title; }
 
  private:
   Handle<Node> bindBone;
