@@ -8,7 +8,7 @@ stands two blanks apart is a cell of its own, `-` is an empty one, and `␣` a b
                112001  Mira      6
 
 A table of constants takes one such row, which changes some of them. All other cells are empty, and tables that no file
-names have no rows.
+names have no rows. No two files may have a row of the same key: the client would only find the last one.
 """
 import json
 import pathlib
@@ -21,8 +21,8 @@ NUMBERS = {"Int": r"-?\d+", "Long": r"-?\d+", "Float": r"-?\d+(\.\d+)?", "Double
 
 
 class RowFile:
-    def __init__(self, path, rows, schema):
-        self.path, self.rows, self.schema = path, rows, schema
+    def __init__(self, path, rows, schema, keys, places):
+        self.path, self.rows, self.schema, self.keys, self.places = path, rows, schema, keys, places
         self.table = None
         for number, line in enumerate(path.read_text(encoding="utf-8").splitlines(), 1):
             self.place = f"{path}:{number}"
@@ -56,7 +56,12 @@ class RowFile:
             if number and cell != "-" and not all(re.fullmatch(number, part) for part in parts):
                 self.fail(f'"{cell}" is no number for {name}')
         texts = ["" if cell == "-" else cell.replace("␣", " ") for cell in cells]
-        self.rows.setdefault(self.table, []).append(dict(zip(self.names, texts)))
+        row = dict(zip(self.names, texts))
+        self.rows.setdefault(self.table, []).append(row)
+        key = self.table, row.get(self.keys.get(self.table))
+        other = self.places.setdefault(key, self.place)
+        if key[1] and other.rpartition(":")[0] != str(self.path):
+            self.fail(f"{self.table} has a row of the key {key[1]} already, in {other}")
 
 
 def table_text(table, rows):
@@ -88,9 +93,10 @@ def main(schema, row_folder, out):
     blocks = constants.read(schema)
     fields = {table.name: {column.name: column.kind for column in table.columns} for table in files}
     fields |= {block.name: {constant.name: constant.kind for constant in block.constants} for block in blocks}
-    rows = {}
+    keys = {table.name: table.key for table in files}
+    rows, places = {}, {}
     for path in sorted(row_folder.glob("**/*.rows")):
-        RowFile(path, rows, fields)
+        RowFile(path, rows, fields, keys, places)
     out.mkdir(parents=True, exist_ok=True)
     texts = {table.name: table_text(table, rows.get(table.name, [])) for table in files}
     texts |= {block.name: constant_text(block, rows.get(block.name, [])) for block in blocks}
