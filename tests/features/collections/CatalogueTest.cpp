@@ -8,6 +8,7 @@
 #include "tables/TableQXDex.h"
 #include "tables/TableQxDexActiveValueReward.h"
 #include "tables/TableQXDexDescription.h"
+#include "tables/TableSwitchCondition.h"
 #include "ui/tabs/UITab.h"
 #include "ui/widgets/Spawn.h"
 
@@ -145,6 +146,7 @@ TEST_F(Catalogue, EntriesAreOrderedByWhatCanBeDone) {
                             {.ID = 5, .Type = 4, .Targets = "4,1"},
                             {.ID = 6, .Type = 4, .Targets = "4,1"},
                             {.ID = 7, .Type = 10, .Targets = "7,1"}});
+  tableSwitchConditionDao.GetById("HeroActionPictorial")->conditionParam = "99";
   const msg::SCGetAllUnitAchievementInfos records{
       .equipSuitAchievements = {
           msg::EquipSuitAchievement{.tag = "2,410001", .state = 1, .variate = 1},
