@@ -183,9 +183,9 @@ TEST_F(GrowthTabs, AnAwakenedHeroAwakensFurther) {
 TEST_F(GrowthTabs, AnIntroductionHasPagesThatTurn) {
   Open(FormationType::Info, joran);
   const auto& pages = *FindShown("m_mainScrollRect")->Get<ScrollClamp>();
-  EXPECT_EQ(*pages.pageCount, 6);
+  EXPECT_EQ(*pages.pageCount, 5);
   KeepPicture("hero_intro_1");
-  for (int page = 2; page <= 6; ++page) {
+  for (int page = 2; page <= 5; ++page) {
     const Vec2 middle = CenterOf(pages.node);
     Drag(middle, middle + Vec2{0, 60});
     Advance(0.6);

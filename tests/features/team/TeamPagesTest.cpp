@@ -116,6 +116,13 @@ TEST_F(TeamPages, TargetsOutOfReachKeepTheirNames) {
   EXPECT_NE(name, "");
 }
 
+TEST_F(TeamPages, APressOnTheOwnFigureChangesTheHero) {
+  Open("TeamPage");
+  Press(CenterOf(*FindShown("modelButton/model")));
+  Frames(3);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("OrganizeTeamPage"));
+}
+
 TEST_F(TeamPages, TheLeaderChangesTheTargetOnceTheSearchHasEnded) {
   Open("TeamPage");
   Push(msg::SCAutoMatch{1, 11});

@@ -21,7 +21,6 @@ static std::array<int64_t, 3> LookOf(const msg::Ref<msg::TeamMember>& member) {
 void TeamMemberItem::OnCreate() {
   On(CommonEvent::On_Call_PlayUI_Bubble, &TeamMemberItem::OnCallPlayUIBubble);
   On(CommonEvent::On_Call_PlayUI_Bubble_End, &TeamMemberItem::OnCallPlayUIBubbleEnd);
-  model->OnClickEvt = [this](UIModelKit&) { OnBtnOpenOrganize(); };
 }
 
 void TeamMemberItem::SetData(const msg::Ref<msg::TeamMember>& member) {
