@@ -94,7 +94,8 @@ class Critic {
 
   // A finger goes for the middle, or for a picture. What takes it there must be the button, or a control on it.
   void JudgeTouch(const Sight& button, std::span<const Sight> sights) {
-    if (Holds(button.whole, screen)) return;  // the ground behind a window
+    const bool isSliver = std::min(button.seen.width, button.seen.height) < 4;  // at the edge of its list
+    if (isSliver || Holds(button.whole, screen)) return;                        // or the ground behind a window
     std::vector<Vec2> places{Common(button.seen, screen).Center()};
     for (const Sight& sight : sights) {
       const Vec2 middle = sight.seen.Center();

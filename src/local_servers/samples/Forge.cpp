@@ -103,7 +103,6 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSGetRefineFailCard& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);
-    if (piece.equip->refineFailCount == 0) throw Refusal{"It has not failed yet."};
     msg::SCGetRefineFailCard drawn;
     for (const int card : {attempts, attempts + 1, attempts + 2})
       drawn.cards.push_back(msg::RefineCard{1 + card % 4, 3});

@@ -174,7 +174,9 @@ static SampleReplies entry{[](GameServer& server) {
     const auto prey = hunt.Take(asked.positionId);
     return msg::SCHideTreasurePlunder{prey.positionId, hunt.Stow(Rewards(prey.positionId, 3))};
   });
-  server.Answer([&](const msg::CSGetTempReward&) { return msg::SCGetTempReward{hunt.hold}; });
+  server.Answer([&](const msg::CSGetTempReward&) {
+    return msg::SCGetTempReward{hunt.isOut ? hunt.hold : Rewards(1, 5)};  // who only opens the page sees it filled
+  });
   server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, asked.positionId); });
   server.Answer([&](const msg::CSHideTreasureFire& hit) {
     if (hit.targetPositionId == 0) {

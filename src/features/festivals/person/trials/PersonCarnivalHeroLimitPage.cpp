@@ -10,6 +10,7 @@ void PersonCarnivalHeroLimitPage::DoOpen() {
   const auto param = Params().GetOr(Parameter());
   RefreshUI(param.optionalHeroIds);
   RefreshLimitUI({param.requiredHeroId});
+  RefreshBuff({});  // those are the ladder's
   if (param.requiredHeroId <= 0) return;
   heroNameText = std::string(TableHeroBlo::GetHeroName(param.requiredHeroId));
   heroDescText = param.requiredHeroDesc;
