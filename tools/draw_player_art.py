@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws flags, the frames of names and the medals of rankings: draw_player_art.py content"""
+"""Draws flags, the frames of names, the medals of rankings, and what promoted heroes have: draw_player_art.py content"""
 import math
 import pathlib
 import sys
@@ -92,8 +92,30 @@ def medal(place):
     return picture.shade(lambda x, y: 4.4 - min(far(x, y, a, b) for a, b in zip(line, line[1:])), (92, 52, 20))
 
 
+def star(picture, radius, color):
+    middle = picture.width / 2
+    corners = [(i * math.pi / 5, radius if i % 2 == 0 else radius * 0.5) for i in range(10)]
+    return picture.polygon([(middle + far * math.sin(turn), middle - far * math.cos(turn)) for turn, far in corners],
+                           color)
+
+
+def metal_star(metal):
+    picture = star(star(Picture(48, 48), 24, [part * 0.5 for part in metal]), 18, metal)
+    return star(picture, 9, [part * 0.4 + 153 for part in metal])
+
+
+def badge(metal):
+    picture = Picture(72, 72)
+    for radius, light in ((35, 0.5), (31, 1), (25, 0.75)):
+        picture.shade(lambda x, y: radius - math.hypot(x - 36, y - 36), [part * light for part in metal])
+    return star(picture, 21, WHITE)
+
+
 def main(content):
-    for folder, pictures in (("builtin/Frames", {f"UI_paihang_icon_{place}": medal(place) for place in METALS}),
+    frames = {f"UI_paihang_icon_{place}": medal(place) for place in METALS}
+    for place, grade, name in ((3, 1, "UI_tpng"), (2, 2, "UI_yin"), (1, 3, "UI_jin")):
+        frames |= {f"UI_xing{grade}": metal_star(METALS[place]), name: badge(METALS[place])}
+    for folder, pictures in (("builtin/Frames", frames),
                              ("UIPicture/Flags", {name: cloth(name, *colors) for name, colors in CLOTHS.items()}),
                              ("Atlas/Title", {name: frame(*colors) for name, colors in FRAMES.items()})):
         target = pathlib.Path(content) / folder

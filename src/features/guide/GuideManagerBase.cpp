@@ -147,6 +147,7 @@ Routine GuideManagerBase::Play(int guideId, int stepId) {
     }
     SetGuideComplete(guideId);
     if (curTableGuide->hasNextGuide != 1) break;
+    triggers.StopTriggers();  // no other guide may come between
     guideId = curTableGuide->nextGuideId;
     stepId = curTableGuide->nextGuideStepId;
     co_await NextFrame();
@@ -183,6 +184,12 @@ void GuideManagerBase::MarkGuideCompleteAndSync(int guideId) {
 void GuideManagerBase::SkipGuide() {
   if (!curTableGuide || !curStep) return;
   curStep->stepId > curTableGuide->keyStep ? Tell(msg::CSSkipGuide{.guideID = curTableGuide->guideId}) : EndSkipped();
+}
+
+void GuideManagerBase::SkipAllGuides() {
+  if (!curTableGuide) return;
+  uncompleteGuideIds.clear();
+  AbortGuide();
 }
 
 void GuideManagerBase::RecvSkipGuide(const msg::SCSkipGuide& /*reply*/) {

@@ -14,6 +14,9 @@ void GuideMaskQx::ShowGuide(Guide value) {
   for (Plate* shade : gray) shade->SetColor(guide.isAlpha0 ? Color::clear : Color::white);
   skipButton_Up.SetActive(guide.skipSide == SkipSide::UP);
   skipButton_Down.SetActive(guide.skipSide == SkipSide::DOWN);
+  const bool hasOthers = GuideManagerBase::UnfinishedGuideCount() > 1;
+  skipAll_Up.SetActive(hasOthers && guide.skipSide == SkipSide::UP);
+  skipAll_Down.SetActive(hasOthers && guide.skipSide == SkipSide::DOWN);
   ShowWord();
   FocusOnGameObj();
 }
@@ -117,6 +120,10 @@ bool GuideMaskQx::PassOn(PointerEvent& tap, const Node* wanted) const {
 
 void GuideMaskQx::Skip() {
   if (auto* guides = GuideManagerBase::Instance()) guides->SkipGuide();
+}
+
+void GuideMaskQx::SkipAll() {
+  if (auto* guides = GuideManagerBase::Instance()) guides->SkipAllGuides();
 }
 
 template ClassInfo& ClassInfo::Of<GuideMaskQx>();

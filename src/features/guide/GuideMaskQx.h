@@ -51,6 +51,7 @@ class GuideMaskQx : public Component {
   void ShowWord();
   void CatchTouches(bool catches);
   void Skip();
+  void SkipAll();
 
   Ui<Plate> totalMask{this, "totalMask"};
   UiList<Plate> gray{this, "gray", 4};
@@ -60,6 +61,8 @@ class GuideMaskQx : public Component {
   Ui<Text> content{this, "content"};
   Ui<Button> skipButton_Up{this, "skipButton_Up", &GuideMaskQx::Skip};
   Ui<Button> skipButton_Down{this, "skipButton_Down", &GuideMaskQx::Skip};
+  Ui<Button> skipAll_Up{this, "skipAll_Up", &GuideMaskQx::SkipAll};  // where others would follow
+  Ui<Button> skipAll_Down{this, "skipAll_Down", &GuideMaskQx::SkipAll};
   Guide guide;
 };
 extern template ClassInfo& ClassInfo::Of<GuideMaskQx>();

@@ -1,10 +1,9 @@
 #include "features/kra_sea/SeaAreaSceneTriggerCtrl.h"
 
 #include "base/Text.h"
-#include "data/player/PlayerData.h"
+#include "features/guide/QxGuideFlagManager.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "framework/events/EventManager.h"
-#include "framework/storage/DataSave.h"
 #include "protocol/Enumerations.h"
 #include "scene/areas/TriggerMsg.h"
 #include "scene/SceneManager.h"
@@ -48,10 +47,11 @@ void SeaAreaSceneTriggerCtrl::Reach(const std::string& page, const std::string& 
 // The first time ever it is there at once; later on the player may still turn round.
 void SeaAreaSceneTriggerCtrl::Offer(const std::string& page, const std::string& option) {
   const auto open = [=] { OpenPage(page, option); };
-  const auto key = fmt::format("{}#SeaAreaTrigger", Me().playerId);
+  constexpr auto wasHere = "reachedWharfAndTipOpened";
+  auto& flags = QxGuideFlagManager::Instance();
   auto* countDown = CountDown::Instance();
-  if (DataSave::Instance().GetValue(key, "0") == "0" || !countDown) {
-    DataSave::Instance().SetValue(key, "1");
+  if (!flags.GetFlagValue(wasHere) || !countDown) {
+    flags.SetFlagValue(wasHere, true, true);
     return open();
   }
   countDown->Begin(

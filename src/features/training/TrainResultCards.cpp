@@ -16,10 +16,10 @@ void RoleCard::SetCardData(const HeroData& hero, int oldLevel, int level) {
   for (int i = 0; i < progress.Count(); ++i) progress[i].SetActive(i < level);
 }
 
-void RoleCard::SetNotInvolvedCard(const HeroData& hero) {
+void RoleCard::SetNotInvolvedCard(const HeroData& hero, int level) {
   SetCardData(hero, 0, 0);
   promotionAttribute.SetActive(true);
-  promotionAttribute = T("Train_NotInvolved");
+  promotionAttribute = T(level >= progress.Count() ? "Train_Completed" : "Train_NotInvolved");
 }
 
 int TrainResultCards::Rounds() const {
@@ -59,7 +59,8 @@ Routine TrainResultCards::Deal(int round) {
     const int place = result && round == Last ? static_cast<int>(result->results.size()) - 1 : round;
     const int* level = result ? At(result->results, place) : nullptr;
     const int* before = result ? At(result->results, place - 1) : nullptr;
-    level ? card.SetCardData(*hero, before ? *before : 0, *level) : card.SetNotInvolvedCard(*hero);
+    const int reached = result && !result->results.empty() ? result->results.back() : 0;
+    level ? card.SetCardData(*hero, before ? *before : 0, *level) : card.SetNotInvolvedCard(*hero, reached);
     card.node.SetActive(false);
   });
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_TrainingCardLight);

@@ -7,7 +7,7 @@
 class RoleCard : public Component {
  public:
   void SetCardData(const HeroData& hero, int oldLevel, int level);
-  void SetNotInvolvedCard(const HeroData& hero);
+  void SetNotInvolvedCard(const HeroData& hero, int level);
 
  private:
   Ui<TextureKit> roleIcon{this, "roleIcon"};

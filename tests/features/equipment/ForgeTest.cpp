@@ -15,6 +15,7 @@
 #include "protocol/equipment.h"
 #include "tables/TableEquipExtraAttrRule.h"
 #include "tables/TableEquipRefine.h"
+#include "tables/TableGem.h"
 #include "tables/TableText.h"
 #include "ui/effects/FightPowerEffectManager.h"
 
@@ -119,6 +120,18 @@ TEST_F(Forge, WhatHelpsStaysChosen) {
   const auto* page = PageManager::Instance().FindPage("RefineUpRatePage");
   ASSERT_TRUE(page);
   EXPECT_EQ(page->Param<RefineUpRateParam>().useList.size(), 1u);
+  PageManager::Instance().ClosePage("RefineUpRatePage");
+  Frames(3);
+  Tap("quickBtn");
+  Tap("okBtn", 3);
+  ASSERT_TRUE(server.Last<msg::CSEquipmentRefine>());
+  EXPECT_EQ(server.Last<msg::CSEquipmentRefine>()->refineAddItem.size(), 1u) << "also in a series";
+}
+
+TEST_F(Forge, AGemSaysWhatItAdds) {
+  EXPECT_EQ(GemTab::WordsOf(230405), "Luck at sea 8%");
+  tableGemDao.GetById(230405)->buffDesc = "Sharpness;+5";
+  EXPECT_EQ(GemTab::WordsOf(230405), "Sharpness 5");
 }
 
 TEST_F(Forge, GivesThePowerBannerBackHoweverItWasOpened) {

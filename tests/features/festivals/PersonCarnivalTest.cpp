@@ -3,8 +3,11 @@
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/festivals/person/PersonCarnivalEnterPage.h"
+#include "features/formations/adjust/FomationAdjustPanel.h"
+#include "features/formations/picker/UISwitchHeroPage.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/hero.h"
@@ -115,6 +118,24 @@ TEST_F(PersonCarnival, OnlyTheRightLineUpMayFight) {
   ClosePage("PersonCanival/PersonCarnivalHeroLimitPage");
   Tap("formation", 1);
   EXPECT_TRUE(IsOpen("NormalFormationPage"));
+}
+
+TEST_F(PersonCarnival, ATrialsFirstLineUpBeginsWithNobody) {
+  Open("PersonCanival/PersonCarnivalHeroTrialPage");
+  Tap("formation", 1);
+  ASSERT_TRUE(IsOpen("NormalFormationPage"));
+  KeepPicture("trial_begins");
+  FindShown("adjustPanel")->Get<FomationAdjustPanel>()->OnFormationItemClick(2);
+  Advance(0.5);
+  ASSERT_TRUE(IsOpen("UISwitchHeroPage"));
+  KeepPicture("trial_heroes");
+  const auto offered = Each(PageManager::Instance().GetPage<UISwitchHeroPage>()->Candidates(), &HeroData::heroId);
+  TapThe(static_cast<int>(std::ranges::find(offered, 112001) - offered.begin()), "switchBtn");
+  KeepPicture("trial_line_up");
+  ClosePage("NormalFormationPage");
+  Advance(0.5);
+  Tap("challenge");
+  EXPECT_TRUE(server.Last<msg::CSCelebrationPersonNewTrailFight>());
 }
 
 TEST_F(PersonCarnival, StarsAndDaysPayOnce) {

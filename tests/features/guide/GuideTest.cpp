@@ -165,6 +165,26 @@ TEST_F(GuideTest, TriggersBeginTheirGuide) {
   }
 }
 
+TEST_F(GuideTest, NothingBreaksIntoAGuideThatFollowsAnother) {
+  GivenGuide({}, {{"Click", "any"}, {"Click", "any"}}, "TriggerFlag", "ReceiveEquip|0");
+  GivenRows(tableGuideStepDao, {{.tag = 1, .guideId = 2, .stepId = 1}, {.tag = 2, .guideId = 3, .stepId = 1}});
+  GivenRows(tableGuideDao,
+            {{.guideId = 1}, {.guideId = 2, .hasNextGuide = 1, .nextGuideId = 3, .nextGuideStepId = 1}, {.guideId = 3}});
+  Guides::StartGuide(2, 1, false);  // as a focused task begins it
+  Frames(3);
+  Press(Vec2{640, 400});
+  Frames(5);
+  QxGuideFlagManager::Instance().SetFlagValue("ReceiveEquip", true, false);
+  Frames(3);
+  ASSERT_TRUE(Guides::Running());
+  EXPECT_EQ(Guides::Instance()->CurTableGuide()->guideId, 3);
+
+  Guides::Instance()->SkipAllGuides();
+  Frames(3);
+  EXPECT_FALSE(Guides::Running());
+  EXPECT_TRUE(Guides::IsGuideComplete(1));
+}
+
 TEST_F(GuideTest, FlagsComeBackWithTheLoginAndUnknownOnesAreDropped) {
   auto& flags = QxGuideFlagManager::Instance();
   flags.SetFlagValue("ReceiveEquip", true, false);

@@ -133,6 +133,9 @@ TEST_F(GrowthTabs, AHeroIsPromotedAndLearnsWhatThatBrought) {
   KeepPicture("hero_promoted");
   Tap("completePage/closeBtn");
   EXPECT_TRUE(Until([] { return IsShown("HeroPromoteTab/leftIcon"); }));
+  EXPECT_TRUE(IsShown("promoteEffectSprite"));
+  Advance(1);
+  KeepPicture("hero_of_bronze");
 
   hero->SetPromotionLevel(3);
   EXPECT_FALSE(HeroPromoteTab::IsHeroCanPromote(taro));

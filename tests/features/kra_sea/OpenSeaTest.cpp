@@ -9,6 +9,7 @@
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "local_servers/SampleWorld.h"
+#include "protocol/guide.h"
 #include "protocol/kra.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameKraMonsterManager.h"
@@ -114,6 +115,8 @@ TEST_F(OpenSea, TheSceneryShowsTipsAndOpensPages) {
   EventManager::TriggerEvent(CommonEvent::On_SceneTriggerPageOpen, std::string("SeaAreaDockPage"),
                              std::string("IsCanGetPower=1"));
   EXPECT_TRUE(Comes([] { return FindShown("SeaAreaDockPage/goToSeaBtn"); }, 30));
+  ASSERT_TRUE(game.Last<msg::CSUpdateGuideMark>());
+  EXPECT_EQ(game.Last<msg::CSUpdateGuideMark>()->key, "reachedWharfAndTipOpened");
 }
 
 TEST_F(OpenSea, AShipRunsDryBuysFuelDocksAndMakesRoomForAnother) {

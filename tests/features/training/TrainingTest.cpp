@@ -222,6 +222,8 @@ TEST_F(Training, CardsAreDealtForEachTrainingOfASeries) {
   KeepPicture("training_cards");
   const auto cards = FindShown("heroTrainResult")->GetAllBelow<RoleCard>();
   EXPECT_EQ(cards.size(), 5u);
+  Advance(2);  // the second round
+  EXPECT_THAT(Texts(), testing::Contains(T("Train_Completed"))) << "of who trained only once";
   Tap("heroTrainResult/skip");
   Advance(1);
   EXPECT_FALSE(IsShown("heroTrainResult/skip"));

@@ -37,7 +37,9 @@ Routine ModeFormationData::Fetch(int type, bool beginsWithOwn) {
   const auto answer = co_await Ask(msg::CSGetCommonFormation{.formationType = {type}});
   if (!answer) co_return;
   auto record = First(answer->commonFormations);
-  if (const auto own = Role().GetCurFormationData(); !record && own && beginsWithOwn) {
+  if (!record && !beginsWithOwn) {
+    record = msg::CommonFormationData{.formationType = type, .playerFormation = msg::PlayerFormation{.formationId = 1}};
+  } else if (const auto own = Role().GetCurFormationData(); !record && own) {
     formationType = type;
     shipGuid = 0;
     const auto saved = co_await Save(*own);

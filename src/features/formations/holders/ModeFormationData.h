@@ -22,7 +22,7 @@ class ModeFormationData : public LoginData {
 
   void InitCurrentFormation(const msg::Ref<msg::CommonFormationData>& data);  // none: nothing is kept
   // Asks for it; none where the server does not answer. A mode that is entered for the first time begins with the
-  // player's own formation.
+  // player's own formation, or with nobody.
   Routine Fetch(int type, bool beginsWithOwn = true);
   virtual void RefreshFormation(const msg::CommonFormationData& data);
   virtual std::shared_ptr<FormationData> SwitchToFormation(int arrayId);

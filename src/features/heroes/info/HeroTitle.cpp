@@ -9,4 +9,5 @@ void HeroTitle::SetMain(const HeroData& hero) {
   heroQuality = std::string(CommonMethod::HeroQualityToString(hero.heroQuality));
   heroName = hero.GetHeroName();
   stars->SetStar(hero.star, hero.GetMaxStarLevel());
+  stars->SetGrade(hero.promotionLevel);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/text/Text.h"
+#include "features/heroes/info/IntroContentLineFill.h"
 
 class HeroData;
 
@@ -10,5 +10,5 @@ class PokedexIntro : public Component {
   void Show(int heroId);
 
  private:
-  Ui<Text> m_PokedexDesText{this, "m_PokedexDesText"};
+  Ui<IntroContentLineFill> m_PokedexDesText{this, "m_PokedexDesText"};
 };

@@ -1,6 +1,7 @@
 #include "features/heroes/intensify/URStarLevelPanel.h"
 
 #include "data/player/StaticData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/heroes/intensify/UIActivatePreviewPage.h"
 #include "queries/URHeroIntensifyBlo.h"
 #include "ui/effects/UIEffectManager.h"
@@ -23,12 +24,11 @@ void URStarLevelPanel::PlayLevelUpAnim(const URHeroIntensifyInfo& info) {
 
 Routine URStarLevelPanel::Celebrate(URHeroIntensifyInfo info) {
   constexpr float secondsToGlow = 0.8f, secondsToRead = 0.6f;
-  maskObj.SetActive(true);
+  const ShownMeanwhile cover(*maskObj);
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Promote_Star, EffectPoint);
   co_await Seconds(secondsToGlow);
   ShowProgress(info);
   co_await Seconds(secondsToRead);
-  maskObj.SetActive(false);
   UpdateItemCost(info);
 }
 

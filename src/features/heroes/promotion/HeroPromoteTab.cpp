@@ -74,6 +74,10 @@ void HeroPromoteTab::ShowEmblems(int level) {
   show(leftIcon, level - 1, isBetween);
   arrow.SetActive(isBetween);
   show(rightIcon, std::min(level, highestGrade - 1), level > 0);
+
+  static constexpr std::array<std::string_view, 4> badges{"", "UI_tpng", "UI_yin", "UI_jin"};
+  promoteEffectSprite.SetActive(level > 0);
+  if (const auto* badge = At(badges, level)) promoteEffectSprite = *badge;
 }
 
 void HeroPromoteTab::OnHeroPromoteBtn() {

@@ -34,6 +34,7 @@ class HeroPromoteTab : public UIFormationTab {
 
   Ui<HeroTitle> title{this, "title"};
   Ui<GroupSpriteKit> leftIcon{this, "leftIcon"}, rightIcon{this, "rightIcon"};
+  Ui<GroupSpriteKit> promoteEffectSprite{this, "promoteEffectSprite"};  // the badge of the grade
   Ui<Node> arrow{this, "arrow"}, maxPanel{this, "maxPanel"}, actionPanel{this, "actionPanel"};
   Cell<PromoteGrade> grade{this, "grade"};
   Cell<CommonIcon> costItem{this, "costItem"};

@@ -1,11 +1,13 @@
 #pragma once
-#include "engine/templates/Ui.h"
+#include "ui/pictures/GroupSpriteKit.h"
 
 // A row of stars: bright ones that a hero has, and pale ones that it can still get.
 class HeroStarComponent : public Component {
  public:
   void SetStar(int count, int maxStarCount);
+  void SetGrade(int promotionLevel);  // of bronze, silver or gold
 
  private:
-  UiList<Node> starOffObjs{this, "starOffObjs", 8}, starOnObjs{this, "starOnObjs", 8};
+  UiList<Node> starOffObjs{this, "starOffObjs", 8};
+  UiList<GroupSpriteKit> starOnObjs{this, "starOnObjs", 8};
 };

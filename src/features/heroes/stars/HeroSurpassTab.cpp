@@ -6,6 +6,7 @@
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerRoleData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/heroes/UIFormationPage.h"
 #include "features/town/MoraleData.h"
 #include "framework/switches/SwitchManager.h"
@@ -165,14 +166,16 @@ Routine HeroSurpassTab::Surpass(std::shared_ptr<HeroData> growing) {
     const FightPowerHold hold;
     const auto before = GrowthComplete::ValuesOf(*growing, compared);
     hasNewProperties = false;
-    controlMask.SetActive(true);
-    const auto reply = co_await Ask(request);
-    const bool isDone = reply && reply->heroGuid == growing->heroGuid;
-    if (isDone) {
-      growing->StarGrowth(reply->heroStarNum);
-      co_await AwaitProperties();
+    bool isDone = false;
+    {
+      const ShownMeanwhile cover(*controlMask);
+      const auto reply = co_await Ask(request);
+      isDone = reply && reply->heroGuid == growing->heroGuid;
+      if (isDone) {
+        growing->StarGrowth(reply->heroStarNum);
+        co_await AwaitProperties();
+      }
     }
-    controlMask.SetActive(false);
     Choose({});
     if (!isDone) co_return;
     RedPointCheckMethod::CheckHeroSurpassRedPoint();

@@ -261,8 +261,7 @@ void LadderMatchPage::AdjustArrary() {
 }
 
 Routine LadderMatchPage::AdjustTrio() {
-  if (!co_await Ask(msg::CSGetCommonFormation{.formationType = {msg::CommonFormationType::INTEGRAL_3V3_FORMATION}}))
-    co_return;
+  co_await Ladder3V3FormationData::Instance().Fetch(msg::CommonFormationType::INTEGRAL_3V3_FORMATION, false);
   if (const auto& trio = Ladder3V3FormationData::Instance().GetCurrentFormation())
     OpenPage<LadderMatch3V3OperatePage>({.formationData = trio});
 }

@@ -197,7 +197,7 @@ void URRecruitPage::OnClickShowFullPageGO() {
   CommonAudioManager::Instance().ResumeBgm();
   Bg->SetActive(true);
   URRecruitPanelGO->SetActive(true);
-  RecruitCommonVideoBusiness->RefreshVideoOnOpenPage();
+  RecruitCommonVideoBusiness->RePlay();
   EventManager::TriggerEvent(CommonEvent::ON_OnGetURShowResult);
 }
 

@@ -57,6 +57,9 @@ void RecruitCommonVideoBusiness::RefreshVideoOnOpenPage() {
   play->node.SetActive(true);
 }
 
+// What was covered stopped: a video plays again, and a download is waited for again.
+void RecruitCommonVideoBusiness::RePlay() { BG->node.Active() ? RefreshVideoOnOpenPage() : video->RePlay(); }
+
 void RecruitCommonVideoBusiness::OnClickPlayButton() {
   const VideoTable table = Table();
   if (state == DownloadFinish) return PlayIfShown(PathOf(table));

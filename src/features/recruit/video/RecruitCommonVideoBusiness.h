@@ -20,7 +20,7 @@ class RecruitCommonVideoBusiness : public Component {
   void Init(std::function<VideoTable()> source);
   void RefreshVideoOnOpenPage();
   void OnClickPlayButton();
-  void RePlay() { video->RePlay(); }
+  void RePlay();  // once nothing covers it any more
 
  private:
   void Stop();

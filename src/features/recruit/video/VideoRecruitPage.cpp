@@ -61,6 +61,11 @@ void VideoRecruitPage::SC_ChangeHero() {
 
 void VideoRecruitPage::Video_Play() { video->RefreshVideoOnOpenPage(); }
 
+void VideoRecruitPage::PressMember(int member) {
+  if (!IsBusy()) return ShowMember(member);
+  (nowMember == 0 ? leftHeroButton : rightHeroButton)->SetQuiet(true);
+}
+
 void VideoRecruitPage::ShowMember(int member) {
   nowMember = member;
   (member == 0 ? leftHeroButton : rightHeroButton)->SetQuiet(true);

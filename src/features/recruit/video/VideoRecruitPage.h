@@ -18,6 +18,7 @@ class VideoRecruitPage : public Component {
   void SCRefreshMainUI();
   void SC_ChangeHero();
   void Video_Play();
+  void PressMember(int member);
   void ShowMember(int member);
   void StartDo();  // lays the group out
   void SetHeroUI(TextureKit& picture, const TableVideoRecruitUI& row, std::string_view place) const;
@@ -29,8 +30,8 @@ class VideoRecruitPage : public Component {
 
   void OnClickGroupNext() { TurnTo(1); }
   void OnClickGroupOld() { TurnTo(-1); }
-  void OnClickLeft(bool isOn) { isOn ? ShowMember(0) : void(); }
-  void OnClickRight(bool isOn) { isOn ? ShowMember(1) : void(); }
+  void OnClickLeft(bool isOn) { isOn ? PressMember(0) : void(); }
+  void OnClickRight(bool isOn) { isOn ? PressMember(1) : void(); }
   void OnClickOnceCard();
   void OnClickTenCard();
   void OnClickChangeHero();

@@ -30,9 +30,8 @@ std::string GemTab::WordsOf(int gemId) {
   const auto* gem = TableItemBlo::GetTableGem(gemId);
   if (!gem) return "";
   if (!gem->buffDesc.empty()) {
-    std::string words = TableTextBlo::TransferText(gem->buffDesc);
-    text::Replace(words, ";+", " ");
-    return words;
+    const std::string words = text::Replace(TableTextBlo::TransferText(gem->buffDesc), ";+", " ");
+    return words.ends_with('%') ? words : T("pointCount", words);
   }
   std::string words;
   for (const auto& [id, value] : Cells<int, double>(gem->addProp)) {

@@ -52,9 +52,10 @@ Routine RefineQuickRefinePage::AskAutoUpRefineRate() {
 void RefineQuickRefinePage::OnClickOk() {
   const int value = ToInt(selectSlider->Value());
   const bool byLevel = kinds[1].On(), isHelped = autoAddUseToggle->On();
+  const bool staysChosen = isHelped == param.autoSelect;  // also what the player chose by hand
   const auto tab = param.refineTab;
   Close();
   if (!tab) return;
-  tab->SetAutoUpRefineRate(isHelped);
+  if (!staysChosen) tab->SetAutoUpRefineRate(isHelped);
   byLevel ? tab->OnClickRefineToLv(value) : tab->OnQuickRefine(value);
 }
