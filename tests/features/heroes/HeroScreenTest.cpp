@@ -3,6 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/pokedex/PokedexHeroPreviewData.h"
 #include "data/settings/GameUserData.h"
+#include "features/heroes/info/IntroContentLineFill.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/time/ServerTimerTool.h"
@@ -10,6 +11,8 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
+#include "kit/GivenRows.h"
+#include "tables/TablePokedex.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
@@ -142,6 +145,17 @@ TEST_F(HeroScreen, LeafsThroughTheCollection) {
   Tap(*page.previousBtn);
   EXPECT_THAT(Texts(), Contains("Joran Pike"));
   EXPECT_FALSE(page.previousBtn->node.Active());
+}
+
+TEST_F(HeroScreen, OfWhoIsNoHeroThereIsAStoryOnRuledPaper) {
+  AudioTool::Instance().InitAudio();
+  constexpr int smith = 113016;
+  const std::string story = "He has forged anchors for forty years, and not one of them has ever come back.";
+  GivenRows(tablePokedexDao, {{.heroId = smith, .heroIntro = story}});
+  Open({.style = FormationStyle::Pokedex, .pokedexHeroInfos = {{.heroId = smith}}});
+  KeepPicture("hero_story");
+  ASSERT_THAT(Texts(), Contains(story));
+  EXPECT_GE(FindAll<IntroContentLineFill>().front()->node.GetAllBelow<Plate>().size(), 3u);
 }
 
 TEST_F(HeroScreen, RemindsOfSkillsThatNobodyUses) {
