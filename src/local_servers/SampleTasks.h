@@ -25,4 +25,7 @@ class TaskBook {
 };
 
 TaskBook& TasksOf(GameServer& server);
+
+// A word with the porter of the harbour, and back to whoever wants to know.
+msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std::string words, std::string goal);
 }

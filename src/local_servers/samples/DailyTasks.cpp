@@ -7,7 +7,7 @@
 
 namespace sample::daily_tasks {
 using Module = msg::DailyActivityModuleType;
-constexpr int personErrand = 3001, teamErrand = 3101, choice = 2003, smith = 100102, clerk = 100109, porter = 100107;
+constexpr int personErrand = 3001, teamErrand = 3101, choice = 2003, smith = 100102, clerk = 100109;
 
 // What is left of the day, and how the harbour speaks of the player.
 struct Day {
@@ -106,23 +106,11 @@ static msg::SCGetDailyTaskList Board(const Day& day) {
 }
 
 static msg::TaskInfo ErrandTask(bool isTeam) {
-  const int id = isTeam ? teamErrand : personErrand;
-  return {.taskId = id,
-          .taskName = isTeam ? "A cannon for the hill" : "A word with the porter",
-          .taskDesc = isTeam ? "The fort wants its cannon back." : "Clerk Odo wants to know what came in today.",
-          .type = isTeam ? msg::TaskType::TEAMONE : msg::TaskType::LOOPONE,
-          .goals = {msg::TaskTarget{.targetId = id * 10,
-                                    .targetDesc = "Speak to Porter Tam",
-                                    .targetType = msg::TargetType::CHAT_WITH_NPC,
-                                    .param1 = fmt::to_string(porter),
-                                    .current = "0",
-                                    .trustClient = 1,
-                                    .state = msg::TargetState::TARGET_DOING}},
-          .state = msg::TaskState::TASK_DOING,
-          .getType = fmt::format("2,{}", clerk),
-          .handOverType = fmt::format("2,{}", clerk),
-          .rewards = Rewards(id, 2),
-          .giveUpType = 2};
+  if (isTeam)
+    return AskThePorter(teamErrand, msg::TaskType::TEAMONE, clerk, "A cannon for the hill",
+                        "The fort wants its cannon back.", "Speak to Porter Tam");
+  return AskThePorter(personErrand, msg::TaskType::LOOPONE, clerk, "A word with the porter",
+                      "Clerk Odo wants to know what came in today.", "Speak to Porter Tam");
 }
 
 static msg::TaskInfo ChoiceTask(int itemId) {

@@ -91,6 +91,23 @@ TaskBook::TaskBook(GameServer& server) : server(&server) {
 
 TaskBook& TasksOf(GameServer& server) { return server.Shared<TaskBook>(); }
 
+msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std::string words, std::string goal) {
+  constexpr int porter = 100107;
+  msg::TaskTarget talk = Goal(CHAT_WITH_NPC, std::move(goal), porter, 0);
+  talk.targetId = id * 10;
+  const auto toNpc = fmt::format("2,{}", whoAsks);
+  return {.taskId = id,
+          .taskName = std::move(name),
+          .taskDesc = std::move(words),
+          .type = type,
+          .goals = {std::move(talk)},
+          .state = TASK_DOING,
+          .getType = toNpc,
+          .handOverType = toNpc,
+          .rewards = Rewards(id, 2),
+          .giveUpType = 2};
+}
+
 const msg::TaskInfo* TaskBook::ShowNext() {
   const auto story = Story();
   if (chapter >= story.size()) return nullptr;

@@ -66,23 +66,11 @@ static msg::AdventureChapterInfo Chapter(const std::set<int>& taken, int chapter
 }
 
 static msg::TaskInfo Task(int chapter) {
-  const int id = firstTask + chapter;
-  return {.taskId = id,
-          .taskName = stories[chapter - 1].name,
-          .taskDesc = stories[chapter - 1].words,
-          .type = msg::TaskType::TIMELIMIT_ADVENTURE,
-          .goals = {msg::TaskTarget{.targetId = id * 10,
-                                    .targetDesc = "Ask Porter Tam what he saw",
-                                    .targetType = msg::TargetType::CHAT_WITH_NPC,
-                                    .param1 = fmt::to_string(porter),
-                                    .current = "0",
-                                    .trustClient = 1,
-                                    .state = msg::TargetState::TARGET_DOING}},
-          .state = msg::TaskState::TASK_DOING,
-          .getType = fmt::format("2,{}", porter),
-          .handOverType = fmt::format("2,{}", porter),
-          .rewards = Rewards(chapter, 3),
-          .giveUpType = 2};
+  const Story& story = stories[chapter - 1];
+  auto task = AskThePorter(firstTask + chapter, msg::TaskType::TIMELIMIT_ADVENTURE, porter, story.name, story.words,
+                           "Ask Porter Tam what he saw");
+  task.rewards = Rewards(chapter, 3);
+  return task;
 }
 
 static SampleReplies adventure{[](GameServer& server) {

@@ -5,7 +5,7 @@
 
 // What a feature does when the player enters the game, when the connection was lost and is back, and on the way back
 // to the login. Each feature enters its own, in its source file:
-//   static const NetModule bag{NetModules::Bag, &BagLogic::NetRegister, &BagLogic::NetUnRegister};
+//   static const NetModule adsModule{NetModule::Ads, [] { AdsDataManager::Instance().Register(); }};
 struct Module {
   using Action = void (*)();
   int slot;  // when its turn is

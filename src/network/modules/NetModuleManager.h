@@ -2,7 +2,7 @@
 #include "network/modules/Modules.h"
 
 // What each feature hears from the server from the login on. A feature enters itself in its source file:
-//   static const NetModule bag{NetModule::Bag, &BagLogic::NetRegister, &BagLogic::NetUnRegister};
+//   static const NetModule adsModule{NetModule::Ads, [] { AdsDataManager::Instance().Register(); }};
 // A `LoginData` that only hears needs no slot.
 struct NetModule {
   enum Slot {

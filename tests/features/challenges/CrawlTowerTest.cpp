@@ -15,6 +15,7 @@
 
 namespace {
 using testing::Contains;
+using testing::ElementsAre;
 using testing::Not;
 
 struct CrawlTowerTest : InBattle {
@@ -51,8 +52,11 @@ TEST_F(CrawlTowerTest, OnClassicServersTheLineUpIsSavedFirst) {
   EXPECT_FALSE(server.Last<msg::CSStartCrawlTower>());
   server.Forget();
   Tap("extraPanel/fightBtn", 1);
-  ASSERT_TRUE(server.Last<msg::CSSetCommonFormation>());
-  ASSERT_TRUE(server.Last<msg::CSStartCrawlTower>());
+  std::vector<int> sent;
+  for (const Message& request : server.Received()) {
+    if (request.As<msg::CSSetCommonFormation>() || request.As<msg::CSStartCrawlTower>()) sent.push_back(request.Id());
+  }
+  EXPECT_THAT(sent, ElementsAre(int{msg::CSSetCommonFormation::Id}, int{msg::CSStartCrawlTower::Id}));
   EXPECT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttackWait));
 }
 
