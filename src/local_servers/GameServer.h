@@ -6,7 +6,9 @@
 #include "protocol/Message.h"
 
 // Thrown by an answer: the client gets an error message with these words in place of the reply.
-struct Refusal {
+struct Refusal : std::exception {
+  explicit Refusal(std::string words) : words(std::move(words)) {}
+  const char* what() const noexcept override { return words.c_str(); }
   std::string words;
 };
 

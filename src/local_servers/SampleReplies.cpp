@@ -14,7 +14,7 @@ SampleReplies::SampleReplies(Teach teach, std::source_location place) : teach(te
 
 void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name) {
   const auto players = server.Shared<PlayerFile>().folder;
-  const auto old = server.BeginAnew();
+  auto old = server.BeginAnew();
   auto& file = server.Shared<PlayerFile>();
   file.folder = players;
   if (!name.empty()) file.Open(playerId);
@@ -28,7 +28,9 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   file.Save("ships", player.ships);
   file.Save("money", player.money);
   file.Save("bags", player.bags);
+  bool isWhole = true;
   for (const SampleReplies* sample : All()) {  // the others do without one that the tables do not fit
-    Guarded(fmt::format("the sample {} is left out", sample->source), [&] { sample->teach(server); });
+    isWhole &= Guarded(fmt::format("the sample {} is left out", sample->source), [&] { sample->teach(server); });
   }
+  if (!isWhole) server.Keep(std::move(old));  // what it answered to the player before still works on that
 }

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "protocol/MessageClass.h"
+#include "tables/CellFaults.h"
 #include "tables/TableTextBlo.h"
 
 namespace {
@@ -11,7 +12,7 @@ std::string CurrencyName(int type) { return T(fmt::format("itemBaseCoinType{}", 
 float TableBagConfigBlo::GetBagConfigValueByType(int bagType, msg::BagConfigType value) {
   if (value != msg::BagConfigType::CELL_TOTAL_NUM) return 0;
   const auto* row = Last(All(tableBagConfigDao, &TableBagConfig::bagType, bagType));
-  return static_cast<float>(FieldOr(row, &TableBagConfig::cellTotalNumber, 0));
+  return static_cast<float>(HowMany(row, &TableBagConfig::cellTotalNumber, 10'000));
 }
 
 TableBagBuy* TableBagConfigBlo::GetBagCellDict(int bagType, int index) {
