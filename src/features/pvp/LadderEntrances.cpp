@@ -18,7 +18,12 @@ void EnterLadderWar() {
 }
 
 const ModuleEntrance ladderPage{"LadderMatchPage", [](const ModuleArguments&) { EnterLadder(); }};
-const TownButton ladderButton{TownPlace::Events, "LadderPage", "trophy", "Ladder", {.feature = "IntegralArena"}};
+const TownButton ladderButton{
+    TownPlace::Events,
+    "LadderPage",
+    "trophy",
+    "Ladder",
+    {.feature = "IntegralArena", .redPoint = msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD}};
 const DailyActivityEntrance ladder{msg::DailyActivityModuleType::INTEGRAL_TYPE, EnterLadder};
 const DailyActivityEntrance war{msg::DailyActivityModuleType::LADDER_WAR_TYPE, EnterLadderWar};
 }

@@ -3,6 +3,7 @@
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/warehouse/WarehouseCellItem.h"
+#include "ui/red_points/RedPointComponent.h"
 
 static Class<WarehourseBigCell> warehourseBigCellEntry{"WarehourseBigCell"};
 static PageClass<WarehousePage> warehousePageEntry{"WarehousePage"};
@@ -23,6 +24,7 @@ void WarehourseBigCell::RefreshLeftBagList(int type, WarehousePage& page) {
 void WarehousePage::OnCreate() {
   houseMove->scrollAction = {this, &WarehousePage::ShowPlace};
   housePanel->page = *this;
+  PinRedPoint(auditBtn->node, msg::RedPointType::CURRENCY);
 }
 
 void WarehousePage::DoOpen() {

@@ -6,16 +6,15 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "scene/cameras/SplitScreenManager.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 
 namespace {
 PageClass<ChannelChatPage> channelChatPageEntry{"UIChannelPage", PopUp};
 
 // In the order of the tabs.
-constexpr ChatType tabChannels[] = {
-    ChatType::Chanel_World,   ChatType::Chanel_Team,  ChatType::Chanel_System,
-    ChatType::Chanel_Union,   ChatType::Chanel_Current, ChatType::Chanel_Radio,
-    ChatType::Chanel_Battle,  ChatType::Chanel_UF_Self, ChatType::Chanel_AutoChess};
+constexpr ChatType tabChannels[] = {ChatType::Chanel_World,  ChatType::Chanel_Team,    ChatType::Chanel_System,
+                                    ChatType::Chanel_Union,  ChatType::Chanel_Current, ChatType::Chanel_Radio,
+                                    ChatType::Chanel_Battle, ChatType::Chanel_UF_Self, ChatType::Chanel_AutoChess};
 
 // Channels whose voice messages may play by themselves.
 struct VoiceSwitch {
@@ -40,6 +39,8 @@ void ChannelChatPage::OnCreate() {
     ChannelTabBtns[i].onChange.Add([this, i](bool isOn) {
       if (isOn) ClickChannelType(tabChannels[i]);
     });
+    if (tabChannels[i] == ChatType::Chanel_Team) PinRedPoint(ChannelTabBtns[i].node, msg::RedPointType::TEAM_MESSAGE);
+    if (tabChannels[i] == ChatType::Chanel_Union) PinRedPoint(ChannelTabBtns[i].node, msg::RedPointType::UNION_MESSAGE);
   }
 }
 

@@ -4,6 +4,7 @@
 #include "queries/TablePlayerReturnLoginBackgroundImageBlo.h"
 #include "startup/notices/GameEnterNoticeManager.h"
 #include "ui/kit/Dress.h"
+#include "ui/red_points/RedPointComponent.h"
 
 static PageClass<PlayerReturnSignInTemp> playerReturnSignInTempEntry{"PlayerReturnSignInTempPage", PopUp};
 
@@ -12,6 +13,7 @@ void PlayerReturnSignInTemp::DoOpen() {
   On(&PlayerReturnSignInTemp::OnDays);
   On(&PlayerReturnSignInTemp::OnReward);
   SetReceived(false);
+  PinRedPoint(bonusBtn->node, msg::RedPointType::RETURN_EXP_BUFF);
   Ask(msg::CSEnterPlayerReturnLogin{});
 }
 

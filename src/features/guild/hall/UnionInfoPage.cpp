@@ -11,7 +11,7 @@
 #include "queries/TableUnionInfoBlo.h"
 #include "queries/UnionBuildingLevBlo.h"
 #include "scene/SceneManager.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 
 static PageClass<UnionInfoPage> unionInfoPageEntry{
     "UnionInfoPage",
@@ -23,6 +23,7 @@ static bool IsInManor() { return SceneManager::CurrentSceneType() == msg::SceneM
 void UnionInfoPage::DoOpen() {
   QXPage::DoOpen();
   isFirstOpen = true;
+  PinRedPoint(applyBtn->node, msg::RedPointType::UNION_NEW_APPLY);
   enterUnionBtn.SetActive(!IsInManor());
   seaFightRank.SetActive(GameConfig::AuditTag == 0);
   On(&UnionInfoPage::ShowHall);

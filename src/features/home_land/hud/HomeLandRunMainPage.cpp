@@ -10,7 +10,7 @@
 #include "features/home_land/hud/HomeLandLeftBar.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/objects/GameNpcManager.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/widgets/Spawn.h"
 
 static PageClass<HomeLandRunMainPage> homeLandRunMainPageEntry{"HomeLandRunMainPage", ScenePage};
@@ -22,6 +22,8 @@ void HomeLandRunMainPage::DoOpen() {
   On(CommonEvent::SPRING_KV_SC, &HomeLandRunMainPage::InitSpringFestivalBlessing);
   GameNpcManager::Instance().isCullOn = true;
   mask.SetActive(false);
+  PinRedPoint(up->node, msg::RedPointType::TEAM_MESSAGE);
+  PinRedPoint(SpringFestivalBlessingTreeNavigation->node, msg::RedPointType::BLESS_PRAY);
   InitSpringFestivalBlessing();
   DoRefresh();
 }

@@ -7,7 +7,7 @@
 #include "features/town/TownPage.h"
 #include "ui/pages/SubContentTabPage.h"
 #include "ui/red_points/RedPointCheckMethod.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 
 static const PageClass<SeaAreaIslandPage> seaAreaIslandPageEntry{
     "SeaAreaIslandPage", ScenePage, {{"OnButtonClick", &SeaAreaIslandPage::OnButtonClick}}};
@@ -15,6 +15,7 @@ static const PageClass<SeaAreaIslandPage> seaAreaIslandPageEntry{
 void SeaAreaIslandPage::OnCreate() {
   values->pickFightMode = [this] { fightModelPanel->OpenPanel(); };
   down.SetActive(false);
+  PinRedPoint(up->node, msg::RedPointType::TEAM_MESSAGE);
 }
 
 void SeaAreaIslandPage::DoOpen() {

@@ -25,6 +25,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/SubContentTabPage.h"
 #include "ui/pictures/ShowPicture.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/widgets/Spawn.h"
 
 static const PageClass<SeaAreaPage> seaAreaPageEntry{"SeaAreaPage", ScenePage};
@@ -49,6 +50,7 @@ void Travel(int milliseconds, Callback<void()> then) {
 }
 
 void SeaAreaPage::OnCreate() {
+  PinRedPoint(seaHangBtn->node, msg::RedPointType::KRA_PLACE_BOT_AWARD);
   cannon->readyEffect = gunsAreReady;
   cannon->use = {this, &SeaAreaPage::FireCannon};
   cannon->hold = [](bool isHeld) {

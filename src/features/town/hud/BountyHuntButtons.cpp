@@ -7,7 +7,7 @@
 #include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 
 static Class<BountyHuntButtons> bountyHuntButtonsEntry{"BountyHuntButtons"};
 
@@ -21,6 +21,7 @@ static int64_t ConvoyStates() {
 // The buttons of a talk stand for its kinds, in their order.
 void BountyHuntButtons::OnCreate() {
   using enum BountyHuntConvoyChatType;
+  PinRedPoint(bountyHuntButton->node, msg::RedPointType::BOUNTY_HUNT_APPEAR);
   const auto connect = [this](Node& panel, BountyHuntConvoyChatType first, auto say) {
     int chatType = std::to_underlying(first);
     for (Button* button : panel.GetAllBelow<Button>(true)) {

@@ -7,7 +7,7 @@
 #include "platform/PlatformSDK.h"
 #include "scene/SceneManager.h"
 #include "tables/TableSceneClient.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 
 static Class<ExtractButtonGroup> extractButtonGroupEntry{"ExtractButtonGroup"};
 
@@ -20,33 +20,35 @@ bool HasWorldMap() {
   return scene && scene->SceneData && scene->SceneData->enableWorldMap == 1;
 }
 
-constexpr int crew = 9001, recruiting = 9002, friends = 9003;  // groups of the tree of red points
+// Groups of the tree of red points.
+constexpr int crew = 9001, recruiting = 9002, friends = 9003, feats = 9021, training = 9022, unionPoints = 9023,
+              expeditions = 9024, trades = 9026, home = 9027;
 
 const TownButton menuButtons[] = {
     {Bar, "Team", "crew", "Crew", {.redPoint = crew}},
-    {Bar, "Union", "union", "Union", {.feature = "Union", .redPoint = UNION_MESSAGE}},
+    {Bar, "Union", "union", "Union", {.feature = "Union", .redPoint = unionPoints}},
     {Bar, "Recruit", "recruit", "Recruit", {.feature = "Recruit", .redPoint = recruiting}},
     {Bar, "Shop", "shop", "Shop", {}},
     {Bar, "Bag", "bag", "Bag", {}},
 
     {Side, "worldMapButton", "world", "World", {.when = HasWorldMap}},
     {Side, "Copy", "sailing", "Story", {.feature = "Raid"}},
-    {Side, "Arena", "arena", "Arena", {.feature = "Arena"}},
-    {Side, "Yuanzheng", "compass", "Expedition", {.feature = "Expedition"}},
-    {Side, "SeaArea", "wave", "High seas", {.feature = "Kra", .existsWith = "Kra"}},
+    {Side, "Arena", "arena", "Arena", {.feature = "Arena", .redPoint = ARENA_BATTLE_LOG}},
+    {Side, "Yuanzheng", "compass", "Expedition", {.feature = "Expedition", .redPoint = expeditions}},
+    {Side, "SeaArea", "wave", "High seas", {.feature = "Kra", .existsWith = "Kra", .redPoint = KRA_PLACE_BOT_AWARD}},
 
-    {Menu, "Task", "quest", "Tasks", {}},
+    {Menu, "Task", "quest", "Tasks", {.redPoint = SIDE_TASK}},
     {Menu, "Social", "mail", "Friends", {.redPoint = friends}},
-    {Menu, "Achievement", "trophy", "Feats", {.feature = "Achievement", .redPoint = ACHIEVEMENT}},
+    {Menu, "Achievement", "trophy", "Feats", {.feature = "Achievement", .redPoint = feats}},
     {Menu, "Rank", "rank", "Rankings", {.feature = "Rank"}},
     {Menu, "Title", "medal", "Titles", {.redPoint = NEW_TITLE}},
-    {Menu, "Train", "growth", "Training", {.feature = "Train"}},
+    {Menu, "Train", "growth", "Training", {.feature = "Train", .redPoint = training}},
     {Menu, "Fashion", "fashion", "Wardrobe", {.existsWith = "DressingRoom"}},
     {Menu, "SoulCard", "cards", "Soul cards", {.feature = "SoulCard", .existsWith = "SoulCard"}},
     {Menu, "Pokedex", "book", "Collection", {}},
     {Menu, "ShipSystem", "ship", "Shipyard", {.feature = "ShipSystem", .existsWith = "ShipSystem"}},
     {Menu, "WarChess", "chess", "War chess", {.feature = "WarChess", .existsWith = "WarChess"}},
-    {Menu, "HomeLand", "home", "Home", {.feature = "HomeLand", .existsWith = "HomeLand"}},
+    {Menu, "HomeLand", "home", "Home", {.feature = "HomeLand", .existsWith = "HomeLand", .redPoint = home}},
     {Menu, "DealMarket", "market", "Market", {.feature = "Deal", .when = [] { return GameConfig::AuditTag == 0; }}},
     {Menu, "GemstoneExchangeShop", "gem", "Gem trade", {.existsWith = "GemstoneExchangeShop"}},
     {Menu, "Pharmacy", "potion", "Pharmacy", {.feature = "MakeMedicine"}},
@@ -61,7 +63,11 @@ const TownButton menuButtons[] = {
      {.when = [] { return GameConfig::AuditTag == 0 && PlatformSDK::CanShare(); }}},
     {Menu, "AllianceFetters", "link", "Bonds", {.existsWith = "AllianceFetters"}},
     {Menu, "UnionSkillTree", "tree", "Skill tree", {.existsWith = "UnionSkillTree"}},
-    {Menu, "UnionTradeShipPage", "cargo", "Trade ship", {.leads = "TradeFinsh", .existsWith = "ShipTradeSystem"}},
+    {Menu,
+     "UnionTradeShipPage",
+     "cargo",
+     "Trade ship",
+     {.leads = "TradeFinsh", .existsWith = "ShipTradeSystem", .redPoint = trades}},
     {Menu, "DemoHero", "star", "Guest heroes", {.existsWith = "DemoHeroSwitch"}},
     {Menu, "Food", "parcel", "Provisions", {.existsWith = "Food"}},
     {Menu, "Handbook", "handbook", "Handbook", {.existsWith = "Handbook"}},
@@ -76,6 +82,7 @@ const TownButton menuButtons[] = {
 }
 
 void ExtractButtonGroup::OnCreate() {
+  PinRedPoint(m_up->node, TEAM_MESSAGE);
   if (m_BotTipsAni) m_BotTipsAni->SetEnabled(false);
   m_rightBoxPanel->SetEnabled(false);
   bar->pressed = menu->pressed = [this](const TownButton& button) { OnButtonClick(button.Action()); };
