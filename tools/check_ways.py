@@ -3,6 +3,7 @@
 
 - A feature waits for a switch that has no row of TableSwitchCondition: it would stay closed whatever the server says.
 - A page is opened that does not exist. Where the game does not have it yet, the line says so: `// yet to come`.
+- A red point is lit, and no dot shows it.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
 """
 import collections
@@ -119,9 +120,31 @@ def pages_that_nothing_opens(entered, of_class):
                    "say there who does, as in `// Opened by developers`")
 
 
+def red_points_that_no_dot_shows():
+    """A dot names its type or one of the groups above it; `ShowRedPoint` only lights the type."""
+    tree = [(place, cells) for place, table, cells in ROWS if table == "TableRedPointRelation"]
+    types = {cells["redName"]: cells for _, cells in tree if "redName" in cells}
+    lights = re.compile(r"\bShowRedPoint\([^;]*;")
+    outlines = " ".join(path.read_text() for path in pathlib.Path("content").rglob("*.page"))
+    shown = set(re.findall(r"\bredId=(\d+)", outlines))
+    for source in SOURCES:
+        shown.update(re.findall(r"\w+", lights.sub("", source.code)))
+    for source in SOURCES:
+        for found in lights.finditer(source.code):
+            for name in re.findall(r"\w+", found[0]):
+                cells = types.get(name)
+                if cells and cells["upperId"] == "-1" and not {name, cells["redId"]} & shown:
+                    yield (f"{source.place(found.start())}: no dot shows the red point {name}. Pin one where it leads "
+                           "(`PinRedPoint`), or put its row of TableRedPointRelation below the group of a button")
+    for place, cells in tree:
+        if "redName" not in cells and cells["upperId"] == "-1" and cells["redId"] not in shown:
+            yield f"{place}: no dot shows the red points of the group {cells['redId']}. Give it to a button, or take it away"
+
+
 def main():
     entered, of_class = pages()
-    faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class)]
+    faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
+              *red_points_that_no_dot_shows()]
     for fault in faults:
         print("error:", fault)
     sys.exit(1 if faults else 0)
