@@ -4,6 +4,7 @@
 - A feature waits for a switch that has no row of TableSwitchCondition: it would stay closed whatever the server says.
 - A page is opened that does not exist. Where the game does not have it yet, the line says so: `// yet to come`.
 - A red point is lit, and no dot shows it.
+- An event is heard that nobody raises. One that only tables or servers name says who: `// raised by ...`.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
 """
 import collections
@@ -16,6 +17,7 @@ ASKED_SWITCH = re.compile(
     r'|IsSwitchedOn|HasOpened|EnterIfOpen|CheckSwitch|RefuseClosed|QuickCombine)\("(\w+)"'
     r'|\b(?:feature|existsWith|switchName) = "(\w+)"|\bSwitch_(\w+)\b(?!")')
 OPENED = re.compile(r'\b(?:OpenPage|PageWithTab)\(\s*"([\w/]+)"|\.page = "([\w/]+)"|\{[^{}"]*"\w+", (?:\{[^{}]*\}), "([\w/]+)"\}')
+HEARD = re.compile(r"\bOn\(\s*(?:CommonEvent::)?(\w+)\s*,")
 ENTERED = re.compile(r'PageClass<(\w+)>\s*\w+\s*(?:\[\])?\s*=?\s*\{[^;]*;')
 # Whoever looks for a page or closes it does not open it.
 LOOKED_FOR = re.compile(r'(?:\b(?:FindPage|IsOpen|ClosePage|RemoveHistory)\(|[=!]= )"[\w/]+"')
@@ -141,10 +143,25 @@ def red_points_that_no_dot_shows():
             yield f"{place}: no dot shows the red points of the group {cells['redId']}. Give it to a button, or take it away"
 
 
+def events_that_nobody_raises():
+    """Whoever names an event outside of `On` raises it. Scene tables raise those whose names say `_SE_`."""
+    catalogue = next(source for source in SOURCES if source.path.name == "CommonEvent.h")
+    events = set(re.findall(r"\w+", catalogue.code))
+    named = set()
+    for source in SOURCES:
+        if source is not catalogue:
+            named.update(re.findall(r"\w+", re.sub(r"RemoveEventListener\([^;]*;", "", HEARD.sub("", source.code))))
+    for source in SOURCES:
+        for found in HEARD.finditer(source.code):
+            event = found[1]
+            if event in events - named and "_SE_" not in event and not source.says("raised by", found):
+                yield f"{source.place(found.start())}: nobody raises the event {event}. Raise it, or hear no more of it"
+
+
 def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
-              *red_points_that_no_dot_shows()]
+              *red_points_that_no_dot_shows(), *events_that_nobody_raises()]
     for fault in faults:
         print("error:", fault)
     sys.exit(1 if faults else 0)

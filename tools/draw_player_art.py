@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Draws flags, the frames of names, the medals of rankings, and what promoted heroes have: draw_player_art.py content"""
+"""Draws flags, the frames of names, the medals of rankings and what festivals hang up: draw_player_art.py content"""
 import math
 import pathlib
 import sys
 
-from draw_sea import Picture
+from draw_sea import Picture, bend
 
 WIDTH, HEIGHT, SWING = 180, 120, 7
 RED, NIGHT, NAVY, TEAL = (196, 58, 48), (38, 42, 56), (30, 88, 150), (32, 148, 142)
@@ -92,23 +92,18 @@ def medal(place):
     return picture.shade(lambda x, y: 4.4 - min(far(x, y, a, b) for a, b in zip(line, line[1:])), (92, 52, 20))
 
 
-def star(picture, radius, color):
-    middle = picture.width / 2
-    corners = [(i * math.pi / 5, radius if i % 2 == 0 else radius * 0.5) for i in range(10)]
-    return picture.polygon([(middle + far * math.sin(turn), middle - far * math.cos(turn)) for turn, far in corners],
-                           color)
-
-
-def metal_star(metal):
-    picture = star(star(Picture(48, 48), 24, [part * 0.5 for part in metal]), 18, metal)
-    return star(picture, 9, [part * 0.4 + 153 for part in metal])
-
-
-def badge(metal):
-    picture = Picture(72, 72)
-    for radius, light in ((35, 0.5), (31, 1), (25, 0.75)):
-        picture.shade(lambda x, y: radius - math.hypot(x - 36, y - 36), [part * light for part in metal])
-    return star(picture, 21, WHITE)
+def garland():
+    """Paper lanterns on a line that hangs in two bows."""
+    picture, rope = Picture(1240, 72), (126, 84, 52)
+    line = [*bend((0, 2), (310, 46), (620, 2), 40), *bend((620, 2), (930, 46), (1240, 2), 40)]
+    picture.polygon([*line, *((x, y + 3) for x, y in reversed(line))], rope)
+    for i, (x, y) in enumerate(line[4:-4:8]):
+        inside = lambda width, height: lambda a, b: 1 - ((a - x) / width) ** 2 - ((b - y - 24) / height) ** 2
+        picture.box(x - 1, y, 2, 12, rope)
+        picture.shade(lambda a, b: inside(16, 13)(a, b) * 9, (RED, GOLD, TEAL)[i % 3])
+        picture.shade(lambda a, b: inside(8, 9)(a, b) * 0.8, (255, 236, 170))
+        picture.box(x - 6, y + 10, 12, 4, NIGHT).box(x - 6, y + 35, 12, 4, NIGHT)
+    return picture
 
 
 def main(content):
@@ -117,6 +112,7 @@ def main(content):
         frames |= {f"UI_xing{grade}": metal_star(METALS[place]), name: badge(METALS[place])}
     for folder, pictures in (("builtin/Frames", frames),
                              ("UIPicture/Flags", {name: cloth(name, *colors) for name, colors in CLOTHS.items()}),
+                             ("AltasPage/spring", {"garland": garland()}),
                              ("Atlas/Title", {name: frame(*colors) for name, colors in FRAMES.items()})):
         target = pathlib.Path(content) / folder
         target.mkdir(parents=True, exist_ok=True)

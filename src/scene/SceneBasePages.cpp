@@ -40,7 +40,6 @@ static void ShowCharacter(int heroId, bool isJoin) {
 void SceneBase::HearPages() {
   using enum CommonEvent::Id;
   On(On_ShowTownPage, [this](bool) { HidePagesFor(ByStory, false); });
-  On(On_HideTownPage, [this](bool) { HidePagesFor(ByStory, true); });
   On(On_StoryMsg, &SceneBase::OnStory);
   On(On_PlotShowTownPage, [this] { HidePagesFor(ByPlot, false); });
   On(On_PlotHideTownPage, [this] { HidePagesFor(ByPlot, true); });

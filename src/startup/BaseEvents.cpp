@@ -30,7 +30,6 @@ void BaseEvents::Listen() {
     show(CommonEvent::ShowFightLoading, &LoadingPanel::ShowFightLoading);
     show(CommonEvent::HideLoading, &LoadingPanel::HideLoading);
   }
-  On(CommonEvent::ON_BOT_StartCountdown, &BaseEvents::OnBotStartCountdown);
   On(CommonEvent::ON_StartCountdown, &BaseEvents::OnStartCountdown);
   On(CommonEvent::ON_CountdownEnd, &BaseEvents::OnCountdownEnd);
   On(CommonEvent::ON_BreakCountdown, &BaseEvents::OnBreakCountdown);
@@ -40,10 +39,6 @@ void BaseEvents::Listen() {
 void BaseEvents::Stop() {
   Lasting().End();
   RemoveEncounter();
-}
-
-void BaseEvents::OnBotStartCountdown(const CountdownArgs& args) {
-  EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, args);
 }
 
 void BaseEvents::OnStartCountdown(const CountdownArgs& args) {

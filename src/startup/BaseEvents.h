@@ -13,7 +13,6 @@ class BaseEvents : public Singleton_Plano<BaseEvents> {
   void Stop();
 
  private:
-  void OnBotStartCountdown(const CountdownArgs& args);
   void OnStartCountdown(const CountdownArgs& args);
   void OnCountdownEnd(const CountdownArgs& args, CountdownEndType endType);
   void OnBreakCountdown(int countdownType);

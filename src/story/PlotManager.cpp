@@ -225,19 +225,20 @@ using enum PlotState;
 
 namespace {
 struct PlotHooks {
+  int event;
   PlayPlotSequencesArgs::Action PlayPlotSequencesArgs::*action;
   PlayPlotSequencesArgs::RoutineHook PlayPlotSequencesArgs::*routine;
 };
 using PlotArgs = PlayPlotSequencesArgs;
 constexpr PlotHooks plotHooks[] = {
-    {&PlotArgs::onPreBeginAction, &PlotArgs::onPreBeginRoutine},
-    {&PlotArgs::onBeginAction, &PlotArgs::onBeginRoutine},
-    {&PlotArgs::onPreEndAction, &PlotArgs::onPreEndRoutine},
-    {&PlotArgs::onEndAction, &PlotArgs::onEndRoutine},
-    {&PlotArgs::onStepPreBeginAction, &PlotArgs::onStepPreBeginRoutine},
-    {&PlotArgs::onStepBeginAction, &PlotArgs::onStepBeginRoutine},
-    {&PlotArgs::onStepPreEndAction, &PlotArgs::onStepPreEndRoutine},
-    {&PlotArgs::onStepEndAction, &PlotArgs::onStepEndRoutine},
+    {CommonEvent::ON_PLOT_PRE_BEGIN, &PlotArgs::onPreBeginAction, &PlotArgs::onPreBeginRoutine},
+    {CommonEvent::ON_PLOT_BEGIN, &PlotArgs::onBeginAction, &PlotArgs::onBeginRoutine},
+    {CommonEvent::ON_PLOT_PRE_END, &PlotArgs::onPreEndAction, &PlotArgs::onPreEndRoutine},
+    {CommonEvent::ON_PLOT_END, &PlotArgs::onEndAction, &PlotArgs::onEndRoutine},
+    {CommonEvent::ON_PLOT_STEP_PRE_BEGIN, &PlotArgs::onStepPreBeginAction, &PlotArgs::onStepPreBeginRoutine},
+    {CommonEvent::ON_PLOT_STEP_BEGIN, &PlotArgs::onStepBeginAction, &PlotArgs::onStepBeginRoutine},
+    {CommonEvent::ON_PLOT_STEP_PRE_END, &PlotArgs::onStepPreEndAction, &PlotArgs::onStepPreEndRoutine},
+    {CommonEvent::ON_PLOT_STEP_END, &PlotArgs::onStepEndAction, &PlotArgs::onStepEndRoutine},
 };
 
 PlotInOutStyle StyleOf(int column) { return static_cast<PlotInOutStyle>(column); }
@@ -246,7 +247,7 @@ PlotInOutStyle StyleOf(int column) { return static_cast<PlotInOutStyle>(column);
 // Tells all who go on now. One of them may end the sequence, which then goes no further.
 Routine PlotManager::Reach(PlotState state) {
   const PlotHooks& hooks = plotHooks[std::to_underlying(state)];
-  const int event = CommonEvent::ON_PLOT_PRE_BEGIN + std::to_underlying(state), action = playing;
+  const int action = playing;
   const auto goesOn = [this, action] { return playing == action; };
   const auto act = request.*hooks.action;
   const auto run = request.*hooks.routine;
@@ -255,9 +256,9 @@ Routine PlotManager::Reach(PlotState state) {
   co_await Until(goesOn);
   co_await run(args);
   if (state < PlotStepPreBegin) {
-    EventManager::TriggerEvent(event, request.plotSeqId);
+    EventManager::TriggerEvent(hooks.event, request.plotSeqId);
   } else {
-    EventManager::TriggerEvent(event, request.plotSeqId, currentStep->plotStepID);
+    EventManager::TriggerEvent(hooks.event, request.plotSeqId, currentStep->plotStepID);
   }
   co_await Until(goesOn);
 }

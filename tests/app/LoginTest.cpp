@@ -348,7 +348,7 @@ TEST_F(LoginTest, AnEncounterCountsDownAndABrokenCountDownStopsTasks) {
   const CountdownArgs encounter{.type = msg::CountDownType::FIELD_PVP_FIGHT, .timeMillis = 5000};
   EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, encounter);
   Pass(3);
-  EventManager::TriggerEvent(CommonEvent::ON_BOT_StartCountdown, encounter);
+  EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, encounter);
   EXPECT_TRUE(Shows("5S"));
   Pass(5.7);
   EXPECT_TRUE(Shows("0S"));

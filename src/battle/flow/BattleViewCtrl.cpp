@@ -128,7 +128,7 @@ bool BattleViewCtrl::RegistHandler() {
   using namespace CommonEvent;
   lasting.End();
   if (Panel()) HearForPanel(*Panel());
-  On(ON_SKILL_GROUP_CHANGE, &BattleViewCtrl::ChangeSkillGroup);
+  On(ON_SKILL_GROUP_CHANGE, &BattleViewCtrl::ChangeSkillGroup);  // raised by panels that have a switch for it
   On(ON_SKILL_BUTTON_CLICK, &BattleViewCtrl::OnSkillButtonClick);
   On(ON_FIGHT_AUTO_SET_REQUEST, &BattleViewCtrl::OnAutoButtonClick);
   On(ON_FIGHT_AUDO_SET, &BattleViewCtrl::OnAutoStateSet);

@@ -19,19 +19,6 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
-namespace {
-// Other features ask by events, so that they need not know this one.
-class AskedByGame : public LoginData {
- public:
-  void Listen() override {
-    On(CommonEvent::ON_FRIEND_FROM_GAME_ADD_FRIEND, &GameInterface::GameToFriendAddFriend);
-    On(CommonEvent::ON_FRIEND_FROM_GAME_ADD_BLACKLIST, &GameInterface::GameToFriendAddBlacklist);
-    On(CommonEvent::ON_FRIEND_FROM_GAME_SEND_MESSAGE, &GameInterface::GameToFriendSendMessage);
-  }
-};
-const LoginDataEntry<AskedByGame> askedByGameEntry;
-}
-
 int GameInterface::GetTabConfig(FriendEnum which) {
   using enum FriendEnum;
   static const std::map<FriendEnum, const int*> constants{

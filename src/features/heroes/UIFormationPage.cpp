@@ -143,7 +143,6 @@ void UIFormationPage::RegisterHandlers() {
   On(CommonEvent::On_SubFormationSwitchHeroFinish, &UIFormationPage::OnSwitchSubHeroFinish);
   On(CommonEvent::On_SubFormationSwitchHero, &UIFormationPage::OnSwitchSubHero);
   On(CommonEvent::REFRESH_UIFORMATIONPAGE, &UIFormationPage::SurpassMaxRefresh);
-  On(CommonEvent::REFRESH_TAB, &UIFormationPage::RefreshTab);
   On(CommonEvent::ON_DEMO_HERO_CHANGE, &UIFormationPage::OnDemoHeroChange);
 }
 

@@ -39,8 +39,6 @@ void Update(const msg::Ref<msg::Team>& team) { TheTeam().UpdateTeam(team); }
 void TeamMsg::Listen() {
   HearOfTeam();
   HearOfOthers();
-  On(ON_FRIEND_TO_GAME_INVITE_TO_TEAM, [](int64_t playerId) { CSInviteTeamMember(playerId); });
-  On(ON_FRIEND_TO_GAME_APPLY_TO_TEAM, [](int64_t playerId) { CSApplyTeam(playerId); });
   On(ON_UPDATE_AUTO_MATCH, [](int targetId, AutoMatchFlag flag) {
     TeamStateManager::Instance().SyncAutoMatch(targetId, flag);
   });

@@ -112,7 +112,6 @@ void Rescue(const Place& place) {
 }
 
 void ChatLinks::Listen() {
-  On(CommonEvent::ON_SHOP_TO_CLICK_EQUIP, &ChatLinks::OnShopClickEquipItem);
   On(CommonEvent::ON_FRIEND_TO_GAME_CHAT_LINK, &ChatLinks::OpenChatItemInfo);
   On(CommonEvent::ON_MINICHANNEL_CHAT_NON_LINK_CLICK_TO_GAME, &ChatLinks::OnClickMiniChannelChatNonLinkEvent);
   On(CommonEvent::ON_MINITEAM_CHAT_NON_LINK_CLICK_TO_GAME, &ChatLinks::OnClickMiniTeamChatNonLickEvent);
@@ -142,7 +141,6 @@ void ChatLinks::OpenChatItemInfo(int linkType, const std::string& param) {
   }
 }
 
-void ChatLinks::OnShopClickEquipItem(int64_t guid) { AskForEquipment(Me().playerId, Me().serverId, guid); }
 
 void ChatLinks::ReciveSCGetEquipmentInfo(const msg::SCGetEquipmentInfo& reply) {
   if (reply.equip) OpenPage("EquipInfoPage", reply.equip);

@@ -10,7 +10,6 @@ class ChatLinks : public Singleton_Plano<ChatLinks> {
   void Listen();  // from the login on
 
   void OpenChatItemInfo(int linkType, const std::string& param);
-  void OnShopClickEquipItem(int64_t guid);
 
  private:
   void ReciveSCGetEquipmentInfo(const msg::SCGetEquipmentInfo& reply);

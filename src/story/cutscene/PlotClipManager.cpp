@@ -14,7 +14,6 @@ void PlotClipManager::OnCreate() {
   plotUI = Spawn<PlotUI>("restobundle/Plot/PlotUI", node);
   if (!plotUI) plotUI = MakeNode("PlotUI", &node).Add<PlotUI>();
   plotUI->HideUI();
-  On(CommonEvent::ON_PLOT_REQUEST_SKIP, &PlotClipManager::Skip);
 }
 
 void PlotClipManager::PlayPlotClip(const TablePlotClip& row, Notices given) {

@@ -95,6 +95,8 @@ TEST_F(Carnivals, TheFestivalsTabsPayAndItEndsWithIt) {
   Root().login.HolidayOpen = true;
   Open("FestivalActivityPage");
   EXPECT_THAT(Texts(), Contains("The fishermen come home")) << "the first day that can be taken";
+  EXPECT_TRUE(FindShown("FestivalActivityPage/garland")) << "the feast's own look";
+  EXPECT_THAT(Texts(), Contains("For coming every day")) << "and words";
   Tap("itemPrefb(Clone)", 0);  // taken already: only looked at
   EXPECT_FALSE(server.Last<msg::CSGetHolidayLoginReward>());
   TapText("Day 2");

@@ -49,7 +49,6 @@ void ACShowFightState::EndBattle() {
 }
 
 void ACShowFightState::Enter() {
-  On(CommonEvent::ON_FIGHT_RESULT_PAGE_CLOSE, [this] { isResultClosed = true; });
   On(CommonEvent::SWITCH_AUTO_CHESS_PLAYER, &ACShowFightState::OnSwitchPlayer);
   On(CommonEvent::ON_AUTOCHESS_BEGIN_FIGHT_COUNT_DOWN, &ACShowFightState::OnFightBeginCountDown);
   On(CommonEvent::ON_AUTOCHESS_END_FIGHT_COUNT_DOWN, &ACShowFightState::OnFightEndCountDown);
@@ -151,12 +150,10 @@ Routine ACShowFightState::ShowResult() {
   co_await RealSeconds(FightTimes().fightEndShowResult);
 
   curState = FightState::ResultPage;
-  isResultClosed = false;
   const auto& summary = Data().fighResult;
   const bool isOwnFight = Data().curPlayerData->IsSeeSelf();
   if (isOwnFight && campState == CampState::ALLHAVE && summary) OpenPage("ChessResultPage", summary);
-  const double closesItself = TheClock().unscaledTime + FightTimes().resultPageShowTime;
-  co_await Until{[=, this] { return isResultClosed || TheClock().unscaledTime >= closesItself; }};
+  co_await RealSeconds(FightTimes().resultPageShowTime);
 
   curState = FightState::CloseResultPage;
   CloseResultPage();

@@ -51,6 +51,5 @@ class ACShowFightState : public FsmStateBase<AutoChessModeState> {
   msg::SCAutoChessFightRes oneFightResult;  // likewise
   std::unique_ptr<ShipUnit> enemyShipUnit;
   FightEntityCtr* fightCtr = nullptr;  // none outside of the show
-  bool isResultClosed = false;
   Running show;
 };

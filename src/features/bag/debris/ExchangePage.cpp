@@ -4,6 +4,7 @@
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
+#include "framework/events/EventManager.h"
 #include "protocol/hero.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableConfig.h"
@@ -65,6 +66,7 @@ Routine ExchangePage::Exchange() {
   const auto reply = co_await Ask(msg::CSItemDebrisCombine{.items = {msg::ItemBase{.id = debrisId, .num = times}}});
   if (reply && reply->result == 1) {
     effect->SetActive(true);
+    EventManager::TriggerEvent(CommonEvent::BagITemDevrisChangeSucess, debrisId, true);  // the bag lies below
     InitPanel();
     co_await Seconds(2);
     effect->SetActive(false);

@@ -15,7 +15,6 @@ void BloodPage::DoOpen() {
   On(CommonEvent::Blood_SCOpen, &BloodPage::SCOpen);
   On(CommonEvent::BloodFight_SC, &BloodPage::Fight_SC);
   On(CommonEvent::Blood_OneKeyFight_SC, &BloodPage::OneKeyFight_SC);
-  On(CommonEvent::Blood_Reset, &BloodPage::Begin);
   On(CommonEvent::Blood_CloseAuto, [this] { chapterDetail->StopAutomatic(); });
   On(CommonEvent::Blood_SetListviewActive, [this](bool isShown) { chapterListview.SetActive(isShown); });
   Begin();

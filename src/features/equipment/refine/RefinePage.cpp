@@ -38,7 +38,6 @@ void RefinePage::OnCreate() {
 
 void RefinePage::DoOpen() {
   QXPage::DoOpen();
-  On(CommonEvent::GEM_PRESET_JUMP, &RefinePage::ChangeByTabTypeAndEquipID);
   Begin();
   SetFightPowerShow(true);
 }
@@ -101,11 +100,6 @@ void RefinePage::OnTabClick(RefineTabType type) {
 void RefinePage::ShowList() {
   guid = 0;
   OnTabClick(tabType);
-}
-
-void RefinePage::ChangeByTabTypeAndEquipID(RefineTabType type, int64_t equipGuid) {
-  guid = equipGuid;
-  OnTabClick(type);
 }
 
 void RefinePage::OpenPiece(int64_t equipGuid) {

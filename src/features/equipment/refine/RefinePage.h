@@ -19,7 +19,6 @@ class RefinePage : public QXPage {
 
   void OnTabClick(RefineTabType type);  // goes on with the piece that is shown
   void ShowList();                      // forgets it
-  void ChangeByTabTypeAndEquipID(RefineTabType type, int64_t equipGuid);
   void OpenPiece(int64_t equipGuid);  // on the open tab
 
   RefineTabType TabType() const { return tabType; }

@@ -25,8 +25,6 @@ void UISwitchHeroPage::OnCreate() {
 
 void UISwitchHeroPage::DoOpen() {
   QXPage::DoOpen();
-  On(CommonEvent::ON_CONFIRM_CHOOSE_STANDARD, &UISwitchHeroPage::ShowList);
-  On(CommonEvent::ON_CONFIRM_CHOOSE_STANDARD_UltimateChallenge, &UISwitchHeroPage::ShowList);
   param = Param<Parameter>();
   subHeroDetailPage->Hide();
   ShowMode(param.curType);

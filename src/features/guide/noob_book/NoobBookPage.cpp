@@ -24,7 +24,6 @@ void NoobBookPage::DoOpen() {
   On(COMMON_TASK_GET_REWARD, &NoobBookPage::GetAward);
   On(COMMON_TASK_JUMP, &NoobBookPage::Jump);
   On(On_NewbieGuideGetAward, &NoobBookPage::GetAward);
-  On(On_NewbieGuideJump, &NoobBookPage::Jump);
   On(On_NewbieGuideGetAllAward, [this] { Tell(msg::CSNewbieGuideGetAllAward{currType}); });
   On(On_NewbieGuideExpBuy, [](int exp) { Ask(msg::CSNewbieGuideExperienceUp{exp}); });
   On(On_NewbieGuideRequestNetInfo, &NoobBookPage::RequestInfo);

@@ -43,7 +43,6 @@ StrongerRaidersPage::Parameter StrongerRaidersPage::Sample() {
 
 void StrongerRaidersPage::DoOpen() {
   QXPage::DoOpen();
-  On(CommonEvent::CLOSE_RAIDERS_PAGE, &StrongerRaidersPage::CloseRaiders);
   const auto shelf = Param<Parameter>();
   isEdit = shelf.editPermission == 1;
   bookItem.Show(shelf.infos, [this](RaidersCell& book, const auto& info) {
@@ -65,12 +64,6 @@ void StrongerRaidersPage::Refresh(int strategId, const std::string& title) {
   for (RaidersCell* book : bookItem.Shown()) {
     if (book->StrategId() == strategId) book->SetTitle(title);
   }
-}
-
-void StrongerRaidersPage::CloseRaiders(bool isStronger) {
-  if (isStronger) return;
-  ClosePage("RaidersDetailPage");
-  Close();
 }
 
 void StrongerRaidersPage::DescriptionBtn() { OpenPage<ExplainPage>({.type = ExplainType::StrongerRaiders}); }

@@ -32,7 +32,6 @@ class StrongerRaidersPage : public QXPage {
  private:
   void ClickRaiders(const RaidersCell::Info& info) { Run(Read(info->strategId)); }
   Routine Read(int strategId);
-  void CloseRaiders(bool isStronger);
   void DescriptionBtn();
   void InviteBtn() {}
 

@@ -54,7 +54,7 @@ void SceneHomeLand::Init(const TableSceneClient& row, Any extra) {
   On(HOME_LAND_REFRESH_ALL, [this] { Run(ShowOwnHome(false)); });
   On(HOME_LAND_REFRESH_UI, &SceneHomeLand::RefreshUI);
   On(HOME_LAND_BUILDING_REFRESH, &SceneHomeLand::RefreshBuilding);
-  On(ON_CLICK_HOME_NPC, &SceneHomeLand::OnClickHomeNpc);
+  On(ON_CLICK_HOME_NPC, &SceneHomeLand::OnClickHomeNpc);  // raised by scene tables
   On(On_SceneEventSysLoaded, &SceneHomeLand::SetAirBoxes);
   On(HOME_LAND_CAM_END_MOVE_BUILDING, &SceneHomeLand::OpenBuildingGridPage);
   On(HOME_LAND_GO_HOME, &SceneHomeLand::OnClickExit);

@@ -53,7 +53,6 @@ void SeaHangPage::DoOpen() {
   On(CommonEvent::ON_SA_HANGUP_GETBOTINFO, &SeaHangPage::ShowQuickBotInfo);
   On(CommonEvent::ON_SA_HANGUP_GETBOTREWARD, &SeaHangPage::ShowBotReward);
   On(CommonEvent::ON_SA_HANGUP_STARTHANGUPANIM, &SeaHangPage::RestartClocker);
-  On(CommonEvent::ON_SA_HANGUP_CLOSEHANGPAGE, &SeaHangPage::Close);
   HangUp().Initialize();
   HangUp().Register();
   HangUp().SendCSKraPlaceGetInfo();

@@ -105,7 +105,6 @@ void TownLeftBarGroupTab::OnCreate() {
 void TownLeftBarGroupTab::OnEnable() {
   On(CommonEvent::ON_CREATE_TEAM, [this] { Refresh(); });
   On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { Refresh(); });
-  On(CommonEvent::ON_VOICESETTING_CHANGE, &TownLeftBarGroupTab::OnVoiceSettingChanged);
   Refresh();
 }
 

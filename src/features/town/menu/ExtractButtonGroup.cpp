@@ -45,7 +45,7 @@ const TownButton menuButtons[] = {
     {Menu, "Train", "growth", "Training", {.feature = "Train", .redPoint = training}},
     {Menu, "Fashion", "fashion", "Wardrobe", {.existsWith = "DressingRoom"}},
     {Menu, "SoulCard", "cards", "Soul cards", {.feature = "SoulCard", .existsWith = "SoulCard"}},
-    {Menu, "Pokedex", "book", "Collection", {}},
+    {Menu, "Pokedex", "book", "Collection", {.redPoint = POKEDEX_REVIEW}},
     {Menu, "ShipSystem", "ship", "Shipyard", {.feature = "ShipSystem", .existsWith = "ShipSystem"}},
     {Menu, "WarChess", "chess", "War chess", {.feature = "WarChess", .existsWith = "WarChess"}},
     {Menu, "HomeLand", "home", "Home", {.feature = "HomeLand", .existsWith = "HomeLand", .redPoint = home}},

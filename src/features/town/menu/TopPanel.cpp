@@ -12,7 +12,6 @@ static Class<TopPanel> topPanelEntry{"TopPanel"};
 static Class<RightGroup> rightGroupEntry{"RightGroup"};
 
 void TopBtnsExtract::OnEnable() {
-  On(CommonEvent::ChangeExtractTopButtonsState, &TopBtnsExtract::OnChangeExtractTopButtonsState);
   topBtnsExtractBtn.SetActive(SwitchManager::Instance().GetSwitchStates("TopBtnsExtractBtn"));
   topBtnsFixedRoot.SetActive(!isExtract);  // the page may have gone while the strip was folding
 }
@@ -20,10 +19,6 @@ void TopBtnsExtract::OnEnable() {
 void TopBtnsExtract::OnExtractButtonClick() {
   isExtract = !isExtract;
   Run(ChangeState());
-}
-
-void TopBtnsExtract::OnChangeExtractTopButtonsState(int mark) {
-  if (isExtract != (mark == 1)) OnExtractButtonClick();
 }
 
 Routine TopBtnsExtract::ChangeState() {

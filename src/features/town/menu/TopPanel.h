@@ -8,7 +8,6 @@
 class TopBtnsExtract : public Component {
  public:
   void OnExtractButtonClick();
-  void OnChangeExtractTopButtonsState(int mark);  // 1 unfolds it, any other number folds it
 
  private:
   void OnCreate() override { topBtnsTweenPos->SetEnabled(false); }

@@ -25,7 +25,6 @@ void PersonCarnivalBPPage::DoOpen() {
   On(&PersonCarnivalBPPage::OnReward);
   On([this](const msg::SCBuyCelebrationPersonPassLev& reply) { SetProgress(reply.curLev, reply.curExp); });
   On(CommonEvent::PersonCanival_BPExpChange, &PersonCarnivalBPPage::SetProgress);
-  On(CommonEvent::PersonCanival_BPBuyBattlePass, &PersonCarnivalBPPage::OnClickBuyBattlePass);
 
   pass = {};
   const auto param = Params().GetOr(Parameter());
