@@ -1,6 +1,7 @@
 #include "engine/text/RichText.h"
 #include "engine/widgets/Image.h"
 #include "kit/game/InScene.h"
+#include "render/models/looks/ModelWudiKit.h"
 #include "scene/hud/HudChatBubble.h"
 #include "scene/hud/HudName.h"
 #include "scene/hud/HudResourceTag.h"
@@ -74,6 +75,18 @@ TEST_F(Heads, AreNotSeenThroughPages) {
   DestroyNow(&page);
   Frames(30);
   EXPECT_GT(display.LocalScale().x, 0);
+}
+
+TEST_F(Heads, WhoCannotBeHurtShinesGoldenUntilTheTimeIsOver) {
+  Player& other = Neighbour();
+  ASSERT_TRUE(Until([&] { return other.Model() != nullptr; }));
+  const auto& gold = *other.Model()->Get<ModelRenderKit>()->GetModelFunction<ModelWudiKit>();
+  EXPECT_FALSE(gold.IsEffecting());
+  other.InvincibleTime = 1;
+  Frames(2);
+  EXPECT_TRUE(gold.IsEffecting());
+  Advance(3);
+  EXPECT_FALSE(gold.IsEffecting());
 }
 
 TEST_F(Heads, ResourceMarksReadAvailableThenTakenThenUsedUp) {

@@ -40,6 +40,13 @@ class SailLogResolve : public ResolveOf<msg::SCSailLogEnterSettle> {
 class SeaTreasureResolve : public ResolveOf<msg::SCHideTreasureFightSettle> {
  public:
   SeaTreasureResolve() : ResolveOf(FightType::TreasureSeaFight, arenaResult) {}
+  void RegistSocketHandler() override {
+    ResolveOf::RegistSocketHandler();
+    On([this](const msg::SCShipFightSettle& searched) {  // of the other mode on this map
+      resultData = msg::Ref<msg::SCHideTreasureFightSettle>(
+          msg::SCHideTreasureFightSettle{searched.isSuccess, searched.getResources});
+    });
+  }
   void OnBattleOver(bool, const Any&) override {
     BattleManager::Instance().End();
     BattleManager::Instance().UnloadBattleScene();

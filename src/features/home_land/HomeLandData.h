@@ -7,12 +7,13 @@
 
 class HomeLandCameraController;
 
-enum class HomelandCamp { MySelf, Friend, Enemy };  // an enemy's home is only previewed, from within the own one
+enum class HomelandCamp { MySelf, Friend, Enemy };  // an enemy's home is only previewed, from within another one
 
 struct HomeLandState : HomeLand {
   HomelandCamp Camp = HomelandCamp::MySelf;  // whose home is on show
   std::shared_ptr<HomeLand> otherHomeData;   // that home, if it is not the own one
   bool isEnteredMyHome = false;              // in this login: the way out of a friend's home then leads back to it
+  int64_t hostId = 0;                        // the friend in whose home the server knows the player; 0: none
   bool isInOverview = false;                 // from above, else on foot
   Callback<void()> onEnterSceneCallBack;     // once, when the pages of the next home are up
 
@@ -76,6 +77,7 @@ class HomeLandData : public LoginDataOf<HomeLandState> {
   void CreateHomeLand();
   void OnEnterHomeLand(int64_t playerId);
   void OnQuitHome(int64_t playerId);
+  void LeaveVisit();  // for the own home, if the player has been there; else for the world
   void OnBuildUpgrade(int gridId, int buildType);
   void OnUnlockGridArea(int gridId, int buildType);
   void OnCancelBuild(int gridId);

@@ -27,6 +27,7 @@ void HomeLandData::Listen() {
     Camp = HomelandCamp::MySelf;
     otherHomeData = nullptr;
     isEnteredMyHome = false;
+    hostId = 0;
   });
   On([this](const msg::SCSyncProtectTime& told) { protectEndTime = told.protectEndTime; });
 }
@@ -75,11 +76,13 @@ void HomeLandData::OnEnter(const msg::SCEnterHomeLand& told) {
   homeLandCameraController().ResetParameters();
   if (told.playerInfo->playerId == Me().playerId) return TakeOwnHome(told);
   SetCamp(HomelandCamp::Friend);
+  hostId = told.playerInfo->playerId;
   otherHomeData = std::make_shared<HomeLand>(HomeOf(told));
 }
 
 void HomeLandData::TakeOwnHome(const msg::SCEnterHomeLand& told) {
   SetCamp(HomelandCamp::MySelf);
+  hostId = 0;
   otherHomeData = nullptr;
   static_cast<HomeLand&>(*this) = HomeOf(told);
   LeftPublishCount = told.leftWantTimes;
@@ -101,6 +104,12 @@ void HomeLandData::OnEnterHomeLand(int64_t playerId) { Tell(msg::CSEnterHomeLand
 void HomeLandData::OnQuitHome(int64_t playerId) {
   EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, true, true);
   Ask(msg::CSQuitHomeLand{.playerId = playerId});
+}
+
+void HomeLandData::LeaveVisit() {
+  if (!isEnteredMyHome) return OnQuitHome(hostId);
+  PageManager::Instance().ForceCloseAllUI();
+  OnEnterHomeLand(Me().playerId);
 }
 
 void HomeLandData::OnBuildUpgrade(int gridId, int buildType) {

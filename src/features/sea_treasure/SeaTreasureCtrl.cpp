@@ -136,7 +136,6 @@ void SeaTreasureCtrl::BuyShip() {
   CommonMethod::BuySomething(msg::ItemBaseType::COIN1, TableConfig::hideTreasureGetShipCost, &SendUnlockShip);
 }
 void SeaTreasureCtrl::SendHideTreasureShipOut() { Tell(msg::CSHideTreasureShipOut{.formation = Formation()}); }
-void SeaTreasureCtrl::SendLeaveHideTreasure() { Tell(msg::CSLeaveHideTreasure{}); }
 
 void SeaTreasureCtrl::SendOpenBox(int type, int positionId) {
   auto& units = STUnitManager::Instance();
@@ -145,12 +144,6 @@ void SeaTreasureCtrl::SendOpenBox(int type, int positionId) {
   units.DestroyBoxUnit(*chest);
   NoteGone(positionId);
   Tell(msg::CSOpenBox{.type = type, .positionId = positionId});
-}
-
-void SeaTreasureCtrl::SendUpdateHideTreasurePosition(const Vec3& position) {
-  const std::string place = MathUtil::ToString3(position);
-  if (hideAreaInfo) hideAreaInfo->position = place;
-  Tell(msg::CSUpdateHideTreasurePosition{.position = place});
 }
 
 void SeaTreasureCtrl::SendHideTreasureFire(bool playerOpera, int positionId) {
@@ -174,7 +167,17 @@ void SeaTreasureCtrl::SendShipReturn() { Tell(msg::CSShipReturn{}); }
 void SeaTreasureCtrl::SendShipFight(int areaId, int positionId) {
   Tell(msg::CSShipFight{.areaId = areaId, .positionId = positionId});
 }
-void SeaTreasureCtrl::SendLeaveTreasure() { Tell(msg::CSLeaveTreasure{}); }
-void SeaTreasureCtrl::SendShipPosition(const Vec3& position) {
-  Tell(msg::CSUpdatePosition{.position = MathUtil::ToString3(position)});
+
+void SeaTreasureCtrl::TellPosition(const Vec3& position) {
+  const std::string place = MathUtil::ToString3(position);
+  if (IsSearch()) {
+    _areaInfo->position = place;
+    return Tell(msg::CSUpdatePosition{.position = place});
+  }
+  if (hideAreaInfo) hideAreaInfo->position = place;
+  Tell(msg::CSUpdateHideTreasurePosition{.position = place});
+}
+
+void SeaTreasureCtrl::TellLeaving() const {
+  IsSearch() ? Tell(msg::CSLeaveTreasure{}) : Tell(msg::CSLeaveHideTreasure{});
 }

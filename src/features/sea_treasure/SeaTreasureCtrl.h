@@ -33,6 +33,7 @@ class SeaTreasureCtrl : public LoginData {
   std::vector<msg::Ref<msg::SelectItemModel>> selectItems;  // what there is to choose from
   int refreshTimes = 0;
   const msg::Ref<msg::WholeSeaAreaInfo>& areaInfo() const { return _areaInfo; }
+  bool IsSearch() const { return _areaInfo && !hideAreaInfo; }  // the map is that of the areas
   void SetAreaInfo(const msg::Ref<msg::WholeSeaAreaInfo>& info);
   int GetShipId() const;  // the chosen one
 
@@ -51,9 +52,7 @@ class SeaTreasureCtrl : public LoginData {
   static void BuyShip();
   void SendHideTreasureShipOut();
   void SendOpenBox(int type, int positionId);  // of a chest that is on the map; it goes
-  void SendUpdateHideTreasurePosition(const Vec3& position);
   static void SendHideTreasureFire(bool playerOpera, int positionId);  // a shell has hit that unit, or came from it
-  static void SendLeaveHideTreasure();
 
   static void SendEnterSeaArea();
   static void SendRefreshSelectItem();
@@ -64,8 +63,10 @@ class SeaTreasureCtrl : public LoginData {
   static void SendGetSelectedReward(int node);
   static void SendShipReturn();
   static void SendShipFight(int areaId, int positionId);
-  static void SendLeaveTreasure();
-  static void SendShipPosition(const Vec3& position);
+
+  // In both modes.
+  void TellPosition(const Vec3& position);
+  void TellLeaving() const;
 
  private:
   static void ClearPreSceneLogic();

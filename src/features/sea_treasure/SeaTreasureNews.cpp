@@ -33,12 +33,16 @@ void SeaTreasureCtrl::Listen() {
     ShowReceived(reply.getResources);
   });
   On([](const msg::SCGetSelectedReward& reply) { ShowReceived(reply.getResources); });
-  On([](const msg::SCAddAEventBox& push) {
+  On([this](const msg::SCAddAEventBox& push) {
     for (const auto& area : push.addBoxInfo) {
+      if (_areaInfo) _areaInfo->areaInfos.push_back(area);
       for (const auto& box : area->boxs) SeaTreasureManager::Instance().AddBoxInScene(area->areaId, *box);
     }
   });
   On([](const msg::SCShipFight&) { ToBattle(); });
+  On([this](const msg::SCShipFightSettle& settled) {
+    if (settled.wholeAreaInfo) SetAreaInfo(settled.wholeAreaInfo);
+  });
   On(&SeaTreasureCtrl::ReceivedShipReturn);
 
   On(&SeaTreasureCtrl::ReceivedEnterHideTreasure);
@@ -100,7 +104,6 @@ void SeaTreasureCtrl::ReceivedRefreshSelectItem(const msg::SCRefreshSelectItem& 
 }
 
 void SeaTreasureCtrl::ReceivedSearch(const msg::SCSearch& reply) {
-  SeaTreasureManager::Instance().targetEntity = nullptr;
   ShowReceived(reply.getResources);
   TakeCounts(reply);
   if (reply.isShipout == 1) return SetAreaInfo(reply.wholeAreaInfo);

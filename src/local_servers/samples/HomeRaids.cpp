@@ -148,8 +148,8 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
 static SampleReplies entry{[](GameServer& server) {
   auto& home = server.Shared<Home>();
   auto& relations = server.Keep(Relations());
-  relations.watches[0] = {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 1},
-                                             msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 2}},
+  relations.watches[0] = {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
+                                             msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},
                           .formationId = 1};
   ServePeople(server, home, relations);
   ServeRaids(server, PlayerOf(server), home, relations);

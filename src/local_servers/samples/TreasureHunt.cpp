@@ -2,6 +2,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTreasureMap.h"
+#include "queries/TableFormationInfoBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHideTreasureEquipPool.h"
 #include "tables/TableHideTreasureHeroPool.h"
@@ -96,9 +97,9 @@ static std::vector<int> Draw(const Dao& pool, Id id, int count, int which) {
 
 static msg::Ref<msg::HideTreasureFormation> FirstLineUp(const Crew& crew) {
   msg::HideTreasureFormation formation{.formationId = 1, .shipId = crew.ships.front(), .timestamp = Now()};
-  for (const int heroId : crew.heroes) {
-    const int place = static_cast<int>(formation.formationItemList.size()) + 1;
-    formation.formationItemList.push_back(msg::HideTreasureFormationItem{heroId, place});
+  const auto places = TableFormationInfoBlo::GetIndexByFormationId(formation.formationId);
+  for (size_t i = 0; i < std::min(crew.heroes.size(), places.size()); ++i) {
+    formation.formationItemList.push_back(msg::HideTreasureFormationItem{crew.heroes[i], places[i]});
   }
   return formation;
 }

@@ -1,5 +1,6 @@
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/sea_treasure.h"
 #include "queries/TableSeaTreasureBlo.h"
@@ -30,6 +31,24 @@ static Choice Offered(int refreshes) {
     return row;
   };
   return {three(1, 1100, heroes, 1), three(4, 1300, ships, 1), three(5, 1001, supplies, 5)};
+}
+
+// A chest or a ship at each place, the kinds in turn.
+static void Scatter(msg::WholeSeaAreaInfo& areas) {
+  areas.areaInfos.clear();
+  for (const auto* row : tableSeaAreaPositionDao) {
+    auto& told = areas.areaInfos;
+    if (told.empty() || told.back()->areaId != row->areaId) told.push_back(msg::SingleSeaAreaInfo{row->areaId});
+    told.back()->boxs.push_back(msg::RandBoxInfo{1 + row->id % msg::BoxType::HAIDAO, row->positionId, Now()});
+  }
+}
+
+static Things Take(msg::WholeSeaAreaInfo& areas, int areaId, int positionId) {
+  for (const auto& area : areas.areaInfos) {
+    const auto isThere = [=](const auto& box) { return box->areaPositionId == positionId; };
+    if (area->areaId == areaId && std::erase_if(area->boxs, isThere) > 0) return Rewards(positionId, 3);
+  }
+  throw Refusal{"Somebody was here before you."};
 }
 
 static void CountMission(msg::WholeSeaAreaInfo& areas) {
@@ -67,11 +86,31 @@ static SampleReplies entry{[](GameServer& server) {
     search.isOut = true;
     ++search.outs;
     search.areas.getRewardNode = {msg::GetRewardNode{1}, msg::GetRewardNode{2}};
+    search.areas.position = "";
+    Scatter(search.areas);
     return msg::SCShipOut{search.areas};
   });
   server.Answer([&](const msg::CSShipReturn&) {
     search.isOut = false;
     return msg::SCShipReturn{Offered(search.refreshes), search.outs, search.refreshes};
+  });
+  server.Answer([&](const msg::CSUpdatePosition& told) { search.areas.position = told.position; });
+  server.Answer([&](const msg::CSSearch& asked) {
+    const auto found = me.Give(Take(search.areas, asked.areaId, asked.positionId));
+    return msg::SCSearch{.isShipout = 1,
+                         .wholeAreaInfo = search.areas,
+                         .getResources = found,
+                         .shipoutTimes = search.outs,
+                         .refreshTimes = search.refreshes};
+  });
+  server.Answer([&](const msg::CSShipFight& asked) {
+    const auto ended = [&, areaId = int{asked.areaId}, place = int{asked.positionId}](const Referee& fight) {
+      const bool isWon = fight.Winner() == 0;
+      const auto loot = isWon ? me.Give(Take(search.areas, areaId, place)) : Things();
+      server.Push(msg::SCShipFightSettle{isWon, search.areas, loot});
+    };
+    StartFight(server, {.foes = Monsters(1, 20), .ended = ended, .roomType = msg::RoomType::TreasureSeaFight});
+    return msg::SCShipFight{};
   });
 
   server.Answer([&](const msg::CSMissionDispatch& asked) {

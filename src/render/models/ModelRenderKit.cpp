@@ -59,6 +59,7 @@ void ModelRenderKit::Initialize() {
 
 void ModelRenderKit::UnInitialize() {
   if (!std::exchange(isInitialized, false)) return;
+  ClearModelParticles();  // or the next owner of a pooled model would get none
   for (const auto& function : functions) function->UnInitialize();
   functions.clear();
   if (auto* animation = node.Get<SailorAnimation>()) {

@@ -1,8 +1,10 @@
 #include "scene/objects/Player.h"
 
 #include "data/common/Positions.h"
+#include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableSceneBlo.h"
+#include "render/models/looks/ModelWudiKit.h"
 #include "scene/areas/SceneAreas.h"
 #include "scene/objects/GameDogzManager.h"
 
@@ -75,8 +77,21 @@ void Player::Update(float seconds) {
   if (--InvincibleTime < 0) hud.Refresh();
 }
 
+// Heroes with stars enough carry effects of their own, and who cannot be hurt shines golden.
+void Player::RefreshLook() {
+  auto* kit = model.GetModelRenderKit();
+  if (!kit) return;
+  const int enough = FieldOr(TableHeroBlo::GetTableHero(HeroID), &TableHero::ModelParticleStarLimit, 0);
+  kit->SetShowSceneParticle(mainHeroStar >= enough && !inTheRiding() && !InState(PostureState_Freeze));
+  auto* gold = kit->GetModelFunction<ModelWudiKit>();
+  const bool isProtected = InvincibleTime >= 0;
+  if (!gold || gold->IsEffecting() == isProtected) return;
+  isProtected ? gold->OnWuDiSwitchOn() : gold->OnWuDiSwitchOff();
+}
+
 void Player::RefreshView(float seconds) {
   CharacterObj::RefreshView(seconds);
+  RefreshLook();
   if (!inTheRiding()) return;
   if (mount.IsShown() != visible()) mount.SetShown(visible());
   if (!mount.Model() || !mount.IsShown()) return mountAnimation.clear();

@@ -69,6 +69,7 @@ class Player : public CharacterObj, public PlayerTraits {
   void Dress();
   void DismissPets();
   void OnMountLoaded();
+  void RefreshLook();
 
   std::optional<TInt3> areasTestedAt;
   ViewModelItem mount{[this](Node&) { OnMountLoaded(); }};

@@ -46,10 +46,7 @@ void ViewModelItem::Load() {
 }
 
 void ViewModelItem::Unload() {
-  if (kit) {
-    kit->ClearModelParticles();  // or its next owner would get none
-    std::exchange(kit, nullptr)->UnInitialize();
-  }
+  if (kit) std::exchange(kit, nullptr)->UnInitialize();
   if (view) ViewObjectPoolStrategy::Instance().GiveBack(std::move(view));
   animator = nullptr;
   look = {};

@@ -71,6 +71,9 @@ TEST_F(ManorTest, TheCameraGlidesFromThePlayerToEachBuildingAndBack) {
   Arrive();
   EXPECT_TRUE(IsOpen("UIUnionStoreRoomPage"));
   EXPECT_TRUE(IsAt(Camera().storeRoomPos));
+  Tap("left");
+  Arrive();
+  EXPECT_TRUE(IsOpen("UnionTrainPage"));
   PageManager::Instance().CurrentPage()->Close();
   Frames(4);
   EXPECT_TRUE(IsOpen("UIUnionPage"));

@@ -5,14 +5,17 @@
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/cannons/UnionFightProjectile.h"
 #include "features/guild_fight/views/entities/UFCannnonFortressEntity.h"
+#include "features/guild_fight/views/movement/UFRouteMovingBehaviour.h"
 #include "features/guild_fight/views/UFBuffFlyTextEffect.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
+#include "framework/audio/AudioTool.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "local_servers/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
+#include "tables/TableConfig.h"
 
 namespace {
 using enum msg::USFCampType;
@@ -23,6 +26,7 @@ struct FightViews : Paged {
 
   void SetUp() override {
     Paged::SetUp();
+    AudioTool::Instance().InitAudio();
     GivenSamples();
     sample::StillSeaFight();
     Until([this] { return Fortress(gauntlet).fortressBhr->IsLoaded; });
@@ -56,6 +60,38 @@ TEST_F(FightViews, AHiddenShipTellsOfItsFadeWhenItIsHiddenAgain) {
     Advance(1);
     EXPECT_EQ(told, 1);
   }
+}
+
+TEST_F(FightViews, ShipsLeaveTheirFortressToFightAndCircleEachOther) {
+  auto &own = *fight.SelfPlayer, &foe = ShipOf(USF_CAMP_RED);
+  const auto enter = [&](const UnionFightPlayer& ship, msg::USFClientUnitStateInfo state) {
+    fight.Apply(msg::SCUSFUnitStateChange{{msg::USFClientUnitStateChange{ship.uid, ship.unitType, state}}});
+  };
+  enter(foe, {.stateType = msg::USFUnitStateType::USF_UNIT_STATE_GARRISON,
+              .garrisonInfo = msg::USFClientUnitStateGarrisonInfo{*own.garrison}});
+  Advance(1);
+  EXPECT_FALSE(OwnView().IsVisible());
+  for (const auto& [ship, target] : {std::pair(&own, &foe), std::pair(&foe, &own)}) {
+    enter(*ship, {.stateType = msg::USFUnitStateType::USF_UNIT_STATE_BATTLING,
+                  .battlingInfo = msg::USFClientUnitStateBattlingInfo{.targetUid = target->uid}});
+  }
+  Advance(4);
+  EXPECT_TRUE(OwnView().IsVisible());
+  EXPECT_TRUE(foe.playerBhr->IsVisible());
+  EXPECT_NEAR(Distance(OwnView().GetPosition(), foe.playerBhr->GetPosition()),
+              2 * TableConfig::unionFightDefaultBattleMovingAreaRadius, 0.5f);
+}
+
+TEST_F(FightViews, ANewSpeedReachesTheShipsMotion) {
+  auto& ship = ShipOf(USF_CAMP_RED);
+  const auto& motion = *ship.playerBhr->node.Get<UFRouteMovingBehaviour>();
+  const float before = motion.RouteLogic().Speed();
+  const msg::USFClientUnitFloatProChange faster{ship.uid, msg::USFUnitProType::USF_UNIT_PRO_SPEED, before * 2};
+  fight.Apply(msg::SCUSFUnitProChange{.floatProChanges = {faster}});
+  EXPECT_EQ(motion.RouteLogic().Speed(), before * 2);
+  fight.Apply(msg::SCUSFPlayerSwitchFormation{
+      ship.uid, msg::USFClientPlayerInfo{.shipInfo = msg::USFShipInfo{.shipId = ship.shipId, .speed = before / 2}}});
+  EXPECT_EQ(motion.RouteLogic().Speed(), before / 2);
 }
 
 TEST_F(FightViews, AWreckSinksAndTheNextShipSails) {

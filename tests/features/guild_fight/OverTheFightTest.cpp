@@ -4,6 +4,7 @@
 #include "data/union/UnionData.h"
 #include "features/guild_fight/pages/players/USInfoSorter.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
@@ -70,6 +71,18 @@ TEST_F(OverTheFight, LostShipsAreCrossedOut) {
   ClosePage("UFCombatLogPage");
   Advance(5);
   EXPECT_EQ(marks(), std::pair(false, false));
+}
+
+TEST_F(OverTheFight, TheFleetThatSailsStandsInFrontHoweverLateItIsTold) {
+  const auto isInFront = [](const char* icon) { return FindShown(icon)->LocalScale().x == 1; };
+  EXPECT_TRUE(isInFront("shipTeam1"));
+  EventManager::TriggerEvent(CommonEvent::UF_Ship_Revive);
+  Advance(1);
+  fight.Apply(msg::SCUSFPlayerSyncData{
+      msg::USFClientMyPrivateInfo{.formationIndex = 2, .formations = own->formations}});
+  Advance(1);
+  EXPECT_TRUE(isInFront("shipTeam2"));
+  EXPECT_FALSE(isInFront("shipTeam1"));
 }
 
 TEST_F(OverTheFight, OnlyLeadersSpeakFreelyWhereThatIsTheRule) {

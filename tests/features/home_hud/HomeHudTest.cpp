@@ -100,6 +100,34 @@ TEST_F(HomeHudTest, ARaidLeadsThereAndBackToTheList) {
   EXPECT_FALSE(FindShown("clickMask"));
 }
 
+TEST_F(HomeHudTest, APriceIsSetOnAnEnemysHomeAndWithdrawn) {
+  ASSERT_NO_FATAL_FAILURE(GoUp());
+  const int64_t enemy = sample::Other(5).playerId;
+  Home().OnPreviewEnemyHome(enemy, 1);
+  ASSERT_TRUE(Until([] { return IsShown("UIHomeLandMainPage/btnPublishOffer"); }));
+  Advance(1);
+  KeepPicture("home_of_an_enemy");
+  Tap("UIHomeLandMainPage/btnPublishOffer");
+  Tap("HomePublishOfferPage/publishBtn");
+  ASSERT_TRUE(server.Last<msg::CSPublishWantedMessage>());
+  EXPECT_EQ(server.Last<msg::CSPublishWantedMessage>()->wantedPlayerId, enemy);
+  Tap("UIHomeLandMainPage/btnRemoveOffer");
+  EXPECT_FALSE(IsShown("UIHomeLandMainPage/btnRemoveOffer"));
+  EXPECT_TRUE(IsShown("UIHomeLandMainPage/btnPublishOffer"));
+}
+
+TEST_F(HomeHudTest, AfterAPreviewFromAFriendsHomeThePlayerIsReallyAtHome) {
+  Visit(sample::Other(3).playerId);
+  Home().OnPreviewEnemyHome(sample::Other(5).playerId, 1);
+  ASSERT_TRUE(Until([] { return IsShown("UIHomeLandMainPage/robBtn"); }));
+  Advance(1);
+  Press("UIHomeLandMainPage/exitBtnName");
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(server.Last<msg::CSEnterHomeLand>()->playerId, Me().playerId);
+  EXPECT_EQ(Home().Camp, HomelandCamp::MySelf);
+  EXPECT_FALSE(Home().GridInfo().empty());
+}
+
 TEST_F(HomeHudTest, ALostDefenceIsShownAndCounted) {
   ASSERT_NO_FATAL_FAILURE(GoUp());
   constexpr int unknownShip = 77;
@@ -119,6 +147,11 @@ TEST_F(HomeHudTest, TheWarRoomShowsWhatTheNextLevelsOpen) {
   const auto texts = Texts();
   EXPECT_THAT(texts, Contains(HasSubstr("First watch")));
   EXPECT_THAT(texts, Contains(HasSubstr("opens with a war house of level")));
+
+  Tap("HomeLandWarRoomPage/editBtn");
+  Tap("FormationHomeLandPage/closeBtn");
+  ASSERT_TRUE(server.Last<msg::CSDefineHomeLandFormation>());
+  EXPECT_EQ(server.Last<msg::CSDefineHomeLandFormation>()->formation->formationItems.size(), 2) << "nobody was sent away";
 }
 
 TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {

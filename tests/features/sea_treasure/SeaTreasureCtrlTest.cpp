@@ -2,22 +2,17 @@
 
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
-#include "engine/device/Screen.h"
-#include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/map/STCommonMethod.h"
-#include "features/sea_treasure/map/STEventPanal.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/STSaveFormation.h"
 #include "features/sea_treasure/units/STUnitManager.h"
-#include "features/sea_treasure/views/STPlayerShipEntity.h"
 #include "framework/storage/DataSave.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
 #include "render/cameras/CameraTools.h"
 #include "tables/TableMistyArea.h"
-#include "tables/TableSeaAreaPosition.h"
 
 namespace {
 using testing::ElementsAre;
@@ -161,33 +156,19 @@ TEST_F(SeaTreasureCtrlTest, TheButtonFollowsTheNearestShip) {
   map.Uninit();
 }
 
-// Things of the search of areas, and the ship that sails to them.
-TEST_F(SeaTreasureCtrlTest, TheChosenShipSailsToWhatLiesInTheAreas) {
+TEST_F(SeaTreasureCtrlTest, InASearchTheShipSailsWhereTheSeaIsTapped) {
+  game.SetAreaInfo(msg::WholeSeaAreaInfo{.position = "10,0,10"});
   auto& map = SeaTreasureManager::Instance();
   map.Init();
-  GivenRows(tableSeaAreaPositionDao, {{.id = 1, .areaId = 2, .positionId = 3, .positionValue = "20,0,10"},
-                                      {.id = 2, .areaId = 2, .positionId = 4, .positionValue = "40,0,10"}});
-  Push(msg::SCAddAEventBox{
-      {msg::SingleSeaAreaInfo{2, {msg::RandBoxInfo{1, 3}, msg::RandBoxInfo{5, 4}, msg::RandBoxInfo{9, 5}}}}});
-  auto& ship = UFEntityManager::CreateEntity<STPlayerShipEntity>(map.ActorRoot());
-  map.playerShip = ship;
-  ship.SetData({10, 0, 10});
-  ship.Load();
-  ASSERT_TRUE(map.GetMinDistanceShip());
-  EXPECT_LT(Distance(*map.GetMinDistanceShip(), {20, 0, 10}), 0.1f);
-  map.RemoveBoxInScene(2, 3);
-  Frames(1);
-  EXPECT_LT(Distance(*map.GetMinDistanceShip(), {40, 0, 10}), 0.1f);
-
-  map.SetPlayerPointTarget({12, 0, 10});
-  EXPECT_TRUE(ship.IsMoving());
-  ASSERT_TRUE(Until([&] { return !ship.IsMoving(); }, 5));
-  EXPECT_LT(Distance(ship.node.Position(), {12, 0, 10}), 0.1f);
-  ASSERT_TRUE(Until([this] { return server.Last<msg::CSUpdatePosition>() != nullptr; }, 2));
+  const auto& ship = *STUnitManager::Instance().GetPlayerUnit();
+  map.SetPlayerPointTarget({22, 0, 10});
+  EXPECT_TRUE(ship.IsMoving);
+  ASSERT_TRUE(Until([&] { return !ship.IsMoving; }, 10));
+  EXPECT_LT(Distance(ship.Position(), {22, 0, 10}), 0.6f);
+  EXPECT_TRUE(server.Last<msg::CSUpdatePosition>());
   map.SetPlayerPointTarget({-500, 0, 0});
-  EXPECT_FALSE(ship.IsMoving()) << "no ship gets there";
+  EXPECT_FALSE(ship.IsMoving) << "no ship gets there";
   map.Uninit();
-  EXPECT_FALSE(map.playerShip);
 }
 
 TEST_F(SeaTreasureCtrlTest, FogLiesOverTheAreasThatAreLocked) {
@@ -203,23 +184,5 @@ TEST_F(SeaTreasureCtrlTest, FogLiesOverTheAreasThatAreLocked) {
     EXPECT_EQ(things() - before, clouds);
   }
   map.Uninit();
-}
-
-TEST_F(SeaTreasureCtrlTest, ADragMovesTheCameraWithinTheMap) {
-  CameraTools::Instance().SwitchSeaTreasureCamera();
-  auto* panel = STEventPanal::Place();
-  ASSERT_TRUE(panel);
-  Node& camera = *CameraTools::Instance().GetCurrentCameraObj();
-  camera.SetPosition({0, 13, -20});
-  PointerEvent drag;
-  drag.delta = {-TheScreen().width / 4.f, 0};
-  panel->OnBeginDrag(drag);
-  panel->OnDrag(drag);
-  EXPECT_NEAR(camera.Position().x, 35, 0.1f);
-  panel->OnDrag(drag);
-  panel->OnDrag(drag);
-  EXPECT_EQ(camera.Position(), (Vec3{70, 13, -20}));
-  STEventPanal::Remove();
-  CameraTools::Instance().SwitchSceneCamera(true, true);
 }
 }

@@ -2,6 +2,8 @@
 
 #include "battle/flow/BattleViewCtrl.h"
 #include "engine/cameras/Camera.h"
+#include "engine/device/Screen.h"
+#include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/STShipBehaviour.h"
@@ -12,6 +14,7 @@
 #include "kit/game/Pictured.h"
 #include "local_servers/SampleTreasureMap.h"
 #include "protocol/scene.h"
+#include "render/cameras/CameraTools.h"
 #include "scene/objects/GameObjManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
@@ -100,7 +103,7 @@ TEST_F(TreasureHunt, APatrolThatComesCloseIsFoughtAndIsGoneAfterwards) {
   EXPECT_EQ(Monster(patrol)->State(), Follow);
   KeepPicture("treasure_patrol");
   const Vec3 place = Ship().Position();
-  SeaTreasureCtrl::Instance().SendUpdateHideTreasurePosition(place);
+  SeaTreasureCtrl::Instance().TellPosition(place);
   ASSERT_TRUE(Until([] { return CurrentBattle() != nullptr; }, 30));
   EXPECT_FALSE(Units().GetPlayerUnit());
   const auto isAt = [](BattleStateEnum state) { return CurrentBattle() && TheBattle().GetCurrentStateType() >= state; };
@@ -179,6 +182,31 @@ TEST_F(TreasureHunt, AChestIsHauledAboardByAShipThatLiesStill) {
   EXPECT_FALSE(Units().GetBoxUnitById(chest));
   EXPECT_TRUE(IsOpen("GetPage"));
   EXPECT_FALSE(FindShown("SeaMysterySearch"));
+}
+
+TEST_F(TreasureHunt, ATapOnAFarChestBringsTheShipThere) {
+  const auto& box = *Units().GetBoxUnitById(chest);
+  SailBeside(box, -12);
+  Advance(1);
+  const Vec3 seen = MainCamera()->WorldToScreen(box.Position());
+  SeaTreasureManager::Instance().Click({seen.x, seen.y});
+  Advance(0.2);
+  EXPECT_FALSE(FindShown("SeaMysterySearch"));
+  EXPECT_TRUE(Until([] { return FindShown("SeaMysterySearch") != nullptr; }, 20));
+}
+
+TEST_F(TreasureHunt, ADragOnTheRightLooksAroundWithinTheMapUntilTheShipIsSteered) {
+  const Node& camera = *CameraTools::Instance().GetCurrentCameraObj();
+  const Vec3 before = camera.Position();
+  const Vec2 right{TheScreen().width * 0.9f, TheScreen().height / 2.f}, middle{TheScreen().width * 0.65f, right.y};
+  Drag(right, middle);
+  EXPECT_GT(camera.Position().x - before.x, 25);
+  EXPECT_EQ(camera.Position().y, before.y);
+  for (int i = 0; i < 4; ++i) Drag(right, middle);
+  EXPECT_EQ(camera.Position().x, 70);
+  Drag({200, 300}, {260, 300});  // the stick
+  Advance(0.5);
+  EXPECT_LT(std::abs(camera.Position().x - Ship().Position().x), 1);
 }
 
 TEST_F(TreasureHunt, RepliesThatComeTwiceOrEmptyChangeNothing) {

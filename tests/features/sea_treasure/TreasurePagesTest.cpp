@@ -1,5 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "battle/flow/BattleViewCtrl.h"
+#include "data/common/Positions.h"
+#include "engine/cameras/Camera.h"
+#include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/pages/SeaFormationHero.h"
 #include "features/sea_treasure/pages/SeaFormationPage.h"
 #include "features/sea_treasure/pages/SeaMysteryPage.h"
@@ -7,6 +11,7 @@
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
+#include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
@@ -177,5 +182,48 @@ TEST_F(TreasureTrip, ASearchBeginsWithAChoiceAndSendsABoatOut) {
   SeaTreasureCtrl::SendEnterSeaArea();
   Advance(1);
   EXPECT_FALSE(SeaTreasureCtrl::Instance().isShipOut) << "the server knows that she is home";
+}
+
+TEST_F(TreasureTrip, InASearchATapBringsTheShipToAChestOrAShipAndAsks) {
+  SeaTreasureCtrl::SendEnterSeaArea();
+  ASSERT_TRUE(Until([] { return Shows("SeaMysteryPage/shipOutBtn"); }, 40));
+  Advance(1);
+  Press("SeaMysteryPage/shipOutBtn");
+  ASSERT_TRUE(Until([] { return Shows("SeaMysteryMainPage/areas"); }, 40));
+  Advance(1);
+  KeepPicture("search_map");
+  const auto left = [] { return SeaTreasureCtrl::Instance().areaInfo()->areaInfos[0]->boxs.size(); };
+  const auto reach = [this](int position) {
+    const auto* row = TableSeaTreasureBlo::GetAreaPositionByAreaPos(1, position);
+    const Vec3 seen = MainCamera()->WorldToScreen(CommonMethod::GetPosition(row->positionValue));
+    SeaTreasureManager::Instance().Click({seen.x, seen.y});
+    return Until([] { return Shows("BtnOK"); }, 20);
+  };
+  constexpr int chest = 1, ship = 3;
+  const size_t before = left();
+  ASSERT_TRUE(reach(chest));
+  KeepPicture("search_question");
+  Press("BtnOK");
+  ASSERT_TRUE(Until([] { return PageManager::Instance().IsOpen("GetPage"); }, 8));
+  EXPECT_EQ(left(), before - 1);
+  PageManager::Instance().ClosePage("GetPage");
+  Advance(0.5);
+
+  ASSERT_TRUE(reach(ship));
+  Press("BtnOK");
+  const auto isAt = [](BattleStateEnum state) { return CurrentBattle() && TheBattle().GetCurrentStateType() >= state; };
+  ASSERT_TRUE(Until([&] { return isAt(BattleStateEnum::HeroAttackWait); }, 90));
+  constexpr int automaticAndQuickest = 15;
+  TheBattle().OnAutoButtonClick(automaticAndQuickest);
+  ASSERT_TRUE(Until([&] { return isAt(BattleStateEnum::Result); }, 600));
+  ASSERT_TRUE(Until(
+      [this] {
+        if (FindShown("nextObj")) Press("nextObj");
+        return !CurrentBattle() && Shows("SeaMysteryMainPage/areas");
+      },
+      60));
+  EXPECT_EQ(left(), before - 2);
+  Advance(1);
+  KeepPicture("search_after_the_fight");
 }
 }

@@ -35,7 +35,8 @@ void UIUnionPageBase::DoOpen() {
   RefreshInfo();
   SetPresidentOperates();
   if (unionWishBtn) unionWishBtn.SetActive(Data<UnionData>().unionLev >= TableConfig::unionPrayOpenLevel);
-  arrowBtn.SetActive(false);
+  const std::string way = Params().GetOr(std::string());
+  arrowBtn.SetActive(way == "notMove");
   skipAnimMask.SetActive(false);
 
   auto& cameras = CameraTools::Instance();
@@ -43,7 +44,6 @@ void UIUnionPageBase::DoOpen() {
   cameras.ResetCameraToolsPostion();
   cameras._sceneCamera->node.SetPosition(player);
 
-  const std::string way = Params().GetOr(std::string());
   isFromNPC = way.empty();
   cdMask->SetTakesPointer(isFromNPC);
   Run(ShowBuilding(way));

@@ -9,6 +9,11 @@
 
 using BattleView = UnionFightPlayerBehaviour;
 
+void UFUnitStateBattling::Enter() {
+  Appear();
+  Update();
+}
+
 void UFUnitStateBattling::Update() {
   auto* ship = Ship();
   auto* view = ShipView();
@@ -31,7 +36,7 @@ void UFUnitStateBattling::Update() {
 
 static float SailingSpeed(const BattleView& view) {
   const auto* moving = view.node.Get<UFRouteMovingBehaviour>();
-  return moving ? moving->MoveSpeed() : 0;
+  return moving ? moving->RouteLogic().Speed() : 0;
 }
 
 static bool IsInBattle(const BattleView& view) {

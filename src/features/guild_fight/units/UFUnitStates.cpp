@@ -28,6 +28,10 @@ UnionFightFortress* UFUnitState::FortressOf(int uid) {
   return units ? units->GetItem<UnionFightFortress>(uid) : nullptr;
 }
 
+void UFUnitState::Appear() const {
+  if (auto* view = ShipView()) view->ships.FadeIn(fadeSeconds);
+}
+
 void UFUnitStateGarrison::Enter() {
   auto* ship = Ship();
   auto* view = ShipView();
@@ -69,7 +73,7 @@ void UFUnitStateGarrison::Leave() {
 }
 
 void UFUnitStateMoving::Enter() {
-  if (auto* view = ShipView()) view->ships.FadeIn(fadeSeconds);
+  Appear();
   Update();
 }
 
@@ -127,8 +131,8 @@ void UFUnitStateWaiting::Enter() {
   if (!ship) return;
   if (Info().waitingInfo) ship->currentFortressUid = Info().waitingInfo->targetFortressUid;
   if (!view) return;
+  Appear();
   view->SetMoveStyle(MoveStyle::None);
-  view->SetVisible(true);
   view->SetMoveState(UnionFightShipMoveStateEnum::Stand);
 }
 
@@ -142,6 +146,7 @@ void UFUnitStateDeath::Sink() const {
   auto* view = ShipView();
   if (!view) return;
   Halt(*view);
+  view->SetMoveStyle(MoveStyle::None);  // a wreck circles nobody
   view->PlayDeathAnimation(seconds);
 }
 

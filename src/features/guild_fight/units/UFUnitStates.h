@@ -16,6 +16,7 @@ class UFUnitState : public FsmStateBase<msg::USFUnitStateType> {
   UnionFightPlayer* Ship() const;               // none of a fortress
   UnionFightPlayerBehaviour* ShipView() const;  // of the ship, if it has one
   static UnionFightFortress* FortressOf(int uid);
+  void Appear() const;  // also out of a fortress
 };
 
 class UFUnitStateNormal : public UFUnitState {
@@ -45,7 +46,7 @@ class UFUnitStateMoving : public UFUnitState {
 class UFUnitStateBattling : public UFUnitState {
  public:
   using UFUnitState::UFUnitState;
-  void Enter() override { Update(); }
+  void Enter() override;
   void Update() override;
   void Leave() override;
 

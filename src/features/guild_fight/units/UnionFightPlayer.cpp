@@ -61,6 +61,7 @@ void UnionFightPlayer::SetPlayerInfo(const msg::USFClientPlayerInfo& info) {
   shipId = info.shipInfo->shipId;
   speed = SpeedOf(info.shipInfo->speed);
   collisionSize = info.shipInfo->collisionSize;
+  TellMoving();
 }
 
 void UnionFightPlayer::ResetShipModel(const msg::USFShipInfo& ship) {
@@ -117,9 +118,7 @@ void UnionFightPlayer::OnStart() {
 }
 
 void UnionFightPlayer::SetUpMoving() {
-  const auto setUp = [this](auto& moving) {
-    moving.SetEntitySize(collisionSize);
-    moving.SetMoveSpeed(speed);
+  const auto setUp = [](auto& moving) {
     moving.SetRotateSpeed(TableConfig::unionFightDefaultShipRotateSpeed);
     moving.SetMoveAcceleration(TableConfig::unionFightDefaultMovingAcceleration);
     moving.SetRotateAcceleration(TableConfig::unionFightDefaultShipRotateAcceleration);
@@ -127,7 +126,6 @@ void UnionFightPlayer::SetUpMoving() {
   };
   if (auto* route = playerBhr->node.Get<UFRouteMovingBehaviour>()) {
     setUp(*route);
-    route->SetRouteMoveSpeed(speed);
     route->SetAvoidObstacleActive(TableConfig::unionFightShipAvoidObstacleActive == 1);
     route->SetRouteMovingActive(false);
   }
@@ -135,6 +133,19 @@ void UnionFightPlayer::SetUpMoving() {
     setUp(*battle);
     battle->SetAvoidObstacleActive(false);
     battle->SetBattleMovingActive(false);
+  }
+  TellMoving();
+}
+
+void UnionFightPlayer::TellMoving() {
+  if (!playerBhr) return;
+  if (auto* route = playerBhr->node.Get<UFRouteMovingBehaviour>()) {
+    route->SetEntitySize(collisionSize);
+    route->SetRouteMoveSpeed(speed);
+  }
+  if (auto* battle = playerBhr->node.Get<UFBattleMovingBehaviour>()) {
+    battle->SetEntitySize(collisionSize);
+    battle->SetMoveSpeed(speed);
   }
 }
 
@@ -160,7 +171,10 @@ void UnionFightPlayer::ChangeProperty(const msg::USFClientUnitIntProChange& chan
 }
 
 void UnionFightPlayer::ChangeProperty(const msg::USFClientUnitFloatProChange& change) {
-  if (change.proType == USF_UNIT_PRO_SPEED) speed = SpeedOf(change.value);
+  if (change.proType == USF_UNIT_PRO_SPEED) {
+    speed = SpeedOf(change.value);
+    TellMoving();
+  }
   EventManager::TriggerEvent(CommonEvent::UF_PlayerPropChange, this);
 }
 
@@ -171,10 +185,8 @@ void UnionFightPlayer::SetMultiKillEffect() {
   if (TableConfig::isUFMultiKillSeeLimit <= 0 && camp != UnionFightBattleCtrl::Instance().SelfCamp) return;
   if (currKillCount == 3 || currKillCount == 5 || currKillCount == 10) {
     auto& effects = CommonEffectManager::Instance();
-    effects.PlayEffectQueue(UnionSeaFight_Player_MultiKill, effects.UIRoot(), [self = Handle(this)](Node* banner) {
-      if (auto* words = self ? banner->GetBelow<UFMultiKillEffect>() : nullptr) {
-        words->SetEffectInfo(*self, self->currKillCount);
-      }
+    effects.PlayEffectQueue(UnionSeaFight_Player_MultiKill, effects.UIRoot(), [self = Handle(this), kills = currKillCount](Node* banner) {
+      if (auto* words = self ? banner->GetBelow<UFMultiKillEffect>() : nullptr) words->SetEffectInfo(*self, kills);
     });
   }
   ChatMsgData::AddLocalUFSystemMsg(T("ufChat_multiKill", campColor, displayInfo->nickName, currKillCount));

@@ -68,6 +68,7 @@ class UnionFightPlayer : public UnionFightUnit {
 
  private:
   void SetUpMoving();
+  void TellMoving();  // how large and fast the ship is now
   void SetMultiKillEffect();
   Node* WordRoot() const;  // where its fly texts rise
 };

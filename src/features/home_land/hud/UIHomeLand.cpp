@@ -111,7 +111,11 @@ void UIHomeLand::RefreshMyHome() {
 void UIHomeLand::InitFriendHome() {
   ShowOnly(HomelandCamp::Friend);
   SetHomeSprite({"JY_ui_duifangjiayuan_touxiang", "JY_ui_tips_haoyou", "JY_ui_tmoshengtrn"});
-  exitBtnName = T(Home().isEnteredMyHome ? "backHome" : "Exit");
+  ShowWayOut();
+}
+
+void UIHomeLand::ShowWayOut() {
+  exitBtnName = T(Home().hostId == 0 || Home().isEnteredMyHome ? "backHome" : "Exit");
 }
 
 void UIHomeLand::InitEnemyHome(const msg::HomeLandDetectInfo& target) {
@@ -119,13 +123,19 @@ void UIHomeLand::InitEnemyHome(const msg::HomeLandDetectInfo& target) {
   SetHomeSprite({"JY_ui_duifangjiayuan_touxiang", target.isEnemy ? "JY_ui_tips" : "JY_ui_tips_moshengren",
                  "JY_ui_duifangjiayuan_tops_diren2"});
   robCream = fmt::format("x{}", target.canGet);
-  exitBtnName = T("backHome");
+  ShowWayOut();
   btnTips.SetActive(target.isHaveWarPunish);
   warPunishTips.SetActive(false);
   btnRemoveEnemy.SetActive(target.isEnemy);
   btnAddEnemy.SetActive(!target.isEnemy && target.canAddEnemy);
-  btnPublishOffer.SetActive(false);
-  btnRemoveOffer.SetActive(false);
+  btnPublishOffer.SetActive(target.isEnemy && !target.isWanted);
+  btnRemoveOffer.SetActive(target.isEnemy && target.isWanted);
+}
+
+void UIHomeLand::ChangeTarget(const std::function<void(msg::HomeLandDetectInfo&)>& change) {
+  if (Home().Camp != HomelandCamp::Enemy || !Home().detectInfo) return;
+  change(*Home().detectInfo);
+  InitEnemyHome(*Home().detectInfo);
 }
 
 void UIHomeLand::SetHomeSprite(const Badge& badge) {
@@ -204,15 +214,11 @@ void UIHomeLand::OnClickLeaveHomelandOverview() {
 void UIHomeLand::OnClickExit() {
   LeaveByHand();
   auto& home = Home();
-  if (home.Camp == HomelandCamp::Enemy) return LeaveEnemyHome();
-  if (home.Camp == HomelandCamp::Friend && home.isEnteredMyHome) {
-    PageManager::Instance().ForceCloseAllUI();
-    return home.OnEnterHomeLand(Me().playerId);
-  }
-  home.OnQuitHome(home.Viewed().OwnerId());
+  if (home.hostId != 0) return home.LeaveVisit();
+  home.Camp == HomelandCamp::Enemy ? LeaveEnemyHome() : home.OnQuitHome(home.OwnerId());
 }
 
-// It was only looked at: the server knows the player at home.
+// It was only looked at, from the own home.
 void UIHomeLand::LeaveEnemyHome() {
   auto& home = Home();
   home.SetCamp(HomelandCamp::MySelf);
@@ -246,29 +252,25 @@ void UIHomeLand::OnDeleteEnemy() { Home().OnRemoveEnemy(Home().Viewed().OwnerId(
 
 void UIHomeLand::SCAddHomeLandEnemy(const msg::SCAddHomeLandEnemy&) {
   QueueTip("addSuccessful");
-  if (Home().Camp != HomelandCamp::Enemy) return;
-  btnAddEnemy.SetActive(false);
-  btnRemoveEnemy.SetActive(true);
+  ChangeTarget([](msg::HomeLandDetectInfo& target) { target.isEnemy = true; });
 }
 
 void UIHomeLand::SCDeleteHomeLandEnemy(const msg::SCDeleteHomeLandEnemy&) {
-  if (Home().Camp != HomelandCamp::Enemy) return;
-  btnAddEnemy.SetActive(true);
-  for (const auto* button : {&btnRemoveEnemy, &btnPublishOffer, &btnRemoveOffer}) button->SetActive(false);
+  ChangeTarget([](msg::HomeLandDetectInfo& target) {
+    target.isEnemy = target.isWanted = false;
+    target.canAddEnemy = true;
+  });
 }
 
 void UIHomeLand::SCPublishWantedMessage(const msg::SCPublishWantedMessage& published) {
   if (Home().Camp != HomelandCamp::Enemy) return;
   Home().LeftPublishCount = published.leftWantTimes;
-  btnRemoveOffer.SetActive(true);
-  btnPublishOffer.SetActive(false);
+  ChangeTarget([](msg::HomeLandDetectInfo& target) { target.isWanted = true; });
   QueueTip("TESSALY_PUBLISH_SUCCESS");
 }
 
 void UIHomeLand::SCCancelWantedMessage(const msg::SCCancelWantedMessage&) {
-  if (Home().Camp != HomelandCamp::Enemy) return;
-  btnRemoveOffer.SetActive(false);
-  btnPublishOffer.SetActive(true);
+  ChangeTarget([](msg::HomeLandDetectInfo& target) { target.isWanted = false; });
 }
 
 void UIHomeLand::SCQuitHomeLand(const msg::SCQuitHomeLand&) {

@@ -23,6 +23,8 @@ class UIHomeLand : public HomeHud {
   void RefreshMyHome();  // what is built there, or lost in a raid, shows at once
   void InitFriendHome();
   void InitEnemyHome(const msg::HomeLandDetectInfo& target);
+  void ChangeTarget(const std::function<void(msg::HomeLandDetectInfo&)>& change);  // as a reply says
+  void ShowWayOut();
   void ShowOnly(HomelandCamp camp);
   void SetHomeSprite(const Badge& badge);
   void SetNewUserTaskInfo();

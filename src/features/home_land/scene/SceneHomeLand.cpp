@@ -305,13 +305,8 @@ void SceneHomeLand::OpenBuildingGridPage(int gridId) const {
 }
 
 void SceneHomeLand::OnClickExit() {
-  if (home.Camp == Enemy) {
-    home.SetCamp(MySelf);
-    Run(ShowOwnHome(true));
-  } else if (home.Camp == Friend && home.isEnteredMyHome) {
-    PageManager::Instance().ForceCloseAllUI();
-    home.OnEnterHomeLand(Me().playerId);
-  } else {
-    home.OnQuitHome(home.Camp == Friend && home.otherHomeData ? home.otherHomeData->OwnerId() : Me().playerId);
-  }
+  if (home.hostId != 0) return home.LeaveVisit();
+  if (home.Camp != Enemy) return home.OnQuitHome(Me().playerId);
+  home.SetCamp(MySelf);
+  Run(ShowOwnHome(true));
 }

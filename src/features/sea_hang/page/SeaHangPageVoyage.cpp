@@ -42,7 +42,8 @@ void SeaHangPage::OnSeaReady() {
   musicBefore = AudioTool::Instance().GetCurrentBackgroundAudioFullName();
   const auto* map = tableSceneClientDao.GetById(FieldOr(ShownChapter(), &TableKraPlaceChapter::hangScene, 0));
   music = map ? std::string(map->bgSound) : "";
-  AudioTool::Instance().LoadAndPlayBackgroundMusic(music);
+  auto& sound = AudioTool::Instance();
+  music.empty() ? sound.StopBackgroundMusic() : sound.LoadAndPlayBackgroundMusic(music);
   Voyage().SendCSKraPlaceGetFormation();
   CallLater(0.4f, {this, &SeaHangPage::Show});
 }

@@ -6,18 +6,35 @@
 #include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/views/STBoxEntity.h"
-#include "features/sea_treasure/views/STPlayerShipEntity.h"
 #include "features/sea_treasure/views/STShipEntity.h"
 #include "queries/TableSeaTreasureBlo.h"
-#include "scene/navigation/PathUtil.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/widgets/Spawn.h"
+
+static void AfterQuestion(const char* question, Callback<void()> then) {
+  MessageBoxManager::CreateMessageBox({.title = T("SeaTreasure_ExplorTitle"),
+                                       .content = T(question),
+                                       .callback = IfConfirmed(std::move(then)),
+                                       .boxType = BoxType::TwoButtom});
+}
+
+static void OfferSearch(int areaId, int positionId) {
+  constexpr int searchMillis = 3000, byHand = 1;
+  AfterQuestion("SeaTreasure_ExplorTips", [=] {
+    STCommonMethod::StartSearch(searchMillis, [=] { SeaTreasureCtrl::SendSearch(byHand, areaId, positionId); });
+  });
+}
+
+static void OfferFight(int areaId, int positionId) {
+  AfterQuestion("SeaTreasure_FightTips", [=] { SeaTreasureCtrl::SendShipFight(areaId, positionId); });
+}
 
 void SeaTreasureManager::AddBoxInScene(int areaId, const msg::RandBoxInfo& info) {
   if (!inited) return;
   const int kind = info.boxType;
   UFEntityBase* thing = nullptr;
+  auto offer = &OfferSearch;
   if (kind >= msg::BoxType::DIJIBOX && kind <= msg::BoxType::GAOJIBOX) {
     auto& chest = UFEntityManager::CreateEntity<STBoxEntity>(ActorRoot());
     chest.SetData(STBoxType{kind});
@@ -26,11 +43,15 @@ void SeaTreasureManager::AddBoxInScene(int areaId, const msg::RandBoxInfo& info)
     auto& ship = UFEntityManager::CreateEntity<STShipEntity>(ActorRoot());
     ship.SetData(TableSeaTreasureBlo::GetPlayerBattleShipId(Me().level), UFShipModelType::Normal);
     thing = &ship;
+    offer = &OfferFight;
   }
   if (!thing) return;
   RemoveBoxInScene(areaId, info.areaPositionId);
   const auto* row = TableSeaTreasureBlo::GetAreaPositionByAreaPos(areaId, info.areaPositionId);
   if (row) thing->node.SetPosition(CommonMethod::GetPosition(row->positionValue));
+  thing->OnClickEvent.Add([this, offer, areaId, place = int{info.areaPositionId}](UFEntityBase& tapped, UFClickEvent&) {
+    SailBeside(tapped, [=] { offer(areaId, place); });
+  });
   thing->Load();
   boxEntitys[{areaId, info.areaPositionId}] = thing;
 }
@@ -42,40 +63,18 @@ void SeaTreasureManager::RemoveBoxInScene(int areaId, int positionId) {
   boxEntitys.erase(found);
 }
 
-std::optional<Vec3> SeaTreasureManager::GetMinDistanceShip() const {
-  std::optional<Vec3> nearest;
-  if (!playerShip) return nearest;
-  const Vec3 from = playerShip->node.Position();
-  for (const auto& [place, thing] : boxEntitys) {
-    if (!thing) continue;
-    const Vec3 there = thing->node.Position();
-    if (!nearest || Distance(from, there) < Distance(from, *nearest)) nearest = there;
+void SeaTreasureManager::ShowAreas() {
+  const auto& told = SeaTreasureCtrl::Instance().areaInfo();
+  if (!inited || !told) return;
+  auto gone = boxEntitys;
+  for (const auto& area : told->areaInfos) {
+    for (const auto& box : area->boxs) {
+      const std::pair place(int{area->areaId}, int{box->areaPositionId});
+      if (gone.erase(place) == 0) AddBoxInScene(place.first, *box);
+    }
   }
-  return nearest;
-}
-
-// The ship stops a little before it, if there is water.
-void SeaTreasureManager::SetEntityTarget(UFEntityBase& entity, Callback<void()> arrived) {
-  if (!playerShip) return;
-  constexpr float berth = 3;
-  const Vec3 there = entity.node.Position(), before = there + Normalize(playerShip->node.Position() - there) * berth;
-  targetPos = PathUtil::Instance().InWalkableArea(TInt3(before)) ? before : there;
-  MarkTarget(targetPos);
-  targetEntity = entity;
-  SailToTarget(std::move(arrived));
-}
-
-void SeaTreasureManager::SetPlayerShipTarget(UFEntityBase& ship) { SetEntityTarget(ship, {}); }
-
-void SeaTreasureManager::SetPlayerBoxTarget(UFEntityBase& chest) {
-  SetEntityTarget(chest, [this] {
-    if (!targetEntity) return;
-    constexpr int searchMillis = 3000;
-    MessageBoxManager::CreateMessageBox({.title = T("SeaTreasure_ExplorTitle"),
-                                         .content = T("SeaTreasure_ExplorTips"),
-                                         .callback = IfConfirmed([] { STCommonMethod::StartSearch(searchMillis); }),
-                                         .boxType = BoxType::TwoButtom});
-  });
+  for (const auto& [place, thing] : gone) RemoveBoxInScene(place.first, place.second);
+  UpdataMistyArea();
 }
 
 void SeaTreasureManager::UpdataMistyArea() {

@@ -5,7 +5,6 @@
 #include "features/sea_treasure/SeaTreasureCamera.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/units/STUnitManager.h"
-#include "features/sea_treasure/views/STPlayerShipEntity.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/navigation/PathUtil.h"
@@ -38,13 +37,17 @@ Node& SeaTreasureManager::ActorRoot() {
 }
 
 void SeaTreasureManager::CreateObjects() {
+  constexpr Vec3 searchBegins{-34, 0, -34};
   auto& units = STUnitManager::Instance();
-  if (const auto map = SeaTreasureCtrl::Instance().hideAreaInfo) {
+  auto& game = SeaTreasureCtrl::Instance();
+  if (const auto map = game.hideAreaInfo) {
     units.CreatePObj(CommonMethod::GetPosition(map->position), map->hp, map->maxHp);
     for (const auto& box : map->boxs) units.CreateObj(*box);
     return;
   }
-  units.CreatePObj({-34, 0, -34}, 100, 100);
+  const std::string place = game.IsSearch() ? std::string(game.areaInfo()->position) : "";
+  units.CreatePObj(place.empty() ? searchBegins : CommonMethod::GetPosition(place), 100, 100);
+  if (game.IsSearch()) return;  // the page shows what lies in the areas
   units.CreateObj({.boxType = msg::BoxType::HAIDAO, .positionId = 4, .hp = 100});
 }
 
@@ -73,8 +76,18 @@ void SeaTreasureManager::SetPlayerPointTarget(const Vec3& place) {
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("SeaTreasure_PositionTips");
   }
   MarkTarget(targetPos);
-  targetEntity = nullptr;
-  SailToTarget({});
+  if (SeaTreasureCtrl::Instance().IsSearch()) SailToTarget({});
+}
+
+// She stops a little before it, if there is water.
+void SeaTreasureManager::SailBeside(const UFEntityBase& thing, Callback<void()> arrived) {
+  const auto* player = STUnitManager::Instance().GetPlayerUnit();
+  if (!player) return;
+  constexpr float berth = 2;
+  const Vec3 there = thing.node.Position(), before = there + Normalize(player->Position() - there) * berth;
+  targetPos = PathUtil::Instance().InWalkableArea(TInt3(before)) ? before : there;
+  MarkTarget(targetPos);
+  SailToTarget(std::move(arrived));
 }
 
 void SeaTreasureManager::MarkTarget(const Vec3& place) {
@@ -88,12 +101,13 @@ void SeaTreasureManager::MarkTarget(const Vec3& place) {
 }
 
 void SeaTreasureManager::SailToTarget(Callback<void()> arrived) {
-  if (!playerShip) return;
-  if (Node* rig = CameraTools::Instance().GetCurrentCameraObj()) {
-    if (auto* camera = rig->Get<SeaTreasureCamera>()) camera->SetSTCameraState(true, &playerShip->node);
-  }
-  playerShip->SetShipStartMove(targetPos, [arrived = std::move(arrived)] {
-    CommonEffectManager::Instance().Clear();
-    arrived();
-  });
+  FollowPlayer();
+  if (auto* player = STUnitManager::Instance().GetPlayerUnit()) player->SailTo(targetPos, std::move(arrived));
+}
+
+void SeaTreasureManager::FollowPlayer() {
+  const auto* player = STUnitManager::Instance().GetPlayerUnit();
+  Node* rig = CameraTools::Instance().GetCurrentCameraObj();
+  auto* camera = rig ? rig->Get<SeaTreasureCamera>() : nullptr;
+  if (player && camera) camera->SetSTCameraState(true, player->behaviourUnit->_actorRoot);
 }

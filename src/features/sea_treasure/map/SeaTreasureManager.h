@@ -5,7 +5,6 @@
 #include "framework/core/Singleton_Enjin.h"
 
 class CommonEffect;
-class STPlayerShipEntity;
 namespace msg {
 struct RandBoxInfo;
 }
@@ -23,22 +22,20 @@ class SeaTreasureManager : public Singleton_Enjin<SeaTreasureManager> {
   Node& ActorRoot();  // all that is on the map hangs below it
 
   void Click(Vec2 screenPoint);  // a chest or a ship, else a place to sail to
-  void SetPlayerPointTarget(const Vec3& place);
+  void SetPlayerPointTarget(const Vec3& place);  // in the hunt a mark, no more: the stick steers
 
-  // The search of areas. Its ship sails to what was tapped.
-  Handle<STPlayerShipEntity> playerShip;  // none in the hunt with a crew
-  Handle<UFEntityBase> targetEntity;      // what she sails to, if it is no mere place
+  static void FollowPlayer();                    // again, after a look around
+  void SailBeside(const UFEntityBase& thing, Callback<void()> arrived = {});
+
+  // The search of areas. A tap on something there brings the ship to it, and the player is asked.
+  void ShowAreas();  // as the server has told of them
   void AddBoxInScene(int areaId, const msg::RandBoxInfo& info);
   void RemoveBoxInScene(int areaId, int positionId);
-  void SetPlayerBoxTarget(UFEntityBase& chest);
-  void SetPlayerShipTarget(UFEntityBase& ship);
-  std::optional<Vec3> GetMinDistanceShip() const;  // where the nearest thing is
-  void UpdataMistyArea();                          // fog lies over what is locked
+  void UpdataMistyArea();  // fog lies over what is locked
 
  private:
   void CreateObjects();
   void MarkTarget(const Vec3& place);
-  void SetEntityTarget(UFEntityBase& entity, Callback<void()> arrived);
   void SailToTarget(Callback<void()> arrived);
 
   bool inited = false;

@@ -52,7 +52,7 @@ void SeaMysteryMainPage::DoClose(bool immediately) {
   const bool wasThere = scene.IsThere();
   if (wasThere) LeaveMap();
   scene.Leave();
-  SeaTreasureCtrl::SendLeaveHideTreasure();
+  Game().TellLeaving();
   QXPage::DoClose(immediately);
   // The world was cleared for a map that did not come.
   const bool isNowhere = SceneManager::Instance().currentScene && !GameObjManager::GetHostPlayer();
@@ -97,6 +97,7 @@ void SeaMysteryMainPage::LoadGround() const {
 
 void SeaMysteryMainPage::TakeStick() {
   const auto steer = [](Vec2 direction) {
+    SeaTreasureManager::FollowPlayer();
     if (auto* ship = PlayerShip()) ship->Steer({direction.x, 0, direction.y});
   };
   const auto letGo = [] {
@@ -136,10 +137,11 @@ void SeaMysteryMainPage::ShowTarget() {
 
 void SeaMysteryMainPage::ShowAreas() {
   const auto& info = Game().areaInfo();
-  const bool isSearch = info && !Game().hideAreaInfo;
+  const bool isSearch = Game().IsSearch();
   areas.SetActive(isSearch);
   holdBtn.SetActive(!isSearch);
   if (!isSearch) return;
+  SeaTreasureManager::Instance().ShowAreas();
   const auto isWaiting = [](const auto& reward) { return reward->isGet == 0; };
   boxes.Show(info->getRewardNode | std::views::filter(isWaiting),
              [](STMainPageBox& box, const auto& reward) { box.SetBoxNode(reward->nodeId); });
@@ -152,9 +154,10 @@ void SeaMysteryMainPage::OnFrame() {
   auto* ship = PlayerShip();
   if (!ship) return;
   const auto next = ship->CheckOperationStatus();
-  cannonade.SetActive(next == OperationStatus::Cannonade);
-  battle.SetActive(next == OperationStatus::Battle);
-  plunder.SetActive(next == OperationStatus::Plunder);
+  const bool isHunt = !Game().IsSearch();  // else a tap on a ship begins the fight
+  cannonade.SetActive(isHunt && next == OperationStatus::Cannonade);
+  battle.SetActive(isHunt && next == OperationStatus::Battle);
+  plunder.SetActive(isHunt && next == OperationStatus::Plunder);
 }
 
 void SeaMysteryMainPage::ShowTimeLeft() {

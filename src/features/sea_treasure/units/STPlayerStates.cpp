@@ -49,7 +49,7 @@ class STPUnitStateMoving : public STPUnitState {
     if (sailingDistance <= reportEvery) return;
     stateSwitchingTime = longest;
     sailingDistance -= reportEvery;
-    SeaTreasureCtrl::Instance().SendUpdateHideTreasurePosition(Unit().Position());
+    SeaTreasureCtrl::Instance().TellPosition(Unit().Position());
   }
 
   float stateSwitchingTime = longest, sailingDistance = 0;
@@ -60,6 +60,7 @@ class STPUnitStateBattling : public STPUnitState {
   using STPUnitState::STPUnitState;
 
   void Enter() override {
+    Unit().LetGo();
     STCommonMethod::BreakSearch();
     auto& enemies = Unit().EnemyQueue;
     battleTarget = nullptr;
@@ -111,6 +112,7 @@ class STPUnitStateDeath : public STPUnitState {
  public:
   using STPUnitState::STPUnitState;
   void Enter() override {
+    Unit().LetGo();
     STCommonMethod::BreakSearch();
     for (const auto& enemy : std::exchange(Unit().EnemyQueue, {})) {
       if (enemy && !enemy->IsSunk()) enemy->Fsm.SwitchState(MonsterShipState::Cruise);

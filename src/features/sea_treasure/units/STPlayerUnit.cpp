@@ -7,6 +7,7 @@
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/STPlayerUnitBehaviour.h"
 #include "framework/events/EventManager.h"
+#include "scene/navigation/PathUtil.h"
 #include "tables/TableHideTreasureShipPool.h"
 
 using enum MonsterShipType;
@@ -40,15 +41,48 @@ void STPlayerUnit::OnStart() {
 // The stick.
 
 void STPlayerUnit::Steer(const Vec3& direction) {
+  course.clear();
   MoveDirection = Normalize(direction);
   if (!std::exchange(IsMoving, true)) STCommonMethod::BreakSearch();
   if (State() == PlayerShipState::Motionless) Fsm.SwitchState(PlayerShipState::Moving);
 }
 
+void STPlayerUnit::LetGo() {
+  IsMoving = false;
+  course.clear();
+}
+
+void STPlayerUnit::SailTo(const Vec3& place, Callback<void()> arrived) {
+  if (!IsFree()) return;
+  Steer(place - Position());
+  PathUtil::Instance().FindPath(TInt3(Position()), TInt3(place), course);
+  if (course.empty()) course = {TInt3(place)};
+  onArrival = std::move(arrived);
+}
+
+void STPlayerUnit::FollowCourse() {
+  constexpr float near = 0.5f;
+  while (!course.empty()) {
+    Vec3 way = Vec3(course.front()) - Position();
+    way.y = 0;
+    if (Length(way) > near) {
+      MoveDirection = Normalize(way);
+      return;
+    }
+    course.erase(course.begin());
+  }
+  LetGo();
+  std::exchange(onArrival, {})();
+}
+
 float STPlayerUnit::PlayerMove() {
+  const bool steersHerself = !course.empty();
+  if (steersHerself) FollowCourse();
   constexpr float longestFrame = 0.1f;
   const float seconds = std::min(TheClock().delta, longestFrame);
-  return Sail(MoveDirection * (MoveSpeed * seconds), RotateSpeed * seconds, true);
+  const float sailed = Sail(MoveDirection * (MoveSpeed * seconds), RotateSpeed * seconds, true);
+  if (steersHerself && sailed == 0) LetGo();  // land lies between
+  return sailed;
 }
 
 // Whom the player is after.

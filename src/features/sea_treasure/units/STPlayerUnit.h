@@ -38,8 +38,9 @@ class STPlayerUnit : public STUnitBase {
 
   // The stick.
   void Steer(const Vec3& direction);
-  void LetGo() { IsMoving = false; }
-  float PlayerMove();  // by one frame; answers how far
+  void LetGo();
+  void SailTo(const Vec3& place, Callback<void()> arrived = {});  // unless the player touches the stick
+  float PlayerMove();                                             // by one frame; answers how far
 
   // The buttons.
   OperationStatus CheckOperationStatus();
@@ -64,9 +65,12 @@ class STPlayerUnit : public STUnitBase {
  private:
   void AutoSelectTargetUnit(OperationStatus opera);
   void StartFight(OperationStatus opera);
+  void FollowCourse();
 
   const Handle<STPlayerUnitBehaviour> unitPBehaviour;
   Handle<STMonsterUnit> _targetUnit;
   Vec3 MoveDirection;
+  std::vector<TInt3> course;  // the corners ahead of her, where she steers herself
+  Callback<void()> onArrival;
   int _currentHP, _maxHp;
 };

@@ -80,7 +80,7 @@ STUnitBase* STUnitManager::CreateObj(const msg::BoxInfo& info) {
 
 STPlayerUnit* STUnitManager::CreatePObj(const Vec3& place, int hp, int maxHp) {
   auto& game = SeaTreasureCtrl::Instance();
-  const auto formation = game.Formation();
+  const auto formation = game.IsSearch() ? nullptr : game.Formation();
   const int shipId = formation ? int{formation->shipId} : game.GetShipId();
   const auto* row = TableSeaTreasureBlo::GetTreasureShipPoolById(shipId);
   if (!row) {

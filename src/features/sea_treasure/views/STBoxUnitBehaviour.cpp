@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "engine/templates/Class.h"
 #include "features/guild_fight/views/entities/UFEntityManager.h"
+#include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/SeaMysterySearch.h"
 #include "features/sea_treasure/views/STBoxEntity.h"
@@ -24,7 +25,10 @@ void STBoxUnitBehaviour::Load() {
   if (!boxUnit) return;
   auto& chest = UFEntityManager::CreateEntity<STBoxEntity>(*_actorRoot);
   chest.SetData(boxUnit->BoxType);
-  chest.OnClickEvent.Add([this](UFEntityBase&, UFClickEvent&) { OpenSearchUI(); });
+  chest.OnClickEvent.Add([this](UFEntityBase& tapped, UFClickEvent&) {
+    OpenSearchUI();
+    if (!IsNear()) SeaTreasureManager::Instance().SailBeside(tapped);
+  });
   chest.Load();
 }
 
@@ -36,10 +40,14 @@ void STBoxUnitBehaviour::HandleCloseSearchUI() {
   if (const auto open = std::exchange(operationUI, nullptr)) open->Close();
 }
 
-void STBoxUnitBehaviour::OnFrame() {
+bool STBoxUnitBehaviour::IsNear() const {
   const auto* player = STUnitManager::Instance().GetPlayerUnit();
-  if (!player || !boxUnit) return;
-  const bool isNear = boxUnit->DistanceTo(*player) < player->battlingRedius;
+  return player && boxUnit && boxUnit->DistanceTo(*player) < player->battlingRedius;
+}
+
+void STBoxUnitBehaviour::OnFrame() {
+  if (!STUnitManager::Instance().GetPlayerUnit() || !boxUnit) return;
+  const bool isNear = IsNear();
   if (isNear && !operationUI) OpenSearchUI();
   if (!isNear) HandleCloseSearchUI();
 }

@@ -5,7 +5,7 @@ class STBoxEntity;
 class STBoxUnit;
 
 // A chest on the treasure map, with the button that opens it. That is there while the player's ship is near, and for a
-// moment after a tap on the chest.
+// moment after a tap on the chest, which also brings the ship here.
 class STBoxUnitBehaviour : public STObjBehaviourBase {
  public:
   void SetData(STUnitBase& unit) override;
@@ -14,6 +14,7 @@ class STBoxUnitBehaviour : public STObjBehaviourBase {
 
  private:
   void OnCreate() override;
+  bool IsNear() const;
   void OpenSearchUI();
   void HandleCloseSearchUI();
 

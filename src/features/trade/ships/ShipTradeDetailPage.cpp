@@ -11,6 +11,7 @@
 #include "network/Talk.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableConfig.h"
+#include "tables/TableText.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/tweens/UGUITweens.h"
@@ -134,7 +135,8 @@ void ShipTradeDetailPage::UpdateTopInfo() {
   const int64_t duration = ship_trade::VoyageTimeOf(*curTradeInfo, refit->speed);
   completedTimeText = CommonMethod::HourClock(TimeSpan::FromMilliseconds(duration));
   warehouseText = fmt::format("{}/{}", curShipData->food, int{refit->food});
-  shipSpeedText = int{refit->speed};
+  const auto* speed = tableTextDao.GetById(fmt::format("TradeShipSpeed{}", int{refit->speed}));  // some have a word
+  shipSpeedText = speed ? TableTextBlo::TransferText(speed->text) : fmt::to_string(int{refit->speed});
   addtionText = ShipTradeData::GetTradeShipAddtionQualityText(curShipData->shipId);
 }
 

@@ -46,7 +46,9 @@ void ShipTradeListItem::SetData(int index, const ShipTradeData::Trade& trade, Se
   infValText.SetActive(learned > 0);
   infValText = T("AddShipTradeInfVal", learned);
   limitText.SetActive(isMystical && state < TRADE_DOING);
-  if (isMystical) limitText = fmt::format("{}/{}", ShipTradeData::Instance().infoVal, int{row->limit});
+  const int known = ShipTradeData::Instance().infoVal;
+  const bool mayFollow = state == TRADE_CAN_GET || (isMystical && known >= row->limit);
+  if (isMystical) limitText = mayFollow ? T("ReceiveTrade") : fmt::format("{}/{}", known, int{row->limit});
   voyageText.SetActive(isTip && state < TRADE_DOING);
   if (isTip) voyageText = CommonMethod::HourClock(TimeSpan::FromMilliseconds(row->costTime));
   rewards = CommonMethod::ParseItemBase(row ? row->previewRewards : "");
@@ -59,7 +61,7 @@ void ShipTradeListItem::SetData(int index, const ShipTradeData::Trade& trade, Se
   }
   getRewards.SetActive(state == TRADE_FINISH);
   doneTips.SetActive(state == TRADE_DONE);
-  locked.SetActive(state == TRADE_CANNOT_GET);
+  locked.SetActive(state == TRADE_CANNOT_GET && !mayFollow);
   sheredTips.SetActive(trade->isShared == 1);
   sharedBtn.SetActive(isMystical && state >= TRADE_DOING && trade->isShared == 0);
 }

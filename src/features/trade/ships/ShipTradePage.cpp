@@ -15,6 +15,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointComponent.h"
 #include "ui/red_points/RedPointTips.h"
@@ -60,6 +61,9 @@ void WorldMapItem::Arrive() {
   constexpr float duration = 0.45f;
   offer->SetLocalScale(Vec3::zero);
   UGUITweenScale::Begin(*offer, duration, Vec3::one);
+  constexpr int best = 3;
+  const auto* row = data ? tableShipTradeTaskDao.GetById(data->tradeId) : nullptr;
+  if (row && row->quality >= best) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_ShipTrade_Refresh, offer);
 }
 
 bool WorldMapItem::CanGet() const {
@@ -81,6 +85,7 @@ void WorldMapItem::ClickMap() {
 void ShipTradePage::DoOpen() {
   QXPage::DoOpen();
   GuideHookName.clear();
+  known.reset();
   maxFinishedTip.SetActive(false);
   uiMask.SetActive(false);
   PinRedPoint(myTradeBtn->node, msg::RedPointType::SHIP_TRADE_NORMAL_TRADE_CAN_GET_REWARD);
@@ -144,7 +149,7 @@ Routine ShipTradePage::ShowNewTrades() {
   for (const auto& item : std::vector(maps)) {  // the list may be filled anew meanwhile
     if (!item || !item->data) continue;
     item->Arrive();
-    co_await Seconds{0.2f};
+    co_await Seconds{0.5f};
   }
 }
 
@@ -153,9 +158,17 @@ void ShipTradePage::On_Refresh_MyStical_Trade() {
   const auto* row = trade ? tableShipTradeTaskDao.GetById(trade->TradeId) : nullptr;
   if (!trade || (!row && !trade->IsAllDone())) return;
   const int limit = row ? int{row->limit} : 0;
-  curProgres->SetFill(limit > 0 ? std::min(1.0f, static_cast<float>(trade->CurProgress) / static_cast<float>(limit))
-                                : 1);
+  ShowKnown(limit > 0 ? std::min(1.0f, static_cast<float>(trade->CurProgress) / static_cast<float>(limit)) : 1);
   progressText = row ? fmt::format("{}/{}", trade->CurProgress, limit) : "";
+}
+
+// The next voyage for the well-informed begins anew.
+void ShipTradePage::ShowKnown(float part) {
+  const auto before = std::exchange(known, part);
+  if (!before) return curProgres->SetProgress(part, true);
+  if (part == *before) return;
+  curProgres->SetProgress(part < *before ? 0 : *before, part, 0.2f);
+  if (part >= 1) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Maoyi_Progress_Full, &curProgres->node);
 }
 
 void ShipTradePage::OnClickMapItem(WorldMapItem& chosen) {

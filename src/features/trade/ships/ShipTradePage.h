@@ -1,6 +1,7 @@
 #pragma once
 #include "features/trade/ships/ShipTradeDetailPanel.h"
 #include "ui/pages/QXPage.h"
+#include "ui/progress/ProgressBar.h"
 
 struct TableWorldMap;
 
@@ -43,6 +44,7 @@ class ShipTradePage : public QXPage {
   void ShowTrades();
   Routine ShowNewTrades();
   void On_Refresh_MyStical_Trade();
+  void ShowKnown(float part);
   void OnClickMapItem(WorldMapItem& item);
   void OnClickMysticalTradeBtn();
   void MyTradeBtn();
@@ -53,7 +55,8 @@ class ShipTradePage : public QXPage {
   Ui<TimeLeftLabel> timeText{this, "timeText"};
   Ui<Node> maxFinishedTip{this, "maxFinishedTip"}, uiMask{this, "uiMask"};
   Cell<WorldMapItem> map{this, "map"};
-  Ui<Image> curProgres{this, "curProgres"};
+  Ui<ProgressBar> curProgres{this, "curProgres"};
+  std::optional<float> known;  // how full it is; none while the page opens
   Ui<Text> progressText{this, "progressText"};
   Ui<Button> mysticalBtn{this, "mysticalBtn", &ShipTradePage::OnClickMysticalTradeBtn};
   Ui<Button> myTradeBtn{this, "myTradeBtn", &ShipTradePage::MyTradeBtn};

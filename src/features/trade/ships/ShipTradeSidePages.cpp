@@ -13,6 +13,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/effects/UIEffectManager.h"
 
 using enum msg::TradeState;
 
@@ -105,6 +106,7 @@ Routine TradeRapidDonePage::UseItems() {
   if (!reply || reply->result != BagLogic::Done || !curSelectItem) co_return;
   mask.SetActive(true);
   timmer->PlayDescAnim(saved);
+  UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_ShipTrade_Refresh, &curSelectItem->node);
   curSelectItem->Refresh();
 }
 
