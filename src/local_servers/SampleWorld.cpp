@@ -62,7 +62,8 @@ msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int s
                                                                      .hp = 100,
                                                                      .model = model,
                                                                      .fashionId = figure.fashionId,
-                                                                     .petIds = std::move(pets)});
+                                                                     .petIds = std::move(pets),
+                                                                     .mountId = figure.mountId});
   return {.type = IsOpenSea(sceneId)         ? World::KraPlayerKind
                   : IsMysteriousSea(sceneId) ? World::ShipKind
                                              : World::PlayerKind,

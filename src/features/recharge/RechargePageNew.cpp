@@ -64,13 +64,22 @@ const std::map<RechargeEnum, TabKind> tabKinds{
 
 using GroupRows = std::vector<const TableGiftLeftType*>;
 
+// The publisher's other clients have the tabs in this order, which is not the one of a stable sort.
+void OrderGroups(GroupRows& rows) {
+  for (size_t i = 0; i < rows.size(); ++i) {
+    for (size_t j = i + 1; j < rows.size(); ++j) {
+      if (rows[j]->sort < rows[i]->sort) std::swap(rows[i], rows[j]);
+    }
+  }
+}
+
 GroupRows FilterGiftGroupTab(const std::vector<int>& titleIds) {
   GroupRows rows;
   for (const int id : titleIds) {
     const auto* row = tableGiftLeftTypeDao.GetById(id);
     row ? rows.push_back(row) : Log::Error("GiftLeft表中没有对应Id:{}", id);
   }
-  std::ranges::stable_sort(rows, {}, &TableGiftLeftType::sort);
+  OrderGroups(rows);
   return rows;
 }
 }

@@ -16,7 +16,10 @@ NpcShopPageParam NPCShopPage::Sample() {
           .pageNames = {T("medicineShop"), T("medicineShopTool"), T("Arean_Shop")}};
 }
 
-void NPCShopPage::OnCreate() { shops->onShop = {this, &NPCShopPage::OnShop}; }
+void NPCShopPage::OnCreate() {
+  shops->onShop = {this, &NPCShopPage::OnShop};
+  shops->shop->onSelect = {this, &NPCShopPage::ShowPurse};
+}
 
 void NPCShopPage::DoOpen() {
   QXPage::DoOpen();
@@ -34,6 +37,10 @@ void NPCShopPage::Show() {
 void NPCShopPage::OnShop(int shopType, const std::string& title) {
   titleText = title;
   coins->ShowForCounter(shopType);
+}
+
+void NPCShopPage::ShowPurse(const ShopCellToRightParam& good) {
+  coins->ShowForCounter(good.CostsSouls() ? int{msg::ShopType::HEROSOUR} : shops->shop->ShopType());
 }
 
 void NPCShopPage::DoClose(bool immediately) {

@@ -15,6 +15,7 @@ class NPCShopPage : public QXPage {
  private:
   void Show();
   void OnShop(int shopType, const std::string& title);
+  void ShowPurse(const ShopCellToRightParam& good);
 
   Ui<Text> titleText{this, "titleText"};
   Ui<ShopCoins> coins{this, "coins"};

@@ -21,6 +21,7 @@ class SPShopPage : public Component {
   void DoCloseEx() { shop->Close(); }
 
   Callback<void(int shopType, const std::string& title)> onShop;  // another one is shown
+  Ui<ShopFront> shop{this, "shop"};
 
  private:
   void OnEnable() override;
@@ -28,6 +29,5 @@ class SPShopPage : public Component {
 
   Ui<Node> ShopTabRoot{this, "ShopTabRoot"};
   Cell<NPCShopTab> DefaultTab{this, "DefaultTab"};
-  Ui<ShopFront> shop{this, "shop"};
 };
 extern template ClassInfo& ClassInfo::Of<SPShopPage>();

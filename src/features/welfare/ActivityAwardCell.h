@@ -6,9 +6,13 @@
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/rewards/RewardMarks.h"
 
-inline constexpr RewardCodes ActivityAwards{.ready = msg::ActivityAwardGetState::CAN_GET,
-                                            .taken = msg::ActivityAwardGetState::GOT,
-                                            .over = msg::ActivityAwardGetState::COMPLETE};
+constexpr RewardState ActivityAwards(int state) {
+  using enum msg::ActivityAwardGetState;
+  return state == CAN_GET                    ? RewardState::Ready
+         : state == GOT || state == COMPLETE ? RewardState::Taken
+         : state == NOT_OPEN                 ? RewardState::Locked
+                                             : RewardState::Missed;
+}
 
 inline bool IsAnyReady(const std::vector<msg::Ref<msg::ActivityAward>>& steps) {
   return bool(Find(steps, &msg::ActivityAward::state, msg::ActivityAwardGetState::CAN_GET));

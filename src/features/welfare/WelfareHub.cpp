@@ -99,6 +99,11 @@ std::vector<WelfareHub::OpenActivity> WelfareHub::Sort(const msg::SCGetAllActivi
       SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_PlayerReturnRecharge);
   if (Root().login.isReturnPlayer && paysReturned)
     open.push_back({Activity::PlayerReturnActivity, Activity::PlayerReturnActivity});
+  std::erase_if(open, [](const OpenActivity& activity) {
+    if (TableActivityDataBlo::GetActivityDataById(activity.type)) return false;
+    Log::Warning("The activity {} has no row, and so no tab", activity.type);
+    return true;
+  });
   return open;
 }
 

@@ -59,10 +59,22 @@ static void ShowInTown(GameServer& server, const Wardrobe& wardrobe) {
   const auto& me = PlayerOf(server);
   auto& seen = server.Shared<Figure>();
   std::tie(seen.heroId, seen.fashionId) = wardrobe.Seen(me.Display().modelId);
+  seen.mountId = 0;
   using enum msg::SceneProType;
   server.PushAfterReply(msg::SCSceneProUpdate{.guid = me.info.playerId,
                                               .pros = {msg::ScenePro{.proType = HERO_ID, .intValue = seen.heroId},
-                                                       msg::ScenePro{.proType = FASHION_ID, .intValue = seen.fashionId}}});
+                                                       msg::ScenePro{.proType = FASHION_ID, .intValue = seen.fashionId},
+                                                       msg::ScenePro{.proType = MOUNT_ID}}});
+}
+
+static void ServeMounts(GameServer& server) {
+  server.Answer([&](const msg::CSChangeMountState& asked) {
+    auto& seen = server.Shared<Figure>();
+    const auto* outfit = tableHeroFashionDao.GetById(seen.fashionId);
+    seen.mountId = asked.state == 1 && outfit ? +outfit->mountId : 0;
+    const msg::ScenePro mount{.proType = msg::SceneProType::MOUNT_ID, .intValue = seen.mountId};
+    server.Push(msg::SCSceneProUpdate{.guid = PlayerOf(server).info.playerId, .pros = {mount}});
+  });
 }
 
 static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
@@ -127,6 +139,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& wardrobe = Save(server, "wardrobe", server.Keep(Wardrobe()));
   Save(server, "figure", server.Shared<Figure>());
   ServeFashions(server, wardrobe);
+  ServeMounts(server);
   ServeFigures(server, wardrobe);
 }};
 }

@@ -138,8 +138,9 @@ static SampleReplies entry{[](GameServer& server) {
       FestivalDrop,
       {Found(10037001), Found(10037005), Found(10037010), Found(10037011), Found(10037016), Found(10037017)}, hot);
   activities.Open(CarnivalCelebration, {Doubled(10022001, 3), Doubled(10022003, 0), Doubled(10022010, 1)}, hot);
-  activities.Open(HeroExpItemDoubleActivity, {}, hot);
-  activities.Open(VideoRecruit, {}, hot);
+  for (const int type : {HeroExpItemDoubleActivity, VideoRecruit, BlessActivity, NavyFight, UltimateChallenge}) {
+    activities.Open(type, {}, hot);
+  }
 
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::ActivityAssemble, "1"}}});

@@ -23,12 +23,6 @@ static bool IsInLines(int sceneType) {
   return std::ranges::count(single, sceneType) == 0;
 }
 
-// In those that the server does not know, or where all keep to the table, nobody travels by the large map.
-static bool HasLargeMap(int sceneType) {
-  using enum msg::SceneMapTypeEnum;
-  return sceneType != MAP_TYPE_MAIN_RAID && sceneType != MAP_TYPE_UOIONDINNER;
-}
-
 static bool PageInFrontShowsMap() {
   const Page* page = PageManager::Instance().CurrentPage();
   return !page || std::ranges::count(PageSettingsOf(page->Name()).showModules, MiniMapModule::Name);
@@ -53,7 +47,6 @@ void MiniMapManager::InitMiniMap(int sceneId) {
   const bool hasLines = scene && IsInLines(sceneType);
   map.SetClickEvent(MapTypeOf(sceneType));
   map.SetName(row->sceneText);
-  map.SetClickEnable(HasLargeMap(sceneType));
   map.ShowFenXian(hasLines);
   if (hasLines) map.SetFenXian(std::to_string(scene->LineID));
   map.SetMapAngle(row->mapRotation);

@@ -16,6 +16,7 @@
 #include "ui/buttons/LongPressComponent.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "local_servers/SampleFigure.h"
 #include "local_servers/SampleThings.h"
 #include "tables/TableConfig.h"
 
@@ -51,6 +52,17 @@ struct ChatViews : Paged {
     for (int i = 0; i < count; ++i) chat.AddSend(std::make_shared<TextChatMsg>(42, i, fmt::format("No {}", i), false));
   }
 };
+
+TEST_F(ChatViews, AWornMedalSparklesOnWhatItsOwnerSays) {
+  server.Shared<sample::Figure>().medalChatId = 2;
+  Open("UIChannelPage");
+  Write("Ahoy");
+  Advance(0.3);
+  Draw("ChatMedal");
+  const Node* sparkles = FindShown("chatKit/Effect Holder");
+  ASSERT_TRUE(sparkles);
+  EXPECT_EQ(sparkles->Children().size(), 1u);
+}
 
 TEST_F(ChatViews, WhatIsSaidInAChannelIsShownAndAnswered) {
   Open("UIChannelPage");

@@ -8,7 +8,7 @@ struct DressedInTown : InGame {
   static Player& Captain() { return *GamePlayerManager::Instance().PlayerObj; }
 };
 
-TEST_F(DressedInTown, TheCaptainWalksOutInWhatWasTriedOn) {
+TEST_F(DressedInTown, TheCaptainWalksOutInWhatWasTriedOnAndRidesWhatBelongsToIt) {
   constexpr int everyday = 111001, deckhand = 1110012;
   Advance(1);
   EXPECT_EQ(Captain().ModelId, everyday);
@@ -24,6 +24,11 @@ TEST_F(DressedInTown, TheCaptainWalksOutInWhatWasTriedOn) {
   Tap("DressingRoomPage/closeBtn", 2.6);
   Tap("DressingRoomPage/closeBtn", 1);
   KeepPicture("dressed_in_town");
+  Tap("TownPage/rideBtn", 2.5);
+  KeepPicture("riding_in_town");
+  EXPECT_TRUE(Captain().inTheRiding());
+  Tap("TownPage/rideBtn", 1);
+  EXPECT_FALSE(Captain().inTheRiding());
   ASSERT_TRUE(LogInAgain());
   Advance(1);
   EXPECT_EQ(Captain().ModelId, everyday) << "another player's captain";

@@ -11,6 +11,7 @@
 #include "protocol/arena.h"
 #include "protocol/shop.h"
 #include "tables/TableShopItemBuyInfo.h"
+#include "ui/icons/NumberLabel.h"
 
 namespace {
 using testing::Contains;
@@ -143,6 +144,30 @@ TEST_F(CounterTest, WhatWasBoughtIsShownHoweverLateTheReplyComes) {
   EXPECT_FALSE(FindShown("NetTimeOutWindow")) << "there is nothing left to try again";
   EXPECT_TRUE(isThanked());
   KeepPicture("shop_late_reply");
+}
+
+TEST_F(CounterTest, ShowsTheWholePriceAndThePurseThatPaysIt) {
+  Goods()[7001] = {sample::Money(COIN2, 12'999), sample::Item(212001), shop, 1};
+  Goods()[7002] = {sample::Money(HERO_SOUL, 20), sample::Item(211001), shop, 1};
+  OpenShop();
+  KeepPicture("shop_price");
+  EXPECT_THAT(Texts(), Contains("12999"));
+  const auto purses = [] { return FindShown("NPCShopPage/coins")->GetAllBelow<NumberLabel>(); };
+  EXPECT_EQ(purses().size(), 4u);
+  Choose(7002);
+  KeepPicture("shop_souls");
+  EXPECT_EQ(purses()[0]->intTypeFlag, HERO_SOUL);
+  Choose(7001);
+  EXPECT_EQ(purses().size(), 4u);
+}
+
+TEST_F(CounterTest, SomebodyMaySellUnderAnyNumber) {
+  for (const int type : {2100, int{msg::ShopType::UNION2}}) {
+    Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), type, 1};
+    OpenShop({type});
+    EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->shopType, type);
+    EXPECT_EQ(TextOf("MoneyText"), "300");
+  }
 }
 
 TEST_F(CounterTest, SeveralShopsAreTabs) {

@@ -59,7 +59,6 @@ TEST_F(MallTest, SumsBeyond32BitsAreNotAffordable) {
 
 TEST_F(MallTest, ALateAnswerLeavesTheChosenGood) {
   OpenMall(101);
-  ExpectError("出现了购买发送和返回消息不匹配的情况");
   Push(msg::SCBuyItem{.goodIndex = 102, .quantity = 1});
   Frames(3);
   EXPECT_EQ(TextOf("ShoppingPage/m_titleName"), "Recruit order");

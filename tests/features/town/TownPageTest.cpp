@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/bag/AutoHpManager.h"
+#include "features/town/buttons/TownAction.h"
 #include "features/town/left_bar/TownLeftBar.h"
 #include "features/town/TownPage.h"
 #include "kit/game/InScene.h"
@@ -68,6 +69,14 @@ TEST_F(Town, ALockedTeamLeavesTheTasksAsTheyAre) {
   EXPECT_TRUE(FindShown("TownLeftBar/taskTab"));
   EXPECT_TRUE(TownLeftBar::Instance()->GetToggle(TownLeftBarTabType::TaskTab).On());
   EXPECT_THAT(Texts(), Contains(testing::HasSubstr("99")));
+}
+
+TEST_F(Town, WhoStandsInDangerIsToldSoBeforeTheLevelThatIsMissingToo) {
+  TheHost().isInSafeArea = false;
+  tableSwitchConditionDao.GetById("VideoRecruit")->conditionParam = "99";
+  TownAction::Press("VideoRecruitBtn");
+  Frames(1);
+  EXPECT_THAT(Texts(), Contains(T("FieldFreedAreaTips")));
 }
 
 TEST_F(Town, ATapDrinksThePotionThatWasChosen) {

@@ -29,7 +29,8 @@ TEST_F(VoiceChannels, UnfoldForTheTeamAndTheUnion) {
   choice->node.SetActive(false);  // by a story, for instance
   choice->node.SetActive(true);
   EventManager::TriggerEvent(CommonEvent::ON_TEAM_STATE_CHANGE, true);
-  choice->IsLongPress();
+  Button(0).downAction();
+  Button(0).upAction(false);
   Press("expandArrow");
   EXPECT_FALSE(FindShown("VoiceBtnObj/2")) << "that tap ended a long press";
   Press("expandArrow");

@@ -126,6 +126,34 @@ TEST_F(WelfareTabs, AMissedDayHasItsOwnPrice) {
   EXPECT_EQ(server.Last<msg::CSGetActivityAward>()->activityAwardId, 2);
 }
 
+TEST_F(WelfareTabs, WhatWasMissedForGoodIsNotOfferedAnyMore) {
+  const std::vector<msg::Ref<msg::ActivityAward>> steps{msg::ActivityAward{.id = 1, .target = 1, .state = EXPIRED},
+                                                        msg::ActivityAward{.id = 2, .target = 2, .state = NOT_OPEN}};
+  const auto shows = [](const Component& row, std::string_view name) {
+    const Node* part = row.node.FindDeep(name);
+    return part && part->ActiveInTree();
+  };
+  GivenSteps(Activity::AccumulatePay, steps);
+  OpenTab(Activity::AccumulatePay);
+  const auto amounts = AllShown<RechargeAward>();
+  ASSERT_EQ(amounts.size(), 2u);
+  EXPECT_TRUE(!shows(*amounts[0], "goOnBtn") && shows(*amounts[1], "goOnBtn"));
+  ClosePage("ActivityWelfarePage");
+  Advance(0.5);
+
+  GivenSteps(Activity::TotalLogin, steps);
+  OpenTab(Activity::TotalLogin, HOT_ACTIVITY);
+  Draw("tab_login_missed");
+  EXPECT_THAT(Texts(), Contains(T("Unreceived")));
+  ClosePage("ActivityWelfarePage");
+  Open("LoginAwardPage");
+  Advance(1);
+  Draw("page_login_missed");
+  const auto days = AllShown<LoginAwardItem>();
+  ASSERT_EQ(days.size(), 2u);
+  EXPECT_TRUE(!shows(*days[0], "lockObj") && shows(*days[1], "lockObj"));
+}
+
 // The calendar offers what the next day allows.
 TEST_F(WelfareTabs, TheNextDayOfTheMonthIsSignedForNowLateOrNotYet) {
   struct Case {

@@ -54,7 +54,8 @@ void OtherChatMsgItem::ShowTag(bool isFriend) {
 
 SelfChatMsgItem::Dress OtherChatMsgItem::DressBy(const TableMedalChat& medal) const {
   return {medal.chatIconEnemy,
-          {medal.leftTopOpposite, medal.rightTopOpposite, medal.leftBottomOpposite, medal.rightBottomOpposite},
+          {medal.leftTopOpposite, medal.rightTopOpposite, medal.leftBottomOpposite, medal.rightBottomOpposite,
+           medal.effectID},
           {float(medal.oppositeLeft), float(medal.oppositeRight), float(medal.oppositeTop), float(medal.oppositeBottom)}};
 }
 

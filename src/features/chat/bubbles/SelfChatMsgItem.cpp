@@ -10,7 +10,6 @@
 #include "tables/TableMedalChat.h"
 #include "tables/TableMedalTitle.h"
 #include "tables/TableTextBlo.h"
-#include "ui/effects/UIEffectManager.h"
 #include "ui/kit/FlowLayout.h"
 #include "ui/pictures/ShowPicture.h"
 
@@ -77,7 +76,7 @@ void SelfChatMsgItem::ShowChatPersonalisation() {
 
 SelfChatMsgItem::Dress SelfChatMsgItem::DressBy(const TableMedalChat& medal) const {
   return {medal.chatIcon,
-          {medal.leftTopSelf, medal.rightTopSelf, medal.leftBottomSelf, medal.rightBottomSelf},
+          {medal.leftTopSelf, medal.rightTopSelf, medal.leftBottomSelf, medal.rightBottomSelf, medal.effectID},
           {float(medal.left), float(medal.right), float(medal.top), float(medal.bottom)}};
 }
 
@@ -86,8 +85,7 @@ void SelfChatMsgItem::ShowMedal(const TableMedalChat& medal) {
   if (!dress.sprite.empty()) chatKit = theme::Paint::Ribbon;
   if (!medal.chatColor.empty()) ChatText->SetColor(CommonMethod::HexToColor(medal.bubbleColor));
   if (dress.padding != Padding()) chatKit->node.Get<FlowLayout>()->SetPadding(dress.padding);
-  PlayOn(medal.effectID, chatKit->node);
-  for (size_t i = 0; i < dress.corners.size(); ++i) PlayOn(dress.corners[i], corners[i]);
+  for (size_t i = 0; i < dress.effects.size(); ++i) PlayOn(dress.effects[i], anchors[i]);
 }
 
 void SelfChatMsgItem::ShowTitle(const TableMedalTitle& medal) {
@@ -103,5 +101,6 @@ void SelfChatMsgItem::ShowTitle(const TableMedalTitle& medal) {
 
 void SelfChatMsgItem::PlayOn(int effectId, Node& anchor) {
   if (effectId <= 0) return;
-  if (auto effect = UIEffectManager::PlayEffectImmediate(effectId, &anchor)) effects.push_back(std::move(effect));
+  const auto id = static_cast<CommonEffectResId>(effectId);
+  effects.push_back(CommonEffectManager::Instance().PlayEffectImmediate(id, &anchor));
 }

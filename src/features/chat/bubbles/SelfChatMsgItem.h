@@ -4,8 +4,8 @@
 #include "engine/widgets/Plate.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/chat/red_packets/ChatRedPacketContent.h"
+#include "framework/effects/CommonEffectManager.h"
 #include "ui/animation/UGUISpriteAnimation.h"
-#include "ui/effects/UIEffect.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -23,7 +23,7 @@ class SelfChatMsgItem : public Component {
   // What a medal makes of the bubble.
   struct Dress {
     std::string_view sprite;
-    std::array<int, 4> corners;  // effects: left top, right top, left bottom, right bottom
+    std::array<int, 5> effects;  // left top, right top, left bottom, right bottom, middle
     Padding padding;
   };
 
@@ -43,8 +43,8 @@ class SelfChatMsgItem : public Component {
   void PlayOn(int effectId, Node& anchor);
 
   Ui<Text> ChatTimeText{this, "ChatTimeText"};
-  Ui<Plate> chatKit{this, "chatKit"};       // the bubble
-  UiList<Node> corners{this, "corners", 4};  // in the order of `Dress::corners`
+  Ui<Plate> chatKit{this, "chatKit"};        // the bubble
+  UiList<Node> anchors{this, "anchors", 5};  // in the order of `Dress::effects`
   Ui<RichText> ChatText{this, "ChatText"};
   Ui<Node> VoiceGO{this, "VoiceGO"};
   Ui<Text> VoiceLengthText{this, "VoiceLengthText"};
@@ -55,5 +55,5 @@ class SelfChatMsgItem : public Component {
   theme::Paint defaultPaint{};
   Color defaultColor;
   Padding defaultPadding;
-  std::vector<std::shared_ptr<UIEffect>> effects;
+  std::vector<CommonEffectManager::Effect> effects;
 };

@@ -1,6 +1,7 @@
 #include "features/chat/strips/MiniChannelChatSV.h"
 
 #include "base/Clock.h"
+#include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/town/TownWidget.h"
 #include "framework/events/EventManager.h"
@@ -27,7 +28,10 @@ void MiniChannelChatSV::OnFrame() {
   timeRecord = 0;
   auto& chats = ChatMsgData::GetChatMsgData();
   if (chats.GetMiniChatRefreshMsgs().empty()) return;
-  for (const MiniChannelChatMsg& said : chats.GetMiniChatRefreshMsgs()) Add(said);
+  for (const MiniChannelChatMsg& said : chats.GetMiniChatRefreshMsgs()) {
+    Add(said);
+    Announce(said);
+  }
   chats.ClearMiniChatMsgs();
   Run(ScrollToNewest());
 }
@@ -44,6 +48,14 @@ void MiniChannelChatSV::Add(const MiniChannelChatMsg& said) {
   }
   lines.back()->node.SetIndex(-1);
   lines.back()->Show(said.channel, *said.chatMsg);
+}
+
+// The notice begins anew with each enabling.
+void MiniChannelChatSV::Announce(const MiniChannelChatMsg& said) {
+  const bool isOfOthers = said.chatMsg && !said.senderName.empty() && said.chatMsg->PlayerId != Me().playerId;
+  if (said.channel != ChatType::Chanel_Team || !isOfOthers) return;
+  teamNotice.SetActive(false);
+  teamNotice.SetActive(true);
 }
 
 Routine MiniChannelChatSV::ScrollToNewest() {

@@ -2,6 +2,7 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/Button.h"
 #include "features/chat/strips/MiniChatLine.h"
+#include "ui/red_points/RedPointChatMsg.h"
 
 struct MiniChannelChatMsg;
 
@@ -13,6 +14,7 @@ class MiniChannelChatSV : public Component {
 
  private:
   void Add(const MiniChannelChatMsg& line);
+  void Announce(const MiniChannelChatMsg& line);
   void OnChannelSettingChange();
   Routine ScrollToNewest();
 
@@ -24,6 +26,7 @@ class MiniChannelChatSV : public Component {
   Ui<ScrollView> Scroll{this, "Scroll"};
   Cell<MiniChatLine> line{this, "line"};
   Ui<Node> redPoint{this, "redPoint"};  // the team is heard too
+  Ui<RedPointChatMsg> teamNotice{this, "teamNotice"};
   std::deque<Handle<MiniChatLine>> lines;
   float timeRecord = 0;
 };

@@ -30,8 +30,7 @@ void MedalChatSide::Show(const Dress& dress) {
   chatKit = dress.sprite.empty() ? theme::Paint::Card : theme::Paint::Ribbon;
   if (!dress.color.empty()) chatText->SetColor(CommonMethod::HexToColor(dress.color));
   if (dress.padding != Padding()) chatKit->node.Get<FlowLayout>()->SetPadding(dress.padding);
-  PlayOn(dress.effectId, chatKit->node);
-  for (size_t i = 0; i < dress.corners.size(); ++i) PlayOn(dress.corners[i], corners[i]);
+  for (size_t i = 0; i < dress.effects.size(); ++i) PlayOn(dress.effects[i], anchors[i]);
 }
 
 void MedalChatSide::PlayOn(int effectId, Node& anchor) {
@@ -47,16 +46,14 @@ void MedalChatContent::RefreshRight() {
   if (!row) return;
   own->Show({row->chatIcon,
              row->chatColor,
-             row->effectID,
-             {row->leftTopSelf, row->rightTopSelf, row->leftBottomSelf, row->rightBottomSelf},
+             {row->leftTopSelf, row->rightTopSelf, row->leftBottomSelf, row->rightBottomSelf, row->effectID},
              {float(row->left), float(row->right), float(row->top), float(row->bottom)}});
   opposite->Show(
       {row->chatIconEnemy,
        row->chatColor,
-       row->effectID,
-       {row->leftTopOpposite, row->rightTopOpposite, row->leftBottomOpposite, row->rightBottomOpposite},
+       {row->leftTopOpposite, row->rightTopOpposite, row->leftBottomOpposite, row->rightBottomOpposite, row->effectID},
        {float(row->oppositeLeft), float(row->oppositeRight), float(row->oppositeTop), float(row->oppositeBottom)}});
-  bubble->Show({row->bubbleIcon, row->bubbleColor, 0, {}, {}});
+  bubble->Show({row->bubbleIcon, row->bubbleColor, {}, {}});
 }
 
 void MedalChatContent::ShowPreview(bool isOverHead) {

@@ -20,8 +20,7 @@ class MedalChatSide : public Component {
  public:
   struct Dress {
     std::string_view sprite, color;
-    int effectId;
-    std::array<int, 4> corners;  // left top, right top, left bottom, right bottom
+    std::array<int, 5> effects;  // left top, right top, left bottom, right bottom, middle
     Padding padding;
   };
   void Show(const Dress& dress);
@@ -33,7 +32,7 @@ class MedalChatSide : public Component {
 
   Ui<Plate> chatKit{this, "chatKit"};
   Ui<Text> chatText{this, "chatText"};
-  UiList<Node> corners{this, "corners", 4};
+  UiList<Node> anchors{this, "anchors", 5};
   std::vector<CommonEffectManager::Effect> effects;
 };
 

@@ -6,6 +6,7 @@
 #include "features/collections/name_frames/NameFrameItem.h"
 #include "queries/TableNameFrameBlo.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/texts/UGUIOutline.h"
 
 namespace {
 Class<NameFrameContent> nameFrameContentEntry{"NameFrameContent"};
@@ -19,7 +20,9 @@ void FramedName::Show(const TableNameFrame& row) {
   frame = row.PreviewEffectID != 0 && !row.Expand.empty() ? row.Expand : row.Resource;
   nameText->SetTags(false);
   nameText = Me().playerName;
-  nameText->SetColor(CommonMethod::HexToColor(fmt::format("{}FF", row.TextColor)));
+  const auto opaque = [](std::string_view hex) { return CommonMethod::HexToColor(fmt::format("{}FF", hex)); };
+  nameText->SetColor(opaque(row.TextColor));
+  nameText->node.GetOrAdd<UGUIOutline>().SetEffectColor(opaque(row.OutlineColor));
 }
 
 void NameFrameContent::RegisterEvent() {

@@ -5,9 +5,11 @@
 #include "data/union/UnionData.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "features/chat/ChannelChatPageParam.h"
 #include "features/friends/FriendData.h"
 #include "features/partners/PartnerData.h"
 #include "features/friends/card/CardActions.h"
+#include "features/team/TeamTools.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/union.h"
 #include "queries/TableHeroBlo.h"
@@ -116,8 +118,16 @@ void FriendTabPage::OnPress(int which) {
   ActOnCard(which, card.info);
 }
 
+void FriendTabPage::OnBtnOrganizeTeam() {
+  Close();
+  OpenPage("TeamPage");
+}
+
+void FriendTabPage::OnBtnBroadcast() { TeamTools::BroadCast(ChatType::Chanel_Team); }
+
 void FriendTabPage::UpdateLayoutBtn() {
   const Layout layout = AnalyseLayout(card);
+  ofTeam.SetActive(TeamTools::PlayerIsTeamLeader());
   const bool hasHomes = !SwitchManager::Instance().IsModuleForceClose("HomeLand");
   for (int i = 0; i < tabBtns.Count(); ++i) {
     const auto type = static_cast<FriendTabBtnType>(i);

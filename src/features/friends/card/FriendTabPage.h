@@ -37,6 +37,8 @@ class FriendTabPage : public QXPage {
   void SetHeroIcon();
   void CalUIPositionEx();
   void OnBeside() { Close(); }
+  void OnBtnOrganizeTeam();
+  void OnBtnBroadcast();
 
   Ui<Button> beside{this, "beside", &FriendTabPage::OnBeside};
   Ui<Node> mask{this, "mask"};
@@ -44,6 +46,9 @@ class FriendTabPage : public QXPage {
   Ui<CommonIcon> headIcon{this, "headIcon"};
   Ui<Text> playerNameTxt{this, "playerNameTxt"}, guildNameTxt{this, "guildNameTxt"};
   Ui<Text> fightValueTxt{this, "fightValueTxt"}, playerLv{this, "playerLv"};
+  Ui<Node> ofTeam{this, "ofTeam"};  // for its leader
+  Ui<Button> organizeTeam{this, "organizeTeam", &FriendTabPage::OnBtnOrganizeTeam};
+  Ui<Button> broadcast{this, "broadcast", &FriendTabPage::OnBtnBroadcast};
   Choices<Button> tabBtns{this, "tabBtns", static_cast<int>(FriendTabBtnType::Count), &FriendTabPage::OnPress};
   PlayerCardParams card;
 };

@@ -47,7 +47,7 @@ Routine ShopFront::Load(int pageId, int goodIndex) {
   constexpr int lastShopWithGoods = 2000;
   const auto limits = co_await Ask(
       msg::CSGetLimitList{.shopType = m_CurShopType, .playerId = Me().playerId, .pageId = pageId});
-  if (!limits || limits->shopType > lastShopWithGoods) co_return;
+  if (!limits || (isMall && limits->shopType > lastShopWithGoods)) co_return;
   std::optional<Offer> offer;
   co_await AskForGoods(pageId, offer);
   if (!offer) co_return;
@@ -65,7 +65,7 @@ Routine ShopFront::Load(int pageId, int goodIndex) {
 
 // The manor has a counter of its own.
 Routine ShopFront::AskForGoods(int pageId, std::optional<Offer>& offer) const {
-  if (IsShopOfUnion(m_CurShopType)) {
+  if (isMall && IsShopOfUnion(m_CurShopType)) {
     const auto list = co_await Ask(msg::CSEnterUnionShop{.shopType = m_CurShopType, .pageId = pageId});
     if (list) offer = list->shopGoods;
   } else {
@@ -108,7 +108,10 @@ void ShopFront::ScrollTo(size_t index, size_t count) {
   if (scroll) scroll->SetPosition(Axis::Vertical, last == 0 ? 1 : 1 - Ratio(static_cast<double>(row), static_cast<double>(last)));
 }
 
-void ShopFront::OnSelectItem(const ShopCellToRightParam& good) { RightPart->RefreshRightPart(good, m_CurShopType); }
+void ShopFront::OnSelectItem(const ShopCellToRightParam& good) {
+  RightPart->RefreshRightPart(good, m_CurShopType);
+  onSelect(good);
+}
 
 // --- a purchase
 

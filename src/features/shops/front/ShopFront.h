@@ -19,8 +19,10 @@ class ShopFront : public Component {
     std::string paid = {};  // " Gold*300 "
   };
   Callback<void(const Purchase&)> onBought;
+  Callback<void(const ShopCellToRightParam&)> onSelect;
   static void Thank(const Purchase& purchase);  // what most shops say
-  Setting<bool> isMall{this, "isMall"};  // whose goods keep their order, and tell of discounts on their cards
+  // The mall and the manor's: their goods keep their order, and tell of discounts on their cards.
+  Setting<bool> isMall{this, "isMall"};
 
   void Open(int shopType, int pageId = 1, int goodIndex = 0);  // the good that is selected; else the first
   void Close();

@@ -84,7 +84,7 @@ void ShopRightPart::ShowPrices() {
   orginalPrice = int{price.num};
   discountPrice = good.SalePrice();
   for (const auto* coin : {&totalCoin, &haveCoin}) (*coin)->SetSpriteName(CommonMethod::GetCoinUIIcon(price.type, price.id));
-  const bool isSoul = price.type == HERO_SOUL || price.type == UR_SOUL;  // which the bag makes of fragments
+  const bool isSoul = good.CostsSouls();
   addMonotyBtn.SetActive(isSoul || price.type == DIAMOND);
   addMonotyBtn->PageString = isSoul ? "BagPage" : "RechargePage";
   addMonotyBtn->programParam =

@@ -28,7 +28,7 @@ void ShopCellItem::InitCell(ShopCellToRightParam shown, Selected callBack) {
   const msg::ItemBase& cost = good.Price();
   NameText = ShopDataMethod::GetGoodNameText(&good.Thing());
   icon->Refresh(good.Thing(), good.Thing().num > 1 ? good.Thing().num : CommonIcon::NoCount, false);
-  MoneyText = ShopDataMethod::ConvertMoneyToDisplayText(cost.num);
+  MoneyText = int{cost.num};
   m_coinIcon = CommonMethod::GetCoinUIIcon(cost.type, cost.id);
   price.SetActive(true);
   for (const auto* extra : {&RedLine, &LvText}) extra->SetActive(false);
@@ -60,7 +60,7 @@ void ShopCellItem::UpdateLimit(int buyCount) {
 void ShopCellItem::SetOnSaleData(const std::string& displayRate) {
   RedLine.SetActive(true);
   RedLine = displayRate;
-  MoneyText = ShopDataMethod::ConvertMoneyToDisplayText(good.SalePrice());
+  MoneyText = good.SalePrice();
 }
 
 void ShopCellItem::ShowLimits() {

@@ -29,6 +29,9 @@ int64_t ShopCellToRightParam::SalePrice() const {
   return shopGood->discountPrice.empty() ? Price().num : shopGood->discountPrice[0];
 }
 bool ShopCellToRightParam::IsOnSale() const { return SalePrice() != Price().num; }
+bool ShopCellToRightParam::CostsSouls() const {
+  return Price().type == msg::ItemBaseType::HERO_SOUL || Price().type == msg::ItemBaseType::UR_SOUL;
+}
 
 void ShopCellToRightParam::Buy(int count) {
   const int before = shopGood->curBuyTimes;

@@ -33,6 +33,7 @@ struct ShopCellToRightParam {
   const msg::ItemBase& Thing() const;  // what one purchase brings
   int64_t SalePrice() const;           // of one, as it is charged
   bool IsOnSale() const;
+  bool CostsSouls() const;  // which the bag makes of fragments
 
   bool IsLimited() const { return m_shopTimeLimit != msg::ShopTimeLimitType::NO_LIMIT; }
   int PersonalLeft() const { return std::max(persionLimitCount - amount, 0); }

@@ -14,16 +14,21 @@ static auto& TownActions() {
 void TownGate::TellInWords(std::string_view feature) { Tip(CommonMethod::SwitchTipsCreate(feature)); }
 void TownGate::TellCondition(std::string_view feature) { SwitchManager::Instance().CreateMessagePropTips(feature); }
 
+bool TownGate::IsOpen() const {
+  if (feature.empty() || SwitchManager::Instance().GetSwitchStates(feature)) return true;
+  tellWhyClosed(feature);
+  return false;
+}
+
+bool TownGate::IsSafe() const {
+  if (needsSafety.empty() || !CommonMethod::SceneTypeExistSafe_Unsafe()) return true;
+  Tip(T(needsSafety));
+  return false;
+}
+
 bool TownGate::Lets() const {
-  if (!feature.empty() && !SwitchManager::Instance().GetSwitchStates(feature)) {
-    tellWhyClosed(feature);
-    return false;
-  }
-  if (!needsSafety.empty() && CommonMethod::SceneTypeExistSafe_Unsafe()) {
-    Tip(T(needsSafety));
-    return false;
-  }
-  return !refuses || !refuses();
+  const bool lets = asksForSafetyFirst ? IsSafe() && IsOpen() : IsOpen() && IsSafe();
+  return lets && !(refuses && refuses());
 }
 
 TownAction::TownAction(std::string_view name, const TownGate& gate, Act act) : gate(gate), act(std::move(act)) {

@@ -12,9 +12,14 @@ struct TownGate {
   std::string_view feature = {};  // must be open
   void (*tellWhyClosed)(std::string_view feature) = &TellInWords;
   std::string_view needsSafety = {};  // what is said to those who stand outside of the safe areas
+  bool asksForSafetyFirst = false;    // of those who fail in both
   bool (*refuses)() = nullptr;        // for another reason, which it tells by itself
 
   bool Lets() const;
+
+ private:
+  bool IsOpen() const;
+  bool IsSafe() const;
 };
 
 // Who carries the button.

@@ -76,10 +76,6 @@ void MiniMapModule::SetClickEvent(MapType type) {
   if (_topBar && (type == MapType::UnionFight || type == MapType::SeaTreasure)) _topBar->node.SetActive(false);
 }
 
-void MiniMapModule::OnClickMap() {
-  if (takesClicks) OpenBigMap(_mapType);
-}
-
 void MiniMapModule::OpenBigMap(MapType type) {
   static constexpr const char* pages[] = {"BigMapPage", "UFBigMapPage", "STBigMapPage", "SeaAreaBigMapPage",
                                           "BigMapPage"};
@@ -102,11 +98,6 @@ void MiniMapModule::SetFenXian(std::string_view lineName) {
 
 void MiniMapModule::ShowFenXian(bool show) {
   if (_topBar) _topBar->ShowFenXian(show);
-}
-
-void MiniMapModule::SetClickEnable(bool enable) {
-  takesClicks = enable;
-  ShowFenXian(enable);
 }
 
 void MiniMapModule::SetMapPivot(Vec2 place) {

@@ -36,8 +36,6 @@ class MiniMapModule : public IUIModule, public Object {
   void SetPos(Vec2 place);
   void SetFenXian(std::string_view lineName);
   void ShowFenXian(bool show);
-  void SetClickEnable(bool enable);  // also of the label of the line
-  void DisEnableFenXian() { ShowFenXian(false); }
 
   void SetMapPivot(Vec2 place);
   Vec2 GetMapPivot() const;
@@ -70,12 +68,12 @@ class MiniMapModule : public IUIModule, public Object {
  private:
   AMMiniMapEntity* Entity(int64_t id) const;
   AMMiniMapEntity* EntityOrWarning(int64_t id) const;
-  void OnClickMap();
+  void OnClickMap() { OpenBigMap(_mapType); }
 
   Handle<Node> _minimapGo;
   Handle<AMMiniMap> _miniMap;
   Handle<MiniMapTopBar> _topBar;
   std::string _bgImageName;
   MapType _mapType = MapType::Default;
-  bool _initialized = false, _unInitialized = false, takesClicks = true;
+  bool _initialized = false, _unInitialized = false;
 };

@@ -9,7 +9,6 @@ class MiniMapTopBar : public Component {
   void SetPosLabel(Vec2 place);
   void SetFenXian(std::string_view name);
   void ShowFenXian(bool show) { lineButton.SetActive(show); }
-  void SetEnableClick(bool enable) { ShowFenXian(enable); }
   bool IsShowFenXian() const { return lineButton->node.Active(); }
   void OnFenXianButtonClick();
 

@@ -117,6 +117,7 @@ void VoiceChoice::TakeMembership(bool& has, bool value) {
 
 void VoiceChoice::OnVoidceRecordDown() {
   if (m_hasExpanded) return;
+  isLongPress = true;
   DoingRecordGO->SetActive(true);
   if (recordAnimation) recordAnimation->StartPlay();
 }

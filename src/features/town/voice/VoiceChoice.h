@@ -15,7 +15,6 @@ class VoiceChoice : public Component {
   void OnExpandClick();
   void OnChooseChannel(int index);
   void AutoControlActive();  // a fold has ended
-  void IsLongPress() { isLongPress = true; }
   void SendVoiceRecord(const VoicePlugin::CallbackData& data, bool success);
 
  private:

@@ -19,6 +19,7 @@ void LoginAwardCell::InitData(const msg::ActivityAward& day, int activityType) {
   dayText = T("Activity_DayNum", day.target);
   marks.SetActive(!isMissed);
   btnSign.SetActive(isMissed);
+  unclaimed.SetActive(!isMissed && ActivityAwards(day.state) == RewardState::Missed);
 }
 
 Routine LoginAwardCell::SignInLate() {

@@ -17,5 +17,6 @@ class LoginAwardCell : public ActivityAwardCell {
   Routine SignInLate();
 
   Ui<Text> dayText{this, "dayText"};
+  Maybe<Node> unclaimed{this, "unclaimed"};
   msg::Ref<msg::ItemBase> costItem;
 };

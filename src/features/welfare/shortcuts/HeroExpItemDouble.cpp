@@ -34,11 +34,6 @@ void BlessHomeLand() {
   HomeLandData::Instance().GoToBlessingTree();
 }
 
-void RecruitFilmCrew() {
-  const TownGate safety{.needsSafety = "FieldFreedAreaTips"};
-  if (safety.Lets()) TownAction::Press("VideoRecruitBtn");
-}
-
 void GoToUltimateChallenge() {
   ClosePage("NewActivityEnjinPage");
   UltimateChallengeData::OpenActivityUltimateChallenge();
@@ -57,7 +52,7 @@ constexpr ActivityWay activityWays[] = {
     {Activity::BlessActivity, &BlessHomeLand},
     {Activity::TeamBoss, [] { TownAction::Press("TeamBossActivity"); }},
     {Activity::NavyFight, [] { TownAction::Press("YearActivity"); }},
-    {Activity::VideoRecruit, &RecruitFilmCrew},
+    {Activity::VideoRecruit, [] { TownAction::Press("VideoRecruitBtn"); }},
     {Activity::UltimateChallenge, &GoToUltimateChallenge},
 };
 }
