@@ -47,6 +47,7 @@ void TeamData::UpdateTeam(msg::Ref<msg::Team> team) {
 void TeamData::DissolveTeam() {
   ResetTeam();
   SwitchState();
+  UpdateAutoMatch(AutoMatchFlag::None, noTarget);
   AnnounceChange();
 }
 

@@ -64,6 +64,7 @@ void CharacterBiographyPage::ShowBooks(std::vector<msg::Ref<msg::SailLogInfo>> i
     shelf.heroPreb.Show(here, [&](HeroBookCell& book, const auto& info) {
       book.SetData(*info);
       book.mAction = {this, &CharacterBiographyPage::OnClickHeroBook};
+      book.shelfMask = eventMask.Get();
       books.emplace_back(book);
       if (book.HeroId() == biographyParam.selectedHeroId) chosenShelf = number;
     });

@@ -26,12 +26,12 @@ void HeroBookCell::SetData(const msg::SailLogInfo& info) {
   }
   bg.SetActive(true);
   newTip.SetActive(isNewBook);
-  UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiography, &node);
+  glow = UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiography, &node);
 }
 
 Routine HeroBookCell::Open() {
   if (isNewBook) {
-    const ShownMeanwhile cover(*mask);
+    const ShownMeanwhile cover(*mask), overAll(*shelfMask);
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_CharacterBiography_New, newTip);
     co_await Seconds(1);
   }
@@ -46,6 +46,6 @@ void HeroBookCell::TakeOut() {
 
 void HeroBookCell::ComeBack() {
   bg.SetActive(true);
-  UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiography, &node);
+  glow = UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiography, &node);
   Tweener::Begin<UGUITweenAlpha>(*bg, 0.9f, 1, 1, 0, EaseMethod::Linear, Tweener::Style::Once);
 }

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "framework/effects/EffectInPlace.h"
 #include "protocol/Ref.h"
+#include "ui/effects/UIEffect.h"
 #include "ui/pictures/TextureKit.h"
 
 namespace msg {
@@ -12,6 +14,7 @@ struct SailLogInfo;
 class HeroBookCell : public Component {
  public:
   Callback<void(HeroBookCell&)> mAction;
+  Handle<Node> shelfMask;  // over all books, so that only one is taken out
   void OnEnable() override { mask.SetActive(false); }
   void SetData(const msg::SailLogInfo& info);
   int HeroId() const { return heroId; }
@@ -32,6 +35,7 @@ class HeroBookCell : public Component {
   Ui<Node> newTip{this, "newTip"}, mask{this, "Mask"};
   int heroId = 0, curChaterId = 0;
   bool isNewBook = false;
+  EffectInPlace<UIEffect> glow;
 };
 
 // A shelf with its books.

@@ -3,16 +3,27 @@
 #include "data/common/Texts.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/kra_sea/KraPlayerData.h"
+#include "features/pvp/LadderManager.h"
+#include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "scene/NetSceneReference.h"
+#include "ui/boxes/Confirm.h"
 
 static const LoginDataEntry<SeaAreaManager> seaAreaManagerEntry;
 
 Reply<msg::SCKraGetInfo> SeaAreaManager::SendCSKraGetInfo() { return Ask(msg::CSKraGetInfo{}); }
 void SeaAreaManager::SendCSKraGetPower() { Tell(msg::CSKraGetPower{}); }
+// The player reads that the search has ended before the new scene clears all boxes away.
+static Routine GoToSea(msg::CSKraGoToSea request) {
+  if (const auto& ladder = LadderManager::Instance(); ladder.IsExistenceMatchState()) {
+    ladder.CancelMatchInProgress();
+    co_await Confirm({.title = T("Team_Cancel_Match"), .content = T("CancelLadderMatch"), .destorySame = true});
+  }
+  Ask(request);
+}
 void SeaAreaManager::SendCSKraGoToSea(int64_t shipGuid, int sceneMapId) {
-  Ask(msg::CSKraGoToSea{.shipGuid = shipGuid, .sceneMapId = sceneMapId});
+  CoroutineManager::Instance().Run(GoToSea({.shipGuid = shipGuid, .sceneMapId = sceneMapId}));
 }
 void SeaAreaManager::SendCSKraRepairShip(int64_t guid) { Ask(msg::CSKraRepairShip{.shipGuid = guid}); }
 

@@ -12,7 +12,8 @@ class SeaAreaManager : public LoginDataOf<SeaAreaViewModel> {
 
   static Reply<msg::SCKraGetInfo> SendCSKraGetInfo();
   static void SendCSKraGetPower();
-  static void SendCSKraGoToSea(int64_t shipGuid, int sceneMapId);  // 0: the ship, or the sea, that she was in last
+  // 0: the ship, or the sea, that she was in last. It ends a search for a ladder's opponent.
+  static void SendCSKraGoToSea(int64_t shipGuid, int sceneMapId);
   static void SendCSKraRepairShip(int64_t guid);
 
   void Listen() override;

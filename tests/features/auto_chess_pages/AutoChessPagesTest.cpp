@@ -8,6 +8,7 @@
 #include "kit/game/Paged.h"
 #include "protocol/auto_chess.h"
 #include "ui/pages/PageManager.h"
+#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using testing::Contains;
@@ -48,6 +49,17 @@ TEST_F(AutoChessPagesTest, WeeklyTasksPayAndThoseOfTheClubWantItsCard) {
   Advance(0.5);
   EXPECT_EQ(server.Last<msg::CSGetAutoChessTaskReward>()->taskId, 2);
   EXPECT_EQ(Shown("Claimed"), 1);
+}
+
+TEST_F(AutoChessPagesTest, ARewardThatWantsTheCardLightsNothing) {
+  constexpr int point = msg::RedPointType::CHESS_DAILY_TASK_REWARD;
+  server.Answer([](const msg::CSGetAutoChessWeeklyTaskList&) {
+    return msg::SCGetAutoChessWeeklyTaskList{{msg::AutoChessTask{5, 2, 2, 1}}, false};
+  });
+  RedPointTips::Instance().SetStateByType(point, true);
+  Open("ChessWeeklyTaskPage");
+  EXPECT_EQ(Shown("Join the club"), 1);
+  EXPECT_FALSE(RedPointTips::Instance().IsMsgContainsValue(point));
 }
 
 TEST_F(AutoChessPagesTest, TheEventPaysForEachTaskAndForAllOfThem) {

@@ -87,6 +87,19 @@ TEST_F(BiographyTest, AnotherChapterComesWithALeafAndTheStoryMayNeedItsHero) {
   EXPECT_THAT(Texts(), Contains(T("Biography_Content")));
 }
 
+TEST_F(BiographyTest, OneBookIsTakenOutAtATime) {
+  OpenPage("CharacterBiographyPage");
+  Advance(0.5);
+  const auto book = [](int heroId, std::string_view part) {
+    return fmt::format("CharacterBiographyPage/{}/{}", heroId, part);
+  };
+  Tap(book(sefa, "bookBtn"), 0.3);  // it shines
+  Tap(CenterOf(*FindShown(book(mira, "bookBtn"))), 4);
+  Tap("CharacterBiographyChapterPage/closeBtn", 2.5);
+  EXPECT_TRUE(FindShown(book(sefa, "bg")));
+  EXPECT_TRUE(FindShown(book(mira, "bg")));
+}
+
 TEST_F(BiographyTest, ABookmarkAddsAChallenge) {
   OpenPage("CharacterBiographyPage");
   Advance(0.5);

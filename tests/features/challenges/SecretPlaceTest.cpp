@@ -4,11 +4,14 @@
 #include "engine/widgets/Toggle.h"
 #include "features/challenges/SecretPlaceFight.h"
 #include "features/formations/modes/FormationSPFOperatePage.h"
+#include "framework/effects/CommonEffectResId.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
+#include "kit/GivenRows.h"
+#include "tables/TableCommonEffect.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -69,6 +72,18 @@ TEST_F(SecretPlaceTest, TheServersListIsTurnedRoundAndTheEasiestGroupChosen) {
   Tap("rankRewardBtn");
   EXPECT_THAT(Texts(), Contains(T("SecretRankRewardOpenTip")));
   EXPECT_FALSE(FindShown("rankRewardLockPanel"));
+}
+
+TEST_F(SecretPlaceTest, EachPlaceHasOneEffectHoweverOftenItIsRefreshed) {
+  constexpr auto cloud = CommonEffectResId::SecretPlaceFight_Clound;
+  GivenRows(tableCommonEffectDao,
+            {{.effectId = int(cloud), .resourceUrl = "auto_chess/smoke_light", .duration = 1, .isLoop = 1}});
+  ASSERT_NO_FATAL_FAILURE(Open());
+  for (int i = 0; i < 3; ++i) {
+    EventManager::TriggerEvent(CommonEvent::SECRET_RESE_GROUP_INFO);
+    Advance(0.2);
+  }
+  EXPECT_EQ(FindShown("cloudRoot")->Children().size(), 1u);
 }
 
 TEST_F(SecretPlaceTest, AfterItsEndItStaysClosed) {

@@ -147,6 +147,25 @@ TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
   EXPECT_FALSE(FindShown("RapidBattleResultPage")) << "nothing more will come";
 }
 
+TEST_F(MainCopyTest, TheChapterInTheMiddleIsTheOneThatIsFought) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  const Vec2 wheel = CenterOf(*FindShown("dragRoll"));
+  Drag(wheel, wheel + Vec2{230, 0});
+  Tap("fightBtn", 0.1);
+  Tap("hardModeSelect/hardUnselect", 0.1);
+  EXPECT_FALSE(server.Last<msg::CSRaidEnterFight>()) << "chapter 3 lies open until the wheel rests on chapter 2";
+  Drag(wheel, wheel + Vec2{12, 0});  // touched again before that
+  Advance(3);
+  EXPECT_EQ(Here(), "2-1-0");
+
+  Drag(wheel, wheel + Vec2{230, 0});
+  PageManager::Instance().HideUI();  // a plot
+  Advance(0.5);
+  PageManager::Instance().ShowUI();
+  Advance(3);
+  EXPECT_EQ(Here(), "1-1-0");
+}
+
 TEST_F(MainCopyTest, AStoryThatHidesThePageLeavesItAtWork) {
   const auto hideAWhile = [this] {
     PageManager::Instance().HideUI();

@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
+#include "features/kra_sea/SeaAreaManager.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
@@ -69,6 +70,20 @@ TEST_F(LadderTest, ASearchIsCalledOffAndShownInTown) {
   EXPECT_EQ(State(), Normal);
   EXPECT_FALSE(Ladders().IsExistenceMatchState());
   EXPECT_FALSE(UntilServerHas([] { return FindShown("MatchedPage"); }, 6));
+}
+
+TEST_F(LadderTest, WhoSailsOutIsNoLongerSought) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Tap("matchBtn");
+  ASSERT_TRUE(Ladders().IsExistenceMatchState());
+  server.Answer([](const msg::CSKraGoToSea&) { return msg::SCKraGoToSea{}; });
+  SeaAreaManager::SendCSKraGoToSea(0, 0);
+  Advance(0.5);
+  EXPECT_FALSE(Ladders().IsExistenceMatchState());
+  EXPECT_THAT(Texts(), Contains(T("CancelLadderMatch")));
+  EXPECT_FALSE(server.Last<msg::CSKraGoToSea>());
+  Tap("MessageBoxWindow/BtnOK");
+  EXPECT_TRUE(server.Last<msg::CSKraGoToSea>());
 }
 
 TEST_F(LadderTest, AnOfferThatNobodyAcceptsEnds) {

@@ -194,5 +194,8 @@ TEST_F(Teams, LookForMembersUntilToldOtherwise) {
   TeamTools::TeamStopMatch();  // a battle begins
   Frames(2);
   EXPECT_FALSE(state.IsMatching());
+  EXPECT_EQ(flag(), 1);
+  Push(msg::SCDissolveTeam{.result = 1});
+  EXPECT_FALSE(state.IsMatching());
 }
 }

@@ -288,6 +288,10 @@ TEST_F(WarChessCopyTest, TheFirstCopyIsALesson) {
   Advance(0.5);
   KeepPicture("war_chess_lesson_3");
   Press(CenterOf(*FindShown("beginBtn")));
+  ASSERT_TRUE(Until([] { return !WarChess().IsReadyState(); }));
+  Frames(3);
+  EXPECT_EQ(guide.currStep, Step::WC_Guide_Begin_Battle);
+  EXPECT_TRUE(FindShown("GuildMask")) << "nothing can be pressed before the first round";
   ASSERT_TRUE(reaches(Step::WC_Guide_Round_Begin));
   Advance(0.5);
   Press(Vec2{640, 40});

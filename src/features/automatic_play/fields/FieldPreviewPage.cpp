@@ -14,6 +14,13 @@ static Class<FieldHerbItem> fieldHerbItemEntry{"FieldHerbItem"};
 static Class<FieldPathItem> fieldPathItemEntry{"FieldPathItem"};
 static PageClass<FieldPreviewPage> fieldPreviewPageEntry{"FieldPreviewPage"};
 
+void FieldPreviewPage::OnCreate() {
+  QXPage::OnCreate();
+  mapArrows->tabScrollView = mapScroll.Get();
+  botArrows->tabScrollView = botScroll.Get();
+  horbArrows->tabScrollView = horbScroll.Get();
+}
+
 void FieldPreviewPage::DoOpen() {
   QXPage::DoOpen();
   mapItem.Show(FieldPreViewData::GetFieldPreviewerData(), [this](FieldMapItem& item, const FieldWorldMapData& field) {
@@ -30,6 +37,10 @@ void FieldPreviewPage::RefreshOneMap(const FieldWorldMapData& data) {
   toPath.Show(data.canTopath, [](FieldPathItem& item, const std::string& name) { item.pathName = name; });
   botNothing.SetActive(data.mosnters.empty());
   horeNothing.SetActive(data.collectHorb.empty());
+  for (ScrollView* list : {botScroll.Get(), horbScroll.Get()}) {
+    list->StopMovement();
+    list->SetPosition(Axis::Vertical, 1);
+  }
 }
 
 void FieldPreviewPage::CloseForTrip() {

@@ -2,6 +2,7 @@
 #include "features/automatic_play/fields/FieldMapItem.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
+#include "ui/scrolling/ArrowEnable.h"
 
 // A monster of the shown field. A click sends the player to hunt it.
 class FieldMapBotItem : public Component {
@@ -37,6 +38,7 @@ class FieldPathItem : public Component {
 // The fields of the world, with their monsters, plants and ways. From here the player travels there.
 class FieldPreviewPage : public QXPage {
  public:
+  void OnCreate() override;
   void DoOpen() override;
   void RefreshOneMap(const FieldWorldMapData& data);
   void GoToMap();
@@ -48,6 +50,8 @@ class FieldPreviewPage : public QXPage {
   Cell<FieldMapBotItem> mapBotItem{this, "mapBotItem"};
   Cell<FieldHerbItem> horbItem{this, "horbItem"};
   Cell<FieldPathItem> toPath{this, "toPath"};
+  Ui<ScrollView> mapScroll{this, "mapScroll"}, botScroll{this, "botScroll"}, horbScroll{this, "horbScroll"};
+  Ui<ArrowEnable> mapArrows{this, "mapArrows"}, botArrows{this, "botArrows"}, horbArrows{this, "horbArrows"};
   Ui<Node> botNothing{this, "botNothing"}, horeNothing{this, "horeNothing"};
   Ui<Button> goBtn{this, "goBtn", &FieldPreviewPage::GoToMap};
   std::optional<FieldWorldMapData> selectMap;

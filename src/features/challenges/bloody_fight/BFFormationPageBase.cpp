@@ -61,7 +61,7 @@ void BFFormationPageBase::DoOpen() {
 }
 
 void BFFormationPageBase::ShowRun() {
-  gameInfo = T(RequirementKey(), fmt::format("<color=#FFBE64FF>{} {}</color>", T("level"), CurRun().RequiredHeroLevel()));
+  gameInfo = T(RequirementKey(), fmt::format("<color=#FFBE64FF>{}</color>", T("lv", CurRun().RequiredHeroLevel())));
   ShowHeros();
   CurRun().UpdateFormation();
 }

@@ -58,7 +58,9 @@ void ExploreMainPage::RefreshData() {
 
   const auto* boss = data.CurBoss();
   if (!boss) return;
-  if (const int* effect = At(effects, boss->bossId - 1)) UIEffectManager::PlayEffectImmediate(*effect, effectRoot);
+  bossEffect.Clear();
+  if (const int* effect = At(effects, boss->bossId - 1))
+    bossEffect = UIEffectManager::PlayEffectImmediate(*effect, effectRoot);
   power = boss->power;
   grade = boss->grade;
   ShowConditions(All(data.ConditionsOf(boss->bossId), [](int id) {

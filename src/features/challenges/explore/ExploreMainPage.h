@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/widgets/Toggle.h"
 #include "features/challenges/explore/BossWinConItem.h"
+#include "framework/effects/EffectInPlace.h"
 #include "render/page_models/UIModelKit.h"
+#include "ui/effects/UIEffect.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 
@@ -66,4 +68,5 @@ class ExploreMainPage : public QXPage {
   Ui<Button> bossBtn{this, "bossBtn", &ExploreMainPage::BossDetails};
   Ui<Button> conditionBtn{this, "conditionBtn", &ExploreMainPage::ConDetails};
   int modelId = 0;  // that is shown
+  EffectInPlace<UIEffect> bossEffect;
 };

@@ -29,7 +29,7 @@ void SecretLevelUpItem::OnSelectGroup(bool isOn) {
   if (!isOn) return scaleTween->StopAt(Vec3::one);
   scaleTween->ResetToBeginning();
   scaleTween->PlayForward();
-  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SecretPlaceFight_Select, selectRoot);
+  light = CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SecretPlaceFight_Select, selectRoot);
   action(index);
 }
 

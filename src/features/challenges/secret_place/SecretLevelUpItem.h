@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Toggle.h"
+#include "framework/effects/CommonEffect.h"
+#include "framework/effects/EffectInPlace.h"
 #include "ui/pictures/TextureKit.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -23,5 +25,6 @@ class SecretLevelUpItem : public Component {
   Ui<UGUITweenScale> scaleTween{this, "scaleTween"};
   Callback<void(int)> action;
   int index = 0;
+  EffectInPlace<CommonEffect> light;
 };
 extern template ClassInfo& ClassInfo::Of<SecretLevelUpItem>();

@@ -35,9 +35,9 @@ void SecretPlaceFightPage::OnResetSecretGroupInfo() {
   detialPanel.SetActive(!groups.empty());
   if (const auto card = At(levelUpItem.Shown(), GroupToSelect())) card->Choose();
   auto& effects = CommonEffectManager::Instance();
-  effects.PlayEffectImmediate(SecretPlaceFight_Clound, cloudRoot);
-  effects.PlayEffectImmediate(SecretPlaceFight_Water, hailiangRoot);
-  effects.PlayEffectImmediate(SecretPlaceFight_Box, boxRoot);
+  clouds = effects.PlayEffectImmediate(SecretPlaceFight_Clound, cloudRoot);
+  water = effects.PlayEffectImmediate(SecretPlaceFight_Water, hailiangRoot);
+  box = effects.PlayEffectImmediate(SecretPlaceFight_Box, boxRoot);
 }
 
 // The one that the player looked at last, else the easiest.
@@ -69,7 +69,7 @@ void SecretPlaceFightPage::OnSecretTodayScoreChange(int, int curPercent) {
 }
 
 void SecretPlaceFightPage::OnBarFull() {
-  CommonEffectManager::Instance().PlayEffectImmediate(SecretPlaceFight_Rank_JianTou, jiantouEffectRoot);
+  arrow = CommonEffectManager::Instance().PlayEffectImmediate(SecretPlaceFight_Rank_JianTou, jiantouEffectRoot);
   SecretPlaceFight::Instance().isFighted = false;
 }
 

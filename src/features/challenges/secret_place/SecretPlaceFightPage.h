@@ -2,6 +2,8 @@
 #include "features/challenges/secret_place/SecretDetialPanel.h"
 #include "features/challenges/secret_place/SecretLevelUpItem.h"
 #include "features/challenges/secret_place/SecretRankPanels.h"
+#include "framework/effects/CommonEffect.h"
+#include "framework/effects/EffectInPlace.h"
 #include "ui/pages/QXPage.h"
 
 // The secret place: its groups of fights, the chosen one, and the player's score of the day.
@@ -37,4 +39,5 @@ class SecretPlaceFightPage : public QXPage {
   Ui<Button> rankBtn{this, "rankBtn", &SecretPlaceFightPage::OpenRankPage};
   Ui<Button> pointRewardBtn{this, "pointRewardBtn", &SecretPlaceFightPage::OpenPointRewardPage};
   Ui<Button> helpBtn{this, "helpBtn", &SecretPlaceFightPage::OpenDesPage};
+  EffectInPlace<CommonEffect> clouds, water, box, arrow;
 };

@@ -65,6 +65,7 @@ int CopyChapterSectionInfo::TimesLeft() const {
 
 void CopyChapterSectionInfo::OnFightBtnClick() {
   using namespace CommonMethod;
+  if (isBusy()) return;
   if (IsSeekingRival() || IsSeekingChessPlayers() || IsInFieldAndCanFight_or_IsInTeamFollowing()) return;
   const auto fight = [id = curSection->sweepEpisodeId] { Ask(msg::CSRaidEnterFight{.sweepEpisode = id}); };
   if (!TeamTools::PlayerIsTeamLeader()) return TimesLeft() < 1 ? Tip(T("sweepCopyChangleTimes")) : fight();
@@ -78,6 +79,7 @@ void CopyChapterSectionInfo::OnFightBtnClick() {
 }
 
 void CopyChapterSectionInfo::OnSweepBtnClick() {
+  if (isBusy()) return;
   if (CommonMethod::IsInTeamFollowing() || CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing()) return;
   if (TimesLeft() < 1) {
     const auto refill = [self = Handle(this)](int count) {

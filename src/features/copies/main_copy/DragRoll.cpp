@@ -39,6 +39,11 @@ void DragRoll::TurnTo(float newPlace) {
 
 void DragRoll::UpdateSelectInfoDirectore(const Status& status) {
   TurnTo(static_cast<float>(status.initPageNumbe));
+  Select(status);
+}
+
+void DragRoll::Select(const Status& status) {
+  selectedPage = status.initPageNumbe;
   SelectCell(status);
 }
 
@@ -68,7 +73,7 @@ Routine DragRoll::TurnSmoothly(Status status, bool playEffect) {
   const float speed = smooting * (status.isClickMove ? *delayTween : 1);
   co_await Approach(static_cast<float>(status.initPageNumbe), speed);
   if (playEffect) co_await Celebrate(status.initPageNumbe);
-  SelectCell(status);
+  Select(status);
   co_await NextFrame();
   EventManager::TriggerEvent(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd);
 }
@@ -83,7 +88,7 @@ Routine DragRoll::TurnWithASwing(Status status, bool playEffect) {
   co_await Approach(isLast ? goal : goal + beyond, smooting);
   if (!isLast) co_await Approach(goal, quick);
   if (playEffect) co_await Celebrate(status.initPageNumbe);
-  SelectCell(status);
+  Select(status);
   co_await Seconds(0.8f);
   EventManager::TriggerEvent(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd);
 }
@@ -100,7 +105,6 @@ void DragRoll::OnBeginDrag(PointerEvent& event) {
   const auto pointer = PointerAt(event);
   if (!pointer || pageNum == 0) return;
   turning.Stop();
-  dragStartIndex = GetPageIndex();
   dragFrom = *pointer + place;
 }
 
@@ -111,13 +115,17 @@ void DragRoll::OnDrag(PointerEvent& event) {
 }
 
 void DragRoll::OnEndDrag(PointerEvent&) {
-  if (std::exchange(dragFrom, {})) Begin(Settle());
+  if (std::exchange(dragFrom, {})) ComeToRest();
+}
+
+void DragRoll::ComeToRest() {
+  if (selectedPage) Begin(Settle());
 }
 
 Routine DragRoll::Settle() {
   const int page = GetPageIndex();
   co_await Approach(static_cast<float>(page), smooting);
-  if (page != dragStartIndex) SelectCell(StatusOf(page));
+  if (page != selectedPage) Select(StatusOf(page));
 }
 
 template ClassInfo& ClassInfo::Of<DragRoll>();

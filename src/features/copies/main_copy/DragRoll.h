@@ -19,6 +19,7 @@ class DragRoll : public Component {
   void UpdateSelectInfoDirectore(const Status& status);
   void UpdateOneStatusByTween(Status status, bool playEffect) { Begin(TurnSmoothly(status, playEffect)); }
   void UpdateOneStatusByInteral(Status status, bool playEffect) { Begin(TurnWithASwing(status, playEffect)); }
+  void ComeToRest();  // on the nearest chapter, which is then selected unless it is already
   int GetPageIndex() const;
   bool IsTurning() const { return !turning.Done(); }
 
@@ -28,6 +29,7 @@ class DragRoll : public Component {
 
  private:
   void Begin(Routine turn);
+  void Select(const Status& status);
   Routine TurnSmoothly(Status status, bool playEffect);
   Routine TurnWithASwing(Status status, bool playEffect);
   Routine Settle();
@@ -43,7 +45,8 @@ class DragRoll : public Component {
   Ui<Node> roteTrans{this, "roteTrans"};                // the wheel; it lies its radius below the middle
   Cell<RollCellData> item{this, "item"};
 
-  int pageNum = 0, dragStartIndex = 0, shownPage = -1;
+  int pageNum = 0, shownPage = -1;
+  std::optional<int> selectedPage;
   float place = 0;                // the chapter in the middle; between two of them while it turns
   std::optional<float> dragFrom;  // where the pointer would be at the first chapter
   Running turning;

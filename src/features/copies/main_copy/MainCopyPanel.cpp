@@ -21,8 +21,8 @@ static auto& Memory() { return Root().choices; }
 static RoleChapters::Chapter ChapterAt(int page) { return Role().GetChapter(page + 1, msg::ChapterType::MAINLINE); }
 
 void MainCopyPanel::OnCreate() {
-  const Callback<bool()> isFlipping = [this] { return autoFlip->GetIsFlipping(); };
-  hardModeSelect->isBusy = huaSelectCenter->isBusy = isFlipping;
+  const Callback<bool()> isBusy = [this] { return autoFlip->GetIsFlipping() || dragRoll->IsTurning(); };
+  hardModeSelect->isBusy = huaSelectCenter->isBusy = isBusy;
   hardModeSelect->selectAction = {this, &MainCopyPanel::HardModeSelect};
   huaSelectCenter->clickAction = {this, &MainCopyPanel::RefreshSectionInfo};
   dragRoll->UpdateCell = {this, &MainCopyPanel::UpdateChapter};
@@ -77,7 +77,8 @@ void MainCopyPanel::SCGetRaidInfoHandle() {
 
 void MainCopyPanel::Arrive() {
   if (hasMissedNews) return SCGetRaidInfoHandle();
-  if (!IsMoving() && goal) dragRoll->UpdateSelectInfoDirectore(*std::exchange(goal, {}));
+  if (IsMoving()) return;
+  goal ? dragRoll->UpdateSelectInfoDirectore(*std::exchange(goal, {})) : dragRoll->ComeToRest();
 }
 
 // From where the player last was. A section that was just won is celebrated once.
@@ -201,7 +202,9 @@ void MainCopyPanel::InitBook() {
 }
 
 void MainCopyPanel::RefreshSection(Node& page, int index) {
-  page.GetOrAdd<CopyChapterSectionInfo>().Refresh(_curChapter->GetSweepSectionData(_curDifficultyP, index));
+  auto& card = page.GetOrAdd<CopyChapterSectionInfo>();
+  card.isBusy = [this] { return dragRoll->IsTurning(); };
+  card.Refresh(_curChapter->GetSweepSectionData(_curDifficultyP, index));
 }
 
 void MainCopyPanel::UpdateChapter(RollCellData& cell, int page) {

@@ -20,7 +20,8 @@ void UCDiffSkillItem::Init(const TableUltimateBossSkill* tableSkill) {
 }
 
 void UCDiffSkillItem::SetState() {
-  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UltimateChallenge_Skill, &IconTex->node);
+  auto& effects = CommonEffectManager::Instance();
+  shine = effects.PlayEffectImmediate(CommonEffectResId::UltimateChallenge_Skill, &IconTex->node);
 }
 
 void UCDiffSkillItem::Click() {

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "framework/effects/CommonEffect.h"
+#include "framework/effects/EffectInPlace.h"
 #include "ui/pictures/TextureKit.h"
 
 struct TableUltimateBossSkill;
@@ -19,6 +21,7 @@ class UCDiffSkillItem : public Component {
   Ui<Text> NameTxt{this, "NameTxt"};
   Ui<Node> maskObj{this, "maskObj"};
   const TableUltimateBossSkill* TableData = nullptr;
+  EffectInPlace<CommonEffect> shine;
 };
 extern template ClassInfo& ClassInfo::Of<UCDiffSkillItem>();
 

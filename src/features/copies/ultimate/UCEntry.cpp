@@ -50,7 +50,7 @@ void UCEntry::RefreshState(const Entry& entry) {
   if (!entry.Selected) return SelectedBgObj.SetActive(false);
   if (type == Difficult) return SelectedBgObj.SetActive(true);
   DelayTask = Run(Highlight(effDelay));
-  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UltimateChallenge_EntrySelect, &node);
+  light = CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UltimateChallenge_EntrySelect, &node);
   CommonMethod::PlayUIAudio("ui_select01");
 }
 

@@ -2,6 +2,8 @@
 #include "data/progress/UltimateChapter.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "framework/effects/CommonEffect.h"
+#include "framework/effects/EffectInPlace.h"
 
 // A difficulty, or what makes the fight of a chapter harder. A press chooses it, or takes it off.
 class UCEntry : public Component {
@@ -28,6 +30,7 @@ class UCEntry : public Component {
   int Index = 0, minimumLevel = 0;
   bool LastSelectState = false;
   Running DelayTask;
+  EffectInPlace<CommonEffect> light;
 };
 extern template ClassInfo& ClassInfo::Of<UCEntry>();
 

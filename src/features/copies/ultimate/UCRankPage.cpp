@@ -47,7 +47,8 @@ void UCRankPage::DoOpen() {
   UltimateChallengeData::CSUltimateRankInfo();
   constexpr int firstOfThreeEffects = 8218;
   for (int i = 0; i < topHeroInfos.Count(); ++i)
-    UIEffectManager::PlayEffectImmediate(firstOfThreeEffects + i, &topHeroInfos[i].node);
+    podiumEffects[static_cast<size_t>(i)] =
+        UIEffectManager::PlayEffectImmediate(firstOfThreeEffects + i, &topHeroInfos[i].node);
 }
 
 void UCRankPage::RankUpdate() {

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
+#include "framework/effects/EffectInPlace.h"
 #include "protocol/challenges.h"
+#include "ui/effects/UIEffect.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -43,4 +45,5 @@ class UCRankPage : public QXPage {
   Ui<Node> diTxt{this, "diTxt"}, emptyTip{this, "emptyTip"};
   Ui<TextureKit> playerIcon{this, "playerIcon"};
   Ui<InfiniteList> scroll{this, "scroll"};
+  std::array<EffectInPlace<UIEffect>, 3> podiumEffects;
 };

@@ -11,7 +11,7 @@ void LadderDailyTaskItem::SetItem(int newState, int task, int64_t progress, bool
   UpdateTaskDesc(task);
   UpdateTaskReward(task);
   RefreshItem(newState, task, progress);
-  if (isNeedAnimation) DoUITween(delay);
+  isNeedAnimation ? DoUITween(delay) : tweenPosition->StopAt(Vec3::zero);
 }
 
 void LadderDailyTaskItem::RefreshItem(int newState, int task, int64_t progress) {

@@ -13,9 +13,10 @@ class LadderDailyTaskItem : public Component {
   void SetItem(int state, int taskId, int64_t taskProgress, bool isNeedAnimation, float delay);
   void RefreshItem(int state, int taskId, int64_t taskProgress);  // the same task
   int TaskId() const { return taskId; }
-  bool CanReceive() const { return state == LadderDailyTaskState::canReceive; }
+  virtual bool CanReceive() const { return IsDone(); }
 
  protected:
+  bool IsDone() const { return state == LadderDailyTaskState::canReceive; }  // its reward waits
   virtual void UpdateTaskDesc(int taskId);
   virtual void UpdateTaskReward(int taskId);
   virtual void UpdateUITaskProgress(int taskId, int64_t taskProgress);

@@ -27,15 +27,16 @@ void LadderDailyTaskPage::Register() {
 
 void LadderDailyTaskPage::RequrestTaskInfo() { Ask(msg::CSLookIntegralTask{}); }
 
-// They come in one after the other.
+// They come in one after the other, the first time.
 void LadderDailyTaskPage::InitContent(const Tasks& tasks) {
   constexpr float step = 0.1f;
   for (const auto& row : std::exchange(taskItemsList, {})) {
     if (row) Destroy(&row->node);
   }
+  const bool comeIn = !std::exchange(haveComeIn, true);
   float delay = 0;
   for (const auto& task : tasks) {
-    taskItemsList.emplace_back(CreateItem())->SetItem(task->state, task->taskId, task->progress, true, delay);
+    taskItemsList.emplace_back(CreateItem())->SetItem(task->state, task->taskId, task->progress, comeIn, delay);
     delay += step;
   }
   CheckRedPoint();

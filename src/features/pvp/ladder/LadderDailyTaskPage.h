@@ -29,4 +29,5 @@ class LadderDailyTaskPage : public QXPage {
 
   Cell<LadderDailyTaskItem> taskItem{this, "taskItem"};
   std::vector<Handle<LadderDailyTaskItem>> taskItemsList;
+  bool haveComeIn = false;
 };

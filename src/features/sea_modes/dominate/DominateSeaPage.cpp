@@ -17,6 +17,7 @@
 
 static Class<UIDSLevelDisplay> uiDSLevelDisplayEntry{"UIDSLevelDisplay"};
 static Class<UIDSTeamHero> uiDSTeamHeroEntry{"UIDSTeamHero"};
+// A row that opens the limit challenge names "BloodyFight2Page": this name belongs to the team's mode.
 static PageClass<DominateSeaPage> dominateSeaPageEntry{"DominateSeaPage"};
 
 static DominateSeaData& Challenge() { return Data<DominateSeaData>(); }
@@ -30,8 +31,8 @@ void UIDSLevelDisplay::Refresh(const TableDominateBoss& level) {
   const auto progress = DSLevelData(level).ProgressState();
   levelNameTxt = T("Chapter_Num", level.level);
   resetNum = fmt::format("X{}", Challenge()._haveResetNum);
-  prevBtn->SetInteractable(level.id != 1);
-  nextBtn->SetInteractable(level.id != std::ssize(TableDominateBossBlo::GetAllLevelInfos()));
+  prevBtn.SetActive(level.id != 1);
+  nextBtn.SetActive(level.id != std::ssize(TableDominateBossBlo::GetAllLevelInfos()));
   finishedIcon.SetActive(progress == DSLevelData::Passed);
   cantChooseIcon.SetActive(progress == DSLevelData::NotReached);
   SetBossPic(level);

@@ -55,7 +55,8 @@ class ShipFactoryPage : public ShipBasePage {
   Ui<Button> leftArrow{this, "leftArrow", &ShipFactoryPage::OnLeftArrowBtn};
   Ui<Button> rightArrow{this, "rightArrow", &ShipFactoryPage::OnRightArrowBtn};
 
-  Ui<Text> subLevelText{this, "subLevelText"}, levelText{this, "levelText"}, expText{this, "expText"};
+  Ui<Button> subLevelText{this, "subLevelText", &ShipFactoryPage::OnLevelUp};
+  Ui<Text> levelText{this, "levelText"}, expText{this, "expText"};
   Ui<Text> energyHaveText{this, "energyHaveText"}, desc{this, "desc"};
   Ui<Slider> uiSlider{this, "uiSlider"};
   Ui<Node> maxLevel{this, "maxLevel"};

@@ -24,7 +24,7 @@ void WCMapPanelGrid::ShowTraining(const msg::WarChessInfo& info) {
   const bool isToday = info.isToday == 1, isWaiting = isToday && info.state == 0;
   lockObj.SetActive(!isToday);
   subGrid.SetActive(isWaiting);
-  if (_subGridEffect) std::exchange(_subGridEffect, nullptr)->Clear();
+  _subGridEffect.Clear();
   if (isWaiting) PlayEnemy();
 }
 
@@ -51,8 +51,4 @@ void WCMapPanelGrid::SetSelectObj(int chapterId) { selectObj.SetActive(chapterId
 
 void WCMapPanelGrid::Select() {
   if (_tableChapter) EventManager::TriggerEvent(CommonEvent::ON_WC_CHAPTER_SELECT, ChapterId());
-}
-
-void WCMapPanelGrid::OnDisable() {
-  if (_subGridEffect) std::exchange(_subGridEffect, nullptr)->Clear();
 }

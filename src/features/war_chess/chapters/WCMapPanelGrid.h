@@ -2,6 +2,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "framework/effects/CommonEffect.h"
+#include "framework/effects/EffectInPlace.h"
 #include "protocol/war_chess.h"
 #include "tables/TableWarChessChapter.h"
 #include "ui/pictures/TextureKit.h"
@@ -17,7 +18,7 @@ class WCMapPanelGrid : public Component {
 
   std::vector<Vec3> prevCurve, nextCurve;  // to the neighbours on the way
 
-  void OnDisable() override;
+  void OnDisable() override { _subGridEffect.Clear(); }
 
  private:
   void Select();
@@ -32,5 +33,5 @@ class WCMapPanelGrid : public Component {
   Maybe<Node> holdObj{this, "holdObj"}, subGrid{this, "subGrid"};
 
   const TableWarChessChapter* _tableChapter = nullptr;
-  std::shared_ptr<CommonEffect> _subGridEffect;
+  EffectInPlace<CommonEffect> _subGridEffect;
 };

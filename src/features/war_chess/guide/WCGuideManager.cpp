@@ -76,6 +76,10 @@ Routine WCGuideManager::Show(const Lesson& lesson) {
   bool isShown = false;  // what it points at may come a moment later
   co_await Until([&] { return (isShown = ShowMask(lesson)) || isOver(); });
   if (isShown && lesson.step == WC_Guide_Drag_Hero) LoadDragAni();
+  if (lesson.step == WC_Guide_Begin_Battle) {  // from then on nothing may be pressed until the first round
+    co_await Until([&] { return isOver() || !WarChess().IsReadyState(); });
+    if (auto* mask = GuideManagerBase::GuideMask(); mask && !isOver()) mask->BlockPlayerControl();
+  }
   co_await Until(isOver);
 }
 

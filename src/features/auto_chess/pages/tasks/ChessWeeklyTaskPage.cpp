@@ -34,9 +34,7 @@ bool ChessWeeklyTaskItem::IsLocked() const {
 
 void ChessWeeklyTaskItem::UpdateUIBtnState() {
   LadderDailyTaskItem::UpdateUIBtnState();
-  const bool waitsForCard = CanReceive() && IsLocked();
-  activeMonthCardBtn.SetActive(waitsForCard);
-  if (waitsForCard) receiveBtn.SetActive(false);
+  activeMonthCardBtn.SetActive(IsDone() && IsLocked());
 }
 
 void ChessWeeklyTaskItem::OnClickReceiveBtn() { Ask(msg::CSGetAutoChessTaskReward{.taskId = TaskId()}); }

@@ -3,6 +3,9 @@
 
 // A weekly task of auto-chess. Those of the chess club are paid out only to its members.
 class ChessWeeklyTaskItem : public LadderDailyTaskItem {
+ public:
+  bool CanReceive() const override { return IsDone() && !IsLocked(); }
+
  protected:
   void UpdateTaskDesc(int taskId) override;
   void UpdateTaskReward(int taskId) override;

@@ -112,9 +112,8 @@ void WarChessMainPage::SpawnParticles() {
 }
 
 void WarChessMainPage::ClearParticles() {
-  for (auto* effect : {&outParticle, &prepareParticle}) {
-    if (*effect) std::exchange(*effect, nullptr)->Clear();
-  }
+  outParticle.Clear();
+  prepareParticle.Clear();
 }
 
 WarChessMainPage::Team WarChessMainPage::InitHerosReadyToFight() {

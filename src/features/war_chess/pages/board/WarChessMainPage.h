@@ -3,6 +3,7 @@
 #include "features/war_chess/operation/WCSkillCtrl.h"
 #include "features/war_chess/pages/heroes/WCHeroDictPageHeroInfoPanel.h"
 #include "features/war_chess/pages/team/WCHeroSelectPanel.h"
+#include "framework/effects/EffectInPlace.h"
 #include "ui/effects/UIEffect.h"
 #include "ui/pages/QXPage.h"
 
@@ -95,7 +96,7 @@ class WarChessMainPage : public QXPage {
   Ui<Button> settingBtn{this, "settingBtn", &Self::OnClickSetting};
   Ui<Button> quitBtn{this, "quitBtn", &Self::LeaveCopy};
 
-  std::shared_ptr<UIEffect> outParticle, prepareParticle;
+  EffectInPlace<UIEffect> outParticle, prepareParticle;
   int fightSpeed = 1;
   bool isShowingGridInfo = false;    // since the page was opened
   bool isShowDangerousArea = false;  // what the enemies can reach
