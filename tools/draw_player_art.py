@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Draws flags, the frames of names, the medals of rankings and what festivals hang up: draw_player_art.py content"""
+"""Draws flags, the frames of names, the medals of rankings, what promoted heroes have and what festivals hang up:
+draw_player_art.py content"""
 import math
 import pathlib
 import sys
@@ -104,6 +105,25 @@ def garland():
         picture.shade(lambda a, b: inside(8, 9)(a, b) * 0.8, (255, 236, 170))
         picture.box(x - 6, y + 10, 12, 4, NIGHT).box(x - 6, y + 35, 12, 4, NIGHT)
     return picture
+
+
+def star(picture, radius, color):
+    middle = picture.width / 2
+    corners = [(i * math.pi / 5, radius if i % 2 == 0 else radius * 0.5) for i in range(10)]
+    return picture.polygon([(middle + far * math.sin(turn), middle - far * math.cos(turn)) for turn, far in corners],
+                           color)
+
+
+def metal_star(metal):
+    picture = star(star(Picture(48, 48), 24, [part * 0.5 for part in metal]), 18, metal)
+    return star(picture, 9, [part * 0.4 + 153 for part in metal])
+
+
+def badge(metal):
+    picture = Picture(72, 72)
+    for radius, light in ((35, 0.5), (31, 1), (25, 0.75)):
+        picture.shade(lambda x, y: radius - math.hypot(x - 36, y - 36), [part * light for part in metal])
+    return star(picture, 21, WHITE)
 
 
 def main(content):
