@@ -19,7 +19,9 @@ void SeaAreaSceneTriggerCtrl::Begin() {
   On(CommonEvent::On_SceneTriggerShowTips, [](const std::string& title, const std::string& text) {
     MessageBoxManager::CreatePopupWordTipHaveTitle(T(title), T(text));
   });
-  On(CommonEvent::ON_SA_SHOW_CHANGE_SHIP, [](const std::string& state) { SetCanChangeShip(state == "open"); });
+  On(CommonEvent::ON_SA_SHOW_CHANGE_SHIP, [](const std::string& state) {  // raised by triggers of scenes
+    SetCanChangeShip(state == "open");
+  });
   On(CommonEvent::On_SceneEntered, [this] {
     if (const auto reached = std::exchange(early, {})) Offer(reached->first, reached->second);
   });
