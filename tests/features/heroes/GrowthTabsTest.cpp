@@ -186,7 +186,7 @@ TEST_F(GrowthTabs, AnAwakenedHeroAwakensFurther) {
 TEST_F(GrowthTabs, AnIntroductionHasPagesThatTurn) {
   Open(FormationType::Info, joran);
   const auto& pages = *FindShown("m_mainScrollRect")->Get<ScrollClamp>();
-  ASSERT_EQ(*pages.pageCount, 5);
+  EXPECT_EQ(*pages.pageCount, 5);
   KeepPicture("hero_intro_1");
   for (int page = 2; page <= 5; ++page) {
     const Vec2 middle = CenterOf(pages.node);
