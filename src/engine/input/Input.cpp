@@ -190,9 +190,10 @@ void Input::Release(Gesture& gesture, bool cancelled) {
   PointerEvent& event = gesture.event;
   const Handle<Node> target = event.pressTarget;
   Tell(target, Call::OnUp, event);
-  if (!cancelled && gesture.mayClick && target && target->ActiveInTree() &&
-      FindReceiver(gesture.hit, Call::OnClick) == target.Get()) {
-    Deliver(target, Call::OnClick, event);
+  if (!cancelled && gesture.mayClick && target && target->ActiveInTree()) {
+    // What only hears clicks, like an icon, takes them also where it lies on a button, which is the one that was pressed.
+    Node* clicked = FindReceiver(gesture.hit, Call::OnClick);
+    if (clicked && clicked->IsBelow(*target)) Deliver(clicked, Call::OnClick, event);
   }
   if (std::exchange(event.dragging, false)) {
     if (!cancelled) Deliver(gesture.hit, Call::OnDrop, event);

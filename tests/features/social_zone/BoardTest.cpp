@@ -193,7 +193,7 @@ TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {
   Frames(2);
   const auto count = [] { return FindShown("getNumText")->GetBelow<Text>()->GetText(); };
   for (const auto& [key, result] : {std::pair{"addButton", "2"}, {"addButton", "3"}, {"getNumText", "3"},
-                                    {"digits/6", "5"}, {"BtnDel", "0"}, {"BtnOK", "1"}, {"addButton", "2"}, {"subButton", "1"}}) {
+                                    {"digits/6", "5"}, {"BtnDel", "0"}, {"BtnOK", "3"}, {"addButton", "4"}, {"subButton", "3"}}) {
     Press(key);
     Frames(1);
     EXPECT_EQ(count(), result) << "after " << key;

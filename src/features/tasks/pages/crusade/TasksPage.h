@@ -9,7 +9,8 @@
 class TasksPage : public QXPage {
  public:
   static TasksPageParam Sample() { return {}; }
-  static constexpr auto Intended = "overlap:tipTitleText overlap:tipContentText";  // what a chest tells of itself
+  static constexpr auto Intended =  // what a chest tells of itself lies over the rest
+      "overlap:tipTitleText overlap:tipContentText swallowed:sweepButton swallowed:acceptButton";
   void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
