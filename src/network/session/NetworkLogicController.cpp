@@ -49,7 +49,10 @@ void NetworkLogicController::InitializeReconnectLogic() {
   const Callback<void(int)> connected(this, &NetworkLogicController::OnSocketConnectCallback);
   driver.socketLoginCallback.Add(connected);
   reconnecting.Add([&driver, connected] { driver.socketLoginCallback.Remove(connected); });
-  reconnecting.Add([this] { loginPatience.Stop(); });
+  reconnecting.Add([this] {
+    loginPatience.Stop();
+    LeaveQueue();  // its box would cover the login
+  });
   HearWithin(reconnecting, *this, &NetworkLogicController::OnSCPlayerLogin);
   HearWithin(reconnecting, *this, &NetworkLogicController::OnSCServerFull);
   HearWithin(reconnecting, *this, [this](const msg::SCNotifyPlayer2Login&) { LogInAgain(); });
