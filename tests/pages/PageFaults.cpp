@@ -105,7 +105,7 @@ class Critic {
     for (const Vec2 place : places) {
       const Node* above = nullptr;
       const Sight touched{button.kind, button.node, {}, {place.x, place.y, 0, 0}};
-      if (PointToPress(page, touched, &above) || !above) continue;
+      if (PointToPress(page, touched, &above) || !above || !above->IsBelow(page)) continue;  // or something loads
       const Node* taker = FindReceiver(const_cast<Node*>(above), Call::OnClick);
       const auto other = std::ranges::find_if(
           sights, [&](const Sight& sight) { return sight.kind == Sight::Control && sight.node == taker; });

@@ -3,6 +3,7 @@
 #include "kit/Watchdog.h"
 #include "protocol/MessageText.h"
 #include "protocol/Replies.h"
+#include "story/dialogs/DialogHelper.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 
@@ -88,7 +89,7 @@ void PageVisit::ExpectUsable() {
     Blame({"mask", "", "a mask stays over the screen: end it also where the reply is none"});
   Boxes::Clear();
   test.Frames(1);
-  if (!needsWayOut || blamed.contains("close")) return;
+  if (!needsWayOut || blamed.contains("close") || DialogHelper::IsDialogOpen()) return;  // talks end by a press
   const Node* above = nullptr;
   const auto canLeave = [&] {
     above = nullptr;

@@ -209,7 +209,7 @@ const TownButton eventButtons[] = {
     {Events, "SVPassBtn", "ticket", "Feast pass", {.when = IsOn(FestivalPass), .redPoint = festivalPass}},
     {Events, "PersonCarnivalBtn", "mask", "My party", {.when = IsOn(CelebrationPerson), .redPoint = heroParty}},
     {Events, "ExpMagBtn", "exp", "More exp", {.when = IsOn(ExpMag)}},
-    {Events, "OpenCarnivalBtn", "carnival", "New harbour", {.when = IsOn(NewCarnival), .redPoint = openingCarnival}},
+    {Events, "OpenCarnivalBtn", "carnival", "New port", {.when = IsOn(NewCarnival), .redPoint = openingCarnival}},
     {Events, "FindItemBtn", "search", "Lost", {.when = IsOn(FindItemActivityOpen), .redPoint = Point::FindItemTask}},
     {Events, "SummerActivityBtn", "sun", "Summer", {.when = IsOn(SummerActivity), .redPoint = summer}},
     {Events, "SummerRecruitBtn", "shell", "Beach crew", {.when = IsOn(SummerRecruit)}},
