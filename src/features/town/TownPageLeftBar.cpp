@@ -18,7 +18,8 @@ void TownPage::SetLeftBar(const msg::SCPrisonInfo& info) {
   auto& prison = PrisonManager::Instance();
   if (prison.State() == PrisonState::InPrison) {
     InPrison(info);
-    if (const int killings = std::exchange(prison.killingTooMuchToPrison, 0)) {
+    const bool isThere = SceneManager::CurrentSceneType() == MAP_TYPE_PRISON;  // the way there takes all boxes away
+    if (const int killings = isThere ? std::exchange(prison.killingTooMuchToPrison, 0) : 0) {
       MessageBoxManager::CreateMessageBox({.title = T("Tip"), .content = T("Prison_KillingsToPrison", killings)});
     }
   } else {
