@@ -25,7 +25,7 @@ TEST_F(CameraEffectsTest, AShakeStaysWithinItsStrengthAndDiesDown) {
 }
 
 TEST_F(CameraEffectsTest, APageRestsWhereItWasAfterAShakeAndAlsoWhenItsTabClosesMeanwhile) {
-  Node& page = Written("page\n  tab +CameraShake");
+  Node& page = Written("page\n  tab pos=(9,5,0) +CameraShake");
   auto& shake = *page.GetBelow<CameraShake>();
   shake.StartShake(&page, {});
   Advance(1.5);

@@ -32,7 +32,7 @@ constexpr int toField = 120, toIslet = 130, toCave = 230, mayor = 7;
 struct TripsTest : OnFoot {
   void SetUp() override {
     OnFoot::SetUp();
-    GivenRows(tableTextDao, {"digging|Digging", "text_autopath_fail_cross_server|Too far"});
+    GivenRows(tableTextDao, {"digging|Digging", "AutoGo_ToNpc|To {0}", "text_autopath_fail_cross_server|Too far"});
     GivenRows(tableSceneDao, {{.id = town}, {.id = field}, {.id = cave}, {.id = nowhere}});
     // All lie along z = 5 and are circles of 8 units, to be stood 2 units before.
     const auto area = [](int id, int x, int group) {

@@ -115,7 +115,8 @@ TEST_F(RunMapTest, IsBuiltWithoutTheServerAndComesBackWithoutTheBeatenGroup) {
   EXPECT_EQ(TheScene().SceneID, cove);
   EXPECT_FALSE(server.Last<msg::CSEnterRunMapRaid>()->formation->formationItems.empty());
   Press("MiniMapModule/mapButton");
-  EXPECT_FALSE(PageManager::Instance().IsOpen("BigMapPage"));
+  EXPECT_TRUE(PageManager::Instance().IsOpen("BigMapPage"));
+  ClosePage("BigMapPage");
   Push(msg::SCSceneObjectAppear{.infos = {Told(SceneObjectType::Player, 71, {}, msg::ScenePlayerObjectDetail{})}});
   EXPECT_EQ(GamePlayerManager::Instance().GetCount(), 1);
   JoyStickManager::NotifyClickObj(*GameBoxManager::Instance().FindBox(1));

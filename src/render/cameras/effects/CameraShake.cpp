@@ -26,14 +26,15 @@ float CameraShake::DampingCurve(float x, float dampingPercent) {
   return y * y * y;
 }
 
-void CameraShake::Init() {
-  if (!oriPos) oriPos = node.LocalPosition();
-}
+void CameraShake::Init() { oriPos = (targetTsm ? *targetTsm : node).LocalPosition(); }
 
 void CameraShake::StartShake(Node* target, std::optional<Properties> prop) {
-  Init();
   if (!target) return Log::Error("你找不到对象");
-  targetTsm = target;
+  if (targetTsm != target) {
+    OnDisable();
+    targetTsm = target;
+    Init();
+  }
   currentShakeCoroutine.Stop();
   currentShakeCoroutine = Run(Shake(prop.value_or(*properties)));
 }

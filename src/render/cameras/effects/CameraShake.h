@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/templates/Ui.h"
 
-// Jolts a node to and fro around this one's place of rest, less and less: `shake->StartShake(&panel, {})`.
+// Jolts a node to and fro around its place of rest, less and less: `shake->StartShake(&panel, {})`.
 class CameraShake : public Component {
  public:
   struct Properties {
