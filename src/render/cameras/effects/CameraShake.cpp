@@ -55,7 +55,7 @@ Routine CameraShake::Shake(Properties prop) {
       const float damping = DampingCurve(completion, prop.dampingPercent);
       angle += 180 + (Random::Float() - 0.5f) * 180 * prop.noisePercent;
       const float cos = std::cos(ToRadians(angle)), sin = std::sin(ToRadians(angle));
-      const Vec3 direction = isXZ ? Vec3{cos, target->Position().y, sin} : Vec3{cos, sin, target->Position().z};
+      const Vec3 direction = isXZ ? Vec3{cos, 0, sin} : Vec3{cos, sin, 0};
       const Vec3 to = *oriPos + direction * prop.strength * damping;
       const Quat tilt = Quat::Euler(Normalize(Vec3{to.y, to.x, 0}) * prop.rotationPercent * damping * maxAngle);
       jolt = {target->LocalPosition(), to, target->LocalRotation(), tilt, Lerp(prop.minSpeed, prop.maxSpeed, damping)};
