@@ -107,7 +107,8 @@ int HeroData::GetPropertyEvaluate(int property, bool isBreach) const {
 
 static double GrowthPerLevel(const HeroData& hero, int property) {
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, hero.heroQuality, hero.star);
-  if (growth.empty()) Log::Error("Hero data not exist id:{} star:{}", hero.heroId, hero.star);
+  if (growth.empty() && hero.heroQuality != msg::HeroQuality::ultrarare)  // whose first stars may add nothing
+    Log::Error("Hero data not exist id:{} star:{}", hero.heroId, hero.star);
   return growth[property];
 }
 
