@@ -66,7 +66,7 @@ class PlotManager::PlotSequenceAction : public IQueueAction {
     } else if (std::exchange(hasStarted, true)) {
       isFinished = true;
     } else {
-      manager->Begin(id, std::move(request));
+      manager->Begin(id, std::exchange(request, {}));  // it may be over before this is, and is no longer to be called
     }
   }
   void Abort() override {
