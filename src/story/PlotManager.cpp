@@ -66,11 +66,12 @@ class PlotManager::PlotSequenceAction : public IQueueAction {
     } else if (std::exchange(hasStarted, true)) {
       isFinished = true;
     } else {
-      manager->Begin(id, std::exchange(request, {}));  // it may be over before this is, and is no longer to be called
+      manager->Begin(id, std::move(request));
     }
   }
   void Abort() override {
-    if (!std::exchange(isFinished, true) && manager) manager->Abort(id, request);
+    const bool isOver = hasStarted && manager && manager->playing != id;  // a plot ends a frame before this does
+    if (!std::exchange(isFinished, true) && manager && !isOver) manager->Abort(id, request);
   }
 
  private:

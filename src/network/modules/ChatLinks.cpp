@@ -141,7 +141,6 @@ void ChatLinks::OpenChatItemInfo(int linkType, const std::string& param) {
   }
 }
 
-
 void ChatLinks::ReciveSCGetEquipmentInfo(const msg::SCGetEquipmentInfo& reply) {
   if (reply.equip) OpenPage("EquipInfoPage", reply.equip);
 }
