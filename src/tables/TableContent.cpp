@@ -169,7 +169,8 @@ std::string RowTable::Content::Place(const void* address) const {
   const auto liesIn = [address](const void* from, const void* to) {
     return std::less_equal<>()(from, address) && std::less_equal<>()(address, to);
   };
-  if (liesIn(text.data(), text.data() + text.size())) return PlaceOfText(static_cast<const char*>(address) - text.data());
+  if (liesIn(text.data(), text.data() + text.size()))
+    return PlaceOfText(static_cast<const char*>(address) - text.data());
   if (size == 0 || !liesIn(rows.get(), Row(size) - 1)) return {};
   const size_t at = static_cast<const std::byte*>(address) - rows.get();
   const std::byte* row = Row(at / shape.rowSize);

@@ -57,7 +57,8 @@ void ResetPuzzle() {
 }
 
 void PlaySeaFight() {
-  ReadZipFileToReplayManager::Instance().ReadUFFile(ThePaths().cache + "/MarlindeFile/1", msg::USFCampType::USF_CAMP_BLUE);
+  ReadZipFileToReplayManager::Instance().ReadUFFile(ThePaths().cache + "/MarlindeFile/1",
+                                                    msg::USFCampType::USF_CAMP_BLUE);
 }
 
 void OpenHandbook() { OpenPage("SailLogPage", SubContentTabPageParam{.tabId = Root().choices.seaAreaHandBookOpenId}); }

@@ -31,7 +31,9 @@ static const ModuleEntrance trainingEntrances[] = {
      [](const ModuleArguments& arguments) {
        constexpr int tutorial = 25;
        if (!GuideManagerBase::IsGuideComplete(tutorial)) return OpenPage("RoleTrainingPage");
-       const auto number = [&](int index, int missing) { return arguments.Count() > index ? arguments.Number(index) : missing; };
+       const auto number = [&](int index, int missing) {
+         return arguments.Count() > index ? arguments.Number(index) : missing;
+       };
        OpenPage("RoleTrainingPage",
                 RoleTrainingPageParam{.panelId = number(0, 0), .trainType = static_cast<NewHeroTrainType>(number(1, 1))});
      }},

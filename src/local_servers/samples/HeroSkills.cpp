@@ -33,7 +33,8 @@ static int SpentPoints(const msg::Hero& hero) {
 
 static void Unlearn(msg::Hero& hero) {
   hero.skillPoint += SpentPoints(hero);
-  std::erase_if(hero.skills, [](const auto& skill) { return Needed(TableHeroSkillBlo::GetTableSkill(skill->id)).skillStep != 1; });
+  std::erase_if(hero.skills,
+                [](const auto& skill) { return Needed(TableHeroSkillBlo::GetTableSkill(skill->id)).skillStep != 1; });
   for (const auto& skill : hero.skills) skill->level = 1;
 }
 

@@ -60,7 +60,8 @@ static SampleReplies entry{[](GameServer& server) {
   auto& world = WorldOf(server);
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;
-    server.Push(msg::SCKVInfo{{Entry{msg::KeyValueEnum::NewLadder, "true"}, Entry{msg::KeyValueEnum::LadderBucket, "1"}}});
+    server.Push(
+        msg::SCKVInfo{{Entry{msg::KeyValueEnum::NewLadder, "true"}, Entry{msg::KeyValueEnum::LadderBucket, "1"}}});
   });
   server.Answer([&](const msg::CSPlayerIntegralArena& asked) {
     const int type = asked.type;

@@ -72,7 +72,8 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& state : season.Rewards()) {
       if (state->state != 2) continue;
       season.claimed.push_back(state->rewardId);
-      const auto things = CommonMethod::ParseItemBase(Needed(tableUltimateScoreRewardDao.GetById(state->rewardId)).itemReward);
+      const auto things =
+          CommonMethod::ParseItemBase(Needed(tableUltimateScoreRewardDao.GetById(state->rewardId)).itemReward);
       due.insert(due.end(), things.begin(), things.end());
     }
     return msg::SCUltimateReceiveReward{season.Rewards(), PlayerOf(server).Give(due)};

@@ -185,9 +185,11 @@ void UnionFightPlayer::SetMultiKillEffect() {
   if (TableConfig::isUFMultiKillSeeLimit <= 0 && camp != UnionFightBattleCtrl::Instance().SelfCamp) return;
   if (currKillCount == 3 || currKillCount == 5 || currKillCount == 10) {
     auto& effects = CommonEffectManager::Instance();
-    effects.PlayEffectQueue(UnionSeaFight_Player_MultiKill, effects.UIRoot(), [self = Handle(this), kills = currKillCount](Node* banner) {
-      if (auto* words = self ? banner->GetBelow<UFMultiKillEffect>() : nullptr) words->SetEffectInfo(*self, kills);
-    });
+    effects.PlayEffectQueue(UnionSeaFight_Player_MultiKill, effects.UIRoot(),
+                            [self = Handle(this), kills = currKillCount](Node* banner) {
+                              if (auto* words = self ? banner->GetBelow<UFMultiKillEffect>() : nullptr)
+                                words->SetEffectInfo(*self, kills);
+                            });
   }
   ChatMsgData::AddLocalUFSystemMsg(T("ufChat_multiKill", campColor, displayInfo->nickName, currKillCount));
 }

@@ -48,8 +48,9 @@ void InteractionTab::RefreshHeroInfo(const HeroData& hero, int) {
   constexpr int levelsInView = 3;
   title = hero;
   interactionHeartCtrl->SetHeartNum(hero.intimacyLevel);
-  openItem.Show(std::views::iota(1, HowMany(Last(tableIntimacyLevelDao), &TableIntimacyLevel::Level) + 1), [&](InteractionLevelOpenItem& item, int level) {
-    item.Init(level, OpenedBy(level), hero.intimacyLevel >= level);
-  });
+  openItem.Show(std::views::iota(1, HowMany(Last(tableIntimacyLevelDao), &TableIntimacyLevel::Level) + 1),
+                [&](InteractionLevelOpenItem& item, int level) {
+                  item.Init(level, OpenedBy(level), hero.intimacyLevel >= level);
+                });
   openItems->SetPosition(Axis::Vertical, hero.intimacyLevel > levelsInView ? 0 : 1);
 }

@@ -63,7 +63,8 @@ void WorldMapItem::Arrive() {
   UGUITweenScale::Begin(*offer, duration, Vec3::one);
   constexpr int best = 3;
   const auto* row = data ? tableShipTradeTaskDao.GetById(data->tradeId) : nullptr;
-  if (row && row->quality >= best) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_ShipTrade_Refresh, offer);
+  if (row && row->quality >= best)
+    UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_ShipTrade_Refresh, offer);
 }
 
 bool WorldMapItem::CanGet() const {
