@@ -21,8 +21,8 @@ class CallbackList {
   LocalShared<std::vector<CallbackData>> list;
 };
 
-// Listeners in the order of adding, doubles kept. It may change while it runs: who is taken off hears nothing more, who is
-// added hears the next call.
+// Listeners in the order of adding, doubles kept. It may change while it runs: who is taken off hears nothing more, who
+// is added hears the next call.
 template <class... A>
 class Callbacks : private CallbackList {
  public:

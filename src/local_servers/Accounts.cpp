@@ -125,6 +125,17 @@ void Accounts::NameRole(int64_t pid, const std::string& roleName) {
   Save();
 }
 
+void Accounts::SetProgress(int64_t pid, int level, int64_t fightPower) {
+  const std::lock_guard hold(lock);
+  for (auto& [name, account] : accounts) {
+    auto* role = Find(account.roles, &msg::MyServer::pid, pid);
+    if (!role || (role->lv == level && role->fp == fightPower)) continue;
+    role->lv = level;
+    role->fp = fightPower;
+    Save();
+  }
+}
+
 Result<msg::MyServer> Accounts::Delete(const std::string& name, const std::string& key, int64_t pid, bool deletes) {
   const std::lock_guard hold(lock);
   const auto account = LoggedIn(name, key);

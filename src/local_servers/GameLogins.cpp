@@ -56,6 +56,8 @@ void GameLogins::Step() {
   server.Shared<PlayerFile>().WriteNowAndThen();
   if (!server.IsServing()) ranking = 0;
   if (playerId != 0 && server.IsServing()) {
+    const auto& player = sample::PlayerOf(server).info;
+    accounts.SetProgress(playerId, player.level, player.fightPower);
     sample::WorldOf(server).Step();
     sample::SeaFightOf(server).Step();
     sample::TreasureHuntOf(server).Step();

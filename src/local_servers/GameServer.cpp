@@ -6,15 +6,12 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <nlohmann/json.hpp>
-
 #include "base/Clock.h"
 #include "base/Errors.h"
 #include "base/Log.h"
 #include "network/transport/PacketHelper.h"
 #include "protocol/Families.h"
 #include "protocol/login.h"
-#include "protocol/MessageText.h"
 #include "protocol/OpDefine.h"
 #include "protocol/PBConvert.h"
 #include "protocol/Replies.h"
@@ -31,12 +28,6 @@ constexpr int playerState[] = {
     OpDefine::SCGetReputationInfo,
 };
 
-const MessageClass* FindMessage(std::string_view name) {
-  for (const auto& family : messageFamilies)
-    for (const MessageClass* type : family)
-      if (type->name == name) return type;
-  return nullptr;
-}
 }
 
 GameServer::GameServer(int wantedPort) : listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0)) {
@@ -171,19 +162,6 @@ Message GameServer::ReplyTo(const Message& request) const {
   if (const auto told = replies.find(id); told != replies.end()) return told->second;
   const MessageClass* type = MessageClass::Find(id);
   return type ? Message(*type) : Message();
-}
-
-Result<> GameServer::ReadReplies(std::string_view json) {
-  const auto all = nlohmann::json::parse(json, nullptr, false);
-  if (!all.is_object()) return Failure("the replies are no JSON object");
-  for (const auto& [name, fields] : all.items()) {
-    const MessageClass* type = FindMessage(name);
-    if (!type) return Failure("there is no message {}", name);
-    const auto reply = MessageText::FromJson(*type, fields.dump());
-    if (!reply) return Failure("{}: {}", name, reply.error());
-    Reply(*reply);
-  }
-  return {};
 }
 
 void GameServer::Send(Client& client, const Message& message) {

@@ -27,7 +27,6 @@ class GameServer {
   void Step(int wait = 0);  // takes and answers what has come; if nothing has, waits so many milliseconds for it
 
   void Reply(const Message& reply) { replies[reply.Id()] = reply; }
-  Result<> ReadReplies(std::string_view json);  // {"SCMails": {"count": 3}}
   template <class F>
   void Answer(F answer) {  // one that returns nothing is followed by the standing reply
     using Request = typename Takes<decltype(&F::operator())>::Type;

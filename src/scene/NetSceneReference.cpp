@@ -5,8 +5,10 @@
 #include "battle/BattleViewManager.h"
 #include "common/Prompts.h"
 #include "data/common/Arguments.h"
+#include "data/heroes/HeroData.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
+#include "data/player/PlayerRoleData.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -59,6 +61,12 @@ void OnTransferPoint(const msg::SCTransferPoint& used) {
   EventManager::TriggerEvent(CommonEvent::On_PlayerTransfered, used.guid);
   if (staysHere) PlotManager::Instance().Uncover();
   if (point && !staysHere) NetSceneReference::SendScenePreEnter();
+}
+
+// Which pets follow the player depends on how far the hero that it shows has grown.
+void GrowPets(const std::shared_ptr<HeroData>& hero) {
+  Player* shown = GamePlayerManager::Instance().PlayerObj;
+  if (hero && shown && shown->fashionId == hero->fashionId) shown->LoadDogzModel();
 }
 
 void TipOfDrops(const std::vector<msg::Ref<msg::ItemBase>>& drops) {
@@ -124,6 +132,12 @@ void NetSceneReference::RegistHandlerInMainRaid() {
 }
 
 void NetSceneReference::HearEntries() {
+  On([](const msg::SCSyncHero& told) {
+    for (const auto& hero : told.data) GrowPets(Role().GetHeroData(hero->heroId));
+  });
+  On([](const msg::SCSyncHeroInfo& told) {
+    for (const auto& hero : told.heroInfos) GrowPets(Role().GetHeroDataByGuid(hero->heroGuid));
+  });
   On([this](const msg::SCScenePreEnter& scene) {
     patience.Stop();
     OnScenePreEnter(scene);

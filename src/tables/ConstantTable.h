@@ -18,7 +18,7 @@ class ConstantTable final : public TableFile {
       : TableFile(name), constants(constants) {}
   ~ConstantTable();
 
-  // At what cannot be read it stops: the fields before have their new values, the others keep the ones they had.
+  // What cannot be read keeps the value that it had.
   Result<> Load(std::string text) override;
 
  private:

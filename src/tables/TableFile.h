@@ -11,7 +11,7 @@ class TableFile {
 
   const char* Name() const { return name; }  // "TableItem", of the file "TableItem.csv"
 
-  // Takes the file's text. What was wrong with it comes with line and column; the rows before that stay.
+  // Takes the file's text. What was wrong with it comes with line and column; all that could be read stays.
   virtual Result<> Load(std::string text) = 0;
 
  protected:

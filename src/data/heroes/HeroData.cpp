@@ -11,7 +11,6 @@
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroExpeditionSkillsBlo.h"
 #include "queries/TableHeroFashionBlo.h"
-#include "scene/objects/GamePlayerManager.h"
 #include "tables/TableTextBlo.h"
 
 using enum msg::HeroPropEnum;
@@ -63,7 +62,6 @@ void HeroData::UpdateInstData(const msg::Hero& inst, bool isSelf) {
   warChessLevel = inst.warChessLevel;
   soulCards = inst.inlaySoulCards;
   IntimacyChange(inst.intimacyLevel, inst.intimacyExp);
-  if (isSelf) ReloadPets();
   InitTrainInfos(inst.newTrainInfos);
   UpdateSkill(inst.skills);
   SetSkillEquipInfo(inst.onSkillIds);
@@ -84,7 +82,6 @@ void HeroData::UpdateInstData(const msg::HeroPropertyInfo& inst) {
   }
   ExpChange(level, levelExp);
   IntimacyChange(intimacyLevel, intimacyValue);
-  ReloadPets();
   isHave = true;
 }
 
@@ -125,12 +122,6 @@ void HeroData::InitDemoHero(const msg::DemoHero& demoHero, int playerLevel) {
   SetSkillInfo();
   UpdateSkillLevel();
   SetSkillEquipInfo(std::string(demoHero.skillPos));
-}
-
-// Which pets follow the player in the scene depends on how far the hero that it shows has grown.
-void HeroData::ReloadPets() const {
-  Player* shown = GamePlayerManager::Instance().PlayerObj;
-  if (shown && shown->fashionId == fashionId) shown->LoadDogzModel();
 }
 
 void HeroData::UpdateProps(const PropValues& props) {

@@ -206,5 +206,4 @@ class HeroData : public Object {
   int FillSkills(SkillList& skills, bool promoted);  // answers the lowest row of the tree
   void LinkPassiveSkills();
   int* FieldOf(msg::HeroProperty key);
-  void ReloadPets() const;
 };

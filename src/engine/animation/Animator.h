@@ -24,7 +24,6 @@ class Animator : public Playback {
 
   // What to do while nobody sees it. Kept as data: it always moves on, since the game's rules read its states.
   enum class Culling { AlwaysAnimate, KeepPose, Stop };
-  Culling GetCulling() const { return culling; }
   void SetCulling(Culling value) { culling = value; }
 
   // States are named by name or path. An unknown one changes nothing.

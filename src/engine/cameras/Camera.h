@@ -43,7 +43,6 @@ class Camera : public Component {
   void SetFar(float value) { far = value; }
   float Aspect() const;  // follows the picture until it is set
   void SetAspect(float value) { aspect = value; }
-  void ResetAspect() { aspect.reset(); }
 
   const Area& Viewport() const { return viewport; }  // its part of the picture, 0 to 1
   void SetViewport(const Area& value) { viewport = value; }
@@ -54,10 +53,8 @@ class Camera : public Component {
   // The view looks down -z. Both follow the values above until they are set.
   Mat4 View() const;
   void SetView(const Mat4& value) { view = value; }
-  void ResetView() { view.reset(); }
   Mat4 Projection() const;
   void SetProjection(const Mat4& value) { projection = value; }
-  void ResetProjection() { projection.reset(); }
 
   Vec3 WorldToViewport(const Vec3& point) const;
   Vec3 ViewportToWorld(const Vec3& point) const;

@@ -10,10 +10,6 @@ struct Screen {
   Orientation orientation = Orientation::LandscapeLeft;
   std::set<Orientation> mayTurnTo = {Orientation::LandscapeLeft, Orientation::LandscapeRight};
   bool maySleep = true;
-
-  // What no notch or rounded corner covers; the whole screen until it is set.
-  Area SafeArea() const { return safeArea.value_or(Area{0, 0, static_cast<float>(width), static_cast<float>(height)}); }
-  std::optional<Area> safeArea;
 };
 
 // How much drawing may cost.

@@ -47,10 +47,6 @@ void Canvas::SetCamera(::Camera* value) {
   camera = value;
   Place();
 }
-void Canvas::SetDistance(float value) {
-  distance = value;
-  Place();
-}
 void CanvasScaler::SetReference(Vec2 value) {
   reference = value;
   if (auto* canvas = node.Get<Canvas>()) canvas->Place();

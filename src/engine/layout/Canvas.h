@@ -26,7 +26,6 @@ class Canvas : public Component {
   ::Camera* Camera() const { return camera; }
   void SetCamera(::Camera* value);
   float Distance() const { return distance; }
-  void SetDistance(float value);
   float Scale() const { return scale; }  // pixels for a unit
 
   bool IsRoot() const;

@@ -24,7 +24,6 @@ class LayoutControl {
 };
 
 Wanted SizeWanted(const Rect& rect, Axis axis);  // of all its sources, none below 0
-inline float MinSize(const Rect& rect, Axis axis) { return SizeWanted(rect, axis).min; }
 inline float PreferredSize(const Rect& rect, Axis axis) { return SizeWanted(rect, axis).preferred; }
 
 // Says what the node's size should be, whatever its contents are.

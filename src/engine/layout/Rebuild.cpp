@@ -103,8 +103,6 @@ void detail::RegisterForRebuild(Component& owner, RebuildElement& element) {
   }
 }
 
-bool IsRebuilding() { return The<Rebuilds>().running; }
-
 void RebuildNow(Rect& rect) {
   // A fitter inside changes what its group has placed already.
   const size_t& marks = The<Rebuilds>().marks;

@@ -15,7 +15,6 @@ void MarkForLayout(Rect& rect);  // its contents, or its place in a group, are t
 template <class T>
   requires std::derived_from<T, Component> && std::derived_from<T, RebuildElement>
 void RegisterForRebuild(T& element);
-bool IsRebuilding();
 
 void RebuildNow(Rect& rect);  // for those who read sizes before the frame's layout step
 void UpdateCanvases();        // all that is marked

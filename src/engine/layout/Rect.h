@@ -21,8 +21,6 @@ class Rect final : public Component {
   Vec3 Anchored3D() const;
   Vec2 OffsetMin() const { return *anchored - sizeDelta * *pivot; }
   Vec2 OffsetMax() const { return *anchored + sizeDelta * (Vec2::one - *pivot); }
-  void SetAnchorMin(Vec2 value) { Change(anchorMin, value); }
-  void SetAnchorMax(Vec2 value) { Change(anchorMax, value); }
   void SetPivot(Vec2 value) { Change(pivot, value); }
   void SetSizeDelta(Vec2 value) { Change(sizeDelta, value); }
   void SetAnchored(Vec2 value) { Change(anchored, value); }

@@ -23,14 +23,7 @@ class ScrollView : public Component {
   void SetVertical(bool value) { vertical = value; }
   Movement GetMovement() const { return movement; }
   void SetMovement(Movement value) { movement = value; }
-  bool Inertia() const { return inertia; }
   void SetInertia(bool value) { inertia = value; }
-  float Elasticity() const { return elasticity; }
-  void SetElasticity(float value) { elasticity = value; }
-  float Slowdown() const { return slowdown; }
-  void SetSlowdown(float value) { slowdown = value; }
-  float WheelStep() const { return wheelStep; }  // units for a notch
-  void SetWheelStep(float value) { wheelStep = value; }
 
   Scrollbar* Bar(Axis axis) const { return axis == Axis::Horizontal ? horizontalBar : verticalBar; }
   void SetBar(Axis axis, Scrollbar* value);

@@ -11,14 +11,12 @@ class Light : public Component {
   const ::Color& Color() const { return color; }
   void SetColor(const ::Color& value) { color = value; }
   float Intensity() const { return intensity; }
-  void SetIntensity(float value) { intensity = value; }
   float Range() const { return range; }
   void SetRange(float value) { range = value; }
   int Mask() const { return mask; }  // a bit for each layer that it reaches
   void SetMask(int value) { mask = value; }
   Renderer::Shadows Shadows() const { return shadows; }
   void SetShadows(Renderer::Shadows value) { shadows = value; }
-  const std::shared_ptr<const Surface>& Cookie() const { return cookie; }  // the picture that it throws
   void SetCookie(std::shared_ptr<const Surface> value) { cookie = std::move(value); }
 
   static const std::vector<Light*>& All();  // the active ones

@@ -50,11 +50,6 @@ const std::vector<Handle<Node>>& SkinnedRenderer::Bones() const {
   return bones;
 }
 
-void SkinnedRenderer::SetBones(std::vector<Handle<Node>> value) {
-  bones = std::move(value);
-  bonesOf = Mesh();
-}
-
 void SkinnedRenderer::Pose(std::vector<Mat4>& pose) const {
   pose.assign(Mesh() ? std::max<size_t>(Mesh()->Bones().size(), 1) : 1, node.ToWorldMatrix());
   if (!Mesh()) return;

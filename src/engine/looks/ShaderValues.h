@@ -35,7 +35,6 @@ class ShaderValues {
 
   const Value* Find(PropertyId id) const;  // of those that were set
   bool IsSet(PropertyId id) const { return Find(id); }
-  void ClearValues() { values.clear(); }
   void CopyValues(const ShaderValues& other) { values = other.values, keywords = other.keywords; }
   void SetWritten(const form::Setting& setting);  // its kind is told by the value; `keywords=["A"]` are keywords
 

@@ -14,7 +14,6 @@ class SkinnedRenderer : public MeshRenderer {
 
   // For each of the mesh's bones the nearest node of that name: below this one, else below its parent, and so on.
   const std::vector<Handle<Node>>& Bones() const;
-  void SetBones(std::vector<Handle<Node>> value);
   void Pose(std::vector<Mat4>& bones) const;  // what takes the corners of each bone into the world
 
  private:

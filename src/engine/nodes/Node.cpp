@@ -162,10 +162,10 @@ void Node::Refresh() const {
   stale = false;
 }
 
-// Whatever is stale has only stale nodes below it, which have moved as well: reading a pose refreshes all above.
+// Whatever is stale has only stale nodes below it: reading a pose refreshes all above.
 void Node::MarkMoved() {
-  if (stale && moved) return;
-  stale = moved = true;
+  if (stale) return;
+  stale = true;
   if (moves) moves->emplace_back(*this);
   for (Node* child : children) child->MarkMoved();
 }
@@ -207,11 +207,6 @@ void Node::Turn(const Vec3& point, const Vec3& axis, float degrees) {
 }
 
 Vec3 Node::ToLocal(const Vec3& point) const { return World().matrix.Inverse().Point(point); }
-
-bool Node::TakeMoved() {
-  World();
-  return std::exchange(moved, false);
-}
 
 Node* Node::Find(std::string_view path) const {
   const auto slash = path.find('/');

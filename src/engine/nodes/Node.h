@@ -91,7 +91,6 @@ class Node final : public Object {
   Vec3 ToLocal(const Vec3& point) const;
   Vec3 DirectionToWorld(const Vec3& direction) const { return Rotation() * direction; }
   Vec3 DirectionToLocal(const Vec3& direction) const { return Rotation().Inverse() * direction; }
-  bool TakeMoved();  // whether the world pose changed since the last call
 
   Node* Find(std::string_view path) const;      // "A/B" below this node, inactive ones too
   Node* FindDeep(std::string_view name) const;  // depth first, inactive ones too
@@ -153,7 +152,6 @@ class Node final : public Object {
   int layer = 0;
   bool active = true, activeInTree = false, destroyed = false, ending = false;
   mutable bool stale = true;
-  bool moved = true;
   Node* parent = nullptr;
   ::Scene* scene = nullptr;  // of a top node
   std::vector<Node*> children;

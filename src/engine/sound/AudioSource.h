@@ -13,7 +13,6 @@ class AudioSource : public Component {
   void SetLoop(bool value);
   float Volume() const { return volume; }
   void SetVolume(float value);           // 0 to 1
-  float Pitch() const { return pitch; }  // the speed
   void SetPitch(float value);
   int Priority() const { return priority; }
   void SetPriority(int value) { priority = value; }

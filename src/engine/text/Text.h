@@ -24,7 +24,6 @@ class Text : public Graphic, public LayoutSource {
   float Size() const { return size; }  // of the letters
   void SetSize(float value) { Change(size, value); }
   float LineSpacing() const { return lineSpacing; }
-  void SetLineSpacing(float value) { Change(lineSpacing, value); }
   ::Alignment Alignment() const { return alignment; }
   void SetAlignment(::Alignment value) { Change(alignment, value); }
   bool Wrap() const { return wrap; }  // breaks lines that are too long

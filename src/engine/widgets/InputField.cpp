@@ -18,11 +18,6 @@ void InputField::SetText(std::string wanted) {
   onChange.Fire(*text);
 }
 
-void InputField::SetHidden(bool value) {
-  hidden = value;
-  ShowText();
-}
-
 void InputField::ShowText() {
   if (label) {
     std::string dots;

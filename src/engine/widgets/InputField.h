@@ -15,9 +15,7 @@ class InputField : public Selectable {
   int Limit() const { return limit; }  // characters; 0: none
   void SetLimit(int value) { limit = value; }
   bool Hidden() const { return hidden; }  // shows dots, for passwords
-  void SetHidden(bool value);
 
-  bool Focused() const { return focused; }
   void Focus();
   void EndEditing();
   void Type(std::string characters);  // as a keyboard does

@@ -13,7 +13,6 @@ class Selectable : public Component {
   void OnUp(PointerEvent&) override { Press(false); }
   void OnEnable() override { Press(false); }  // a copy looks as its original
   void OnDisable() override { Press(false); }
-  bool IsPressed() const { return pressed; }
 
   // How the picture answers to the pointer.
   enum class Transition { None, Tint, Sprites, Animation };

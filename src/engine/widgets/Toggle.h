@@ -7,7 +7,6 @@ class Toggle;
 class ToggleGroup : public Component {
  public:
   bool AllowNone() const { return allowNone; }
-  void SetAllowNone(bool value) { allowNone = value; }
   Toggle* On() const;
   const std::vector<Toggle*>& Toggles() const { return toggles; }
 

@@ -12,7 +12,6 @@ class B3LoopScrollRect : public LoopScrollCore {
   void InitScrollRect(LoopScrollFillDataSource::LoopScrollAction update,
                       LoopScrollFillDataSource::LoopScrollAction release = {});
   void InitScrollRect(const LoopScrollIndexSource& source);
-  const LoopScrollItems& ObjectsToFill() const { return objectsToFill; }
   void SetObjectsToFill(LoopScrollItems value);
 
   void RefillCells(int offset = 0);         // anew, from that index on

@@ -12,8 +12,6 @@ class SubContentTabPage : public QXPage {
   void DoOpen() override;
   void DoClose(bool immediately) override;
   virtual void OpenTab(int tabIndex);
-  int CurTabIndex() const { return curTabIndex; }
-  SubContentBase* CurSubContent() const { return curSubContent; }
 
  protected:
   Setting<std::vector<std::string>> tabPageNames{this, "tabPageNames"};  // below "restobundle/"

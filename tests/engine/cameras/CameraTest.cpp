@@ -58,7 +58,7 @@ TEST_F(CameraTest, SeesHalfAHeightThatGrowsWithDistance) {
   camera.SetOrthoSize(20);
   ExpectNear(camera.WorldToScreen({0, 10, 99}), {640, 540, 99}, 1e-3f);
   EXPECT_NEAR(camera.Aspect(), 1280 / 720.f, 1e-5f);
-  TheScreen() = {.width = 1000, .height = 500, .safeArea = {}};
+  TheScreen() = {.width = 1000, .height = 500};
   ExpectNear(camera.ScreenToWorld({1000, 0, 1}), {40, -20, 1}, 1e-3f);
 }
 

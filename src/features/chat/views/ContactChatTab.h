@@ -33,7 +33,6 @@ class ContactChatTab : public FriendTabBase {
   void ShowRedPacketBtn();
   void ShowHeader();
   std::string Header() const;
-  void MarkRead() const;
 
   void InputNewEmoji(int emojiType, int emojiId);
   void InputNewLink(const ExpressionInputLink& link);
