@@ -18,6 +18,7 @@ class TaskBook {
   void Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const;  // and the task too, with its last one
   const msg::TaskInfo* ShowNext();                                // of the main story; none after the last
   void Publish();                                                 // for whoever asks for the whole list
+  msg::SCTaskChapterInfo Progress() const;                        // of the main story
 
  private:
   GameServer* server;

@@ -8,8 +8,8 @@
 
 // Captains whom everybody hunts. The first is always at large, on Palm Shore.
 namespace sample::captains {
-constexpr int shore = 2001, open = 1, firstMonster = 200200, positionId = 5;
-const msg::FPoint3 lair{.x = 58, .z = 46};
+constexpr int shore = 2001, open = 1, firstMonster = 200200, positionId = 17;
+const msg::FPoint3 lair{.x = 112, .z = 95};
 
 static msg::BountyHuntWantedBoss Wanted(const TableBountyHuntBoss& row) {
   const auto* monster = tableSceneMonsterDao.GetById(firstMonster + row.bossId);

@@ -119,6 +119,16 @@ void TaskBook::Publish() {
   msg::SCGetTaskList all;
   for (const auto& [id, task] : tasks) all.taskInfo.push_back(task);
   server->Reply(all);
+  server->Reply(Progress());
+}
+
+msg::SCTaskChapterInfo TaskBook::Progress() const {
+  const auto isOpen = [](const auto& task) { return task.second.type == msg::TaskType::MAIN_LINE; };
+  const size_t finished = chapter - std::ranges::count_if(tasks, isOpen);
+  return {.chapterId = 1,
+          .chapterDesc = "Saffron Harbour",
+          .chapterSchedule = static_cast<int>(100 * finished / Story().size()),
+          .chapterReward = Item(214011, 10)};
 }
 
 msg::TaskInfo& TaskBook::TaskOf(int taskId) {
@@ -171,15 +181,12 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
   if (const auto* next = isHandedIn && isStory ? book.ShowNext() : nullptr) reply.taskInfo.push_back(*next);
   book.Publish();
+  if (isStory) server.PushAfterReply(book.Progress());
   return reply;
 }
 
 static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSEnterMainStoryRaid&) { server.PushAfterReply(msg::SCPreEnterRunMapRaid{}); });
-  server.Reply(msg::SCTaskChapterInfo{.chapterId = 1,
-                                      .chapterDesc = "Saffron Harbour",
-                                      .chapterSchedule = 1,
-                                      .chapterReward = Item(214011, 10)});
   Save(server, "tasks", TasksOf(server)).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {

@@ -12,6 +12,9 @@
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/auto_path/AutoPathTargetResolver.h"
+#include "scene/objects/GameMonsterManager.h"
+#include "tables/TableSceneArea.h"
 
 using enum TaskState;
 
@@ -57,6 +60,17 @@ TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
   EXPECT_TRUE(UntilStateIs(shipInTheCove, TASK_FINISHED));
 }
 
+// A task leads to any monster of its area.
+TEST_F(SampleTasksTest, OnlyCrabsLiveWhereCrabsAreToBeBeaten) {
+  GivenScene(field);
+  const auto* rocks = tableSceneAreaDao.GetById(200116);
+  std::set<std::string> found;
+  for (const Monster* monster : GameMonsterManager::Instance().Objects()) {
+    if (monster->GroundDistanceTo(CenterOfArea(*rocks)) <= rocks->paramss[0]) found.insert(monster->ObjName);
+  }
+  EXPECT_THAT(found, testing::ElementsAre("Shore crab"));
+}
+
 TEST_F(SampleTasksTest, TheStoryEndsInTheTownWhereItBegan) {
   constexpr int parrot = 1003;
   auto& book = sample::TasksOf(server);
@@ -68,6 +82,7 @@ TEST_F(SampleTasksTest, TheStoryEndsInTheTownWhereItBegan) {
   Advance(3);
   GoOnWith(parrot);
   EXPECT_TRUE(UntilStateIs(parrot, TASK_FINISHED));
+  EXPECT_TRUE(Until([] { return TaskData::Instance().chapterInfo->chapterSchedule == 100; }));
 }
 
 // The first of them.
