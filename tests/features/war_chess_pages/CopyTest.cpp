@@ -127,14 +127,14 @@ TEST_F(WarChessCopyTest, AHurtHeroIsHealedForAPrice) {
   Press(Strip(111003));
   Advance(0.5);
   KeepPicture("war_chess_hero_info");
-  const int64_t diamonds = Coins().GetDiamond();
+  const int64_t money = Coins().GetMoney();
   Press("heroInfoPanel/healBtn");
   Advance(0.5);
-  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("Heal this hero for 10")));
+  EXPECT_THAT(Texts(), Contains(testing::HasSubstr("Heal this hero for 5000")));
   Press("BtnOK");
   Advance(1);
   EXPECT_EQ(war_chess::HpPercentOf(111003), 1);
-  EXPECT_LT(Coins().GetDiamond(), diamonds);
+  EXPECT_LT(Coins().GetMoney(), money);
   EXPECT_FALSE(FindShown("heroInfoPanel/healBtn"));
   WarChess().warChessData->curBuyHpTimes = 3;
   WarChess().warChessData->heroHps.begin()->second->per = 0.5;
