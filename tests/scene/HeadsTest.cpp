@@ -1,3 +1,5 @@
+#include "engine/cameras/Camera.h"
+#include "engine/layout/Canvas.h"
 #include "engine/text/RichText.h"
 #include "engine/widgets/Image.h"
 #include "kit/game/InScene.h"
@@ -69,7 +71,9 @@ TEST_F(Heads, AreNotSeenThroughPages) {
   Frames(30);
   EXPECT_GT(display.LocalScale().x, 0);
   Node& page = MakeNode("page", Find("/GameMain/Canvas/PageManager"));
-  page.Add<Image>().Rect().SetSizeDelta({2000, 1000});
+  page.Add<Image>().Rect().SetSizeDelta({200, 10});
+  const Vec2 lowerHalfOfName = MainCamera()->WorldToScreen(display.Position()).XY() + Vec2{0, 14};
+  page.SetPosition(*ScreenToWorld(*page.rect, lowerHalfOfName, CanvasOf(page)->PointerCamera()));
   Frames(30);
   EXPECT_EQ(display.LocalScale().x, 0);
   DestroyNow(&page);

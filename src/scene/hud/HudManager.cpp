@@ -24,15 +24,15 @@ void HudManager::RemoveHud(Hud& hud) {
 void HudManager::CoverOne(const Camera& camera) {
   if (hudList.empty()) return;
   Hud& hud = *hudList[++turn % hudList.size()];
-  const float aside = static_cast<float>(TheScreen().height) * 0.04f;
+  const float aside = static_cast<float>(TheScreen().height) * 0.05f;
   const Vec3 at = camera.WorldToScreen(hud.node.Position());
   const auto* module = JoystickModule::Find();
   const auto* stick = module ? module->JoystickComp() : nullptr;
-  const auto isCovered = [&](float x) {
-    const Node* above = HitFirst({x, at.y + aside}).node;
+  static constexpr Vec2 cornersOfName[] = {{-1, 0.4f}, {1, 0.4f}, {-1, 1}, {1, 1}};
+  hud.isCovered = std::ranges::any_of(cornersOfName, [&](Vec2 corner) {
+    const Node* above = HitFirst(at.XY() + corner * aside).node;
     return above && !(stick && above->IsBelow(stick->node));
-  };
-  hud.isCovered = isCovered(at.x - aside) || isCovered(at.x + aside);
+  });
 }
 
 void HudManager::OnLateFrame() {
