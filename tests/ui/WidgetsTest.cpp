@@ -60,8 +60,7 @@ TEST_F(Widgets, PicturesAreHeldOnlyWhileTheyAreShown) {
   kit.SetTextureType(TextureType::HERO2D);
   const std::string first = "UIPicture/hero2d/lulu", second = "UIPicture/hero2d/nana";
   kit.SetMain("lulu");
-  Frames(2);
-  EXPECT_TRUE(kit.Picture()->Enabled() && kit.Picture()->Texture());
+  EXPECT_TRUE(kit.Picture()->Enabled() && kit.Picture()->Texture()) << "what needs no reading comes with its frame";
   kit.SetMain("nana");
   EXPECT_FALSE(assets.WillLoadAsset(first));
   part.SetActive(false);

@@ -75,7 +75,8 @@ void TextureKit::LoadTexture() {
 
 Routine TextureKit::ShowWhenLoaded() {
   const auto& assets = AssetManager::Instance();
-  co_await Until([&] { return assets.IsAssetLoaded(resUrl) || !assets.WillLoadAsset(resUrl); });
+  const auto isHere = [&] { return assets.GetAsset(resUrl) || assets.IsAssetLoaded(resUrl); };  // the built-in at once
+  co_await Until([&] { return isHere() || !assets.WillLoadAsset(resUrl); });
   const auto picture = assets.GetAsset<Texture>(resUrl);
   if (!image || !picture) co_return;
   const bool isMissing = picture->isStandIn && picture->width <= 1;
