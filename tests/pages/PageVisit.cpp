@@ -2,6 +2,7 @@
 
 #include "assets/AssetManager.h"
 #include "base/BackgroundJobs.h"
+#include "data/settings/GameSettingData.h"
 #include "engine/device/Paths.h"
 #include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
@@ -118,6 +119,7 @@ void PageVisit::Show(const std::function<Any()>& parameter) {
     EXPECT_TRUE(test.LogInAgain()) << page.name << ", " << step;
     CloseAll();
   }
+  GameSettings().powerSaveMode = false;  // a press may have chosen it, and the screen would go dark after some minutes
   test.game.Forget();
   Guarded("opening", [&] { OpenPage(page.name, parameter()); });
   Wait();
