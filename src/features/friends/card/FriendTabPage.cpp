@@ -123,7 +123,10 @@ void FriendTabPage::OnBtnOrganizeTeam() {
   OpenPage("TeamPage");
 }
 
-void FriendTabPage::OnBtnBroadcast() { TeamTools::BroadCast(ChatType::Chanel_Team); }
+void FriendTabPage::OnBtnBroadcast() {
+  Close();
+  TeamTools::BroadCast(ChatType::Chanel_Team);
+}
 
 void FriendTabPage::UpdateLayoutBtn() {
   const Layout layout = AnalyseLayout(card);
