@@ -100,15 +100,11 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCFormationUplevel{layout.formationId, layout.level, layout.exp};
   });
 
-  // What modes keep, by their types. Arena and ladders have one from the start.
+  // What modes keep, by their types. The arena and two of the ladders have one from the start.
   auto& ofModes = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
   using enum msg::CommonFormationType;
-  for (const int type :
-       {ARENA_FORMATION, INTEGRAL_3V3_FORMATION, INTEGRAL_PRACTICE_FORMATION, INTEGRAL_PINNACLE_FORMATION}) {
-    auto record = Formation(me.heroes);
-    if (type == INTEGRAL_3V3_FORMATION) record.formationItems.resize(3);
-    ofModes[type] = msg::CommonFormationData{.formationType = type, .playerFormation = record};
-  }
+  for (const int type : {ARENA_FORMATION, INTEGRAL_PRACTICE_FORMATION, INTEGRAL_PINNACLE_FORMATION})
+    ofModes[type] = msg::CommonFormationData{.formationType = type, .playerFormation = Formation(me.heroes)};
   ofModes[SEA_FIGHT_TYPE_1] = msg::CommonFormationData{
       .formationType = SEA_FIGHT_TYPE_1, .playerFormation = Formation(me.heroes), .shipGuid = me.ships.front()->guid};
   Save(server, "mode formations", ofModes);

@@ -63,7 +63,9 @@ void LadderMatchPage::DoOpen() {
   const auto last = static_cast<LadderType>(ThePreferences().Int(LastTypeKey()));
   PinRedPoint(taskBtn->node, msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD);
   taskBtn.SetActive(isNew && SwitchManager::Instance().GetSwitchStates("NewLadderTask"));
-  if (isNew && last != Triple && !LadderManager::IsNewVersionLadder(last)) {
+  const std::string explained = fmt::format("ladderExplained#{}", Me().playerId);
+  if (isNew && !LadderManager::IsNewVersionLadder(last) && ThePreferences().Int(explained) == 0) {
+    ThePreferences().Set(explained, 1);
     MessageBoxManager::CreateMessageBoxWindowNewModule(T("LadderMatchExplainTitle"), T("PlayerCall"),
                                                        T("NewLadderExplain"), {});
   }
