@@ -10,10 +10,21 @@ static SampleReplies entry{[](GameServer& server) {
   server.AtLogin([&] {
     msg::SCKVInfo open;
     for (const int activity : {ActivityVideoRecruit, URRecruitIsOpen, NewCarnival, FindItemActivityOpen, SummerRecruit,
-                               FestivalPass, AutoChessFestival, HasContinuousPay, HasTotalLogin, PlayerReturn}) {
+                               FestivalPass, AutoChessFestival, HasContinuousPay, HasTotalLogin, PlayerReturn, Holiday,
+                               CelebrationPerson, ExtractEquip, ExploreActivity}) {
       open.entrys.push_back(msg::KeyValueEntry{activity, "1"});
     }
     server.Push(open);
+
+    using enum msg::RedPointType;
+    msg::SCRedPoingList waiting;
+    for (const int type :
+         {FESTIVAL_PASS_TASK, FESTIVAL_PASS_LEVEL, HOLIDAY_DAILY_LOGIN_RED_POINT, HOLIDAY_CONTINUOUS_PAY_RED_POINT,
+          HOLIDAY_DIAMOND_COST_RED_POINT, HOLIDAY_EXTRA_DROP_RED_POINT, HOLIDAY_ADD_ENERGY_RED_POINT,
+          CELEBRATION_PERSON_TASK, CELEBRATION_PERSON_HERO_TASK, CELEBRATION_PERSON_PASS_REWARD}) {
+      waiting.redPointList.push_back(msg::RedPointInfo{.type = type, .num = 1});
+    }
+    server.Push(waiting);
   });
   server.Answer([](const msg::CSUpdateModuleOpenState& asked) {
     return msg::SCUpdateModuleOpenState{msg::ModuleOpenState{.switchName = asked.switchName, .state = 1}};

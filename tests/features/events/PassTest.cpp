@@ -7,7 +7,9 @@
 #include "protocol/daily.h"
 #include "queries/SVPassBlo.h"
 #include "tables/TableConfig.h"
+#include "tables/TableFestivalBattlePassLevel.h"
 #include "tables/TableGameModuleTarget.h"
+#include "ui/red_points/RedPointTips.h"
 
 namespace {
 struct Passes : CaptainTest {
@@ -97,9 +99,25 @@ TEST_F(Passes, FestivalsPayTheirLastLevelAgainAndAgain) {
   EXPECT_EQ(pass.Track()[0].ReadyLane(), FestivalPass::Free);
 }
 
-TEST_F(Passes, OfFestivalsAreUnlockedAndClaimed) {
+TEST_F(Passes, HaveNoClaimWhereThereIsNothing) {
+  GivenRows(tableFestivalBattlePassLevelDao, {{.id = 1, .sessionId = 1, .passLevel = 1, .moneyLevelReward = "4,0,10"},
+                                              {.id = 2, .sessionId = 1, .passLevel = 2, .levelReward = "4,0,10"}});
+  server.Answer([](const msg::CSEnterFestivalPass&) {
+    return msg::SCEnterFestivalPass{
+        .festivalPassId = 1, .currLevel = 1, .levelItems = {msg::FestivalPassLevelItem{.level = 1, .freeState = 1}}};
+  });
   Open("SVPass/SVPassPage");
   Advance(0.5);
+  EXPECT_TRUE(FindShown("track/lanes"));
+  EXPECT_FALSE(FindShown("receiveBtn") || FindShown("oneKeyBtn"));
+}
+
+TEST_F(Passes, OfFestivalsAreUnlockedAndClaimed) {
+  const auto isLit = [] { return RedPoints().GetStateByType("FESTIVAL_PASS_LEVEL"); };
+  ASSERT_TRUE(isLit());
+  Open("SVPass/SVPassPage");
+  Advance(0.5);
+  EXPECT_TRUE(isLit()) << "a look takes nothing";
   EXPECT_LT(FindShown("track/scroll")->Get<ScrollView>()->Content().Anchored().x, 0) << "the player's level is in view";
   Tap("diamondBtnObj");
   Advance(0.5);
@@ -113,5 +131,6 @@ TEST_F(Passes, OfFestivalsAreUnlockedAndClaimed) {
   ClosePage("GetPage");
   Advance(1);
   EXPECT_FALSE(FindShown("oneKeyBtn"));
+  EXPECT_FALSE(isLit());
 }
 }

@@ -45,11 +45,10 @@ void BPLevelRewardPanel::Refresh() {
                       .isImportant = row->isImportantLevel == 1,
                       .reached = ReachedOf(item->level)});
   }
-  const bool isAnyReady = std::ranges::any_of(levels, [](const TrackLevel& level) { return level.ReadyLane() >= 0; });
-  oneKeyGetAward.SetActive(isAnyReady);
+  track->Show(std::move(levels), pass.curLv);
+  oneKeyGetAward.SetActive(track->CanClaim());
   buyPassBtn.SetActive(pass.curType == 0);
   shopBtn.SetActive(pass.openShop != 1);  // else it is a tab
-  if (!levels.empty()) track->Show(std::move(levels), pass.curLv);
 }
 
 void BPLevelRewardPanel::OnClaim(int level) { BattlePassData::CSGetLevelReward(level); }

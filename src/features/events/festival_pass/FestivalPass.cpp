@@ -128,15 +128,6 @@ std::vector<CommonTaskItemData> FestivalPass::Tasks() const {
   return sorted;
 }
 
-bool FestivalPass::IsAnyLevelReady() const {
-  return std::ranges::any_of(levels, [](const Level& level) {
-    for (int lane = 0; lane < LaneCount; ++lane) {
-      if (level.states[lane] == RewardState::Ready && !level.rewards[lane].empty()) return true;
-    }
-    return false;
-  });
-}
-
 bool FestivalPass::IsAnyTaskReady() const {
   return std::ranges::any_of(tasks, [](const CommonTaskItemData& task) { return task.state == StepRewards.ready; });
 }

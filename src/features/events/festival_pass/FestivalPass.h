@@ -31,7 +31,6 @@ class FestivalPass {
   int SessionId() const { return sessionId; }
   bool IsUnlocked(Lane lane) const { return unlocked[lane]; }
   bool IsAtLoop() const { return curLevel + 1 == loopRewardLevel; }
-  bool IsAnyLevelReady() const;
   bool IsAnyTaskReady() const;
 
   std::vector<TrackLevel> Track() const;

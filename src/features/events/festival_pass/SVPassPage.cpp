@@ -30,10 +30,17 @@ void SVPassPage::DoOpen() {
 
 void SVPassPage::SwitchTab(int index) {
   TabLooks::ShowOnly({rewardPanel.Get(), taskPanel.Get()}, index - 1);
-  Refresh();
+  ShowPass();
 }
 
+// The server lights the red points; its replies alone can put them out.
 void SVPassPage::Refresh() {
+  ShowPass();
+  if (!track->CanClaim()) ShowRedPoint(msg::RedPointType::FESTIVAL_PASS_LEVEL, false);
+  if (!pass.IsAnyTaskReady()) ShowRedPoint(msg::RedPointType::FESTIVAL_PASS_TASK, false);
+}
+
+void SVPassPage::ShowPass() {
   const int shown = pass.ShownExp(), target = pass.TargetExp();
   curLevelText = std::to_string(pass.CurLevel());
   expProgressText = fmt::format("{}/{}", shown, target);
@@ -47,11 +54,8 @@ void SVPassPage::Refresh() {
   rmbBtnUnlock.SetActive(hasMoney);
   diamondUnlockCostNumText = std::to_string(GetUnlockCostNumByType(msg::FestivalPassType::CURRENCY));
   rmbUnlockCostNumText = fmt::format("${}", GetUnlockCostNumByType(msg::FestivalPassType::RMB));
-  oneKeyBtn.SetActive(pass.IsAnyLevelReady());
+  oneKeyBtn.SetActive(track->CanClaim());
   buyLevelBtn->SetInteractable(pass.CurLevel() < pass.BuyMaxLevel());
-  // The server lights these.
-  if (!pass.IsAnyLevelReady()) ShowRedPoint(msg::RedPointType::FESTIVAL_PASS_LEVEL, false);
-  if (!pass.IsAnyTaskReady()) ShowRedPoint(msg::RedPointType::FESTIVAL_PASS_TASK, false);
 }
 
 void SVPassPage::OnSCEnterSummerPass(const msg::SCEnterFestivalPass& reply) {

@@ -19,7 +19,8 @@ class SVPassPage : public QXPage {
   void OnSCSummerPassBuyLevel(const msg::SCFestivalPassBuyLevel& reply);
   void OnSCSummerPassTaskReward(const msg::SCFestivalPassTaskReward& reply);
   void SwitchTab(int index);
-  void Refresh();
+  void ShowPass();
+  void Refresh();  // after each reply
 
   void OnLevelRewardReceive(int level);
   void OnOneKeyReceive() { Ask(msg::CSFestivalPassLevelRewardOneKey{}); }

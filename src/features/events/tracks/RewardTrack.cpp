@@ -12,6 +12,11 @@ void RewardTrack::Show(std::vector<TrackLevel> shown, int currentLevel) {
   ShowNextImportant();
 }
 
+bool RewardTrack::CanClaim() const {
+  const auto isOpen = [](const TrackLane& lane) { return lane.IsReady() && !lane.isShut; };
+  return std::ranges::any_of(levels, [&](const TrackLevel& level) { return std::ranges::any_of(level.lanes, isOpen); });
+}
+
 void RewardTrack::Fill(TrackLevelCell& cell, const TrackLevel& level) {
   cell.onReceive = [this](int chosen, int lane) { onReceive.Fire(chosen, lane); };
   cell.Show(level);

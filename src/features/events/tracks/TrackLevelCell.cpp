@@ -6,7 +6,7 @@
 static Class<TrackLevelCell> trackLevelCellEntry{"TrackLevelCell"};
 
 int TrackLevel::ReadyLane() const {
-  const auto found = std::ranges::find(lanes, RewardState::Ready, &TrackLane::state);
+  const auto found = std::ranges::find_if(lanes, &TrackLane::IsReady);
   return found == lanes.end() ? -1 : static_cast<int>(found - lanes.begin());
 }
 

@@ -10,6 +10,8 @@ struct TrackLane {
   ItemList items = {};
   RewardState state = RewardState::Locked;
   bool isShut = false;  // until something is bought; a press on what is ready leads there
+
+  bool IsReady() const { return state == RewardState::Ready && !items.empty(); }
 };
 
 struct TrackLevel {

@@ -41,7 +41,7 @@ void FestivalActivityPage::DoOpen() {
 
 void FestivalActivityPage::ReciveSCEnterHoliday(const msg::SCEnterHoliday& reply) {
   const int64_t left = reply.stopTime - reply.curServerTime;
-  closeTime->CountTo(ServerTimerTool::CurrentUTCJavaTime() + left, &CommonMethod::HourClock);
+  closeTime->CountTo(ServerTimerTool::CurrentUTCJavaTime() + left, &CommonMethod::DayClock);
   keys = reply.openActivityType;
   std::ranges::reverse(keys);
   if (keys.empty()) return Close();

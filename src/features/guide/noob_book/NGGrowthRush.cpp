@@ -57,29 +57,24 @@ RewardState NGGrowthRush::StateOf(const msg::NewbieGuideInfo& level, Lane lane) 
 
 void NGGrowthRush::RefreshData() {
   std::vector<TrackLevel> levels;
-  bool isAnyReady = false;
   for (const auto& info : m_param.info) {
     const auto* row = TableNewbieGuideBlo::GetExpByLevel(info->taskId);
     TrackLevel level{.level = info->taskId, .title = fmt::format("Lv.{}", int{info->taskId})};
     if (row) {
       level.isImportant = row->isImportant == 1;
-      for (const auto& [text, lane] : {std::pair(row->reward, Normal), std::pair(row->highReward, High)}) {
-        auto items = CommonMethod::ParseItemBase(text);
-        const auto state = items.empty() ? RewardState::Locked : StateOf(*info, lane);
-        level.lanes.push_back({std::move(items), state});
-      }
+      level.lanes = {{CommonMethod::ParseItemBase(row->reward), StateOf(*info, Normal)},
+                     {CommonMethod::ParseItemBase(row->highReward), StateOf(*info, High)}};
     }
     level.reached = info->taskId < m_param.stage    ? 1
                     : info->taskId == m_param.stage ? Way(m_param.stage, m_param.experience)
                                                     : 0;
-    isAnyReady |= level.ReadyLane() >= 0;
     levels.push_back(std::move(level));
   }
   track->Show(std::move(levels), m_param.stage);
   buyPassBtn.SetActive(!HasPass());
   buyTips.SetActive(!HasPass());
   buyText = T("UISeaPassBuyBook", int{TableConfig::NewbieGuideSprinyBuyPrise});
-  if (receiveButton) receiveButton->node.SetActive(isAnyReady);
+  if (receiveButton) receiveButton->node.SetActive(track->CanClaim());
 }
 
 void NGGrowthRush::Leave() {

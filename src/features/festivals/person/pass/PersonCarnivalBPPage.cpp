@@ -90,9 +90,9 @@ void PersonCarnivalBPPage::Refresh() {
   levelTxt = pass.Level();
   exp = fmt::format("{}/{}", pass.ShownExp(), target);
   slider = Ratio(pass.ShownExp(), target);
-  claimAll.SetActive(pass.IsAnyReady());
   track->Show(pass.Track(), pass.Level());
-  if (!pass.IsAnyReady()) ShowRedPoint(msg::RedPointType::CELEBRATION_PERSON_PASS_REWARD, false);
+  claimAll.SetActive(track->CanClaim());
+  if (!track->CanClaim()) ShowRedPoint(msg::RedPointType::CELEBRATION_PERSON_PASS_REWARD, false);
 }
 
 // The second lane waits for the pass, and leads to it.

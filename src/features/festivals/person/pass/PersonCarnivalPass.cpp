@@ -67,13 +67,6 @@ std::vector<TrackLevel> PersonCarnivalPass::Track() const {
   return levels;
 }
 
-bool PersonCarnivalPass::IsAnyReady() const {
-  return std::ranges::any_of(tableCelebrationPersonPassLevDao, [this](const auto* row) {
-    return StateOf(row->level, Ordinary) == RewardState::Ready ||
-           (HasHighPass() && StateOf(row->level, High) == RewardState::Ready);
-  });
-}
-
 // Who has the pass may be offered what only buyers of an earlier one get.
 std::vector<int> PersonCarnivalPass::Offers() const {
   std::vector<int> ids;

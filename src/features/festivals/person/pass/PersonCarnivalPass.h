@@ -18,7 +18,6 @@ class PersonCarnivalPass {
   int ShownExp() const;   // never more than the bar holds
   int TargetExp() const;  // of the next level
   std::vector<TrackLevel> Track() const;
-  bool IsAnyReady() const;
   std::vector<int> Offers() const;  // of the pass itself that are still for sale
 
   static int TopLevel();
