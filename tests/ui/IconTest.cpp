@@ -186,6 +186,8 @@ TEST_F(Icons, PricesShowTheirCurrencyAndHeldItemsTheirCount) {
   const auto sprite = price.node.GetBelow<Image>()->Sprite();
   ASSERT_TRUE(sprite);
   EXPECT_EQ(sprite->name, "UI_icon_diamond_s");
+  price.SetData({.id = 511301, .type = msg::ItemBaseType::ITEM}, 12000);
+  EXPECT_NE(price.node.GetBelow<Image>()->Sprite(), sprite) << "an item has a picture of its own";
 
   GivenBag(*this, msg::BagType::CUSTOM_ITEM_BAG, 1,
            {{.itemId = 215005, .itemType = msg::ItemBaseType::ITEM, .itemNumber = 7}});

@@ -12,6 +12,6 @@ void CoinDisplay::OnCreate() {
 }
 
 void CoinDisplay::SetData(const msg::ItemBase& item, int64_t cost) {
-  icon = CommonMethod::GetCoinUIIcon(item.type);
+  icon = CommonMethod::GetCoinUIIcon(item.type, item.id);
   coinLabel = cost;
 }

@@ -9,7 +9,7 @@ struct ItemBase;
 // A price: the small picture of its currency, and the amount.
 class CoinDisplay : public Component {
  public:
-  void SetData(const msg::ItemBase& item, int64_t cost);  // of the item only its type counts
+  void SetData(const msg::ItemBase& item, int64_t cost);  // the item's own count does not matter
 
   void OnCreate() override;
 

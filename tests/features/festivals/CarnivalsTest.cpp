@@ -4,6 +4,7 @@
 #include "features/festivals/holiday/FestivalLucyShop.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/carnival.h"
@@ -116,5 +117,14 @@ TEST_F(Carnivals, TheLuckyShopCountsWhatIsLeft) {
   const std::pair<const char*, int> cases[] = {{"0,5,0,3", 0}, {"1,10,0,0", 6}, {"2,10,0,0", 6},
                                                {"7,9,9,9", 0}, {"", 0},         {"0,5,3", 0}};
   for (const auto& [limits, left] : cases) EXPECT_EQ(FestivalLucyShopItem::Remaining(limits, bought), left) << limits;
+}
+
+TEST_F(Carnivals, TheLuckyShopIsPatientWithALateServer) {
+  server.Answer(
+      [](const msg::CSGetShopItemList&) { return msg::SCGetShopItemList{.nextRefreshTime = sample::Now() - 60'000}; });
+  Open("FestivalActivityPage");
+  TapText("Stall");
+  Advance(12);
+  EXPECT_EQ(Sent<msg::CSGetShopItemList>(server), 3);
 }
 }

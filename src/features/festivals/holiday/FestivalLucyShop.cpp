@@ -4,6 +4,7 @@
 #include "common/ShopDataMethod.h"
 #include "data/common/Currencies.h"
 #include "data/player/PlayerData.h"
+#include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "queries/HolidayBlo.h"
 #include "ui/pages/PageManager.h"
@@ -27,7 +28,7 @@ void FestivalLucyShopItem::SetData(const msg::Ref<msg::ShopGood>& data, const ms
   if (good->shopItem.empty() || good->currency.empty()) return;
   const msg::ItemBase &thing = *good->shopItem[0], &price = *good->currency[0];
   nameLabel = ShopDataMethod::GetGoodNameText(&thing);
-  costIcon = CommonMethod::GetCoinUIIcon(price.type);
+  costIcon = CommonMethod::GetCoinUIIcon(price.type, price.id);
   costNumLabel = int{price.num};
   icon->Refresh(thing, CommonIcon::NoCount, false);
   itemNumLabel = thing.num > 1 ? fmt::format("x{}", int{thing.num}) : "";
@@ -66,14 +67,15 @@ void FestivalLucyShop::OnSCGetShopItemList(const msg::SCGetShopItemList& reply) 
   ShowRefreshes(reply);
   nextRefresh.SetActive(reply.nextRefreshTime > 0);
   if (reply.nextRefreshTime <= 0) return autoRefreshTimeLabel->Stop();
-  autoRefreshTimeLabel->CountTo(reply.nextRefreshTime,
-                                [](TimeSpan left) {
-                                  const int hours = 24 * left.Days() + left.Hours();
-                                  return text::Format(HolidayBlo::GetHolidayText("lucyShop_next_refresh_time"),
-                                                      fmt::format("{:02}", hours),
-                                                      fmt::format("{:02}", left.Minutes()));
-                                },
-                                {this, &FestivalLucyShop::RequestShopInfo});
+  constexpr int64_t patience = 5000;  // with a server that is late
+  autoRefreshTimeLabel->CountTo(
+      std::max(int64_t{reply.nextRefreshTime}, ServerTimerTool::CurrentUTCJavaTime() + patience),
+      [](TimeSpan left) {
+        const int hours = 24 * left.Days() + left.Hours();
+        return text::Format(HolidayBlo::GetHolidayText("lucyShop_next_refresh_time"), fmt::format("{:02}", hours),
+                            fmt::format("{:02}", left.Minutes()));
+      },
+      {this, &FestivalLucyShop::RequestShopInfo});
 }
 
 void FestivalLucyShop::ShowRefreshes(const msg::SCGetShopItemList& reply) {
@@ -86,8 +88,9 @@ void FestivalLucyShop::ShowRefreshes(const msg::SCGetShopItemList& reply) {
   refreshFreeObj.SetActive(isLeft && !hasPrice);
   cost.SetActive(isLeft && hasPrice);
   if (!hasPrice) return;
-  refreshCostIcon = CommonMethod::GetCoinUIIcon(reply.refreshCost[0]->type);
-  refreshCostNumLabel = int{reply.refreshCost[0]->num};
+  const msg::ItemBase& price = *reply.refreshCost[0];
+  refreshCostIcon = CommonMethod::GetCoinUIIcon(price.type, price.id);
+  refreshCostNumLabel = int{price.num};
 }
 
 void FestivalLucyShop::OnRefreshButtonClick() {

@@ -23,7 +23,7 @@ void FestivalLucyShopBuyPage::DoOpen() {
   icon->Refresh(thing, thing.num, false);
   nameLabel = ShopDataMethod::GetGoodNameText(&thing);
   descLabel = ShopDataMethod::GetGoodDesText(thing.id, thing.type);
-  costIcon = CommonMethod::GetCoinUIIcon(price.type);
+  costIcon = CommonMethod::GetCoinUIIcon(price.type, price.id);
   costLabel = int{price.num};
 }
 
