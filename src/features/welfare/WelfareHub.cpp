@@ -116,6 +116,7 @@ const WelfareHub::OpenActivity* WelfareHub::FirstOf(const std::vector<OpenActivi
 }
 
 void WelfareHub::BuildTabs(const msg::SCGetAllActivityInfo& reply) {
+  if (reply.infos.empty() && onNoneOpen) return onNoneOpen();  // which replaces this hub
   const auto open = Sort(reply);
   noneAct.SetActive(open.empty());
   tabPrefab.Show(open, [this](WelfareTab& tab, const OpenActivity& activity) {
@@ -123,11 +124,8 @@ void WelfareHub::BuildTabs(const msg::SCGetAllActivityInfo& reply) {
     tab.callBack = [this](TabSelectItem& chosen) { SelectTab(static_cast<WelfareTab&>(chosen)); };
   });
   monthHideRoot.SetActive(!param.hideTabs);
-  if (const auto* first = FirstOf(open)) {
-    if (IsActive()) Run(Choose(first->type));
-  } else if (reply.infos.empty()) {
-    onNoneOpen();  // which may replace this hub
-  }
+  const auto* first = FirstOf(open);
+  if (first && IsActive()) Run(Choose(first->type));
 }
 
 // The column has to be laid out before it can be scrolled.

@@ -75,7 +75,7 @@ TEST_F(WelfareHubPage, StaysUsableWithoutActivities) {
 }
 
 TEST_F(WelfareHubPage, IsReachedThroughTheActivityCentre) {
-  Root().login.isReturnPlayer = false;
+  ASSERT_TRUE(Root().login.isReturnPlayer) << "who has a tab of their own in each menu";
   server.Answer([](const msg::CSGetAllActivityInfo& asked) {
     const int open = asked.sortType == msg::SortType::HOT_ACTIVITY ? Activity::DiamondCost : Activity::AccumulatePay;
     msg::SCGetAllActivityInfo reply;
