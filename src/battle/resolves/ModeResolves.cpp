@@ -3,7 +3,10 @@
 #include "battle/resolves/BattleResolveBase.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/StaticData.h"
+#include "features/guide/GuideManagerBase.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
+#include "framework/events/EventManager.h"
 #include "protocol/activity.h"
 #include "protocol/bloody_fight.h"
 #include "protocol/carnival.h"
@@ -57,6 +60,14 @@ class SeaTreasureResolve : public ResolveOf<msg::SCHideTreasureFightSettle> {
 class PersonCanivalResolve : public ResolveOf<msg::SCCelebrationPersonTrailSettle> {
  public:
   PersonCanivalResolve() : ResolveOf(FightType::PersonCanival, settlementResult) {}
+  void RegistSocketHandler() override {
+    ResolveOf::RegistSocketHandler();
+    On(CommonEvent::ON_ROUND_BEGIN, [](int, int, bool) {
+      if (BattleManager::Instance().GetFightType() != FightType::PersonCanival) return;
+      const int guide = std::exchange(Root().login.personCanivalStageGuide, 0);  // of the stage
+      if (!GuideManagerBase::IsGuideComplete(guide)) GuideManagerBase::StartGuide(guide);
+    });
+  }
   bool IsSkipSpecialCamSkill() const override { return false; }
 };
 

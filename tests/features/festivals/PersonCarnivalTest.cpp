@@ -1,18 +1,28 @@
 #include <gmock/gmock.h>
 
+#include "battle/BattleViewManager.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/festivals/person/PersonCarnivalEnterPage.h"
 #include "features/formations/adjust/FomationAdjustPanel.h"
 #include "features/formations/picker/UISwitchHeroPage.h"
+#include "features/guide/GuideManagerBase.h"
+#include "kit/game/GivenGuides.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SampleThings.h"
+#include "protocol/guide.h"
 #include "protocol/hero.h"
 #include "protocol/year_activity.h"
 #include "tables/TableCelebrationPersonOpen.h"
+#include "tables/TableCelebrationPersonTrialStage.h"
+#include "tables/TableGuide.h"
+#include "tables/TableGuideStep.h"
+#include "tables/TableGuideStepEnvironment.h"
+#include "tables/TableGuideStepExtra.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -57,6 +67,16 @@ TEST_F(PersonCarnival, EachActivityOpensInItsOwnTime) {
   EXPECT_TRUE(IsOpen("CelebrationSignInPage")) << "it has no time of its own";
 }
 
+TEST_F(PersonCarnival, TheDaysAreSignedInAnUnknownSeasonToo) {
+  ExpectError("未找到对应赛季7");
+  server.Answer([](const msg::CSEnterCelebrationPerson&) { return msg::SCEnterCelebrationPerson{.seasonId = 7}; });
+  Open("PersonCanival/PersonCarnivalEnterPage");
+  Tap("battlePass");
+  EXPECT_FALSE(IsOpen("PersonCanival/PersonCarnivalBPPage"));
+  Tap("signIn");
+  EXPECT_TRUE(IsOpen("CelebrationSignInPage"));
+}
+
 TEST_F(PersonCarnival, ThePassPaysOnceAndItsSecondLaneLeadsToThePurchase) {
   Open("PersonCanival/PersonCarnivalEnterPage");
   Tap("battlePass", 1);
@@ -92,6 +112,26 @@ TEST_F(PersonCarnival, AStageIsWonAndTheNextOneOpens) {
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until([] { return FindShown("enterBattle"); }));
+}
+
+TEST_F(PersonCarnival, AStageBringsItsLesson) {
+  GivenGuides();
+  GivenRows(tableGuideDao, {{.guideId = 5}});
+  GivenRows(tableGuideStepDao, {{.tag = 1, .guideId = 5, .stepId = 1}});
+  GivenRows(
+      tableGuideStepExtraDao,
+      {{.tag = 1, .envPrefabId = "any", .type = "Click", .param = "EmptyButton", .textModuleId = "Guide_Welcome"}});
+  GivenRows(tableGuideStepEnvironmentDao, {{.EnvPrefabId = "any", .EnvType = "AnyEnvironment"}});
+  GivenRows(tableCelebrationPersonTrialStageDao, {{.stageId = 1, .enemy = 1, .guideId = 5}});
+  server.Answer([](const msg::CSGetCompletedGuides&) { return msg::SCGetCompletedGuides{}; });
+  GuideManagerBase::Initialize([] {});
+  Open("PersonCanival/PersonCarnivalHeroTryPage", std::string("swords"));
+  Tap("enterBattle");
+  ASSERT_TRUE(Until([] { return GuideManagerBase::Running(); }, 30));
+  Advance(1);
+  KeepPicture("trial_lesson");
+  EXPECT_THAT(Texts(), Contains(T("Guide_Welcome")));
+  EXPECT_TRUE(BattleViewManager::enabled());
 }
 
 TEST_F(PersonCarnival, OnlyTheRightLineUpMayFight) {

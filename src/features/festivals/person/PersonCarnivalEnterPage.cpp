@@ -76,24 +76,23 @@ bool PersonCarnivalEnterPage::CheckCanEnter(int activityType) const {
 
 template <class Param>
 void PersonCarnivalEnterPage::OpenIfOpen(int activityType, const char* page, const Param& param) {
-  if (season && CheckCanEnter(activityType)) OpenPage(page, param);
+  if (CheckCanEnter(activityType)) OpenPage(page, param);
 }
 
 void PersonCarnivalEnterPage::OnClickJumpTarget() {
   if (season) ModuleEnterUtility::EnterModule(season->cardJumpId, true);
 }
 void PersonCarnivalEnterPage::OnClickHeroTry() {
-  OpenIfOpen(Activity::TRAIL, "PersonCanival/PersonCarnivalHeroTryPage",
-             std::string(season ? season->tryTitleImg : ""));
+  if (season) OpenIfOpen(Activity::TRAIL, "PersonCanival/PersonCarnivalHeroTryPage", std::string(season->tryTitleImg));
 }
 void PersonCarnivalEnterPage::OnClickNewTrail() {
-  OpenIfOpen(Activity::NEW_TRAIL, "PersonCanival/PersonCarnivalHeroTrialPage",
-             std::string(season ? season->tryTitle2 : ""));
+  if (season)
+    OpenIfOpen(Activity::NEW_TRAIL, "PersonCanival/PersonCarnivalHeroTrialPage", std::string(season->tryTitle2));
 }
 void PersonCarnivalEnterPage::OnClickBattlePass() {
   if (CommonMethod::SceneTypeExistSafe_Unsafe()) return Tip(T("FieldFreedAreaTips"));
-  OpenIfOpen(Activity::PASS, "PersonCanival/PersonCarnivalBPPage",
-             PersonCarnivalBpData{season, info ? int64_t{info->endTime} : 0});
+  if (season)
+    OpenIfOpen(Activity::PASS, "PersonCanival/PersonCarnivalBPPage", PersonCarnivalBpData{season, info->endTime});
 }
 void PersonCarnivalEnterPage::OnClickGiftPage() {
   if (!season) return;
@@ -102,7 +101,7 @@ void PersonCarnivalEnterPage::OnClickGiftPage() {
 }
 void PersonCarnivalEnterPage::OnClickSignIn() { OpenIfOpen(Activity::SIGNIN, "CelebrationSignInPage", Any()); }
 void PersonCarnivalEnterPage::OnClickHeroUp() {
-  OpenIfOpen(Activity::HERO_TASK, "PersonCanival/PersonCarnivalHeroUpPage", season);
+  if (season) OpenIfOpen(Activity::HERO_TASK, "PersonCanival/PersonCarnivalHeroUpPage", season);
 }
 void PersonCarnivalEnterPage::OnClickShop() {
   if (season) OpenIfOpen(Activity::SHOP, "NPCShopPage", NpcShopPageParam::Of(season->shopid, "CeleBrationShopName"));

@@ -19,7 +19,6 @@ class PersonCarnivalEnterPage : public QXPage {
  private:
   void ReceiveServerInfo(const msg::SCEnterCelebrationPerson& reply);
   void RefreshPage();
-  void ShowEnd();
   bool CheckCanEnter(int activityType) const;  // tells why not
   template <class Param>
   void OpenIfOpen(int activityType, const char* page, const Param& param);
