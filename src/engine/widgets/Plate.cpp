@@ -77,6 +77,13 @@ void AddBox(Quads& quads, const PlateCorners& corners, const Area& area, const C
 Area GrownBy(const Area& area, float by) {
   return {area.x - by, area.y - by, area.width + 2 * by, area.height + 2 * by};
 }
+
+// What is put into the shade keeps its corners.
+float RadiusBelow(const Plate& shade) {
+  const Node* parent = shade.node.Parent();
+  const auto* below = parent ? parent->Get<Plate>() : nullptr;
+  return below && below->Rect().Size() == shade.Rect().Size() ? theme::CoatOf(below->Paint()).radius : 0;
+}
 }
 
 void Plate::SetPaint(theme::Paint value) {
@@ -101,7 +108,8 @@ void Plate::Fill(Quads& quads) {
 
   const theme::Coat& coat = theme::CoatOf(paint);
   constexpr float roundest = 100;
-  const int radius = static_cast<int>(std::min({round ? roundest : coat.radius, area.width / 2, area.height / 2}));
+  const float cut = round ? roundest : *paint == theme::Paint::Dim ? RadiusBelow(*this) : coat.radius;
+  const int radius = static_cast<int>(std::min({cut, area.width / 2, area.height / 2}));
   if (coat.shadow > 0) {
     Area below = GrownBy(area, shadowReach);
     below.y -= shadowDrop;
