@@ -119,6 +119,17 @@ TEST_F(Carnivals, TheLuckyShopCountsWhatIsLeft) {
   for (const auto& [limits, left] : cases) EXPECT_EQ(FestivalLucyShopItem::Remaining(limits, bought), left) << limits;
 }
 
+TEST_F(Carnivals, TheLuckyShopIsPaidOnceForFreshGoods) {
+  Open("FestivalActivityPage");
+  TapText("Stall");
+  for (const int sent : {1, 2}) {
+    Press("FestivalLucyShop/refresh");
+    EXPECT_FALSE(FindShown("FestivalLucyShop/refresh")->Get<Button>()->Interactable());
+    Advance(0.5);
+    EXPECT_EQ(Sent<msg::CSRefreshShop>(server), sent);
+  }
+}
+
 TEST_F(Carnivals, TheLuckyShopIsPatientWithALateServer) {
   server.Answer(
       [](const msg::CSGetShopItemList&) { return msg::SCGetShopItemList{.nextRefreshTime = sample::Now() - 60'000}; });

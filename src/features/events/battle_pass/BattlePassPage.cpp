@@ -3,6 +3,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/tasks/TaskJump.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/tabs/TabLooks.h"
 
 static PageClass<BattlePassPage> battlePassPageEntry{"UISeaPassPage"};
@@ -13,6 +14,8 @@ void BattlePassPage::DoOpen() {
   On(CommonEvent::COMMON_TASK_JUMP, &BattlePassPage::OnClickTask);
   tab->InitTab({T("BP_TabLevels"), T("BP_TabDaily"), T("BP_TabWeekly"), T("BattlePassShop")},
                {this, &BattlePassPage::OnTabSwitch});
+  PinRedPoint(tab->GetTabItem(Levels + 1)->node, msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD);
+  PinRedPoint(tab->GetTabItem(Daily + 1)->node, msg::RedPointType::NAVIGATION_PASS_DAILY_TASK);
   OnUpdateData();
   int first = Param<int>();
   if (first == Shop && Account().isClassicServer) first = Daily;  // which has that number there

@@ -7,7 +7,7 @@
 #include "features/rewards/ShowReceived.h"
 #include "queries/SVPassBlo.h"
 #include "tables/TableConfig.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/shared_pages/ExplainPage.h"
 #include "ui/tabs/TabLooks.h"
 
@@ -24,6 +24,8 @@ void SVPassPage::DoOpen() {
   On(CommonEvent::COMMON_TASK_GET_REWARD, &SVPassPage::OnTaskReceive);
   On(CommonEvent::COMMON_TASK_JUMP, &SVPassPage::OnClickTask);
   tab->InitTab({T("FestivalPass_Rewards"), T("FestivalPass_Tasks")}, {this, &SVPassPage::SwitchTab});
+  PinRedPoint(tab->GetTabItem(1)->node, msg::RedPointType::FESTIVAL_PASS_LEVEL);
+  PinRedPoint(tab->GetTabItem(2)->node, msg::RedPointType::FESTIVAL_PASS_TASK);
   tab->SwitchTab(1);
   Ask(msg::CSEnterFestivalPass{});
 }

@@ -94,5 +94,8 @@ void FestivalLucyShop::ShowRefreshes(const msg::SCGetShopItemList& reply) {
 }
 
 void FestivalLucyShop::OnRefreshButtonClick() {
-  if (leftRefreshTime > 0) Tell(msg::CSRefreshShop{.shopType = luckyShop});
+  if (leftRefreshTime < 1) return;
+  Tell(msg::CSRefreshShop{.shopType = luckyShop});
+  refresh->SetInteractable(false);  // a second press would pay again
+  RequestShopInfo();                // which lifts that, also after a refusal
 }

@@ -9,7 +9,7 @@
 #include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "tables/TableCelebrationPersonOpen.h"
-#include "ui/red_points/RedPointTips.h"
+#include "ui/red_points/RedPointComponent.h"
 #include "ui/tabs/TabLooks.h"
 
 static PageClass<PersonCarnivalBPPage> personCarnivalBPEntry{"PersonCanival/PersonCarnivalBPPage"};
@@ -33,6 +33,8 @@ void PersonCarnivalBPPage::DoOpen() {
   if (param.data) ShowSeason(*param.data);
   buyPass.SetActive(false);
   tab->InitTab({T("FestivalPass_Rewards"), T("FestivalPass_Tasks")}, {this, &PersonCarnivalBPPage::SwitchTab});
+  PinRedPoint(tab->GetTabItem(1)->node, msg::RedPointType::CELEBRATION_PERSON_PASS_REWARD);
+  PinRedPoint(tab->GetTabItem(2)->node, msg::RedPointType::CELEBRATION_PERSON_TASK);
   tab->SwitchTab(1);
 }
 
