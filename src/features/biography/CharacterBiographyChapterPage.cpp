@@ -98,41 +98,37 @@ void CharacterBiographyChapterPage::DoClose(bool immediately) {
 // Its chapters.
 
 void CharacterBiographyChapterPage::SCSailLogChapterInfoFunc(const msg::SCSailLogChapterInfo&) {
-  CreateChapterButton();
-  for (const auto& button : chapterButton.Shown()) {
-    if (button->Data()->sailLogChapterId == selectChapterId) return OnSelectChapter(&button->node, true);
+  const auto known = Role().GetAllChapterByHeroId(param.heroId);
+  chapters.Show(known, [this](ChapterButton& button, const Chapter& chapter) { ShowChapter(button, chapter); });
+  for (int i = 0; i < std::ssize(known); ++i) {
+    if (known[i]->sailLogChapterId != selectChapterId) continue;
+    chapters.ScrollTo(i);
+    SetStarEffectState(known[i]);
+    if (known[i]->isOpen) RefreshEpisodeInfo(selectChapterId, false);
   }
 }
 
-void CharacterBiographyChapterPage::CreateChapterButton() {
-  chapterButton.Show(Role().GetAllChapterByHeroId(param.heroId), [this](ChapterButton& button, const Chapter& chapter) {
-    button.node.SetName(fmt::to_string(chapter->sailLogChapterId));
-    button.SetData(chapter, &button.node);
-    button.m_callback = {this, &CharacterBiographyChapterPage::OnSelectChapter};
-    if (!std::exchange(chapter->needShowedEffect, false)) return;
-    button.SetLock(true);
-    UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiographyLock, &button.node,
-                                         [this, shown = Handle(&button)] { Run(UnlockChapter(shown)); });
-  });
+void CharacterBiographyChapterPage::ShowChapter(ChapterButton& button, const Chapter& chapter) {
+  button.node.SetName(fmt::to_string(chapter->sailLogChapterId));
+  button.SetData(chapter);
+  button.OnSelect(chapter->sailLogChapterId == selectChapterId);
+  button.m_callback = {this, &CharacterBiographyChapterPage::OnSelectChapter};
+  if (!std::exchange(chapter->needShowedEffect, false)) return;
+  button.SetLock(true);
+  UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_RoleBiographyLock, &button.node,
+                                       [this, chapter] { Run(UnlockChapter(chapter)); });
 }
 
-Routine CharacterBiographyChapterPage::UnlockChapter(Handle<ChapterButton> button) {
+Routine CharacterBiographyChapterPage::UnlockChapter(Chapter chapter) {
   co_await Seconds(1);
-  if (!button) co_return;
-  button->SetLock(false);
-  button->OnSelectChapter();
+  if (chapter->isOpen) OnSelectChapter(chapter);
 }
 
-void CharacterBiographyChapterPage::OnSelectChapter(Node* go, bool bFirst) {
-  const auto* chosen = go ? go->Get<ChapterButton>() : nullptr;
-  const Chapter chapter = chosen ? chosen->Data() : nullptr;
-  if (!chapter) return;
+void CharacterBiographyChapterPage::OnSelectChapter(const Chapter& chapter) {
   SetStarEffectState(chapter);
-  if (!chapter->isOpen) return;
-  for (const auto& button : chapterButton.Shown()) button->OnSelect(button == chosen);
   const int before = std::exchange(selectChapterId, chapter->sailLogChapterId);
-  if (before != selectChapterId) return TurnTo(before);
-  if (bFirst) RefreshEpisodeInfo(selectChapterId, false);
+  chapters.Refresh();
+  if (before != selectChapterId) TurnTo(before);
 }
 
 void CharacterBiographyChapterPage::TurnTo(int before) {
@@ -147,28 +143,18 @@ void CharacterBiographyChapterPage::TurnTo(int before) {
 void CharacterBiographyChapterPage::RefreshEpisodeInfo(int chapterId, bool isGetPicture) {
   const auto chapter = Role().GetRaidSailLogChapterData(chapterId);
   if (!chapter) return;
-  const int open = Role().GetCurOpenEpisodeId(chapterId);
-  int curIndex = 0;
-  episodeGrid->SetVertical(true);
-  episodeItem.Show(chapter->allEpisodeInfo, [&](CharacterBiographyEpisodeInfo& row, const Episode& episode, int index) {
+  const auto& episodes = chapter->allEpisodeInfo;
+  if (!episodes.empty()) firstEpisode = fmt::to_string(episodes.front()->sailLogEpisodeId);
+  episodeGrid->Scroll().SetVertical(true);
+  episodeGrid.Show(episodes, [=, this](CharacterBiographyEpisodeInfo& row, const Episode& episode) {
     row.m_callback = {this, &CharacterBiographyChapterPage::OnFight};
     row.onClickStarAction = {this, &CharacterBiographyChapterPage::OnOpenStarDetail};
     row.SetData(episode, param.heroId, chapterId, param.starIsPass, isGetPicture);
-    if (index == 0) firstEpisode = row.node.Name();
-    if (episode->sailLogEpisodeId == open) curIndex = index;
   });
-  Run(ScrollToEpisode(curIndex));
-}
-
-// It becomes the second row in view, once the new rows have found their places.
-Routine CharacterBiographyChapterPage::ScrollToEpisode(int index) {
-  constexpr float pageHeight = 233;
-  Rect& rows = episodeGrid->Content();
-  rows.SetAnchored({rows.Anchored().x, 0});
-  if (index < 2) co_return;
-  co_await NextFrame();
-  const float most = std::max(rows.Size().y - episodeGrid->Viewport().Size().y, 0.f);
-  rows.SetAnchored({rows.Anchored().x, std::min(pageHeight * static_cast<float>(index - 1), most)});
+  const auto open = std::ranges::find(episodes, Role().GetCurOpenEpisodeId(chapterId),
+                                      [](const Episode& episode) { return episode->sailLogEpisodeId; });
+  const bool isAny = open != episodes.end();
+  episodeGrid.ScrollTo(isAny ? static_cast<int>(open - episodes.begin()) - 1 : 0);  // it is the second in view
 }
 
 // The stars that the player has seen shine. The page remembers them over a fight.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/lists/ScrollView.h"
+#include "engine/lists/InfiniteList.h"
 #include "features/biography/BiographyBook.h"
 #include "features/biography/CharacterBiographyEpisodeInfo.h"
 #include "features/copies/chapters/ChapterButton.h"
@@ -30,12 +30,11 @@ class CharacterBiographyChapterPage : public QXPage {
   void InitChapterInfo();
   Routine OpenBook();
   void SCSailLogChapterInfoFunc(const msg::SCSailLogChapterInfo& reply);
-  void CreateChapterButton();
-  Routine UnlockChapter(Handle<ChapterButton> button);
-  void OnSelectChapter(Node* go, bool bFirst);
+  void ShowChapter(ChapterButton& button, const Chapter& chapter);
+  Routine UnlockChapter(Chapter chapter);
+  void OnSelectChapter(const Chapter& chapter);
   void TurnTo(int chapterId);
   void RefreshEpisodeInfo(int chapterId, bool isGetPicture);
-  Routine ScrollToEpisode(int index);
 
   void SetStarEffectState(const Chapter& chapter);
   void PlayedStarEffectState(int episodeId, int star);
@@ -54,9 +53,7 @@ class CharacterBiographyChapterPage : public QXPage {
   Ui<TextureKit> heroIcon{this, "heroIcon"};
   Ui<Text> heroName{this, "heroName"}, heroDesc{this, "heroDesc"};
   Ui<InteractionHeartCtrl> heart{this, "heart"};
-  Cell<ChapterButton> chapterButton{this, "chapterButton"};
-  Ui<ScrollView> episodeGrid{this, "episodeGrid"};
-  Cell<CharacterBiographyEpisodeInfo> episodeItem{this, "episodeItem"};
+  Ui<InfiniteList> chapters{this, "chapters"}, episodeGrid{this, "episodeGrid"};
   Ui<Node> starDetail{this, "starDetail"};
   UiList<StarConditionCell> stars{this, "stars", 3};
   Ui<Button> closeStarBtn{this, "closeStarBtn", &CharacterBiographyChapterPage::OnClickCloseStarDetail};

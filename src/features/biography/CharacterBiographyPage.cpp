@@ -54,25 +54,21 @@ static auto OnShelf(const msg::Ref<msg::SailLogInfo>& info) {
 }
 
 void CharacterBiographyPage::ShowBooks(std::vector<msg::Ref<msg::SailLogInfo>> infos) {
-  constexpr int onShelf = 4, fewest = 2, inView = 2;
+  static constexpr int onShelf = 4, fewest = 2;
   std::ranges::sort(infos, std::greater(), OnShelf);
+  if (!infos.empty()) firstBook = fmt::to_string(infos.front()->heroId);
   const int count = static_cast<int>(infos.size()), shelves = std::max((count + onShelf - 1) / onShelf, fewest);
-  int chosenShelf = 0;
-  books.clear();
-  bookself.Show(std::views::iota(0, shelves), [&](BookselfCell& shelf, int number) {
+  grid.Show(std::views::iota(0, shelves), [this, infos](BookselfCell& shelf, int number) {
     const auto here = infos | std::views::drop(number * onShelf) | std::views::take(onShelf);
-    shelf.heroPreb.Show(here, [&](HeroBookCell& book, const auto& info) {
+    shelf.heroPreb.Show(here, [this](HeroBookCell& book, const auto& info) {
       book.SetData(*info);
       book.mAction = {this, &CharacterBiographyPage::OnClickHeroBook};
       book.shelfMask = eventMask.Get();
-      books.emplace_back(book);
-      if (book.HeroId() == biographyParam.selectedHeroId) chosenShelf = number;
     });
   });
-  if (!infos.empty()) firstBook = fmt::to_string(infos.front()->heroId);
-  if (chosenShelf < inView) return;
-  Rect& shown = grid->Content();
-  shown.SetAnchored({shown.Anchored().x, static_cast<float>((chosenShelf - 1) * FixedBookScroll::shelfPitch)});
+  for (int i = 0; i < count; ++i) {
+    if (infos[i]->heroId == biographyParam.selectedHeroId) grid.ScrollTo(i / onShelf - 1);  // the second in view
+  }
 }
 
 // What is left of the day's challenges.
@@ -108,9 +104,7 @@ void CharacterBiographyPage::Remember(int heroId) {
 
 HeroBookCell* CharacterBiographyPage::BiographyChoseItem(int selected) {
   if (selected >= 0) Remember(selected);
-  const auto isChosen = [this](const auto& book) { return book && book->HeroId() == biographyParam.selectedHeroId; };
-  const auto found = std::ranges::find_if(books, isChosen);
-  return found == books.end() ? nullptr : found->Get();
+  return Find(grid->node.GetAllBelow<HeroBookCell>(), &HeroBookCell::HeroId, biographyParam.selectedHeroId);
 }
 
 void CharacterBiographyPage::OnBiographyPageClose() {

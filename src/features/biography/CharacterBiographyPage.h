@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/lists/ScrollView.h"
+#include "engine/lists/InfiniteList.h"
 #include "features/biography/BiographyPageParam.h"
 #include "features/biography/HeroBookCell.h"
 #include "ui/icons/CommonIcon.h"
@@ -16,7 +16,7 @@ class CharacterBiographyPage : public QXPage {
   static const std::string& FirstBook() { return firstBook; }  // the name of its node, for the tutorial
 
   void DoOpen() override;
-  HeroBookCell* BiographyChoseItem(int selected);  // -1: the one that was chosen last; none if it is not here
+  HeroBookCell* BiographyChoseItem(int selected);  // -1: the one that was chosen last; none if it is not in view
   void OnBiographyPageClose();                     // the chosen book comes back
 
  private:
@@ -35,12 +35,10 @@ class CharacterBiographyPage : public QXPage {
   Ui<Button> rewardBtn{this, "rewardBtn", &CharacterBiographyPage::GetReardInfoPage};
   Ui<Node> festivalDrop{this, "festivalDrop"};
   Ui<CommonIcon> dropItem{this, "dropItem"};
-  Ui<ScrollView> grid{this, "grid"};
-  Cell<BookselfCell> bookself{this, "bookself"};
+  Ui<InfiniteList> grid{this, "grid"};  // of shelves
   Ui<Node> downArrow{this, "downArrow"};  // until the books are there
   Ui<Node> eventMask{this, "eventMask"};
 
   static inline std::string firstBook;
   BiographyPageParam biographyParam;
-  std::vector<Handle<HeroBookCell>> books;
 };

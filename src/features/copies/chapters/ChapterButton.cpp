@@ -6,18 +6,14 @@
 
 static Class<ChapterButton> chapterButtonEntry{"ChapterButton"};
 
-void ChapterButton::SetData(const Chapter& chapterData, Node* passed) {
-  if (!chapterData) return;
+void ChapterButton::SetData(const Chapter& chapterData) {
   selectChapterData = chapterData;
-  go = passed;
-  isOpen = chapterData->isOpen;
   for (Text* label : {selectChapter.Get(), unSelectChapter.Get()})
     label->SetMain(std::string(chapterData->sailLogChapterName));
-  OnSelect(false);
 }
 
 void ChapterButton::OnSelect(bool isSelect) {
-  const bool isChosen = isSelect && isOpen;
+  const bool isOpen = selectChapterData->isOpen, isChosen = isSelect && isOpen;
   selectImage.SetActive(isChosen);
   selectChapter.SetActive(isChosen);
   unSelectImage.SetActive(isOpen && !isChosen);
@@ -26,8 +22,7 @@ void ChapterButton::OnSelect(bool isSelect) {
 }
 
 void ChapterButton::OnSelectChapter() {
-  if (!m_callback) return;
-  isOpen ? m_callback(go, false) : Tip(T("CharacterBioTips"));
+  selectChapterData->isOpen ? m_callback(selectChapterData) : Tip(T("CharacterBioTips"));
 }
 
 template ClassInfo& ClassInfo::Of<ChapterButton>();

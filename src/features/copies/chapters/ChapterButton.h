@@ -9,14 +9,12 @@ class ChapterButton : public Component {
  public:
   using Chapter = std::shared_ptr<RaidSailLogChapterData>;
 
-  Callback<void(Node* go, bool bFirst)> m_callback;
-  void SetData(const Chapter& chapterData, Node* go);
+  Callback<void(const Chapter&)> m_callback;  // an open one was chosen
+  void SetData(const Chapter& chapterData);
   void SetLock(bool isLock) { lockImage.SetActive(isLock); }
   using Component::OnSelect;
   void OnSelect(bool isSelect);
   void OnSelectChapter();
-  const Chapter& Data() const { return selectChapterData; }
-  bool IsOpen() const { return isOpen; }
 
  private:
   Ui<Node> selectImage{this, "selectImage"}, unSelectImage{this, "unSelectImage"}, lockImage{this, "lockImage"};
@@ -24,7 +22,5 @@ class ChapterButton : public Component {
   Ui<Button> chapterBtn{this, "chapterBtn", &ChapterButton::OnSelectChapter};
 
   Chapter selectChapterData;
-  Handle<Node> go;  // what the callback gets
-  bool isOpen = false;
 };
 extern template ClassInfo& ClassInfo::Of<ChapterButton>();
