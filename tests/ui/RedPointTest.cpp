@@ -82,6 +82,21 @@ TEST_F(RedPointTest, ATypeIsKnownByItsRowOrFromTheServerUntilTheNextLogin) {
   EXPECT_FALSE(RedPoints().GetRedParams(SIDE_TASK));
 }
 
+TEST_F(RedPointTest, WhatIsWrongInTheTableIsToldOnceNotAtEachLook) {
+  GivenRows(tableRedPointRelationDao, {{.redId = 5, .redName = "SEA_SERPENT"}, {.redId = 6, .redName = "NEW_MAIL"}});
+  ExpectError("需要更新协议：SEA_SERPENT");
+  RedPoints().Init();
+  ExpectError("\"SEA_SERPENT\" is no type of red point");
+  ExpectError("id not found:77 -> dot");
+  ExpectError("dot");  // the way to it
+  DotOf(5);
+  DotOf(77);
+  for (const bool isLit : {true, false}) {
+    ShowRedPoint(NEW_MAIL, isLit);
+    Frames(1);
+  }
+}
+
 TEST_F(RedPointTest, TheFirstParameterChoosesAmongTheDotsOfAReview) {
   auto& dot = DotOf<PokedexReviewRedPointComponent>(3);
   dot.contentType = 4;

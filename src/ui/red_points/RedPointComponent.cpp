@@ -49,8 +49,10 @@ int RedPointComponent::GetRedIdByType(int type) {
 
 std::string_view RedPointComponent::GetNameByRedId(int id) {
   if (const auto* row = tableRedPointRelationDao.GetById(id)) return row->redName;
-  Log::Error("id not found:{} -> {}", id, node.Name());
-  node.GetOrAdd<GetPath>();
+  if (!node.Get<GetPath>()) {  // each change of any point asks again
+    Log::Error("id not found:{} -> {}", id, node.Name());
+    node.Add<GetPath>();
+  }
   return "";
 }
 

@@ -9,6 +9,7 @@
 #include "network/Talk.h"
 #include "network/modules/NetModuleManager.h"
 #include "protocol/system.h"
+#include "tables/CellFaults.h"
 #include "tables/TableRedPointRelation.h"
 
 static const NetModule redPointTipsModule{NetModule::RedPoint, [] { RedPoints().Init(); }, [] { RedPoints().UnInit(); }};
@@ -83,7 +84,7 @@ bool RedPointTips::GetStateByType(std::string_view typeName) const {
   const auto type = TypeOf(typeName);
   const auto point = type ? redPoints.find(*type) : redPoints.end();
   if (point == redPoints.end()) {
-    Log::Error("there is no red point of the type {}", typeName);
+    BlameCell(typeName, "is no type of red point");
     return false;
   }
   if (point->second == 0) return false;
