@@ -52,7 +52,6 @@ class StaticData : public LoginData {
   struct Choices {
     // What was chosen last.
     int curDifficulty = 1, sectionIndex = 0, chapterShowIndex = 1;  // of the main copies
-    int curSelectType = 6;                                          // ActivityRaidType
     int rankType = 7;
     int dailyActivityIndex = 1, dailyRemaindActivityIndex = 2, curDailySelectType = 0, strongGuide = -1;
     int seaAreaHandBookOpenId = 0, seaAreaAutoPathAreaId = 0, seaAreaAutoPathNpcId = 0, seaAreaSceneId = 0;

@@ -210,7 +210,7 @@ void RechargePageNew::ShowSlot(int slot) {
   auto shown = Params().GetOr(RechargePageParam());
   shown.tab = item.TapType;
   shown.giftGroup = item.groupTabId;
-  SetParams(shown);  // the page comes back with this tab
+  SetParams(shown);  // it is opened with them again once a story no longer hides it
   RechargeTab* content = ContentOf(item);
   if (tab && tab != content) tab->CloseTab();
   saveEnumType = item.TapType;

@@ -8,7 +8,6 @@
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
-#include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
 #include "features/challenges/activity_copy/ActivityCopyType.h"
 #include "framework/time/ServerTimerTool.h"
@@ -23,19 +22,12 @@ static PageClass<ActivityCopyPage> activityCopyPageEntry{"NewActivityCopyPage"};
 
 using enum msg::ActivityRaidType;
 
-static constexpr int noType = INTERACTIVE;
-
 // The kinds.
 
 void ActivityCopyPage::DoOpen() {
   QXPage::DoOpen();
   On(&ActivityCopyPage::ShowKinds);
-  On([this](const msg::SCActivityRaidEnterFight&) {
-    if (kind) Root().choices.curSelectType = kind->type;  // the page comes back with it
-    GameMain::ToBattle(FightType::ActivityCopy);
-  });
-  auto& remembered = Root().choices.curSelectType;
-  if (remembered == noType && Params().Is<int>()) remembered = Param<int>();
+  On([](const msg::SCActivityRaidEnterFight&) { GameMain::ToBattle(FightType::ActivityCopy); });
   rewardsShowPanel->Close();
   giveUpBtn.SetActive(false);
   Ask(msg::CSGetActivityRaidInfo{});
@@ -58,8 +50,8 @@ void ActivityCopyPage::ShowKinds(const msg::SCGetActivityRaidInfo& reply) {
 
 // News of the copies leave the player where they are.
 int ActivityCopyPage::FirstType() const {
-  const int remembered = kind ? kind->type : std::exchange(Root().choices.curSelectType, noType);
-  return allRaidInfos.contains(remembered) ? remembered : allRaidInfos.begin()->first;
+  const int wanted = kind ? kind->type : Params().GetOr(0);
+  return allRaidInfos.contains(wanted) ? wanted : allRaidInfos.begin()->first;
 }
 
 void ActivityCopyPage::ClickLeftBtn(int type) {
@@ -68,7 +60,6 @@ void ActivityCopyPage::ClickLeftBtn(int type) {
 
 void ActivityCopyPage::ShowType(int type) {
   kind = ActivityCopyType::Of(type);
-  SetParams(type);
   RefershCenter();
   if (kind->isTimed && !IsRunning()) ForgetEffects();
   CreateRight();

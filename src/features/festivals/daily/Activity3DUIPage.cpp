@@ -74,7 +74,7 @@ void Activity3DUIPage::ReadParams() {
   }
   curType =
       type == std::to_underlying(Activity3DType::RemaindTask) ? Activity3DType::RemaindTask : Activity3DType::DailyTask;
-  SetParams(Parameter{.type = curType});  // the way back leads to the same tab
+  SetParams(Parameter{.type = curType});  // the page comes back without its effects
 }
 
 void Activity3DUIPage::ReciveSCGetDailyActivityList(const msg::SCGetDailyActivityList& reply) {
@@ -178,7 +178,6 @@ int& Activity3DUIPage::RememberedCard() const {
 
 void Activity3DUIPage::SaveCurSelectTab() {
   Root().choices.curDailySelectType = std::to_underlying(curType);
-  SetParams(Parameter{.type = curType});
   RememberedCard() = scrollView->GetCurItemIndex();
 }
 
