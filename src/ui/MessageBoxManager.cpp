@@ -161,12 +161,15 @@ void MessageBoxManager::Clear() {
   UnLoadMessageBoxAsset("", true);
 }
 
-void MessageBoxManager::Show() {
-  if (instance) instance->node.SetActive(true);
+// What the network says stays: a plot would wait in vain, and nobody would learn that the line is lost.
+static void ShowAllButNetwork(bool isShown) {
+  for (const Group group : {Group::Boxes, Group::Tips, Group::Masks, Group::FatalTips}) {
+    if (Node* parent = MessageBoxManager::ParentOf(group)) parent->SetActive(isShown);
+  }
 }
-void MessageBoxManager::Hide() {
-  if (instance) instance->node.SetActive(false);
-}
+
+void MessageBoxManager::Show() { ShowAllButNetwork(true); }
+void MessageBoxManager::Hide() { ShowAllButNetwork(false); }
 
 void MessageBoxManager::UnLoadMessageBoxAsset(const std::string& path, bool isAll) {
   if (!instance) return;

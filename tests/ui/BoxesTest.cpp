@@ -90,11 +90,13 @@ TEST_F(Boxes, TipsGoByThemselves) {
   EXPECT_THAT(Texts(), Contains("Web Payment"));
 }
 
-TEST_F(Boxes, WaitUnseenWhileAStoryPlays) {
+TEST_F(Boxes, WaitUnseenWhileAPlotPlaysUnlessTheLineIsLost) {
   MessageBoxManager::Hide();
   MessageBoxManager::CreateMessageBox({.content = "Later"});
   Tip("Meanwhile");
   EXPECT_TRUE(Texts().empty());
+  MessageBoxManager::CreateMessageBox({.name = "NetTimeOutWindow", .content = "lost"});
+  EXPECT_THAT(Texts(), Contains("lost"));
   MessageBoxManager::Show();
   EXPECT_THAT(Texts(), testing::IsSupersetOf({"Later", "Meanwhile"}));
 }
