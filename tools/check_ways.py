@@ -6,6 +6,7 @@
 - A red point is lit, and no dot shows it.
 - An event is heard that nobody raises. One that only tables or servers name says who: `// raised by ...`.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
+- A row names an effect, or an animation of a model or camera, that nothing has: it would show nothing, and nobody is told.
 """
 import collections
 import pathlib
@@ -158,10 +159,35 @@ def events_that_nobody_raises():
                 yield f"{source.place(found.start())}: nobody raises the event {event}. Raise it, or hear no more of it"
 
 
+def names_that_nothing_has():
+    """Effects and skills' motions are named by numbers, animations by words."""
+    named = collections.defaultdict(list)
+    for place, table, cells in ROWS:
+        for column, cell in cells.items():
+            named[column] += [(place, table, name) for name in cell.split("&&") if name not in ("-", "0", "-1")]
+
+    def names(column, tables=r"\w+"):
+        return {name for _, table, name in named[column] if re.fullmatch(tables, table)}
+
+    states = next(source for source in SOURCES if source.path.name == "UnitStates.cpp").code
+    flights = {path.stem.rpartition("_")[0] for path in pathlib.Path("content/Animator/cameraAnim").iterdir()}
+    animations = names("AniName") | flights | set(re.findall(r'^ +{"(\w+)"', states, re.M))
+    effects = names("ParticleId") | names("SceneEffectId") | names("effectId", "Table(Common|UI)Effect")
+    motions = names("id", "TableSailorSkillAnimation")
+    for kind, known, columns, words in (
+            ("animation", animations, r"\w*([aA]ni|[aA]nim)(s|[nN]ames?)?|\w+Action", r"[a-z]\w*"),
+            ("motion", motions, "SailorSkillAnimationId", r"\d+"),
+            ("effect", effects, r"(?!value)\w*([eE]ffects?|[pP]articles?)(I[dD]s?)?|goOn|goOff", r"\d+")):
+        for column in filter(re.compile(columns).fullmatch, named):
+            for place, _, name in named[column]:
+                if re.fullmatch(words, name) and name not in known:
+                    yield f"{place}: there is no {kind} {name}, which {column} names. Name one that exists, or add it"
+
+
 def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
-              *red_points_that_no_dot_shows(), *events_that_nobody_raises()]
+              *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has()]
     for fault in faults:
         print("error:", fault)
     sys.exit(1 if faults else 0)
