@@ -47,23 +47,36 @@ bool IsOfType(int sceneId, msg::SceneMapTypeEnum type) {
 bool IsOpenSea(int sceneId) { return IsOfType(sceneId, msg::SceneMapTypeEnum::MAP_TYPE_KRA); }
 bool IsMysteriousSea(int sceneId) { return IsOfType(sceneId, msg::SceneMapTypeEnum::MAP_TYPE_MSEA); }
 
+// Others have a title over their heads, a frame around their names, or the glow of fine equipment.
+Figure FigureOf(const msg::PlayerDisplayInformation& other) {
+  constexpr int finest = 26;
+  const int which = static_cast<int>(other.playerId % 7);
+  if (which == 0) return {.masterId = finest};
+  return which % 2 ? Figure{.titleId = which} : Figure{.nameFrameId = which};
+}
+
 msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int sceneId, int shipId,
-                              std::vector<int> pets = {}, Figure figure = {}) {
+                              const Figure& figure, std::vector<int> pets = {}) {
   constexpr int explorersShip = 180151;
   const int model = IsMysteriousSea(sceneId) ? explorersShip : figure.fashionId != 0 ? 0 : +player.modelId;
   const std::string detail =
-      IsOpenSea(sceneId) ? Codec::Write(msg::SceneKraPlayerObjectDetail{
-                               .name = player.nickName, .shipId = shipId, .actorInfo = msg::ActorInfo{.hp = 100}})
-                         : Codec::Write(msg::ScenePlayerObjectDetail{.guid = player.playerId,
-                                                                     .icon = fmt::format("hero_{}", player.modelId),
-                                                                     .level = player.level,
-                                                                     .heroId = figure.heroId != 0 ? figure.heroId : +player.modelId,
-                                                                     .name = player.nickName,
-                                                                     .hp = 100,
-                                                                     .model = model,
-                                                                     .fashionId = figure.fashionId,
-                                                                     .petIds = std::move(pets),
-                                                                     .mountId = figure.mountId});
+      IsOpenSea(sceneId)
+          ? Codec::Write(msg::SceneKraPlayerObjectDetail{
+                .name = player.nickName, .shipId = shipId, .actorInfo = msg::ActorInfo{.hp = 100}})
+          : Codec::Write(msg::ScenePlayerObjectDetail{.guid = player.playerId,
+                                                      .icon = fmt::format("hero_{}", player.modelId),
+                                                      .level = player.level,
+                                                      .redNameID = figure.redNameId,
+                                                      .heroId = figure.heroId != 0 ? figure.heroId : +player.modelId,
+                                                      .name = player.nickName,
+                                                      .hp = 100,
+                                                      .model = model,
+                                                      .titleId = figure.titleId,
+                                                      .fashionId = figure.fashionId,
+                                                      .petIds = std::move(pets),
+                                                      .maxEquipmentMasterId = figure.masterId,
+                                                      .mountId = figure.mountId,
+                                                      .nameFrameId = figure.nameFrameId});
   return {.type = IsOpenSea(sceneId)         ? World::KraPlayerKind
                   : IsMysteriousSea(sceneId) ? World::ShipKind
                                              : World::PlayerKind,
@@ -87,7 +100,7 @@ msg::SceneObject World::Self() const {
   const auto* extra = tableSceneExtraDao.GetById(sceneId);
   const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
   const int ship = sailedShip || player.ships.empty() ? sailedShip : +player.ships[0]->shipId;
-  msg::SceneObject self = PlayerObject(player.Display(), sceneId, ship, {parrot}, server->Shared<Figure>());
+  msg::SceneObject self = PlayerObject(player.Display(), sceneId, ship, server->Shared<Figure>(), {parrot});
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = IsMysteriousSea(sceneId) ? 1.f : -1.f};
   if (IsMysteriousSea(sceneId)) self.speed = 9;
@@ -95,8 +108,11 @@ msg::SceneObject World::Self() const {
   return self;
 }
 
-msg::SceneObject World::Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where) const {
-  msg::SceneObject captain = PlayerObject(player, sceneId, 0);
+msg::SceneObject World::Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where,
+                                bool isWanted) const {
+  Figure figure = FigureOf(player);
+  figure.redNameId = isWanted;
+  msg::SceneObject captain = PlayerObject(player, sceneId, 0, figure);
   captain.pos = where;
   return captain;
 }
@@ -153,7 +169,8 @@ void World::PlaceOthers() {
   int which = lineId * 5;
   for (const auto& [scene, speed, stops] : otherPlayersRounds) {
     if (scene != sceneId) continue;
-    msg::SceneObject other = PlayerObject(Other(which++), sceneId, theirShip);
+    const auto player = Other(which++);
+    msg::SceneObject other = PlayerObject(player, sceneId, theirShip, FigureOf(player));
     Stroller& stroller = strollers.emplace_back(Stroller{other.guid, {}});
     for (const auto& [x, z] : stops) stroller.round.push_back({.x = x, .z = z});
     other.pos = stroller.round[0];
@@ -166,7 +183,7 @@ msg::SceneObject& World::PlaceBesideSelf(const msg::PlayerDisplayInformation& ot
   constexpr int theirShip = 130002;
   const float aside = IsMysteriousSea(sceneId) ? 9 : 1.5f;
   std::erase_if(strollers, [&](const Stroller& stroller) { return stroller.guid == other.playerId; });
-  msg::SceneObject object = PlayerObject(other, sceneId, theirShip);
+  msg::SceneObject object = PlayerObject(other, sceneId, theirShip, FigureOf(other));
   object.pos = *Self().pos;
   const auto place = std::distance(companions.begin(), companions.find(other.playerId));
   object.pos->x = object.pos->x + aside * (place % 2 ? -1 : 1);

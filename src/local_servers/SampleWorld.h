@@ -38,7 +38,8 @@ class World {
   // What modes put into a scene: each is asked at every entry, and adds what belongs there.
   std::vector<std::function<void()>> atEntry;
   msg::SceneObject& Add(msg::SceneObject object);  // a client that is there is told
-  msg::SceneObject Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where) const;
+  msg::SceneObject Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where,
+                           bool isWanted = false) const;  // whose name is red then
   msg::SceneObject Monster(const msg::SceneMonsterObjectDetail& detail, int64_t number, const msg::FPoint3& where) const;
   std::map<int64_t, std::function<int()>> fights;  // with whom a mode fights its own way: begins it, and tells its type
 

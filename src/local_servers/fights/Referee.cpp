@@ -55,6 +55,7 @@ int Referee::FreePlace(int camp, int wave) const {
 }
 
 Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
+  constexpr int seasoned = 40, finestEquipment = 26;
   const double health = 300 + 55 * fighter.level;
   msg::FightHero hero{.uid = fighter.guid ? fighter.guid : nextUid++,
                       .heroId = fighter.heroId,
@@ -68,6 +69,7 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .level = fighter.level,
                       .sourceMaxHp = health};
   hero.isBoss = fighter.heroId == SeaWolf;
+  if (fighter.level >= seasoned) hero.equipMasterId = finestEquipment;
   const Style& style = StyleOf(fighter.heroId);
   int skillClass = Plain;
   for (const int id : {style.plain.skillId, style.special.skillId, tidalWrath.skillId}) {

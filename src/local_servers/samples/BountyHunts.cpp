@@ -132,7 +132,7 @@ static void FillShore(GameServer& server, Hunts& hunts) {
   for (const Person& hunt : hunts.accepted) {
     const int which = static_cast<int>(hunt->bountyHuntPersonId - 9000);
     if (hunt->state != DOING || which == hunts.convoy.partner) continue;
-    world.Add(world.Captain(*hunt->playerInfo, {.x = hidingPlace.x + aside, .z = hidingPlace.z + aside}));
+    world.Add(world.Captain(*hunt->playerInfo, {.x = hidingPlace.x + aside, .z = hidingPlace.z + aside}, true));
     aside += 3;
     if (which == hunts.arrested) {
       world.SetState(hunt->playerInfo->playerId, msg::SceneObjectState::STATE_BE_ARRESTED);
@@ -151,7 +151,7 @@ static void LeadThroughTheHarbour(GameServer& server, Hunts& hunts) {
   World& world = WorldOf(server);
   const auto hunter = Other(hunts.ledByOthers + 20), prisoner = Other(hunts.ledByOthers);
   msg::SceneObject leads = world.Captain(hunter, atTheConstable);
-  msg::SceneObject isLed = world.Captain(prisoner, {.x = atTheConstable.x + 1.5f, .z = atTheConstable.z});
+  msg::SceneObject isLed = world.Captain(prisoner, {.x = atTheConstable.x + 1.5f, .z = atTheConstable.z}, true);
   leads.extCustom->stateData = msg::SceneObjectStateData{hunter.playerId, STATE_CONVOY, LeadingState(prisoner.playerId)};
   isLed.extCustom->stateData =
       msg::SceneObjectStateData{prisoner.playerId, STATE_BE_CONVOY, LedState(hunter.playerId)};

@@ -1,5 +1,7 @@
 #include "local_servers/PlayerFile.h"
+#include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
+#include "protocol/scene.h"
 #include "protocol/titles.h"
 #include "tables/TableNameFrame.h"
 #include "tables/TableTitle.h"
@@ -28,23 +30,49 @@ static msg::SCNameFrameInfo Frames() {
   return info;
 }
 
+struct Worn {
+  msg::SCTitleInfo titles = Titles();
+  msg::SCNameFrameInfo frames = Frames();
+
+  void ShowOn(Figure& figure) const {
+    figure.titleId = titles.isShow == 1 ? +titles.curTitleId : 0;
+    figure.nameFrameId = std::max(+frames.curNameFrameId, 0);
+  }
+};
+
+// Everybody around sees the change at once.
+static void ShowInTown(GameServer& server, const Worn& worn) {
+  auto& seen = server.Shared<Figure>();
+  worn.ShowOn(seen);
+  using enum msg::SceneProType;
+  server.PushAfterReply(
+      msg::SCSceneProUpdate{.guid = PlayerOf(server).info.playerId,
+                            .pros = {msg::ScenePro{.proType = TITLE, .intValue = seen.titleId},
+                                     msg::ScenePro{.proType = NAMEFRAME, .intValue = seen.nameFrameId}}});
+}
+
 static SampleReplies entry{[](GameServer& server) {
-  auto& titles = Save(server, "titles", server.Keep(Titles()));
+  auto& worn = server.Keep(Worn());
+  auto& titles = Save(server, "titles", worn.titles);
+  auto& frames = Save(server, "name frames", worn.frames);
+  worn.ShowOn(server.Shared<Figure>());
+
   server.Answer([&](const msg::CSTitleInfo&) { return titles; });
   server.Answer([&](const msg::CSSwitchTitle& asked) {
     titles.curTitleId = asked.selectTitleId;
     titles.isShow = 1;
+    ShowInTown(server, worn);
     return msg::SCSwitchTitle{asked.selectTitleId};
   });
   server.Answer([&](const msg::CSChangeTitleState& asked) {
     titles.isShow = asked.isShow;
+    ShowInTown(server, worn);
     return msg::SCChangeTitleState{asked.isShow};
   });
-
-  auto& frames = Save(server, "name frames", server.Keep(Frames()));
   server.Answer([&](const msg::CSNameFrameInfo&) { return frames; });
   server.Answer([&](const msg::CSSwitchNameFrame& asked) {
     frames.curNameFrameId = asked.selectNameFrameId;
+    ShowInTown(server, worn);
     return msg::SCSwitchNameFrame{.selectNameFrameId = asked.selectNameFrameId};
   });
 }};
