@@ -10,21 +10,21 @@
 #include "ui/pages/QXPage.h"
 
 void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {
-  page = &owner;
+  shownBy = owner.Name();
   curtain = falls;
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, owner.Name());
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, shownBy);
   if (auto* loading = LoadingPanel::Instance()) {
     curtain == Curtain::Sweep ? loading->ShowSweepMask() : loading->ShowLoading("", true, 3);
   }
-  owner.Run(Load(++visits, std::move(then)));
+  owner.Run(Load(&owner, ++visits, std::move(then)));
 }
 
-Routine PageScene::Load(int visit, Callback<void()> then) {
+Routine PageScene::Load(Handle<QXPage> page, int visit, Callback<void()> then) {
   co_await Seconds(0.5f);  // until the curtain has fallen
   world[0] = Find("/" + ActiveScene().name);
   fog = TheSurroundings().fog;
   AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      path, true, [this, page = page, visit, then = std::move(then)](const std::string&, bool succeeded) {
+      path, true, [this, page, visit, then = std::move(then)](const std::string&, bool succeeded) {
         if (!page || !page->IsOpen() || visit != visits) return;
         if (!succeeded) return page->Close();
         HideWorld();
@@ -60,14 +60,13 @@ void PageScene::ShowWorld() {
 }
 
 void PageScene::Leave() {
-  if (!page) return;
+  if (!IsEntered()) return;
   if (std::exchange(isThere, false)) {
     ShowWorld();
   } else {
     Uncover();
   }
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, page->Name());
-  page = nullptr;
+  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, std::exchange(shownBy, {}));
   ++visits;
   AssetManager::Instance().UnloadScene(Name());
 }

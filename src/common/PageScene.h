@@ -17,9 +17,9 @@ class PageScene {
 
   enum class Curtain { Sweep, LoadingScreen };
   void Enter(QXPage& owner, Callback<void()> then, Curtain falls = Curtain::Sweep);
-  void HandOver(QXPage& next) { page = &next; }  // who shows it too, once the owner closes
   void Leave();
 
+  bool IsEntered() const { return !shownBy.empty(); }
   bool IsThere() const { return isThere; }
   std::string Name() const { return path.substr(path.rfind('/') + 1); }
   Node* Part(std::string_view below) const;  // "Models/CameraAnchor"; none while the scene isn't there
@@ -27,12 +27,12 @@ class PageScene {
   std::string path;  // may change between two visits
 
  private:
-  Routine Load(int visit, Callback<void()> then);
+  Routine Load(Handle<QXPage> page, int visit, Callback<void()> then);
   void HideWorld();
   void ShowWorld();
   void Uncover() const;
 
-  Handle<QXPage> page;
+  std::string shownBy;  // the page; blank while nobody does
   int visits = 0;  // what was loaded for an earlier one comes too late
   bool isThere = false;
   Curtain curtain = Curtain::Sweep;

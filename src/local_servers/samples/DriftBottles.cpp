@@ -32,6 +32,8 @@ static SampleReplies entry{[](GameServer& server) {
   auto& beach = server.Keep(NewBeach());
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HasDriftBottle, "1"}}}); });
   server.Answer([&](const msg::CSGetActivityDriftBottleData&) {
+    const bool isOver = beach.box && (beach.box->shareIndex >= 0 || beach.box->selectedIndex.size() == 3);
+    if (isOver) beach.stock = {};
     return msg::SCGetActivityDriftBottleData{msg::ActivityDriftBottleData{beach.stock, beach.box}};
   });
   server.Answer([&](const msg::CSDriftBottlePrey& asked) {

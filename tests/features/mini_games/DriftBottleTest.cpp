@@ -54,7 +54,27 @@ TEST_F(DriftBottle, WhatIsOfferedToOthersEndsTheDraw) {
   ASSERT_TRUE(server.Last<msg::CSDriftBottlePreyResultShare>());
   EXPECT_EQ(server.Last<msg::CSDriftBottlePreyResultShare>()->index, 2) << "the first reward is the player's own";
   EXPECT_TRUE(DriftBottleCtrl::Instance().resultData->IsRewardDone());
-  EXPECT_FALSE(PageManager::Instance().IsOpen("DriftBottleResultPage"));
+  Advance(1);
+  EXPECT_FALSE(PageManager::Instance().CurrentPage()) << "no bottle is left to come back for";
+
+  OpenPage("DriftBottleStockPage");
+  Advance(2);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("DriftBottleResultPage")) << "what was found can be looked at";
+  ClosePage("DriftBottleResultPage");
+  Advance(1);
+  EXPECT_FALSE(PageManager::Instance().CurrentPage());
+}
+
+TEST_F(DriftBottle, ThePlayerStaysAtTheBeachFromPageToPage) {
+  const Handle<Node> beach = Find("/600_piaoliuping_001");
+  ASSERT_TRUE(beach);
+  Tap("shareBtn");
+  ASSERT_TRUE(PageManager::Instance().IsOpen("DriftBottleSharePage"));
+  EXPECT_TRUE(beach);
+  EXPECT_EQ(AudioTool::Instance().GetCurrentBackgroundAudio(), "Beach_saegull");
+  for (const char* page : {"DriftBottleSharePage", "DriftBottleStockPage"}) ClosePage(page);
+  Advance(1);
+  EXPECT_FALSE(beach);
 }
 
 TEST_F(DriftBottle, TheBoxIsShutWhenTheEventEnds) {

@@ -4,6 +4,7 @@
 #include "common/PageScene.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/core/ClientStep.h"
+#include "framework/core/Singleton_Enjin.h"
 #include "framework/core/Singleton_Plano.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/SweepCurtain.h"
@@ -17,7 +18,7 @@ static const ClientStep unloadDriftBottleStep{ClientStep::UnloadDriftBottleScene
 namespace {
 struct DriftBottleBeach : Singleton_Plano<DriftBottleBeach> {
   PageScene scene{"maps/02yewai/003_tolvane/600_piaoliuping_001"};
-  std::vector<Handle<DriftBottleBasePage>> pages;  // that are open
+  Handle<DriftBottleBasePage> page;  // the last that was opened
 };
 DriftBottleBeach& Beach() { return DriftBottleBeach::Instance(); }
 }
@@ -108,12 +109,9 @@ DriftBottleScene* DriftBottleBasePage::sceneLogic() {
 void DriftBottleBasePage::DoOpen() {
   QXPage::DoOpen();
   auto& beach = Beach();
-  const bool isFirst = std::ranges::none_of(beach.pages, [](const auto& page) { return bool(page); });
-  beach.pages.emplace_back(this);
-  if (!isFirst) {
-    beach.scene.HandOver(*this);
-    return DoOpen0();
-  }
+  beach.page = this;
+  if (beach.scene.IsThere()) return DoOpen0();
+  beach.scene.Leave();  // it was still on its way for another page
   contentTrans.SetActive(false);
   beach.scene.Enter(*this, [this] {
     AudioTool::Instance().LoadAndPlayBackgroundMusic("Beach_saegull");
@@ -122,22 +120,27 @@ void DriftBottleBasePage::DoOpen() {
   });
 }
 
-static void LeaveBeach() {
+// A page closes before the one that it leads to opens, in the same moment.
+static Routine LeaveAfterLastPage() {
+  co_await NextFrame();
+  if (!Beach().page || !Beach().page->IsOpen()) DriftBottleBasePage::UnloadSceneForce();
+}
+
+void DriftBottleBasePage::DoClose(bool immediately) {
+  QXPage::DoClose(immediately);
+  CoroutineManager::Instance().Run(LeaveAfterLastPage());
+}
+
+void DriftBottleBasePage::UnloadSceneForce() {
+  if (!Beach().scene.IsEntered()) return;
   Beach().scene.Leave();
   const auto scene = SceneManager::Instance().currentScene;
   if (scene && scene->SceneData && !scene->SceneData->bgSound.empty())
     AudioTool::Instance().LoadAndPlayBackgroundMusic(std::string(scene->SceneData->bgSound));
 }
 
-void DriftBottleBasePage::DoClose(bool immediately) {
-  QXPage::DoClose(immediately);
-  auto& pages = Beach().pages;
-  std::erase_if(pages, [this](const auto& page) { return !page || page == this; });
-  pages.empty() ? LeaveBeach() : Beach().scene.HandOver(*pages.back());
-}
-
-void DriftBottleBasePage::UnloadSceneForce() {
-  if (Beach().pages.empty()) return;
-  Beach().pages.clear();
-  LeaveBeach();
+bool DriftBottleBasePage::LeadsOn() {
+  if (!Params().IsNone()) return false;
+  SetParams(true);
+  return true;
 }

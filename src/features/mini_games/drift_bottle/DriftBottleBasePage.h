@@ -3,8 +3,6 @@
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "ui/pages/QXPage.h"
 
-class PageScene;
-
 // What happens on the beach behind the pages.
 class DriftBottleScene : public Component {
  public:
@@ -43,6 +41,7 @@ class DriftBottleBasePage : public QXPage {
 
  protected:
   static DriftBottleScene* sceneLogic();  // none while there is no beach
+  bool LeadsOn();  // to the next page by itself: once for each time that the player opens this one
 
   Ui<Node> contentTrans{this, "contentTrans"};
 };

@@ -27,7 +27,6 @@ struct DriftBottles {
   std::optional<msg::DriftBottleStock> stockData;
   std::optional<DriftBottleResultData> resultData;
   bool isActivityOpen = false, isFirstRequest = false;
-  bool wasLedToBox = false, wasLedToStock = false;  // the player may leave them for later
 };
 
 // Bottles drift ashore with goods in them: the player catches three, then turns over cards of a treasure box. All that

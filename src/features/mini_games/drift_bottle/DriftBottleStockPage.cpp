@@ -34,14 +34,15 @@ void DriftBottleStockPage::DoOpen0() {
   Tell(msg::CSGetActivityDriftBottleData{});
 }
 
-// With a box that nobody has opened yet, the player goes there at once.
+// Without bottles the box is all that is left, and with one that nobody has opened yet the player goes there at once.
 void DriftBottleStockPage::RefreshPage() {
   const auto& result = Ctrl().resultData;
   if (!Ctrl().stockData) return Close();
   const auto stock = *Ctrl().stockData;
-  const bool isFresh = result && result->IsFirstReward() && !std::exchange(Ctrl().wasLedToBox, true);
-  if (result && (isFresh || stock.items.empty())) OpenPage("DriftBottleResultPage");
-  if (stock.items.empty()) return Close();
+  const bool isOver = stock.items.empty();
+  if (result && (isOver || result->IsFirstReward()) && LeadsOn())
+    return PageManager::Instance().OpenPage("DriftBottleResultPage", {}, {}, isOver);
+  if (isOver) return Close();
   ShowStock(stock);
 }
 
@@ -82,7 +83,7 @@ void DriftBottleStockPage::OnPreyButtonClick() {
 }
 
 void DriftBottleStockPage::OnSCDriftBottlePrey() {
-  Ctrl().wasLedToBox = Ctrl().wasLedToStock = false;
+  SetParams({});  // there will be a new box
   hiding->PlayReverse();
   auto* beach = sceneLogic();
   beach ? beach->ShowPiaoliupingAnim({this, &DriftBottleStockPage::ShowCatch}) : ShowCatch();
@@ -110,7 +111,7 @@ void DriftBottleMainPage::DoOpen0() {
 void DriftBottleMainPage::OnSCGetActivityDriftBottleData() {
   const bool hasFreshBox = Ctrl().resultData && Ctrl().resultData->IsFirstReward();
   const bool waits = !hasFreshBox && Ctrl().stockData && !Ctrl().stockData->items.empty() && !Ctrl().IsPreyed();
-  if (waits && !std::exchange(Ctrl().wasLedToStock, true)) OnDriftBottleStockClick();
+  if (waits && LeadsOn()) OnDriftBottleStockClick();
 }
 
 void DriftBottleMainPage::OnDriftBottleStockClick() {
