@@ -7,6 +7,7 @@
 #include "kit/game/Pictured.h"
 #include "protocol/guide.h"
 #include "protocol/player.h"
+#include "story/PlotManager.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -74,5 +75,23 @@ TEST_F(KnownPlayerTest, IsLeftAlone) {
   Advance(2);
   EXPECT_FALSE(GuideManagerBase::Running());
   EXPECT_TRUE(GuideManagerBase::IsGuideComplete(1));
+}
+
+TEST_F(KnownPlayerTest, WhoLeavesOutTheBeginningIsWelcomedBehindIt) {
+  game.Push(msg::SCHaveSkipNewUser{1});
+  Advance(1);
+  Press("oldUser");
+  Advance(0.5);
+  Press("BtnOK");
+  ASSERT_TRUE(Until([] { return PlotManager::Instance().IsPlayingPlotSequences(); }, 30)) << "in Saffron Bay";
+  Advance(3);
+  KeepPicture("guide_missed");
+  PlotManager::Instance().SkipCurrentPlotSequences(true);
+  ASSERT_TRUE(Until([] { return FindShown("closeBtn"); }));
+  Advance(1);
+  KeepPicture("guide_missed_words");
+  Press("closeBtn");
+  Advance(1);
+  EXPECT_EQ(PageManager::Instance().CurrentPage()->Name(), "SkipNewUser/SkipNewUserRewardGetPage");
 }
 }

@@ -1,8 +1,8 @@
 #include "features/guide/skip_beginning/SkipNewUserPages.h"
 
 #include "data/activities/SkipNewUserData.h"
+#include "data/common/Texts.h"
 #include "features/guide/SkipNewUserMgr.h"
-#include "scene/SceneManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "story/PlotManager.h"
 
@@ -45,14 +45,8 @@ void SkipNewUserChossePage::OnClickMsgPageClose() { MessagePage.SetActive(false)
 
 void SkipNewUserMessagePage::DoOpen() {
   QXPage::DoOpen();
-  isInit = false;
-}
-
-void SkipNewUserMessagePage::DoRefresh() {
   constexpr int townAfterBeginning = 2, whatWasMissed = 602;
-  const auto scene = SceneManager::Instance().currentScene;
-  if (isInit || !scene || scene->SceneID != townAfterBeginning) return;
-  isInit = true;
+  if (CommonMethod::GetCurrentSceneId() != townAfterBeginning) return;
   cg->SetAlpha(0);
   const auto show = [page = Handle(this)] {
     if (!page) return SkipNewUserMgr::OpenGetRewardPage();

@@ -27,19 +27,17 @@ class SkipNewUserChossePage : public QXPage {
   Ui<Button> understood{this, "understood", &SkipNewUserChossePage::OnClickMsgPageClose};
 };
 
-// What an experienced player has missed: a story, then a few words. It waits for the town that comes after the
-// beginning.
+// What an experienced player has missed: a story, then a few words. It opens before the player has left the beginning,
+// and once more in the town behind it.
 class SkipNewUserMessagePage : public QXPage {
  public:
   void DoOpen() override;
-  void DoRefresh() override;
 
  private:
   void OnClickCloseBtn();
 
   Ui<CanvasGroup> cg{this, "cg"};
   Ui<Button> closeBtn{this, "closeBtn", &SkipNewUserMessagePage::OnClickCloseBtn};
-  bool isInit = false;
 };
 
 // What the choice brings.
