@@ -3,6 +3,7 @@
 #include "features/mini_games/MiniGameTest.h"
 #include "features/mini_games/puzzle/PuzzleData.h"
 #include "kit/game/TapAndRead.h"
+#include "ui/icons/CommonIcon.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -41,6 +42,14 @@ TEST_F(PuzzleTest, TicketsAreBoughtForADrawWhichThenFollows) {
   ASSERT_TRUE(server.Last<msg::CSGetPuzzleFrag>());
   EXPECT_EQ(server.Last<msg::CSGetPuzzleFrag>()->times, 5);
   CloseRewards(5);
+}
+
+TEST_F(PuzzleTest, EachDrawnPieceHasItsPlaceAmongTheRewards) {
+  Open();
+  server.Push(msg::SCGetPuzzleFrag{.fragIndexes = {3, 3, 4}});
+  Advance(2);
+  EXPECT_EQ(FindShown("GetPage/content")->GetAllBelow<CommonIcon>().size(), 3);
+  ClosePage("GetPage");
 }
 
 TEST_F(PuzzleTest, AJokerTakesThePlaceOfTheFirstMissingPiece) {

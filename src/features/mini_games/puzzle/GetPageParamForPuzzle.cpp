@@ -3,15 +3,13 @@
 #include "features/mini_games/puzzle/PuzzleData.h"
 #include "ui/pages/PageManager.h"
 
-GetPageParamForPuzzle::GetPageParamForPuzzle(const std::vector<int>& pieces, int jokers) {
-  std::vector<int> shown;
-  for (const int piece : pieces) {
+GetPageParamForPuzzle::GetPageParamForPuzzle(const Pieces& pieces, int jokers) {
+  for (const auto& [piece, count] : pieces) {
     const auto* row = PuzzleData::Instance().Fragment(piece);
-    if (!row || std::ranges::count(shown, piece)) continue;
-    shown.push_back(piece);
+    if (!row) continue;
     sprites.heroSpriteNames.emplace_back(row->pieceBgUrl);
     sprites.itemSpriteNames.emplace_back(row->pieceCodeUrl);
-    sprites.nums.push_back(static_cast<int>(std::ranges::count(pieces, piece)));
+    sprites.nums.push_back(count);
   }
   sprites.otherSpriteNames = {universalPieceSpriteName};
   sprites.otherNums = {jokers};
@@ -25,8 +23,7 @@ std::vector<CommonIcon*> GetPageParamForPuzzle::CreateCommonIcons(Node& iconTemp
   return icons;
 }
 
-void GetPageParamForPuzzle::Show(const std::vector<int>& pieces, int jokers, ItemList others,
-                                 Callback<void()> whenClosed) {
+void GetPageParamForPuzzle::Show(const Pieces& pieces, int jokers, ItemList others, Callback<void()> whenClosed) {
   OpenPage("GetPage", GetPageParam{.type = GetPageType::PuzzlePieceReward,
                                    .rewardList = std::move(others),
                                    .onCloseEvent = std::move(whenClosed),

@@ -7,10 +7,11 @@ class GetPageParamForPuzzle : public CreateCommonIconsExtraParam {
  public:
   static constexpr const char* universalPieceSpriteName = "UI_wannnegsuipian";
 
-  GetPageParamForPuzzle(const std::vector<int>& pieces, int jokers);  // a piece as often as it came
+  using Pieces = std::vector<std::pair<int, int>>;  // each with a count
+  GetPageParamForPuzzle(const Pieces& pieces, int jokers);
   std::vector<CommonIcon*> CreateCommonIcons(Node& iconTemplate) override;
 
-  static void Show(const std::vector<int>& pieces, int jokers, ItemList others, Callback<void()> whenClosed);
+  static void Show(const Pieces& pieces, int jokers, ItemList others, Callback<void()> whenClosed);
 
  private:
   CommonMethod::IconSprites sprites;

@@ -22,6 +22,7 @@ using enum PuzzleData::Line;
 static PageClass<PuzzlePage> puzzlePageEntry{"PuzzlePage"};
 
 constexpr int lines = PuzzleData::MAX_ROW;
+constexpr int spare = -1;  // a piece that flies to the bag
 
 static PuzzleData& Puzzle() { return PuzzleData::Instance(); }
 static void WarnOf(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
@@ -144,27 +145,29 @@ void PuzzlePage::ShowBoard() {
   flights = Run(PlayFlyInEffect(std::move(fresh), toBag));
 }
 
+// Each flight begins halfway through the one before it.
 Routine PuzzlePage::PlayFlyInEffect(std::vector<int> fresh, int toBag) {
-  constexpr float between = 0.12f;
-  for (const int piece : fresh) {
-    Run(Fly(pieces[piece].node.Position(), piece));
-    co_await Seconds(between);
+  constexpr float speed = 1000;
+  const int all = static_cast<int>(fresh.size()) + toBag;
+  float seconds = 0;
+  for (int i = 0; i < all; ++i) {
+    const int piece = i < std::ssize(fresh) ? fresh[static_cast<size_t>(i)] : spare;
+    const Vec3 target = piece == spare ? backpackPoint->node.Position() : pieces[piece].node.Position();
+    seconds = Length(flight->ToLocal(target)) / speed;
+    Run(Fly(target, piece, seconds));
+    co_await Seconds(seconds / 2);
   }
-  for (int i = 0; i < toBag; ++i) {
-    Run(Fly(backpackPoint->node.Position(), -1));
-    co_await Seconds(between);
-  }
-  if (!fresh.empty() || toBag > 0) co_await Seconds(0.6f);
+  if (all > 0) co_await Seconds(seconds / 2 + 1);
   for (int i = 0; i < PuzzleData::Pieces; ++i) pieces[i].Show(i, Puzzle().Amount(i) > 0);
   ApplyRowColEffect();
 }
 
-Routine PuzzlePage::Fly(Vec3 target, int piece) {
+Routine PuzzlePage::Fly(Vec3 target, int piece, float seconds) {
   PuzzleFlight& flying = flight.Copy();
   CommonMethod::PlayUIAudio("ui_flying");
-  co_await UGUITweenPosition::Begin(flying.node, 0.4f, target, true).Ended();
+  co_await UGUITweenPosition::Begin(flying.node, seconds, target, true).Ended();
   Destroy(&flying.node);
-  if (piece < 0) co_return;
+  if (piece == spare) co_return;
   pieces[piece].Show(piece, true);
   pieces[piece].Burst();
   CommonMethod::PlayUIAudio("ui_pia");
@@ -216,7 +219,9 @@ void PuzzlePage::Gacha(int times) {
 }
 
 void PuzzlePage::RecvSCGachaResult(const msg::SCGetPuzzleFrag& reply) {
-  GetPageParamForPuzzle::Show(reply.fragIndexes, reply.anyFragNum, {}, [] { Ask(msg::CSPuzzleInfo{}); });
+  GetPageParamForPuzzle::Pieces drawn;
+  for (const int piece : reply.fragIndexes) drawn.emplace_back(piece, 1);
+  GetPageParamForPuzzle::Show(drawn, reply.anyFragNum, {}, [] { Ask(msg::CSPuzzleInfo{}); });
 }
 
 // --- rewards
@@ -307,8 +312,8 @@ void PuzzlePage::Exchange(int fragType) {
 }
 
 void PuzzlePage::RecvSCPuzzleExchangeAnyFrag(const msg::SCPuzzleExchangeAnyFrag& reply) {
-  std::vector<int> got;
-  if (reply.type == 1) got.push_back(reply.index);
+  GetPageParamForPuzzle::Pieces got;
+  if (reply.type == 1) got.emplace_back(reply.index, 1);
   curSelectFragment = -1;
   GetPageParamForPuzzle::Show(got, reply.type == 0 ? int{reply.anyFragNum} : 0, {}, [] { Ask(msg::CSPuzzleInfo{}); });
 }

@@ -55,7 +55,7 @@ class PuzzlePage : public QXPage {
   void UpdateTreasures();
   void ApplyRowColEffect();
   Routine PlayFlyInEffect(std::vector<int> fresh, int toBag);
-  Routine Fly(Vec3 target, int piece);
+  Routine Fly(Vec3 target, int piece, float seconds);
 
   void Gacha(int times);
   void GachaOnce() { Gacha(1); }

@@ -77,7 +77,12 @@ void PuzzleTaskPage::UpdateTaskPanel(const msg::SCPuzzleTaskInfo& told) {
 void PuzzleTaskPage::ShowRewardPanel(const msg::SCPuzzleGetTaskReward& reply) {
   const auto* task = Find(PuzzleRewardBlo::GetAllTablePuzzleTasks(), &TablePuzzleTask::id, int{reply.taskId});
   if (!task) return;
-  GetPageParamForPuzzle::Show(reply.fragIndexes, reply.anyFragNum, CommonMethod::ParseItemBase(task->reward),
+  GetPageParamForPuzzle::Pieces got;
+  for (const int piece : reply.fragIndexes) {
+    const auto known = std::ranges::find(got, piece, [](const auto& each) { return each.first; });
+    known == got.end() ? void(got.emplace_back(piece, 1)) : void(++known->second);
+  }
+  GetPageParamForPuzzle::Show(got, reply.anyFragNum, CommonMethod::ParseItemBase(task->reward),
                               [] { Ask(msg::CSPuzzleTaskInfo{}); });
 }
 
