@@ -7,6 +7,7 @@
 #include "features/chat/group_pages/GroupChatTab.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "features/chat/messages/TextChatMsg.h"
+#include "features/chat/messages/UnreadKinds.h"
 #include "features/chat/strips/MiniChatLine.h"
 #include "features/chat/views/ContactChatTab.h"
 #include "features/chat/voice/RecordSpriteAnimation.h"
@@ -88,6 +89,14 @@ TEST_F(ChatViews, WhatIsSaidInAChannelIsShownAndAnswered) {
   Tap("CloseBtn");
   Advance(0.5);
   EXPECT_FALSE(PageManager::Instance().IsOpen("UIChannelPage"));
+}
+
+TEST_F(ChatViews, ARedPacketOfTheNewKindIsOnlyToBeLookedAt) {
+  Open("UIChannelPage");
+  Chats().GetChannelChatMsgContainer(Chanel_World)->AddSend(std::make_shared<NewRedPacketChatMsg>());
+  Frames(5);
+  Draw("NewRedPacket");
+  EXPECT_TRUE(FindShown("newRedPacket"));
 }
 
 TEST_F(ChatViews, TextsHaveLimits) {

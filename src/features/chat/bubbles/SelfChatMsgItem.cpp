@@ -52,6 +52,7 @@ void SelfChatMsgItem::ShowChat() {
   const auto packet = std::dynamic_pointer_cast<RedPacketChatMsg>(message);
   chatKit.SetActive(voice || (words && !IsChallenge(chatType, *words)));
   redPacketContent.SetActive(packet != nullptr);
+  newRedPacket.SetActive(dynamic_cast<const NewRedPacketChatMsg*>(message.get()));
   VoiceGO.SetActive(voice);
   if (packet) redPacketContent->InitRedPacket(packet);
   if (voice) VoiceLengthText = T("Chat_Seconds", voice->VoiceSeconds);

@@ -49,6 +49,7 @@ class SelfChatMsgItem : public Component {
   Ui<Node> VoiceGO{this, "VoiceGO"};
   Ui<Text> VoiceLengthText{this, "VoiceLengthText"};
   Ui<ChatRedPacketContent> redPacketContent{this, "redPacketContent"};
+  Ui<Node> newRedPacket{this, "newRedPacket"};  // only to be looked at
   Ui<GroupSpriteKit> titleKit{this, "titleKit"};
   Ui<UGUISpriteAnimation> titleAnimation{this, "titleAnimation"};
 
