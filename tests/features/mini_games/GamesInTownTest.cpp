@@ -1,6 +1,7 @@
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "kit/game/InScene.h"
+#include "protocol/crafting.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -23,5 +24,20 @@ TEST_F(GamesInTown, AreReachedFromTheTownPage) {
 
 TEST_F(GamesInTown, AFinishedDishIsKnownBeforeTheKitchenIsOpened) {
   EXPECT_TRUE(Until([] { return SpringActiveDataMgr::Instance().AnyDishComplete(); }));
+}
+
+struct FeastTest : Paged {};
+
+TEST_F(FeastTest, BetterCooksSetABetterTable) {
+  GivenScene(1007, Ground::Drawn);
+  const auto serve = [&](int level) {
+    server.Push(msg::SCGetCookingInfo{.cookingInfo = msg::CookingInfo{.cooklv = level}});
+    Advance(0.5);
+  };
+  serve(2);
+  EXPECT_TRUE(Find("901_yanhuirun_001/dish2"));
+  EXPECT_FALSE(Find("901_yanhuirun_001/dish3"));
+  serve(4);
+  EXPECT_TRUE(Find("901_yanhuirun_001/dish3"));
 }
 }

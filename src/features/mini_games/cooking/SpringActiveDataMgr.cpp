@@ -75,9 +75,10 @@ void SpringActiveDataMgr::OnSCReceiveReward(const msg::SCReceiveReward& reply) {
 // The more somebody can cook, the more stands on the table of the feast.
 void SpringActiveDataMgr::CheckSceneDishItems() const {
   constexpr int feast = 1007;
-  if (CommonMethod::GetCurrentSceneId() != feast) return;
+  const Node* table = CommonMethod::GetCurrentSceneId() == feast ? ::Find("901_yanhuirun_001") : nullptr;
+  if (!table) return;
   for (const auto& [path, above] : {std::pair("dish1", 0), {"dish2", 1}, {"dish3", 3}})
-    if (Node* dish = ::Find(fmt::format("/901_yanhuirun_001/{}", path))) dish->SetActive(Level() > above);
+    if (Node* dish = table->Find(path)) dish->SetActive(Level() > above);
 }
 
 // --- requests
