@@ -78,9 +78,13 @@ static SummerTreasureManager::Displays AllOf(const Rows& rows, const msg::Summer
   return displays;
 }
 
+auto SummerTreasureManager::GetRewards(Pool pool) const -> Displays {
+  return pool == Pool::Normal ? AllOf(tableSummerRecruitNormalRewardDao.CacheList(), GetPoolInfo(pool))
+                              : AllOf(tableSummerRecruitSpecialRewardDao.CacheList(), GetPoolInfo(pool));
+}
+
 auto SummerTreasureManager::GetWheelSlotItems(Pool pool) const -> Displays {
-  auto items = pool == Pool::Normal ? AllOf(tableSummerRecruitNormalRewardDao.CacheList(), GetPoolInfo(pool))
-                                    : AllOf(tableSummerRecruitSpecialRewardDao.CacheList(), GetPoolInfo(pool));
+  auto items = GetRewards(pool);
   std::ranges::stable_sort(items, {}, [](const auto& item) { return std::pair(item.IsSoldOut(), item.sortOrder); });
   return items;
 }
@@ -94,7 +98,7 @@ auto SummerTreasureManager::GetOtherPoolItems(Pool pool) const -> Displays {
 }
 
 bool SummerTreasureManager::IsPoolSoldOut(Pool pool) const {
-  const auto items = GetWheelSlotItems(pool);
+  const auto items = GetRewards(pool);
   const auto isLimited = [](const SummerWheelItemDisplay& item) { return item.maxTimes >= 0; };
   return std::ranges::any_of(items, isLimited) &&
          std::ranges::all_of(items, [&](const auto& item) { return !isLimited(item) || item.IsSoldOut(); });

@@ -39,6 +39,7 @@ class SummerTreasureManager : public LoginDataOf<SummerTreasure> {
   msg::Ref<msg::ItemBase> CostOf(Pool pool) const;  // of one draw
   bool IsActive() const;
 
+  Displays GetRewards(Pool pool) const;         // all, in the table's order
   Displays GetWheelSlotItems(Pool pool) const;  // what is sold out comes last
   Displays GetOtherPoolItems(Pool pool) const;  // what finds no place on the wheel
   bool IsPoolSoldOut(Pool pool) const;

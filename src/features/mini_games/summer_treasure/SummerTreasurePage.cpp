@@ -86,7 +86,7 @@ void SummerTreasurePage::RefreshRewards() {
 }
 
 void SummerTreasurePage::RefreshTopRewards() {
-  const auto items = Dive().GetWheelSlotItems(_curPool);
+  const auto items = Dive().GetRewards(_curPool);
   const auto first = std::ranges::find(items, 1, &SummerWheelItemDisplay::isTop);
   topReward1Icon.SetActive(first != items.end());
   if (first != items.end()) topReward1Icon = first->item;
