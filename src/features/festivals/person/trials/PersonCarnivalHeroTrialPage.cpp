@@ -25,22 +25,16 @@ void PersonCarnivalHeroTrialPage::DoOpen() {
   Ask(msg::CSEnterCelebrationPersonNewTrail{});
 }
 
-// The player comes back from the formation.
-void PersonCarnivalHeroTrialPage::DoRefresh() {
-  CarnivalTrialPage::DoRefresh();
-  if (!Stages().empty()) AskFormations();
-}
-
 void PersonCarnivalHeroTrialPage::InitChapterTabs(const msg::SCEnterCelebrationPersonNewTrail& reply) {
   ShowStages(StagesOf(reply.stages, tableCelebrationPersonNewTrialStageDao));
   if (!Stages().empty()) AskFormations();
 }
 
 void PersonCarnivalHeroTrialPage::AskFormations() const {
-  std::set<int> types;
+  msg::CSGetCommonFormation request;
   for (const auto& stage : Stages())
-    types.insert(tableCelebrationPersonNewTrialStageDao.GetById(stage.id)->formationId);
-  Ask(msg::CSGetCommonFormation{.formationType = {types.begin(), types.end()}});
+    request.formationType.push_back(tableCelebrationPersonNewTrialStageDao.GetById(stage.id)->formationId);
+  Ask(std::move(request));
 }
 
 void PersonCarnivalHeroTrialPage::KeepFormations(const msg::SCGetCommonFormation& reply) {

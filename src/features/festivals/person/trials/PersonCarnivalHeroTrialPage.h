@@ -14,7 +14,6 @@ class PersonCarnivalHeroTrialPage : public CarnivalTrialPage {
  public:
   static std::string Sample() { return "Trials"; }  // its title
   void DoOpen() override;
-  void DoRefresh() override;
 
  private:
   void InitChapterTabs(const msg::SCEnterCelebrationPersonNewTrail& reply);
