@@ -82,6 +82,7 @@ void DriftBottleScene::MoveCamera(bool isNear, float seconds) {
 
 void DriftBottleScene::ShowTreasureAnim(bool isOpen) {
   ShowThings(false, true);
+  isOpen ? treasureBoxObj->Play("open", 0, 1) : treasureBoxObj->Play("stand");
   glow.SetActive(isOpen);
   MoveCamera(true, isOpen ? 0 : 1.2f);
 }
@@ -89,6 +90,7 @@ void DriftBottleScene::ShowTreasureAnim(bool isOpen) {
 void DriftBottleScene::OnTreasureBoxOpen(Callback<void()> onComplete) { Run(OpenBox(std::move(onComplete))); }
 
 Routine DriftBottleScene::OpenBox(Callback<void()> onComplete) {
+  treasureBoxObj->Play("open");
   glow.SetActive(true);
   co_await Seconds(0.7f);
   onComplete();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Animator.h"
 #include "engine/text/Text.h"
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "ui/pages/QXPage.h"
@@ -24,7 +25,8 @@ class DriftBottleScene : public Component {
   Ui<Node> sceneCamera{this, "sceneCamera"}, cameraNear{this, "cameraNear"};
   Ui<Node> piaoliupingObj{this, "piaoliupingObj"}, piaoliupingTrans{this, "piaoliupingTrans"};
   Ui<Node> piaoliupingStandTrans{this, "piaoliupingStandTrans"}, shuihuaObj{this, "shuihuaObj"};
-  Ui<Node> treasureBoxObj{this, "treasureBoxObj"}, glow{this, "glow"};
+  Ui<Animator> treasureBoxObj{this, "treasureBoxObj"};
+  Ui<Node> glow{this, "glow"};
   Vec3 farPlace;
   bool isLajin = false;  // the camera is close to the box
   bool isAfloat = false;

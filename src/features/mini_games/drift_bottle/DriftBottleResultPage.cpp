@@ -104,7 +104,6 @@ void DriftBottleResultPage::Show(Panel shown) {
 
 void DriftBottleResultPage::ShowSelectPanel() {
   if (!Draw()) return Close();
-  heading = T("prey_box_title");
   const auto& items = Draw()->GetResultItems();
   cards.Show(items, [this](DriftBottleResultCard& card, const auto&, int slot) {
     card.node.SetActive(true);
@@ -116,6 +115,7 @@ void DriftBottleResultPage::ShowSelectPanel() {
 
 void DriftBottleResultPage::RefreshCard(bool isPlayAnim) {
   Show(Turns);
+  heading = Draw()->IsRewardDone() ? "" : T("prey_box_title");
   const auto& turned = Draw()->GetSelectedIndex();
   const auto cost = Draw()->GetNextCostNum();
   const auto shown = cards.Shown();
