@@ -55,8 +55,8 @@ auto CommonMethod::CreateCommonIcons(const CommonIcon& clone, const IconSprites&
   const auto make = [&](size_t place, const std::string& spriteName, int num) -> Node& {
     CommonIcon& icon = *icons.emplace_back(CopyCreated(clone, nullptr));
     icon.node.SetName(std::to_string(place));
-    ShowSprite(icon.node, "HeroIcon", spriteName);
-    icon.SetNumText(std::to_string(num));
+    icon.SetData(spriteName, TextureType::ITEM, "", std::to_string(num));
+    ShowSprite(icon.node, "HeroIcon", spriteName);  // where its template has a place for that
     return icon.node;
   };
   for (size_t i = 0; i < heroes.size(); ++i) {

@@ -2,6 +2,7 @@
 
 #include "features/mini_games/MiniGameTest.h"
 #include "features/mini_games/puzzle/PuzzleData.h"
+#include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/PageManager.h"
@@ -48,7 +49,11 @@ TEST_F(PuzzleTest, EachDrawnPieceHasItsPlaceAmongTheRewards) {
   Open();
   server.Push(msg::SCGetPuzzleFrag{.fragIndexes = {3, 3, 4}});
   Advance(2);
-  EXPECT_EQ(FindShown("GetPage/content")->GetAllBelow<CommonIcon>().size(), 3);
+  KeepPicture("puzzle_drawn");
+  const auto icons = FindShown("GetPage/content")->GetAllBelow<CommonIcon>();
+  ASSERT_EQ(icons.size(), 3);
+  EXPECT_TRUE(icons[0]->icon());
+  EXPECT_EQ(icons[0]->leftTop->GetText() + icons[1]->leftTop->GetText() + icons[2]->leftTop->GetText(), "A4A4A5");
   ClosePage("GetPage");
 }
 

@@ -7,6 +7,7 @@ GetPageParamForPuzzle::GetPageParamForPuzzle(const Pieces& pieces, int jokers) {
   for (const auto& [piece, count] : pieces) {
     const auto* row = PuzzleData::Instance().Fragment(piece);
     if (!row) continue;
+    codes.push_back(PuzzleData::CodeOf(piece));
     sprites.heroSpriteNames.emplace_back(row->pieceBgUrl);
     sprites.itemSpriteNames.emplace_back(row->pieceCodeUrl);
     sprites.nums.push_back(count);
@@ -19,7 +20,13 @@ std::vector<CommonIcon*> GetPageParamForPuzzle::CreateCommonIcons(Node& iconTemp
   auto* clone = iconTemplate.Get<CommonIcon>();
   std::vector<CommonIcon*> icons;
   if (!clone) return icons;
-  for (const auto& icon : CommonMethod::CreateCommonIcons(*clone, sprites)) icons.push_back(icon.Get());
+  for (const auto& icon : CommonMethod::CreateCommonIcons(*clone, sprites)) {
+    if (const auto* code = At(codes, std::ssize(icons)); code && icon->leftTop) {  // the jokers come last
+      icon->leftTop->node.SetActive(true);
+      icon->leftTop->SetText(*code);
+    }
+    icons.push_back(icon.Get());
+  }
   return icons;
 }
 

@@ -15,4 +15,5 @@ class GetPageParamForPuzzle : public CreateCommonIconsExtraParam {
 
  private:
   CommonMethod::IconSprites sprites;
+  std::vector<std::string> codes;
 };

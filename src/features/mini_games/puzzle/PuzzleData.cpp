@@ -20,6 +20,10 @@ int PuzzleData::PieceAt(Line line, int number, int place) {
   return line == Row ? number * MAX_COL + place : place * MAX_COL + number;
 }
 
+std::string PuzzleData::CodeOf(int piece) {
+  return fmt::format("{}{}", static_cast<char>('A' + piece / MAX_COL), piece % MAX_COL + 1);
+}
+
 const TablePuzzleFragment* PuzzleData::Fragment(int piece) const {
   if (piece < 0 || piece >= Pieces) return nullptr;
   for (const auto* row : PuzzleRewardBlo::GetAllTablePuzzleFragments()) {

@@ -23,6 +23,7 @@ class PuzzleData : public LoginDataOf<Jigsaw> {
   int Amount(int piece) const;
   int Spare(int piece) const { return std::max(Amount(piece) - 1, 0); }
   static int PieceAt(Line line, int number, int place);  // of a row or column, all from 0
+  static std::string CodeOf(int piece);                  // "B3"
   const TablePuzzleFragment* Fragment(int piece) const;  // none where the table's row stands elsewhere
   const TablePuzzleFragment* Picture() const;
 

@@ -8,6 +8,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Preferences.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "features/bag/BagLogic.h"
 #include "features/mini_games/puzzle/GetPageParamForPuzzle.h"
 #include "features/rewards/ShowReceived.h"
@@ -52,9 +53,14 @@ void PuzzlePage::InitCacheStatic() { Keep(BlankMemory()); }
 // --- its parts
 
 void PuzzlePiece::Show(int piece, bool isThere) {
-  code = fmt::format("{}{}", static_cast<char>('A' + piece / PuzzleData::MAX_COL), piece % PuzzleData::MAX_COL + 1);
+  code = PuzzleData::CodeOf(piece);
   cover.SetActive(!isThere);
   burst.SetActive(false);
+}
+
+Routine PuzzlePiece::Burst() {
+  const ShownMeanwhile shown(*burst);
+  co_await Seconds(1);
 }
 
 void PuzzleTreasure::SetTreasureActvie(std::string_view reward, bool isAchieved, bool isTaken) {
@@ -169,8 +175,8 @@ Routine PuzzlePage::Fly(Vec3 target, int piece, float seconds) {
   Destroy(&flying.node);
   if (piece == spare) co_return;
   pieces[piece].Show(piece, true);
-  pieces[piece].Burst();
   CommonMethod::PlayUIAudio("ui_pia");
+  co_await pieces[piece].Burst();
 }
 
 // A complete line shines until its reward is taken, the first time with a word more.

@@ -13,7 +13,7 @@ class PuzzlePiece : public Component {
  public:
   void Show(int piece, bool isThere);
   void SetSelected(bool isSelected) { selectObj.SetActive(isSelected); }
-  void Burst() { burst.SetActive(false), burst.SetActive(true); }
+  Routine Burst();
   Callback<void()> clicked;
 
  private:

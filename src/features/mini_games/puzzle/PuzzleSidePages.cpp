@@ -10,7 +10,7 @@ static PageClass<PuzzleTaskPage> puzzleTaskPageEntry{"PuzzleTaskPage"};
 
 void PuzzleChipCell::FillCell(int piece) {
   const auto& puzzle = PuzzleData::Instance();
-  code = fmt::format("{}{}", static_cast<char>('A' + piece / PuzzleData::MAX_COL), piece % PuzzleData::MAX_COL + 1);
+  code = PuzzleData::CodeOf(piece);
   num = puzzle.Spare(piece);
   inActiveIcon.SetActive(puzzle.Amount(piece) == 0);
 }
