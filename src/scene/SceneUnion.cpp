@@ -6,6 +6,7 @@
 #include "protocol/union.h"
 #include "protocol/union_buildings.h"
 #include "queries/UnionBuildingLevBlo.h"
+#include "render/triggers/TriggerLerpCamera.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneFactory.h"
 #include "story/scripting/StoryHelper.h"
@@ -31,6 +32,9 @@ void SceneUnion::OpenScenePage() {
 
 void SceneUnion::OnStart() {
   SceneWithTownPage::OnStart();
+  if (SceneObjectRoot) {
+    for (auto* trigger : SceneObjectRoot->GetAllBelow<TriggerLerpCamera>(true)) trigger->ResetDuration(2);
+  }
   Tell(msg::CSGetUnionRepairState{});
   Tell(msg::CSPushUnionSeaFightInfo{});
   for (const auto& building : Data<UnionData>().GetAllBuildings()) {

@@ -26,14 +26,30 @@ uniform bool _MainTex_Set, GrayMode, ReceiveShadow, UseCustomLightDirection;
 uniform vec4 _TintColor, _Color, GlobalCharactorColor, _CustomLightDir;
 uniform float EnableGlobalCharactorColor, _TransparentValue, _SideAlpth, _Power, _Intensity;
 
+// Of a `CustomSceneLight`.
+uniform bool _USE_CHAR_FILL_LIGHT;
+uniform vec4 _CustomMainLightDir, _CustomCharMainLightColor, _CharFillLightColor, _CustomGIColor;
+uniform float _UseCustomMainLightDir, _CustomCharMainLightDensity, _CustomCharMainLightLerpValue;
+uniform float _CharFillLightDensity, _CharacterFillLightRange, _CustomGILerpValue;
+
 void main() {
   vec3 own = color.rgb, facing = normalize(normal);
   if (_MainTex_Set) own *= texture(_MainTex, uv).rgb;
   bool ownLight = UseCustomLightDirection && _CustomLightDir.xyz != vec3(0);
-  float lit = smoothstep(.02, .1, dot(facing, ownLight ? normalize(_CustomLightDir.xyz) : toSun.xyz));
-  if (ReceiveShadow) lit *= mix(.35, 1., Sunlit(shadowPlace));
-  vec3 shade = (ambient.rgb + groundAmbient.rgb) * .6;
-  vec3 light = mix(shade, max(sun.rgb * 1.07, shade), lit);
+  bool sceneLight = !ownLight && _UseCustomMainLightDir > .5;
+  vec3 toLight = ownLight ? normalize(_CustomLightDir.xyz) : sceneLight ? _CustomMainLightDir.xyz : toSun.xyz;
+  float lit = smoothstep(.02, .1, dot(facing, toLight));
+  if (ReceiveShadow && !sceneLight) lit *= mix(.35, 1., Sunlit(shadowPlace));
+  vec3 shade = mix((ambient.rgb + groundAmbient.rgb) * .6, _CustomGIColor.rgb, _CustomGILerpValue);
+  vec3 bright = max(sun.rgb * 1.07, shade);
+  if (sceneLight) {
+    bright = mix(bright, _CustomCharMainLightColor.rgb * _CustomCharMainLightDensity, _CustomCharMainLightLerpValue);
+  }
+  vec3 light = mix(shade, bright, lit);
+  if (_USE_CHAR_FILL_LIGHT) {
+    float averted = .5 - .5 * dot(facing, toLight);
+    light += _CharFillLightColor.rgb * _CharFillLightDensity * smoothstep(_CharacterFillLightRange, 1., averted);
+  }
   light *= mix(vec3(1), GlobalCharactorColor.rgb, EnableGlobalCharactorColor);
   float edge = 1. - clamp(dot(facing, normalize(toEye)), 0., 1.);
   vec3 shown = (own * mix(light, vec3(1.15), glow) + smoothstep(.68, .75, edge) * .1) * _TintColor.rgb;

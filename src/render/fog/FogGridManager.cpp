@@ -146,9 +146,10 @@ void FogGridManager::OnFrame() {
     const auto* tile = GetLeftTopCornerGridByWorldPos(followedShip->Position() + followedShip->Forward() * PointerLength);
     if (!tile) return;
     const FogGridItemData point = tile->data;
-    const size_t known = OpenedList.size();
-    if (!point.isOpened) OpenGridAndUpdateAddValue(point.X, point.Y);
-    if (OpenedList.size() != known) OnOpenedNewGridCallBack(point.X, point.Y);
+    if (!point.isOpened) {
+      OpenGridAndUpdateAddValue(point.X, point.Y);
+      OnOpenedNewGridCallBack(point.X, point.Y);
+    }
     m_Showtimer = 0;
   }
   m_Showtimer += TheClock().delta;

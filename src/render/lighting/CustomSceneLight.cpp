@@ -6,6 +6,10 @@
 static Class<CustomSceneLight> customSceneLightEntry{"CustomSceneLight"};
 
 void CustomSceneLight::OnEnable() { CustomSceneLightsManager::Instance().Register(this); }
+void CustomSceneLight::OnLateFrame() {
+  auto& lights = CustomSceneLightsManager::Instance();
+  if (lights.GetCustomSceneLightInUse() == this) lights.Update();
+}
 void CustomSceneLight::OnDisable() { CustomSceneLightsManager::Instance().Unregister(this); }
 
 Vec3 CustomSceneLight::CalculateCustomMainLightDir() const {

@@ -41,6 +41,7 @@ class CustomSceneLight : public Component {
   void CutsceneResetCustomLight();
 
   void OnEnable() override;
+  void OnLateFrame() override;
   void OnDisable() override;
 
  private:

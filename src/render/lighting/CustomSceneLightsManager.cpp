@@ -10,6 +10,7 @@ static void PushSwitches(const CustomSceneLight::Look& look, const CustomSceneLi
   globals.SetKeyword(ShaderKeywordStrings::UseCharacterFillLight, look._EnableCharacterFillLight);
   globals.SetKeyword(ShaderKeywordStrings::UseCharacterCustomIBL, look._CustomEnvironmentCubemap != nullptr);
   globals.SetKeyword("_ENABLE_PARTICLE_CUSTOM_LIGHT", particles._EnableParticleCustomNoShadowMainLight);
+  globals.SetNumber("_CustomGILerpValue", look._CustomGILerpValue);  // it has no switch of its own
 }
 
 static void PushValues(const CustomSceneLight& light) {
@@ -17,7 +18,6 @@ static void PushValues(const CustomSceneLight& light) {
   const auto& look = *light.look;
   globals.SetNumber("_CharacterShadowStrength", look._CharacterShadowStrength);
   globals.SetColor("_CustomGIColor", look._CustomGIColor);
-  globals.SetNumber("_CustomGILerpValue", look._CustomGILerpValue);
   if (look._EnableCharacterCustomNoShadowMainLight) {
     const Vec3 direction = light.CalculateCustomMainLightDir();
     globals.SetVector("_CustomMainLightDir", {direction.x, direction.y, direction.z, 0});
@@ -43,7 +43,10 @@ void CustomSceneLightsManager::Register(CustomSceneLight* light) {
   if (light && std::ranges::count(customSceneLights, Handle(light)) == 0) customSceneLights.emplace_back(light);
 }
 
-void CustomSceneLightsManager::Unregister(CustomSceneLight* light) { std::erase(customSceneLights, Handle(light)); }
+void CustomSceneLightsManager::Unregister(CustomSceneLight* light) {
+  std::erase(customSceneLights, Handle(light));
+  Update();
+}
 
 void CustomSceneLightsManager::ValidateCustomSceneLights() {
   std::erase_if(customSceneLights, [](const auto& light) { return !light; });

@@ -9,7 +9,7 @@ class CustomSceneLightsManager : public Singleton_Plano<CustomSceneLightsManager
   void Register(CustomSceneLight* light);
   void Unregister(CustomSceneLight* light);
   void Clean() { customSceneLights.clear(); }
-  void Update();  // what is switched off keeps its last values
+  void Update();  // by the light in use, each frame. What is switched off keeps its last values
 
   void ValidateCustomSceneLights();
   void SortCustomSceneLightsByPriority();

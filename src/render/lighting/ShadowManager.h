@@ -19,6 +19,7 @@ class ShadowManager : public Component {
   void EnableRenderCamera();
   std::unordered_map<Handle<Node>, Handle<Node>> dictShadows;
 
+  bool HasPanels() const { return leftShadowPanel || centerShadowPanel || rightShaderPanel; }
   void SceneToBattle(bool isShowRightPanel) { ShowPanels(true, isShowRightPanel); }
   void BattleToScene() { ShowPanels(false, false); }
   void ResetRenderManagerTransform(const Node& battlefield);

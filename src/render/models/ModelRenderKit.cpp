@@ -5,6 +5,7 @@
 #include "battle/BattleViewManager.h"
 #include "engine/templates/Class.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/lighting/ShadowManager.h"
 #include "render/models/looks/ModelAdditionMaterialKit.h"
 #include "render/models/looks/ModelMaterialKit.h"
 #include "render/models/looks/ModelTransparentKit.h"
@@ -145,7 +146,8 @@ void ModelRenderKit::SetGray(bool gray) {
   EachMaterial([=](Material& material) { material.SetKeyword("GrayMode", gray); });
 }
 
-// In a battle units take no shadows, but for those on a chess board. The sun's stands in for the panels'.
+// In a battle units neither take nor throw shadows, but for those on a chess board: the panels of the battlefield have
+// theirs. Where there are no panels, the sun throws them.
 void ModelRenderKit::SetShadow() {
   const bool inBattle = BattleViewManager::enabled();
   const bool onBoard =
@@ -154,8 +156,9 @@ void ModelRenderKit::SetShadow() {
   const bool on = !inBattle || onBoard;
   const auto wanted = on ? ShadowSwitch::On : ShadowSwitch::Off;
   if (std::exchange(shadowSwitch, wanted) == wanted) return;
+  const bool throws = on || !ShadowManager::Instance().HasPanels();
   for (auto* renderer : Renderers()) {
-    renderer->SetCastsShadows(Renderer::Shadows::On);
+    renderer->SetCastsShadows(throws ? Renderer::Shadows::On : Renderer::Shadows::Off);
     renderer->SetTakesShadows(on);
   }
 }

@@ -5,6 +5,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
+#include "render/models/looks/ModelMaterialKit.h"
 #include "render/ocean/OceanBuoyancy.h"
 #include "render/ocean/Spindrift.h"
 #include "render/water/PlanarReflection.h"
@@ -68,10 +69,7 @@ static KraShipObj::Outfit OutfitOf(const Row* row) {
   return {row->sprayEffectId, row->shipMotionlessEffectId, row->shellEffectId, row->fireEffectRadius};
 }
 KraShipObj::Outfit KraPlayer::GetOutfit() const { return OutfitOf(tableKraShipDao.GetById(shipId)); }
-KraShipObj::Outfit KraMonster::GetOutfit() const {
-  const auto* row = TableSceneBlo::GetTableSceneMonster(monsterId);
-  return OutfitOf(row ? tableKraMonsterShipDao.GetById(row->modelId) : nullptr);
-}
+KraShipObj::Outfit KraMonster::GetOutfit() const { return OutfitOf(ship); }
 
 void KraShipObj::ShowMark(CommonEffectResId effect, bool shown, float size) {
   if (mark) mark->Clear();
@@ -172,9 +170,14 @@ void KraMonster::Init(const KraMonsterParam& param) {
   if (!row) return;
   ObjName = row->name;
   Level = row->level;
-  const auto* ship = tableKraMonsterShipDao.GetById(row->modelId);
+  ship = tableKraMonsterShipDao.GetById(row->modelId);
   ModelId = ship ? ship->ModelId : row->modelId;
   SetLook(ModelLook::OfSailor(ModelId, "_anim").Scaled(ship ? ship->scale : 1));
+}
+
+void KraMonster::OnModelLoaded(Node& loaded) {
+  KraShipObj::OnModelLoaded(loaded);
+  if (ship && !ship->materialName.empty()) GetModelRenderKit()->GetModelMaterialKit()->Wear(ship->materialName);
 }
 
 void KraMonster::SetAttackTargetEffect(bool on) { ShowMark(CommonEffectResId::SeaArea_Ship_AttackTarget, on); }

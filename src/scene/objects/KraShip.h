@@ -77,6 +77,8 @@ class KraPlayer : public KraShipObj {
   Handle<Component> buoyancy;  // on a model that others will use after it
 };
 
+struct TableKraMonsterShip;
+
 struct KraMonsterParam : GameObjParamOf<SceneObjectType::KraMonster> {
   int MonsterId = 0;
   bool invincible = false;
@@ -93,4 +95,9 @@ class KraMonster : public KraShipObj {
   bool invincible = false;
 
   void SetAttackTargetEffect(bool on);
+
+ private:
+  void OnModelLoaded(Node& loaded) override;
+
+  const TableKraMonsterShip* ship = nullptr;  // none for one that sails in another shape
 };

@@ -11,11 +11,13 @@
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
 #include "protocol/kra.h"
+#include "render/models/ModelRenderKit.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/world_ui/SceneUIManager.h"
 #include "tables/TableABuff.h"
 #include "tables/TableASkill.h"
+#include "tables/TableKraMonsterShip.h"
 
 // What ships do to each other on the open sea.
 namespace {
@@ -134,6 +136,15 @@ TEST_F(ShipSkillsTest, AnEnemyWhoFiresAtThePlayerIsPointedOut) {
     return head && head->node.FindDeep("atkHint")->ActiveInTree();
   };
   EXPECT_TRUE(isPointedOut(6) && !isPointedOut(3));
+}
+
+TEST_F(ShipSkillsTest, ASeaMonsterWearsItsMaterialAsLongAsItIsSeen) {
+  tableKraMonsterShipDao.GetById(130301)->materialName = "bone_comb";
+  EnemiesAppear({3});
+  auto& kit = *Enemy(3)->GetModelRenderKit();
+  Advance(1);
+  const Color tint = kit.allRenderes->front()->SharedMaterial()->Color("_TintColor");
+  EXPECT_LT(tint.r, 0.95f);
 }
 
 TEST_F(ShipSkillsTest, AnAnnouncedAttackOnlyWarns) {

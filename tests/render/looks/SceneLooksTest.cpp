@@ -9,7 +9,6 @@
 #include "render/capture/ScreenShotTool.h"
 #include "render/fog/FogGridManager.h"
 #include "render/lighting/CustomSceneLight.h"
-#include "render/lighting/CustomSceneLightsManager.h"
 #include "render/lighting/SceneCharactorLight.h"
 #include "render/lighting/SceneSHLight.h"
 #include "render/lighting/ShadowManager.h"
@@ -21,6 +20,16 @@ PageClass<WholeScreenPage> wholeScreenEntry{"WholeScreenPage", FullPage};
 
 struct SceneLooks : Paged {
   static float Global(const char* name) { return TheShaderGlobals().Number(name); }
+  FogGridManager& GivenFog() {
+    Node& sea = MakeNode("sea");
+    MakeNode("tileTemplate", &sea).SetActive(false);
+    auto& fog = sea.Add<FogGridManager>();
+    ship = MakeNode("ship");
+    fog.SetPlayer(ship, 4, [&](int x, int y) { told.emplace_back(x, y); });
+    return fog;
+  }
+  Handle<Node> ship;
+  std::vector<std::pair<int, int>> told;  // what the ship has revealed
 };
 }
 
@@ -52,16 +61,17 @@ TEST_F(SceneLooks, TheMixedLightComesBack) {
 TEST_F(SceneLooks, TheCustomLightOfTheHighestPriorityShines) {
   auto& low = MakeNode("low").Add<CustomSceneLight>();
   auto& high = MakeNode("high").Add<CustomSceneLight>();
-  low.look.Change()._CharacterShadowStrength = 1;
+  low.look = {._CustomGILerpValue = 0.5f, ._CharacterShadowStrength = 1};
   high.priority = 5;
   high.look = {._EnableCharacterCustomNoShadowMainLight = true, ._MainLightEulerAngleLimit = 30, ._CharacterShadowStrength = 2};
   high.node.SetEuler({80, 0, 0});
-  CustomSceneLightsManager::Instance().Update();
+  Frames(2);
   EXPECT_NEAR(TheShaderGlobals().Vector("_CustomMainLightDir").y, 0.5f, 1e-4);
   high.SetEnabled(false);
-  CustomSceneLightsManager::Instance().Update();
   EXPECT_EQ(Global("_CharacterShadowStrength"), 1);
   EXPECT_EQ(Global("_UseCustomMainLightDir"), 0);
+  low.SetEnabled(false);
+  EXPECT_EQ(Global("_CustomGILerpValue"), 0) << "the next scene's figures would keep the tint";
 }
 
 TEST_F(SceneLooks, AFigureGetsOneSimpleShadow) {
@@ -72,26 +82,27 @@ TEST_F(SceneLooks, AFigureGetsOneSimpleShadow) {
 }
 
 TEST_F(SceneLooks, AShipRevealsTheSeaAndTheWindowFollows) {
-  Node& sea = MakeNode("sea");
-  MakeNode("tileTemplate", &sea).SetActive(false);
-  auto& fog = sea.Add<FogGridManager>();
-  Node& ship = MakeNode("ship");
-  std::vector<std::pair<int, int>> told;
-  fog.SetPlayer(&ship, 4, [&](int x, int y) { told.emplace_back(x, y); });
+  auto& fog = GivenFog();
   Advance(1.5);
   EXPECT_THAT(told, testing::ElementsAre(std::pair(0, 1)));
   fog.ParseIdsIntoCmdList({msg::MSeaVisualGrid{.x = 1, .y = 1, .playerId = 77}, msg::MSeaVisualGrid{.x = 0, .y = 1}}, true);
   const auto value = [&](int x, int y) { return fog.GetGrid(x, y)->data.CurrentValue; };
   EXPECT_EQ((std::array{value(0, 1), value(1, 1), value(0, 0), value(1, 0)}), (std::array{4, 12, 1, 3}));
 
-  ship.SetPosition({200, 0, 0});
+  ship->SetPosition({200, 0, 0});
   Frames(10);
   EXPECT_FALSE(fog.GetGrid(1, 1));
   EXPECT_TRUE(fog.GetGrid(24, -4));
-  ship.SetPosition({});
+  ship->SetPosition({});
   Frames(10);
   EXPECT_EQ(value(1, 1), 12);
-  EXPECT_EQ(sea.Children().size(), 82u);
+  EXPECT_EQ(fog.node.Children().size(), 82u);
+}
+
+TEST_F(SceneLooks, APointBetweenClearedLanesIsToldToo) {
+  GivenFog().ParseIdsIntoCmdList({msg::MSeaVisualGrid{.x = -1, .y = 1}, msg::MSeaVisualGrid{.x = 1, .y = 1}}, true);
+  Advance(1.5);
+  EXPECT_THAT(told, testing::ElementsAre(std::pair(0, 1))) << "or it would be under fog again for the others";
 }
 
 TEST_F(SceneLooks, ALateAnswerDoesNotCompleteTheNextShare) {

@@ -78,7 +78,7 @@ TEST_F(ModelLooksTest, ATransitionThatIsEndedJustBeforeItsSwitchNeverShows) {
 
 TEST_F(ModelLooksTest, AnEndlessTransitionRepeatsItsCurves) {
   EXPECT_FALSE(Factory::CreateModelMaterialTransTask(Materials(), "unknown", 1));
-  Materials().DoTask(Factory::CreateModelMaterialTransTask(Materials(), "freeze", std::numeric_limits<float>::max()));
+  Materials().Wear("freeze");
   Ticks(2 + 41);
   EXPECT_FLOAT_EQ(Worn().Number("_Glow"), 0.25f);
   Materials().ResetAllMaterial();

@@ -37,7 +37,7 @@ void SeaHangShipEntity::CreateModel() {
   Node* made = row ? model->Create(node, row->ModelId) : nullptr;
   if (!made) return;
   made->SetLocalScale(Vec3::one * scale);
-  SetMonsterMaterial();
+  if (!look.material.empty()) model->Kit()->GetModelMaterialKit()->Wear(look.material);
   if (auto* ocean = OceanSystem::Below(&node.Top())) {
     auto& floating = made->GetOrAdd<OceanBuoyancy>();
     floating.oceanSystem = ocean;
@@ -45,17 +45,6 @@ void SeaHangShipEntity::CreateModel() {
   }
   PlaySpray(look.spray);
   PlayAnimation(look.isDead ? AniName::FALL : AniName::STAND);
-}
-
-void SeaHangShipEntity::SetMonsterMaterial() {
-  auto* materials = look.material.empty() ? nullptr : model->Kit()->GetModelFunction<ModelMaterialKit>();
-  if (!materials) return;
-  constexpr float forEver = std::numeric_limits<float>::max();
-  materials->StopAllTask();
-  if (const auto task =
-          ModelMaterialTransTaskFactory::CreateModelMaterialTransTask(*materials, look.material, forEver)) {
-    materials->DoTask(task);
-  }
 }
 
 void SeaHangShipEntity::PlayAnimation(std::string_view name) {

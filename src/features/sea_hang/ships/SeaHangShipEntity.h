@@ -29,7 +29,6 @@ class SeaHangShipEntity : public Component {
  private:
   Routine LoadModel();
   void CreateModel();
-  void SetMonsterMaterial();
   void PlaySpray(CommonEffectResId effect);
 
   SeaHangShipLook look;

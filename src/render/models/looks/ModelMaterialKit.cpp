@@ -1,5 +1,6 @@
 #include "render/models/looks/ModelMaterialKit.h"
 
+#include "assets/AssetManager.h"
 #include "queries/TableSailorModelBlo.h"
 #include "render/models/looks/ModelMaterialTransTaskFactory.h"
 #include "render/models/looks/ModelTransparentKit.h"
@@ -22,6 +23,21 @@ void ModelMaterialKit::Initialize() {
 void ModelMaterialKit::UnInitialize() {
   ResetAllMaterial();
   materialTransInfoCache.clear();
+}
+
+void ModelMaterialKit::Tick() {
+  using Factory = ModelMaterialTransTaskFactory;
+  if (!nextWorn.empty() && AssetManager::Instance().IsAssetLoaded(Factory::PathOf(nextWorn))) {
+    constexpr float forEver = std::numeric_limits<float>::max();
+    DoTask(Factory::CreateModelMaterialTransTask(*this, std::exchange(nextWorn, {}), forEver));
+  }
+  taskManager.Tick();
+}
+
+void ModelMaterialKit::Wear(std::string_view materialTransInfo) {
+  StopAllTask();
+  nextWorn = materialTransInfo;
+  if (!nextWorn.empty()) worn.emplace(ModelMaterialTransTaskFactory::PathOf(nextWorn));
 }
 
 // Ahead of time, so that an animation finds its transitions at once.

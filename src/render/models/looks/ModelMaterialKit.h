@@ -12,12 +12,13 @@ class ModelMaterialKit : public IModelRenderKitFunction {
 
   void Initialize() override;
   void UnInitialize() override;
-  void Tick() override { taskManager.Tick(); }
+  void Tick() override;
 
   void DoTask(const ModelTask& task) { taskManager.DoTask(task); }
   void StopTask(const ModelTask& task) { taskManager.StopTask(task); }
   void StopAllTask() { taskManager.StopAll(); }
   void OnBodyAnimationPlay(std::string_view aniName);  // the tasks of earlier animations run on
+  void Wear(std::string_view materialTransInfo);       // in place of all tasks, as long as the model is shown
   const ModelTasks& GetLastPlayAnimModelTasks() const { return lastAnimPlayModelTasks; }
 
   void ResetAllMaterial();  // ends the tasks; what is left on the stacks shows again with the next change
@@ -45,5 +46,7 @@ class ModelMaterialKit : public IModelRenderKitFunction {
   _ModelTaskManager taskManager;
   ModelTasks lastAnimPlayModelTasks;
   std::vector<AssetReference> materialTransInfoCache;
+  std::string nextWorn;
+  std::optional<AssetReference> worn;
   std::unordered_map<Handle<SkinnedRenderer>, Renderer::MaterialList> switchMaterialCache;
 };

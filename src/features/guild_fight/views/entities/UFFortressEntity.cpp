@@ -75,10 +75,7 @@ void UFFortressEntity::ShowCamp(msg::USFCampType camp) {
                                 : camp == USF_CAMP_BLUE             ? "blue"
                                 : _fortressData->enemyGroupId != 0 ? "neutral"
                                                                     : "neutral_empty";
-  materials->StopAllTask();
-  const auto task = ModelMaterialTransTaskFactory::CreateModelMaterialTransTask(
-      *materials, fmt::format("seabattle_fortress_changecamp_{}", look), std::numeric_limits<float>::max());
-  if (task) materials->DoTask(task);
+  materials->Wear(fmt::format("seabattle_fortress_changecamp_{}", look));
 }
 
 // One effect for each kind of particles, however many buffs share it.
