@@ -34,8 +34,9 @@ TEST_F(FirstFightTest, TheFirstRunMapTeachesUntilTheNewcomerHasTheCommand) {
   game.Push(msg::SCPreEnterRunMapRaid{1});
   ASSERT_TRUE(Until([] { return FindShown("MainSceneCopy1/root"); }, 60));
   Advance(1);
-  TheHost().SetPosition({40, 0, 37});
+  Press("MainSceneCopy1/autoPathBtn");
   ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 60));
+  ASSERT_TRUE(BattleViewManager::Instance().guideCtrl->IsFirstBattle()) << "the boss comes second";
 
   std::vector<BattleGuideStep> lessons;
   ASSERT_TRUE(Until(
@@ -45,10 +46,9 @@ TEST_F(FirstFightTest, TheFirstRunMapTeachesUntilTheNewcomerHasTheCommand) {
         lessons.push_back(guide.CurrentStep());
         Advance(0.4);
         KeepPicture(fmt::format("lesson-{}", lessons.size()));
-        const char* pressed = lessons.back() == GUIDE_INTRODUCE_SKILL_CAST_1   ? "guideSkill1"
-                              : lessons.back() == GUIDE_INTRODUCE_SKILL_CAST_2 ? "guideSkill2"
-                                                                               : "BattlePanel";
-        Press(CenterOf(*Handle(FindShown(pressed))));
+        const bool casts =
+            lessons.back() == GUIDE_INTRODUCE_SKILL_CAST_1 || lessons.back() == GUIDE_INTRODUCE_SKILL_CAST_2;
+        Press(CenterOf(*Handle(FindShown(casts ? "guideSkill1" : "BattlePanel"))));
         return false;
       },
       120));

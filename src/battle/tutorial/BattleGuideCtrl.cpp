@@ -6,6 +6,7 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/panels/BattleUIBaseModule.h"
+#include "battle/panels/skill_buttons/NormalSkillButton.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/skills/BattleHeroSkillRelease.h"
@@ -29,7 +30,8 @@ struct BattleGuideCtrl::Lesson {
   BattleGuideStep step, next;
   const char *element, *text;  // a part of the battle panel, and the key of what is said of it
   Vec2 dialogPos;
-  bool isPressed = false;  // the player must press the part, and it acts
+  bool isPressed = false;    // the player must press the part, and it acts
+  const char* instead = "";  // the part for a hero who cannot use that one
 };
 
 const BattleGuideCtrl::Lesson* BattleGuideCtrl::LessonOf(BattleGuideStep step) {
@@ -39,7 +41,8 @@ const BattleGuideCtrl::Lesson* BattleGuideCtrl::LessonOf(BattleGuideStep step) {
       {GUIDE_INTRODUCE_SOUL_NUM, GUIDE_INTRODUCE_SKILL_COST_SOUL, "guideSoul", "battle_guide_text_2", {0, 100}},
       {GUIDE_INTRODUCE_SKILL_COST_SOUL, GUIDE_INTRODUCE_SKILL_CAST_1, "guideCost", "battle_guide_text_3", beside},
       {GUIDE_INTRODUCE_SKILL_CAST_1, GUIDE_BEFORE_SKILL_CAST_2, "guideSkill1", "battle_guide_text_4", beside, true},
-      {GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_BEFORE_SEQUENTIAL, "guideSkill2", "battle_guide_text_5", beside, true},
+      {GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_BEFORE_SEQUENTIAL, "guideSkill2", "battle_guide_text_5", beside, true,
+       "guideSkill1"},
       {GUIDE_INTRODUCE_SEQUENTIAL, Over, "guideOrder", "battle_guide_text_6", {-100, 150}},
       {GUIDE_INTRODUCE_ANGER, GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, "guideAnger", "battle_guide_text_7", {0, 230}},
       {GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST, Over, "guideUltimate", "battle_guide_text_8", beside, true}};
@@ -91,8 +94,8 @@ static void ClearAwayChats() {
 }
 
 void BattleGuideCtrl::Teach(const Lesson& lesson) {
-  Node* element = panel ? panel->FindDeep(lesson.element) : nullptr;
-  if (!guideMask || !element || !element->ActiveInTree() || IsAway(lesson.element)) return OnNextStep(lesson.next);
+  Node* element = PartOf(lesson.step);
+  if (!guideMask || !element) return OnNextStep(lesson.next);
   if (lesson.step == GUIDE_INTRODUCE_ANGER) ClearAwayChats();
 
   const auto onTap = [this, &lesson](PointerEvent& tap) {
@@ -112,11 +115,20 @@ void BattleGuideCtrl::Teach(const Lesson& lesson) {
   handCtrl->SetPosition(element->Position());
 }
 
-// Parts of the panel that come and go are still active while they lie beside the screen.
-bool BattleGuideCtrl::IsAway(const char* element) const {
-  const Node* part = panel ? panel->FindDeep(element) : nullptr;
-  const auto* module = part ? part->GetAbove<BattleUIBaseModule>() : nullptr;
-  return module && !module->IsShow();
+Node* BattleGuideCtrl::PartOf(BattleGuideStep step) const {
+  const Lesson& lesson = *LessonOf(step);
+  Node* part = Part(lesson.element);
+  return part ? part : Part(lesson.instead);
+}
+
+// None while it is away or has no skill to cast. Parts that come and go are still active while they lie beside the
+// screen.
+Node* BattleGuideCtrl::Part(std::string_view name) const {
+  Node* part = panel && !name.empty() ? panel->FindDeep(name) : nullptr;
+  if (!part || !part->ActiveInTree()) return nullptr;
+  const auto* module = part->GetAbove<BattleUIBaseModule>();
+  const auto* button = part->Get<NormalSkillButton>();
+  return (module && !module->IsShow()) || (button && !button->MayCast()) ? nullptr : part;
 }
 
 void BattleGuideCtrl::FreezeAt(BattleGuideStep step) {
@@ -132,11 +144,14 @@ void BattleGuideCtrl::OnRoundBegin(int round) {
   if (ultimate && ultimate->IsSkillCanCast()) OnNextStep(GUIDE_SECOND_START);
 }
 
-// An enemy may strike before the player has any skill to cast: then the lesson waits for the next blow.
+// Where the player has no skill to cast after a blow, the lesson waits for another one, and does not hold them up.
 void BattleGuideCtrl::OnHeroActionLastRelease(const BattleHeroSkillRelease& release) {
-  const bool mayCast = !IsAway("guideSkill1");
-  if (curGuideStep == GUIDE_START && mayCast) return FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT);
-  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2 && mayCast) return FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2);
+  if (curGuideStep == GUIDE_START) {
+    return PartOf(GUIDE_INTRODUCE_SKILL_CAST_1) ? FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT) : HideMaskAndHand();
+  }
+  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2) {
+    return PartOf(GUIDE_INTRODUCE_SKILL_CAST_2) ? FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2) : HideMaskAndHand();
+  }
   const BattleHero& caster = *release.ownSkill->ownHero;
   if (curGuideStep != GUIDE_SECOND_START || caster.heroId != taughtHeroId) return;
   const BattleHero* target = caster.battleHeroCtrl->AttackState().GetCurMainTarget();

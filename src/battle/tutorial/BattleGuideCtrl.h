@@ -48,7 +48,8 @@ class BattleGuideCtrl : public Component {
   static const Lesson* LessonOf(BattleGuideStep step);
   void Teach(const Lesson& lesson);
   void FreezeAt(BattleGuideStep step);
-  bool IsAway(const char* element) const;
+  Node* PartOf(BattleGuideStep step) const;
+  Node* Part(std::string_view name) const;
   void HideMaskAndHand();
 
   void OnRoundBegin(int round);

@@ -44,7 +44,7 @@ void OnRunMapDialogSelect(const SceneEventArgs& args) {
   }
 }
 
-// To the farthest group of foes, and once all are beaten to the nearest chest that is still closed.
+// To the farthest group of foes, and once all are beaten to the nearest closed chest, which is opened.
 void WalkOnwards() {
   auto& players = GamePlayerManager::Instance();
   const auto distance = [&](const GameObj* one) { return one->GroundDistanceTo(players.HostPlayerPos()); };
@@ -57,9 +57,12 @@ void WalkOnwards() {
     return one->boxData.curBoxState != BoxState::Close || !one->Root().ActiveInTree();
   });
   if (foes.empty() && chests.empty()) return;
-  const GameObj* next = foes.empty() ? static_cast<const GameObj*>(std::ranges::min(chests, {}, distance))
-                                     : std::ranges::max(foes, {}, distance);
-  players.SetPlayerAutoPath(next->TPosition());
+  if (foes.empty()) {
+    CopyBox* chest = std::ranges::min(chests, {}, distance);
+    players.SetPlayerAutoPath(chest->TPosition(), [chest = Handle(chest)] { OnClickRunMapBox(chest); });
+  } else {
+    players.SetPlayerAutoPath(std::ranges::max(foes, {}, distance)->TPosition());
+  }
   EventManager::TriggerEvent(CommonEvent::AutoPathSuccess);
 }
 

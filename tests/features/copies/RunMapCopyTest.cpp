@@ -41,7 +41,7 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
   PageManager::Instance().ClosePage("GetPage");
   EXPECT_FALSE(GameBoxManager::Instance().FindBox(1));
 
-  TheHost().SetPosition({40, 0, 37});
+  TheHost().SetPosition({38, 0, 44});
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(UntilOnTheMap());
@@ -54,14 +54,8 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(UntilOnTheMap());
   EXPECT_THAT(Texts(), Contains(HasSubstr("#FFE668FF>Beat everybody")));
-  const auto isAtTheLastChest = [] {
-    return TheHost().GroundDistanceTo(GameBoxManager::Instance().FindBox(2)->Position()) < 3;
-  };
-  EXPECT_FALSE(isAtTheLastChest());
   Tap("autoPathBtn");
-  EXPECT_TRUE(Until(isAtTheLastChest, 30)) << "nobody is left to be fought";
-  Tap("autoPathCancleMask");
-  ASSERT_TRUE(Opens(2));
+  ASSERT_TRUE(Until([] { return FindShown("GetPage"); }, 30)) << "nobody is left to be fought, so the chest is opened";
   PageManager::Instance().ClosePage("GetPage");
   ASSERT_TRUE(Until([] { return FindShown("winNextButton"); }, 8));
   EXPECT_FALSE(FindShown("MainSceneCopy1/root"));

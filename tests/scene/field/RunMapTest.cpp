@@ -151,12 +151,12 @@ TEST_F(RunMapTest, ALevelThatCannotBeReadSendsThePlayerBack) {
 TEST_F(RunMapTest, AMonsterCatchesWhoComesNearAndGivesUpFarFromHome) {
   server.Ignore<msg::CSRunMapRaidEnterFight>();  // no fight begins
   Note(CommonEvent::On_CacheRole);
-  TheHost().SetPosition({40, 0, 37});
+  TheHost().SetPosition({38, 0, 44});
   ASSERT_TRUE(Until([&] { return !heard.empty(); }));
   EXPECT_EQ(heard, "lookout ");
   TheHost().SetPosition({40, 0, 5});
   ASSERT_TRUE(Until([] { return Unit("lookout")->AIFsm()->State() == MonsterAIState::BackBorn; }));
-  EXPECT_TRUE(UntilAt("lookout", {40, 0, 40}));
+  EXPECT_TRUE(UntilAt("lookout", {38, 0, 47}));
 }
 
 TEST_F(RunMapTest, APatrolTurnsRoundAndAnEscortReportsOnce) {

@@ -69,11 +69,16 @@ void NormalSkillButton::OnDisable() {
   if (activeEffect) activeEffect->Clear();
 }
 
+bool NormalSkillButton::MayCast() const {
+  const BattleHeroSkillContainer* slot = curSkill ? curSkill->skillContainer : nullptr;
+  return slot && slot->IsSkillCanCast() && !isQteTimeout;
+}
+
 void NormalSkillButton::RefreshSkillButton() {
   const BattleHeroSkillContainer* slot = curSkill ? curSkill->skillContainer : nullptr;
   if (!slot) return ShowEmptySkillButton();
   SetSlienced(slot->IsSlienced());
-  slot->IsSkillCanCast() && !isQteTimeout ? ShowReadySkillButton() : ShowInvalidSkillButton();
+  MayCast() ? ShowReadySkillButton() : ShowInvalidSkillButton();
 }
 
 void NormalSkillButton::ShowEmptySkillButton() {

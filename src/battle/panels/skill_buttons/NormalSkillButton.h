@@ -18,6 +18,7 @@ class NormalSkillButton : public Component {
     return skillClass == SkillClass() && index == skillIndex;
   }
   bool isEmpty() const { return !curSkill; }
+  bool MayCast() const;
   bool IsOf(const BattleHero* hero) const;
 
   virtual void OnHeroActionReady(BattleHero& hero);
