@@ -65,7 +65,6 @@ TEST_F(UnionTest, IsFilledByTheServerAndGoneWithTheLogin) {
 }
 
 TEST_F(UnionTest, OnlyTheOwnDismissalEndsTheMembershipAndLeavesTheManor) {
-  AllowErrors();  // the town page opens without its texts
   SceneManager::Instance().currentScene = std::make_shared<SceneUnion>();
   Push(msg::SCKickOutUnionToPlayer{.playerUnionInfo = msg::UnionPlayerInfo{.playerId = me + 1}});
   EXPECT_EQ(guild.unionId, 77);
@@ -75,7 +74,6 @@ TEST_F(UnionTest, OnlyTheOwnDismissalEndsTheMembershipAndLeavesTheManor) {
   EXPECT_EQ(guild.unionId, 0);
   EXPECT_TRUE(Shows("Out"));
   EXPECT_FALSE(server.Last<msg::CSLeaveUnionManor>());
-  AllowErrors();  // the page of the town opens, without its rows
   Press("Btns/BtnOK");
   Frames(2);
   EXPECT_TRUE(server.Last<msg::CSLeaveUnionManor>());

@@ -45,7 +45,7 @@ void UnionData::OnExitUnionScene() {
   if (!manor) return;
   manor->RegisterJoyStick();
   ClearUnionTaskTarget();
-  OpenPage("TownPage");
+  PageManager::Instance().CloseNormalUIs();  // or the manor's pages would come back in the town
   CameraTools::Instance().SwitchSceneCamera(false, true);
   Tell(msg::CSLeaveUnionManor{});
 }

@@ -124,7 +124,10 @@ TEST_F(ManorTest, IsLeftForTheTownAndEnteredFromThereInTwoWays) {
   Tap("enterUnionBtn");
   ASSERT_TRUE(arrivesIn(manor));
 
-  ASSERT_TRUE(leave());
+  OpenOverview();
+  Press(*ButtonOf("Leave the island"));
+  Tap("Btns/BtnOK");
+  ASSERT_TRUE(arrivesIn(InScene::town)) << "without the overview";
   const std::string wish = "Choice[Union]-Take me to our island.";
   JoyStickManager::NotifyClickObj(*GameNpcManager::Instance().FindNpcByNpcId(registrar));
   ASSERT_TRUE(Until([&] { return FindShown(wish); }, 30));

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerCoinData.h"
+#include "features/formations/modes/FormationHomeLandPage.h"
 #include "features/home_land/AtHome.h"
 #include "features/home_land/HomeLandFightResultArgs.h"
 #include "features/home_land/tasks/HomeTaskNamePage.h"
@@ -149,9 +150,11 @@ TEST_F(HomeHudTest, TheWarRoomShowsWhatTheNextLevelsOpen) {
   EXPECT_THAT(texts, Contains(HasSubstr("opens with a war house of level")));
 
   Tap("HomeLandWarRoomPage/editBtn");
+  auto& watch = *PageManager::Instance().GetPage<FormationHomeLandPage>()->CurFormation();
+  EXPECT_EQ(watch.GetBattleHeroCount(), 2) << "nobody was sent away";
+  FormationHomeLandPage::OnChoseHero(watch, {111002, 111003, 113002}, {});
   Tap("FormationHomeLandPage/closeBtn");
-  ASSERT_TRUE(server.Last<msg::CSDefineHomeLandFormation>());
-  EXPECT_EQ(server.Last<msg::CSDefineHomeLandFormation>()->formation->formationItems.size(), 2) << "nobody was sent away";
+  EXPECT_TRUE(Until([] { return Read("HomeLandWarRoomPage/fightPower") == "180000"; }, 2));
 }
 
 TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {

@@ -52,9 +52,9 @@ void FormationHomeLandPage::OnChoseHero(FormationData& formation, const std::vec
 }
 
 void FormationHomeLandPage::OnClickClose() {
-  const auto formation = curFormation;
+  // First, as the war room asks who is on watch when it comes back.
+  if (curFormation) HomeLandFormationData::Instance().UploadCurrentFormaiton(*curFormation);
   Close();
-  if (formation) HomeLandFormationData::Instance().UploadCurrentFormaiton(*formation);
 }
 
 FormationHomeLandPage::Parameter FormationHomeLandPage::Sample() {
