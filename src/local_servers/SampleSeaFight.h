@@ -67,6 +67,8 @@ class SeaFight {
   void Fight(Ship& ship, int foe, double seconds);
   void TakeFortress(Ship& ship);
   void EndDuel(Ship& winner, Ship& loser);
+  void Sink(Ship& ship);
+  void Revive(Ship& ship);
   void FireCannons();
   void EndPromotions();
   void End(msg::USFResultType result, msg::USFWinReason reason);

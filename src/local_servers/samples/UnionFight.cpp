@@ -14,9 +14,15 @@ namespace sample {
 using enum msg::USFCampType;
 using enum msg::USFUnitStateType;
 
-static constexpr double preparation = 8, longestWar = 240, stormSeconds = 3, duelSeconds = 4, reviveSeconds = 8;
+static constexpr double preparation = 8, longestWar = 240, stormSeconds = 3, duelSeconds = 4, reviveSeconds = 8,
+                        repairSeconds = 16;
 
 static constexpr int fogBuff = 1, woundBuff = 4, ardourBuff = 5, damageProperty = 1, healthProperty = 100;
+
+static constexpr struct {
+  int id;
+  float speed;
+} ownShips[] = {{130001, 3}, {130002, 4}};
 
 static int64_t After(double seconds) { return Now() + static_cast<int64_t>(seconds * 1000); }
 
@@ -77,7 +83,8 @@ void SeaFight::Begin() {
   battles.clear();
   PlaceShips(USF_CAMP_BLUE, 4);
   PlaceShips(USF_CAMP_RED, 4);
-  own = {.formationIndex = 1, .formations = {msg::USFClientPlayerFormation{130001}}, .diveNumber = 2};
+  own = {.formationIndex = 1, .diveNumber = 2};
+  for (const auto& ship : ownShips) own.formations.push_back(msg::USFClientPlayerFormation{ship.id});
 }
 
 void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
@@ -268,10 +275,7 @@ void SeaFight::GoOn(Ship& ship) {
   switch (ship.unit.stateInfo->stateType) {
     case USF_UNIT_STATE_MOVING: return Arrive(ship);
     case USF_UNIT_STATE_DEATH:
-      ship.berth = HomeOf(ship.unit.campType);
-      ship.unit.playerInfo->hp = 100;
-      Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, 100);
-      return Lie(ship);
+    case USF_UNIT_STATE_REORGANIZE: return Revive(ship);
     case USF_UNIT_STATE_BATTLING: {
       const auto foe = std::ranges::find(ships, ship.foe, [](const Ship& other) { return other.unit.id; });
       if (foe == ships.end()) return TakeFortress(ship);
@@ -378,10 +382,7 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
   std::vector<int> lost;
   for (const auto& buff : std::exchange(loser.unit.buffInfos, {})) lost.push_back(buff->guid);
   if (!lost.empty()) Say(msg::SCUSFUnitBuffChange{.unitId = loser.unit.id, .removeBuffGuids = lost});
-  loser.way.clear();
-  loser.busyUntil = Time() + reviveSeconds;
-  Tell(loser.unit,
-       {.stateType = USF_UNIT_STATE_DEATH, .deathInfo = msg::USFClientUnitStateDeathInfo{After(reviveSeconds)}});
+  Sink(loser);
   for (auto& camp : camps) {
     if (camp.changeInfo->campType != loser.unit.campType) continue;
     camp.changeInfo = msg::USFClientCampInfoChange{loser.unit.campType, std::max(camp.changeInfo->remainLifeCount - 1, 0),
@@ -390,6 +391,33 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
   }
   winner.way = {winner.berth};
   Arrive(winner);
+}
+
+// The player has two ships. Once both are lost, they are repaired.
+void SeaFight::Sink(Ship& ship) {
+  const bool isLast = IsOwn(ship) && own.formationIndex == std::ssize(ownShips);
+  const double seconds = isLast ? repairSeconds : reviveSeconds;
+  ship.way.clear();
+  ship.busyUntil = Time() + seconds;
+  if (isLast) {
+    return Tell(ship.unit, {.stateType = USF_UNIT_STATE_REORGANIZE,
+                            .reorganizeInfo = msg::USFClientUnitStateReorganizeInfo{After(seconds)}});
+  }
+  Tell(ship.unit, {.stateType = USF_UNIT_STATE_DEATH, .deathInfo = msg::USFClientUnitStateDeathInfo{After(seconds)}});
+}
+
+void SeaFight::Revive(Ship& ship) {
+  auto& captain = *ship.unit.playerInfo;
+  ship.berth = HomeOf(ship.unit.campType);
+  captain.hp = 100;
+  if (IsOwn(ship)) {
+    own.formationIndex = own.formationIndex % std::ssize(ownShips) + 1;
+    const auto& [id, speed] = ownShips[own.formationIndex - 1];
+    captain.shipInfo = msg::USFShipInfo{id, speed, 2.4f};
+    Say(msg::SCUSFPlayerSwitchFormation{ship.unit.id, captain});
+  }
+  Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, 100);
+  Lie(ship);
 }
 
 // At ships that come near, or leave.
