@@ -53,6 +53,7 @@ TEST_F(BossesTest, WhoIsSpokenToWhileSettingOutFindsTheHauntsAsTheyWere) {
 
 TEST_F(BossesTest, TheTeamBossPlaysFromItsButtonToTheReward) {
   GivenHeartbeat();
+  if (!FindShown("teamBossActivityBtn")) Tap("TownPage/more");
   Tap("teamBossActivityBtn");
   Advance(1);
   KeepPicture("beast");

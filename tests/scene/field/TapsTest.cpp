@@ -20,8 +20,8 @@ struct HarbourTapsTest : InScene {};
 struct FieldTapsTest : Afield {
   TableSceneTransformPoint& Gate() { return *tableSceneTransformPointDao.GetById(2); }
   void StepOnGate() {
-    for (const float z : {270.f, 279.f}) {
-      TheHost().SetPosition({20, 0, z});
+    for (const float z : {36.f, 44.f}) {
+      TheHost().SetPosition({28, 0, z});
       Frames(3);
     }
   }
@@ -142,10 +142,10 @@ TEST_F(FieldTapsTest, ATransferPointRefusesAsksAndLeadsOn) {
 }
 
 TEST_F(FieldTapsTest, ATripCrossesATransferPointThatItDoesNotNeed) {
-  TheHost().SetPosition({20, 0, 274});
-  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(field, {20, 0, 288}));
+  TheHost().SetPosition({28, 0, 38});
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(field, {30, 0, 52}));
   Advance(3);
-  EXPECT_GT(TheHost().Position().z, 284);
+  EXPECT_GT(TheHost().Position().z, 48);
   EXPECT_EQ(Sent<msg::CSTransferPoint>(), 0);
 }
 
