@@ -10,6 +10,7 @@
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "queries/TableHeroSkillBlo.h"
 #include "queries/TableParticleBlo.h"
 #include "queries/TableSailorBlo.h"
 
@@ -74,11 +75,15 @@ TEST_F(Preloads, ThatAreKilledTakeNothingFromOthers) {
 TEST_F(Preloads, OfASkillNameItsEffectsSoundsAndCurves) {
   constexpr int hero = 111001, skill = 1110011, effects[] = {1, 99};
   GivenTables();
+  const int inBattle = tableSkillDao.GetById(skill)->SailorSkillId;
   GivenRows(tableParticleDao, {{.ParticleId = 1, .ResourceUrl = "spark"}});
-  GivenRows(tableSailorSkillDao, {{.SkillId = skill, .Audio = "swing=0.1#mute#a=b=c", .Effects = effects}});
+  GivenRows(tableSailorSkillDao, {{.SkillId = inBattle, .Audio = "swing=0.1#mute#a=b=c", .Effects = effects}});
   GivenRows(tableSailorSkillReleaseDao,
-            {{.ReleaseId = 1, .SkillId = skill, .ProjParticleId = 1, .ProjFlyTrail = "arc"}});
-  GivenRows(tableSailorSkillReleaseHitStopDao, {"1|1110011|0|0|hard|0", "2|1110011|0|0||0", "3|1110011|0|0|hard|0"});
+            {{.ReleaseId = 1, .SkillId = inBattle, .ProjParticleId = 1, .ProjFlyTrail = "arc"}});
+  std::vector<std::string> stops;
+  for (const auto* curve : {"hard", "", "hard"})
+    stops.push_back(fmt::format("{}|{}|0|0|{}|0", stops.size() + 1, inBattle, curve));
+  GivenRows(tableSailorSkillReleaseHitStopDao, stops);
   AudioTool::Instance().InitAudio();
   Role().Init();
   const auto paths = [&] {

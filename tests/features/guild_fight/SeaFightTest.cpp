@@ -57,7 +57,7 @@ TEST_F(SeaFightTest, AFleetSailsOutAndAHomeFalls) {
 TEST_F(SeaFightTest, ATapOnAFortressOffersToSailThere) {
   ASSERT_TRUE(EnterFight());
   ASSERT_TRUE(UntilAtSea([&] { return Fortress(nearRock).fortressBhr->IsLoaded; }));
-  Advance(2);
+  Advance(4);  // the opening's flight is over
   Drag({900, 400}, {500, 200});
   const Vec3 seen = CameraTools::Instance().GetCurrentCamera()->WorldToScreen(Fortress(nearRock).position + Vec3::up);
   Press(Vec2{seen.x, seen.y});
