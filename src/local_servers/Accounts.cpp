@@ -117,19 +117,12 @@ void Accounts::AddRole(const std::string& name, msg::MyServer role) {
   Save();
 }
 
-void Accounts::NameRole(int64_t pid, const std::string& roleName) {
-  const std::lock_guard hold(lock);
-  for (auto& [name, account] : accounts) {
-    if (auto* role = Find(account.roles, &msg::MyServer::pid, pid)) role->name = roleName;
-  }
-  Save();
-}
-
-void Accounts::SetProgress(int64_t pid, int level, int64_t fightPower) {
+void Accounts::Describe(int64_t pid, const std::string& roleName, int level, int64_t fightPower) {
   const std::lock_guard hold(lock);
   for (auto& [name, account] : accounts) {
     auto* role = Find(account.roles, &msg::MyServer::pid, pid);
-    if (!role || (role->lv == level && role->fp == fightPower)) continue;
+    if (!role || (role->name == roleName && role->lv == level && role->fp == fightPower)) continue;
+    role->name = roleName;
     role->lv = level;
     role->fp = fightPower;
     Save();

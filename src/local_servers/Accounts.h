@@ -27,8 +27,7 @@ class Accounts {
   // The role that enters a server, which is made if `pid` is 0. It has no name until it is given one.
   Result<msg::MyServer> Enter(const std::string& name, const std::string& key, int64_t serverId, int64_t pid);
   void AddRole(const std::string& name, msg::MyServer role);
-  void NameRole(int64_t pid, const std::string& roleName);
-  void SetProgress(int64_t pid, int level, int64_t fightPower);
+  void Describe(int64_t pid, const std::string& roleName, int level, int64_t fightPower);
   Result<msg::MyServer> Delete(const std::string& name, const std::string& key, int64_t pid, bool deletes);
 
  private:

@@ -19,7 +19,6 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
     // The client sends the player's number for a name. In the town that would be no company.
     const bool isNumber = std::ranges::all_of(request.playerName, [](unsigned char c) { return std::isdigit(c); });
     const std::string name = isNumber ? "Marlow" : request.playerName;
-    this->accounts.NameRole(playerId, name);
     this->server.Shared<PlayerFile>().Forget(playerId);  // an older player who had that number
     SampleReplies::Serve(this->server, playerId, name);
     sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
@@ -57,7 +56,7 @@ void GameLogins::Step() {
   if (!server.IsServing()) ranking = 0;
   if (playerId != 0 && server.IsServing()) {
     const auto& player = sample::PlayerOf(server).info;
-    accounts.SetProgress(playerId, player.level, player.fightPower);
+    accounts.Describe(playerId, player.nickName, player.level, player.fightPower);
     sample::WorldOf(server).Step();
     sample::SeaFightOf(server).Step();
     sample::TreasureHuntOf(server).Step();

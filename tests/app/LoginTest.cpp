@@ -92,12 +92,15 @@ TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChangedForItsNex
   EXPECT_TRUE(FormationCache::Instance().Cell("Models/sailor_111001/sailor_111001_model"));
 
   Tell(msg::CSUpdateSystemSettings{{msg::KeyValueEntry{.key = 4, .value = "77"}}});
+  Tell(msg::CSPlayerRename{.name = "Ada"});
   Role().GetCurFormationData()->battleHeros[0]->CleanHero();
   CommonMethod::UpdateFormation(*Role().GetCurFormationData(), 1);
   ASSERT_TRUE(Wait([&] { return game.Last<msg::CSFormationUpdate>(); }));
   GameMain::BackToLogin();
   Frames(1);
   EXPECT_FALSE(FormationCache::Instance().Cell("Models/sailor_112001/sailor_112001_model"));
+  EXPECT_EQ(accounts.RolesOf(user).front().name, "Ada");
+  EXPECT_EQ(accounts.RolesOf(user).front().lv, 40);
 
   GameLogins restarted{game, accounts};
   ASSERT_TRUE(WaitForServerPage());
