@@ -1,6 +1,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/raid.h"
 #include "tables/TableRaidRunMapBox.h"
 #include "tables/TableRaidRunMapEnemyGroup.h"
@@ -43,6 +44,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& copy = server.Keep(Copy());
   server.Answer([&](const msg::CSEnterRunMapRaid&) {
     copy = {};
+    WorldOf(server).Leave();  // nobody is told of who strolls about in the town
     return msg::SCEnterRunMapRaid{.runMapId = cove, .raidData = copy.Data()};
   });
   server.Answer([&](const msg::CSGetRunMapRaidConditions&) { return copy.Conditions(); });
