@@ -3,6 +3,7 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
+#include "engine/input/Presses.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/units/STUnitManager.h"
@@ -165,10 +166,12 @@ TEST_F(TreasureHunt, ATreasureShipFleesAndIsPlundered) {
 TEST_F(TreasureHunt, AChestIsHauledAboardByAShipThatLiesStill) {
   const auto& box = *Units().GetBoxUnitById(chest);
   EXPECT_FALSE(FindShown("SeaMysterySearch"));
-  SailBeside(box, 2);
+  SailBeside(box, -2);
   Advance(0.5);
   KeepPicture("treasure_chest");
-  Press("SeaMysterySearch/searchBtn", 1);
+  PressAt(CenterOf(*FindShown("SeaMysterySearch/searchBtn")));  // whatever lies over it
+  Advance(0.1);
+  EXPECT_TRUE(FindShown("CountDown/Work"));
   Ship().Steer({0, 0, 1});
   Advance(0.2);
   Ship().LetGo();

@@ -18,6 +18,7 @@
 #include "scene/navigation/PathUtil.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
+#include "scene/world_ui/SceneUIManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableShip.h"
 #include "ui/boxes/Confirm.h"
@@ -64,6 +65,8 @@ void SeaMysteryMainPage::DoClose(bool immediately) {
 void SeaMysteryMainPage::OnMapReady() {
   LoadGround();
   content.SetActive(true);
+  lookAround->SetParent(&SceneUIManager::Instance().UIRoot(), Keep::Local);  // or it would take the chests' taps
+  lookAround->SetIndex(0);
   SeaTreasureManager::Instance().Init();
   CameraTools::Instance().SwitchSeaTreasureCamera();
   TakeStick();
@@ -73,6 +76,7 @@ void SeaMysteryMainPage::OnMapReady() {
 }
 
 void SeaMysteryMainPage::LeaveMap() {
+  lookAround->SetParent(&*content, Keep::Local);
   STCommonMethod::BreakSearch();
   JoyStickManager::Instance().UnRegisterSTJoyStick();
   SeaTreasureManager::Instance().Uninit();

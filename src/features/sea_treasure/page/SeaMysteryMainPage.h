@@ -46,6 +46,7 @@ class SeaMysteryMainPage : public QXPage {
 
   using Self = SeaMysteryMainPage;
   Ui<Node> content{this, "content"};
+  Ui<Node> lookAround{this, "lookAround"};
   Ui<Slider> playerHp{this, "playerHp"};
   Ui<Text> playerFightPower{this, "playerFightPower"}, hpText{this, "hpText"};
   Ui<TextureKit> playerShipIcon{this, "playerShipIcon"};
