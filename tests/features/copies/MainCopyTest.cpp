@@ -213,6 +213,11 @@ TEST_F(MainCopyTest, HardSectionsAreShownWhereTheyAreOpen) {
   ASSERT_TRUE(UntilAtRest());
   EXPECT_EQ(Here(), "1-2-0") << "chapter 3 has no open one";
   EXPECT_TRUE(FindShown("hardEffect"));
+  const Node& banner = *FindShown("sweepStarPanel/banner");
+  for (int i = 0; i < 10; ++i) {
+    Advance(0.1);
+    EXPECT_EQ(banner.LocalPosition(), Vec3::zero) << "it drops in once";
+  }
   Tap("hardModeSelect/easyUnselect", 0.1);
   ASSERT_TRUE(UntilAtRest());
   EXPECT_EQ(Here(), "1-1-0");

@@ -33,7 +33,7 @@ void SweepStartPanel::PlayDownToUpTween(Difficulty diff) {
   if (!shown || *shown == diff || std::exchange(isSliding, true)) return;
   Tweener::Begin<UGUITweenPosition>(banner->node, Vec3::zero, outside, 0.3f, 0, EaseMethod::Linear,
                                     Tweener::Style::Once)
-      .SetOnFinished([this] { OpenPanel(wanted, false); });
+      .AddOnFinished([this] { OpenPanel(wanted, false); }, true);
 }
 
 void SweepStartPanel::OpenPage() { ::OpenPage("SweepRewardPage", shown == Difficulty::HARD); }
