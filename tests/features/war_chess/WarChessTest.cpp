@@ -122,6 +122,20 @@ TEST_F(WarChessTest, WhoHasWalkedStaysThereWhenTheRoundIsEnded) {
   EXPECT_EQ(Hero(112001).grid, &Cell(2, 5));
 }
 
+TEST_F(WarChessTest, ATapElsewhereCallsTheAttackOff) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
+  for (int turn = 0; turn < 9 && !Prey(); ++turn) {
+    Press("waitBtn");
+    Frames(3);
+    ASSERT_TRUE(Until([&] { return WarChess().IsPlayerRound() && Operation().IsExsitOperateGrid(); }, 200));
+  }
+  ASSERT_TRUE(Prey());
+  Tap(*Prey()->grid);
+  ASSERT_TRUE(Until([] { return FindShown("attackSureBtn"); }));
+  Tap(Cell(0, 0));
+  EXPECT_FALSE(FindShown("attackSureBtn"));
+}
+
 TEST_F(WarChessTest, ACopyIsFoughtToItsVictory) {
   ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
   int strikes = 0;

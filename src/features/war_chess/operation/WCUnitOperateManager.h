@@ -45,6 +45,7 @@ class WCUnitOperateManager : public FsmControllerBase<msg::WarChessActionEnum>, 
   WCUnitOperateStep* GetCurrStep() const { return currOperate.get(); }
   WCUnitHero* GetOperateHero() const { return operateHero; }
   bool HasWalked() const;  // and the server has not been told
+  bool IsAiming() const;
   bool IsExsitOperateGrid() const { return currOperate && operateHero; }
   bool IsCanOperation() const;  // while a piece walks the player is told to wait
   WCSkillSelectGridType GetSelectRule() const;
@@ -55,7 +56,6 @@ class WCUnitOperateManager : public FsmControllerBase<msg::WarChessActionEnum>, 
   void TapOnEnemy(WCUnitGrid& cell);
   static void Describe(const WCUnitHero& piece);
 
-  bool IsAiming() const;
   void SendMoveEvent(WCUnitGrid& cell);
   void MoveHeroToGrid();
   void AskForAttack();

@@ -200,6 +200,7 @@ void WarChessMainPage::OnGridClick(WCUnitGrid* grid) {
   ShowGridInfo(*grid);
   if (!WarChess().IsPlayerRound() || WarChess().IsFighting) return;
   const auto& operation = *WarChess().operateManager;
+  if (!operation.IsAiming()) normalAttackContent.SetActive(false);  // the tap has called the attack off
   WCUnitHero* hero = operation.IsExsitOperateGrid() ? operation.GetOperateHero() : nullptr;
   if (!hero || !WarChess().IsPlayerCamp(hero->camp) || !hero->IsCanOperate(true)) {
     return skillCtrl->ShowSkillContent(false);
