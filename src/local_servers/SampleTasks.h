@@ -3,6 +3,9 @@
 #include "protocol/task.h"
 
 namespace sample {
+// What the people of the sea ask for: a goal of the type COMPLETE_ONE_OPERATION names one of them.
+enum class SeaDeed { Salvage = 5, Rescue, Fish, Dive, Sink };  // the first four are types of TableSceneResourceDetail
+
 // The sample player's tasks. What the player does for them is noted by whoever serves it:
 //   TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, plank);
 class TaskBook {
@@ -12,6 +15,7 @@ class TaskBook {
   auto Saved() { return std::tie(tasks, chapter); }
 
   std::map<int, msg::TaskInfo> tasks;
+  std::set<int> handedIn;  // since the client has begun
 
   msg::TaskInfo& TaskOf(int taskId);  // the request is refused where there is none
   void Note(int targetType, int what);

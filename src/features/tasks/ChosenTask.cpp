@@ -2,15 +2,17 @@
 
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskManager.h"
-#include "scene/objects/Player.h"
+#include "scene/objects/GameObjManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-bool ChosenTask::IsHeldBack(const Player& host) {
+bool ChosenTask::IsHeldBack() {
+  const GameObj* host = GameObjManager::GetHostPlayer();
+  if (!host) return true;
   constexpr std::pair<int64_t, const char*> reasons[] = {{MoveState_Follow, "cant_Do_task_after_follow"},
                                                          {ActionState_Convoy, "ConvoyCannotOperate"},
                                                          {ActionState_BeConvoy, "BeConvoyCannotOperate"}};
   for (const auto& [state, tip] : reasons) {
-    if (!host.InState(state)) continue;
+    if (!host->InState(state)) continue;
     GlobalLazyMessageManager::Instance().CreateGlobalPopTip(tip);
     return true;
   }

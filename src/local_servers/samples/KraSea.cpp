@@ -5,51 +5,67 @@
 
 // The open sea, as its log and its islands tell of it.
 namespace sample::kra_sea {
-struct Board {
-  int first = 0, done = 1;
-};
-constexpr std::pair<const char*, const char*> jobs[] = {
-    {"A net full of holes", "Mend it, or the whole island eats turnips."},
-    {"The drifting buoy", "Somebody has to row out and scold it."},
-    {"A flag with a grin", "Take it down. The owner may object."},
-    {"Lost cargo", "Three crates, one of them hums."},
-    {"The old whale", "He only wants to be left alone. Tell the whalers."},
-    {"A letter in a bottle", "It is addressed to the next island."}};
+constexpr int firstJob = 6101;
+constexpr struct {
+  const char *name, *words, *goal;
+  SeaDeed deed;
+  int times = 1;
+} jobs[] = {
+    {"A net full of holes", "Mend it, or the whole island eats turnips.", "Try the net on a shoal", SeaDeed::Fish},
+    {"The drifting buoy", "Somebody has to row out and scold it.", "See what glitters in the sea", SeaDeed::Dive},
+    {"A flag with a grin", "Take it down. The owner may object.", "Sink a pirate ship", SeaDeed::Sink},
+    {"Lost cargo", "Three crates, one of them hums.", "Search a wreck", SeaDeed::Salvage},
+    {"The old whale", "He only wants to be left alone. Tell the whalers.", "Sink two ships", SeaDeed::Sink, 2},
+    {"A letter in a bottle", "It is addressed to a castaway.", "Pull a castaway out", SeaDeed::Rescue}};
+constexpr int jobCount = std::size(jobs);
 
 // What the board shows follows from the tasks that the player has.
 template <class Reply>
-static Reply Offer(GameServer& server, const Board& board) {
-  Reply reply{.allNum = 5, .doneNum = board.done, .refreshCost = {Money(msg::ItemBaseType::COIN1, 20)}};
-  auto& mine = TasksOf(server).tasks;
-  for (int i = 0; i < 6; ++i) {
-    const auto& [name, words] = jobs[(i + board.first) % 6];
-    const int id = 6101 + (i + board.first) % 6;
-    const int state = mine.contains(id) ? int{msg::TaskState::TASK_DOING} : int{msg::TaskState::TASK_ACCEPTABLE};
-    reply.infos.push_back(msg::KraTaskInfo{id, state, name, words, Rewards(i, 2)});
+static Reply Offer(GameServer& server, int first) {
+  using enum msg::TaskState;
+  const TaskBook& book = TasksOf(server);
+  Reply reply{.allNum = jobCount, .refreshCost = {Money(msg::ItemBaseType::COIN1, 20)}};
+  for (int i = 0; i < jobCount; ++i) {
+    const int which = (i + first) % jobCount, id = firstJob + which;
+    const int state = book.handedIn.contains(id) ? TASK_FINISHED : book.tasks.contains(id) ? TASK_DOING : TASK_ACCEPTABLE;
+    reply.doneNum += state == TASK_FINISHED;
+    reply.infos.push_back(msg::KraTaskInfo{id, state, jobs[which].name, jobs[which].words, Rewards(id % 6, 2)});
   }
   return reply;
 }
 
+static msg::TaskInfo Job(int id) {
+  const auto& job = jobs[id - firstJob];
+  return {.taskId = id,
+          .taskName = job.name,
+          .taskDesc = job.words,
+          .type = msg::TaskType::KRA_TASK,
+          .goals = {msg::TaskTarget{.targetId = id * 10,
+                                    .targetDesc = job.goal,
+                                    .targetType = msg::TargetType::COMPLETE_ONE_OPERATION,
+                                    .param1 = fmt::to_string(std::to_underlying(job.deed)),
+                                    .param2 = fmt::to_string(job.times),
+                                    .current = "0",
+                                    .state = msg::TargetState::TARGET_DOING}},
+          .state = msg::TaskState::TASK_DOING,
+          .rewards = Rewards(id % 6, 2),
+          .giveUpType = 2};
+}
+
 static SampleReplies entry{[](GameServer& server) {
-  auto& board = server.Keep(Board());
-  server.Answer([&](const msg::CSGetKraTaskInfo&) { return Offer<msg::SCGetKraTaskInfo>(server, board); });
+  int& first = server.Keep(0);
+  server.Answer([&](const msg::CSGetKraTaskInfo&) { return Offer<msg::SCGetKraTaskInfo>(server, first); });
   server.Answer([&](const msg::CSRefreshKraTaskList&) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::COIN1, 20));
-    board.first += 2;
-    return Offer<msg::SCRefreshKraTaskList>(server, board);
+    first += 2;
+    return Offer<msg::SCRefreshKraTaskList>(server, first);
   });
   server.Answer([&](const msg::CSAcceptKraTask& asked) {
-    if (asked.taskId < 6101 || asked.taskId > 6106) throw Refusal{"Nobody offers that."};
-    const auto& [name, words] = jobs[asked.taskId - 6101];
-    auto& task = TasksOf(server).tasks[asked.taskId];
-    task = {.taskId = asked.taskId,
-            .taskName = name,
-            .taskDesc = words,
-            .type = msg::TaskType::KRA_TASK,
-            .state = msg::TaskState::TASK_DOING,
-            .rewards = Rewards(asked.taskId % 6, 2),
-            .giveUpType = 2};
-    TasksOf(server).Publish();
+    TaskBook& book = TasksOf(server);
+    const bool isOffered = asked.taskId >= firstJob && asked.taskId < firstJob + jobCount;
+    if (!isOffered || book.handedIn.contains(asked.taskId)) throw Refusal{"Nobody offers that."};
+    const msg::TaskInfo task = book.tasks[asked.taskId] = Job(asked.taskId);
+    book.Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
   });
   server.Answer([](const msg::CSKraGetLog&) {

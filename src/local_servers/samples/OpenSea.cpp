@@ -3,6 +3,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFinds.h"
 #include "local_servers/SampleShips.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/kra.h"
 #include "tables/TableConfig.h"
@@ -89,6 +90,7 @@ class Sea {
       return msg::KraOptionInfo{id, text, dialogId};
     };
     auto& me = PlayerOf(*server);
+    Note(SeaDeed(row.type));
     switch (row.type) {
       case 5:
         found.salvageInfo = msg::KraSalvageInfo{{option(1)}};
@@ -106,6 +108,10 @@ class Sea {
   }
 
  private:
+  void Note(SeaDeed deed) const {
+    TasksOf(*server).Note(msg::TargetType::COMPLETE_ONE_OPERATION, std::to_underlying(deed));
+  }
+
   static constexpr int64_t firstEnemy = 9'000'000'000'000;
 
   msg::SceneObject Object(int number) const {
@@ -128,6 +134,7 @@ class Sea {
       if (which == shots) server->Push(msg::SCKraSyncState{0});
     });
     if (enemy.hp > 0) return world->Later(2, [this, number] { ShootBack(number); });
+    Note(SeaDeed::Sink);
     PlayerOf(*server).Give(Money(msg::ItemBaseType::COIN3, 500));
     world->Later(1, [this, number] { world->SetState(firstEnemy + number, msg::SceneObjectState::STATE_DEATH); });
     world->Later(4, [this, number] { world->Remove(firstEnemy + number); });

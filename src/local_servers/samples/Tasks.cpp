@@ -172,6 +172,7 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   if (isAccepted) Begin(task);
   msg::SCTaskInfoUpdate reply{.taskInfo = {task}};
   if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
+  if (isHandedIn) book.handedIn.insert(asked.taskId);
   if (!isAccepted) book.tasks.erase(asked.taskId);
   if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE)  // a round of one step
     server.PushAfterReply(msg::SCPushDailyTaskRewardNotice{

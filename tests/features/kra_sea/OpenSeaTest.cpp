@@ -4,14 +4,17 @@
 #include "common/Walks.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "features/kra_sea/windows/WindowArgs.h"
+#include "features/tasks/TaskData.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/guide.h"
 #include "protocol/kra.h"
 #include "protocol/scene.h"
+#include "protocol/task.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GamePickManager.h"
@@ -92,7 +95,9 @@ TEST_F(OpenSea, CloudsPartAlsoWhereTheServerLetsNobodyReturn) {
   EXPECT_TRUE(Comes([&] { return !areThere(); }, 20));
 }
 
-TEST_F(OpenSea, WhatFloatsInTheWaterIsBroughtUp) {
+TEST_F(OpenSea, WhatFloatsInTheWaterIsBroughtUpAndMayBeATask) {
+  constexpr int lostCargo = 6104;
+  Tell(msg::CSAcceptKraTask{.taskId = lostCargo});
   SailTo({1052, 0, 208});
   Resource* wreck = nullptr;
   for (Resource* each : GamePickManager::Instance().Objects()) {
@@ -106,6 +111,17 @@ TEST_F(OpenSea, WhatFloatsInTheWaterIsBroughtUp) {
   KeepPicture("sea_salvage");
   ASSERT_TRUE(Comes([] { return IsOpen("SeaAreaGetPage"); }, 15));
   KeepPicture("sea_salvaged");
+  ClosePage("SeaAreaGetPage");
+  Pass(1);
+  ASSERT_TRUE(TaskData::Instance().GetTask(lostCargo));
+  EXPECT_EQ(TaskData::Instance().GetTask(lostCargo)->taskState, msg::TaskState::TASK_OK);
+  Press("taskItem_6104");
+  Pass(1);
+  ASSERT_TRUE(IsOpen("KraTaskPage"));
+  Press("KraTaskPage/handOverButton");
+  ASSERT_TRUE(Comes([this] { return game.Last<msg::CSTaskInfoUpdate>(); }, 10));
+  Pass(1);
+  EXPECT_TRUE(sample::TasksOf(game).handedIn.contains(lostCargo));
 }
 
 TEST_F(OpenSea, TheSceneryShowsTipsAndOpensPages) {

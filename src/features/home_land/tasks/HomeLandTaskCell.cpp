@@ -7,7 +7,6 @@
 #include "network/Talk.h"
 #include "queries/TableHomeLandBlo.h"
 #include "scene/LogicBotManager.h"
-#include "scene/objects/GamePlayerManager.h"
 #include "ui/pictures/ShowPicture.h"
 
 static Class<HomeLandTaskCell> homeLandTaskCellEntry{"HomeLandTaskCell"};
@@ -49,8 +48,7 @@ void HomeLandTaskCell::OnClickGetTask() {
 }
 
 void HomeLandTaskCell::OnClickGotoTask() {
-  const Player* host = GamePlayerManager::Instance().PlayerObj;
-  if (!host || !taskInfo || ChosenTask::IsHeldBack(*host)) return;
+  if (!taskInfo || ChosenTask::IsHeldBack()) return;
   const int taskId = taskInfo->taskId;
   LogicBotManager::breakDownBotting();
   EventManager::TriggerEvent(CommonEvent::On_TaskPageShouldClose);

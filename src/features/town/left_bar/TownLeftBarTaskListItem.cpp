@@ -17,7 +17,6 @@
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/task.h"
 #include "scene/LogicBotManager.h"
-#include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/kit/FlowLayout.h"
@@ -166,8 +165,7 @@ void TownLeftBarTaskListItem::OnTaskListItemClick() {
   auto& coolDowns = CdManager::Instance();
   if (!coolDowns.GetCdOut(CDEnum::CompleteTask)) return;
   coolDowns.Start(CDEnum::CompleteTask, 0.5f);
-  const Player* host = GamePlayerManager::Instance().PlayerObj;
-  if (!host || ChosenTask::IsHeldBack(*host)) return;
+  if (ChosenTask::IsHeldBack()) return;
 
   newTaskNoticeAnchor_Side.SetActive(false);
   SetGuideItemActive(false);

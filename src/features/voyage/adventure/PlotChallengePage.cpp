@@ -6,7 +6,6 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "scene/LogicBotManager.h"
-#include "scene/objects/GamePlayerManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -161,8 +160,7 @@ Routine PlotChallengePage::AskChapter(int chapterId) {
 // The task.
 
 void PlotChallengePage::OnAcceptGotoClick() {
-  const Player* host = GamePlayerManager::Instance().PlayerObj;
-  if (!host || !currentChapterInfo || ChosenTask::IsHeldBack(*host)) return;
+  if (!currentChapterInfo || ChosenTask::IsHeldBack()) return;
   LogicBotManager::breakDownBotting();
   const AdventureStep* step = AdventureStepOf(currentChapterInfo->breif->state);
   if (step && step->refusal) return GlobalLazyMessageManager::Instance().CreateGlobalPopTip(step->refusal);

@@ -8,7 +8,6 @@
 #include "features/tasks/TaskManager.h"
 #include "framework/events/EventManager.h"
 #include "scene/LogicBotManager.h"
-#include "scene/objects/GamePlayerManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 
@@ -49,8 +48,7 @@ void TaskListItemBase::SetupTaskButtons(const TaskLocal& task) {
 }
 
 void TaskListItemBase::OnGotoButtonClick() {
-  const Player* host = GamePlayerManager::Instance().PlayerObj;
-  if (!host || ChosenTask::IsHeldBack(*host)) return;
+  if (ChosenTask::IsHeldBack()) return;
   LogicBotManager::breakDownBotting();
   EventManager::TriggerEvent(CommonEvent::On_TaskPageShouldClose);
   if (const auto* task = TaskData::Instance().GetTask(taskId)) ChosenTask::GoOn(*task);
