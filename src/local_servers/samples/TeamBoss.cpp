@@ -74,13 +74,11 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
 
 static void ServeFormations(GameServer& server, Invasion& invasion) {
   server.Answer([&](const msg::CSGetTeamBossFightFormation&) {
-    // The last formation that was saved for this mode.
     msg::SCGetTeamBossFightFormation all{.rewardCount = invasion.fights};
-    if (const auto* saved = server.Last<msg::CSSetCommonFormation>();
-        saved && saved->commonFormation->formationType == msg::CommonFormationType::TEAMBOSS_FIGHT_FORMATION) {
+    const auto& ofModes = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+    if (const auto saved = ofModes.find(msg::CommonFormationType::TEAMBOSS_FIGHT_FORMATION); saved != ofModes.end()) {
       invasion.heroes.clear();
-      for (const auto& item : saved->commonFormation->playerFormation->formationItems)
-        invasion.heroes.push_back(item->heroId);
+      for (const auto& item : saved->second->playerFormation->formationItems) invasion.heroes.push_back(item->heroId);
     }
     all.formations.push_back(Formation(PlayerOf(server).Display(), invasion.heroes));
     if (invasion.hasHelper) all.formations.push_back(Helper());

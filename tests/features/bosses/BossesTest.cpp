@@ -57,6 +57,10 @@ TEST_F(BossesTest, TheTeamBossPlaysFromItsButtonToTheReward) {
   Tap("teamBossActivityBtn");
   Advance(1);
   KeepPicture("beast");
+  Tap("playerCells/0/slots/3/press");
+  Tap("UISwitchHeroPage/switchBtn");
+  Advance(1);
+  EXPECT_EQ(TeamBossActivityManager::Instance().allPlayers[0]->tbFormation->heroIds.size(), 4u);
   Tap("botCell/addBotBtn");
   Tap("BtnOK");
   Advance(1);
