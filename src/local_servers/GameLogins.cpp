@@ -21,9 +21,15 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
     const std::string name = isNumber ? "Marlow" : request.playerName;
     this->server.Shared<PlayerFile>().Forget(playerId);  // an older player who had that number
     SampleReplies::Serve(this->server, playerId, name);
+    OpenZone();
     sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
   });
+}
+
+void GameLogins::OpenZone() {
+  const auto& file = server.Shared<PlayerFile>();
+  zone->Open(file.folder, playerId, file.IsNew());
 }
 
 Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
@@ -43,8 +49,9 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   if (std::exchange(playerId, role->pid) != role->pid) {
     server.Shared<PlayerFile>().Write();
     SampleReplies::Serve(server, playerId, role->name);
+    zone = server.Shared<LocalZone>().server;
+    OpenZone();
   }
-  zone = server.Shared<LocalZone>().server;
   return msg::SCPlayerLogin{.sessionKey = std::string(16, 's'),
                             .isFirstCreated = role->name.empty(),
                             .playerId = playerId,

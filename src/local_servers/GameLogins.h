@@ -17,6 +17,7 @@ class GameLogins {
 
  private:
   Message LogIn(const msg::CSPlayerLogin& request);
+  void OpenZone();
 
   GameServer& server;
   Accounts& accounts;

@@ -4,6 +4,8 @@
 
 #include <thread>
 
+#include "engine/device/Files.h"
+
 static constexpr const char* word = "ahoy";
 
 struct UploadServer::Http {
@@ -21,13 +23,18 @@ UploadServer::UploadServer() : http(new Http) {
       return;
     }
     const std::lock_guard hold(lock);
-    files[request.matches[1]] = request.body;
+    const std::string name = request.matches[1];
+    files[name] = request.body;
+    if (const auto path = PathOf(name); !path.empty() && !WriteFile(path, request.body)) response.status = 500;
   });
   server.Get("/([^!]+).*", [this](const httplib::Request& request, httplib::Response& response) {
     const std::lock_guard hold(lock);
     const std::string name = request.matches[1];
-    if (!files.contains(name))
-      if (std::string painted = paint ? paint(name) : ""; !painted.empty()) files[name] = std::move(painted);
+    if (!files.contains(name)) {
+      std::string made = ReadFile(PathOf(name)).value_or("");
+      if (made.empty() && paint) made = paint(name);
+      if (!made.empty()) files[name] = std::move(made);
+    }
     const auto file = files.find(name);
     if (file == files.end()) {
       response.status = 404;
@@ -43,6 +50,12 @@ UploadServer::UploadServer() : http(new Http) {
 UploadServer::~UploadServer() {
   http->server.stop();
   http->thread.join();
+}
+
+// Only what lies in the folder itself.
+std::filesystem::path UploadServer::PathOf(const std::string& name) const {
+  const bool isPlain = !name.starts_with('.') && std::filesystem::path(name).filename() == name;
+  return folder.empty() || !isPlain ? std::filesystem::path() : folder / name;
 }
 
 std::string UploadServer::AddressOf(const std::string& name) const {

@@ -9,15 +9,25 @@ constexpr size_t moodsInPage = 5, repliesInPage = 10;
 struct Moods {
   std::vector<Mood> all;
   std::map<int64_t, std::vector<msg::Ref<msg::Reply>>> replies;  // by mood, the latest first
-  std::vector<std::string> awaitedPictures;
+  std::vector<std::string> awaitedPictures;  // by name, as moods have theirs until somebody is told of them
   int64_t nextId = ownMood;
+
+  auto Saved() { return std::tie(all, replies, nextId); }
 };
 
-static msg::SCRecvBlogs Answer(const ZoneServer& zone, Moods& moods, const std::vector<Mood>& chosen, int page) {
+static msg::Blog Told(ZoneServer& zone, const msg::Blog& mood) {
+  msg::Blog told = mood;
+  msg::BlogContent content = *mood.blogContent;
+  for (std::string& image : content.images) image = zone.Pictures().AddressOf(image);
+  told.blogContent = content;
+  return told;
+}
+
+static msg::SCRecvBlogs Answer(ZoneServer& zone, Moods& moods, const std::vector<Mood>& chosen, int page) {
   msg::SCRecvBlogs reply{.maxPage = PageCount(chosen.size(), moodsInPage)};
   for (const Mood& mood : PageOf(chosen, page, moodsInPage)) {
     const auto& replies = moods.replies[mood->blogId];
-    msg::Blog told = *mood;
+    msg::Blog told = Told(zone, *mood);
     told.hasZan = std::ranges::count(told.hasZanedUserIds, zone.Asker().userId) > 0;
     told.zanSize = static_cast<int>(told.hasZanedUserIds.size());
     for (const int64_t user : told.hasZanedUserIds | std::views::take(3))
@@ -73,7 +83,6 @@ static Mood Forward(const ZoneServer& zone, Moods& moods, int64_t owner, msg::Bl
 // The sample players have been busy before anybody looks.
 static void Begin(ZoneServer& zone, Moods& moods) {
   if (!moods.all.empty()) return;
-  const auto picture = [&](int hero) { return zone.Pictures().AddressOf(std::to_string(hero)); };
   const auto user = [](int which) { return Other(which).playerId; };
   struct Told {
     int who;
@@ -91,12 +100,12 @@ static void Begin(ZoneServer& zone, Moods& moods) {
       {7, "Three days of fog. The parrot has told all its stories twice.", {113003}, 0},
       {5, "Sold the cannon, bought a piano. No regrets so far.", {}, 6},
   };
-  const Mood own = Write(zone, moods, zone.Asker().userId, "My own flag, at last. It is upside down.", {picture(111001)}, 90);
+  const Mood own = Write(zone, moods, zone.Asker().userId, "My own flag, at last. It is upside down.", {"111001"}, 90);
   own->hasZanedUserIds = {user(2), user(5)};
   double hours = 0.4;
   for (const Told& each : told) {
     std::vector<std::string> images;
-    for (const int hero : each.pictures) images.push_back(picture(hero));
+    for (const int hero : each.pictures) images.push_back(fmt::to_string(hero));
     Mood mood = Write(zone, moods, user(each.who), each.words, images, hours *= 1.7);
     for (int i = 0; i < each.likes; ++i) mood->hasZanedUserIds.push_back(user(each.who + i + 1));
     moods.all.push_back(mood);
@@ -150,7 +159,7 @@ static void ServeWriting(ZoneServer& zone, Moods& moods) {
     for (int i = 0; i < std::min(count, 9); ++i) {
       const std::string name = fmt::format("mood_{}", moods.nextId++);
       places.push_back(zone.Pictures().PlaceFor(name));
-      moods.awaitedPictures.push_back(zone.Pictures().AddressOf(name));
+      moods.awaitedPictures.push_back(name);
     }
     return places;
   });
@@ -158,13 +167,13 @@ static void ServeWriting(ZoneServer& zone, Moods& moods) {
     Begin(zone, moods);
     auto images = asked.containsImage ? std::exchange(moods.awaitedPictures, {}) : std::vector<std::string>();
     moods.all.insert(moods.all.begin(), Write(zone, moods, zone.Asker().userId, asked.content, std::move(images)));
-    return *moods.all[0];
+    return Told(zone, *moods.all[0]);
   });
   zone.Answer("/blog/forwardBlog", [&](const msg::CSBlogForwardBlog& asked) {
     const Mood from = MoodOf(moods, asked.blogId);
     if (from->blogContent->isDelete) throw Refusal{"That mood is gone."};
     moods.all.insert(moods.all.begin(), Forward(zone, moods, zone.Asker().userId, *from, asked.content));
-    return *moods.all[0];
+    return Told(zone, *moods.all[0]);
   });
   zone.Answer("/blog/deleteBlog", [&](int64_t id) {
     const Mood mood = MoodOf(moods, id);
@@ -201,7 +210,7 @@ static void ServeOpinions(ZoneServer& zone, Moods& moods) {
 }
 
 static const ZoneAnswers moodsEntry{[](ZoneServer& zone) {
-  auto& moods = zone.Keep(Moods());
+  auto& moods = zone.Save("moods", zone.Keep(Moods()));
   ServeLists(zone, moods);
   ServeWriting(zone, moods);
   ServeOpinions(zone, moods);

@@ -6,10 +6,12 @@ namespace sample::zone_profiles {
 struct Profile {
   std::optional<std::string> introduction;
   std::string place = "Harbour town", awaitedPicture, picture;
+
+  auto Saved() { return std::tie(introduction, place, picture); }
 };
 using Profiles = std::map<int64_t, Profile>;
 
-static msg::SCBasicInfo ProfileOf(const ZoneServer& zone, Profiles& profiles, int64_t userId) {
+static msg::SCBasicInfo ProfileOf(ZoneServer& zone, Profiles& profiles, int64_t userId) {
   const msg::HeadUserInfo head = zone.HeadOf(userId);
   const msg::CSLogin& asker = zone.Asker();
   const bool isOwn = asker.userId == userId;
@@ -21,16 +23,16 @@ static msg::SCBasicInfo ProfileOf(const ZoneServer& zone, Profiles& profiles, in
           .title = isOwn ? asker.title : "Old hand",
           .introduceTxt = profile.introduction.value_or(head.introduceTxt),
           .headPicIndex = head.headPicIndex,
-          .headImg = profile.picture,
+          .headImg = profile.picture.empty() ? "" : zone.Pictures().AddressOf(profile.picture),
           .locationPublic = true,
           .location = profile.place};
 }
 
 static void ServePictures(ZoneServer& zone, Profiles& profiles) {
-  auto& number = zone.Keep(0);
+  auto& number = zone.Save("portraits", zone.Keep(0));
   zone.Answer("/user/preUploadHeadImage", [&] {
     const std::string name = fmt::format("head_{}", ++number);
-    profiles[zone.Asker().userId].awaitedPicture = zone.Pictures().AddressOf(name);
+    profiles[zone.Asker().userId].awaitedPicture = name;
     return zone.Pictures().PlaceFor(name);
   });
   zone.Answer("/user/doneUploadHeadImage", [&] {
@@ -55,8 +57,9 @@ static std::vector<msg::Ref<msg::SCNearPerson>> PeopleWithin(const ZoneServer& z
 }
 
 static const ZoneAnswers profilesEntry{[](ZoneServer& zone) {
-  auto& profiles = zone.Keep(Profiles());
+  auto& profiles = zone.Save("profiles", zone.Keep(Profiles()));
   auto& permission = zone.Keep(msg::Permission{.locationPublic = true, .leaveMessageFollowAllow = true, .lbsOnMap = true});
+  zone.Save("permission", permission);
   const auto own = [&]() -> Profile& { return profiles[zone.Asker().userId]; };
   zone.Answer("/user/basicInfo", [&](int64_t userId) { return ProfileOf(zone, profiles, userId); });
   zone.Answer("/user/introduceTxt", [own](const std::string& words) { own().introduction = words; });

@@ -75,6 +75,17 @@ ZoneServer::ZoneServer() : http(new Http) {
 ZoneServer::~ZoneServer() {
   http->server.stop();
   http->thread.join();
+  file.Write();
+}
+
+void ZoneServer::Open(const std::filesystem::path& players, int64_t playerId, bool isNew) {
+  if (players.empty()) return;
+  const std::lock_guard hold(lock);
+  file.folder = players / "zone";
+  if (isNew) file.Forget(playerId);
+  file.Open(playerId);
+  for (const auto& load : saved) load();
+  Pictures().folder = file.folder / fmt::format("pictures of {}", playerId);
 }
 
 std::string ZoneServer::Address() const { return fmt::format("http://127.0.0.1:{}", port); }
@@ -155,6 +166,7 @@ void ZoneServer::Tell(const std::string& path, std::string reply) {
 
 void ZoneServer::CollectFor(GameServer& game) {
   const std::lock_guard hold(lock);
+  file.WriteNowAndThen();
   for (const auto& price : std::exchange(bills, {})) {
     try {
       sample::PlayerOf(game).Take(price);

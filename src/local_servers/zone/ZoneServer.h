@@ -2,7 +2,7 @@
 #include <mutex>
 #include <typeindex>
 
-#include "local_servers/GameServer.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/UploadServer.h"
 #include "protocol/common.h"
 #include "protocol/MessageText.h"
@@ -69,13 +69,21 @@ class ZoneServer {
     return *static_cast<T*>(place);
   }
 
+  // Lasts from one start of the client to the next, like what game servers save.
+  template <class T>
+  T& Save(const std::string& name, T& value) {
+    saved.push_back([this, name, &value] { file.Save(name, value); });
+    return value;
+  }
+  void Open(const std::filesystem::path& players, int64_t playerId, bool isNew);  // as that player has left it
+
   // Within an answer.
   const msg::CSLogin& Asker() const { return *asker; }
   msg::HeadUserInfo HeadOf(int64_t userId) const;
   UploadServer& Pictures();
   void Charge(const msg::ItemBase& price) { bills.push_back(price); }
 
-  void CollectFor(GameServer& game);  // takes from the player what was charged
+  void CollectFor(GameServer& game);  // takes from the player what was charged, now and then
 
   // What came, and what is told in place of an answer: the whole body. "" ends that.
   struct Asked {
@@ -109,6 +117,8 @@ class ZoneServer {
   const msg::CSLogin* asker = nullptr;
   std::vector<std::shared_ptr<void>> kept;
   std::unordered_map<std::type_index, void*> shared;
+  PlayerFile file;
+  std::vector<std::function<void()>> saved;
   std::vector<msg::ItemBase> bills;
   std::unique_ptr<UploadServer> pictures;
   std::vector<Asked> requests;

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "data/player/PlayerData.h"
+#include "engine/device/Paths.h"
 #include "features/social_zone/client/ZoneReply.h"
 #include "features/social_zone/SocialZoneTools.h"
 #include "framework/events/EventManager.h"
@@ -37,6 +38,35 @@ TEST_F(ZoneClient, LogsInFirstAndShowsItsKeyAsItIs) {
   EXPECT_EQ(asked[1].contentType, "application/json;charset=UTF-8");
   EXPECT_EQ(asked[2].body, "");
   EXPECT_EQ(name, Me().playerName);
+}
+
+TEST_F(ZoneClient, FindsWhatThePlayerWroteAfterANewStart) {
+  const std::filesystem::path players = ThePaths().persistent + "/players";
+  std::string introduction, mood;
+  Hear(CommonEvent::ON_TESSALY_RECV_BASIC_INFO,
+       [&](const msg::Ref<msg::SCBasicInfo>& info) { introduction = info->introduceTxt; });
+  Hear(CommonEvent::ON_TESSALY_RECV_BLOG_GET_SEND_BLOGS,
+       [&](const msg::Ref<msg::SCRecvBlogs>& moods) { mood = moods->blogs.at(0)->content; });
+  const auto start = [&](ZoneServer& server) {
+    server.Open(players, Me().playerId, false);
+    zone.Reset();
+    zone.socialServerUrl = server.Address();
+    zone.Init();
+  };
+  {
+    ZoneServer today;
+    start(today);
+    zone.SendIntroduceText("Ann");
+    zone.SendBlog("Fog again", false);
+    Settle();
+  }
+  ZoneServer tomorrow;
+  start(tomorrow);
+  zone.SendBasicInfo(Me().playerId);
+  zone.SendBlogGetSendBlogs(Me().playerId, 1);
+  Settle();
+  EXPECT_EQ(introduction, "Ann");
+  EXPECT_EQ(mood, "Fog again");
 }
 
 TEST_F(ZoneClient, WritesEachRequestInTheFormOfItsAddress) {
