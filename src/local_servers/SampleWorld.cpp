@@ -94,6 +94,11 @@ void World::GoTo(int scene, int positionId) {
   position = CenterOf(scene, positionId);
 }
 
+void World::Bring(int scene, int positionId) {
+  GoTo(scene, positionId);
+  server->PushAfterReply(msg::SCTransferSceneImmediately{});
+}
+
 msg::SceneObject World::Self() const {
   constexpr int parrot = 1;
   const Player& player = PlayerOf(*server);

@@ -44,6 +44,7 @@ class World {
   std::map<int64_t, std::function<int()>> fights;  // with whom a mode fights its own way: begins it, and tells its type
 
   void GoTo(int scene, int positionId = 0);  // takes effect with the client's next entry; refused for an unknown scene
+  void Bring(int scene, int positionId = 0);  // within an answer: the client is told to enter at once
   bool IsOpen(int scene) const;                // it is there, and the player's level is high enough
   msg::SCSceneInit Enter();
   void Leave() { isEntered = false; }

@@ -1,6 +1,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
 #include "queries/SpringCookBlo.h"
 
@@ -40,6 +41,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (hearth.dishes.empty()) hearth.Put(1, 90), hearth.Put(2, 20);
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::SpringActivity, "1"}}});
   });
+  server.Answer([&](const msg::CSLeaveSpringScene&) { WorldOf(server).Bring(World::firstScene); });
   server.Answer([&](const msg::CSGetCookingInfo&) {
     hearth.Look();
     msg::SCGetCookingInfo told{.cookingInfo = hearth.cook, .activityId = 11, .receiveLevels = hearth.taken};

@@ -34,10 +34,7 @@ static void ServeVisits(GameServer& server, Home& home) {
     world.GoTo(SceneOf(told));
     return told;
   });
-  server.Answer([&](const msg::CSQuitHomeLand&) {
-    world.GoTo(World::firstScene);
-    server.PushAfterReply(msg::SCTransferSceneImmediately{});
-  });
+  server.Answer([&](const msg::CSQuitHomeLand&) { world.Bring(World::firstScene); });
   world.atEntry.push_back([&] {
     const auto* scene = tableSceneDao.GetById(world.sceneId);
     if (!scene || scene->type != msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND) return;

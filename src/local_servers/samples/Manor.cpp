@@ -19,13 +19,9 @@ static void ServeVisits(GameServer& server, Union& own) {
   World& world = WorldOf(server);
   server.Answer([&](const msg::CSTransferUnionManor&) {
     if (own.info.unionId <= 0) throw Refusal{"You have no union."};
-    world.GoTo(island);
-    server.PushAfterReply(msg::SCTransferSceneImmediately{});
+    world.Bring(island);
   });
-  server.Answer([&](const msg::CSLeaveUnionManor&) {
-    world.GoTo(World::firstScene);
-    server.PushAfterReply(msg::SCTransferSceneImmediately{});
-  });
+  server.Answer([&](const msg::CSLeaveUnionManor&) { world.Bring(World::firstScene); });
 }
 
 static void ServeBuilders(GameServer& server, Union& own) {

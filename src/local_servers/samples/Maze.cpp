@@ -16,12 +16,6 @@ static msg::MazePlayerLayerInfo Layer(int layer, int deepest) {
           .passRewards = Rewards(layer)};
 }
 
-// One scene serves for every layer.
-static void Descend(GameServer& server) {
-  WorldOf(server).GoTo(maze, 1);
-  server.PushAfterReply(msg::SCTransferScene{});
-}
-
 static SampleReplies entry{[](GameServer& server) {
   auto& deepest = server.Keep(2);
   auto& current = server.Keep(1);
@@ -37,7 +31,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSMazeEnter&) {
     current = 1;
-    Descend(server);
+    world.Bring(maze, 1);
     return Message();
   });
   server.Answer([&](const msg::CSMazeTranser& asked) {
@@ -45,7 +39,7 @@ static SampleReplies entry{[](GameServer& server) {
     me.Take(Money(msg::ItemBaseType::COIN2, asked.layer * 1000));
     deepest = std::max(deepest, int{asked.layer});
     current = asked.layer;
-    Descend(server);
+    world.Bring(maze, 1);
     return msg::SCMazeTranser{};
   });
   world.atEntry.push_back([&] {
@@ -62,8 +56,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([](const msg::CSMazeGetRewards&) { return msg::SCMazeGetRewards{Rewards(2), Rewards(1)}; });
   server.Answer([&](const msg::CSMazeQuit&) {
-    world.GoTo(World::firstScene);
-    server.PushAfterReply(msg::SCTransferScene{});
+    world.Bring(World::firstScene);
     return msg::SCMazeQuit{};
   });
 }};

@@ -56,8 +56,7 @@ static void ServeTheWaysOut(GameServer& server, World& world, Sentence& sentence
   server.Answer([&](const msg::CSRequestPrisonOut&) {
     if (world.isLockedUp && sentence.endTime > Now()) throw Refusal{"Not before your time is over."};
     world.isLockedUp = false;
-    world.GoTo(World::firstScene);
-    server.PushAfterReply(msg::SCTransferSceneImmediately{});
+    world.Bring(World::firstScene);
     return msg::SCRequestPrisonOut{};
   });
 }
