@@ -187,7 +187,10 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  server.Answer([&](const msg::CSEnterMainStoryRaid&) { server.PushAfterReply(msg::SCPreEnterRunMapRaid{}); });
+  server.Answer([&](const msg::CSEnterMainStoryRaid&) {
+    constexpr int cove = 1;
+    server.PushAfterReply(msg::SCPreEnterRunMapRaid{cove});
+  });
   Save(server, "tasks", TasksOf(server)).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {

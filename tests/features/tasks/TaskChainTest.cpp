@@ -50,6 +50,10 @@ TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
   ASSERT_TRUE(Until([] { return FindShown("TaskFightEnterPage/gotoButton"); }, 60));
   Advance(1);
   Press("TaskFightEnterPage/gotoButton");
+  Advance(0.5);
+  Press("BtnOK");  // not everybody may come along
+  ASSERT_TRUE(Until([] { return FindShown("FormationConditionOperatePage/fightBtn"); }, 5));
+  Press("FormationConditionOperatePage/fightBtn");
   ASSERT_TRUE(Until([] { return TheScene().SceneID == cove; }, 20) && UntilEntered());
   sample::TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, raid);
   Advance(5);

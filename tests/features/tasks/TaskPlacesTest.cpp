@@ -6,6 +6,7 @@
 #include "features/tasks/TaskManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
+#include "kit/game/Pictured.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/raid.h"
 #include "protocol/task.h"
@@ -115,10 +116,19 @@ TEST_F(TaskPlacesTest, ARaidIsEnteredFromItsPageButNotInATeam) {
   EXPECT_FALSE(server.Last<msg::CSEnterMainStoryRaid>()) << "the button rests";
   Advance(3);
   Press("TaskFightEnterPage/gotoButton");
+  Advance(0.5);
+  Press("BtnOK");  // not everybody may come along
   ASSERT_TRUE(Until([&] { return server.Last<msg::CSEnterMainStoryRaid>(); }, 2));
+  ASSERT_TRUE(Until([] { return FindShown("FormationConditionOperatePage/fightBtn"); }, 5));
+  Press("FormationConditionOperatePage/fightBtn");
   EXPECT_FALSE(PageManager::Instance().IsOpen("TaskFightEnterPage"));
   EXPECT_TRUE(UntilEntered());
   EXPECT_EQ(TheScene().SceneType, msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID);
+  Advance(1);
+  Press("MiniMapModule/mapButton");
+  Advance(0.5);
+  KeepPicture("map_of_raid");
+  EXPECT_TRUE(PageManager::Instance().IsOpen("BigMapPage"));
 }
 
 TEST_F(TaskPlacesTest, AStoryOfTheTownPlaysForItsGoalAndEndsIt) {
