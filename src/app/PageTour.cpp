@@ -79,6 +79,8 @@ Result<EnteredPage> PageNamed(std::string_view name) {
 
 void ShowSampleOf(const EnteredPage& page) {
   PageManager::Instance().CloseNormalUIs();
+  constexpr auto town = "TownPage";  // another scene's page stands in its place
+  if (page.settings.layer == PageLayer::UI_Scene && page.name != town) PageManager::Instance().ClosePage(town, true);
   MessageBoxManager::Clear();
   Guarded(page.name, [&] { OpenPage(page.name, page.Sample()); });
 }

@@ -4,32 +4,38 @@
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/medicine/DragUseChooseHeroPage.h"
 #include "features/bag/medicine/Medicines.h"
+#include "ui/scrolling/UIScrollRectMethod.h"
 #include "ui/widgets/Spawn.h"
 
 static PageClass<MedicineItemPage> medicineItemPageEntry{"MedicineItemPage"};
 
-std::shared_ptr<BagCell> MedicineItemPage::Sample() { return DragUseChooseHeroPage::Sample(); }
+MedicineItemArgs MedicineItemPage::Sample() { return {DragUseChooseHeroPage::Sample()}; }
 
 void MedicineItemPage::DoOpen() {
   QXPage::DoOpen();
-  cellData = Params().GetOr(std::shared_ptr<BagCell>());
+  const auto [medicine, heroGuid] = Params().GetOr(Parameter{});
+  cellData = medicine;
   if (!cellData || !cellData->isFill) return Close();
   if (!itemTipPage) itemTipPage = Spawn<ItemTipsPage>("restobundle/Pages/ItemTipsPage", *cardRoot);
   On(CommonEvent::ItemUseCallback, &MedicineItemPage::ItemUseCallback);
   ShowCard();
-  InitHeroList();
+  InitHeroList(heroGuid);
 }
 
-void MedicineItemPage::InitHeroList() {
+void MedicineItemPage::InitHeroList(int64_t firstGuid) {
   hero.Show(medicines::Takers(), [this](MedicineHeroItem& item, const auto& taker) {
     item.onChosen = [this](int64_t guid) {
       if (itemTipPage) itemTipPage->playerGuid = guid;
     };
     item.SetData(taker);
   });
-  if (hero.Shown().empty()) return;
-  hero.Shown().front()->toggle->SetOn(false);
-  hero.Shown().front()->toggle->SetOn(true);
+  const auto& shown = hero.Shown();
+  if (shown.empty()) return;
+  const auto asked = std::ranges::find(shown, firstGuid, [](const auto& item) { return item->HeroGuid(); });
+  MedicineHeroItem& chosen = asked == shown.end() ? *shown.front() : **asked;
+  chosen.toggle->SetOn(false);
+  chosen.toggle->SetOn(true);
+  UIScrollRectMethod::ScrollToItem(heroes, &chosen.node);
 }
 
 void MedicineItemPage::ShowCard() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/heroes/HeroData.h"
 #include "data/items/BagCell.h"
+#include "engine/lists/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
@@ -11,6 +12,8 @@ struct ItemUseResultMsg;
 class MedicineHeroItem : public Component {
  public:
   void SetData(const std::shared_ptr<HeroData>& hero);
+
+  int64_t HeroGuid() const { return heroGuid; }
 
   Callback<void(int64_t heroGuid)> onChosen;
   Ui<Toggle> toggle{this, "toggle", &MedicineHeroItem::ToggleChange};
@@ -23,18 +26,25 @@ class MedicineHeroItem : public Component {
   int64_t heroGuid = 0;
 };
 
+struct MedicineItemArgs {
+  std::shared_ptr<BagCell> medicine;
+  int64_t heroGuid = 0;  // who is chosen at first; 0: the best
+};
+
 // A medicine's card beside the heroes: its button gives the medicine to the chosen one.
 class MedicineItemPage : public QXPage {
  public:
-  static std::shared_ptr<BagCell> Sample();
+  using Parameter = MedicineItemArgs;
+  static Parameter Sample();
   void DoOpen() override;
 
  private:
-  void InitHeroList();
+  void InitHeroList(int64_t firstGuid);
   void ShowCard();
   void ItemUseCallback(const ItemUseResultMsg& result);
 
   Ui<Node> cardRoot{this, "cardRoot"};
+  Ui<ScrollView> heroes{this, "heroes"};
   Cell<MedicineHeroItem> hero{this, "hero"};
   Handle<ItemTipsPage> itemTipPage;
   std::shared_ptr<BagCell> cellData;

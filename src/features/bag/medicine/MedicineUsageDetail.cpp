@@ -1,6 +1,7 @@
 #include "features/bag/medicine/MedicineUsageDetail.h"
 
 #include "features/bag/BagData.h"
+#include "features/bag/medicine/MedicineItemPage.h"
 #include "features/bag/medicine/Medicines.h"
 #include "tables/TableItem.h"
 #include "ui/pictures/ShowPicture.h"
@@ -27,5 +28,8 @@ void MedicinUseageDragItem::LoadUI(const TableItem& item, const HeroData& hero) 
   NameText = std::string(item.name);
   Useage = medicines::UseOf(hero, item.itemId);
   held = Bag().GetBagCell(msg::BagType::CUSTOM_ITEM_BAG, item.itemId, msg::ItemBaseType::ITEM);
+  heroGuid = hero.heroGuid;
   takeBtn.SetActive(held != nullptr);
 }
+
+void MedicinUseageDragItem::Take() { OpenPage<MedicineItemPage>({held, heroGuid}); }

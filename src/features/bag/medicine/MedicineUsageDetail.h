@@ -16,12 +16,13 @@ class MedicinUseageDragItem : public Component {
   void LoadUI(const TableItem& item, const HeroData& hero);
 
  private:
-  void Take() { OpenPage("MedicineItemPage", held); }
+  void Take();
 
   Ui<TextureKit> Icon{this, "Icon"};
   Ui<Text> NameText{this, "NameText"}, Useage{this, "Useage"};
   Ui<Button> takeBtn{this, "takeBtn", &MedicinUseageDragItem::Take};
   std::shared_ptr<BagCell> held;  // none: the bag has none of it
+  int64_t heroGuid = 0;
 };
 
 // How often a hero has taken each of the medicines that work for good.
