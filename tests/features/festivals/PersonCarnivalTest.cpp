@@ -80,16 +80,17 @@ TEST_F(PersonCarnival, TheDaysAreSignedInAnUnknownSeasonToo) {
 TEST_F(PersonCarnival, ThePassPaysOnceAndItsSecondLaneLeadsToThePurchase) {
   Open("PersonCanival/PersonCarnivalEnterPage");
   Tap("battlePass", 1);
+  Tap("claimAll");
+  CloseRewards();
+  EXPECT_FALSE(FindShown("claimAll") || FindShown("track/receiveBtn"));
   server.Forget();
-  Tap("track/receiveBtn");  // the first level has only its second lane left
+  Tap("track/unlockBtn");
   EXPECT_FALSE(server.Last<msg::CSGetCelebrationPersonPassReward>());
   ASSERT_TRUE(IsOpen("PersonCanival/PersonCarnivalBPBuyPage"));
   Tap("charge");
   Tap("BtnOK");  // there is another offer
   EXPECT_FALSE(IsOpen("PersonCanival/PersonCarnivalBPBuyPage"));
-  Tap("claimAll");
-  CloseRewards();
-  EXPECT_FALSE(FindShown("claimAll"));
+  EXPECT_TRUE(FindShown("track/receiveBtn"));
 }
 
 TEST_F(PersonCarnival, TasksLeadUpThePass) {

@@ -12,10 +12,7 @@ void RewardTrack::Show(std::vector<TrackLevel> shown, int currentLevel) {
   ShowNextImportant();
 }
 
-bool RewardTrack::CanClaim() const {
-  const auto isOpen = [](const TrackLane& lane) { return lane.IsReady() && !lane.isShut; };
-  return std::ranges::any_of(levels, [&](const TrackLevel& level) { return std::ranges::any_of(level.lanes, isOpen); });
-}
+bool RewardTrack::CanClaim() const { return std::ranges::any_of(levels, &TrackLevel::CanClaim); }
 
 void RewardTrack::Fill(TrackLevelCell& cell, const TrackLevel& level) {
   cell.onReceive = [this](int chosen, int lane) { onReceive.Fire(chosen, lane); };
@@ -24,7 +21,7 @@ void RewardTrack::Fill(TrackLevelCell& cell, const TrackLevel& level) {
 
 int RewardTrack::FirstOfInterest(int currentLevel) const {
   const auto found = std::ranges::find_if(
-      levels, [=](const TrackLevel& level) { return level.level == currentLevel || level.ReadyLane() >= 0; });
+      levels, [=](const TrackLevel& level) { return level.level == currentLevel || level.CanClaim(); });
   return found == levels.end() ? 0 : static_cast<int>(found - levels.begin());
 }
 

@@ -9,7 +9,7 @@
 class RewardTrack : public Component {
  public:
   void Show(std::vector<TrackLevel> shown, int currentLevel);
-  bool CanClaim() const;  // something, without buying first
+  bool CanClaim() const;
   Event<int, int> onReceive{this, "onReceive"};
   Event<int, int>& MainEvent() { return onReceive; }
 

@@ -10,6 +10,10 @@ int TrackLevel::ReadyLane() const {
   return found == lanes.end() ? -1 : static_cast<int>(found - lanes.begin());
 }
 
+bool TrackLevel::CanClaim() const {
+  return std::ranges::any_of(lanes, [](const TrackLane& lane) { return lane.IsReady() && !lane.isShut; });
+}
+
 // Titles are no things, so no card tells of them.
 static void TellOfTitle(const msg::ItemBase& reward) {
   const auto* title = TableTitleBlo::GetTitleItem(reward.id);
@@ -33,7 +37,8 @@ void TrackLevelCell::Show(const TrackLevel& shown) {
   lane = shown.ReadyLane();
   levelText = shown.title.empty() ? std::to_string(level) : shown.title;
   levelText.SetActive(lane < 0);
-  receiveBtn.SetActive(lane >= 0);
+  receiveBtn.SetActive(shown.CanClaim());
+  unlockBtn.SetActive(lane >= 0 && !shown.CanClaim());
   lanes.Show(shown.lanes, [](TrackLaneView& view, const TrackLane& each) { view.Show(each); });
   if (way) way->SetValue(shown.reached);
 }

@@ -21,7 +21,8 @@ struct TrackLevel {
   bool isImportant = false;  // worth a look before it is in view
   float reached = 0;         // how much of the way from the level before is done
 
-  int ReadyLane() const;  // the first with something to take; -1: none
+  int ReadyLane() const;  // the first with something to take, if it were open; -1: none
+  bool CanClaim() const;  // something, without buying first
 };
 
 class TrackLaneView : public Component {
@@ -44,6 +45,7 @@ class TrackLevelCell : public Component {
 
   Ui<Text> levelText{this, "levelText"};
   Ui<Button> receiveBtn{this, "receiveBtn", &TrackLevelCell::OnClickReceive};
+  Ui<Button> unlockBtn{this, "unlockBtn", &TrackLevelCell::OnClickReceive};
   UiList<TrackLaneView> lanes{this, "lanes", 3};
   Maybe<Slider> way{this, "way"};
   int level = 0, lane = 0;
