@@ -54,7 +54,7 @@ bool HasFinishedDish() {
   return Root().GetActivityOpenState(SpringActivity) && SpringActiveDataMgr::Instance().AnyDishComplete();
 }
 
-const TownButton eventButtons[] = {
+const OwnTownButton eventButtons[] = {
     {Events, "Activity", "calendar", "Daily", {.when = HasOpened("Activity"), .redPoint = Point::EVERYDAY_ACTIVITY}},
     {Events,
      "WelfareHot",

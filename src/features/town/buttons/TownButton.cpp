@@ -18,6 +18,9 @@ TownButton::TownButton(TownPlace place, std::string_view name, std::string_view 
 std::vector<const TownButton*> TownButton::Of(TownPlace place) {
   std::vector<const TownButton*> found = AllTownButtons();
   std::erase_if(found, [=](const TownButton* button) { return button->place != place; });
+  std::ranges::stable_sort(found, {}, [](const TownButton* button) {
+    return std::pair(button->isOfTown, button->isOfTown ? "" : button->name);
+  });
   return found;
 }
 

@@ -39,5 +39,17 @@ class TownButton {
   std::string_view Action() const { return options.leads.empty() ? name : options.leads; }
   void Press() const;  // tells that it is yet to come where nobody has entered its action
 
-  static std::vector<const TownButton*> Of(TownPlace place);
+  static std::vector<const TownButton*> Of(TownPlace place);  // features' own by name, then the town's
+
+ protected:
+  bool isOfTown = false;
+};
+
+// A row of the town's own tables, which are in order.
+struct OwnTownButton : TownButton {
+  OwnTownButton(TownPlace place, std::string_view name, std::string_view icon, std::string_view caption,
+                Options options)
+      : TownButton(place, name, icon, caption, std::move(options)) {
+    isOfTown = true;
+  }
 };

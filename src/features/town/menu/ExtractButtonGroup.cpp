@@ -24,7 +24,7 @@ bool HasWorldMap() {
 constexpr int crew = 9001, recruiting = 9002, friends = 9003, feats = 9021, training = 9022, unionPoints = 9023,
               expeditions = 9024, trades = 9026, home = 9027;
 
-const TownButton menuButtons[] = {
+const OwnTownButton menuButtons[] = {
     {Bar, "Team", "crew", "Crew", {.redPoint = crew}},
     {Bar, "Union", "union", "Union", {.feature = "Union", .redPoint = unionPoints}},
     {Bar, "Recruit", "recruit", "Recruit", {.feature = "Recruit", .redPoint = recruiting}},
