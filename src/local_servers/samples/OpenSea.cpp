@@ -11,7 +11,7 @@
 
 // The open sea: fuel that a ship uses up as she sails, other ships who shoot back, and what floats in the water.
 namespace sample::open_sea {
-constexpr int sea = 14001, harbour = 1001, guns = 14001, sails = 14002, theirGuns = 14003;
+constexpr int sea = 14001, harbour = 1001, guns = 14001, sails = 14002, theirGuns = 14003, bottledStorm = 14005;
 constexpr int tank = 200, purchases = 5;
 constexpr float unitsPerLitre = 6, reach = 45;
 static msg::FPoint3 Start() { return {.x = 1000, .z = 200}; }
@@ -145,13 +145,13 @@ class Sea {
   }
 
   void ShootBack(int number) {
-    constexpr int damage = 12;
+    constexpr int damage = 12, boneComb = 1400103;
     Hull& own = Own();
     if (enemies.at(number).hp <= 0 || own.hp <= 0) return;
     own.hp = std::max(own.hp - damage, 0.f);
     server->Push(
         msg::SCUseSkill{.uid = firstEnemy + number,
-                        .skillDictId = theirGuns,
+                        .skillDictId = enemies.at(number).monsterId == boneComb ? bottledStorm : theirGuns,
                         .damageInfos = {msg::ADamageInfo{.uid = Me(), .damageValue = damage, .isHarmful = 1}}});
     world->Later(0.8, [this] { TellOwnHp(); });
     if (own.hp > 0) return;
