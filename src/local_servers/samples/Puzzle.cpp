@@ -10,10 +10,11 @@ struct Table {
   std::vector<int> pieces{1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0};
   std::vector<int> taken, tasks{4};
   bool isPassTaken = false;
+  int64_t endTime = InHours(75);  // to the client a later end is another event, in which all pieces are new
 };
 
 static msg::SCPuzzleInfo Told(const Table& table) {
-  return {table.chapter, table.jokers, table.pieces, table.taken, table.isPassTaken, InHours(75)};
+  return {table.chapter, table.jokers, table.pieces, table.taken, table.isPassTaken, table.endTime};
 }
 
 static int Draw(Table& table) {
@@ -53,7 +54,10 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCPuzzlePassReward{};
   });
   server.Answer([&](const msg::CSPuzzleNextChapter&) {
-    table = {table.chapter + 1, table.jokers, table.draws, std::vector<int>(25), {}, table.tasks, false};
+    ++table.chapter;
+    table.pieces.assign(25, 0);
+    table.taken.clear();
+    table.isPassTaken = false;
     return Told(table);
   });
   server.Answer([&](const msg::CSPuzzleExchangeAnyFrag& asked) {

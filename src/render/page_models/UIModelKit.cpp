@@ -4,6 +4,7 @@
 #include "assets/pools/GameObjectPoolManager.h"
 #include "base/Clock.h"
 #include "base/EnumText.h"
+#include "data/heroes/HeroData.h"
 #include "engine/animation/Animator.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/templates/Class.h"
@@ -61,6 +62,7 @@ void UIModelKit::SetModel(std::string_view res, std::string_view aniType, std::s
 void UIModelKit::SetHeroData(std::shared_ptr<HeroData> hero, int fashion) {
   heroData = std::move(hero);
   fashionId = fashion;
+  PlaySound(heroData ? heroData->heroId : 0);
 }
 
 void UIModelKit::OnFrame() {

@@ -17,11 +17,11 @@ static Class<AnniversaryPageStageInfoPart> anniversaryPageStageInfoPartEntry{"An
 
 void AnniversaryPageStageItem::OnInit(const AnniversaryModel::stageModel& stage) {
   const auto& info = stage.info;
-  const bool isOpen = info.state == State::ACTIVE;
+  const bool canRepeat = stage.IsFinished() && info.repeat;
   number = info.stage;
   m_icon = info.type == Kind::BOSS ? "stage_kraken" : info.type == Kind::BUFF ? "stage_sparkle" : "stage_swords";
-  m_button->SetInteractable(isOpen || (stage.IsFinished() && info.repeat));
-  miaobian.SetActive(isOpen || (stage.IsFinished() && info.repeat));
+  m_button->SetInteractable(canRepeat || info.state == State::ACTIVE);
+  miaobian.SetActive(canRepeat);
   lock.SetActive(info.state == State::NOACTIVE);
   m_slider.SetActive(info.type == Kind::BOSS && !stage.IsFinished() && !info.hp.empty());
   if (!info.hp.empty()) {  // "50%"
@@ -50,6 +50,9 @@ void AnniversaryPageStageInfoPart::Show(const msg::StageInfo& stage) {
   saodang_button.SetActive(isFinished && canRepeat);
   chongzhi_button.SetActive(isFinished && !canRepeat && !stage.resetCost.empty());
   repeats.SetActive(isFinished);
+  const bool hasBadge = stage.repeat && stage.type != Kind::BUFF && stage.state != State::NOACTIVE;
+  const int badge = isFinished ? 1 : stage.type == Kind::BOSS ? 2 : 0;
+  for (int i = 0; i < jB_imgs.Count(); ++i) jB_imgs[i].SetActive(hasBadge && i == badge);
   huishuacishu_Text = stage.remainAttackTimes;
 }
 

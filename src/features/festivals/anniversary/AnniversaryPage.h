@@ -40,6 +40,7 @@ class AnniversaryPageStageInfoPart : public Component {
 
   Ui<Text> name{this, "name"}, act_Text{this, "act_Text"}, huishuacishu_Text{this, "huishuacishu_Text"};
   Ui<Node> repeats{this, "repeats"};
+  UiList<Node> jB_imgs{this, "jB_imgs", 3};  // what can be repeated: to be cleared first, cleared, a boss
   Ui<CommonIconCreateTools> rewards{this, "rewards"};
   Ui<Button> fight_button{this, "fight_button", &AnniversaryPageStageInfoPart::Fight};
   Ui<Button> saodang_button{this, "saodang_button", &AnniversaryPageStageInfoPart::Sweep};
