@@ -173,6 +173,12 @@ TEST_F(PersonCarnival, ATrialsFirstLineUpBeginsWithNobody) {
   const auto offered = Each(PageManager::Instance().GetPage<UISwitchHeroPage>()->Candidates(), &HeroData::heroId);
   TapThe(static_cast<int>(std::ranges::find(offered, 112001) - offered.begin()), "switchBtn");
   KeepPicture("trial_line_up");
+  FindShown("adjustPanel")->Get<FomationAdjustPanel>()->OnFormationItemClick(6);
+  Advance(0.5);
+  EXPECT_EQ(PageManager::Instance().GetPage<UISwitchHeroPage>()->Candidates().size(), offered.size() - 1)
+      << "one has a place already";
+  ClosePage("UISwitchHeroPage");
+  Advance(0.5);
   ClosePage("NormalFormationPage");
   Advance(0.5);
   Tap("challenge");

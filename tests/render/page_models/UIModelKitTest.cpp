@@ -1,5 +1,6 @@
 #include "assets/AssetManager.h"
 #include "assets/pools/GameObjectPoolManager.h"
+#include "data/heroes/HeroData.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
@@ -9,6 +10,7 @@
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "render/page_models/UIModelKit.h"
+#include "tables/TableHero.h"
 #include "tables/TableHeroSceneAction.h"
 #include "tables/TableSailorModel.h"
 #include "ui/pages/QXPage.h"
@@ -177,6 +179,17 @@ TEST_F(UIModelKitTest, ASceneActionSpeaksAfterItsDelayAndDoesNotCutItselfOff) {
   EXPECT_EQ(State(), "show");
   Advance(2);
   EXPECT_FALSE(kit->bubble->IsActive());
+}
+
+TEST_F(UIModelKitTest, AHeroAnswersATap) {
+  GivenRows(tableHeroDao, {{.heroId = 7, .normalSound = "voice_aye"}});
+  const auto hero = std::make_shared<HeroData>();
+  hero->heroId = 7;
+  kit->SetHeroData(hero, 0);
+  Show(*kit);
+  Press(*kit);
+  Frames(3);
+  EXPECT_EQ(TheSounds().Recent().back().clip, "voice_aye");
 }
 
 TEST_F(UIModelKitTest, KitsShareAPoolAndAModelGoesBackAsItCame) {

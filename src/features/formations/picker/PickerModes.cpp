@@ -97,6 +97,10 @@ static Heroes FreeByQuality(P) {
 }
 static Heroes FreeFromEdited(P p) { return HeroOrder::ByQuality(FreeFrom(p.curFormation, Fighters)); }
 static Heroes Given(P p) { return p.heroList; }
+static Heroes FreeOfGiven(P p) {
+  const auto free = FreeFrom(p.curFormation, Fighters);
+  return All(p.heroList, [&](const HeroData& hero) { return Find(free, &HeroData::heroId, hero.heroId) != nullptr; });
+}
 
 // How they are offered.
 template <const char* text>
@@ -291,7 +295,7 @@ static const PickerMode modes[] = {
        return Tell<CommonEvent::On_CrawlTower_Formation_Change>(pick.Put(p, hero));
      },
      .panel = PickerMode::Panel::DemoTabs},
-    {.type = SwitchType::TrialStage, .candidates = Given, .choose = ToTrialStage},
+    {.type = SwitchType::TrialStage, .candidates = FreeOfGiven, .choose = ToTrialStage},
     {.type = SwitchType::DemoHero,
      .candidates = DemoPick::Candidates,
      .choose = DemoPick::Choose,
