@@ -88,9 +88,10 @@ Vec2 AnniversaryPage::PlaceOf(int stage) const {
   return {(part - 0.5f) * width, height * std::sin(static_cast<float>(stage) * 1.9f) - 70};
 }
 
+// Beside the stage, whose chest lies below it.
 void AnniversaryPage::PlaceShip(int stage) {
   ship.SetActive(true);
-  ship->rect->SetAnchored(PlaceOf(stage) + Vec2(0, -70));
+  ship->rect->SetAnchored(PlaceOf(stage) + Vec2(-68, 0));
 }
 
 void AnniversaryPage::OnRefresh() {
