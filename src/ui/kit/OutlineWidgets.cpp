@@ -180,7 +180,7 @@ Node& OutlineBuilder::MakeGroup(Job& job) {
     AddWords(inside, entry, look);
   }
   AddAll(inside, entry, look.letters);
-  return widget ? node : inside;
+  return widget || !isEmpty ? node : inside;  // code that puts things in needs the inside, code that hides it all of it
 }
 
 // Puts a label or a picture into a node that has its surface, icon and caption.

@@ -41,7 +41,6 @@ class StrongGuideCell : public Component {
 // Advises the player how to grow stronger, and leads to each feature that helps.
 class StrongGuidePage : public QXPage {
  public:
-  static constexpr auto Intended = "empty:.content";  // until a category is chosen
   void DoOpen() override;
 
  private:

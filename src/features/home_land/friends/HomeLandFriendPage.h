@@ -8,7 +8,6 @@ enum class HomeLandFriendTabType { Friend, Enermy, OfferToFight };
 // Whose homes the player may visit or plunder, and on whose plunder a reward stands.
 class HomeLandFriendPage : public QXPage {
  public:
-  static constexpr auto Intended = "empty:.enemyRoot empty:.wantedRoot";  // until their tabs are chosen
   void DoOpen() override;
 
  private:

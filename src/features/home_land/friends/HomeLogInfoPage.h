@@ -6,7 +6,6 @@
 // What has happened to the player's home: what was made there, and who came.
 class HomeLogInfoPage : public QXPage {
  public:
-  static constexpr auto Intended = "empty:.produceRoot";  // until its tab is chosen
   void DoOpen() override;
 
  private:

@@ -4,7 +4,6 @@
 
 class PlayerShopBuyPage : public QXPage {
  public:
-  static constexpr auto Intended = "empty:.suggestions";  // nothing is typed yet
   void DoOpen() override;
 
  private:
