@@ -17,7 +17,6 @@
 #include "scene/world_ui/SceneUIManager.h"
 #include "tables/TableABuff.h"
 #include "tables/TableASkill.h"
-#include "tables/TableKraMonsterShip.h"
 
 // What ships do to each other on the open sea.
 namespace {
@@ -29,10 +28,10 @@ struct ShipSkillsTest : InScene {
   }
   static KraPlayer& Own() { return *GameKraPlayerManager::Instance().PlayerObj; }
   static KraMonster* Enemy(int64_t guid) { return GameKraMonsterManager::Instance().FindObject(guid); }
-  void EnemiesAppear(std::vector<int64_t> guids) {
+  void EnemiesAppear(std::vector<int64_t> guids, int kind = 1400101) {
     msg::SCSceneObjectAppear seen;
     for (const int64_t guid : guids) {
-      const msg::SceneKraMonsterObjectDetail detail{.dictId = 1400101, .actorInfo = msg::ActorInfo{.hp = 100}};
+      const msg::SceneKraMonsterObjectDetail detail{.dictId = kind, .actorInfo = msg::ActorInfo{.hp = 100}};
       seen.infos.push_back(
           Told(SceneObjectType::KraMonster, guid, Own().Position() + Vec3{float(guid), 0, 12}, detail));
     }
@@ -139,12 +138,12 @@ TEST_F(ShipSkillsTest, AnEnemyWhoFiresAtThePlayerIsPointedOut) {
 }
 
 TEST_F(ShipSkillsTest, ASeaMonsterWearsItsMaterialAsLongAsItIsSeen) {
-  tableKraMonsterShipDao.GetById(130301)->materialName = "bone_comb";
-  EnemiesAppear({3});
+  constexpr int boneComb = 1400103;
+  EnemiesAppear({3}, boneComb);
   auto& kit = *Enemy(3)->GetModelRenderKit();
   Advance(1);
-  const Color tint = kit.allRenderes->front()->SharedMaterial()->Color("_TintColor");
-  EXPECT_LT(tint.r, 0.95f);
+  const Color tint = kit.allRenderes->front()->SharedMaterial()->Color("_Color");
+  EXPECT_TRUE(tint.r > 0.5f && tint.r < 0.95f) << tint.r << " " << tint.a;
 }
 
 TEST_F(ShipSkillsTest, AnAnnouncedAttackOnlyWarns) {
