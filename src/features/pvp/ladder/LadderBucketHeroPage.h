@@ -39,6 +39,7 @@ class LadderBucketBuffInfoPanel : public CommonMonoBase {
 // The heroes who may fight this season in the ladder with a hero pool.
 class LadderBucketHeroPage : public QXPage {
  public:
+  static constexpr auto Intended = "swallowed:closeBtn";  // the explanation lies on the mask that closes it
   static void Sample();
   void OnCreate() override;
   void DoOpen() override;
