@@ -64,6 +64,10 @@ const Referee& FightAtOnce(GameServer& server, const Side& foes) {
   return *fights.referee;
 }
 
+struct Skips {
+  int today = 0;
+};
+
 void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
   ++fights.count;
@@ -74,7 +78,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.ended = std::move(plan.ended);
   fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
-  const msg::SCFightBegin begin{.room = fights.beginning, .totalSkipNum = 10};
+  const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
   plan.isUnasked ? server.Push(begin) : server.PushAfterReply(begin);
 }
 
@@ -158,6 +162,7 @@ static SampleReplies fightsEntry{[](GameServer& server) {
     referee.SetAuto(0, asked.isAuto);
   });
   Refer<msg::CSFightSkipRequest>(server, [&](Referee& referee, const auto&) {
+    ++server.Shared<Skips>().today;
     referee.FightToTheEnd();
     server.Push(referee.TakeNews().back());
   });

@@ -35,6 +35,8 @@ static const TableRaidSweepEpisode& SectionOf(int id) {
   return *row;
 }
 
+static Things LootOf(int id) { return CommonMethod::ParseItemBase(SectionOf(id).dropShowItems); }
+
 static bool IsOpen(const Logbook& log, const TableRaidSweepEpisode& row) {
   return std::ranges::all_of(row.openLimitPreEpisode, [&](int id) { return id == 0 || log.won.contains(id); });
 }
@@ -104,7 +106,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (!log.won.contains(asked.sweepEpisode) || log.FightsLeft() < 1) throw Refusal{"You cannot sweep that now."};
     me.Take(Item(ticket));
     ++log.fought;
-    return msg::SCSweepRaidFastFight{Sweep(server, Rewards(asked.sweepEpisode, 4)), log.FightsLeft()};
+    return msg::SCSweepRaidFastFight{Sweep(server, LootOf(asked.sweepEpisode)), log.FightsLeft()};
   });
 
   server.Shared<Shop>().goods[TableConfig::sweepChallengeIndex] = {Money(msg::ItemBaseType::DIAMOND, 20),
@@ -116,14 +118,18 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
   const auto team = CurrentTeam(server);
   const auto ended = [=, &server](const Referee& fight) {
     auto& log = server.Shared<copies::Logbook>();
-    msg::RaidSettleInfo settled = Settle(server, fight, Rewards(sweepEpisodeId));
+    msg::RaidSettleInfo settled = Settle(server, fight, copies::LootOf(sweepEpisodeId));
     const bool isWon = fight.Winner() == 0;
     if (isWon) {
       settled.finishList = copies::Earned(fight);
       auto& stars = log.won[sweepEpisodeId];
       settled.oldFinishList = stars;
       stars.resize(settled.finishList.size());
-      for (size_t i = 0; i < stars.size(); ++i) stars[i] = stars[i] || settled.finishList[i];
+      for (size_t i = 0; i < stars.size(); ++i) {
+        if (stars[i] || !settled.finishList[i]) continue;
+        stars[i] = 1;
+        PlayerOf(server).Give(CommonMethod::ParseItemBase(TableConfig::sweepRaidStarReward1));
+      }
       if (log.FightsLeft() > 0) ++log.fought;
     }
     const auto told = copies::Chapters(log);

@@ -49,7 +49,7 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 0, 0),
       Activity(Module::BLOOD_BATTLE_TYPE, "daily_fire", "Bloody fight", "Wounds stay until the run is over.", 1, 1),
       Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "From 20:00"),
-      Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "The fog lifts in the evening.", 1, 1, "From 18:00"),
+      Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "Fog, gold, and something that breathes.", 1, 1),
       Activity(Module::CRAWL_TOWER_TYPE, "daily_tower", "Climbing tower", "A fight on every floor. Nobody has seen the roof.", 0, 0),
       Activity(Module::SURVIVAL_CHALLENGE, "daily_skull", "Survival", "One crew, many fights, and no doctor.", 0, 0),
       Activity(Module::SECRETPLACEFIGHT, "daily_cave", "Secret place", "It counts how you win.", 0, 0),

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
@@ -93,6 +94,7 @@ TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {
   const auto first = Role().GetChapter(1);  // its hard sections have opened meanwhile
   first->isFirstPassChapter = true;
   ThePreferences().Set(fmt::format("SweepChapter_{}_1_EASY", Me().playerId), std::string("1"));
+  const int64_t diamonds = Coins().GetCoin(msg::ItemBaseType::DIAMOND);
   Tap("fightBtn", 0.2);
   EXPECT_EQ(server.Last<msg::CSRaidEnterFight>()->sweepEpisode, 304);
   ASSERT_TRUE(PlayToResult());
@@ -101,6 +103,7 @@ TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {
   EXPECT_EQ(Here(), "4-1-0") << "the wheel has swung to the new chapter";
   EXPECT_TRUE(Shows("Low water"));
   EXPECT_TRUE(Shows("7/10"));
+  EXPECT_GT(Coins().GetCoin(msg::ItemBaseType::DIAMOND), diamonds) << "for the stars";
   EXPECT_FALSE(first->isFirstPassChapter) << "or it would look as if it were closed";
 
   Tap("sweepStarPanel/banner");

@@ -159,10 +159,12 @@ void BattleControlPanel::AskToPayForSkip() {
     cost.type = *type, cost.id = *id, cost.num = *count;
     if (CommonMethod::GetItemNumByItemBase(cost) < cost.num) return Tip(T("fight_skip_tip_03"));
   }
+  constexpr int request = CommonEvent::ON_FIGHT_SKIP_REQUEST;
+  const std::string words = T("fight_skip_tip_01", cost.num, remaining);
+  if (cost.num == 0) return void(AskBeforeRaising(request, T("Tip"), words));  // no room for a picture
   auto* box = dynamic_cast<MessageBoxWindowWithIcon*>(
-      AskBeforeRaising(CommonEvent::ON_FIGHT_SKIP_REQUEST, T("Tip"), T("fight_skip_tip_01", cost.num, remaining),
-                       MessageBoxManager::MessageBoxType::MessageBoxWindowWithIcon));
-  if (!box || cost.num == 0) return;
+      AskBeforeRaising(request, T("Tip"), words, MessageBoxManager::MessageBoxType::MessageBoxWindowWithIcon));
+  if (!box) return;
   const auto icon = CommonMethod::IconParse(cost.id, cost.type);
   box->SetTexture(icon.type, std::string(icon.iconName));
   box->SetTextureSize(96, 96);
