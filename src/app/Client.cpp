@@ -69,7 +69,8 @@ void RunFrames(const Options& options, const std::function<bool()>& isOver) {
 // Pages with a scene of their own open behind a curtain.
 bool IsCovered() {
   const auto* curtain = LoadingPanel::Instance();
-  return curtain && (curtain->IsSweepMarkShow() || curtain->isShowingSweepLoadOutUI() || curtain->isShowingLoadingUI());
+  return curtain && (curtain->IsSweepMarkShow() || curtain->isShowingSweepLoadOutUI() ||
+                     curtain->isShowingLoadingUI() || curtain->IsCloudMaskShow());
 }
 
 // False if the newcomer did not arrive.
