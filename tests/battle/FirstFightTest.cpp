@@ -31,7 +31,7 @@ struct FirstFightTest : InGame {
 TEST_F(FirstFightTest, TheFirstRunMapTeachesUntilTheNewcomerHasTheCommand) {
   using enum BattleGuideStep;
   if (getenv("PICTURES")) ASSERT_TRUE(Display::Open(Display::Kind::Picture));
-  game.Push(msg::SCPreEnterRunMapRaid{1});
+  game.Push(msg::SCPreEnterRunMapRaid{});
   ASSERT_TRUE(Until([] { return FindShown("MainSceneCopy1/root"); }, 60));
   Advance(1);
   Press("MainSceneCopy1/autoPathBtn");

@@ -250,7 +250,7 @@ TEST_F(StoryTest, ARefusedFightGivesThePlayerBack) {
 }
 
 TEST_F(StoryTest, ALevelTellsItsOwnAndGoesOnAfterAFight) {
-  server.Push(msg::SCPreEnterRunMapRaid{1});
+  server.Push(msg::SCPreEnterRunMapRaid{});
   ASSERT_TRUE(UntilEntered());
   const auto runs = [] { return StoryManager::Instance().StoryInRunning(); };
   Advance(1);

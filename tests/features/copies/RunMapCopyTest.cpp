@@ -18,7 +18,7 @@ namespace {
 struct RunMapCopyTest : InBattle {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InBattle::SetUp());
-    server.Push(msg::SCPreEnterRunMapRaid{1});
+    server.Push(msg::SCPreEnterRunMapRaid{});
     ASSERT_TRUE(UntilEntered() && UntilOnTheMap());
   }
   bool UntilOnTheMap() {

@@ -25,7 +25,7 @@ struct RunMapTest : Afield {
 
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(Afield::SetUp());
-    server.Push(msg::SCPreEnterRunMapRaid{1});
+    server.Push(msg::SCPreEnterRunMapRaid{});
     ASSERT_TRUE(UntilEntered());
   }
   void Note(int event) {
@@ -143,7 +143,7 @@ TEST_F(RunMapTest, IsBuiltWithoutTheServerAndComesBackWithoutTheBeatenGroup) {
 TEST_F(RunMapTest, ALevelThatCannotBeReadSendsThePlayerBack) {
   AllowErrors();
   tableSceneClientDao.GetById(cove)->sceneName = "harbour";
-  server.Push(msg::SCPreEnterRunMapRaid{1});
+  server.Push(msg::SCPreEnterRunMapRaid{});
   ASSERT_TRUE(UntilEntered());
   EXPECT_EQ(TheScene().SceneID, field);
 }
