@@ -33,7 +33,7 @@ class PageScene {
   void Uncover() const;
 
   std::string shownBy;  // the page; blank while nobody does
-  int visits = 0;  // what was loaded for an earlier one comes too late
+  int visits = 0;       // what was loaded for an earlier one comes too late
   bool isThere = false;
   Curtain curtain = Curtain::Sweep;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it
