@@ -60,6 +60,9 @@ void HomeBuildingUI::ShowBuilding() {
   const bool isLocked = type->isFixed == 1 && homeData.IsBuildingGridLocked(*gridInfo);
   const bool isOwn = homeData.Camp == HomelandCamp::MySelf;
   nameImage = isLocked ? theme::Paint::LockedTab : isOwn ? theme::Paint::Ribbon : theme::Paint::Secondary;
+  const bool isBright = isOwn && !isLocked;
+  buildingName->SetColor(isBright ? theme::Ink : theme::Cream);
+  level->SetColor(isBright ? theme::Brass : theme::Gold);
   buildingName = std::string(type->buildingName);
   lockIcon.SetActive(isLocked);
   level = isLocked ? "" : fmt::format("{}", gridInfo->buildingLevel);
