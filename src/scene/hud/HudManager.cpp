@@ -3,15 +3,26 @@
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Presses.h"
+#include "engine/text/Text.h"
 #include "framework/input/Joystick.h"
+#include "scene/hud/HudName.h"
 #include "ui/pages/JoystickModule.h"
 
-static bool IsNameCovered(Vec2 anchor, float size) {
-  static constexpr Vec2 corners[] = {{-1, 0.4f}, {1, 0.4f}, {-1, 1}, {1, 1}};
+// As it is on the screen, also while it is hidden.
+static Area AreaOfName(const Hud& hud, Vec2 anchor) {
+  const auto* name = hud.node.GetBelow<HudName>();
+  const auto* text = name ? name->node.GetBelow<Text>() : nullptr;
+  const auto line = static_cast<float>(TheScreen().height) * 0.03f;
+  const float width = line * 0.4f * static_cast<float>(text ? text->GetText().size() : 8);
+  return {anchor.x - width / 2, anchor.y + line * 0.7f, width, line};
+}
+
+static bool IsBelowWidget(const Area& area) {
   const auto* module = JoystickModule::Find();
   const auto* stick = module ? module->JoystickComp() : nullptr;
+  static constexpr Vec2 corners[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}};
   return std::ranges::any_of(corners, [&](Vec2 corner) {
-    const Node* above = HitFirst(anchor + corner * size).node;
+    const Node* above = HitFirst({area.x + corner.x * area.width, area.y + corner.y * area.height}).node;
     return above && !(stick && above->IsBelow(stick->node));
   });
 }
@@ -33,12 +44,12 @@ void HudManager::RemoveHud(Hud& hud) {
 // Names would shine through the pages' glass, and lie under their icons. Each frame looks after one that is in sight.
 void HudManager::CoverOne(const Camera& camera) {
   const float width = static_cast<float>(TheScreen().width), height = static_cast<float>(TheScreen().height);
-  const Area screen{0, 0, width, height};
+  const Area sight{-0.1f * width, 0, 1.2f * width, height};  // a long name begins before its owner comes in
   for (size_t i = 0; i < hudList.size(); ++i) {
     Hud& hud = *hudList[++turn % hudList.size()];
     const Vec3 at = camera.WorldToScreen(hud.node.Position());
-    if (at.z <= 0 || !screen.Contains(at.XY())) continue;
-    hud.isCovered = IsNameCovered(at.XY(), 0.05f * height);
+    if (at.z <= 0 || !sight.Contains(at.XY())) continue;
+    hud.isCovered = IsBelowWidget(AreaOfName(hud, at.XY()));
     return;
   }
 }
