@@ -71,6 +71,7 @@ Routine GameEnterNoticeManager::OpenWhenUndisturbed(GameEnterNoticeType type) {
     if (firstTimeShow) co_await Seconds(1);
     if (!IsPlayerOccupied()) break;
     co_await Until([] { return !IsPlayerOccupied(); });
+    co_await Seconds(3);  // to read what it has brought, or to go on at once
   }
   if (!OpenIfDue(type)) OpenNewNotice();
   firstTimeShow = false;

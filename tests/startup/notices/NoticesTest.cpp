@@ -202,7 +202,7 @@ TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
     notices().PreLoadAssets();
     Advance(10);
   }
-  Advance(5.8);  // a second for the player, five at most for the picture
+  Advance(8.8);  // four seconds for the player, five at most for the picture
   EXPECT_EQ(Current(), "");
   Advance(0.4);
   ASSERT_EQ(Current(), "GameEnterNoticePage");
@@ -219,12 +219,15 @@ TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
 TEST_F(Notices, TheyWaitWhileATaskIsBeingDone) {
   auto& task = TaskAutomationManager::Instance();
   Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
-  task.AutoCompletionState = TaskAutoCompletionState::WaitForUnionTask;
-  task.PauseTaskAutoCompletion();
   Greet({GameEnterNoticeType::SummerActivity});
-  Advance(10);
-  EXPECT_EQ(Current(), "");
-  task.Reset();
+  for (int i = 0; i < 2; ++i) {  // the next one is begun soon after the first
+    task.AutoCompletionState = TaskAutoCompletionState::WaitForUnionTask;
+    task.PauseTaskAutoCompletion();
+    Advance(10);
+    task.Reset();
+    Advance(3);
+    EXPECT_EQ(Current(), "");
+  }
   Advance(1.2);
   EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
 }
