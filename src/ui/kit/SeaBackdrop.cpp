@@ -45,7 +45,8 @@ void SeaBackdrop::Fill(Quads& quads) {
   for (int wave = 0; wave < waves; ++wave) {
     const bool isLast = wave == waves - 1;
     const float level = levelOf(wave);
-    if (const auto sail = isLast ? glyphs::OfWord("ship") : nullptr) {
+    // Not on the last one, where its keel would look out below the panels.
+    if (const auto sail = wave == waves - 2 ? glyphs::OfWord("ship") : nullptr) {
       const Vec2 corner{all.x + 70, level - 4};
       quads.Add(corner, corner + Vec2{84, 84}, Color32(Color::white), sail->texture);
     }
