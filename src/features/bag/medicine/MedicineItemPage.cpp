@@ -4,7 +4,6 @@
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/medicine/DragUseChooseHeroPage.h"
 #include "features/bag/medicine/Medicines.h"
-#include "ui/scrolling/UIScrollRectMethod.h"
 #include "ui/widgets/Spawn.h"
 
 static PageClass<MedicineItemPage> medicineItemPageEntry{"MedicineItemPage"};
@@ -23,19 +22,17 @@ void MedicineItemPage::DoOpen() {
 }
 
 void MedicineItemPage::InitHeroList(int64_t firstGuid) {
-  hero.Show(medicines::Takers(), [this](MedicineHeroItem& item, const auto& taker) {
+  auto takers = medicines::Takers();
+  std::ranges::stable_partition(takers, [=](const auto& taker) { return taker->heroGuid == firstGuid; });
+  hero.Show(takers, [this](MedicineHeroItem& item, const auto& taker) {
     item.onChosen = [this](int64_t guid) {
       if (itemTipPage) itemTipPage->playerGuid = guid;
     };
     item.SetData(taker);
   });
-  const auto& shown = hero.Shown();
-  if (shown.empty()) return;
-  const auto asked = std::ranges::find(shown, firstGuid, [](const auto& item) { return item->HeroGuid(); });
-  MedicineHeroItem& chosen = asked == shown.end() ? *shown.front() : **asked;
-  chosen.toggle->SetOn(false);
-  chosen.toggle->SetOn(true);
-  UIScrollRectMethod::ScrollToItem(heroes, &chosen.node);
+  if (hero.Shown().empty()) return;
+  hero.Shown().front()->toggle->SetOn(false);
+  hero.Shown().front()->toggle->SetOn(true);
 }
 
 void MedicineItemPage::ShowCard() {

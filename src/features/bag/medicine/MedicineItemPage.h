@@ -1,7 +1,6 @@
 #pragma once
 #include "data/heroes/HeroData.h"
 #include "data/items/BagCell.h"
-#include "engine/lists/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
@@ -12,8 +11,6 @@ struct ItemUseResultMsg;
 class MedicineHeroItem : public Component {
  public:
   void SetData(const std::shared_ptr<HeroData>& hero);
-
-  int64_t HeroGuid() const { return heroGuid; }
 
   Callback<void(int64_t heroGuid)> onChosen;
   Ui<Toggle> toggle{this, "toggle", &MedicineHeroItem::ToggleChange};
@@ -28,7 +25,7 @@ class MedicineHeroItem : public Component {
 
 struct MedicineItemArgs {
   std::shared_ptr<BagCell> medicine;
-  int64_t heroGuid = 0;  // who is chosen at first; 0: the best
+  int64_t heroGuid = 0;  // who comes first, and is chosen; 0: the best
 };
 
 // A medicine's card beside the heroes: its button gives the medicine to the chosen one.
@@ -44,7 +41,6 @@ class MedicineItemPage : public QXPage {
   void ItemUseCallback(const ItemUseResultMsg& result);
 
   Ui<Node> cardRoot{this, "cardRoot"};
-  Ui<ScrollView> heroes{this, "heroes"};
   Cell<MedicineHeroItem> hero{this, "hero"};
   Handle<ItemTipsPage> itemTipPage;
   std::shared_ptr<BagCell> cellData;
