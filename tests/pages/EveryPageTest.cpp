@@ -25,8 +25,8 @@ class EveryPage : public InGame {
     for (const EnteredPage& page : pages) {
       if (!visits.emplace_back(*this, page).Look() || !plays) visits.pop_back();
     }
-    for (const auto step : {&PageVisit::CountLeftovers, &PageVisit::PressEverything, &PageVisit::PlayUnanswered,
-                            &PageVisit::PlayNonsense}) {
+    for (const auto step : {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers,
+                            &PageVisit::PressEverything, &PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) {
       for (PageVisit& visit : visits) (visit.*step)();
     }
   }

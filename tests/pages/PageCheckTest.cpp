@@ -4,16 +4,17 @@
 #include "protocol/titles.h"
 #include "ui/OnCanvas.h"
 #include "ui/pages/QXPage.h"
+#include "ui/red_points/RedPointTips.h"
 
 using testing::HasSubstr;
 
 namespace {
 struct PageCheckOfLooks : OnCanvas {};
 
-// Its claim puts a shield over the page, which only a good reply takes away.
+// Its claim puts a shield over the page, which only a good reply takes away. Who closes it is there again.
 struct CarelessPage : QXPage {
   static constexpr auto Intended = "small:claim";
-  Ui<Button> claim{this, "claim", &CarelessPage::Claim}, close{this, "close", &CarelessPage::Close};
+  Ui<Button> claim{this, "claim", &CarelessPage::Claim}, close{this, "close", &CarelessPage::ComeAgain};
   Ui<Image> shield{this, "shield"};
 
   static void Blank(Node& node) {
@@ -29,7 +30,12 @@ struct CarelessPage : QXPage {
   void DoOpen() override {
     shield->node.SetActive(false);
     MakeNode("litter");
+    ShowRedPoint(msg::RedPointType::FORMATION, false);
     T("NoSuchKey");
+  }
+  void ComeAgain() {
+    Close();
+    OpenPage("CarelessPage");
   }
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
@@ -74,13 +80,16 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
     const auto pages = EnteredPages();
     PageVisit visit(*this, *Find(pages, &EnteredPage::name, "CarelessPage"));
     visit.Look();
+    visit.LookOnly();
+    visit.GoHome();
     visit.CountLeftovers();
     visit.PressEverything();
     visit.PlayUnanswered();
   }
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
-  for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[sample:CSChangeNameFrameState]",
+  for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[looks:FORMATION]", "[back]",
+                           "[sample:CSChangeNameFrameState]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

@@ -55,7 +55,7 @@ PageVisit::Controls PageVisit::ControlsShown() const {
   return controls;
 }
 
-// A question that it raises is answered with yes. False if the control is not there, or out of reach.
+// False if the control is not there, or out of reach.
 bool PageVisit::Press(const Target& target) {
   const Controls controls = ControlsShown();
   const auto control = std::ranges::find(controls, target, &Controls::value_type::first);
@@ -80,11 +80,15 @@ bool PageVisit::Press(const Target& target) {
   Wait();
   if (isOnAnother && Shown() && test.game.Received().empty() && before == Screen(*Shown()))
     Blame({"swallowed", name, target.path + " lies on another button, takes its presses and does nothing"});
-  if (auto* question = Question()) {
-    question->ClickYes();
-    Wait();
-  }
+  AnswerYes();
   return true;
+}
+
+void PageVisit::AnswerYes() {
+  auto* question = Question();
+  if (!question) return;
+  question->ClickYes();
+  Wait();
 }
 
 // Opens it anew and makes all presses but the last.

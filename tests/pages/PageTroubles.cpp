@@ -16,6 +16,8 @@ const MessageClass& ReplyClass(const Message& request) { return *MessageClass::F
 bool IsLeftAlone(const Message& request) { return ReplyId(request.Id()) == 0 || request.Name() == "CSHeartBeat"; }
 }
 
+Message PageVisit::EmptyReply(const Message& request) { return Message(ReplyClass(request)); }
+
 // A page may complain of all this in the log. It may not end the program, hang, or leave the player locked in.
 void PageVisit::PlayUnanswered() {
   if (asking.empty()) return;
@@ -32,7 +34,7 @@ void PageVisit::ExpectWellAgain(const std::string& kind) {
 }
 
 void PageVisit::PlayNonsense() {
-  PlayAgainst("empty", [](const Message& request) { return Message(ReplyClass(request)); });
+  PlayAgainst("empty", &EmptyReply);
   Nonsense nonsense(GTEST_FLAG_GET(random_seed));
   for (int round = 0; round < 2; ++round)
     PlayAgainst("wild", [&](const Message& request) { return nonsense.Make(ReplyClass(request)); });
@@ -50,13 +52,16 @@ void PageVisit::PlayForeignTables() {
   ExpectUsable();
 }
 
-void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
-  const auto spoil = [&](const Message& request) -> std::optional<Message> {
+void PageVisit::Spoil(Answer answer) {
+  test.game.instead = [this, answer = std::move(answer)](const Message& request) -> std::optional<Message> {
     if (IsLeftAlone(request)) return std::nullopt;
     const Message reply = answer(request);
     NowDoing(fmt::format("{}, {}: {} got {}", page.name, step, request.Name(), reply ? MessageText::Show(reply) : ""));
     return reply;
   };
+}
+
+void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
   std::set<std::string> played;
   for (const Route& route : asking) {
     const std::string where = route.empty() ? "as it opens" : "after a press on " + route.back().path;
@@ -64,7 +69,7 @@ void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
     Begin(fmt::format("with {} replies {}", kind, where));
     mayComplain = true;
     if (!GoAlong(route.empty() ? Route(1) : route)) continue;
-    test.game.instead = spoil;
+    Spoil(answer);
     route.empty() ? Open() : Press(route.back());
     if (kind == "missing") test.Frames(4, 4.1);  // the player is asked after fifteen seconds
     test.game.instead = nullptr;
@@ -80,13 +85,12 @@ void PageVisit::TryAgain() {
 }
 
 void PageVisit::ExpectUsable() {
-  const auto isMasked = [] {
-    const Node* masks = Boxes::ParentOf(Boxes::Group::Masks);
-    return masks && masks->GetBelow<Graphic>();
-  };
+  const Node* masks = Boxes::ParentOf(Boxes::Group::Masks);
+  const auto isMasked = [masks] { return masks && masks->GetBelow<Graphic>(); };
   for (int round = 0; round < 5 && isMasked(); ++round) test.Frames(2, 2);
   if (isMasked() && NetworkDriver::Instance().SocketIsConnected())
-    Blame({"mask", "", "a mask stays over the screen: end it also where the reply is none"});
+    Blame({"mask", "",
+           fmt::format("{} stays over the screen: end it also where the reply is none", masks->Children()[0]->Name())});
   Boxes::Clear();
   test.Frames(1);
   if (!needsWayOut || blamed.contains("close") || DialogHelper::IsDialogOpen()) return;  // talks end by a press

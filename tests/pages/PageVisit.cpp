@@ -111,16 +111,23 @@ void PageVisit::CloseAll() {
   test.Frames(1);
 }
 
-void PageVisit::Show(const std::function<Any()>& parameter) {
+bool PageVisit::IsAway() const {
+  return SceneNow() != homeScene || GameMain::IsClientInBattle() || !NetworkDriver::Instance().SocketIsConnected() ||
+         !PageManager::Instance().IsShowUI();
+}
+
+void PageVisit::Arrive() {
   CloseAll();
-  const bool isAway = SceneNow() != homeScene || GameMain::IsClientInBattle() ||
-                      !NetworkDriver::Instance().SocketIsConnected() || !PageManager::Instance().IsShowUI();
-  if (isAway) {
+  if (IsAway()) {
     EXPECT_TRUE(test.LogInAgain()) << page.name << ", " << step;
     CloseAll();
   }
   GameSettings().powerSaveMode = false;  // a press may have chosen it, and the screen would go dark after some minutes
   test.game.Forget();
+}
+
+void PageVisit::Show(const std::function<Any()>& parameter) {
+  Arrive();
   Guarded("opening", [&] { OpenPage(page.name, parameter()); });
   Wait();
 }

@@ -10,7 +10,9 @@ class PageVisit {
   ~PageVisit();
 
   bool Look();  // false: it does not even open
+  void LookOnly();
   void CountLeftovers();
+  void GoHome();
   void PressEverything();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
@@ -34,6 +36,8 @@ class PageVisit {
   void Report() const;
 
   void CloseAll();
+  bool IsAway() const;  // from the town, into a battle or another scene
+  void Arrive();
   void Show(const std::function<Any()>& parameter);
   bool Open();
   void SeeWhetherItNeedsWayOut();
@@ -48,6 +52,12 @@ class PageVisit {
   bool GoAlong(const Route& route);
   void Discover(const Route& route, std::deque<Route>& routes);
 
+  std::string CloseUntilTown();  // the pages on the way
+  bool PressWayOut(const Node& shown);
+  void AnswerYes();  // to a question that a press has raised
+
+  static Message EmptyReply(const Message& request);
+  void Spoil(Answer answer);  // the server says this, until `test.game.instead` is none
   void PlayAgainst(const std::string& kind, const Answer& answer);
   void TryAgain();
   void ExpectUsable();

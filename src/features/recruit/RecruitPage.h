@@ -20,6 +20,7 @@ struct RecruitOpenParams {
 // Where heroes are recruited: in a tavern, from one of several pools. It is opened with the type of a pool, or without.
 class RecruitPage : public QXPage {
  public:
+  static constexpr auto Intended = "looks:ADVANCED_RECRUIT";  // more tickets than the player has seen
   static inline Handle<RecruitPage> currentPage;
   static constexpr const char* sceneName = "000_jiemian_001";
 

@@ -47,7 +47,8 @@ void ForeignTables::Spoil(const TableShape& shape, std::vector<Line>& lines) {
       line.resize(std::max<size_t>(line.size(), column.position + 1));
       seen.insert(line[column.position]);
     }
-    const size_t always = Below(lines.size());  // in one row at least
+    if (column.name == std::string_view("sceneResName")) continue;  // a publisher's resources have the scenes
+    const size_t always = Below(lines.size());                      // in one row at least
     for (size_t i = 0; i < lines.size(); ++i) {
       std::string& cell = lines[i][column.position];
       if (IsLookedUpBy(shape, column)) {

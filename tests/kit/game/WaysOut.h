@@ -7,5 +7,5 @@ inline bool LeadsOut(const Node& control) {
   constexpr std::string_view words[] = {"close", "back", "cancel", "cancle", "exit", "leave", "quit", "return"};
   const std::string name = text::Lower(control.Name());
   return control.Get<CloseMark>() ||
-         std::ranges::any_of(words, [&](std::string_view word) { return name.contains(word); });
+         (!name.contains("playback") && std::ranges::any_of(words, [&](auto word) { return name.contains(word); }));
 }

@@ -20,6 +20,7 @@ extern template ClassInfo& ClassInfo::Of<BFSkipFightHeroItem>();
 // with a defeat, when no stage is left that may be swept, and when a check before the next one fails.
 class BFSkipFightPage : public QXPage {
  public:
+  static constexpr auto Intended = "claims";  // the fight is what was pressed for
   static void Sample();  // with the player's own crew
   void OnEnable() override;
   void DoOpen() override;

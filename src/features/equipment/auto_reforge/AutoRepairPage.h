@@ -10,7 +10,7 @@ enum class AutoRepairStopType { none, itemNotEnough, getTarget, playerStop, toMa
 class AutoRepairPage : public QXPage {
  public:
   using Parameter = AutoRepairPlan;
-  static constexpr auto Intended = "close";  // the way out is to stop
+  static constexpr auto Intended = "close claims";  // it works until it is stopped
   static AutoRepairPlan Sample();
 
   void DoOpen() override;

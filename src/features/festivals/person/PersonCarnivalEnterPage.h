@@ -14,6 +14,7 @@ struct SCEnterYearFunActivity;
 // The season that is held in honour of one hero. Its activities have a time each; all of them are entered here.
 class PersonCarnivalEnterPage : public QXPage {
  public:
+  static constexpr auto Intended = "looks:CELEBRATION_PERSON_HEROTRY";  // an invitation
   void DoOpen() override;
 
  private:

@@ -6,6 +6,7 @@
 // How a raid has ended, for the player who sailed out or for the one whose home it was.
 class HomeLandFightResult : public QXPage {
  public:
+  static constexpr auto Intended = "back";  // to the home
   using Parameter = HomeLandFightResultArgs;
   static Parameter Sample();
   void DoOpen() override;

@@ -52,7 +52,7 @@ class DriftBottleStockPage : public DriftBottleBasePage {
 // The front page, with a way to each of the others.
 class DriftBottleMainPage : public DriftBottleBasePage {
  public:
-  static constexpr auto Intended = "closes";  // fresh bottles are shown at once
+  static constexpr auto Intended = "closes claims";  // fresh bottles, and what shared ones have earned
   void DoOpen0() override;
 
  private:

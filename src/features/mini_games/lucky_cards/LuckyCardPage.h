@@ -8,6 +8,7 @@
 // whether the two belong together.
 class LuckyCardPage : public QXPage {
  public:
+  static constexpr auto Intended = "looks:LUCKY_CARD";  // it says only that the cards are there
   void DoOpen() override;
   void DoReopen() override { Ask(msg::CSGetLuckyCardInfo{}); }
   void DoClose(bool immediately) override;

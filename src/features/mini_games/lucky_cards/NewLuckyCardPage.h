@@ -13,6 +13,7 @@ class LuckyCardSceneController;
 // the scene. A round that was left goes on the next time.
 class NewLuckyCardPage : public QXPage {
  public:
+  static constexpr auto Intended = "looks:LUCKY_CARD";  // it says only that the cards are there
   void DoOpen() override;
   void DoReopen() override;
   void NotifyCoverPageRemove() override;

@@ -26,6 +26,7 @@ class OptionItem : public Component {
 // The question of the day: with answers to choose from, or a riddle that is solved somewhere out in the world.
 class CelebrationAnswerPage : public QXPage {
  public:
+  static constexpr auto Intended = "looks:YEAR_FUN_ACTIVITY";  // an invitation
   using Parameter = msg::SCEnterYearFunActivity;
   static Parameter Sample() { return {.type = 2, .questionId = 1}; }
   void DoOpen() override;

@@ -22,6 +22,7 @@ class SignInItem : public Component {
 // A reward for each day of the season. Days that were missed can still be signed for, unless the server refuses.
 class CelebrationSignInPage : public QXPage {
  public:
+  static constexpr auto Intended = "looks:YEAR_ACTIVITY_SIGNIN";  // an invitation
   void DoOpen() override;
 
  private:

@@ -10,6 +10,7 @@
 // same page shows how it stands.
 class UFResultPageNew : public QXPage {
  public:
+  static constexpr auto Intended = "back";  // the server ends the fight
   using Parameter = UFResultParam;
   static Parameter Sample();
   void OnCreate() override;
