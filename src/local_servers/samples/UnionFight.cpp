@@ -198,12 +198,14 @@ std::vector<int> SeaFight::WayTo(int from, int goal) const {
 
 std::vector<int> SeaFight::WayToPrey(const Ship& ship) {
   std::vector<std::vector<int>> ways;
+  const int enemyHome = HomeOf(ship.unit.campType == USF_CAMP_BLUE ? USF_CAMP_RED : USF_CAMP_BLUE);
   for (const auto& fortress : fortresses) {
-    if (fortress.campType != ship.unit.campType) ways.push_back(WayTo(ship.berth, fortress.id));
+    const bool isPrey = fortress.campType != ship.unit.campType && fortress.id != enemyHome;
+    if (isPrey && fortress.id != ship.berth) ways.push_back(WayTo(ship.berth, fortress.id));
   }
+  if (ways.empty()) return WayTo(ship.berth, enemyHome);  // it falls last
   std::ranges::shuffle(ways, chance);
-  const auto nearest = std::ranges::min_element(ways, {}, &std::vector<int>::size);
-  return nearest == ways.end() ? std::vector<int>() : *nearest;
+  return *std::ranges::min_element(ways, {}, &std::vector<int>::size);
 }
 
 void SeaFight::Order(int fortressId, bool dives) {
