@@ -56,7 +56,7 @@ class SeaFight {
 
   msg::USFClientUnitInfo& Fortress(int uid);
   int HomeOf(msg::USFCampType camp);
-  std::vector<int> WayTo(int from, int goal) const;
+  std::vector<int> WayTo(int from, int goal, int closed = 0) const;  // not through that one
   std::vector<int> WayToPrey(const Ship& ship);
 
   void GoOn(Ship& ship);

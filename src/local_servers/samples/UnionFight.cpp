@@ -181,9 +181,10 @@ static const TableUSFRoute* RouteBetween(int mapId, int a, int b) {
 }
 
 // By the fewest routes, without where it begins.
-std::vector<int> SeaFight::WayTo(int from, int goal) const {
+std::vector<int> SeaFight::WayTo(int from, int goal, int closed) const {
   std::map<int, int> cameFrom{{from, from}};
   for (std::deque<int> open{from}; !open.empty() && !cameFrom.contains(goal); open.pop_front()) {
+    if (open.front() == closed) continue;
     for (const auto& next : fortresses) {
       if (!cameFrom.contains(next.id) && RouteBetween(mapId, open.front(), next.id)) {
         cameFrom[next.id] = open.front();
@@ -201,7 +202,7 @@ std::vector<int> SeaFight::WayToPrey(const Ship& ship) {
   const int enemyHome = HomeOf(ship.unit.campType == USF_CAMP_BLUE ? USF_CAMP_RED : USF_CAMP_BLUE);
   for (const auto& fortress : fortresses) {
     const bool isPrey = fortress.campType != ship.unit.campType && fortress.id != enemyHome;
-    if (isPrey && fortress.id != ship.berth) ways.push_back(WayTo(ship.berth, fortress.id));
+    if (isPrey && fortress.id != ship.berth) ways.push_back(WayTo(ship.berth, fortress.id, enemyHome));
   }
   if (ways.empty()) return WayTo(ship.berth, enemyHome);  // it falls last
   std::ranges::shuffle(ways, chance);
