@@ -319,6 +319,7 @@ TEST_F(DrawnScenesTest, ABrokenMeshIsNamedAndThePlayerCanTravelOn) {
 // Those that modes choose for themselves come later.
 TEST_F(SceneLifeTest, EachKindOfSceneHasItsFollowCamera) {
   std::set<int> seen;
+  for (TableSceneClient* scene : tableSceneClientDao) scene->firstEnterPlotSeqId = 0;  // nobody is there to listen
   for (const TableScene* scene : tableSceneDao) {
     if (!seen.insert(scene->type).second) continue;
     GivenScene(scene->id);
