@@ -109,6 +109,7 @@ void UltimateChallengeData::SCUltimateActivityInfo(const msg::SCUltimateActivity
   RankId = reply.rankId;
   isActivatyOpen = reply.isOpen == 1;
   _rewardStates = reply.rewardStates;
+  OnSCRewardInfo();
   SetSelectedChapter(reply.chapter);
 }
 

@@ -31,6 +31,8 @@ void UCRewardItem::SetScoreData(const msg::UltimateRewardState& state) {
   UnlockObj.SetActive(ScoreRewards(state.state) == RewardState::Ready);
 }
 
+void UCRewardPage::Sample() { Holder().CSUltimateActivityInfo(1); }
+
 void UCRewardPage::DoOpen() {
   QXPage::DoOpen();
   Holder().OnSCRewardInfo.Add({this, &UCRewardPage::SetScorePanel});

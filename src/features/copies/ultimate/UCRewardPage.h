@@ -24,6 +24,7 @@ extern template ClassInfo& ClassInfo::Of<UCRewardItem>();
 // What places and scores of the ultimate challenge earn. All that is due is taken at once.
 class UCRewardPage : public QXPage {
  public:
+  static void Sample();
   void DoOpen() override;
   void DoClose(bool immediately) override;
 
