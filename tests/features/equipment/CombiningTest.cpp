@@ -108,6 +108,19 @@ TEST_F(BreakingUp, WholeClassesAreChosenAndBecomeTitanium) {
   EXPECT_EQ(TextOf("decomposeGetNum"), "x0");
 }
 
+TEST_F(BreakingUp, NothingCanBeDoneWithAPieceThatIsJustBreaking) {
+  OpenPageFor(20);
+  const Node& first = FindShown("scrollRect")->GetBelow<EquipDecomposeItem>()->node;
+  Press(first);
+  Frames(3);
+  EXPECT_TRUE(FindShown("ResolvePage/equipPage"));
+  Press("decomposeBtn");
+  ASSERT_TRUE(Until([] { return !FindShown("ResolvePage/equipPage"); }, 0.5));
+  Press(first);
+  Frames(3);
+  EXPECT_FALSE(FindShown("ResolvePage/equipPage"));
+}
+
 TEST_F(BreakingUp, NotMoreThanADayAllowsAndNothingRefinedUnasked) {
   auto& page = OpenPageFor(2);
   page.SelectNormalEquips(true);

@@ -73,6 +73,7 @@ void EquipDecomposePage::ShowEmptyCard() {
 }
 
 void EquipDecomposePage::SetSelectEquip(Piece piece) {
+  if (!BagExtraFunction::GetEquipItem(piece->equipUid, true)) return;  // it is breaking just now
   if (std::erase(guidList, piece->equipUid) == 0) guidList.push_back(piece->equipUid);
   lastSelected = piece->equipUid;
   SetGetCoins();
@@ -158,6 +159,7 @@ void EquipDecomposePage::SendDecompose() {
 // Others may be picked while these break.
 Routine EquipDecomposePage::OnDecomposed(ItemList gained, int left, int most) {
   const auto isGone = [gone = guidList](int64_t guid) { return std::ranges::count(gone, guid) > 0; };
+  if (isGone(lastSelected)) ShowEmptyCard();
   for (int i = 0; i < std::ssize(pieces); ++i) {
     Node* view = IsSelected(pieces[static_cast<size_t>(i)]) ? scrollRect->GetItem(i) : nullptr;
     if (view) view->Get<EquipDecomposeItem>()->SetDecomposeEffect();
@@ -170,7 +172,6 @@ Routine EquipDecomposePage::OnDecomposed(ItemList gained, int left, int most) {
   pieces.resize(places);
   std::erase_if(guidList, isGone);
   SetGetCoins();
-  ShowEmptyCard();
   scrollRect->RefreshCells();
 }
 
