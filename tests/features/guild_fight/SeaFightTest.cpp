@@ -139,6 +139,15 @@ TEST_F(SeaFightReplay, AFilePlaysTheWholeFightWithoutTheServer) {
   EXPECT_FALSE(server.Last<msg::CSUSFPlayerQuit>());
 }
 
+TEST_F(SeaFightReplay, AFileOfAnUnknownMapLeadsBack) {
+  ExpectError("cannot be loaded");
+  std::string records = Recorded();
+  records[records.find("\xE1\xDA\x01")] = '\xE2';  // the map 28001, as messages write it
+  Play(records);
+  Advance(2);
+  EXPECT_TRUE(UntilBackInTown());
+}
+
 TEST_F(SeaFightReplay, ADamagedFileNeverHarmsTheClient) {
   AllowErrors();
   const std::string whole = Recorded();

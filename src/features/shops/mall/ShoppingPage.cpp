@@ -11,12 +11,18 @@ void ShoppingPage::OnCreate() { shop->onBought = &ShoppingPage::ShowPurchase; }
 void ShoppingPage::DoOpen() {
   QXPage::DoOpen();
   shop->RightPart->OfferPresents(*sendPresentPart);
-  opening = Run(InitShop());
+  LeadToGood();
 }
 
 void ShoppingPage::DoReopen() {
   const bool isWanted = Params().GetOr(0) > 0 || !Params().GetOr(std::string()).empty();
-  if (isWanted || !TabController->IsInit()) opening = Run(InitShop());
+  if (isWanted || !TabController->IsInit()) LeadToGood();
+}
+
+// The last one who leads here counts.
+void ShoppingPage::LeadToGood() {
+  opening.Stop();
+  opening = Run(InitShop());
 }
 
 Routine ShoppingPage::InitShop() {

@@ -14,6 +14,7 @@ class ShoppingPage : public QXPage {
   void DoReopen() override;  // something that lies above the mall leads to another good
 
  private:
+  void LeadToGood();
   Routine InitShop();
   void OnClikTabInfo(int shopType, int pageId);
   static void ShowPurchase(const ShopFront::Purchase& purchase);
