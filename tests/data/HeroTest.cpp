@@ -112,6 +112,14 @@ TEST_F(HeroTest, DescriptionsShowTheNumbersOfTheLevel) {
   }
 }
 
+TEST_F(HeroTest, NoSampleSkillKeepsItsNumbersToItself) {
+  GivenTables();
+  for (const TableSkill* row : tableSkillDao) {
+    const std::string told = SkillData(row->skillId, nullptr).GetSkillDesc();
+    EXPECT_FALSE(told.contains(" %") || told.contains(" .")) << row->skillId << ": " << told;
+  }
+}
+
 TEST_F(HeroTest, PreviewsWhatExperienceWouldDo) {
   const struct {
     int level;
