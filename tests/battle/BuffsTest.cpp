@@ -3,6 +3,7 @@
 #include "battle/Casting.h"
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/units/BattleHeroFollower.h"
+#include "battle/states/ResultState.h"
 #include "render/models/looks/ModelTransparentKit.h"
 
 namespace {
@@ -25,6 +26,7 @@ struct BattleBuffs : Casting {
     for (const ParticleObj* cell : Playing()) ids.push_back(cell->ParticleId());
     return ids;
   }
+  static float Solidity() { return Unit(2).GetModelRenderKit()->GetModelInVisibleKit()->GetTransparentValue(); }
 };
 
 TEST_F(BattleBuffs, EffectsPlayAtTheirMomentsAndTheLongestIsWaitedFor) {
@@ -119,16 +121,39 @@ TEST_F(BattleBuffs, APoseFollowsTheAnimationOfItsComingAndIsHeldUntilItGoes) {
 
 TEST_F(BattleBuffs, AUnitGoesUndergroundAndComesBack) {
   GivenBuff({.BuffOffViewInfo = "underground"});
-  const auto solidity = [] { return Unit(2).GetModelRenderKit()->GetModelInVisibleKit()->GetTransparentValue(); };
   EXPECT_NEAR(PutOn(id, 1), 0.714, 0.001);
   Advance(0.6);
-  EXPECT_EQ(solidity(), 1);
+  EXPECT_EQ(Solidity(), 1);
   Advance(3);
-  EXPECT_EQ(solidity(), 0);
+  EXPECT_EQ(Solidity(), 0);
   TakeOff(id, 1);
   Advance(3);
-  EXPECT_EQ(solidity(), 1);
+  EXPECT_EQ(Solidity(), 1);
   EXPECT_NEAR(PlaceOf(2).y, 0, 0.01);
+}
+
+TEST_F(BattleBuffs, AWinnerIsSeenWhateverHidIt) {
+  GivenBuff({.BuffOffViewInfo = "underground"});
+  PutOn(id, 1);
+  Advance(3);
+  ASSERT_EQ(Solidity(), 0);
+  ResultState::StandForVictory(Unit(2));
+  Advance(0.1);
+  EXPECT_EQ(Solidity(), 1);
+}
+
+TEST_F(BattleBuffs, ALookWaitsForTheMaterialThatItNames) {
+  static constexpr std::string_view looks[] = {"frozen"};
+  GivenBuff({.MaterialTransInfo = looks});
+  auto skins = Unit(2).GetModelRenderKit()->Renderers();
+  const SkinnedRenderer* skin = skins.front();
+  const auto own = skin->SharedMaterial();
+  PutOn(id, 1);
+  Advance(0.5);
+  EXPECT_EQ(skin->SharedMaterial(), FindAsset<Material>("Materials/frozen"));
+  TakeOff(id, 1);
+  Advance(0.5);
+  EXPECT_EQ(skin->SharedMaterial(), own);
 }
 
 TEST_F(BattleBuffs, AUnitThatIsTransformedAgainStillGetsItsOwnModelBack) {

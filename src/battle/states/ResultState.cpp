@@ -4,6 +4,7 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
+#include "battle/buffs/functions/BuffModelFunctions.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/results/WinAnimator.h"
@@ -92,6 +93,7 @@ void ResultState::StandForVictory(BattleHero& hero) {
     hero.sailorActor->SwitchModel(own->ModelId);
   }
   hero.buffMgr->ClearAllBuffParticles();
+  BuffModelTransparentFunction::Unveil(hero, 0);
   const ModelRenderKit* kit = hero.GetModelRenderKit();
   if (auto* materials = kit ? kit->GetModelMaterialKit() : nullptr) materials->ResetAllMaterial();
 }

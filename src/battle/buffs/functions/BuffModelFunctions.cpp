@@ -1,7 +1,9 @@
 #include "battle/buffs/functions/BuffModelFunctions.h"
 
+#include "assets/AssetPrefixes.h"
 #include "assets/load_events/GameObjectInfoLoadEvent.h"
 #include "assets/load_events/LoadEventManager.h"
+#include "assets/load_events/MaterialLoadEvent.h"
 #include "base/Clock.h"
 #include "battle/buffs/BuffParticleCell.h"
 #include "battle/presentation/ViewPositionCalc.h"
@@ -12,6 +14,7 @@
 #include "battle/units/places/BattleHeroTransform.h"
 #include "queries/TableBuffBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/models/looks/MaterialTransData.h"
 #include "render/models/looks/ModelMaterialKit.h"
 #include "render/models/looks/ModelMaterialTransTaskFactory.h"
 #include "render/models/looks/ModelTransparentKit.h"
@@ -24,6 +27,20 @@ std::vector<std::string> SkinNames(std::span<const int> ids) {
     if (const auto* skin = TableSailorModelBlo::GetTableSailorModelSkin(id)) names.emplace_back(skin->MSName);
   }
   return names;
+}
+
+// Asks for it when nobody has; none until it is there.
+template <class Event>
+const Event* LoadedEvent(const std::string& path) {
+  const auto* load = Battlefield::Loads().GetLoadEvent<Event>(path);
+  if (!load) load = Battlefield::Loads().SendEvent<Event>(path);
+  return load && load->IsLoadComplete() ? load : nullptr;
+}
+
+// A look that every model can wear names a material, which has to be loaded as well.
+bool IsMaterialLoaded(const MaterialTransData* look) {
+  const bool needsNone = !look || !look->isCommonMaterial || look->materialName->empty();
+  return needsNone || LoadedEvent<MaterialLoadEvent>(AssetPrefixes::materialPrefix + *look->materialName);
 }
 
 void FadeTo(ModelRenderKit& kit, float value, float seconds) {
@@ -82,12 +99,9 @@ void BuffTransferPositionFunction::Tick() {
 }
 
 bool BuffMaterialTransFunction::CheckBuffMount(std::span<const std::string_view> materialTransInfo) {
-  LoadEventManager& loads = Battlefield::Loads();
   for (const std::string_view name : materialTransInfo) {
-    const std::string path = ModelMaterialTransTaskFactory::PathOf(name);
-    const auto* load = loads.GetLoadEvent<GameObjectInfoLoadEvent>(path);
-    if (!load) loads.SendEvent<GameObjectInfoLoadEvent>(path);
-    if (!load || !load->IsLoadComplete()) return false;
+    const auto* load = LoadedEvent<GameObjectInfoLoadEvent>(ModelMaterialTransTaskFactory::PathOf(name));
+    if (!load || !IsMaterialLoaded(load->GetInfo<MaterialTransData>())) return false;
   }
   return !materialTransInfo.empty();
 }
@@ -153,4 +167,15 @@ void BuffModelTransparentFunction::FadeIn(BattleHero& unit, float seconds) {
     FadeTo(*kit, 1, seconds);
     if (auto* effects = kit->GetParticleCtrl()) effects->ResetParticleLayer();
   }
+}
+
+void BuffModelTransparentFunction::HoldTransparency(BattleHero& unit, bool holds) {
+  for (ModelRenderKit* kit : KitsOf(unit)) {
+    if (auto* transparency = kit->GetModelInVisibleKit()) transparency->IsBuffAddTransparenting = holds;
+  }
+}
+
+void BuffModelTransparentFunction::Unveil(BattleHero& unit, float seconds) {
+  HoldTransparency(unit, false);
+  FadeIn(unit, seconds);
 }

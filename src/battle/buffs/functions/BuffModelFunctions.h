@@ -60,4 +60,6 @@ class BuffModelTransparentFunction : public BuffFunctionOf<BuffFunctionType::Mod
   static std::vector<ModelRenderKit*> KitsOf(const BattleHero& unit);
   static void FadeOut(BattleHero& unit, float value, float seconds);
   static void FadeIn(BattleHero& unit, float seconds);
+  static void HoldTransparency(BattleHero& unit, bool holds);  // against any other fade
+  static void Unveil(BattleHero& unit, float seconds);         // whatever buffs have done to it
 };

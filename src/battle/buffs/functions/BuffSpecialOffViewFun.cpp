@@ -5,24 +5,16 @@
 #include "battle/buffs/functions/BuffModelFunctions.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
-#include "render/models/looks/ModelTransparentKit.h"
 #include "tables/TableBuffView.h"
 
 namespace {
 constexpr float dropSeconds = 2, risingSeconds = 1;
 constexpr Vec3 plunge{0, -20, 0};
 
-// While it is underground no other fade brings it back.
-void HoldTransparency(BattleHero& unit, bool holds) {
-  for (auto* kit : BuffModelTransparentFunction::KitsOf(unit)) {
-    if (auto* transparency = kit->GetModelInVisibleKit()) transparency->IsBuffAddTransparenting = holds;
-  }
-}
-
 Routine DelayTransparent(BattleHero& unit, float delayTime, float fadeSeconds) {
   co_await Seconds(delayTime);
   BuffModelTransparentFunction::FadeOut(unit, 0, fadeSeconds);
-  HoldTransparency(unit, true);
+  BuffModelTransparentFunction::HoldTransparency(unit, true);
 }
 }
 
@@ -50,8 +42,7 @@ void BuffSpecialOffViewFun::OnBuffUnmount() {
     m_delayTransparent.Stop();
     unit.node.SetPosition(unit.node.Position() - Vec3::up * value);
     DriveIntoGround({});
-    HoldTransparency(unit, false);
-    BuffModelTransparentFunction::FadeIn(unit, dictData->ModelTransparentDuration);
+    BuffModelTransparentFunction::Unveil(unit, dictData->ModelTransparentDuration);
   }
 }
 
