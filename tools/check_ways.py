@@ -177,7 +177,8 @@ def names_that_nothing_has():
     for kind, known, columns, words in (
             ("animation", animations, r"\w*([aA]ni|[aA]nim)(s|[nN]ames?)?|\w+Action", r"[a-z]\w*"),
             ("motion", motions, "SailorSkillAnimationId", r"\d+"),
-            ("effect", effects, r"(?!value|cannon)\w*([eE]ffects?|[pP]articles?)(I[dD]s?)?|goOn|goOff", r"\d+")):
+            ("effect of a field", names("Id", "TableFeatureEffect"), r"\w*FeatureEffectId", r"\d+"),
+            ("effect", effects, r"(?!value|cannon|\w*Feature)\w*([eE]ffects?|[pP]articles?)(I[dD]s?)?|goOn|goOff", r"\d+")):
         for column in filter(re.compile(columns).fullmatch, named):
             for place, _, name in named[column]:
                 if re.fullmatch(words, name) and name not in known:

@@ -11,8 +11,14 @@ enum SkillClass { Plain, Special, Ultimate };
 msg::OperateHero Named(const Unit& unit) { return {.camp = unit.hero.camp, .uid = unit.hero.uid}; }
 int Line(const Unit* unit) { return (unit->hero.fpId - 1) / 3; }
 int File(const Unit* unit) { return (unit->hero.fpId - 1) % 3; }
-double Strength(const Unit& unit) { return (60 + 11 * unit.hero.level) * (unit.Has(Emboldened) ? 1.3 : 1); }
 bool IsSummon(const Unit& unit) { return unit.hero.parentUnit != 0; }
+bool MissesTurn(const Unit& unit) { return unit.Has(Stunned) || unit.Has(Frozen); }
+bool IsOutOfSight(const Unit* unit) { return unit->Has(Buried) || unit->Has(Hidden); }
+int RoundsOf(Buff id) { return id == Risen ? 1 : id == Stunned || id == Frozen ? 2 : 3; }
+int Price(const Unit& unit) { return specialCost + (unit.Has(Swept) ? extraCost : 0); }
+double Strength(const Unit& unit) {
+  return (60 + 11 * unit.hero.level) * (unit.Has(Emboldened) || unit.Has(Raging) ? 1.3 : 1);
+}
 
 template <class Number>
 msg::FightPropertyExport Change(Unit& unit, int prop, Number& value, double delta, double most) {
@@ -44,14 +50,16 @@ Referee::Referee(Side left, Side right, uint32_t seed)
   }
 }
 
+bool Referee::IsFree(int camp, int wave, int place) const {
+  return std::ranges::none_of(units, [=](const Unit& unit) {
+    return unit.hero.camp == camp && unit.wave == wave && unit.hero.fpId == place;
+  });
+}
+
 int Referee::FreePlace(int camp, int wave) const {
-  for (int place : {2, 4, 6, 8, 1, 3, 7, 9, 5, 11, 10, 12}) {
-    const auto holds = [&](const Unit& unit) {
-      return unit.hero.camp == camp && unit.wave == wave && unit.hero.fpId == place;
-    };
-    if (std::ranges::none_of(units, holds)) return place;
-  }
-  return 0;
+  constexpr std::array places{2, 4, 6, 8, 1, 3, 7, 9, 5, 11, 10, 12};
+  const auto found = std::ranges::find_if(places, [=, this](int place) { return IsFree(camp, wave, place); });
+  return found == places.end() ? 0 : *found;
 }
 
 Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
@@ -143,6 +151,10 @@ void Referee::BeginRound() {
   waiting.clear();
   for (int camp : {0, 1}) {
     if (Standing(camp).empty()) ++waves[camp];
+    if (Flag& flag = flags[camp]; flag.rounds > 0 && --flag.rounds == 0) {
+      told.buffExports.push_back(
+          msg::FightBuffExport{.offBuff = {msg::FightHeroBuff{flag.uid, Dread}}, .sourceId = camp});
+    }
     for (Unit* unit : Standing(camp)) {
       waiting.push_back(unit);
       for (auto& buff : unit->buffs) {
@@ -165,23 +177,26 @@ void Referee::BeginTurn(Unit& unit) {
   acting = &unit;
   combo = 0;
   msg::SCNextActionReady ready{.seqInfo = Order(), .roundNum = round};
-  ready.actionBeforeExport =
-      msg::SkillCellExport{.target = Named(unit), .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
-  if (!unit.Has(Stunned)) ready.skillExport = UseOnNearest(unit, StyleOf(unit.hero.heroId).plain, Plain);
+  msg::SkillCellExport before{.target = Named(unit),
+                              .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
+  TakeOff(unit, [](const auto& buff) { return buff.id == Buried; }, before.buffExports);
+  ready.actionBeforeExport = before;
+  if (!MissesTurn(unit)) ready.skillExport = UseOnNearest(unit, StyleOf(unit.hero.heroId).plain, Plain);
   Tell(ready, &msg::ReplayData::scNextActionReady);
 
   const int camp = unit.hero.camp;
-  if (unit.Has(Stunned) || IsSummon(unit) || Standing(1 - camp).empty()) return FinishTurn();
+  if (MissesTurn(unit) || IsSummon(unit) || Standing(1 - camp).empty()) return FinishTurn();
   if (!autoStates[camp]) return;
   Cast(unit.hero.uid, Affordable(unit, Ultimate) ? Ultimate : Special);
   EndTurn(unit.hero.uid);
 }
 
 const Move* Referee::Affordable(const Unit& unit, int skillClass) const {
+  if (unit.Has(Choking)) return nullptr;
   if (skillClass == Ultimate) return unit.hero.anger >= ultimateCost ? &tidalWrath : nullptr;
   const Move& special = StyleOf(unit.hero.heroId).special;
   const bool hasRoom = special.aim != Move::Summon || FreePlace(unit.hero.camp, unit.wave) != 0;
-  return skillClass == Special && unit.hero.ap >= specialCost && hasRoom ? &special : nullptr;
+  return skillClass == Special && unit.hero.ap >= Price(unit) && hasRoom ? &special : nullptr;
 }
 
 void Referee::Cast(int64_t uid, int skillClass) {
@@ -197,7 +212,9 @@ void Referee::EndTurn(int64_t uid) {
 }
 
 void Referee::FinishTurn() {
-  Tell(msg::SCFightUnitActionDone{.doneHero = Named(*std::exchange(acting, nullptr)), .roundNum = round},
+  Tell(msg::SCFightUnitActionDone{.doneHero = Named(*std::exchange(acting, nullptr)),
+                                  .roundNum = round,
+                                  .actionAfterExport = std::exchange(afterTurn, {})},
        &msg::ReplayData::scFightUnitActionDone);
   Judge();
 }
@@ -239,9 +256,12 @@ void Referee::ForgetBuffs() {
 std::vector<Unit*> Referee::Targets(const Unit& unit, const Move& move) {
   if (move.aim == Move::Summon) return {};
   auto found = Standing(move.aim >= Move::WeakestFriend ? unit.hero.camp : 1 - unit.hero.camp);
+  if (move.aim == Move::Self) std::erase_if(found, [&](const Unit* each) { return each != &unit; });
   if (move.aim == Move::WeakestFriend) {
+    if (Unit* fallen = move.buff == Risen ? Fallen(unit.hero.camp) : nullptr) return {fallen};
     return {std::ranges::min(found, {}, [](const Unit* each) { return each->hero.hp / each->hero.maxHp; })};
   }
+  if (move.aim < Move::WeakestFriend && !std::ranges::all_of(found, IsOutOfSight)) std::erase_if(found, IsOutOfSight);
   std::ranges::stable_sort(found, {}, [&](const Unit* each) { return Line(each) * 3 + abs(File(each) - File(&unit)); });
   const Unit* main = found.front();
   std::erase_if(found, [&](const Unit* each) {
@@ -249,6 +269,12 @@ std::vector<Unit*> Referee::Targets(const Unit& unit, const Move& move) {
            (move.aim == Move::FoesFile && File(each) != File(main));
   });
   return found;
+}
+
+Unit* Referee::Fallen(int camp) {
+  return Find(units, [&](const Unit& unit) {
+    return unit.hero.camp == camp && unit.wave == waves[camp] && !unit.IsAlive() && !unit.hasRisen && !IsSummon(unit);
+  });
 }
 
 msg::SkillExport Referee::UseOnNearest(Unit& unit, const Move& move, int skillClass) {
@@ -275,19 +301,23 @@ msg::SkillExport Referee::Use(Unit& unit, const Move& move, int skillClass, cons
                         .unit = Named(unit),
                         .skill = msg::OperateSkill{.skillClass = skillClass, .skillId = move.skillId},
                         .mainTarget = Named(targets.empty() ? unit : *targets.front())};
-  if (skillClass == Special) used.skillCost.push_back(ChangePoints(unit, -specialCost));
+  if (skillClass == Special) used.skillCost.push_back(ChangePoints(unit, -Price(unit)));
   if (skillClass == Ultimate) used.skillCost.push_back(ChangeAnger(unit, -ultimateCost));
   if (move.aim == Move::Summon) used.cellExports.push_back(Summon(unit));
+  if (move.buff == Dread) HoistFlag(1 - unit.hero.camp);
   for (Unit* target : targets) {
     msg::SkillCellExport cell{.target = Named(*target)};
-    const double amount = Strength(unit) * move.power * (90 + Roll(21)) / 100;
+    const double courage = flags[unit.hero.camp].rounds > 0 ? 0.8 : 1;
+    const double amount = Strength(unit) * move.power * courage * (90 + Roll(21)) / 100;
     if (target->hero.camp != unit.hero.camp) {
       Harm(unit, *target, amount, cell);
+    } else if (!target->IsAlive()) {
+      Wake(unit, *target, amount, cell);
     } else if (amount > 0) {
       unit.treat += cell.propertyExports.emplace_back(ChangeHp(*target, amount))->deltaValue;
     }
     if (!target->IsAlive()) used.killUnits.push_back(Named(*target));
-    if (target->IsAlive() && move.buff) PutOn(unit, *target, move.buff, cell);
+    if (target->IsAlive() && move.buff && move.buff < Risen) PutOn(unit, *target, move.buff, cell);
     used.cellExports.push_back(cell);
   }
   used.comboCounter = combo;
@@ -297,6 +327,7 @@ msg::SkillExport Referee::Use(Unit& unit, const Move& move, int skillClass, cons
 void Referee::Harm(Unit& caster, Unit& target, double amount, msg::SkillCellExport& cell) {
   const bool isCritical = Roll(6) == 0;
   if (isCritical) amount *= 1.5;
+  if (target.Has(Covered)) amount *= 0.7;
   if (target.shield > 0) {
     amount += cell.propertyExports.emplace_back(Change(target, Prop::shield, target.shield, -amount, 1e9))->deltaValue;
   }
@@ -310,15 +341,50 @@ void Referee::Harm(Unit& caster, Unit& target, double amount, msg::SkillCellExpo
 }
 
 void Referee::PutOn(const Unit& caster, Unit& target, Buff id, msg::SkillCellExport& cell) {
-  TakeOff(target, [&](const auto& buff) { return buff.id == id; }, cell.buffExports);
   const int64_t uid = nextUid++;
-  target.buffs.push_back({id, uid, id == Stunned ? 2 : 3});
+  if (id == Swept && !SweepBack(target, uid, cell)) return;
+  constexpr int hottest = 3;
+  const auto has = std::ranges::count(target.buffs, id, &Unit::Effect::id);
+  bool makesRoom = has >= (id == Burning ? hottest : 1);  // the oldest goes
+  TakeOff(target, [&](const auto& buff) { return buff.id == id && std::exchange(makesRoom, false); }, cell.buffExports);
+
+  target.buffs.push_back({id, uid, RoundsOf(id)});
   cell.buffExports.push_back(msg::FightBuffExport{
       .target = Named(target), .onBuff = {msg::FightHeroBuff{uid, id}}, .sourceHero = Named(caster)});
-  if (id != Shielded) return;
-  target.shield = std::round(Strength(caster) * 0.8);
-  cell.buffExports.push_back(msg::FightBuffExport{.target = Named(target), .external = fmt::to_string(target.shield),
+  if (id == Shielded) target.shield = std::round(Strength(caster) * 0.8);
+  const double argument = id == Shielded ? target.shield : id == Swept ? extraCost : 0;
+  if (argument == 0) return;
+  cell.buffExports.push_back(msg::FightBuffExport{.target = Named(target), .external = fmt::to_string(argument),
                                                   .sourceType = 1, .sourceId = id, .sourceUid = uid});
+}
+
+// Here and below the client shows the change as the buff's doing.
+void Referee::Wake(Unit& caster, Unit& fallen, double health, msg::SkillCellExport& cell) {
+  fallen.hasRisen = true;
+  auto rise = ChangeHp(fallen, health);
+  caster.treat += rise.deltaValue;
+  PutOn(caster, fallen, Risen, cell);
+  rise.sourceType = 1, rise.sourceId = Risen, rise.sourceUid = fallen.buffs.back().uid;
+  cell.propertyExports.push_back(rise);
+}
+
+bool Referee::SweepBack(Unit& target, int64_t buffUid, msg::SkillCellExport& cell) {
+  constexpr int aLine = 3, lastPlace = 9;
+  const int behind = target.hero.fpId + aLine;
+  if (behind > lastPlace || !IsFree(target.hero.camp, target.wave, behind)) return false;
+  target.hero.fpId = behind;
+  cell.posChangeExports.push_back(msg::FightPosChangeExport{
+      .target = Named(target), .newFpId = behind, .sourceType = 1, .sourceId = Swept, .sourceUid = buffUid});
+  return true;
+}
+
+// No skill can carry a buff of nobody's, so it comes after the turn.
+void Referee::HoistFlag(int camp) {
+  Flag& flag = flags[camp];
+  if (std::exchange(flag.rounds, 3) > 0) return;
+  flag.uid = nextUid++;
+  afterTurn = msg::SkillCellExport{.buffExports = {msg::FightBuffExport{
+                                       .onBuff = {msg::FightHeroBuff{flag.uid, Dread}}, .sourceId = camp}}};
 }
 
 msg::SkillCellExport Referee::Summon(const Unit& caster) {

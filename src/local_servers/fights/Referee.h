@@ -32,6 +32,7 @@ class Referee {
       int rounds;
     };
     std::vector<Effect> buffs{};
+    bool hasRisen = false;  // from the dead; nobody does so twice
     bool IsAlive() const { return hero.hp > 0; }
     bool Has(Buff id) const { return std::ranges::count(buffs, id, &Effect::id) > 0; }
   };
@@ -60,6 +61,7 @@ class Referee {
  private:
   Unit& Enlist(const Fighter& fighter, int camp, int wave);
   std::vector<Unit*> Standing(int camp);
+  bool IsFree(int camp, int wave, int place) const;
   int FreePlace(int camp, int wave) const;
   msg::Sequential Order() const;
 
@@ -70,9 +72,13 @@ class Referee {
   const Move* Affordable(const Unit& unit, int skillClass) const;
   msg::SkillExport UseOnNearest(Unit& unit, const Move& move, int skillClass);
   msg::SkillExport Use(Unit& unit, const Move& move, int skillClass, const std::vector<Unit*>& targets);
+  Unit* Fallen(int camp);
   std::vector<Unit*> Targets(const Unit& unit, const Move& move);
   void Harm(Unit& caster, Unit& target, double amount, msg::SkillCellExport& cell);
   void PutOn(const Unit& caster, Unit& target, Buff id, msg::SkillCellExport& cell);
+  void Wake(Unit& caster, Unit& fallen, double health, msg::SkillCellExport& cell);
+  bool SweepBack(Unit& target, int64_t buffUid, msg::SkillCellExport& cell);  // if there is room
+  void HoistFlag(int camp);
   msg::SkillCellExport Summon(const Unit& caster);
   template <class M>
   void Tell(const M& message, msg::Ref<M> msg::ReplayData::* place);
@@ -80,6 +86,12 @@ class Referee {
 
   std::array<Side, 2> sides;
   std::array<int, 2> waves{}, autoStates{};
+  struct Flag {
+    int64_t uid = 0;
+    int rounds = 0;
+  };
+  std::array<Flag, 2> flags;  // the black one over each camp, which takes its courage
+  msg::Ref<msg::SkillCellExport> afterTurn{};
   uint32_t seed;
   std::mt19937 dice;
   std::deque<Unit> units;

@@ -72,8 +72,10 @@ AssertionResult ShowsWhatTheRefereeKnows() {
     if (shown->hp != unit.hero.hp) return failure << "has " << shown->hp << " health for " << unit.hero.hp;
     if (shown->isAlive != unit.IsAlive()) return failure << (unit.IsAlive() ? "is dead" : "is alive");
     const auto isShown = [&](const auto& buff) { return shown->buffMgr->GetBattleBuffByBuffUid(buff.uid) != nullptr; };
-    if (shown->buffMgr->GetAllBuffs().size() != unit.buffs.size() || !std::ranges::all_of(unit.buffs, isShown)) {
-      return failure << "shows " << shown->buffMgr->GetAllBuffs().size() << " buffs for " << unit.buffs.size();
+    std::set<int> kinds;  // one that stacks is shown once
+    for (const auto& buff : unit.buffs) kinds.insert(buff.id);
+    if (shown->buffMgr->GetAllBuffs().size() != kinds.size() || !std::ranges::all_of(unit.buffs, isShown)) {
+      return failure << "shows " << shown->buffMgr->GetAllBuffs().size() << " buffs for " << kinds.size();
     }
   }
   return AssertionSuccess();
