@@ -164,6 +164,12 @@ TEST_F(BattleFlowTest, SpeedFollowsTheAutomaticStateAndIsRememberedForTheNextFig
   ASSERT_TRUE(UntilBattleIs(State::Result));
   GivenSilentFight();
   EXPECT_EQ(TheBattle().GetFightSpeedType(), FightSpeedType::X2);
+
+  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_SPEED_SET, FightSpeedType::X4);
+  Push(msg::SCFightResult{.winCamp = 1});
+  ASSERT_TRUE(UntilBattleIs(State::Result));
+  GivenSilentFight();
+  EXPECT_TRUE(TheBattle().IsAuto());
 }
 
 TEST_F(BattleFlowTest, TheRulesOfAKindOfFightSayWhenItMayBeSkipped) {

@@ -112,7 +112,9 @@ void BattleViewCtrl::OnAutoStateSet(int autoState) {
 }
 
 void BattleViewCtrl::CSFightAutoSetting() {
-  const int remembered = BattleManager::Instance().GetRecordAutoType();
+  constexpr int atFourfoldSpeed = 4;  // which is never asked of a server: the fight begins at its usual one
+  int remembered = BattleManager::Instance().GetRecordAutoType();
+  if (remembered == atFourfoldSpeed) remembered = 1;
   if (remembered >= 1 && remembered <= 3) return Layer().CSFightAutoSetting(remembered);
   if (Root().fight.enableAutoModeInFight) Layer().CSFightAutoSetting(1);
 }
