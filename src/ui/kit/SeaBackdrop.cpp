@@ -2,7 +2,6 @@
 
 #include "engine/widgets/Theme.h"
 #include "startup/device/NotchScreenManager.h"
-#include "ui/kit/Glyphs.h"
 
 static Class<SeaBackdrop> seaBackdropEntry{"SeaBackdrop"};
 
@@ -45,11 +44,6 @@ void SeaBackdrop::Fill(Quads& quads) {
   for (int wave = 0; wave < waves; ++wave) {
     const bool isLast = wave == waves - 1;
     const float level = levelOf(wave);
-    // Not on the last one, where its keel would look out below the panels.
-    if (const auto sail = wave == waves - 2 ? glyphs::OfWord("ship") : nullptr) {
-      const Vec2 corner{all.x + 70, level - 4};
-      quads.Add(corner, corner + Vec2{84, 84}, Color32(Color::white), sail->texture);
-    }
     const Color32 water(Lerp(theme::Lagoon, theme::Deep, static_cast<float>(wave) / (waves - 1)));
     for (float x = all.x - static_cast<float>(53 * wave); x < all.Max().x; x += crestWidth) {
       quads.Add({x, level}, {x + crestWidth, level + crestHeight}, water, WaveCrest());
