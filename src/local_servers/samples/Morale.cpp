@@ -5,7 +5,7 @@
 namespace sample::morale {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& morale = server.Keep(msg::MoraleData{64, 100, 0, Money(msg::ItemBaseType::COIN3, 300)});
+  auto& morale = server.Keep(msg::MoraleData{64, 100, 5, Money(msg::ItemBaseType::COIN3, 300)});
   server.AtLogin([&] { server.Push(msg::SCMoraleSyncData{morale}); });
   server.Answer([&](const msg::CSMoraleRecover&) {
     me.Take(*morale.costItem);
