@@ -206,10 +206,7 @@ void StageLogin::OnGetServerList() {
 
 // What the page shows may be the servers and roles of the account before. Without the box, its button asks again.
 void StageLogin::OnGetServerListFailed() {
-  if (loginUI) {
-    loginUI->AccountPage().Close();
-    loginUI->ServerPage().Close();
-  }
+  if (loginUI) loginUI->ClosePages();
   const auto again = [this](int button) {
     if (button == 1) AskForServersAgain();
   };

@@ -41,15 +41,13 @@ void LoginUILogic::OnEnable() { On(CommonEvent::ON_RESOURCE_DOWNLOAD_END, &Login
 // The pages are open in the template, so that each has found its parts before anybody calls it.
 void LoginUILogic::Init(StageLogin& stage) {
   stageLogin = &stage;
-  loginAcount->Close();
-  uiServer->Close();
+  ClosePages();
   createHero->Close();
   loginQueue->Hide();
   const bool isCheckingVersion = stage.GetLoginState() == LoginLogicType::CheckVersion;
   if (isCheckingVersion) checkVersionUI->SetCheckText(T(LoginText::UpToDate));
   checkVersionUI->node.SetActive(isCheckingVersion);
   RefreshVersion();
-  startGameUI->SetActive(true);
   OpenLoginButton();
   ShowWaysToLogIn(isCheckingVersion);
 }
@@ -70,15 +68,22 @@ void LoginUILogic::RefreshVersion() {
   versionText = fmt::format("{}({}|{})", config.AppVersion(), config.DataVersion(), config.ResVersion());
 }
 
+void LoginUILogic::ClosePages() {
+  loginAcount->Close();
+  uiServer->Close();
+  startGameUI->SetActive(true);
+}
+
 void LoginUILogic::ShowLoginUI(LoginCallback callback) {
+  ClosePages();
+  startGameUI->SetActive(false);  // its buttons would lie beside the page, and could not be pressed
   loginAcount->OpenLoginPanel(std::move(callback), GameUserData::UserNameCache(), GameUserData::PassWordCache());
 }
 
 void LoginUILogic::ShowCheckVersionUI() {
+  ClosePages();
   checkVersionUI->node.SetActive(true);
   startGameUI->SetActive(false);
-  loginAcount->Close();
-  uiServer->Close();
 }
 
 void LoginUILogic::ShowStartGameUI() {
@@ -99,6 +104,7 @@ void LoginUILogic::ShowServerUI(Callback<void(int64_t)> choosedServerCallback) {
     normalStart->SetActive(true);
   }
   loginAcount->Close();
+  startGameUI->SetActive(true);
   uiServer->OpenInit(std::move(choosedServerCallback));
   if (auto* loading = LoadingPanel::Instance()) loading->Init();
   bindPassword->SetActive(!GameMain::isSDKLogin && GameUserData::CanBindQuickPlayAccount());

@@ -28,6 +28,7 @@ class LoginUILogic : public Component {
   void UnLoadSplash() { splash.Change().clear(); }
   void CloseLoginUILogic() { Destroy(&node); }
 
+  void ClosePages();  // those of the account and of the servers
   void ShowLoginUI(LoginCallback callback);
   void ShowCheckVersionUI();
   void ShowStartGameUI();

@@ -1,5 +1,6 @@
 #include "startup/login/views/UIServer.h"
 
+#include "data/settings/GameConfigData.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/log/AppEventTracker.h"
 #include "framework/storage/DataSave.h"
@@ -64,7 +65,7 @@ void UIServer::OpenInit(Callback<void(int64_t)> whenChosen) {
   HasConnect = false;
   choosedCallback = std::move(whenChosen);
   node.SetActive(true);
-  if (!GameMain::isSDKLogin) ClickOpenAnnounce();
+  if (!GameMain::isSDKLogin) View().ClickOpenAnnounce(WebType::LOGIN_URL);
   RefreshCurAccount();
   GameUserData& account = Account();
   if (account.AllServer().empty()) return ShowNoServers();
@@ -160,7 +161,11 @@ void UIServer::ClickChangeAcountButton() {
 
 void UIServer::ClickBindPasswordButton() { View().OpenBindPasswordPanel(); }
 void UIServer::ClickSwitchLanguageButton() { View().OpenLanguagePanel(); }
-void UIServer::ClickOpenAnnounce() { View().ClickOpenAnnounce(WebType::LOGIN_URL); }
+
+void UIServer::ClickOpenAnnounce() {
+  if (GameConfigData::noticeUrl.empty()) return Tip(T("web_empty"));
+  View().ClickOpenAnnounce(WebType::LOGIN_URL);
+}
 
 void UIServer::ClickChangeServer() {
   if (Account().AllServer().empty()) return ShowNoServers();
