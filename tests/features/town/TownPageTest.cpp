@@ -136,6 +136,12 @@ TEST_F(Town, ATaskIsGoneOnWithByAPressOnce) {
   EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, 1001);
 }
 
+TEST_F(Town, WhoLeavesTheFeastIsNotLedBackByTheTripThatHeWasOn) {
+  Tap("TownLeftBar/taskItem_1001", 0.1);
+  TownAction::Press("ExitSpring");
+  EXPECT_FALSE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+}
+
 TEST_F(Town, APrisonerSeesTheTimeThatIsLeft) {
   Push(msg::SCPrisonInfo{.isInPrison = 1, .prisonSurplusTime = 90 * 60 * 1000});
   Frames(2);

@@ -227,7 +227,12 @@ const TownAction menuActions[] = {
     {"SeaArea",
      {.feature = "Kra"},
      [] { CommonMethod::AutoGoToNpcAndClick(TableConfig::kraEntranceNPC, AutoPathRule::DefaultRule); }},
-    {"ExitSpring", {}, [] { Tell(msg::CSLeaveSpringScene{}); }},
+    {"ExitSpring",
+     {},
+     [] {
+       CommonMethod::StopTaskAutomation();  // or a trip to the cook would lead back
+       Tell(msg::CSLeaveSpringScene{});
+     }},
     {"CatchAction", {.feature = "CatchAction", .tellWhyClosed = byCondition}, "CatchActionMainPage"},
     {"HomeLand", {}, [] { GoHome(); }},
     {"ExitHomeLand", {}, [] { LeaveHome(); }},
