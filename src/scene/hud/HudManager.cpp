@@ -3,7 +3,6 @@
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Presses.h"
-#include "engine/text/Text.h"
 #include "framework/input/Joystick.h"
 #include "scene/hud/HudName.h"
 #include "ui/pages/JoystickModule.h"
@@ -11,9 +10,8 @@
 // As it is on the screen, also while it is hidden.
 static Area AreaOfName(const Hud& hud, Vec2 anchor) {
   const auto* name = hud.node.GetBelow<HudName>();
-  const auto* text = name ? name->node.GetBelow<Text>() : nullptr;
   const auto line = static_cast<float>(TheScreen().height) * 0.03f;
-  const float width = line * 0.4f * static_cast<float>(text ? text->GetText().size() : 8);
+  const float width = name ? name->Width() * line / 19 : 0;  // so many of the display's own pixels make a line
   return {anchor.x - width / 2, anchor.y + line * 0.7f, width, line};
 }
 
