@@ -144,6 +144,7 @@ int RunClient(const Options& options) {
     servers.emplace(ThePaths().persistent + "/servers", ThePaths().Package() + "/android",
                     ConfigureTool::GetData("LoginSalt"), hasPlayer);
     ConfigureTool::SetData("ServerAddress_1", servers->AccountAddress());
+    ConfigureTool::SetData("ForgotPasswordUrl", servers->AccountAddress() + "/reset");
   }
   WatchDevice();
   if (const auto display = OpenDisplay(options); !display) Log::Error("nothing is drawn: {}", display.error());

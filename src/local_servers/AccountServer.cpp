@@ -166,6 +166,9 @@ AccountServer::AccountServer(Accounts& accounts, Offer offer) : http(new Http{ac
   server.Get("/terms", [](const httplib::Request&, httplib::Response& response) {
     response.set_content("These servers run on your own machine. Nothing that you do here leaves it.", "text/plain");
   });
+  server.Get("/reset", [](const httplib::Request&, httplib::Response& response) {
+    response.set_content("Nobody can look up a password here. Register once more, or play as a guest.", "text/plain");
+  });
   port = server.bind_to_any_port("127.0.0.1");
   http->address = Address();
   http->thread = std::jthread([&server] { server.listen_after_bind(); });

@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "local_servers/PlayerFile.h"
-#include "local_servers/SamplePhotos.h"
+#include "local_servers/SampleChannel.h"
 #include "local_servers/SampleStore.h"
 #include "local_servers/SampleUpdate.h"
 
@@ -13,7 +13,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
       accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
   logins.leadsNewcomers = hasPlayer;
   if (hasPlayer) game.Shared<PlayerFile>().folder = folder / "players";
-  TheChannel().sdk = std::make_shared<SamplePhotos>();
+  TheChannel().sdk = std::make_shared<SampleChannel>();
   SampleStore::Open();
   if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
     Log::Error("the local download server has no files: {}", published.error());

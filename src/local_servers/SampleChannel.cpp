@@ -1,4 +1,4 @@
-#include "local_servers/SamplePhotos.h"
+#include "local_servers/SampleChannel.h"
 
 #include <nlohmann/json.hpp>
 
@@ -6,8 +6,10 @@
 #include "engine/device/Paths.h"
 #include "local_servers/samples/Films.h"
 #include "platform/sdk/SdkAnswers.h"
+#include "ui/boxes/Confirm.h"
 
-void SamplePhotos::CallPlugin(const std::string& plugin, const std::string& /*function*/, const SdkMap& arguments) {
+void SampleChannel::CallPlugin(const std::string& plugin, const std::string& function, const SdkMap& arguments) {
+  if (plugin == "VipCustomerService" && function == "open") Tip("Nobody sits at the desk of these servers");
   if (plugin != "PhotoPick") return;
   const std::string path = fmt::format("{}/photos/{}.png", ThePaths().cache, next);
   const auto written = WriteFile(path, sample::FilmFile(112001 + 3 * next));
