@@ -18,10 +18,12 @@
 using CommonMethod::GetSceneEventArg;
 
 namespace {
-// The object that was tapped, or the one that the server names.
+// The object that was tapped, who speaks in the open talk, or the one that the server names.
 GameObj* SubjectOf(const SceneEventArgs& args) {
-  const Any* clicked = CommonMethod::FindSceneEventArg(args, "clickObj", false);
-  if (clicked && clicked->Is<GameObj>()) return clicked->Get<GameObj>();
+  for (const char* name : {"clickObj", DialogConstDefine::DIALOG_EVENT_ARG_TALKEROBJ}) {
+    const Any* named = CommonMethod::FindSceneEventArg(args, name, false);
+    if (named && named->Is<GameObj>()) return named->Get<GameObj>();
+  }
   return GameObjManager::FindObjectScanAll(GetSceneEventArg<int64_t>(args, "__guid__"));
 }
 
@@ -77,10 +79,16 @@ void TransferByEvent(const SceneEventArgs& args) {
   SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, sceneId, 0, true);
 }
 
+// A talk that ends with these words still hides who says them.
+Routine Say(Handle<GameObj> speaker, std::string words, float seconds) {
+  const double deadline = TheClock().time + 1;
+  co_await Until{[=] { return !speaker || speaker->visible() || TheClock().time > deadline; }};
+  if (speaker) speaker->PlayBubble(words, seconds);
+}
+
 void PlayBubbleOfEvent(const SceneEventArgs& args) {
-  if (GameObj* speaker = SubjectOf(args)) {
-    speaker->PlayBubble(T(GetSceneEventArg<std::string>(args, "text")), GetSceneEventArg<float>(args, "time"));
-  }
+  const auto words = T(GetSceneEventArg<std::string>(args, "text"));
+  CoroutineManager::Instance().Run(Say(SubjectOf(args), words, GetSceneEventArg<float>(args, "time")));
 }
 
 void AutoGoByEvent(const SceneEventArgs& args) { CommonMethod::AutoGoToNpc(GetSceneEventArg<int>(args, "npcId")); }

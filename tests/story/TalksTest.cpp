@@ -1,5 +1,7 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/lists/ScrollView.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
@@ -15,7 +17,7 @@
 #include "ui/pages/PageManager.h"
 
 namespace {
-constexpr int harbourMaster = 100101, fishwife = 100106;
+constexpr int harbourMaster = 100101, smith = 100102, fishwife = 100106;
 
 class TalksTest : public Paged {
  protected:
@@ -88,6 +90,43 @@ TEST_F(TalksTest, WhatAnAnswerAsksOfTheServerGoesOnWithItsReply) {
   ASSERT_TRUE(Until([] { return CellId() == 1001502; }));
   const Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(fishwife);
   EXPECT_EQ(server.Last<msg::CSDialogInteraction>()->guid, npc->GUID);
+}
+
+TEST_F(TalksTest, ALineThatOnlyLeadsOnTakesNothingFromTheFirstOneThatIsHeard) {
+  DialogHelper::OpenNpcDialog(smith, 1001100, {{"Ask"}, {Callback<void()>{}}});
+  Read();
+  EXPECT_EQ(CellId(), 1001105) << "by the errand that she is a part of";
+  EXPECT_TRUE(FindShown("Choice[Union]-Ask"));
+}
+
+TEST_F(TalksTest, WhoHasTalkedMayCallSomethingAfterThePlayer) {
+  TheHost().SetPosition(GameNpcManager::Instance().FindNpcByNpcId(smith)->Position() - Vec3{0, 0, 3});
+  DialogHelper::OpenNpcDialog(smith, 1001101);
+  Read();
+  Answer(1001101, 2);
+  Read();
+  Tap();
+  Read();
+  Tap();
+  Advance(1);
+  Draw("talk_called_after");
+  EXPECT_FALSE(DialogHelper::IsDialogOpen());
+  EXPECT_THAT(Texts(), testing::Contains("Beatrice says goodbye!"));
+}
+
+TEST_F(TalksTest, ALineMayEndInAnotherTalk) {
+  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2, .closeEvent = "Dialog", .closeEventArgs = "Dialogid:3"},
+                             {.dialogId = 2, .hideUI = 1},
+                             {.dialogId = 3}});
+  DialogHelper::OpenNpcDialog(fishwife, 1);
+  Read();
+  Tap();
+  Read();
+  EXPECT_EQ(CellId(), 3);
+  Tap();
+  Frames(2);
+  EXPECT_FALSE(DialogHelper::IsDialogOpen());
+  EXPECT_TRUE(PageManager::Instance().IsShowUI());
 }
 
 TEST_F(TalksTest, OthersSayTheirUsualLineAndAnyoneMayAsk) {

@@ -50,6 +50,7 @@ void ComplexDialog::DoUnInit() {
 
 void ComplexDialog::ProcessNextDialog(int nextDialogId, bool isFirst) {
   OnDialogCellClose();
+  if (State() >= DialogState::Closing) return;  // the line's event has led elsewhere
   if (isFirst) {
     const auto* row = TableDialogBlo::GetTableDialogById(nextDialogId);
     if (!row || row->isBootstrap != 1) return Enter(CreateDialogCell(nextDialogId, true));

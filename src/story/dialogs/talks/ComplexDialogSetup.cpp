@@ -62,6 +62,7 @@ Routine ComplexDialog::SetupCell(Cell cell) {
   co_await Until([&] { return actors.Done() && shownEffects.Done(); });
 
   OnDialogCellOpen();
+  if (currentCell != cell) co_return;  // its event has led elsewhere
   if (!cell->bgm.empty()) PlotAudioHelper::ChangePlotBgm(cell->bgm);
   if (!cell->audio.empty()) voice = PlotAudioHelper::PlayPlotAudio(cell->audio);
   actorController.SetActors(view->actorRoot->Actors());

@@ -17,6 +17,11 @@ static void AddChoices(ComplexDialogCellData& cell, const DialogChoices& added, 
   }
 }
 
+// The row that the talk was opened with may only lead on to its first line.
+static bool IsFirstLine(int dialogId, const ComplexDialogOpenArgs& args) {
+  return dialogId == ComplexDialogCellData::PreProcessDialog(args.dialogId);
+}
+
 void NpcDialog::DoSetData() {
   const auto* args = ArgsAs<NpcDialogOpenArgs>();
   npcRow = args ? TableSceneBlo::GetTableSceneNpc(args->npcId) : nullptr;
@@ -55,7 +60,7 @@ NpcDialog::Cell NpcDialog::CreateDialogCell(int dialogId, bool isFirst) {
   const auto* args = ArgsAs<NpcDialogOpenArgs>();
   const Cell cell = args ? ComplexDialog::CreateDialogCell(dialogId, isFirst) : nullptr;
   if (!cell) return nullptr;
-  if (dialogId == args->dialogId) {
+  if (IsFirstLine(dialogId, *args)) {
     AddTaskDialogOptionsForNpc(*cell);
     AddChoices(*cell, *args, [&](size_t i) { return "Choice[Union]-" + args->choices[i]; });
   }
@@ -77,7 +82,7 @@ DynOptionDialog::Cell DynOptionDialog::CreateDialogCell(int dialogId, bool isFir
   const auto* args = ArgsAs<DynOptionDialogArgs>();
   const Cell cell = args ? ComplexDialog::CreateDialogCell(dialogId, isFirst) : nullptr;
   if (!cell) return nullptr;
-  if (dialogId == args->dialogId) {
+  if (IsFirstLine(dialogId, *args)) {
     AddChoices(*cell, *args, [&](size_t i) { return fmt::format("Choice[Option]-{}-{}", dialogId, i); });
   }
   cell->disableSkip = true;
