@@ -97,13 +97,13 @@ void TownPage::DoClose(bool immediately) {
   if (leftBar) leftBar->Hide();
   fightModelPanel->ClosePanel();
   QXPage::DoClose(immediately);
-  PausePlotQueue();
+  PausePlotQueue(*this);
   EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
 }
 
 void TownPage::NotifyCoverPageOpen(const std::string& coverPageName) {
   QXPage::NotifyCoverPageOpen(coverPageName);
-  if (coverPageName != "UITaskPage" && coverPageName != "UIChannelPage") PausePlotQueue();
+  if (coverPageName != "UITaskPage" && coverPageName != "UIChannelPage") PausePlotQueue(*this);
   if (coverPageName == "MatchedPage") SetLadderPropWin(false);
   EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
 }
@@ -192,7 +192,9 @@ void TownPage::SetBuyGiftEffect(bool isFirst) {
   flight.FlayEffectPlay();
 }
 
-void TownPage::PausePlotQueue() {
+void TownPage::PausePlotQueue(const Page& hidden) {
+  const auto& scene = SceneManager::Instance().currentScene;
+  if (scene && scene->PageName() != hidden.Name()) return;  // it does not come back there
   if (!std::exchange(TaskLogic::Instance().TownPagePausedPlotQueue, true)) PlotManager::Instance().PausePlotQueue();
 }
 

@@ -47,7 +47,7 @@ class TownPage : public QXPage, public IScenePage {
   void ResumePlayerAutoPath();
 
   // The story waits while another page lies above. The page of the sea's islands keeps to that too.
-  static void PausePlotQueue();
+  static void PausePlotQueue(const Page& hidden);
   static void ResumePlotQueue();
   static void ShowAllTaskUIEffect();
 

@@ -5,6 +5,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "scene/objects/GameNpcManager.h"
+#include "story/PlotManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/buttons/LongPressComponent.h"
 
@@ -23,6 +24,14 @@ struct PlotPages : AtHome {
     Overview().MoveToBuildingGrid(gridId);
     Arrive();
     Frames(6, 0.1);
+  }
+  void WatchTheBuilders() {
+    const auto isPlaying = [] { return PlotManager::Instance().IsPlayingPlotSequences(); };
+    ASSERT_TRUE(Until(isPlaying));
+    Advance(3);
+    KeepPicture("builders");
+    ASSERT_TRUE(Until([&] { return !isPlaying(); }, 20));
+    Advance(1.5);
   }
   void Pass(double seconds) {  // until the server has done what is due
     Advance(seconds);
@@ -52,6 +61,7 @@ TEST_F(PlotPages, AWildPlotIsClearedAndBuiltOn) {
   EXPECT_EQ(FindShown("topItem/buildingName")->Get<Text>()->GetText(), first);
   Tap("confirmBtn");
   ASSERT_TRUE(IsOpen("HomeLandHousePage"));
+  WatchTheBuilders();
   EXPECT_TRUE(IsShown("countDown"));
   EXPECT_FALSE(IsShown("detailBtn"));
   KeepPicture("building");
@@ -61,6 +71,7 @@ TEST_F(PlotPages, AWildPlotIsClearedAndBuiltOn) {
   Press(FindShown("pref")->GetBelow<LongPressComponent>()->node);
   Frames(4, 0.1);
   Pass(1);
+  WatchTheBuilders();
   EXPECT_FALSE(IsOpen("HomeSpeedBuildingPage"));
   EXPECT_FALSE(IsShown("countDown"));
   EXPECT_TRUE(IsShown("detailBtn"));

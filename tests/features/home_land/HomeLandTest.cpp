@@ -90,8 +90,7 @@ TEST_F(HomeLandTest, APlotIsOpenedBuiltOnAndClearedAgain) {
   ASSERT_TRUE(untilServerIsDone(OpenedWithoutBuing));
 
   Home().OnBuildUpgrade(gridId, GemFactory);
-  Frames(3);
-  EXPECT_EQ(Scene().GetBuildingGridState(gridId), Building);
+  ASSERT_TRUE(untilServerIsDone(Building)) << "once the builders were seen";
   ASSERT_TRUE(untilServerIsDone(BuildComplete));
   EXPECT_EQ(Home().GetBuildingCount(GemFactory), 2);
 

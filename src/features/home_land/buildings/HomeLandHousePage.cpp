@@ -86,7 +86,7 @@ void HomeLandHousePage::UpdateTimeData() {
 void HomeLandHousePage::SetBtnState() {
   const bool isClosed = IsLocked() && !IsBusy();
   btnRoot.SetActive(!isClosed);
-  unlockBtn.SetActive(isClosed);
+  unlockBtn.SetActive(isClosed && buildingType == AdvanceCreamHouse);  // another one only waits for its builders
   const bool hasOwnPage = buildingType >= OriginalCreamHouse && buildingType <= AdvanceCreamHouse;
   detailBtn.SetActive(hasOwnPage && !IsBusy());
   lobbyShopBtn.SetActive(buildingType == HomeLobby);

@@ -41,7 +41,7 @@ void SeaAreaIslandPage::Come() {
 void SeaAreaIslandPage::DoClose(bool immediately) {
   leftBar->Hide();
   fightModelPanel->ClosePanel();
-  TownPage::PausePlotQueue();
+  TownPage::PausePlotQueue(*this);
   EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
   QXPage::DoClose(immediately);
 }
