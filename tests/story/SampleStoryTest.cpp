@@ -54,6 +54,7 @@ TEST_F(SampleStoryTest, TheLookoutShowsTheCaptainAShip) {
   ASSERT_TRUE(Until(&IsOver, 20));
   Advance(1);
   ExpectTheWorldBack();
+  EXPECT_NEAR(TheHost().Position().x, 62.8, 0.1) << "where the film has left the captain";
   EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
 }
 

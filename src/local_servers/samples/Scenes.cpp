@@ -2,7 +2,9 @@
 #include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
 #include "protocol/login.h"
+#include "tables/TablePlot.h"
 #include "tables/TableScene.h"
+#include "tables/TableSceneArea.h"
 #include "tables/TableSceneTransformPoint.h"
 
 namespace sample::scenes {
@@ -49,6 +51,14 @@ static void ServeTransfers(GameServer& server, World& world) {
     world.GoTo(point->targetSceneId, point->targetPositionId);
     if (stays) server.PushAfterReply(msg::SCSceneObjectSelfMove{world.Self(), Now(), asked.guid});
     return msg::SCTransferPoint{.guid = asked.guid};
+  });
+  server.Answer([&](const msg::CSPlayerPlotEnd& seen) {  // a plot may leave the player elsewhere
+    const auto* plot = tablePlotDao.GetById(seen.plotId);
+    const auto* end = plot ? tableSceneAreaDao.GetById(plot->playerEndPosId) : nullptr;
+    if (!end) return;
+    if (end->sceneId != world.sceneId) return world.Bring(end->sceneId, end->positionId);
+    world.GoTo(end->sceneId, end->positionId);
+    server.Push(msg::SCSceneObjectSelfMove{world.Self(), Now()});
   });
   server.Answer([](const msg::CSQueryLineInfo&) {
     msg::SCQueryLineInfo all;
