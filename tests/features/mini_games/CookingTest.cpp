@@ -26,7 +26,8 @@ TEST_F(CookingTest, ADishIsServedAndItsPlaceIsFreeForTheNext) {
   ClosePage("UIStartCookingPage");
   Advance(1);
   Tap("getRewardBtn", 3);
-  ASSERT_TRUE(PageManager::Instance().IsOpen("GetPage"));
+  EXPECT_THAT(Texts(), Contains("A dish that nobody here has ever tasted! You first, captain."));
+  ASSERT_TRUE(Until([] { return PageManager::Instance().IsOpen("GetPage"); }, 10));
   ClosePage("GetPage");
   Advance(1);
   EXPECT_EQ(Kitchen().dishData.size(), 1);
