@@ -51,17 +51,19 @@ TEST_F(WelcomeTest, ANewPlayerIsLedThroughTheFirstPresses) {
   EXPECT_EQ(CurrentPage(), "UIFormationPage");
   Tap("UIFormationPage/closeBtn");
   ASSERT_TRUE(Shows("Fair winds"));
-  EXPECT_TRUE(game.Last<msg::CSCompleteGuide>());
+  EXPECT_EQ(game.Last<msg::CSCompleteGuide>()->guideID, 2);
 
   Tap("TownLeftBar/taskItem_1001");
   EXPECT_TRUE(Until([] { return !GuideManagerBase::Running(); }));
-  EXPECT_TRUE(GuideManagerBase::IsGuideComplete(1));
+  EXPECT_TRUE(GuideManagerBase::IsGuideComplete(2));
   EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, 1001);
   EXPECT_FALSE(FindShown("GuildMask"));
 }
 
 TEST_F(WelcomeTest, WhoKnowsTheHarbourSkipsIt) {
   ASSERT_TRUE(Shows("Welcome ashore"));
+  Press("skipButton_Up");
+  ASSERT_TRUE(Shows("meet yours")) << "the next lesson";
   Press("skipButton_Up");
   EXPECT_FALSE(GuideManagerBase::Running());
   EXPECT_FALSE(FindShown("GuildMask"));
