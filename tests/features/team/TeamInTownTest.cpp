@@ -3,6 +3,7 @@
 #include "battle/BattleViewManager.h"
 #include "data/team/TeamData.h"
 #include "engine/text/Text.h"
+#include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
 #include "features/team/targets/TargetItem.h"
 #include "kit/game/InGame.h"
@@ -12,6 +13,7 @@
 #include "protocol/raid.h"
 #include "protocol/scene.h"
 #include "scene/SceneManager.h"
+#include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -74,6 +76,21 @@ TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
   Advance(1);
   TeamTools::CheckTargetTypeBeforeEnterFight(1, "Salt and amber", [] { Ask(msg::CSRaidEnterFight{.sweepEpisode = 101}); });
   EXPECT_TRUE(Soon([] { return BattleViewManager::enabled(); }, 20));
+}
+
+TEST_F(TeamInTown, SeesTheWayToItsTarget) {
+  constexpr int wildCoast = 40;
+  Tap("TownLeftBar(Clone)/toggles/1");
+  Tap("createTeam");
+  TeamMsg::CSChangeTeamTarget(Data<TeamData>().CurrentTeam()->teamId, wildCoast, 10, 60);
+  ASSERT_TRUE(Soon([] { return Data<TeamData>().AimedTargetId() == wildCoast; }));
+  OpenPage("UITaskPage");
+  Advance(1);
+  OpenPage("TeamPage");
+  Advance(1);
+  Tap("goTargetBtn");
+  EXPECT_EQ(PageManager::Instance().CurrentPage()->Name(), "TownPage");
+  EXPECT_TRUE(AutoPathManager::IsPlayerInAutoPathState());
 }
 
 TEST_F(TeamInTown, IsJoinedByTheSearchFollowedAndLeft) {

@@ -158,7 +158,5 @@ void MainTeamPage::OnGoTargetBtn() {
   if (targetId < 1) return Tip(T("PleaseChooseTarget"));
   const auto* row = TableTeamTargetBlo::GetTeamTarget(targetId);
   if (!row) return;
-  if (!CanGoToTarget(*row)) return Tip(T("TargetCanNotFound"));
-  Close();
-  GoToTarget(*row);
+  CanGoToTarget(*row) ? GoToTarget(*row) : Tip(T("TargetCanNotFound"));
 }

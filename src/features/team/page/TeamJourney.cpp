@@ -16,6 +16,7 @@ using Parts = std::vector<std::string_view>;
 
 // "CopyPage;101;1;2": the page, the chapter, how hard, and the section
 void OpenCopy(const Parts& parts) {
+  ClosePage("TeamPage");
   const auto number = [&](size_t i) { return i < parts.size() ? text::ParseOr(parts[i], 1) : 1; };
   OpenPage(std::string(parts[0]), CopyPageParam{.isParamOpenPanel = true,
                                                 .chapterShowIndex = number(1),
@@ -23,7 +24,11 @@ void OpenCopy(const Parts& parts) {
                                                 .sectionIndex = number(3) - 1});
 }
 
+// The way is to be seen, also where other pages lay below the team's.
+void ShowTheWay() { PageManager::Instance().CloseNormalUIs(); }
+
 void GoToErrands(const Parts&) {
+  ShowTheWay();
   CommonMethod::StopTaskAutomation();
   TaskLogic::Instance().SetShowDailyTaskTeamTaskHint(true);
   CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
@@ -31,6 +36,7 @@ void GoToErrands(const Parts&) {
 }
 
 void GoToArea(const Parts& parts) {
+  ShowTheWay();
   AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromSceneArea(text::ParseOr(parts[0], 0)));
 }
 
