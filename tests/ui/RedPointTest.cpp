@@ -37,6 +37,12 @@ TEST_F(RedPointTest, AGroupIsLitByAnyOpenLeafBelowIt) {
   ShowRedPoint(FORMATION, true);
   EXPECT_FALSE(IsLit(group));
   EXPECT_TRUE(RedPoints().IsMsgContainsValue(FORMATION));
+  SwitchManager::Instance().Initialize();
+  for (const bool isOpen : {true, false}) {
+    server.Push(msg::SCGetSwitchStates{{msg::SwitchState{.name = "Shut", .state = isOpen, .forceSwitch = 1}}});
+    Frames(2);
+    EXPECT_EQ(IsLit(group), isOpen) << "its feature has opened, or was closed again";
+  }
 
   ShowRedPoint(NEW_MAIL, true);
   EXPECT_TRUE(IsLit(group));
