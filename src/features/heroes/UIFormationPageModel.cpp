@@ -1,11 +1,10 @@
 #include "base/Random.h"
-#include "data/common/Positions.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/UIFormationPage.h"
 #include "features/heroes/views/FormationSubBase.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableHeroSceneActionBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -14,12 +13,8 @@ static constexpr float secondsOfScaling = 0.3f;
 void UIFormationPage::SetHeroModel(std::shared_ptr<HeroData> hero, std::string_view aniType) {
   if (!hero) return;
   curModelHeroID = hero->GetModelId();
-  const auto* row = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(curModelHeroID);
-  const auto offset = FieldOr(row, &TableHeroModelDisplayOffset::heroFormationPosOffset, "");
-  const float scale = FieldOr(row, &TableHeroModelDisplayOffset::heroFormationPosScale, 1);
   uiModelKit->SetHeroData(hero, hero->GetFashionId());
-  uiModelKit->SetOffset(offset.empty() ? Vec3{} : CommonMethod::GetPosition(offset));
-  uiModelKit->SetModelScale(scale > 0 ? scale : 1);
+  PlaceModel(*uiModelKit, curModelHeroID, onHeroScreen);
   if (std::exchange(lastLoadedModelId, curModelHeroID) != curModelHeroID) {
     const auto* model = TableSailorModelBlo::GetTableSailorModel(curModelHeroID);
     uiModelKit->HideBubble();

@@ -2,13 +2,12 @@
 
 #include "base/Cells.h"
 #include "data/common/ItemStrings.h"
-#include "data/common/Positions.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/collections/dressing_room/DressingRoomPage.h"
 #include "framework/switches/SwitchManager.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHeroFashion.h"
 #include "tables/TableTextBlo.h"
@@ -161,10 +160,8 @@ void DRSelectDressingPanel::RefreshModelInfo() {
   if (!fashion) return;
   const int modelId = fashion->tableFashion->modelId;
   const auto* model = TableSailorModelBlo::GetTableSailorModel(modelId);
-  const auto* place = model ? TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(modelId) : nullptr;
-  const auto offset = FieldOr(place, &TableHeroModelDisplayOffset::FashionOffset, "");
-  uiModelKit->SetOffset(offset.empty() ? Vec3() : CommonMethod::GetPosition(offset));
-  uiModelKit->SetModelScale(FieldOr(place, &TableHeroModelDisplayOffset::FashionScale, 1));
+  using Row = TableHeroModelDisplayOffset;
+  PlaceModel(*uiModelKit, modelId, {&Row::FashionScale, &Row::FashionOffset});
   uiModelKit->SetModel(FieldOr(model, &TableSailorModel::ModelRes, ""), "_town", "UI");
 }
 

@@ -1,11 +1,10 @@
 #include "features/collections/figures/DecorateFarmeFormationPage.h"
 
-#include "data/common/Positions.h"
 #include "data/common/Qualities.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 #include "tables/TablePersonalityModel.h"
 
 static PageClass<DecorateFarmeFormationPage> decorateFarmeFormationPageEntry{"DecorateFarmeFormationPage"};
@@ -46,11 +45,7 @@ void DecorateFarmeFormationPage::SwitchHero(int index) {
 
 void DecorateFarmeFormationPage::SetHeroModel(int fashionId) {
   curModelHeroID = FieldOr(TableHeroFashionBlo::GetTableFashion(fashionId), &TableHeroFashion::modelId, 0);
-  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(curModelHeroID);
-  const auto offset = FieldOr(place, &TableHeroModelDisplayOffset::heroFormationPosOffset, "");
-  const float scale = FieldOr(place, &TableHeroModelDisplayOffset::heroFormationPosScale, 1);
-  uiModelKit->SetOffset(offset.empty() ? Vec3() : CommonMethod::GetPosition(offset));
-  uiModelKit->SetModelScale(scale > 0 ? scale : 1);
+  PlaceModel(*uiModelKit, curModelHeroID, onHeroScreen);
   if (std::exchange(lastLoadedModelId, curModelHeroID) == curModelHeroID) return;
   const auto* model = TableSailorModelBlo::GetTableSailorModel(curModelHeroID);
   if (model) modelAnim = model->IsMain != 0 ? "_town" : "_anim";

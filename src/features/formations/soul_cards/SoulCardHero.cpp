@@ -1,9 +1,8 @@
 #include "features/formations/soul_cards/SoulCardHero.h"
 
-#include "data/common/Positions.h"
 #include "data/heroes/HeroData.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 
 static Class<SoulCardHero> soulCardHeroEntry{"SoulCardHero"};
 static Class<UISoulCardHole> uiSoulCardHoleEntry{"UISoulCardHole"};
@@ -13,10 +12,8 @@ void SoulCardHero::Show(const HeroData& hero, Callback<void(int)> onHole) {
   ShowCards(hero, std::move(onHole));
   const auto* model = TableSailorModelBlo::GetTableSailorModel(hero.GetModelId());
   if (!model || modelKit->ModelRes() == model->ModelRes) return;
-  if (const auto* look = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(model->ModelId)) {
-    if (!look->soulCardOffset.empty()) modelKit->SetOffset(CommonMethod::GetPosition(look->soulCardOffset));
-    if (look->soulCardOffsetScale > 0) modelKit->SetModelScale(look->soulCardOffsetScale);
-  }
+  PlaceModel(*modelKit, model->ModelId,
+             {&TableHeroModelDisplayOffset::soulCardOffsetScale, &TableHeroModelDisplayOffset::soulCardOffset});
   modelKit->SetModel(model->ModelRes, "_town", "UI");
 }
 

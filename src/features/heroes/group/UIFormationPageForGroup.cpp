@@ -1,9 +1,8 @@
 #include "features/heroes/group/UIFormationPageForGroup.h"
 
-#include "data/common/Positions.h"
 #include "data/player/PlayerRoleData.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 
 static PageClass<UIFormationPageForGroup> uiFormationPageForGroupEntry{"UIFormationPageForGroup"};
 
@@ -44,11 +43,7 @@ void UIFormationPageForGroup::NotifyCoverPageRemove() {
 
 void UIFormationPageForGroup::ShowModel() {
   const int modelId = _curHero->GetModelId();
-  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(modelId);
-  const auto offset = FieldOr(place, &TableHeroModelDisplayOffset::heroFormationPosOffset, "");
-  const float scale = FieldOr(place, &TableHeroModelDisplayOffset::heroFormationPosScale, 1);
-  uiModelKit->SetOffset(offset.empty() ? Vec3{} : CommonMethod::GetPosition(offset));
-  uiModelKit->SetModelScale(scale > 0 ? scale : 1);
+  PlaceModel(*uiModelKit, modelId, onHeroScreen);
   uiModelKit->SetModel(FieldOr(TableSailorModelBlo::GetTableSailorModel(modelId), &TableSailorModel::ModelRes, ""),
                        "_town", "UI");
 }

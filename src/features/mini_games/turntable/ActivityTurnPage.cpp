@@ -3,7 +3,6 @@
 #include "common/BuyMissing.h"
 #include "common/PageShortcuts.h"
 #include "common/Sounds.h"
-#include "data/common/Positions.h"
 #include "data/common/Times.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Preferences.h"
@@ -11,8 +10,8 @@
 #include "features/rewards/GetPageParam.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
+#include "render/page_models/ModelPlace.h"
 #include "tables/TableConfig.h"
-#include "tables/TableHeroModelDisplayOffset.h"
 #include "tables/TableSailorModel.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/red_points/RedPointTips.h"
@@ -71,11 +70,9 @@ void ActivityTurnPage::ReadConfig() {
 
 void ActivityTurnPage::SetModel() {
   const int modelId = text::ParseOr(EntryOf(TableConfig::ActivityTurnModelId, turnPageData->turnTableType), 0);
-  const TableHeroModelDisplayOffset usual{}, *own = tableHeroModelDisplayOffsetDao.GetById(modelId);
-  const auto& row = own ? *own : usual;
-  const auto scale = static_cast<float>(row.heroTurnPosScale), angle = static_cast<float>(row.heroTurnAngle);
-  if (!row.heroTurnPosOffset.empty()) uiModelKit->SetOffset(CommonMethod::GetPosition(row.heroTurnPosOffset));
-  uiModelKit->SetModelScale(scale > 0 ? scale : 1);
+  using Row = TableHeroModelDisplayOffset;
+  PlaceModel(*uiModelKit, modelId, {&Row::heroTurnPosScale, &Row::heroTurnPosOffset});
+  const float angle = FieldOr(tableHeroModelDisplayOffsetDao.GetById(modelId), &Row::heroTurnAngle, 0);
   uiModelKit->defaultAngleY = angle > 0 ? angle : 190.f;
   uiModelKit->SetDragable(false);
   if (const auto* model = tableSailorModelDao.GetById(modelId)) uiModelKit->SetModel(model->ModelRes, "_town", "UI");

@@ -2,8 +2,8 @@
 
 #include "features/training/panel/TrainLevelItem.h"
 #include "features/training/RoleTrainDataManager.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 
 static Class<SceneHeroHeadProg> sceneHeroHeadProgEntry{"SceneHeroHeadProg"};
 static Class<TrainingStand> trainingStandEntry{"TrainingStand"};
@@ -25,9 +25,7 @@ void TrainingStand::InitData(const std::shared_ptr<HeroData>& hero) {
   const auto* row =
       hero ? TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(heroId, hero->GetFashionId()) : nullptr;
   if (!row) return;
-  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(row->ModelId);
-  const float scale = FieldOr(place, &TableHeroModelDisplayOffset::ScaleOffsetForTrain, 1);
-  model->SetModelScale(scale > 0 ? scale : 1);
+  PlaceModel(*model, row->ModelId, {&TableHeroModelDisplayOffset::ScaleOffsetForTrain});
   model->SetModel(row->ModelRes, "_town", "UI");
 }
 

@@ -13,9 +13,7 @@ void ChessPokedexChessDetail::OnDestroy() {
 void ChessPokedexChessDetail::ShowPanel(const TableAutoChessHero& row) {
   node.SetActive(true);
   tableData = &row;
-  ShowCaptain(
-      *ModelKit, row.heroId, 0,
-      {&TableHeroModelDisplayOffset::heroFormationPosScale, &TableHeroModelDisplayOffset::heroFormationPosOffset});
+  ShowCaptain(*ModelKit, row.heroId, 0, onHeroScreen);
   ChessInfoPanel->Close();  // what it told of another hero
   starBtns[0].SetQuiet(true);
   OnSelectStarLv(1);

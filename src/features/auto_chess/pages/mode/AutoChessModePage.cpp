@@ -111,9 +111,7 @@ void AutoChessModePage::ShowCaptainModel() {
   const auto captain = Role().GetCaptainHero();
   if (!captain) return;
   ModelKit->afterLoad = {this, &AutoChessModePage::OnModelLoaded};
-  ShowCaptain(
-      *ModelKit, captain->heroId, DressingRoomData::Instance().outSideShowFashionId,
-      {&TableHeroModelDisplayOffset::heroFormationPosScale, &TableHeroModelDisplayOffset::heroFormationPosOffset});
+  ShowCaptain(*ModelKit, captain->heroId, DressingRoomData::Instance().outSideShowFashionId, onHeroScreen);
 }
 
 Routine AutoChessModePage::WalkIn() {

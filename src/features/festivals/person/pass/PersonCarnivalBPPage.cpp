@@ -1,13 +1,12 @@
 #include "features/festivals/person/pass/PersonCarnivalBPPage.h"
 
-#include "data/common/Positions.h"
 #include "data/common/Times.h"
 #include "features/festivals/person/pass/PersonCarnivalBpBuyLevelPage.h"
 #include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
 #include "features/rewards/ShowReceived.h"
 #include "local_servers/SampleThings.h"
-#include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 #include "tables/TableCelebrationPersonOpen.h"
 #include "ui/red_points/RedPointComponent.h"
 #include "ui/tabs/TabLooks.h"
@@ -47,12 +46,8 @@ void PersonCarnivalBPPage::ShowSeason(const TableCelebrationPersonOpen& season) 
 }
 
 void PersonCarnivalBPPage::SetModel(int modelId) {
-  using Place = TableHeroModelDisplayOffset;
-  const auto* place = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(modelId);
-  const auto offset = FieldOr(place, &Place::PersonCarnivalBpOffset, "");
-  const float scale = FieldOr(place, &Place::PersonCarnivalBpScale, 1);
-  ModelKit->SetOffset(offset.empty() ? Vec3() : CommonMethod::GetPosition(offset));
-  ModelKit->SetModelScale(scale > 0 ? scale : 1);
+  using Row = TableHeroModelDisplayOffset;
+  PlaceModel(*ModelKit, modelId, {&Row::PersonCarnivalBpScale, &Row::PersonCarnivalBpOffset});
   const auto* model = TableSailorModelBlo::GetTableSailorModel(modelId);
   if (!model) return;
   ModelKit->SetModel(model->ModelRes, "_town", "UI");

@@ -48,9 +48,7 @@ void WCHeroDictPage::OnSelectHero(int heroId) {
   _curSelectHeroId = heroId;
   DictPanel.SetActive(false);
   DetailPanel.SetActive(true);
-  ShowCaptain(
-      *ModelKit, heroId, 0,
-      {&TableHeroModelDisplayOffset::heroFormationPosScale, &TableHeroModelDisplayOffset::heroFormationPosOffset});
+  ShowCaptain(*ModelKit, heroId, 0, onHeroScreen);
   const auto hero = Role().GetHeroData(heroId);
   ChessInfoPanel->SetData({.heroId = heroId, .level = hero ? hero->warChessLevel : 0});
 }
