@@ -65,6 +65,32 @@ def frame(ground, rim, gems):
     return picture
 
 
+def sparkling(name):
+    """The frame as lists show it, which play no effects."""
+    ground, rim, gems = FRAMES[name]
+    picture = frame(ground, rim, gems)
+    for x, y, size in ((34, 10, 9), (70, 55, 6), (122, 8, 7), (168, 56, 8), (204, 12, 10), (18, 52, 6), (226, 54, 6)):
+        ray = lambda reach, thin: lambda a, b: reach - abs(a - x) - abs(b - y) - thin * min(abs(a - x), abs(b - y))
+        picture.shade(lambda a, b: 0.5 * ray(size, 2)(a, b) / size, gems).shade(ray(size, 5), WHITE)
+    return picture
+
+
+def compass(turn):
+    """Its needle shows up at 0."""
+    picture = Picture(96, 96)
+    for radius, color in ((46, (92, 60, 16)), (43, GOLD), (36, (92, 60, 16)), (34, WHITE)):
+        picture.shade(lambda x, y: radius - math.hypot(x - 48, y - 48), color)
+    for place in range(8):
+        start = 27 if place % 2 else 24
+        at = lambda out: (48 + out * math.sin(place * math.pi / 4), 48 - out * math.cos(place * math.pi / 4))
+        picture.shade(lambda x, y: 1.6 - far(x, y, at(start), at(32)), NAVY)
+    along = lambda out, side: (48 + out * math.sin(turn) + side * math.cos(turn),
+                               48 - out * math.cos(turn) + side * math.sin(turn))
+    picture.polygon([along(29, 0), along(0, 7), along(0, -7)], RED)
+    picture.polygon([along(-29, 0), along(0, 7), along(0, -7)], NAVY)
+    return picture.shade(lambda x, y: 4 - math.hypot(x - 48, y - 48), GOLD)
+
+
 # Strokes on a grid of 10 x 14.
 DIGITS = {
     1: [(2, 4), (5, 1), (5, 13), (2, 13), (8, 13)],
@@ -133,7 +159,9 @@ def main(content):
     for folder, pictures in (("builtin/Frames", frames),
                              ("UIPicture/Flags", {name: cloth(name, *colors) for name, colors in CLOTHS.items()}),
                              ("AltasPage/spring", {"garland": garland()}),
-                             ("Atlas/Title", {name: frame(*colors) for name, colors in FRAMES.items()})):
+                             ("Atlas/Title", {name: frame(*colors) for name, colors in FRAMES.items()} |
+                              {f"{name}_sparkling": sparkling(name) for name in ("nameframe_5", "nameframe_6")} |
+                              {f"compass_{i}": compass(i * math.pi / 6) for i in range(12)})):
         target = pathlib.Path(content) / folder
         target.mkdir(parents=True, exist_ok=True)
         for name, picture in pictures.items():

@@ -44,6 +44,7 @@ void UGUISpriteAnimation::Show(size_t frame) {
   if (!image) image = node.Get<Image>();
   if (!image) return;
   image->SetSprite(sprites->at(frame));
+  image->SetEnabled(true);  // a GroupSpriteKit hides it while it has no picture
   if (snap) image->SetNativeSize();
 }
 

@@ -14,6 +14,7 @@
 #include "features/friends/FriendPageParam.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/system.h"
+#include "ui/animation/UGUISpriteAnimation.h"
 #include "ui/buttons/LongPressComponent.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
@@ -55,7 +56,7 @@ struct ChatViews : Paged {
 };
 
 TEST_F(ChatViews, AWornMedalSparklesOnWhatItsOwnerSays) {
-  server.Shared<sample::Figure>().medalChatId = 2;
+  server.Shared<sample::Figure>().medalChatId = server.Shared<sample::Figure>().medalTitleId = 2;
   Open("UIChannelPage");
   Write("Ahoy");
   Advance(0.3);
@@ -63,6 +64,9 @@ TEST_F(ChatViews, AWornMedalSparklesOnWhatItsOwnerSays) {
   const Node* sparkles = FindShown("chatKit/Effect Holder");
   ASSERT_TRUE(sparkles);
   EXPECT_EQ(sparkles->Children().size(), 1u);
+  EXPECT_TRUE(std::ranges::any_of(FindAll<UGUISpriteAnimation>(), [](const auto* title) {
+    return title->Frames() > 1 && title->node.template Get<Image>()->Enabled();
+  })) << "and their title moves";
 }
 
 TEST_F(ChatViews, WhatIsSaidInAChannelIsShownAndAnswered) {

@@ -1,6 +1,7 @@
 #include "features/collections/DecorateFarmePageManager.h"
 #include "features/collections/MedalModelManager.h"
 #include "features/collections/medals/MedalSceneContent.h"
+#include "features/collections/name_frames/NameFrameItem.h"
 #include "features/player/CaptainTest.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleThings.h"
@@ -60,6 +61,19 @@ TEST_F(Medals, ATitleMayMove) {
   GivenRows(tableMedalTitleDao, {{.medalTitleId = 2, .dynamicPic = 1, .dynamicPath = "Atlas/Title/NameFrameAtlas"}});
   OpenTab(DecorateFarmePageManager::MedalTitle);
   EXPECT_TRUE(FindShown("spriteKitIcon") && FindShown("titleKit"));
+}
+
+TEST_F(Medals, ANameFramePlaysItsEffectInThePreviewAlone) {
+  const auto frames = [](std::string_view part) {
+    std::set<std::string> names;
+    for (auto* kit : FindShown(part)->GetAllBelow<GroupSpriteKit>()) names.insert(kit->Image()->Sprite()->name);
+    return names;
+  };
+  OpenTab(DecorateFarmePageManager::NAME_FRAME);
+  EXPECT_THAT(frames("frames"), Contains("nameframe_5_sparkling"));
+  Press(*FindShown("frames")->GetAllBelow<NameFrameItem>().back());  // tried on, though it is not the player's
+  Frames(3);
+  EXPECT_THAT(frames("preview"), Contains("nameframe_6"));
 }
 
 TEST_F(Medals, RepliesChangeWhatIsListedAndAddNothing) {

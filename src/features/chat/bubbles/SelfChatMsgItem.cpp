@@ -6,6 +6,7 @@
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/UnreadKinds.h"
 #include "features/chat/messages/VoiceChatMsg.h"
+#include "features/collections/medals/MedalContentItem.h"
 #include "framework/time/ServerTimerTool.h"
 #include "tables/TableMedalChat.h"
 #include "tables/TableMedalTitle.h"
@@ -90,12 +91,7 @@ void SelfChatMsgItem::ShowMedal(const TableMedalChat& medal) {
 }
 
 void SelfChatMsgItem::ShowTitle(const TableMedalTitle& medal) {
-  const bool moves = medal.dynamicPic == 1;
-  const auto frames = moves && !medal.dynamicPath.empty() ? FindAsset<UGUIAtlas>(medal.dynamicPath) : nullptr;
-  titleKit.SetActive(frames || (!moves && !medal.playerTitleIcon.empty()));
-  titleAnimation->SetEnabled(frames != nullptr);
-  if (frames) titleAnimation->SetSprites(frames->GetSprites());
-  if (!moves) titleKit = medal.playerTitleIcon;
+  ::ShowTitle(medal, titleKit, *titleAnimation);
   titleKit->node.SetLocalScale(Vec3::one * (medal.reduceRate > 0 ? medal.reduceRate : 1));
   PlayOn(medal.effectId, titleKit->node);
 }

@@ -10,7 +10,7 @@ static Class<MedalContentItem> medalContentItemEntry{"MedalContentItem"};
 
 void ShowTitle(const TableMedalTitle& row, Ui<GroupSpriteKit>& picture, UGUISpriteAnimation& animation) {
   const bool moves = row.dynamicPic == 1;
-  const auto frames = moves ? FindAsset<UGUIAtlas>(std::string(row.dynamicPath)) : nullptr;
+  const auto frames = moves && !row.dynamicPath.empty() ? FindAsset<UGUIAtlas>(row.dynamicPath) : nullptr;
   picture.SetActive(moves ? frames != nullptr : !row.playerTitleIcon.empty());
   animation.SetEnabled(frames != nullptr);
   if (frames) {

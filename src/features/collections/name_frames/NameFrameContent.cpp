@@ -16,8 +16,8 @@ constexpr int noFrameId = -1;
 }
 
 // Players choose their names, so the label knows no tags.
-void FramedName::Show(const TableNameFrame& row) {
-  frame = row.PreviewEffectID != 0 && !row.Expand.empty() ? row.Expand : row.Resource;
+void FramedName::Show(const TableNameFrame& row, std::string_view picture) {
+  frame = picture;
   nameText->SetTags(false);
   nameText = Me().playerName;
   const auto opaque = [](std::string_view hex) { return CommonMethod::HexToColor(fmt::format("{}FF", hex)); };
@@ -84,7 +84,7 @@ void NameFrameContent::RefreshDescription(const NameFrameData* data) {
   const auto& row = *data->tableData;
   m_DescNameText = std::string(row.Name);
   m_Description = std::string(row.Description);
-  preview->Show(row);
+  preview->Show(row, row.Resource);
   const auto place = CommonMethod::TryGetVec3(row.PreviewNameFramePos);
   if (!place) Log::Error("【名字框】数据格式错误, id={}", data->id);
   preview->node.SetLocalPosition(place.value_or(Vec3()));

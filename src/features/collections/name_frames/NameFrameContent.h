@@ -19,7 +19,7 @@ struct NameFrameData {
 // The player's name in a frame.
 class FramedName : public Component {
  public:
-  void Show(const TableNameFrame& row);
+  void Show(const TableNameFrame& row, std::string_view picture);
 
  private:
   Ui<GroupSpriteKit> frame{this, "frame"};

@@ -9,9 +9,11 @@ static Class<NameFrameItem> nameFrameItemEntry{"NameFrameItem"};
 void NameFrameItem::Init(const NameFrameData& value) {
   data = value;
   const bool isLocked = data.state == FrameState::LOCK;
-  framed->Show(*data.tableData);
+  const TableNameFrame& row = *data.tableData;
+  const bool hasEffect = row.PreviewEffectID != 0 && !row.Expand.empty();  // only the preview plays it
+  framed->Show(row, hasEffect ? row.Expand : row.Resource);
   framed->node.GetOrAdd<CanvasGroup>().SetAlpha(isLocked ? 0.45f : 1);
-  frameName = std::string(data.tableData->Name);
+  frameName = std::string(row.Name);
   m_Lock->SetActive(isLocked);
   m_Select->SetActive(data.id == content->currentID);
   const bool ends = !isLocked && data.deadTime >= 1;
