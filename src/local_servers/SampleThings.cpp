@@ -111,6 +111,14 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
                          (property == speed ? usualSpeed : 0);
     properties.propertys.push_back(msg::PropValue{property, std::floor(value)});
   }
+  const TableHero* row = tableHeroDao.GetById(hero.heroId);
+  const auto own = [&](double TableHero::* luck) { return FieldOr(row, luck, 0); };
+  for (const auto& [property, value] :
+       {std::pair{cri, own(&TableHero::cri)}, {anticri, own(&TableHero::anticri)}, {dodge, own(&TableHero::dodge)},
+        {hit, own(&TableHero::hit)}, {cridamage, 0.}, {anticridamage, 0.}, {block, 0.}, {antiblock, 0.}}) {
+    const double gained = TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
+    properties.propertys.push_back(msg::PropValue{property, value + gained});
+  }
   return properties;
 }
 

@@ -72,6 +72,7 @@ msg::SceneObject PlayerObject(const msg::PlayerDisplayInformation& player, int s
                                                       .hp = 100,
                                                       .model = model,
                                                       .titleId = figure.titleId,
+                                                      .mainHeroStar = figure.stars,
                                                       .fashionId = figure.fashionId,
                                                       .petIds = std::move(pets),
                                                       .maxEquipmentMasterId = figure.masterId,
@@ -105,7 +106,10 @@ msg::SceneObject World::Self() const {
   const auto* extra = tableSceneExtraDao.GetById(sceneId);
   const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
   const int ship = sailedShip || player.ships.empty() ? sailedShip : +player.ships[0]->shipId;
-  msg::SceneObject self = PlayerObject(player.Display(), sceneId, ship, server->Shared<Figure>(), {parrot});
+  Figure figure = server->Shared<Figure>();
+  const int shown = figure.heroId != 0 ? figure.heroId : +player.Display().modelId;
+  figure.stars = FieldOr(Find(player.heroes, &msg::Hero::heroId, shown), &msg::Hero::star, 0);
+  msg::SceneObject self = PlayerObject(player.Display(), sceneId, ship, figure, {parrot});
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = IsMysteriousSea(sceneId) ? 1.f : -1.f};
   if (IsMysteriousSea(sceneId)) self.speed = 9;

@@ -4,6 +4,7 @@
 #include "local_servers/SampleRows.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
+#include "queries/TableHeroSkillBlo.h"
 #include "queries/URHeroIntensifyBlo.h"
 #include "tables/TableHeroAwakeOpen.h"
 
@@ -47,7 +48,13 @@ static SampleReplies entry{[](GameServer& server) {
     const auto* next = HeroAwakeBlo::GetHeroAwakeOnLevel(hero.heroId, hero.awakeLevel + 1);
     if (!first || !next) throw Refusal{"This hero cannot awaken further"};
     me.Take(CommonMethod::ParseItemBase(hero.awakeLevel == 0 ? first->cost : next->cost));
-    return msg::SCHeroAwake{.heroGuid = hero.guid, .awakeLevel = ++hero.awakeLevel};
+    for (const TableSkill* skill : TableHeroSkillBlo::GetAllTableSkillByHeroIdAndPromotion(hero.heroId, true)) {
+      const bool isGift = skill->skillId == next->skillId || skill->isRelationSkill > 0;
+      if (isGift && !Find(hero.skills, &msg::Skill::id, skill->skillId))
+        hero.skills.push_back(msg::Skill{.id = skill->skillId, .level = 1});
+    }
+    if (++hero.awakeLevel > 1) me.Sync(hero);  // the first time the client asks for the whole hero by itself
+    return msg::SCHeroAwake{.heroGuid = hero.guid, .awakeLevel = hero.awakeLevel};
   });
   server.Answer([&](const msg::CSHeroAwakeSwitch& asked) { return msg::SCHeroAwakeSwitch{me.HeroOf(asked.heroGuid)}; });
   server.Answer([&](const msg::CSSwitchHeroEffect& asked) {

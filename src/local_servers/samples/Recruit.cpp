@@ -1,11 +1,13 @@
 #include "protocol/recruit.h"
 
 #include "base/Find.h"
+#include "base/Parse.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/samples/Films.h"
 #include "local_servers/SampleShop.h"
 #include "tables/TableHero.h"
+#include "tables/TablePromoteMedalInfo.h"
 #include "tables/TablePromoteRecruit.h"
 #include "tables/TableSuperiorRecruit.h"
 #include "tables/TableURRecruitConfig.h"
@@ -42,9 +44,12 @@ class Tavern {
     for (int i = 0; i < count; ++i) {
       const int hero = everybody[drawn++ % std::size(everybody)];
       const bool isKnown = bool(Find(me.heroes, &msg::Hero::heroId, hero));
-      const int fragment = FieldOr(tableHeroDao.GetById(hero), &TableHero::fragItemId, 0);
-      won.push_back(isKnown && fragment > 0 ? Item(fragment, 10)
-                                            : msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1});
+      const TableHero* row = isKnown ? tableHeroDao.GetById(hero) : nullptr;
+      const int fragment = FieldOr(row, &TableHero::fragItemId, 0);
+      const auto* medal = tablePromoteMedalInfoDao.GetById(FieldOr(row, &TableHero::medalItemId, 0));
+      won.push_back(medal          ? Item(medal->medalId, text::ParseOr(medal->medalNum, 1))
+                    : fragment > 0 ? Item(fragment, 10)
+                                   : msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1});
       record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
       me.Give(*won.back());
     }

@@ -59,7 +59,7 @@ bool CanLevel(const HeroData& hero, const SkillData& skill) {
 
 bool CanPutOn(HeroData& hero, const SkillData& skill) {
   constexpr int normal = 1, ultimate = 2;
-  if (skill.IsEquiped() || !skill.IsUnlock() || skill.IsRelatedSkill()) return false;
+  if (skill.IsEquiped() || !skill.IsUnlock() || skill.IsRelatedSkill() || skill.IsExtensionSkill()) return false;
   return (skill.skillType == normal || skill.skillType == ultimate) && hero.GetEmptySolt(skill.skillType);
 }
 

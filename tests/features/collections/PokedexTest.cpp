@@ -50,6 +50,19 @@ TEST_F(Pokedex, AHeroLeadsToTheHeroScreenAndBack) {
   EXPECT_TRUE(Group(0).On()) << "it was asked for anew";
 }
 
+TEST_F(Pokedex, FiguresHaveAStoryOnceTheirChapterIsOver) {
+  const auto press = [this](std::string_view name) {
+    for (auto* cell : FindShown("PokedexPage/heroes")->GetAllBelow<EachPokedexPreviewCell>())
+      if (TextOf(*cell, "NameText") == name) return Press(*cell);
+  };
+  Press(Group(3));
+  press("The Grey Pilot");
+  EXPECT_THAT(Tips(), Contains("You meet them in chapter 2"));
+  press("Smith Garda");
+  Advance(0.5);
+  EXPECT_THAT(Texts(), Contains(HasSubstr("Her hammer is called Beatrice.")));
+}
+
 TEST_F(Pokedex, SetsTellWhoIsMissingAndWhatTheyAreWorth) {
   Tap("collectBtn");
   EXPECT_THAT(Texts(), Contains(AllOf(HasSubstr("<color=#5C8016FF>Mira Castell</color>+"), HasSubstr("Joran Pike"))));

@@ -23,8 +23,11 @@
 
 namespace {
 using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
 
 constexpr int mira = 112001;  // ultra-rare, and can be awakened
+constexpr int secondWind = 112001102;
 
 struct HeroGrowth : Paged {
   void SetUp() override {
@@ -42,6 +45,7 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   Frames(10, 0.1);
   Press("UIFormationPage/awakeUnlockBtn");
   Frames(3);
+  EXPECT_THAT(Texts(), Not(Contains(HasSubstr("[atk")))) << "skills tell their numbers";
   Press("AwakeUnlockPage/awakeBtn");
   EXPECT_TRUE(Until([&] { return IsOpen("AwakeUnlockSuccessPage"); }));
   EXPECT_EQ(hero->awakeLevel, 1);
@@ -53,6 +57,7 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   EXPECT_EQ(ThePreferences().Text("FirstAwake 112001"), "True");
   EXPECT_FALSE(IsOpen("AwakeUnlockPage"));
   EXPECT_EQ(PageManager::Instance().GetPage<UIFormationPage>()->CurSubType(), FormationType::Awake);
+  EXPECT_TRUE(Until([&] { return hero->GetSkillById(secondWind) && hero->GetSkillById(secondWind)->IsUnlock(); }));
 
   server.Forget();
   OpenPage<AwakeUnlockSuccessPage>({.heroGuid = hero->heroGuid});

@@ -14,6 +14,7 @@ void RecruitResultCell::SetData(const RecruitHero& hero) {
   const auto* medal = hero.isMedal ? tablePromoteMedalInfoDao.GetById(row->medalItemId) : nullptr;
   quality = hero.isMedal ? "" : std::string(CommonMethod::HeroQualityToString(row->quality));
   splinterIcon.SetActive(hero.isMedal || hero.isFrag);
+  splinterIcon = medal ? medal->medalIcon : "piece";
   medalNum.SetActive(medal || hero.isFrag);
   for (int i = 0; i < stars.Count(); ++i) stars[i].SetActive(!medal && i < row->defaultStar);
 

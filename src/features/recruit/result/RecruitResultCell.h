@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
+#include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
 
 // Who was won: the hero, or fragments or a medal of one whom the player has already.
@@ -19,6 +20,6 @@ class RecruitResultCell : public Component {
   Ui<TextureKit> heroIcon{this, "heroIcon"};
   UiList<Node> stars{this, "stars", 6};
   Ui<Node> effectBottomTrans{this, "effectBottomTrans"}, effectTopTrans{this, "effectTopTrans"};
-  Ui<Node> splinterIcon{this, "splinterIcon"};
+  Ui<GroupSpriteKit> splinterIcon{this, "splinterIcon"};
   Ui<Text> quality{this, "quality"}, medalNum{this, "medalNum"}, heroName{this, "heroName"};
 };
