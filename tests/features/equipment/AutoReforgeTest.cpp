@@ -3,6 +3,7 @@
 #include "features/equipment/auto_reforge/WeaponAutoRepairCondition.h"
 #include "features/player/CaptainTest.h"
 #include "protocol/equipment.h"
+#include "tables/TableEquipReIdentifyRandProp.h"
 
 namespace {
 using enum msg::HeroPropEnum;
@@ -60,6 +61,7 @@ TEST_F(AutoReforge, StopsWhenThePlayerSaysSoOrTheServerRefuses) {
 }
 
 TEST_F(AutoReforge, NeedsDifferentTargetsAndRemembersThem) {
+  tableEquipReIdentifyRandPropDao.GetById(1)->valueZone1 = "0.29,0.4";
   Open("UIFormationPage/UIEquipAutoRecoinPage", WeaponAutoRepairCondition::Sample());
   KeepPicture("reforge_plan");
   Tap("startBtn");
@@ -74,6 +76,6 @@ TEST_F(AutoReforge, NeedsDifferentTargetsAndRemembersThem) {
   const auto saved = server.Last<msg::CSSaveAutoRefreshPlan>();
   ASSERT_TRUE(saved);
   EXPECT_EQ(saved->plans.at(0)->propId, dodge);
-  EXPECT_EQ(saved->plans.at(0)->propMax, 1);
+  EXPECT_EQ(saved->plans.at(0)->propMax, 29);
   EXPECT_TRUE(PageManager::Instance().IsOpen("ShipSkill/ShipSKillAutoRefinePausePage"));
 }

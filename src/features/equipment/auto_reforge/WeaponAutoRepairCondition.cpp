@@ -46,7 +46,8 @@ static void Widen(ReforgedProp& prop, const TableEquipReIdentifyRandProp& row) {
   for (const auto zone : {row.valueZone1, row.valueZone2, row.valueZone3, row.valueZone4, row.valueZone5,
                           row.valueZone6, row.valueZone7, row.valueZone8, row.valueZone9, row.valueZone10}) {
     for (const auto value : text::Split(zone, ",", text::Empty::Drop)) {
-      const int number = static_cast<int>(std::clamp(text::ParseOr(value, 0.0) * unit, 0.0, 1e9));
+      constexpr double rounding = 1e-6;  // 100 x 0.29 must not become 28
+      const int number = static_cast<int>(std::clamp(text::ParseOr(value, 0.0) * unit + rounding, 0.0, 1e9));
       if (prop.low == -1) prop.low = number;
       prop.high = std::max(prop.high, number);
     }
