@@ -8,6 +8,7 @@
 #include "queries/TableHeroStarGrowthBlo.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableHero.h"
+#include "tables/TableItem.h"
 
 namespace sample {
 using enum msg::ItemBaseType;
@@ -41,8 +42,11 @@ int64_t InHours(double hours) { return Now() + static_cast<int64_t>(hours * 3'60
 
 msg::Item Stack(int itemId, int count, int64_t guid) {
   msg::Item stack{.itemId = itemId, .itemType = TypeOfItem(itemId), .itemGuid = guid, .itemNumber = count};
+  const auto* thing = tableItemDao.GetById(itemId);
+  if (thing && !thing->expiredTime.empty()) stack.expiredTime = InHours(text::ParseOr(thing->expiredTime, 0.));
   if (const TableEquipment* row = tableEquipmentDao.GetById(itemId)) {
     using enum msg::HoleState;
+    stack.bind = row->bindType == 1;
     const msg::PropValue bonuses[] = {{atk, 6}, {def, 3}, {speed, 2}, {maxHp, 40}};
     msg::PropValue bonus = InTurn(bonuses, row->equipPosition - 1);
     bonus.propValue *= row->equipQuality;

@@ -65,6 +65,14 @@ TEST_F(EquipCard, OffersWhatFitsTheWayItWasOpened) {
   }
 }
 
+TEST_F(EquipCard, APieceToBeWonTellsWhatItGivesAndThatItBinds) {
+  constexpr int stormcaller = 410003;
+  Open(EquipInfoParam{.equipId = stormcaller,
+                      .equipType = msg::ItemBaseType::EQUIPMENT,
+                      .openType = EquipPageOpenType::PageWithOKBtn});
+  EXPECT_THAT(Texts(), IsSupersetOf({"Attack", "Critical", "?", "Bound"}));
+}
+
 TEST_F(EquipCard, APieceIsPutOnInPlaceOfAnotherAndTakenOff) {
   HeardEvents heard;
   heard.Hear<>({CommonEvent::On_EquipTabRefresh});

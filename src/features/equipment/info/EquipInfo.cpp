@@ -110,7 +110,8 @@ void EquipInfo::Display() {
 
 void EquipInfo::ShowHeader() {
   const EquipData& equip = *equipData;
-  const bool isClassic = Account().isClassicServer, isLink = param.openType == PageWithOKBtn && param.equipGuid < 0;
+  const bool isClassic = Account().isClassicServer;
+  const bool isLink = param.openType == PageWithOKBtn && param.equipGuid < 0 && param.equipId < 0;
   std::string name =
       equip.IsIdentify || param.isPokedexPreview ? std::string(equip.dictData->name) : T("unIdentifyEquip");
   if (equip.IsIdentify && !param.isPokedexPreview) {
