@@ -1,5 +1,6 @@
 #include "protocol/shop.h"
 
+#include "common/ShopDataMethod.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/arena.h"
@@ -86,7 +87,8 @@ static msg::ShopGood Shown(int index, const Shop::Good& good) {
           .maxCountPerTrade = 99,
           .canGiveAway = good.isPresent,
           .limitType = fmt::format("0,0,{},{}", good.limit > 0 ? 1 : 0, good.limit),
-          .preJudge = good.condition};
+          .preJudge = good.condition,
+          .curBuyTimes = good.bought};
 }
 
 static Shop::Good& GoodOf(Shop& shop, int index) {
@@ -101,7 +103,9 @@ static msg::SCBuyItem Sell(Player& me, Shop& shop, int index, int quantity) {
   const bool isTooMuch = good.limit > 0 && good.bought + quantity > good.limit;
   if (isTooMuch) return {.goodIndex = index, .quantity = quantity, .result = msg::ShopResultEnum::OUT_OF_LIMIT};
   auto price = good.price, thing = good.thing;
-  price.num = price.num * good.salePercent / 100 * quantity;
+  price.num = good.salePercent == 100  // some grow dearer with each purchase
+                  ? static_cast<int>(ShopDataMethod::GetTotalCost(index, good.bought, quantity, price.num, 1))
+                  : price.num * good.salePercent / 100 * quantity;
   thing.num *= quantity;
   me.Take(price);
   me.Give(thing);

@@ -87,6 +87,7 @@ TEST_F(CounterTest, AsksMoreWithEachPurchaseWhereTheTableSaysSo) {
   OpenShop();
   for (const char* price : {"10", "25", "40"}) {
     EXPECT_EQ(TextOf("m_totalMoney"), price);
+    EXPECT_EQ(TextOf("MoneyText"), price);
     Tap("BuyButton");
     Frames(5);
   }

@@ -28,7 +28,7 @@ void ShopCellItem::InitCell(ShopCellToRightParam shown, Selected callBack) {
   const msg::ItemBase& cost = good.Price();
   NameText = ShopDataMethod::GetGoodNameText(&good.Thing());
   icon->Refresh(good.Thing(), good.Thing().num > 1 ? good.Thing().num : CommonIcon::NoCount, false);
-  MoneyText = int{cost.num};
+  ShowPrice();
   m_coinIcon = CommonMethod::GetCoinUIIcon(cost.type, cost.id);
   price.SetActive(true);
   for (const auto* extra : {&RedLine, &LvText}) extra->SetActive(false);
@@ -55,6 +55,12 @@ Routine ShopCellItem::Glow() {
 void ShopCellItem::UpdateLimit(int buyCount) {
   good.Buy(buyCount);
   ShowLimits();
+  if (!good.IsOnSale()) ShowPrice();
+}
+
+// The next one may cost more than the last.
+void ShopCellItem::ShowPrice() {
+  MoneyText = ShopDataMethod::GetTotalCost(good.GoodIndex(), good.shopGood->curBuyTimes, 1, good.Price().num, 1);
 }
 
 void ShopCellItem::SetOnSaleData(const std::string& displayRate) {

@@ -23,6 +23,7 @@ class ShopCellItem : public Component {
  private:
   void OnToggleValueChanged(bool isOn);
   void ShowLimits();
+  void ShowPrice();
   Routine Glow();
 
   Ui<Toggle> ToggleSelect{this, "ToggleSelect", &ShopCellItem::OnToggleValueChanged};
