@@ -45,7 +45,6 @@ class Page : public Component {
   PageLayer Layer() const { return layer; }
   void SetLayer(PageLayer value) { layer = value; }
   ::PageType PageType() const { return pageType; }
-  void SetPageType(::PageType value) { pageType = value; }
   bool SaveToHistory() const { return saveToHistory; }
   void SetSaveToHistory(bool value) { saveToHistory = value; }
   bool AlwaysInMemory() const;  // never on a device with little memory
