@@ -77,7 +77,7 @@ Routine EquipInfo::Identify() {
   if (!reply || !reply->equip) co_return;
   equipData = std::make_shared<EquipData>(reply->equip, nullptr);
   const int effect = isInBag ? UIEffectResId::EffectId_HeroEquip : UIEffectResId::EffectId_NormalEquip;
-  UIEffectManager::PlayEffectImmediate(effect, card.Get());
+  UIEffectManager::PlayEffectImmediate(effect, &frame->node);
   EventManager::TriggerEvent(CommonEvent::On_EquipTabRefresh);
   Display();
   co_await PlayIdendityAni();
