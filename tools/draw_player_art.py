@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws flags, the frames of names, the medals of rankings, what promoted heroes have and what festivals hang up:
-draw_player_art.py content"""
+"""Draws flags, the frames of names, the medals of rankings, what promoted heroes have, fragments and what festivals hang
+up: draw_player_art.py content"""
 import math
 import pathlib
 import sys
@@ -28,6 +28,7 @@ FRAMES = {  # ground, rim, gems
     "nameframe_5": ((58, 46, 108), (172, 146, 250), (120, 236, 255)),
     "nameframe_6": ((92, 60, 16), (255, 214, 92), (226, 62, 62)),
 }
+FRAGMENTS = {17: (74, 144, 226), 18: (160, 92, 214), 19: (236, 176, 52)}  # of heroes, by their quality
 
 
 def cloth(name, first, second):
@@ -152,11 +153,23 @@ def badge(metal):
     return star(picture, 21, WHITE)
 
 
+def fragment(color):
+    """A piece of a jigsaw, with a knob above and to the right."""
+    def inside(x, y):
+        far = lambda a, b: math.hypot(x - a, y - b)
+        body = max(min(x - 8, 70 - x, y - 26, 88 - y), 15 - far(39, 20), 15 - far(76, 57))
+        return min(body, far(14, 57) - 12, far(39, 82) - 12)
+    picture = Picture(96, 96).shade(inside, [part * 0.45 for part in color])
+    picture.shade(lambda x, y: inside(x, y) - 3.5, color)
+    return picture.shade(lambda x, y: min(inside(x, y) - 7, 1) * (70 - y) / 160, WHITE)
+
+
 def main(content):
     frames = {f"UI_paihang_icon_{place}": medal(place) for place in METALS}
     for place, grade, name in ((3, 1, "UI_tpng"), (2, 2, "UI_yin"), (1, 3, "UI_jin")):
         frames |= {f"UI_xing{grade}": metal_star(METALS[place]), name: badge(METALS[place])}
     for folder, pictures in (("builtin/Frames", frames),
+                             ("UIPicture", {f"item_{i}": fragment(color) for i, color in FRAGMENTS.items()}),
                              ("UIPicture/Flags", {name: cloth(name, *colors) for name, colors in CLOTHS.items()}),
                              ("AltasPage/spring", {"garland": garland()}),
                              ("Atlas/Title", {name: frame(*colors) for name, colors in FRAMES.items()} |

@@ -131,6 +131,7 @@ ItemTipsPage::ItemInfoCheck ItemTipsPage::FromCell() const {
           .intro = info.itemDesc,
           .num = cellData->Count,
           .frame = GetItemInfoFrameByQuality(info.quality),
+          .getPathIndex = info.getPathDesc,
           .itemSubType = info.itemSubType};
 }
 

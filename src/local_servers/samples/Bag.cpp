@@ -1,4 +1,6 @@
+#include "base/Cells.h"
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleAutoChessSearch.h"
 #include "local_servers/PlayerFile.h"
@@ -8,8 +10,10 @@
 #include "protocol/hero.h"
 #include "tables/TableAutoChessMapShop.h"
 #include "tables/TableBagBuy.h"
+#include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableForeverItemLimit.h"
+#include "tables/TableHero.h"
 #include "tables/TableItem.h"
 #include "tables/TableModuleTimes.h"
 #include "tables/TableStorageBuy.h"
@@ -65,9 +69,9 @@ static void StoreSomething(Player& me) {
 }
 
 // What a medicine does for good is counted.
-static void GiveMedicine(GameServer& server, Player& me, int itemId, const std::vector<std::string>& params) {
+static bool GiveMedicine(GameServer& server, Player& me, int itemId, const std::vector<std::string>& params) {
   const auto* limit = tableForeverItemLimitDao.GetById(itemId);
-  if (!limit || params.empty()) return;
+  if (!limit || params.empty()) return false;
   auto& hero = me.HeroOf(text::ParseOr(params.front(), int64_t{0}));
   auto taken = std::ranges::find_if(hero.foreverItemInfos, [&](const auto& info) { return info->itemId == itemId; });
   if (taken == hero.foreverItemInfos.end()) {
@@ -76,6 +80,45 @@ static void GiveMedicine(GameServer& server, Player& me, int itemId, const std::
   if ((*taken)->num >= limit->limitTimes) throw Refusal{"This hero cannot take any more of it."};
   ++(*taken)->num;
   server.Push(msg::SCSyncHeroForeverItemInfos{hero.guid, hero.foreverItemInfos});
+  return true;
+}
+
+// After a use some things take a while.
+static void CoolDown(Player& me, const TableItem* used) {
+  if (!used || used->commonCd <= 0) return;
+  for (const auto& stack : me.bags[used->bagType])
+    if (stack && stack->itemId == used->itemId) stack->cdTime = InHours(used->commonCd / 3600.);
+}
+
+// "2,3600": twice the experience, for an hour.
+static bool PlayExperienceCard(GameServer& server, const TableItem* used) {
+  constexpr int experienceCard = 12;
+  const auto card = Cells<float, int>(used && used->useShowType == experienceCard ? used->extendParams : "");
+  for (const auto& [factor, seconds] : card)
+    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::ExpMag,
+                                                  fmt::format("{},{}", factor, InHours(seconds / 3600.))}}});
+  return !card.empty();
+}
+
+// "1:1001,214011,5;5,0,2000": the player chooses by number. Other packs hold a surprise.
+static Things ContentsOf(int itemId, const std::vector<std::string>& chosen, int count) {
+  const auto parts = text::Split(FieldOr(tableItemDao.GetById(itemId), &TableItem::extendParams, ""), ":");
+  if (parts.size() < 2) return Rewards(itemId, 2);
+  const auto offered = CommonMethod::ParseItemBase(parts[1]);
+  Things contents;
+  for (const auto& number : chosen)
+    if (const auto thing = At(offered, text::ParseOr(number, -1)))
+      contents.push_back(msg::ItemBase{thing->id, thing->type, thing->num * count});
+  return contents;
+}
+
+static int SoulsOf(int fragment) {
+  const int quality = FieldOr(tableItemDao.GetById(fragment), &TableItem::quality, 0);
+  const auto rate = text::Split(quality == 5   ? TableConfig::SSRCardCombineCfg
+                                : quality == 4 ? TableConfig::SRCardCombineCfg
+                                               : TableConfig::RCardCombineCfg,
+                                ";");
+  return rate.size() > 1 ? CommonMethod::ParseItemBaseOne(rate[1]).num : 0;
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -87,9 +130,11 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSUseItem& asked) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
-    GiveMedicine(server, me, itemId, asked.commonParams);
-    me.Take(Item(itemId, asked.count));
     const auto* used = tableItemDao.GetById(itemId);
+    const bool isMedicine = GiveMedicine(server, me, itemId, asked.commonParams);
+    CoolDown(me, used);
+    me.Take(Item(itemId, asked.count));
+    const bool isCard = PlayExperienceCard(server, used);
     if (used && used->function == msg::ItemFunction::FUNC_REDUCE_TRADE_TIME && !asked.commonParams.empty())
       server.Shared<Voyages>().Shorten(server, text::ParseOr(asked.commonParams.front(), int64_t{0}),
                                        asked.count * text::ParseOr(used->extendParams, int64_t{0}));
@@ -101,7 +146,11 @@ static SampleReplies entry{[](GameServer& server) {
       server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
       return msg::SCUseItem{.result = 1, .itemId = itemId};
     }
-    return msg::SCUseItem{.result = 1, .getItems = me.Give(Rewards(itemId, 2)), .itemId = itemId};
+    constexpr int showsWhatItGave = 2;
+    if (isMedicine || isCard || FieldOr(used, &TableItem::useResultType, 0) != showsWhatItGave)
+      return msg::SCUseItem{.result = 1, .itemId = itemId};
+    return msg::SCUseItem{
+        .result = 1, .getItems = me.Give(ContentsOf(itemId, asked.commonParams, asked.count)), .itemId = itemId};
   });
   server.Answer([&](const msg::CSCellMove& asked) {
     Move(me, asked.fromCellData->bagType, asked.fromCellData->index, asked.toCellData->bagType);
@@ -120,6 +169,20 @@ static SampleReplies entry{[](GameServer& server) {
     PlaceOf(me, asked.cellData->bagType, asked.cellData->index)->bind = true;
     me.SyncBag(asked.cellData->bagType);
     return msg::SCItemBind{1};
+  });
+  server.Answer([&](const msg::CSItemDebrisCombine& asked) {
+    for (const auto& item : asked.items) {
+      me.Take(Item(item->id, item->num));
+      me.Give(Money(msg::ItemBaseType::HERO_SOUL, SoulsOf(item->id) * item->num));
+    }
+    return msg::SCItemDebrisCombine{1};
+  });
+  server.Answer([&](const msg::CSHeroCombine& asked) {
+    const auto* hero = tableHeroDao.GetById(asked.heroId);
+    if (!hero) throw Refusal{"There is no such hero."};
+    me.Take(Item(hero->fragItemId, hero->fragNeedNum));
+    me.Give(msg::ItemBase{hero->heroId, msg::ItemBaseType::HERO, 1});
+    return msg::SCHeroCombine{};
   });
   server.Answer([&](const msg::CSCellBuy& asked) {
     if (asked.count < 1 || asked.count > 40) throw Refusal{"There is no more room to buy."};

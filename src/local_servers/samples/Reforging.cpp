@@ -48,12 +48,5 @@ static SampleReplies entry{[](GameServer& server) {
     plan.maxTimes = asked.maxTimes;
     return msg::SCSaveAutoRefreshPlan{};
   });
-  server.Answer([&](const msg::CSItemDebrisCombine& asked) {
-    for (const auto& item : asked.items) {
-      me.Take(Item(item->id, item->num));
-      me.Give(Money(msg::ItemBaseType::HERO_SOUL, 15 * item->num));
-    }
-    return msg::SCItemDebrisCombine{1};
-  });
 }};
 }

@@ -54,6 +54,7 @@ struct ItemTips : Paged {
     Row(herb).buyBackPrice = Row(ore).canSell = 0;
     Row(herb).currencyType = msg::ItemBaseType::COIN2;
     Row(herb).commonCd = 4;
+    Row(fragment).bagType = CUSTOM_ITEM_BAG;
     ClickEvent::RegisterMsg();
     GivenPlayer({.gold = 500, .diamond = 50});
     GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(herb, 13), Stack(ore, 2), Stack(fragment, 49)});
@@ -83,7 +84,7 @@ struct ItemTips : Paged {
 TEST_F(ItemTips, SayWhatAStackIsAndUseAsManyAsWereChosen) {
   Open({.itemTipsType = BagItem, .bagCell = CellAt(0)});
   KeepPicture("item_card");
-  EXPECT_THAT(Texts(), IsSupersetOf({"Healing herb", "Closes small wounds.", "13", "3K"}));
+  EXPECT_THAT(Texts(), IsSupersetOf({"Healing herb", "Closes small wounds.", "The mall sells it.", "13", "3K"}));
   EXPECT_THAT(Buttons(), ElementsAre("AutoBtn", "UseBtn", "BindBtn"));
 
   Tap("Btns/UseBtn");

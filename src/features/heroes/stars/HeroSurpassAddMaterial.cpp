@@ -15,8 +15,8 @@ struct Pieces {
 
 Pieces PiecesOf(int itemId) {
   Pieces pieces;
-  for (const auto& cell : Bag().CellsOf(msg::BagType::CUSTOM_ITEM_BAG)) {
-    if (!cell->cellInfo || cell->cellInfo->itemId != itemId || cell->IsOverdue()) continue;
+  for (const auto& cell : Bag().GetNormalHaveItemList()) {
+    if (cell->cellInfo->itemId != itemId || cell->IsOverdue()) continue;
     pieces.count += cell->Count;
     pieces.info = std::make_shared<CellInfo>(*cell->cellInfo);
   }
