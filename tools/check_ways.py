@@ -6,6 +6,7 @@
 - A red point is lit, and no dot shows it.
 - An event is heard that nobody raises. One that only tables or servers name says who: `// raised by ...`.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
+- An item of the bag has a button that does nothing.
 - A row names an effect, or an animation of a model or camera, that nothing has: it would show nothing, and nobody is told.
 """
 import collections
@@ -159,6 +160,16 @@ def events_that_nobody_raises():
                 yield f"{source.place(found.start())}: nobody raises the event {event}. Raise it, or hear no more of it"
 
 
+def items_whose_button_does_nothing():
+    """The bag lets the player use what is of category 2, in the way of its useShowType, and combine what is of 4."""
+    for place, table, cells in ROWS:
+        if table != "TableItem" or cells["category"] not in "24":
+            continue
+        use, column = ("used", "useShowType") if cells["category"] == "2" else ("combined", "combineId")
+        if cells.get(column, "0") in ("0", "-"):
+            yield f"{place}: {cells['name']} can be {use}, and nothing happens. Fill {column}, or make its category 1"
+
+
 def names_that_nothing_has():
     """Effects and skills' motions are named by numbers, animations by words."""
     named = collections.defaultdict(list)
@@ -188,7 +199,8 @@ def names_that_nothing_has():
 def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
-              *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has()]
+              *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has(),
+              *items_whose_button_does_nothing()]
     for fault in faults:
         print("error:", fault)
     sys.exit(1 if faults else 0)
