@@ -5,6 +5,7 @@
 #include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"
+#include "features/guild_fight/units/UFRouteData.h"
 #include "features/town/ActionSelectPannel.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/InScene.h"
@@ -72,8 +73,9 @@ TEST_F(PanelClicks, ARouteArrowStaysOnItsRouteInTheFrameThatItsMenuMoves) {
   arrow.SetActive(true);
   arrow.Parent()->SetActive(true);
   const Vec3 start = TheHost().RealPosition();
-  const std::string waypoints = fmt::format("{0},0,{1};{0},0,{1}", start.x, start.z);
-  arrow.Get<UFFortressContextUI_RouteSelectItem>()->SetData({.endFortressId = 2, .waypoints = waypoints}, 1, {});
+  const TableUSFRoute row{.endFortressId = 2};
+  arrow.Get<UFFortressContextUI_RouteSelectItem>()->SetData(
+      {.routeTableData = &row, .waypoints = {start, start}}, 1, {});
   Frames(1);
   const Vec3 before = arrow.Position();
   menu->GetAnchor()->SetLocalPosition({3, 0, 0});

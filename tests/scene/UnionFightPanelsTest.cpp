@@ -1,3 +1,4 @@
+#include "engine/layout/Canvas.h"
 #include "features/bounty/captains/BountyBossHeads.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFShipHead.h"
@@ -40,6 +41,22 @@ TEST_F(UnionFightPanels, TheMenuOffersWhatTheCampAllows) {
       EXPECT_NEAR(Length(button->LocalPosition()), 80, 0.01f);
     }
     EXPECT_EQ(shown, offered);
+  }
+}
+
+TEST_F(UnionFightPanels, TheMenuOfAFortressAtTheEdgeOpensInSight) {
+  SeaFightUnits units;
+  units.Ship(5);
+  auto& fortress = units.Fortress(12);
+  for (const Vec3& aside : {Vec3{-40, 0, 0}, Vec3{40, 0, 0}, Vec3{0, 30, 0}, Vec3{0, -30, 0}}) {
+    Node& thing = MakeNode("Thing", &TheHost().Root());
+    thing.SetPosition(TheHost().RealPosition() + aside);
+    const auto menu =
+        SceneUIManager::Instance().OpenUI(&thing, true, "UFFortressContextUI", UFFortressContextUIArgs{fortress});
+    Frames(10);
+    const Node& button = *menu->node.FindDeep("checkButton");
+    const Rect& screen = *button.GetAbove<Canvas>()->Root().node.rect;
+    EXPECT_TRUE(screen.Area().Contains(screen.FromWorld(button.Position()))) << aside.x << " " << aside.y;
   }
 }
 

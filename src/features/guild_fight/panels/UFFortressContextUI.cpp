@@ -1,10 +1,10 @@
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 
-#include "data/common/Positions.h"
 #include "data/union/UnionData.h"
 #include "engine/templates/Class.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/units/UFRouteData.h"
 #include "features/guild_fight/views/fortresses/PointInfoUI.h"
 #include "scene/world_ui/SceneUIUtils.h"
 #include "tables/TableTextBlo.h"
@@ -15,21 +15,17 @@
 static Class<UFFortressContextUI_RouteSelectItem> routeSelectItemEntry{"UFFortressContextUI_RouteSelectItem"};
 static Class<UFFortressContextUI> fortressContextEntry{"UFFortressContextUI"};
 
-// A route's progress is spread evenly over its legs, however long they are.
-void UFFortressContextUI_RouteSelectItem::SetData(const TableUSFRoute& route, int fortressId,
+void UFFortressContextUI_RouteSelectItem::SetData(const UFRouteData& route, int fortressId,
                                                   Callback<void(int)> onClick) {
   constexpr float ItemDisplayDistance = 2;
-  const bool isReverse = route.endFortressId == fortressId;
+  const TableUSFRoute& row = *route.routeTableData;
+  const bool isReverse = row.endFortressId == fortressId;
   _clickCallback = std::move(onClick);
-  targetFortressId = isReverse ? route.startFortressId : route.endFortressId;
-  auto points = CommonMethod::GetPositionArray(route.waypoints);
-  if (points.size() < 2) points.resize(2);
-  if (isReverse) std::ranges::reverse(points);
-  const float legs = Clamp01(ItemDisplayDistance / (route.length + 0.001f)) * (points.size() - 1);
-  const size_t leg = std::min(static_cast<size_t>(legs), points.size() - 2);
-  place = Lerp(points[leg], points[leg + 1], legs - leg);
+  targetFortressId = isReverse ? row.startFortressId : row.endFortressId;
+  const float along = Clamp01(ItemDisplayDistance / (row.length + 0.001f)), progress = isReverse ? 1 - along : along;
+  place = route.GetRoutePosition(progress);
   place.y = 0.5f;
-  way = Normalize(points[leg + 1] - points[leg]);
+  way = route.GetRouteDirection(progress) * (isReverse ? -1.f : 1.f);
   way.y = 0;
 }
 
@@ -104,12 +100,13 @@ void UFFortressContextUI::OnPromotionButtonClick() {
   if (_fortress) OpenPage("UFFortressPromotionPage", _fortress->uid);
 }
 
-static std::vector<const TableUSFRoute*> RoutesOf(int fortressId) {
-  std::vector<const TableUSFRoute*> routes;
+static std::vector<std::shared_ptr<const UFRouteData>> RoutesOf(int fortressId) {
+  std::vector<std::shared_ptr<const UFRouteData>> routes;
   const auto& all = UnionFightBattleCtrl::Instance().routeManager;
   for (const auto* route : all ? all->GetAllItems<UnionFightRoute>() : std::vector<UnionFightRoute*>()) {
     const auto* row = route->cachedRouteData ? route->cachedRouteData->routeTableData : nullptr;
-    if (row && (row->startFortressId == fortressId || row->endFortressId == fortressId)) routes.push_back(row);
+    if (row && (row->startFortressId == fortressId || row->endFortressId == fortressId))
+      routes.push_back(route->cachedRouteData);
   }
   return routes;
 }
@@ -118,7 +115,7 @@ void UFFortressContextUI::OnGoOutButtonClick() {
   if (!_fortress) return;
   actionButtonsRoot.SetActive(false);
   selectRouteUIRoot.SetActive(true);
-  routeSelectItem.Show(RoutesOf(_fortress->dictId), [this](auto& item, const auto* route) {
+  routeSelectItem.Show(RoutesOf(_fortress->dictId), [this](auto& item, const auto& route) {
     item.SetData(*route, _fortress->dictId, [this](int target) { MoveTo(target, false); });
   });
 }

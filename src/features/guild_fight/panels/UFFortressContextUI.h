@@ -5,7 +5,7 @@
 #include "features/guild_fight/units/UnionFightFortress.h"
 #include "scene/world_ui/SceneUIRootNode.h"
 
-struct TableUSFRoute;
+struct UFRouteData;
 
 struct UFFortressContextUIArgs {
   Handle<UnionFightFortress> logicObj;
@@ -16,7 +16,7 @@ class UFFortressContextUI_RouteSelectItem : public Component {
  public:
   static constexpr int Order = SceneUIRootNode::Order + 1;  // its parent must have its place first
 
-  void SetData(const TableUSFRoute& route, int fortressId, Callback<void(int targetFortressId)> onClick);
+  void SetData(const UFRouteData& route, int fortressId, Callback<void(int targetFortressId)> onClick);
   void OnLateFrame() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "features/guild_fight/panels/UFFortressContextUIAnim.h"
 
 #include "base/Clock.h"
+#include "engine/layout/Canvas.h"
 #include "engine/templates/Class.h"
 
 static Class<UFFortressContextUIAnim> fortressContextAnimEntry{"UFFortressContextUIAnim"};
@@ -17,6 +18,19 @@ void UFFortressContextUIAnim::OnFrame() {
   if (*startTime > animDuration) return SetEndPosition();
   *startTime += TheClock().delta;
   Place(Clamp01(*startTime / animDuration), lastShake);
+}
+
+// Beside the bars of the fight that lie along the screen's edges.
+void UFFortressContextUIAnim::OnLateFrame() {
+  constexpr float left = 0, below = 20, right = 210, above = 140, halfButton = 28;
+  const Rect& screen = *node.GetAbove<Canvas>()->Root().node.rect;
+  const Area area = screen.Area();
+  const float reach = *radius + halfButton;
+  Vec3 middle = screen.node.ToLocal(node.Parent()->Position());
+  middle.x = std::clamp(middle.x, area.x + left + reach, area.Max().x - right - reach);
+  middle.y = std::clamp(middle.y, area.y + below + halfButton, area.Max().y - above - reach);
+  node.SetPosition(screen.node.ToWorld(middle));
+  if (BgCircle) BgCircle->node.SetPosition(node.Position());
 }
 
 void UFFortressContextUIAnim::Place(float t, const Vec3& shake) {

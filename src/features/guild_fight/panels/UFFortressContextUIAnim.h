@@ -1,12 +1,16 @@
 #pragma once
 #include "engine/widgets/Image.h"
+#include "scene/world_ui/SceneUIRootNode.h"
 
-// Fans its active children out over the upper half of a circle.
+// Fans its active children out over the upper half of a circle, which stays in sight.
 class UFFortressContextUIAnim : public Component {
  public:
+  static constexpr int Order = SceneUIRootNode::Order + 1;  // its panel must have its place first
+
   void Play();
   void SetEndPosition();
   void OnFrame() override;
+  void OnLateFrame() override;
 
  private:
   void Place(float t, const Vec3& shake);
