@@ -75,7 +75,7 @@ void FreezeState::Update(float seconds) {
 void FreezeState::ShowIce(Ice stage) const {
   constexpr int iceAction = 1;
   GameObjActionManager::Instance().SetEffect(belongObj.GUID, belongObj.ModelId, iceAction, stage,
-                                             belongObj.Position());
+                                             belongObj.RealPosition());
 }
 
 void FreezeState::SetFrozen(bool frozen) const {

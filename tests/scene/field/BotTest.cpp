@@ -95,6 +95,15 @@ TEST_F(SceneActionsTest, AnIdlePlayerFreezesAndSwingsFree) {
   }
 }
 
+TEST_F(SceneActionsTest, TheIceFormsWhereThePlayerIsSeen) {
+  TheHost().Root().SetPosition({30, 2, 30});  // on a hill
+  TheHost().AddState(PostureState_Freeze);
+  Advance(0.3);
+  const Node* ice = TheScene().SceneObjectRoot->FindDeep("forms(Clone)");
+  ASSERT_TRUE(ice);
+  EXPECT_EQ(ice->Position().y, 2);
+}
+
 TEST_F(SceneActionsTest, EmotesHaveConditionsAndACoolDownAndReachOnlyOthers) {
   for (const auto& [condition, isMet] : {std::pair{"", true}, {"2,3", false}, {"2,3;1,0", true}, {"1,0;1,99", false}}) {
     EXPECT_EQ(GameObjActionManager::CheckCanTriggerAnim(condition), isMet) << condition;
