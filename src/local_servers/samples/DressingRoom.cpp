@@ -1,12 +1,15 @@
+#include "base/Cells.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/fashion.h"
 #include "protocol/scene.h"
 #include "protocol/titles.h"
 #include "tables/TableHeroFashion.h"
 #include "tables/TablePersonalityModel.h"
+#include "tables/TableSceneMounts.h"
 
 namespace sample::dressing_room {
 using Ids = std::set<int>;
@@ -68,6 +71,11 @@ static void ShowInTown(GameServer& server, const Wardrobe& wardrobe) {
 }
 
 static void ServeMounts(GameServer& server) {
+  WorldOf(server).atEntry.push_back([&] {
+    auto& seen = server.Shared<Figure>();
+    const auto barred = FieldOr(tableSceneMountsDao.GetById(seen.mountId), &TableSceneMounts::sceneLimit, {});
+    if (std::ranges::count(Numbers<int>(barred), WorldOf(server).sceneId) > 0) seen.mountId = 0;
+  });
   server.Answer([&](const msg::CSChangeMountState& asked) {
     auto& seen = server.Shared<Figure>();
     const auto* outfit = tableHeroFashionDao.GetById(seen.fashionId);
