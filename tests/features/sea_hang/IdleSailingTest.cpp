@@ -4,11 +4,13 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "features/sea_hang/ships/SeaHangSea.h"
+#include "framework/effects/CommonEffectManager.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "scene/JoyStickManager.h"
+#include "scene/movers/ShellFlight.h"
 #include "scene/objects/GameNpcManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -83,6 +85,8 @@ TEST_F(IdleSailing, TheFleetFightsWhoeverSailsUp) {
   EXPECT_GT(ships().size(), 10u);
   EXPECT_TRUE(Until([&] { return std::ranges::any_of(ships(), &SeaHangShipBehaviour::IsDead); }, 60));
   EXPECT_LE(ships().size(), 12u) << "no more come than there is room for";
+  const auto shells = CommonEffectManager::Instance().SceneRoot()->GetAllBelow<ShellFlight>();
+  EXPECT_TRUE(std::ranges::all_of(shells, &ShellFlight::IsFlying)) << "nothing is left where they have come down";
 }
 
 TEST_F(IdleSailing, ARefusalOnTheWayGivesTheControlsBack) {

@@ -158,7 +158,8 @@ void SeaHangShipBehaviour::Fire(const Vec3& aim, Node* at) {
   PlayInWorld(hasOwnShells ? guns.shell : SeaArea_Fire_Cannonball, [=](Node* ball) {
     ball->SetPosition(start);
     for (auto* trail : ball->GetAllBelow<Trail>()) trail->Clear();
-    const auto arrived = [self, goal, aim] {
+    const auto arrived = [self, goal, aim, spent = Handle(*ball)] {
+      Destroy(spent.Get());
       PlayInWorld(goal ? SeaArea_Ship_Damage : SeaArea_SeaSurface_Spray,
                   [place = goal ? goal->Position() : aim](Node* made) { made->SetPosition(place); });
       if (self && goal) self->HitTarget();
