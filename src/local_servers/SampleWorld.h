@@ -20,7 +20,8 @@ class World {
     NpcKind,
     TransferKind,
     ResourceKind,
-    InteractiveKind = 7,
+    IslandKind,
+    InteractiveKind,
     ShipKind,
     KraPlayerKind = 10
   };

@@ -14,6 +14,10 @@ constexpr int sea = 15001, island = 15002, pieces = 6;
 constexpr size_t places = 3;
 constexpr int64_t lengthOfVoyage = 600'000;
 constexpr float islandX = 236, islandZ = 170, reachOfIsland = 48;
+constexpr struct {
+  int id;
+  float x, height, z;
+} landmarks[] = {{1, 120, 8, 120}, {2, 140, 12.6f, 260}, {3, 300, 5.4f, 90}};
 
 static msg::MSeaMatchPlayerInfo Guest(const msg::PlayerDisplayInformation& player) {
   return {.playerId = player.playerId,
@@ -88,6 +92,7 @@ class Voyage {
   }
   void Arrive() {
     if (world->sceneId != sea && world->sceneId != island) return;
+    if (world->sceneId == sea) PlaceLandmarks();
     world->Later(0.5, [this] { TellVoyage(); });
     world->Later(1, [this] { LookForLand(); });
   }
@@ -131,6 +136,15 @@ class Voyage {
   std::vector<int> taken{212001};
 
  private:
+  void PlaceLandmarks() const {
+    for (const auto& [id, x, height, z] : landmarks) {
+      world->Add({.type = World::IslandKind,
+                  .guid = World::IslandKind * int64_t{1'000'000'000'000} + id,
+                  .pos = msg::FPoint3{.x = x, .y = height, .z = z},
+                  .dir = msg::FPoint3{.z = -1},
+                  .extCustom = msg::SceneObjectExtCustom{.data = Codec::Write(msg::SceneIslandObjectDetial{id})}});
+    }
+  }
   void TellVoyage() {
     msg::SCMSeaInfo state{.seaWidth = 400,
                           .seaLength = 400,

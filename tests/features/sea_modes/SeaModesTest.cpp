@@ -13,6 +13,7 @@
 #include "protocol/activity.h"
 #include "protocol/maze.h"
 #include "scene/JoyStickManager.h"
+#include "scene/objects/GameIslandManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameShipObjManger.h"
@@ -46,6 +47,7 @@ TEST_F(SeaModes, TheMysteriousSeaLeadsThroughFogToATreasureAndHome) {
   Tap("singleChallenge");
   ASSERT_TRUE(Soon([] { return IsIn(15001) && GameShipObjManger::Instance().PlayerShip; }, 40));
   ASSERT_TRUE(Soon([] { return FindShown("seaTeamInfoData/0/heroIcon") != nullptr; }));
+  EXPECT_EQ(GameIslandManager::Instance().GetCount(), 3);
 
   // Back and forth before the island, until the fog has given up the map; then ashore.
   const auto sail = [](float x, float z) {
