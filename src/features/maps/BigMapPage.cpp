@@ -141,7 +141,8 @@ void BigMapPage::RefreshEntityList() {
   std::vector<GameObj*> named;
   if (isCurrSceneMap) {
     GameObjManager::TriggerObjScanAll([&](GameObj& object) {
-      if (IsPerson(object) || !object.ShowOnMap || CommonMethod::GetMiniMapObjSpriteName(&object).empty()) return;
+      if (IsPerson(object) || !object.ShowOnMap || !object.SelfVisible) return;
+      if (CommonMethod::GetMiniMapObjSpriteName(&object).empty()) return;
       AddIcon(object);
       if (!object.ObjName.empty() && object.ObjType != SceneObjectType::Resources) named.push_back(&object);
     });

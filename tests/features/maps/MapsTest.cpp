@@ -11,6 +11,7 @@
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/minimap/AMMiniMap.h"
 #include "scene/minimap/MiniMapManager.h"
+#include "scene/objects/GameNpcManager.h"
 #include "tables/TableSceneClient.h"
 #include "ui/pages/PageManager.h"
 
@@ -37,7 +38,9 @@ struct MapsTest : InScene {
 
 TEST_F(MapsTest, TheMapListsWhoIsThereAndLeadsToThem) {
   PlayerAppears(777, {70, 0, 60});
+  GameNpcManager::Instance().FindNpcByNpcId(100105)->SelfVisible = false;  // gone for a task
   Open("BigMapPage");
+  EXPECT_THAT(Texts(), Not(Contains("Old Brann's brother")));
   EXPECT_THAT(Texts(), Contains("Healer Wen"));
   EXPECT_FALSE(Chart().ExistsEntity(777));
   EXPECT_TRUE(Chart().ExistsEntity(TheHost().GUID));
@@ -132,7 +135,7 @@ TEST_F(MapsTest, ClosedIslandsTellWhy) {
   };
   press(0);
   EXPECT_THAT(Texts(), Contains("Opens at level 50"));
-  press(3);
+  press(2);
   EXPECT_THAT(Texts(), Contains("Nobody has drawn this part yet"));
   EXPECT_TRUE(IsOpen("WorldMapPage"));
 }
