@@ -49,7 +49,8 @@ bool TaskFightEnterPage::OpenInternal() {
   btnText = T(IsConditionRunmap() ? "GoTo" : "GoToFight");
   bossObj->SetActive(hasBoss);
   normalObj->SetActive(!hasBoss);
-  if (hasBoss) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_TaskEnterFightEgge, effectRoot.Get());
+  if (hasBoss && effectRoot->Children().empty())  // it burns on while another page lies above
+    UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_TaskEnterFightEgge, effectRoot.Get());
   ShowPower();
   ShowTalk(*target);
   if (const auto& scene = SceneManager::Instance().currentScene) scene->ShowTownPage(false);

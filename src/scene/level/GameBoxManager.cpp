@@ -1,8 +1,10 @@
 #include "scene/level/GameBoxManager.h"
 
+#include "assets/AssetPrefixes.h"
 #include "queries/TableScriptableModelBlo.h"
 #include "scene/level/ObjectData.h"
 #include "tables/TableRaidRunMapBox.h"
+#include "ui/widgets/Spawn.h"
 
 CopyBoxData::CopyBoxData(const BoxData& record)
     : curBoxState(record.isOpen ? BoxState::Open : BoxState::Close),
@@ -23,4 +25,10 @@ void CopyBox::Init(const BoxParam& param) {
   ModelId = boxData.boxModelResId;
   SetDirection(boxData.boxDirection);
   SetLook(ModelLook::OfSimpleModel(param.boxRes));
+}
+
+void CopyBox::Open() {
+  boxData.curBoxState = BoxState::Open;
+  PlayOpenBox("open");
+  if (!boxData.openEffectRes.empty()) Spawn(AssetPrefixes::particlePrefix + boxData.openEffectRes, Root());
 }

@@ -35,6 +35,7 @@ class CopyBox : public CharacterObj {
 
   CopyBox& figure() { return *this; }
   void PlayOpenBox(std::string_view animation) { ChangeIdleStateAnimator(animation); }
+  void Open();
 };
 
 class GameBoxManager : public GameObjManagerOf<GameBoxManager, CopyBox> {

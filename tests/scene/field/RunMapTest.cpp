@@ -122,6 +122,7 @@ TEST_F(RunMapTest, IsBuiltWithoutTheServerAndComesBackWithoutTheBeatenGroup) {
   JoyStickManager::NotifyClickObj(*GameBoxManager::Instance().FindBox(1));
   const auto isOpen = [] { return GameBoxManager::Instance().FindBox(1)->boxData.curBoxState == BoxState::Open; };
   ASSERT_TRUE(Until(isOpen));
+  EXPECT_TRUE(GameBoxManager::Instance().FindBox(1)->Root().FindDeep("box_open_sparkle(Clone)"));
   EXPECT_EQ(Sent<msg::CSSceneInit>() + Sent<msg::CSSceneOperateMove>(), 0);
 
   Note(CommonEvent::On_UnitDataDelate);

@@ -24,10 +24,7 @@ bool RunMapFinds::Receive(const msg::SCOpenRunMapRaidBox& opened) {
 
   RemoveBox();
   box = GameBoxManager::Instance().FindBox(opened.boxId);
-  if (box) {
-    box->boxData.curBoxState = BoxState::Open;
-    box->PlayOpenBox("open");
-  }
+  if (box) box->Open();
   opening = CoroutineManager::Instance().Run(WaitForBoxAnim(rewards));
   return true;
 }
