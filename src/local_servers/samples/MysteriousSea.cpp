@@ -17,7 +17,7 @@ constexpr float islandX = 236, islandZ = 170, reachOfIsland = 48;
 constexpr struct {
   int id;
   float x, height, z;
-} landmarks[] = {{1, 120, 8, 120}, {2, 140, 12.6f, 260}, {3, 300, 5.4f, 90}};
+} landmarks[] = {{1, 122, 1.8f, 108}, {2, 140, 1.5f, 238}, {3, 300, 1.5f, 78}};
 
 static msg::MSeaMatchPlayerInfo Guest(const msg::PlayerDisplayInformation& player) {
   return {.playerId = player.playerId,
