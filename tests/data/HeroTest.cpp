@@ -65,6 +65,10 @@ TEST_F(HeroTest, SkillsUnlockAfterThoseBeforeThemAndAreStrengthenedByPassiveOnes
   EXPECT_FALSE(hero->GetSkillById(2)->IsCanLevelUp());
   EXPECT_EQ(hero->GetSkillById(1)->GetSkillCostActionAdditionPoint(), 0);  // the passive one is switched off
   EXPECT_TRUE(hero->IsHaveEmptySkillOnSolt());
+  int& isExtension = hero->GetSkillById(1)->dictData->isExtensionSkill;
+  isExtension = 1;
+  EXPECT_FALSE(hero->IsHaveEmptySkillOnSolt()) << "that one works without a place";
+  isExtension = 0;
 
   record.skills = {msg::Skill{.id = 1, .level = 3}, msg::Skill{.id = 3, .level = 1}};
   record.onSkillIds = "1,0,0,0,0";

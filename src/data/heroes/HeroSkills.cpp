@@ -88,7 +88,7 @@ bool HeroData::IsHaveEmptySkillOnSolt() {
   return std::ranges::any_of(std::array{normal_skill, ultimate_skill}, [&](int type) {
     return GetEmptySolt(type) && Find(skillInfo, [&](const SkillData& skill) {
              return skill.skillType == type && skill.IsUnlock() && !IsSkillequiped(skill) &&
-                    skill.skillViewVertical < 7;
+                    !skill.IsRelatedSkill() && !skill.IsExtensionSkill() && skill.skillViewVertical < 7;
            });
   });
 }

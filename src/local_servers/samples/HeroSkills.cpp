@@ -1,6 +1,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "queries/TableHeroSkillBlo.h"
+#include "tables/TableHeroPromote.h"
 
 namespace sample::heroSkills {
 using SkillRef = msg::Ref<msg::Skill>;
@@ -16,7 +17,6 @@ static const TableSkillLevelupCost& PriceOf(int skillId, int upTo, int from) {
   sum = {};
   const TableSkill* row = TableHeroSkillBlo::GetTableSkill(skillId);
   if (!row) throw Refusal{"There is no such skill"};
-  if (upTo > row->maxLevel) throw Refusal{"This skill is at its best"};
   for (int level = std::max(from, row->skillStep == 1 ? 1 : 0) + 1; level <= upTo; ++level) {
     const auto* price = TableHeroSkillBlo::GetTableLevelUpCost(level, row->skillCostType);
     sum.skillPoint += price ? price->skillPoint : 0;
@@ -38,7 +38,17 @@ static void Unlearn(msg::Hero& hero) {
   for (const auto& skill : hero.skills) skill->level = 1;
 }
 
+// Whoever is promoted may learn more.
+static int MostOf(const msg::Hero& hero, const TableSkill& skill) {
+  const auto* grade =
+      Find(tableHeroPromoteDao.GetByOneIndex(hero.heroId), &TableHeroPromote::promotionLevel, int{hero.promotionLevel});
+  if (hero.promotionLevel < 1 || !grade || skill.skillCostType > 3) return skill.maxLevel;
+  return skill.skillCostType == 3 ? grade->passiveSkillImprove : grade->positiveSkillImprove;
+}
+
 static void Raise(Player& me, msg::Hero& hero, int skillId, int level) {
+  if (level > MostOf(hero, Needed(TableHeroSkillBlo::GetTableSkill(skillId))))
+    throw Refusal{"This skill is at its best"};
   const SkillRef skill = SkillOf(hero, skillId);
   const TableSkillLevelupCost price = PriceOf(skillId, level, skill->level);
   if (hero.skillPoint < price.skillPoint) throw Refusal{"Not enough skill points"};
