@@ -104,7 +104,7 @@ TEST_F(HeroLevels, ALongPressTakesBooksByTheHundred) {
   Press("LevelUpPageTab/FastLevelUpButton");
   Frames(3);
   ASSERT_TRUE(IsShown("fastLevelUpPage"));
-  const auto& book = *FindShown("fastLevelUpPage")->GetAllBelow<FastLevelUpExpItemCell>().at(1);
+  const auto& book = *FindShown("fastLevelUpPage")->GetAllBelow<FastLevelUpExpItemCell>().back();
   const Vec2 place = CenterOf(book.node);
   Down(place);
   Advance(16);
@@ -158,11 +158,15 @@ TEST_F(HeroLevels, GivesItsBooksBack) {
 // What is offered, and what of it is taken.
 struct Materials : HeroLevels {};
 
-TEST_F(Materials, AreOfferedInTheGroupsOfTheirLevel) {
+TEST_F(Materials, AreOfferedInTheGroupsOfTheirLevelAndThenWhatIsStillSealed) {
+  constexpr int logbook = 215006;
   GivenRows(tableHeroUpgradeExpItemRuleDao, {{.id = 1, .level = 1, .rule = fmt::format("{},5", smallBook)}});
   const int64_t held = sample::PlayerOf(server).Count(sample::Item(smallBook));
-  const auto offered = ExpMaterials::SelectAllExpCell({MaterialUse::HeroLevel, 10, 10});
-  ASSERT_EQ(std::ssize(offered), (held + 4) / 5);
+  const int64_t isSealed = sample::PlayerOf(server).Count(sample::Item(logbook));
+  auto offered = ExpMaterials::SelectAllExpCell({MaterialUse::HeroLevel, 10, 10});
+  ASSERT_EQ(std::ssize(offered), (held + 4) / 5 + isSealed);
+  EXPECT_EQ(offered.back().GetUseLevel(), 45);
+  offered.resize(offered.size() - isSealed);
   EXPECT_EQ(offered.front().CurNum, std::min<int64_t>(held, 5));
   EXPECT_EQ(offered.back().CurNum, held % 5 == 0 ? 5 : held % 5);
 }
