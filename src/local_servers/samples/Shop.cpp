@@ -18,6 +18,8 @@ static void StockMall(Goods& goods) {
   goods[13] = {Money(DIAMOND, 100), Item(230191), Sells::DIAMOND, 2, 5};
   goods[14] = {Money(DIAMOND, 100), Item(720002), Sells::DIAMOND, 3};  // pages send the player to these three
   goods[16] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 3};
+  goods[17] = {Money(DIAMOND, 20), Item(720003), Sells::DIAMOND, 3};
+  goods[18] = {Money(DIAMOND, 60), Item(215007), Sells::DIAMOND, 3};
   goods[24] = {Money(DIAMOND, 50), Money(COIN2, 50000), Sells::DIAMOND, 3};
   goods[25] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
   goods[53] = {Money(DIAMOND, 20), Item(217011), Sells::DIAMOND, 2};
