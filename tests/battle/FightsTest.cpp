@@ -55,6 +55,15 @@ TEST_F(FightsTest, APlayerOnTheServersRightStandsLeftAndSeesTheFoesWavesChange) 
   EXPECT_EQ(TheBattle().RightWaveNum(), 2);
 }
 
+TEST_F(FightsTest, WhatAnybodyCanDoIsShown) {
+  sample::Side sides[] = {{Me().playerId, "Captain", {{}}}, {0, "Rivals", {{}}}};
+  for (size_t i = 0; i < sample::styles.size(); ++i) sides[i % 2].waves[0].push_back({sample::styles[i].heroId});
+  ASSERT_NO_FATAL_FAILURE(GivenFight({.foes = sides[1], .own = sides[0], .seed = 3}));
+  ASSERT_TRUE(PlayToResult());
+  Advance(1);
+  EXPECT_TRUE(ShowsWhatTheRefereeKnows());
+}
+
 TEST_F(FightsTest, ThePlayerMayLeave) {
   ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish(111001, 40)));
   ASSERT_TRUE(UntilBattleIs(State::HeroAttack));
@@ -156,7 +165,7 @@ struct SeededFightsTest : FightsTest, testing::WithParamInterface<int> {
 
   std::vector<sample::Fighter> Crew(int level) {
     std::vector<sample::Fighter> crew(1 + Roll(3));
-    for (auto& fighter : crew) fighter = {sample::crew[Roll(std::size(sample::crew))], level + Roll(10)};
+    for (auto& fighter : crew) fighter = {sample::styles[Roll(std::size(sample::styles))].heroId, level + Roll(10)};
     return crew;
   }
 
