@@ -146,11 +146,14 @@ void BattleGuideCtrl::OnRoundBegin(int round) {
 
 // Where the player has no skill to cast after a blow, the lesson waits for another one, and does not hold them up.
 void BattleGuideCtrl::OnHeroActionLastRelease(const BattleHeroSkillRelease& release) {
-  if (curGuideStep == GUIDE_START) {
-    return PartOf(GUIDE_INTRODUCE_SKILL_CAST_1) ? FreezeAt(GUIDE_INTRODUCE_QTE_TIMEOUT) : HideMaskAndHand();
-  }
-  if (curGuideStep == GUIDE_BEFORE_SKILL_CAST_2) {
-    return PartOf(GUIDE_INTRODUCE_SKILL_CAST_2) ? FreezeAt(GUIDE_INTRODUCE_SKILL_CAST_2) : HideMaskAndHand();
+  struct Halt {
+    BattleGuideStep during, begin, cast;  // the lessons that follow, and the one in which a skill is cast
+  };
+  static constexpr Halt halts[] = {
+      {GUIDE_START, GUIDE_INTRODUCE_QTE_TIMEOUT, GUIDE_INTRODUCE_SKILL_CAST_1},
+      {GUIDE_BEFORE_SKILL_CAST_2, GUIDE_INTRODUCE_SKILL_CAST_2, GUIDE_INTRODUCE_SKILL_CAST_2}};
+  if (const Halt* halt = Find(halts, &Halt::during, curGuideStep)) {
+    return PartOf(halt->cast) ? FreezeAt(halt->begin) : HideMaskAndHand();
   }
   const BattleHero& caster = *release.ownSkill->ownHero;
   if (curGuideStep != GUIDE_SECOND_START || caster.heroId != taughtHeroId) return;
