@@ -8,6 +8,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SamplePlayer.h"
+#include "protocol/fashion.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"
 
@@ -39,6 +40,32 @@ TEST_F(FightsTest, AMonsterOfTheFieldIsFoughtAndThePlayerIsBackWhereItBegan) {
   EXPECT_TRUE(NothingOfTheBattleIsLeft());
   EXPECT_EQ(TheScene().SceneID, field);
   EXPECT_LT(TheHost().GroundDistanceTo(place), 0.5);
+}
+
+TEST_F(FightsTest, WhoLosesInTheFieldIsBackThereToo) {
+  GivenScene(field);
+  using enum msg::RoomType;
+  const std::pair<int, bool> cases[] = {
+      {FieldPveCopy, false}, {FieldPveCopy, true}, {FieldPvP, true}, {RescueFight, true}, {BountyHuntBoss, true}};
+  for (const auto& [kind, isHurried] : cases) {
+    SCOPED_TRACE(fmt::format("{} {}", kind, isHurried));
+    auto fight = Skirmish(111001, 200);
+    fight.roomType = kind;
+    ASSERT_NO_FATAL_FAILURE(GivenFight(fight));
+    ASSERT_TRUE(PlayToResult());
+    EXPECT_EQ(TheBattle().winCamp, FightCampEnum::Right);
+    if (isHurried) ASSERT_TRUE(LeaveResult());
+    ASSERT_TRUE(Until([] { return !CurrentBattle() && TheScene().HasEntered(); }));
+    EXPECT_TRUE(NothingOfTheBattleIsLeft());
+    EXPECT_EQ(TheScene().SceneID, field);
+  }
+}
+
+TEST_F(FightsTest, HeroesWearTheirOutfits) {
+  Tell(msg::CSOnHeroFashion{.fashionId = 1120012});
+  Frames(2);
+  ASSERT_NO_FATAL_FAILURE(GivenFight());
+  EXPECT_EQ(TheBattle().GetBattleHeroByCampAndHeroId(112001, FightCampEnum::Left).at(0)->fashionId, 1120012);
 }
 
 TEST_F(FightsTest, APlayerOnTheServersRightStandsLeftAndSeesTheFoesWavesChange) {

@@ -8,9 +8,14 @@ namespace sample {
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
+  auto& outfits = server.Shared<Figure>().outfits;
   for (const auto& item : items) {
     const msg::Hero& hero = me.HeroOf(item->heroGuid);
-    side.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
+    side.waves[0].push_back({.heroId = hero.heroId,
+                             .level = hero.level,
+                             .place = item->battlePos,
+                             .guid = hero.guid,
+                             .fashion = outfits[hero.heroId]});
   }
   return side;
 }
@@ -35,6 +40,12 @@ Side Monsters(int waves, int level) {
     side.waves.push_back({{wave ? SeaWolf : Brigand, level + 5}, {Crab, level}, {Crab, level}, {Brigand, level}});
   }
   return side;
+}
+
+Side Beast(int heroId, int level) {
+  constexpr int middle = 5;
+  return {.name = "Out of the deep",
+          .waves = {{{.heroId = heroId, .level = level, .place = middle, .toughness = 10, .isBoss = true}}}};
 }
 
 Side Rivals(int which) {

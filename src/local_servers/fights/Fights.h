@@ -23,6 +23,7 @@ void AnnounceRunningFight(GameServer& server);  // to a client that enters a sce
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
 Side Monsters(int waves = 1, int level = 25);
+Side Beast(int heroId, int level);  // one alone, as strong as a crew
 Side Rivals(int which);             // the crew of another player
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items);  // some of the player's heroes
 Side OwnSide(GameServer& server);  // the formation that the player fights with

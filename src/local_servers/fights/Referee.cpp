@@ -64,7 +64,7 @@ int Referee::FreePlace(int camp, int wave) const {
 
 Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
   constexpr int seasoned = 40, finestEquipment = 26;
-  const double health = 300 + 55 * fighter.level;
+  const double health = (300 + 55 * fighter.level) * fighter.toughness;
   msg::FightHero hero{.uid = fighter.guid ? fighter.guid : nextUid++,
                       .heroId = fighter.heroId,
                       .camp = camp,
@@ -74,9 +74,10 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .maxAp = 6,
                       .hp = health,
                       .maxHp = health,
+                      .isBoss = fighter.isBoss || fighter.heroId == SeaWolf,
                       .level = fighter.level,
+                      .fashionId = fighter.fashion,
                       .sourceMaxHp = health};
-  hero.isBoss = fighter.heroId == SeaWolf;
   if (fighter.level >= seasoned) hero.equipMasterId = finestEquipment;
   const Style& style = StyleOf(fighter.heroId);
   int skillClass = Plain;

@@ -12,6 +12,9 @@ struct Fighter {
   int place = 0;  // 1 to 12; 0: the next free one
   int64_t guid = 0;
   std::optional<int> points{};  // action points to begin with
+  int fashion = 0;              // 0: everyday clothes
+  double toughness = 1;         // of its health
+  bool isBoss = false;
 };
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it

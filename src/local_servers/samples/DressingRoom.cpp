@@ -57,10 +57,17 @@ struct Wardrobe {
   }
 };
 
+static void DressCrew(GameServer& server, const Wardrobe& wardrobe) {
+  auto& outfits = server.Shared<Figure>().outfits;
+  outfits.clear();
+  for (const int fashionId : wardrobe.worn) outfits[Wardrobe::RowOf(fashionId).heroId] = fashionId;
+}
+
 // Everybody around sees the change at once.
 static void ShowInTown(GameServer& server, const Wardrobe& wardrobe) {
   const auto& me = PlayerOf(server);
   auto& seen = server.Shared<Figure>();
+  DressCrew(server, wardrobe);
   std::tie(seen.heroId, seen.fashionId) = wardrobe.Seen(me.Display().modelId);
   seen.mountId = 0;
   using enum msg::SceneProType;
@@ -146,6 +153,7 @@ static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
 static SampleReplies entry{[](GameServer& server) {
   auto& wardrobe = Save(server, "wardrobe", server.Keep(Wardrobe()));
   Save(server, "figure", server.Shared<Figure>());
+  server.AtLogin([&] { DressCrew(server, wardrobe); });
   ServeFashions(server, wardrobe);
   ServeMounts(server);
   ServeFigures(server, wardrobe);

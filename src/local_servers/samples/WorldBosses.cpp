@@ -28,20 +28,21 @@ static SampleReplies worldBossesEntry{[](GameServer& server) {
       const msg::SceneMonsterObjectDetail boss{
           .dictId = row->monsterId, .hp = 100, .monsterType = msg::MonsterType::WORLD_PERSON_BOSS};
       auto& object = world.Add(world.Monster(boss, row->monsterId, haunts[place++]));
-      world.fights[object.guid] = [&, id = row->id] {
+      world.fights[object.guid] = [&, id = row->id, heroId = row->heroId] {
         const auto ended = [&server, id](const Referee& fight) {
           const auto settled = Settle(server, fight, Rewards(id, 3));
           server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
         };
         ++fought[id];
-        StartFight(server, {.foes = Monsters(1, 32), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
+        StartFight(server, {.foes = Beast(heroId, 32), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
         return int{msg::RoomType::ChallengeWorldBoss};
       };
     }
   });
   server.Answer([&](const msg::CSPersonBossInfo&) {
     msg::SCPersonBossInfo info{.timeType = firstHour, .openTime = Hours()};
-    for (const auto* row : tableWorldPersonBossDao) info.bossInfos.push_back(msg::WorldPersonBossInfo{row->id, fought[row->id]});
+    for (const auto* row : tableWorldPersonBossDao)
+      info.bossInfos.push_back(msg::WorldPersonBossInfo{row->id, fought[row->id]});
     return info;
   });
   server.Answer([](const msg::CSTeamBossInfo&) { return msg::SCTeamBossInfo{3, 3}; });
@@ -53,7 +54,7 @@ static SampleReplies worldBossesEntry{[](GameServer& server) {
       const auto settled = Settle(server, fight, Rewards(id, 4));
       server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
     };
-    StartFight(server, {.foes = Monsters(1, 34), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
+    StartFight(server, {.foes = Beast(row->heroId, 34), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
     return msg::SCFightExtraPersonBoss{};
   });
   server.Reply(msg::SCTeamBossInfo{.leftFightTimes = 2, .maxFightTimes = 3});
