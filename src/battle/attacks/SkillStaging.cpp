@@ -93,7 +93,10 @@ void SkillStaging::End() {
   for (const BattleHero* unit : std::exchange(closeCameraUnitCache, {})) {
     if (auto* transparency = TransparencyOf(unit)) transparency->OnCloseCameraOff();
   }
-  if (CurrentBattle()) CurrentBattle()->ShowSceneObj();
+  if (CurrentBattle()) {
+    ChangeSceneInfoLogicJumpUltimate();  // where the skill was broken off
+    CurrentBattle()->ShowSceneObj();
+  }
   ResetHideUnit();
   for (BattleHero* unit : std::exchange(forcePositionHeros, {})) {
     if (unit) unit->battleHeroTransform->ResetPosition();

@@ -41,7 +41,12 @@ void FlattenScenes() {
     WriteLoose(folder / "maps" / (name + ".scene"), "Flat\n");
     scene->sceneResName = name;
   }
-  WriteLoose(folder / "maps/flat/ring.scene", "ring\n  juese_light  +Light\n  Models\n");
+  WriteLoose(folder / "maps/flat/ring.scene", R"(ring
+  juese_light  +Light
+  Models  +SceneModelContainer m_sceneModelArray=[@Dry, @Flooded]
+    Dry  +SceneModelItem
+    Flooded  active=false +SceneModelItem
+)");
   for (TableSceneFight* ground : tableSceneFightDao) ground->SceneResName = "flat/ring";
   TheAssetSources().AddFolder(folder);
   EventManager::AddEventListener(CommonEvent::ON_SE_SceneResLoadFinish, Callback<void()>(&FlattenMesh));
