@@ -3,6 +3,7 @@
 #include "kit/GivenRows.h"
 #include "protocol/system.h"
 #include "tables/TableRedPointRelation.h"
+#include "tables/TableSwitchCondition.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
 #include "ui/red_points/RedPointComponent.h"
 
@@ -37,6 +38,7 @@ TEST_F(RedPointTest, AGroupIsLitByAnyOpenLeafBelowIt) {
   ShowRedPoint(FORMATION, true);
   EXPECT_FALSE(IsLit(group));
   EXPECT_TRUE(RedPoints().IsMsgContainsValue(FORMATION));
+  GivenRows(tableSwitchConditionDao, {{.switchName = "Shut", .isShow = 1}});
   SwitchManager::Instance().Initialize();
   for (const bool isOpen : {true, false}) {
     server.Push(msg::SCGetSwitchStates{{msg::SwitchState{.name = "Shut", .state = isOpen, .forceSwitch = 1}}});
