@@ -23,7 +23,9 @@ void UFFortressContextUIAnim::OnFrame() {
 // Beside the bars of the fight that lie along the screen's edges.
 void UFFortressContextUIAnim::OnLateFrame() {
   constexpr float left = 0, below = 20, right = 210, above = 140, halfButton = 28;
-  const Rect& screen = *node.GetAbove<Canvas>()->Root().node.rect;
+  Canvas* canvas = node.GetAbove<Canvas>();
+  if (!canvas) return;
+  const Rect& screen = *canvas->Root().node.rect;
   const Area area = screen.Area();
   const float reach = *radius + halfButton;
   Vec3 middle = screen.node.ToLocal(node.Parent()->Position());
