@@ -84,6 +84,12 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
     map.chestDatass.push_back(msg::WarChessChestData{chest});
     put(cell, chest);
   }
+  for (const auto& [cell, unitId] : high) {
+    const msg::WarChessUnit ground{
+        .unitId = 70'000 + cell, .unitType = UNIT_BUFF, .objectId = unitId, .gridId = cell};
+    map.buffDatass.push_back(msg::WarChessBuffData{ground});
+    put(cell, ground);
+  }
   for (const auto& [cell, told] : cells) map.grids.push_back(told);
 
   msg::SCWarChessEnter entered{.curBuyHpTimes = healings};
@@ -106,6 +112,7 @@ void WarChessGame::AddEnemies() {
     const int cell = row->posY + row->posX * rows + 1;
     if (row->unitType == UNIT_BLOCK) blocked.insert(cell);
     if (row->unitType == UNIT_CHEST) chests[cell] = row->objectId;
+    if (row->unitType == UNIT_BUFF) high[cell] = row->objectId;
     const auto* enemy = row->unitType == UNIT_ENEMY ? TableWarChessBlo::GetWarChessEnermy(row->objectId) : nullptr;
     if (!enemy) continue;
     pieces.push_back({.uid = ++uid,
@@ -124,6 +131,7 @@ void WarChessGame::Leave() {
   pieces.clear();
   blocked.clear();
   chests.clear();
+  high.clear();
   opened.clear();
 }
 
@@ -210,7 +218,8 @@ msg::SCWarChessOperateChess WarChessGame::Strike(Piece& piece, int cell, int ski
   Referee& referee = *server.Shared<Fights>().referee;
   std::vector<int64_t> uids;
   for (const Piece* each : reached) uids.push_back(each->uid);
-  referee.Strike(piece.uid, skillClass, uids);
+  constexpr double fromAbove = 4 / 3.;
+  referee.Strike(piece.uid, skillClass, uids, high.contains(piece.cell) ? fromAbove : 1);
   for (const Message& news : referee.TakeNews()) server.Push(news);
 
   piece.hasActed = true;

@@ -59,7 +59,7 @@ class WarChessGame {
 
   GameServer& server;
   std::set<int> blocked, opened;  // cells with an obstacle; chests that are empty
-  std::map<int, int> chests;      // by cell
+  std::map<int, int> chests, high;  // by cell; whoever strikes from a high one hits harder
   size_t next = 0;                // of the enemies, who acts
   bool hasWalked = false;
 };

@@ -282,7 +282,7 @@ msg::SkillExport Referee::UseOnNearest(Unit& unit, const Move& move, int skillCl
   return Use(unit, move, skillClass, Targets(unit, move));
 }
 
-void Referee::Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets) {
+void Referee::Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets, double vigour) {
   std::vector<Unit*> reached;
   for (const int64_t id : targets) {
     if (Unit* unit = Find(units, [=](const Unit& each) { return each.hero.uid == id; })) reached.push_back(unit);
@@ -290,7 +290,9 @@ void Referee::Strike(int64_t uid, int skillClass, const std::vector<int64_t>& ta
   Unit* striker = Find(units, [=](const Unit& each) { return each.hero.uid == uid; });
   if (!striker) return;
   const Style& style = StyleOf(striker->hero.heroId);
-  auto used = Use(*striker, skillClass == Plain ? style.plain : style.special, skillClass, reached);
+  Move move = skillClass == Plain ? style.plain : style.special;
+  move.power *= vigour;
+  auto used = Use(*striker, move, skillClass, reached);
   if (skillClass == Plain) used.skillCost.push_back(ChangePoints(*striker, 1));
   Tell(msg::SCFightUnitAction{.skillExport = used, .roundNum = round}, &msg::ReplayData::scFightUnitAction);
   Tell(msg::SCFightUnitActionDone{.doneHero = Named(*striker), .roundNum = round},

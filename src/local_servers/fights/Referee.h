@@ -49,7 +49,7 @@ class Referee {
   void SetAuto(int camp, int state);
   void FightToTheEnd();
   // On a board of its own, which knows who is reached and whose turn it is.
-  void Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets);
+  void Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets, double vigour = 1);
   void ForgetBuffs();  // a room does not tell of them
 
   std::vector<Message> TakeNews() { return std::exchange(news, {}); }
