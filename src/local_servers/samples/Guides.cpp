@@ -3,6 +3,7 @@
 #include "protocol/common.h"
 #include "protocol/guide.h"
 #include "tables/TableGuide.h"
+#include "tables/TableGuideExtra.h"
 
 namespace sample::guides {
 static SampleReplies entry{[](GameServer& server) {
@@ -12,7 +13,8 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetCompletedGuides&) {
     msg::SCGetCompletedGuides all;
     for (const TableGuide* guide : tableGuideDao) {
-      if (!me.isNewcomer || done.contains(guide->guideId)) all.guideIDs.push_back(guide->guideId);
+      const bool beginsByItself = tableGuideExtraDao.GetById(guide->guideId) != nullptr;  // the sample player knows it
+      if ((beginsByItself && !me.isNewcomer) || done.contains(guide->guideId)) all.guideIDs.push_back(guide->guideId);
     }
     if (!me.isNewcomer) marks.try_emplace("WarChessCopy", "True");
     for (const auto& [key, value] : marks) all.guideMarks.push_back(msg::KeyValue{key, value});
