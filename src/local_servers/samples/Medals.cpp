@@ -1,6 +1,8 @@
 #include "local_servers/SampleFigure.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/system.h"
 #include "protocol/titles.h"
 #include "tables/TableMedal.h"
 #include "tables/TableMedalChat.h"
@@ -29,10 +31,24 @@ static msg::MedalInfo Medals(int type) {
   return info;
 }
 
+// Whoever wears one is announced as they put it on, and whenever they come ashore.
+static void Announce(GameServer& server, const msg::MedalInfo& medals) {
+  const auto worn = Find(medals.details, &msg::MedalDetail::state, int{EQUIP});
+  const auto* row = worn ? tableMedalMarqueeDao.GetById(worn->id) : nullptr;
+  if (!row) return;
+  constexpr double secondsAshore = 3;
+  WorldOf(server).Later(secondsAshore, [&server, row] {
+    server.Push(msg::SystemMessage{.msg = text::Format(row->pushMessage, PlayerOf(server).info.nickName),
+                                   .type = msg::SystemMessageType::MARQUEE_MEDAL,
+                                   .style = row->medalMarqueeId});
+  });
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& all = server.Keep(std::map<int, msg::MedalInfo>());
   for (const int type : {MEDAL, MEDAL_CHAT, MEDAL_TITLE, MEDAL_MARQUEE}) all[type] = Medals(type);
   Save(server, "medals", all);
+  server.AtLogin([&] { Announce(server, all[MEDAL_MARQUEE]); });
   server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{all[asked.medalType]}; });
   server.Answer([&](const msg::CSUseMedal& asked) {
     auto& medals = all[asked.medalType];
@@ -45,6 +61,7 @@ static SampleReplies entry{[](GameServer& server) {
     auto& figure = server.Shared<Figure>();
     if (asked.medalType == MEDAL_CHAT) figure.medalChatId = worn;
     if (asked.medalType == MEDAL_TITLE) figure.medalTitleId = worn;
+    if (asked.medalType == MEDAL_MARQUEE) Announce(server, medals);
     return msg::SCUseMedal{medals};
   });
 }};
