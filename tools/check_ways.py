@@ -7,6 +7,7 @@
 - An event is heard that nobody raises. One that only tables or servers name says who: `// raised by ...`.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
 - An item of the bag has a button that does nothing.
+- Code plays an effect by name that has no row.
 - A row names an effect, or an animation of a model or camera, that nothing has: it would show nothing, and nobody is told.
 """
 import collections
@@ -160,6 +161,24 @@ def events_that_nobody_raises():
                 yield f"{source.place(found.start())}: nobody raises the event {event}. Raise it, or hear no more of it"
 
 
+def effects_without_a_row():
+    """Those that code plays by name are numbered as an enumeration is."""
+    for header, table in ("UIEffectResId.h", "TableUIEffect"), ("CommonEffectResId.h", "TableCommonEffect"):
+        catalogue = next(source for source in SOURCES if source.path.name == header)
+        known = {next(iter(cells.values())) for _, of, cells in ROWS if of == table}
+        missing, number = {}, 0
+        for name, value in re.findall(r"(\w+)(?: = (\d+))?\s*[,}]", catalogue.code.partition("{")[2]):
+            number = int(value or number + 1)
+            if str(number) not in known:
+                missing[name] = number
+        missing.pop("None")
+        for source in SOURCES:
+            for found in re.finditer(r"\w+", source.code if source is not catalogue else ""):
+                if found[0] in missing:
+                    yield (f"{source.place(found.start())}: {table} has no row {missing[found[0]]}, so {found[0]} shows nothing. "
+                           "Give it one")
+
+
 def items_whose_button_does_nothing():
     """The bag lets the player use what is of category 2, in the way of its useShowType, and combine what is of 4."""
     for place, table, cells in ROWS:
@@ -200,7 +219,7 @@ def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
               *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has(),
-              *items_whose_button_does_nothing()]
+              *effects_without_a_row(), *items_whose_button_does_nothing()]
     for fault in faults:
         print("error:", fault)
     sys.exit(1 if faults else 0)
