@@ -80,6 +80,7 @@ TEST_F(LuckyDraw, AGradeIsChosenByItsSignOnTheBench) {
   Frames(2);
   EXPECT_FALSE(sign->Active());
   Advance(2);
+  EXPECT_TRUE(InWorkshop("Models/zbgf_zhuozi_01/zbgf_zhuozi_02")->FindDeep("Effect Holder")) << "the fire burns on";
   Tap("drawOne");
   EXPECT_EQ(server.Last<msg::CSExtractEquip>()->grade, 20);
 

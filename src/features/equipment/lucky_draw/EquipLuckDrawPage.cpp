@@ -104,14 +104,9 @@ void EquipLuckDrawPage::RefreshCurTabPanel3D(int grade) {
   const auto* row = EquipmentWorkshopBlo::GetEquipmentWorkshopById(grade);
   topVolumeImage = row ? std::string(row->costTextureName) : T("equipVolume_Item_{0}", curConfig->costItem->id);
   if (std::exchange(isFirstLoadEffect, false)) return;
-  CommonEffectManager::Instance().Clear();
-  const auto puff = [](Node* sack, Vec3 at) {
-    if (!sack) return;
-    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::Equip_Sack_Switch, sack,
-                                                        [at](Node* effect) { effect->SetLocalPosition(at); });
-  };
-  puff(motionSystem->SmallSack(), {0.055f, -0.244f, -0.054f});
-  puff(motionSystem->BigSack(), {0.294f, -0.781f, -0.163f});
+  for (Node* sack : {motionSystem->SmallSack(), motionSystem->BigSack()}) {
+    if (sack) CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::Equip_Sack_Switch, sack);
+  }
   CommonMethod::PlayUIAudio("equipWS_change");
   ShowMasks(true);
   Run(PlaySwitchEffect3D());

@@ -140,7 +140,7 @@ Routine EquipUpgradeTab::PlayEffect() {
   page->ShowChuiZiEffect(true);
   co_await Seconds(2.9f);
   page->ShowChuiZiEffect(false);
-  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::EQUIP_UPDATE, &page->Header().node);
+  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::EQUIP_UPDATE, page->Header().Anvil());
 }
 
 void EquipUpgradeTab::OnClickQuestion() { CommonMethod::OpenExplainPage(ExplainType::EquipUpgrade); }
