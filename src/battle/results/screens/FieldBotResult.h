@@ -6,7 +6,7 @@ struct SCSceneBattleResult;
 }
 
 // What a fight that was settled unseen has brought, as a strip on the town page:
-//   botResult.hidden @/restobundle/UI/FightResult/FieldBotResult
+//   _.mid @/restobundle/UI/FightResult/FieldBotResult
 class FieldBotResult : public Component {
  public:
   void SetData(const msg::SCSceneBattleResult& data);
