@@ -7,6 +7,7 @@
 #include "kit/game/Paged.h"
 #include "kit/Watchdog.h"
 #include "protocol/Families.h"
+#include "protocol/bag.h"
 #include "protocol/login.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableSwitchCondition.h"
@@ -70,6 +71,19 @@ TEST_F(SamplePlayerTest, APriceTooHighRefusesTheRequestAndCostsNothing) {
   Frames(2);
   EXPECT_TRUE(reply.Done() && !reply.Take());
   EXPECT_EQ(me.money[COIN3], 12'000);
+}
+
+TEST_F(SamplePlayerTest, APackIsKeptUntilSomethingOfItIsChosen) {
+  constexpr int crate = 230191;
+  const int64_t crates = Has(crate);
+  for (const char* choice : {"", "9", "1"}) {
+    const auto reply = Ask(msg::CSUseItem{.itemId = crate, .count = 1, .commonParams = {choice}});
+    Frames(2);
+    const bool isValid = choice == std::string_view("1");
+    ASSERT_TRUE(reply.Done());
+    EXPECT_EQ(bool(reply.Take()), isValid) << choice;
+    EXPECT_EQ(Has(crate), crates - isValid) << choice;
+  }
 }
 
 // Which of two would be heard is a matter of chance.

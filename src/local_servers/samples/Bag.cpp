@@ -109,6 +109,7 @@ static Things ContentsOf(int itemId, const std::vector<std::string>& chosen, int
   for (const auto& number : chosen)
     if (const auto thing = At(offered, text::ParseOr(number, -1)))
       contents.push_back(msg::ItemBase{thing->id, thing->type, thing->num * count});
+  if (contents.empty()) throw Refusal{"Nothing was chosen."};
   return contents;
 }
 
@@ -131,9 +132,13 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSUseItem& asked) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
     const auto* used = tableItemDao.GetById(itemId);
+    constexpr int showsWhatItGave = 2;
+    const Things contents = FieldOr(used, &TableItem::useResultType, 0) == showsWhatItGave
+                                ? ContentsOf(itemId, asked.commonParams, asked.count)
+                                : Things();
     const bool isMedicine = GiveMedicine(server, me, itemId, asked.commonParams);
-    CoolDown(me, used);
     me.Take(Item(itemId, asked.count));
+    CoolDown(me, used);
     const bool isCard = PlayExperienceCard(server, used);
     if (used && used->function == msg::ItemFunction::FUNC_REDUCE_TRADE_TIME && !asked.commonParams.empty())
       server.Shared<Voyages>().Shorten(server, text::ParseOr(asked.commonParams.front(), int64_t{0}),
@@ -146,11 +151,8 @@ static SampleReplies entry{[](GameServer& server) {
       server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
       return msg::SCUseItem{.result = 1, .itemId = itemId};
     }
-    constexpr int showsWhatItGave = 2;
-    if (isMedicine || isCard || FieldOr(used, &TableItem::useResultType, 0) != showsWhatItGave)
-      return msg::SCUseItem{.result = 1, .itemId = itemId};
-    return msg::SCUseItem{
-        .result = 1, .getItems = me.Give(ContentsOf(itemId, asked.commonParams, asked.count)), .itemId = itemId};
+    if (isMedicine || isCard || contents.empty()) return msg::SCUseItem{.result = 1, .itemId = itemId};
+    return msg::SCUseItem{.result = 1, .getItems = me.Give(contents), .itemId = itemId};
   });
   server.Answer([&](const msg::CSCellMove& asked) {
     Move(me, asked.fromCellData->bagType, asked.fromCellData->index, asked.toCellData->bagType);
