@@ -4,7 +4,6 @@
 #include "engine/templates/Class.h"
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
-#include "framework/events/EventManager.h"
 #include "framework/tools/DataMessageTool.h"
 #include "platform/GetPath.h"
 #include "tables/TableRedPointRelation.h"
@@ -23,7 +22,6 @@ void RedPointComponent::OnEnable() {
   const DataMessageTool::DataMessageHandler changed = {this, &RedPointComponent::OnChanged};
   DataMessageTool::AddHandler(RedPointTips::Changed, changed);
   Lasting().Add([changed] { DataMessageTool::RemoveHandler(RedPointTips::Changed, changed); });
-  On(CommonEvent::On_SwitchStateChanged, [this] { OnChanged({}); });
   if (redId != 0) ShowOrHideRedPoint();
 }
 

@@ -4,6 +4,7 @@
 #include "base/Find.h"
 #include "base/Log.h"
 #include "features/chat/GameInterface.h"
+#include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
 #include "network/Talk.h"
@@ -19,6 +20,7 @@ void RedPointTips::Init() {
   ResetRedDict();
   On(&RedPointTips::SCRedPoingList);
   On(&RedPointTips::SCRemoveRedPoint);
+  On(CommonEvent::On_SwitchStateChanged, &RedPointTips::SendRedPiontMsg);
 }
 
 void RedPointTips::UnInit() {
