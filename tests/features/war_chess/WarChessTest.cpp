@@ -4,6 +4,7 @@
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
+#include "features/war_chess/units/WCUIHero.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WCCopyData.h"
@@ -188,6 +189,19 @@ TEST_F(WarChessTest, ASkillTakesOnlyTheTargetsOfItsRule) {
   }
   Aim(WCSkillSelectGridType::NoGrid);
   EXPECT_EQ(Operation().GetCurrStep()->secondGrid, &Cell(1, 6));
+}
+
+TEST_F(WarChessTest, WhomASkillIsForIsMarked) {
+  constexpr int doctor = 112005, healingRain = 919;
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {doctor, 111001}));
+  Tap(Cell(1, 6));
+  EventManager::TriggerEvent(CommonEvent::ON_WC_CLICK_SKILL, healingRain);
+  Advance(1);
+  for (const WCUIHero* bar : FindAll<WCUIHero>()) {
+    const auto piece = bar->OpenArgs.GetOr(Handle<WCUnitHero>());
+    ASSERT_TRUE(piece);
+    EXPECT_EQ(bar->node.FindDeep("beAttackframe")->ActiveInTree(), piece->IsHero()) << piece->heroId;
+  }
 }
 
 TEST_F(WarChessTest, TwoPiecesAreShownInEachOthersPlaceUntilThePlayerDecides) {
