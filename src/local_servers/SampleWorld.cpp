@@ -100,16 +100,22 @@ void World::Bring(int scene, int positionId) {
   server->PushAfterReply(msg::SCTransferSceneImmediately{});
 }
 
+msg::ShipInfo* World::Ship() const {
+  const auto& ships = PlayerOf(*server).ships;
+  if (const auto chosen = Find(ships, &msg::ShipInfo::guid, sailedShip)) return chosen.get();
+  if (const auto out = Find(ships, &msg::ShipInfo::shipState, msg::ShipState::FIGHTING)) return out.get();
+  return First(ships).get();
+}
+
 msg::SceneObject World::Self() const {
   constexpr int parrot = 1;
   const Player& player = PlayerOf(*server);
   const auto* extra = tableSceneExtraDao.GetById(sceneId);
   const auto born = extra ? msg::FPoint3{.x = float(extra->bornX), .z = float(extra->bornZ)} : msg::FPoint3();
-  const int ship = sailedShip || player.ships.empty() ? sailedShip : +player.ships[0]->shipId;
   Figure figure = server->Shared<Figure>();
   const int shown = figure.heroId != 0 ? figure.heroId : +player.Display().modelId;
   figure.stars = FieldOr(Find(player.heroes, &msg::Hero::heroId, shown), &msg::Hero::star, 0);
-  msg::SceneObject self = PlayerObject(player.Display(), sceneId, ship, figure, {parrot});
+  msg::SceneObject self = PlayerObject(player.Display(), sceneId, Ship() ? +Ship()->shipId : 0, figure, {parrot});
   self.pos = position.value_or(born);
   self.dir = msg::FPoint3{.z = IsMysteriousSea(sceneId) ? 1.f : -1.f};
   if (IsMysteriousSea(sceneId)) self.speed = 9;

@@ -7,6 +7,9 @@
 #include "protocol/scene.h"
 
 class GameServer;
+namespace msg {
+struct ShipInfo;
+}
 
 namespace sample {
 // Where the sample player is, and what stands and strolls there: whatever the tables place in that scene, and a few
@@ -31,7 +34,7 @@ class World {
   int sceneId = firstScene, lineId = 1;
   bool isLockedUp = false;               // every way leads nowhere then
   std::optional<msg::FPoint3> position;  // none: where that scene begins
-  int sailedShip = 0;                    // on the open sea; 0: the player's first
+  int64_t sailedShip = 0;                // chosen for the open sea; 0: the one that has set out
   std::map<int64_t, msg::SceneObject> objects;
   std::optional<msg::SceneObjectStateData> ownState;  // what the player is in when a scene begins
   int64_t follower = 0;                               // who comes along wherever the player walks
@@ -58,6 +61,7 @@ class World {
   void LetGo(int64_t guid) { companions.erase(guid); }
 
   msg::SceneObject Self() const;
+  msg::ShipInfo* Ship() const;  // with which the player sails the open sea; none without any
   msg::SceneObject& ObjectOf(int64_t guid);  // the request is refused where there is none
   void Remove(int64_t guid);
   void SetState(int64_t guid, msg::SceneObjectState state, std::string data = "");

@@ -32,12 +32,11 @@ class Sea {
   explicit Sea(GameServer& server) : server(&server), world(&WorldOf(server)) {}
 
   std::map<int64_t, Hull> hulls;  // by ship
-  int64_t current = 0, powerAt = 0;
+  int64_t powerAt = 0;
 
   msg::ShipInfo& Ship() {
-    auto& me = PlayerOf(*server);
-    if (current == 0 && !me.ships.empty()) current = me.ships[0]->guid;
-    return ShipOf(me, current);
+    if (auto* ship = world->Ship()) return *ship;
+    throw Refusal{"You have no ship."};
   }
   Hull& Own() { return hulls[Ship().guid]; }
   int64_t Me() const { return PlayerOf(*server).info.playerId; }
@@ -61,8 +60,7 @@ class Sea {
 
   void Enter() {
     if (!IsHere()) return;
-    world->sailedShip = Ship().shipId;
-    server->PushAfterReply(msg::SCKraEnter{Skills(), 4200, Fuel(current)});
+    server->PushAfterReply(msg::SCKraEnter{Skills(), 4200, Fuel(Ship().guid)});
     enemies = {
         {1, {1400101, 1052, 236}}, {2, {1400102, 962, 246}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
     for (const auto& [number, enemy] : enemies) world->Add(Object(number));
@@ -235,8 +233,7 @@ static void ServeShips(GameServer& server, Sea& own) {
   });
   server.Answer([&](const msg::CSKraChangeShip& asked) {
     const auto& ship = ShipOf(me, asked.shipGuid);
-    own.current = ship.guid;
-    WorldOf(server).sailedShip = ship.shipId;
+    WorldOf(server).sailedShip = ship.guid;
     return msg::SCKraChangeShip{ship.guid, Sea::Skills(), 4200, own.Fuel(ship.guid)};
   });
 }
@@ -258,7 +255,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCKraReturn{Start()};
   });
   server.Answer([&](const msg::CSKraGoToSea& asked) {
-    if (asked.shipGuid != 0) own.current = ShipOf(PlayerOf(server), asked.shipGuid).guid;
+    if (asked.shipGuid != 0) world.sailedShip = ShipOf(PlayerOf(server), asked.shipGuid).guid;
     if (asked.sceneMapId != 0 && asked.sceneMapId != sea) throw Refusal{"No chart shows that sea."};
     if (world.sceneId != sea) world.GoTo(sea);
     return msg::SCKraGoToSea{sea};

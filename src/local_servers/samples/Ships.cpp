@@ -6,6 +6,7 @@
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/SampleSkills.h"
+#include "local_servers/SampleWorld.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableConfig.h"
@@ -89,6 +90,7 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& ship : me.ships)
       if (ship->shipState == FIGHTING) ship->shipState = IDLE;
     chosen.shipState = FIGHTING;
+    WorldOf(server).sailedShip = 0;
     server.Push(msg::SCSyncShipInfos{.operation = msg::SyncShipEnum::UPDATE_SHIP, .infos = me.ships});
     return msg::SCSetShipState{};
   });

@@ -3,6 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/ships/port/ShipIconItem.h"
 #include "features/ships/port/ShipTabSkillItem.h"
+#include "local_servers/SampleWorld.h"
 
 namespace {
 using testing::Contains;
@@ -36,6 +37,7 @@ TEST_F(Port, TheChosenShipSetsOut) {
   KeepPicture("port_sets_out");
   EXPECT_TRUE(Ship(anna).IsFight());
   EXPECT_FALSE(Ship(sandpiper).IsFight());
+  EXPECT_EQ(sample::WorldOf(server).Ship()->guid, anna) << "she takes the player to sea";
 
   Choose<ShipIconItem>(2);
   EXPECT_FALSE(FindShown("btnRoot")) << "the player has none of these";
