@@ -101,6 +101,13 @@ TEST_F(CounterTest, TellsWhatMoneyIsShort) {
   EXPECT_FALSE(server.Last<msg::CSBuyItem>());
 }
 
+TEST_F(CounterTest, ThanksForTokensInTheSameWords) {
+  Goods()[7001] = {sample::Money(EXCHANGECOIN, 20), sample::Item(212001), shop, 1};
+  OpenShop();
+  Tap("BuyButton");
+  EXPECT_THAT(Tips(), Contains("You have paid Wheel tickets * 20 and got 1 × Healing herb"));
+}
+
 TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
   Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), shop, 1};
   Goods()[7002] = {sample::Money(COIN2, 50), sample::Item(211001), shop, 1};

@@ -136,7 +136,7 @@ void ShopFront::Thank(const Purchase& purchase) {
 std::string ShopFront::PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good) const {
   const auto cost = costs.find(reply.goodIndex);
   if (cost != costs.end() && cost->second.CanPaid()) return cost->second.GetTipMessage();
-  return fmt::format("{} * {}", CommonMethod::GetCurrencyNameByType(good.Price().type), reply.quantity * good.SalePrice());
+  return fmt::format(" {} * {} ", CommonMethod::GetCurrencyNameByType(good.Price().type), reply.quantity * good.SalePrice());
 }
 
 template ClassInfo& ClassInfo::Of<ShopFront>();
