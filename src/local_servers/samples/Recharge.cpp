@@ -6,6 +6,7 @@
 #include "protocol/system.h"
 #include "tables/TableDiscountTicket.h"
 #include "tables/TableFirstRecharge.h"
+#include "tables/TableVip.h"
 
 // Whoever buys something for real money has paid for it at once.
 namespace sample::recharge {
@@ -57,8 +58,8 @@ static std::map<int, Gifts> AllGifts() {
        {Pack(9801, "Welcome aboard", "parcel", COLOR_DIAMOND, 0, 1), Pack(9802, "First provisions", "bag", RMB, 0.99, 1),
         Cheaper(Pack(9803, "A good start", "chest", RMB, 4.99, 2), 2.99)}},
       {31,
-       {Pack(9701, "A ladle a day", "stew", COLOR_DIAMOND, 0, 1), Cheaper(Pack(9702, "Mira's chest", "chest", RMB, 9.99, 2), 5.99),
-        Pack(9703, "The cat's share", "bag", RMB, 2.99, 1), Pack(9704, "Old charts", "book", BLUE_DIAMOND, 200, 3)}},
+       {Pack(9601, "A ladle a day", "stew", COLOR_DIAMOND, 0, 1), Cheaper(Pack(9602, "Mira's chest", "chest", RMB, 9.99, 2), 5.99),
+        Pack(9603, "The cat's share", "bag", RMB, 2.99, 1), Pack(9604, "Old charts", "book", BLUE_DIAMOND, 200, 3)}},
       {0,
        {In(1, Pack(9101, "A biscuit a day", "biscuit", COLOR_DIAMOND, 0, 1)),
         In(1, Popular(Pack(9102, "Ship's boy's bundle", "bag", RMB, 0.99, 3))),
@@ -100,7 +101,7 @@ struct Shop {
   std::map<int, Gifts> gifts = AllGifts();
   Things tickets = {msg::ItemBase{240101, msg::ItemBaseType::ITEM, 1, 1, false, InHours(30)},
                     msg::ItemBase{240102, msg::ItemBaseType::ITEM, 1, 2, false, InHours(200)}};
-  std::map<int, bool> cards = {{TRADE, false}, {AUTOCHESS, false}, {HOMELAND, true}, {QUARTERLY, false}};
+  std::map<int, int> cards = {{HOMELAND, 12}};  // the days that they still last
   int pass = 0;  // for ever: locked, a reward waits, received
   double paid = 0;
   std::set<int> firstDays;
@@ -196,10 +197,14 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     const auto product = Find(products, &msg::PaymentShop::paymentId, asked.paymentId);
     if (!product) throw Refusal{"That is not for sale."};
     pay(product->needMoney);
-    if (product->monthCardType) shop.cards[product->monthCardType] = true;
+    if (product->monthCardType) shop.cards[product->monthCardType] += product->monthCardType == QUARTERLY ? 90 : 30;
     const int diamonds = product->payDiamond + (product->receiveFirstReward ? 0 : product->firstReward);
     product->receiveFirstReward = true;
+    me.info.vipExp += product->payDiamond;
+    for (const auto* row : tableVipDao)
+      if (row->needExp <= me.info.vipExp) me.info.vipLevel = std::max(me.info.vipLevel, row->level);
     if (diamonds) me.Give(Money(msg::ItemBaseType::DIAMOND, diamonds));
+    if (product->monthCardType == TRADE) me.Give(Rewards(3));
     server.PushAfterReply(msg::SCPayRechargeSuccess{diamonds});
     return msg::SCSDKRecharge{.paymentId = product->paymentId,
                               .orderId = "sample",
@@ -216,20 +221,20 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     const auto status = shop.cards[TRADE] ? msg::MonthCardStatus::GET_REWARDS : msg::MonthCardStatus::NEED_PAY;
     return msg::SCGetMonthCardActivity{{msg::MonthCardActivity{.paymentId = "card_1",
                                                                .status = status,
-                                                               .leftDay = shop.cards[TRADE] ? 30 : 0,
+                                                               .leftDay = shop.cards[TRADE],
                                                                .diamond = 100,
                                                                .signCount = 2,
                                                                .needMoney = 4.99,
-                                                               .receivedFirstReward = shop.cards[TRADE],
+                                                               .receivedFirstReward = shop.cards[TRADE] > 0,
                                                                .showLabel = "With it this week",
                                                                .extraRewards = Rewards(3)}}};
   });
   server.Answer([&](const msg::CSGetSpecialMonthCardActivity& asked) {
-    const bool has = shop.cards[asked.monthCardType];
+    const int days = shop.cards[asked.monthCardType];
     return msg::SCGetSpecialMonthCardActivity{
         {msg::SpecialMonthCardActivity{.paymentId = "card_" + std::to_string(asked.monthCardType),
-                                       .status = has ? 1 : 0,
-                                       .leftDay = has ? 12 : 0,
+                                       .status = days > 0 ? 1 : 0,
+                                       .leftDay = days,
                                        .needMoney = asked.monthCardType == QUARTERLY ? 11.99 : 2.99,
                                        .intParamOne = {50},
                                        .intParamTwo = {9002}}}};
@@ -265,7 +270,8 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
       return ticket->id == choice.itemId && ticket->expireTime == choice.itemExpireTime;
     });
     const Gift gift = shop.Find(choice.giftId);
-    server.Push(buy(*gift, gift->realPrice));
+    const auto* ticket = tableDiscountTicketDao.GetById(choice.itemId);
+    server.Push(buy(*gift, ticket ? gift->price * ticket->discount : gift->realPrice));
   });
 
   // --- the first payment

@@ -158,7 +158,7 @@ TEST_F(Recharge, AMonthCardIsBought) {
   Tap("btnObject");
   EXPECT_EQ(server.Last<msg::CSSDKRecharge>()->paymentId, "card_4");
   Frames(5);
-  EXPECT_EQ(TextOf("dayText"), "Days left: 12");
+  EXPECT_EQ(TextOf("dayText"), "Days left: 90");
   EXPECT_FALSE(FindShown("btnObject"));
 }
 
