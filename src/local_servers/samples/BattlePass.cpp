@@ -3,6 +3,8 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/passes.h"
+#include "protocol/system.h"
+#include "tables/TableConfig.h"
 #include "tables/TableNavigationPassActive.h"
 #include "tables/TableNavigationPassLevel.h"
 #include "tables/TableNavigationPassTask.h"
@@ -25,6 +27,11 @@ struct Pass {
       exp -= row->upLevelExp;
       ++level;
     }
+  }
+  int PointsTo(int wanted) const {
+    int missing = -exp;
+    for (const auto* row = Row(level); row && row->level < wanted; row = Row(row->level + 1)) missing += row->upLevelExp;
+    return missing;
   }
   Things Claim(int of) {
     Things all;
@@ -67,6 +74,10 @@ struct Pass {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& pass = server.Keep(Pass());
+  const auto tellOfRewards = [&] {
+    server.PushAfterReply(
+        msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD, .num = 1}}});
+  };
   server.Answer([&](const msg::CSEnterNavigationPass&) {
     return msg::SCEnterNavigationPass{.currLevel = pass.level,
                                       .currExp = pass.exp,
@@ -90,25 +101,29 @@ static SampleReplies entry{[](GameServer& server) {
     for (int level = 1; level <= pass.level; ++level) std::ranges::copy(pass.Claim(level), std::back_inserter(all));
     return msg::SCGetLevelRewardOneKey{me.Give(all), pass.Levels()};
   });
-  server.Answer([&](const msg::CSBuyPass& asked) {
+  server.Answer([&, tellOfRewards](const msg::CSBuyPass& asked) {
+    tellOfRewards();
     pass.type = std::max(pass.type, int{asked.type});
     return msg::SCBuyPass{pass.level, pass.exp, pass.type, pass.Levels(), me.Give(Rewards(asked.type))};
   });
-  server.Answer([&](const msg::CSBuyLevel& asked) {
+  server.Answer([&, tellOfRewards](const msg::CSBuyLevel& asked) {
     const int count = asked.buyNum - pass.level;
     if (count <= 0 || count > 10 - pass.bought) throw Refusal{"These levels are not for sale."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND, 10 * count));
+    me.Take(Money(msg::ItemBaseType::DIAMOND, pass.PointsTo(asked.buyNum) / TableConfig::NavigationPassExpExchange));
+    tellOfRewards();
     pass.bought += count;
     pass.level = asked.buyNum;
     pass.exp = 0;
     return msg::SCBuyLevel{pass.level, pass.exp, pass.Levels(), 10 - pass.bought};
   });
-  server.Answer([&](const msg::CSGetTaskReward& asked) {
+  server.Answer([&, tellOfRewards](const msg::CSGetTaskReward& asked) {
+    const int before = pass.level;
     for (const auto* row : tableNavigationPassTaskDao) {
       if (row->taskType != asked.taskType || row->id > 3 || !pass.tasks.insert(row->id).second) continue;
       pass.Gain(row->exp);
       pass.active += row->active;
     }
+    if (pass.level > before) tellOfRewards();
     return msg::SCGetTaskReward{pass.level,    pass.exp,     pass.active, pass.Chests(),
                                 pass.Levels(), pass.Tasks(), pass.weekExp};
   });

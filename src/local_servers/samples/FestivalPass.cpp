@@ -4,6 +4,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/passes.h"
+#include "protocol/system.h"
 #include "tables/TableFestivalBattlePassLevel.h"
 #include "tables/TableFestivalBattlePassTask.h"
 
@@ -84,6 +85,8 @@ static SampleReplies entry{[](GameServer& server) {
     if (asked.toLevel <= pass.level || asked.toLevel > 12) throw Refusal{"These levels are not for sale."};
     me.Take(Money(msg::ItemBaseType::DIAMOND, 50 * (asked.toLevel - pass.level)));
     pass.level = asked.toLevel;
+    server.PushAfterReply(
+        msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::FESTIVAL_PASS_LEVEL, .num = 1}}});
     return msg::SCFestivalPassBuyLevel{pass.level, pass.exp, pass.Levels()};
   });
   server.Answer([&](const msg::CSFestivalPassTaskReward& asked) {
