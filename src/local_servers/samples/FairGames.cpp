@@ -15,7 +15,7 @@ struct Wheel {
   bool isFree = true;
 
   static msg::TurnTableItem Prize(int position) {
-    constexpr int items[] = {211001, 215001, 212001, 214011, 211002, 214021};
+    constexpr int items[] = {211001, 215001, 212001, 214011, 211002, coupon};
     using enum msg::TurnTableShowType;
     const bool isMoney = position % 4 == 0;
     return {
