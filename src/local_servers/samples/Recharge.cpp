@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
@@ -279,7 +280,7 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     const auto* row = tableFirstRechargeDao.GetById(asked.rewardId);
     if (!row || !shop.firstDays.insert(asked.rewardId).second) throw Refusal{"There is nothing to take."};
     shop.showsFirst = false;
-    return msg::SCReceiveNewFirstRecharge{FirstRewards(shop), me.Give(Rewards(asked.rewardId))};
+    return msg::SCReceiveNewFirstRecharge{FirstRewards(shop), me.Give(CommonMethod::ParseItemBase(row->reward))};
   });
   server.Reply(msg::SCReceiveFirstRechargeReward{2});
 }};

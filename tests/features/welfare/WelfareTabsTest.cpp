@@ -144,7 +144,7 @@ TEST_F(WelfareTabs, WhatWasMissedForGoodIsNotOfferedAnyMore) {
   GivenSteps(Activity::TotalLogin, steps);
   OpenTab(Activity::TotalLogin, HOT_ACTIVITY);
   Draw("tab_login_missed");
-  EXPECT_THAT(Texts(), Contains(T("Unreceived")));
+  EXPECT_THAT(Texts(), Contains("Not claimed"));
   ClosePage("ActivityWelfarePage");
   Open("LoginAwardPage");
   Advance(1);
