@@ -1,3 +1,4 @@
+#include "base/Cells.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/player_shop.h"
 #include "tables/TablePlayerDealConfig.h"
@@ -144,7 +145,10 @@ static void Selling(GameServer& server, Quay& quay) {
     return msg::SCSetUpShop{quay.mine};
   });
   server.Answer([&](const msg::CSUnlockShopPostion&) {
-    quay.mine.curCellNum = quay.mine.curCellNum + 1;
+    const int added = quay.mine.curCellNum + 1;
+    for (const auto& [cell, price] : Cells<int, int>(TableTradeConfig::PlayerShopAddCellCost))
+      if (cell == added) me.Take(Money(msg::ItemBaseType::COIN2, price));
+    quay.mine.curCellNum = added;
     return msg::SCUnlockShopPostion{quay.mine};
   });
   server.Answer([&](const msg::CSOtherPlayerSellItem& asked) {
