@@ -69,7 +69,10 @@ static void StockCounter(Goods& goods, int shopType) {
   const auto own = currencies.find(shopType);
   const int currency = own == currencies.end() ? COIN2 : own->second;
   int index = 10000 + 100 * shopType;
-  for (const int thing : {212001, 211001, 211002, 215001, 214011, 215005, 310001, 310002, 214008, 720001}) {
+  constexpr int gemTrade = 38;
+  const std::vector<int> usual = {212001, 211001, 211002, 215001, 214011, 215005, 310001, 310002, 214008, 720001};
+  const std::vector<int> gems = {230101, 230102, 230103, 230104, 230105};
+  for (const int thing : shopType == gemTrade ? gems : usual) {
     const int place = index % 100;
     goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1, place % 3 == 2 ? place : 0};
   }
