@@ -19,7 +19,7 @@ constexpr Climate climates[] = {
     {"pirate reef smuggler", Rgb(0xE0C995), Rgb(0x9A9C62), Rgb(0x7B6B55), {"☠", "⚓", "🌴"}},
     {"harbour town port", Rgb(0xEED8A0), Rgb(0xA9C26E), Rgb(0xC79A62), {"🏘", "⚓", "🌳"}},
     {"sea atoll amber", Rgb(0xF3DFA8), Rgb(0x9FCB8A), Rgb(0x7FB074), {"🌴", "🐚", "🦀"}},
-    {"notdoit", Rgb(0xD9D4C4), Rgb(0xCFCFC8), Rgb(0xBBBFC0), {"🌫", "🌫", "🌫"}},
+    {"notdoit", Rgb(0xD9D4C4), Rgb(0xCFCFC8), Rgb(0xBBBFC0), {"☁", "☁", "☁"}},
     {"", Rgb(0xF1DCA4), Rgb(0x93BE66), Rgb(0x6C9A52), {"🌴", "⛰", "🌴"}},
 };
 
