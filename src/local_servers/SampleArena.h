@@ -3,7 +3,14 @@
 #include <numeric>
 #include <vector>
 
+#include "protocol/integral_arena.h"
+
 namespace sample {
+// What the player has fought against others, of the arena and of all ladders.
+struct FightLog {
+  std::deque<msg::PVPFightRecord> fights{};
+};
+
 // Who stands at which place of the arena, the first being 1: the player, or one of the others.
 class ArenaOrder {
  public:

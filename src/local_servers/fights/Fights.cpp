@@ -71,7 +71,9 @@ const Referee& FightAtOnce(GameServer& server, const Side& foes) {
   fights.referee.emplace(OwnSide(server), foes, ++fights.count);
   fights.beginning = RoomOf(server);
   fights.referee->FightToTheEnd();
-  Recording{fights.beginning, fights.referee->Records()}.Push(server);
+  const Recording recording{fights.beginning, fights.referee->Records()};
+  recording.Keep(server);
+  recording.Push(server);
   return *fights.referee;
 }
 
@@ -87,6 +89,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.beginning = RoomOf(server);
   if (const int own = server.Shared<Figure>().fightMapId) fights.beginning.mapId = own;
   fights.ended = std::move(plan.ended);
+  fights.left = std::move(plan.left);
   fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
   const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
@@ -184,6 +187,8 @@ static SampleReplies fightsEntry{[](GameServer& server) {
   server.Answer([&](const msg::CSFightReconnect&) {
     return fights.isRunning ? msg::SCFightReconnect{RoomOf(server)} : msg::SCFightReconnect{};
   });
-  server.Answer([&](const msg::CSFightPlayerExit&) { fights.isRunning = false; });
+  server.Answer([&](const msg::CSFightPlayerExit&) {
+    if (std::exchange(fights.isRunning, false) && fights.left) fights.left();
+  });
 }};
 }

@@ -14,6 +14,7 @@ struct FightPlan {
   uint32_t seed = 0;                            // else another one for each fight
   int roomType = msg::RoomType::FieldPveCopy;   // by which a client that comes back knows the mode
   bool isUnasked = false;                       // begun by the server, not within an answer
+  std::function<void()> left{};                 // when the player retreats
   std::function<void()> loaded{};               // whenever the client has all of it on the screen
 };
 void StartFight(GameServer& server, FightPlan plan);
@@ -33,7 +34,7 @@ struct Fights {
   std::optional<Referee> referee;  // of the last one
   msg::FightRoom beginning;        // with the referee's records, its replay
   std::function<void(const Referee&)> ended;
-  std::function<void()> loaded;
+  std::function<void()> left, loaded;
   bool isRunning = false;
   uint32_t count = 0;
   int roomType = 0;

@@ -16,6 +16,7 @@ struct ReplayShelf {
   std::deque<msg::Ref<msg::ReplayData>> unsent;  // of the one that is fetched turn by turn
   msg::Ref<msg::SCFightResult> result;
   std::shared_ptr<DownloadServer> files;
+  std::map<int64_t, Recording> kept;  // by the numbers of their rooms
 };
 }
 
@@ -47,6 +48,8 @@ void Recording::PushByAction(GameServer& server) const {
   shelf.result = records.back()->scFightResult;
   server.PushAfterReply(msg::SCReplayFightBegin{room});
 }
+
+void Recording::Keep(GameServer& server) const { server.Shared<ReplayShelf>().kept[room.roomUid] = *this; }
 
 void Tape::Add(const Message& message, double seconds) {
   const std::string body = PBConvert::toBytes(message);
@@ -80,12 +83,14 @@ std::string Tape::Publish(GameServer& server, const std::string& name) const {
 static SampleReplies replaysEntry{[](GameServer& server) {
   auto& shelf = server.Shared<ReplayShelf>();
   auto& fights = server.Shared<Fights>();
-  // The player's last fight, or else one among the shore dwellers.
+  // One that was kept, or the player's last fight, or else one among the shore dwellers.
   server.Answer([&](const msg::CSLookFightProcess& asked) {
     const bool isOwn = fights.referee && fights.referee->IsOver() && fights.referee->Uid() == asked.fightId;
     const auto seed = static_cast<uint32_t>(asked.fightId);
-    (isOwn ? Recording{fights.beginning, fights.referee->Records()}
-           : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
+    const auto kept = shelf.kept.find(asked.fightId);
+    (kept != shelf.kept.end() ? kept->second
+     : isOwn                  ? Recording{fights.beginning, fights.referee->Records()}
+                              : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
         .Push(server);
     return msg::SCLookFightProcess{.fightId = asked.fightId};
   });

@@ -22,7 +22,8 @@ struct Recording {
 
   static Recording OfNewFight(const Side& left, const Side& right, uint32_t seed);
   void Push(GameServer& server) const;
-  void PushByAction(GameServer& server) const;     // its turns follow as the client asks
+  void Keep(GameServer& server) const;            // until the client asks for it by its room's number
+  void PushByAction(GameServer& server) const;    // its turns follow as the client asks
   std::string Publish(GameServer& server) const;  // as a file; answers its address
 
   std::vector<msg::SCReplayData> Parts() const;

@@ -4,13 +4,13 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/fights/Replays.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 
 namespace sample::arena {
 struct Day {
   int challenges = 5, refreshes = 0, sweeps = 0, best = 23;
-  std::deque<msg::PVPFightRecord> fights{};
 };
 
 static void Use(int& attempts, int count) {
@@ -41,6 +41,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& order = Save(server, "arena", server.Shared<ArenaOrder>());
   auto& day = server.Keep(Day());
+  auto& log = server.Shared<FightLog>();
   auto& attempts = server.Shared<Attempts>();
   const auto challenges = [&]() -> int& {
     return day.challenges += std::exchange(attempts.added[msg::TimesType::ARENA_TIMES], 0);
@@ -85,7 +86,7 @@ static SampleReplies entry{[](GameServer& server) {
     day.best = std::min(day.best, order.OwnPlace());
     const msg::ArenaFightPlayerData mine{me.Display(), isWon, climbed, fight.Uid()},
         theirs{other, !isWon, climbed, fight.Uid()};
-    day.fights.push_back({.fightId = fight.Uid(), .attacker = mine, .defender = theirs, .time = Now()});
+    log.fights.push_back({.fightId = fight.Uid(), .attacker = mine, .defender = theirs, .time = Now()});
     server.Push(msg::SCArenaFightResult{0, isWon, mine, theirs, me.Give(Rewards(place, isWon ? 3 : 1))});
     return msg::SCArenaChallenge{1};
   });
@@ -98,18 +99,21 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCArenaPlayerFormation{OtherWithCrew(WhichOther(asked.playerId))};
   });
   server.Answer([&](const msg::CSPlayerFightRecord& asked) {
-    msg::SCPlayerFightRecord log;
-    if (asked.type == 0) log.records.assign(day.fights.begin(), day.fights.end());
+    msg::SCPlayerFightRecord told;
+    std::ranges::copy_if(log.fights, std::back_inserter(told.records),
+                         [&](const auto& record) { return record.type == asked.type; });
     for (int i = 0; i < 4; ++i) {
-      const bool isWon = i % 2 == 0;
-      log.records.push_back(msg::PVPFightRecord{.type = asked.type,
-                                                .fightId = 100 + i,
-                                                .attacker = msg::ArenaFightPlayerData{Other(20 + i), !isWon, 12 + i},
-                                                .defender = msg::ArenaFightPlayerData{me.Display(), isWon, 10 + i},
-                                                .time = InHours(-i - 2)});
+      const auto fight = Recording::OfNewFight(sample::Rivals(20 + i), OwnSide(server), 5000 + i);
+      fight.Keep(server);
+      const bool isWon = fight.records.back()->scFightResult->winCamp == 1;
+      told.records.push_back(msg::PVPFightRecord{.type = asked.type,
+                                                 .fightId = fight.room.roomUid,
+                                                 .attacker = msg::ArenaFightPlayerData{Other(20 + i), !isWon, 12 + i},
+                                                 .defender = msg::ArenaFightPlayerData{me.Display(), isWon, 10 + i},
+                                                 .time = InHours(-i - 2)});
     }
-    std::ranges::stable_sort(log.records, {}, [](const auto& record) { return int64_t{record->time}; });
-    return log;
+    std::ranges::stable_sort(told.records, {}, [](const auto& record) { return int64_t{record->time}; });
+    return told;
   });
 }};
 }

@@ -1,8 +1,10 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/PlayerFile.h"
+#include "local_servers/SampleArena.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/fights/Replays.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "tables/TableConfig.h"
@@ -10,7 +12,7 @@
 
 namespace sample::ladder {
 using enum msg::IntegralState;
-constexpr int practice = 4;
+constexpr int trio = 3, practice = 4;
 
 struct Ladder {
   std::map<int, msg::IntegralAreaPlayerInfo> standings{};
@@ -25,16 +27,25 @@ struct Ladder {
   bool IsPinnacleOpen() { return In(practice).integral >= TableConfig::NewLadderOpenPinnacleIntegral; }
 };
 
-static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
-  constexpr int points = 30;
-  auto& own = ladder.In(type);
-  const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
+constexpr int points = 30;  // of each fight
+
+static void Count(msg::IntegralAreaPlayerInfo& own, bool isWon) {
   own.state = FREE;
   own.integral = own.integral + (isWon ? points : -points);
   own.weekFightCount = own.weekFightCount + 1;
   own.rank = std::max(own.rank + (isWon ? -2 : 2), 1);
-  const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points}, other{Other(ladder.opponent), !isWon, points};
+}
+
+static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
+  const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
+  Count(ladder.In(type), isWon);
+  const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
+      other{Other(ladder.opponent), !isWon, points};
   server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(Rewards(type, isWon ? 2 : 1))});
+  constexpr int recordTypes[] = {1, 2, 6, 7, 8};  // of each ladder
+  server.Shared<FightLog>().fights.push_back(
+      {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});
+  Recording{server.Shared<Fights>().beginning, fight.Records()}.Keep(server);
   if (!wasOpen && ladder.IsPinnacleOpen()) server.Push(msg::SCOpenIntegralPinnacle{});
 }
 
@@ -43,10 +54,16 @@ static void Begin(GameServer& server, Ladder& ladder, int type) {
   ladder.In(type).state = FIGHT;
   server.Push(msg::SCStartIntegralFight{
       .displayInformation = other.disPlay, .otherFormation = other.formation, .areaType = type});
-  StartFight(server, {.foes = sample::Rivals(ladder.opponent),
-                      .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
-                      .roomType = msg::RoomType::LadderArena,
-                      .isUnasked = true});
+  Side foes = Rivals(ladder.opponent);
+  if (type == trio) foes.waves[0].resize(std::min<size_t>(foes.waves[0].size(), 3));
+  StartFight(server,
+             {.foes = foes,
+              .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
+              .own = type == trio ? std::optional(SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION))
+                                  : std::nullopt,
+              .roomType = msg::RoomType::LadderArena,
+              .isUnasked = true,
+              .left = [&ladder, type] { Count(ladder.In(type), false); }});
 }
 
 static msg::IntegralTask Task(const Ladder& ladder, int taskId) {

@@ -6,6 +6,7 @@
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
+#include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
 #include "network/modules/LogicModuleManager.h"
@@ -56,6 +57,22 @@ TEST_F(LadderTest, AnOpponentIsFoundConfirmedShownAndFought) {
   Advance(1);
   EXPECT_EQ(State(), Normal);
   EXPECT_NE(Ladders().GetLadderZoneInfo(4)->playerInfo.integral, points);
+}
+
+TEST_F(LadderTest, WhoRetreatsHasLostAndMaySearchAgain) {
+  Open();
+  const int points = Ladders().GetLadderZoneInfo(4)->playerInfo.integral;
+  Tap("matchBtn");
+  ASSERT_TRUE(UntilServerHas([] { return FindShown("MatchedPage"); }));
+  Tap("MatchedPage/readyBtn");
+  ASSERT_TRUE(UntilServerHas([] { return FindShown("LadderFight/right/playerInfo"); }));
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_EXIT_REQUEST);
+  ASSERT_TRUE(Until([] { return FindShown("LadderMatchPageNew"); }, 10));
+  Advance(1);
+  EXPECT_LT(Ladders().GetLadderZoneInfo(4)->playerInfo.integral, points);
+  Tap("matchBtn");
+  EXPECT_EQ(State(), Matching);
 }
 
 TEST_F(LadderTest, ASearchIsCalledOffAndShownInTown) {
