@@ -10,12 +10,14 @@
 #include "battle/panels/counters/BattleComboPanel.h"
 #include "battle/panels/order/NewSequentialLine.h"
 #include "battle/panels/order/SequentialLine.h"
+#include "battle/panels/overlays/BattleSkillNamePanel.h"
 #include "battle/panels/popups/BattlePopupTextPanel.h"
 #include "battle/panels/quick_talk/QuickTalk.h"
 #include "battle/panels/skill_buttons/SkillRunnerPanel.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/units/BattleHero.h"
+#include "battle/units/BattleHeroCtrl.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/cameras/Camera.h"
 #include "engine/device/Files.h"
@@ -124,6 +126,27 @@ TEST_F(BattlePanelTest, OverTheWarChessBoardOnlyADuelHasBars) {
   EXPECT_TRUE(warChess.hpBarPanel->GetHpBar(Foe()).IsShow());
   EventManager::TriggerEvent(CommonEvent::ON_WC_BATTLE_DISPLAY_END, true);
   EXPECT_FALSE(warChess.hpBarPanel->GetHpBar(Foe()).IsShow());
+}
+
+TEST_F(BattlePanelTest, NobodyStrikesOverTheResultOfASkippedFight) {
+  for (const int crabLevel : {1, 200}) {
+    SCOPED_TRACE(crabLevel);
+    ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish(111001, crabLevel)));
+    TheBattle().OnAutoButtonClick(1);
+    ASSERT_TRUE(Until([] {
+      return std::ranges::any_of(TheBattle().GetAllBattleHeros(), [](const BattleHero* hero) {
+        return hero->battleHeroCtrl->bhFunctionMgr.rushFunction.IsInMovement();
+      });
+    }));
+    Tell(msg::CSFightSkipRequest{});
+    TheBattle().OnPartenerRequestSkip();
+    ASSERT_TRUE(UntilBattleIs(BattleStateEnum::Result));
+    for (int i = 0; i < 15; ++i) {
+      Frames(1, 0.1);
+      EXPECT_FALSE(Panel().skillNamePanel->node.Active()) << i;
+    }
+    ASSERT_TRUE(LeaveResult());
+  }
 }
 
 TEST_F(BattlePanelTest, SkipWaitsForItsRoundAndLeavingAsksFirst) {

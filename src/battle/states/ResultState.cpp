@@ -7,6 +7,7 @@
 #include "battle/buffs/functions/BuffModelFunctions.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
+#include "battle/panels/counters/TotalDamageShowCtrl.h"
 #include "battle/results/WinAnimator.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillManager.h"
@@ -32,6 +33,7 @@ void ResultState::Enter() {
   viewCtrl.manager.RecordFightAutoType();
   viewCtrl.manager.RecordFightWatchType();
   const bool hasWon = viewCtrl.winCamp == FightCampEnum::Left;
+  if (viewCtrl.isRequestSkip) BreakOff();
   if (IsScoredFight() && !CommonMethod::IsLowMemoryDevice()) {
     MessageBoxManager::ClearExploreFightTip();
   } else if (!hasWon) {
@@ -42,6 +44,14 @@ void ResultState::Enter() {
   if (hasWon) viewCtrl.Panel()->PlayWinEffect();
   curPhase = ResultPhase::PopupText;
   passTime = 0;
+}
+
+// Who was on the way to a target when the player skipped would strike it over the result.
+void ResultState::BreakOff() {
+  viewCtrl.totalDamageShowCtrl = std::make_unique<TotalDamageShowCtrl>();
+  for (BattleHero* hero : viewCtrl.GetAllBattleHeros()) {
+    if (hero->battleHeroCtrl->AsAttack()) hero->battleHeroCtrl->Idle();
+  }
 }
 
 void ResultState::Update() {

@@ -15,6 +15,7 @@ class ResultState : public BattleState {
  private:
   enum class ResultPhase { PopupText, Sweep, CameraRun, ResultPanel };
   bool IsDeadShowComplete() const;
+  void BreakOff();
   void Sweep();
   void CameraRun();
   bool PlayWin(BattleHero& winner);
