@@ -11,6 +11,7 @@
 #include "tables/TableBloodChapter.h"
 #include "tables/TablesurvivalResetCost.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/TextureKit.h"
 
 namespace {
 using testing::Contains;
@@ -103,6 +104,12 @@ TEST_F(SurvivalTest, AChapterIsWonWithAPartyOfTheOwnChoice) {
   ASSERT_TRUE(State().isFighting);
   EXPECT_LT(FindShown("enemySmallHeros/0/hp")->Get<Slider>()->Value(), 1);
   KeepPicture("survival_fight");
+  const Node& hero = FindShown("ourBigHero/.stack/heroImage")->Get<TextureKit>()->node;
+  const float column = hero.LocalPosition().x;
+  for (int i = 0; i < 60; ++i) {
+    Frames(1, 0.03);
+    ASSERT_NEAR(hero.LocalPosition().x, column, 1) << "who is struck leaps, and stays in the picture";
+  }
   Tap("closeBtn");
   EXPECT_TRUE(FindShown("BloodPage")) << "nobody leaves a fight";
   ASSERT_TRUE(Until([] { return FindShown("ActivityGetPage"); }, 20));

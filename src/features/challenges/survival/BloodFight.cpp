@@ -25,8 +25,11 @@ Routine BloodFightBigHero::Shake() {
   constexpr float heights[] = {8, 16, 24, 16, 8, 0, 4, 8, 12, 8, 4, 0};
   SwordEffect.SetActive(false);
   SwordEffect.SetActive(true);
+  co_await NextFrame();  // by then the panel has given the picture its place
+  Rect& picture = *heroImage->node.rect;
+  const Vec2 place = picture.Anchored();
   for (const float height : heights) {
-    heroImage->node.rect->SetAnchored({0, height});
+    picture.SetAnchored(place + Vec2{0, height});
     co_await NextFrame();
   }
 }
