@@ -120,7 +120,10 @@ Node& OutlineBuilder::MakeWidget(Job& job) {
   Node& node = job.node;
   const Outline& entry = job.entry;
   if (entry.Is("tabs") || entry.Is("oneOf")) node.GetOrAdd<ToggleGroup>();
-  if (entry.Is("close")) node.Add<CloseMark>().closes = entry.field.empty() && entry.parts.size() == 1;
+  if (entry.Is("close")) {
+    const bool isOwnButton = std::ranges::count(entry.parts, "Button", &form::Part::name) > 1;  // beside the usual one
+    node.Add<CloseMark>().closes = entry.field.empty() && !isOwnButton;
+  }
   if (entry.Is("dialog") && entry.Is("hidden")) node.Add<DialogMark>();
   if (node.Components().size() == 1 && !entry.Is("dialog")) return MakeGroup(job);
 

@@ -35,7 +35,8 @@ TEST_F(ShipTradeTest, AShipLeavesComesHomeAndIsUnloaded) {
   const auto trade = Trades().GetTradeInfoByGuid(left->tradeGuid);
   EXPECT_EQ(trade->tradeState, int{TRADE_DOING});
   EXPECT_TRUE(Role().GetShipDataByGuid(left->shipGuid)->IsTrading());
-  ClosePage("ShipTradeQuickPage");
+  Tap("ShipTradeQuickPage/close");
+  EXPECT_FALSE(PageManager::Instance().IsOpen("ShipTradeQuickPage"));
   Advance(0.5);
   Tap("MAP_2/btn", 1);  // waits to be unloaded
   EXPECT_TRUE(server.Last<msg::CSGetRewards>());
