@@ -43,6 +43,16 @@ TEST_F(Port, TheChosenShipSetsOut) {
   EXPECT_FALSE(FindShown("btnRoot")) << "the player has none of these";
 }
 
+TEST_F(Port, ThePanelShowsOneThingAtATime) {
+  Enter("ShipPortPage");
+  for (const auto* button : {"infoBtn", "infoBtn", "skillsBtn"}) {
+    Tap(button);
+    Advance(1);
+  }
+  EXPECT_TRUE(FindShown("skillTab"));
+  EXPECT_FALSE(FindShown("infoTab"));
+}
+
 TEST_F(Port, AnOpenPlaceGetsAFirstSkillForNothing) {
   GivenSkills(0);
   Enter("ShipPortPage");

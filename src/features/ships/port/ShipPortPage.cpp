@@ -111,9 +111,11 @@ ShipTabSkill* ShipPortPage::SkillsTab() {
 }
 
 void ShipPortPage::OnClickTab(ShipPortTabType type) {
-  if (auto* before = GetCurrTab(); before && currTabType != type) before->Hide();
   currTabType = type;
   auto* tab = GetCurrTab();
+  for (ShipPortTabBase* each :
+       {static_cast<ShipPortTabBase*>(infoTab.Get()), static_cast<ShipPortTabBase*>(skillTab.Get())})
+    if (each != tab) each->Hide();  // also one that left with the panel
   if (!tab) return;
   tab->Show();
   tab->SetData(curdata);
