@@ -8,7 +8,12 @@
 
 namespace sample {
 msg::ShipInfo NewShip(int shipId, int64_t guid) {
-  msg::ShipInfo ship{.guid = guid, .shipId = shipId, .shipState = msg::ShipState::IDLE, .food = 100, .pointNum = 3};
+  const auto* refit = TableShipBlo::GetTableShipReform(shipId, 0);
+  msg::ShipInfo ship{.guid = guid,
+                     .shipId = shipId,
+                     .shipState = msg::ShipState::IDLE,
+                     .food = refit ? int{refit->food} : 0,
+                     .pointNum = 3};
   for (const auto* rate : tableShipPropRateDao.GetByOneIndex(shipId))
     ship.propList.push_back(msg::ShipPropValue{.shipPropType = rate->propId, .propValue = rate->extraValue});
   OpenSkillPlaces(ship);

@@ -5,6 +5,7 @@ namespace sample {
 // The voyages of trade that the sample server offers, and how those stand that were begun.
 struct Voyages {
   std::vector<msg::Ref<msg::TradeInfo>> trades;  // by their guid
+  int64_t nextOffers = InHours(5);
   int doneToday = 0, knowledge = 64, mystical = 201;
 
   // After any change, and whenever somebody looks: ships come home by the clock.

@@ -1,4 +1,5 @@
 #include "data/common/ItemStrings.h"
+#include "features/trade/ships/ShipTradeData.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleVoyages.h"
 #include "local_servers/SampleWorld.h"
@@ -52,16 +53,26 @@ static msg::Ref<msg::TradeInfo> TradeOf(Voyages& voyages, int64_t guid) {
 static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade) {
   if (trade.tradeState != TRADE_FINISH) throw Refusal{"She is not back yet."};
   trade.tradeState = int{TRADE_DONE};
-  Things rewards;
-  for (const auto& reward : CommonMethod::ParseItemBase(TaskOf(trade).rewards)) {
+  Things rewards = CommonMethod::ParseItemBase(TaskOf(trade).rewards);
+  const auto ship = Find(PlayerOf(server).ships, &msg::ShipInfo::guid, trade.shipUid);
+  for (const auto& more : ship ? ShipTradeData::GetAdditionRewards(trade, ship->shipId) : Things()) {
+    const auto same = Find(rewards, &msg::ItemBase::type, more->type, &msg::ItemBase::id, more->id);
+    same ? void(same->num += more->num) : rewards.push_back(more);
+  }
+  for (const auto& reward : rewards) {
     if (reward->type == msg::ItemBaseType::INFORMATION_VALUE)
       voyages.knowledge += reward->num;
     else
       PlayerOf(server).Give(*reward);
-    rewards.push_back(reward);
   }
   server.Push(msg::SCSyncInfoVal{voyages.knowledge});
   return rewards;
+}
+
+static const TableShipReform& RefitOf(const msg::ShipInfo& ship) {
+  const auto* row = TableShipBlo::GetTableShipReform(ship.shipId, ship.level);
+  if (!row) throw Refusal{"She is not for trade."};
+  return *row;
 }
 
 static std::vector<msg::Ref<msg::TradeInfo>> OfType(const Voyages& voyages, int type) {
@@ -94,10 +105,17 @@ static SampleReplies entry{[](GameServer& server) {
   }
   server.Answer([&](const msg::CSGetTradeDetail&) {
     voyages.Sync(server);
+    const bool isNew = voyages.nextOffers <= Now();
+    if (isNew) {
+      voyages.nextOffers = InHours(5);
+      for (const auto& trade : OfType(voyages, 0))
+        if (trade->tradeState == TRADE_DONE) trade->tradeState = int{TRADE_CAN_GET};
+    }
     const auto offers =
         All(OfType(voyages, 0), [&](const msg::TradeInfo& trade) { return IsKnown(server, trade.worldMapId); });
     return msg::SCGetTradeDetail{.tradeList = offers,
-                                 .nextRefreshTime = InHours(5),
+                                 .nextRefreshTime = voyages.nextOffers,
+                                 .isRefresh = isNew ? 1 : 0,
                                  .tradeId = voyages.mystical,
                                  .curProgress = voyages.knowledge,
                                  .todayDoneNume = voyages.doneToday};
@@ -126,13 +144,11 @@ static SampleReplies entry{[](GameServer& server) {
     if (!ship || ship->tradeState != 0) throw Refusal{"She is not here."};
     const auto& row = TaskOf(*trade);
     if (ship->food < row.costFood) throw Refusal{"The crew would starve."};
-    const auto* refit =
-        Find(tableShipReformDao, &TableShipReform::shipId, ship->shipId, &TableShipReform::reformLevel, ship->level);
     ship->food -= row.costFood;
     trade->tradeState = int{TRADE_DOING};
     trade->shipUid = ship->guid;
     trade->startTime = Now();
-    trade->endTime = Now() + row.costTime * 50 / (refit ? refit->speed : 50);
+    trade->endTime = Now() + row.costTime * 50 / RefitOf(*ship).speed;
     trade->events = {msg::EventRecord{Now(), 1}};
     ++voyages.doneToday;
     MoveShip(server, ship->guid, true);
@@ -150,7 +166,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto ship = Find(me.ships, &msg::ShipInfo::guid, asked.shipGuid);
     if (!ship || ship->addFoodTimes >= TableConfig::ShipMaxAddFoodTimes) throw Refusal{"The market has nothing left."};
     me.Take(Money(msg::ItemBaseType::COIN1, 20));
-    ship->food += TableConfig::ShipAddFoodNumOneTime;
+    ship->food = std::min(ship->food + TableConfig::ShipAddFoodNumOneTime, int{RefitOf(*ship).food});
     ++ship->addFoodTimes;
     MoveShip(server, 0, false);
     return msg::SCAddFood{ship};

@@ -1,7 +1,6 @@
 #include "features/trade/ships/ShipTradeData.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
 #include "features/rewards/ShowReceived.h"
@@ -140,6 +139,35 @@ int ShipTradeData::GetShipTradeInfValByTradeId(const msg::TradeInfo& trade) {
     if (kind == msg::TradeRewardAddType::INFO_VAL_PERCENT) value += value * more / 100;
   }
   return value;
+}
+
+ItemList ShipTradeData::GetAdditionRewards(const msg::TradeInfo& trade, int shipId) {
+  const auto* task = tableShipTradeTaskDao.GetById(trade.tradeId);
+  const auto* row = tableShipTradeRewardAddDao.GetById(shipId);
+  if (!task || !row) return {};
+  const ItemList preview = CommonMethod::ParseItemBase(task->previewRewards);
+  ItemList more;
+  const auto share = [&](int type, int percent) {
+    if (const auto item = Find(preview, &msg::ItemBase::type, type)) {
+      more.push_back(*item);
+      more.back()->num = static_cast<int>(int64_t{item->num} * percent / 100);
+    }
+  };
+  for (const auto& [kind, value] : Cells<int, int>(row->add)) {
+    using enum msg::TradeRewardAddType;
+    if (kind == COIN_PERCENT) share(COIN3, value);
+    if (kind == COIN_VALUE) more.push_back(msg::ItemBase{.type = COIN3, .num = value});
+    if (kind == INFO_VAL_PERCENT) share(INFORMATION_VALUE, value);
+    if (kind == INFO_VAL_VALUE) more.push_back(msg::ItemBase{.type = INFORMATION_VALUE, .num = value});
+    if (kind != ITEM_RATE) continue;
+    for (const auto& reward : trade.rewards) {
+      constexpr int64_t most = std::numeric_limits<int>::max();
+      more.push_back(*reward);
+      more.back()->num = static_cast<int>(std::clamp(int64_t{reward->num} * value, -most, most));
+    }
+  }
+  for (const auto& item : CommonMethod::ParseItemBase(row->itemRewards)) more.push_back(item);
+  return more;
 }
 
 std::string_view ShipTradeData::GetItemIconNameByQuality(int quality) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "data/common/ItemStrings.h"
 #include "data/LoginDataOf.h"
 #include "protocol/ship.h"
 
@@ -32,7 +33,8 @@ class ShipTradeData : public LoginDataOf<ShipTradeState> {
   int GetFinishedTradeCount() const;
   Trade GetNextTradeInfo(bool prev, int64_t curTradeGuid, int64_t defaultTradeGuid) const;  // that can be looked at
 
-  static int GetShipTradeInfValByTradeId(const msg::TradeInfo& trade);  // what the captain learns by it
+  static int GetShipTradeInfValByTradeId(const msg::TradeInfo& trade);          // what the captain learns by it
+  static ItemList GetAdditionRewards(const msg::TradeInfo& trade, int shipId);  // what this ship would bring besides
   static std::string_view GetItemIconNameByQuality(int quality);
   static std::string GetTradeShipAddtionQualityText(int shipId);  // what a ship adds to each reward
 

@@ -65,31 +65,7 @@ void ShipTradeDetailPanel::UpdateUI() {
 }
 
 void ShipTradeDetailPanel::UpdateAdditionRewards(int shipId) {
-  const auto* row = tableShipTradeRewardAddDao.GetById(shipId);
-  additions.SetActive(row != nullptr);
-  if (!row || !dict) return;
-  const ItemList preview = CommonMethod::ParseItemBase(dict->previewRewards);
-  const auto share = [&](int type, int percent, ItemList& list) {
-    if (const auto item = Find(preview, &msg::ItemBase::type, type)) {
-      list.push_back(*item);
-      list.back()->num = static_cast<int>(int64_t{item->num} * percent / 100);
-    }
-  };
-  ItemList more;
-  for (const auto& [kind, value] : Cells<int, int>(row->add)) {
-    using enum msg::TradeRewardAddType;
-    if (kind == COIN_PERCENT) share(COIN3, value, more);
-    if (kind == COIN_VALUE) more.push_back(msg::ItemBase{.type = COIN3, .num = value});
-    if (kind == INFO_VAL_PERCENT) share(INFORMATION_VALUE, value, more);
-    if (kind == INFO_VAL_VALUE) more.push_back(msg::ItemBase{.type = INFORMATION_VALUE, .num = value});
-    if (kind != ITEM_RATE) continue;
-    for (const auto& reward : data->rewards) {
-      constexpr int64_t most = std::numeric_limits<int>::max();
-      more.push_back(*reward);
-      more.back()->num = static_cast<int>(std::clamp(int64_t{reward->num} * value, -most, most));
-    }
-  }
-  for (const auto& item : CommonMethod::ParseItemBase(row->itemRewards)) more.push_back(item);
+  const ItemList more = data ? ShipTradeData::GetAdditionRewards(*data, shipId) : ItemList();
   additionRewards = more;
   additions.SetActive(!more.empty());
 }
