@@ -124,6 +124,13 @@ TEST_F(OpenSea, WhatFloatsInTheWaterIsBroughtUpAndMayBeATask) {
   EXPECT_TRUE(sample::TasksOf(game).handedIn.contains(lostCargo));
 }
 
+TEST_F(OpenSea, TheBarOfTasksComesOutAlsoWhereThereAreNone) {
+  ASSERT_FALSE(FindShown("leftBar/taskTab"));
+  Press("leftBar/showHide");
+  Pass(1);
+  EXPECT_TRUE(FindShown("leftBar/taskTab"));
+}
+
 TEST_F(OpenSea, TheSceneryShowsTipsAndOpensPages) {
   EventManager::TriggerEvent(CommonEvent::On_SceneTriggerShowTips, std::string("Tip"), std::string("KraShipLittleHp"));
   Pass(0.2);

@@ -10,7 +10,7 @@ void ModeTaskTab::ReShow(bool userIssued) {
 }
 
 void ModeTaskTab::OnEnable() {
-  Refresh();
+  _shouldRefresh = true;
   On(CommonEvent::On_SceneEntered, [this] { CallLater(1, {this, &ModeTaskTab::HighlightTask}); });
 }
 
@@ -27,7 +27,7 @@ bool ModeTaskTab::RefreshIfDue() {
   });
   TownLeftBarTaskListItem::FitView(*scrollView, listItemTemplate.Shown(), maxDisplayItemSize);
   HighlightTask();
-  return true;
+  return std::exchange(_isNews, false);
 }
 
 void ModeTaskTab::HighlightTask() {

@@ -8,8 +8,8 @@
 class ModeTaskTab : public TownLeftBarTabBase {
  public:
   void ReShow(bool userIssued) override;
-  void Refresh() override { _shouldRefresh = true; }
-  bool RefreshIfDue();
+  void Refresh() override { _shouldRefresh = _isNews = true; }
+  bool RefreshIfDue();  // whether that was news, and not only the player who looks at it
   bool IsEmpty() const { return listItemTemplate.Shown().empty(); }
 
  protected:
@@ -23,5 +23,5 @@ class ModeTaskTab : public TownLeftBarTabBase {
   Ui<ScrollView> scrollView{this, "scrollView"};
   Cell<TownLeftBarTaskListItem> listItemTemplate{this, "listItemTemplate"};
   Setting<int> maxDisplayItemSize{this, "maxDisplayItemSize", 4};
-  bool _shouldRefresh = false;
+  bool _shouldRefresh = false, _isNews = false;
 };
