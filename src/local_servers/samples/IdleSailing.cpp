@@ -164,6 +164,7 @@ static SampleReplies entry{[](GameServer& server) {
                          [&](const auto& hero) { return !taken.contains(hero->guid); });
     fleet.playerFormation = Formation(free);
     for (const auto& ship : me.ships) {
+      if (ship->fleetId == 0) continue;  // not launched yet, or a sister of one that is
       if (taken.contains(ship->guid) || ship->guid == fleet.shipGuid || ship->guid == fleet.shipGuid1) continue;
       if (fleet.shipGuid == 0) {
         fleet.shipGuid = ship->guid;
