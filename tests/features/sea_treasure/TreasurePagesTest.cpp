@@ -19,6 +19,7 @@
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableCostDiamondByPlayTimes.h"
+#include "tables/TableHideTreasureShipPool.h"
 #include "ui/pages/PageManager.h"
 
 // The pages before, beside and after a treasure hunt.
@@ -109,8 +110,10 @@ TEST_F(TreasurePagesTest, AnotherHeroTakesThePlaceAndKeepsWhatWasWorn) {
   EventManager::TriggerEvent(CommonEvent::ST_FORMATION_UPDATE, next);
   EXPECT_EQ(heroAt(0), next);
   EXPECT_EQ(heroAt(1), ours) << "nobody sails twice";
+  tableHideTreasureShipPoolDao.GetById(Hunt().Formation()->shipId)->speed = 2.8f;
   Press("SeaFormationPage/shipCell/card");
   Advance(1);
+  EXPECT_EQ(Words("SeaFormationPage/shipSpeed"), "2.8");
   Draw("treasure_ship");
 }
 

@@ -58,7 +58,7 @@ void SeaFormationShip::SetShipData(int shipId) {
     if (which >= 0 && which < props.Count()) props[which].SetText(std::string(pieces[1]));
   }
   supply = int{row->supply};
-  shipSpeed = Plain(row->speed);
+  shipSpeed = fmt::to_string(float{row->speed});  // as the table writes it
   skillDescription = std::string(row->skillDesc);
   ShowPicture(*shipSkillIcon, TextureType::SKILL, row->skillIcon);
 }

@@ -43,7 +43,8 @@ void SeaMysteryReward::OnCreate() {
 
 void SeaMysteryReward::SetRewardsUI(int index) {
   itemIndex = index;
-  allRewards.SetActive(false);
+  CloseSelectItems();
+  OnClickItem(false);
   const auto row = RowOf(index);
   node.SetActive(row != nullptr);
   if (!row) return;
