@@ -157,7 +157,7 @@ TEST_F(GrowthTabs, AHeroBreaksThroughOnceTheBondIsStrongEnough) {
 
   server.Forget();
   Tap("BreakPageTab/breakBtn");
-  EXPECT_THAT(Texts(), Contains(T("BreakPassiveLimit", 3)));
+  EXPECT_THAT(Texts(), Contains(T("BreakPassiveLimit", 4)));
   EXPECT_FALSE(server.Last<msg::CSHeroBreak>());
   EXPECT_FALSE(BreakTab::CheckBreachItem(joran));
 

@@ -144,11 +144,13 @@ TEST_F(HeroLevels, DoubledBooksCountMoreUntilTheTimeIsOver) {
 }
 
 TEST_F(HeroLevels, GivesItsBooksBack) {
-  Open(FormationType::ExpReturn);
+  const auto* slot = Open(FormationType::ExpReturn).GetFormationScrollCell(hero->heroId);
+  ASSERT_TRUE(slot);
   KeepPicture("hero_goes_back");
   EXPECT_GT(FindShown("ResetPageTab")->GetAllBelow<CommonIcon>().size(), 1u);
   Press("ResetPageTab/superReBtn");
   EXPECT_TRUE(Agree([&] { return TextOf("ResetPageTab/oriLvTxt") == T("lv", 1); }));
+  EXPECT_EQ(TextOf(*slot, "heroLevel"), T("lv", 1));
   EXPECT_FALSE(IsShown("GetPage"));  // a moment later, also if the player looks at somebody else meanwhile
   FindShown("ResetPageTab")->Get<UIFormationTab>()->SwitchHero(Role().GetHeroData(111001));
   EXPECT_TRUE(Until([&] { return IsShown("GetPage"); }));

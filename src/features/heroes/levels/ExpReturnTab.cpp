@@ -81,7 +81,10 @@ Routine ExpReturnTab::Reset() {
   const auto reply = co_await Ask(msg::CSResetHeroExp{.type = paidReset, .isPreView = 0, .heroGuid = hero->heroGuid});
   if (!reply) co_return;
   SwitchHero(curHero);  // as it is now
-  if (auto* screen = Screen()) screen->PlayRenderModel(resetParticle, {0, -600, 1500}, {}, layers::UI);
+  if (auto* screen = Screen()) {
+    screen->RefreshSelfPanelSlot();
+    screen->PlayRenderModel(resetParticle, {0, -600, 1500}, {}, layers::UI);
+  }
   if (!hero->GetAllEquips().empty() && co_await Ask(msg::CSOneKeyOffEquip{.heroGuid = hero->heroGuid})) {
     hero->ResetEquips();
     RedPointCheckMethod::CheckHeroEquip();
