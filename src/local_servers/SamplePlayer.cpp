@@ -162,6 +162,13 @@ void Player::Sync(const msg::Hero& hero) {
   server->Push(msg::SCSyncPlayer{info});
 }
 
+void Player::Sync(const msg::Item& piece) {
+  const auto wearer = Find(heroes, [&](const msg::Hero& hero) {
+    return Find(hero.equips, &msg::Item::itemGuid, piece.itemGuid) != nullptr;
+  });
+  wearer ? Sync(*wearer) : SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+}
+
 void Player::SyncBag(int bagType) {
   msg::ContainerUpdateData bag{.bagType = bagType};
   for (const auto& stack : bags[bagType]) bag.cells.push_back(msg::Cell{bag.totalSize++, stack});

@@ -32,6 +32,7 @@ class Player {
   // After a change by hand.
   void Sync();                       // `info` and `money`
   void Sync(const msg::Hero& hero);  // with its properties, and the player's power
+  void Sync(const msg::Item& piece);  // of equipment; whoever wears it grows with it
   void SyncBag(int bagType);
 
   Things Currencies() const;

@@ -1,14 +1,19 @@
 #include "local_servers/SampleThings.h"
 
+#include "base/Cells.h"
 #include "base/Clock.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
+#include "queries/HeroAwakeBlo.h"
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroLevelBlo.h"
 #include "queries/TableHeroStarGrowthBlo.h"
 #include "tables/TableEquipment.h"
+#include "tables/TableGem.h"
 #include "tables/TableHero.h"
+#include "tables/TableHeroSoulCard.h"
 #include "tables/TableItem.h"
+#include "tables/TableURHeroIntensify.h"
 
 namespace sample {
 using enum msg::ItemBaseType;
@@ -50,13 +55,14 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
     const msg::PropValue bonuses[] = {{atk, 6}, {def, 3}, {speed, 2}, {maxHp, 40}};
     msg::PropValue bonus = InTurn(bonuses, row->equipPosition - 1);
     bonus.propValue *= row->equipQuality;
-    stack.equip = msg::Equipment{.mainProps = {bonus},
-                                 .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
-                                 .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN, 1}, msg::Hole{NOTOPEN, 2}},
-                                 .identify = 1,
-                                 .score = 60.0 * row->equipQuality,
-                                 .equipLevel = row->useLevel,
-                                 .upgradeLevel = row->isUREquip};
+    stack.equip =
+        msg::Equipment{.mainProps = {bonus},
+                       .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
+                       .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN, 1}, msg::Hole{NOTOPEN, 2}},
+                       .identify = 1,
+                       .score = 60.0 * row->equipQuality,
+                       .equipLevel = row->useLevel,
+                       .upgradeLevel = row->isUREquip};
     if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
     if (row->equipQuality > 3) stack.equip->holes.push_back(msg::Hole{NOTOPEN, 4});
     if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
@@ -82,24 +88,49 @@ msg::Hero Hero(int heroId, int level) {
     hero.equips.back()->bind = true;
   }
   for (const int kind : {1, 2, 3})
-    hero.newTrainInfos.push_back(msg::HeroNewTrainInfo{
-        .trainType = kind, .strengthenLevelProgress = {5, kind, 0, 0, 0}, .spurtTrainLevel = 1, .spurtLevelProgress = 2});
+    hero.newTrainInfos.push_back(msg::HeroNewTrainInfo{.trainType = kind,
+                                                       .strengthenLevelProgress = {5, kind, 0, 0, 0},
+                                                       .spurtTrainLevel = 1,
+                                                       .spurtLevelProgress = 2});
   return hero;
 }
 
-// What has no tables of its own.
-static int PowerOfCare(const msg::Hero& hero) {
-  int power = hero.promotionLevel * 600 + hero.awakeLevel * 700;
+int Power(const msg::Hero& hero) {
+  int power =
+      hero.level * 150 + hero.star * 800 + hero.breachLevel * 400 + hero.awakeLevel * 700 + hero.promotionLevel * 600;
   for (const auto& worn : hero.equips) {
     if (!worn->equip) continue;
-    power += 60 * worn->equip->refineLevel;
+    power += static_cast<int>(worn->equip->score) + 60 * worn->equip->refineLevel;
     for (const auto& hole : worn->equip->holes) power += hole->gemId > 0 ? 90 : 0;
   }
   return power;
 }
 
-int Power(const msg::Hero& hero) {
-  return hero.level * 150 + hero.star * 800 + hero.breachLevel * 400 + PowerOfCare(hero);
+// What awakening, the steps between a legend's stars, equipment and soul cards have added.
+static std::map<int, double> GainedBy(const msg::Hero& hero) {
+  std::map<int, double> gained;
+  const auto add = [&](std::string_view gains) {
+    for (const auto& [property, value] : Cells<int, double>(gains)) gained[property] += value;
+  };
+  if (hero.awakeLevel > 0)
+    add(FieldOr(HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId), &TableHeroAwakeOpen::propInstro, ""));
+  for (int level = 2; level <= hero.awakeLevel; ++level)
+    add(FieldOr(HeroAwakeBlo::GetHeroAwakeOnLevel(hero.heroId, level), &TableHeroAwake::propNum, ""));
+  for (const TableURHeroIntensify* step : tableURHeroIntensifyDao) {
+    if (step->heroId == hero.heroId && std::pair(step->star, step->phase) < std::pair(hero.star, hero.urPhase))
+      add(step->propNum);
+  }
+  for (const auto& worn : hero.equips) {
+    if (!worn->equip) continue;
+    const msg::Equipment& piece = *worn->equip;
+    for (const auto* props : {&piece.mainProps, &piece.staticProps, &piece.randProps, &piece.rareProps})
+      for (const auto& prop : *props) gained[prop->propId] += prop->propValue;
+    for (const auto& hole : piece.holes) add(FieldOr(tableGemDao.GetById(hole->gemId), &TableGem::addProp, ""));
+  }
+  for (const auto& card : hero.inlaySoulCards) {
+    if (const auto* row = tableHeroSoulCardDao.GetById(card->soulCardId)) gained[row->propType] += card->propValue;
+  }
+  return gained;
 }
 
 // As much as the client's pages foretell.
@@ -107,21 +138,27 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
   const int quality = FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::quality, 1);
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
+  auto gained = GainedBy(hero);
   msg::HeroBasePropInfo properties{hero.guid, {msg::PropValue{fightPower, double(Power(hero))}}};
-  for (const auto& [property, perPower] : {std::pair{atk, 0.04}, {def, 0.02}, {maxHp, 0.25}, {speed, 0.}}) {
+  for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
-    const double value = growth[property] * factor + PowerOfCare(hero) * perPower +
+    const double value = growth[property] * factor + hero.promotionLevel * perGrade + gained[property] +
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
                          (property == speed ? usualSpeed : 0);
     properties.propertys.push_back(msg::PropValue{property, std::floor(value)});
   }
   const TableHero* row = tableHeroDao.GetById(hero.heroId);
-  const auto own = [&](double TableHero::* luck) { return FieldOr(row, luck, 0); };
-  for (const auto& [property, value] :
-       {std::pair{cri, own(&TableHero::cri)}, {anticri, own(&TableHero::anticri)}, {dodge, own(&TableHero::dodge)},
-        {hit, own(&TableHero::hit)}, {cridamage, 0.}, {anticridamage, 0.}, {block, 0.}, {antiblock, 0.}}) {
-    const double gained = TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
-    properties.propertys.push_back(msg::PropValue{property, value + gained});
+  const auto own = [&](double TableHero::*luck) { return FieldOr(row, luck, 0); };
+  for (const auto& [property, value] : {std::pair{cri, own(&TableHero::cri)},
+                                        {anticri, own(&TableHero::anticri)},
+                                        {dodge, own(&TableHero::dodge)},
+                                        {hit, own(&TableHero::hit)},
+                                        {cridamage, 0.},
+                                        {anticridamage, 0.},
+                                        {block, 0.},
+                                        {antiblock, 0.}}) {
+    const double broken = TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
+    properties.propertys.push_back(msg::PropValue{property, value + broken + gained[property]});
   }
   return properties;
 }

@@ -1,4 +1,5 @@
 #include "protocol/equipment.h"
+#include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
@@ -58,7 +59,12 @@ static bool Raise(Player& me, msg::Item& piece) {
   if (std::ranges::any_of(price, [&](const auto& part) { return me.Count(*part) < part->num; })) return false;
   me.Take(price);
   piece.equip->equipLevel = step->level;
-  for (const auto& prop : piece.equip->mainProps) prop->propValue += step->level / 10 + 1;
+  const std::string_view gains[] = {step->weaponProps, step->fangJuProps, step->shouHuJuProps, step->jingHuJuProps};
+  const auto* kind = tableEquipmentDao.GetById(piece.itemId);
+  for (const auto& [property, value] :
+       Cells<int, double>(gains[std::clamp(kind ? kind->equipPosition : 1, 1, 4) - 1])) {
+    if (const auto prop = Find(piece.equip->mainProps, &msg::PropValue::propId, property)) prop->propValue += value;
+  }
   return true;
 }
 
@@ -102,17 +108,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.SyncBag(CUSTOM_EQUIP_BAG);
     return msg::SCIdentifyEquipment{piece};
   });
-  server.Answer([&](const msg::CSEquipmentInherit& asked) {
-    msg::Item &from = me.StackOf(asked.equipmentGuidFrom), &to = me.StackOf(asked.equipmentGuidTo);
-    if (!from.equip || !to.equip) throw Refusal{"These are no equipment."};
-    to.equip->refineLevel = std::exchange(from.equip->refineLevel, 0);
-    me.SyncBag(CUSTOM_EQUIP_BAG);
-    return msg::SCEquipmentInherit{from, to};
-  });
   server.Answer([&](const msg::CSEquipmentUpdate& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
     if (!Raise(me, piece)) throw Refusal{"It cannot rise any further now."};
-    me.SyncBag(CUSTOM_EQUIP_BAG);
+    me.Sync(piece);
     return msg::SCEquipmentUpdate{piece};
   });
   server.Answer([&](const msg::CSEquipmentUpdateOneKey& asked) {
@@ -120,7 +119,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (!Raise(me, piece)) throw Refusal{"It cannot rise any further now."};
     while (Raise(me, piece)) {
     }
-    me.SyncBag(CUSTOM_EQUIP_BAG);
+    me.Sync(piece);
     return msg::SCEquipmentUpdateOneKey{piece};
   });
   server.Answer([&](const msg::CSDoEquipmentUpgrade& asked) {
@@ -131,7 +130,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (!step || !At(steps, piece.equip->upgradeLevel)) throw Refusal{"It cannot rise any further."};
     me.Take(CommonMethod::ParseItemBase(fmt::format("{};{}", step->costItem, step->coinCost)));
     ++piece.equip->upgradeLevel;
-    me.SyncBag(CUSTOM_EQUIP_BAG);
+    me.Sync(piece);
     return msg::SCDoEquipmentUpgrade{piece};
   });
 }};

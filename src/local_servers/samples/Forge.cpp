@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "features/equipment/refine/RefineInherit.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment.h"
 #include "queries/TableEquipRefineBlo.h"
@@ -22,12 +23,8 @@ static msg::Item& PieceOf(Player& me, int64_t guid) {
   return piece;
 }
 
-// Tells the client, and whoever wears it grows stronger.
 static msg::Item Changed(Player& me, const msg::Item& piece) {
-  const auto wearer = Find(me.heroes, [&](const msg::Hero& hero) {
-    return Find(hero.equips, &msg::Item::itemGuid, piece.itemGuid) != nullptr;
-  });
-  wearer ? me.Sync(*wearer) : me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  me.Sync(piece);
   return piece;
 }
 
@@ -100,6 +97,14 @@ static SampleReplies entry{[](GameServer& server) {
                                   .isLevelDown = isLevelDown,
                                   .nextCost = PriceOf(next),
                                   .nextSuccRate = ChanceOf(next)};
+  });
+  server.Answer([&](const msg::CSEquipmentInherit& asked) {
+    msg::Item &from = PieceOf(me, asked.equipmentGuidFrom), &to = PieceOf(me, asked.equipmentGuidTo);
+    const int64_t price = RefineInherit::GetInheritCost(from.equip->refineLevel);
+    me.Take({Money(msg::ItemBaseType::COIN1, static_cast<int>(price))});
+    Refine(to, from.equip->refineLevel);
+    Refine(from, 0);
+    return msg::SCEquipmentInherit{Changed(me, from), Changed(me, to)};
   });
   server.Answer([&](const msg::CSGetRefineFailCard& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);

@@ -56,7 +56,11 @@ static SampleReplies entry{[](GameServer& server) {
     if (++hero.awakeLevel > 1) me.Sync(hero);  // the first time the client asks for the whole hero by itself
     return msg::SCHeroAwake{.heroGuid = hero.guid, .awakeLevel = hero.awakeLevel};
   });
-  server.Answer([&](const msg::CSHeroAwakeSwitch& asked) { return msg::SCHeroAwakeSwitch{me.HeroOf(asked.heroGuid)}; });
+  server.Answer([&](const msg::CSHeroAwakeSwitch& asked) {
+    const msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    me.Sync(hero);
+    return msg::SCHeroAwakeSwitch{hero};
+  });
   server.Answer([&](const msg::CSSwitchHeroEffect& asked) {
     me.HeroOf(asked.heroGuid).heroEffectType = asked.effectType;
     return msg::SCSwitchHeroEffect{.heroGuid = asked.heroGuid, .effectType = asked.effectType};

@@ -36,7 +36,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSReIdentifyConfirm& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
     if (piece.equip && offers.contains(asked.equipmentGuid)) piece.equip->randProps = offers[asked.equipmentGuid];
-    me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+    me.Sync(piece);
     return msg::SCReIdentifyConfirm{piece};
   });
   server.Reply(msg::SCGetEquipOverHaul{.overHaulValue = 4200});

@@ -67,6 +67,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (used == tray.end() || !At(hero.inlaySoulCards, asked.pos)) throw Refusal{"This card is gone"};
     hero.inlaySoulCards[asked.pos] = *used;
     tray.erase(used);
+    me.Sync(hero);
     return msg::SCInlaySoulCard{Worn(hero), asked.pos};
   });
   server.Answer([&](const msg::CSClearSoulCard&) {
@@ -78,6 +79,8 @@ static SampleReplies entry{[](GameServer& server) {
     auto& target = me.HeroOf(asked.targetHeroGuid);
     target.inlaySoulCards = source.inlaySoulCards;
     source.inlaySoulCards = Cards(holes, msg::SoulCardInfo{});
+    me.Sync(source);
+    me.Sync(target);
     return msg::SCSoulCardInherit{{Worn(source), Worn(target)}};
   });
 }};

@@ -46,6 +46,7 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   Press("UIFormationPage/awakeUnlockBtn");
   Frames(3);
   EXPECT_THAT(Texts(), Not(Contains(HasSubstr("[atk")))) << "skills tell their numbers";
+  const double before = hero->GetPropertyNum(msg::HeroPropEnum::maxHp);
   Press("AwakeUnlockPage/awakeBtn");
   EXPECT_TRUE(Until([&] { return IsOpen("AwakeUnlockSuccessPage"); }));
   EXPECT_EQ(hero->awakeLevel, 1);
@@ -58,6 +59,7 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   EXPECT_FALSE(IsOpen("AwakeUnlockPage"));
   EXPECT_EQ(PageManager::Instance().GetPage<UIFormationPage>()->CurSubType(), FormationType::Awake);
   EXPECT_TRUE(Until([&] { return hero->GetSkillById(secondWind) && hero->GetSkillById(secondWind)->IsUnlock(); }));
+  EXPECT_EQ(hero->GetPropertyNum(msg::HeroPropEnum::maxHp), before + 600) << "as much as the page had promised";
 
   server.Forget();
   OpenPage<AwakeUnlockSuccessPage>({.heroGuid = hero->heroGuid});
