@@ -100,6 +100,7 @@ void TaskAutomationManager::PauseTaskAutoCompletion() {
 }
 
 void TaskAutomationManager::ResumeTaskAutoCompletion() {
+  isPaused = false;
   if (AutoCompleteTaskId == -1) return ResumeTeamTask();
   AutoCompleteTask(AutoCompleteTaskId, AutoCompleteTargetId, AutoCompletionRule.value_or(Rule::DefaultRule));
 }
@@ -131,17 +132,16 @@ void TaskAutomationManager::Update() {
 
 void TaskAutomationManager::WaitUntilPast(TaskState state, void (*setOut)(int taskId)) {
   const TaskLocal* task = TaskData::Instance().GetTask(AutoCompleteTaskId);
-  if (!task || task->taskState < state) return;
+  if (isPaused || !task || task->taskState < state) return;
   if (task->taskState > state) return GoOn();
-  if (!isPaused && !std::exchange(hasActed, true)) setOut(task->taskId);
+  if (!std::exchange(hasActed, true)) setOut(task->taskId);
 }
 
-// Each time that it has come nearer to its end the player is sent on.
+// Each time that it has come nearer to its end the player is sent on, though not out of a battle's result.
 void TaskAutomationManager::WorkOnTarget() {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(AutoCompleteTaskId, AutoCompleteTargetId);
-  if (!target || target->ownerTask->taskState < TaskState::TASK_DOING) return;
+  if (isPaused || !target || target->ownerTask->taskState < TaskState::TASK_DOING) return;
   if (target->ownerTask->taskState > TaskState::TASK_DOING) return GoOn();
-  if (isPaused) return;
   if (target->targetState == TargetState::TARGET_DONE) {
     if (target->ownerTask->GetActiveTaskTarget()) GoOn();
     return;

@@ -122,6 +122,9 @@ TEST_F(TaskChainTest, OnePressLeadsThroughTalkGatheringAndFightToTheReward) {
   EXPECT_EQ(TheScene().SceneID, field);
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::RoundBegin, 120));
   ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(Until([] { return TheTask().taskState == TASK_OK; }));
+  Advance(5);
+  EXPECT_EQ(TheScene().SceneID, field) << "the player looks at what the fight has brought";
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until(
       [&] {
