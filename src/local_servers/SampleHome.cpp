@@ -72,9 +72,7 @@ msg::SCEnterHomeLand StartingHome() {
   return own;
 }
 
-Home::Home(GameServer& server) : own(StartingHome()), server(&server) {
-  own.playerInfo = PlayerOf(server).Display();
-}
+Home::Home(GameServer& server) : own(StartingHome()), server(&server) {}
 
 int64_t Home::Cream() const { return PlayerOf(*server).Count(Money(msg::ItemBaseType::HOMELAND_CREAM, 0)); }
 

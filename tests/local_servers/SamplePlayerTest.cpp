@@ -8,7 +8,9 @@
 #include "kit/Watchdog.h"
 #include "protocol/Families.h"
 #include "protocol/bag.h"
+#include "protocol/home_land.h"
 #include "protocol/login.h"
+#include "protocol/union.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableSwitchCondition.h"
 
@@ -84,6 +86,16 @@ TEST_F(SamplePlayerTest, APackIsKeptUntilSomethingOfItIsChosen) {
     EXPECT_EQ(bool(reply.Take()), isValid) << choice;
     EXPECT_EQ(Has(crate), crates - isValid) << choice;
   }
+}
+
+TEST_F(SamplePlayerTest, ANewNameIsKnownToTheUnionAndAtHome) {
+  Tell(msg::CSPlayerRename{.name = "Ada"});
+  const auto union_ = Ask(msg::CSEnterMeetingHall{});
+  const auto home = Ask(msg::CSEnterHomeLand{.playerId = Me().playerId});
+  Frames(2);
+  ASSERT_TRUE(union_.Done() && home.Done());
+  EXPECT_EQ(union_.Take()->unionMemberShowInfo.front()->playerName, "Ada");
+  EXPECT_EQ(home.Take()->playerInfo->nickName, "Ada");
 }
 
 // Which of two would be heard is a matter of chance.

@@ -97,6 +97,7 @@ static void ServeLeaders(GameServer& server, Union& own) {
   server.Answer([&](const msg::CSEnterMeetingHall&) {
     const msg::Player& captain = PlayerOf(server).info;
     if (const auto self = Find(own.members, &msg::UnionMemberShowInfo::playerId, int64_t{captain.playerId})) {
+      self->playerName = captain.nickName;
       self->playerLevel = captain.level;
       self->fightPower = captain.fightPower;
     }

@@ -30,6 +30,7 @@ static void ServeVisits(GameServer& server, Home& home) {
     return msg::SCPreEnterHomeLand{hasHome ? MayEnter : NoHome, asked.playerId};
   });
   server.Answer([&, isOwn](const msg::CSEnterHomeLand& asked) {
+    home.own.playerInfo = PlayerOf(server).Display();
     const auto told = isOwn(asked.playerId) ? home.own : home.Of(Other(WhichOther(asked.playerId)));
     world.GoTo(SceneOf(told));
     return told;
