@@ -20,9 +20,11 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
     const bool isNumber = std::ranges::all_of(request.playerName, [](unsigned char c) { return std::isdigit(c); });
     const std::string name = isNumber ? "Marlow" : request.playerName;
     this->server.Shared<PlayerFile>().Forget(playerId);  // an older player who had that number
+    const int serverId = sample::PlayerOf(this->server).serverId;
     SampleReplies::Serve(this->server, playerId, name);
     OpenZone();
     sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
+    sample::PlayerOf(this->server).serverId = serverId;
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
   });
 }
@@ -49,6 +51,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   if (std::exchange(playerId, role->pid) != role->pid) {
     server.Shared<PlayerFile>().Write();
     SampleReplies::Serve(server, playerId, role->name);
+    sample::PlayerOf(server).serverId = request.serverId;
     zone = server.Shared<LocalZone>().server;
     OpenZone();
   }

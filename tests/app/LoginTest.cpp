@@ -14,6 +14,7 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/widgets/Image.h"
 #include "features/bag/AutoHpManager.h"
+#include "features/friends/FriendData.h"
 #include "framework/config/ConfigureTool.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
@@ -57,6 +58,7 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
   EXPECT_EQ(Data<UnionData>().unionName, "Harbour Lights");
   EXPECT_EQ(Role().GetNearstSection(msg::EpisodeDifficulty::EASY)->GetChapterSectionName(), "The bell");
   EXPECT_EQ(GameObjManager::GetHostPlayer()->ObjName, "Marlow");
+  EXPECT_EQ(FriendData::GetContacter(2001)->Friend->serverId, Me().serverId);
   EXPECT_EQ(Coins().GetTotalMoney(), 542'000);
   EXPECT_EQ(Account().choosedServerInfo()->name, "Windward");
   EXPECT_FALSE(Find("loginmask") || Find("LoginUILogic"));

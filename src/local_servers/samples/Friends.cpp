@@ -99,7 +99,7 @@ static msg::ContacterApplyInfo Applicant(const msg::FriendInfo& person) {
 static void ServeLists(GameServer& server) {
   auto& all = Save(server, "friends", server.Shared<Contacts>());
   server.AtLogin([&] {
-    if (const auto* login = server.Last<msg::CSPlayerLogin>()) all.SailFrom(login->serverId);
+    all.SailFrom(PlayerOf(server).serverId);
     server.Push(msg::SCGetRecentContacters{all.All(all.recent), all.setting, all.System()});
   });
   server.Answer([&](const msg::CSGetContacters& asked) {
