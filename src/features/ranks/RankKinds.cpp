@@ -6,7 +6,7 @@ namespace {
 using enum msg::RankType;
 
 constexpr RankKind kinds[] = {
-    {ACHIEVEMENT_RANK, "Achievement", "Achievement", ""},
+    {ACHIEVEMENT_RANK, "Achievement", "Achievement", "Achievement"},
     {NORMAL_ARENA, "Arena", "PrestigeTitle", "ChallengeNumber"},
     {INTEGRAL_NOLIMIT_NOW, "LadderUnlimited", "Integral", "MyPoints", true},
     {INTEGRAL_AMEND_NOW, "LadderCorrection", "Integral", "MyPoints", true},

@@ -4,7 +4,7 @@
 // What the rankings are called. Those of the ladder come in pairs: the running season's, and then the last one's.
 struct RankKind {
   int type;
-  const char *tab, *valueTitle, *myTitle;  // text keys; "": as before
+  const char *tab, *valueTitle, *myTitle;  // text keys
   bool isLadder = false;
 
   static const RankKind* Find(int type);

@@ -70,7 +70,7 @@ void UIRankPage::SetRankTitle() {
   ladderInfoPanel->SetActive(kind && kind->isLadder);
   if (!kind) return;
   titleText = T(kind->valueTitle);
-  if (*kind->myTitle) myTitle = T(kind->myTitle);
+  myTitle = T(kind->myTitle);
 }
 
 void UIRankPage::CreateRankList(const Ranks& list, const msg::Ref<msg::RankInfo>& own,
