@@ -24,6 +24,7 @@ void SceneUnion::Init(const TableSceneClient& row, Any extra) {
     Data<UnionData>().isPlayerGuildUSF = war.playerFlag == 1;
   });
   On(CommonEvent::ON_TASK_TASKLIST_UPDATE, [this] { MarkRepairNpc(); });  // which has just marked all by their tasks
+  On(CommonEvent::UNION_BUILDING_LEVELUP, &SceneUnion::ClearSites);
 }
 
 void SceneUnion::OpenScenePage() {
@@ -57,10 +58,20 @@ void SceneUnion::MarkRepairNpc() const {
 void SceneUnion::UpdateUpgradingState(int buildingType, int level, bool show) {
   const auto* row = UnionBuildingLevBlo::GetBuildingById(buildingType, level);
   if (!row) return;
-  Node* sites = SceneObjectRoot ? SceneObjectRoot->Find("Models/shengji") : nullptr;
-  if (Node* site = sites ? sites->Find(row->upGradingPath) : nullptr) site->SetActive(show);
+  if (show) sites[buildingType] = level;
+  Node* models = SceneObjectRoot ? SceneObjectRoot->Find("Models/shengji") : nullptr;
+  if (Node* site = models ? models->Find(row->upGradingPath) : nullptr) site->SetActive(show);
   const std::string obstacle(show ? row->showObstacle : row->hideObstacle);
   EventManager::TriggerEvent(CommonEvent::On_GameTriggerStory, obstacle);
+}
+
+void SceneUnion::ClearSites() {
+  std::erase_if(sites, [this](const auto& site) {
+    const auto building = Data<UnionData>().GetBuildingInfo(msg::UnionBuilding(site.first));
+    const bool isDone = !building || building->upgradeState != 1;
+    if (isDone) UpdateUpgradingState(site.first, site.second, false);
+    return isDone;
+  });
 }
 
 Node* SceneUnion::ModelOf(msg::UnionBuilding building) const {

@@ -21,8 +21,10 @@ class SceneUnion : public SceneWithTownPage {
 
  private:
   void MarkRepairNpc() const;
+  void ClearSites();  // whose buildings are done
 
   bool canRepair = false;
+  std::map<int, int> sites;  // the level at which each kind of building got its scaffolding
 };
 
 // Its banquet.

@@ -225,6 +225,15 @@ TEST_F(SceneLifeTest, TheManorShowsWhatIsBeingBuiltAndWhereToRepair) {
     EXPECT_EQ(site.Active(), shown);
   }
   EXPECT_EQ(ways, "gap fence ");
+  const auto tell = [](int state) {
+    Data<UnionData>().UpdateBuildingInfo(
+        msg::UnionBuilding::UNION_SHOP,
+        msg::UnionBuildingInfo{.type = msg::UnionBuilding::UNION_SHOP, .buildLev = 3 - state, .upgradeState = state});
+  };
+  for (const int isUpgrading : {1, 0}) {
+    tell(isUpgrading);
+    EXPECT_EQ(site.Active(), isUpgrading == 1);
+  }
 }
 
 TEST_F(SceneLifeTest, ALevelThatABattleBroughtIsToldOnceInTheNextScene) {
