@@ -177,8 +177,11 @@ msg::PlayerDisplayInformation Other(int which) {
   constexpr const char* names[] = {"Red Coral",  "Marlin",    "Barnacle Bo", "Gull",     "Salty Meg", "Old Anchor",
                                    "Tern",       "Brine",     "Kestrel",     "Pearl",    "Squall",    "Halyard",
                                    "Nimble Ned", "Cormorant", "Misty",       "Tar Tom",  "Lantern",   "Ebb",
-                                   "Capstan",    "Sandy",     "Whistler",    "Doubloon", "Reef",      "Little Wren"};
+                                   "Capstan",    "Sandy",     "Whistler",    "Doubloon", "Reef",      "Little Wren",
+                                   "Wick",       "Oakum",     "Taper",       "Bilge",    "Ember",     "Splint",
+                                   "Beacon",     "Knot",      "Glim",        "Caulk",    "Flicker",   "Tarpaulin"};
   constexpr const char* unions[] = {"The Salt Kings", "Storm Petrels", "Driftwood", "Harbour Lights"};
+  constexpr const char* smallUnions[] = {"Lanterns", "The Third Plank"};
   const int captain = InTurn(crew, which + 1);
   return {.playerId = firstOtherId + which,
           .serverId = 1,
@@ -186,7 +189,7 @@ msg::PlayerDisplayInformation Other(int which) {
           .nickName = InTurn(names, which),
           .gender = 1 + which % 2,
           .icon = fmt::format("hero_{}", captain),
-          .unionName = InTurn(unions, which),
+          .unionName = which < 24 ? InTurn(unions, which) : InTurn(smallUnions, which),
           .fightPower = 5'200'000 / (100 + std::max(which, 0) * 3),
           .lastLoginTime = InHours(-which),
           .modelId = captain,

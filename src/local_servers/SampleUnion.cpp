@@ -19,6 +19,8 @@ static msg::UnionMemberShowInfo Member(const msg::PlayerDisplayInformation& play
           .icon = player.icon};
 }
 
+msg::PlayerDisplayInformation Mate(int which) { return Other(4 * which + 3); }
+
 Union::Union(GameServer& server) : server(&server) {
   Found("Harbour Lights");
   info.unionLev = 2;
@@ -27,8 +29,8 @@ Union::Union(GameServer& server) : server(&server) {
   info.unionExp = 420;
   info.unionNotice = "All hands are welcome. The wharf needs paint.";
   info.unionDeclaration = "We sail at dawn, or a little later.";
-  for (int i = 0; i < 9; ++i) {
-    members.push_back(Member(Other(i), i < 2 ? UNION_VICEPRESIDENT : UNION_MEMBER, i * i));
+  for (int i = 0; i < 6; ++i) {
+    members.push_back(Member(Mate(i), i < 2 ? UNION_VICEPRESIDENT : UNION_MEMBER, i * i));
   }
   info.curMember = static_cast<int>(members.size());
   for (int i = 12; i < 15; ++i) {
@@ -52,9 +54,9 @@ void Union::Found(const std::string& name) {
           .unionLev = 1,
           .curMember = 1,
           .maxMember = 30,
-          .strongerName = Other(0).nickName,
-          .strongerModel = Other(0).modelId,
-          .strongerPlayerId = Other(0).playerId};
+          .strongerName = Mate(0).nickName,
+          .strongerModel = Mate(0).modelId,
+          .strongerPlayerId = Mate(0).playerId};
   for (const auto type : {UNION_MEETINGHALL, UNION_SHOP, UNION_STOREROOM, UNION_DINNERHALL, UNION_TRAININGROOM,
                           UNION_WHARF, UNION_COMMAND_CENTER}) {
     info.buildings.push_back(msg::UnionBuildingInfo{.type = type, .buildLev = 1});
@@ -74,9 +76,10 @@ void Union::Join(const msg::UnionBaseInfo& other) {
   info.unionId = me.unionId = other.unionId;
   info.presidentName = other.presidentName;
   info.unionDeclaration = other.unionDeclaration;
-  info.curMember = other.curMember;
+  info.curMember = other.curMember + 1;
   me.roleId = UNION_MEMBER;
-  members = {Member(Other(2), UNION_PRESIDENT, 1), Member(PlayerOf(*server).Display(), UNION_MEMBER, 0)};
+  members = {Member(PlayerOf(*server).Display(), UNION_MEMBER, 0)};
+  for (int i = 0; i < 6; ++i) members.push_back(Member(Other(4 * i + 2), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, i + 1));
 }
 
 void Union::Leave() {

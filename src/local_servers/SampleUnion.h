@@ -3,6 +3,8 @@
 #include "protocol/union.h"
 
 namespace sample {
+msg::PlayerDisplayInformation Mate(int which);  // who is in the union that the sample player begins in
+
 // The union of the sample player, as the server keeps it. Whoever changes it by hand calls `Tell`.
 //   auto& own = server.Shared<Union>();
 struct Union {

@@ -11,23 +11,32 @@
 namespace sample::guild {
 using enum msg::UnionPlayerType;
 
+constexpr int64_t firstUnion = 101;
+
+// Its president comes first.
+static msg::PlayerDisplayInformation MemberOf(int64_t unionId, int which) {
+  const int nth = static_cast<int>(std::clamp<int64_t>(unionId - firstUnion, 0, 4));
+  return Other(nth < 3 ? nth + 4 * which : nth + 21 + 2 * which);
+}
+
 static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
   struct Known {
-    const char *name, *president, *words;
+    const char* words;
     int level, members;
   };
-  constexpr Known known[] = {{"The Salt Kings", "Red Coral", "We bring our own weather.", 5, 62},
-                             {"Storm Petrels", "Marlin", "Small boats, large plans.", 4, 41},
-                             {"Driftwood", "Barnacle Bo", "Whoever washes up here may stay.", 3, 38},
-                             {"Lanterns", "Pearl", "We keep a light on for you.", 2, 17},
-                             {"The Third Plank", "Tar Tom", "Mind your step.", 1, 9}};
+  constexpr Known known[] = {{"We bring our own weather.", 5, 62},
+                             {"Small boats, large plans.", 4, 41},
+                             {"Whoever washes up here may stay.", 3, 38},
+                             {"We keep a light on for you.", 2, 17},
+                             {"Mind your step.", 1, 9}};
   std::vector<msg::Ref<msg::UnionBaseInfo>> unions;
   for (const auto& each : known) {
-    const auto id = static_cast<int64_t>(unions.size()) + 101;
+    const int64_t id = firstUnion + std::ssize(unions);
+    const auto president = MemberOf(id, 0);
     unions.push_back(msg::UnionBaseInfo{.unionId = id,
                                         .unionType = 1,
-                                        .unionName = each.name,
-                                        .presidentName = each.president,
+                                        .unionName = president.unionName,
+                                        .presidentName = president.nickName,
                                         .unionLev = each.level,
                                         .curMember = each.members,
                                         .maxMember = 20 + 10 * each.level,
@@ -63,9 +72,9 @@ static void ServeSearch(GameServer& server, Union& own) {
   });
   server.Answer([&](const msg::CSGetUnionMemberWithUnion& asked) {
     msg::SCGetUnionMemberWithUnion reply;
-    for (int i = 0; i < 8; ++i) {
-      const auto other = Other(static_cast<int>(asked.unionId) % 7 + 2 * i);
-      reply.unionMemberShowInfo.push_back(msg::UnionMemberShowInfo{.unionPlayerType = i == 3 ? UNION_PRESIDENT : UNION_MEMBER,
+    for (int i = 0; i < 6; ++i) {
+      const auto other = MemberOf(asked.unionId, i);
+      reply.unionMemberShowInfo.push_back(msg::UnionMemberShowInfo{.unionPlayerType = i == 0 ? UNION_PRESIDENT : UNION_MEMBER,
                                                                    .playerName = other.nickName,
                                                                    .playerLevel = other.level,
                                                                    .fightPower = other.fightPower,

@@ -1,6 +1,7 @@
 #include "protocol/login.h"
+#include "base/Find.h"
 #include "local_servers/PlayerFile.h"
-#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleUnion.h"
 #include "protocol/system.h"
 #include "tables/TableSwitchCondition.h"
 
@@ -40,8 +41,12 @@ static SampleReplies entry{[](GameServer& server) {
     for (const int bagType : me.bags | std::views::keys) me.SyncBag(bagType);
   });
   server.Reply(EverythingOpen());
-  server.Answer([](const msg::CSPlayerInformation& asked) {
-    return msg::SCPlayerInformation{OtherWithCrew(WhichOther(asked.otherId))};
+  auto& own = server.Shared<Union>();
+  server.Answer([&](const msg::CSPlayerInformation& asked) {
+    auto other = OtherWithCrew(WhichOther(asked.otherId));
+    const bool isMate = Find(own.members, &msg::UnionMemberShowInfo::playerId, asked.otherId) != nullptr;
+    if (isMate) other.disPlay->unionName = own.info.unionName;
+    return msg::SCPlayerInformation{other};
   });
   ServeSettings(server);
 }};

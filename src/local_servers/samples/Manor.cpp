@@ -47,8 +47,8 @@ static void ServeBuilders(GameServer& server, Union& own) {
 
 static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
   using Gift = msg::UnionStoreroomDonateShowInfo;
-  auto& log = server.Keep(std::vector<msg::Ref<Gift>>{Gift{.playerName = Other(1).nickName, .donateId = 2},
-                                                      Gift{.playerName = Other(4).nickName, .donateId = 1}});
+  auto& log = server.Keep(std::vector<msg::Ref<Gift>>{Gift{.playerName = Mate(1).nickName, .donateId = 2},
+                                                      Gift{.playerName = Mate(4).nickName, .donateId = 1}});
   auto& given = server.Keep(0);
   server.Answer([&](const msg::CSEnterUnionStoreroom&) {
     return msg::SCEnterUnionStoreroom{
@@ -99,19 +99,20 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
     return msg::SCUpgradeUnionTrainRoomSkill{me.info.playerId, msg::UnionTrainRoomSkill{asked.skillId, ++level}};
   });
   server.Answer([&](const msg::CSTRStrongerChallenge&) {
-    const bool isWon = FightAtOnce(server, Rivals(0)).Winner() == 0;
+    const bool isWon = FightAtOnce(server, Rivals(WhichOther(Mate(0).playerId))).Winner() == 0;
     if (isWon) {
       const auto champion = me.Display();
       own.info.strongerName = champion.nickName;
       own.info.strongerPlayerId = champion.playerId;
+      own.info.strongerModel = champion.modelId;
       server.PushAfterReply(
           msg::SCTRStrongerChangeToAllUnionInSence{champion.nickName, champion.modelId, champion.playerId});
     }
     server.PushAfterReply(msg::SCTRStrongerChallengeResult{.result = isWon,
                                                            .strongerName = own.info.strongerName,
-                                                           .otherPlayerName = Other(0).nickName,
+                                                           .otherPlayerName = Mate(0).nickName,
                                                            .selfIcon = me.Display().icon,
-                                                           .otherPlayerIcon = Other(0).icon});
+                                                           .otherPlayerIcon = Mate(0).icon});
   });
 }
 
@@ -126,7 +127,7 @@ static void ServeNotes(GameServer& server, Player& me) {
                                                       .strategId = 1,
                                                       .leaveContent = "It works. I have the bruises.",
                                                       .likeNum = 3,
-                                                      .nickName = Other(3).nickName,
+                                                      .nickName = Mate(3).nickName,
                                                       .leaveTime = InHours(-30)}};
   const auto noteOf = [&](int id) {
     const auto note = Find(notes, &Note::strategId, id);
@@ -174,7 +175,7 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
   auto& demands = server.Keep(std::vector<msg::Ref<Demand>>());
   auto& given = server.Keep(1);
   for (int i = 0; i < 3; ++i) {
-    const auto other = Other(2 * i + 1);
+    const auto other = Mate(i);
     demands.push_back(Demand{.playerId = other.playerId,
                              .playerName = other.nickName,
                              .unionPlayerType = msg::UnionPlayerType::UNION_MEMBER,
@@ -183,7 +184,12 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
                              .blagTotalNum = 20,
                              .blagCurNum = 6 * i});
   }
-  server.Answer([&](const msg::CSGetUnionBlagList&) { return msg::SCGetUnionBlagList{0, given, demands}; });
+  server.Answer([&](const msg::CSGetUnionBlagList&) {
+    const auto isMember = [&](const auto& each) {
+      return Find(own.members, &msg::UnionMemberShowInfo::playerId, each.playerId) != nullptr;
+    };
+    return msg::SCGetUnionBlagList{0, given, All(demands, isMember)};
+  });
   server.Answer([&](const msg::CSPublishUnionBlag& asked) {
     demands.push_back(Demand{.playerId = me.info.playerId,
                              .playerName = me.Display().nickName,
@@ -234,8 +240,8 @@ static void ServeRepairs(GameServer& server, Player& me) {
   });
   server.Answer([](const msg::CSGetUnionRepairRecord&) {
     msg::SCGetUnionRepairRecord reply;
-    for (int i = 0; i < 8; ++i) {
-      const auto other = Other(i);
+    for (int i = 0; i < 6; ++i) {
+      const auto other = Mate(i);
       reply.ranks.push_back(msg::UnionRepairRank{180 - 20 * i, other.nickName, i + 1, other.playerId});
     }
     return reply;
@@ -251,7 +257,7 @@ static void ServeAuctions(GameServer& server, Player& me) {
                 .itemInfo = msg::AuctionItem{.reward = {Item(thing, 5)}, .starPrice = 100, .minAdd = 10},
                 .stopTime = InHours(hours),
                 .state = 1,
-                .auctionInfo = {msg::UnionAuctionInfo{Other(2).playerId, Other(2).nickName, 120, InHours(-0.2)}}};
+                .auctionInfo = {msg::UnionAuctionInfo{Mate(2).playerId, Mate(2).nickName, 120, InHours(-0.2)}}};
   };
   auto& sales = server.Keep(
       std::map<int, msg::Ref<Sale>>{{1, sale(1, 310001, 0.5)}, {2, sale(2, 310002, 1)}, {3, sale(3, 214011, 2)}});

@@ -1,5 +1,5 @@
 #include "base/Find.h"
-#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleUnion.h"
 #include "protocol/union.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionInfoBlo.h"
@@ -27,10 +27,10 @@ struct Wishes {
 
 static void ServeWishes(GameServer& server) {
   auto& wishes = server.Keep(Wishes());
-  wishes.open = {Wish(Other(2), 310011, 2), Wish(Other(5), 310013, 10), Wish(Other(8), 310012, 1),
-                 Wish(Other(11), 310015, 4)};
-  wishes.gifts = {msg::UnionPrayRecordItem{Other(5).nickName, Other(2).nickName, 2, "Fragment of Sefa"},
-                  msg::UnionPrayRecordItem{Other(9).nickName, Other(5).nickName, 4, "Fragment of Tilda"}};
+  wishes.open = {Wish(Mate(0), 310011, 2), Wish(Mate(1), 310013, 10), Wish(Mate(2), 310012, 1),
+                 Wish(Mate(3), 310015, 4)};
+  wishes.gifts = {msg::UnionPrayRecordItem{Mate(1).nickName, Mate(0).nickName, 2, "Fragment of Sefa"},
+                  msg::UnionPrayRecordItem{Mate(4).nickName, Mate(1).nickName, 4, "Fragment of Tilda"}};
   server.Answer([&](const msg::CSEnterUnionPray&) {
     return msg::SCEnterUnionPray{wishes.open, wishes.giftsLeft, wishes.prayersLeft};
   });

@@ -98,7 +98,7 @@ TEST_F(JoiningTest, OneApplicantIsAcceptedAndTheOthersStay) {
   Tap("applyInfoItem/applyBtn");
   Frames(3);
   EXPECT_EQ(TextOf("applyCount"), "2 would like to join");
-  EXPECT_EQ(Guild().info.curMember, 11);
+  EXPECT_EQ(Guild().info.curMember, 8);
   server.Forget();
   Tap("UnionApplyListPage/toggle");
   Frames(3);
