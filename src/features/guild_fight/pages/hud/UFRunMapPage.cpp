@@ -130,7 +130,9 @@ void UFRunMapPage::SetHp(float progress) {
   const bool isSinking = hp > 0 && hp < dangerous;
   hpSlider = hp;
   hpLessParent.SetActive(isSinking);
-  if (isSinking && !hpLessEffect) hpLessEffect = Effects().PlayEffectImmediate(UnionSeaFight_PlayerDying, hpLessParent);
+  if (!isSinking || hpLessEffect) return;
+  hpLessEffect = Effects().PlayEffectImmediate(
+      UnionSeaFight_PlayerDying, hpLessParent, [](Node* made) { made->rect->Stretch(); }, {}, true);
 }
 
 void UFRunMapPage::PlayReviveAnimation() {
