@@ -2,9 +2,9 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSeaFight.h"
+#include "local_servers/SampleUnion.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/integral_arena.h"
 #include "protocol/system.h"
@@ -19,10 +19,21 @@ static constexpr double preparation = 8, longestWar = 240, stormSeconds = 3, due
 
 static constexpr int fogBuff = 1, woundBuff = 4, ardourBuff = 5, damageProperty = 1, healthProperty = 100;
 
-static constexpr struct {
-  int id;
-  float speed;
-} ownShips[] = {{130001, 3}, {130002, 4}};
+static msg::USFShipInfo Sailing(int shipId) { return {shipId, shipId == 130001 ? 3.f : 4.f, 2.4f}; }
+
+// The ships of the player's crews for sea fights.
+static std::vector<msg::Ref<msg::USFClientPlayerFormation>> OwnFleet(GameServer& server) {
+  auto& crews = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+  std::vector<msg::Ref<msg::USFClientPlayerFormation>> fleet;
+  for (const int type : {msg::CommonFormationType::SEA_FIGHT_TYPE_1, msg::CommonFormationType::SEA_FIGHT_TYPE_2}) {
+    const auto crew = crews.find(type);
+    const int64_t guid = crew == crews.end() ? 0 : int64_t{crew->second->shipGuid};
+    if (const auto ship = Find(PlayerOf(server).ships, &msg::ShipInfo::guid, guid))
+      fleet.push_back(msg::USFClientPlayerFormation{ship->shipId});
+  }
+  if (fleet.empty()) fleet.push_back(msg::USFClientPlayerFormation{130001});
+  return fleet;
+}
 
 static int64_t After(double seconds) { return Now() + static_cast<int64_t>(seconds * 1000); }
 
@@ -81,23 +92,25 @@ void SeaFight::Begin() {
   promotions.clear();
   camps.clear();
   battles.clear();
+  own = {.formationIndex = 1, .formations = OwnFleet(*server), .diveNumber = 2};
   PlaceShips(USF_CAMP_BLUE, 4);
   PlaceShips(USF_CAMP_RED, 4);
-  own = {.formationIndex = 1, .diveNumber = 2};
-  for (const auto& ship : ownShips) own.formations.push_back(msg::USFClientPlayerFormation{ship.id});
+  ships.front().unit.playerInfo->shipInfo = Sailing(own.formations.front()->shipId);
 }
 
 void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
   constexpr int lives = 12;
   const bool isBlue = camp == USF_CAMP_BLUE;
-  camps.push_back({.unionName = isBlue ? PlayerOf(*server).Display().unionName : "Iron Gulls",
+  camps.push_back({.unionName = isBlue ? PlayerOf(*server).Display().unionName : Other(0).unionName,
                    .changeInfo = msg::USFClientCampInfoChange{camp, lives, lives},
                    .unionFlagId = isBlue ? 1 : 2,
                    .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2}, msg::USFClientCampPromotionInfo{2, 1, 1}}});
   for (int i = 0; i < count; ++i) {
     const int number = static_cast<int>(ships.size());
-    const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display() : Other(number),
-                                          .shipInfo = msg::USFShipInfo{isBlue ? 130001 : 130002, 3, 2.4f},
+    const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display()
+                                                         : isBlue    ? Mate(number - 1)
+                                                                     : Other(4 * i),
+                                          .shipInfo = Sailing(isBlue ? 130001 : 130002),
                                           .hp = 100};
     ships.push_back({.unit = {.id = number + 1,
                               .campType = camp,
@@ -396,9 +409,9 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
   Arrive(winner);
 }
 
-// The player has two ships. Once both are lost, they are repaired.
+// Once the player's last ship is lost, all are repaired.
 void SeaFight::Sink(Ship& ship) {
-  const bool isLast = IsOwn(ship) && own.formationIndex == std::ssize(ownShips);
+  const bool isLast = IsOwn(ship) && own.formationIndex == std::ssize(own.formations);
   const double seconds = isLast ? repairSeconds : reviveSeconds;
   ship.way.clear();
   ship.busyUntil = Time() + seconds;
@@ -414,9 +427,8 @@ void SeaFight::Revive(Ship& ship) {
   ship.berth = HomeOf(ship.unit.campType);
   captain.hp = 100;
   if (IsOwn(ship)) {
-    own.formationIndex = own.formationIndex % std::ssize(ownShips) + 1;
-    const auto& [id, speed] = ownShips[own.formationIndex - 1];
-    captain.shipInfo = msg::USFShipInfo{id, speed, 2.4f};
+    own.formationIndex = own.formationIndex % std::ssize(own.formations) + 1;
+    captain.shipInfo = Sailing(own.formations[own.formationIndex - 1]->shipId);
     Say(msg::SCUSFPlayerSwitchFormation{ship.unit.id, captain});
   }
   Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, 100);
