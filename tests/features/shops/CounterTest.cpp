@@ -122,6 +122,14 @@ TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
   EXPECT_THAT(Tips(), Contains("You have paid Money*50 and got 1 × Iron ore"));
 }
 
+TEST_F(CounterTest, WhatWasPaidInMeritsIsNamedToo) {
+  Goods()[7001] = {sample::Money(UNIONCOIN, 20), sample::Item(212001, 5), shop, 1};
+  OpenShop();
+  Tap("BuyButton");
+  Frames(5);
+  EXPECT_THAT(Tips(), Contains("You have paid Merits * 20 and got 5 × Healing herb"));
+}
+
 TEST_F(CounterTest, WhatWasBoughtIsShownHoweverLateTheReplyComes) {
   NetworkLogicController::Instance().InitNetworkDriver();
   Goods()[7001] = {sample::Money(COIN2, 300), sample::Item(212001), shop, 1};
