@@ -426,7 +426,7 @@ void SeaFight::Revive(Ship& ship) {
   auto& captain = *ship.unit.playerInfo;
   ship.berth = HomeOf(ship.unit.campType);
   captain.hp = 100;
-  if (IsOwn(ship)) {
+  if (IsOwn(ship) && own.formations.size() > 1) {
     own.formationIndex = own.formationIndex % std::ssize(own.formations) + 1;
     captain.shipInfo = Sailing(own.formations[own.formationIndex - 1]->shipId);
     Say(msg::SCUSFPlayerSwitchFormation{ship.unit.id, captain});
