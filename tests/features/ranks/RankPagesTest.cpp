@@ -54,5 +54,5 @@ TEST_F(Ranks, PutUpWithShortReplies) {
   server.Reply(msg::SCGetRankTabs{});
   Root().choices.rankType = 0;
   Open("NewFightPowerRankPage");
-  EXPECT_THAT(Texts(), testing::Contains("Nothing here yet"));
+  EXPECT_THAT(Texts(), testing::Contains("None"));
 }
