@@ -170,6 +170,7 @@ void WarChessGame::StartFight() {
 }
 
 void WarChessGame::BeginTurn(int camp) {
+  if (camp == own && round >= Chapter().maxRound) return Lose();
   if (camp == own) ++round;
   turn = camp;
   next = 0;
@@ -256,7 +257,10 @@ void WarChessGame::Reward(Piece& hero, const Piece& beaten) {
 
 void WarChessGame::Judge() {
   if (Standing(foe).empty()) return Win();
-  if (!Standing(own).empty()) return;
+  if (Standing(own).empty()) Lose();
+}
+
+void WarChessGame::Lose() {
   server.PushAfterReply(msg::SCWarChessFightRes{.winCamp = foe});
   Leave();
 }
@@ -354,9 +358,17 @@ msg::SCWarChessGetFightHeroInfo WarChessGame::Describe(int64_t uid) const {
   if (!piece) return {.guid = uid};
   const TableWarChessHero& row = HeroRow(piece->heroId);
   msg::SCWarChessGetFightHeroInfo info{.guid = uid, .heroId = piece->heroId};
-  const double values[] = {row.atk, row.hp, row.def, row.speed, row.cri, row.anticri, row.dodge, row.hit};
-  for (int i = 0; i < std::ssize(values); ++i) {
-    info.props.push_back(msg::PropValue{.propId = i + 1, .propValue = values[i] + (i < 3 ? 4 * piece->level : 0)});
+  const auto record = Find(PlayerOf(server).heroes, &msg::Hero::heroId, piece->heroId);
+  const WarChessHeroPropGrowth growth =
+      piece->type == UNIT_HERO && record
+          ? TableWarChessBlo::GetHeroPropGrowth(piece->heroId, record->star, piece->level)
+          : WarChessHeroPropGrowth{.HP_Growth = 4, .ATK_Growth = 4, .DEF_Growth = 4};  // an enemy has no stars
+  const std::pair<double, double> values[] = {
+      {row.atk, growth.ATK_Growth},     {row.hp, growth.HP_Growth},   {row.def, growth.DEF_Growth},
+      {row.speed, growth.SPEED_Growth}, {row.cri, growth.CRI_Growth}, {row.anticri, growth.ANTICRI_Growth},
+      {row.dodge, growth.DODGE_Growth}, {row.hit, growth.HIT_Growth}};
+  for (int property = 1; const auto& [base, perLevel] : values) {
+    info.props.push_back(msg::PropValue{.propId = property++, .propValue = base + perLevel * piece->level});
   }
   return info;
 }
@@ -378,8 +390,9 @@ msg::WarChessRefreshMap WarChessGame::News(const std::set<int>& cells) {
   msg::WarChessRefreshMap news;
   for (const int cell : cells) {
     msg::WarChessGrid told{.pos = cell};
+    const bool isTaken = On(cell);  // who fell there before is of no interest then
     for (const Piece& piece : pieces) {
-      if (piece.cell != cell) continue;
+      if (piece.cell != cell || (piece.isDead && isTaken)) continue;
       told.unitData.push_back(Unit(piece));
       news.heroDatas.push_back(Record(piece));
     }

@@ -52,6 +52,7 @@ class WarChessGame {
   void Judge();
   void Reward(Piece& hero, const Piece& beaten);
   void Win();
+  void Lose();
 
   msg::WarChessUnit Unit(const Piece& piece) const;
   msg::WarChessHeroData Record(const Piece& piece) const;

@@ -209,6 +209,26 @@ TEST_F(WarChessCopyTest, FromTheTownOntoTheBoardAndBack) {
   EXPECT_TRUE(Until([] { return FindShown("TownPage"); }));
 }
 
+// The enemies walk over the cells of those who have fallen.
+TEST_F(WarChessCopyTest, WhoeverOnlyWaitsLoses) {
+  ASSERT_NO_FATAL_FAILURE(Enter(3));
+  PlaceTeam({112002, 112003});
+  Press("beginBtn");
+  Advance(0.5);
+  while (FindShown("BtnOK")) {
+    Press("BtnOK");
+    Advance(0.5);
+  }
+  for (int round = 1; round <= 20 && !FindShown("WarChessResultPage"); ++round) {
+    ASSERT_TRUE(Until([] { return FindShown("roundEndBtn") && WarChess().IsPlayerRound(); }, 60)) << round;
+    Advance(2);
+    Press("roundEndBtn");
+    ASSERT_TRUE(Until([] { return FindShown("WarChessResultPage") || !WarChess().IsPlayerRound(); }, 10)) << round;
+    ASSERT_TRUE(Until([] { return FindShown("WarChessResultPage") || WarChess().IsPlayerRound(); }, 90)) << round;
+  }
+  EXPECT_TRUE(FindShown("WarChessResultPage"));
+}
+
 TEST_F(WarChessCopyTest, ANewLevelIsCelebratedAndTheBoardIsAsBefore) {
   ASSERT_NO_FATAL_FAILURE(Enter(1));
   PlaceTeam({112002, 112003});
