@@ -13,9 +13,10 @@ struct Tasks {
 
   Tasks() {
     for (const TableAutoChessWeeklyTask* row : tableAutoChessWeeklyTaskDao) {
-      const int which = row->taskId % 3, progress = which == 0 ? row->taskTarget : row->taskTarget / 2;
+      const bool isDone = row->taskTarget == 1 || row->taskId % 3 == 0;  // whoever wins rounds has played a match
       auto& tasks = row->isFestTask ? event : weekly;
-      tasks[row->taskId] = {row->taskId, progress, which == 0 ? Done : Doing, row->taskType};
+      tasks[row->taskId] = {
+          row->taskId, isDone ? row->taskTarget : row->taskTarget / 2, isDone ? Done : Doing, row->taskType};
     }
   }
   int ClaimedOfEvent() const {
@@ -48,9 +49,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto& task = Claim(tasks.weekly, asked.taskId, me);
     return msg::SCGetAutoChessTaskReward{AutoChessBlo::GetTaskRewardById(asked.taskId), task};
   });
-  server.Answer([](const msg::CSOpenEnterAutoChessMain&) {
-    return msg::SCOpenEnterAutoChessMain{InHours(-24), InHours(24 * 6)};
-  });
+  server.Reply(msg::SCOpenEnterAutoChessMain{InHours(-24), InHours(24 * 6)});
   server.Answer([&](const msg::CSOpenEnterAutoChess&) {
     return msg::SCOpenEnterAutoChess{List(tasks.event), tasks.sliderState, tasks.ClaimedOfEvent()};
   });
