@@ -190,6 +190,7 @@ static void Judge(GameServer& server, War& war, const Referee& fight) {
   if (isWon) GoOn(server, war);
   war.won.clear();
   war.begins = 0;
+  server.Push(Tree(server, war));  // the bracket may lie open
 }
 
 static void Fight(GameServer& server, War& war) {
@@ -197,8 +198,10 @@ static void Fight(GameServer& server, War& war) {
   const size_t bout = war.won.size(), heroes = heroesOfBout[bout];
   const int type = msg::CommonFormationType::LADDER_COMPETITION_FIGHT1 + static_cast<int>(bout);
   const auto& kept = server.Shared<Formations>();
-  const auto own = kept.contains(type) ? *kept.at(type)->playerFormation : Formation(PlayerOf(server).heroes);
+  auto own = kept.contains(type) ? *kept.at(type)->playerFormation : Formation(PlayerOf(server).heroes);
   const auto other = OtherWithCrew(Pair(war.stage, 0).second - 1);
+  for (msg::PlayerFormation* formation : {&own, &*other.formation})
+    formation->formationItems.resize(std::min(formation->formationItems.size(), heroes));
   server.PushAfterReply(msg::SCStartLadderCompetitionFight{
       .enemyPlayerInfo = other.disPlay, .enemyFormation = other.formation, .selfFormation = own});
   auto foe = *other.disPlay;

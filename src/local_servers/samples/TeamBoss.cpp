@@ -7,11 +7,12 @@
 #include "protocol/system.h"
 #include "protocol/hero.h"
 
-// The beast that teams hunt. On Palm Shore it keeps away from the paths of the first tasks. A hired crew is at hand.
+// The beast that teams hunt. On Palm Shore it keeps away from the paths of the first tasks,
+// elsewhere it waits before the eyes of whoever arrives. A hired crew is at hand.
 namespace sample::team_boss {
 constexpr int leviathan = 200211, helper = 23;
 const std::map<int, msg::FPoint3> lairs{
-    {2001, {.x = 78, .z = 80}}, {2002, {.x = 32, .z = 32}}, {2003, {.x = 32, .z = 32}}};
+    {2001, {.x = 78, .z = 80}}, {2002, {.x = 22, .z = 29}}, {2003, {.x = 22, .z = 29}}};
 
 struct Invasion {
   std::vector<int> heroes{111001, 112001, 112002};  // whom the player sends
