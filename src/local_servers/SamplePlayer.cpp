@@ -188,7 +188,7 @@ Things Player::Currencies() const {
 
 msg::PlayerDisplayInformation Player::Display() const {
   return {.playerId = info.playerId,
-          .serverId = 1,
+          .serverId = ownServer,
           .level = info.level,
           .nickName = info.nickName,
           .gender = info.gender,

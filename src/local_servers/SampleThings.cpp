@@ -184,7 +184,7 @@ msg::PlayerDisplayInformation Other(int which) {
   constexpr const char* smallUnions[] = {"Lanterns", "The Third Plank"};
   const int captain = InTurn(crew, which + 1);
   return {.playerId = firstOtherId + which,
-          .serverId = 1,
+          .serverId = ownServer,
           .level = std::max(48 - which / 2, 10),
           .nickName = InTurn(names, which),
           .gender = 1 + which % 2,

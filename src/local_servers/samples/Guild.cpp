@@ -179,12 +179,12 @@ static void ServeRanks(GameServer& server, Union& own) {
                                              .unionName = each->unionName,
                                              .integral = 2400 - 310 * rank - 100 * asked.type,
                                              .winRatio = 90 - 8 * rank,
-                                             .displayServerId = 1,
+                                             .displayServerId = ownServer,
                                              .unionId = each->unionId});
     }
     if (own.info.unionId > 0) {
       reply.myRank = msg::USFRankInfo{
-          .rank = 12, .unionName = own.info.unionName, .integral = 610, .winRatio = 44, .displayServerId = 1};
+          .rank = 12, .unionName = own.info.unionName, .integral = 610, .winRatio = 44, .displayServerId = ownServer};
     }
     return reply;
   });

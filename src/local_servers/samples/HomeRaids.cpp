@@ -37,7 +37,7 @@ static msg::HomeLandLogInfo Entry(int type, double hoursAgo, int id, int value) 
   const auto other = Other(type + 4);
   const bool isRaid = type >= msg::HomeLogType::AttackRob;
   return {.logType = type,
-          .serverId = 1,
+          .serverId = ownServer,
           .playerId = other.playerId,
           .time = InHours(-hoursAgo),
           .operationName = other.nickName,

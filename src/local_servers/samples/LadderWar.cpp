@@ -122,8 +122,8 @@ static msg::SCReadyFightWindow ReadyWindow(GameServer& server, const War& war) {
   const auto [left, right] = Pair(war.stage, 0);
   return {.readyTime = war.begins,
           .isEnemyReady = true,
-          .playerReadyDatas = {msg::LadderCompetitionReadyData{Racer(server, left), 1},
-                               msg::LadderCompetitionReadyData{Racer(server, right), 1}}};
+          .playerReadyDatas = {msg::LadderCompetitionReadyData{Racer(server, left), ownServer},
+                               msg::LadderCompetitionReadyData{Racer(server, right), ownServer}}};
 }
 
 static void Schedule(GameServer& server, War& war) {

@@ -20,7 +20,7 @@ static msg::RankInfo Entry(int type, const msg::PlayerDisplayInformation& player
           .unionName = player.unionName,
           .values = {ValueOf(type, player, place)},
           .level = player.level,
-          .displayServerId = 1};
+          .displayServerId = ownServer};
 }
 
 static SampleReplies entry{[](GameServer& server) {

@@ -43,7 +43,7 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
           .playerHead = player.icon,
           .unionName = rank % 3 ? "Salt and Thunder" : "",
           .values = {hurt},
-          .displayServerId = 1};
+          .displayServerId = ownServer};
 }
 
 static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) {

@@ -481,7 +481,7 @@ std::vector<msg::Ref<msg::USFClientCampFightInfo>> SeaFight::Sides() {
   std::vector<msg::Ref<msg::USFClientCampFightInfo>> sides;
   for (const auto& camp : camps) {
     const auto type = camp.changeInfo->campType;
-    msg::USFClientCampFightInfo side{.unionName = camp.unionName, .campType = type, .serverId = 1};
+    msg::USFClientCampFightInfo side{.unionName = camp.unionName, .campType = type, .serverId = ownServer};
     if (type == USF_CAMP_BLUE) side.unionId = PlayerOf(*server).Display().unionId;
     for (const Ship& ship : ships) {
       if (ship.unit.campType == type) side.playerFightInfos.push_back(ship.score);
