@@ -82,6 +82,17 @@ class Sea {
             .cdLeft = 3000};
   }
 
+  msg::SCKraChangeShip Board(int64_t guid) {
+    world->sailedShip = guid;
+    return {guid, Skills(), 4200, Fuel(guid)};
+  }
+
+  // She is towed there, which takes no fuel.
+  msg::SCKraReturn Return() {
+    logged = world->position = Start();
+    return {Start()};
+  }
+
   void Find(const TableSceneResourceDetail& row) {
     msg::SCKraResourceAction found{.resourceDetailId = row.id};
     const auto option = [](int id, const char* text = "", int dialogId = 0) {
@@ -159,8 +170,7 @@ class Sea {
       world->SetOwnState(msg::SceneObjectState::STATE_STAND);
       TellOwnHp();
       server->Push(msg::SCKraSyncState{0});
-      world->position = Start();
-      server->Push(msg::SCKraReturn{Start()});
+      server->Push(Return());
     });
   }
 
@@ -231,11 +241,7 @@ static void ServeShips(GameServer& server, Sea& own) {
     me.Give(Money(msg::ItemBaseType::KRA_ENERGY, 50));
     return msg::SCKraGetPower{50, own.Power()};
   });
-  server.Answer([&](const msg::CSKraChangeShip& asked) {
-    const auto& ship = ShipOf(me, asked.shipGuid);
-    WorldOf(server).sailedShip = ship.guid;
-    return msg::SCKraChangeShip{ship.guid, Sea::Skills(), 4200, own.Fuel(ship.guid)};
-  });
+  server.Answer([&](const msg::CSKraChangeShip& asked) { return own.Board(ShipOf(me, asked.shipGuid).guid); });
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -250,14 +256,14 @@ static SampleReplies entry{[](GameServer& server) {
     const bool isSaved = asked.optionId == 1;
     return msg::SCKraRescue{isSaved ? PlayerOf(server).Give(Rewards(1, 2)) : Things(), asked.optionId, isSaved};
   });
-  server.Answer([&](const msg::CSKraReturn&) {
-    world.position = Start();
-    return msg::SCKraReturn{Start()};
-  });
+  server.Answer([&](const msg::CSKraReturn&) { return own.Return(); });
   server.Answer([&](const msg::CSKraGoToSea& asked) {
-    if (asked.shipGuid != 0) world.sailedShip = ShipOf(PlayerOf(server), asked.shipGuid).guid;
     if (asked.sceneMapId != 0 && asked.sceneMapId != sea) throw Refusal{"No chart shows that sea."};
-    if (world.sceneId != sea) world.GoTo(sea);
+    if (asked.shipGuid != 0) {
+      const auto change = own.Board(ShipOf(PlayerOf(server), asked.shipGuid).guid);
+      if (own.IsHere()) server.Push(change);
+    }
+    if (!own.IsHere()) world.GoTo(sea);
     return msg::SCKraGoToSea{sea};
   });
   server.Answer([&](const msg::CSKraQuit&) { world.GoTo(harbour, 10); });

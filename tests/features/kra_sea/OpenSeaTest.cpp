@@ -82,9 +82,12 @@ TEST_F(OpenSea, AShipSailsShootsAndIsShotAt) {
   Pass(0.5);
   EXPECT_FALSE(game.Last<msg::CSKraReturn>());
   Pass(10);
+  const int left = Voyage().energyInfo->leftEnergy;
   Press("SeaAreaPage/returnBtn");
   ASSERT_TRUE(Comes([this] { return game.Last<msg::CSKraReturn>(); }, 10));
   ASSERT_TRUE(Comes([] { return std::abs(Own().Position().x - 1000) < 1; }, 10));
+  Pass(1.5);
+  EXPECT_EQ(Voyage().energyInfo->leftEnergy, left);
 }
 
 TEST_F(OpenSea, CloudsPartAlsoWhereTheServerLetsNobodyReturn) {
@@ -169,5 +172,7 @@ TEST_F(OpenSea, AShipRunsDryBuysFuelDocksAndMakesRoomForAnother) {
   Press("SeaAreaDockPage/goToSeaBtn");
   ASSERT_TRUE(Comes([] { return !IsOpen("SeaAreaDockPage"); }, 20));
   EXPECT_TRUE(IsAt(sea));
+  Tell(msg::CSKraGoToSea{.shipGuid = first});  // as the dock does for another ship
+  EXPECT_TRUE(Comes([&] { return Voyage().CurrentShipGuid == first; }, 10));
 }
 }
