@@ -40,9 +40,9 @@ BattlePanelNormal::~BattlePanelNormal() = default;
 float BattlePanelNormal::BattleStartEffectDuration() const { return battleStartEffect->duration; }
 void BattlePanelNormal::SetResultAction(ResultAction action) { resultPanel->SetNextAction(std::move(action)); }
 
-std::array<BattleUIBaseModule*, 8> BattlePanelNormal::MainModules() const {
-  return {roundNumPanel, heroPanel,      sequentialLine,  controlPanel,
-          teamPanelAlly, teamPanelEnemy, leftFormationUI, rightFormationUI};
+std::array<BattleUIBaseModule*, 9> BattlePanelNormal::MainModules() const {
+  return {roundNumPanel,  heroPanel,       sequentialLine,   controlPanel,    teamPanelAlly,
+          teamPanelEnemy, leftFormationUI, rightFormationUI, secretScorePanel};
 }
 
 void BattlePanelNormal::SetMainModulesShown(bool isShown) {
@@ -53,7 +53,6 @@ void BattlePanelNormal::SetMainModulesShown(bool isShown) {
 
 void BattlePanelNormal::Reset() {
   for (BattleUIBaseModule* module : MainModules()) module->Reset();
-  secretScorePanel->Reset();
   skillRunnerPanel->Reset();
   SetMainModulesShown(false);
   ClearOverlays();

@@ -112,7 +112,7 @@ class BattlePanelNormal : public BattlePanel {
     std::optional<FightCampEnum> endSkillCamp{};
   };
 
-  std::array<BattleUIBaseModule*, 8> MainModules() const;  // but for the skill buttons, which not every turn shows
+  std::array<BattleUIBaseModule*, 9> MainModules() const;  // but for the skill buttons, which not every turn shows
   void SetMainModulesShown(bool isShown);
   void OfferSkillsOf(BattleHero* unit);
   void InitTeams(BattleViewCtrl& battle);

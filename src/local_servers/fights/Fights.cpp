@@ -90,6 +90,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   if (const int own = server.Shared<Figure>().fightMapId) fights.beginning.mapId = own;
   fights.ended = std::move(plan.ended);
   fights.left = std::move(plan.left);
+  fights.goesOn = std::move(plan.goesOn);
   fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
   const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
@@ -145,6 +146,7 @@ static void Refer(GameServer& server, auto act) {
   server.Answer([&server, &fights, act](const Request& asked) {
     if (!fights.isRunning) return Message();
     act(*fights.referee, asked);
+    if (fights.goesOn) fights.goesOn(*fights.referee);
     for (const Message& news : fights.referee->TakeNews()) server.Push(news);
     fights.isRunning = !fights.referee->IsOver();
     if (!fights.isRunning && fights.ended) fights.ended(*fights.referee);

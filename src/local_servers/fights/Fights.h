@@ -9,13 +9,14 @@ namespace sample {
 //   StartFight(server, {.foes = Monsters(2), .ended = [&](const Referee& fight) { server.Push(Settlement(fight)); }});
 struct FightPlan {
   Side foes;
-  std::function<void(const Referee&)> ended{};  // after the result has been told; not where the player leaves
-  std::optional<Side> own{};                    // else the player's first five
-  uint32_t seed = 0;                            // else another one for each fight
-  int roomType = msg::RoomType::FieldPveCopy;   // by which a client that comes back knows the mode
-  bool isUnasked = false;                       // begun by the server, not within an answer
-  std::function<void()> left{};                 // when the player retreats
-  std::function<void()> loaded{};               // whenever the client has all of it on the screen
+  std::function<void(const Referee&)> ended{};   // after the result has been told; not where the player leaves
+  std::function<void(const Referee&)> goesOn{};  // before what has just happened in it is told
+  std::optional<Side> own{};                     // else the player's first five
+  uint32_t seed = 0;                             // else another one for each fight
+  int roomType = msg::RoomType::FieldPveCopy;    // by which a client that comes back knows the mode
+  bool isUnasked = false;                        // begun by the server, not within an answer
+  std::function<void()> left{};                  // when the player retreats
+  std::function<void()> loaded{};                // whenever the client has all of it on the screen
 };
 void StartFight(GameServer& server, FightPlan plan);
 // Fought out at once; the client gets the recording after the reply. Answers who has won it.
@@ -33,7 +34,7 @@ Side SideOfMode(GameServer& server, int formationType);  // that a mode keeps, e
 struct Fights {
   std::optional<Referee> referee;  // of the last one
   msg::FightRoom beginning;        // with the referee's records, its replay
-  std::function<void(const Referee&)> ended;
+  std::function<void(const Referee&)> ended, goesOn;
   std::function<void()> left, loaded;
   bool isRunning = false;
   uint32_t count = 0;

@@ -74,10 +74,14 @@ static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPl
   const auto* chapter = SecretPlaceFightBlo::GetChpater(asked.chapterId);
   if (!chapter) throw Refusal{"There is no such fight"};
   GroupOf(period, asked.groupId);
-  const auto ended = [&server, &period, asked, chapter](const Referee& fight) {
+  const auto scoreOf = [chapter](const Referee& fight) { return 900 + chapter->exScore - fight.Round() * 20; };
+  const auto goesOn = [&server, scoreOf](const Referee& fight) {
+    server.Push(msg::SCUpdateSecretPlaceFightingScore{scoreOf(fight)});
+  };
+  const auto ended = [&server, &period, asked, scoreOf](const Referee& fight) {
     auto& group = GroupOf(period, asked.groupId);
     const int before = Score(period);
-    const int score = fight.Winner() == 0 ? 900 + chapter->exScore - fight.Round() * 20 : 200;
+    const int score = fight.Winner() == 0 ? scoreOf(fight) : 200;
     group.hasChallenged = 1;
     group.highestScore = std::max<int>(group.highestScore, score);
     for (const auto& hero : asked.heroInfos) {
@@ -87,6 +91,7 @@ static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPl
   };
   StartFight(server, {.foes = Monsters(2, 15 + chapter->difficulty * 5),
                       .ended = ended,
+                      .goesOn = goesOn,
                       .own = Crew(PlayerOf(server), asked),
                       .roomType = msg::RoomType::SecretPlaceFight});
 }
