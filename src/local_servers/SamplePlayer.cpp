@@ -188,7 +188,7 @@ Things Player::Currencies() const {
 
 msg::PlayerDisplayInformation Player::Display() const {
   return {.playerId = info.playerId,
-          .serverId = ownServer,
+          .serverId = serverId,
           .level = info.level,
           .nickName = info.nickName,
           .gender = info.gender,

@@ -14,7 +14,7 @@ class Player {
 
   msg::Player info;
   bool isNewcomer = false;  // whom the tutorial leads
-  int serverId = 1;         // that the client chose
+  int serverId = ownServer;  // that the client chose
   std::vector<msg::Ref<msg::Hero>> heroes;
   std::vector<msg::Ref<msg::ShipInfo>> ships;
   std::map<int, int64_t> money;                          // by ItemBaseType; diamonds and experience are in `info`

@@ -33,4 +33,9 @@ msg::ShipInfo& ShipOf(Player& player, int64_t guid) {
   if (const auto ship = Find(player.ships, &msg::ShipInfo::guid, guid)) return *ship;
   throw Refusal{"There is no such ship."};
 }
+
+const TableShipReform& RefitOf(const msg::ShipInfo& ship, int level) {
+  if (const auto* row = TableShipBlo::GetTableShipReform(ship.shipId, level)) return *row;
+  throw Refusal{"She cannot get any better."};
+}
 }

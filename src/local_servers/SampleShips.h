@@ -2,6 +2,7 @@
 #include "protocol/ship.h"
 
 class GameServer;
+struct TableShipReform;
 
 namespace sample {
 class Player;
@@ -10,4 +11,5 @@ class Player;
 msg::ShipInfo NewShip(int shipId, int64_t guid);
 void OpenSkillPlaces(msg::ShipInfo& ship);
 msg::ShipInfo& ShipOf(Player& player, int64_t guid);  // or the request is refused
+const TableShipReform& RefitOf(const msg::ShipInfo& ship, int level);  // likewise
 }

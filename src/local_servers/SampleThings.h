@@ -24,7 +24,7 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero);
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes);  // of the first five
 msg::Item Stack(int itemId, int count, int64_t guid);                            // as it lies in a bag
 
-inline constexpr int ownServer = recommendedServer % 1000;  // where the player and their neighbours sail
+inline constexpr int ownServer = recommendedServer % 1000;  // where the neighbours sail, and whoever begins
 
 // Other players, from 0 on and the strongest first. Their names come again after two dozen.
 msg::PlayerDisplayInformation Other(int which);

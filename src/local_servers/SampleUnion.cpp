@@ -19,6 +19,10 @@ static msg::UnionMemberShowInfo Member(const msg::PlayerDisplayInformation& play
           .icon = player.icon};
 }
 
+msg::PlayerDisplayInformation MemberOf(int64_t unionId, int which) {
+  const int nth = static_cast<int>(std::clamp<int64_t>(unionId - firstUnion, 0, 4));
+  return Other(nth < 3 ? nth + 4 * which : nth + 21 + 2 * which);
+}
 msg::PlayerDisplayInformation Mate(int which) { return Other(4 * which + 3); }
 
 Union::Union(GameServer& server) : server(&server) {
@@ -79,13 +83,18 @@ void Union::Join(const msg::UnionBaseInfo& other) {
   info.curMember = other.curMember + 1;
   me.roleId = UNION_MEMBER;
   members = {Member(PlayerOf(*server).Display(), UNION_MEMBER, 0)};
-  for (int i = 0; i < 6; ++i) members.push_back(Member(Other(4 * i + 2), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, i + 1));
+  for (int i = 0; i < 6; ++i)
+    members.push_back(Member(MemberOf(other.unionId, i), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, i + 1));
 }
 
 void Union::Leave() {
   info = {};
   me = {.playerId = me.playerId};
   members.clear();
+}
+
+bool Union::Has(int64_t playerId) const {
+  return Find(members, &msg::UnionMemberShowInfo::playerId, playerId) != nullptr;
 }
 
 void Union::Tell() { server->PushAfterReply(msg::SCRefreshUnionBaseInfo{info}); }

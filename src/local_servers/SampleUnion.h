@@ -3,7 +3,9 @@
 #include "protocol/union.h"
 
 namespace sample {
-msg::PlayerDisplayInformation Mate(int which);  // who is in the union that the sample player begins in
+constexpr int64_t firstUnion = 101;  // of those that others lead
+msg::PlayerDisplayInformation MemberOf(int64_t unionId, int which);  // the president comes first
+msg::PlayerDisplayInformation Mate(int which);                       // of the union that the sample player begins in
 
 // The union of the sample player, as the server keeps it. Whoever changes it by hand calls `Tell`.
 //   auto& own = server.Shared<Union>();
@@ -21,6 +23,7 @@ struct Union {
   void Join(const msg::UnionBaseInfo& other);
   void Leave();
   void Tell();  // what the client shall know of it
+  bool Has(int64_t playerId) const;
 
   msg::UnionBuildingInfo& Building(int type);
   int64_t& Store(int currency);

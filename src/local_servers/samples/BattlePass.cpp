@@ -109,7 +109,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&, tellOfRewards](const msg::CSBuyLevel& asked) {
     const int count = asked.buyNum - pass.level;
     if (count <= 0 || count > 10 - pass.bought) throw Refusal{"These levels are not for sale."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND, pass.PointsTo(asked.buyNum) / TableConfig::NavigationPassExpExchange));
+    me.Take(Money(msg::ItemBaseType::DIAMOND, pass.PointsTo(asked.buyNum) / std::max(TableConfig::NavigationPassExpExchange, 1)));
     tellOfRewards();
     pass.bought += count;
     pass.level = asked.buyNum;

@@ -2,6 +2,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "features/equipment/upgrade/EquipUpgradeUtility.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/TableEquipmentBlo.h"
 #include "tables/TableEquipLevelUpdate.h"
@@ -55,14 +56,12 @@ static bool Raise(Player& me, msg::Item& piece) {
                                         })
                                  : nullptr;
   if (!step || step->level > me.info.level) return false;
-  const auto price = CommonMethod::ParseItemBase(step->weaponCosts);
+  const int kind = FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);
+  const auto price = CommonMethod::ParseItemBase(EquipUpgradeUtility::GetCost(step, kind));
   if (std::ranges::any_of(price, [&](const auto& part) { return me.Count(*part) < part->num; })) return false;
   me.Take(price);
   piece.equip->equipLevel = step->level;
-  const std::string_view gains[] = {step->weaponProps, step->fangJuProps, step->shouHuJuProps, step->jingHuJuProps};
-  const auto* kind = tableEquipmentDao.GetById(piece.itemId);
-  for (const auto& [property, value] :
-       Cells<int, double>(gains[std::clamp(kind ? kind->equipPosition : 1, 1, 4) - 1])) {
+  for (const auto& [property, value] : Cells<int, double>(EquipUpgradeUtility::GetAttribute(*step, kind))) {
     if (const auto prop = Find(piece.equip->mainProps, &msg::PropValue::propId, property)) prop->propValue += value;
   }
   return true;

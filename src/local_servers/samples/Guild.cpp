@@ -11,14 +11,6 @@
 namespace sample::guild {
 using enum msg::UnionPlayerType;
 
-constexpr int64_t firstUnion = 101;
-
-// Its president comes first.
-static msg::PlayerDisplayInformation MemberOf(int64_t unionId, int which) {
-  const int nth = static_cast<int>(std::clamp<int64_t>(unionId - firstUnion, 0, 4));
-  return Other(nth < 3 ? nth + 4 * which : nth + 21 + 2 * which);
-}
-
 static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
   struct Known {
     const char* words;

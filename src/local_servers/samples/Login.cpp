@@ -1,5 +1,4 @@
 #include "protocol/login.h"
-#include "base/Find.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/system.h"
@@ -44,8 +43,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& own = server.Shared<Union>();
   server.Answer([&](const msg::CSPlayerInformation& asked) {
     auto other = OtherWithCrew(WhichOther(asked.otherId));
-    const bool isMate = Find(own.members, &msg::UnionMemberShowInfo::playerId, asked.otherId) != nullptr;
-    if (isMate) other.disPlay->unionName = own.info.unionName;
+    if (own.Has(asked.otherId)) other.disPlay->unionName = own.info.unionName;
     return msg::SCPlayerInformation{other};
   });
   ServeSettings(server);

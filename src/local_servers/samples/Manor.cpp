@@ -185,10 +185,8 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
                              .blagCurNum = 6 * i});
   }
   server.Answer([&](const msg::CSGetUnionBlagList&) {
-    const auto isMember = [&](const auto& each) {
-      return Find(own.members, &msg::UnionMemberShowInfo::playerId, each.playerId) != nullptr;
-    };
-    return msg::SCGetUnionBlagList{0, given, All(demands, isMember)};
+    return msg::SCGetUnionBlagList{
+        0, given, All(demands, [&](const Demand& each) { return own.Has(each.playerId); })};
   });
   server.Answer([&](const msg::CSPublishUnionBlag& asked) {
     demands.push_back(Demand{.playerId = me.info.playerId,

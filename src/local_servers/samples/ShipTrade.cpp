@@ -1,6 +1,7 @@
 #include "data/common/ItemStrings.h"
 #include "features/trade/ships/ShipTradeData.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleShips.h"
 #include "local_servers/SampleVoyages.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableShipBlo.h"
@@ -67,12 +68,6 @@ static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade
   }
   server.Push(msg::SCSyncInfoVal{voyages.knowledge});
   return rewards;
-}
-
-static const TableShipReform& RefitOf(const msg::ShipInfo& ship) {
-  const auto* row = TableShipBlo::GetTableShipReform(ship.shipId, ship.level);
-  if (!row) throw Refusal{"She is not for trade."};
-  return *row;
 }
 
 static std::vector<msg::Ref<msg::TradeInfo>> OfType(const Voyages& voyages, int type) {
@@ -148,7 +143,7 @@ static SampleReplies entry{[](GameServer& server) {
     trade->tradeState = int{TRADE_DOING};
     trade->shipUid = ship->guid;
     trade->startTime = Now();
-    trade->endTime = Now() + row.costTime * 50 / RefitOf(*ship).speed;
+    trade->endTime = Now() + row.costTime * 50 / RefitOf(*ship, ship->level).speed;
     trade->events = {msg::EventRecord{Now(), 1}};
     ++voyages.doneToday;
     MoveShip(server, ship->guid, true);
@@ -166,7 +161,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto ship = Find(me.ships, &msg::ShipInfo::guid, asked.shipGuid);
     if (!ship || ship->addFoodTimes >= TableConfig::ShipMaxAddFoodTimes) throw Refusal{"The market has nothing left."};
     me.Take(Money(msg::ItemBaseType::COIN1, 20));
-    ship->food = std::min(ship->food + TableConfig::ShipAddFoodNumOneTime, int{RefitOf(*ship).food});
+    ship->food = std::min(ship->food + TableConfig::ShipAddFoodNumOneTime, int{RefitOf(*ship, ship->level).food});
     ++ship->addFoodTimes;
     MoveShip(server, 0, false);
     return msg::SCAddFood{ship};

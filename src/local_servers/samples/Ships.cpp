@@ -14,11 +14,6 @@
 namespace sample::ships {
 using enum msg::ShipState;
 
-static const TableShipReform& RefitOf(const msg::ShipInfo& ship, int level) {
-  if (const auto* row = TableShipBlo::GetTableShipReform(ship.shipId, level)) return *row;
-  throw Refusal{"She cannot get any better."};
-}
-
 static msg::ShipPropValue& AttributeOf(msg::ShipInfo& ship, int attribute) {
   if (const auto value = Find(ship.propList, &msg::ShipPropValue::shipPropType, attribute)) return *value;
   throw Refusal{"She has nothing of the kind."};

@@ -101,11 +101,16 @@ TEST_F(CounterTest, TellsWhatMoneyIsShort) {
   EXPECT_FALSE(server.Last<msg::CSBuyItem>());
 }
 
-TEST_F(CounterTest, ThanksForTokensInTheSameWords) {
+TEST_F(CounterTest, ThanksInWholeWordsWhateverWasPaid) {
   Goods()[7001] = {sample::Money(EXCHANGECOIN, 20), sample::Item(212001), shop, 1};
+  Goods()[7002] = {sample::Money(UNIONCOIN, 20), sample::Item(212001, 5), shop, 1};
   OpenShop();
   Tap("BuyButton");
   EXPECT_THAT(Tips(), Contains("You have paid Wheel tickets * 20 and got 1 × Healing herb"));
+  Choose(7002);
+  Tap("BuyButton");
+  Frames(5);
+  EXPECT_THAT(Tips(), Contains("You have paid Merits * 20 and got 5 × Healing herb"));
 }
 
 TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
@@ -120,14 +125,6 @@ TEST_F(CounterTest, ARefusedPurchaseDoesNotSpeakForTheNextOne) {
   Choose(7002);
   Tap("BuyButton");
   EXPECT_THAT(Tips(), Contains("You have paid Money*50 and got 1 × Iron ore"));
-}
-
-TEST_F(CounterTest, WhatWasPaidInMeritsIsNamedToo) {
-  Goods()[7001] = {sample::Money(UNIONCOIN, 20), sample::Item(212001, 5), shop, 1};
-  OpenShop();
-  Tap("BuyButton");
-  Frames(5);
-  EXPECT_THAT(Tips(), Contains("You have paid Merits * 20 and got 5 × Healing herb"));
 }
 
 TEST_F(CounterTest, WhatWasBoughtIsShownHoweverLateTheReplyComes) {

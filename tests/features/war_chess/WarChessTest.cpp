@@ -197,7 +197,9 @@ TEST_F(WarChessTest, WhomASkillIsForIsMarked) {
   Tap(Cell(1, 6));
   EventManager::TriggerEvent(CommonEvent::ON_WC_CLICK_SKILL, healingRain);
   Advance(1);
-  for (const WCUIHero* bar : FindAll<WCUIHero>()) {
+  const auto bars = FindAll<WCUIHero>();
+  ASSERT_EQ(bars.size(), WarChess().unitManager->GetHeroList().size());
+  for (const WCUIHero* bar : bars) {
     const auto piece = bar->OpenArgs.GetOr(Handle<WCUnitHero>());
     ASSERT_TRUE(piece);
     EXPECT_EQ(bar->node.FindDeep("beAttackframe")->ActiveInTree(), piece->IsHero()) << piece->heroId;

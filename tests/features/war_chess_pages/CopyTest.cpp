@@ -56,6 +56,14 @@ struct WarChessCopyTest : InGame {
     EventManager::TriggerEvent(CommonEvent::ON_WC_HERO_CHANGED_SUCCESSFULLY);
     Advance(0.5);
   }
+  void Begin() {
+    Press("beginBtn");
+    Advance(0.5);
+    while (FindShown("BtnOK")) {  // free cells, and a beginner
+      Press("BtnOK");
+      Advance(0.5);
+    }
+  }
 };
 
 TEST_F(WarChessCopyTest, HeroesAreDraggedOntoTheBoardAndOffIt) {
@@ -172,12 +180,7 @@ TEST_F(WarChessCopyTest, FromTheTownOntoTheBoardAndBack) {
   ASSERT_TRUE(Until([] { return FindShown("WarChessMainPage/beginBtn"); }, 60));
   Advance(1);
   PlaceTeam({112002, 112003});
-  Press("beginBtn");
-  Advance(0.5);
-  while (FindShown("BtnOK")) {  // free cells, and a beginner
-    Press("BtnOK");
-    Advance(0.5);
-  }
+  Begin();
   ASSERT_TRUE(Until([] { return WarChess().IsPlayerRound(); }, 60));
   Advance(4);
   KeepPicture("war_chess_round");
@@ -213,12 +216,7 @@ TEST_F(WarChessCopyTest, FromTheTownOntoTheBoardAndBack) {
 TEST_F(WarChessCopyTest, WhoeverOnlyWaitsLoses) {
   ASSERT_NO_FATAL_FAILURE(Enter(3));
   PlaceTeam({112002, 112003});
-  Press("beginBtn");
-  Advance(0.5);
-  while (FindShown("BtnOK")) {
-    Press("BtnOK");
-    Advance(0.5);
-  }
+  Begin();
   for (int round = 1; round <= 20 && !FindShown("WarChessResultPage"); ++round) {
     ASSERT_TRUE(Until([] { return FindShown("roundEndBtn") && WarChess().IsPlayerRound(); }, 60)) << round;
     Advance(2);
@@ -232,12 +230,7 @@ TEST_F(WarChessCopyTest, WhoeverOnlyWaitsLoses) {
 TEST_F(WarChessCopyTest, ANewLevelIsCelebratedAndTheBoardIsAsBefore) {
   ASSERT_NO_FATAL_FAILURE(Enter(1));
   PlaceTeam({112002, 112003});
-  Press("beginBtn");
-  Advance(0.5);
-  while (FindShown("BtnOK")) {
-    Press("BtnOK");
-    Advance(0.5);
-  }
+  Begin();
   ASSERT_TRUE(Until([] { return WarChess().IsPlayerRound(); }, 60));
   Advance(4);
   const WCUnitHero& hero = *WarChess().unitManager->GetPlayerHeroById(112002);
