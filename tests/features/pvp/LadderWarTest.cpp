@@ -117,7 +117,7 @@ TEST_F(LadderWarTest, WhoWinsTheirMatchesStandsOnThePodium) {
     LadderWarPageFacade::Open();
     Advance(1);
   }
-  EXPECT_THAT(Texts(), Contains(T("LadderWar_WinnerName", 1, Me().playerName)));
+  EXPECT_THAT(Texts(), Contains(T("LadderWar_WinnerName", sample::ownServer, Me().playerName)));
 }
 
 TEST_F(LadderWarTest, TheWayInDependsOnTheStage) {
