@@ -16,6 +16,7 @@
 #include "kit/GivenRows.h"
 #include "tables/TableText.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/kit/FittedPicture.h"
 #include "ui/kit/FlowLayout.h"
 #include "ui/kit/Glyphs.h"
 #include "ui/kit/OutlineMarks.h"
@@ -397,6 +398,19 @@ TEST_F(OutlineTest, AStandingPageLaysNothingOut) {
   const int settled = counter.places;
   Frames(10);
   EXPECT_EQ(counter.places, settled);
+}
+
+TEST_F(OutlineTest, ABackdropIsCutToAScreenOfAnotherShape) {
+  Show("VoyageView\n  .backdrop +RawImage");
+  const auto picture = shown->GetAllBelow<FittedPicture>().at(0);
+  picture->SetTexture(std::make_shared<Surface>(10, 10));
+  Quads quads;
+  picture->Fill(quads);
+  const auto& corners = quads.begin()->corners;
+  const Vec2 size = corners[2].position - corners[0].position, part = corners[2].uv - corners[0].uv;
+  EXPECT_EQ(Vec2(size.x, -size.y), Screen());
+  EXPECT_NEAR(part.x, 1, 1e-4);
+  EXPECT_NEAR(-part.y, Screen().y / Screen().x, 1e-4);
 }
 
 TEST_F(OutlineTest, AMissingPictureTakesTheLastKnownWordOfItsPath) {

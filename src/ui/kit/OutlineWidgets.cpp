@@ -251,6 +251,7 @@ Node& OutlineBuilder::MakePicture(Job& job) {
   } else {
     RawImage& picture = look.covers && !node.Get<RawImage>() ? node.Add<RawImage>() : node.GetOrAdd<FittedPicture>();
     picture.SetTexture(glyph ? glyph->texture : nullptr);
+    if (auto* fitted = node.Get<FittedPicture>(); fitted && entry.Is("backdrop")) fitted->fills = true;
   }
   node.rect->graphic->SetTakesPointer(node.Get<Selectable>());
 
