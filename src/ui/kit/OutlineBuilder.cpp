@@ -3,6 +3,7 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/templates/Template.h"
 #include "engine/widgets/Plate.h"
+#include "engine/widgets/Toggle.h"
 #include "ui/kit/FittedPicture.h"
 #include "ui/kit/OutlineMarks.h"
 #include "ui/pages/SubContentBase.h"
@@ -262,6 +263,11 @@ Node* OutlineBuilder::AddCopy(Node& parent, const Outline& entry, ClassInfo* typ
   DestroyNow(copy.GetExact<OutlineTop>());
   copy.GetOrAdd<Rect>();
   copy.SetParent(&parent, Keep::Local);
+  if (const auto* group = parent.GetAbove<ToggleGroup>()) {  // its own file did not know of it
+    for (Toggle* toggle : copy.GetAllBelow<Toggle>(true)) {
+      if (!toggle->Group()) Bind(*toggle, "group", group->node);
+    }
+  }
   const FlowItem* item = copy.GetExact<FlowItem>();
   if (!item || !entry.styles.empty() || !entry.settings.empty()) {
     OutlineLook look = LookOf(entry, letters, {});

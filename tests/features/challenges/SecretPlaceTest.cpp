@@ -33,6 +33,8 @@ TEST_F(SecretPlaceTest, AGroupIsFoughtFromItsCardToTheScore) {
   Press(*FindShown("levelUpItem(Clone)")->Parent()->Children().at(2)->Find("scaleTween/toggle"));
   Advance(0.5);
   EXPECT_EQ(Place().curSelectGroupIndex, 1);
+  const auto cards = FindShown("levelUpItem(Clone)")->Parent()->GetAllBelow<Toggle>();
+  EXPECT_EQ(std::ranges::count_if(cards, &Toggle::On), 1) << "the card chosen before goes off";
   Tap("fightBtn");
   auto* lineup = PageManager::Instance().GetPage<FormationSPFOperatePage>();
   ASSERT_TRUE(lineup && lineup->IsOpen());
