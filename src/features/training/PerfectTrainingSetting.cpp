@@ -25,8 +25,8 @@ void PerfectTrainingSetting::OnPerfectToggleIsOn(int option) {
 
 // Each step includes those before it; only the book stands for itself.
 void PerfectTrainingSetting::ShowMarks() {
-  for (int i = 0; i < marks.Count(); ++i)
-    marks[i].SetActive(perfectLevel == FinalBook ? i == FinalBook : i <= perfectLevel);
+  for (int i = 0; i < options.Count(); ++i)
+    options[i].node.Find("mark")->SetActive(perfectLevel == FinalBook ? i == FinalBook : i <= perfectLevel);
 }
 
 void PerfectTrainingSetting::OnClickPerfectConfirm() {

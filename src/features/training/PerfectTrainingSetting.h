@@ -21,7 +21,6 @@ class PerfectTrainingSetting : public Component {
   Ui<TextureKit> itemIcon{this, "itemIcon"};
   Ui<Text> desText{this, "desText"}, itemNum{this, "itemNum"};
   Choices<Button> options{this, "options", 4, &PerfectTrainingSetting::OnPerfectToggleIsOn};
-  UiList<Node> marks{this, "marks", 4};  // on them
   Ui<Button> confirmBtn{this, "confirmBtn", &PerfectTrainingSetting::OnClickPerfectConfirm};
   Ui<Button> closeBtn{this, "closeBtn", &PerfectTrainingSetting::ClosePerfectTraining};
   int perfectLevel = None;

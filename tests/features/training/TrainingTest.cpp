@@ -204,9 +204,12 @@ TEST_F(Training, EachStepOfAPerfectTrainingIncludesTheOnesBefore) {
   Tap("RoleTrainingPage/_PerfectTrainingBtn");
   KeepPicture("training_perfect");
   auto& panel = *FindShown("perfectTrainPanel")->Get<PerfectTrainingSetting>();
+  const auto hasMark = [](int option) { return IsShown(fmt::format("options/{}/mark", option).c_str()); };
   for (const auto& [option, level] : {std::pair{2, 2}, {2, 1}, {3, 3}, {3, 0}, {0, -1}}) {
     panel.OnPerfectToggleIsOn(option);
     EXPECT_EQ(panel.PerfectLevel(), level);
+    EXPECT_EQ(hasMark(0), level >= 0 && level < 3);
+    EXPECT_EQ(hasMark(3), level == 3);
   }
   Tap("perfectTrainPanel/confirmBtn");
   EXPECT_TRUE(IsShown("perfectTrainPanel"));
