@@ -15,6 +15,7 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneFactory.h"
 #include "scene/SceneManager.h"
+#include "scene/WalkUpTo.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/scripting/StoryHelper.h"
 #include "story/StoryManager.h"
@@ -58,8 +59,8 @@ void WalkOnwards() {
   });
   if (foes.empty() && chests.empty()) return;
   if (foes.empty()) {
-    CopyBox* chest = std::ranges::min(chests, {}, distance);
-    players.SetPlayerAutoPath(chest->TPosition(), [chest = Handle(chest)] { OnClickRunMapBox(chest); });
+    WalkTo(*std::ranges::min(chests, {}, distance),
+           [](GameObj& chest) { OnClickRunMapBox(dynamic_cast<CopyBox*>(&chest)); });
   } else {
     players.SetPlayerAutoPath(std::ranges::max(foes, {}, distance)->TPosition());
   }
