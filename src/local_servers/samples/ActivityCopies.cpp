@@ -33,7 +33,7 @@ static Copies Begin() {
             .openState = row->raidType == BREAK ? closed + 1 : today,
             .passedChapterIds = {chapters[0]->chapterId, chapters[1]->chapterId}};
     if (copies.IsTimed(row->raidType)) {
-      copy.nextChapterId = chapters[2]->chapterId;
+      copy.nextChapterId = chapters[0]->chapterId;
     } else {
       copy.leftTimes = attempts - 2;
       copy.totalTimes = attempts;
@@ -65,11 +65,16 @@ static void UseAttempt(Copies& copies, const msg::ActivityRaidInfo& copy) {
   ForPool(copies, [](auto& other) { other.leftTimes = other.leftTimes - 1; });
 }
 
+static void BeginAnew(msg::ActivityRaidInfo& copy, int64_t end) {
+  copy.endChallengeTime = end;
+  copy.nextChapterId = Needed(First(TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId))).chapterId;
+}
+
 static void Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
-  if (copy.endChallengeTime > 0) return;
+  if (copy.endChallengeTime > Now()) return;
   const auto* row = &Needed(TableRaidActivityCopyBlo::GetTableActivityRaid(copy.raidId));
   PlayerOf(server).Take(CommonMethod::ParseItemBase(row->costItems));
-  copy.endChallengeTime = InHours(1);
+  BeginAnew(copy, InHours(1));
 }
 
 static void Pass(Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
@@ -118,14 +123,17 @@ static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies,
   me.Take(CommonMethod::ParseItemBase(isTimed ? TableConfig::activityRaidQuickFightCost
                                               : TableConfig::activityRaidQuickFightCost2));
   if (isTimed) Unlock(server, copy);
-  const auto chapters = isTimed ? copy.passedChapterIds : std::vector{int{asked.chapterId}};
   msg::SCActivityRaidQuickFight swept;
-  for (const int id : chapters) {
+  const auto sweep = [&](int id) {
     const auto* chapter = TableRaidActivityCopyBlo::GetTableActivityRaidChapter(id);
-    if (!chapter) continue;
+    if (!chapter || std::ranges::count(copy.passedChapterIds, id) == 0) return false;
     swept.results.push_back(msg::ActivityRaidQuickInfo{
         .level = chapter->level, .rewards = me.Give(CommonMethod::ParseItemBase(chapter->showItems)), .chapterId = id});
-  }
+    Pass(copies, copy, *chapter);
+    return true;
+  };
+  if (!isTimed) sweep(asked.chapterId);
+  while (isTimed && sweep(copy.nextChapterId)) {}
   swept.raidSettleInfo = Taught(me);
   return swept;
 }
@@ -173,9 +181,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSActivityRaidGiveUp& asked) {
     auto& copy = CopyOf(copies, asked.raidId);
-    const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId);
-    copy.endChallengeTime = 0;
-    copy.nextChapterId = Needed(First(chapters)).chapterId;
+    BeginAnew(copy, 0);
     return msg::SCActivityRaidGiveUp{msg::ActivityRaidInfo(copy)};
   });
 }};

@@ -11,7 +11,7 @@
 namespace sample::crawl_tower {
 
 struct Climb {
-  int won = 6, highest = 9, resets = 2;
+  int won = 6, highest = 9, resets = 2, victories = 0;
   std::map<int, int> tasks{{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}};
   msg::SCEnterCrawlTowerPass pass{.isBuyPass = 0, .rewards = {1}};
   auto Saved() { return std::tie(won, highest, tasks, pass); }
@@ -32,6 +32,7 @@ static void Win(Climb& climb, Player& me, int chapterId) {
   if (IsNew(climb, chapterId)) me.Give(CommonMethod::ParseItemBase(chapter.firstReward));
   climb.won = chapterId;
   climb.highest = std::max(climb.highest, chapterId);
+  if (++climb.victories == 5 && climb.tasks[2] == WeekTask_STATE_BEGIN) climb.tasks[2] = WeekTask_STATE_REWARD;
 }
 
 static void Fight(GameServer& server, Climb& climb, int chapterId) {

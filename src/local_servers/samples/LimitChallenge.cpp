@@ -1,3 +1,5 @@
+#include "base/Parse.h"
+#include "base/Text.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
@@ -31,11 +33,10 @@ static std::vector<msg::Ref<msg::LimitChallengeRewardState>> RewardStates(const 
 }
 
 // Up one level, or to the end of the ladder.
-static Things Climb(GameServer& server, Ladder& ladder) {
-  const auto* row = &Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
+static Things Climb(GameServer& server, Ladder& ladder, std::string_view reward) {
   ladder.points += 60;
   ladder.now = ladder.now < std::ssize(ladder.levels) ? ladder.now + 1 : -1;
-  return PlayerOf(server).Give(CommonMethod::ParseItemBase(row->conditionReward1));
+  return PlayerOf(server).Give(CommonMethod::ParseItemBase(reward));
 }
 
 static msg::LimitChallengeLevel& CurrentLevel(Ladder& ladder) {
@@ -48,9 +49,39 @@ static void Sweep(GameServer& server, Ladder& ladder) {
   while (ladder.now != -1 && CurrentLevel(ladder).condition2 && CurrentLevel(ladder).condition3) {
     const auto* row = &Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
     PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->sweepItem));
-    std::ranges::copy(Climb(server, ladder), std::back_inserter(result.items));
+    std::ranges::copy(Climb(server, ladder, row->conditionReward1), std::back_inserter(result.items));
   }
   server.PushAfterReply(result);
+}
+
+// "2,6": within six rounds. "3,1": with one hero lost at most. "12,30-3-112001": with that hero.
+static bool IsMet(const Referee& fight, std::string_view condition) {
+  enum Kind { Rounds = 2, Lost = 3, FightsAlong = 12 };
+  const auto parts = text::SplitAny(condition, ",-");
+  const int kind = text::ParseOr(parts.front(), 0), value = text::ParseOr(parts.back(), 0);
+  int lost = 0;
+  bool isThere = false;
+  for (const auto& unit : fight.Units()) {
+    if (unit.hero.camp != 0) continue;
+    lost += !unit.IsAlive();
+    isThere |= unit.hero.heroId == value;
+  }
+  return kind == Rounds ? fight.Round() <= value : kind == Lost ? lost <= value : kind != FightsAlong || isThere;
+}
+
+// Each condition pays once, and the victory always.
+static std::string EarnedBy(const Referee& fight, const TableLimitChallengeLevel& row, msg::LimitChallengeLevel& level) {
+  std::string reward(row.conditionReward1);
+  level.condition1 = true;
+  if (!level.condition2 && IsMet(fight, row.condition2)) {
+    level.condition2 = true;
+    reward += fmt::format(";{}", row.conditionReward2);
+  }
+  if (!level.condition3 && IsMet(fight, row.condition3)) {
+    level.condition3 = true;
+    reward += fmt::format(";{}", row.conditionReward3);
+  }
+  return reward;
 }
 
 static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChallengeFight& asked) {
@@ -58,10 +89,8 @@ static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChalleng
   const auto ended = [&server, &ladder](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = ladder.now};
     if (fight.Winner() == 0) {
-      auto& level = CurrentLevel(ladder);
-      level.condition1 = level.condition3 = true;
-      level.condition2 = fight.Round() <= 8;
-      result.items = Climb(server, ladder);
+      const auto& row = Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
+      result.items = Climb(server, ladder, EarnedBy(fight, row, CurrentLevel(ladder)));
     }
     server.Push(result);
   };

@@ -19,11 +19,12 @@ static msg::MazePlayerLayerInfo Layer(int layer, int deepest) {
 static SampleReplies entry{[](GameServer& server) {
   auto& deepest = server.Keep(2);
   auto& current = server.Keep(1);
+  auto& found = server.Keep(Things());
   auto& me = PlayerOf(server);
   auto& world = WorldOf(server);
   server.Answer([&](const msg::CSMazeGetTranserInfo&) {
     msg::SCMazeGetTranserInfo told{.playerInfo = msg::MazePlayerInfo{}};
-    for (int layer = 1; layer <= std::min(layers, deepest + 2); ++layer)
+    for (int layer = 1; layer <= std::min(layers, deepest + 1); ++layer)
       told.playerInfo->playerLayerInfos.push_back(Layer(layer, deepest));
     told.memberInfos.push_back(msg::MazeMemberInfo{me.info.nickName, deepest});
     for (const int which : {4, 5, 6}) told.memberInfos.push_back(msg::MazeMemberInfo{Other(which).nickName, 7 - which + 1});
@@ -37,7 +38,10 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSMazeTranser& asked) {
     if (asked.layer > deepest + 1) throw Refusal{"That door is still locked."};
     me.Take(Money(msg::ItemBaseType::COIN2, asked.layer * 1000));
-    deepest = std::max(deepest, int{asked.layer});
+    if (asked.layer > deepest) {
+      deepest = asked.layer;
+      std::ranges::copy(me.Give(Rewards(deepest)), std::back_inserter(found));
+    }
     current = asked.layer;
     world.Bring(maze, 1);
     return msg::SCMazeTranser{};
@@ -54,7 +58,7 @@ static SampleReplies entry{[](GameServer& server) {
     world.Later(6, [&] { server.Push(msg::SCMazeCampingEnd{}); });
     return msg::SCMazeCampingActionConfirm{};
   });
-  server.Answer([](const msg::CSMazeGetRewards&) { return msg::SCMazeGetRewards{Rewards(2), Rewards(1)}; });
+  server.Answer([&](const msg::CSMazeGetRewards&) { return msg::SCMazeGetRewards{Rewards(current), found}; });
   server.Answer([&](const msg::CSMazeQuit&) {
     world.Bring(World::firstScene);
     return msg::SCMazeQuit{};

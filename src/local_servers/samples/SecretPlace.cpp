@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/ranking.h"
 #include "protocol/secret_place.h"
@@ -21,8 +22,7 @@ static Period Begin() {
                              .conditionId = row->conditionId,
                              .highestPlayerId = champion.playerId,
                              .highestPlayerScore = 9000 - row->groupId * 700,
-                             .highestPlayerName = champion.nickName,
-                             .highestPlayerFightId = 100 + row->groupId});
+                             .highestPlayerName = champion.nickName});
   }
   if (!period.groups.empty()) {
     auto& fought = period.groups.front();
@@ -38,6 +38,17 @@ static msg::SecretPlaceInfo& GroupOf(Period& period, int groupId) {
   auto* group = Find(period.groups, &msg::SecretPlaceInfo::groupId, groupId);
   if (!group) throw Refusal{"There is no such place"};
   return *group;
+}
+
+// So that everybody can watch them.
+static void KeepBestFights(GameServer& server, Period& period) {
+  for (auto& group : period.groups) {
+    if (group.highestPlayerFightId > 0) continue;
+    const int which = group.groupId;
+    const auto fight = Recording::OfNewFight(Rivals(which), Monsters(2, 30), 6000 + which);
+    fight.Keep(server);
+    group.highestPlayerFightId = fight.room.roomUid;
+  }
 }
 
 static int Score(const Period& period) {
@@ -73,8 +84,9 @@ static Side Crew(Player& me, const msg::CSStartSecretPlaceFight& asked) {
 static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPlaceFight& asked) {
   const auto* chapter = SecretPlaceFightBlo::GetChpater(asked.chapterId);
   if (!chapter) throw Refusal{"There is no such fight"};
-  GroupOf(period, asked.groupId);
-  const auto scoreOf = [chapter](const Referee& fight) { return 900 + chapter->exScore - fight.Round() * 20; };
+  const auto* group = SecretPlaceFightBlo::GetGroupTableById(GroupOf(period, asked.groupId).groupId);
+  if (group && PlayerOf(server).info.level < group->openLev) throw Refusal{"That place is not open for you yet."};
+  const auto scoreOf = [chapter](const Referee& fight) { return 2000 + chapter->exScore - fight.Round() * 20; };
   const auto goesOn = [&server, scoreOf](const Referee& fight) {
     server.Push(msg::SCUpdateSecretPlaceFightingScore{scoreOf(fight)});
   };
@@ -101,7 +113,7 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
           .rank = rank,
           .name = player.nickName,
           .playerHead = player.icon,
-          .unionName = rank % 4 == 3 ? "" : "Tide Runners",
+          .unionName = player.unionName,
           .values = {score}};
 }
 
@@ -114,6 +126,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetSecretPlaceFormationFightPower{power};
   });
   server.Answer([&](const msg::CSGetSecretPlaceInfo&) {
+    KeepBestFights(server, period);
     auto info = Tell<msg::SCGetSecretPlaceInfo>(period);
     info.settlementTimeStr = "Sunday, 22:00";
     return info;
