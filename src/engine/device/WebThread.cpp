@@ -69,12 +69,14 @@ void SetMethod(CURL* transfer, const WebAsk& ask) {
   if (ask.method != "POST") curl_easy_setopt(transfer, CURLOPT_CUSTOMREQUEST, ask.method.c_str());
 }
 
+// What would be added where the sender says nothing.
+void LeaveOut(WebExchange& exchange, const std::string& name) {
+  const bool given = std::ranges::any_of(exchange.ask.headers, [&](const auto& header) { return header.first == name; });
+  if (!given) exchange.headers = curl_slist_append(exchange.headers, (name + ":").c_str());
+}
+
 void SetBare(WebExchange& exchange) {
-  const auto& headers = exchange.ask.headers;
-  for (const std::string name : {"Accept", "Content-Type"}) {
-    const bool given = std::ranges::any_of(headers, [&](const auto& header) { return header.first == name; });
-    if (!given) exchange.headers = curl_slist_append(exchange.headers, (name + ":").c_str());
-  }
+  LeaveOut(exchange, "Accept");
   curl_easy_setopt(exchange.transfer, CURLOPT_PROXY, "");
   curl_easy_setopt(exchange.transfer, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
 }
@@ -88,6 +90,7 @@ void SetUp(WebExchange& exchange) {
     const std::string line = value.empty() ? name + ";" : name + ": " + value;
     exchange.headers = curl_slist_append(exchange.headers, line.c_str());
   }
+  LeaveOut(exchange, "Content-Type");  // a picture would go as a form, of which servers take a few kilobytes only
   if (ask.bare) SetBare(exchange);
   curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
   curl_easy_setopt(transfer, CURLOPT_URL, ask.address.c_str());

@@ -76,7 +76,8 @@ TEST_F(ZonePictures, AreCutToTheZonesSizes) {
 }
 
 TEST_F(ZonePictures, GoToTheStoreOneAfterAnother) {
-  const Surface picture(8, 8, {9, 9, 9, 255});
+  Surface picture(160, 160);
+  for (int i = 0; i < 160 * 160; ++i) picture.At(i % 160, i / 160) = {uint8_t(i * i >> 3), uint8_t(i * 31), uint8_t(i * i), 255};
   const auto refused = ImageTool::UploadImage::Of(store.AddressOf("b") + "?sign=wrong", picture);
   EXPECT_EQ(refused.sign, "wrong");
   int ends = 0;
@@ -90,5 +91,6 @@ TEST_F(ZonePictures, GoToTheStoreOneAfterAnother) {
   EXPECT_EQ(ends, 1);
   const auto files = store.Files();
   EXPECT_EQ(files.size(), 2u);
+  EXPECT_GT(files.at("c").size(), 8192u) << "more than a form may hold";
   EXPECT_TRUE(ReadPicture(files.at("c")));
 }

@@ -12,6 +12,8 @@ TEST_F(ZoneInTown, AMoodWithAPictureIsWrittenLikedAndCommented) {
   const std::string photo = ThePaths().persistent + "/photo.png";
   ASSERT_TRUE(WriteFile(photo, Png({90, 60, std::vector<uint8_t>(90 * 60 * 4, 180)})));
   auto& channel = GivenChannel();
+  ZoneServer& service = *game.Shared<LocalZone>().server;
+  zone.socialServerUrl = service.Address();
 
   zone.OpenTessaly(sample::Other(3).playerId);  // as the card of that player does
   Settle();
@@ -26,6 +28,12 @@ TEST_F(ZoneInTown, AMoodWithAPictureIsWrittenLikedAndCommented) {
   Press("addImageButton");
   channel.Answer("PhotoPickCallback", R"({"code":"0","photoPath":")" + photo + "\"}");
   ASSERT_TRUE(WaitUntil(*this, [] { return FindShown("uploadImages/0"); }));
+
+  service.Tell("/blog/preSendImage", fmt::format(R"({{"result":{{"status":true}},"data":["{}?sign=wrong"]}})",
+                                                   service.Pictures().AddressOf("mood")));
+  Press("publishBtn");
+  EXPECT_TRUE(WaitUntil(*this, [this] { return Shows("Your picture did not arrive, please try again"); }));
+  service.Tell("/blog/preSendImage", "");
   Press("publishBtn");
   ASSERT_TRUE(WaitUntil(*this, [] { return !PageManager::Instance().IsOpen("SocialZonePublishMoodPage"); }));
   Settle();

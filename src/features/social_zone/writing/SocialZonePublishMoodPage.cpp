@@ -56,7 +56,12 @@ void SocialZonePublishMoodPage::OnUploadAddresses(const std::vector<std::string>
   ImageTool::PutImagesToCOS(std::move(uploads), {this, &SocialZonePublishMoodPage::SendWithPictures});
 }
 
-void SocialZonePublishMoodPage::SendWithPictures() { SocialZoneManager::Instance().SendBlog(Typed(), true); }
+// Where one did not arrive, the player can publish once more.
+void SocialZonePublishMoodPage::SendWithPictures(bool allTaken) {
+  if (allTaken) return SocialZoneManager::Instance().SendBlog(Typed(), true);
+  sending = false;
+  Tip(T("TESSALY_PICTURE_NOT_TAKEN"));
+}
 
 void SocialZonePublishMoodPage::OnPublished(const msg::Ref<msg::Blog>& mood) {
   sending = false;

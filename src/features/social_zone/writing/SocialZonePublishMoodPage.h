@@ -21,7 +21,7 @@ class SocialZonePublishMoodPage : public ZoneWritingPage {
   void OnPhotoLoaded(const ImageTool::Picture& photo);
   void OnPictureDeleted(const ImageTool::Picture& texture);
   void OnUploadAddresses(const std::vector<std::string>& addresses);
-  void SendWithPictures();
+  void SendWithPictures(bool allTaken);
   void OnPublished(const msg::Ref<msg::Blog>& mood);
 
   Ui<Button> closeBtn{this, "CloseBtn", &SocialZonePublishMoodPage::OnClickClose};
