@@ -87,14 +87,21 @@ static void Bring(const ZoneServer& zone, std::vector<msg::Ref<msg::FlowerHistor
       count * FieldOr(Find(tableSendFlowerDao, &TableSendFlower::itemid, flower), &TableSendFlower::addGlamouNum, 0);
 }
 
+// What everybody has got before.
+static std::vector<msg::Ref<msg::FlowerHistory>> EarlierFlowers(const ZoneServer& zone) {
+  std::vector<msg::Ref<msg::FlowerHistory>> all;
+  int count = 3;
+  for (const TableSendFlower* flower : tableSendFlowerDao)
+    for (const int64_t sender : Others({5, 2, 8})) Bring(zone, all, sender, flower->itemid, count++ % 7);
+  double hours = 0;
+  for (const auto& history : all) history->lastSenderTime = InHours(hours -= 7.3);
+  return all;
+}
+
 static void ServeFlowers(ZoneServer& zone, Guests& guests) {
   const auto flowersOf = [&](int64_t owner) -> auto& {
     const auto [place, isNew] = guests.flowersOf.try_emplace(owner);
-    int count = 3;
-    for (const TableSendFlower* flower : tableSendFlowerDao) {
-      if (!isNew) break;
-      for (const int64_t sender : Others({5, 2, 8})) Bring(zone, place->second, sender, flower->itemid, count++ % 7);
-    }
+    if (isNew) place->second = EarlierFlowers(zone);
     return place->second;
   };
   zone.Answer("/flower/flowerHistory", [&, flowersOf](const msg::CSFlowerFlowerHistory& asked) {

@@ -5,7 +5,7 @@ namespace sample::zone_profiles {
 // What the players have changed about themselves.
 struct Profile {
   std::optional<std::string> introduction;
-  std::string place = "Harbour town", awaitedPicture, picture;
+  std::string place = "Old quay", awaitedPicture, picture;
 
   auto Saved() { return std::tie(introduction, place, picture); }
 };
