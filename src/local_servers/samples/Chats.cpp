@@ -1,8 +1,11 @@
+#include "base/Find.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
+#include "tables/TableConfig.h"
 
 namespace sample::chats {
 using Group = msg::ChatGroupInfo;
@@ -23,15 +26,18 @@ static msg::ContacterChatInfo Words(const msg::PlayerDisplayInformation& player,
           .mdealChatId = turn % 3 == 1 ? 1 : 0};
 }
 
+static Group NightWatch(const msg::PlayerDisplayInformation& player) {
+  return {.chatGroupId = 7001,
+          .master = PersonOf(Other(2)),
+          .members = {PersonOf(Other(5)), PersonOf(player)},
+          .chatGroupName = "Night watch",
+          .chatGroupNotice = "Whoever sleeps pays for supper."};
+}
+
 static SampleReplies chatsEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& turn = server.Keep(size_t{0});
-  auto& groups = server.Keep(std::map<int64_t, Group>());
-  groups[7001] = {.chatGroupId = 7001,
-                  .master = PersonOf(Other(2)),
-                  .members = {PersonOf(Other(5)), PersonOf(me.Display())},
-                  .chatGroupName = "Night watch",
-                  .chatGroupNotice = "Whoever sleeps pays for supper."};
+  auto& groups = Save(server, "chat groups", server.Keep(std::map<int64_t, Group>{{7001, NightWatch(me.Display())}}));
   const auto groupOf = [&](int64_t id) -> Group& {
     if (!groups.contains(id)) throw Refusal{"That group is gone."};
     return groups[id];
@@ -51,7 +57,13 @@ static SampleReplies chatsEntry{[](GameServer& server) {
   };
 
   server.AtLogin([&, onChannel] {
-    server.Push(msg::SCGetChatGroup{{groups[7001]}});
+    msg::SCGetChatGroup all;
+    for (auto& [id, group] : groups) {
+      const auto self = Find(group.members, &msg::FriendInfo::playerId, int64_t{me.info.playerId});
+      (self ? *self : *group.master) = PersonOf(me.Display());  // as the player is called today
+      all.chatGroups.push_back(group);
+    }
+    server.Push(all);
     for (int who = 0; who < 4; ++who)
       server.Push(onChannel(Words(Other(who), ++turn), who % 2 * msg::ChatChannel::CHAT_CHANNEL_UNION));
   });
@@ -77,7 +89,8 @@ static SampleReplies chatsEntry{[](GameServer& server) {
   server.Answer([](const msg::CSUpdateChannelShowSetting& asked) { return msg::SCChannelShowSetting{asked.open}; });
 
   server.Answer([&](const msg::CSCreateChatGroup& asked) {
-    const int64_t id = 7002 + static_cast<int64_t>(groups.size());
+    me.Take(Money(msg::ItemBaseType::COIN2, TableConfig::createChatGroupMoneyNum));
+    const int64_t id = Now();  // of its own: what was said in a group that is gone may still be kept
     groups[id] = {.chatGroupId = id, .master = PersonOf(me.Display()), .chatGroupName = asked.name};
     return msg::SCCreateChatGroup{groups[id]};
   });

@@ -42,8 +42,8 @@ struct Contacts {
   std::map<int64_t, msg::FriendInfo> known;
   std::vector<int64_t> applicants, recent, encounters;
   std::map<std::pair<int64_t, int>, int> gifts;
-  msg::ContacterSettingInfo setting{.friendCount = 5, .kuafuFriendCount = 1, .friendMaxLimit = 100,
-                                    .kuafuFriendMaxLimit = 20, .enemyMaxLimit = 50, .blackMaxLimit = 50};
+  msg::ContacterSettingInfo setting{
+      .friendMaxLimit = 100, .kuafuFriendMaxLimit = 20, .enemyMaxLimit = 50, .blackMaxLimit = 50};
 
   Contacts() {
     constexpr std::pair<msg::ContactGroup, const char*> names[] = {
@@ -75,9 +75,21 @@ struct Contacts {
   void SailFrom(int serverId) {
     for (auto& [id, person] : known) person.serverId = serverId + (person.group == Groups{CONTACT_GROUP_KUAFU});
   }
-  void Leave(int64_t playerId) {
-    Of(playerId).group.clear();
-    Of(playerId).customFriendInfo->identity = msg::ContactIdentity::CONTACT_IDENTITY_TEMP;
+  // Neither calls the other a friend any more, and a new friendship begins small.
+  msg::SCPushFriendInfo Leave(int64_t playerId) {
+    msg::FriendInfo& person = Of(playerId);
+    person.group.clear();
+    person.doubleFriend = false;
+    person.customFriendInfo->identity = msg::ContactIdentity::CONTACT_IDENTITY_TEMP;
+    person.customFriendInfo->friendlyDegree = 1;
+    return {.playerId = playerId, .friendlyDegree = 1, .name = person.playerName};
+  }
+  void Count() {
+    setting.friendCount = setting.kuafuFriendCount = 0;
+    for (const auto& [id, person] : known) {
+      if (person.customFriendInfo->identity != msg::ContactIdentity::CONTACT_IDENTITY_FRIEND) continue;
+      ++(person.group == Groups{CONTACT_GROUP_KUAFU} ? setting.kuafuFriendCount : setting.friendCount);
+    }
   }
   std::vector<msg::Ref<msg::SystemContacterInfo>> System() const {
     using enum msg::SystemContacter;
@@ -100,6 +112,7 @@ static void ServeLists(GameServer& server) {
   auto& all = Save(server, "friends", server.Shared<Contacts>());
   server.AtLogin([&] {
     all.SailFrom(PlayerOf(server).serverId);
+    all.Count();
     server.Push(msg::SCGetRecentContacters{all.All(all.recent), all.setting, all.System()});
   });
   server.Answer([&](const msg::CSGetContacters& asked) {
@@ -156,11 +169,11 @@ static void ServeRelations(GameServer& server) {
     return msg::SCApplyContacter{person};
   });
   server.Answer([&](const msg::CSDeleteContacter& asked) {
-    all.Leave(asked.playerId);
+    server.PushAfterReply(all.Leave(asked.playerId));
     return msg::SCDeleteContacter{asked.playerId};
   });
   server.Answer([&](const msg::CSBatchDeleteContacter& asked) {
-    for (const int64_t id : asked.playerIds) all.Leave(id);
+    for (const int64_t id : asked.playerIds) server.PushAfterReply(all.Leave(id));
     return msg::SCBatchDeleteContacter{asked.playerIds};
   });
   server.Answer([&](const msg::CSAddBlackList& asked) {
