@@ -80,7 +80,11 @@ struct Partners {
 
 static void ServeCompany(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSEnterPartner&) { return ours.Told(); });
+  server.Answer([&](const msg::CSEnterPartner&) {
+    for (auto& member : ours.members)
+      if (member.playerId == me.info.playerId) member.nickName = me.info.nickName;  // as the player is called today
+    return ours.Told();
+  });
   server.Answer([&](const msg::CSPartnerLeave&) {
     ours.Begin(0, {});
     ours.members.clear();
@@ -107,14 +111,14 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetFriendPartner&) {
     msg::SCGetFriendPartner reply;
-    for (const int which : {0, 1, 2, 3, 4, 8, 9}) {
+    for (const int which : {0, 1, 2, 3, 4, 7}) {  // the friends
       const auto person = PersonOf(Other(which));
       reply.infos.push_back(msg::FriendPartnerInfo{.playerId = person.playerId,
                                                    .playerIcon = person.playerIcon,
                                                    .playerName = person.playerName,
                                                    .playerLevel = person.playerLevel,
                                                    .onlineState = person.onlineState,
-                                                   .partnerId = which == 8 ? 62 : 0});
+                                                   .partnerId = which == 7 ? 62 : 0});
     }
     return reply;
   });
