@@ -27,7 +27,7 @@ static msg::MedalInfo Medals(int type) {
   if (type == MEDAL_CHAT) add(tableMedalChatDao, &TableMedalChat::medalChatId);
   if (type == MEDAL_TITLE) add(tableMedalTitleDao, &TableMedalTitle::medalTitleId);
   if (type == MEDAL_MARQUEE) add(tableMedalMarqueeDao, &TableMedalMarquee::medalMarqueeId);
-  if (!info.details.empty()) info.details.back()->state = NOT_HAVE;
+  if (!info.details.empty()) info.details.back() = msg::MedalDetail{.id = info.details.back()->id, .state = NOT_HAVE};
   return info;
 }
 

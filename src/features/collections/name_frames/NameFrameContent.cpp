@@ -80,10 +80,10 @@ void NameFrameContent::RefreshDescription(const NameFrameData* data) {
   frameObj->SetActive(data);
   noFrame->SetActive(!data);
   if (effectID != 0) UIEffectManager::ClearUIEffectByResId(std::exchange(effectID, 0), effectRoot);
+  m_DescNameText = data ? std::string(data->tableData->Name) : "";
+  m_Description = data ? std::string(data->tableData->Description) : "";
   if (!data) return;
   const auto& row = *data->tableData;
-  m_DescNameText = std::string(row.Name);
-  m_Description = std::string(row.Description);
   preview->Show(row, row.Resource);
   const auto place = CommonMethod::TryGetVec3(row.PreviewNameFramePos);
   if (!place) Log::Error("【名字框】数据格式错误, id={}", data->id);
