@@ -81,6 +81,7 @@ void UIRankPage::CreateRankList(const Ranks& list, const msg::Ref<msg::RankInfo>
     row.onClick = {this, &UIRankPage::ClickRankItem};
     row.SetRankInfo(entry, index);
   });
+  scroll.ScrollTo(0);  // it is another ranking
   SetMyRankInfo(own);
   if (!params.empty()) ladderTitle->SetTitle(params.front());
 }

@@ -1,3 +1,4 @@
+#include "base/Find.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/ranking.h"
@@ -29,12 +30,16 @@ static SampleReplies entry{[](GameServer& server) {
                                    INTEGRAL_NOLIMIT_LAST, INTEGRAL_3V3_NOW}});
   server.Answer([&](const msg::CSGetRankData& asked) {
     const ArenaOrder order = asked.rankType == NORMAL_ARENA ? server.Shared<ArenaOrder>() : ArenaOrder();
-    msg::SCGetRankData reply{.rankType = asked.rankType};
+    std::vector<msg::PlayerDisplayInformation> players;
     for (int place = 1; place <= ArenaOrder::count; ++place) {
       const int who = order.At(place);
-      reply.list.push_back(Entry(asked.rankType, who == ArenaOrder::player ? me.Display() : Other(who), place));
+      players.push_back(who == ArenaOrder::player ? me.Display() : Other(who));
     }
-    reply.myRankInfo = reply.list[order.OwnPlace() - 1];
+    std::ranges::stable_sort(players, std::greater(), [&](const auto& player) { return ValueOf(asked.rankType, player, 0); });
+    msg::SCGetRankData reply{.rankType = asked.rankType};
+    for (const auto& player : players)
+      reply.list.push_back(Entry(asked.rankType, player, static_cast<int>(reply.list.size()) + 1));
+    reply.myRankInfo = Find(reply.list, &msg::RankInfo::pid, int64_t{me.info.playerId});
     constexpr int lastSeasons[] = {INTEGRAL_NOLIMIT_LAST, INTEGRAL_AMEND_LAST, INTEGRAL_3V3_LAST,
                                    INTEGRAL_PRACTICE_LAST, INTEGRAL_PINNACLE_LAST};
     reply.eachParams = {std::ranges::count(lastSeasons, int{asked.rankType}) ? "4" : "5"};

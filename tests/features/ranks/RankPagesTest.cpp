@@ -1,5 +1,6 @@
 #include "features/player/CaptainTest.h"
 #include "data/player/StaticData.h"
+#include "engine/lists/InfiniteList.h"
 #include "features/ranks/UIRankPageParams.h"
 #include "protocol/ranking.h"
 #include "ui/tabs/TabSelectItem.h"
@@ -25,6 +26,16 @@ TEST_F(Ranks, OfTheLastSeasonHaveNoTabAndARememberedOneOpensFirst) {
   Press(*Tabs()[1]);
   Frames(2);
   EXPECT_EQ(Asked(), LEVEL_RANK);
+}
+
+TEST_F(Ranks, BeginWithTheirFirstPlace) {
+  Open("NewFightPowerRankPage");
+  FindShown("NewFightPowerRankPage/.body/.panel/scroll")->Get<InfiniteList>()->ScrollTo(20);
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::Not(testing::Contains("Red Coral")));
+  Press(*Tabs()[1]);
+  Frames(2);
+  EXPECT_THAT(Texts(), testing::Contains("Red Coral"));
 }
 
 TEST_F(Ranks, OfALadderLeadToTheLastSeasonAndBack) {
