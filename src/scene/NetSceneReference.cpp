@@ -16,6 +16,7 @@
 #include "platform/PlatformSDK.h"
 #include "protocol/maze.h"
 #include "protocol/scene.h"
+#include "protocol/system.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/level/NetRaidCopy.h"
 #include "scene/LogicBotManager.h"
@@ -141,6 +142,10 @@ void NetSceneReference::HearEntries() {
   On([this](const msg::SCScenePreEnter& scene) {
     patience.Stop();
     OnScenePreEnter(scene);
+  });
+  On([this](const msg::ErrorMessage& refusal) {  // the player has been told, and stays where they are
+    const bool isSomewhere = CurrentScene() && CurrentScene()->sceneState == SceneState_LogicRun;
+    if (refusal.opcode == msg::SCScenePreEnter::Id && isSomewhere) patience.Stop();
   });
   On([](const msg::SCSceneInit& objects) {
     if (SceneBase* scene = CurrentScene()) scene->OnSceneInit(objects);

@@ -81,7 +81,7 @@ void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
 void PageVisit::TryAgain() {
   for (auto* box : FindAll<MessageBoxWindow>())
     if (box->node.Name() == Boxes::MessageBoxType::NetMessageBox) box->ClickYes();
-  test.Frames(3, 0.2);
+  Wait();
 }
 
 void PageVisit::ExpectUsable() {

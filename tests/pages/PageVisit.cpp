@@ -139,16 +139,19 @@ bool PageVisit::Open() {
 
 static bool IsCurtainDown() { return LoadingPanel::Instance() && LoadingPanel::Instance()->IsSweepMarkShow(); }
 
-static bool IsLoadingFromWeb() {
+static bool AwaitsNetwork() {
+  auto& driver = NetworkDriver::Instance();
   const auto* pictures = UrlTextureLoader::IfThere();
-  return NetworkDriver::Instance().IsSendingJsonHttp() || (pictures && pictures->IsLoading());
+  const auto* line = driver.Controller() ? driver.Controller()->Tool() : nullptr;
+  return driver.IsSendingJsonHttp() || (pictures && pictures->IsLoading()) ||
+         (line && line->State() == SocketState::CONNECTING);
 }
 
 // For a page's own stage, for chains of requests, and then for tweens, models and the rest of a tab bar.
 void PageVisit::Wait() {
   test.Frames(1);
   for (int round = 0; round < 40 && IsCurtainDown(); ++round) test.Frames(2, 0.1);
-  for (int round = 0; round < 2000 && IsLoadingFromWeb(); ++round) {  // in real time
+  for (int round = 0; round < 2000 && AwaitsNetwork(); ++round) {  // in real time
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     test.Frames(1, 0);
   }

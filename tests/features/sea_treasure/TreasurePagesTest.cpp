@@ -161,6 +161,17 @@ TEST_F(TreasureTrip, TheCrewSailsFromTheYardForAPrice) {
   KeepPicture("trip_map");
 }
 
+TEST_F(TreasureTrip, WhoIsRefusedTheWayIntoTheWorldIsNotAskedToReconnect) {
+  game.Answer([](const msg::CSScenePreEnter&) -> msg::SCScenePreEnter { throw Refusal{"Not now."}; });
+  SeaTreasureCtrl::SendEnterHideTreasure();
+  ASSERT_TRUE(Until([] { return Shows("SeaFormationPage/closeBtn1"); }, 40));
+  Advance(1);
+  Press("SeaFormationPage/closeBtn1");
+  Advance(16);
+  EXPECT_TRUE(game.Last<msg::CSScenePreEnter>());
+  EXPECT_THAT(Texts(), testing::Not(testing::Contains(HasSubstr("Try again"))));
+}
+
 TEST_F(TreasureTrip, ASearchBeginsWithAChoiceAndSendsABoatOut) {
   SeaTreasureCtrl::SendEnterSeaArea();
   ASSERT_TRUE(Until([] { return Shows("SeaMysteryPage/shipOutBtn"); }, 40));
