@@ -109,7 +109,9 @@ Routine SceneRaidRunMap::BuildLevel() {
 }
 
 void SceneRaidRunMap::OpenScenePage() {
-  PageManager::Instance().OpenPage(std::string(PageName()), raidCopyParam.runMapId, PageLayer::UI_Normal);
+  auto& pages = PageManager::Instance();
+  if (!pages.IsOpen(PageName())) pages.ForceCloseAllUI();  // else those of the town would wait there, below its own
+  pages.OpenPage(std::string(PageName()), raidCopyParam.runMapId, PageLayer::UI_Normal);
 }
 
 bool SceneRaidRunMap::KeepsLoadingScreen() const { return StoryManager::Instance().ShowLoadingAllTime; }

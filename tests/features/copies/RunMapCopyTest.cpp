@@ -70,6 +70,15 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
       30));
 }
 
+using RunMapEntryTest = InBattle;
+TEST_F(RunMapEntryTest, TheLineUpForItGoesWithTheTown) {
+  server.Push(msg::SCPreEnterRunMapRaid{.runMapId = 1});
+  ASSERT_TRUE(Until([] { return FindShown("FormationConditionOperatePage/fightBtn"); }, 5));
+  Press("FormationConditionOperatePage/fightBtn");
+  ASSERT_TRUE(Until([] { return FindShown("MainSceneCopy1/root"); }, 20));
+  EXPECT_EQ(PageManager::Instance().LowestPage(), "");
+}
+
 TEST_F(RunMapCopyTest, WhoLosesAllHealthIsSentBackAndBeginsAnewWithAll) {
   Push(msg::SCRaidHpChange{37});
   EXPECT_FLOAT_EQ(FindShown("slider")->Get<Slider>()->Value(), 0.37f);
