@@ -1,5 +1,7 @@
 #include "local_servers/fights/Fights.h"
 
+#include "base/Parse.h"
+#include "base/Text.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Replays.h"
@@ -112,6 +114,27 @@ static msg::RaidSettleInfo Pay(Player& me, const std::set<int64_t>& fighters, co
     me.Sync(*hero);
   }
   return settled;
+}
+
+// "2,6": within six rounds. "3,1": with one hero lost at most. "12,30-3-112001": with that hero.
+static bool IsMet(const Referee& fight, std::string_view condition) {
+  enum Kind { Rounds = 2, Lost = 3, FightsAlong = 12 };
+  const auto parts = text::SplitAny(condition, ",-");
+  const int kind = text::ParseOr(parts.front(), 0), value = text::ParseOr(parts.back(), 0);
+  int lost = 0;
+  bool isThere = false;
+  for (const auto& unit : fight.Units()) {
+    if (unit.hero.camp != 0) continue;
+    lost += !unit.IsAlive();
+    isThere |= unit.hero.heroId == value;
+  }
+  return kind == Rounds ? fight.Round() <= value : kind == Lost ? lost <= value : kind != FightsAlong || isThere;
+}
+
+std::vector<int> Stars(const Referee& fight, std::string_view conditions) {
+  std::vector<int> stars;
+  for (const auto condition : text::Split(conditions, ";")) stars.push_back(IsMet(fight, condition));
+  return stars;
 }
 
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot) {

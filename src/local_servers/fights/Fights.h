@@ -23,6 +23,7 @@ void StartFight(GameServer& server, FightPlan plan);
 const Referee& FightAtOnce(GameServer& server, const Side& foes);
 void AnnounceRunningFight(GameServer& server);  // to a client that enters a scene
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
+std::vector<int> Stars(const Referee& fight, std::string_view conditions);  // of a fight that was won: 1 or 0 for each
 msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
 Side Monsters(int waves = 1, int level = 25);
 Side Beast(int heroId, int level);  // one alone, as strong as a crew

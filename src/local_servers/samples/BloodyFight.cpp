@@ -96,7 +96,6 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
   }
   const auto ended = [&server, &run, &stage, drops](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
-    int lost = 0;
     msg::SCBloodyFightBattleSettle result{.raidSettleInfo = Settle(server, fight, Rewards(drops)), .succ = isWon};
     for (const auto& unit : fight.Units()) {
       const auto hero = run.heroes.find(unit.hero.heroId);
@@ -106,9 +105,10 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
           msg::BloodyFightHeroSettleData{hero->first, hero->second->hp, hero->second->anger, health, 0.5});
       hero->second->hp = health;
       hero->second->anger = 0.5;
-      if (health == 0) hero->second->state = Fallen, ++lost;
+      if (health == 0) hero->second->state = Fallen;
     }
-    if (isWon) Win(run, stage, {1, fight.Round() <= 8, lost <= 1});
+    const auto* row = TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId);
+    if (isWon) Win(run, stage, Stars(fight, Needed(row).starConditions));
     result.tollgateData = stage;
     result.raidSettleInfo->finishList = stage.starProgresses;
     server.Push(result);

@@ -70,13 +70,6 @@ static msg::SCSweepRaidStartRewardInfo StarRewards(const Logbook& log) {
   return {log.claimed, StarsOf(log, msg::EpisodeDifficulty::EASY), StarsOf(log, msg::EpisodeDifficulty::HARD)};
 }
 
-// For the victory, a quick one, and one without losses.
-static Logbook::Stars Earned(const Referee& fight) {
-  const auto fallen = std::ranges::count_if(
-      fight.Units(), [](const Referee::Unit& unit) { return unit.hero.camp == 0 && !unit.IsAlive(); });
-  return {1, fight.Round() <= 8, fallen <= 1};
-}
-
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& log = Save(server, "chapters", server.Shared<Logbook>());
@@ -121,7 +114,7 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
     msg::RaidSettleInfo settled = Settle(server, fight, copies::LootOf(sweepEpisodeId));
     const bool isWon = fight.Winner() == 0;
     if (isWon) {
-      settled.finishList = copies::Earned(fight);
+      settled.finishList = Stars(fight, copies::SectionOf(sweepEpisodeId).starCondition);
       auto& stars = log.won[sweepEpisodeId];
       settled.oldFinishList = stars;
       stars.resize(settled.finishList.size());

@@ -1,5 +1,3 @@
-#include "base/Parse.h"
-#include "base/Text.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
@@ -54,30 +52,15 @@ static void Sweep(GameServer& server, Ladder& ladder) {
   server.PushAfterReply(result);
 }
 
-// "2,6": within six rounds. "3,1": with one hero lost at most. "12,30-3-112001": with that hero.
-static bool IsMet(const Referee& fight, std::string_view condition) {
-  enum Kind { Rounds = 2, Lost = 3, FightsAlong = 12 };
-  const auto parts = text::SplitAny(condition, ",-");
-  const int kind = text::ParseOr(parts.front(), 0), value = text::ParseOr(parts.back(), 0);
-  int lost = 0;
-  bool isThere = false;
-  for (const auto& unit : fight.Units()) {
-    if (unit.hero.camp != 0) continue;
-    lost += !unit.IsAlive();
-    isThere |= unit.hero.heroId == value;
-  }
-  return kind == Rounds ? fight.Round() <= value : kind == Lost ? lost <= value : kind != FightsAlong || isThere;
-}
-
 // Each condition pays once, and the victory always.
 static std::string EarnedBy(const Referee& fight, const TableLimitChallengeLevel& row, msg::LimitChallengeLevel& level) {
   std::string reward(row.conditionReward1);
   level.condition1 = true;
-  if (!level.condition2 && IsMet(fight, row.condition2)) {
+  if (!level.condition2 && Stars(fight, row.condition2)[0]) {
     level.condition2 = true;
     reward += fmt::format(";{}", row.conditionReward2);
   }
-  if (!level.condition3 && IsMet(fight, row.condition3)) {
+  if (!level.condition3 && Stars(fight, row.condition3)[0]) {
     level.condition3 = true;
     reward += fmt::format(";{}", row.conditionReward3);
   }

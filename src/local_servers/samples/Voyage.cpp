@@ -32,9 +32,9 @@ static SampleReplies today{[](GameServer& server) {
   });
 }};
 
-// The adventure: chapter 3 can be begun, and the last ones are for another day.
+// The adventure: chapter 3 can be begun, and the last one is for another day.
 enum State { CanReceive = 1, TimeNotReached, PreviousNotFinished, CanDo, Finished };
-constexpr int firstTask = 5001, chapterCount = 9, next = 3, porter = 100107;
+constexpr int firstTask = 5001, chapterCount = 9, finishedBefore = 2, porter = 100107;
 
 struct Story {
   const char *picture, *name, *words;
@@ -50,19 +50,23 @@ constexpr Story stories[chapterCount] = {
     {"adventure_shark", "A fin in the fog", "It has been following since Tuesday."},
     {"adventure_portal", "Where it all went", "Through there, and so must you."}};
 
-static msg::AdventureChapterBreif Brief(const std::set<int>& taken, int chapter) {
-  const int state = chapter < next            ? Finished
-                    : taken.contains(chapter) ? CanDo
-                    : chapter == next         ? CanReceive
-                    : chapter < chapterCount  ? PreviousNotFinished
-                                              : TimeNotReached;
+static bool IsFinished(const TaskBook& book, int chapter) {
+  return chapter <= finishedBefore || book.handedIn.contains(firstTask + chapter);
+}
+
+static msg::AdventureChapterBreif Brief(const TaskBook& book, int chapter) {
+  const int state = IsFinished(book, chapter)                  ? Finished
+                    : chapter == chapterCount                  ? TimeNotReached
+                    : book.tasks.contains(firstTask + chapter) ? CanDo
+                    : IsFinished(book, chapter - 1)            ? CanReceive
+                                                               : PreviousNotFinished;
   return {chapter, firstTask + chapter, state, stories[chapter - 1].picture, state == TimeNotReached ? 2 : 0};
 }
 
-static msg::AdventureChapterInfo Chapter(const std::set<int>& taken, int chapter) {
+static msg::AdventureChapterInfo Chapter(const TaskBook& book, int chapter) {
   if (chapter < 1 || chapter > chapterCount) throw Refusal{"The book has no such chapter"};
   const Story& story = stories[chapter - 1];
-  return {Brief(taken, chapter), story.name, story.words, Rewards(chapter, 3)};
+  return {Brief(book, chapter), story.name, story.words, Rewards(chapter, 3)};
 }
 
 static msg::TaskInfo Task(int chapter) {
@@ -74,20 +78,23 @@ static msg::TaskInfo Task(int chapter) {
 }
 
 static SampleReplies adventure{[](GameServer& server) {
-  auto& taken = server.Keep(std::set<int>());
+  auto& book = TasksOf(server);
   server.Answer([&](const msg::CSGetTimeLimitAdventureInfo&) {
-    msg::SCGetTimeLimitAdventureInfo book{.currentChapterInfo = Chapter(taken, next)};
-    for (int chapter = 1; chapter <= chapterCount; ++chapter) book.chapterBreifs.push_back(Brief(taken, chapter));
-    return book;
+    int current = 1;
+    while (current < chapterCount && IsFinished(book, current)) ++current;
+    msg::SCGetTimeLimitAdventureInfo told{.currentChapterInfo = Chapter(book, current)};
+    for (int chapter = 1; chapter <= chapterCount; ++chapter) told.chapterBreifs.push_back(Brief(book, chapter));
+    return told;
   });
   server.Answer([&](const msg::CSTimeLimitAdventureChapter& asked) {
-    return msg::SCTimeLimitAdventureChapter{Chapter(taken, asked.chapterId)};
+    return msg::SCTimeLimitAdventureChapter{Chapter(book, asked.chapterId)};
   });
   server.Answer([&](const msg::CSAcceptAdventureTask& asked) {
-    if (asked.taskId != firstTask + next || !taken.insert(next).second) throw Refusal{"Not this one, and not now"};
-    const msg::TaskInfo task = Task(next);
-    TasksOf(server).tasks[task.taskId] = task;
-    TasksOf(server).Publish();
+    const int chapter = asked.taskId - firstTask;
+    if (Chapter(book, chapter).breif->state != CanReceive) throw Refusal{"Not this one, and not now"};
+    const msg::TaskInfo task = Task(chapter);
+    book.tasks[task.taskId] = task;
+    book.Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
     return msg::SCAcceptAdventureTask{};
   });
