@@ -128,10 +128,12 @@ static SampleReplies entry{[](GameServer& server) {
     const auto ended = [&, episodeId = int{asked.episodeId}](const Referee& fight) {
       auto settled = Settle(server, fight, Rewards(episodeId, 2));
       if (fight.Winner() == 0) {
-        const auto before = reader.won.find(episodeId);
-        if (before != reader.won.end()) settled.oldFinishList = before->second;
-        settled.finishList = before == reader.won.end() ? Stars{1, 1, 0} : Stars{1, 1, 1};
-        reader.won[episodeId] = settled.finishList;
+        const auto* row = TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId);
+        Stars& stars = reader.won[episodeId];
+        settled.oldFinishList = stars;
+        settled.finishList = sample::Stars(fight, row->starCondition);
+        stars.resize(settled.finishList.size());
+        std::ranges::transform(stars, settled.finishList, stars.begin(), std::bit_or());
       }
       server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
     };

@@ -44,7 +44,7 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::DAILY_PERSON_TASK, "daily_scroll", "Errands", "Clerk Odo pays for every step.", 10, day.errands),
       Activity(Module::DAILY_TEAM_TASK, "daily_team", "Team errands", "Bring friends, and strong ones.", 3, day.teamErrands),
       Activity(Module::SOLO_SWEEP_TYPE, "daily_compass", "Chapters", "Old adventures still hide something.", 0, 0),
-      Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 8, 8),
+      Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 10, 8),
       Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 6, 6),
       Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 0, 0),
       Activity(Module::BLOOD_BATTLE_TYPE, "daily_fire", "Bloody fight", "Wounds stay until the run is over.", 1, 1),
