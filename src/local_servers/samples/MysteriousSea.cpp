@@ -4,6 +4,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/scene.h"
+#include "tables/TableMSeaSearchLevel.h"
 
 // Rooms fill by themselves. Fog that clears uncovers the pieces of a map, and the map leads to an island.
 namespace sample::mysterious_sea {
@@ -112,12 +113,13 @@ class Voyage {
     return loot = PlayerOf(*server).Give(Rewards(7, 4));
   }
   msg::SCMSeaSettle End() {
-    constexpr int experience = 500;
+    constexpr int experience = 500, trustOfVoyage = 35;
     Player& me = PlayerOf(*server);
     const int before = static_cast<int>(me.info.exp);
     me.info.exp = me.info.exp + experience;
     me.Sync();
-    msg::SCMSeaSettle result{.searchValDelta = 35,
+    trust += trustOfVoyage;
+    msg::SCMSeaSettle result{.searchValDelta = trustOfVoyage,
                              .expDelta = experience,
                              .curExp = before + experience,
                              .previousExp = before,
@@ -134,6 +136,7 @@ class Voyage {
   }
 
   std::vector<int> taken{212001};
+  int trust = 140;  // of the trader
 
  private:
   void PlaceLandmarks() const {
@@ -209,8 +212,10 @@ static void ServeTrader(GameServer& server, Voyage& voyage) {
   auto& stock = server.Keep(Stock());
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSMSeaShopInfo&) {
-    return msg::SCMSeaShopInfo{.level = 2,
-                               .searchVal = 140,
+    const auto level =
+        std::ranges::find_if(tableMSeaSearchLevelDao, [&](const auto* row) { return voyage.trust < row->exp; });
+    return msg::SCMSeaShopInfo{.level = level == tableMSeaSearchLevelDao.end() ? 1 : (*level)->level,
+                               .searchVal = voyage.trust,
                                .freeCount = stock.free,
                                .shopGoods = stock.goods,
                                .takeItemIds = voyage.taken,

@@ -84,6 +84,8 @@ TEST_F(SeaModes, ARoomFillsAndSailsOnceEverybodyIsReady) {
   Tap("enterButton");
   Tap("matchButton");
   ASSERT_TRUE(Soon([] { return FindShown("teamMembers/2/modelButton") != nullptr; }));
+  Tap("teamItem");
+  Tap("TeamEquipPage/close");
   Tap("beginChallengeButton");
   ASSERT_TRUE(Soon([] { return IsIn(15001); }, 40));
   ASSERT_TRUE(Soon([] { return FindShown("seaTeamInfoData/2/heroIcon") != nullptr; }));

@@ -8,8 +8,7 @@
 #include "features/sea_modes/room/STImplements.h"
 #include "scene/objects/GamePlayerManager.h"
 
-// It does not come back after the way into the sea: opening it founds a room.
-static PageClass<MysteriousSeaTeam> mysteriousSeaTeamEntry{"MysteriousSeaTeam", {.saveToHistory = false}};
+static PageClass<MysteriousSeaTeam> mysteriousSeaTeamEntry{"MysteriousSeaTeam"};
 
 void MysteriousSeaTeam::OnCreate() {
   for (int slot = 0; slot < teamMembers.Count(); ++slot) {
@@ -51,6 +50,8 @@ void MysteriousSeaTeam::Listen() {
     UpdateRoomInfo(room);
     View()->ReceiveSCMSeaUpdateRoomInfo(room);
   });
+  // It does not come back after the way into the sea: opening it founds a room.
+  On([this](const msg::SCCreateMSea&) { PageManager::Instance().ClosePage(Name(), true); });
 }
 
 void MysteriousSeaTeam::OnFrame() {

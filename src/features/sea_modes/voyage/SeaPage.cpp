@@ -58,6 +58,7 @@ void TreatureMap::Forget() {
   lit.clear();
   remindText.SetActive(true);
   combinedText.SetActive(false);
+  Show();
 }
 
 void ItemRewardTrigger::ShowReward(std::vector<msg::Ref<msg::ItemBase>> items) {
