@@ -65,13 +65,20 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)};
   });
 
+  auto& hauled = server.Keep(std::set<int64_t>());  // what is on its way aboard, and still in sight
+  world.atEntry.push_back([&] { hauled.clear(); });
   server.Answer([&](const msg::CSSceneGather& asked) {
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!row) throw Refusal{"There is nothing to gather."};
     if (row->type >= 5 && row->type <= 8) {  // of the open sea
+      if (!hauled.insert(asked.guid).second) throw Refusal{"The crew is busy with it."};
       server.Shared<SeaFinds>().find(*row);
-      return WearOut(server, asked.guid, *row);
+      constexpr int castaway = 6;  // who has something to say first
+      return world.Later(row->type == castaway ? 20 : 7, [&, row, guid = asked.guid] {
+        hauled.erase(guid);
+        WearOut(server, guid, *row);
+      });
     }
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
     const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level, row->addExp};

@@ -189,8 +189,10 @@ class AutoPathTargetResolver_GenericGameObj final : public ResolverOf<AutoPathTa
     const GameObj* object = FindObject(target);
     target.wasOutOfSight = !object;
     if (!object) return TryResolveDestinationAutoFallback(nullptr, FallbackAreaOf(target), {.seekRadius = 0});
+    const bool isShip = object->ObjType == SceneObjectType::KraMonster || object->ObjType == SceneObjectType::KraPlayer;
     const auto [position, direction] = AutoPathHelper::AdjustPositionForPlayer(
-        object->RealPosition(), object->Direction(), AutoPathConsts::DefaultSeekRadiusForGameObj, true);
+        object->RealPosition(), object->Direction(),
+        isShip ? AutoPathConsts::SeekRadiusForShip : AutoPathConsts::DefaultSeekRadiusForGameObj, true);
     return ScenePosition{AutoPathHelper::GetPlayerCurrentScenePosition().sceneId, 0, position, direction};
   }
   int FindSceneAreaId(AutoPathTarget_GenericGameObj& target) const override {

@@ -15,6 +15,7 @@
 #include "protocol/kra.h"
 #include "protocol/scene.h"
 #include "protocol/task.h"
+#include "scene/auto_path/AutoPathHelper.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GamePickManager.h"
@@ -88,6 +89,14 @@ TEST_F(OpenSea, AShipSailsShootsAndIsShotAt) {
   ASSERT_TRUE(Comes([] { return std::abs(Own().Position().x - 1000) < 1; }, 10));
   Pass(1.5);
   EXPECT_EQ(Voyage().energyInfo->leftEnergy, left);
+}
+
+TEST_F(OpenSea, AShipThatIsSentToAnotherOneStopsBesideHer) {
+  const GameObj* pirate = GameKraMonsterManager::Instance().Objects().front();
+  bool isThere = false;
+  AutoPathHelper::PlayerAutoGotoGameObj(pirate->GUID, [&](const AutoPathResult&) { isThere = true; });
+  ASSERT_TRUE(Comes([&] { return isThere; }, 60));
+  EXPECT_NEAR(Own().GroundDistanceTo(pirate->Position()), 14, 3);
 }
 
 TEST_F(OpenSea, CloudsPartAlsoWhereTheServerLetsNobodyReturn) {
