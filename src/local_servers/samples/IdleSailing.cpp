@@ -115,9 +115,11 @@ static msg::SCKraPlaceStartBattle Explore(GameServer& server, Voyage& voyage, bo
                            msg::KraPlaceBattleDisplayInfo{" guards", "hero_190002", tollgate->easyFightPower}}};
 }
 
-static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage) {
+static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {
   const int price = 20 * (quickUses - voyage.quickLeft);
-  return {Money(DIAMOND, price), voyage.quickLeft, quickUses, quickHours};
+  const msg::ItemBase ticket = Item(511510);
+  const bool takesTicket = price > 0 && me.Count(ticket) > 0;
+  return {takesTicket ? ticket : Money(DIAMOND, price), voyage.quickLeft, quickUses, quickHours};
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -190,13 +192,12 @@ static SampleReplies entry{[](GameServer& server) {
     voyage.earnsIn = voyage.chapter;
     return msg::SCKraPlaceBeginBot{voyage.earnsIn, wages, seconds};
   });
-  server.Answer([&](const msg::CSKraPlaceGetQuickBotInfo&) { return msg::SCKraPlaceGetQuickBotInfo{Quick(voyage)}; });
+  server.Answer([&](const msg::CSKraPlaceGetQuickBotInfo&) { return msg::SCKraPlaceGetQuickBotInfo{Quick(voyage, me)}; });
   server.Answer([&](const msg::CSKraPlaceGetQuickBotAward&) {
     if (voyage.quickLeft < 1) throw Refusal{"That's all for today."};
-    const msg::ItemBase ticket = Item(511510);
-    if (const auto price = Quick(voyage).cost; price->num > 0) me.Take(me.Count(ticket) > 0 ? ticket : *price);
+    if (const auto price = Quick(voyage, me).cost; price->num > 0) me.Take(*price);
     --voyage.quickLeft;
-    return msg::SCKraPlaceGetQuickBotAward{Quick(voyage), me.Give(Wages(voyage, quickHours * 3600))};
+    return msg::SCKraPlaceGetQuickBotAward{Quick(voyage, me), me.Give(Wages(voyage, quickHours * 3600))};
   });
 }};
 }
