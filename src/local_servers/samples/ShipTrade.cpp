@@ -67,6 +67,7 @@ static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade
       PlayerOf(server).Give(*reward);
   }
   server.Push(msg::SCSyncInfoVal{voyages.knowledge});
+  server.Push(msg::SCGetMysticalTradeInfo{voyages.knowledge, voyages.mystical});
   return rewards;
 }
 
@@ -143,7 +144,7 @@ static SampleReplies entry{[](GameServer& server) {
     trade->tradeState = int{TRADE_DOING};
     trade->shipUid = ship->guid;
     trade->startTime = Now();
-    trade->endTime = Now() + row.costTime * 50 / RefitOf(*ship, ship->level).speed;
+    trade->endTime = Now() + ::ship_trade::VoyageTimeOf(*trade, RefitOf(*ship, ship->level).speed);
     trade->events = {msg::EventRecord{Now(), 1}};
     ++voyages.doneToday;
     MoveShip(server, ship->guid, true);
