@@ -1,7 +1,5 @@
 #include "features/team/DominateSeaData.h"
 
-#include "base/Parse.h"
-#include "base/Text.h"
 #include "battle/FightType.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -250,16 +248,9 @@ const TableDominateBoss* DominateSeaData::GetCurProcessingLvData() const {
                                   : TableDominateBossBlo::GetLevelInfoByLevelId(_curLevelId);
 }
 
-static std::vector<int> HeroesWantedBy(const TableDominateBoss* level) {
-  std::vector<int> ids;
-  for (const auto id : text::Split(FieldOr(level, &TableDominateBoss::needHero, ""), ";", text::Empty::Drop))
-    ids.push_back(text::ParseOr(id, 0));
-  return ids;
-}
-
 std::string DominateSeaData::GetRecomandHeroText() const {
   std::vector<std::string> names;
-  for (const int id : HeroesWantedBy(GetCurDisplayLvData())) {
+  for (const int id : TableDominateBossBlo::HeroesWantedBy(GetCurDisplayLvData())) {
     const bool isThere = std::ranges::count(_heros, id, &DSHeroData::heroId) > 0;
     names.push_back(fmt::format("<color={}>{}</color>", isThere ? "green" : "red",
                                 TableTextBlo::TransferText(TableHeroBlo::GetHeroName(id))));
@@ -268,7 +259,7 @@ std::string DominateSeaData::GetRecomandHeroText() const {
 }
 
 bool DominateSeaData::HasRecomandHeros() const {
-  const auto wanted = HeroesWantedBy(GetCurDisplayLvData());
+  const auto wanted = TableDominateBossBlo::HeroesWantedBy(GetCurDisplayLvData());
   return !wanted.empty() && std::ranges::all_of(wanted, [this](int id) {
     return std::ranges::count(_heros, id, &DSHeroData::heroId) > 0;
   });

@@ -2,6 +2,7 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTeam.h"
+#include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
 #include "protocol/activity.h"
 #include "queries/TableDominateBossBlo.h"
@@ -9,25 +10,25 @@
 namespace sample::dominate_sea {
 struct Challenge {
   int level = 1, resets = 1, formationId = 1;
-  bool isDouble = false;
   std::vector<msg::Ref<msg::DominateHeroInfo>> heroes;  // of the team
 };
 
-static void Gather(Challenge& challenge, const msg::Ref<msg::Team>& team) {
+static void Gather(Challenge& challenge, const msg::Ref<msg::Team>& team, int64_t ownId) {
   if (!team) return challenge.heroes.clear();
   std::erase_if(challenge.heroes, [&](const auto& hero) {
     return !Find(team->members, &msg::TeamMember::playerId, int64_t{hero->playerId});
   });
   for (const auto& member : team->members) {
     if (Find(challenge.heroes, &msg::DominateHeroInfo::playerId, int64_t{member->playerId})) continue;
-    challenge.heroes.push_back(msg::DominateHeroInfo{.playerId = member->playerId,
-                                                     .playerName = member->playerName,
-                                                     .heroId = member->heroInfo->heroId,
-                                                     .heroLevel = member->heroInfo->heroLevel,
-                                                     .heroStarLevel = member->heroInfo->heroStarLevel,
-                                                     .pos = member->heroInfo->teamPos,
-                                                     .isFill = true,
-                                                     .isReady = member != team->members.front()});
+    challenge.heroes.push_back(
+        msg::DominateHeroInfo{.playerId = member->playerId,
+                              .playerName = member->playerName,
+                              .heroId = member->heroInfo->heroId,
+                              .heroLevel = member->heroInfo->heroLevel,
+                              .heroStarLevel = member->heroInfo->heroStarLevel,
+                              .pos = member->heroInfo->teamPos,
+                              .isFill = true,
+                              .isReady = member != team->members.front() && member->playerId != ownId});
   }
 }
 
@@ -48,24 +49,44 @@ static void Arrange(Challenge& challenge, const msg::CSUpdateDominateFormation& 
   challenge.formationId = asked.formationId;
 }
 
-static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDominateFight& asked) {
+static bool Fears(const TableDominateBoss& boss, const Side& side) {
+  const auto feared = TableDominateBossBlo::HeroesWantedBy(&boss);
+  return !feared.empty() && std::ranges::all_of(feared, [&](int id) {
+    return std::ranges::count(side.waves[0], id, &Fighter::heroId) > 0;
+  });
+}
+
+// Each member with the hero whom they have chosen for this.
+static Side SideOf(const Challenge& challenge, const msg::Team& team) {
+  Side side = sample::SideOf(team);
+  for (size_t i = 0; i < team.members.size(); ++i) {
+    const auto chosen = Find(challenge.heroes, &msg::DominateHeroInfo::playerId, int64_t{team.members[i]->playerId});
+    if (!chosen) continue;
+    side.waves[0][i].heroId = chosen->heroId;
+    side.waves[0][i].place = chosen->pos;
+  }
+  return side;
+}
+
+static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDominateFight& asked,
+                  bool isUnasked = false) {
   const auto* boss = TableDominateBossBlo::GetLevelInfoByLevelId(challenge.level);
   if (!boss) throw Refusal{"You have beaten them all."};
-  std::optional<Side> own;
+  const auto& me = PlayerOf(server).info;
+  Side own{me.playerId, me.nickName, {{}}};  // steered by the player, whoever leads the team
   if (const auto team = CurrentTeam(server)) {
-    own = SideOf(*team);
+    own.waves = SideOf(challenge, *team).waves;
   } else {
-    const auto& me = PlayerOf(server).info;
-    own = Side{me.playerId, me.nickName, {{}}};
     for (const auto& item : asked.formationItems) {
       const msg::Hero& hero = PlayerOf(server).HeroOf(item->heroGuid);
-      own->waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
+      own.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
     }
   }
-  const auto ended = [&server, &challenge, boss](const Referee& fight) {
+  const std::string_view reward = Fears(*boss, own) ? boss->doubleDiamond : boss->defaultDiamond;
+  const auto ended = [&server, &challenge, reward](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = challenge.level};
     if (fight.Winner() == 0) {
-      result.items = PlayerOf(server).Give(CommonMethod::ParseItemBase(boss->defaultDiamond));
+      result.items = PlayerOf(server).Give(CommonMethod::ParseItemBase(reward));
       const bool isLast = challenge.level == std::ssize(TableDominateBossBlo::GetAllLevelInfos());
       challenge.level = isLast ? -1 : challenge.level + 1;
     }
@@ -74,14 +95,15 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
   StartFight(server, {.foes = Monsters(1, 15 + boss->level * 3),
                       .ended = ended,
                       .own = own,
-                      .roomType = msg::RoomType::TheRoadOfTheStrong});
+                      .roomType = msg::RoomType::TheRoadOfTheStrong,
+                      .isUnasked = isUnasked});
 }
 
 static SampleReplies entry{[](GameServer& server) {
   auto& challenge = server.Keep(Challenge());
   constexpr int price = 50;
   server.Answer([&](const msg::CSGetTimeLimitDominateSea&) {
-    Gather(challenge, CurrentTeam(server));
+    Gather(challenge, CurrentTeam(server), PlayerOf(server).info.playerId);
     return msg::SCGetTimeLimitDominateSea{.level = challenge.level,
                                           .haveResetNumber = challenge.resets,
                                           .resetNeedDiamond = price,
@@ -102,6 +124,13 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCUpdateDominateFormation{challenge.formationId, challenge.heroes};
   });
   server.Answer([&](const msg::CSDominateReady& asked) {
+    const auto own = Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
+    if (own) own->isReady = asked.isReady;
+    WorldOf(server).Later(2, [&server, &challenge, own] {  // the leader has waited for nobody else
+      if (!own || !own->isReady || challenge.level < 1 || !CurrentTeam(server)) return;
+      server.Push(msg::SCStartDominateFight{});
+      Fight(server, challenge, {}, true);
+    });
     return msg::SCDominateReady{PlayerOf(server).info.playerId, asked.isReady};
   });
   server.Answer([&](const msg::CSDominateChangeHero& asked) {
