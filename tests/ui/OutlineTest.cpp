@@ -45,6 +45,11 @@ struct VoyageRow : Component {
 };
 Class<VoyageRow> voyageRowEntry{"VoyageRow"};
 
+struct VoyageFlag : Component {
+  Ui<Toggle> toggle{this, "toggle"};
+};
+Class<VoyageFlag> voyageFlagEntry{"VoyageFlag"};
+
 struct VoyageTab : TabContent {
   Ui<Text> news{this, "news"};
 };
@@ -366,6 +371,16 @@ TEST_F(OutlineTest, TheContentOfATabStandsInAFileOfItsOwnAndFillsItsPlace) {
   EXPECT_EQ(BoxOf(spawned), BoxOf(*page.area));
   EXPECT_EQ(BoxOf(*page.tab).Size(), BoxOf(*page.area).Size());
   EXPECT_EQ(BoxOf(*page.tab->news).width, BoxOf(*page.tab).width - 36);
+}
+
+TEST_F(OutlineTest, ChoicesFromAFileOfTheirOwnExcludeEachOther) {
+  Given("VoyageFlag", "VoyageFlag  toggle.card");
+  const auto& page = Show("VoyageView\n  area.row.oneOf\n    _ @VoyageFlag\n    _ @VoyageFlag");
+  const auto flags = page.area->GetAllBelow<VoyageFlag>();
+  ASSERT_EQ(flags.size(), 2u);
+  for (const VoyageFlag* flag : flags) flag->toggle->SetOn(true);
+  EXPECT_FALSE(flags[0]->toggle->On());
+  EXPECT_TRUE(flags[1]->toggle->On());
 }
 
 TEST_F(OutlineTest, AFieldThatNoLineNamesWorksAndIsReported) {

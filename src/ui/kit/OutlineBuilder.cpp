@@ -282,6 +282,11 @@ Node* OutlineBuilder::AddCopy(Node& parent, const Outline& entry, ClassInfo* typ
     if (!IsOfLook(setting)) lateSettings.push_back({&copy, ComponentOfType(copy, type), setting, entry.line});
   }
   AddComponents(copy, entry);
+  if (auto* group = parent.GetAbove<ToggleGroup>()) {
+    for (Toggle* toggle : copy.GetAllBelow<Toggle>(true)) {
+      if (!toggle->Group()) Bind(*toggle, "group", group->node);
+    }
+  }
   return &copy;
 }
 
