@@ -334,7 +334,7 @@ void AutoChessMatch::RankAll() {
 
 // The client shows it once it has shown the fight.
 void AutoChessMatch::Judge() {
-  constexpr int points = 60;
+  constexpr int points = 60, bonus = 20;
   const auto awards = [](const Seat& seat) { return tableAutoChessAwardsDao.GetById(seat.ship.rank); };
   msg::SCAutoChessScoreChange change{.beforeGrade = search.grade, .beforeScore = search.score};
   const double ratio = FieldOr(awards(Own()), &TableAutoChessAwards::scoreChangeRatio, 0);
@@ -352,9 +352,13 @@ void AutoChessMatch::Judge() {
         .waveNum = seat.outSince ? seat.outSince : round,
         .endTime = (seat.outSince ? seat.outSince : round) * (Now() - began) / round,
         .rewards = CommonMethod::ParseItemBase(FieldOr(awards(seat), &TableAutoChessAwards::rewards, "")),
-        .rewardRate = 20});
+        .rewardRate = bonus});
   }
-  PlayerOf(server).Give(change.reportInfos.front()->rewards);
+  auto won = change.reportInfos.front()->rewards;
+  for (auto& reward : won) {
+    reward = msg::ItemBase{.id = reward->id, .type = reward->type, .num = reward->num * (100 + bonus) / 100};
+  }
+  PlayerOf(server).Give(won);
   server.Push(change);
 }
 

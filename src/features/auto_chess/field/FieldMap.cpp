@@ -29,6 +29,8 @@ void FieldMap::InitMap() {
   Lay(GridType::EnemyGrid, fightMapHeigh, fightMapWidth, layout(&AutoChessConfig::enemyGrid));
   Lay(GridType::PreChooseGrid, 1, preChooseMapWidth, layout(&AutoChessConfig::preChooseGrid));
   Lay(GridType::CenterGrid, 1, centerWidth, layout(&AutoChessConfig::centerGrid));
+  constexpr float height = 1.2f;  // whoever sits on the bench hides no other cell, so all of them can be touched
+  for (GridUnit* grid : preChooseGrids) grid->size.y = height, grid->boxOffset.y = height / 2;
 }
 
 // The cells of the shop follow the slots of its page later.

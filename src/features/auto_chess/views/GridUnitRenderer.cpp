@@ -17,7 +17,7 @@ void GridUnitRenderer::OnConnect(BaseUnit* data) {
   node.SetActive(true);
   auto& collider = node.GetOrAdd<BoxCollider>();
   collider.SetSize(grid->size);
-  if (grid->gridType == GridType::ShopGrid) collider.SetCenter(grid->boxOffset);
+  collider.SetCenter(grid->boxOffset);
 }
 
 void GridUnitRenderer::OnDisconnect() {
