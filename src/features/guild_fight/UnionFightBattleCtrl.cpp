@@ -132,7 +132,8 @@ void UnionFightBattleCtrl::InitState() {
 }
 
 void UnionFightBattleCtrl::ClearPreSceneLogic(int64_t fightId) {
-  if (std::exchange(battleFightId, fightId) != fightId) ChatMsgData::ClearUFChatCache();
+  const bool isAnother = std::exchange(battleFightId, fightId) != fightId;
+  if (isAnother || isReplay) ChatMsgData::ClearUFChatCache();  // a recording tells everything again
   SettleWorld();
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
 }

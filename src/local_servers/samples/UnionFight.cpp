@@ -59,6 +59,7 @@ std::string SeaFight::Record(GameServer& server, int number) {
   SeaFight war(server);
   war.tape = &tape;
   war.chance.seed(static_cast<uint32_t>(number));
+  war.fightId = 1000 + number;
   war.Begin();
   war.own.isBot = war.isWatched = true;
   msg::USFClientInfo map = war.Map();
@@ -110,7 +111,7 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
     const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display()
                                                          : isBlue    ? Mate(number - 1)
                                                                      : Other(4 * i),
-                                          .shipInfo = Sailing(isBlue ? 130001 : 130002),
+                                          .shipInfo = Sailing(i % 2 ? 130002 : 130001),
                                           .hp = 100};
     ships.push_back({.unit = {.id = number + 1,
                               .campType = camp,
@@ -210,9 +211,11 @@ std::vector<int> SeaFight::WayTo(int from, int goal, int closed) const {
   return way;
 }
 
+// The nearest fortress; in the end the enemy's home, so that somebody wins.
 std::vector<int> SeaFight::WayToPrey(const Ship& ship) {
   std::vector<std::vector<int>> ways;
   const int enemyHome = HomeOf(ship.unit.campType == USF_CAMP_BLUE ? USF_CAMP_RED : USF_CAMP_BLUE);
+  if (phaseEnd - Time() < longestWar / 2) return WayTo(ship.berth, enemyHome);
   for (const auto& fortress : fortresses) {
     const bool isPrey = fortress.campType != ship.unit.campType && fortress.id != enemyHome;
     if (isPrey && fortress.id != ship.berth) ways.push_back(WayTo(ship.berth, fortress.id, enemyHome));
@@ -328,10 +331,11 @@ void SeaFight::Sail(Ship& ship) {
 void SeaFight::Arrive(Ship& ship) {
   ship.berth = ship.way.front();
   for (Ship& other : ships) {
-    if (other.berth != ship.berth || other.unit.campType == ship.unit.campType ||
-        other.unit.stateInfo->stateType != USF_UNIT_STATE_GARRISON) {
-      continue;
-    }
+    if (other.berth != ship.berth || other.unit.campType == ship.unit.campType) continue;
+    const auto state = other.unit.stateInfo->stateType;
+    const bool storms = state == USF_UNIT_STATE_BATTLING && other.foe == ship.berth;
+    if (!storms && state != USF_UNIT_STATE_GARRISON) continue;
+    if (storms) Tell(Fortress(ship.berth), {.stateType = USF_UNIT_STATE_NORMAL});
     Fight(other, ship.unit.id, duelSeconds + 1);  // the one who came decides it first
     return Fight(ship, other.unit.id, duelSeconds);
   }
@@ -404,6 +408,10 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
     camp.changeInfo = msg::USFClientCampInfoChange{loser.unit.campType, std::max(camp.changeInfo->remainLifeCount - 1, 0),
                                                    camp.changeInfo->totalLifeCount};
     Say(msg::SCUSFCampInfoChange{camp.changeInfo});
+    if (camp.changeInfo->remainLifeCount > 0) continue;
+    return End(winner.unit.campType == USF_CAMP_BLUE ? msg::USFResultType::USF_RESULT_WIN
+                                                     : msg::USFResultType::USF_RESULT_FAILED,
+               msg::USFWinReason::WIN_REASON_ALL_PLAYER_DIE);
   }
   winner.way = {winner.berth};
   Arrive(winner);
@@ -461,11 +469,17 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
   phase = {.stateType = msg::USFStateType::USF_STATE_CLOSE, .closeInfo = msg::USFClientStateCloseInfo{}};
   Say(msg::SCUSFightStateChange{phase});
   using enum msg::UnionCurrencyType;
+  const Things awards{Money(UNION_FUND, 4000), Money(UNION_MEDAL, 12)};
+  auto own = Rewards(2);
+  if (!tape) {
+    for (const auto& award : awards) server->Shared<Union>().Store(award->type) += award->num;
+    own = PlayerOf(*server).Give(own);
+  }
   Say(msg::SCUSFightSettlement{.resultType = result,
                                .campFightInfos = Sides(),
-                               .unionAwards = {Money(UNION_FUND, 4000), Money(UNION_MEDAL, 12)},
-                               .changeIntegral = 20,
-                               .playerAwards = Rewards(2),
+                               .unionAwards = awards,
+                               .changeIntegral = result == msg::USFResultType::USF_RESULT_WIN ? 20 : 5,
+                               .playerAwards = own,
                                .winReason = reason});
 }
 
