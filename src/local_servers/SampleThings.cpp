@@ -82,6 +82,7 @@ msg::Hero Hero(int heroId, int level) {
                  .skills = {msg::Skill{.id = strike, .level = 1}, msg::Skill{.id = storm, .level = 1}},
                  .skillPoint = level / 4,
                  .onSkillIds = fmt::format("{},0,0,{},0", strike, storm),
+                 .warChessLevel = 1,
                  .urPhase = 1};
   for (const int itemId : {410001, 420001}) {
     hero.equips.push_back(Stack(itemId, 1, hero.guid * 1'000'000 + itemId));

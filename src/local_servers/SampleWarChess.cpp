@@ -6,6 +6,7 @@
 #include "local_servers/SampleWarChessProgress.h"
 #include "protocol/equipment.h"
 #include "queries/TableWarChessBlo.h"
+#include "tables/TableConfig.h"
 
 namespace sample {
 using enum msg::WarChessUnitType;
@@ -21,6 +22,16 @@ const TableWarChessHero& HeroRow(int heroId) {
 }
 
 int ReachOf(int skillId) { return FieldOr(TableWarChessBlo::GetWCSkill(skillId), &TableWarChessSkill::attRange, 1); }
+
+void Learn(Player& me, msg::Hero& hero, int gain) {
+  hero.warChessExp = hero.warChessExp + gain;
+  for (int needed;
+       (needed = TableWarChessBlo::GetHeroExpByLevel(hero.warChessLevel)) > 0 && hero.warChessExp >= needed;) {
+    hero.warChessExp = hero.warChessExp - needed;
+    hero.warChessLevel = hero.warChessLevel + 1;
+  }
+  me.Sync(hero);
+}
 }
 
 const TableWarChessChapter& WarChessGame::Chapter() const {
@@ -57,7 +68,10 @@ bool WarChessGame::IsFree(int cell) {
 }
 
 msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
+  const auto& progress = server.Shared<WarChessProgress>();
   if (chapter != chapterId) {
+    const bool isTired = progress.SparringsToday() >= TableConfig::WarChessTrainChapterTimes;
+    if (isTired && WarChessProgress::IsSparring(chapter)) throw Refusal{"That was enough sparring for today"};
     Leave();
     chapterId = chapter;
     AddEnemies();
@@ -93,13 +107,13 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
   for (const auto& [cell, told] : cells) map.grids.push_back(told);
 
   msg::SCWarChessEnter entered{.curBuyHpTimes = healings};
-  const bool isPassed = server.Shared<WarChessProgress>().passed.contains(chapter);
   using enum msg::WarChessChapterSkipEnum;
+  const auto skipping = progress.HasWon(chapter) ? canSkip : cantSkipWithoutCleared;
   entered.WarChessData = msg::WarChessDataClient{.chapterId = chapter,
                                                  .round = round,
                                                  .roundTurn = turn,
                                                  .map = map,
-                                                 .skipInfo = isPassed ? canSkip : cantSkipWithoutCleared};
+                                                 .skipInfo = skipping};
   for (const auto& [heroId, part] : health) entered.hps.push_back(msg::WarChessHeroHp{part, heroId});
   if (round > 0) server.PushAfterReply(msg::SCFightReconnect{server.Shared<Fights>().Room()});
   return entered;
@@ -208,11 +222,11 @@ msg::SCWarChessOperateChess WarChessGame::Operate(const msg::CSWarChessOperateCh
 msg::SCWarChessOperateChess WarChessGame::Strike(Piece& piece, int cell, int skillClass, int skillId) {
   const Style& style = StyleOf(piece.heroId);
   const sample::Move& move = skillClass == plain ? style.plain : style.special;
-  const bool helps = move.aim >= sample::Move::WeakestFriend;
+  const bool helps = move.aim >= sample::Move::WeakestFriend, calls = move.aim == sample::Move::Summon;
   const bool isWide = move.aim != sample::Move::Foe && move.aim != sample::Move::WeakestFriend;
   std::vector<Piece*> reached;
   for (Piece* each : Standing(helps ? piece.camp : 1 - piece.camp)) {
-    if (Distance(each->cell, cell) <= (isWide ? (helps ? 99 : 1) : 0)) reached.push_back(each);
+    if (!calls && Distance(each->cell, cell) <= (isWide ? (helps ? 99 : 1) : 0)) reached.push_back(each);
   }
   std::ranges::sort(reached, {}, [&](const Piece* each) { return Distance(each->cell, cell); });
 
@@ -221,6 +235,18 @@ msg::SCWarChessOperateChess WarChessGame::Strike(Piece& piece, int cell, int ski
   for (const Piece* each : reached) uids.push_back(each->uid);
   constexpr double fromAbove = 4 / 3.;
   referee.Strike(piece.uid, skillClass, uids, high.contains(piece.cell) ? fromAbove : 1);
+  if (calls) {  // to that cell, before the fight shows them
+    const msg::FightHero& called = referee.Units().back().hero;
+    pieces.push_back({.uid = called.uid,
+                      .type = piece.type,
+                      .camp = piece.camp,
+                      .objectId = called.heroId,
+                      .heroId = called.heroId,
+                      .level = piece.level,
+                      .cell = cell,
+                      .hasActed = true});
+    server.Push(msg::SCWarChessMoveChess{.refreshMap = News({cell})});
+  }
   for (const Message& news : referee.TakeNews()) server.Push(news);
 
   piece.hasActed = true;
@@ -245,12 +271,7 @@ void WarChessGame::Reward(Piece& hero, const Piece& beaten) {
   const auto record = Find(PlayerOf(server).heroes, &msg::Hero::heroId, hero.heroId);
   const int gain = FieldOr(TableWarChessBlo::GetWarChessEnermy(beaten.objectId), &TableWarChessEnemy::getExp, 0);
   if (!record || gain <= 0) return;
-  record->warChessExp = record->warChessExp + gain;
-  for (int needed;
-       (needed = TableWarChessBlo::GetHeroExpByLevel(record->warChessLevel)) > 0 && record->warChessExp >= needed;) {
-    record->warChessExp = record->warChessExp - needed;
-    record->warChessLevel = record->warChessLevel + 1;
-  }
+  Learn(PlayerOf(server), *record, gain);
   hero.level = record->warChessLevel;
   server.PushAfterReply(msg::SCWarChessHeroUpgrade{hero.heroId, hero.uid, hero.level, record->warChessExp, gain});
 }
@@ -282,21 +303,17 @@ msg::SCWarChessSkipRound WarChessGame::SkipRound() {
 
 msg::SCWarChessSkipChapter WarChessGame::SkipChapter(const msg::CSWarChessSkipChapter& asked) {
   Player& me = PlayerOf(server);
-  if (!server.Shared<WarChessProgress>().passed.contains(chapterId)) throw Refusal{"Win it once first"};
+  auto& progress = server.Shared<WarChessProgress>();
+  if (!progress.HasWon(chapterId)) throw Refusal{"Win it once first"};
   me.Take(Item(452201));
+  progress.passed.insert(chapterId);
   msg::SCWarChessSkipChapter skipped{.rewards = me.Give(CommonMethod::ParseItemBase(Chapter().reward))};
   for (const int heroId : asked.heroIds) {
     const auto hero = Find(me.heroes, &msg::Hero::heroId, heroId);
     if (!hero) continue;
     const int gain = Chapter().skipChapterHeroXP, before = hero->warChessLevel, exp = hero->warChessExp;
-    hero->warChessExp = exp + gain;
-    const int needed = TableWarChessBlo::GetHeroExpByLevel(before);
-    if (needed > 0 && hero->warChessExp >= needed) {
-      hero->warChessExp = hero->warChessExp - needed;
-      hero->warChessLevel = before + 1;
-    }
+    Learn(me, *hero, gain);
     skipped.heroSummaries.push_back(msg::WarChessHeroChapterSummary{heroId, before, hero->warChessLevel, exp, gain});
-    me.Sync(*hero);
   }
   Leave();
   return skipped;

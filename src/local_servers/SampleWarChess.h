@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <set>
 
 #include "local_servers/SamplePlayer.h"
@@ -20,7 +21,7 @@ class WarChessGame {
   };
   int chapterId = 0;  // 0: none is played
   int round = 0, turn = 0;
-  std::vector<Piece> pieces;     // both sides, the dead too
+  std::deque<Piece> pieces;      // both sides, the dead too
   std::map<int, double> health;  // of heroes that are hurt, as a part; it outlasts a copy
   int healings = 0;
 

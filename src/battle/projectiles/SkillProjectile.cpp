@@ -2,6 +2,7 @@
 
 #include "assets/load_events/LoadEventManager.h"
 #include "assets/load_events/ParticleLoadEvent.h"
+#include "battle/flow/BattleViewCtrl.h"
 #include "battle/presentation/ParticleCell.h"
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/skills/BattleHeroSkill.h"
@@ -38,6 +39,8 @@ Vec3 SkillProjectile::ParseTargetPosition() const {
   const BattleHero* first = targets.empty() ? nullptr : targets.front().Get();
   const ProjectileType type = projData->projType;
   if (type == ProjectileType::SOURCE_TO_TARGET_CAMP) {
+    const bool isOnBoard = BattleViewCtrl::GetFightType() == FightType::WarChess;  // where no camp has a place
+    if (first && isOnBoard) return first->node.LocalPosition();
     return ViewPositionCalc::GetCampCenterPosition(first ? first->camp : ownUnit->camp) +
            Battlefield::VectorOf(projData->targetPosnfo);
   }

@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChess.h"
 #include "queries/TableWarChessBlo.h"
@@ -7,7 +8,9 @@ namespace sample::war_chess {
 static SampleReplies entry{[](GameServer& server) {
   auto& game = server.Shared<WarChessGame>();
   auto& me = PlayerOf(server);
-  for (const auto& hero : me.heroes) hero->warChessLevel = 3 + hero->heroId % 4;
+  if (IsNew(server)) {
+    for (const auto& hero : me.heroes) hero->warChessLevel = 3 + hero->heroId % 4;
+  }
   game.health[111003] = 0.4;
 
   server.AtLogin([&] {

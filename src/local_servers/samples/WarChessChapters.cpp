@@ -7,13 +7,12 @@
 namespace sample::war_chess_chapters {
 
 // Every other training ground is open today.
-static msg::SCWarChessInfo Chapters(const std::set<int>& passed) {
-  msg::SCWarChessInfo info;
+static msg::SCWarChessInfo Chapters(const WarChessProgress& progress) {
+  msg::SCWarChessInfo info{.curTrainTimes = progress.SparringsToday()};
   for (const TableWarChessChapter* row : tableWarChessChapterDao.CacheList()) {
     const bool isTraining = row->isTrainChapter != 0, isToday = isTraining && row->chapterId % 2 != 0;
-    const int state = passed.contains(row->chapterId);
+    const int state = progress.passed.contains(row->chapterId);
     (isTraining ? info.trainInfos : info.infos).push_back(msg::WarChessInfo{row->chapterId, state, isToday});
-    if (isTraining) info.curTrainTimes += state;
   }
   return info;
 }
@@ -21,11 +20,12 @@ static msg::SCWarChessInfo Chapters(const std::set<int>& passed) {
 static SampleReplies entry{[](GameServer& server) {
   auto& progress = server.Shared<WarChessProgress>();
   Save(server, "war chess", progress.passed);
+  if (!IsNew(server)) std::erase_if(progress.passed, WarChessProgress::IsSparring);  // it is another day
   auto& hasBegun = Save(server, "war chess begun", server.Keep(false));
   server.Answer([&](const msg::CSWarChessInfo&) {
     const bool isFirst = !std::exchange(hasBegun, true);
     if (isFirst && PlayerOf(server).isNewcomer) progress.passed.clear();  // the lesson is made for the first board
-    return Chapters(progress.passed);
+    return Chapters(progress);
   });
 }};
 }

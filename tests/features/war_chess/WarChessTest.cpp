@@ -123,6 +123,19 @@ TEST_F(WarChessTest, WhoHasWalkedStaysThereWhenTheRoundIsEnded) {
   EXPECT_EQ(Hero(112001).grid, &Cell(2, 5));
 }
 
+TEST_F(WarChessTest, WhoeverIsCalledJoinsTheBoard) {
+  constexpr int pip = 113004, callTheParrot = 922, parrot = 190004;
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {pip, 111001}));
+  Tap(Cell(1, 6));
+  EventManager::TriggerEvent(CommonEvent::ON_WC_CLICK_SKILL, callTheParrot);
+  Tap(Cell(1, 5));
+  Press("skillSureBtn");
+  ASSERT_TRUE(Until([] { return Cell(1, 5).GetHero(); }, 10));
+  const WCUnitHero& called = *Cell(1, 5).GetHero();
+  EXPECT_EQ(called.heroId, parrot);
+  EXPECT_TRUE(Until([&] { return WarChess().GetBattleHero(called.unitId); }, 10)) << "it has a figure of its own";
+}
+
 TEST_F(WarChessTest, ATapElsewhereCallsTheAttackOff) {
   ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
   for (int turn = 0; turn < 9 && !Prey(); ++turn) {
