@@ -1,6 +1,8 @@
 // Copies against the sample server's enemies, from the first round to the way home.
 #include "battle/BattleManager.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "data/heroes/HeroData.h"
+#include "data/player/PlayerRoleData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
@@ -121,6 +123,24 @@ TEST_F(WarChessTest, WhoHasWalkedStaysThereWhenTheRoundIsEnded) {
   Press("roundEndBtn");
   ASSERT_TRUE(Until([&] { return game.Last<msg::CSWarChessSkipRound>() != nullptr; }, 2));
   EXPECT_EQ(Hero(112001).grid, &Cell(2, 5));
+}
+
+TEST_F(WarChessTest, APassWinsASparringAtOnceAndTeachesTheHeroes) {
+  constexpr int sparring = 13, hero = 112001;
+  WarChess().OnEnterWarChess(sparring);
+  ASSERT_TRUE(Until([] { return FindShown("WarChessMainPage/skipButton"); }, 60));
+  Advance(2);  // behind the last of the loading screen
+  WarChess().warChessData->heroList = {hero};
+  const auto learnt = [] {
+    const auto data = Role().GetHeroData(hero);
+    return std::pair(data->warChessLevel, data->warChessExp);
+  };
+  const auto before = learnt();
+  Press("skipButton");
+  ASSERT_TRUE(Until([] { return FindShown("BtnOK"); }, 5));
+  Press("BtnOK");
+  EXPECT_TRUE(Until([&] { return game.Shared<sample::WarChessProgress>().passed.contains(sparring); }, 5));
+  EXPECT_TRUE(Until([&] { return learnt() > before; }, 5));
 }
 
 TEST_F(WarChessTest, WhoeverIsCalledJoinsTheBoard) {
