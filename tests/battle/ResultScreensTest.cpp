@@ -143,11 +143,12 @@ TEST_F(ResultScreensTest, AFightOnARunMapIsSettledOnlyWithTheWholeCopy) {
 
 TEST_F(ResultScreensTest, ABloodyFightShowsHowFitTheCrewIs) {
   msg::SCBloodyFightBattleSettle settle{.raidSettleInfo = Gains()};
-  settle.heroSettleDatas = {msg::BloodyFightHeroSettleData{111001, 0.2, 10, 0.5, 60},
+  settle.heroSettleDatas = {msg::BloodyFightHeroSettleData{111001, 0.8, 10, 0.5, 60},
                             msg::BloodyFightHeroSettleData{112001, 0.9, 0, 1, 30}};
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::BloodyFight, settle));
   ASSERT_TRUE(Shows("rewardPanel/nextObj"));
   Draw("result_bloody");
+  EXPECT_FLOAT_EQ(FindShown("stateBg/heroHpSlider")->Get<Slider>()->Value(), 0.5f);
   EXPECT_FLOAT_EQ(FindShown("stateBg/heroAngerSlider")->Get<Slider>()->Value(), 0.6f);
   EXPECT_FALSE(FindShown("expBg"));
 }

@@ -48,7 +48,9 @@ std::array<BattleUIBaseModule*, 9> BattlePanelNormal::MainModules() const {
 void BattlePanelNormal::SetMainModulesShown(bool isShown) {
   for (BattleUIBaseModule* module : MainModules()) module->SetShown(isShown);
   for (FleetTabArea* tabs : {leftCampFleetTab.Get(), rightCampFleetTab.Get()}) isShown ? tabs->Show() : tabs->Hide();
-  if (!isShown) skillRunnerPanel->Hide();
+  if (isShown) return;
+  skillRunnerPanel->Hide();
+  quickTalk.SetActive(false);  // whoever acts next brings it back
 }
 
 void BattlePanelNormal::Reset() {
@@ -59,7 +61,6 @@ void BattlePanelNormal::Reset() {
   skillNamePanel->InitSkillAttrPos(FightType::None);
   resultPanel->Hide();
   ClearWinEffect();
-  bossDetailButton.SetActive(false);
   last = {};
 }
 
@@ -107,6 +108,9 @@ void BattlePanelNormal::ClearOverlays() {
   HideBossInfoPanel();
   HideQiepingEffect();
   HideConfigPanel();
+  quickTalk->Close();
+  bossDetailButton.SetActive(false);
+  ultimateChallengeDetailButton.SetActive(false);
   if (bossDetailInfoPanel->node.Active()) HideBossDetailInfoPanel();  // or the battle would stay paused
 }
 

@@ -5,9 +5,7 @@
 
 static Class<BattleResultHeroItem1> heroStateItemEntry{"BattleResultHeroItem1"};
 
-static void RiseTowards(Slider& bar, float end) {
-  if (bar.Value() < end) bar.SetValue(std::min(end, bar.Value() + TheClock().delta * 0.5f));
-}
+static void Approach(Slider& bar, float end) { bar.SetValue(MoveTowards(bar.Value(), end, TheClock().delta * 0.5f)); }
 
 void BattleResultHeroItem1::SetData(const msg::BloodyFightHeroSettleData& data) {
   ShowHero(data.heroId);
@@ -18,6 +16,6 @@ void BattleResultHeroItem1::SetData(const msg::BloodyFightHeroSettleData& data) 
 }
 
 void BattleResultHeroItem1::OnFrame() {
-  RiseTowards(*heroHpSlider, endHpValue);
-  RiseTowards(*heroAngerSlider, endAngerValue);
+  Approach(*heroHpSlider, endHpValue);
+  Approach(*heroAngerSlider, endAngerValue);
 }
