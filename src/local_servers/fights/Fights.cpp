@@ -5,6 +5,8 @@
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Replays.h"
+#include "protocol/arena.h"
+#include "protocol/scene.h"
 
 namespace sample {
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items) {
@@ -97,6 +99,19 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.isRunning = true;
   const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
   plan.isUnasked ? server.Push(begin) : server.PushAfterReply(begin);
+}
+
+int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended) {
+  const auto told = [&server, which, ended](const Referee& fight) {
+    const bool isWon = fight.Winner() == 0;
+    server.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
+                                            .mine = msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},
+                                            .other = msg::ArenaFightPlayerData{Other(which), !isWon},
+                                            .dropItems = isWon ? PlayerOf(server).Give(Rewards(which, 2)) : Things()});
+    ended(isWon);
+  };
+  StartFight(server, {.foes = Rivals(which), .ended = told, .roomType = roomType});
+  return roomType;
 }
 
 static msg::RaidSettleInfo Pay(Player& me, const std::set<int64_t>& fighters, const Things& loot) {

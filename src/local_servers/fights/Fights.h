@@ -25,6 +25,8 @@ void AnnounceRunningFight(GameServer& server);  // to a client that enters a sce
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 std::vector<int> Stars(const Referee& fight, std::string_view conditions);  // of a fight that was won: 1 or 0 for each
 msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
+// With another captain, as they are met in the field. Answers the type.
+int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended);
 Side Monsters(int waves = 1, int level = 25);
 Side Beast(int heroId, int level);  // one alone, as strong as a crew
 Side Rivals(int which);             // the crew of another player

@@ -7,15 +7,16 @@
 
 // Whoever is asked for a duel accepts it, and who has lost one asks for another.
 namespace sample::duels {
-static void Begin(GameServer& server, int other) {
+constexpr int nobody = -1;
+
+static void Begin(GameServer& server, int& beaten, int other) {
   const auto foe = Other(other);
-  const auto ended = [&server, foe](const Referee& fight) {
+  const auto ended = [&server, &beaten, other, foe](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
     server.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
                                             .mine = msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},
                                             .other = msg::ArenaFightPlayerData{foe, !isWon}});
-    if (!isWon) return;
-    WorldOf(server).Later(20, [&server, foe] { server.Push(msg::SCDiscussFightRequest{foe.playerId, foe.nickName}); });
+    if (isWon) beaten = other;
   };
   server.Push(msg::SCDiscussFightStart{PlayerOf(server).info.playerId, foe.playerId});
   StartFight(server,
@@ -23,15 +24,23 @@ static void Begin(GameServer& server, int other) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
+  auto& beaten = server.Keep(int{nobody});
+  WorldOf(server).atEntry.push_back([&] {
+    if (beaten == nobody) return;
+    constexpr double toGetUp = 12;
+    WorldOf(server).Later(toGetUp, [&server, foe = Other(std::exchange(beaten, nobody))] {
+      server.Push(msg::SCDiscussFightRequest{foe.playerId, foe.nickName});
+    });
+  });
   server.Answer([&](const msg::CSDiscussFightRequest& asked) {
-    WorldOf(server).Later(2, [&server, other = WhichOther(asked.playerId)] {
+    WorldOf(server).Later(2, [&, other = WhichOther(asked.playerId)] {
       server.Push(msg::SCDiscussFightResponse{1, Other(other).playerId, Other(other).nickName});
-      Begin(server, other);
+      Begin(server, beaten, other);
     });
     return Message();
   });
   server.Answer([&](const msg::CSDiscussFightResponse& answer) {
-    if (answer.isAgree == 1) Begin(server, WhichOther(answer.playerId));
+    if (answer.isAgree == 1) Begin(server, beaten, WhichOther(answer.playerId));
     return Message();
   });
 }};

@@ -13,6 +13,7 @@ static void CountHunt(msg::SCSceneGetBotInfo& hunted, const Things& loot) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
+  auto& killings = server.Keep(0);
   auto& hunted = server.Keep(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200});
   server.Answer([&](const msg::CSSceneGetBotInfo&) { return hunted; });
   server.Answer([&](const msg::CSScenePreBattle& asked) {
@@ -20,6 +21,12 @@ static SampleReplies entry{[](GameServer& server) {
     auto& own = WorldOf(server).fights;
     if (const auto fight = own.find(asked.guid); fight != own.end())
       return msg::SCScenePreBattle{.fightType = fight->second()};
+    if (const int captain = WhichOther(asked.guid); captain != -1) {
+      const auto ended = [&](bool isWon) {
+        if (isWon) server.Push(msg::SCSyncKillPlayerInfo{++killings});
+      };
+      return msg::SCScenePreBattle{.fightType = FightRival(server, captain, msg::RoomType::FieldPvP, ended)};
+    }
     const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(WorldOf(server).ObjectOf(asked.guid));
     const auto ended = [&server, &hunted, kind = int{monster.dictId}](const Referee& fight) {
       const auto settled = Settle(server, fight, Rewards(kind));

@@ -8,6 +8,15 @@
 #include "tables/TableSceneTransformPoint.h"
 
 namespace sample::scenes {
+struct Temper {
+  int mode = msg::AttackMode::PEACE;
+};
+
+static void TellAttackMode(GameServer& server) {
+  const msg::ScenePro mode{.proType = msg::SceneProType::ATTACK_MODE, .intValue = server.Shared<Temper>().mode};
+  server.PushAfterReply(msg::SCSceneProUpdate{.guid = PlayerOf(server).info.playerId, .pros = {mode}});
+}
+
 static void ServeEntries(GameServer& server, World& world) {
   server.AtLogin([&] {
     world.Leave();
@@ -23,6 +32,7 @@ static void ServeEntries(GameServer& server, World& world) {
   });
   server.Answer([&](const msg::CSSceneInit&) {
     AnnounceRunningFight(server);
+    TellAttackMode(server);
     return world.Enter();
   });
   server.Answer(
@@ -81,8 +91,8 @@ static void ServeDoings(GameServer& server, World& world) {
   server.Answer([=](const msg::CSSceneOperateMoveStop& stop) { moveTo(stop.pos); });
   server.Answer([&](const msg::CSSceneRevive&) { world.SetOwnState(msg::SceneObjectState::STATE_STAND); });
   server.Answer([&](const msg::CSSceneChangeAttackMode& asked) {
-    const msg::ScenePro mode{.proType = msg::SceneProType::ATTACK_MODE, .intValue = int{asked.attackMode}};
-    server.PushAfterReply(msg::SCSceneProUpdate{.guid = PlayerOf(server).info.playerId, .pros = {mode}});
+    server.Shared<Temper>().mode = asked.attackMode;
+    TellAttackMode(server);
   });
 }
 

@@ -6,6 +6,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "protocol/battle.h"
+#include "scene/NetSceneReference.h"
 
 namespace {
 using testing::Contains;
@@ -40,6 +41,16 @@ TEST_F(DuelTest, ACardLeadsToAFight) {
   EXPECT_EQ(server.Last<msg::CSDiscussFightRequest>()->playerId, sample::Other(30).playerId);
   ASSERT_TRUE(Until([&] { return sample::WorldOf(server).Step(), CurrentBattle(); }, 10));
   ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  const std::string rematch = T("player_discuss_request_tip", sample::Other(30).nickName);
+  EXPECT_TRUE(Until([&] { return sample::WorldOf(server).Step(), std::ranges::count(Texts(), rematch) > 0; }, 15));
+}
+
+TEST_F(DuelTest, WhoIsAttackedInTheFieldFightsBack) {
+  GivenScene(InScene::field);
+  NetSceneReference::SendScenePreBattle(sample::Other(30).playerId);
+  ASSERT_TRUE(PlayToResult());
+  EXPECT_EQ(TheBattle().GetTeamName(FightCampEnum::Right), sample::Other(30).nickName);
   ASSERT_TRUE(LeaveResult());
 }
 
