@@ -141,6 +141,7 @@ msg::SceneObject World::Monster(const msg::SceneMonsterObjectDetail& detail, int
 }
 
 msg::SceneObject& World::Add(msg::SceneObject object) {
+  std::erase_if(strollers, [&](const Stroller& stroller) { return stroller.guid == object.guid; });
   if (isEntered) server->Push(msg::SCSceneObjectAppear{.time = Now(), .infos = {object}});
   return objects[object.guid] = std::move(object);
 }

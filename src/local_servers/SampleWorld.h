@@ -33,6 +33,7 @@ class World {
 
   int sceneId = firstScene, lineId = 1;
   bool isLockedUp = false;               // every way leads nowhere then
+  std::function<void()> lockUp;          // the client is to enter afterwards
   std::optional<msg::FPoint3> position;  // none: where that scene begins
   int64_t sailedShip = 0;                // chosen for the open sea; 0: the one that has set out
   std::map<int64_t, msg::SceneObject> objects;

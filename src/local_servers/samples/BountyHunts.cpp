@@ -3,7 +3,6 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTalks.h"
 #include "local_servers/SampleWorld.h"
-#include "protocol/arena.h"
 #include "protocol/bounty_and_prison.h"
 #include "tables/TableBountyHuntChat.h"
 
@@ -26,7 +25,7 @@ struct Hunts {
   int asked = 0, accepts = 0, releases = 0;
   int arrested = nobody;  // until the player has decided
   Convoy convoy;
-  int ledByOthers = nobody;  // whom the player has set a price on
+  std::vector<int> ledByOthers;  // whom the player has set a price on
 };
 
 static Person Wanted(int which, int worth) {
@@ -38,16 +37,17 @@ static Person Wanted(int which, int worth) {
                                      .createrName = Other(which + 7).nickName};
 }
 
+static Person HuntFor(const Hunts& hunts, int which) {
+  return Find(hunts.accepted, &msg::BountyHuntWantedPerson::bountyHuntPersonId, 9000 + which);
+}
+
 static void Offer(Hunts& hunts) {
   hunts.wanted.clear();
   for (int i = 0; i < 6; ++i) {
     const int which = 10 + (hunts.asked * 5 + i * 2) % 24;
-    hunts.wanted.push_back(Wanted(which, 20'000 + i * 12'000));
+    const Person accepted = HuntFor(hunts, which);
+    hunts.wanted.push_back(accepted ? accepted : Wanted(which, 20'000 + i * 12'000));
   }
-}
-
-static Person HuntFor(const Hunts& hunts, int which) {
-  return Find(hunts.accepted, &msg::BountyHuntWantedPerson::bountyHuntPersonId, 9000 + which);
 }
 
 static void Finish(GameServer& server, Hunts& hunts, int which, int state) {
@@ -68,7 +68,10 @@ static void EndConvoy(GameServer& server, Hunts& hunts, bool isSuccess) {
   world.SetOwnState(msg::SceneObjectState::STATE_STAND);
   world.Remove(Other(convoy.partner).playerId);
   server.Push(msg::SCPlayerConvoyEnd{.isBeConvoy = convoy.isLed, .convoySuccess = isSuccess});
-  if (!convoy.isLed) Finish(server, hunts, convoy.partner, isSuccess ? FINISH : FAIL);
+  if (!convoy.isLed) return Finish(server, hunts, convoy.partner, isSuccess ? FINISH : FAIL);
+  if (!isSuccess) return;
+  world.lockUp();
+  server.Push(msg::SCTransferSceneImmediately{});
 }
 
 static std::string LeadingState(int64_t prisoner) { return Codec::Write(msg::SceneObjectConvoyData{prisoner}); }
@@ -100,23 +103,6 @@ static void BeginConvoy(GameServer& server, Hunts& hunts, const Convoy& convoy) 
   server.Push(msg::SCPlayerConvoyStart{convoy.isLed});
 }
 
-static msg::ArenaFightPlayerData Side(const msg::PlayerDisplayInformation& player, bool isWinner) {
-  return {.information = player, .isWin = isWinner};
-}
-
-static int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended) {
-  const auto told = [&server, which, ended](const Referee& fight) {
-    const bool isWon = fight.Winner() == 0;
-    server.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
-                                            .mine = Side(PlayerOf(server).Display(), isWon),
-                                            .other = Side(Other(which), !isWon),
-                                            .dropItems = isWon ? PlayerOf(server).Give(Rewards(which, 2)) : Things()});
-    ended(isWon);
-  };
-  StartFight(server, {.foes = Rivals(which), .ended = told, .roomType = roomType});
-  return roomType;
-}
-
 // Whoever wins finds the other at their feet, back in the scene.
 static void Arrest(GameServer& server, Hunts& hunts, int which) {
   constexpr int secondsToDecide = 15;
@@ -126,14 +112,18 @@ static void Arrest(GameServer& server, Hunts& hunts, int which) {
       Codec::Write(msg::SceneObjectArrestData{secondsToDecide, Other(which).playerId, Other(which).nickName})};
 }
 
+static msg::FPoint3 HidingPlaceOf(const Hunts& hunts, int which) {
+  const auto aside =
+      static_cast<float>(3 * (std::ranges::find(hunts.accepted, HuntFor(hunts, which)) - hunts.accepted.begin()));
+  return {.x = hidingPlace.x + aside, .z = hidingPlace.z + aside};
+}
+
 static void FillShore(GameServer& server, Hunts& hunts) {
   World& world = WorldOf(server);
-  float aside = 0;
   for (const Person& hunt : hunts.accepted) {
     const int which = static_cast<int>(hunt->bountyHuntPersonId - 9000);
     if (hunt->state != DOING || which == hunts.convoy.partner) continue;
-    world.Add(world.Captain(*hunt->playerInfo, {.x = hidingPlace.x + aside, .z = hidingPlace.z + aside}, true));
-    aside += 3;
+    world.Add(world.Captain(*hunt->playerInfo, HidingPlaceOf(hunts, which), true));
     if (which == hunts.arrested) {
       world.SetState(hunt->playerInfo->playerId, msg::SceneObjectState::STATE_BE_ARRESTED);
       continue;
@@ -146,15 +136,16 @@ static void FillShore(GameServer& server, Hunts& hunts) {
   }
 }
 
-static void LeadThroughTheHarbour(GameServer& server, Hunts& hunts) {
+static void LeadThroughTheHarbour(GameServer& server, int which, size_t place) {
   using enum msg::SceneObjectState;
   World& world = WorldOf(server);
-  const auto hunter = Other(hunts.ledByOthers + 20), prisoner = Other(hunts.ledByOthers);
-  msg::SceneObject leads = world.Captain(hunter, atTheConstable);
-  msg::SceneObject isLed = world.Captain(prisoner, {.x = atTheConstable.x + 1.5f, .z = atTheConstable.z}, true);
-  leads.extCustom->stateData = msg::SceneObjectStateData{hunter.playerId, STATE_CONVOY, LeadingState(prisoner.playerId)};
-  isLed.extCustom->stateData =
-      msg::SceneObjectStateData{prisoner.playerId, STATE_BE_CONVOY, LedState(hunter.playerId)};
+  const auto hunter = Other(which + 20), prisoner = Other(which);
+  const float x = atTheConstable.x + 4 * static_cast<float>(place);
+  msg::SceneObject leads = world.Captain(hunter, {.x = x, .z = atTheConstable.z});
+  msg::SceneObject isLed = world.Captain(prisoner, {.x = x + 1.5f, .z = atTheConstable.z}, true);
+  leads.extCustom->stateData =
+      msg::SceneObjectStateData{hunter.playerId, STATE_CONVOY, LeadingState(prisoner.playerId)};
+  isLed.extCustom->stateData = msg::SceneObjectStateData{prisoner.playerId, STATE_BE_CONVOY, LedState(hunter.playerId)};
   world.Add(std::move(leads));
   world.Add(std::move(isLed));
 }
@@ -185,7 +176,9 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
     return msg::SCAcceptedBountyHuntPersonList{hunts.accepted};
   });
   server.Answer([&](const msg::CSGetHumanActiveLineInfo& asked) {
-    return msg::SCGetHumanActiveLineInfo{asked.playerId, shore, WorldOf(server).lineId, hidingPlace};
+    auto besideThem = HidingPlaceOf(hunts, WhichOther(asked.playerId));
+    besideThem.x -= 1.5f;
+    return msg::SCGetHumanActiveLineInfo{asked.playerId, shore, WorldOf(server).lineId, besideThem};
   });
   server.Answer([&](const msg::CSBountyHuntHatePersons&) {
     msg::SCBountyHuntHatePersons all{.releseCount = hunts.releases};
@@ -199,8 +192,8 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::COIN2, asked.worth));
     grudge->second = true;
     WorldOf(server).Later(6, [&, which = grudge->first] {
-      hunts.ledByOthers = which;
-      if (WorldOf(server).sceneId == World::firstScene) LeadThroughTheHarbour(server, hunts);
+      if (WorldOf(server).sceneId == World::firstScene) LeadThroughTheHarbour(server, which, hunts.ledByOthers.size());
+      hunts.ledByOthers.push_back(which);
     });
     return msg::SCReleaseBountyHunt{++hunts.releases};
   });
@@ -220,12 +213,13 @@ static void ServeConvoys(GameServer& server, Hunts& hunts) {
   });
   server.Answer([&](const msg::CSForgiveBeConvoyer&) { EndConvoy(server, hunts, false); });
   server.Answer([&](const msg::CSRescueEnterFight& asked) {
-    if (hunts.ledByOthers == nobody || WhichOther(asked.beRescuedId) != hunts.ledByOthers)
-      throw Refusal{"They are gone already."};
-    const int hunter = hunts.ledByOthers + 20;
-    FightRival(server, hunter, msg::RoomType::RescueFight, [&](bool isWon) {
+    const int which = WhichOther(asked.beRescuedId);
+    if (!std::ranges::count(hunts.ledByOthers, which)) throw Refusal{"They are gone already."};
+    FightRival(server, which + 20, msg::RoomType::RescueFight, [&, which](bool isWon) {
       server.Push(msg::SCRescueResult{isWon});
-      if (isWon) hunts.grudges[std::exchange(hunts.ledByOthers, nobody)] = false;
+      if (!isWon) return;
+      std::erase(hunts.ledByOthers, which);
+      hunts.grudges[which] = false;
     });
     return msg::SCRescueEnterFight{};
   });
@@ -263,7 +257,8 @@ static SampleReplies bountyHuntsEntry{[](GameServer& server) {
   WorldOf(server).atEntry.push_back([&] {
     const int scene = WorldOf(server).sceneId;
     if (scene == shore) FillShore(server, hunts);
-    if (scene == World::firstScene && hunts.ledByOthers != nobody) LeadThroughTheHarbour(server, hunts);
+    for (size_t i = 0; scene == World::firstScene && i < hunts.ledByOthers.size(); ++i)
+      LeadThroughTheHarbour(server, hunts.ledByOthers[i], i);
     if (hunts.convoy.partner != nobody) Accompany(server, hunts);
   });
   ServeLists(server, hunts);

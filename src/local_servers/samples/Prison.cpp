@@ -3,6 +3,7 @@
 #include "local_servers/SampleTalks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/bounty_and_prison.h"
+#include "tables/TableConfig.h"
 
 // Whoever confesses to the constable sits in Stormrock until the time is over, or until somebody ends it.
 namespace sample::prison {
@@ -11,7 +12,9 @@ constexpr int64_t minute = 60'000;
 
 struct Sentence {
   int64_t endTime = 0;
-  std::set<int64_t> asked, freed, lost;  // friends who were asked to vouch, and prisoners who were fought for
+  std::set<int64_t> friends, asked;   // to vouch
+  std::set<int64_t> freed, lost;      // prisoners who were fought for
+  std::map<int64_t, int64_t> bought;  // prisoners' minutes
 };
 
 static msg::SCPrisonInfo Told(const World& world, const Sentence& sentence) {
@@ -19,16 +22,24 @@ static msg::SCPrisonInfo Told(const World& world, const Sentence& sentence) {
 }
 
 static void ServeTheWayIn(GameServer& server, World& world, Sentence& sentence) {
-  server.Shared<Talks>().deeds[confession] = [&] {
-    constexpr int captains = 3;
+  world.lockUp = [&] {
     world.GoTo(gaol);
     world.isLockedUp = true;
     sentence.endTime = Now() + 45 * minute;
     sentence.asked.clear();
+  };
+  server.Shared<Talks>().deeds[confession] = [&] {
+    constexpr int captains = 3;
+    world.lockUp();
     server.PushAfterReply(msg::SCKillMuchToPrison{captains});
     server.PushAfterReply(msg::SCTransferSceneImmediately{});
   };
   server.Answer([&](const msg::CSPrisonInfo&) { return Told(world, sentence); });
+}
+
+static Side Warden() {
+  constexpr int level = 38;
+  return {.name = "The warden", .waves = {{{Brigand, level}, {Brigand, level}, {Brigand, level}, {Brigand, level}}}};
 }
 
 static void ServeTheWaysOut(GameServer& server, World& world, Sentence& sentence) {
@@ -50,7 +61,7 @@ static void ServeTheWaysOut(GameServer& server, World& world, Sentence& sentence
       if (isWon) sentence.endTime = Now();
       server.Push(msg::SCWardenFightResult{.isWin = isWon, .isForSelf = 1, .settleInfo = Settle(server, fight, {})});
     };
-    StartFight(server, {.foes = Monsters(1, 35), .ended = ended, .roomType = msg::RoomType::ChallengeWarden});
+    StartFight(server, {.foes = Warden(), .ended = ended, .roomType = msg::RoomType::ChallengeWarden});
     return msg::SCSelfWardenFight{};
   });
   server.Answer([&](const msg::CSRequestPrisonOut&) {
@@ -78,6 +89,7 @@ static void ServeFriends(GameServer& server, World& world, Sentence& sentence) {
     msg::SCQueryRequestGuaranteeFriends reply;
     for (const int64_t id : asked.playerIds) {
       const int which = WhichOther(id);
+      sentence.friends.insert(id);
       reply.requestGuaranteeFriends.push_back(msg::RequestGuaranteeFriend{
           id, sentence.asked.contains(id), which < 0 ? "" : std::string(Other(which).unionName)});
     }
@@ -85,7 +97,7 @@ static void ServeFriends(GameServer& server, World& world, Sentence& sentence) {
   });
   server.Answer([ask](const msg::CSRequestGuarantee& asked) { return ask(asked.friendPlayerId); });
   server.Answer([&, ask](const msg::CSRequestAllGuarantee&) {
-    for (const int which : {0, 1, 2, 4}) server.PushAfterReply(ask(Other(which).playerId));
+    for (const int64_t id : sentence.friends) server.PushAfterReply(ask(id));
     return msg::SCRequestAllGuarantee{};
   });
 }
@@ -96,17 +108,19 @@ static void ServeOtherPrisoners(GameServer& server, Sentence& sentence) {
     msg::SCQueryPrisonHumans all;
     for (const int which : {9, 2, 6, 12, 0}) {
       const auto prisoner = Other(which);
-      if (sentence.freed.contains(prisoner.playerId)) continue;
-      all.prisonHuman.push_back(msg::PrisonHuman{.info = prisoner,
-                                                 .killNum = 3 + which % 5,
-                                                 .state = sentence.lost.contains(prisoner.playerId) ? HELP_FAIL : CAN_HELP,
-                                                 .surplusTime = (20 + which * 7) * minute});
+      const int64_t left = 20 + which * 7 - sentence.bought[prisoner.playerId];
+      if (left < 1 || sentence.freed.contains(prisoner.playerId)) continue;
+      all.prisonHuman.push_back(
+          msg::PrisonHuman{.info = prisoner,
+                           .killNum = 3 + which % 5,
+                           .state = sentence.lost.contains(prisoner.playerId) ? HELP_FAIL : CAN_HELP,
+                           .surplusTime = left * minute});
     }
     return all;
   });
   server.Answer([&](const msg::CSGuaranteeForFriend& asked) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::COIN1, asked.cost));
-    sentence.freed.insert(asked.playerId);
+    sentence.bought[asked.playerId] += asked.cost / std::max(1, TableConfig::guaranteeOneMinuteConsumption);
     return msg::SCGuaranteeForFriend{asked.playerId, asked.cost};
   });
   server.Answer([&](const msg::CSHelpWardenFight& asked) {
@@ -115,7 +129,7 @@ static void ServeOtherPrisoners(GameServer& server, Sentence& sentence) {
       (isWon ? sentence.freed : sentence.lost).insert(prisoner);
       server.Push(msg::SCWardenFightResult{.isWin = isWon, .settleInfo = Settle(server, fight, {})});
     };
-    StartFight(server, {.foes = Monsters(1, 35), .ended = ended, .roomType = msg::RoomType::ChallengeWarden});
+    StartFight(server, {.foes = Warden(), .ended = ended, .roomType = msg::RoomType::ChallengeWarden});
     return msg::SCHelpWardenFight{asked.friendPlayerId};
   });
 }

@@ -68,6 +68,7 @@ TEST_F(BountyHuntTest, WhoIsHuntedIsFoundArrestedAndLedToPrison) {
   ASSERT_TRUE(Until([] { return CurrentBattle(); }, 120));
   ASSERT_TRUE(PlayToResult());
   KeepPicture("hunt_won");
+  EXPECT_TRUE(Until([] { return !FindShown("quickTalk/talkButton"); }, 5));
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until([] { return PageManager::Instance().IsOpen("ConvoyPromptPage"); }));
   KeepPicture("hunt_prompt");
