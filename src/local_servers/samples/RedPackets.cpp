@@ -1,7 +1,11 @@
+#include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 #include "protocol/union_buildings.h"
+#include "queries/RedPacketBlo.h"
 
 namespace sample::red_packets {
 static msg::UnionRedPacketInfo Share(const msg::PlayerDisplayInformation& player, int amount) {
@@ -20,22 +24,34 @@ static msg::SCPushChannelChat Notice(const msg::PlayerDisplayInformation& giver,
           giver.playerId, msg::ChatChannel::CHAT_CHANNEL_UNION};
 }
 
+struct Packet {
+  int kind = 1;
+  std::vector<msg::Ref<msg::UnionRedPacketInfo>> shares;
+};
+
+static const TableUnionRedPacket& RowOf(int kind) { return Needed(RedPacketBlo::GetRedPacketTable(kind)); }
+
 static SampleReplies redPacketsEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& shares = server.Keep(std::map<int64_t, std::vector<msg::Ref<msg::UnionRedPacketInfo>>>());
+  auto& packets = server.Keep(std::map<int64_t, Packet>());
   auto& sent = server.Keep(std::map<int, int>{{1, 1}, {2, 0}, {3, 0}});
-  shares[900] = {Share(Other(1), 1200), Share(Other(4), 800)};
+  packets[900].shares = {Share(Other(1), 1200), Share(Other(4), 800)};
 
-  server.AtLogin([&server] { server.Push(Notice(Other(0), 900, 1, "For the night watch")); });
+  server.AtLogin([&server] {
+    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::RedPacketActivity, "1"}}});
+    server.Push(Notice(Other(0), 900, 1, "For the night watch"));
+  });
   server.Answer([&](const msg::CSLookOneUnionRedPacket& asked) {
-    return msg::SCLookOneUnionRedPacket{shares[asked.id]};
+    return msg::SCLookOneUnionRedPacket{packets[asked.id].shares};
   });
   server.Answer([&](const msg::CSSnatchUnionRedPacket& asked) {
-    auto& taken = shares[asked.id];
-    const bool isFirst = std::ranges::none_of(taken, [&](const auto& s) { return s->playerId == me.info.playerId; });
-    const msg::ItemBase won = Money(msg::ItemBaseType::COIN2, isFirst ? 1800 : 0);
+    auto& [kind, shares] = packets[asked.id];
+    const auto& row = RowOf(kind);
+    const bool isFirst = !Find(shares, &msg::UnionRedPacketInfo::playerId, me.info.playerId);
+    const int amount = isFirst ? row.maxNum * 9 / 100 : 0;
+    const msg::ItemBase won = Money(row.currencyType, amount);
     if (isFirst) {
-      taken.push_back(Share(me.Display(), 1800));
+      shares.push_back(Share(me.Display(), amount));
       me.Give(won);
     }
     return msg::SCSnatchUnionRedPacket{asked.id, won};
@@ -47,12 +63,14 @@ static SampleReplies redPacketsEntry{[](GameServer& server) {
     return reply;
   });
   server.Answer([&](const msg::CSSendUnionRedPacket& asked) {
-    me.Take(Item(214011, asked.redPacketId));
+    const auto& row = RowOf(asked.redPacketId);
+    if (sent[asked.redPacketId] >= row.dailySendMax) throw Refusal{"Keep something for tomorrow."};
+    me.Take(CommonMethod::ParseItemBase(row.sendCost));
     ++sent[asked.redPacketId];
-    const int64_t id = 900 + static_cast<int64_t>(shares.size());
-    shares[id] = {Share(Other(3), 700)};
+    const int64_t id = 900 + static_cast<int64_t>(packets.size());
+    packets[id] = {asked.redPacketId, {Share(Other(3), row.maxNum / 20)}};
     server.PushAfterReply(Notice(me.Display(), id, asked.redPacketId, asked.sendContent));
-    return msg::SCSendUnionRedPacket{me.Give(Money(msg::ItemBaseType::COIN2, 500 * asked.redPacketId))};
+    return msg::SCSendUnionRedPacket{me.Give(CommonMethod::ParseItemBase(row.sendReward))};
   });
 }};
 }

@@ -18,7 +18,7 @@ msg::ItemBase RedPackets::CurrencyOf(const TableUnionRedPacket* kind) {
 }
 
 theme::Paint RedPackets::PaintOf(int currency) {
-  return currency == msg::ItemBaseType::DIAMOND ? theme::Paint::Ribbon : theme::Paint::Danger;
+  return currency == msg::ItemBaseType::DIAMOND ? theme::Paint::Secondary : theme::Paint::Danger;
 }
 
 std::string RedPackets::NameOfSender(int64_t playerId) {
