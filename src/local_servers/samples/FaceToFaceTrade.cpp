@@ -1,10 +1,15 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTalks.h"
 #include "protocol/face_to_face_trade.h"
 #include "tables/TableTradeConfig.h"
 
 // The other party agrees to everything: a buyer offers a little more than the least, a seller has a crown to sell.
+// Porter Tam knows somebody who would like to trade: one day they sell, the next they buy.
 namespace sample::face_to_face {
+constexpr int porter = 1001601, merchant = 2;
+
 struct Trade {
+  int invitations = 0;
   bool isSeller = false;  // the player
   msg::ItemBase thing;
   int price = 0, inAudit = 4200, ready = 1800;
@@ -24,7 +29,13 @@ static SampleReplies entry{[](GameServer& server) {
     return Message(
         begin(asked.targetId, asked.type == msg::DealingType::Sell ? msg::DealingType::Buy : msg::DealingType::Sell));
   });
-  server.Answer([=](const msg::CSAgreeFaceToFaceDealing&) { return begin(Other(2).playerId, msg::DealingType::Sell); });
+  server.Shared<Talks>().deeds[porter] = [&] {
+    ++trade.invitations;
+    server.PushAfterReply(msg::SCCreateFaceToFaceDealing{Other(merchant).nickName});
+  };
+  server.Answer([&, begin](const msg::CSAgreeFaceToFaceDealing&) {
+    return begin(Other(merchant).playerId, trade.invitations % 2 ? msg::DealingType::Sell : msg::DealingType::Buy);
+  });
   server.Answer([&](const msg::CSSellerPutAndLockItem& put) {
     trade.thing = Item(put.itemId);
     server.PushAfterReply(msg::SCBuyerLockItem{put.price + put.price / 10});
@@ -34,7 +45,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSConfirmFaceToFaceDealing& deal) {
     if (trade.isSeller) {
       me.Take(trade.thing);
-      trade.inAudit += deal.price;
+      trade.inAudit += deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000;
     } else {
       me.Take(Money(TableTradeConfig::PlayerShopCurrency, deal.price));
       me.Give(trade.thing);
