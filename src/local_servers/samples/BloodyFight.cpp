@@ -100,9 +100,9 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
     for (const auto& unit : fight.Units()) {
       const auto hero = run.heroes.find(unit.hero.heroId);
       if (hero == run.heroes.end() || unit.hero.uid != hero->second->heroGuid) continue;
-      const double health = std::max(0.0, unit.hero.hp / unit.hero.maxHp);
+      const double before = hero->second->hp, health = before * std::max(0.0, unit.hero.hp / unit.hero.maxHp);
       result.heroSettleDatas.push_back(
-          msg::BloodyFightHeroSettleData{hero->first, hero->second->hp, hero->second->anger, health, 0.5});
+          msg::BloodyFightHeroSettleData{hero->first, before, hero->second->anger * 100, health, 50});
       hero->second->hp = health;
       hero->second->anger = 0.5;
       if (health == 0) hero->second->state = Fallen;
