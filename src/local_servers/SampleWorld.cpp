@@ -137,6 +137,7 @@ msg::SceneObject World::Monster(const msg::SceneMonsterObjectDetail& detail, int
   return {.type = MonsterKind,
           .guid = MonsterKind * int64_t{1'000'000'000'000} + number,
           .pos = where,
+          .dir = msg::FPoint3{.z = -1},  // towards whoever arrives
           .extCustom = msg::SceneObjectExtCustom{.data = Codec::Write(detail)}};
 }
 

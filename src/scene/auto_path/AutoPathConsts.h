@@ -3,7 +3,6 @@
 
 namespace AutoPathConsts {
 constexpr float DefaultSeekRadiusForGameObj = 1.5f;    // how far from an object the player stops
-constexpr float SeekRadiusForShip = 14;                // or one would lie inside the other
 constexpr float DefaultSearchRadiusForGameObj = 10.f;  // for a resource, around its area
 constexpr float MinDistanceToUseAutoPath = 0.5f;       // whoever is nearer has arrived
 constexpr float PlayerNearbyDistance = 10.f;

@@ -32,6 +32,16 @@ int AreaAround(const GameObj* object, int other) {
   return nearest == InvalidTableId ? other : nearest;
 }
 
+// Nobody walks into the belly of a great beast, nor does a ship sail into another.
+float DistanceToKeep(const GameObj* object, float usual) {
+  const auto girth = [](const GameObj* each) {
+    const auto* body = dynamic_cast<const VisualObj*>(each);
+    return body ? body->Girth() : 0;
+  };
+  const bool isGreat = girth(object) > AutoPathConsts::DefaultSeekRadiusForGameObj;
+  return isGreat ? girth(object) + girth(GameObjManager::GetHostPlayer()) : usual;
+}
+
 // The resolver of one kind of target says three things of it.
 template <class Target>
 class ResolverOf : public AutoPathTargetResolver {
@@ -129,7 +139,9 @@ class AutoPathTargetResolver_Monster final : public ResolverOf<AutoPathTarget_Mo
     });
   }
   Destination FindDestination(AutoPathTarget_Monster& target) const override {
-    return TryResolveDestinationAutoFallback(FindObject(target), FallbackAreaOf(target), {.seekRadius = 0});
+    const GameObj* monster = FindObject(target);
+    return TryResolveDestinationAutoFallback(monster, FallbackAreaOf(target),
+                                             {.seekRadius = DistanceToKeep(monster, 0)});
   }
   int FindSceneAreaId(AutoPathTarget_Monster& target) const override {
     const GameObj* monster = FindObject(target);
@@ -188,12 +200,8 @@ class AutoPathTargetResolver_GenericGameObj final : public ResolverOf<AutoPathTa
   Destination FindDestination(AutoPathTarget_GenericGameObj& target) const override {
     const GameObj* object = FindObject(target);
     target.wasOutOfSight = !object;
-    if (!object) return TryResolveDestinationAutoFallback(nullptr, FallbackAreaOf(target), {.seekRadius = 0});
-    const bool isShip = object->ObjType == SceneObjectType::KraMonster || object->ObjType == SceneObjectType::KraPlayer;
-    const auto [position, direction] = AutoPathHelper::AdjustPositionForPlayer(
-        object->RealPosition(), object->Direction(),
-        isShip ? AutoPathConsts::SeekRadiusForShip : AutoPathConsts::DefaultSeekRadiusForGameObj, true);
-    return ScenePosition{AutoPathHelper::GetPlayerCurrentScenePosition().sceneId, 0, position, direction};
+    const float distance = object ? DistanceToKeep(object, AutoPathConsts::DefaultSeekRadiusForGameObj) : 0;
+    return TryResolveDestinationAutoFallback(object, FallbackAreaOf(target), {.seekRadius = distance});
   }
   int FindSceneAreaId(AutoPathTarget_GenericGameObj& target) const override {
     const GameObj* object = FindObject(target);

@@ -39,6 +39,8 @@ void VisualObj::SetReach(float radius, float height) {
   collider->SetCenter({0, height / 2, 0});
 }
 
+float VisualObj::Girth() const { return collider ? collider->Radius() : 0; }
+
 void VisualObj::TakeModel(Node& loaded) {
   const ModelLook& look = model.Look();
   hud.Load(look.height * look.scale.y + look.offset.y);

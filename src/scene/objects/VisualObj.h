@@ -11,6 +11,7 @@ class VisualObj : public GameObj {
   Node* Model() const { return model.Model(); }  // none until it is loaded
   bool IsHudLoaded() const { return hud.IsLoaded(); }
   ViewHudItem& Hud() { return hud; }
+  float Girth() const;  // from its middle to its skin
 
   void ChangeName(const std::string& name) override;
   void PlayBubble(const std::string& text, float time = 0, BubbleType type = BubbleType::Normal,

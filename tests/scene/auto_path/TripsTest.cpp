@@ -13,6 +13,8 @@
 #include "scene/objects/GamePickManager.h"
 #include "scene/objects/GameTpManager.h"
 #include "startup/loading/CountdownArgs.h"
+#include "tables/TableSailorModel.h"
+#include "tables/TableSceneMonster.h"
 #include "tables/TableSceneTransformPoint.h"
 #include "tables/TableSeaAreaNavMesh.h"
 #include "tables/TableText.h"
@@ -245,6 +247,16 @@ TEST_F(TripsTest, AMonsterIsFollowedAndReplacedWhenItIsGone) {
   Live(8);
   EXPECT_EQ(outcomes, Outcomes({Direct}));
   EXPECT_EQ(Host().TPosition(), TInt3(8000, 0, 1000));
+}
+
+TEST_F(TripsTest, NobodyWalksIntoTheBellyOfAGreatBeast) {
+  GivenRows(tableSceneMonsterDao, {{.monsterId = 9, .modelId = 7}});
+  GivenRows(tableSailorModelDao, {{.ModelId = 7, .ModelRes = "crab_king", .Radius = 3}});
+  const GameObj& beast = GivenMonster(90, {15, 0, 5});
+  AutoPathHelper::PlayerAutoGotoGameObj(90, Noted());
+  Live(5);
+  EXPECT_EQ(outcomes, Outcomes({Direct}));
+  EXPECT_GT(Host().GroundDistanceTo(beast.Position()), 3);
 }
 
 TEST_F(TripsTest, WhatNeverComesIsGivenUpUnlessThePlayerIsInvincible) {
