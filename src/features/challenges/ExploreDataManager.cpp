@@ -23,7 +23,7 @@ void ExploreDataManager::Listen() {
     for (auto& info : conInfoList) {
       if (info->bossId == changed->bossId) info = changed;
     }
-    EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH, changed->conditionId);
+    EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH);
   });
   On([](const msg::SCExploreStartFight&) { GameMain::ToBattle(FightType::ExploreSystemFight); });
 }

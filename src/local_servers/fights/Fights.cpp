@@ -46,10 +46,10 @@ Side Monsters(int waves, int level) {
   return side;
 }
 
-Side Beast(int heroId, int level) {
+Side Beast(int heroId, int level, int bossId) {
   constexpr int middle = 5;
   return {.name = "Out of the deep",
-          .waves = {{{.heroId = heroId, .level = level, .place = middle, .toughness = 10, .isBoss = true}}}};
+          .waves = {{{.heroId = heroId, .level = level, .place = middle, .toughness = 10, .boss = bossId}}}};
 }
 
 Side Rivals(int which) {

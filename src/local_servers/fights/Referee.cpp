@@ -74,7 +74,7 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .maxAp = 6,
                       .hp = health,
                       .maxHp = health,
-                      .isBoss = fighter.isBoss || fighter.heroId == SeaWolf,
+                      .isBoss = fighter.boss ? fighter.boss : fighter.heroId == SeaWolf,
                       .level = fighter.level,
                       .fashionId = fighter.fashion,
                       .sourceMaxHp = health};

@@ -14,7 +14,7 @@ struct Fighter {
   std::optional<int> points{};  // action points to begin with
   int fashion = 0;              // 0: everyday clothes
   double toughness = 1;         // of its health
-  bool isBoss = false;
+  int boss = 0;  // by which clients know what to tell of it
 };
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it

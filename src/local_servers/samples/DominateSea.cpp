@@ -92,7 +92,7 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
     }
     server.Push(result);
   };
-  StartFight(server, {.foes = Monsters(1, 15 + boss->level * 3),
+  StartFight(server, {.foes = Beast(boss->bossId, 15 + boss->level * 3, boss->bossId),
                       .ended = ended,
                       .own = own,
                       .roomType = msg::RoomType::TheRoadOfTheStrong,

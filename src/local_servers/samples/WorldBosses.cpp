@@ -1,4 +1,5 @@
 #include "base/Clock.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
@@ -16,6 +17,16 @@ static std::string Hours() {
   return fmt::format("{},{},{},{}", hour, (hour + 3) % 24, (hour + 6) % 24, (hour + 9) % 24);
 }
 
+static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int level) {
+  const auto ended = [&server, &boss](const Referee& fight) {
+    const auto settled = Settle(server, fight, CommonMethod::ParseItemBase(boss.itemIds));
+    server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
+  };
+  StartFight(server, {.foes = Beast(boss.heroId, level, boss.heroId),
+                      .ended = ended,
+                      .roomType = msg::RoomType::ChallengeWorldBoss});
+}
+
 static SampleReplies worldBossesEntry{[](GameServer& server) {
   World& world = WorldOf(server);
   auto& fought = server.Keep(std::map<int, int>());
@@ -28,13 +39,9 @@ static SampleReplies worldBossesEntry{[](GameServer& server) {
       const msg::SceneMonsterObjectDetail boss{
           .dictId = row->monsterId, .hp = 100, .monsterType = msg::MonsterType::WORLD_PERSON_BOSS};
       auto& object = world.Add(world.Monster(boss, row->monsterId, haunts[place++]));
-      world.fights[object.guid] = [&, id = row->id, heroId = row->heroId] {
-        const auto ended = [&server, id](const Referee& fight) {
-          const auto settled = Settle(server, fight, Rewards(id, 3));
-          server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
-        };
-        ++fought[id];
-        StartFight(server, {.foes = Beast(heroId, 32), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
+      world.fights[object.guid] = [&, row] {
+        ++fought[row->id];
+        Fight(server, *row, 32);
         return int{msg::RoomType::ChallengeWorldBoss};
       };
     }
@@ -50,11 +57,7 @@ static SampleReplies worldBossesEntry{[](GameServer& server) {
     const auto* row = tableWorldPersonBossDao.GetById(asked.bossId);
     if (!row) throw Refusal{"Nobody comes."};
     PlayerOf(server).Take(Item(row->itemId, row->needItemNum));
-    const auto ended = [&server, id = row->id](const Referee& fight) {
-      const auto settled = Settle(server, fight, Rewards(id, 4));
-      server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
-    };
-    StartFight(server, {.foes = Beast(row->heroId, 34), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
+    Fight(server, *row, 34);
     return msg::SCFightExtraPersonBoss{};
   });
   server.Reply(msg::SCTeamBossInfo{.leftFightTimes = 2, .maxFightTimes = 3});

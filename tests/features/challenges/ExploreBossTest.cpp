@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/units/BattleHero.h"
 #include "features/challenges/explore/ExploreExtraConditionDetailPage.h"
 #include "features/challenges/ExploreDataManager.h"
 #include "kit/game/GivenHeartbeat.h"
@@ -11,6 +12,7 @@
 namespace {
 using testing::Contains;
 using testing::ElementsAre;
+using testing::Not;
 
 struct ExploreBossTest : InBattle {
   void Open() {
@@ -28,6 +30,8 @@ TEST_F(ExploreBossTest, ABossIsChosenAndFoughtForItsScore) {
   EXPECT_EQ(ExploreDataManager::Instance().curId, 2);
   Tap("fightBtn");
   EXPECT_EQ(server.Last<msg::CSExploreStartFight>()->bossId, 2);
+  ASSERT_TRUE(Until([] { return CurrentBattle() && TheBattle().GetBoss(); }, 10));
+  EXPECT_EQ(TheBattle().GetBoss()->heroId, 190002) << "it comes itself";
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until([] { return FindShown("ExploreSystemPage"); }));
@@ -42,6 +46,8 @@ TEST_F(ExploreBossTest, NewConditionsTakeThePlaceOfTheOldOnes) {
   const auto before = conditions();
   Tap("refreshBtn");
   EXPECT_NE(conditions(), before);
+  EXPECT_THAT(Texts(), Contains("Keep half of your health"));
+  EXPECT_THAT(Texts(), Not(Contains("Only three heroes fight"))) << "what only the best will meet stands elsewhere";
 }
 
 TEST_F(ExploreBossTest, BeforeItBeginsItSaysSo) {

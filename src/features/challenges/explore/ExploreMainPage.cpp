@@ -25,7 +25,7 @@ void ExploreLevelTab::Show(const TableExploreBoss& boss, bool isChosen, Callback
 void ExploreMainPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_EXPLORE_INFO_RECIVE, &ExploreMainPage::OnExploreInfoRecive);
-  On(CommonEvent::ON_CONDITION_INFO_REFRESH, &ExploreMainPage::OnConditionInfoRefresh);
+  On(CommonEvent::ON_CONDITION_INFO_REFRESH, &ExploreMainPage::ShowConditions);
   ExploreDataManager::CSExploreInfo();
 }
 
@@ -63,11 +63,7 @@ void ExploreMainPage::RefreshData() {
     bossEffect = UIEffectManager::PlayEffectImmediate(*effect, effectRoot);
   power = boss->power;
   grade = boss->grade;
-  ShowConditions(All(data.ConditionsOf(boss->bossId), [](int id) {
-    constexpr int hardestBasic = 1;
-    const auto* condition = ExploreDataBlo::GetExploreExtraConditionById(id);
-    return condition && condition->isDifficult <= hardestBasic;
-  }));
+  ShowConditions();
   prizeRoot = CommonMethod::ParseItemBase(boss->displayBattleReward);
   ShowPicture(*bgImage, TextureType::BG_PICTURE, boss->BgImage);
   ShowModel(*boss);
@@ -84,8 +80,17 @@ void ExploreMainPage::ShowModel(const TableExploreBoss& boss) {
     bossModel->PlayAction(*action, false);
 }
 
-void ExploreMainPage::ShowConditions(const Ids& conditions) {
-  winCondition.Show(conditions, [](BossWinConItem& item, int id) { item.Show(id); });
+std::vector<int> ExploreMainPage::Conditions(bool areForTheBest) const {
+  const auto& data = ExploreDataManager::Instance();
+  return All(data.ConditionsOf(data.curId), [&](int id) {
+    constexpr int hardestBasic = 1;
+    const auto* condition = ExploreDataBlo::GetExploreExtraConditionById(id);
+    return condition && condition->isDifficult > hardestBasic == areForTheBest;
+  });
+}
+
+void ExploreMainPage::ShowConditions() {
+  winCondition.Show(Conditions(false), [](BossWinConItem& item, int id) { item.Show(id); });
 }
 
 void ExploreMainPage::StartBattle() { ExploreDataManager::CSExploreStartFight(ExploreDataManager::Instance().curId); }
@@ -100,15 +105,14 @@ void ExploreMainPage::OpenShop() {
 
 // What only the best will meet, and what is counted for everybody.
 void ExploreMainPage::ConDetails() {
-  constexpr int notShown = -1, hardestBasic = 1;
-  const auto& data = ExploreDataManager::Instance();
-  ExploreExtraConditionDetailPageParam details{
-      .remainingHp = notShown, .remainingHpScore = notShown, .roundNum = notShown, .roundNumScore = notShown};
-  for (const int id : data.ConditionsOf(data.curId)) {
-    const auto* condition = ExploreDataBlo::GetExploreExtraConditionById(id);
-    if (condition && condition->isDifficult > hardestBasic) details.conditionIds.push_back(id);
-  }
-  for (const auto* row : All(ExploreDataBlo::GetExploreExtraScore(), &TableExploreExtraScore::bossId, data.curId))
+  constexpr int notShown = -1;
+  ExploreExtraConditionDetailPageParam details{.conditionIds = Conditions(true),
+                                               .remainingHp = notShown,
+                                               .remainingHpScore = notShown,
+                                               .roundNum = notShown,
+                                               .roundNumScore = notShown};
+  const int bossId = ExploreDataManager::Instance().curId;
+  for (const auto* row : All(ExploreDataBlo::GetExploreExtraScore(), &TableExploreExtraScore::bossId, bossId))
     details.extraScoreIds.push_back(row->id);
   OpenPage("ExploreExtraConditionDetailPage", details);
 }

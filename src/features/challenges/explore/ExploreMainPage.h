@@ -32,13 +32,12 @@ class ExploreMainPage : public QXPage {
   void DoClose(bool immediately) override;
 
  private:
-  using Ids = std::vector<int>;
   void OnExploreInfoRecive();
-  void OnConditionInfoRefresh(const Ids& conditions) { ShowConditions(conditions); }
   void OnClickDiffLevel(int id);
   void RefreshData();
   void ShowModel(const TableExploreBoss& boss);
-  void ShowConditions(const Ids& conditions);
+  std::vector<int> Conditions(bool areForTheBest) const;  // of the boss that is looked at
+  void ShowConditions();
 
   void StartBattle();
   void RefreshCondition();
