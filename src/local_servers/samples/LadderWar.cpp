@@ -12,16 +12,21 @@ enum Stage { Race32 = 1, Race16, Race8, Race4, Race3, Race2, RaceEnd };
 constexpr int racers = 32, stake = 100, gain = 250, secondsToReady = 30, secondsToStart = 40;
 constexpr int64_t minute = 60'000;
 
+struct Bout {
+  int64_t winner, start, end;
+};
+
 struct War {
   int stage = Race4;
   int64_t opened = Now();
-  int64_t begins = 0;          // the next bout of the player; 0: not before they have looked at it
-  std::vector<int64_t> won{};  // who has won those before
+  int64_t begins = 0;  // the next bout of the player; 0: not before they have looked at it
   std::set<int64_t> bets{};
+  std::map<int, std::vector<Bout>> fought{};             // by the player, and group
   std::map<int, int64_t> cheered{};                      // by group
   std::map<std::pair<int, int>, std::string> replays{};  // by group and bout
 
   int OwnGroup() const { return std::min<int>(stage, Race2) * 100 + 1; }
+  std::vector<Bout>& Own() { return fought[OwnGroup()]; }
 };
 
 // Racers are numbered by their strength, the player first. In the bracket they stand mixed, and the stronger one wins.
@@ -149,24 +154,33 @@ static msg::SCOnceLadderCompetitionData Match(GameServer& server, War& war, int 
                                          .supportNum = 40 + number * 37 % 300 + (war.cheered[id] == racer.playerId),
                                          .displayServerId = racer.serverId});
   }
-  const int over = isOwn ? static_cast<int>(war.won.size()) : stage < war.stage ? 3 : 0;
-  const int64_t next = isOwn ? war.begins : war.opened + (stage < war.stage ? -1440 : 120) * minute;
-  for (int i = 0; i < 3; ++i) {
-    const int64_t start = next + (i - (isOwn ? over : 0)) * 15 * minute;
-    msg::OnceCompetitionData bout{.state = msg::CompetitionState::PREPARE,
-                                  .index = i + 1,
-                                  .startTime = start,
-                                  .endTime = start + 10 * minute,
-                                  .groupId = id};
-    if (i < over) {
-      bout.state = msg::CompetitionState::FINISH;
-      bout.winPlayerId =
-          isOwn ? war.won[i] : Racer(server, i == 1 ? std::max(left, right) : std::min(left, right)).playerId;
-      bout.replayUrl = ReplayOf(server, war, id, i, left, right);
-    } else if (i == over && Now() >= start) {
-      bout.state = msg::CompetitionState::FIGHTING;
+  const bool isOver = stage < war.stage;
+  auto bouts = war.fought[id];
+  if (isOver && bouts.empty()) {
+    for (const int winner : {std::min(left, right), std::max(left, right), std::min(left, right)}) {
+      const int64_t start = war.opened + (std::ssize(bouts) * 15 - 1440) * minute;
+      bouts.push_back({Racer(server, winner).playerId, start, start + 10 * minute});
     }
-    match.competitionDatas.push_back(bout);
+  }
+  for (const auto& [winner, start, end] : bouts) {
+    const int index = static_cast<int>(match.competitionDatas.size());
+    match.competitionDatas.push_back(
+        msg::OnceCompetitionData{.state = msg::CompetitionState::FINISH,
+                                 .winPlayerId = winner,
+                                 .index = index + 1,
+                                 .startTime = start,
+                                 .endTime = end,
+                                 .groupId = id,
+                                 .replayUrl = ReplayOf(server, war, id, index, left, right)});
+  }
+  int64_t next = isOwn ? war.begins : war.opened + 120 * minute;
+  for (int index = static_cast<int>(bouts.size()) + 1; !isOver && index <= 3; ++index, next += 15 * minute) {
+    match.competitionDatas.push_back(msg::OnceCompetitionData{
+        .state = Now() < next ? msg::CompetitionState::PREPARE : msg::CompetitionState::FIGHTING,
+        .index = index,
+        .startTime = next,
+        .endTime = next + 10 * minute,
+        .groupId = id});
   }
   return match;
 }
@@ -181,21 +195,27 @@ static void GoOn(GameServer& server, War& war) {
 static void Judge(GameServer& server, War& war, const Referee& fight) {
   const bool isWon = fight.Winner() == 0;
   const auto self = PlayerOf(server).Display(), other = Racer(server, Pair(war.stage, 0).second);
-  const int bout = static_cast<int>(war.won.size());
-  war.replays[{war.OwnGroup(), bout}] = Recording{server.Shared<Fights>().beginning, fight.Records()}.Publish(server);
-  war.won.push_back(isWon ? self.playerId : other.playerId);
+  auto& bouts = war.Own();
+  war.replays[{war.OwnGroup(), static_cast<int>(bouts.size())}] =
+      Recording{server.Shared<Fights>().beginning, fight.Records()}.Publish(server);
+  bouts.push_back({isWon ? self.playerId : other.playerId, war.begins, Now()});
   server.Push(msg::SCLadderCompetitionFightResult{msg::ArenaFightPlayerData{self, isWon},
                                                   msg::ArenaFightPlayerData{other, !isWon}});
-  if (std::ranges::count(war.won, war.won.back()) < 2) return Schedule(server, war);
-  if (isWon) GoOn(server, war);
-  war.won.clear();
+  if (std::ranges::count(bouts, bouts.back().winner, &Bout::winner) < 2) return Schedule(server, war);
+  if (isWon) {
+    GoOn(server, war);
+  } else {
+    bouts.clear();
+  }
   war.begins = 0;
   server.Push(Tree(server, war));  // the bracket may lie open
 }
 
 static void Fight(GameServer& server, War& war) {
+  if (war.stage == RaceEnd) throw Refusal{"Nobody fights there"};
   using Formations = std::map<int, msg::Ref<msg::CommonFormationData>>;  // that modes keep
-  const size_t bout = war.won.size(), heroes = heroesOfBout[bout];
+  war.begins = std::min(war.begins, Now());
+  const size_t bout = war.Own().size(), heroes = heroesOfBout[bout];
   const int type = msg::CommonFormationType::LADDER_COMPETITION_FIGHT1 + static_cast<int>(bout);
   const auto& kept = server.Shared<Formations>();
   auto own = kept.contains(type) ? *kept.at(type)->playerFormation : Formation(PlayerOf(server).heroes);
@@ -241,8 +261,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCConfirmReady{true, true};
   });
   server.Answer([&](const msg::CSLadderCompetitionFightingEnter& asked) {
-    if (asked.groupId != war.OwnGroup() || war.stage == RaceEnd || Now() < war.begins)
-      throw Refusal{"Nobody fights there"};
+    if (asked.groupId != war.OwnGroup() || Now() < war.begins) throw Refusal{"Nobody fights there"};
     Fight(server, war);
     return Message();
   });

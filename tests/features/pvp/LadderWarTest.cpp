@@ -96,12 +96,15 @@ TEST_F(LadderWarTest, TheOwnBoutIsAnnouncedFoughtAndCounted) {
   ASSERT_TRUE(FindShown("FormationLPOperatePage"));
   PageManager::Instance().ClosePage("FormationLPOperatePage");
   ASSERT_TRUE(UntilServerHas([] { return FindShown("ReadyFightWindow"); }, 40));
+  const int64_t begun = sample::Now();
   Tap("ReadyFightWindow/readyBtn", 0.1);
   ASSERT_TRUE(PlayToResult());
+  EXPECT_TRUE(Until([] { return !FindShown("quickTalk"); }, 5)) << "nobody talks into the result";
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until([] { return FindShown("OnceLadderCompetitionPage"); }, 10)) << "the page comes back";
   Advance(1);
   EXPECT_EQ(War().onceLadderCompetitionModel.GetOnceLadderCompetSession(), 2);
+  EXPECT_GE(War().onceLadderCompetitionModel.GetCurrentSessionStartTime(1), begun) << "it stays when it was";
 }
 
 TEST_F(LadderWarTest, WhoWinsTheirMatchesStandsOnThePodium) {

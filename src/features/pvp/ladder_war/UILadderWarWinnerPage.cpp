@@ -41,7 +41,7 @@ void UILadderWarWinnerPage::DoOpen() {
   winners.Show(war.winnerInfo, [](LadderWarWinner& place, const auto& player) { place.Show(player); });
   shownWinners = std::min(winners.Count(), static_cast<int>(war.winnerInfo.size()));
   if (std::exchange(FirstOpenLadderWarWinner, false))
-    UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_LadderWar_Champion_Char, &node);
+    UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_LadderWar_Champion_Char, glory);
 }
 
 Routine UILadderWarWinnerPage::Celebrate() {

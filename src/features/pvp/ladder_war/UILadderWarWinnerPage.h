@@ -36,6 +36,7 @@ class UILadderWarWinnerPage : public QXPage {
 
   Ui<Text> Title{this, "Title"};
   UiList<LadderWarWinner> winners{this, "winners", 3};
+  Ui<Node> glory{this, "glory"};
   Ui<LadderWarMenu> menu{this, "menu"};
   Ui<Button> winnerBtn{this, "winnerBtn", &UILadderWarWinnerPage::OpenTopRace};
   Ui<Button> treeViewBtn{this, "treeViewBtn", &UILadderWarWinnerPage::OpenRegions};
