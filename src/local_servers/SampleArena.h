@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <numeric>
+#include <map>
 #include <vector>
 
 #include "protocol/integral_arena.h"
@@ -9,6 +10,20 @@ namespace sample {
 // What the player has fought against others, of the arena and of all ladders.
 struct FightLog {
   std::deque<msg::PVPFightRecord> fights{};
+};
+
+// How the player stands on each ladder. Two places are won with every fight, and so are thirty points.
+struct LadderStandings {
+  static constexpr int points = 30;
+
+  msg::IntegralAreaPlayerInfo& In(int type) {
+    constexpr int place = 23;
+    const msg::IntegralAreaPlayerInfo first{.integral = PointsAt(place), .rank = place, .weekFightCount = 4};
+    return ladders.try_emplace(type, first).first->second;
+  }
+  static int PointsAt(int place) { return 1525 - place * points / 2; }
+
+  std::map<int, msg::IntegralAreaPlayerInfo> ladders{};
 };
 
 // Who stands at which place of the arena, the first being 1: the player, or one of the others.

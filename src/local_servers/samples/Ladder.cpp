@@ -15,28 +15,24 @@ using enum msg::IntegralState;
 constexpr int trio = 3, practice = 4;
 
 struct Ladder {
-  std::map<int, msg::IntegralAreaPlayerInfo> standings{};
+  LadderStandings& standings;
   int search = 0, opponent = 0;  // which search, since one may be called off
   std::set<int> claimed{};
 
-  auto Saved() { return std::tie(standings, claimed); }
-  msg::IntegralAreaPlayerInfo& In(int type) {
-    return standings.try_emplace(type, msg::IntegralAreaPlayerInfo{.integral = 1180, .rank = 23, .weekFightCount = 4})
-        .first->second;
-  }
+  auto Saved() { return std::tie(standings.ladders, claimed); }
+  msg::IntegralAreaPlayerInfo& In(int type) { return standings.In(type); }
   bool IsPinnacleOpen() { return In(practice).integral >= TableConfig::NewLadderOpenPinnacleIntegral; }
 };
 
-constexpr int points = 30;  // of each fight
-
 static void Count(msg::IntegralAreaPlayerInfo& own, bool isWon) {
   own.state = FREE;
-  own.integral = own.integral + (isWon ? points : -points);
+  own.integral = own.integral + (isWon ? LadderStandings::points : -LadderStandings::points);
   own.weekFightCount = own.weekFightCount + 1;
   own.rank = std::max(own.rank + (isWon ? -2 : 2), 1);
 }
 
 static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
+  constexpr int points = LadderStandings::points;
   const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
   Count(ladder.In(type), isWon);
   const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
@@ -59,8 +55,7 @@ static void Begin(GameServer& server, Ladder& ladder, int type) {
   StartFight(server,
              {.foes = foes,
               .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
-              .own = type == trio ? std::optional(SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION))
-                                  : std::nullopt,
+              .own = SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION + type - trio),
               .roomType = msg::RoomType::LadderArena,
               .isUnasked = true,
               .left = [&ladder, type] { Count(ladder.In(type), false); }});
@@ -72,8 +67,8 @@ static msg::IntegralTask Task(const Ladder& ladder, int taskId) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = Save(server, "ladder", server.Keep(Ladder()));
-  for (auto& [type, own] : ladder.standings) own.state = FREE;  // nobody waits for a client that has ended
+  auto& ladder = Save(server, "ladder", server.Keep(Ladder{server.Shared<LadderStandings>()}));
+  for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
   auto& world = WorldOf(server);
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;
@@ -112,8 +107,9 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCCancelIntegralMatch{asked.areaType};
   });
   server.Answer([&](const msg::CSIntegralFightReady&) {
-    const auto met = std::ranges::find(ladder.standings, int{MATCHSUCCESS}, [](const auto& each) { return int{each.second.state}; });
-    if (met == ladder.standings.end()) throw Refusal{"Nobody waits for you"};
+    const auto met = std::ranges::find(ladder.standings.ladders, int{MATCHSUCCESS},
+                                       [](const auto& each) { return int{each.second.state}; });
+    if (met == ladder.standings.ladders.end()) throw Refusal{"Nobody waits for you"};
     const int type = met->first;
     met->second.state = READYFIGHT;
     world.Later(1.5, [&, type] { server.Push(msg::SCIntegralFightReady{type, 2}); });

@@ -9,7 +9,7 @@ using enum msg::RankType;
 static int64_t ValueOf(int type, const msg::PlayerDisplayInformation& player, int place) {
   if (type == FIGHT_POWER_RANK) return player.fightPower;
   if (type == LEVEL_RANK) return player.level;
-  return 2800 - 35 * place;
+  return LadderStandings::PointsAt(place);
 }
 
 static msg::RankInfo Entry(int type, const msg::PlayerDisplayInformation& player, int place) {
@@ -24,18 +24,30 @@ static msg::RankInfo Entry(int type, const msg::PlayerDisplayInformation& player
           .displayServerId = ownServer};
 }
 
+static ArenaOrder OrderOf(GameServer& server, int type) {
+  if (type == NORMAL_ARENA) return server.Shared<ArenaOrder>();
+  constexpr int ladders[] = {INTEGRAL_NOLIMIT_NOW, INTEGRAL_AMEND_NOW, INTEGRAL_3V3_NOW, INTEGRAL_PRACTICE_NOW,
+                             INTEGRAL_PINNACLE_NOW};
+  ArenaOrder order;
+  const auto ladder = std::ranges::find(ladders, type) - std::begin(ladders) + 1;
+  if (ladder <= std::ssize(ladders))
+    order.Climb(std::min<int>(server.Shared<LadderStandings>().In(static_cast<int>(ladder)).rank, ArenaOrder::count));
+  return order;
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   server.Reply(msg::SCGetRankTabs{{FIGHT_POWER_RANK, LEVEL_RANK, ACHIEVEMENT_RANK, NORMAL_ARENA, INTEGRAL_NOLIMIT_NOW,
                                    INTEGRAL_NOLIMIT_LAST, INTEGRAL_3V3_NOW}});
   server.Answer([&](const msg::CSGetRankData& asked) {
-    const ArenaOrder order = asked.rankType == NORMAL_ARENA ? server.Shared<ArenaOrder>() : ArenaOrder();
+    const ArenaOrder order = OrderOf(server, asked.rankType);
     std::vector<msg::PlayerDisplayInformation> players;
     for (int place = 1; place <= ArenaOrder::count; ++place) {
       const int who = order.At(place);
       players.push_back(who == ArenaOrder::player ? me.Display() : Other(who));
     }
-    std::ranges::stable_sort(players, std::greater(), [&](const auto& player) { return ValueOf(asked.rankType, player, 0); });
+    std::ranges::stable_sort(players, std::greater(),
+                             [&](const auto& player) { return ValueOf(asked.rankType, player, 0); });
     msg::SCGetRankData reply{.rankType = asked.rankType};
     for (const auto& player : players)
       reply.list.push_back(Entry(asked.rankType, player, static_cast<int>(reply.list.size()) + 1));
