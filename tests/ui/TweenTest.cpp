@@ -125,6 +125,16 @@ TEST_F(Tweens, OvershootWhereTheirPropertyCan) {
   EXPECT_NEAR(node->LocalEuler().z, 90, 0.1f);
 }
 
+TEST_F(Tweens, TakeAWidgetToAPlaceOfTheWorld) {
+  node->Add<Rect>();
+  node->SetLocalScale(Vec3::one * 0.5f);
+  Node& widget = MakeNode("widget", node);
+  widget.GetOrAdd<Rect>().SetAnchors({1, 1}, {1, 1});
+  Frames(1);
+  UGUITweenPosition::Begin(widget, 0, {30, -40, 0}, true);
+  EXPECT_NEAR(Length(widget.Position() - Vec3(30, -40, 0)), 0, 1e-3);
+}
+
 TEST_F(Tweens, BeginOnHiddenNodesAndLeaveGroupsAlone) {
   node->SetActive(false);
   auto& grouped = node->Add<UGUITweenPosition>();

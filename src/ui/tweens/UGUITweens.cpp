@@ -39,6 +39,8 @@ void WithRect(Node& node, F&& change) {
 UGUITweenPosition& UGUITweenPosition::Begin(Node& node, float duration, Vec3 target, bool worldSpace) {
   auto& tween = UGUITweener::Begin<UGUITweenPosition>(node, duration);
   tween.worldSpace = worldSpace;
+  const bool isWidgetInWorld = worldSpace && node.rect && node.Parent();
+  if (isWidgetInWorld) target = node.rect->Anchored3D() + node.Parent()->ToLocal(target) - node.LocalPosition();
   return tween.Towards(target);
 }
 Vec3 UGUITweenPosition::Value() const { return PlaceOf(node, worldSpace); }
