@@ -6,7 +6,7 @@
 #include "tables/TableEquipment.h"
 
 namespace sample::lucky_draw {
-constexpr int token = 214021, firstGood = 9020;
+constexpr int token = 214021, tokensForSale = 9020, diamonds = 5;
 
 static std::vector<int> PiecesOf(int grade) {
   std::vector<int> pieces;
@@ -22,11 +22,11 @@ static SampleReplies entry{[](GameServer& server) {
   for (const int grade : {20, 40, 60}) {
     info.configs.push_back(msg::ExtractEquipConfig{.grade = grade,
                                                    .costItem = Item(token, grade / 20),
-                                                   .itemGoodIndex = firstGood + grade,
-                                                   .itemPrice = Money(msg::ItemBaseType::DIAMOND, grade / 4),
+                                                   .itemGoodIndex = tokensForSale,
+                                                   .itemPrice = Money(msg::ItemBaseType::DIAMOND, diamonds),
                                                    .previews = PiecesOf(grade)});
-    server.Shared<Shop>().goods[firstGood + grade] = {Money(msg::ItemBaseType::DIAMOND, grade / 4), Item(token)};
   }
+  server.Shared<Shop>().goods[tokensForSale] = {Money(msg::ItemBaseType::DIAMOND, diamonds), Item(token)};
   server.Shared<Shop>().goods[TableConfig::limitBuyEquipGoodIndex] = {
       Money(msg::ItemBaseType::DIAMOND, TableConfig::limitBuyEquipGoodPrice),
       Item(CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost).id)};
