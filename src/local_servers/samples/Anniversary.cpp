@@ -49,7 +49,7 @@ static Voyage NewVoyage() {
   voyage.tasks = {
       {"First anchor", 2, 2, msg::YearTaskState::DONE, Rewards(1, 2), 1, "Clear two stages"},
       {"Far from home", 2, 7, msg::YearTaskState::UNDONE, Rewards(2, 2), 2, "Clear a whole chapter"},
-      {"Friend of the islands", 1, 1, msg::YearTaskState::RECEIVE, Rewards(3, 2), 3, "Visit a friendly island"}};
+      {"Friend of the islands", 0, 1, msg::YearTaskState::UNDONE, Rewards(3, 2), 3, "Visit a friendly island"}};
   return voyage;
 }
 
@@ -60,10 +60,18 @@ static msg::StageInfo& StageOf(Voyage& voyage, int id) {
   return *found;
 }
 
+static void Advance(msg::YearTaskInfo& task) {
+  if (task.yearTaskState != msg::YearTaskState::UNDONE) return;
+  task.currNum = task.currNum + 1;
+  if (task.currNum == task.allNum) task.yearTaskState = msg::YearTaskState::DONE;
+}
+
 static void Clear(Voyage& voyage, int id) {
   auto& stage = StageOf(voyage, id);
   if (stage.state == Stands::ACTIVE) {
     stage.state = Stands::FINISH;
+    if (stage.chapter == 1) Advance(voyage.tasks[1]);
+    if (stage.type == Kind::BUFF) Advance(voyage.tasks[2]);
     auto& stages = voyage.chapters[id / 100];
     if (int{stage.stage} < std::ssize(stages)) stages[static_cast<size_t>(int{stage.stage})].state = Stands::ACTIVE;
   } else {
@@ -88,7 +96,9 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
     if (fight.Winner() == 0) Clear(voyage, id);
     server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
   };
-  StartFight(server, {.foes = Monsters(1, 12 + id % 100), .ended = ended});
+  constexpr int kraken = 190011;
+  const int level = 12 + id % 100;
+  StartFight(server, {.foes = stage.type == Kind::BOSS ? Beast(kraken, level) : Monsters(1, level), .ended = ended});
   return {};
 }
 
@@ -115,6 +125,8 @@ static SampleReplies entry{[](GameServer& server) {
     if (stage.state != Stands::ACTIVE) throw Refusal{"You have been here."};
     const auto chosen = std::ranges::find(stage.buffList, asked.buffId, [](const auto& buff) { return buff->buffId; });
     if (chosen == stage.buffList.end()) throw Refusal{"They don't have that."};
+    me.Take(Money(msg::ItemBaseType::YEAR_ACT, stage.act));
+    me.Give(stage.rewards);
     voyage.held[stage.chapter].push_back(*chosen);
     Clear(voyage, asked.id);
     return msg::SCYearChooseBuff{};
