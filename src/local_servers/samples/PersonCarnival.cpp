@@ -17,7 +17,7 @@
 
 namespace sample::person_carnival {
 using Activity = msg::CelebrationPersonActivityType;
-constexpr int barLength = 100;
+constexpr float bonus = 0.2f;  // on the points of tasks
 
 struct Season {
   std::set<int> won{1}, wonNew, heroTasks, signedDays{1};
@@ -29,7 +29,9 @@ struct Season {
   bool isAnswered = false;
 
   void Gain(int points) {
-    for (exp += points; exp >= barLength && level < 10; exp -= barLength) ++level;
+    exp += points;
+    while (level < 10 && exp >= Needed(tableCelebrationPersonPassLevDao.GetById(level)).upLevelExp)
+      exp -= tableCelebrationPersonPassLevDao.GetById(level++)->upLevelExp;
   }
 };
 
@@ -82,6 +84,7 @@ static void Pass(GameServer& server, Season& season) {
     return msg::SCGetCelebrationPersonPassReward{records()};
   });
   server.Answer([&](const msg::CSBuyCelebrationPersonPass& asked) {
+    me.Give(CommonMethod::ParseItemBase(Needed(tableCelebrationPersonPassPayDao.GetById(asked.id)).reward));
     season.hasPass = true;
     season.bought.push_back(asked.id);
     return msg::SCBuyCelebrationPersonPass{season.level, season.exp, 1, season.bought};
@@ -103,14 +106,14 @@ static void Pass(GameServer& server, Season& season) {
       }
       return tasks;
     };
-    return msg::SCEnterCelebrationPersonTask{0.2f, {group(1, "Today", 1, 9), group(2, "This week", 10, 99)}};
+    return msg::SCEnterCelebrationPersonTask{bonus, {group(1, "Today", 1, 9), group(2, "This week", 10, 99)}};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassTaskReward& asked) {
     if (season.tasks[asked.taskId] != 1) throw Refusal{"That is not done yet."};
     season.tasks[asked.taskId] = 2;
     const auto* row = &Needed(tableCelebrationPersonPassTaskDao.GetById(asked.taskId));
     me.Give(CommonMethod::ParseItemBase(row->taskReward));
-    season.Gain(row->addExp);
+    season.Gain(static_cast<int>(std::lround(static_cast<float>(row->addExp) * (1 + bonus))));
     return msg::SCGetCelebrationPersonPassTaskReward{season.level, season.exp, asked.taskId};
   });
 }

@@ -102,7 +102,7 @@ TEST_F(PersonCarnival, TasksLeadUpThePass) {
   server.Forget();
   TapText("Claim");
   ASSERT_TRUE(server.Last<msg::CSGetCelebrationPersonPassTaskReward>());
-  EXPECT_THAT(Texts(), Contains("70/100"));
+  EXPECT_THAT(Texts(), Contains("76/100"));
 }
 
 TEST_F(PersonCarnival, AStageIsWonAndTheNextOneOpens) {
