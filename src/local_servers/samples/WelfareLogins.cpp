@@ -24,8 +24,14 @@ static msg::MonthlySignInInfo Month() {
 
 static void TeachMonth(GameServer& server, Player& me) {
   auto& month = server.Keep(Month());
-  server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
-  server.Answer([&](const msg::CSSignIn& asked) {
+  auto& lastDay = server.Keep(Date::FromUnix(Now()).Day());
+  const auto renew = [&] {  // for who still plays after midnight
+    const int today = Date::FromUnix(Now()).Day();
+    if (std::exchange(lastDay, today) != today) month.signInTimes = 1;
+  };
+  server.Answer([&, renew](const msg::CSGetSignInInfo&) { return renew(), msg::SCGetSignInInfo{month}; });
+  server.Answer([&, renew](const msg::CSSignIn& asked) {
+    renew();
     const bool isLate = asked.type == 2;
     int32_t left = isLate ? month.repairTimes : month.signInTimes;
     const auto next = At(month.signInDatas, month.totalSingnInDays);
