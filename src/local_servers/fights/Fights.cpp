@@ -165,6 +165,13 @@ msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot) {
   return Pay(PlayerOf(server), fighters, loot);
 }
 
+int KeepStars(std::vector<int>& kept, const std::vector<int>& earned) {
+  kept.resize(earned.size());
+  const auto before = std::ranges::count(kept, 1);
+  std::ranges::transform(kept, earned, kept.begin(), std::logical_or());
+  return static_cast<int>(std::ranges::count(kept, 1) - before);
+}
+
 msg::FightRoom Fights::Room() const {
   msg::FightRoom room = referee->Room();
   room.roomType = roomType;

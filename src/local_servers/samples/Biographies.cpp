@@ -2,6 +2,7 @@
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/fights/Fights.h"
 #include "queries/TableHeroBlo.h"
@@ -128,12 +129,14 @@ static SampleReplies entry{[](GameServer& server) {
     const auto ended = [&, episodeId = int{asked.episodeId}](const Referee& fight) {
       auto settled = Settle(server, fight, Rewards(episodeId, 2));
       if (fight.Winner() == 0) {
-        const auto* row = TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId);
-        Stars& stars = reader.won[episodeId];
+        const auto& row = Needed(TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId));
+        if (!reader.won.contains(episodeId)) me.Give(CommonMethod::ParseItemBase(row.reward));
+        auto& stars = reader.won[episodeId];
         settled.oldFinishList = stars;
-        settled.finishList = sample::Stars(fight, row->starCondition);
-        stars.resize(settled.finishList.size());
-        std::ranges::transform(stars, settled.finishList, stars.begin(), std::bit_or());
+        settled.finishList = sample::Stars(fight, row.starCondition);
+        const int fresh = KeepStars(stars, settled.finishList);
+        for (int i = 0; i < fresh; ++i) me.Give(CommonMethod::ParseItemBase(TableConfig::SailLogStarReward));
+        if (fresh > 0 && std::ranges::count(stars, 0) == 0) me.Give(CommonMethod::ParseItemBase(row.star3reward));
       }
       server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
     };

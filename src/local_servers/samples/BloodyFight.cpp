@@ -107,8 +107,8 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
       hero->second->anger = 0.5;
       if (health == 0) hero->second->state = Fallen;
     }
-    const auto* row = TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId);
-    if (isWon) Win(run, stage, Stars(fight, Needed(row).starConditions));
+    const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
+    if (isWon) Win(run, stage, Stars(fight, row.starConditions));
     result.tollgateData = stage;
     result.raidSettleInfo->finishList = stage.starProgresses;
     server.Push(result);

@@ -117,12 +117,8 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
       settled.finishList = Stars(fight, copies::SectionOf(sweepEpisodeId).starCondition);
       auto& stars = log.won[sweepEpisodeId];
       settled.oldFinishList = stars;
-      stars.resize(settled.finishList.size());
-      for (size_t i = 0; i < stars.size(); ++i) {
-        if (stars[i] || !settled.finishList[i]) continue;
-        stars[i] = 1;
+      for (int count = KeepStars(stars, settled.finishList); count > 0; --count)
         PlayerOf(server).Give(CommonMethod::ParseItemBase(TableConfig::sweepRaidStarReward1));
-      }
       if (log.FightsLeft() > 0) ++log.fought;
     }
     const auto told = copies::Chapters(log);
