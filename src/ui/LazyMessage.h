@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <limits>
 #include <string>
 
 #include "base/Callback.h"
@@ -31,5 +32,6 @@ class LazyMessage {
  private:
   std::deque<Message> messageList;
   std::deque<std::string> debugMessageList;
-  double lastMessageTime = 0, lastDebugMessageTime = 0;
+  static constexpr double never = std::numeric_limits<double>::lowest();
+  double lastMessageTime = never, lastDebugMessageTime = never;
 };
