@@ -195,6 +195,21 @@ TEST_F(FormationPages, ALayoutRisesByMaterialsAndOpensPlacesForAssistants) {
   EXPECT_FALSE(IsShown("upgradeTab/controlMask"));
 }
 
+TEST_F(FormationPages, ThePlayerComesBackFromTheDrillToWhatTheyLeft) {
+  constexpr int second = 1;
+  Open("FormationSelfOperatePage");
+  TapTab("formationLeftTabTree", second);
+  Tap("switchArrow");
+  TapTab("arrayLeftTabTree", wall);
+  Tap("bottomInfoPanel/arrayUpgradeBtn");
+  PageManager::Instance().GetPage<FormationArrayUpgradePage>()->Close();
+  Wait();
+  const auto& page = *PageManager::Instance().GetPage<FormationSelfOperatePage>();
+  EXPECT_EQ(page.CurCenter(), CenterArrayType::Sub);
+  EXPECT_EQ(page.CurFormation()->formationId, second);
+  EXPECT_EQ(page.CurFormation()->curArrayId, wall);
+}
+
 TEST_F(FormationPages, ATeamSeesWhoseHeroesStandWhereAndKeepsTheirPlaces) {
   constexpr int64_t nell = 7;
   const auto memberWith = [](int64_t player, const std::string& name, int hero) {

@@ -24,6 +24,7 @@ class ChangeFormationPage : public FormationSelfOperatePage {
   void OnArrayCellClick(int arrayId) override;
   void SwitchLeftTab() override;
   void ShowOwn(int formationIndex) override;
+  void KeepPlace() override {}  // its parameters are others
   void OnFormationUnlockButtonClick() override;
 
  private:

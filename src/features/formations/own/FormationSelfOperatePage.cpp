@@ -15,6 +15,7 @@ void FormationSelfOperatePage::OnCreate() {
 
 void FormationSelfOperatePage::DoOpen() {
   formationLeftTabTree->onTabClick = {this, &FormationSelfOperatePage::OnFormationCellClick};
+  const auto place = Params().GetOr(FormationOperatePageParams());
   FormationOperatePageBase::DoOpen();
   if (!curFormation) return;
   On(CommonEvent::UPDATE_FORAMTION_ARRAY, &FormationSelfOperatePage::OnReceiveSelfFormationUpdate);
@@ -22,7 +23,12 @@ void FormationSelfOperatePage::DoOpen() {
   On(CommonEvent::On_SCFormationOpenIndex, &FormationSelfOperatePage::OnSCFormationOpenIndex);
   On(CommonEvent::On_FormationReplaceHero,
      [](int, const std::vector<int>& added, const std::vector<int>&) { GreetAsNewMembers(added); });
-  if (Params().GetOr(FormationOperatePageParams()).centerArrayType == CenterArrayType::Sub) OnSwitchArrayType();
+  if (place.centerArrayType == CenterArrayType::Sub) {
+    OnSwitchArrayType();
+  } else if (place.arrayId > 0) {
+    SwitchLeftTab();
+  }
+  if (place.arrayId > 0) arrayLeftTabTree->SelectTab(place.arrayId);
 }
 
 void FormationSelfOperatePage::DoClose(bool immediately) {
@@ -31,8 +37,9 @@ void FormationSelfOperatePage::DoClose(bool immediately) {
 }
 
 FormationSelfOperatePage::Formation FormationSelfOperatePage::FormationToShow() {
-  const auto current = Role().GetCurFormationData();
-  return current ? current->Clone() : nullptr;
+  const auto left = Role().GetFormationDataById(Params().GetOr(FormationOperatePageParams()).formationId);
+  const auto shown = left ? left : Role().GetCurFormationData();
+  return shown ? shown->Clone() : nullptr;
 }
 
 void FormationSelfOperatePage::ShowFirstTab() { SelectPageTabType(LeftTabType::Formation, curFormation->formationId); }
@@ -68,7 +75,15 @@ void FormationSelfOperatePage::UpdateBottomInfo() {
   FormationOperatePageBase::UpdateBottomInfo();
   const bool isFormation = CurLeftTab() == LeftTabType::Formation;
   if (bottomInfoPanel) bottomInfoPanel->autoCombatStrategyBtn.SetActive(isFormation && curFormation->isSelected);
+  KeepPlace();
   if (leftTabSwitchBtn) leftTabSwitchBtn->SetMain(T(isFormation ? "Formation_ToLayouts" : "Formation_ToFormations"));
+}
+
+// It comes back as it was left.
+void FormationSelfOperatePage::KeepPlace() {
+  SetParams(FormationOperatePageParams{.centerArrayType = CurCenter(),
+                                       .formationId = curFormation->formationId,
+                                       .arrayId = CurLeftTab() == LeftTabType::Array ? curFormation->curArrayId : 0});
 }
 
 // What the player does.

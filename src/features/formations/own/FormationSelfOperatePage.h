@@ -23,6 +23,7 @@ class FormationSelfOperatePage : public FormationOperatePageBase {
   void ChooseHero(const BattleSlot& slot) override;
   virtual void SwitchLeftTab();              // between formations and layouts
   virtual void ShowOwn(int formationIndex);  // afresh
+  virtual void KeepPlace();
 
   Ui<FormationLeftTabTree> formationLeftTabTree{this, "formationLeftTabTree"};
 
