@@ -1,5 +1,5 @@
 #pragma once
-#include <map>
+#include <tuple>
 
 namespace sample {
 // How others see the player: `server.Shared<Figure>()`.
@@ -8,7 +8,6 @@ struct Figure {
   int mountId = 0;
   int medalChatId = 0, medalTitleId = 0;  // of the player's words
   int fightMapId = 0;                     // where the player likes to fight; 0: anywhere
-  std::map<int, int> outfits{};           // by hero; what they wear in fights
   int titleId = 0, nameFrameId = 0, masterId = 0, redNameId = 0;  // over the player's head
   int stars = 6;                                                  // of the hero
 

@@ -12,14 +12,13 @@ namespace sample {
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
-  auto& outfits = server.Shared<Figure>().outfits;
   for (const auto& item : items) {
     const msg::Hero& hero = me.HeroOf(item->heroGuid);
     side.waves[0].push_back({.heroId = hero.heroId,
                              .level = hero.level,
                              .place = item->battlePos,
                              .guid = hero.guid,
-                             .fashion = outfits[hero.heroId]});
+                             .fashion = hero.fashionId});
   }
   return side;
 }

@@ -57,17 +57,11 @@ struct Wardrobe {
   }
 };
 
-static void DressCrew(GameServer& server, const Wardrobe& wardrobe) {
-  auto& outfits = server.Shared<Figure>().outfits;
-  outfits.clear();
-  for (const int fashionId : wardrobe.worn) outfits[Wardrobe::RowOf(fashionId).heroId] = fashionId;
-}
-
 // Everybody around sees the change at once.
 static void ShowInTown(GameServer& server, const Wardrobe& wardrobe) {
   const auto& me = PlayerOf(server);
   auto& seen = server.Shared<Figure>();
-  DressCrew(server, wardrobe);
+  for (const auto& hero : me.heroes) hero->fashionId = wardrobe.WornBy(hero->heroId);
   std::tie(seen.heroId, seen.fashionId) = wardrobe.Seen(me.Display().modelId);
   seen.mountId = 0;
   using enum msg::SceneProType;
@@ -153,7 +147,6 @@ static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
 static SampleReplies entry{[](GameServer& server) {
   auto& wardrobe = Save(server, "wardrobe", server.Keep(Wardrobe()));
   Save(server, "figure", server.Shared<Figure>());
-  server.AtLogin([&] { DressCrew(server, wardrobe); });
   ServeFashions(server, wardrobe);
   ServeMounts(server);
   ServeFigures(server, wardrobe);

@@ -5,6 +5,7 @@
 #include "features/player/CaptainTest.h"
 #include "framework/switches/SwitchManager.h"
 #include "local_servers/SampleThings.h"
+#include "network/Talk.h"
 #include "protocol/fashion.h"
 
 namespace {
@@ -54,6 +55,14 @@ TEST_F(DressingRoom, FollowsWhatTheServerTells) {
   server.Push(msg::SCGetFashionInfo{});
   Frames(3);
   EXPECT_EQ(Room().outSideShowFashionId, 0);
+}
+
+TEST_F(DressingRoom, AnOutfitIsStillWornAfterALesson) {
+  Room().RequestFashionEquipOnHero(mira, diver);
+  Frames(5);
+  Tell(msg::CSHeroUplevel{.heroGuid = sample::HeroGuid(mira), .cost = {sample::Item(215001)}});
+  Frames(5);
+  EXPECT_EQ(Role().GetHeroData(mira)->fashionId, diver);
 }
 
 TEST_F(DressingRoom, AnAwakeningMayBringAnOutfit) {
