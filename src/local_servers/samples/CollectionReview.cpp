@@ -84,7 +84,7 @@ class Collection {
   }
 
   Player& me;
-  std::set<int> goals{1, 6, 9}, chapters;
+  std::set<int> goals{1, 6}, chapters;
   int step = 0;
 };
 

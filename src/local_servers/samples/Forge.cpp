@@ -153,8 +153,5 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCExpandHole{isSuccess, Changed(me, piece)};
   });
   server.Reply(msg::SCGetRefineFailCard{{msg::RefineCard{3, 1}, msg::RefineCard{1, 1}, msg::RefineCard{4, 1}}});
-  server.Answer([](const msg::CSGetEquipOverHaulReIdentify& asked) {
-    return msg::SCGetEquipOverHaulReIdentify{asked.equipmentGuid, 2};
-  });
 }};
 }

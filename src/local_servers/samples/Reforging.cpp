@@ -1,6 +1,7 @@
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
+#include "tables/TableConfig.h"
 
 namespace sample::reforging {
 using enum msg::HeroPropEnum;
@@ -15,9 +16,24 @@ static std::vector<msg::Ref<msg::PropValueLimit>> BoundsOf(const msg::Equipment&
   return bounds;
 }
 
+// Each reforging heats the forge. Once it glows, it goes on until it has cooled down.
+struct Heat {
+  int value = 4200;  // 10000: it begins to glow
+  bool isGlowing = false;
+  std::map<int64_t, int> rolls{};  // while it glowed, by piece
+
+  void Reforge(int64_t piece) {
+    constexpr int most = 10000, more = 600;
+    if (isGlowing) ++rolls[piece];
+    value = std::clamp(value + (isGlowing ? -TableConfig::OverloadReIdentifyCost : more), 0, most);
+    isGlowing = value == most || (isGlowing && value > 0);
+  }
+};
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& rolled = server.Keep(0);
+  auto& heat = server.Keep(Heat());
   auto& offers = server.Keep(std::map<int64_t, std::vector<msg::Ref<msg::PropValue>>>());
   server.Answer([&](const msg::CSReIdentifyEquip& asked) {
     me.Take(Item(211003, 2));
@@ -25,6 +41,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (!piece.equip) throw Refusal{"This is no equipment."};
     piece.equip->randPropValueLimit = BoundsOf(*piece.equip);
     ++rolled;
+    heat.Reforge(asked.equipmentGuid);
     msg::Item after = piece;
     msg::Equipment equip = *piece.equip;
     equip.randProps = {msg::PropValue{dodge, 0.01 * (1 + rolled % 7)}, msg::PropValue{maxHp, 20.0 * (1 + rolled % 5)}};
@@ -39,7 +56,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(piece);
     return msg::SCReIdentifyConfirm{piece};
   });
-  server.Reply(msg::SCGetEquipOverHaul{.overHaulValue = 4200});
+  server.Answer([&](const msg::CSGetEquipOverHaul&) { return msg::SCGetEquipOverHaul{heat.value, heat.isGlowing}; });
+  server.Answer([&](const msg::CSGetEquipOverHaulReIdentify& asked) {
+    return msg::SCGetEquipOverHaulReIdentify{asked.equipmentGuid, heat.rolls[asked.equipmentGuid]};
+  });
 
   auto& plan = server.Keep(msg::SCGetAutoRefreshPlan{.maxTimes = 10});
   server.Answer([&](const msg::CSGetAutoRefreshPlan&) { return plan; });

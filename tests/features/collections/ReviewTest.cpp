@@ -43,7 +43,7 @@ TEST_F(Review, AChapterIsActivatedOnceAllOfItIsOwned) {
   EXPECT_TRUE(Collection().IsActivated(1));
   EXPECT_FALSE(FindShown("activeBtn"));
   EXPECT_TRUE(FindShown("activeSymbol"));
-  EXPECT_EQ(TextOf("showValue"), "88");
+  EXPECT_EQ(TextOf("showValue"), "78");
   Tap("claimBtn");
   Advance(0.3);
   EXPECT_EQ(TextOf("showTotalValue"), "120");
