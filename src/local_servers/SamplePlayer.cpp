@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleShips.h"
 #include "tables/CellFaults.h"
 #include "tables/TableBagConfig.h"
@@ -158,7 +159,7 @@ void Player::Sync() {
 void Player::Sync(const msg::Hero& hero) {
   CountPower();
   server->Push(msg::SCSyncHero{{hero}});
-  server->Push(msg::SCSyncHeroBaseProp{{Properties(hero)}});
+  server->Push(msg::SCSyncHeroBaseProp{{Properties(hero, MoraleOf(*server))}});
   server->Push(msg::SCSyncPlayer{info});
 }
 

@@ -2,6 +2,9 @@
 #include "protocol/crafting.h"
 
 class GameServer;
+namespace msg {
+struct Hero;
+}
 
 namespace sample {
 // What the sample player has learnt, in the field and in the workshops.
@@ -13,4 +16,6 @@ struct Skills {
   const msg::LifeSkill& Advance(GameServer& server, int type);  // for a price, or it is refused
 };
 Skills& SkillsOf(GameServer& server);
+
+int BookPoints(const msg::Hero& hero);  // the skill points that a hero has from books
 }

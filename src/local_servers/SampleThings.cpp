@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "base/Clock.h"
+#include "local_servers/SampleMorale.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
@@ -72,14 +73,15 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
 
 msg::Hero Hero(int heroId, int level) {
   const TableHero* row = tableHeroDao.GetById(heroId);
-  const int strike = heroId * 10 + 1, storm = heroId * 10 + 2;
+  const int strike = heroId * 10 + 1, storm = strike + 1, steady = strike + 2;  // their own skills are free
   msg::Hero hero{.guid = HeroGuid(heroId),
                  .heroId = heroId,
                  .level = level,
                  .star = row ? row->defaultStar : 1,
                  .intimacyLevel = 2,
                  .intimacyExp = 30,
-                 .skills = {msg::Skill{.id = strike, .level = 1}, msg::Skill{.id = storm, .level = 1}},
+                 .skills = {msg::Skill{.id = strike, .level = 1}, msg::Skill{.id = storm, .level = 1},
+                            msg::Skill{.id = steady, .level = 1}},
                  .skillPoint = level / 4,
                  .onSkillIds = fmt::format("{},0,0,{},0", strike, storm),
                  .warChessLevel = 1,
@@ -134,8 +136,10 @@ static std::map<int, double> GainedBy(const msg::Hero& hero) {
   return gained;
 }
 
+msg::HeroBasePropInfo Properties(const msg::Hero& hero) { return Properties(hero, 1); }
+
 // As much as the client's pages foretell.
-msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
+msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
   const int quality = FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::quality, 1);
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
@@ -143,7 +147,7 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero) {
   msg::HeroBasePropInfo properties{hero.guid, {msg::PropValue{fightPower, double(Power(hero))}}};
   for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
-    const double value = growth[property] * factor + hero.promotionLevel * perGrade + gained[property] +
+    const double value = growth[property] * factor * morale + hero.promotionLevel * perGrade + gained[property] +
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
                          (property == speed ? usualSpeed : 0);
     properties.propertys.push_back(msg::PropValue{property, std::floor(value)});

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/PlayerFile.h"
+#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "queries/TableFormationInfoBlo.h"
@@ -54,7 +55,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& formations = Save(server, "formations", server.Shared<msg::SCGetFormationInfo>() = Formations(me));
   server.Answer([&](const msg::CSGetFormationInfo&) {
     msg::SCSyncHeroBaseProp properties;
-    for (const auto& hero : me.heroes) properties.heroBasePropInfos.push_back(Properties(*hero));
+    for (const auto& hero : me.heroes) properties.heroBasePropInfos.push_back(Properties(*hero, MoraleOf(server)));
     server.Push(properties);  // not earlier: the client skips those of heroes that it has not been told of yet
     return formations;
   });

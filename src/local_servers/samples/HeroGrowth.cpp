@@ -80,17 +80,6 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCHeroAddIntimacy{
         .heroGuid = hero.guid, .intimacyLevel = hero.intimacyLevel, .intimacyExp = hero.intimacyExp};
   });
-  server.Answer([&](const msg::CSUseSkillBook& asked) {
-    msg::Hero& hero = me.HeroOf(asked.heroGuid);
-    me.Take(Item(asked.itemId, asked.num));
-    hero.skillPointAdd += PointsOf(asked.itemId) * asked.num;
-    if (!hero.skillEatBookInfo.empty()) hero.skillEatBookInfo += ";";
-    hero.skillEatBookInfo += fmt::format("{},{}", asked.itemId, asked.num);
-    return msg::SCUseSkillBook{.heroGuid = hero.guid,
-                               .skillPoint = hero.skillPoint,
-                               .skillPointAdd = hero.skillPointAdd,
-                               .skillEatBookInfo = hero.skillEatBookInfo};
-  });
 
   auto& comments = server.Keep(Comments());
   server.Answer([&](const msg::CSGetCommentList& asked) {

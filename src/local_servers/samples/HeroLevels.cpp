@@ -2,6 +2,7 @@
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSkills.h"
 #include "protocol/activity.h"
 #include "queries/TableHeroLevelBlo.h"
 #include "tables/TableConfig.h"
@@ -44,12 +45,13 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSResetHeroExp& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
-    msg::SCResetHeroExp reply{.skillPointAdd = hero.skillPointAdd, .items = Returned(hero)};
+    msg::SCResetHeroExp reply{.skillPointAdd = BookPoints(hero), .items = Returned(hero)};
     if (asked.isPreView == 1) return reply;
     me.Take(CommonMethod::ParseItemBaseOne(TableConfig::HeroResetExpSuperCost));
     const msg::Hero fresh = Hero(hero.heroId, 1);
     hero.level = 1;
     hero.exp = hero.skillPoint = 0;
+    hero.skillPointAdd = reply.skillPointAdd;
     hero.skills = fresh.skills;
     hero.onSkillIds = fresh.onSkillIds;
     me.Give(reply.items);

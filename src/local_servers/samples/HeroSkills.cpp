@@ -1,7 +1,18 @@
+#include "base/Cells.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleSkills.h"
 #include "queries/TableHeroSkillBlo.h"
+#include "tables/TableConfig.h"
 #include "tables/TableHeroPromote.h"
+#include "tables/TableItem.h"
+
+int sample::BookPoints(const msg::Hero& hero) {
+  int points = 0;
+  for (const auto& [book, count] : Cells<int, int>(hero.skillEatBookInfo))
+    points += count * text::ParseOr(Needed(tableItemDao.GetById(book)).extendParams, 0);
+  return points;
+}
 
 namespace sample::heroSkills {
 using SkillRef = msg::Ref<msg::Skill>;
@@ -9,6 +20,11 @@ using SkillRef = msg::Ref<msg::Skill>;
 static SkillRef SkillOf(msg::Hero& hero, int id) {
   if (const SkillRef known = Find(hero.skills, &msg::Skill::id, id)) return known;
   return hero.skills.emplace_back(msg::Skill{.id = id});
+}
+
+static int LevelOf(const msg::Hero& hero, int id) {
+  const SkillRef known = Find(hero.skills, &msg::Skill::id, id);
+  return known ? known->level : 0;
 }
 
 // Of the levels up to this one. The first of a hero's own skills is free.
@@ -32,7 +48,9 @@ static int SpentPoints(const msg::Hero& hero) {
 }
 
 static void Unlearn(msg::Hero& hero) {
-  hero.skillPoint += SpentPoints(hero);
+  const int points = hero.skillPoint + hero.skillPointAdd + SpentPoints(hero);
+  hero.skillPointAdd = BookPoints(hero);
+  hero.skillPoint = points - hero.skillPointAdd;
   std::erase_if(hero.skills,
                 [](const auto& skill) { return Needed(TableHeroSkillBlo::GetTableSkill(skill->id)).skillStep != 1; });
   for (const auto& skill : hero.skills) skill->level = 1;
@@ -51,9 +69,11 @@ static void Raise(Player& me, msg::Hero& hero, int skillId, int level) {
     throw Refusal{"This skill is at its best"};
   const SkillRef skill = SkillOf(hero, skillId);
   const TableSkillLevelupCost price = PriceOf(skillId, level, skill->level);
-  if (hero.skillPoint < price.skillPoint) throw Refusal{"Not enough skill points"};
+  if (hero.skillPoint + hero.skillPointAdd < price.skillPoint) throw Refusal{"Not enough skill points"};
   if (price.levelUpCost > 0) me.Take(Money(msg::ItemBaseType::COIN3, price.levelUpCost));
-  hero.skillPoint -= price.skillPoint;
+  const int own = std::min(hero.skillPoint, price.skillPoint);  // those of books are spent last
+  hero.skillPoint -= own;
+  hero.skillPointAdd -= price.skillPoint - own;
   skill->level = std::max(level, skill->level);
 }
 
@@ -63,7 +83,9 @@ static SampleReplies entry{[](GameServer& server) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
     Raise(me, hero, asked.skillId, 1);
     server.Push(msg::SCSyncHeroInfo{{msg::HeroPropertyInfo{
-        hero.guid, {msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT, hero.skillPoint}}}}});
+        hero.guid,
+        {msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT, hero.skillPoint},
+         msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT_ADD, hero.skillPointAdd}}}}});
     return msg::SCActivateSkill{hero.guid, {SkillOf(hero, asked.skillId)}};
   });
   server.Answer([&](const msg::CSHeroSkillLevelUp& asked) {
@@ -92,8 +114,26 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(hero);
     return msg::SCHeroSkillReset{.heroGuid = hero.guid, .skills = hero.skills};
   });
+  server.Answer([&](const msg::CSUseSkillBook& asked) {
+    msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    me.Take(Item(asked.itemId, asked.num));
+    const int before = BookPoints(hero);
+    std::map<int, int> read;
+    for (const auto& [book, count] : Cells<int, int>(hero.skillEatBookInfo)) read[book] = count;
+    read[asked.itemId] += asked.num;
+    hero.skillEatBookInfo.clear();
+    for (const auto& [book, count] : read) hero.skillEatBookInfo += fmt::format("{},{};", book, count);
+    hero.skillPointAdd += BookPoints(hero) - before;
+    return msg::SCUseSkillBook{.heroGuid = hero.guid,
+                               .skillPoint = hero.skillPoint,
+                               .skillPointAdd = hero.skillPointAdd,
+                               .skillEatBookInfo = hero.skillEatBookInfo};
+  });
   server.Answer([&](const msg::CSHeroSkillBatchLevelUp& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
+    const bool forgets = std::ranges::any_of(
+        asked.levelUps, [&](const auto& wanted) { return wanted->level < LevelOf(hero, wanted->skillId); });
+    if (forgets && hero.level > TableConfig::RFreeResetSkillLevel) me.Take(Item(214008));
     Unlearn(hero);
     for (const auto& wanted : asked.levelUps)
       if (wanted->level > 0) Raise(me, hero, wanted->skillId, wanted->level);

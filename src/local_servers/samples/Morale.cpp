@@ -1,17 +1,21 @@
+#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/player.h"
 #include "protocol/player_shop.h"
 
+double sample::MoraleOf(GameServer& server) { return 1 - server.Shared<msg::MoraleData>().proDecr / 100.; }
+
 namespace sample::morale {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& morale = server.Keep(msg::MoraleData{64, 100, 5, Money(msg::ItemBaseType::COIN3, 300)});
+  auto& morale = server.Shared<msg::MoraleData>() = {64, 100, 5, Money(msg::ItemBaseType::COIN3, 300)};
   server.AtLogin([&] { server.Push(msg::SCMoraleSyncData{morale}); });
   server.Answer([&](const msg::CSMoraleRecover&) {
     me.Take(*morale.costItem);
     morale.curMorale = morale.maxMorale;
     morale.proDecr = 0;
     server.Push(msg::SCMoraleSyncData{morale});
+    for (const auto& hero : me.heroes) server.Push(msg::SCSyncHeroBaseProp{{Properties(*hero)}});
     return msg::SCMoraleRecover{morale};
   });
   server.Answer([&](const msg::CSDealingUnfreezeMoneyConform& asked) {

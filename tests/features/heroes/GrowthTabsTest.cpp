@@ -226,6 +226,8 @@ TEST_F(GrowthTabs, BooksGiveSkillPointsUpToALimit) {
   Tap("SkillPointAddPage/useBtn");
   EXPECT_EQ(hero->addSkillPoint, 2);
   EXPECT_EQ(hero->GetSkillAddInfoByItemId(250001), 2);
+  Tap("SkillPointAddPage/useBtn");
+  EXPECT_EQ(hero->GetSkillAddInfoByItemId(250001), 3);
 
   hero->ParseSkillPointAddInfo("250001,20");
   PageManager::Instance().ClosePage("SkillPointAddPage");

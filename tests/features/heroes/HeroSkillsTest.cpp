@@ -13,6 +13,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
+#include "network/Talk.h"
 #include "tables/TableSkill.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -164,6 +165,19 @@ TEST_F(HeroSkills, AreUnlearnedForAFreshStart) {
   Answer();
   EXPECT_TRUE(Until([&] { return LevelOf(strike) == 1; }));
   EXPECT_EQ(hero->skillPoint, points + 1);
+}
+
+TEST_F(HeroSkills, TakePointsOfBooksLastAndGiveThemBack) {
+  const int own = hero->skillPoint, ofBooks = 5;
+  const auto has = [&](int points, int more) {
+    return Until([&] { return hero->skillPoint == points && hero->addSkillPoint == more; });
+  };
+  Tell(msg::CSUseSkillBook{.heroGuid = hero->heroGuid, .itemId = 250001, .num = ofBooks});
+  Tell(msg::CSHeroSkillBatchLevelUp{.heroGuid = hero->heroGuid,
+                                    .levelUps = {msg::SkillLevelUp{.skillId = strike, .level = 10}}});
+  EXPECT_TRUE(has(0, own + ofBooks - 14));
+  Tell(msg::CSHeroSkillReset{.heroGuid = hero->heroGuid});
+  EXPECT_TRUE(has(own, ofBooks));
 }
 
 TEST_F(HeroSkills, ArePlannedAndThenLearnedAtOnce) {

@@ -1,0 +1,10 @@
+#pragma once
+#include "local_servers/SampleThings.h"
+
+class GameServer;
+
+namespace sample {
+// What low morale leaves of what heroes have learned: 0.95 where it costs them five percent.
+double MoraleOf(GameServer& server);
+msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale);
+}
