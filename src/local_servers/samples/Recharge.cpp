@@ -3,6 +3,7 @@
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
+#include "protocol/hero.h"
 #include "protocol/recharge.h"
 #include "protocol/system.h"
 #include "tables/TableDiscountTicket.h"
@@ -185,6 +186,11 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     return msg::SCBuyGiftActivity{me.Give(gift->rewards)};
   };
 
+  const auto tellOfLicence = [&] {
+    if (shop.cards[TRADE] + shop.cards[QUARTERLY] > 0)
+      server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::MonthCardFlag, "true"}}});
+  };
+
   server.Shared<Activities>().Open(msg::ActivityType::MonthCardRebate);
   server.AtLogin([&] { server.Push(msg::SCRefreshNewFirstRecharge{shop.showsFirst, FirstRewards(shop)}); });
 
@@ -194,11 +200,13 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     for (const auto& product : products) list.shops.emplace_back(msg::PaymentShop(*product));
     return list;
   });
-  server.Answer([&, pay](const msg::CSSDKRecharge& asked) {
+  server.AtLogin(tellOfLicence);
+  server.Answer([&, pay, tellOfLicence](const msg::CSSDKRecharge& asked) {
     const auto product = Find(products, &msg::PaymentShop::paymentId, asked.paymentId);
     if (!product) throw Refusal{"That is not for sale."};
     pay(product->needMoney);
     if (product->monthCardType) shop.cards[product->monthCardType] += product->monthCardType == QUARTERLY ? 90 : 30;
+    tellOfLicence();
     const int diamonds = product->payDiamond + (product->receiveFirstReward ? 0 : product->firstReward);
     product->receiveFirstReward = true;
     me.info.vipExp += product->payDiamond;

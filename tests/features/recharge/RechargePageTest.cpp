@@ -159,6 +159,7 @@ TEST_F(Recharge, AMonthCardIsBought) {
   EXPECT_EQ(server.Last<msg::CSSDKRecharge>()->paymentId, "card_4");
   Frames(5);
   EXPECT_EQ(TextOf("dayText"), "Days left: 90");
+  EXPECT_TRUE(Me().isActiveMonthCard);
   EXPECT_FALSE(FindShown("btnObject"));
 }
 
