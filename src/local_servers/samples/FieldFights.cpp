@@ -21,13 +21,15 @@ static SampleReplies entry{[](GameServer& server) {
     auto& own = WorldOf(server).fights;
     if (const auto fight = own.find(asked.guid); fight != own.end())
       return msg::SCScenePreBattle{.fightType = fight->second()};
-    if (const int captain = WhichOther(asked.guid); captain != -1) {
+    const msg::SceneObject& attacked = WorldOf(server).ObjectOf(asked.guid);
+    if (attacked.type == World::PlayerKind) {
       const auto ended = [&](bool isWon) {
         if (isWon) server.Push(msg::SCSyncKillPlayerInfo{++killings});
       };
-      return msg::SCScenePreBattle{.fightType = FightRival(server, captain, msg::RoomType::FieldPvP, ended)};
+      return msg::SCScenePreBattle{
+          .fightType = FightRival(server, WhichOther(asked.guid), msg::RoomType::FieldPvP, ended)};
     }
-    const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(WorldOf(server).ObjectOf(asked.guid));
+    const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(attacked);
     const auto ended = [&server, &hunted, kind = int{monster.dictId}](const Referee& fight) {
       const auto settled = Settle(server, fight, Rewards(kind));
       server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});

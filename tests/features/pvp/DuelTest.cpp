@@ -48,9 +48,14 @@ TEST_F(DuelTest, ACardLeadsToAFight) {
 
 TEST_F(DuelTest, WhoIsAttackedInTheFieldFightsBack) {
   GivenScene(InScene::field);
-  NetSceneReference::SendScenePreBattle(sample::Other(30).playerId);
+  const auto& objects = sample::WorldOf(server).objects;
+  const auto captain = std::ranges::find_if(
+      objects, [](const auto& object) { return object.second.type == sample::World::PlayerKind; });
+  ASSERT_NE(captain, objects.end());
+  NetSceneReference::SendScenePreBattle(captain->first);
   ASSERT_TRUE(PlayToResult());
-  EXPECT_EQ(TheBattle().GetTeamName(FightCampEnum::Right), sample::Other(30).nickName);
+  const auto foe = sample::Other(sample::WhichOther(captain->first));
+  EXPECT_EQ(TheBattle().GetTeamName(FightCampEnum::Right), foe.nickName);
   ASSERT_TRUE(LeaveResult());
 }
 
