@@ -46,6 +46,17 @@ TEST_F(DriftBottle, TheFirstCardIsFreeAndTheNextAsksForMoney) {
   EXPECT_THAT(DriftBottleCtrl::Instance().resultData->GetSelectedIndex(), ElementsAre(4, 1));
 }
 
+TEST_F(DriftBottle, TheCardsThatAreLeftAreShuffledInTheirMiddle) {
+  Catch();
+  TapThe(0, "cards(Clone)");
+  Tap("previewBtn", 3);
+  std::vector<Node*> cards = FindShown("cards(Clone)")->Parent()->Children();
+  std::erase_if(cards, [](const Node* card) { return !card->Active(); });
+  const float middle = cards[3]->Position().x;
+  Tap("backBtn", 1.9f);
+  for (const size_t card : {1, 2, 3, 4, 5}) EXPECT_NEAR(cards[card]->Position().x, middle, 0.01f);
+}
+
 TEST_F(DriftBottle, WhatIsOfferedToOthersEndsTheDraw) {
   Catch();
   TapThe(0, "cards(Clone)");

@@ -176,7 +176,7 @@ Routine DriftBottleResultPage::Shuffle() {
   for (int slot = 0; slot < std::ssize(shown); ++slot) {
     DriftBottleResultCard* card = shown[static_cast<size_t>(slot)].Get();
     if (std::ranges::count(turned, slot)) continue;
-    moved.emplace_back(card, card->node.LocalPosition());
+    moved.emplace_back(card, card->node.rect->Anchored3D());
     card->Run(card->TurnBack());
   }
   co_await Seconds(1);
