@@ -71,7 +71,8 @@ void SetMethod(CURL* transfer, const WebAsk& ask) {
 
 // What would be added where the sender says nothing.
 void LeaveOut(WebExchange& exchange, const std::string& name) {
-  const bool given = std::ranges::any_of(exchange.ask.headers, [&](const auto& header) { return header.first == name; });
+  const auto& headers = exchange.ask.headers;
+  const bool given = std::ranges::any_of(headers, [&](const auto& header) { return header.first == name; });
   if (!given) exchange.headers = curl_slist_append(exchange.headers, (name + ":").c_str());
 }
 

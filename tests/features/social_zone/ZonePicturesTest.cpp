@@ -77,7 +77,8 @@ TEST_F(ZonePictures, AreCutToTheZonesSizes) {
 
 TEST_F(ZonePictures, GoToTheStoreOneAfterAnother) {
   Surface picture(160, 160);
-  for (int i = 0; i < 160 * 160; ++i) picture.At(i % 160, i / 160) = {uint8_t(i * i >> 3), uint8_t(i * 31), uint8_t(i * i), 255};
+  for (int i = 0; i < 160 * 160; ++i)
+    picture.At(i % 160, i / 160) = {uint8_t(i * i >> 3), uint8_t(i * 31), uint8_t(i * i), 255};
   const auto refused = ImageTool::UploadImage::Of(store.AddressOf("b") + "?sign=wrong", picture);
   EXPECT_EQ(refused.sign, "wrong");
   int ends = 0;
