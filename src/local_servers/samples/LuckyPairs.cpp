@@ -16,10 +16,11 @@ struct Board {
   void Deal() {
     things.clear();
     for (int i = 0; i < 2 * pairs; ++i) things.push_back((i * 5 + i / pairs) % pairs);
+    std::ranges::rotate(things, things.begin() + deals);  // other places each time
     states.assign(things.size(), NORMAL);
     turned = -1;
   }
-  static msg::ItemBase Thing(int which) { return *Rewards(which, 1)[0]; }
+  static msg::ItemBase Thing(int which) { return *Rewards(which, 2)[which < pairs / 2 ? 0 : 1]; }  // all differ
 
   // A card that lies face down tells nothing, but for the one that has just failed.
   std::vector<msg::Ref<msg::LuckyCardInfo>> Cards(int failed = -1) const {
@@ -67,10 +68,11 @@ static SampleReplies entry{[](GameServer& server) {
        msg::LuckyCardProgressInfo{"Recruit somebody", 1, 1, "Recruit", "RecruitPage"},
        msg::LuckyCardProgressInfo{"Raise a hero by a level", 0, 2, "Task", "UIFormationPage"}}});
   server.Answer([&](const msg::CSGetPreviewRewards&) {
-    msg::SCGetPreviewRewards reply;
-    for (int i = 0; i < std::ssize(board.things); ++i) {
-      reply.rewards.push_back(Board::Thing(board.things[i]));
-      reply.status.push_back(board.states[i] == RECEIVED);
+    msg::SCGetPreviewRewards reply;  // pair by pair: where they lie is for the player to find out
+    for (int thing = 0; thing < Board::pairs; ++thing) {
+      const auto card = std::ranges::find(board.things, thing) - board.things.begin();
+      reply.rewards.insert(reply.rewards.end(), 2, Board::Thing(thing));
+      reply.status.insert(reply.status.end(), 2, board.states[card] == RECEIVED);
     }
     return reply;
   });

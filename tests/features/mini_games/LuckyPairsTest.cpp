@@ -78,7 +78,8 @@ TEST_F(LuckyPairs, AreDealtAnewForDiamonds) {
   Advance(1);
   EXPECT_TRUE(server.Last<msg::CSRefreshLuckyCard>());
   EXPECT_FALSE(IsUp(0));
-  Turn(1);
+  Press(CenterOf(Card(1)));  // whichever glides there
+  Advance(0.6);
   EXPECT_EQ(server.Last<msg::CSTurnLuckyCard>()->index, 0) << "while the cards are shuffled";
   Advance(5);
   Turn(1);
