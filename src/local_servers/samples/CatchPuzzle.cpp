@@ -19,7 +19,7 @@ struct Hunt {
   using Place = std::pair<int, int>;  // row and column
   using Board = std::map<Place, int>;
 
-  int played = 1, won = 4, steps = 0, takenBack = 0;
+  int played = 1, won = 4, steps = 0, takenBack = 0, best = 16;
   bool isOn = false;
   Board board;
   std::vector<Board> past;
@@ -44,7 +44,7 @@ struct Hunt {
       return board.contains({place.row, place.col});
     });
     isOn = !isOut && !isShutIn;
-    won += isShutIn && !isOut;
+    if (isShutIn && !isOut) ++won, best = std::min(best, steps);
     return isOn ? goesOn : isOut ? escaped : caught;
   }
   void Put(Place place, Thing thing) {
@@ -127,11 +127,15 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetCatchActionPersent{std::clamp(95 - 3 * asked.steps, 5, 95)};
   });
   server.Answer([&](const msg::CSGetCatchActionRank&) {
-    constexpr int players = 20, myRank = 34;
-    msg::SCGetCatchActionRank reply{.selfRank = msg::CatchActionRankItem{myRank, me.info.playerId, "", 1, 16}};
-    for (int rank = 1; rank <= players; ++rank) {
-      const auto other = Other(rank - 1);
-      reply.topRank.push_back(msg::CatchActionRankItem{rank, other.playerId, other.nickName, 1, 4 + rank / 2});
+    const auto quicker = [&](int place) { return 4 + place / 2 <= hunt.best; };  // whoever is in that place
+    msg::SCGetCatchActionRank reply;
+    for (int place = 1, rank = 1; place <= 33; ++place, ++rank) {
+      if (!reply.selfRank && !quicker(place)) {
+        reply.selfRank = msg::CatchActionRankItem{rank++, me.info.playerId, me.info.nickName, 1, hunt.best};
+        reply.topRank.push_back(reply.selfRank);
+      }
+      const auto other = Other(place - 1);
+      reply.topRank.push_back(msg::CatchActionRankItem{rank, other.playerId, other.nickName, 1, 4 + place / 2});
     }
     return reply;
   });

@@ -64,7 +64,7 @@ static SampleReplies entry{[](GameServer& server) {
                                      .lastDifficulty = 1};
     for (const auto* copy : FindItemCopyBlo::GetAllCopies()) told.levels.push_back(Told(quay, copy->copyId));
     AddTasks(quay, told);
-    server.PushAfterReply(told);
+    return told;
   });
   server.Answer([&](const msg::CSFindItemStartGame& asked) {
     quay.wanted.clear();
@@ -77,28 +77,29 @@ static SampleReplies entry{[](GameServer& server) {
       quay.wanted.push_back(things[static_cast<size_t>(i * 5 + 2) % things.size()]->objectId);
     const int seconds = FindItemCopyBlo::GetTimeLimit(asked.levelId, asked.difficulty);
     quay.until = Now() + (seconds + 3) * 1000;
-    server.PushAfterReply(msg::SCFindItemGameStart{3, seconds, quay.wanted});
+    return msg::SCFindItemGameStart{3, seconds, quay.wanted};
   });
   server.Answer([&](const msg::CSFindItemClickObject& asked) {
-    if (quay.found >= quay.wanted.size()) return;
+    if (quay.found >= quay.wanted.size()) throw Refusal{"The quay is tidy."};
     const bool isRight = quay.wanted[quay.found] == asked.objectId;
     if (isRight) ++quay.found, quay.score += 5, ++quay.progress[3], ++quay.progress[4];
     if (!isRight) quay.until -= 1000 * FindItemCopyBlo::GetErrorPenalty(quay.level, quay.difficulty);
-    server.PushAfterReply(
-        msg::SCFindItemClickResult{.isCorrect = isRight,
-                                   .currentScore = quay.score,
-                                   .remainTime = static_cast<int>(std::max<int64_t>(quay.until - Now(), 0))});
+    const msg::SCFindItemClickResult result{
+        .isCorrect = isRight,
+        .currentScore = quay.score,
+        .remainTime = static_cast<int>(std::max<int64_t>(quay.until - Now(), 0))};
     if (quay.found == quay.wanted.size()) End(server, quay);
+    return result;
   });
   server.Answer([&](const msg::CSFindItemGiveUp&) { End(server, quay); });
   server.Answer([&](const msg::CSFindItemReceiveTask& asked) {
     const auto* row = FindItemTaskBlo::GetTaskById(asked.taskId);
     const bool isReady = row && Told(quay, *row).status == 1;
     if (isReady) quay.claimed.insert(asked.taskId);
-    server.PushAfterReply(msg::SCFindItemReceiveTaskResult{
+    return msg::SCFindItemReceiveTaskResult{
         .taskId = asked.taskId,
         .success = isReady,
-        .rewards = isReady ? me.Give(CommonMethod::ParseItemBase(row->taskReward)) : Things()});
+        .rewards = isReady ? me.Give(CommonMethod::ParseItemBase(row->taskReward)) : Things()};
   });
 }};
 }
