@@ -263,11 +263,6 @@ Node* OutlineBuilder::AddCopy(Node& parent, const Outline& entry, ClassInfo* typ
   DestroyNow(copy.GetExact<OutlineTop>());
   copy.GetOrAdd<Rect>();
   copy.SetParent(&parent, Keep::Local);
-  if (const auto* group = parent.GetAbove<ToggleGroup>()) {  // its own file did not know of it
-    for (Toggle* toggle : copy.GetAllBelow<Toggle>(true)) {
-      if (!toggle->Group()) Bind(*toggle, "group", group->node);
-    }
-  }
   const FlowItem* item = copy.GetExact<FlowItem>();
   if (!item || !entry.styles.empty() || !entry.settings.empty()) {
     OutlineLook look = LookOf(entry, letters, {});
@@ -282,7 +277,7 @@ Node* OutlineBuilder::AddCopy(Node& parent, const Outline& entry, ClassInfo* typ
     if (!IsOfLook(setting)) lateSettings.push_back({&copy, ComponentOfType(copy, type), setting, entry.line});
   }
   AddComponents(copy, entry);
-  if (auto* group = parent.GetAbove<ToggleGroup>()) {
+  if (const auto* group = parent.GetAbove<ToggleGroup>()) {  // its own file did not know of it
     for (Toggle* toggle : copy.GetAllBelow<Toggle>(true)) {
       if (!toggle->Group()) Bind(*toggle, "group", group->node);
     }

@@ -5,6 +5,7 @@
 #include "features/challenges/bloody_fight/BloodyFightData.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
 #include "features/formations/modes/FormationBFOperatePage.h"
+#include "features/formations/modes/FormationExploreOperatePage.h"
 #include "features/formations/modes/FormationHomeLandPage.h"
 #include "features/formations/modes/FormationLPOperatePage.h"
 #include "features/formations/modes/FormationNewLadderPage.h"
@@ -149,6 +150,12 @@ TEST_F(ModePages, TheLaddersKeepAFormationEach) {
   EXPECT_EQ(PageManager::Instance().GetPage<FormationNewLadderPage>()->CurFormation()->GetBattleHeroCount(), 0);
   FindShown("arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(2);
   EXPECT_EQ(Sent<msg::CSSetCommonFormation>(server), saves);
+}
+
+TEST_F(ModePages, NothingCanBePutIntoUseBeforeTheServerHasAnswered) {
+  server.Answer([](const msg::CSGetCommonFormation&) {});
+  Open<FormationExploreOperatePage>();
+  EXPECT_FALSE(FindShown("arrayOnBtn"));
 }
 
 TEST_F(ModePages, TheTopWarHasItsOwnNumberOfHeroesForEachBout) {

@@ -26,11 +26,11 @@ void FormationOperateInfoPanel::HideButtons() {
 }
 
 void FormationOperateInfoPanel::ShowArray(const FormationData& formation, int level, bool isInUse, CenterArrayType ct) {
+  HideButtons();
   const auto array = Role().GetArrayDataById(formation.curArrayId);
-  if (!array) return;
+  if (!array) return;  // until the server has answered
   const auto* row = TableFormationInfoBlo::GetFromationById(array->arrayId);
   const bool isUnlocked = array->isUnlock;
-  HideButtons();
   titleSprite.SetActive(true);
   titleSprite = CommonMethod::GetFormationQualityIconName(FieldOr(row, &TableFormation::FormationQuality, 1));
   titleLabel = fmt::format("{} Lv.{}", array->arrayName, level);
