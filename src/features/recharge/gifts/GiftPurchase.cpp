@@ -44,7 +44,7 @@ std::string_view GiftPurchase::LimitText(const msg::ActivityGiftInfo& gift, std:
 
 std::string_view GiftPurchase::CurrencyIcon(int costType) {
   if (costType == COLOR_DIAMOND) return "UI_icon_zuanshi";
-  if (costType == BLUE_DIAMOND) return "UI_icon_jinkuai";  // what it is paid with
+  if (costType == BLUE_DIAMOND) return "UI_icon_bangzuan";
   return "UI_huodong_chongzhi_word_yuan";
 }
 

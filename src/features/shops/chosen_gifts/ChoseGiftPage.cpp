@@ -22,7 +22,7 @@ static bool IsSoldOut(const msg::ActivityGiftInfo& gift) {
 static std::string_view CurrencyIconOf(const msg::ActivityGiftInfo& gift) {
   using enum msg::GiftCostTypeEnum;
   const int type = gift.costType;
-  return type == BLUE_DIAMOND ? "UI_icon_jinkuai" : type == COLOR_DIAMOND ? "UI_icon_zhuanshi" : "img_chongzhi_money";
+  return type == BLUE_DIAMOND ? "UI_icon_bangzuan" : type == COLOR_DIAMOND ? "UI_icon_zhuanshi" : "img_chongzhi_money";
 }
 
 // --- its cells
