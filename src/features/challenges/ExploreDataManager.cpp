@@ -23,7 +23,7 @@ void ExploreDataManager::Listen() {
     for (auto& info : conInfoList) {
       if (info->bossId == changed->bossId) info = changed;
     }
-    EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH);
+    EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH, changed->conditionId);
   });
   On([](const msg::SCExploreStartFight&) { GameMain::ToBattle(FightType::ExploreSystemFight); });
 }

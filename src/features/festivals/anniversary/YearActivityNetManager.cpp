@@ -27,8 +27,8 @@ void YearActivityNetManager::registerHandler() {
     AnniversaryData().chapterInfo = told;
     EventManager::TriggerEvent(YEAR_ACTIVITY_CHAPTER_DATA_REFRESH);
   });
-  On([](const msg::SCYearNorMalFight& reply) { OnFight(reply.skip); });
-  On([](const msg::SCYearBossFight& reply) { OnFight(reply.skip); });
+  On([](const msg::SCYearNorMalFight& reply) { OnFight(reply.skip, ":"); });
+  On([](const msg::SCYearBossFight& reply) { OnFight(reply.skip, ","); });
   On([](const msg::SCYearTaskInfo& told) {
     AnniversaryData().taskInfos = told.yearTaskInfos;
     OpenPage("AnniversaryCommPage");
@@ -51,15 +51,13 @@ void YearActivityNetManager::registerHandler() {
 void YearActivityNetManager::AskChapterAgain() { CSYearGetChapterInfo(AnniversaryData().openChapterId); }
 
 // The server may settle an easy stage without a battle.
-void YearActivityNetManager::OnFight(bool isSettled) {
+void YearActivityNetManager::OnFight(bool isSettled, std::string_view separator) {
   if (!isSettled) return GameMain::ToBattle(FightType::yearActivity);
   EventManager::TriggerEvent(YEAR_ACTIVITY_CHAPTER_INFOPART_MODEL_OPEN, false);
   EventManager::TriggerEvent(YEAR_ACTIVITY_CHAPTER_UI_PLAY_SKIP_FX);
   std::string notice = T("caculateGet");
-  std::string_view separator = ": ";
   for (const auto& item : AnniversaryData().openStageModel.rewards) {
-    notice += fmt::format("{}{} x{}", std::exchange(separator, ", "),
-                          CommonMethod::GetCommonName(item->id, item->type), int64_t{item->num});
+    notice += fmt::format("{}{}x{}", separator, CommonMethod::GetCommonName(item->id, item->type), int64_t{item->num});
   }
   Tip(notice);
   AskChapterAgain();

@@ -30,6 +30,6 @@ class YearActivityNetManager : public Singleton_Plano<YearActivityNetManager> {
   static void StartStage(const msg::StageInfo& stage);  // a fight, or the choice of a bonus
 
  private:
-  static void OnFight(bool isSettled);
+  static void OnFight(bool isSettled, std::string_view separator);
   static void AskChapterAgain();
 };
