@@ -8,7 +8,7 @@ namespace sample {
 // The war-chess chapters that the sample player has passed: `server.Shared<WarChessProgress>().passed.insert(3)`.
 // Of the sparring grounds, those of today; on other days each has been won before.
 struct WarChessProgress {
-  std::set<int> passed = {1, 2, 11};
+  std::set<int> passed = {1, 2};
 
   static bool IsSparring(int chapter) {
     return FieldOr(TableWarChessBlo::GetWarChessChapter(chapter), &TableWarChessChapter::isTrainChapter, 0) != 0;

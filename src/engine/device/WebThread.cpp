@@ -91,7 +91,8 @@ void SetUp(WebExchange& exchange) {
     const std::string line = value.empty() ? name + ";" : name + ": " + value;
     exchange.headers = curl_slist_append(exchange.headers, line.c_str());
   }
-  LeaveOut(exchange, "Content-Type");  // a picture would go as a form, of which servers take a few kilobytes only
+  // A picture would go as a form, of which servers take a few kilobytes only.
+  if (ask.bare || ask.method == "PUT") LeaveOut(exchange, "Content-Type");
   if (ask.bare) SetBare(exchange);
   curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
   curl_easy_setopt(transfer, CURLOPT_URL, ask.address.c_str());

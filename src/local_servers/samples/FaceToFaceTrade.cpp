@@ -9,7 +9,7 @@ namespace sample::face_to_face {
 constexpr int porter = 1001601, merchant = 2;
 
 struct Trade {
-  int invitations = 0;
+  int met = 0;            // how often they have
   bool isSeller = false;  // the player
   msg::ItemBase thing;
   int price = 0, inAudit = 4200, ready = 1800;
@@ -30,11 +30,10 @@ static SampleReplies entry{[](GameServer& server) {
         begin(asked.targetId, asked.type == msg::DealingType::Sell ? msg::DealingType::Buy : msg::DealingType::Sell));
   });
   server.Shared<Talks>().deeds[porter] = [&] {
-    ++trade.invitations;
     server.PushAfterReply(msg::SCCreateFaceToFaceDealing{Other(merchant).nickName});
   };
   server.Answer([&, begin](const msg::CSAgreeFaceToFaceDealing&) {
-    return begin(Other(merchant).playerId, trade.invitations % 2 ? msg::DealingType::Sell : msg::DealingType::Buy);
+    return begin(Other(merchant).playerId, trade.met++ % 2 ? msg::DealingType::Buy : msg::DealingType::Sell);
   });
   server.Answer([&](const msg::CSSellerPutAndLockItem& put) {
     trade.thing = Item(put.itemId);

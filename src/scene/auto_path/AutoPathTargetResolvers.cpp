@@ -34,6 +34,9 @@ int AreaAround(const GameObj* object, int other) {
 
 // Nobody walks into the belly of a great beast, nor does a ship sail into another.
 float DistanceToKeep(const GameObj* object, float usual) {
+  const auto type = object ? object->ObjType : SceneObjectType();
+  if (type == SceneObjectType::KraMonster || type == SceneObjectType::KraPlayer)
+    return AutoPathConsts::DistanceBetweenShips;
   const auto girth = [](const GameObj* each) {
     const auto* body = dynamic_cast<const VisualObj*>(each);
     return body ? body->Girth() : 0;

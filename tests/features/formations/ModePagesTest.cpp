@@ -5,7 +5,6 @@
 #include "features/challenges/bloody_fight/BloodyFightData.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
 #include "features/formations/modes/FormationBFOperatePage.h"
-#include "features/formations/modes/FormationExploreOperatePage.h"
 #include "features/formations/modes/FormationHomeLandPage.h"
 #include "features/formations/modes/FormationLPOperatePage.h"
 #include "features/formations/modes/FormationNewLadderPage.h"
@@ -154,7 +153,9 @@ TEST_F(ModePages, TheLaddersKeepAFormationEach) {
 
 TEST_F(ModePages, NothingCanBePutIntoUseBeforeTheServerHasAnswered) {
   server.Answer([](const msg::CSGetCommonFormation&) {});
-  Open<FormationExploreOperatePage>();
+  OpenPage("FormationExploreOperatePage");
+  Frames(5);
+  EXPECT_TRUE(FindShown("FormationExploreOperatePage"));
   EXPECT_FALSE(FindShown("arrayOnBtn"));
 }
 

@@ -100,6 +100,7 @@ TEST_F(WarChessChapterTest, AtCertainHoursOtherTrainingOpens) {
     ServerTimerTool::CorrectTime(ServerTimerTool::CurrentUTCJavaTime() +
                                  static_cast<int64_t>(ahead.TotalMilliseconds()));
   };
+  Passed().insert(11);
   setClock(13, 30);
   ASSERT_NO_FATAL_FAILURE(Open());
   EXPECT_THAT(Texts(), Contains(testing::MatchesRegex("06:(30:00|29:5.)")));
