@@ -13,7 +13,7 @@ using Member = msg::Ref<msg::USFPlayerFightInfo>;
 using Members = std::vector<Member>;
 constexpr int map = 28001, places = 8;
 
-static Member MemberOf(const msg::PlayerDisplayInformation& player, int trustPercent) {
+static Member FighterOf(const msg::PlayerDisplayInformation& player, int trustPercent) {
   return msg::USFPlayerFightInfo{.playerId = player.playerId,
                                  .fightPower = player.fightPower,
                                  .nickName = player.nickName,
@@ -78,7 +78,7 @@ static void ServeSignUp(GameServer& server) {
 static void ServeLineUp(GameServer& server) {
   PlayerOf(server).ships.back()->fleetId = 2;  // a ship for each crew
   auto& rounds = server.Keep(FightRounds());
-  rounds.offPlayerList.push_back(MemberOf(PlayerOf(server).Display(), 100));
+  rounds.offPlayerList.push_back(FighterOf(PlayerOf(server).Display(), 100));
   server.Answer([&](const msg::CSUSFBattleRoundInfo&) { return rounds; });
   const auto lists = [&] { return msg::SCUSFFightList{rounds.onPlayerList, rounds.offPlayerList}; };
   server.Answer([&, lists](const msg::CSUSFSetFightPlayer& asked) {
@@ -270,7 +270,7 @@ msg::SCUSFBattleRoundInfo sample::FightRounds() {
                                                                      .fightType = 2,
                                                                      .fightTimeId = 3}}};
   for (int i = 0; i < 18; ++i)
-    (i % 2 ? info.offPlayerList : info.onPlayerList).push_back(MemberOf(Other(i), 98 - i * 3));
+    (i % 2 ? info.offPlayerList : info.onPlayerList).push_back(FighterOf(Other(i), 98 - i * 3));
   info.onPlayerList.resize(places);
   return info;
 }
