@@ -1,7 +1,7 @@
 #pragma once
 #include <algorithm>
-#include <numeric>
 #include <map>
+#include <numeric>
 #include <vector>
 
 #include "protocol/integral_arena.h"

@@ -48,7 +48,11 @@ Side Monsters(int waves, int level) {
 Side Beast(int heroId, int level, int bossId) {
   constexpr int middle = 5;
   return {.name = "Out of the deep",
-          .waves = {{{.heroId = heroId, .level = level, .place = middle, .toughness = 10, .boss = bossId}}}};
+          .waves = {{{.heroId = heroId,
+                      .level = level,
+                      .place = middle,
+                      .toughness = 10,
+                      .boss = bossId ? bossId : heroId}}}};
 }
 
 Side Rivals(int which) {

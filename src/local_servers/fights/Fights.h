@@ -29,7 +29,7 @@ msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after 
 // With another captain, as they are met in the field. Answers the type.
 int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended);
 Side Monsters(int waves = 1, int level = 25);
-Side Beast(int heroId, int level, int bossId);  // one alone, as strong as a crew
+Side Beast(int heroId, int level, int bossId = 0);  // one alone, as strong as a crew
 Side Rivals(int which);             // the crew of another player
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items);  // some of the player's heroes
 Side OwnSide(GameServer& server);  // the formation that the player fights with

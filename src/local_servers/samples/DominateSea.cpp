@@ -72,16 +72,8 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
                   bool isUnasked = false) {
   const auto* boss = TableDominateBossBlo::GetLevelInfoByLevelId(challenge.level);
   if (!boss) throw Refusal{"You have beaten them all."};
-  const auto& me = PlayerOf(server).info;
-  Side own{me.playerId, me.nickName, {{}}};  // steered by the player, whoever leads the team
-  if (const auto team = CurrentTeam(server)) {
-    own.waves = SideOf(challenge, *team).waves;
-  } else {
-    for (const auto& item : asked.formationItems) {
-      const msg::Hero& hero = PlayerOf(server).HeroOf(item->heroGuid);
-      own.waves[0].push_back({.heroId = hero.heroId, .level = hero.level, .place = item->battlePos, .guid = hero.guid});
-    }
-  }
+  Side own = sample::SideOf(server, asked.formationItems);  // steered by the player, whoever leads the team
+  if (const auto team = CurrentTeam(server)) own.waves = SideOf(challenge, *team).waves;
   const std::string_view reward = Fears(*boss, own) ? boss->doubleDiamond : boss->defaultDiamond;
   const auto ended = [&server, &challenge, reward](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = challenge.level};
@@ -92,7 +84,7 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
     }
     server.Push(result);
   };
-  StartFight(server, {.foes = Beast(boss->bossId, 15 + boss->level * 3, boss->bossId),
+  StartFight(server, {.foes = Beast(boss->bossId, 15 + boss->level * 3),
                       .ended = ended,
                       .own = own,
                       .roomType = msg::RoomType::TheRoadOfTheStrong,

@@ -22,7 +22,7 @@ static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int leve
     const auto settled = Settle(server, fight, CommonMethod::ParseItemBase(boss.itemIds));
     server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
   };
-  StartFight(server, {.foes = Beast(boss.heroId, level, boss.heroId),
+  StartFight(server, {.foes = Beast(boss.heroId, level),
                       .ended = ended,
                       .roomType = msg::RoomType::ChallengeWorldBoss});
 }

@@ -96,7 +96,7 @@ TEST_F(OpenSea, AShipThatIsSentToAnotherOneStopsBesideHer) {
   bool isThere = false;
   AutoPathHelper::PlayerAutoGotoGameObj(pirate->GUID, [&](const AutoPathResult&) { isThere = true; });
   ASSERT_TRUE(Comes([&] { return isThere; }, 60));
-  EXPECT_GT(Own().GroundDistanceTo(pirate->Position()), 8);
+  EXPECT_NEAR(Own().GroundDistanceTo(pirate->Position()), 14, 3);
 }
 
 TEST_F(OpenSea, CloudsPartAlsoWhereTheServerLetsNobodyReturn) {
