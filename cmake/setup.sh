@@ -25,7 +25,12 @@ fi
 export CCACHE_BASEDIR=${CCACHE_BASEDIR:-$(dirname "$PWD")} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 CCACHE_MAXSIZE=20G
 export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
 export CCACHE_DEPEND=1  # what is new is compiled without being preprocessed first
-export CCACHE_PREFIX=$PWD/cmake/slot.sh  # all worktrees together run one compiler for each core
+# All worktrees together run one compiler for each core.
+export CCACHE_PREFIX=$PWD/build/slot
+if [[ ! $CCACHE_PREFIX -nt cmake/slot.cpp ]]; then
+  mkdir -p build
+  clang++-19 -O1 cmake/slot.cpp -o "$CCACHE_PREFIX"
+fi
 
 # Tells how far a build is: in one line that is written anew on a terminal, every half minute elsewhere.
 show_progress() {
