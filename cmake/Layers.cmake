@@ -118,7 +118,7 @@ file(GLOB rows CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.rows)
 add_custom_command(OUTPUT ${table_files}/TableText.csv
   COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/make_tables.py
           ${CMAKE_SOURCE_DIR}/schema ${CMAKE_SOURCE_DIR}/content/tables ${table_files}
-  DEPENDS ${rows} ${schema_files} VERBATIM)
+  DEPENDS tools/make_tables.py ${rows} ${schema_files} VERBATIM)
 
 # What the client needs to start lies in content/ as loose files, and beside the program as bundles.
 add_executable(pack_content ${CMAKE_SOURCE_DIR}/tools/pack_content.cpp)

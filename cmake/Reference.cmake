@@ -8,7 +8,7 @@ function(reference_schema file)
     COMMAND ${CMAKE_COMMAND} -E make_directory ${reference}
     COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/proto.py ${CMAKE_SOURCE_DIR}/schema ${ARGN}
             > ${reference}/${file}
-    DEPENDS ${schema_files} VERBATIM)
+    DEPENDS tools/proto.py ${schema_files} VERBATIM)
 endfunction()
 
 if(TARGET test_protocol)

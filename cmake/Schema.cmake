@@ -1,6 +1,7 @@
 # The C++ made from schema/. It is made while CMake configures, which a build does again whenever the schema or the
 # generator changed: the headers are there before anything compiles.
-file(GLOB_RECURSE schema_files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/schema/* ${CMAKE_SOURCE_DIR}/tools/*.py)
+file(GLOB_RECURSE schema_files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/schema/*
+     ${CMAKE_SOURCE_DIR}/tools/generator/*.py ${CMAKE_SOURCE_DIR}/tools/generate.py)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${schema_files})
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 execute_process(

@@ -16,6 +16,7 @@ bool TakeFrames(Options& options, std::string_view value) {
 }
 
 bool TakeLog(Options& options, std::string_view value) {
+  if (value == "messages") return options.messages = true;
   static const std::map<std::string_view, Log::Kind> kinds{
       {"all", Log::Kind::Plain}, {"warnings", Log::Kind::Warning}, {"errors", Log::Kind::Error}};
   const auto kind = kinds.find(value);
@@ -46,7 +47,7 @@ constexpr Entry entries[] = {
     {"--frames", "N", "end after N frames, as fast as they can be computed", TakeFrames},
     {"--picture", "FILE", "write what the client shows at its end as a PNG", Set<&Options::picture>},
     {"--folder", "FOLDER", "keep settings, logs and downloads there", Set<&Options::folder>},
-    {"--log", "KIND", "print all, warnings or errors", TakeLog},
+    {"--log", "KIND", "print errors, warnings, all, or all with the messages to and from the servers", TakeLog},
     {"--version", "", "say which version this is", Set<&Options::version>},
     {"--help", "", "show this", Set<&Options::help>},
 };

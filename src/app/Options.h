@@ -16,6 +16,7 @@ struct Options {
   bool headless = false;
   bool help = false, version = false;
   Log::Kind log = Log::Kind::Plain;  // the lowest kind that is printed
+  bool messages = false;             // and what goes over the wire
 
   static Result<Options> Read(std::span<const char* const> arguments);
   static std::string Help();

@@ -30,6 +30,16 @@ std::optional<std::string> FromBase64(const std::string& text) {
 // Text from a server may be cut in the middle of a character.
 std::string Quoted(const std::string& text) { return Json(text).dump(-1, ' ', false, Json::error_handler_t::replace); }
 
+// Whoever reads these in a log could log in or pay as the player.
+bool IsSecret(const Field& field) {
+  static const std::set<std::string_view> names{"password", "newPassword", "authCode",   "token",
+                                                "loginKey", "channelKey",  "payUrl",     "sign",
+                                                "deviceId", "sessionKey",  "sessionkey", "platformUid"};
+  if (field.name == std::string_view("orderId"))
+    return field.kind == Kind::String;  // of a payment, not of a stall's goods
+  return names.contains(field.name);
+}
+
 class Writer {
  public:
   enum class Form { Log, Json };
@@ -45,6 +55,10 @@ class Writer {
       if (form == Form::Log && !steps[FormOf(field)].isWritten(field, slot)) continue;
       if (!std::exchange(isFirst, false)) text += form == Form::Log ? ", " : ",";
       text += form == Form::Log ? fmt::format("{}: ", field.name) : fmt::format("\"{}\":", field.name);
+      if (form == Form::Log && IsSecret(field)) {
+        text += "...";
+        continue;
+      }
       (this->*steps[FormOf(field)].put)(field, slot);
     }
     if (auto unknown = At<UnknownFields>(object, type.unknownFields).Bytes(); form == Form::Log && !unknown.empty())

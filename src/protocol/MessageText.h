@@ -7,7 +7,7 @@
 
 // Messages as text, from the same tables as their bytes.
 namespace MessageText {
-// For logs and test failures: what would be written, `SCSyncTime{clientTime: 5, serverTime: 7}`.
+// For logs and test failures: what would be written, `SCSyncTime{clientTime: 5, serverTime: 7}`, without its secrets.
 std::string Show(const Message& message);
 
 // A JSON object of every field in the order of the tags, the empty ones too. Members of enumerations are their

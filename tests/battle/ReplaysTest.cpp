@@ -16,6 +16,7 @@
 #include "engine/device/Paths.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/GivenRows.h"
 #include "local_servers/fights/Replays.h"
 #include "network/transport/BigEndian.h"
 #include "protocol/bounty_and_prison.h"
@@ -91,7 +92,7 @@ TEST_F(ReplaysTest, ASkipEndsWithTheRecordedWinnerOrElseWithTheLeftSide) {
 }
 
 TEST_F(ReplaysTest, AWantedBossIsFetchedTurnByTurnAndEndsWithTheDamage) {
-  TableConfig::bountyHuntBossNewReplaySwitch = 1;
+  Given(TableConfig::bountyHuntBossNewReplaySwitch, 1);
   server.Answer([this](const msg::CSFront&) {
     server.Push(msg::SCFightBountyHuntBoss{});
     server.Push(msg::SCBountyHuntBossSettle{7, "Old Sawtooth"});

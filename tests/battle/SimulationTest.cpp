@@ -4,6 +4,7 @@
 #include "battle/simulation/SimulationBattleManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/GivenRows.h"
 #include "protocol/boss.h"
 #include "tables/TableConfig.h"
 
@@ -65,7 +66,8 @@ TEST_F(SimulationTest, ItMayBeStoppedAtAnyMoment) {
 }
 
 TEST_F(SimulationTest, TheBossBarEmptiesLayerAfterLayer) {
-  TableConfig::teamBossHitMin = 500, TableConfig::teamBossHitMax = 2500;
+  Given(TableConfig::teamBossHitMin, 500);
+  Given(TableConfig::teamBossHitMax, 2500);
   Node& place = MakeNode("bar");
   place.Add<Rect>();
   auto& bar = place.Add<SimulationBattleHpBar>();

@@ -98,12 +98,11 @@ TEST_F(SharedHelpers, TheFirstRowOfASoundsFileDecidesWhetherItIsBarred) {
 }
 
 TEST_F(SharedHelpers, ASwitchOfTheConstantsIsReadForThisPlatform) {
-  const auto before = std::exchange(TableConfig::QQGameSwitch, "pc:2;android:0;ios");
+  Given(TableConfig::QQGameSwitch, "pc:2;android:0;ios");
   for (const auto platform : {Platform::Windows, Platform::Android, Platform::Ios, Platform::Editor}) {
     TheDevice().platform = platform;
     EXPECT_EQ(GetQQGameSwitch(), platform == Platform::Windows);
   }
-  TableConfig::QQGameSwitch = before;
 }
 
 TEST_F(SharedHelpers, TasksAreListedByTypeThenByUrgency) {

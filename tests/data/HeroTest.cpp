@@ -195,9 +195,8 @@ TEST_F(HeroTest, TrainingKeepsCompletedLevelsAndStaysWithinItsTracks) {
   for (const int level : {0, 1, 4}) hero->UpdataTrainData(Attack, NewHeroTrainPageType::Strengthen, level, -5);
   EXPECT_THAT(*hero->GetStrengthenDataByType(Attack), ElementsAre(full, full, full - 1));
   EXPECT_EQ(hero->GetCurStrengthenDataByType(Attack).CurLevel, 3);
-  const int levels = std::exchange(TableConfig::hero_train_spring_max_level, 3);
+  Given(TableConfig::hero_train_spring_max_level, 3);
   EXPECT_THAT(*hero->GetSpringDataByType(Attack), ElementsAre(top, 7, 0));
-  TableConfig::hero_train_spring_max_level = levels;
 
   record.newTrainInfos[1] = Training{.trainType = 1};  // a kind sent twice
   Tell();

@@ -1,4 +1,6 @@
 #pragma once
+#include "base/The.h"
+#include "kit/GivenRows.h"
 #include "tables/DaoBase.h"
 
 void GivenTables();  // all of the client's own tables, until the test ends
@@ -15,4 +17,10 @@ void GivenRows(DaoBase<Row>& table, std::initializer_list<std::type_identity_t<R
   std::vector<std::string> lines;
   for (const Row& row : rows) lines.push_back(LineOf(table.Shape(), &row));
   GivenRows(static_cast<RowTable&>(table), lines);
+}
+
+// A constant, or any other value that tests share, until the test ends: Given(TableConfig::renameCardItemId, 0);
+template <class T>
+void Given(T& value, std::type_identity_t<T> now) {
+  AtEndOfRun([&value, before = std::exchange(value, std::move(now))] { value = before; });
 }

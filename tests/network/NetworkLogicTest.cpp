@@ -1,5 +1,6 @@
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/Online.h"
+#include "kit/GivenRows.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/session/ErrorMessageHandle.h"
@@ -129,7 +130,7 @@ TEST_F(NetworkLogicTest, InABattleASilentServerIsSoonGivenUp) {
 }
 
 TEST_F(NetworkLogicTest, EncryptsWhatTheServerWantsEncrypted) {
-  TableConfig::encryptSwitch = 1;
+  Given(TableConfig::encryptSwitch, 1);
   AES::sKey = "0123456789abcdef";
   DataSign::privateKey = "00112233445566778899aabbccddeeff";
   server.specialCodes = SpecialCodes::Configured();
@@ -138,7 +139,6 @@ TEST_F(NetworkLogicTest, EncryptsWhatTheServerWantsEncrypted) {
   Tell(msg::CSPlayerLogin{.authCode = "secret"});
   server.Push(msg::ErrorMessage{.msg = "no", .type = 1});
   Frames(1);
-  TableConfig::encryptSwitch = 0;
   ASSERT_TRUE(server.Last<msg::CSPlayerLogin>());
   EXPECT_EQ(server.Last<msg::CSPlayerLogin>()->authCode, "secret");
   EXPECT_EQ(Screen(), Lines{"tip no"});

@@ -13,6 +13,7 @@
 #include "protocol/maze.h"
 #include "protocol/MessageText.h"
 #include "protocol/raid.h"
+#include "protocol/recharge.h"
 #include "protocol/recruit.h"
 #include "protocol/scene.h"
 #include "protocol/summer.h"
@@ -185,4 +186,11 @@ TEST(Codec, SurvivesDamage) {
     }
   }
 }
+}
+
+TEST(MessageText, TellsNoSecretsToLogs) {
+  EXPECT_EQ(MessageText::Show(msg::SCPlayerLogin{.sessionKey = "secret", .playerId = 7}),
+            "SCPlayerLogin{sessionKey: ..., playerId: 7}");
+  EXPECT_EQ(MessageText::Show(msg::SCSDKRecharge{.paymentId = "gems", .orderId = "secret", .sign = "secret"}),
+            "SCSDKRecharge{paymentId: \"gems\", orderId: ..., sign: ...}");
 }

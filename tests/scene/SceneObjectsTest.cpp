@@ -192,7 +192,7 @@ TEST_F(SceneObjectsTest, AShipNeedsFuelAndTellsOfItsBuffsAndItsEnd) {
   EXPECT_TRUE(steers());
 
   using namespace CommonEvent;
-  TableConfig::saSpeedUpBuffId = 7;
+  Given(TableConfig::saSpeedUpBuffId, 7);
   HeardEvents events;
   events.Hear({ON_SA_SPEED_UP_BEGIN, ON_SA_SPEED_UP_END, ON_SA_HOST_PLAYER_DEATH});
   ship.UpdateBuff({.addBuffInfos = {msg::ABuffInfo{.buffId = 1, .buffDictId = 7}}});

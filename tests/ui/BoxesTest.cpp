@@ -188,7 +188,7 @@ TEST_F(Boxes, OfferWaysToBeRevived) {
 }
 
 TEST_F(Boxes, TipsOfAnExplorationKeepTheirDistance) {
-  const float usual = std::exchange(TableConfig::exploreFightTipTime, 2);
+  Given(TableConfig::exploreFightTipTime, 2);
   for (const char* count : {"1", "2"}) MessageBoxManager::CreateExploreFightTip({.title = "Foes", .content = count});
   Advance(1.9);
   EXPECT_TRUE(Texts().empty());
@@ -196,5 +196,4 @@ TEST_F(Boxes, TipsOfAnExplorationKeepTheirDistance) {
   EXPECT_THAT(Texts(), testing::AllOf(Contains("+1"), Not(Contains("+2"))));
   Advance(2.1);
   EXPECT_THAT(Texts(), Contains("+2"));
-  TableConfig::exploreFightTipTime = usual;
 }

@@ -118,11 +118,11 @@ TEST_F(DailyActivities, TasksThatTheBarPointsAtAreFetchedFromTheirNpc) {
 TEST_F(DailyActivities, TheWayToTheSeaClosesTheirPageOnlyIfItIsTaken) {
   int closed = 0;
   EventManager::AddEventListener(CommonEvent::CLOSE_DailyActivityPage, Callback<void()>([&] { ++closed; }));
-  TableConfig::kraEntranceNPC = npc;
+  Given(TableConfig::kraEntranceNPC, npc);
   EXPECT_EQ(Enter({.moduleIndex = Module::KRA_TYPE}), "");
   SwitchOn("Kra");
   EXPECT_EQ(Enter({.moduleIndex = Module::KRA_TYPE}), "npc 4");
-  TableConfig::kraEntranceNPC = 404;
+  Given(TableConfig::kraEntranceNPC, 404);
   EXPECT_EQ(Enter({.moduleIndex = Module::KRA_TYPE}), "");
   EXPECT_EQ(closed, 1);
 }

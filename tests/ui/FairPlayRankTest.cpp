@@ -33,7 +33,7 @@ struct FairPlayRanking : Paged {};
 
 TEST_F(FairPlayRanking, LinesShowTheirRanksAndThePanelOneOfThem) {
   GivenTables();
-  TableConfig::FairPlayNoRankLimit = 100;
+  Given(TableConfig::FairPlayNoRankLimit, 100);
   GivenRows(tableFairPlayHeroDao, {{.fairPlayHeroId = 5, .star = 4, .heroId = 7}});
   OpenPage("StandingsPage");
   auto& page = *PageManager::Instance().GetPage<StandingsPage>();

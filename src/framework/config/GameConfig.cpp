@@ -34,4 +34,3 @@ void GameConfig::SetContentVersion(const char* key, int value) {
 }
 
 bool GameConfig::IsFirstBattleEnter() const { return ThePreferences().Int(firstBattleKey, 1) == 1; }
-void GameConfig::SetIsFirstBattleEnter(bool value) { ThePreferences().Set(firstBattleKey, value ? 1 : 0); }

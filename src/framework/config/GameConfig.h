@@ -26,7 +26,6 @@ class GameConfig : public Singleton_Plano<GameConfig> {
   void SetDataVersion(int value) { SetContentVersion("DataVersion", value); }
 
   bool IsFirstBattleEnter() const;
-  void SetIsFirstBattleEnter(bool value);
 
   bool isDefaultAddress = true;  // else the alternate one is in use
 

@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "network/http/HttpUtil.h"
 #include "network/NetworkDriver.h"
+#include "network/transport/WireLog.h"
 #include "ui/MessageBoxManager.h"
 
 using Json = nlohmann::ordered_json;
@@ -68,6 +69,7 @@ void JsonHttpManager::Tick() {
 void JsonHttpManager::StartNext() {
   const JsonHttpSendData request = std::move(needSendDatas.front());
   needSendDatas.pop_front();
+  WireLog::Show("->", request.url, request.isSecret ? "..." : request.message);
   const bool isStarted = Guarded("a request in JSON", [&] {
     if (request.isSecret && !HttpUtil::IsPrivate(request.url))
       throw InvalidOperation("passwords go to https addresses only");
@@ -85,6 +87,7 @@ void JsonHttpManager::Finish(const JsonHttpSendData& request, const WebRequest& 
   const std::string error = !transfer.Error().empty()  ? transfer.Error()
                             : transfer.Bytes().empty() ? "empty message"
                                                        : "";
+  WireLog::Show("<-", request.url, request.isSecret ? "..." : transfer.Bytes());
   JsonReply reply;
   if (!error.empty()) {
     Log::Warning("[JonsHttp] Msg Error: 网络错误{}", error);

@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "network/transport/PacketHelper.h"
+#include "network/transport/WireLog.h"
 #include "platform/QMPlugin.h"
 #include "protocol/PBConvert.h"
 
@@ -144,6 +145,7 @@ std::optional<NetPacket> SocketTool::CheckReceivePacket() {
   Received first = std::move(receivePackage.front());
   receivePackage.pop_front();
   receivedBytes -= first.size;
+  WireLog::Show("<-", first.packet.message);
   return std::move(first.packet);
 }
 
@@ -153,6 +155,7 @@ size_t SocketTool::WaitingCount() {
 }
 
 void SocketTool::SendMessage(const Message& message) {
+  WireLog::Show("->", message);
   Letter letter{message.Id(), PBConvert::toBytes(message)};
   std::lock_guard guard(sendLock);
   sendPackage.push_back(std::move(letter));
@@ -161,6 +164,7 @@ void SocketTool::SendMessage(const Message& message) {
 }
 
 void SocketTool::SendFirst(const Message& message) {
+  WireLog::Show("->", message);
   Letter letter{message.Id(), PBConvert::toBytes(message)};
   std::lock_guard guard(sendLock);
   sendPackage.push_front(std::move(letter));

@@ -138,7 +138,7 @@ TEST_F(MatchTest, PiecesAreBoughtMovedMergedAndSold) {
 
 TEST_F(MatchTest, RoundsAreFoughtUntilTheSettlementAndTheTownIsAsItWas) {
   const std::string town = SceneManager::CurrentSceneName();
-  TableConfig::autoChessRoundMax = 3;  // until the next login
+  Given(TableConfig::autoChessRoundMax, 3);
   ASSERT_NO_FATAL_FAILURE(GivenMatch());
   const auto isOver = [] { return FindShown("AutoChessDuanPage") != nullptr; };
   for (int round = 1; round <= 3 && !isOver(); ++round) {

@@ -157,7 +157,7 @@ struct BossHoursTest : Paged {
 
 TEST_F(BossHoursTest, FollowTheClockOfTheDevice) {
   using enum BossState;
-  TableConfig::personBossMaxFightTimes = 100;
+  Given(TableConfig::personBossMaxFightTimes, 100);
   GivenRows(tableHeroDao, {{.heroId = 5, .quality = 3}});
   GivenRows(tableWorldPersonBossDao, {{.id = 1, .timeType = 1, .heroId = 5},
                                       {.id = 2, .timeType = 2, .heroId = 5},

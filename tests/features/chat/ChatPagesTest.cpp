@@ -12,6 +12,7 @@
 #include "data/player/PlayerData.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/text/RichText.h"
+#include "kit/GivenRows.h"
 #include "protocol/chat.h"
 #include "protocol/union_buildings.h"
 #include "tables/TableConfig.h"
@@ -85,9 +86,9 @@ TEST_F(ChatPages, ARedPacketIsHandedOut) {
 }
 
 TEST_F(ChatPages, AMuteIsLiftedForADeposit) {
-  TableConfig::gagBaseMoney = 100;
-  TableConfig::gagTypeFactor = 2;
-  TableConfig::gagIncrFactor = 50;
+  Given(TableConfig::gagBaseMoney, 100);
+  Given(TableConfig::gagTypeFactor, 2);
+  Given(TableConfig::gagIncrFactor, 50);
   const auto ask = [&] {
     EventManager::TriggerEvent(CommonEvent::ON_SE_ClickPayMargin, SceneEventArgs());
     Frames(3);

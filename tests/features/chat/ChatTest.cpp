@@ -13,6 +13,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/HeardEvents.h"
+#include "kit/GivenRows.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -255,7 +256,7 @@ TEST_F(Chatting, AMuteEnds) {
 }
 
 TEST_F(Chatting, WhatWasTypedComesBackOnce) {
-  TableConfig::HISTROY_MSG_COUNT_MAX = 2;
+  Given(TableConfig::HISTROY_MSG_COUNT_MAX, 2);
   for (const char* typed : {"A", "B", "A", "C"}) Chats().SaveToHistroy(typed);
   EXPECT_THAT(Chats().HistroyRecord, ElementsAre("A", "C"));
 }

@@ -13,6 +13,7 @@
 #include "framework/core/ClientStep.h"
 #include "framework/storage/FileHelper.h"
 #include "kit/game/GivenSamples.h"
+#include "kit/GivenRows.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -83,7 +84,7 @@ TEST_F(ChatHistory, LosesOneLineIfTheClientIsKilled) {
 }
 
 TEST_F(ChatHistory, KeepsTheNewestLinesOfEachFile) {
-  TableConfig::ContacterChatFileReadMsgMaxNum = 3;
+  Given(TableConfig::ContacterChatFileReadMsgMaxNum, 3);
   for (const char* words : {"TextA", "TextB", "TextC", "TextD"}) Receive(words);
   ClientStep::Run(ClientStep::CheckChatFiles);
   EXPECT_EQ(FileHelper::GetLineCount(FileOf("42")), 3);

@@ -13,6 +13,7 @@
 #include "features/tasks/TaskTargetStrategy.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/raid.h"
 #include "protocol/team.h"
@@ -77,7 +78,7 @@ TEST_F(MainCopyTest, OpensWhereThePlayerIsAndWhereAVictoryLeads) {
   EXPECT_EQ(choose(), "3-1-0");
   Role().GetChapter(3)->isFirstPassChapter = true;
   EXPECT_EQ(choose(), "3-1-3!");
-  TableConfig::SweepOpenChapterCunt = 2;
+  Given(TableConfig::SweepOpenChapterCunt, 2);
   EXPECT_EQ(choose(), "2-1-2") << "there is no chapter after it yet";
   Role().needPlayEffectChapterId = 1;
   EXPECT_EQ(choose(), "1-1-0!");
@@ -249,7 +250,7 @@ TEST_F(MainCopyTest, AnEmptyOrBrokenReplyLeavesThePageUsable) {
   server.Answer([](const msg::CSGetRaidInfo&) {
     return msg::SCGetRaidInfo{{msg::Episode{.sweepEpisodeId = 9}}, -5, -1};
   });
-  TableConfig::SweepOpenChapterCunt = -3;
+  Given(TableConfig::SweepOpenChapterCunt, -3);
   Tap("sideButtons/Copy", 4);
   EXPECT_FALSE(FindShown("CopyPage/eventMask"));
   Tap("CopyPage/formationBtn");

@@ -60,8 +60,8 @@ TEST_F(EquipmentLevels, PromotionsAreAnotherLadder) {
 TEST_F(EquipmentLevels, AHeroIsNotResetBeforeAllWasAsked) {
   GivenRows(tableTextDao, {"ResetInFormation|Fights", "ResetInSubFormation|Helps", "ResetHaveEquipments|Wears",
                            "ResetLvAsk|{0} {1} {2}", "Tip|Tip", "itemBaseCoinType2|Diamonds"});
-  TableConfig::HeroResetExpSuperCost = "2,0,50";
-  TableConfig::HeroResetExpSuperRate = 80;
+  Given(TableConfig::HeroResetExpSuperCost, "2,0,50");
+  Given(TableConfig::HeroResetExpSuperRate, 80);
   GivenPlayer({.heroes = {101}});
   bool isReset = false;
   ExpReturnCheck::StartCheck(*Role().GetHeroData(101), [&] { isReset = true; });

@@ -54,7 +54,7 @@ TEST_F(Passes, RiseWithTasks) {
 TEST_F(Passes, SellLevels) {
   Pass().curLv = 5;
   Pass().curExp = 40;
-  TableConfig::NavigationPassExpExchange = 10;
+  Given(TableConfig::NavigationPassExpExchange, 10);
   for (int level = 1; level <= 9; ++level) Pass().levelItems.push_back(msg::NavigationPassLevelItem{level, level});
   EXPECT_EQ(Pass().PriceOfLevels(8), 26);
   EXPECT_EQ(Pass().PriceOfLevels(5), 0);

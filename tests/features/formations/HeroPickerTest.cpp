@@ -12,6 +12,7 @@
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/GivenRows.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -160,7 +161,7 @@ TEST_F(HeroPicker, LimitsUltraRareHeroesButLetsOneReplaceAnother) {
   const auto heroes = Role().GetSwitchBattleHeros(FormationData(), false);
   const auto rare = All(heroes, &HeroData::heroQuality, msg::HeroQuality::ultrarare);
   ASSERT_GE(rare.size(), 2u);
-  TableConfig::ULTIMATE_GAME_UR_LIMIT = 1;
+  Given(TableConfig::ULTIMATE_GAME_UR_LIMIT, 1);
   const auto edited = std::make_shared<FormationData>(1, 1);
   edited->battleHeros[0]->SetBattleHero(rare[0]);
   const auto* mode = PickerMode::Of(SwitchType::SecretPlaceFight);
@@ -168,7 +169,6 @@ TEST_F(HeroPicker, LimitsUltraRareHeroesButLetsOneReplaceAnother) {
   EXPECT_FALSE(mode->choose(param, rare[1]));
   param.heroData = edited->battleHeros[0];
   EXPECT_TRUE(mode->choose(param, rare[1]));
-  TableConfig::ULTIMATE_GAME_UR_LIMIT = 3;
 }
 
 TEST_F(HeroPicker, OffersNobodyWhoSailsWithTheOtherCrew) {

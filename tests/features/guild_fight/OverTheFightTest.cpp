@@ -9,6 +9,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "local_servers/StillSeaFight.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
@@ -86,7 +87,7 @@ TEST_F(OverTheFight, TheFleetThatSailsStandsInFrontHoweverLateItIsTold) {
 }
 
 TEST_F(OverTheFight, OnlyLeadersSpeakFreelyWhereThatIsTheRule) {
-  const int before = std::exchange(TableConfig::isVoiceIdendityLimit, 1);
+  Given(TableConfig::isVoiceIdendityLimit, 1);
   Data<UnionData>().identity = msg::UnionPlayerType::UNION_MEMBER;
   const bool speaks = GameSettings().ufFreeSpeak;
   Press("voiceBtn");
@@ -97,7 +98,6 @@ TEST_F(OverTheFight, OnlyLeadersSpeakFreelyWhereThatIsTheRule) {
   Press("voiceBtn");
   EXPECT_NE(GameSettings().ufFreeSpeak, speaks);
   GameSettings().ufFreeSpeak = speaks;
-  TableConfig::isVoiceIdendityLimit = before;
 }
 
 TEST_F(OverTheFight, CaptainsAreOrderedByWhatWasAskedForLast) {

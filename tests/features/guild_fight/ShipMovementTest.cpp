@@ -17,7 +17,7 @@ struct ShipMovement : Play {
     GivenRows(tableUSFRouteDao,
               {{.id = route, .startFortressId = start, .endFortressId = finish, .length = 100, .reverseLength = 200}});
     UFRouteDataCache::Instance().ClearCache();
-    TableConfig::unionFightShipRouteMoveOffset = 0;
+    Given(TableConfig::unionFightShipRouteMoveOffset, 0);
   }
   ~ShipMovement() override { UFRouteDataCache::Instance().ClearCache(); }
 
@@ -71,7 +71,7 @@ TEST_F(ShipMovement, CatchesUpWhereItLagsAndWaitsWhereItIsAhead) {
 }
 
 TEST_F(ShipMovement, TheCampsKeepToDifferentSides) {
-  TableConfig::unionFightShipRouteMoveOffset = 0.5f;
+  Given(TableConfig::unionFightShipRouteMoveOffset, 0.5f);
   auto& ship = Ship(finish, 0.5f);
   for (const auto& [side, x] : {std::pair{1, -0.5f}, {-1, 0.5f}, {0, 0.f}}) {
     ship.SetRouteAlignment(side);

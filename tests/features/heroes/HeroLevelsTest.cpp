@@ -121,13 +121,12 @@ TEST_F(HeroLevels, ALongPressTakesBooksByTheHundred) {
 
 TEST_F(HeroLevels, CountsGoldToTheLastPiece) {
   GivenLevels(1'000'000'000);
-  TableConfig::heroExpCost = 1;
+  Given(TableConfig::heroExpCost, 1);
   auto* tab = dynamic_cast<LevelUpPageTab*>(Open(FormationType::LevelUp).CurPageTab());
   ASSERT_TRUE(tab);
   EXPECT_EQ(tab->GainOf(50'000'001).gold, 50'000'001);
-  TableConfig::heroExpCost = 0.7f;
+  Given(TableConfig::heroExpCost, 0.7f);
   EXPECT_EQ(tab->GainOf(10).gold, 7);
-  TableConfig::heroExpCost = 0.1f;
 }
 
 TEST_F(HeroLevels, DoubledBooksCountMoreUntilTheTimeIsOver) {

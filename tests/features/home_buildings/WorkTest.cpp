@@ -209,7 +209,7 @@ TEST_F(HomeHeroes, TheMostTiredComeFirstToBed) {
 }
 
 TEST_F(HomeHeroes, TheLobbyTakesOnlyThoseWhoAreFit) {
-  TableConfig::homelandRentEnergyRate = 50;
+  Given(TableConfig::homelandRentEnergyRate, 50);
   for (const auto& [energy, may] : {std::pair(49.9, false), {50.0, true}}) {
     auto hero = Rented(energy);
     hero.HomeLobbyIsBetter();

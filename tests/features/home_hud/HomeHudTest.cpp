@@ -9,6 +9,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
+#include "kit/GivenRows.h"
 #include "local_servers/SampleRaids.h"
 #include "protocol/collection.h"
 #include "tables/TableConfig.h"
@@ -173,10 +174,10 @@ TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {
 
   OpenPage("HomeLandTaskPage");
   Frames(4);
-  TableConfig::HomelandTaskQuickStartUnlockLevel = 9;
+  Given(TableConfig::HomelandTaskQuickStartUnlockLevel, 9);
   Tap("finishAll");
   EXPECT_FALSE(server.Last<msg::CSFinishAllTask>());
-  TableConfig::HomelandTaskQuickStartUnlockLevel = 1;
+  Given(TableConfig::HomelandTaskQuickStartUnlockLevel, 1);
   Tap("finishAll");
   EXPECT_EQ(server.Last<msg::CSFinishAllTask>()->taskType, msg::TaskType::HOME_TASK);
   EXPECT_TRUE(Until([] { return IsOpen("GetPage"); }));

@@ -62,7 +62,7 @@ TEST_F(SeaWindowsTest, ADiverGoesAsDeepAsTheServerSaysButNotBelowTheDeeperPrize)
 }
 
 TEST_F(SeaWindowsTest, TheNetIsHauledInOnceForEachCatch) {
-  TableConfig::kraOnceFishingTime = 2.5f;
+  Given(TableConfig::kraOnceFishingTime, 2.5f);
   Push(msg::SCKraResourceAction{.resourceDetailId = 7, .fishingInfo = msg::KraFishingInfo{100, 100, {30, 70}}});
   Advance(1.5);
   EXPECT_EQ(Words("SailFishing/fishTimesNum"), "1");

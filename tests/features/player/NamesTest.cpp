@@ -1,5 +1,6 @@
 #include "features/player/CaptainTest.h"
 #include "data/player/PlayerData.h"
+#include "kit/GivenRows.h"
 #include "protocol/login.h"
 #include "protocol/system.h"
 #include "render/cameras/CameraController.h"
@@ -29,10 +30,9 @@ TEST_F(Names, MeasureFourToTwelveWhereOtherLettersCountTwice) {
 }
 
 TEST_F(Names, TakeACard) {
-  const int card = std::exchange(TableConfig::renameCardItemId, 1);
+  Given(TableConfig::renameCardItemId, 1);
   Open("ChangeNamePage");
   Rename("Marlowe");
-  TableConfig::renameCardItemId = card;
   EXPECT_FALSE(server.Last<msg::CSPlayerRename>());
   EXPECT_THAT(Texts(), Contains("No rename card"));
 }
@@ -51,7 +51,7 @@ TEST_F(Names, HideTheDevelopersCommands) {
 }
 
 TEST_F(Names, OfANewCaptainCostNothingAndAreReportedOnce) {
-  TableConfig::renameCardItemId = std::exchange(TableConfig::renameCardItemId, 0);
+  Given(TableConfig::renameCardItemId, 0);
   for (const bool isKnown : {false, true}) {
     Me().submitedFlag = isKnown;
     server.Forget();

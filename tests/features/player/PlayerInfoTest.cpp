@@ -2,6 +2,7 @@
 #include "data/player/PlayerData.h"
 #include "features/player/identity/PlayerInfoFlagSubPage.h"
 #include "framework/config/GameConfig.h"
+#include "kit/GivenRows.h"
 #include "protocol/hero.h"
 #include "protocol/login.h"
 #include "tables/TableConfig.h"
@@ -33,11 +34,10 @@ TEST_F(PlayerInfo, ABreakNeedsTheExperienceAndTheHeroesAndLeadsToTheNextLevel) {
   EXPECT_EQ(TextOf("PlayerLv"), "41");
   EXPECT_FALSE(FindShown("BreakBtn"));
 
-  TableConfig::playerMaxLevel = 41;
+  Given(TableConfig::playerMaxLevel, 41);
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   EXPECT_TRUE(FindShown("TopLevel"));
   EXPECT_EQ(TextOf("ExpNum"), "<color=#B62F00FF>400</color>/13000");
-  TableConfig::playerMaxLevel = 100;
 }
 
 TEST_F(PlayerInfo, AFlagIsChosenAndShownAtOnce) {

@@ -54,7 +54,7 @@ TEST_F(TreasurePagesTest, WhatEquipmentAddsIsRoundedByItsKind) {
 TEST_F(TreasurePagesTest, TheFirstTripsAreFreeAndTheLastPriceStays) {
   GivenRows(tableCostDiamondByPlayTimesDao, {{.id = 1, .type = 1, .playTimes = 1, .needDiamond = 20},
                                              {.id = 2, .type = 1, .playTimes = 2, .needDiamond = 50}});
-  TableConfig::treasureSeaFreeShipOutTimes = 2;
+  Given(TableConfig::treasureSeaFreeShipOutTimes, 2);
   ASSERT_TRUE(OpensYard("SeaMysteryPage", "SeaMysteryPage/goCost"));
   for (const auto& [times, cost] : {std::pair(1, "0"), {2, "20"}, {3, "50"}, {9, "50"}}) {
     Hunt().shipOutTimes = times;

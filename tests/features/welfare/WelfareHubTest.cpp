@@ -56,7 +56,7 @@ TEST_F(WelfareHubPage, HasOneTabForAllRankingsAndNoneForWhatIsElsewhere) {
   EXPECT_EQ(Tabs(), (std::vector<int>{Activity::LevelRank, Activity::SinglePay, Activity::TotalLogin}));
   EXPECT_EQ(Shown()->WelfareType(), Activity::SinglePay) << "the first with a tab to itself";
 
-  TableConfig::UseNewLoginUI = 1;
+  Given(TableConfig::UseNewLoginUI, 1);
   GivenRows(tableActivityEntranceDao, {{.typeId = Activity::SinglePay}});
   GivenRows(tableSwitchConditionDao,
             {{.switchName = "ActivityEntrance", .conditionType = 1, .conditionParam = "1", .open = 1, .isShow = 1}});

@@ -3,6 +3,7 @@
 #include "battle/presentation/MutiAnimatorBinder.h"
 #include "engine/bundles/FindAsset.h"
 #include "kit/game/GivenSamples.h"
+#include "kit/GivenRows.h"
 #include "queries/TableSailorBlo.h"
 #include "render/cameras/Filmed.h"
 #include "render/models/SailorAnimation.h"
@@ -14,7 +15,7 @@ struct HeroShowTest : Filmed {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(Filmed::SetUp());
     GivenSamples();
-    TableConfig::IsPlayWinAnimator = 1;
+    Given(TableConfig::IsPlayWinAnimator, 1);
     Node& stage = Written("stage +Stage plan=\"beach\"");
     Node& place = MakeNode("show", &stage);
     place.Add<MutiAnimatorBinder>();

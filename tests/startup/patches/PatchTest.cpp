@@ -1,6 +1,7 @@
 #include "kit/game/Resources.h"
 #include "engine/device/HotPatch.h"
 #include "framework/core/Singleton_Enjin.h"
+#include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
 #include "startup/patches/InjectFixManager.h"
@@ -16,7 +17,7 @@ struct Patches : Play, Publisher {
   std::vector<std::string> applied;
 
   void SetUp() override {
-    TableConfig::InjectPatchOpen = 1;  // the client's own tables say no
+    Given(TableConfig::InjectPatchOpen, 1);  // the client's own tables say no
     TheHotPatch().apply = [this](std::string_view patch) {
       applied.emplace_back(patch);
       if (patch == "unfit") throw InvalidOperation("it does not fit");
