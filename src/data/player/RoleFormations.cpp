@@ -152,5 +152,5 @@ void PlayerRoleData::AskForNextFormation(int (FormationData::*count)() const) {
     Ask(msg::CSFormationSetCurrentIndex{.formationInfoIndex = next->formationId});
     return;
   }
-  Tip(T("CanNotSetToFight", CommonMethod::GetABCD(curIndex)));
+  Tip(T("NoOtherFormation", CommonMethod::GetABCD(curIndex)));
 }

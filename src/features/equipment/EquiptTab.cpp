@@ -21,7 +21,6 @@ void EquiptTab::OnShowTab() {
   auto* screen = Screen();
   isOtherInfo = screen && screen->formationStyle == FormationStyle::OTHER;
   if (screen) screen->onClickEmpty = {this, &EquiptTab::CloseEquipBag};
-  bottomBtns->SetActive(!isOtherInfo);
   CloseEquipBag();
   SetHero(isOtherInfo ? Me().GetHeroData(text::ParseOr(Option("heroId"), 0)) : ChosenHero());
 }

@@ -11,6 +11,7 @@ void EquiptTab::OpenEquipBag(int kind) {
   curType = kind;
   if (kind < toggles.Count()) toggles[kind].SetQuiet(true);
   equipBag->SetActive(true);
+  bottomBtns->SetActive(false);  // the red dot of one of them is larger than the list that covers it
   for (int i = 0; i < equippedItems.Count(); ++i) equippedItems[i].SetSelect(i + 1 == kind);
   OrderBy(orderProp);
 }
@@ -18,6 +19,7 @@ void EquiptTab::OpenEquipBag(int kind) {
 void EquiptTab::CloseEquipBag() {
   for (const auto& slot : equippedItems) slot->SetSelect(false);
   for (Node* part : {equipBag.Get(), orderContent.Get(), categoryContent.Get()}) part->SetActive(false);
+  bottomBtns->SetActive(!isOtherInfo);
 }
 
 void EquiptTab::CreateEquipItems() {

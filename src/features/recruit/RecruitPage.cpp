@@ -84,8 +84,8 @@ void RecruitPage::DoOpen() {
   On(CommonEvent::RECRUIT_EXCHANGE_GET_RESULT, &RecruitPage::GetLimitedExchangeResult);
   On(CommonEvent::RECRUIT_GET_HERO, &RecruitPage::CloseRewardBox);
   On(CommonEvent::Refresh_Recruit_Item, &RecruitPage::RefreshItemNum);
-  On(CommonEvent::ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { Close(); });
-  On(CommonEvent::On_NpcDialogStart, [this](int /*npcId*/, int /*dialogId*/) { Close(); });
+  On(CommonEvent::ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { GiveWay(); });
+  On(CommonEvent::On_NpcDialogStart, [this](int /*npcId*/, int /*dialogId*/) { GiveWay(); });
   On(CommonEvent::RRECRUIT_SUPERIOR_REWARD_RESULT, &RecruitPage::SetTabContent);
   On([](const msg::SCBuyItem&) { EventManager::TriggerEvent(CommonEvent::Refresh_Recruit_Item); });
 
@@ -93,6 +93,12 @@ void RecruitPage::DoOpen() {
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
   if (!IsVideoPage()) Pools().SendSGetRecruitInfoMsg();
   Run(OpenScene());
+}
+
+// To a story or a talk, with the result that may lie above.
+void RecruitPage::GiveWay() {
+  if (PageManager::Instance().IsOpen("RecruitResultPage")) ClosePage("RecruitResultPage");
+  Close();
 }
 
 Routine RecruitPage::OpenScene() {

@@ -52,6 +52,7 @@ class RecruitPage : public QXPage {
   int GetSelectTab() const;
   int GetSelectTabByOpenParams(int typeToOpen) const;
   bool IsOpenPool(int recruitType) const;
+  void GiveWay();
   bool IsVideoPage() const;
   void HighlightTab();
   void SetVideoRecruitUI();

@@ -25,6 +25,7 @@ void VideoManager::ChaneUrl(const std::string& url) {
 void VideoManager::Stop() {
   videoPlayer->Stop();
   StopAll();
+  image->SetColor(Color::clear);  // the last picture is none of the next film
 }
 
 Routine VideoManager::PrepareAndPlay() {

@@ -24,8 +24,7 @@ void FormationSubAdjustPanel::RefreshFormationData() {
   const int arrayId = curFormation->curArrayId;
   const auto* level =
       TableFormationInfoBlo::GetFormationLvInfo(arrayId, othersLevel.value_or(curFormation->CurArrayLv()));
-  if (!level && !othersLevel) return;
-  const int open = FieldOr(level, &TableFormationLev::assistHeroNum, cells.Count());
+  const int open = FieldOr(level, &TableFormationLev::assistHeroNum, othersLevel ? cells.Count() : 0);
   const int most = othersLevel ? open : TableFormationInfoBlo::GetMaxSubHeroNum(arrayId);
   for (FormationAdjustCell* cell : cells) cell->SetData(ContentOf(cell->Pos(), open, most));
 }

@@ -79,6 +79,7 @@ Routine CommentPage::GetComments() {
 Routine CommentPage::SendComment() {
   constexpr size_t mostLetters = 100;
   const std::string words = commentInput->GetText();
+  if (text::Trim(words).empty()) co_return;
   if (text::Length(words) > mostLetters) {
     GlobalLazyMessageManager::Instance().CreateFatalMessage("HeroGroup_CommentTooLong");
     co_return;

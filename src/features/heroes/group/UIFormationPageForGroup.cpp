@@ -23,6 +23,8 @@ void UIFormationPageForGroup::DoOpen() {
   _curHero = Role().GetHeroData(param.heroId);
   if (!_curHero || !_curHero->isHave) return;
   ShowModel();
+  const bool growsByCards = _curHero->heroQuality != msg::HeroQuality::ultrarare;  // the others grow by steps
+  _tabButtonCells[std::to_underlying(FormationType::Surpass)].node.SetActive(growsByCards);
   ClickFormationType(static_cast<FormationType>(std::max(param.tabIdx, 0)));
 }
 

@@ -74,7 +74,8 @@ void HeroInfoTab::OnDetailClick() {
 
 void HeroInfoTab::OnAddButtonClick() {
   if (!m_curHero) return;
-  if (m_StarSlider->Value() < 1) return m_detailPage->OnShowSourceWindow(*m_curHero);
+  const bool growsByCards = m_curHero->heroQuality != msg::HeroQuality::ultrarare;
+  if (m_StarSlider->Value() < 1 || !growsByCards) return m_detailPage->OnShowSourceWindow(*m_curHero);
   if (growth.Done()) growth = Run(Grow(m_curHero));
 }
 

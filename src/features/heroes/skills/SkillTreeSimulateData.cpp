@@ -6,7 +6,9 @@
 #include "tables/TableSkill.h"
 
 SkillTreeSimulateData::SkillTreeSimulateData(std::shared_ptr<HeroData> hero)
-    : originHero(std::move(hero)), skillPoint(originHero->skillPoint + originHero->addSkillPoint) {
+    : originHero(std::move(hero)),
+      skillPoint(originHero->skillPoint + originHero->addSkillPoint),
+      knownPoints(PointsOfHero()) {
   for (const auto& skill : originHero->skillInfo) simulateSkills.push_back(skill->Clone());
   SaveSimulateSkillTree::GetSimulateData(originHero->heroId, *this);
 }
@@ -51,6 +53,20 @@ void SkillTreeSimulateData::ResetSimulateSkill() {
     skill->SetLevel(first);
     skill->SetSwitch(false);
   }
+}
+
+int SkillTreeSimulateData::PointsOfHero() const {
+  int points = originHero->skillPoint + originHero->addSkillPoint;
+  for (const auto& skill : originHero->skillInfo) {
+    const int first = SkillPrice::FreeLevels(*skill);
+    if (skill->level > first) points += SkillPrice::Of(*skill, first, skill->level).points;
+  }
+  return points;
+}
+
+void SkillTreeSimulateData::TakeUpGains() {
+  const int now = PointsOfHero();
+  skillPoint += now - std::exchange(knownPoints, now);
 }
 
 std::vector<msg::Ref<msg::SkillLevelUp>> SkillTreeSimulateData::GetLevelChange() const {

@@ -19,6 +19,7 @@ class SkillTreeSimulateData {
   bool SkillCanSetThisLevel(int skillId, int level) const;
   void SetLocalSkill(int skillId, int level, bool isOn);  // for its price, and without a question
   void ResetSimulateSkill();
+  void TakeUpGains();  // books that the hero has read meanwhile give the plan their points, too
 
   std::vector<msg::Ref<msg::SkillLevelUp>> GetLevelChange() const;  // for the server
   bool JudgeSkillChangeDifference() const;                          // from what was kept
@@ -26,5 +27,8 @@ class SkillTreeSimulateData {
   bool JudgeSkillTreeNotDifferent() const;                          // from what the hero has learned
 
  private:
+  int PointsOfHero() const;  // free or spent
+
   SkillList simulateSkills;
+  int knownPoints = 0;
 };

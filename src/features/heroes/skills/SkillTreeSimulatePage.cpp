@@ -21,6 +21,7 @@ void SkillTreeSimulatePage::DoOpen() {
   FightPowerEffectManager::Instance().SetEnablePlay(false);
   On(CommonEvent::ON_SKILL_SIMULATE_ACTIVE, &SkillTreeSimulatePage::OnSkillChange);
   On(CommonEvent::ON_SKILL_SIMULATE_CHANGE, &SkillTreeSimulatePage::OnSkillChange);
+  On(&SkillTreeSimulatePage::OnReset);
   const auto hero = Role().GetHeroData(Param<int>());
   if (!hero) return Close();
   if (hero != std::exchange(heroData, hero) || !simulateData)
@@ -38,7 +39,20 @@ void SkillTreeSimulatePage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
 }
 
+void SkillTreeSimulatePage::NotifyCoverPageRemove() {
+  QXPage::NotifyCoverPageRemove();
+  if (simulateData) Refresh(nullptr);
+}
+
+// The hero has unlearned all; the plan stays.
+void SkillTreeSimulatePage::OnReset(const msg::SCHeroSkillReset& reply) {
+  if (!heroData || reply.heroGuid != heroData->heroGuid) return;
+  Tip(T(reply.result == 0 ? "skillResetDone" : "skillResetFail"));
+  if (reply.result == 0) Refresh(nullptr);
+}
+
 void SkillTreeSimulatePage::Refresh(const std::shared_ptr<SkillData>& skill) {
+  simulateData->TakeUpGains();
   skillPointText = simulateData->skillPoint;
   SkillTreeSource plan = SkillTreeSource::Own(heroData);
   plan.skills = simulateData->GetSimulateSkills();

@@ -11,10 +11,12 @@ class SkillTreeSimulatePage : public QXPage {
 
   void DoOpen() override;
   void DoClose(bool immediately) override;
+  void NotifyCoverPageRemove() override;
 
  private:
   void Refresh(const std::shared_ptr<SkillData>& skill);
   void SelectSkill(std::shared_ptr<SkillData> skill);
+  void OnReset(const msg::SCHeroSkillReset& reply);
   void OnSkillChange(const std::shared_ptr<SkillData>& skill);
 
   void OnClickReset() { Run(AskToReset()); }

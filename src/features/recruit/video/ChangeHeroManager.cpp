@@ -22,6 +22,12 @@ void ChangeHeroManager::SC_OnOpen() {
   table1.SetActive(nowHero == SC1);
   table2.SetActive(nowHero == SC2);
   SetLayer();
+  for (const Node* tab : {&table1->node, &table2->node}) {
+    auto* fade = tab->Get<UGUITweenAlpha>();  // one of them may have gone out
+    if (!fade) continue;
+    fade->SetEnabled(false);
+    fade->SetValue(1);
+  }
   table1->node.rect->SetAnchored3D(nowHero == SC1 ? *posUp : *posDown);
   table2->node.rect->SetAnchored3D(nowHero == SC2 ? *posUp : *posDown);
 }

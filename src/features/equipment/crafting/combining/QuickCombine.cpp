@@ -55,9 +55,12 @@ Routine QuickCombine::MarkAndCombine() {
 int QuickCombine::SpawnParticleWhitchCanBeCombined() {
   int marked = 0;
   if (!bagScrollView) return marked;
+  const Rect& window = bagScrollView->Viewport();
   ForEachCell<BagCellItem>(*bagScrollView, [&](const BagCellItem& view) {
     const auto& cell = view.Cell();
     if (!cell || !cell->isFill || !WillBeUsed(*cell)) return;
+    const Vec3 middle = window.node.ToLocal(view.node.ToWorld(view.node.rect->Area().Center()));
+    if (!window.Area().Contains(middle)) return;  // scrolled out of sight
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Gem_Quick_Combine, &view.node);
     ++marked;
   });

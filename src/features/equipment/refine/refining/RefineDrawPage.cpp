@@ -39,6 +39,10 @@ Routine RefineDrawPage::Draw() {
   if (const auto piece = Role().GetEquipByGuid(param.equipGuid, true)) {
     piece->refineCardIds.push_back(selectCards.front());
     piece->refineFailCount = 0;
+    if (const auto& record = piece->originalItem; record && record->equip) {  // what lies in the bag is made of it anew
+      record->equip->refineCards = piece->refineCardIds;
+      record->equip->refineFailCount = 0;
+    }
   }
   SetCards(selectCards, true);
   for (float left = static_cast<float>(TableConfig::refineTurnCardTime); left > 0 && !isTurnEnd;
