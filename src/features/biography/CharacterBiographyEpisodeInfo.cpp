@@ -28,6 +28,8 @@ void CharacterBiographyEpisodeInfo::SetData(const Episode& EpisodeInfo, int hero
   node.SetName(fmt::to_string(episodeInfo->sailLogEpisodeId));
   episode = std::string(episodeInfo->sailLogEpisodeName);
   icon = episodeInfo->sailLogEpisodeImage;
+  fightPointText = episodeInfo->GetDifficulty();
+  fightPointText->SetColor(Role().GetFightPower() < episodeInfo->GetDifficulty() ? theme::Bad : theme::Ink);
   ShowState(heroId, chapterId);
   ShowStars(starIsPass, isGetPicture);
   remainTimes = TableConfig::raidSailLogDailyFightCount - episodeInfo->fightCount;

@@ -34,6 +34,7 @@ class CharacterBiographyEpisodeInfo : public Component {
   void OnClickOpenStarDetail() { onClickStarAction(episodeInfo); }
 
   Ui<Text> episode{this, "episode"}, tips{this, "tips"}, remainText{this, "remainText"};
+  Ui<Text> fightPointText{this, "fightPointText"};  // red where the player is weaker
   Ui<TextureKit> icon{this, "icon"};
   Ui<Node> thumbnailViewMask{this, "thumbnailViewMask"}, effectMask{this, "effectMask"};
   Ui<Node> effect{this, "effect"};  // the mark of one that was won

@@ -20,9 +20,8 @@ void ExploreDataManager::Listen() {
   On([this](const msg::SCRefreshBossCondition& reply) {
     const auto& changed = reply.conditionInfo;
     if (!changed) return;
-    for (auto& info : conInfoList) {
-      if (info->bossId == changed->bossId) info = changed;
-    }
+    std::erase_if(conInfoList, [&](const auto& info) { return info->bossId == changed->bossId; });
+    conInfoList.push_back(changed);
     EventManager::TriggerEvent(CommonEvent::ON_CONDITION_INFO_REFRESH, changed->conditionId);
   });
   On([](const msg::SCExploreStartFight&) { GameMain::ToBattle(FightType::ExploreSystemFight); });

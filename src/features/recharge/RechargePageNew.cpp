@@ -219,7 +219,7 @@ void RechargePageNew::ShowSlot(int slot) {
   content->ShowTab(std::vector<Any>());
   welfareBg.SetActive(saveEnumType == Kind::Welfare);
   BG_BanBenLiBao.SetActive(item.groupTabId == pinnedGroup);
-  if (saveEnumType == Kind::Gift) Ask(msg::CSGetDiscountTicketList{});
+  if (saveEnumType == Kind::Gift || saveEnumType == Kind::GiftGroup) Ask(msg::CSGetDiscountTicketList{});
   tabKinds.at(saveEnumType).ask(item.groupTabId);
 }
 

@@ -20,6 +20,7 @@ void DailyActivityManager::Keep(const msg::Ref<msg::DailyActivityInfo>& info) {
 }
 
 void DailyActivityManager::UpdateList(const msg::SCGetDailyActivityList& list) {
+  activityInfos.clear();  // what it does not name is open
   for (const auto& info : list.itemList) Keep(info);
   EventManager::TriggerEvent(CommonEvent::ON_DailyActivityInfoUpdate);
 }

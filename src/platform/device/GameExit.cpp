@@ -1,6 +1,7 @@
 #include "platform/device/GameExit.h"
 
 #include "engine/input/Input.h"
+#include "engine/input/Presses.h"
 #include "engine/nodes/Engine.h"
 #include "engine/templates/Class.h"
 #include "platform/PlatformSDK.h"
@@ -8,14 +9,25 @@
 #include "startup/login/views/LoginTexts.h"
 #include "startup/notices/AnnounceManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/kit/OutlineMarks.h"
 #include "ui/MessageBoxManager.h"
 
 static Class<GameExit> gameExitEntry{"GameExit"};
+
+// By its own button, since a page may have something to ask or to keep. False where nothing can be closed.
+static bool CloseTopmostPage() {
+  const auto shown = PressablesShown() | std::views::reverse;
+  const auto button = std::ranges::find_if(shown, [](const Pressable& each) { return each.node->Get<CloseMark>(); });
+  if (button == shown.end()) return false;
+  PressAt((*button).point);
+  return true;
+}
 
 void GameExit::OnFrame() {
   if (!The<Input>().WentUp(Key::Escape)) return;
   AnnounceManager::Instance().CloseWeb();
   if (boxObj) return DestroyNow(std::exchange(boxObj, nullptr).Get());
+  if (CloseTopmostPage()) return;
   if (PlatformSDK::IsSupportExit() && PlatformSDK::IsHaveExitDialog()) return PlatformSDK::Exit();
   Ask();
 }

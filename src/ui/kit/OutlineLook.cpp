@@ -71,7 +71,6 @@ constexpr Style allStyles[] = {
     {"card", [](auto& l) { MakeBox(l, Paint::Card, {14, 12}); }},
     {"well", [](auto& l) { MakeBox(l, Paint::Well, {12, 8}); }},
     {"glass", [](auto& l) { MakeBox(l, Paint::Glass, {14, 10}); }},
-    {"plain", [](auto& l) { l.SetPaint(Paint::None); }},
     {"dim", [](auto& l) { l.SetPaint(Paint::Dim); l.covers = l.centered = true; }},
     {"chosen", [](auto& l) { l.SetPaint(Paint::Chosen); l.covers = true; }},
     {"line", [](auto& l) { l.SetPaint(Paint::Line); l.size.y = 2; }},
@@ -82,6 +81,7 @@ constexpr Style allStyles[] = {
     {"ribbon", [](auto& l) { MakePill(l, Paint::Ribbon, 42, 23, 30); l.centered = true; }},
     {"chip", [](auto& l) { MakePill(l, Paint::Chip, 40, 20, 26); l.least.x = 132; }},
     {"bar", [](auto& l) { l.SetPaint(Paint::Track); l.size.y = 20; l.least.x = 120; SetLetters(l, 15, true); }},
+    {"plain", [](auto& l) { l.SetPaint(Paint::None); }},
     {"dot", [](auto& l) { l.SetPaint(Paint::Alert); MakeSquare(l, 20); AnchorAt<2, 2>(l); l.position = {4, 4}; }},
 
     {"secondary", [](auto& l) { MakeKey(l, Paint::Secondary); }},

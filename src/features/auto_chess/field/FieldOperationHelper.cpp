@@ -28,14 +28,20 @@ std::vector<RayHit> Under(const Camera* camera) {
 GridUnit* Standable(GridUnit* cell) { return cell && cell->CanStand() ? cell : nullptr; }
 }
 
-GridUnit* FieldOperationHelper::ClickGameFieldUnit() {
-  const auto* field = FieldRootRenderer::Ins();
-  const bool isShopOpen = field && field->SwitchCameraToUI;
-  for (const RayHit& hit : Under(isShopOpen ? CameraTools::Instance()._uiCamera.Get() : FieldCamera())) {
+static GridUnit* CellUnder(const Camera* camera) {
+  for (const RayHit& hit : Under(camera)) {
     const auto* cell = hit.node->Get<GridUnitRenderer>();
     if (cell && cell->Grid()) return cell->Grid();
   }
   return nullptr;
+}
+
+// The open shop lies over the field, but not over all of it.
+GridUnit* FieldOperationHelper::ClickGameFieldUnit() {
+  const auto* field = FieldRootRenderer::Ins();
+  const bool isShopOpen = field && field->SwitchCameraToUI;
+  GridUnit* offered = isShopOpen ? CellUnder(CameraTools::Instance()._uiCamera) : nullptr;
+  return offered ? offered : CellUnder(FieldCamera());
 }
 
 // On the ground under the finger, but no further out than pieces may be dragged.

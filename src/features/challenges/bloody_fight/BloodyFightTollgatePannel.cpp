@@ -117,7 +117,8 @@ Routine BloodyFightTollgatePannel::CelebrateRaid() {
   celebration ? finishEffect->SwitchEffect(celebration, true)
               : finishEffect->SwitchEffect(BFMethod::GetAllFinishEffectRes(raid), true);
   finishEffect->Show();
-  co_await Seconds(5);
+  const double latest = TheClock().time + 5;
+  co_await Until([latest] { return The<Input>().Held() || TheClock().time >= latest; });  // a tap ends it
   finishEffect->Hide();
 }
 

@@ -101,6 +101,8 @@ void EquipLuckDrawPage::RefreshCurTabPanel3D(int grade) {
   curConfig = msgData[grade];
   volumeComonent->Params = fmt::format("queryGoodIndex={}", curConfig->itemGoodIndex);
   RefresTopVolume();
+  onePrice = curConfig->costItem->num * oneNum;
+  tenPrice = curConfig->costItem->num * tenNum;
   const auto* row = EquipmentWorkshopBlo::GetEquipmentWorkshopById(grade);
   topVolumeImage = row ? std::string(row->costTextureName) : T("equipVolume_Item_{0}", curConfig->costItem->id);
   if (std::exchange(isFirstLoadEffect, false)) return;

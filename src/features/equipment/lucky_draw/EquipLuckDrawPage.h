@@ -47,7 +47,7 @@ class EquipLuckDrawPage : public QXPage {
   Ui<Node> root{this, "root"};
   Ui<MotionSystem> motionSystem{this, "motionSystem"};
   Ui<CoinAddComponent> volumeComonent{this, "volumeComonent"};
-  Ui<Text> topVolumeNum{this, "topVolumeNum"};
+  Ui<Text> topVolumeNum{this, "topVolumeNum"}, onePrice{this, "onePrice"}, tenPrice{this, "tenPrice"};
   Ui<TextureKit> topVolumeImage{this, "topVolumeImage"}, smallBag{this, "smallBag"}, bigBag{this, "bigBag"};
   Ui<Node> buttonMask{this, "buttonMask"}, toggleMask{this, "toggleMask"};
   Ui<Button> drawOne{this, "drawOne", &EquipLuckDrawPage::DrawOne};

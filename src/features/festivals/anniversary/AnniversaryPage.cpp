@@ -139,6 +139,7 @@ Routine AnniversaryPage::Sail(int from, int to) {
 void AnniversaryPage::PlayFxLogic() {
   const auto cleared = std::ranges::find_if(m_model.stage_models, &AnniversaryModel::stageModel::WasJustCleared);
   if (cleared == m_model.stage_models.end()) return;
+  cleared->preState = cleared->info.state;
   Run(Celebrate(cleared->info));
 }
 

@@ -128,9 +128,10 @@ Routine ArenaPage::Challenge(Rival opponent) {
 }
 
 void ArenaPage::QuickChallenge(const Rival& opponent) {
+  constexpr int mostAtOnce = 5;
   OpenPage<CommonUseItemPage>(
       {.haveItemCount = dataPlayer.dayChallenge,
-       .maxUseItemCount = dataPlayer.dayChallenge,
+       .maxUseItemCount = std::min(mostAtOnce, dataPlayer.dayChallenge),
        .title = T("arenaQuickBattle"),
        .useItemCallBackFunc = [=](int count) { AreanDefensiveData::SendQuickChallenge(*opponent, count); },
        .titlebutton = T("arenaBattleCount")});

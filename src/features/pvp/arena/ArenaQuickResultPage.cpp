@@ -52,9 +52,9 @@ Routine ArenaQuickResultPage::OpenPageEffect(ArenaResults results) {
     ArenaQuickItem& row = quickResult.Copy();
     cacheIrem.emplace_back(row);
     const Running filling = row.Run(row.SetData(result, GetTitle(i++)));
+    co_await filling;  // it grows by its rewards
     co_await NextFrame{};
     UIScrollRectMethod::ScrollToItem(scrollRect, &row.node);
-    co_await filling;
     co_await Seconds(0.6f);
   }
   effectRoot.SetActive(true);

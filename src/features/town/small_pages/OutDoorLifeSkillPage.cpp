@@ -2,6 +2,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
+#include "framework/events/EventManager.h"
 #include "tables/TableLifeSkillLevel.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -76,6 +77,7 @@ void OutDoorLifeSkillPage::SCSkillLevelUp(const msg::SCSkillLevelUp& reply) {
   if (!reply.lifeSkill) return;
   if (const SkillLook* look = LookOfSkill(reply.lifeSkill->skillType)) ShowRedPoint(look->redPoint, false);
   Me().lifeSkillData.SetLifeSkill(reply.lifeSkill);  // which lights it again if the next level is ready too
+  EventManager::TriggerEvent(CommonEvent::ON_LIFESKILL_LEVELUP, reply.lifeSkill->skillType);
   Tip(T("levelUpSucess"));
   Init();
 }

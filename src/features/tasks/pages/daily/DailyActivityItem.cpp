@@ -8,8 +8,8 @@
 #include "features/tasks/DailyTaskPageParam.h"
 #include "features/tasks/pages/BigInitial.h"
 #include "tables/TableTextBlo.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
+#include "ui/scrolling/DailyActivityEntrance.h"
 
 static Class<DailyActivityItem> dailyActivityItemEntry{"DailyActivityItem"};
 
@@ -25,10 +25,6 @@ void OpenOrWalk(const msg::DailyActivityInfo& info, const char* pageName) {
   if (info.modulePage.empty()) return OpenPage(pageName);
   if (const auto npcId = text::Parse<int>(info.modulePage)) return CommonMethod::AutoGoToNpcAndClick(*npcId);
   Log::Info("<color=red> 每日活动表填的NpcID 有问题:{} </color>", info.modulePage);
-}
-
-void TellThatItIsToCome(const msg::DailyActivityInfo&) {
-  GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Activity_notImp");
 }
 
 constexpr struct {
@@ -53,8 +49,6 @@ constexpr struct {
        if (!CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing()) CommonMethod::OpenLadderPage();
      }},
     {Module::MSEA_TYPE, [](const auto& info) { OpenOrWalk(info, "SeaTraderPage"); }},
-    {Module::BLOOD_BATTLE_TYPE, TellThatItIsToCome},
-    {Module::MAZE_TYPE, TellThatItIsToCome},
 };
 }
 
@@ -80,5 +74,7 @@ void DailyActivityItem::OpenPage() {
   const auto* entrance = info ? std::ranges::find(entrances, info->moduleIndex, [](const auto& each) {
     return static_cast<int>(each.module);
   }) : std::end(entrances);
-  if (entrance != std::end(entrances)) entrance->enter(*info);
+  if (!info) return;
+  if (entrance != std::end(entrances)) return entrance->enter(*info);
+  DailyActivityEntrance::Open(info);  // as the cards of the day do
 }

@@ -107,6 +107,8 @@ void PlayerShopCommodityUI::OnReceiveCommdityItemData(const Goods& goods, int pa
   constexpr const char* emptyTexts[] = {"NoItemSell", "PlayerShopNoItemAttention", "PlayerShopNoItemPublicity"};
   Goods whole;
   std::ranges::copy_if(goods, std::back_inserter(whole), [](const auto& each) { return each->item != nullptr; });
+  totalPageNum = pages;
+  if (whole.empty() && page > 0) return AskForPage(std::min(page, std::max(pages, 1)) - 1);  // all of it is sold
   curItem = {};
   items.clear();
   commodityItem.Show(whole, [this](PlayerShopCommodityItem& item, const auto& data) {
@@ -115,7 +117,6 @@ void PlayerShopCommodityUI::OnReceiveCommdityItemData(const Goods& goods, int pa
     item.SetSelect(false);
     items.emplace_back(&item);
   });
-  totalPageNum = pages;
   curPageNum = page;
   pageNumLabel = fmt::format("{}/{}", page + 1, std::max(pages, 1));
   prePageBtn->SetInteractable(page > 0);
