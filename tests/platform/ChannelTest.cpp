@@ -166,6 +166,15 @@ TEST_F(ChannelTest, APictureIsSharedByTheChannelsDialog) {
   EXPECT_EQ(result, ShareResult::ShareFrientSuccess);
 }
 
+TEST_F(ChannelTest, TheBackKeyClosesThePageOnTopBeforeItAsks) {
+  OpenPage("ChangeNamePage");
+  Frames(3);
+  The<Input>().KeyUp(Key::Escape);
+  Frames(3);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("ChangeNamePage"));
+  EXPECT_EQ(std::ranges::count(Texts(), "Do you want to leave the game?"), 0);
+}
+
 TEST_F(ChannelTest, TheBackKeyAsksAndAsksNoMore) {
   GameMain::isSDKLogin = false;
   const auto isAsking = [this] { return (std::ranges::count(Texts(), "Do you want to leave the game?") > 0); };

@@ -6,6 +6,7 @@
 #include "features/equipment/refine/holes/GemTab.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/equipment/refine/RefinePageTools.h"
+#include "features/equipment/refine/refining/RefineDrawPage.h"
 #include "features/equipment/refine/refining/RefineTab.h"
 #include "features/equipment/refine/refining/RefineUpRatePage.h"
 #include "features/player/CaptainTest.h"
@@ -58,6 +59,14 @@ TEST_F(Forge, ARefinedPieceIsStrongerAndCostsMoreNextTime) {
   EXPECT_THAT(TextOf("equipRoot/equipName"), testing::HasSubstr("+1"));
   Tap("equipListBtn");
   EXPECT_TRUE(IsShown("equipBag"));
+}
+
+TEST_F(Forge, ACardThatIsDrawnStaysWithAPieceInTheBag) {
+  OpenPage<RefineDrawPage>({.equipGuid = GuidOf(440003), .type = 1});
+  Advance(1);
+  const auto piece = PieceOf(440003);
+  EXPECT_EQ(piece->refineCardIds.size(), 1u);
+  EXPECT_EQ(piece->refineFailCount, 0);
 }
 
 TEST_F(Forge, ASeriesEndsAtItsLevelAndIsSummedUp) {

@@ -6,6 +6,7 @@
 #include "engine/widgets/InputField.h"
 #include "features/mini_games/MiniGameTest.h"
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
+#include "features/trade/player_shop/buying/PlayerShopCommodityUI.h"
 #include "features/trade/player_shop/PlayerShopBLLManager.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "kit/game/TapAndRead.h"
@@ -39,6 +40,17 @@ TEST_F(PlayerShopTest, ASearchIsRememberedAndLeadsToOffersThatCanBeBought) {
   EXPECT_LT(Coins().GetMoney(), before);
   EXPECT_EQ(TradeNetDataManager::Instance().BuysLeft(), 17);
   EXPECT_FALSE(FindShown("buyNumber"));
+}
+
+TEST_F(PlayerShopTest, WhoBuysTheLastGoodsOfAPageSeesThePageBefore) {
+  Open("PlayerShopBuyPage");
+  auto& list = *FindAll<PlayerShopCommodityUI>().front();
+  list.OnReceiveCommdityItemData({msg::PlayerShopItem{.item = msg::Item{.itemId = 230101}}}, 2, 1);
+  server.Forget();
+  list.OnReceiveCommdityItemData({}, 1, 1);
+  Frames(3);
+  ASSERT_TRUE(server.Last<msg::CSGetPlayerShopItemList>());
+  EXPECT_EQ(server.Last<msg::CSGetPlayerShopItemList>()->curPageIndex, 0);
 }
 
 TEST_F(PlayerShopTest, ThingsArePricedInStepsAndTakenDownAgain) {
