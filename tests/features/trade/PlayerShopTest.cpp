@@ -44,11 +44,13 @@ TEST_F(PlayerShopTest, ASearchIsRememberedAndLeadsToOffersThatCanBeBought) {
 
 TEST_F(PlayerShopTest, WhoBuysTheLastGoodsOfAPageSeesThePageBefore) {
   Open("PlayerShopBuyPage");
-  auto& list = *FindAll<PlayerShopCommodityUI>().front();
-  list.OnReceiveCommdityItemData({msg::PlayerShopItem{.item = msg::Item{.itemId = 230101}}}, 2, 1);
+  auto* list = PageManager::Instance().FindPage("PlayerShopBuyPage")->node.GetBelow<PlayerShopCommodityUI>(true);
+  ASSERT_TRUE(list);
+  list->ShowItem(230101);
+  Advance(0.5);
   server.Forget();
-  list.OnReceiveCommdityItemData({}, 1, 1);
-  Frames(3);
+  server.Push(msg::SCGetPlayerShopItemList{.totalPages = 1, .curPageIndex = 1});
+  Advance(0.5);
   ASSERT_TRUE(server.Last<msg::CSGetPlayerShopItemList>());
   EXPECT_EQ(server.Last<msg::CSGetPlayerShopItemList>()->curPageIndex, 0);
 }
