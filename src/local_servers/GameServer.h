@@ -2,6 +2,8 @@
 #include <typeindex>
 
 #include "base/Result.h"
+#include "base/TypeName.h"
+#include "local_servers/PlayerFile.h"
 #include "network/transport/SpecialCodes.h"
 #include "protocol/Message.h"
 
@@ -11,6 +13,15 @@ struct Refusal : std::exception {
   const char* what() const noexcept override { return words.c_str(); }
   std::string words;
 };
+
+template <class T>
+consteval Span SpanOf() {
+  if constexpr (requires { T::span; }) {
+    return T::span;
+  } else {
+    return ForGood;
+  }
+}
 
 // A game server on this machine. It lets everybody in and answers every other request with the empty reply of its
 // type, unless told otherwise:
@@ -26,7 +37,7 @@ class GameServer {
   int Port() const { return port; }
   void Step(int wait = 0);  // takes and answers what has come; if nothing has, waits so many milliseconds for it
 
-  void Reply(const Message& reply) { replies[reply.Id()] = reply; }
+  void Reply(const Message& reply);
   template <class F>
   void Answer(F answer) {  // one that returns nothing is followed by the standing reply
     using Request = typename Takes<decltype(&F::operator())>::Type;
@@ -44,9 +55,26 @@ class GameServer {
   bool Knows(int requestId) const;  // it has been told what to answer
   static Message Refuse(const Message& request, std::string words);
 
-  // What answers remember. It stays as long as the server, so they may hold it by reference.
+  // What answers remember. They may hold it by reference. It is there again after the client's next start, or for as
+  // long as is said. Plain values need a name, others are known by their class, which may also say how long it lasts
+  // (`static constexpr Span span = ForToday;`):
+  //   auto& deepest = server.Keep("deepest layer", 2);
+  //   auto& feast = server.Keep(Feast(), ForHours(70));
   template <class T>
-  T& Keep(T value) {
+  T& Keep(const std::string& name, T value, Span span = ForGood) {
+    return file.Save(name, KeepForNow(std::move(value)), span);
+  }
+  template <class T>
+  T& Keep(T value, Span span = SpanOf<T>()) {
+    static_assert(saved_text::Named<T>, "give it a name: server.Keep(\"deepest layer\", 2)");
+    if constexpr (SpanOf<T>().kind == Span::Now) {
+      return KeepForNow(std::move(value));
+    } else {
+      return Keep(TypeName<T>(), std::move(value), span);
+    }
+  }
+  template <class T>
+  T& KeepForNow(T value) {  // what rightly begins anew with the next client
     return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
   }
   template <class T>
@@ -61,6 +89,10 @@ class GameServer {
     }
     return *static_cast<T*>(place);
   }
+  // Sets a day's counts back that stand in what lasts longer.
+  void EachDay(std::function<void()> begin) { file.EachDay(std::move(begin)); }
+  int64_t EndOf(const auto& event) const { return file.EndOf(&event); }  // of what lasts for some hours
+  PlayerFile file;
   void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
   // For another player: nothing is shared yet, and nobody greets. Answers what the old answers work on, which are about
   // to be replaced.
@@ -105,6 +137,8 @@ class GameServer {
     int socket;
     std::string in{}, out{};
     int64_t framesRead = 0, framesWritten = 0;
+    size_t outBefore = 0;  // the running answer
+    int64_t framesBefore = 0;
     bool isLeaving = false;
   };
 
@@ -113,7 +147,9 @@ class GameServer {
   bool Write(Client& client);
   void Handle(Client& client, const Message& request);
   void TellOfPlayer(Client& client);
-  Message AnswerTo(const Message& request) const;
+  Message AnswerTo(const Message& request);
+  void NoteAll();
+  void TakeAllBack();
   Message ReplyTo(const Message& request) const;
   void Send(Client& client, const Message& message);
 
@@ -122,7 +158,10 @@ class GameServer {
   std::unordered_map<int, std::function<Message(const Message&)>> answers;
   std::unordered_map<int, Message> replies;
   std::vector<Message> received, afterReply;
+  std::vector<std::pair<int, Message>> repliesBefore;  // those that the running answer has changed
   std::vector<std::function<void()>> greetings;
   std::vector<std::shared_ptr<void>> kept;
   std::unordered_map<std::type_index, void*> shared;
 };
+
+inline bool IsNew(GameServer& server) { return server.file.IsNew(); }

@@ -1,7 +1,6 @@
 #include "base/Cells.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleFigure.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/fashion.h"
@@ -145,8 +144,7 @@ static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& wardrobe = Save(server, "wardrobe", server.Keep(Wardrobe()));
-  Save(server, "figure", server.Shared<Figure>());
+  auto& wardrobe = server.Keep("wardrobe", Wardrobe());
   ServeFashions(server, wardrobe);
   ServeMounts(server);
   ServeFigures(server, wardrobe);

@@ -2,7 +2,7 @@
 #include <mutex>
 #include <typeindex>
 
-#include "local_servers/PlayerFile.h"
+#include "local_servers/GameServer.h"
 #include "local_servers/UploadServer.h"
 #include "protocol/common.h"
 #include "protocol/MessageText.h"
@@ -126,6 +126,7 @@ class ZoneServer {
 
 // That of a game server: `server.Shared<LocalZone>().server->Address()`.
 struct LocalZone {
+  static constexpr Span span = ForNow;
   std::shared_ptr<ZoneServer> server = std::make_shared<ZoneServer>();
 };
 
