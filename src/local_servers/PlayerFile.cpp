@@ -104,6 +104,7 @@ void PlayerFile::EachDay(std::function<void()> begin) {
 void PlayerFile::BeginTheDay() {
   if (TheClock().UnixMilliseconds() < ends[today]) return;
   ends[today] = NextMidnight();
+  isOtherDay = true;
   for (const auto& [name, value] : values)
     if (value.span.kind == Span::Today) value.read(value.atFirst);
   for (const auto& begin : dawns) Guarded("a new day", begin);

@@ -33,8 +33,8 @@ class PlayerFile {
   int64_t EndOf(const void* event) const;
   // Sets a day's counts back that stand in what lasts longer.
   void EachDay(std::function<void()> begin);
-  void Write();                            // if something has changed
-  void WriteNowAndThen();                  // likewise, so that a client that is killed loses only a moment
+  void Write();            // if something has changed
+  void WriteNowAndThen();  // likewise, so that a client that is killed loses only a moment
 
   void Note();      // how everything is now; on a new day, the day's values have begun anew
   void TakeBack();  // makes it as it was noted

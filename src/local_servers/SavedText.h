@@ -22,7 +22,8 @@ template <class T>
 concept Pointing = requires(T& own) { *own; };
 
 template <class T>
-concept Named = std::is_class_v<T> && !std::same_as<T, std::string> && !Tuple<T> && !Pointing<T> && !std::ranges::range<T>;
+concept Named =
+    std::is_class_v<T> && !std::same_as<T, std::string> && !Tuple<T> && !Pointing<T> && !std::ranges::range<T>;
 
 template <class T>
 consteval bool CanLast();

@@ -133,8 +133,8 @@ TEST_F(PlayerFileTest, WhatIsKeptLastsAsLongAsItSays) {
     std::array<int, 4> All() const { return {forGood, forToday, forHours, forNow}; }
   };
   const auto keep = [&] {
-    Kept kept{server.Keep("for good", 1), server.Keep("for today", 1, ForToday), server.Keep("for hours", 1, ForHours(30)),
-              server.KeepForNow(1)};
+    Kept kept{server.Keep("for good", 1), server.Keep("for today", 1, ForToday),
+              server.Keep("for hours", 1, ForHours(30)), server.KeepForNow(1)};
     server.EachDay([&day = server.Keep("begun days", 0)] { ++day; });
     return kept;
   };

@@ -163,8 +163,8 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
   server.Answer([&](const msg::CSRefreshBountyHuntPersonList&) {
     constexpr int ofHunts = 2, dearest = 12;
     if (const int paid = hunts.asked++ - TableConfig::bountyhuntRefreshLimit; paid >= 0) {
-      const auto* row = &Needed(
-          First(TableRefreshCostBlo::GetRefreshCostByTwoIndex(std::min(paid + 1, dearest), ofHunts)));
+      const auto* row =
+          &Needed(First(TableRefreshCostBlo::GetRefreshCostByTwoIndex(std::min(paid + 1, dearest), ofHunts)));
       PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->cost));
     }
     Offer(hunts);

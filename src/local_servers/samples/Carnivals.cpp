@@ -80,10 +80,12 @@ static void OfWeeks(GameServer& server) {
     return me.Give(Rewards(static_cast<int>(goal), 2));
   };
   server.Answer([&](const msg::CSGetOpenServerChapterRewardInfo&) {
-    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, 0, {2, 4, 6, 8, 10}), 6, InHours(-50), server.EndOf(weeks)};
+    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, 0, {2, 4, 6, 8, 10}), 6, InHours(-50),
+                                                 server.EndOf(weeks)};
   });
   server.Answer([&](const msg::CSGetOpenServerLevelRewardInfo&) {
-    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, 1, {20, 30, 40, 50, 60}), InHours(-50), server.EndOf(weeks)};
+    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, 1, {20, 30, 40, 50, 60}), InHours(-50),
+                                               server.EndOf(weeks)};
   });
   server.Answer([&](const msg::CSGetOpenServerPowerRewardInfo&) {
     return msg::SCGetOpenServerPowerRewardInfo{Goals(weeks, 2, {10'000, 100'000, 1'000'000, 5'000'000'000}),

@@ -2,8 +2,8 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleRows.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/expedition.h"
 #include "queries/TableExpeditionBlo.h"
 #include "tables/TableConfig.h"
@@ -68,7 +68,8 @@ struct Office {
     for (const auto& mission : taken)
       if (mission->state == DOING && mission->endTime <= Now()) mission->state = FINISH;
     for (auto& offer : dealt)
-      if (const auto own = ::Find(taken, &msg::NewExpeditionMission::missionGuid, int64_t{offer->missionGuid})) offer = own;
+      if (const auto own = ::Find(taken, &msg::NewExpeditionMission::missionGuid, int64_t{offer->missionGuid}))
+        offer = own;
     return tab == 0 ? taken : dealt;
   }
   Mission Find(int64_t guid, int state) const {
@@ -147,17 +148,18 @@ static std::vector<msg::Ref<msg::ExpeditionMission>> Older(const std::vector<Mis
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   Office& newer = Open(server, "expeditions", {&me, 201, 7, [](int id) {
-                                  return FieldOr(tableNewExpeditionMissionDao.GetById(id),
-                                                 &TableNewExpeditionMission::missionTime, 30);
-                                }});
-  Office& older = Open(server, "older expeditions", {&me, 101, 6, [](int id) {
-                                  return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30);
-                                }, 1001});
+                                                 return FieldOr(tableNewExpeditionMissionDao.GetById(id),
+                                                                &TableNewExpeditionMission::missionTime, 30);
+                                               }});
+  Office& older =
+      Open(server, "older expeditions",
+           {&me, 101, 6,
+            [](int id) { return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30); },
+            1001});
 
   server.Answer([&](const msg::CSGetNewExpeditionInfo& asked) {
     const auto& missions = newer.List(asked.infoType);
-    return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, newer.accepted,
-                                       newer.UnderWay()};
+    return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, newer.accepted, newer.UnderWay()};
   });
   server.Answer([&](const msg::CSRefreshNewExpeditionMission&) {
     newer.Refresh();

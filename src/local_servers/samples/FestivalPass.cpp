@@ -79,7 +79,8 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSFestivalPassBuyPass& asked) {
     const bool isMoney = asked.festivalPassType == msg::FestivalPassType::RMB;
-    if (!isMoney) me.Take(Money(msg::ItemBaseType::DIAMOND, Needed(SVPassBlo::GetPayConf(1, asked.festivalPassType)).price));
+    if (!isMoney)
+      me.Take(Money(msg::ItemBaseType::DIAMOND, Needed(SVPassBlo::GetPayConf(1, asked.festivalPassType)).price));
     (isMoney ? pass.hasMoney : pass.hasDiamonds) = true;
     return msg::SCFestivalPassBuyPass{pass.level, pass.exp, asked.festivalPassType, true, pass.Levels()};
   });

@@ -10,7 +10,8 @@ struct Relations {
   std::vector<int64_t> enemies{Other(5).playerId, Other(8).playerId};
   int64_t wanted = 0;
   int searches = 0;
-  std::map<int, msg::HomeLandFormation> watches{  // by their slots
+  std::map<int, msg::HomeLandFormation> watches{
+      // by their slots
       {0,
        {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
                            msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},

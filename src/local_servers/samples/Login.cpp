@@ -8,9 +8,9 @@ namespace sample::login {
 static void ServeSettings(GameServer& server) {
   enum { HealsByItself = 2, HealsBelowPercent, HealingItem };
   using Entry = msg::KeyValueEntry;
-  auto& settings = server.Keep("settings", msg::SCSystemSettings{{Entry{HealsByItself, "0"},
-                                                                  Entry{HealsBelowPercent, "50"},
-                                                                  Entry{HealingItem, "0"}}});
+  auto& settings = server.Keep(
+      "settings",
+      msg::SCSystemSettings{{Entry{HealsByItself, "0"}, Entry{HealsBelowPercent, "50"}, Entry{HealingItem, "0"}}});
   server.Answer([&](const msg::CSUpdateSystemSettings& change) {
     for (const auto& entry : change.values) {
       std::erase_if(settings.values, [&](const auto& old) { return old->key == entry->key; });

@@ -25,7 +25,17 @@ static void ServeVisits(GameServer& server, Union& own) {
 }
 
 static void ServeBuilders(GameServer& server, Union& own) {
-  server.Answer([&](const msg::CSUpgradeBuildingLev& asked) {
+  const auto finishWhatIsDue = [&] {
+    for (const auto& building : own.info.buildings) {
+      if (building->upgradeState == 0 || building->upgradeEndTime > Now()) continue;
+      building->upgradeState = 0;
+      ++building->buildLev;
+      if (building->type == msg::UnionBuilding::UNION_MEETINGHALL) own.info.unionLev = building->buildLev;
+      server.Push(msg::SCRefreshUnionBaseInfo{own.info});
+    }
+  };
+  WorldOf(server).atEntry.push_back(finishWhatIsDue);
+  server.Answer([&, finishWhatIsDue](const msg::CSUpgradeBuildingLev& asked) {
     auto& building = own.Building(asked.buildingType);
     const auto* next = TableUnionInfoBlo::GetUnionUnionBuild(asked.buildingType, building.buildLev + 1);
     if (!next || building.upgradeState == 1) throw Refusal{"Nobody can build there now."};
@@ -35,19 +45,15 @@ static void ServeBuilders(GameServer& server, Union& own) {
     constexpr int64_t work = 20 * second;
     building.upgradeState = 1;
     building.upgradeEndTime = Now() + work;
-    WorldOf(server).Later(20, [&, isHall] {
-      building.upgradeState = 0;
-      ++building.buildLev;
-      if (isHall) own.info.unionLev = building.buildLev;
-      server.Push(msg::SCRefreshUnionBaseInfo{own.info});
-    });
+    WorldOf(server).Later(20.05, finishWhatIsDue);
     return msg::SCUpgradeBuildingLev{own.info.unionCurrency, building, own.info};
   });
 }
 
 static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
   using Gift = msg::UnionStoreroomDonateShowInfo;
-  auto& log = server.Keep("gifts to the storeroom", std::vector<msg::Ref<Gift>>{Gift{.playerName = Mate(1).nickName, .donateId = 2},
+  auto& log = server.Keep("gifts to the storeroom",
+                          std::vector<msg::Ref<Gift>>{Gift{.playerName = Mate(1).nickName, .donateId = 2},
                                                       Gift{.playerName = Mate(4).nickName, .donateId = 1}});
   auto& given = server.Keep("own gift to the storeroom", 0, ForToday);
   server.Answer([&](const msg::CSEnterUnionStoreroom&) {
@@ -270,7 +276,8 @@ static void ServeAuctions(GameServer& server, Player& me) {
                 .auctionInfo = {msg::UnionAuctionInfo{Mate(2).playerId, Mate(2).nickName, 120, InHours(-0.2)}}};
   };
   auto& sales = server.Keep(
-      "sales of the union", std::map<int, msg::Ref<Sale>>{{1, sale(1, 310001, 0.5)}, {2, sale(2, 310002, 1)}, {3, sale(3, 214011, 2)}});
+      "sales of the union",
+      std::map<int, msg::Ref<Sale>>{{1, sale(1, 310001, 0.5)}, {2, sale(2, 310002, 1)}, {3, sale(3, 214011, 2)}});
   server.Answer([&, sale](const msg::CSGetUnionShopSaleInfo& asked) {
     if (sales[1]->stopTime < Now()) sales[1] = sale(1, 310001, 0.5);
     msg::SCGetUnionShopSaleInfo reply;

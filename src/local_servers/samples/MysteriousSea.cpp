@@ -248,8 +248,9 @@ static void ServeTrader(GameServer& server, Voyage& voyage) {
 
 static void ServeCrews(GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& crews = server.Keep("crews for the mysterious sea", std::vector<msg::Ref<msg::PlayerFormation>>{
-      Formation({me.heroes[0], me.heroes[1], me.heroes[2]}), Formation({})});
+  auto& crews = server.Keep("crews for the mysterious sea",
+                            std::vector<msg::Ref<msg::PlayerFormation>>{
+                                Formation({me.heroes[0], me.heroes[1], me.heroes[2]}), Formation({})});
   const auto powers = [&] {
     std::vector<int64_t> all;
     for (const auto& crew : crews) {

@@ -86,7 +86,9 @@ static Partners AtFirst(const Player& me) {
   ours.Trust(0, 285);
   ours.words = {{Other(0).playerId, Other(0).nickName, "Tomorrow at the lighthouse. Bring the goat."},
                 {Other(4).playerId, Other(4).nickName, "The goat says no."}};
-  ours.invitations = {{.id = 1, .invitedPlayerId = me.info.playerId, .invitePlayerId = Other(2).playerId,
+  ours.invitations = {{.id = 1,
+                       .invitedPlayerId = me.info.playerId,
+                       .invitePlayerId = Other(2).playerId,
                        .invitePlayerName = Other(2).nickName}};
   return ours;
 }

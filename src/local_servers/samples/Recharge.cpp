@@ -193,7 +193,8 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
   };
   const auto buy = [&, pay](const msg::ActivityGiftInfo& wanted, double price) {
     const Gift gift = shop.Find(wanted.giftId);
-    if (gift->buyNumLimitType != NO_LIMIT && bought[wanted.giftId] >= gift->limitNum) throw Refusal{"You have had yours."};
+    if (gift->buyNumLimitType != NO_LIMIT && bought[wanted.giftId] >= gift->limitNum)
+      throw Refusal{"You have had yours."};
     const int cost = static_cast<int>(price);
     if (gift->costType == COLOR_DIAMOND) me.Take(Money(msg::ItemBaseType::DIAMOND, cost));
     if (gift->costType == BLUE_DIAMOND) me.Take(Money(msg::ItemBaseType::COIN3, cost));
@@ -214,7 +215,8 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
   server.Answer([&](const msg::CSPaymentShopList&) {
     msg::SCPaymentShopList list;
     for (const auto& product : products)
-      list.shops.emplace_back(msg::PaymentShop(*product))->receiveFirstReward = shop.rewarded.contains(product->paymentId);
+      list.shops.emplace_back(msg::PaymentShop(*product))->receiveFirstReward =
+          shop.rewarded.contains(product->paymentId);
     return list;
   });
   server.AtLogin(tellOfLicence);
@@ -283,7 +285,8 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetGiftActivityInfo& asked) {
     return msg::SCGetGiftActivityInfo{Offered(shop, std::max(asked.titleId, 0), bought), asked.titleId};
   });
-  server.Answer([&](const msg::CSGetBIGiftActivityInfo&) { return msg::SCGetBIGiftActivityInfo{Offered(shop, -1, bought)}; });
+  server.Answer(
+      [&](const msg::CSGetBIGiftActivityInfo&) { return msg::SCGetBIGiftActivityInfo{Offered(shop, -1, bought)}; });
   server.Answer([&, buy](const msg::CSBuyGiftActivity& asked) {
     const Gift gift = shop.Find(asked.giftId);
     return buy(*gift, gift->realPrice);

@@ -90,8 +90,7 @@ class Tavern {
     if (type == ADVANCED) pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
     if (type == SPECIALRECRUIT) {
       pool.specialRecruitEndTime = InHours(hours);
-      pool.itemList = {Card(501, {114004, 112005}, 7), Card(502, {112003, 112001}, 10),
-                       Card(503, {114003, 112004}, 0)};
+      pool.itemList = {Card(501, {114004, 112005}, 7), Card(502, {112003, 112001}, 10), Card(503, {114003, 112004}, 0)};
     }
     if (type == OPTIONALRECRUIT) {
       pool.optionItem = msg::OptionalRecruitItem{InHours(-24), InHours(hours), 1, {}, 2, 3};

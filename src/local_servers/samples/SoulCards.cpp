@@ -1,7 +1,7 @@
+#include "features/formations/soul_cards/SoulCards.h"
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "features/formations/soul_cards/SoulCards.h"
 #include "local_servers/SampleReplies.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHeroSoulCard.h"

@@ -18,8 +18,8 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   std::map<int, msg::MarketItemInfo> atDawn;
   for (int i = 0; const auto& kind : kinds) {
-    atDawn[kind.itemId] = {kind.itemId, kind.price * (94 + 3 * (i % 5)) / 100, kind.type, kind.subType, i, 1, kind.limit,
-                          kind.price};
+    atDawn[kind.itemId] = {
+        kind.itemId, kind.price * (94 + 3 * (i % 5)) / 100, kind.type, kind.subType, i, 1, kind.limit, kind.price};
     ++i;
   }
   auto& goods = server.Keep("trade market", std::move(atDawn), ForToday);

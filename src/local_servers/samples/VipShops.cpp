@@ -99,9 +99,11 @@ static void SellChosenGifts(GameServer& server, Player& me) {
     gift.refreshType = refreshes;
     return gift;
   };
-  auto& gifts = server.Keep("chosen gifts", std::vector{
-      bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY),
-      bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY)}, ForHours(7 * 24));
+  auto& gifts =
+      server.Keep("chosen gifts",
+                  std::vector{bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY),
+                              bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY)},
+                  ForHours(7 * 24));
   server.EachDay([&] { gifts.front().personalBuyNum = 0; });
   server.Answer([&](const msg::CSGetChoosenGiftInfo&) {
     msg::SCGetChoosenGiftInfo reply;
