@@ -1,9 +1,6 @@
 #pragma once
-#include <typeindex>
-
 #include "base/Result.h"
-#include "base/TypeName.h"
-#include "local_servers/PlayerFile.h"
+#include "local_servers/Memory.h"
 #include "network/transport/SpecialCodes.h"
 #include "protocol/Message.h"
 
@@ -14,21 +11,12 @@ struct Refusal : std::exception {
   std::string words;
 };
 
-template <class T>
-consteval Span SpanOf() {
-  if constexpr (requires { T::span; }) {
-    return T::span;
-  } else {
-    return ForGood;
-  }
-}
-
 // A game server on this machine. It lets everybody in and answers every other request with the empty reply of its
 // type, unless told otherwise:
 //   server.Reply(msg::SCMails{.count = 3});
 //   server.Answer([](const msg::CSMails& request) { return msg::SCMails{.page = request.page}; });
 // It works only within `Step`, so that tests know when.
-class GameServer {
+class GameServer : public Memory {
  public:
   explicit GameServer(int port = 0);  // 0: any free one
   ~GameServer();
@@ -55,44 +43,6 @@ class GameServer {
   bool Knows(int requestId) const;  // it has been told what to answer
   static Message Refuse(const Message& request, std::string words);
 
-  // What answers remember. They may hold it by reference. It is there again after the client's next start, or for as
-  // long as is said. Plain values need a name, others are known by their class, which may also say how long it lasts
-  // (`static constexpr Span span = ForToday;`):
-  //   auto& deepest = server.Keep("deepest layer", 2);
-  //   auto& feast = server.Keep(Feast(), ForHours(70));
-  template <class T>
-  T& Keep(const std::string& name, T value, Span span = ForGood) {
-    return file.Save(name, KeepForNow(std::move(value)), span);
-  }
-  template <class T>
-  T& Keep(T value, Span span = SpanOf<T>()) {
-    static_assert(saved_text::Named<T>, "give it a name: server.Keep(\"deepest layer\", 2)");
-    if constexpr (SpanOf<T>().kind == Span::Now) {
-      return KeepForNow(std::move(value));
-    } else {
-      return Keep(TypeName<T>(), std::move(value), span);
-    }
-  }
-  template <class T>
-  T& KeepForNow(T value) {  // what rightly begins anew with the next client
-    return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
-  }
-  template <class T>
-  T& Shared() {  // the one T that the answers of several features work on
-    void*& place = shared[typeid(T)];
-    if (!place) {
-      if constexpr (std::constructible_from<T, GameServer&>) {
-        place = &Keep(T(*this));
-      } else {
-        place = &Keep(T());
-      }
-    }
-    return *static_cast<T*>(place);
-  }
-  // Sets a day's counts back that stand in what lasts longer.
-  void EachDay(std::function<void()> begin) { file.EachDay(std::move(begin)); }
-  int64_t EndOf(const auto& event) const { return file.EndOf(&event); }  // of what lasts for some hours
-  PlayerFile file;
   void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
   // For another player: nothing is shared yet, and nobody greets. Answers what the old answers work on, which are about
   // to be replaced.
@@ -160,8 +110,6 @@ class GameServer {
   std::vector<Message> received, afterReply;
   std::vector<std::pair<int, Message>> repliesBefore;  // those that the running answer has changed
   std::vector<std::function<void()>> greetings;
-  std::vector<std::shared_ptr<void>> kept;
-  std::unordered_map<std::type_index, void*> shared;
 };
 
 inline bool IsNew(GameServer& server) { return server.file.IsNew(); }

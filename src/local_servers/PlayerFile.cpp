@@ -17,6 +17,7 @@ struct EarlierName {
 constexpr EarlierName earlierNames[] = {
     {"arena", "sample::ArenaOrder"},
     {"chapters", "sample::copies::Logbook"},
+    {"fame", "sample::ZoneFame"},
     {"figure", "sample::Figure"},
     {"formations", "msg::SCGetFormationInfo"},
     {"friends", "sample::friends::Contacts"},
@@ -41,7 +42,7 @@ void PlayerFile::Close() {
 }
 
 void PlayerFile::Open(int64_t playerId) {
-  Close();
+  parts.clear();
   std::error_code none;
   if (folder.empty()) return;
   path = folder / fmt::to_string(playerId);
@@ -58,6 +59,7 @@ void PlayerFile::Open(int64_t playerId) {
   if (parts.contains(endsPart) && !saved_text::Read(parts[endsPart], ends)) PutAside(endsPart);
   isOtherDay = ends[today] != NextMidnight();
   ends[today] = NextMidnight();
+  for (const auto& [name, value] : values) Load(name, value);
 }
 
 void PlayerFile::Forget(int64_t playerId) const {
@@ -77,6 +79,10 @@ void PlayerFile::PutAside(std::string_view what) const {
 void PlayerFile::Enter(const std::string& name, Value value) {
   if (values.contains(name)) throw InvalidOperation(fmt::format("two values are kept as \"{}\"", name));
   if (value.span.kind == Span::Today) value.atFirst = value.write();
+  Load(name, values.emplace(name, std::move(value)).first->second);
+}
+
+void PlayerFile::Load(const std::string& name, const Value& value) {
   bool isOver = value.span.kind == Span::Today && isOtherDay;
   if (value.span.kind == Span::Event) {
     constexpr double hour = 3'600'000;
@@ -86,7 +92,6 @@ void PlayerFile::Enter(const std::string& name, Value value) {
   }
   const auto old = parts.find(name);
   if (!isOver && old != parts.end() && !value.read(old->second)) PutAside(name);
-  values.emplace(name, std::move(value));
 }
 
 int64_t PlayerFile::EndOf(const void* event) const {

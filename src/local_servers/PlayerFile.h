@@ -17,8 +17,8 @@ class PlayerFile {
  public:
   std::filesystem::path folder;  // of those who are there again tomorrow; none: everybody begins anew
 
-  void Open(int64_t playerId);
-  void Close();  // knows nobody any more
+  void Open(int64_t playerId);  // what is saved already becomes that player's
+  void Close();                 // nothing is saved any more
   void Forget(int64_t playerId) const;
   bool IsNew() const { return parts.empty(); }
 
@@ -50,6 +50,7 @@ class PlayerFile {
   };
 
   void Enter(const std::string& name, Value value);
+  void Load(const std::string& name, const Value& value);
   void PutAside(std::string_view what) const;
   void BeginTheDay();
   Parts Now() const;

@@ -19,8 +19,6 @@ struct Wardrobe {
   int shown = 0;   // outside, in place of the captain
   int figure = 0;  // comes before all else
 
-  auto Saved() { return std::tie(owned, worn, equipped, figures, shown, figure); }
-
   static const TableHeroFashion& RowOf(int fashionId) {
     const auto* row = tableHeroFashionDao.GetById(fashionId);
     if (!row) throw Refusal{"No tailor knows this outfit."};

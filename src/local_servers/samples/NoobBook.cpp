@@ -15,7 +15,6 @@ struct Book {
   std::map<int, std::map<int, int>> states;  // of the tasks, days or levels of each group
   int level = 3, experience = 60;
   bool hasPass = false;
-  auto Saved() { return std::tie(states, level, experience, hasPass); }
 };
 
 static Book NewBook() {
