@@ -1,7 +1,8 @@
 #include "local_servers/SavedText.h"
 
 void saved_text::AddPart(std::string& out, std::string_view part) {
-  out += fmt::format("{}:", part.size());
+  out += std::to_string(part.size());
+  out += ':';
   out += part;
 }
 
