@@ -4,7 +4,6 @@
 #include "base/Find.h"
 #include "local_servers/Accounts.h"
 #include "local_servers/GameServer.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleTreasureMap.h"
@@ -19,7 +18,7 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
     // The client sends the player's number for a name. In the town that would be no company.
     const bool isNumber = std::ranges::all_of(request.playerName, [](unsigned char c) { return std::isdigit(c); });
     const std::string name = isNumber ? "Marlow" : request.playerName;
-    this->server.Shared<PlayerFile>().Forget(playerId);  // an older player who had that number
+    this->server.file.Forget(playerId);  // an older player who had that number
     const int serverId = sample::PlayerOf(this->server).serverId;
     SampleReplies::Serve(this->server, playerId, name);
     OpenZone();
@@ -30,7 +29,7 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
 }
 
 void GameLogins::OpenZone() {
-  const auto& file = server.Shared<PlayerFile>();
+  const auto& file = server.file;
   zone->Open(file.folder, playerId, file.IsNew());
 }
 
@@ -49,7 +48,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   if (!role) return msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = role.error(), .type = 3};
   // Who comes back finds everything as it was left.
   if (std::exchange(playerId, role->pid) != role->pid) {
-    server.Shared<PlayerFile>().Write();
+    server.file.Write();
     SampleReplies::Serve(server, playerId, role->name);
     sample::PlayerOf(server).serverId = request.serverId;
     zone = server.Shared<LocalZone>().server;
@@ -62,7 +61,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
 }
 
 void GameLogins::Step() {
-  server.Shared<PlayerFile>().WriteNowAndThen();
+  server.file.WriteNowAndThen();
   if (!server.IsServing()) ranking = 0;
   if (playerId != 0 && server.IsServing()) {
     const auto& player = sample::PlayerOf(server).info;

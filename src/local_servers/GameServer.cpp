@@ -129,16 +129,45 @@ void GameServer::TellOfPlayer(Client& client) {
   }
 }
 
-Message GameServer::AnswerTo(const Message& request) const {
+Message GameServer::AnswerTo(const Message& request) {
   if (const auto other = instead ? instead(request) : std::nullopt) return *other;
   const auto answer = answers.find(request.Id());
+  if (answer == answers.end()) return ReplyTo(request);
+  NoteAll();
   try {
-    return answer == answers.end() ? ReplyTo(request) : answer->second(request);
+    return answer->second(request);
   } catch (const Refusal& refusal) {
+    TakeAllBack();
     return Refuse(request, refusal.words);
   } catch (const std::exception& error) {
     Log::Error("no sample answers {}: {}", request.Name(), error.what());
+    TakeAllBack();
     return Refuse(request, "The tables of this server do not fit.");
+  }
+}
+
+void GameServer::Reply(const Message& reply) {
+  Message& told = replies[reply.Id()];
+  repliesBefore.emplace_back(reply.Id(), std::exchange(told, reply));
+}
+
+void GameServer::NoteAll() {
+  file.Note();
+  repliesBefore.clear();
+  for (Client& client : clients) {
+    client.outBefore = client.out.size();
+    client.framesBefore = client.framesWritten;
+  }
+}
+
+// A request that is refused has changed nothing, and the client hears of nothing but the refusal.
+void GameServer::TakeAllBack() {
+  file.TakeBack();
+  afterReply.clear();
+  for (const auto& [id, before] : repliesBefore | std::views::reverse) replies[id] = before;
+  for (Client& client : clients) {
+    client.out.resize(std::min(client.out.size(), client.outBefore));
+    client.framesWritten = client.framesBefore;
   }
 }
 
@@ -154,6 +183,7 @@ bool GameServer::Knows(int requestId) const {
 std::vector<std::shared_ptr<void>> GameServer::BeginAnew() {
   shared.clear();
   greetings.clear();
+  file.Close();
   return std::exchange(kept, {});
 }
 

@@ -1,7 +1,6 @@
 #pragma once
-#include <typeindex>
-
 #include "base/Result.h"
+#include "local_servers/Memory.h"
 #include "network/transport/SpecialCodes.h"
 #include "protocol/Message.h"
 
@@ -17,7 +16,7 @@ struct Refusal : std::exception {
 //   server.Reply(msg::SCMails{.count = 3});
 //   server.Answer([](const msg::CSMails& request) { return msg::SCMails{.page = request.page}; });
 // It works only within `Step`, so that tests know when.
-class GameServer {
+class GameServer : public Memory {
  public:
   explicit GameServer(int port = 0);  // 0: any free one
   ~GameServer();
@@ -26,7 +25,7 @@ class GameServer {
   int Port() const { return port; }
   void Step(int wait = 0);  // takes and answers what has come; if nothing has, waits so many milliseconds for it
 
-  void Reply(const Message& reply) { replies[reply.Id()] = reply; }
+  void Reply(const Message& reply);
   template <class F>
   void Answer(F answer) {  // one that returns nothing is followed by the standing reply
     using Request = typename Takes<decltype(&F::operator())>::Type;
@@ -44,23 +43,6 @@ class GameServer {
   bool Knows(int requestId) const;  // it has been told what to answer
   static Message Refuse(const Message& request, std::string words);
 
-  // What answers remember. It stays as long as the server, so they may hold it by reference.
-  template <class T>
-  T& Keep(T value) {
-    return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
-  }
-  template <class T>
-  T& Shared() {  // the one T that the answers of several features work on
-    void*& place = shared[typeid(T)];
-    if (!place) {
-      if constexpr (std::constructible_from<T, GameServer&>) {
-        place = &Keep(T(*this));
-      } else {
-        place = &Keep(T());
-      }
-    }
-    return *static_cast<T*>(place);
-  }
   void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
   // For another player: nothing is shared yet, and nobody greets. Answers what the old answers work on, which are about
   // to be replaced.
@@ -105,6 +87,8 @@ class GameServer {
     int socket;
     std::string in{}, out{};
     int64_t framesRead = 0, framesWritten = 0;
+    size_t outBefore = 0;  // the running answer
+    int64_t framesBefore = 0;
     bool isLeaving = false;
   };
 
@@ -113,7 +97,9 @@ class GameServer {
   bool Write(Client& client);
   void Handle(Client& client, const Message& request);
   void TellOfPlayer(Client& client);
-  Message AnswerTo(const Message& request) const;
+  Message AnswerTo(const Message& request);
+  void NoteAll();
+  void TakeAllBack();
   Message ReplyTo(const Message& request) const;
   void Send(Client& client, const Message& message);
 
@@ -122,7 +108,8 @@ class GameServer {
   std::unordered_map<int, std::function<Message(const Message&)>> answers;
   std::unordered_map<int, Message> replies;
   std::vector<Message> received, afterReply;
+  std::vector<std::pair<int, Message>> repliesBefore;  // those that the running answer has changed
   std::vector<std::function<void()>> greetings;
-  std::vector<std::shared_ptr<void>> kept;
-  std::unordered_map<std::type_index, void*> shared;
 };
+
+inline bool IsNew(GameServer& server) { return server.file.IsNew(); }

@@ -1,7 +1,6 @@
 #include "local_servers/LocalServers.h"
 
 #include "base/Log.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleChannel.h"
 #include "local_servers/SampleStore.h"
 #include "local_servers/SampleUpdate.h"
@@ -12,7 +11,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
       downloads(folder / "downloads"),
       accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
   logins.leadsNewcomers = hasPlayer;
-  if (hasPlayer) game.Shared<PlayerFile>().folder = folder / "players";
+  if (hasPlayer) game.file.folder = folder / "players";
   TheChannel().sdk = std::make_shared<SampleChannel>();
   SampleStore::Open();
   if (const auto published = PublishSampleUpdate(resources, folder / "downloads"); !published) {
@@ -26,7 +25,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
       });
       game.Forget();
     }
-    game.Shared<PlayerFile>().Write();
+    game.file.Write();
   });
   Log::Info("local servers: accounts at {}, downloads at {}, the game on port {}", AccountAddress(),
             downloads.Address(), game.Port());

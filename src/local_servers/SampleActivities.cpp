@@ -16,7 +16,7 @@ void sample::Activities::Open(int type, std::vector<msg::Ref<msg::ActivityAward>
   families[family].push_back(msg::ActivityConfigInfo{.activityId = 900'000 + type,
                                                      .activityType = type,
                                                      .startTime = InHours(-20),
-                                                     .endTime = InHours(76),
-                                                     .rewardEndTime = InHours(100)});
-  details[type] = msg::ActivityDetail{.activityType = type, .awards = std::move(steps)};
+                                                     .endTime = end,
+                                                     .rewardEndTime = end + 24 * 3'600'000});
+  details.try_emplace(type, msg::ActivityDetail{.activityType = type, .awards = std::move(steps)});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/activity.h"
 
@@ -14,5 +15,9 @@ struct Activities {
   std::map<int, std::vector<msg::Ref<msg::ActivityConfigInfo>>> families;  // by SortType
   std::map<int, msg::Ref<msg::ActivityDetail>> details;                    // by ActivityType
   std::map<int, std::function<void()>> toldToo;  // what comes before the detail of one
+  int64_t end = InHours(76);
+
+  static constexpr Span span = ForHours(76);
+  auto Saved() { return std::tie(details, end); }
 };
 }

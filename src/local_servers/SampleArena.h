@@ -4,16 +4,19 @@
 #include <numeric>
 #include <vector>
 
+#include "local_servers/PlayerFile.h"
 #include "protocol/integral_arena.h"
 
 namespace sample {
 // What the player has fought against others, of the arena and of all ladders.
 struct FightLog {
+  static constexpr Span span = ForNow;  // as long as there are recordings
   std::deque<msg::PVPFightRecord> fights{};
 };
 
 // How the player stands on each ladder. Two places are won with every fight, and so are thirty points.
 struct LadderStandings {
+  static constexpr Span span = ForNow;  // kept with the ladder
   static constexpr int points = 30;
 
   msg::IntegralAreaPlayerInfo& In(int type) {

@@ -9,6 +9,7 @@ namespace sample {
 // independent. It goes on by itself, at the pace of the tables, until the player is out or the last round is over.
 class AutoChessMatch {
  public:
+  static constexpr Span span = ForNow;
   explicit AutoChessMatch(GameServer& server);
 
   void Search();

@@ -12,5 +12,7 @@ struct AutoChessSearch {
   int score = 1240, grade = 8;
   int mapId = 1, shipId = 0;
   std::set<int> boards{};  // opened by their items
+
+  auto Saved() { return std::tie(score, grade, mapId, shipId, boards); }
 };
 }

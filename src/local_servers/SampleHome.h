@@ -11,6 +11,7 @@ msg::SCEnterHomeLand StartingHome();  // what the player begins with
 struct Home {
   explicit Home(GameServer& server);
 
+  auto Saved() { return std::tie(own); }
   msg::SCEnterHomeLand own;  // its plots, heroes, production, decorations, prosperity ...
   int64_t Cream() const;     // what the player has of it
 

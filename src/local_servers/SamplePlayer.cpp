@@ -73,10 +73,26 @@ Things Player::Give(const Things& things) {
   return things;
 }
 
+std::optional<Player::Bill> Player::BillFor(const Things& price) const {
+  Bill bill;
+  for (const auto& part : price) {
+    if (part->num < 0) return std::nullopt;
+    bill[{part->type, LiesInBag(part->type) ? part->id : 0}] += part->num;
+  }
+  if (const auto gold = bill.find({COIN3, 0}); gold != bill.end()) {
+    const int64_t missing = std::max<int64_t>(gold->second - Count({.type = COIN3}), 0);
+    gold->second -= missing;
+    if (missing > 0) bill[{COIN2, 0}] += missing;
+  }
+  for (const auto& [thing, amount] : bill)
+    if (Count({.id = thing.second, .type = thing.first}) < amount) return std::nullopt;
+  return bill;
+}
+
 void Player::Take(const Things& price) {
-  for (const auto& part : price)
-    if (part->num < 0 || Count(*part) < part->num) throw Refusal{"You cannot afford that."};
-  for (const auto& part : price) Add(*part, -part->num);
+  const auto bill = BillFor(price);
+  if (!bill) throw Refusal{"You cannot afford that."};
+  for (const auto& [thing, amount] : *bill) Add({.id = thing.second, .type = thing.first}, -amount);
 }
 
 int64_t Player::Count(const msg::ItemBase& thing) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/bag.h"
 #include "protocol/ship.h"
@@ -10,6 +11,7 @@ namespace sample {
 // in the tables. The operations tell the client what they changed.
 class Player {
  public:
+  static constexpr Span span = ForNow;  // whoever serves the player keeps what is here, part by part
   explicit Player(GameServer& server);
 
   msg::Player info;
@@ -21,9 +23,10 @@ class Player {
   std::map<int, std::vector<msg::Ref<msg::Item>>> bags;  // by BagType: the open cells, none for an empty one
 
   Things Give(const Things& things);  // money, items, equipment, heroes, ships; answers them, for the reply
-  void Take(const Things& price);     // all of it, or the request is refused
+  void Take(const Things& price);     // all of it, or the request is refused; money pays for missing gold
   Things Give(const msg::ItemBase& thing) { return Give(Things{thing}); }
   void Take(const msg::ItemBase& price) { Take(Things{price}); }
+  bool CanPay(const Things& price) const { return BillFor(price).has_value(); }
   int64_t Count(const msg::ItemBase& thing) const;
 
   // By their guids. The request is refused where there is none.
@@ -40,6 +43,8 @@ class Player {
   msg::PlayerDisplayInformation Display() const;  // as lists of players show one
 
  private:
+  using Bill = std::map<std::pair<int, int>, int64_t>;  // by type and id
+  std::optional<Bill> BillFor(const Things& price) const;
   void Add(const msg::ItemBase& thing, int64_t count);
   void AddToBag(int itemId, int64_t count);  // takes where it is negative
   void AddHero(int heroId);

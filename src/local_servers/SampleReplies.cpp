@@ -1,7 +1,6 @@
 #include "local_servers/SampleReplies.h"
 
 #include "base/Log.h"
-#include "local_servers/PlayerFile.h"
 
 std::vector<const SampleReplies*>& SampleReplies::Entered() {
   static std::vector<const SampleReplies*> entered;
@@ -13,10 +12,8 @@ SampleReplies::SampleReplies(Teach teach, std::source_location place) : teach(te
 }
 
 void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name) {
-  const auto players = server.Shared<PlayerFile>().folder;
   auto old = server.BeginAnew();
-  auto& file = server.Shared<PlayerFile>();
-  file.folder = players;
+  PlayerFile& file = server.file;
   if (!name.empty()) file.Open(playerId);
 
   sample::Player& player = sample::PlayerOf(server);
@@ -32,5 +29,5 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   for (const SampleReplies* sample : All()) {  // the others do without one that the tables do not fit
     isWhole &= Guarded(fmt::format("the sample {} is left out", sample->source), [&] { sample->teach(server); });
   }
-  if (!isWhole) server.Keep(std::move(old));  // what it answered to the player before still works on that
+  if (!isWhole) server.KeepForNow(std::move(old));  // what it answered to the player before still works on that
 }

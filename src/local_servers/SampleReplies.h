@@ -7,7 +7,7 @@
 // What the local game server says for one feature. Each file of samples/ enters itself (docs/samples.md):
 //   namespace sample::mail {
 //   static SampleReplies entry{[](GameServer& server) {
-//     auto& read = server.Keep(std::set<int64_t>());
+//     auto& read = server.Keep("mails read", std::set<int64_t>());
 //     server.Answer([&](const msg::CSReadMail& asked) { read.insert(asked.mailId); });
 //   }};
 //   }

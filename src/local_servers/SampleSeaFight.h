@@ -1,6 +1,7 @@
 #pragma once
 #include <random>
 
+#include "local_servers/PlayerFile.h"
 #include "protocol/union_sea_fight.h"
 
 class GameServer;
@@ -14,6 +15,7 @@ class Tape;
 // player is in it, also over a lost connection.
 class SeaFight {
  public:
+  static constexpr Span span = ForNow;
   explicit SeaFight(GameServer& server);
 
   void Open();  // the town's sign leads to it

@@ -14,8 +14,12 @@ struct Shop {
     int salePercent = 100;
     bool isPresent = false;  // friends may get it
     std::string condition = {};
-    int bought = 0;
   };
   std::map<int, Good> goods;
+  std::map<int, int> bought;
+
+  static constexpr Span span = ForToday;
+  auto Saved() { return std::tie(bought); }
+  int Bought(int index) const { return bought.contains(index) ? bought.at(index) : 0; }
 };
 }

@@ -11,6 +11,7 @@ namespace sample {
 struct Skills {
   Skills();
   std::map<int, msg::LifeSkill> byType;  // LifeSkillType
+  auto Saved() { return std::tie(byType); }
 
   const msg::LifeSkill& Practise(int type, int exp);
   const msg::LifeSkill& Advance(GameServer& server, int type);  // for a price, or it is refused

@@ -19,5 +19,7 @@ struct Summer {
   std::vector<int> flipped, cards;  // their places, and what lay there
   std::map<int, int> tasks;         // their states
   std::set<int> chests{1};          // that were opened
+
+  auto Saved() { return std::tie(round, leftFlips, points, flipped, cards, tasks, chests); }
 };
 }

@@ -12,10 +12,10 @@ class TaskBook {
  public:
   explicit TaskBook(GameServer& server);
 
-  auto Saved() { return std::tie(tasks, chapter); }
+  auto Saved() { return std::tie(tasks, chapter, handedIn); }
 
   std::map<int, msg::TaskInfo> tasks;
-  std::set<int> handedIn;  // since the client has begun
+  std::set<int> handedIn;
 
   msg::TaskInfo& TaskOf(int taskId);  // the request is refused where there is none
   void Note(int targetType, int what);

@@ -11,6 +11,7 @@ msg::SeaAreaInfo TreasureMap();
 class TreasureHunt {
  public:
   explicit TreasureHunt(GameServer& server) : server(server) {}
+  auto Saved() { return std::tie(isOut, map, hold, since, sunkAt); }
 
   void Step();  // what comes with time: a sunk ship is raised, and the game ends
 

@@ -23,7 +23,8 @@ class WarChessGame {
   int round = 0, turn = 0;
   std::deque<Piece> pieces;      // both sides, the dead too
   std::map<int, double> health;  // of heroes that are hurt, as a part; it outlasts a copy
-  int healings = 0;
+  int healings = 0;              // today
+  auto Saved() { return std::tie(health, healings); }
 
   msg::SCWarChessEnter Enter(int chapter);
   void Leave();

@@ -1,6 +1,7 @@
 #pragma once
 #include <random>
 
+#include "local_servers/PlayerFile.h"
 #include "protocol/Codec.h"
 #include "protocol/common.h"
 #include "protocol/player.h"
@@ -16,6 +17,7 @@ namespace sample {
 // other players. The operations tell the client what they changed.
 class World {
  public:
+  static constexpr Span span = ForNow;
   static constexpr int firstScene = 1001, lines = 3;
   enum Kind {
     PlayerKind = 1,

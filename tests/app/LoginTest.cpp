@@ -23,7 +23,6 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/Started.h"
 #include "local_servers/LocalServers.h"
-#include "local_servers/PlayerFile.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/player.h"
@@ -85,7 +84,7 @@ TEST_F(LoginTest, ANewPlayerGetsIntoTheGameAndBackOut) {
 }
 
 TEST_F(LoginTest, TheLocalServerFillsAWholePlayerAndKeepsWhatWasChangedForItsNextStart) {
-  game.Shared<PlayerFile>().folder = ThePaths().persistent + "/players";
+  game.file.folder = ThePaths().persistent + "/players";
   ASSERT_TRUE(EnterTown());
   Frames(1);
   EXPECT_EQ(Role().GetFightPower(), Me().PlayerFightPoint());

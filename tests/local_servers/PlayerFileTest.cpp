@@ -4,13 +4,18 @@
 
 #include <random>
 
+#include "base/Clock.h"
+#include "data/player/PlayerData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "local_servers/SampleFigure.h"
+#include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/login.h"
+#include "protocol/player.h"
 
 namespace {
 struct PlayerFileTest : Paged {
@@ -22,7 +27,7 @@ struct PlayerFileTest : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenTables();
-    server.Shared<PlayerFile>().folder = path.parent_path();
+    server.file.folder = path.parent_path();
     GivenSamples();
   }
   sample::Player& Captain() { return sample::PlayerOf(server); }
@@ -35,7 +40,7 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   const auto taken = Ask(msg::CSTaskInfoUpdate{.taskId = 1001, .toState = msg::TaskState::TASK_DOING});
   Frames(2);
   ASSERT_TRUE(taken.Done());
-  server.Shared<PlayerFile>().Write();
+  server.file.Write();
   StartServer();
   EXPECT_EQ(Captain().info.level, 41);
   EXPECT_EQ(Captain().info.nickName, "Saltbeard");
@@ -48,16 +53,16 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
 }
 
 TEST_F(PlayerFileTest, AStartAloneChangesNothing) {
-  server.Shared<PlayerFile>().Write();
+  server.file.Write();
   const std::string before = Bytes();
   ASSERT_FALSE(before.empty());
   StartServer();
-  server.Shared<PlayerFile>().Write();
+  server.file.Write();
   EXPECT_TRUE(Bytes() == before);
 }
 
 TEST_F(PlayerFileTest, WhatCannotBeReadIsPutAside) {
-  server.Shared<PlayerFile>().Write();
+  server.file.Write();
   const std::string good = Bytes();
   ASSERT_TRUE(WriteFile(path, good.substr(0, good.size() / 2)));
   StartServer();
@@ -76,13 +81,11 @@ TEST_F(PlayerFileTest, WhatCannotBeReadIsPutAside) {
 struct OldLog {
   int level = 1;
   std::string name;
-  auto Saved() { return std::tie(level, name); }
 };
 struct NewLog {
   int level = 1;
   std::string name;
   std::map<int, std::optional<double>> depths{{3, 4.5}};
-  auto Saved() { return std::tie(level, name, depths); }
 };
 
 TEST_F(PlayerFileTest, ANewerClientReadsAnOlderFileAndTheOtherWayRound) {
@@ -107,5 +110,96 @@ TEST_F(PlayerFileTest, ANewerClientReadsAnOlderFileAndTheOtherWayRound) {
   EXPECT_EQ(read(OldLog()).level, 8);
   EXPECT_THAT(read(NewLog()).depths, testing::ElementsAre(testing::Pair(1, 0.1), testing::Pair(2, std::nullopt)));
   EXPECT_FALSE(exists(path.parent_path() / "7.unreadable"));
+}
+
+TEST_F(PlayerFileTest, AFileWithEarlierNamesIsRead) {
+  constexpr int felling = msg::LifeSkillType::LIFE_SKILL_FELLING;
+  sample::Figure figure{.heroId = 112003};
+  std::map<int, msg::LifeSkill> skills{{felling, {felling, 9}}};
+  PlayerFile file;
+  file.folder = path.parent_path();
+  file.Open(1001);
+  file.Save("figure", figure);
+  file.Save("skills", skills);
+  file.Write();
+  StartServer();
+  EXPECT_EQ(server.Shared<sample::Figure>().heroId, 112003);
+  EXPECT_EQ(server.Shared<sample::Skills>().byType[felling].level, 9);
+}
+
+TEST_F(PlayerFileTest, WhatIsKeptLastsAsLongAsItSays) {
+  struct Kept {
+    int &forGood, &forToday, &forHours, &forNow;
+    std::array<int, 4> All() const { return {forGood, forToday, forHours, forNow}; }
+  };
+  const auto keep = [&] {
+    Kept kept{server.Keep("for good", 1), server.Keep("for today", 1, ForToday),
+              server.Keep("for hours", 1, ForHours(30)), server.KeepForNow(1)};
+    server.EachDay([&day = server.Keep("begun days", 0)] { ++day; });
+    return kept;
+  };
+  const int64_t hour = 3'600'000, noon = 1'800'014'400'000;
+  struct {
+    int64_t hours;
+    std::array<int, 4> left;
+  } const cases[] = {{11, {2, 2, 2, 1}}, {13, {2, 1, 2, 1}}, {31, {2, 1, 1, 1}}};
+  for (const auto& [hours, left] : cases) {
+    TheClock().Drive(noon);
+    server.file.Forget(1001);
+    StartServer();
+    const Kept before = keep();
+    before.forGood = before.forToday = before.forHours = before.forNow = 2;
+    const int64_t end = server.EndOf(before.forHours);
+    EXPECT_EQ(end, noon + 30 * hour);
+    server.file.Write();
+    TheClock().Drive(noon + hours * hour);
+    StartServer();
+    const Kept after = keep();
+    EXPECT_EQ(after.All(), left) << hours;
+    EXPECT_EQ(server.EndOf(after.forHours) == end, hours < 30) << hours;
+  }
+  TheClock().Drive(noon);
+  StartServer();
+  const Kept kept = keep();
+  kept.forToday = 2;
+  TheClock().Drive(noon + 12 * hour);  // somebody plays on past midnight
+  Ask(msg::CSGetCurrency{});
+  Frames(2);
+  EXPECT_EQ(kept.forToday, 1);
+}
+
+TEST_F(PlayerFileTest, ARefusedRequestHasChangedNothing) {
+  auto& number = server.Keep("number", 1);
+  const int64_t diamonds = Coins().GetDiamond(), herbs = Captain().Count(sample::Item(212001));
+  const int level = Captain().heroes[0]->level;
+  server.Reply(msg::SCMoraleRecover{});
+  server.Answer([&](const msg::CSPlayerRename&) -> msg::SCPlayerRename {
+    number = 2;
+    Captain().heroes[0]->level = 99;
+    Captain().Take({sample::Money(msg::ItemBaseType::DIAMOND, 100), sample::Item(212001)});
+    server.Reply(msg::SCGetCurrency{});
+    server.PushAfterReply(msg::SCSyncPlayer{});
+    throw Refusal{"No."};
+  });
+  Ask(msg::CSPlayerRename{.name = "Ada"});
+  Frames(3);
+  EXPECT_EQ(number, 1);
+  EXPECT_EQ(Captain().heroes[0]->level, level);
+  EXPECT_EQ(Captain().Count(sample::Item(212001)), herbs);
+  EXPECT_EQ(Captain().info.diamond, diamonds);
+  EXPECT_EQ(Coins().GetDiamond(), diamonds);
+}
+
+TEST_F(PlayerFileTest, MoneyPaysForMissingGold) {
+  using enum msg::ItemBaseType;
+  Captain().money[COIN3] = 100;
+  Captain().money[COIN2] = 1000;
+  const sample::Things price{sample::Money(COIN3, 300), sample::Money(COIN2, 500)};
+  ASSERT_TRUE(Captain().CanPay(price));
+  Captain().Take(price);
+  EXPECT_EQ(Captain().money[COIN3], 0);
+  EXPECT_EQ(Captain().money[COIN2], 300);
+  EXPECT_FALSE(Captain().CanPay(price));
+  EXPECT_FALSE(Captain().CanPay({sample::Money(COIN2, 200), sample::Money(COIN2, 200)}));
 }
 }

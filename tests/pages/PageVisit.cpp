@@ -168,6 +168,15 @@ Node* PageVisit::Shown() const {
   return current && current->Name() == page.name && current->node.ActiveInTree() ? &current->node : nullptr;
 }
 
+std::multiset<std::string> PageVisit::Read() {
+  Begin("as it is read");
+  std::multiset<std::string> words;
+  if (!Open()) return words;
+  for (const Sight& sight : SightsOf(*Shown()))
+    if (const Text* text = sight.node->Get<Text>()) words.insert(text->GetText());
+  return words;
+}
+
 bool PageVisit::Look() {
   Begin("as it opens");
   if (!Open()) {

@@ -9,6 +9,7 @@ class PageVisit {
   PageVisit(InGame& test, EnteredPage page);
   ~PageVisit();
 
+  std::multiset<std::string> Read();  // what it says, a text each
   bool Look();  // false: it does not even open
   void LookOnly();
   void CountLeftovers();

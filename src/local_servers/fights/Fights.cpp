@@ -31,7 +31,7 @@ Side OwnSide(GameServer& server) {
 }
 
 Side SideOfMode(GameServer& server, int formationType) {
-  const auto& kept = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+  const auto& kept = server.Shared<ModeFormations>().byType;
   const auto found = kept.find(formationType);
   const bool has = found != kept.end() && found->second && found->second->playerFormation;
   return has ? SideOf(server, found->second->playerFormation->formationItems) : OwnSide(server);
@@ -85,6 +85,7 @@ const Referee& FightAtOnce(GameServer& server, const Side& foes) {
 }
 
 struct Skips {
+  static constexpr Span span = ForToday;
   int today = 0;
 };
 

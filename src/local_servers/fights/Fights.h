@@ -35,7 +35,12 @@ Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>&
 Side OwnSide(GameServer& server);  // the formation that the player fights with
 Side SideOfMode(GameServer& server, int formationType);  // that a mode keeps, else the player's own
 
+struct ModeFormations {
+  std::map<int, msg::Ref<msg::CommonFormationData>> byType;  // CommonFormationType
+};
+
 struct Fights {
+  static constexpr Span span = ForNow;
   std::optional<Referee> referee;  // of the last one
   msg::FightRoom beginning;        // with the referee's records, its replay
   std::function<void(const Referee&)> ended, goesOn;

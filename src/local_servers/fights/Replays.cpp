@@ -13,6 +13,7 @@
 namespace sample {
 namespace {
 struct ReplayShelf {
+  static constexpr Span span = ForNow;
   std::deque<msg::Ref<msg::ReplayData>> unsent;  // of the one that is fetched turn by turn
   msg::Ref<msg::SCFightResult> result;
   std::shared_ptr<DownloadServer> files;

@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/achievement.h"
 
@@ -41,7 +40,7 @@ static msg::AchievementInfo Info(const std::set<int>& claimed) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& claimed = Save(server, "achievements", server.Keep(std::set{4}));
+  auto& claimed = server.Keep("achievements", std::set{4});
   server.Answer([&](const msg::CSGetAchievementInfo&) { return msg::SCGetAchievementInfo{Info(claimed)}; });
   server.Answer([&](const msg::CSGetAchievementReward& asked) {
     const int id = asked.achievementId;

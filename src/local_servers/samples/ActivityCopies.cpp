@@ -151,7 +151,7 @@ static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
     const auto prices = text::Split(row->coinCostTimesAdd, ";");
     const auto* price = At(prices, copy.raidBuyTimes);
     if (!price) throw Refusal{"There are no more attempts to be had"};
-    me.Take(Money(msg::ItemBaseType::COIN1, text::ParseOr(*price, 0)));
+    me.Take(Money(CommonMethod::ParseItemBaseOne(row->buyCost).type, text::ParseOr(*price, 0)));
   }
   ForPool(copies, [=](auto& other) {
     other.leftTimes = other.leftTimes + times;
@@ -161,6 +161,13 @@ static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& copies = server.Keep(Begin());
+  server.EachDay([&] {
+    for (const auto& [type, fresh] : Begin().byType) {
+      auto& copy = copies.byType[type];
+      copy.leftTimes = fresh.totalTimes;
+      copy.raidBuyTimes = copy.itemUseTimes = 0;
+    }
+  });
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::ACTIVITY_RAID_TYPE] = [&] {
     return int{copies.byType.at(SECRET).leftTimes};
   };

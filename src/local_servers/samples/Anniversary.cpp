@@ -105,7 +105,8 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& voyage = server.Keep(NewVoyage());
+  auto& voyage = server.Keep(NewVoyage(), ForHours(7 * 24));
+  server.EachDay([&] { voyage.purchases = 0; });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::YearActivity, "1"}}}); });
   server.Answer([](const msg::CSYearGetMainInfo&) {
     return msg::SCYearGetMainInfo{

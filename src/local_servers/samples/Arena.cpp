@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
@@ -39,8 +38,9 @@ static msg::PlayerArenaData Own(const ArenaOrder& order, const Day& day) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& order = Save(server, "arena", server.Shared<ArenaOrder>());
+  auto& order = server.Shared<ArenaOrder>();
   auto& day = server.Keep(Day());
+  server.EachDay([&] { day = {.best = day.best}; });
   auto& log = server.Shared<FightLog>();
   auto& attempts = server.Shared<Attempts>();
   const auto challenges = [&]() -> int& {

@@ -19,6 +19,7 @@ struct Tasks {
           row->taskId, isDone ? row->taskTarget : row->taskTarget / 2, isDone ? Done : Doing, row->taskType};
     }
   }
+  auto Saved() { return std::tie(weekly, event, sliderState, IsMember); }
   int ClaimedOfEvent() const {
     return static_cast<int>(
         std::ranges::count_if(event, [](const auto& task) { return task.second.state == Claimed; }));
@@ -41,7 +42,7 @@ static msg::AutoChessTask& Claim(std::map<int, msg::AutoChessTask>& tasks, int i
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tasks = server.Keep(Tasks());
+  auto& tasks = server.Keep(Tasks(), ForHours(24 * 6));
   server.Answer([&](const msg::CSGetAutoChessWeeklyTaskList&) {
     return msg::SCGetAutoChessWeeklyTaskList{List(tasks.weekly), tasks.IsMember};
   });
@@ -49,7 +50,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto& task = Claim(tasks.weekly, asked.taskId, me);
     return msg::SCGetAutoChessTaskReward{AutoChessBlo::GetTaskRewardById(asked.taskId), task};
   });
-  server.Reply(msg::SCOpenEnterAutoChessMain{InHours(-24), InHours(24 * 6)});
+  server.Reply(msg::SCOpenEnterAutoChessMain{InHours(-24), server.EndOf(tasks)});
   server.Answer([&](const msg::CSOpenEnterAutoChess&) {
     return msg::SCOpenEnterAutoChess{List(tasks.event), tasks.sliderState, tasks.ClaimedOfEvent()};
   });

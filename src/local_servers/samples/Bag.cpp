@@ -3,13 +3,12 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleAutoChessSearch.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleVoyages.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
+#include "queries/TableBagConfigBlo.h"
 #include "tables/TableAutoChessMapShop.h"
-#include "tables/TableBagBuy.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableForeverItemLimit.h"
@@ -48,9 +47,12 @@ static void Sort(Player& me, int bagType) {
   me.SyncBag(bagType);
 }
 
-static msg::ItemBase PriceOf(const msg::Item& item) {
+// What the dealer pays, and what he wants for it afterwards.
+static msg::ItemBase PriceOf(const msg::Item& item, bool isBack = false) {
   const auto price = [&](const auto* row) {
-    return row ? Money(row->currencyType, row->sellPrice * item.itemNumber) : Money(msg::ItemBaseType::COIN2, 0);
+    if (!row) return Money(msg::ItemBaseType::COIN2, 0);
+    return isBack ? Money(row->buyBackType, row->buyBackPrice * item.itemNumber)
+                  : Money(row->currencyType, row->sellPrice * item.itemNumber);
   };
   const auto* equipment = tableEquipmentDao.GetById(item.itemId);
   return equipment ? price(equipment) : price(tableItemDao.GetById(item.itemId));
@@ -155,7 +157,9 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCUseItem{.result = 1, .getItems = me.Give(contents), .itemId = itemId};
   });
   server.Answer([&](const msg::CSCellMove& asked) {
-    Move(me, asked.fromCellData->bagType, asked.fromCellData->index, asked.toCellData->bagType);
+    const int from = asked.fromCellData->bagType, index = asked.fromCellData->index;
+    if (from == COMMON_RECYCLING) me.Take(PriceOf(*PlaceOf(me, from, index), true));
+    Move(me, from, index, asked.toCellData->bagType);
     return msg::SCCellMove{1};
   });
   server.Answer([&](const msg::CSItemSellRepair& asked) {
@@ -188,8 +192,13 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSCellBuy& asked) {
     if (asked.count < 1 || asked.count > 40) throw Refusal{"There is no more room to buy."};
-    me.Take(Money(FieldOr(First(tableBagBuyDao), &TableBagBuy::currencyType, 0), 10 * asked.count));
-    me.bags[asked.bagType].resize(me.bags[asked.bagType].size() + asked.count);
+    auto& cells = me.bags[asked.bagType];
+    Things price;
+    for (int cell = static_cast<int>(cells.size()); std::ssize(price) < asked.count; ++cell)
+      price.push_back(Money(TableBagConfigBlo::GetBagCellPriceType(asked.bagType, cell),
+                            TableBagConfigBlo::GetBagCellPrice(asked.bagType, cell)));
+    me.Take(price);
+    cells.resize(cells.size() + asked.count);
     me.SyncBag(asked.bagType);
     return msg::SCCellBuy{1};
   });

@@ -73,7 +73,7 @@ struct Pass {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(Pass());
+  auto& pass = server.Keep(Pass(), ForHours(460));
   const auto tellOfRewards = [&] {
     server.PushAfterReply(
         msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD, .num = 1}}});
@@ -86,7 +86,7 @@ static SampleReplies entry{[](GameServer& server) {
                                       .activeItems = pass.Chests(),
                                       .levelItems = pass.Levels(),
                                       .taskItems = pass.Tasks(),
-                                      .endTime = InHours(460),
+                                      .endTime = server.EndOf(pass),
                                       .weekTaskExpProcess = pass.weekExp,
                                       .remainBuyLevel = 10 - pass.bought,
                                       .openShop = 1};

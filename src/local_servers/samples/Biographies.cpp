@@ -1,6 +1,5 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleAttempts.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
@@ -14,10 +13,11 @@ namespace sample::biographies {
 using Stars = std::vector<int>;
 
 struct Reader {
+  static constexpr int aDay = 8;
   std::map<int, Stars> won;  // by episode
   std::map<int, int> fights;
   std::set<int> opened, claimed;  // heroes, and milestones
-  int challenges = 8;
+  int challenges = aDay;
   Attempts* attempts;
 
   // Mira's first chapter is read, and Sefa's begun.
@@ -26,7 +26,7 @@ struct Reader {
     won[11200312] = {1, 0, 1};
     opened = {112001, 112003};
   }
-  auto Saved() { return std::tie(won, opened, claimed); }
+  auto Saved() { return std::tie(won, opened, claimed, fights, challenges); }
   int Left() const { return challenges + attempts->added[msg::TimesType::RAID_SAIL_LOG_TIMES]; }
   bool HasRead(int chapterId) const {
     return std::ranges::all_of(TableRaidSailLogBlo::GetAllEpisodeByChapterId(chapterId),
@@ -108,7 +108,8 @@ static void Use(Reader& reader, int episodeId) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& reader = Save(server, "biographies", server.Keep(Reader(server)));
+  auto& reader = server.Keep("biographies", Reader(server));
+  server.EachDay([&] { reader.challenges = Reader::aDay; });
   reader.attempts->left[msg::DailyActivityModuleType::SAIL_LOG_TYPE] = [&] { return reader.Left(); };
   const auto* mode = tableModuleTimesDao.GetById(msg::TimesType::RAID_SAIL_LOG_TIMES);
   if (mode) {

@@ -44,7 +44,8 @@ static msg::SCBlessInfo Info(const Tree& tree) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tree = server.Keep(Tree());
+  auto& tree = server.Keep(Tree(), ForHours(7 * 24));
+  server.EachDay([&] { tree.waters = Tree().waters, tree.blessings = 0; });
   server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });
   server.Answer([&](const msg::CSBlessInfo&) { return Info(tree); });

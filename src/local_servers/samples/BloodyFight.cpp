@@ -1,10 +1,11 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/bloody_fight.h"
 #include "queries/TableBloodyFightBlo.h"
+#include "tables/TableConfig.h"
 
 namespace sample::bloody_fight {
 enum StageState { Locked, Current, Passed };
@@ -36,14 +37,19 @@ static void Win(Run& run, msg::BloodyFightTollgateData& stage, std::vector<int> 
   if (!next) run.beatenRaids.insert(run.raidId);
 }
 
+static void Enlist(Run& run, const Player& me) {  // whoever is new
+  for (const auto& hero : me.heroes)
+    run.heroes.try_emplace(
+        hero->heroId, msg::BloodyFightHeroData{.heroId = hero->heroId, .hp = 1, .heroGuid = hero->guid, .anger = 0.2});
+}
+
 static Run Begin(const Player& me) {
   Run run;
   Choose(run, 1);
   run.isBattled = true;
   Win(run, *run.stages.at(0), {1, 1, 1});
   Win(run, *run.stages.at(1), {1, 1, 0});
-  for (const auto& hero : me.heroes)
-    run.heroes[hero->heroId] = msg::BloodyFightHeroData{.heroId = hero->heroId, .hp = 1, .heroGuid = hero->guid, .anger = 0.2};
+  Enlist(run, me);
   run.heroes[112001]->hp = 0.6;
   for (const int fallen : {113004, 111003}) {
     run.heroes[fallen]->hp = 0;
@@ -88,7 +94,7 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
   const Side own = SideOf(server, asked.formation->formationItems);
   const int drops = stage.tollgateId;
   if (asked.isSweep) {
-    me.Take(Item(214011));
+    me.Take(CommonMethod::ParseItemBase(TableConfig::bloodyFightSweepCost));
     Win(run, stage, {1, 1, 1});
     msg::RaidSettleInfo found{.dropItems = me.Give(Rewards(drops))};
     return server.PushAfterReply(
@@ -118,7 +124,9 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& run = server.Keep(Begin(me));
+  auto& run = server.Keep(Begin(me), ForHours(72));
+  server.EachDay([&] { run.reselect = run.revives = 1, run.purchases = 2; });
+  Enlist(run, me);
   server.Answer([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
   server.Answer([&](const msg::CSBloodyFightSelectRaid& asked) {
     Choose(run, asked.raidId);

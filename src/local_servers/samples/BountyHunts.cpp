@@ -1,10 +1,14 @@
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleTalks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/bounty_and_prison.h"
+#include "queries/TableRefreshCostBlo.h"
 #include "tables/TableBountyHuntChat.h"
+#include "tables/TableConfig.h"
 
 // Whom the player hunts waits on Palm Shore. Whoever has a price on them by the player is soon led through the harbour.
 namespace sample::bounty_hunts {
@@ -26,6 +30,8 @@ struct Hunts {
   int arrested = nobody;  // until the player has decided
   Convoy convoy;
   std::vector<int> ledByOthers;  // whom the player has set a price on
+
+  auto Saved() { return std::tie(accepted, grudges, asked, accepts, releases, ledByOthers); }
 };
 
 static Person Wanted(int which, int worth) {
@@ -155,9 +161,12 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
     return msg::SCBountyHuntPersonList{hunts.wanted, hunts.accepts, hunts.asked};
   });
   server.Answer([&](const msg::CSRefreshBountyHuntPersonList&) {
-    constexpr int free = 2;
-    if (hunts.asked >= free) PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, 20 * (hunts.asked - free + 1)));
-    ++hunts.asked;
+    constexpr int ofHunts = 2, dearest = 12;
+    if (const int paid = hunts.asked++ - TableConfig::bountyhuntRefreshLimit; paid >= 0) {
+      const auto* row =
+          &Needed(First(TableRefreshCostBlo::GetRefreshCostByTwoIndex(std::min(paid + 1, dearest), ofHunts)));
+      PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(row->cost));
+    }
     Offer(hunts);
     return msg::SCRefreshBountyHuntPersonList{hunts.wanted, hunts.accepts, hunts.asked};
   });
@@ -253,6 +262,8 @@ static void ServeTalks(GameServer& server, Hunts& hunts) {
 
 static SampleReplies bountyHuntsEntry{[](GameServer& server) {
   auto& hunts = server.Keep(Hunts());
+  server.EachDay([&] { hunts.asked = hunts.accepts = hunts.releases = 0; });
+  std::erase_if(hunts.accepted, [](const Person& hunt) { return hunt->endTime < Now(); });
   Offer(hunts);
   WorldOf(server).atEntry.push_back([&] {
     const int scene = WorldOf(server).sceneId;

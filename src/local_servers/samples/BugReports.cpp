@@ -5,6 +5,7 @@
 namespace sample::bug_reports {
 // Made when the first report is announced.
 struct Desk {
+  static constexpr Span span = ForNow;
   std::shared_ptr<UploadServer> uploads;
 };
 

@@ -44,7 +44,7 @@ static msg::SCBountyHuntBossDamageRank Ranking(GameServer& server, int bossId, d
 
 static SampleReplies captainsEntry{[](GameServer& server) {
   World& world = WorldOf(server);
-  auto& own = server.Keep(std::map<int, double>());  // how much the player has hurt each
+  auto& own = server.Keep("hurt done to captains", std::map<int, double>(), ForHours(7 * 24));
   world.atEntry.push_back([&] {
     if (world.sceneId != shore) return;
     const msg::SceneMonsterObjectDetail detail{

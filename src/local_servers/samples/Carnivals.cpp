@@ -39,9 +39,9 @@ static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
 
 static void OfWeeks(GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& weeks = server.Keep(Weeks());
+  auto& weeks = server.Keep(Weeks(), ForHours(280));
   const auto tell = [&] {
-    msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = InHours(280)};
+    msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = server.EndOf(weeks)};
     for (const auto* row : tableCarnivalGroupRewardDao)
       told.rewards.push_back(msg::CarnivalExpReward{row->id, weeks.rewards.contains(row->id)});
     for (int day = 1; day <= 3; ++day) {
@@ -80,14 +80,16 @@ static void OfWeeks(GameServer& server) {
     return me.Give(Rewards(static_cast<int>(goal), 2));
   };
   server.Answer([&](const msg::CSGetOpenServerChapterRewardInfo&) {
-    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, 0, {2, 4, 6, 8, 10}), 6, InHours(-50), InHours(280)};
+    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, 0, {2, 4, 6, 8, 10}), 6, InHours(-50),
+                                                 server.EndOf(weeks)};
   });
   server.Answer([&](const msg::CSGetOpenServerLevelRewardInfo&) {
-    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, 1, {20, 30, 40, 50, 60}), InHours(-50), InHours(280)};
+    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, 1, {20, 30, 40, 50, 60}), InHours(-50),
+                                               server.EndOf(weeks)};
   });
   server.Answer([&](const msg::CSGetOpenServerPowerRewardInfo&) {
     return msg::SCGetOpenServerPowerRewardInfo{Goals(weeks, 2, {10'000, 100'000, 1'000'000, 5'000'000'000}),
-                                               InHours(-50), InHours(280)};
+                                               InHours(-50), server.EndOf(weeks)};
   });
   server.Answer([=](const msg::CSGetOpenServerChapterReward& asked) {
     return msg::SCGetOpenServerChapterReward{pay(asked.chapter), asked.chapter};
@@ -102,12 +104,12 @@ static void OfWeeks(GameServer& server) {
 
 static void OfDays(GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& days = server.Keep(Days());
+  auto& days = server.Keep(Days(), ForHours(120));
   constexpr int needed = 12;
-  server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, InHours(-50), InHours(120)}); });
+  server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, InHours(-50), server.EndOf(days)}); });
   server.Answer([&](const msg::CSEnterOpenCelebration&) {
     msg::SCEnterOpenCelebration told{.day = days.today,
-                                     .endTime = InHours(100),
+                                     .endTime = server.EndOf(days),
                                      .isGetEndReward = days.hasHero,
                                      .curFinishTask = days.finished,
                                      .rewardFinishTask = needed};

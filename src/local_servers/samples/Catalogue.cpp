@@ -1,7 +1,6 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/collection.h"
@@ -185,7 +184,7 @@ int Collector::ClaimValue(int type) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& collector = Save(server, "catalogue", server.Keep(Collector(server)));
+  auto& collector = server.Keep("catalogue", Collector(server));
   server.AtLogin(
       [&] { server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::QX_DEX_UNIT, .num = 1}}}); });
   server.Answer([&](const msg::CSGetAllUnitAchievementInfos&) { return collector.Infos(); });
@@ -203,7 +202,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetActiveValueReward{.currentRewardId = collector.ClaimValue(asked.dexType)};
   });
 
-  auto& taken = Save(server, "catalogue rewards", server.Keep(std::set<int>()));
+  auto& taken = server.Keep("catalogue rewards", std::set<int>());
   server.Answer([&](const msg::CSGetQxdexNostalgiaInfo& asked) {
     const auto* row = Find(tableQxDexNostalgiaRewardDao, &TableQxDexNostalgiaReward::Type, int{asked.dexType});
     return msg::SCGetQxdexNostalgiaInfo{.dexType = asked.dexType,

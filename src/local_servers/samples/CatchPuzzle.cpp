@@ -81,13 +81,13 @@ static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt&
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Hunt());
+  auto& hunt = server.Keep(Hunt(), ForHours(80));
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}});
   });
 
   server.Answer([&](const msg::CSEnterCatchAction&) {
-    return msg::SCEnterCatchAction{!hunt.isOn, hunt.played, hunt.won, hunt.Chests(), InHours(80)};
+    return msg::SCEnterCatchAction{!hunt.isOn, hunt.played, hunt.won, hunt.Chests(), server.EndOf(hunt)};
   });
   server.Answer([&](const msg::CSStartCatchAction&) {
     if (!hunt.isOn) {

@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
@@ -36,8 +35,8 @@ static Group NightWatch(const msg::PlayerDisplayInformation& player) {
 
 static SampleReplies chatsEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& turn = server.Keep(size_t{0});
-  auto& groups = Save(server, "chat groups", server.Keep(std::map<int64_t, Group>{{7001, NightWatch(me.Display())}}));
+  auto& turn = server.KeepForNow(size_t{0});
+  auto& groups = server.Keep("chat groups", std::map<int64_t, Group>{{7001, NightWatch(me.Display())}});
   const auto groupOf = [&](int64_t id) -> Group& {
     if (!groups.contains(id)) throw Refusal{"That group is gone."};
     return groups[id];

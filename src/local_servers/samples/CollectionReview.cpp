@@ -12,6 +12,7 @@ enum Kind { Hero = 1100, Ship = 1300 };
 class Collection {
  public:
   explicit Collection(Player& me) : me(me) {}
+  auto Saved() { return std::tie(goals, chapters, step); }
 
   int Worth() const {
     int worth = 0;

@@ -38,7 +38,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& hearth = server.Keep(Hearth());
   server.AtLogin([&] {
-    if (hearth.dishes.empty()) hearth.Put(1, 90), hearth.Put(2, 20);
+    if (hearth.nextGuid == 1) hearth.Put(1, 90), hearth.Put(2, 20);
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::SpringActivity, "1"}}});
   });
   server.Answer([&](const msg::CSLeaveSpringScene&) { WorldOf(server).Bring(World::firstScene); });

@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleCopies.h"
 
 #include "data/common/ItemStrings.h"
@@ -25,7 +24,7 @@ struct Logbook {
   Attempts* attempts;
 
   explicit Logbook(GameServer& server) : attempts(&server.Shared<Attempts>()) {}
-  auto Saved() { return std::tie(won, claimed); }
+  auto Saved() { return std::tie(won, claimed, fought); }
   int FightsLeft() const { return fightsADay - fought + attempts->added[msg::TimesType::SWEEP_RAID_TIMES]; }
 };
 
@@ -72,7 +71,8 @@ static msg::SCSweepRaidStartRewardInfo StarRewards(const Logbook& log) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& log = Save(server, "chapters", server.Shared<Logbook>());
+  auto& log = server.Shared<Logbook>();
+  server.EachDay([&] { log.fought = 0; });
   server.AtLogin([&] {
     server.Push(Chapters(log));
     server.Push(StarRewards(log));

@@ -2,7 +2,6 @@
 #include "data/common/ItemStrings.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/challenges.h"
@@ -14,7 +13,7 @@ struct Climb {
   int won = 6, highest = 9, resets = 2, victories = 0;
   std::map<int, int> tasks{{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}};
   msg::SCEnterCrawlTowerPass pass{.isBuyPass = 0, .rewards = {1}};
-  auto Saved() { return std::tie(won, highest, tasks, pass); }
+  auto Saved() { return std::tie(won, highest, tasks, pass, resets, victories); }
 };
 
 static std::vector<msg::Ref<msg::CrawlTowerTaskItem>> Tasks(const Climb& climb) {
@@ -64,7 +63,8 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& climb = Save(server, "crawl tower", server.Keep(Climb()));
+  auto& climb = server.Keep("crawl tower", Climb());
+  server.EachDay([&] { climb.resets = Climb().resets; });
   server.Answer([&](const msg::CSEnterCrawlTower&) {
     return msg::SCEnterCrawlTower{.taskItems = Tasks(climb),
                                   .curChapterId = climb.won,

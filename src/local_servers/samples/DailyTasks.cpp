@@ -141,7 +141,7 @@ static void Pay(GameServer& server, int taskType, int count) {
 }
 
 static SampleReplies dailyTasks{[](GameServer& server) {
-  Day& day = server.Keep(Day());
+  Day& day = server.Keep(Day(), ForToday);
   auto& book = TasksOf(server);
 
   server.Answer([&](const msg::CSGetDailyActivityList&) {

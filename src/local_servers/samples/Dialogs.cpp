@@ -5,7 +5,7 @@
 namespace sample::dialogs {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tasted = server.Keep(std::set<std::pair<int, int>>());  // each gift is given once
+  auto& tasted = server.Keep("gifts from talks", std::set<std::pair<int, int>>());  // each gift is given once
 
   auto& deeds = server.Shared<Talks>().deeds;
   server.Answer([&](const msg::CSDialogInteraction& asked) {

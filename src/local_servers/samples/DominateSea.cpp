@@ -92,7 +92,7 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& challenge = server.Keep(Challenge());
+  auto& challenge = server.Keep(Challenge(), ForHours(7 * 24));
   constexpr int price = 50;
   server.Answer([&](const msg::CSGetTimeLimitDominateSea&) {
     Gather(challenge, CurrentTeam(server), PlayerOf(server).info.playerId);

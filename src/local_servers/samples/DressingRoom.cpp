@@ -1,7 +1,6 @@
 #include "base/Cells.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleFigure.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/fashion.h"
@@ -19,8 +18,6 @@ struct Wardrobe {
   Ids owned{1120012, 1110012, 1130022}, worn, equipped{1120012}, figures{1120013};
   int shown = 0;   // outside, in place of the captain
   int figure = 0;  // comes before all else
-
-  auto Saved() { return std::tie(owned, worn, equipped, figures, shown, figure); }
 
   static const TableHeroFashion& RowOf(int fashionId) {
     const auto* row = tableHeroFashionDao.GetById(fashionId);
@@ -145,8 +142,7 @@ static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& wardrobe = Save(server, "wardrobe", server.Keep(Wardrobe()));
-  Save(server, "figure", server.Shared<Figure>());
+  auto& wardrobe = server.Keep("wardrobe", Wardrobe());
   ServeFashions(server, wardrobe);
   ServeMounts(server);
   ServeFigures(server, wardrobe);

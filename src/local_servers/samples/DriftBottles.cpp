@@ -29,7 +29,7 @@ static Beach NewBeach() {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& beach = server.Keep(NewBeach());
+  auto& beach = server.Keep(NewBeach(), ForToday);
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HasDriftBottle, "1"}}}); });
   server.Answer([&](const msg::CSGetActivityDriftBottleData&) {
     const bool isOver = beach.box && (beach.box->shareIndex >= 0 || beach.box->selectedIndex.size() == 3);

@@ -24,7 +24,7 @@ static void Begin(GameServer& server, int& beaten, int other) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& beaten = server.Keep(int{nobody});
+  auto& beaten = server.KeepForNow(int{nobody});
   WorldOf(server).atEntry.push_back([&] {
     if (beaten == nobody) return;
     constexpr double toGetUp = 12;

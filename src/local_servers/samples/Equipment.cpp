@@ -58,7 +58,7 @@ static bool Raise(Player& me, msg::Item& piece) {
   if (!step || step->level > me.info.level) return false;
   const int kind = FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);
   const auto price = CommonMethod::ParseItemBase(EquipUpgradeUtility::GetCost(step, kind));
-  if (std::ranges::any_of(price, [&](const auto& part) { return me.Count(*part) < part->num; })) return false;
+  if (!me.CanPay(price)) return false;
   me.Take(price);
   piece.equip->equipLevel = step->level;
   for (const auto& [property, value] : Cells<int, double>(EquipUpgradeUtility::GetAttribute(*step, kind))) {

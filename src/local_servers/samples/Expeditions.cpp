@@ -1,8 +1,11 @@
 #include "base/Find.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/expedition.h"
+#include "queries/TableExpeditionBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableExpeditionLevel.h"
 #include "tables/TableExpeditionMission.h"
@@ -20,18 +23,26 @@ struct Office {
   Player* me;
   int firstMission, missionCount;
   int (*minutesOf)(int missionId);
-  std::vector<Mission> taken{}, dealt{};
-  int refreshes = 0;
   int64_t nextGuid = 1;
+  std::vector<Mission> taken{}, dealt{};
+  int refreshes = 0, accepted = 0;  // today
+  int deals = 0;
+
+  auto Saved() { return std::tie(nextGuid, taken, dealt, refreshes, accepted, deals); }
+  void BeginTheDay() {
+    refreshes = accepted = 0;
+    std::erase_if(taken, [](const auto& mission) { return mission->state == REWERD || mission->state == DROPED; });
+  }
 
   void Deal() {
     dealt.clear();
     for (int i = 0; i < offers; ++i) {
-      const int id = firstMission + (refreshes * offers + i) % missionCount;
+      const int id = firstMission + (deals * offers + i) % missionCount;
       dealt.push_back(msg::NewExpeditionMission{
           .missionId = id, .missionGuid = nextGuid++, .state = CANACCEPT, .rewards = Rewards(id, 2)});
       SetConditions(*dealt.back());
     }
+    ++deals;
   }
   // The newer missions name theirs. The older ones ask for company last, where more than one hero goes.
   static void SetConditions(msg::NewExpeditionMission& mission) {
@@ -49,19 +60,21 @@ struct Office {
     }
   }
   void Refresh() {
-    if (refreshes >= TableConfig::expeditionFreeRefreshCount) me->Take(Money(msg::ItemBaseType::COIN1, 10));
-    ++refreshes;
+    if (const int paid = refreshes++ - TableConfig::expeditionFreeRefreshCount; paid >= 0)
+      me->Take(CommonMethod::ParseItemBaseOne(Needed(TableExpeditionBlo::GetExpeditionRefreshCost(paid + 1)).cost));
     Deal();
   }
   const std::vector<Mission>& List(int tab) {
     for (const auto& mission : taken)
       if (mission->state == DOING && mission->endTime <= Now()) mission->state = FINISH;
+    for (auto& offer : dealt)
+      if (const auto own = ::Find(taken, &msg::NewExpeditionMission::missionGuid, int64_t{offer->missionGuid}))
+        offer = own;
     return tab == 0 ? taken : dealt;
   }
   Mission Find(int64_t guid, int state) const {
-    for (const auto* list : {&taken, &dealt})
-      for (const auto& mission : *list)
-        if (mission->missionGuid == guid && mission->state == state) return mission;
+    for (const auto& mission : state == CANACCEPT ? dealt : taken)
+      if (mission->missionGuid == guid && mission->state == state) return mission;
     throw Refusal{"It is too late for that"};
   }
   void Start(int64_t guid, const Guids& crew) {
@@ -72,6 +85,7 @@ struct Office {
     mission->expeditionConditions = Met(*mission, crew);
     mission->matchValue = Suited(crew);
     taken.push_back(mission);
+    ++accepted;
   }
   Things Collect(int64_t guid) {
     const auto mission = Find(guid, FINISH);
@@ -98,9 +112,11 @@ struct Office {
   }
 };
 
-// The day begins with one crew back and two on their way.
-static Office& Open(GameServer& server, Office office) {
-  Office& open = server.Keep(std::move(office));
+// It begins with one crew back and two on their way.
+static Office& Open(GameServer& server, const char* name, Office office) {
+  Office& open = server.Keep(name, std::move(office));
+  server.EachDay([&] { open.BeginTheDay(); });
+  if (!open.dealt.empty()) return open;
   open.Deal();
   for (const auto& [which, hero, minutesLeft] : {std::tuple{3, 113004, 0}, {0, 113003, 25}, {2, 112005, 70}}) {
     open.Start(open.dealt[which]->missionGuid, {HeroGuid(hero)});
@@ -131,18 +147,19 @@ static std::vector<msg::Ref<msg::ExpeditionMission>> Older(const std::vector<Mis
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  Office& newer = Open(server, {&me, 201, 7, [](int id) {
-                                  return FieldOr(tableNewExpeditionMissionDao.GetById(id),
-                                                 &TableNewExpeditionMission::missionTime, 30);
-                                }});
-  Office& older = Open(server, {&me, 101, 6, [](int id) {
-                                  return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30);
-                                }, {}, {}, 0, 1001});
+  Office& newer = Open(server, "expeditions", {&me, 201, 7, [](int id) {
+                                                 return FieldOr(tableNewExpeditionMissionDao.GetById(id),
+                                                                &TableNewExpeditionMission::missionTime, 30);
+                                               }});
+  Office& older =
+      Open(server, "older expeditions",
+           {&me, 101, 6,
+            [](int id) { return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30); },
+            1001});
 
   server.Answer([&](const msg::CSGetNewExpeditionInfo& asked) {
     const auto& missions = newer.List(asked.infoType);
-    return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, static_cast<int>(newer.taken.size()),
-                                       newer.UnderWay()};
+    return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, newer.accepted, newer.UnderWay()};
   });
   server.Answer([&](const msg::CSRefreshNewExpeditionMission&) {
     newer.Refresh();
@@ -169,7 +186,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetExpeditionInfo{.missions = Older(missions),
                                     .level = level,
                                     .refreshCount = older.refreshes,
-                                    .todayAcceptNum = static_cast<int>(older.taken.size()),
+                                    .todayAcceptNum = older.accepted,
                                     .doingMissionNum = older.UnderWay()};
   });
   server.Answer([&](const msg::CSRefreshExpeditionMission&) {

@@ -117,8 +117,10 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Hunt());
-  for (const auto* boss : ExploreDataBlo::GetExploreBossList()) hunt.conditions[boss->bossId] = {1, 2, 3, 4, 5};
+  auto& hunt = server.Keep(Hunt(), ForHours(7 * 24));
+  server.EachDay([&] { hunt.left = Hunt::fights; });
+  for (const auto* boss : ExploreDataBlo::GetExploreBossList())
+    hunt.conditions.try_emplace(boss->bossId, std::vector{1, 2, 3, 4, 5});
   server.Answer([&](const msg::CSExploreInfo&) {
     msg::SCExploreInfo info{.score = hunt.score, .leftTimes = hunt.left, .totalTimes = Hunt::fights};
     for (const auto& [boss, _] : hunt.conditions) info.conditionInfo.push_back(hunt.Drawn(boss));

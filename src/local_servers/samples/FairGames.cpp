@@ -53,10 +53,11 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{TurnTable, "1"}, msg::KeyValueEntry{LuckyCard, "1"}}});
   });
 
-  auto& wheel = server.Keep(Wheel());
+  auto& wheel = server.Keep(Wheel(), ForHours(48));
+  server.EachDay([&] { wheel.isFree = true; });
   server.Answer([&](const msg::CSGetTurnTableInfo&) {
     return msg::SCGetTurnTableInfo{.score = wheel.luck,
-                                   .endTime = InHours(48),
+                                   .endTime = server.EndOf(wheel),
                                    .turnTableItem = Wheel::Prizes(),
                                    .baseScore = Wheel::fullLuck,
                                    .luckReward = Item(214011, 3),
@@ -65,7 +66,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSPlayerTurnTable& asked) {
     const int times = asked.type == 2 ? 5 : 1;
     if (times == 5 || !std::exchange(wheel.isFree, false)) me.Take(Item(coupon, times));
-    msg::SCPlayerTurnTable reply{.endTime = InHours(48), .turnTableItem = Wheel::Prizes()};
+    msg::SCPlayerTurnTable reply{.endTime = server.EndOf(wheel), .turnTableItem = Wheel::Prizes()};
     for (int i = 0; i < times; ++i) {
       const auto prize = Wheel::Prize(1 + (wheel.turns++ * 5 + 6) % Wheel::prizes);
       me.Give(*prize.shop);
@@ -80,7 +81,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCExchangeScore{wheel.luck = 0, me.Give(Item(214011, 3)), Wheel::Prizes()};
   });
 
-  auto& table = server.Keep(Table());
+  auto& table = server.Keep(Table(), ForHours(48));
   server.Answer([&](const msg::CSLuckyCardEnter&) {
     if (table.left == 0) table.cards = Table::FaceDown();
     return msg::SCLuckyCardEnter{1, table.left, table.cards, table.turned, {10, 30, 60}};

@@ -24,11 +24,12 @@ static Things Pay(Player& me, std::map<int, int>& steps, int id) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& feast = server.Keep(Feast());
-  server.Answer([](const msg::CSEnterHoliday&) {
+  auto& feast = server.Keep(Feast(), ForHours(70));
+  server.EachDay([&] { feast.suppers = Feast().suppers; });
+  server.Answer([&](const msg::CSEnterHoliday&) {
     return msg::SCEnterHoliday{.holidayType = 1,
                                .openActivityType = {8, 7, 6, 5, 4, 3, 2, 1},
-                               .stopTime = InHours(70),
+                               .stopTime = server.EndOf(feast),
                                .curServerTime = Now()};
   });
   server.Answer([&](const msg::CSGetHolidayLoginInfo&) {
@@ -41,7 +42,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetHolidayLoginReward{Pay(me, feast.days, asked.curDay)};
   });
   server.Answer([&](const msg::CSGetContinuousPayInfo&) {
-    msg::SCGetContinuousPayInfo told{.currentId = 3, .startTime = InHours(-40), .endTime = InHours(70)};
+    msg::SCGetContinuousPayInfo told{.currentId = 3, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [day, state] : feast.payments)
       told.infos.push_back(
           msg::HolidayContinuousPayInfo{day, 600, state == Waits ? 250 : 600, state, Rewards(day, 3), "coin"});
@@ -51,7 +52,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetContinuousPayReward{Pay(me, feast.payments, asked.id)};
   });
   server.Answer([&](const msg::CSGetDiamondCostInfo&) {
-    msg::SCGetDiamondCostInfo told{.currentCostNum = 340, .startTime = InHours(-40), .endTime = InHours(70)};
+    msg::SCGetDiamondCostInfo told{.currentCostNum = 340, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [goal, state] : feast.spending)
       told.infos.push_back(msg::HolidayDiamondCostInfo{goal, state, Rewards(goal, 3), "diamond"});
     return told;

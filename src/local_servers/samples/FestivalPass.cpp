@@ -5,6 +5,8 @@
 #include "local_servers/SampleRows.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
+#include "queries/SVPassBlo.h"
+#include "tables/TableConfig.h"
 #include "tables/TableFestivalBattlePassLevel.h"
 #include "tables/TableFestivalBattlePassTask.h"
 
@@ -54,7 +56,7 @@ struct Pass {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(Pass());
+  auto& pass = server.Keep(Pass(), ForHours(220));
   server.Answer([&](const msg::CSEnterFestivalPass&) {
     return msg::SCEnterFestivalPass{.festivalPassId = 1,
                                     .currLevel = pass.level,
@@ -63,7 +65,7 @@ static SampleReplies entry{[](GameServer& server) {
                                     .rmbUnlock = pass.hasMoney,
                                     .levelItems = pass.Levels(),
                                     .taskItems = pass.Tasks(),
-                                    .endTime = InHours(220)};
+                                    .endTime = server.EndOf(pass)};
   });
   server.Answer([&](const msg::CSFestivalPassLevelReward& asked) {
     const auto rewards = pass.Claim(asked.level);
@@ -77,13 +79,16 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSFestivalPassBuyPass& asked) {
     const bool isMoney = asked.festivalPassType == msg::FestivalPassType::RMB;
-    if (!isMoney) me.Take(Money(msg::ItemBaseType::DIAMOND, 300));
+    if (!isMoney)
+      me.Take(Money(msg::ItemBaseType::DIAMOND, Needed(SVPassBlo::GetPayConf(1, asked.festivalPassType)).price));
     (isMoney ? pass.hasMoney : pass.hasDiamonds) = true;
     return msg::SCFestivalPassBuyPass{pass.level, pass.exp, asked.festivalPassType, true, pass.Levels()};
   });
   server.Answer([&](const msg::CSFestivalPassBuyLevel& asked) {
     if (asked.toLevel <= pass.level || asked.toLevel > 12) throw Refusal{"These levels are not for sale."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND, 50 * (asked.toLevel - pass.level)));
+    auto price = CommonMethod::ParseItemBaseOne(TableConfig::PayLevelSpend);
+    price.num *= asked.toLevel - pass.level;
+    me.Take(price);
     pass.level = asked.toLevel;
     server.PushAfterReply(
         msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::FESTIVAL_PASS_LEVEL, .num = 1}}});

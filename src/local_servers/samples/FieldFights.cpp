@@ -13,8 +13,8 @@ static void CountHunt(msg::SCSceneGetBotInfo& hunted, const Things& loot) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& killings = server.Keep(0);
-  auto& hunted = server.Keep(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200});
+  auto& killings = server.KeepForNow(0);
+  auto& hunted = server.Keep(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200}, ForToday);
   server.Answer([&](const msg::CSSceneGetBotInfo&) { return hunted; });
   server.Answer([&](const msg::CSScenePreBattle& asked) {
     if (server.Shared<Fights>().isRunning) throw Refusal{"You are in a fight already."};

@@ -23,7 +23,8 @@ static SampleReplies entry{[](GameServer& server) {
       msg::SCGetResourceBackList{{taken, Missed(2, "Errands of your own", 10, {Money(COIN3, 30)}, {}),
                                   Missed(3, "Bosses of the world", 2, {Money(DIAMOND, 60)}, {Money(COIN1, 20)}),
                                   Missed(4, "Coin cove", 3, {Money(DIAMOND, 40)}, {}),
-                                  Missed(5, "Expedition", 1, {Money(COIN3, 50)}, {Money(COIN3, 10)})}});
+                                  Missed(5, "Expedition", 1, {Money(COIN3, 50)}, {Money(COIN3, 10)})}},
+      ForToday);
   server.Answer([&](const msg::CSGetResourceBackList&) { return plays; });
   server.Answer([&](const msg::CSGetResourceBack& asked) {
     const auto play = Find(plays.details, &msg::SinglePlayDetail::playId, asked.playId);

@@ -55,10 +55,10 @@ static void End(GameServer& server, Quay& quay) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& quay = server.Keep(Quay());
+  auto& quay = server.Keep(Quay(), ForHours(200));
   server.Answer([&](const msg::CSFindItemEnterActivity&) {
     msg::SCFindItemActivityData told{.startTime = InHours(-40),
-                                     .endTime = InHours(200),
+                                     .endTime = server.EndOf(quay),
                                      .currentScore = quay.score,
                                      .maxScore = 9999,
                                      .lastDifficulty = 1};

@@ -78,7 +78,7 @@ static void Punch(Player& me, msg::Item& piece) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& attempts = server.Keep(0);
+  auto& attempts = server.KeepForNow(0);
   server.Answer([&](const msg::CSEquipmentPreRefine& asked) {
     const int level = PieceOf(me, asked.equipmentGuid).equip->refineLevel;
     return msg::SCEquipmentPreRefine{.nextCost = PriceOf(level), .succRate = ChanceOf(level)};

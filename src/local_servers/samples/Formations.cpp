@@ -1,6 +1,6 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
@@ -52,7 +52,8 @@ static void Raise(msg::FormationLevel& layout, const Things& materials) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& formations = Save(server, "formations", server.Shared<msg::SCGetFormationInfo>() = Formations(me));
+  auto& formations = server.Shared<msg::SCGetFormationInfo>();
+  if (formations.formationInfoList.empty()) formations = Formations(me);
   server.Answer([&](const msg::CSGetFormationInfo&) {
     msg::SCSyncHeroBaseProp properties;
     for (const auto& hero : me.heroes) properties.heroBasePropInfos.push_back(Properties(*hero, MoraleOf(server)));
@@ -102,13 +103,13 @@ static SampleReplies entry{[](GameServer& server) {
   });
 
   // What modes keep, by their types. The arena and two of the ladders have one from the start.
-  auto& ofModes = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+  auto& ofModes = server.Shared<ModeFormations>().byType;
   using enum msg::CommonFormationType;
   for (const int type : {ARENA_FORMATION, INTEGRAL_PRACTICE_FORMATION, INTEGRAL_PINNACLE_FORMATION})
-    ofModes[type] = msg::CommonFormationData{.formationType = type, .playerFormation = Formation(me.heroes)};
-  ofModes[SEA_FIGHT_TYPE_1] = msg::CommonFormationData{
-      .formationType = SEA_FIGHT_TYPE_1, .playerFormation = Formation(me.heroes), .shipGuid = me.ships.front()->guid};
-  Save(server, "mode formations", ofModes);
+    ofModes.try_emplace(type, msg::CommonFormationData{.formationType = type, .playerFormation = Formation(me.heroes)});
+  ofModes.try_emplace(SEA_FIGHT_TYPE_1, msg::CommonFormationData{.formationType = SEA_FIGHT_TYPE_1,
+                                                                 .playerFormation = Formation(me.heroes),
+                                                                 .shipGuid = me.ships.front()->guid});
   server.Answer([&](const msg::CSGetCommonFormation& asked) {
     msg::SCGetCommonFormation found{.isOnFight = 1};  // 0 would hold those of the sea fight fast
     for (const int type : asked.formationType) {

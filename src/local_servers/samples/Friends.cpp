@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "base/Text.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/login.h"
@@ -109,7 +108,7 @@ static msg::ContacterApplyInfo Applicant(const msg::FriendInfo& person) {
 }
 
 static void ServeLists(GameServer& server) {
-  auto& all = Save(server, "friends", server.Shared<Contacts>());
+  auto& all = server.Shared<Contacts>();
   server.AtLogin([&] {
     all.SailFrom(PlayerOf(server).serverId);
     all.Count();
@@ -215,7 +214,7 @@ static void ServeSettings(GameServer& server) {
 static void ServeGifts(GameServer& server) {
   auto& all = server.Shared<Contacts>();
   auto& me = PlayerOf(server);
-  auto& liked = server.Keep(std::set<int64_t>());
+  auto& liked = server.Keep("fortunes liked", std::set<int64_t>(), ForToday);
   server.Answer([&](const msg::CSGetSendGifts& asked) {
     msg::SCGetSendGifts reply{.isFriendDegreeMax = all.Of(asked.playerId).customFriendInfo->friendlyDegree >= 1000};
     for (const auto& [gift, times] : all.gifts) {

@@ -53,7 +53,7 @@ static void WearOut(GameServer& server, int64_t guid, const TableSceneResourceDe
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   World& world = WorldOf(server);
-  Work& work = server.Keep(Work{world});
+  Work& work = server.KeepForNow(Work{world});
 
   auto& skills = SkillsOf(server);
   server.Answer([&](const msg::CSLifeInfo&) {
@@ -65,7 +65,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)};
   });
 
-  auto& hauled = server.Keep(std::set<int64_t>());  // what is on its way aboard, and still in sight
+  auto& hauled = server.KeepForNow(std::set<int64_t>());  // what is on its way aboard, and still in sight
   world.atEntry.push_back([&] { hauled.clear(); });
   server.Answer([&](const msg::CSSceneGather& asked) {
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));

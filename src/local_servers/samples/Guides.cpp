@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/common.h"
 #include "protocol/guide.h"
@@ -8,8 +7,8 @@
 namespace sample::guides {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& done = Save(server, "guides", server.Keep(std::set<int>()));
-  auto& marks = Save(server, "guide marks", server.Keep(std::map<std::string, std::string>()));
+  auto& done = server.Keep("guides", std::set<int>());
+  auto& marks = server.Keep("guide marks", std::map<std::string, std::string>());
   server.Answer([&](const msg::CSGetCompletedGuides&) {
     msg::SCGetCompletedGuides all;
     for (const TableGuide* guide : tableGuideDao) {

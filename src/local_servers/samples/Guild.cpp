@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
@@ -40,7 +39,7 @@ static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
 // Driftwood takes everybody.
 static void ServeSearch(GameServer& server, Union& own) {
   constexpr int64_t hospitable = 103;
-  auto& others = server.Keep(OtherUnions());
+  auto& others = server.KeepForNow(OtherUnions());
   server.Answer([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
   server.Answer([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
   server.Answer([&](const msg::CSSearchUnion& asked) {
@@ -183,7 +182,7 @@ static void ServeRanks(GameServer& server, Union& own) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& own = Save(server, "union", server.Shared<Union>());
+  auto& own = server.Shared<Union>();
   server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
   server.Reply(msg::SCHaveUnionTask{.curStage = 2, .taskMaxNum = 10, .hasGetUnionTaskTimes = 10});  // done for today
   ServeSearch(server, own);

@@ -22,6 +22,7 @@ struct Book {
                                                     : row->taskId % 10 % 3;
     }
   }
+  auto Saved() { return std::tie(tasks, claimed); }
   bool IsOver(int stage) const {
     return std::ranges::all_of(tasks,
                                [&](const auto& task) { return task.first / 10 != stage || task.second == Taken; });
@@ -51,10 +52,11 @@ static SampleReplies entry{[](GameServer& server) {
   using Unlock = msg::NauticalManualStageUnlockInfo;
   auto& me = PlayerOf(server);
   auto& book = server.Keep(Book());
+  auto& today = server.Keep("handbook today", Book(), ForToday);
   server.Answer([&](const msg::CSEnterNauticalManual&) {
     const int current = book.CurStage();
     msg::SCEnterNauticalManual reply{.curStage = current,
-                                     .dailyTask = book.Tasks([](int id) { return id >= Book::dailyFrom; })};
+                                     .dailyTask = today.Tasks([](int id) { return id >= Book::dailyFrom; })};
     for (int stage = 1; stage <= Book::stages; ++stage) {
       reply.stages.push_back(msg::NauticalManualStage{.stage = stage,
                                                       .rewardState = book.claimed.contains(stage),
@@ -65,7 +67,7 @@ static SampleReplies entry{[](GameServer& server) {
     return reply;
   });
   server.Answer([&](const msg::CSGetNauticalManualStageTaskReward& asked) { me.Give(book.Claim(asked.taskId)); });
-  server.Answer([&](const msg::CSGetNauticalManualDailyTaskReward& asked) { me.Give(book.Claim(asked.taskId)); });
+  server.Answer([&](const msg::CSGetNauticalManualDailyTaskReward& asked) { me.Give(today.Claim(asked.taskId)); });
   server.Answer([&](const msg::CSGetNauticalManualStageReward& asked) {
     const auto* row = HandbookBlo::GetStageConf(asked.stage);
     const auto tasks = book.Tasks([&](int id) { return id / 10 == asked.stage; });

@@ -81,7 +81,7 @@ static SampleReplies entry{[](GameServer& server) {
         .heroGuid = hero.guid, .intimacyLevel = hero.intimacyLevel, .intimacyExp = hero.intimacyExp};
   });
 
-  auto& comments = server.Keep(Comments());
+  auto& comments = server.Keep("comments on heroes", Comments());
   server.Answer([&](const msg::CSGetCommentList& asked) {
     msg::SCGetCommentList reply;
     for (int i = asked.startIndex; i < asked.startIndex + asked.quantity; ++i)

@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
@@ -145,7 +144,6 @@ static void ServeDresses(GameServer& server, Player& me, Home& home) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& home = server.Shared<Home>();
-  Save(server, "home", home.own);
   ServeVisits(server, home);
   ServePlots(server, me, home);
   ServeDresses(server, me, home);

@@ -10,7 +10,12 @@ struct Relations {
   std::vector<int64_t> enemies{Other(5).playerId, Other(8).playerId};
   int64_t wanted = 0;
   int searches = 0;
-  std::map<int, msg::HomeLandFormation> watches;  // by their slots
+  std::map<int, msg::HomeLandFormation> watches{
+      // by their slots
+      {0,
+       {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
+                           msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},
+        .formationId = 1}}};
 };
 
 static msg::RelatedPlayerInfo Related(int which, bool needsHelp) {
@@ -148,9 +153,11 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
 static SampleReplies entry{[](GameServer& server) {
   auto& home = server.Shared<Home>();
   auto& relations = server.Keep(Relations());
-  relations.watches[0] = {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
-                                             msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},
-                          .formationId = 1};
+  server.EachDay([&] {
+    relations.searches = 0;
+    home.own.leftWantTimes = StartingHome().leftWantTimes;
+    home.own.canFightTimes = StartingHome().canFightTimes;
+  });
   ServePeople(server, home, relations);
   ServeRaids(server, PlayerOf(server), home, relations);
 }};

@@ -58,7 +58,7 @@ static msg::HomeLandNewUserTaskInfo NewUserTask(int id) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& tasks = server.Keep(Today());
+  auto& tasks = server.Keep("home tasks", Today(), ForToday);
   server.Answer([&](const msg::CSGetHomeLandTaskList&) {
     msg::SCGetHomeLandTaskList list;
     for (const auto& task : tasks) list.infos.push_back(task);

@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleShop.h"
 #include "queries/TableHomeLandBlo.h"
@@ -55,7 +54,6 @@ static msg::SCEnterProduceBuilding Products(Home& home, Progress& progress, int 
 
 static void ServeWork(GameServer& server, Player& me, Home& home) {
   auto& progress = server.Keep(Progress());
-  Save(server, "workshops", progress.of);
   server.Answer([&](const msg::CSEnterProduceBuilding& asked) { return Products(home, progress, asked.id); });
   server.Answer([&](const msg::CSStartWork& asked) {
     const auto& formula = FormulaOf(asked.formulaId);
@@ -99,7 +97,7 @@ static void ServeWork(GameServer& server, Player& me, Home& home) {
 
 // A friend's work goes quicker with a hand from outside.
 static void ServeHelp(GameServer& server, Player& me) {
-  auto& helped = server.Keep(std::set<std::pair<int64_t, int>>());
+  auto& helped = server.Keep("help at friends' homes", std::set<std::pair<int64_t, int>>(), ForToday);
   server.Answer([&](const msg::CSFriendSpeedWork& asked) {
     if (!helped.insert({asked.friendId, asked.id}).second) throw Refusal{"You have helped there already."};
     const msg::HomeLandBuildingProduceState work{
@@ -140,7 +138,7 @@ static void ServeHouses(GameServer& server, Home& home) {
 
 static void ServeRents(GameServer& server, Home& home) {
   constexpr int mostRents = 3;
-  int& rents = server.Keep(1);
+  int& rents = server.Keep("heroes rented", 1, ForToday);
   server.Reply(msg::SCEnterHomeLobby{.maxSupportTimes = 5, .currSupportTimes = 2});
   server.Answer([&](const msg::CSRentOutMyHero& asked) { Assign(home, asked.id, asked.heroIds); });
   server.Answer([&](const msg::CSGetRentHeroFromFriend&) {

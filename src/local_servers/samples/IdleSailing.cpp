@@ -125,6 +125,7 @@ static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& voyage = server.Keep(Voyage());
+  server.EachDay([&] { voyage.quickLeft = quickUses; });
   auto& goods = server.Shared<Shop>().goods;
   const auto sell = [&](int good, int shopType, int price, const msg::ItemBase& thing) {
     goods[good] = {.price = Money(COIN2, price), .thing = thing, .shopType = shopType, .pageId = 1};

@@ -18,6 +18,7 @@ constexpr struct {
     {"The old whale", "He only wants to be left alone. Tell the whalers.", "Sink two ships", SeaDeed::Sink, 2},
     {"A letter in a bottle", "It is addressed to a castaway.", "Pull a castaway out", SeaDeed::Rescue}};
 constexpr int jobCount = std::size(jobs);
+static bool IsJob(int taskId) { return taskId >= firstJob && taskId < firstJob + jobCount; }
 
 // What the board shows follows from the tasks that the player has.
 template <class Reply>
@@ -53,7 +54,8 @@ static msg::TaskInfo Job(int id) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  int& first = server.Keep(0);
+  int& first = server.KeepForNow(0);
+  server.EachDay([&] { std::erase_if(TasksOf(server).handedIn, IsJob); });
   server.Answer([&](const msg::CSGetKraTaskInfo&) { return Offer<msg::SCGetKraTaskInfo>(server, first); });
   server.Answer([&](const msg::CSRefreshKraTaskList&) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::COIN1, 20));
@@ -62,8 +64,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSAcceptKraTask& asked) {
     TaskBook& book = TasksOf(server);
-    const bool isOffered = asked.taskId >= firstJob && asked.taskId < firstJob + jobCount;
-    if (!isOffered || book.handedIn.contains(asked.taskId)) throw Refusal{"Nobody offers that."};
+    if (!IsJob(asked.taskId) || book.handedIn.contains(asked.taskId)) throw Refusal{"Nobody offers that."};
     const msg::TaskInfo task = book.tasks[asked.taskId] = Job(asked.taskId);
     book.Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});

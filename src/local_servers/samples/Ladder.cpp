@@ -1,5 +1,4 @@
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
@@ -67,7 +66,7 @@ static msg::IntegralTask Task(const Ladder& ladder, int taskId) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = Save(server, "ladder", server.Keep(Ladder{server.Shared<LadderStandings>()}));
+  auto& ladder = server.Keep("ladder", Ladder{server.Shared<LadderStandings>()});
   for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
   auto& world = WorldOf(server);
   server.AtLogin([&server] {

@@ -25,6 +25,7 @@ struct War {
   std::map<int, int64_t> cheered{};                      // by group
   std::map<std::pair<int, int>, std::string> replays{};  // by group and bout
 
+  auto Saved() { return std::tie(stage, opened, bets, fought, cheered); }
   int OwnGroup() const { return std::min<int>(stage, Race2) * 100 + 1; }
   std::vector<Bout>& Own() { return fought[OwnGroup()]; }
 };
@@ -213,11 +214,10 @@ static void Judge(GameServer& server, War& war, const Referee& fight) {
 
 static void Fight(GameServer& server, War& war) {
   if (war.stage == RaceEnd) throw Refusal{"Nobody fights there"};
-  using Formations = std::map<int, msg::Ref<msg::CommonFormationData>>;  // that modes keep
   war.begins = std::min(war.begins, Now());
   const size_t bout = war.Own().size(), heroes = heroesOfBout[bout];
   const int type = msg::CommonFormationType::LADDER_COMPETITION_FIGHT1 + static_cast<int>(bout);
-  const auto& kept = server.Shared<Formations>();
+  const auto& kept = server.Shared<ModeFormations>().byType;
   auto own = kept.contains(type) ? *kept.at(type)->playerFormation : Formation(PlayerOf(server).heroes);
   const auto other = OtherWithCrew(Pair(war.stage, 0).second - 1);
   for (msg::PlayerFormation* formation : {&own, &*other.formation})
@@ -233,7 +233,7 @@ static void Fight(GameServer& server, War& war) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& war = server.Keep(War());
+  auto& war = server.Keep(War(), ForHours(3 * 24));
   server.Reply(msg::SCLadderWarBaseInfo{InHours(-6 * 24), InHours(3 * 24), InHours(-3 * 24), InHours(2 * 24)});
   server.Answer([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
   server.Answer([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });

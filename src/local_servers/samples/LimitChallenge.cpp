@@ -84,7 +84,8 @@ static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChalleng
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = server.Keep(Ladder());
+  auto& ladder = server.Keep(Ladder(), ForHours(7 * 24));
+  server.EachDay([&] { ladder.freeResets = 1, ladder.resets = 0; });
   server.Answer([&](const msg::CSLimitChallengeInfo&) {
     return msg::SCLimitChallengeInfo{.freeResetNumber = ladder.freeResets,
                                      .todayResetNumber = ladder.resets,

@@ -18,6 +18,7 @@ struct Draw {
     for (const int id : {420003, 430003, 440003, 410003}) boxes.push_back(msg::LimitBuyEquipInfo{id, CAN_NOT_REWARD});
     Raise(0);
   }
+  auto Saved() { return std::tie(progress, drawn, boxes); }
   void Raise(int times) {
     progress += times;
     const auto& steps = TableConfig::limitBuyEquipProgress;
@@ -49,9 +50,9 @@ struct Breaking {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& draw = server.Keep(Draw());
+  auto& draw = server.Keep(Draw(), ForHours(50));
   server.Answer([&](const msg::CSLimitBuyEquipInfo&) {
-    return msg::SCLimitBuyEquipInfo{draw.progress, {410003, 430003, 440003}, draw.boxes, InHours(50)};
+    return msg::SCLimitBuyEquipInfo{draw.progress, {410003, 430003, 440003}, draw.boxes, server.EndOf(draw)};
   });
   server.Answer([&](const msg::CSLimitBuyEquip& asked) {
     if (asked.times < 1 || asked.times > 10) throw Refusal{"That is not possible."};
@@ -76,8 +77,8 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCLimitBuyEquipReward{Stack(asked.itemId, 1, 0), draw.boxes};
   });
 
-  auto& ordinary = server.Keep(Breaking());
-  auto& limited = server.Keep(Breaking());
+  auto& ordinary = server.Keep("equipment broken up", Breaking(), ForToday);
+  auto& limited = server.Keep("rare equipment broken up", Breaking(), ForToday);
   server.Answer([&](const msg::CSExtractEquipDecomposeInfo&) {
     return msg::SCExtractEquipDecomposeInfo{ordinary.left, ordinary.most};
   });

@@ -8,14 +8,15 @@ constexpr int donation = 2, bloodyFight = 3, watch = 4, errands = 5, arena = 6;
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tasks = server.Keep(std::map<int, msg::EastCollapseTaskState>());
+  std::map<int, msg::EastCollapseTaskState> atFirst;
   for (const auto* row : tableEastCollapseTaskDao) {
-    tasks[row->id] = {.id = row->id, .state = row->id != bloodyFight, .errorcode = "The arena is closed today"};
+    atFirst[row->id] = {.id = row->id, .state = row->id != bloodyFight, .errorcode = "The arena is closed today"};
   }
   for (const auto& [id, choice] : {std::pair{donation, "1"}, {watch, "2001"}, {errands, "1001"}}) {
-    tasks[id].isCheck = 1;
-    tasks[id].customMsg = choice;
+    atFirst[id].isCheck = 1;
+    atFirst[id].customMsg = choice;
   }
+  auto& tasks = server.Keep("little assistant", std::move(atFirst));
   server.Answer([&](const msg::CSEnterEastCollapse&) {
     msg::SCEnterEastCollapse all;
     for (const auto& [id, task] : tasks) all.tasks.push_back(task);

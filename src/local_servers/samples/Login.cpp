@@ -1,5 +1,4 @@
 #include "protocol/login.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/system.h"
 #include "tables/TableSwitchCondition.h"
@@ -10,8 +9,8 @@ static void ServeSettings(GameServer& server) {
   enum { HealsByItself = 2, HealsBelowPercent, HealingItem };
   using Entry = msg::KeyValueEntry;
   auto& settings = server.Keep(
+      "settings",
       msg::SCSystemSettings{{Entry{HealsByItself, "0"}, Entry{HealsBelowPercent, "50"}, Entry{HealingItem, "0"}}});
-  Save(server, "settings", settings);
   server.Answer([&](const msg::CSUpdateSystemSettings& change) {
     for (const auto& entry : change.values) {
       std::erase_if(settings.values, [&](const auto& old) { return old->key == entry->key; });

@@ -17,7 +17,7 @@ static std::vector<int> PiecesOf(int grade) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& drawn = server.Keep(0);
+  auto& drawn = server.KeepForNow(0);
   msg::SCExtractEquipGetInfo info;
   for (const int grade : {20, 40, 60}) {
     info.configs.push_back(msg::ExtractEquipConfig{.grade = grade,

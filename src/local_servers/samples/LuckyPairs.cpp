@@ -13,6 +13,7 @@ struct Board {
   int deals = 3, turned = -1;
 
   Board() { Deal(); }
+  auto Saved() { return std::tie(things, states, deals, turned); }
   void Deal() {
     things.clear();
     for (int i = 0; i < 2 * pairs; ++i) things.push_back((i * 5 + i / pairs) % pairs);
@@ -37,6 +38,7 @@ struct Board {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& board = server.Keep(Board());
+  server.EachDay([&] { board.deals = Board().deals; });
   static constexpr auto cost = [] { return msg::LuckyCardItemCostInfo{.costNum = 1}; };
   server.Answer([&](const msg::CSGetLuckyCardInfo&) {
     return msg::SCGetLuckyCardInfo{board.Cards(), board.deals, Board::price, Board::mostDeals, cost()};

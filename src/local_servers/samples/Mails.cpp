@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/mail.h"
 #include "protocol/system.h"
@@ -39,7 +38,7 @@ static Mails AtFirst() {
 
 static SampleReplies mailsEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& mails = Save(server, "mails", server.Keep(AtFirst()));
+  auto& mails = server.Keep("mails", AtFirst());
   const auto remove = [&](const std::vector<int64_t>& ids) {
     std::erase_if(mails, [&](const auto& mail) { return std::ranges::count(ids, mail->id) > 0; });
   };

@@ -25,7 +25,17 @@ static void ServeVisits(GameServer& server, Union& own) {
 }
 
 static void ServeBuilders(GameServer& server, Union& own) {
-  server.Answer([&](const msg::CSUpgradeBuildingLev& asked) {
+  const auto finishWhatIsDue = [&] {
+    for (const auto& building : own.info.buildings) {
+      if (building->upgradeState == 0 || building->upgradeEndTime > Now()) continue;
+      building->upgradeState = 0;
+      ++building->buildLev;
+      if (building->type == msg::UnionBuilding::UNION_MEETINGHALL) own.info.unionLev = building->buildLev;
+      server.Push(msg::SCRefreshUnionBaseInfo{own.info});
+    }
+  };
+  WorldOf(server).atEntry.push_back(finishWhatIsDue);
+  server.Answer([&, finishWhatIsDue](const msg::CSUpgradeBuildingLev& asked) {
     auto& building = own.Building(asked.buildingType);
     const auto* next = TableUnionInfoBlo::GetUnionUnionBuild(asked.buildingType, building.buildLev + 1);
     if (!next || building.upgradeState == 1) throw Refusal{"Nobody can build there now."};
@@ -35,21 +45,17 @@ static void ServeBuilders(GameServer& server, Union& own) {
     constexpr int64_t work = 20 * second;
     building.upgradeState = 1;
     building.upgradeEndTime = Now() + work;
-    WorldOf(server).Later(20, [&, isHall] {
-      building.upgradeState = 0;
-      ++building.buildLev;
-      if (isHall) own.info.unionLev = building.buildLev;
-      server.Push(msg::SCRefreshUnionBaseInfo{own.info});
-    });
+    WorldOf(server).Later(20.05, finishWhatIsDue);
     return msg::SCUpgradeBuildingLev{own.info.unionCurrency, building, own.info};
   });
 }
 
 static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
   using Gift = msg::UnionStoreroomDonateShowInfo;
-  auto& log = server.Keep(std::vector<msg::Ref<Gift>>{Gift{.playerName = Mate(1).nickName, .donateId = 2},
+  auto& log = server.Keep("gifts to the storeroom",
+                          std::vector<msg::Ref<Gift>>{Gift{.playerName = Mate(1).nickName, .donateId = 2},
                                                       Gift{.playerName = Mate(4).nickName, .donateId = 1}});
-  auto& given = server.Keep(0);
+  auto& given = server.Keep("own gift to the storeroom", 0, ForToday);
   server.Answer([&](const msg::CSEnterUnionStoreroom&) {
     return msg::SCEnterUnionStoreroom{
         .donateId = given, .unionCurrency = own.info.unionCurrency, .infos = log, .unionStoreroomLev = 1};
@@ -80,7 +86,7 @@ static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
 }
 
 static void ServeTraining(GameServer& server, Player& me, Union& own) {
-  auto& skills = server.Keep(std::map<int, int>{{1, 0}, {2, 0}, {3, 1}, {4, 0}});
+  auto& skills = server.Keep("union training", std::map<int, int>{{1, 0}, {2, 0}, {3, 1}, {4, 0}});
   server.Answer([&](const msg::CSEnterUnionTrainRoom&) {
     msg::SCEnterUnionTrainRoom room{.trainRoomLevel = own.Building(msg::UnionBuilding::UNION_TRAININGROOM).buildLev,
                                     .strongerName = own.info.strongerName,
@@ -116,9 +122,10 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
   });
 }
 
-static void ServeNotes(GameServer& server, Player& me) {
-  using Note = msg::UnionTRStrategyInfo;
-  auto& notes = server.Keep(std::vector<msg::Ref<Note>>());
+using Note = msg::UnionTRStrategyInfo;
+
+static std::vector<msg::Ref<Note>> FirstNotes() {
+  std::vector<msg::Ref<Note>> notes;
   for (const auto* row : tableUnionTRStrategyDao) notes.push_back(Note{.strategId = row->strategyId});
   notes.at(0)->title = "Hold the bow";
   notes.at(0)->strategyContent = "Let them come to you. The second wave is always tired.";
@@ -129,6 +136,11 @@ static void ServeNotes(GameServer& server, Player& me) {
                                                       .likeNum = 3,
                                                       .nickName = Mate(3).nickName,
                                                       .leaveTime = InHours(-30)}};
+  return notes;
+}
+
+static void ServeNotes(GameServer& server, Player& me) {
+  auto& notes = server.Keep("books of the training room", FirstNotes());
   const auto noteOf = [&](int id) {
     const auto note = Find(notes, &Note::strategId, id);
     if (!note) throw Refusal{"There is no such book."};
@@ -170,10 +182,10 @@ static void ServeNotes(GameServer& server, Player& me) {
   });
 }
 
-static void ServeDemands(GameServer& server, Player& me, Union& own) {
-  using Demand = msg::UnionBlagShowInfo;
-  auto& demands = server.Keep(std::vector<msg::Ref<Demand>>());
-  auto& given = server.Keep(1);
+using Demand = msg::UnionBlagShowInfo;
+
+static std::vector<msg::Ref<Demand>> FirstDemands() {
+  std::vector<msg::Ref<Demand>> demands;
   for (int i = 0; i < 3; ++i) {
     const auto other = Mate(i);
     demands.push_back(Demand{.playerId = other.playerId,
@@ -184,6 +196,12 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
                              .blagTotalNum = 20,
                              .blagCurNum = 6 * i});
   }
+  return demands;
+}
+
+static void ServeDemands(GameServer& server, Player& me, Union& own) {
+  auto& demands = server.Keep("fragments asked for", FirstDemands());
+  auto& given = server.Keep("fragments given", 1, ForToday);
   server.Answer([&](const msg::CSGetUnionBlagList&) {
     return msg::SCGetUnionBlagList{
         0, given, All(demands, [&](const Demand& each) { return own.Has(each.playerId); })};
@@ -209,9 +227,9 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
 }
 
 static void ServeRepairs(GameServer& server, Player& me) {
-  auto& times = server.Keep(std::map<int, int>{{1, 1}, {2, 0}});
-  auto& done = server.Keep(130);
-  auto& claimed = server.Keep(std::set<int>());
+  auto& times = server.Keep("repairs of the manor today", std::map<int, int>{{1, 1}, {2, 0}}, ForToday);
+  auto& done = server.Keep("repairs of the manor", 130);
+  auto& claimed = server.Keep("chests for repairs", std::set<int>());
   const auto chest = [&](int target) {
     return msg::UnionRepairRewardItem{target, Rewards(target / 100, 2), claimed.contains(target)};
   };
@@ -258,6 +276,7 @@ static void ServeAuctions(GameServer& server, Player& me) {
                 .auctionInfo = {msg::UnionAuctionInfo{Mate(2).playerId, Mate(2).nickName, 120, InHours(-0.2)}}};
   };
   auto& sales = server.Keep(
+      "sales of the union",
       std::map<int, msg::Ref<Sale>>{{1, sale(1, 310001, 0.5)}, {2, sale(2, 310002, 1)}, {3, sale(3, 214011, 2)}});
   server.Answer([&, sale](const msg::CSGetUnionShopSaleInfo& asked) {
     if (sales[1]->stopTime < Now()) sales[1] = sale(1, 310001, 0.5);

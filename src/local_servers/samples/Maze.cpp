@@ -17,9 +17,9 @@ static msg::MazePlayerLayerInfo Layer(int layer, int deepest) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& deepest = server.Keep(2);
-  auto& current = server.Keep(1);
-  auto& found = server.Keep(Things());
+  auto& deepest = server.Keep("deepest layer of the maze", 2);
+  auto& current = server.KeepForNow(1);
+  auto& found = server.KeepForNow(Things());
   auto& me = PlayerOf(server);
   auto& world = WorldOf(server);
   server.Answer([&](const msg::CSMazeGetTranserInfo&) {

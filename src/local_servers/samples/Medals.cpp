@@ -1,5 +1,4 @@
 #include "local_servers/SampleFigure.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/system.h"
@@ -45,9 +44,9 @@ static void Announce(GameServer& server, const msg::MedalInfo& medals) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& all = server.Keep(std::map<int, msg::MedalInfo>());
-  for (const int type : {MEDAL, MEDAL_CHAT, MEDAL_TITLE, MEDAL_MARQUEE}) all[type] = Medals(type);
-  Save(server, "medals", all);
+  std::map<int, msg::MedalInfo> atFirst;
+  for (const int type : {MEDAL, MEDAL_CHAT, MEDAL_TITLE, MEDAL_MARQUEE}) atFirst[type] = Medals(type);
+  auto& all = server.Keep("medals", std::move(atFirst));
   server.AtLogin([&] { Announce(server, all[MEDAL_MARQUEE]); });
   server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{all[asked.medalType]}; });
   server.Answer([&](const msg::CSUseMedal& asked) {

@@ -8,7 +8,8 @@ double sample::MoraleOf(GameServer& server) { return 1 - server.Shared<msg::Mora
 namespace sample::morale {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& morale = server.Shared<msg::MoraleData>() = {64, 100, 5, Money(msg::ItemBaseType::COIN3, 300)};
+  auto& morale = server.Shared<msg::MoraleData>();
+  if (morale.maxMorale == 0) morale = {64, 100, 5, Money(msg::ItemBaseType::COIN3, 300)};
   server.AtLogin([&] { server.Push(msg::SCMoraleSyncData{morale}); });
   server.Answer([&](const msg::CSMoraleRecover&) {
     me.Take(*morale.costItem);

@@ -32,6 +32,7 @@ static msg::MSeaMatchPlayerInfo Guest(const msg::PlayerDisplayInformation& playe
 class Voyage {
  public:
   explicit Voyage(GameServer& server) : server(&server), world(&WorldOf(server)) {}
+  auto Saved() { return std::tie(trust, taken); }
 
   Room room;
   int64_t leader = 0;
@@ -203,13 +204,14 @@ static std::vector<msg::Ref<msg::MSeaShopItem>> Goods(int round) {
   return goods;
 }
 
+struct Stock {  // of the trader
+  int round = 0, free = 2;
+  std::vector<msg::Ref<msg::MSeaShopItem>> goods = Goods(0);
+};
+
 static void ServeTrader(GameServer& server, Voyage& voyage) {
-  struct Stock {
-    int round = 0, free = 2;
-    std::vector<msg::Ref<msg::MSeaShopItem>> goods = Goods(0);
-  };
   constexpr int price = 20;
-  auto& stock = server.Keep(Stock());
+  auto& stock = server.Keep(Stock(), ForToday);
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSMSeaShopInfo&) {
     const auto level =
@@ -246,8 +248,9 @@ static void ServeTrader(GameServer& server, Voyage& voyage) {
 
 static void ServeCrews(GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& crews = server.Keep(std::vector<msg::Ref<msg::PlayerFormation>>{
-      Formation({me.heroes[0], me.heroes[1], me.heroes[2]}), Formation({})});
+  auto& crews = server.Keep("crews for the mysterious sea",
+                            std::vector<msg::Ref<msg::PlayerFormation>>{
+                                Formation({me.heroes[0], me.heroes[1], me.heroes[2]}), Formation({})});
   const auto powers = [&] {
     std::vector<int64_t> all;
     for (const auto& crew : crews) {

@@ -1,8 +1,11 @@
-#include "local_servers/PlayerFile.h"
+#include "base/Cells.h"
+#include "base/Text.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/guide.h"
 #include "protocol/player.h"
 #include "queries/TableNewbieGuideBlo.h"
+#include "tables/TableConfig.h"
 
 namespace sample::noob_book {
 using enum msg::NewbieGuideStateType;
@@ -12,7 +15,6 @@ struct Book {
   std::map<int, std::map<int, int>> states;  // of the tasks, days or levels of each group
   int level = 3, experience = 60;
   bool hasPass = false;
-  auto Saved() { return std::tie(states, level, experience, hasPass); }
 };
 
 static Book NewBook() {
@@ -53,7 +55,7 @@ static void Gain(Book& book, int experience) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& book = Save(server, "first steps", server.Keep(NewBook()));
+  auto& book = server.Keep("first steps", NewBook());
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
   server.Answer([&](const msg::CSNewbieGuide& asked) {
     msg::SCNewbieGuide told{.stage = 1, .highState = book.hasPass, .remaindays = 12};
@@ -74,7 +76,11 @@ static SampleReplies entry{[](GameServer& server) {
     return reply;
   });
   server.Answer([&](const msg::CSNewbieGuideExperienceUp& asked) {
-    me.Take(msg::ItemBase{.type = msg::ItemBaseType::DIAMOND, .num = asked.num / 2});
+    const auto offer = text::Split(TableConfig::NewbieGuideSprinyBuyExperience, ";");  // "4,0,1;1:10"
+    const auto rate = Numbers(offer.at(1), ":");
+    auto price = CommonMethod::ParseItemBaseOne(offer.at(0));
+    price.num = asked.num / (rate.at(1) / rate.at(0));
+    me.Take(price);
     Gain(book, asked.num);
     return msg::SCNewbieGuideExperienceUp{1, book.level, book.experience};
   });

@@ -30,6 +30,7 @@ struct Enemy {
 class Sea {
  public:
   explicit Sea(GameServer& server) : server(&server), world(&WorldOf(server)) {}
+  auto Saved() { return std::tie(hulls, powerAt); }
 
   std::map<int64_t, Hull> hulls;  // by ship
   int64_t powerAt = 0;
@@ -246,6 +247,9 @@ static void ServeShips(GameServer& server, Sea& own) {
 
 static SampleReplies entry{[](GameServer& server) {
   Sea& own = server.Shared<Sea>();
+  server.EachDay([&] {
+    for (auto& [ship, hull] : own.hulls) hull.purchasesLeft = purchases;
+  });
   World& world = WorldOf(server);
   world.atEntry.push_back([&] { own.Enter(); });
   server.Shared<SeaFinds>().find = [&](const TableSceneResourceDetail& row) { own.Find(row); };

@@ -78,6 +78,21 @@ struct Partners {
   }
 };
 
+static Partners AtFirst(const Player& me) {
+  Partners ours;
+  ours.Begin(61, MemberOf(me.Display(), 190));
+  ours.members.push_back(MemberOf(Other(0), 240));
+  ours.members.push_back(MemberOf(Other(4), 60));
+  ours.Trust(0, 285);
+  ours.words = {{Other(0).playerId, Other(0).nickName, "Tomorrow at the lighthouse. Bring the goat."},
+                {Other(4).playerId, Other(4).nickName, "The goat says no."}};
+  ours.invitations = {{.id = 1,
+                       .invitedPlayerId = me.info.playerId,
+                       .invitePlayerId = Other(2).playerId,
+                       .invitePlayerName = Other(2).nickName}};
+  return ours;
+}
+
 static void ServeCompany(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEnterPartner&) {
@@ -177,16 +192,7 @@ static void ServeTasks(GameServer& server, Partners& ours) {
 }
 
 static SampleReplies partnersEntry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& ours = server.Keep(Partners());
-  ours.Begin(61, MemberOf(me.Display(), 190));
-  ours.members.push_back(MemberOf(Other(0), 240));
-  ours.members.push_back(MemberOf(Other(4), 60));
-  ours.Trust(0, 285);
-  ours.words = {{Other(0).playerId, Other(0).nickName, "Tomorrow at the lighthouse. Bring the goat."},
-                {Other(4).playerId, Other(4).nickName, "The goat says no."}};
-  ours.invitations = {{.id = 1, .invitedPlayerId = me.info.playerId, .invitePlayerId = Other(2).playerId,
-                       .invitePlayerName = Other(2).nickName}};
+  auto& ours = server.Keep(AtFirst(PlayerOf(server)));
   ServeCompany(server, ours);
   ServeInvitations(server, ours);
   ServeTasks(server, ours);

@@ -142,11 +142,11 @@ static void Days(GameServer& server, Season& season) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& season = server.Keep(Season());
-  server.Answer([](const msg::CSEnterCelebrationPerson&) {
-    msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = InHours(-48), .endTime = InHours(220)};
+  auto& season = server.Keep(Season(), ForHours(220));
+  server.Answer([&](const msg::CSEnterCelebrationPerson&) {
+    msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = InHours(-48), .endTime = server.EndOf(season)};
     for (int type = Activity::TRAIL; type <= Activity::NEW_TRAIL; ++type)
-      told.activitys.push_back(msg::CelebrationPersonActivity{type, InHours(-48), InHours(200)});
+      told.activitys.push_back(msg::CelebrationPersonActivity{type, InHours(-48), server.EndOf(season)});
     return told;
   });
   server.Answer([&](const msg::CSEnterCelebrationPersonTrail&) {

@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
@@ -17,7 +16,7 @@ static void ServeNames(GameServer& server) {
     me.Sync();
     return msg::SCPlayerRename{asked.name};
   });
-  auto& next = server.Keep(size_t{0});
+  auto& next = server.KeepForNow(size_t{0});
   server.Answer([&](const msg::CSGetRandomName&) {
     static constexpr const char* names[] = {"Tidewalker", "Saltbeard", "Gullfeather", "Stormeye"};
     return msg::SCGetRandomName{names[next++ % std::size(names)]};
@@ -28,7 +27,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   ServeNames(server);
   using Entry = msg::KeyValueEntry;
-  auto& flag = Save(server, "flag", server.Keep(4));
+  auto& flag = server.Keep("flag", 4);
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)}}});
   });
@@ -50,7 +49,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCBreachPlayerLevel{};
   });
 
-  auto& isOpened = Save(server, "gift code", server.Keep(false));
+  auto& isOpened = server.Keep("gift code", false);
   server.Answer([&](const msg::CSRewardCode& asked) {
     if (!text::SameIgnoringCase(asked.code, "AHOY")) throw Refusal{"This code is not valid. Try \"AHOY\"."};
     if (std::exchange(isOpened, true)) throw Refusal{"You have used this code."};

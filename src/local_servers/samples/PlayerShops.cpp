@@ -15,6 +15,8 @@ struct Quay {
                            .maintainMoney = int{TableTradeConfig::PlayerShopCellMaintain}};
   int64_t nextOrder = 9000;
   int bought = 2;
+
+  auto Saved() { return std::tie(mine, nextOrder, bought); }
 };
 
 static int UsualPrice(int itemId) {
@@ -262,7 +264,8 @@ static void OpenShop(Quay& quay, const Player& me) {
 static SampleReplies entry{[](GameServer& server) {
   auto& quay = server.Keep(Quay());
   quay.others = AllOffers();
-  OpenShop(quay, PlayerOf(server));
+  server.EachDay([&] { quay.bought = 0; });
+  if (quay.mine.shopId == 0) OpenShop(quay, PlayerOf(server));
   server.Answer([](const msg::CSDealingRelieveLimit&) { return msg::SCDealingRelieveLimit{.requestType = 1}; });
   Buying(server, quay);
   Selling(server, quay);

@@ -25,7 +25,7 @@ static int Draw(Table& table) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& table = server.Keep(Table());
+  auto& table = server.Keep(Table(), ForHours(75));
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
   server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
   server.Answer([&](const msg::CSGetPuzzleFrag& asked) {

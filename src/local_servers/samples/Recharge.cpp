@@ -99,16 +99,25 @@ static std::map<int, Gifts> AllGifts() {
   };
 }
 
+constexpr int64_t aDay = 86'400'000;
+
 struct Shop {
-  std::map<int, Gifts> gifts = AllGifts();
+  const std::map<int, Gifts> gifts = AllGifts();
   Things tickets = {msg::ItemBase{240101, msg::ItemBaseType::ITEM, 1, 1, false, InHours(30)},
                     msg::ItemBase{240102, msg::ItemBaseType::ITEM, 1, 2, false, InHours(200)}};
-  std::map<int, int> cards = {{HOMELAND, 12}};  // the days that they still last
+  std::map<int, int64_t> cards = {{HOMELAND, InHours(12 * 24)}};  // until when
   int pass = 0;  // for ever: locked, a reward waits, received
   double paid = 0;
   std::set<int> firstDays;
   bool showsFirst = true;
+  std::set<std::string> rewarded;  // products whose first purchase was
 
+  auto Saved() { return std::tie(tickets, cards, pass, paid, firstDays, showsFirst, rewarded); }
+  int DaysOf(int card) const {
+    const auto end = cards.find(card);
+    return end == cards.end() ? 0 : static_cast<int>(std::max<int64_t>(end->second - Now() + aDay - 1, 0) / aDay);
+  }
+  void Extend(int card, int days) { cards[card] = std::max(cards[card], Now()) + days * aDay; }
   Gift Find(int64_t id) const {
     for (const auto& [group, all] : gifts) {
       if (const auto gift = ::Find(all, &msg::ActivityGiftInfo::giftId, id)) return gift;
@@ -117,6 +126,7 @@ struct Shop {
   }
   Things TicketsFor(const msg::ActivityGiftInfo& gift) const {
     return All(tickets, [&](const msg::ItemBase& ticket) {
+      if (ticket.expireTime < Now()) return false;
       const auto* row = tableDiscountTicketDao.GetById(ticket.id);
       return row && (row->type == 1 ? row->usePrice == gift.price : std::ranges::count(row->giftid, gift.giftId) > 0);
     });
@@ -134,10 +144,15 @@ static States FirstRewards(const Shop& shop) {
   return states;
 }
 
-static Gifts Copies(const Gifts& gifts) {  // which the client may keep while the server changes its own
-  Gifts copies;
-  for (const auto& gift : gifts) copies.emplace_back(msg::ActivityGiftInfo(*gift));
-  return copies;
+static Gifts Offered(const Shop& shop, int group, const std::map<int, int>& bought) {
+  Gifts offered;
+  const auto gifts = shop.gifts.find(group);
+  if (gifts == shop.gifts.end()) return offered;
+  for (const auto& gift : gifts->second) {
+    const auto count = bought.find(static_cast<int>(gift->giftId));
+    offered.emplace_back(msg::ActivityGiftInfo(*gift))->personalBuyNum = count == bought.end() ? 0 : count->second;
+  }
+  return offered;
 }
 
 static msg::PaymentShop Product(std::string id, std::string name, double price, int diamonds, std::string icon) {
@@ -162,7 +177,8 @@ static msg::PaymentShop Card(int type, double price) {
 static SampleReplies rechargeEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& shop = server.Shared<Shop>();
-  auto& products = server.Keep(std::vector<msg::Ref<msg::PaymentShop>>{
+  auto& bought = server.Keep("gifts bought", std::map<int, int>(), ForToday);
+  auto& products = server.KeepForNow(std::vector<msg::Ref<msg::PaymentShop>>{
       Product("diamonds_60", "60 diamonds", 0.99, 60, "one_diamond"),
       Product("diamonds_300", "300 diamonds", 4.99, 300, "few_diamond"),
       Product("diamonds_980", "980 diamonds", 14.99, 980, "bag_gem"),
@@ -177,17 +193,18 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
   };
   const auto buy = [&, pay](const msg::ActivityGiftInfo& wanted, double price) {
     const Gift gift = shop.Find(wanted.giftId);
-    if (gift->buyNumLimitType != NO_LIMIT && gift->personalBuyNum >= gift->limitNum) throw Refusal{"You have had yours."};
+    if (gift->buyNumLimitType != NO_LIMIT && bought[wanted.giftId] >= gift->limitNum)
+      throw Refusal{"You have had yours."};
     const int cost = static_cast<int>(price);
     if (gift->costType == COLOR_DIAMOND) me.Take(Money(msg::ItemBaseType::DIAMOND, cost));
     if (gift->costType == BLUE_DIAMOND) me.Take(Money(msg::ItemBaseType::COIN3, cost));
     if (gift->costType == RMB) pay(price);
-    ++gift->personalBuyNum;
+    ++bought[wanted.giftId];
     return msg::SCBuyGiftActivity{me.Give(gift->rewards)};
   };
 
   const auto tellOfLicence = [&] {
-    if (shop.cards[TRADE] + shop.cards[QUARTERLY] > 0)
+    if (shop.DaysOf(TRADE) + shop.DaysOf(QUARTERLY) > 0)
       server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::MonthCardFlag, "true"}}});
   };
 
@@ -197,7 +214,9 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
   // --- diamonds and cards
   server.Answer([&](const msg::CSPaymentShopList&) {
     msg::SCPaymentShopList list;
-    for (const auto& product : products) list.shops.emplace_back(msg::PaymentShop(*product));
+    for (const auto& product : products)
+      list.shops.emplace_back(msg::PaymentShop(*product))->receiveFirstReward =
+          shop.rewarded.contains(product->paymentId);
     return list;
   });
   server.AtLogin(tellOfLicence);
@@ -205,10 +224,10 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     const auto product = Find(products, &msg::PaymentShop::paymentId, asked.paymentId);
     if (!product) throw Refusal{"That is not for sale."};
     pay(product->needMoney);
-    if (product->monthCardType) shop.cards[product->monthCardType] += product->monthCardType == QUARTERLY ? 90 : 30;
+    if (product->monthCardType) shop.Extend(product->monthCardType, product->monthCardType == QUARTERLY ? 90 : 30);
     tellOfLicence();
-    const int diamonds = product->payDiamond + (product->receiveFirstReward ? 0 : product->firstReward);
-    product->receiveFirstReward = true;
+    const bool isFirst = shop.rewarded.insert(product->paymentId).second;
+    const int diamonds = product->payDiamond + (isFirst ? int{product->firstReward} : 0);
     me.info.vipExp += product->payDiamond;
     for (const auto* row : tableVipDao)
       if (row->needExp <= me.info.vipExp) me.info.vipLevel = std::max(me.info.vipLevel, row->level);
@@ -227,19 +246,20 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     return msg::SCTopUpRebate{static_cast<float>(shop.paid), static_cast<float>(shop.paid / 10)};
   });
   server.Answer([&](const msg::CSGetMonthCardActivity&) {
-    const auto status = shop.cards[TRADE] ? msg::MonthCardStatus::GET_REWARDS : msg::MonthCardStatus::NEED_PAY;
+    const int days = shop.DaysOf(TRADE);
+    const auto status = days > 0 ? msg::MonthCardStatus::GET_REWARDS : msg::MonthCardStatus::NEED_PAY;
     return msg::SCGetMonthCardActivity{{msg::MonthCardActivity{.paymentId = "card_1",
                                                                .status = status,
-                                                               .leftDay = shop.cards[TRADE],
+                                                               .leftDay = days,
                                                                .diamond = 100,
                                                                .signCount = 2,
                                                                .needMoney = 4.99,
-                                                               .receivedFirstReward = shop.cards[TRADE] > 0,
+                                                               .receivedFirstReward = days > 0,
                                                                .showLabel = "With it this week",
                                                                .extraRewards = Rewards(3)}}};
   });
   server.Answer([&](const msg::CSGetSpecialMonthCardActivity& asked) {
-    const int days = shop.cards[asked.monthCardType];
+    const int days = shop.DaysOf(asked.monthCardType);
     return msg::SCGetSpecialMonthCardActivity{
         {msg::SpecialMonthCardActivity{.paymentId = "card_" + std::to_string(asked.monthCardType),
                                        .status = days > 0 ? 1 : 0,
@@ -263,9 +283,10 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     return msg::SCGetAllGiftLeft{{5, 7}, {msg::GiftLeftInfo{5, InHours(75)}, msg::GiftLeftInfo{7, InHours(40)}}};
   });
   server.Answer([&](const msg::CSGetGiftActivityInfo& asked) {
-    return msg::SCGetGiftActivityInfo{Copies(shop.gifts[std::max(asked.titleId, 0)]), asked.titleId};
+    return msg::SCGetGiftActivityInfo{Offered(shop, std::max(asked.titleId, 0), bought), asked.titleId};
   });
-  server.Answer([&](const msg::CSGetBIGiftActivityInfo&) { return msg::SCGetBIGiftActivityInfo{Copies(shop.gifts[-1])}; });
+  server.Answer(
+      [&](const msg::CSGetBIGiftActivityInfo&) { return msg::SCGetBIGiftActivityInfo{Offered(shop, -1, bought)}; });
   server.Answer([&, buy](const msg::CSBuyGiftActivity& asked) {
     const Gift gift = shop.Find(asked.giftId);
     return buy(*gift, gift->realPrice);

@@ -17,6 +17,7 @@ using enum msg::RecruitType;
 
 constexpr int order = 214011, captainsOrder = 214012, admiralsOrder = 214013, pennant = 214014, firstRound = 214015,
               filmTicket = 214016, summons = 214017, contract = 214018;
+constexpr double hours = 96;  // that everything on offer lasts
 constexpr int everybody[] = {114003, 111002, 111001, 112003, 111003, 114004, 112001, 112004, 112005, 111002, 111001};
 
 namespace {
@@ -58,6 +59,8 @@ class Tavern {
     return won;
   }
 
+  auto Saved() { return std::tie(pools, record, drawn); }
+
   Player& me;
   std::vector<msg::Ref<msg::RecruitInfo>> pools;
   std::vector<msg::Ref<msg::HadNewbieRecruitInfo>> record;
@@ -83,34 +86,33 @@ class Tavern {
         .tenCost = {Item(ticket, 10)},
         .rewardsShow = Heroes({114004, 114003, 112003, 112005, 112001, 112004, 111001, 111003, 111002}),
         .startTime = InHours(-24),
-        .endTime = InHours(72)};
+        .endTime = InHours(hours)};
     if (type == ADVANCED) pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
     if (type == SPECIALRECRUIT) {
-      pool.specialRecruitEndTime = InHours(96);
-      pool.itemList = {Card(501, {114004, 112005}, 7, 52), Card(502, {112003, 112001}, 10, 30),
-                       Card(503, {114003, 112004}, 0, 90)};
+      pool.specialRecruitEndTime = InHours(hours);
+      pool.itemList = {Card(501, {114004, 112005}, 7), Card(502, {112003, 112001}, 10), Card(503, {114003, 112004}, 0)};
     }
     if (type == OPTIONALRECRUIT) {
-      pool.optionItem = msg::OptionalRecruitItem{InHours(-24), InHours(60), 1, {}, 2, 3};
+      pool.optionItem = msg::OptionalRecruitItem{InHours(-24), InHours(hours), 1, {}, 2, 3};
       pool.optionItem->groups = {Group(601, {114003, 112003}), Group(602, {112001, 112005}),
                                  Group(603, {114004, 112004})};
       pool.optionItem->groups[0]->isSelectedGroup = 1;
     }
     if (type == SUPERIORRECRUIT)
-      pool.superiorItem = msg::SuperiorRecruitItem{.activityId = 701, .endTime = InHours(50), .doTimes = 19};
+      pool.superiorItem = msg::SuperiorRecruitItem{.activityId = 701, .endTime = InHours(hours), .doTimes = 19};
     if (type == PROMOTERECRUIT) {
       pool.newPromoteItem = {
           msg::PromoteRecruitItem{
-              .activityId = 801, .endTime = InHours(30), .doTimes = 12, .heroId = 112001, .isSelectHero = 1},
-          msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(30), .heroId = 112005}};
+              .activityId = 801, .endTime = InHours(hours), .doTimes = 12, .heroId = 112001, .isSelectHero = 1},
+          msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(hours), .heroId = 112005}};
     }
     if (type == NEWBIERECRUIT)
       pool.newbieItem =
-          msg::NewbieRecruitItem{.activityId = 901, .endTime = InHours(40), .doTimes = 4, .hasGets = {112001}};
+          msg::NewbieRecruitItem{.activityId = 901, .endTime = InHours(hours), .doTimes = 4, .hasGets = {112001}};
     if (type == VIDEORECRUIT) {
       const auto group = [](int64_t id, std::vector<int> heroes, int progress) {
         return msg::VideoRecruitItem{.activityAwardId = id,
-                                     .endTime = InHours(20),
+                                     .endTime = InHours(hours),
                                      .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
                                      .heroIds = heroes,
                                      .progress = progress,
@@ -122,7 +124,7 @@ class Tavern {
     return pool;
   }
 
-  static msg::SpecialRecruitItem Card(int64_t id, std::vector<int> heroes, int progress, int hours) {
+  static msg::SpecialRecruitItem Card(int64_t id, std::vector<int> heroes, int progress) {
     return {.activityAwardId = id,
             .heroIds = heroes,
             .endTime = InHours(hours),
@@ -189,7 +191,7 @@ msg::SCGetSuperiorRecruitReward Collect(Tavern& tavern, int type, int wanted) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tavern = server.Keep(Tavern(server));
+  auto& tavern = server.Keep(Tavern(server), ForHours(hours));
   auto& films = server.Shared<FilmServer>();
   const auto diamonds = [](int amount) { return Money(msg::ItemBaseType::DIAMOND, amount); };
   auto& goods = server.Shared<Shop>().goods;
@@ -271,7 +273,7 @@ static SampleReplies entry{[](GameServer& server) {
 static SampleReplies legends{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& films = server.Shared<FilmServer>();
-  auto& records = server.Keep(std::vector<msg::Ref<msg::URRecruitRecord>>());
+  auto& records = server.Keep("legends recruited", std::vector<msg::Ref<msg::URRecruitRecord>>());
   const auto hero = [](int id) { return msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1}; };
   auto& pool =
       server.Keep(msg::URRecruitInfo{.endTime = InHours(100),
@@ -282,7 +284,8 @@ static SampleReplies legends{[](GameServer& server) {
                                      .heroShow = {hero(112003), hero(114004), hero(112005)},
                                      .heroIds = {114004},
                                      .onceCost = {Item(summons)},
-                                     .tenCost = {Item(summons, 10)}});
+                                     .tenCost = {Item(summons, 10)}},
+                  ForHours(100));
   server.Answer([&](const msg::CSGetURRecruitInfo&) {
     films.Begin({114004});
     return msg::SCGetURRecruitInfo{pool};

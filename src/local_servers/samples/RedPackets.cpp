@@ -26,16 +26,16 @@ static msg::SCPushChannelChat Notice(const msg::PlayerDisplayInformation& giver,
 
 struct Packet {
   int kind = 1;
-  std::vector<msg::Ref<msg::UnionRedPacketInfo>> shares;
+  std::vector<msg::Ref<msg::UnionRedPacketInfo>> shares{};
 };
 
 static const TableUnionRedPacket& RowOf(int kind) { return Needed(RedPacketBlo::GetRedPacketTable(kind)); }
 
 static SampleReplies redPacketsEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& packets = server.Keep(std::map<int64_t, Packet>());
-  auto& sent = server.Keep(std::map<int, int>{{1, 1}, {2, 0}, {3, 0}});
-  packets[900].shares = {Share(Other(1), 1200), Share(Other(4), 800)};
+  const Packet first{.shares = {Share(Other(1), 1200), Share(Other(4), 800)}};
+  auto& packets = server.Keep("red packets", std::map<int64_t, Packet>{{900, first}}, ForToday);
+  auto& sent = server.Keep("red packets sent", std::map<int, int>{{1, 1}, {2, 0}, {3, 0}}, ForToday);
 
   server.AtLogin([&server] {
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::RedPacketActivity, "1"}}});

@@ -32,9 +32,9 @@ struct Heat {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& rolled = server.Keep(0);
+  auto& rolled = server.KeepForNow(0);
   auto& heat = server.Keep(Heat());
-  auto& offers = server.Keep(std::map<int64_t, std::vector<msg::Ref<msg::PropValue>>>());
+  auto& offers = server.Keep("reforged properties", std::map<int64_t, std::vector<msg::Ref<msg::PropValue>>>());
   server.Answer([&](const msg::CSReIdentifyEquip& asked) {
     me.Take(Item(211003, 2));
     msg::Item& piece = me.StackOf(asked.equipmentGuid);

@@ -9,6 +9,7 @@
 
 namespace sample::scenes {
 struct Temper {
+  static constexpr Span span = ForNow;
   int mode = msg::AttackMode::PEACE;
 };
 

@@ -119,7 +119,8 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& period = server.Keep(Begin());
+  auto& period = server.Keep(Begin(), ForHours(7 * 24));
+  for (auto& group : period.groups) group.highestPlayerFightId = 0;  // recordings do not last
   server.Answer([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
     int64_t power = 0;
     for (const auto& hero : asked.heroInfos) power += Power(me.HeroOf(hero->heroGuid));

@@ -83,8 +83,9 @@ static bool IsKnown(GameServer& server, int region) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& voyages = server.Shared<Voyages>();
-  voyages = {};
+  server.EachDay([&] { voyages.doneToday = 0; });
   for (const auto* row : tableShipTradeTaskDao.CacheList()) {
+    if (Find(voyages.trades, &msg::TradeInfo::tradeId, row->tradeId)) continue;
     const bool isUnknown = row->tradeType == 1 && row->limit > voyages.knowledge;
     msg::TradeInfo trade{.guid = 5000 + row->tradeId,
                          .tradeId = row->tradeId,
@@ -156,12 +157,12 @@ static SampleReplies entry{[](GameServer& server) {
     trade->tradeState = int{TRADE_CAN_GET};
     trade->shipUid = 0;
     server.Push(msg::SCSyncShipTradeTask{{trade}});
-    return msg::SCRecall{--voyages.doneToday};
+    return msg::SCRecall{voyages.doneToday = std::max(voyages.doneToday - 1, 0)};
   });
   server.Answer([&](const msg::CSAddFood& asked) {
     const auto ship = Find(me.ships, &msg::ShipInfo::guid, asked.shipGuid);
     if (!ship || ship->addFoodTimes >= TableConfig::ShipMaxAddFoodTimes) throw Refusal{"The market has nothing left."};
-    me.Take(Money(msg::ItemBaseType::COIN1, 20));
+    me.Take(CommonMethod::ParseItemBase(TableConfig::ShipAddFoodCostResource));
     ship->food = std::min(ship->food + TableConfig::ShipAddFoodNumOneTime, int{RefitOf(*ship, ship->level).food});
     ++ship->addFoodTimes;
     MoveShip(server, 0, false);

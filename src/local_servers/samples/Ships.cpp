@@ -49,7 +49,7 @@ static SampleReplies entry{[](GameServer& server) {
   StockStores(server.Shared<Shop>().goods);
   auto& me = PlayerOf(server);
   auto& skills = SkillsOf(server);
-  auto& drawn = server.Keep(std::map<std::pair<int64_t, int>, msg::ShipSkillInfo>());
+  auto& drawn = server.Keep("ship skills drawn", std::map<std::pair<int64_t, int>, msg::ShipSkillInfo>());
   const auto slot = [&](int64_t guid, int index) -> msg::Ref<msg::ShipSkillInfo>& {
     msg::ShipInfo& ship = ShipOf(me, guid);
     if (index < 0 || index >= std::ssize(ship.infos) || ship.infos[index]->openState != 1)

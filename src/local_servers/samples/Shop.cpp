@@ -82,7 +82,7 @@ static void StockCounter(Goods& goods, int shopType) {
   }
 }
 
-static msg::ShopGood Shown(int index, const Shop::Good& good) {
+static msg::ShopGood Shown(const Shop& shop, int index, const Shop::Good& good) {
   return {.goodIndex = index,
           .shopType = good.shopType,
           .currency = {good.price},
@@ -93,7 +93,7 @@ static msg::ShopGood Shown(int index, const Shop::Good& good) {
           .canGiveAway = good.isPresent,
           .limitType = fmt::format("0,0,{},{}", good.limit > 0 ? 1 : 0, good.limit),
           .preJudge = good.condition,
-          .curBuyTimes = good.bought};
+          .curBuyTimes = shop.Bought(index)};
 }
 
 static Shop::Good& GoodOf(Shop& shop, int index) {
@@ -103,23 +103,24 @@ static Shop::Good& GoodOf(Shop& shop, int index) {
 }
 
 static msg::SCBuyItem Sell(Player& me, Shop& shop, int index, int quantity) {
-  auto& good = GoodOf(shop, index);
+  const auto& good = GoodOf(shop, index);
+  int& bought = shop.bought[index];
   if (quantity < 1 || quantity > 1000) throw Refusal{"That is not for sale."};
-  const bool isTooMuch = good.limit > 0 && good.bought + quantity > good.limit;
+  const bool isTooMuch = good.limit > 0 && bought + quantity > good.limit;
   if (isTooMuch) return {.goodIndex = index, .quantity = quantity, .result = msg::ShopResultEnum::OUT_OF_LIMIT};
   auto price = good.price, thing = good.thing;
   price.num = good.salePercent == 100  // some grow dearer with each purchase
-                  ? static_cast<int>(ShopDataMethod::GetTotalCost(index, good.bought, quantity, price.num, 1))
+                  ? static_cast<int>(ShopDataMethod::GetTotalCost(index, bought, quantity, price.num, 1))
                   : price.num * good.salePercent / 100 * quantity;
   thing.num *= quantity;
   me.Take(price);
   me.Give(thing);
-  good.bought += quantity;
+  bought += quantity;
   return {.goodIndex = index, .quantity = quantity};
 }
 
 static void SendPresents(GameServer& server, Player& me, Shop& shop) {
-  auto& left = server.Keep(500);
+  auto& left = server.Keep("presents left", 500, ForToday);
   server.Answer([&](const msg::CSGetDiamondLimit&) { return msg::SCGetDiamondLimit{.limitCount = left}; });
   server.Answer([](const msg::CSGetGiftFriend&) {
     msg::SCGetGiftFriend reply;
@@ -154,17 +155,16 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetLimitList& asked) {
     StockCounter(shop.goods, asked.shopType);
     msg::SCGetLimitList reply{.shopType = asked.shopType};
-    for (const auto& [index, good] : shop.goods) {
-      if (good.bought > 0) reply.limitList.push_back(msg::ShopLimitData{.goodIndex = index, .amount = good.bought});
-    }
+    for (const auto& [index, count] : shop.bought)
+      reply.limitList.push_back(msg::ShopLimitData{.goodIndex = index, .amount = count});
     return reply;
   });
-  auto& refreshes = server.Keep(0);
+  auto& refreshes = server.Keep("shop refreshed", 0, ForToday);
   const auto list = [&](int shopType, int pageId) {
     msg::SCGetShopItemList reply{.shopType = shopType, .pageId = pageId};
     for (const auto& [index, good] : shop.goods) {
       const bool isThere = pageId == -1 || good.pageId == pageId;
-      if (good.shopType == shopType && isThere) reply.shopGoods.push_back(Shown(index, good));
+      if (good.shopType == shopType && isThere) reply.shopGoods.push_back(Shown(shop, index, good));
     }
     if (shopType != Sells::TIME_LIMIT_SHOP) return reply;
     std::ranges::rotate(reply.shopGoods, reply.shopGoods.begin() + refreshes);

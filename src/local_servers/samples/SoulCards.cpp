@@ -1,7 +1,7 @@
+#include "features/formations/soul_cards/SoulCards.h"
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHeroSoulCard.h"
@@ -36,16 +36,16 @@ static void PayForDraws(Player& me, int times) {
   for (const std::string_view cost : {TableConfig::soul_card_cost1, TableConfig::soul_card_cost2}) {
     msg::ItemBase price = CommonMethod::ParseItemBaseOne(cost);
     price.num = price.num * times;
-    if (me.Count(price) >= price.num) return me.Take(price);
+    if (me.CanPay({price})) return me.Take(price);
   }
   throw Refusal{"Drawing needs more than you have"};
 }
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tray = Save(server, "soul cards", server.Keep(Cards()));
-  auto& drawn = server.Keep(size_t{0});
-  auto& shown = server.Keep(me.heroes.front()->guid);  // the hero who was looked at last
+  auto& tray = server.Keep("soul cards", Cards());
+  auto& drawn = server.KeepForNow(size_t{0});
+  auto& shown = server.KeepForNow(me.heroes.front()->guid);  // the hero who was looked at last
   if (IsNew(server)) Dress(me);
   server.Answer([&](const msg::CSSoulCardInfo& asked) {
     if (asked.heroGuid > 0) shown = asked.heroGuid;
@@ -77,6 +77,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSSoulCardInherit& asked) {
     auto& source = me.HeroOf(asked.sourceHeroGuid);
     auto& target = me.HeroOf(asked.targetHeroGuid);
+    me.Take(Money(msg::ItemBaseType::COIN1, ::SoulCards::InheritCost(source.inlaySoulCards)));
     target.inlaySoulCards = source.inlaySoulCards;
     source.inlaySoulCards = Cards(holes, msg::SoulCardInfo{});
     me.Sync(source);

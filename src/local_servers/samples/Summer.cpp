@@ -34,7 +34,8 @@ int Summer::CardAt(int position) const {
 namespace summer {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& event = server.Keep(Summer());
+  auto& event = server.Keep(Summer(), ForHours(221));
+  server.EachDay([&] { event.leftFlips = Summer::dailyFlips; });
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{
         {msg::KeyValueEntry{msg::KeyValueEnum::SummerActivity, fmt::format("1,{}", Summer::activityId)}}});
@@ -44,7 +45,11 @@ static SampleReplies entry{[](GameServer& server) {
       waiting.redPointList.push_back(msg::RedPointInfo{.type = type, .num = 1});
     server.Push(waiting);
   });
-  server.Answer([&](const msg::CSSummerActivityInfo&) { return event.Info(); });
+  server.Answer([&](const msg::CSSummerActivityInfo&) {
+    auto info = event.Info();
+    info.endTime = server.EndOf(event);
+    return info;
+  });
   server.Answer([&](const msg::CSSummerFlipCard& asked) {
     const auto* board = &Needed(SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round));
     const int place = asked.showIndex;

@@ -34,9 +34,9 @@ static msg::SummerPoolInfo Told(const Lagoon& lagoon, int pool) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& lagoon = server.Keep(Lagoon());
+  auto& lagoon = server.Keep(Lagoon(), ForHours(170));
   server.Answer([&](const msg::CSEnterSummerRecruit&) {
-    return msg::SCEnterSummerRecruit{{Told(lagoon, 1), Told(lagoon, 2)}, InHours(170)};
+    return msg::SCEnterSummerRecruit{{Told(lagoon, 1), Told(lagoon, 2)}, server.EndOf(lagoon)};
   });
   server.Answer([&](const msg::CSSummerRecruit& asked) {
     me.Take(Item(asked.poolType == 1 ? 217031 : 217032, asked.times));

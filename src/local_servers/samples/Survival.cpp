@@ -100,7 +100,8 @@ static msg::SCSurvivalSweep Sweep(Run& run, Player& me) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& run = server.Keep(Run());
+  auto& run = server.Keep(Run(), ForHours(72));
+  server.EachDay([&] { run.resets = 0; });
   server.Answer([&](const msg::CSSurvivalChallengeInfo&) {
     if (run.own.empty()) Begin(run, me);
     return Info(run);

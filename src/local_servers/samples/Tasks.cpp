@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "base/Parse.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/raid.h"
@@ -191,7 +190,7 @@ static SampleReplies entry{[](GameServer& server) {
     constexpr int cove = 1;
     server.PushAfterReply(msg::SCPreEnterRunMapRaid{cove});
   });
-  Save(server, "tasks", TasksOf(server)).Publish();
+  TasksOf(server).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {
     TaskBook& book = TasksOf(server);

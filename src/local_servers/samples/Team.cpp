@@ -18,6 +18,7 @@ constexpr size_t mostMembers = 5;
 
 class Party {
  public:
+  static constexpr Span span = ForNow;
   explicit Party(GameServer& server) : server(server), world(WorldOf(server)) {}
 
   msg::Ref<msg::Team> team;   // none: the player is alone

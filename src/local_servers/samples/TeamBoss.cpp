@@ -76,7 +76,7 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
 static void ServeFormations(GameServer& server, Invasion& invasion) {
   server.Answer([&](const msg::CSGetTeamBossFightFormation&) {
     msg::SCGetTeamBossFightFormation all{.rewardCount = invasion.fights};
-    const auto& ofModes = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+    const auto& ofModes = server.Shared<ModeFormations>().byType;
     if (const auto saved = ofModes.find(msg::CommonFormationType::TEAMBOSS_FIGHT_FORMATION); saved != ofModes.end()) {
       invasion.heroes.clear();
       for (const auto& item : saved->second->playerFormation->formationItems) invasion.heroes.push_back(item->heroId);
@@ -93,7 +93,7 @@ static void ServeFormations(GameServer& server, Invasion& invasion) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& invasion = server.Keep(Invasion());
+  auto& invasion = server.Keep(Invasion(), ForToday);
   World& world = WorldOf(server);
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::ActivityTeamBoss, "1"}}}); });
   world.atEntry.push_back([&] {

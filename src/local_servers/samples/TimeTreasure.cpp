@@ -7,19 +7,23 @@
 
 // Chests that give something for each day that they are open.
 namespace sample::time_treasure {
+constexpr int64_t aDay = 86'400'000;
+
 struct Chest {
-  int64_t end;
-  int today = 1;
+  int64_t end = 0, begun = Now();
   std::set<int> taken{};
 
+  int Today() const { return static_cast<int>((Now() - begun) / aDay) + 1; }
   int State(const TableTimeLimitTreasureReward& row) const {
-    return taken.contains(row.id) ? 2 : row.day <= today ? 1 : 0;
+    return taken.contains(row.id) ? 2 : row.day <= Today() ? 1 : 0;
   }
 };
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& chests = server.Keep(std::map<int, Chest>{{2, {.end = InHours(100), .today = 3, .taken = {201}}}});
+  auto& chests = server.Keep(
+      "chests of time", std::map<int, Chest>{{2, {.end = InHours(100), .begun = InHours(-2 * 24), .taken = {201}}}});
+  std::erase_if(chests, [](const auto& chest) { return chest.second.end < Now(); });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::TimeLimitTreasure, "1"}}}); });
   server.Answer([&](const msg::CSGetTimeLimitTreasureInfo&) {
     msg::SCGetTimeLimitTreasureInfo reply;

@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/scene.h"
@@ -31,8 +30,8 @@ static msg::SCNameFrameInfo Frames() {
 }
 
 struct Worn {
-  msg::SCTitleInfo titles = Titles();
-  msg::SCNameFrameInfo frames = Frames();
+  msg::SCTitleInfo& titles;
+  msg::SCNameFrameInfo& frames;
 
   void ShowOn(Figure& figure) const {
     figure.titleId = titles.isShow == 1 ? +titles.curTitleId : 0;
@@ -52,9 +51,9 @@ static void ShowInTown(GameServer& server, const Worn& worn) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& worn = server.Keep(Worn());
-  auto& titles = Save(server, "titles", worn.titles);
-  auto& frames = Save(server, "name frames", worn.frames);
+  auto& titles = server.Keep("titles", Titles());
+  auto& frames = server.Keep("name frames", Frames());
+  auto& worn = server.KeepForNow(Worn{titles, frames});
   worn.ShowOn(server.Shared<Figure>());
 
   server.Answer([&](const msg::CSTitleInfo&) { return titles; });

@@ -16,12 +16,13 @@ constexpr Kind kinds[] = {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& goods = server.Keep(std::map<int, msg::MarketItemInfo>());
+  std::map<int, msg::MarketItemInfo> atDawn;
   for (int i = 0; const auto& kind : kinds) {
-    goods[kind.itemId] = {kind.itemId, kind.price * (94 + 3 * (i % 5)) / 100, kind.type, kind.subType, i, 1, kind.limit,
-                          kind.price};
+    atDawn[kind.itemId] = {
+        kind.itemId, kind.price * (94 + 3 * (i % 5)) / 100, kind.type, kind.subType, i, 1, kind.limit, kind.price};
     ++i;
   }
+  auto& goods = server.Keep("trade market", std::move(atDawn), ForToday);
   const auto find = [&](int itemId) -> msg::MarketItemInfo& {
     if (!goods.contains(itemId)) throw Refusal{"The market does not deal in that."};
     return goods[itemId];

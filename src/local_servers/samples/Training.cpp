@@ -32,8 +32,7 @@ static int Exercise(Player& me, msg::Hero& hero, int kind, int page) {
   const auto* row = At(TableNewRoleTrainBlo::GetHeroTrainsByTypes(kind, page), place.level - 1);
   if (!row || hero.level < row->heroLevel) return TRAIN_STATE_NOLEVEL;
   const auto price = CommonMethod::ParseItemBase(row->costItems);
-  if (std::ranges::any_of(price, [&](const auto& part) { return me.Count(*part) < part->num; }))
-    return TRAIN_STATE_NOITEM;
+  if (!me.CanPay(price)) return TRAIN_STATE_NOITEM;
   me.Take(price);
   if (page != spring) {
     ++info.strengthenLevelProgress[place.level - 1];

@@ -2,6 +2,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTreasureMap.h"
+#include "local_servers/SampleWorld.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHideTreasureEquipPool.h"
@@ -39,6 +40,7 @@ int TreasureHunt::Played() const { return static_cast<int>(Now() - since); }
 
 void TreasureHunt::Step() {
   constexpr int raisedAfter = 6000;
+  if (!WorldOf(server).IsEntered()) return;
   if (isOut && Played() > TableConfig::hideTreasureGameTime * 60'000) {
     isOut = false;
     server.Push(msg::SCHideTreasureOver{PlayerOf(server).Give(std::exchange(hold, {}))});

@@ -70,6 +70,7 @@ static Things MissionRewards(int hours) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& search = server.Keep(Search());
+  server.EachDay([&] { search.outs = search.refreshes = 0; });
   server.Answer([&](const msg::CSEnterSeaArea&) {
     CountMission(search.areas);
     return msg::SCEnterSeaArea{.isShipout = search.isOut,

@@ -54,14 +54,15 @@ static void Settle(GameServer& server, Season& season, const msg::CSUltimateChal
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& season = server.Keep(Season());
+  auto& season = server.Keep(Season(), ForHours(60));
+  server.EachDay([&] { season.tries.clear(); });
   server.Answer([&](const msg::CSUltimateActivityInfo& asked) {
     return msg::SCUltimateActivityInfo{.chapter = asked.chapter,
                                        .lastEnterNum = triesADay - season.tries[asked.chapter],
                                        .totalEnterNum = triesADay,
                                        .chapterScore = season.best[asked.chapter],
                                        .totalScore = season.Total(),
-                                       .settleTime = InHours(60),
+                                       .settleTime = server.EndOf(season),
                                        .myRank = 7,
                                        .rankId = league,
                                        .isOpen = 1,

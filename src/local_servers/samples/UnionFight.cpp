@@ -23,7 +23,7 @@ static msg::USFShipInfo Sailing(int shipId) { return {shipId, shipId == 130001 ?
 
 // The ships of the player's crews for sea fights.
 static std::vector<msg::Ref<msg::USFClientPlayerFormation>> OwnFleet(GameServer& server) {
-  auto& crews = server.Shared<std::map<int, msg::Ref<msg::CommonFormationData>>>();
+  auto& crews = server.Shared<ModeFormations>().byType;
   std::vector<msg::Ref<msg::USFClientPlayerFormation>> fleet;
   for (const int type : {msg::CommonFormationType::SEA_FIGHT_TYPE_1, msg::CommonFormationType::SEA_FIGHT_TYPE_2}) {
     const auto crew = crews.find(type);

@@ -77,8 +77,9 @@ static void ServeSignUp(GameServer& server) {
 
 static void ServeLineUp(GameServer& server) {
   PlayerOf(server).ships.back()->fleetId = 2;  // a ship for each crew
-  auto& rounds = server.Keep(FightRounds());
-  rounds.offPlayerList.push_back(FighterOf(PlayerOf(server).Display(), 100));
+  auto atFirst = FightRounds();
+  atFirst.offPlayerList.push_back(FighterOf(PlayerOf(server).Display(), 100));
+  auto& rounds = server.Keep(std::move(atFirst));
   server.Answer([&](const msg::CSUSFBattleRoundInfo&) { return rounds; });
   const auto lists = [&] { return msg::SCUSFFightList{rounds.onPlayerList, rounds.offPlayerList}; };
   server.Answer([&, lists](const msg::CSUSFSetFightPlayer& asked) {
@@ -132,8 +133,8 @@ static void ServeReplays(GameServer& server) {
 // What fortresses can do.
 
 static void ServeFortresses(GameServer& server) {
-  auto& chosen = server.Keep(std::set<int>());
-  auto& levels = server.Keep(std::map<int, int>());
+  auto& chosen = server.Keep("promoted fortresses", std::set<int>());
+  auto& levels = server.Keep("fortress skills", std::map<int, int>());
   server.Answer([&](const msg::CSUSFGetPromotionTechInfos&) {
     msg::SCUSFGetPromotionTechInfos all;
     for (const auto* row : tableUSFPromotionDao.CacheList())
@@ -195,7 +196,7 @@ struct War {
 static void ServeWars(GameServer& server) {
   constexpr int attackedAt = 3;
   auto& war = server.Keep(War());
-  auto& asked = server.Keep(0);
+  auto& asked = server.KeepForNow(0);
   const auto foes = [&](int first, int count) {
     msg::SCDeclareWarListInfo list;
     for (int i = 0; i < count; ++i) list.targets.push_back(Foe((first + i) % 15));

@@ -20,17 +20,17 @@ static Prayer Wish(const msg::PlayerDisplayInformation& player, int fragment, in
 }
 
 struct Wishes {
-  std::vector<Prayer> open;
-  std::vector<msg::Ref<msg::UnionPrayRecordItem>> gifts;
+  std::vector<Prayer> open{Wish(Mate(0), 310011, 2), Wish(Mate(1), 310013, 10), Wish(Mate(2), 310012, 1),
+                           Wish(Mate(3), 310015, 4)};
+  std::vector<msg::Ref<msg::UnionPrayRecordItem>> gifts{
+      msg::UnionPrayRecordItem{Mate(1).nickName, Mate(0).nickName, 2, "Fragment of Sefa"},
+      msg::UnionPrayRecordItem{Mate(4).nickName, Mate(1).nickName, 4, "Fragment of Tilda"}};
   int prayersLeft = 1, giftsLeft = 3;
 };
 
 static void ServeWishes(GameServer& server) {
   auto& wishes = server.Keep(Wishes());
-  wishes.open = {Wish(Mate(0), 310011, 2), Wish(Mate(1), 310013, 10), Wish(Mate(2), 310012, 1),
-                 Wish(Mate(3), 310015, 4)};
-  wishes.gifts = {msg::UnionPrayRecordItem{Mate(1).nickName, Mate(0).nickName, 2, "Fragment of Sefa"},
-                  msg::UnionPrayRecordItem{Mate(4).nickName, Mate(1).nickName, 4, "Fragment of Tilda"}};
+  server.EachDay([&] { wishes.prayersLeft = 1, wishes.giftsLeft = 3; });
   server.Answer([&](const msg::CSEnterUnionPray&) {
     return msg::SCEnterUnionPray{wishes.open, wishes.giftsLeft, wishes.prayersLeft};
   });

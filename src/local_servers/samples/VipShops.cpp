@@ -32,7 +32,7 @@ static std::vector<msg::VipOpenServerShopGroup> OpeningSale() {
 }
 
 static void SellToVips(GameServer& server, Player& me) {
-  auto& days = server.Keep(OpeningSale());
+  auto& days = server.Keep("opening sale", OpeningSale(), ForHours(120));
   server.Answer([&](const msg::CSGetVipOpenServerShop&) {
     msg::SCGetVipOpenServerShop reply;
     for (const auto& day : days) reply.shopGroup.push_back(day);
@@ -53,7 +53,7 @@ static void SellToVips(GameServer& server, Player& me) {
 }
 
 static void RewardVips(GameServer& server, Player& me) {
-  auto& claimed = server.Keep(std::set{1});
+  auto& claimed = server.Keep("vip rewards", std::set{1});
   server.Answer([&](const msg::CSVipLevelReward&) {
     msg::SCVipLevelReward reply;
     for (const auto* vip : tableVipDao) {
@@ -99,9 +99,12 @@ static void SellChosenGifts(GameServer& server, Player& me) {
     gift.refreshType = refreshes;
     return gift;
   };
-  auto& gifts = server.Keep(std::vector{
-      bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY),
-      bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY)});
+  auto& gifts =
+      server.Keep("chosen gifts",
+                  std::vector{bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY),
+                              bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY)},
+                  ForHours(7 * 24));
+  server.EachDay([&] { gifts.front().personalBuyNum = 0; });
   server.Answer([&](const msg::CSGetChoosenGiftInfo&) {
     msg::SCGetChoosenGiftInfo reply;
     for (const auto& gift : gifts) reply.gifts.push_back(gift);

@@ -16,7 +16,7 @@ static msg::DailyActiveBriefInfo Activity(const TableDailyActive& row) {
 }
 
 static SampleReplies today{[](GameServer& server) {
-  auto& claimed = server.Keep(std::vector{1});
+  auto& claimed = server.Keep("chests of the day", std::vector{1}, ForToday);
   server.Answer([&](const msg::CSGetDailyActiveBriefInfoList&) {
     msg::SCGetDailyActiveBriefInfoList day{.activeVal = points, .hasGetRewardIds = claimed};
     for (const auto* row : tableDailyActiveDao.CacheList()) day.itemList.push_back(Activity(*row));

@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChess.h"
 #include "queries/TableWarChessBlo.h"
@@ -10,8 +9,9 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   if (IsNew(server)) {
     for (const auto& hero : me.heroes) hero->warChessLevel = 3 + hero->heroId % 4;
+    game.health[111003] = 0.4;
   }
-  game.health[111003] = 0.4;
+  server.EachDay([&] { game.healings = 0; });
 
   server.AtLogin([&] {
     if (game.chapterId == 0 || game.round == 0) return;

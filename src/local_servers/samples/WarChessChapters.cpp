@@ -1,4 +1,3 @@
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChessProgress.h"
 #include "protocol/war_chess.h"
@@ -19,9 +18,8 @@ static msg::SCWarChessInfo Chapters(const WarChessProgress& progress) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& progress = server.Shared<WarChessProgress>();
-  Save(server, "war chess", progress.passed);
-  if (!IsNew(server)) std::erase_if(progress.passed, WarChessProgress::IsSparring);  // it is another day
-  auto& hasBegun = Save(server, "war chess begun", server.Keep(false));
+  server.EachDay([&] { std::erase_if(progress.passed, WarChessProgress::IsSparring); });
+  auto& hasBegun = server.Keep("war chess begun", false);
   server.Answer([&](const msg::CSWarChessInfo&) {
     const bool isFirst = !std::exchange(hasBegun, true);
     if (isFirst && PlayerOf(server).isNewcomer) progress.passed.clear();  // the lesson is made for the first board

@@ -73,7 +73,7 @@ static void TeachContests(GameServer& server, Player& me) {
 }
 
 static void TeachReturn(GameServer& server, Player& me) {
-  auto& taken = server.Keep(std::set{1});
+  auto& taken = server.Keep("rewards for paying again", std::set{1});
   server.Answer([&](const msg::CSEnterPlayerReturnPay&) {
     msg::SCEnterPlayerReturnPay reply{.curDay = 3, .maxDay = 7};
     for (int id = 1; id <= 4; ++id) {

@@ -4,8 +4,10 @@
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/open_server.h"
 #include "protocol/welfare.h"
+#include "queries/TableMonthlySignInCostBlo.h"
 
 namespace sample::welfare_logins {
 using enum msg::ActivityAwardGetState;
@@ -22,21 +24,24 @@ static msg::MonthlySignInInfo Month() {
   return month;
 }
 
+static double LeftOfMonth() {
+  const Date now = Date::FromUnix(Now()), next = now + TimeSpan((32 - now.Day()) * TimeSpan::PerDay);
+  return (Date(next.Year(), next.Month(), 1) - now).TotalHours();
+}
+
 static void TeachMonth(GameServer& server, Player& me) {
-  auto& month = server.Keep(Month());
-  auto& lastDay = server.Keep(Date::FromUnix(Now()).Day());
-  const auto renew = [&] {  // for who still plays after midnight
-    const int today = Date::FromUnix(Now()).Day();
-    if (std::exchange(lastDay, today) != today) month.signInTimes = 1;
-  };
-  server.Answer([&, renew](const msg::CSGetSignInInfo&) { return renew(), msg::SCGetSignInInfo{month}; });
-  server.Answer([&, renew](const msg::CSSignIn& asked) {
-    renew();
+  auto& month = server.Keep(Month(), ForHours(LeftOfMonth()));
+  server.EachDay([&] { month.signInTimes = 1; });
+  server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
+  server.Answer([&](const msg::CSSignIn& asked) {
     const bool isLate = asked.type == 2;
     int32_t left = isLate ? month.repairTimes : month.signInTimes;
     const auto next = At(month.signInDatas, month.totalSingnInDays);
     if (left < 1 || !next) throw Refusal{"You have signed in already."};
-    if (isLate) me.Take(Money(msg::ItemBaseType::DIAMOND, 10));
+    if (isLate) {
+      const auto* cost = TableMonthlySignInCostBlo::GetTableMonthlySignInCostById(month.totalRepairSingnInDays + 1);
+      me.Take(Money(msg::ItemBaseType::DIAMOND, Needed(cost).costDiamond));
+    }
     (isLate ? month.repairTimes : month.signInTimes) = --left;
     month.totalRepairSingnInDays = month.totalRepairSingnInDays + isLate;
     month.totalSingnInDays = month.totalSingnInDays + 1;
@@ -46,7 +51,7 @@ static void TeachMonth(GameServer& server, Player& me) {
 }
 
 static void TeachDailyLogins(GameServer& server, Player& me) {
-  auto& taken = server.Keep(std::set{1});
+  auto& taken = server.Keep("daily login rewards", std::set{1}, ForHours(76));
   server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
     msg::SCGetActivityDailyLoginInfo reply;
     for (int day = 1; day <= 7; ++day) {
@@ -67,7 +72,7 @@ static void TeachDailyLogins(GameServer& server, Player& me) {
 
 // The third of seven days; the pack was bought, but nothing was recharged.
 static void TeachFirstDays(GameServer& server, Player& me) {
-  auto& isTaken = server.Keep(false);
+  auto& isTaken = server.Keep("sail gift", false, ForHours(108));
   server.Answer([&](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) {
     return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = Rewards(3, 3),
                                                        .sailGiftPay = 1,

@@ -40,7 +40,7 @@ static void TeachInvestment(GameServer& server, Player& me, Activities& activiti
 }
 
 static void TeachLevels(GameServer& server, Player& me) {
-  auto& taken = server.Keep(std::set{10});
+  auto& taken = server.Keep("level rewards", std::set{10});
   server.Answer([&](const msg::CSGetPlayerLevelRewardInfo&) {
     msg::SCGetPlayerLevelRewardInfo reply;
     for (int level = 10; level <= 60; level += 10)
@@ -58,7 +58,7 @@ static void TeachTelephone(GameServer& server, Player& me) {
     int state = 0;
     std::string number;
   };
-  auto& telephone = server.Keep(Telephone{});
+  auto& telephone = server.Keep("telephone", Telephone{});
   server.Answer([&](const msg::CSBindTelephoneInfo&) {
     return msg::SCBindTelephoneInfo{telephone.state, telephone.number, Rewards(4, 3)};
   });
@@ -75,7 +75,7 @@ static void TeachTelephone(GameServer& server, Player& me) {
 }
 
 static void TeachInvitations(GameServer& server, Player& me) {
-  auto& taken = server.Keep(std::set{1});
+  auto& taken = server.Keep("rewards for invitations", std::set{1});
   server.Answer([&](const msg::CSGetInvitationInfo&) {
     msg::SCGetInvitationInfo reply{.myInviteCode = "PARROT7", .rewards = {Money(msg::ItemBaseType::DIAMOND, 50)}};
     for (int friends = 1; friends <= 5; ++friends) {

@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/PlayerFile.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
 #include "tables/TableGem.h"
@@ -56,7 +55,6 @@ static void CombineAll(Player& me, int productId, std::string_view price, Things
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& skills = SkillsOf(server);
-  Save(server, "skills", skills.byType);
   server.Answer([&](const msg::CSGetComposeList& asked) {
     msg::SCGetComposeList list{.lifeSkill = skills.byType[asked.skillType]};
     for (const auto* row : tableLifeSystemMakerDao)

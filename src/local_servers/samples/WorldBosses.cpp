@@ -29,7 +29,7 @@ static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int leve
 
 static SampleReplies worldBossesEntry{[](GameServer& server) {
   World& world = WorldOf(server);
-  auto& fought = server.Keep(std::map<int, int>());
+  auto& fought = server.Keep("world bosses fought", std::map<int, int>(), ForToday);
   server.AtLogin([&] { server.Push(msg::SCPersonBossNum{2}); });
   world.atEntry.push_back([&] {
     if (world.sceneId != shore) return;

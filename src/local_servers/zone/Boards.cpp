@@ -9,8 +9,6 @@ struct Boards {
   std::map<int64_t, Messages> of;  // by owner, the latest message first
   std::set<int64_t> unread;        // of the player's own
   int64_t nextId = ownMessage;
-
-  auto Saved() { return std::tie(of, unread, nextId); }
 };
 
 static msg::Ref<msg::BoardMessage> Write(const ZoneServer& zone, Boards& boards, int64_t owner, int64_t writer,
@@ -124,7 +122,7 @@ static void ServeWriting(ZoneServer& zone, Boards& boards) {
 }
 
 static const ZoneAnswers boardsEntry{[](ZoneServer& zone) {
-  auto& boards = zone.Save("boards", zone.Keep(Boards()));
+  auto& boards = zone.Keep("boards", Boards());
   ServeReading(zone, boards);
   ServeWriting(zone, boards);
 }};

@@ -11,8 +11,6 @@ using People = std::vector<int64_t>;  // the latest first
 struct Guests {
   std::map<int64_t, People> of;                                            // by whose zone it is
   std::map<int64_t, std::vector<msg::Ref<msg::FlowerHistory>>> flowersOf;  // one for each sender
-
-  auto Saved() { return std::tie(of, flowersOf); }
 };
 
 static People Others(std::initializer_list<int> which) {
@@ -33,7 +31,7 @@ static void MoveToFront(People& people, int64_t user) {
 }
 
 static void ServeFollows(ZoneServer& zone) {
-  auto& followed = zone.Save("followed", zone.Keep(Others({2, 7})));
+  auto& followed = zone.Keep("followed", Others({2, 7}));
   zone.Answer("/relation/isFollow", [&](int64_t user) { return std::ranges::count(followed, user) > 0; });
   zone.Answer("/relation/addFollow", [&](int64_t user) { MoveToFront(followed, user); });
   zone.Answer("/relation/removeFollow", [&](int64_t user) { std::erase(followed, user); });
@@ -152,7 +150,7 @@ static std::vector<msg::Ref<msg::HistoryMessage>> History(ZoneServer& zone) {
 
 static void ServeHistory(ZoneServer& zone) {
   constexpr size_t newOnes = 3, inPage = 10;
-  auto& isSeen = zone.Save("history seen", zone.Keep(false));
+  auto& isSeen = zone.Keep("history seen", false);
   zone.Answer("/history/recentlySize", [&] { return isSeen ? 0 : static_cast<int>(newOnes); });
   zone.Answer("/history/recently", [&] {
     isSeen = true;
@@ -165,8 +163,7 @@ static void ServeHistory(ZoneServer& zone) {
 }
 
 static const ZoneAnswers guestsEntry{[](ZoneServer& zone) {
-  auto& guests = zone.Save("guests", zone.Keep(Guests()));
-  zone.Save("fame", zone.Shared<ZoneFame>());
+  auto& guests = zone.Keep("guests", Guests());
   ServeFollows(zone);
   ServeVisits(zone, guests);
   ServeFlowers(zone, guests);

@@ -210,7 +210,7 @@ static void ServeOpinions(ZoneServer& zone, Moods& moods) {
 }
 
 static const ZoneAnswers moodsEntry{[](ZoneServer& zone) {
-  auto& moods = zone.Save("moods", zone.Keep(Moods()));
+  auto& moods = zone.Keep("moods", Moods());
   ServeLists(zone, moods);
   ServeWriting(zone, moods);
   ServeOpinions(zone, moods);

@@ -29,7 +29,7 @@ static msg::SCBasicInfo ProfileOf(ZoneServer& zone, Profiles& profiles, int64_t 
 }
 
 static void ServePictures(ZoneServer& zone, Profiles& profiles) {
-  auto& number = zone.Save("portraits", zone.Keep(0));
+  auto& number = zone.Keep("portraits", 0);
   zone.Answer("/user/preUploadHeadImage", [&] {
     const std::string name = fmt::format("head_{}", ++number);
     profiles[zone.Asker().userId].awaitedPicture = name;
@@ -57,9 +57,9 @@ static std::vector<msg::Ref<msg::SCNearPerson>> PeopleWithin(const ZoneServer& z
 }
 
 static const ZoneAnswers profilesEntry{[](ZoneServer& zone) {
-  auto& profiles = zone.Save("profiles", zone.Keep(Profiles()));
-  auto& permission = zone.Keep(msg::Permission{.locationPublic = true, .leaveMessageFollowAllow = true, .lbsOnMap = true});
-  zone.Save("permission", permission);
+  auto& profiles = zone.Keep("profiles", Profiles());
+  auto& permission = zone.Keep(
+      "permission", msg::Permission{.locationPublic = true, .leaveMessageFollowAllow = true, .lbsOnMap = true});
   const auto own = [&]() -> Profile& { return profiles[zone.Asker().userId]; };
   zone.Answer("/user/basicInfo", [&](int64_t userId) { return ProfileOf(zone, profiles, userId); });
   zone.Answer("/user/introduceTxt", [own](const std::string& words) { own().introduction = words; });

@@ -84,7 +84,6 @@ void ZoneServer::Open(const std::filesystem::path& players, int64_t playerId, bo
   file.folder = players / "zone";
   if (isNew) file.Forget(playerId);
   file.Open(playerId);
-  for (const auto& load : saved) load();
   Pictures().folder = file.folder / fmt::format("pictures of {}", playerId);
 }
 
@@ -99,6 +98,8 @@ std::string ZoneServer::ReplyTo(const Asked& request) {
   const std::lock_guard hold(lock);
   requests.push_back(request);
   if (const auto reply = told.find(request.path); reply != told.end() && !reply->second.empty()) return reply->second;
+  const size_t billed = bills.size();
+  file.Note();
   try {
     if (request.path == "/user/login") return Envelope(true, "", LogIn(request.body));
     const auto user = users.find(request.authorization);
@@ -107,6 +108,8 @@ std::string ZoneServer::ReplyTo(const Asked& request) {
     const auto answer = answers.find(request.path);
     return Envelope(true, "", answer == answers.end() ? "" : answer->second(request.body));
   } catch (const Refusal& refusal) {
+    file.TakeBack();
+    bills.resize(billed);
     return Envelope(false, refusal.words, "");
   }
 }

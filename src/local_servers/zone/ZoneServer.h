@@ -1,8 +1,7 @@
 #pragma once
 #include <mutex>
-#include <typeindex>
 
-#include "local_servers/PlayerFile.h"
+#include "local_servers/GameServer.h"
 #include "local_servers/UploadServer.h"
 #include "protocol/common.h"
 #include "protocol/MessageText.h"
@@ -42,12 +41,12 @@ std::string Write(const std::vector<msg::Ref<T>>& records) {
 // answers what it was not taught with a success without data. The files of this folder teach it, as samples do the game
 // server:
 //   static const ZoneAnswers moodsEntry{[](ZoneServer& zone) {
-//     auto& liked = zone.Keep(std::set<int64_t>());
+//     auto& liked = zone.Keep("moods liked", std::set<int64_t>());
 //     zone.Answer("/blog/addZan", [&](int64_t moodId) { liked.insert(moodId); });
 //   }};
 // An answer takes nothing, a number, a text or a record, and gives nothing, any of these or a list of records. It may
 // throw a Refusal. They run on a thread of the server, one after another.
-class ZoneServer {
+class ZoneServer : public Memory {
  public:
   ZoneServer();
   ~ZoneServer();
@@ -57,23 +56,6 @@ class ZoneServer {
   template <class F>
   void Answer(const std::string& path, F answer) {
     answers[path] = [answer](const std::string& body) { return Call(answer, &F::operator(), body); };
-  }
-  template <class T>
-  T& Keep(T value) {
-    return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
-  }
-  template <class T>
-  T& Shared() {  // the one T that the answers of several files work on
-    void*& place = shared[typeid(T)];
-    if (!place) place = &Keep(T());
-    return *static_cast<T*>(place);
-  }
-
-  // Lasts from one start of the client to the next, like what game servers save.
-  template <class T>
-  T& Save(const std::string& name, T& value) {
-    saved.push_back([this, name, &value] { file.Save(name, value); });
-    return value;
   }
   void Open(const std::filesystem::path& players, int64_t playerId, bool isNew);  // as that player has left it
 
@@ -115,10 +97,6 @@ class ZoneServer {
   std::map<std::string, std::string> told;
   std::map<std::string, msg::CSLogin> users;  // by their keys
   const msg::CSLogin* asker = nullptr;
-  std::vector<std::shared_ptr<void>> kept;
-  std::unordered_map<std::type_index, void*> shared;
-  PlayerFile file;
-  std::vector<std::function<void()>> saved;
   std::vector<msg::ItemBase> bills;
   std::unique_ptr<UploadServer> pictures;
   std::vector<Asked> requests;
@@ -126,6 +104,7 @@ class ZoneServer {
 
 // That of a game server: `server.Shared<LocalZone>().server->Address()`.
 struct LocalZone {
+  static constexpr Span span = ForNow;
   std::shared_ptr<ZoneServer> server = std::make_shared<ZoneServer>();
 };
 

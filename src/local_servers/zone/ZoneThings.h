@@ -20,11 +20,7 @@ msg::Reply ReplyOf(const ZoneServer& zone, int64_t id, int64_t writer, int64_t a
 struct ZoneFame {
   struct Counts {
     int popularity = 37, gift = 3, glamour = 126;
-
-    auto Saved() { return std::tie(popularity, gift, glamour); }
   };
   std::map<int64_t, Counts> of;
-
-  auto Saved() { return std::tie(of); }
 };
 }

@@ -1,0 +1,62 @@
+#pragma once
+#include <typeindex>
+
+#include "base/TypeName.h"
+#include "local_servers/PlayerFile.h"
+
+template <class T>
+consteval Span SpanOf() {
+  if constexpr (requires { T::span; }) {
+    return T::span;
+  } else {
+    return ForGood;
+  }
+}
+
+// What a server remembers for its answers, which may hold it by reference. It is there again after the client's next
+// start, or for as long as is said. Plain values need a name, others are known by their class, which may also say how
+// long it lasts (`static constexpr Span span = ForToday;`):
+//   auto& deepest = server.Keep("deepest layer", 2);
+//   auto& feast = server.Keep(Feast(), ForHours(70));
+class Memory {
+ public:
+  template <class T>
+  T& Keep(const std::string& name, T value, Span span = ForGood) {
+    return file.Save(name, KeepForNow(std::move(value)), span);
+  }
+  template <class T>
+  T& Keep(T value, Span span = SpanOf<T>()) {
+    static_assert(saved_text::Named<T>, "give it a name: server.Keep(\"deepest layer\", 2)");
+    if constexpr (SpanOf<T>().kind == Span::Now) {
+      return KeepForNow(std::move(value));
+    } else {
+      return Keep(TypeName<T>(), std::move(value), span);
+    }
+  }
+  template <class T>
+  T& KeepForNow(T value) {  // what rightly begins anew with the next client
+    return *static_cast<T*>(kept.emplace_back(std::make_shared<T>(std::move(value))).get());
+  }
+  template <class T, class Server>
+  T& Shared(this Server& server) {  // the one T that the answers of several files work on
+    void*& place = server.shared[typeid(T)];
+    if (!place) {
+      if constexpr (std::constructible_from<T, Server&>) {
+        place = &server.Keep(T(server));
+      } else {
+        place = &server.Keep(T());
+      }
+    }
+    return *static_cast<T*>(place);
+  }
+
+  // Sets a day's counts back that stand in what lasts longer.
+  void EachDay(std::function<void()> begin) { file.EachDay(std::move(begin)); }
+  int64_t EndOf(const auto& event) const { return file.EndOf(&event); }  // of what lasts for some hours
+
+  PlayerFile file;
+
+ protected:
+  std::vector<std::shared_ptr<void>> kept;
+  std::unordered_map<std::type_index, void*> shared;
+};

@@ -1,0 +1,16 @@
+#include "local_servers/SavedText.h"
+
+void saved_text::AddPart(std::string& out, std::string_view part) {
+  out += std::to_string(part.size());
+  out += ':';
+  out += part;
+}
+
+bool saved_text::TakePart(std::string_view& in, std::string_view& part) {
+  const size_t end = in.find(':');
+  const auto size = text::Parse<size_t>(in.substr(0, end));
+  if (end == in.npos || !size || *size > in.size() - end - 1) return false;
+  part = in.substr(end + 1, *size);
+  in.remove_prefix(end + 1 + *size);
+  return true;
+}
