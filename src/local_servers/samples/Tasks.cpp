@@ -175,7 +175,7 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   if (!isAccepted) book.tasks.erase(asked.taskId);
   if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE)  // a round of one step
     server.PushAfterReply(msg::SCPushDailyTaskRewardNotice{
-        .loopReward = Rewards(5, 2),
+        .loopReward = PlayerOf(server).Give(Rewards(5, 2)),
         .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
         .taskType = msg::TaskType::LOOPONE});
   const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
