@@ -83,14 +83,14 @@ std::string Tape::Publish(GameServer& server, const std::string& name) const {
 static SampleReplies replaysEntry{[](GameServer& server) {
   auto& shelf = server.Shared<ReplayShelf>();
   auto& fights = server.Shared<Fights>();
-  // One that was kept, or the player's last fight, or else one among the shore dwellers.
+  // One that was kept, or the player's last fight, or else one between two captains.
   server.Answer([&](const msg::CSLookFightProcess& asked) {
     const bool isOwn = fights.referee && fights.referee->IsOver() && fights.referee->Uid() == asked.fightId;
     const auto seed = static_cast<uint32_t>(asked.fightId);
     const auto kept = shelf.kept.find(asked.fightId);
     (kept != shelf.kept.end() ? kept->second
      : isOwn                  ? Recording{fights.beginning, fights.referee->Records()}
-                              : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
+                              : Recording::OfNewFight(Rivals(seed % 10), Rivals(seed % 10 + 10), seed))
         .Push(server);
     return msg::SCLookFightProcess{.fightId = asked.fightId};
   });

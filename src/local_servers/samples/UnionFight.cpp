@@ -521,7 +521,8 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
     return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
   });
   server.Answer([&](const msg::CSUSFLookFightReplay& asked) {
-    Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), static_cast<uint32_t>(asked.fightId)).Push(server);
+    const auto which = static_cast<int>(asked.fightId % 10);
+    Recording::OfNewFight(Rivals(which), Rivals(which + 10), static_cast<uint32_t>(asked.fightId)).Push(server);
     return msg::SCLookFightProcess{.fightId = asked.fightId};
   });
   server.Answer([&](const msg::CSUSFFortressPromotion& asked) {
