@@ -101,7 +101,7 @@ TEST_F(BossesTest, TwoOfThoseWhoAreCalledFightAlong) {
   Advance(0.5);
   const auto& hunters = TeamBossActivityManager::Instance().allPlayers;
   ASSERT_EQ(hunters.size(), 3u);
-  EXPECT_EQ(hunters[2]->playerId, sample::Other(6).playerId);
+  EXPECT_EQ(hunters[2]->playerId(), sample::Other(6).playerId);
   EXPECT_EQ(hunters[2]->tbFormation->heroIds.size(), 5u);
 }
 
