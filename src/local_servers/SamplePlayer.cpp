@@ -65,8 +65,12 @@ void Player::FillBags() {
 }
 
 void Player::CountPower() {
+  const auto& formations = server->Shared<msg::SCGetFormationInfo>();
+  const auto chosen = At(formations.formationInfoList, formations.currentformationInfoIndex);
   info.fightPower = 0;
-  for (const auto& hero : heroes | std::views::take(5)) info.fightPower += Power(*hero);
+  for (const auto& place : chosen ? chosen->formationItems : Formation(heroes).formationItems) {
+    if (const auto hero = Find(heroes, &msg::Hero::guid, int64_t{place->heroGuid})) info.fightPower += Power(*hero);
+  }
 }
 
 Things Player::Give(const Things& things) {
@@ -169,6 +173,7 @@ msg::Item& Player::StackOf(int64_t guid) {
 }
 
 void Player::Sync() {
+  CountPower();
   server->Push(msg::SCSyncPlayer{info});
   server->Push(msg::SCSyncItemBase{Currencies()});
 }

@@ -170,6 +170,7 @@ TEST_F(BattleFlowTest, SpeedFollowsTheAutomaticStateAndIsRememberedForTheNextFig
   ASSERT_TRUE(UntilBattleIs(State::Result));
   GivenSilentFight();
   EXPECT_TRUE(TheBattle().IsAuto());
+  EXPECT_EQ(TheBattle().GetFightSpeedType(), FightSpeedType::X4);
 }
 
 TEST_F(BattleFlowTest, TheRulesOfAKindOfFightSayWhenItMayBeSkipped) {

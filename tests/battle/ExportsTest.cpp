@@ -53,7 +53,7 @@ TEST_F(Exports, OfTheRefereeAddUpToItsOwnNumbers) {
   for (uint32_t seed = 1; seed <= 12; ++seed) {
     sample::Side crew{.waves = {{}}};
     for (uint32_t i = 0; i < 5; ++i) crew.waves[0].push_back({sample::styles[(seed + i * 5) % 12].heroId});
-    sample::Referee referee(crew, sample::Monsters(2, 35), seed);
+    sample::Referee referee(crew, sample::Band(sample::Brigand, 35, 2), seed);
     referee.FightToTheEnd();
     std::map<int64_t, double> lost;
     const auto count = [&](const FightExports& records) {

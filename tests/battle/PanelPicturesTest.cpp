@@ -3,6 +3,7 @@
 #include "battle/panels/BattlePanelNormal.h"
 #include "battle/panels/controls/BattleControlPanel.h"
 #include "battle/panels/skill_buttons/SkillRunnerPanel.h"
+#include "data/player/PlayerData.h"
 #include "engine/drawing/Display.h"
 #include "kit/game/InBattle.h"
 
@@ -21,7 +22,7 @@ TEST_F(PanelPictures, AFightFromItsEntranceOn) {
   if (!getenv("PICTURES")) GTEST_SKIP();
   ASSERT_TRUE(Display::Open(Display::Kind::Picture));
   GivenScene(InScene::field, Ground::Drawn);
-  AskForFight({.foes = sample::Monsters(2), .seed = 3});
+  AskForFight({.foes = sample::Band(sample::Brigand, 25, 2), .seed = 3});
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::Entrance));
   Film("entrance", 1, 0.35);
 
@@ -44,5 +45,24 @@ TEST_F(PanelPictures, AFightFromItsEntranceOn) {
   Film("final", 8, 0.3);
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(LeaveResult());
+}
+
+// With a crew that reaches far back.
+TEST_F(PanelPictures, EachGroundAndWhoIsMetThere) {
+  if (!getenv("PICTURES")) GTEST_SKIP();
+  ASSERT_TRUE(Display::Open(Display::Kind::Picture));
+  GivenScene(InScene::field, Ground::Drawn);
+  sample::Side crew{Me().playerId, "Captain", {{}}};
+  int place = 0;
+  for (const int hero : {111001, 112001, 112002, 112003, 113001})
+    crew.waves[0].push_back({.heroId = hero, .place = std::array{1, 3, 5, 8, 11}[place++], .guid = hero});
+  for (int waters = 0; waters < 6; ++waters) {
+    AskForFight({.foes = sample::BandOf(sample::Waters{waters}, 2), .own = crew, .seed = 3});
+    ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttackWait));
+    TheBattle().OnAutoButtonClick(1);
+    Film(fmt::format("ground{}_", waters).c_str(), 12, 1.3);
+    ASSERT_TRUE(PlayToResult());
+    ASSERT_TRUE(LeaveResult());
+  }
 }
 }

@@ -79,7 +79,7 @@ TEST_F(BattlePanelTest, ASkillIsCastByItsButtonAndPaidForInPoints) {
 
 TEST_F(BattlePanelTest, TheAutoButtonGoesRoundItsThreeSettings) {
   using Style = BattleControlPanel::AutoButtonStyle;
-  GivenOwnTurn({.foes = sample::Monsters(2)});
+  GivenOwnTurn({.foes = sample::Band(sample::Brigand, 25, 2)});
   for (const Style next : {Style::AUTO_X_1, Style::AUTO_X_2, Style::None}) {
     Press("BattlePanel/autoButton");
     ASSERT_TRUE(Until([&] { return BattleControlPanel::GetCurAutoButtonStyle() == next; }, 1));
@@ -90,7 +90,7 @@ TEST_F(BattlePanelTest, TheAutoButtonGoesRoundItsThreeSettings) {
 
 TEST_F(BattlePanelTest, FourfoldSpeedIsOfferedOnlyWhileTheBattlePlaysItself) {
   using Style = BattleControlPanel::AutoButtonStyle;
-  GivenOwnTurn({.foes = sample::Monsters(2)});
+  GivenOwnTurn({.foes = sample::Band(sample::Brigand, 25, 2)});
   EXPECT_FALSE(FindShown("BattlePanel/x4Button"));
   Press("BattlePanel/autoButton");
   ASSERT_TRUE(Until([] { return FindShown("BattlePanel/x4Button"); }, 1));
@@ -235,7 +235,7 @@ TEST_F(BattlePanelTest, AFinalSkillHasTheScreenToItself) {
 }
 
 TEST_F(BattlePanelTest, TheOrderOfTurnsMarksTheRoundsEndAndDropsTheFallen) {
-  GivenOwnTurn({.foes = sample::Monsters()});
+  GivenOwnTurn(Brawl());
   const auto order = TheBattle().curSequential.GetSeqList();
   ASSERT_GE(order.size(), 5u);
   for (size_t i = 0; i < order.size(); ++i) TheBattle().GetBattleHeroByCampAndGuid(order[i])->isActioned = i >= 3;
@@ -248,7 +248,7 @@ TEST_F(BattlePanelTest, TheOrderOfTurnsMarksTheRoundsEndAndDropsTheFallen) {
 }
 
 TEST_F(BattlePanelTest, TheLongOrderOfTurnsMovesUpBehindWhoeverActs) {
-  GivenOwnTurn({.foes = sample::Monsters()});
+  GivenOwnTurn(Brawl());
   const std::string folder = ThePaths().cache + "/loose";
   ASSERT_TRUE(WriteFile(folder + "/restobundle/pages/LongOrder.page",
                         "SequentialLine.free size=(550,50)\n  leftPrefab\n  rightPrefab\n  roundEndPrefab\n"

@@ -49,7 +49,7 @@ TEST_F(SamplePlayerTest, KeepsAChangedFormation) {
   changed->battleHeros[0]->CleanHero();
   CommonMethod::UpdateFormation(*changed, 1);
   Frames(2);
-  EXPECT_LT(Role().GetFightPower(), Me().PlayerFightPoint());
+  EXPECT_EQ(Role().GetFightPower(), Me().PlayerFightPoint());
   EXPECT_EQ(server.Shared<msg::SCGetFormationInfo>().formationInfoList[0]->formationItems.size(), 4u);
 }
 

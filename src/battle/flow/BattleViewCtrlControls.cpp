@@ -108,13 +108,16 @@ void BattleViewCtrl::OnAutoButtonClick(int autoState) {
 
 void BattleViewCtrl::OnAutoStateSet(int autoState) {
   if (Panel()) Panel()->SetAuto(autoState > 0);
-  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_SPEED_SET, SpeedOfAutoState(autoState));
+  const bool goesOnFourfold = std::exchange(wasFourfold, false) && autoState == 1;
+  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_SPEED_SET,
+                             goesOnFourfold ? FightSpeedType::X4 : SpeedOfAutoState(autoState));
 }
 
 void BattleViewCtrl::CSFightAutoSetting() {
-  constexpr int atFourfoldSpeed = 4;  // which is never asked of a server: the fight begins at its usual one
+  constexpr int atFourfoldSpeed = 4;  // which is the client's own: a server is asked for the usual one
   int remembered = BattleManager::Instance().GetRecordAutoType();
-  if (remembered == atFourfoldSpeed) remembered = 1;
+  wasFourfold = remembered == atFourfoldSpeed;
+  if (wasFourfold) remembered = 1;
   if (remembered >= 1 && remembered <= 3) return Layer().CSFightAutoSetting(remembered);
   if (Root().fight.enableAutoModeInFight) Layer().CSFightAutoSetting(1);
 }

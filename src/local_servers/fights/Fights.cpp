@@ -37,24 +37,6 @@ Side SideOfMode(GameServer& server, int formationType) {
   return has ? SideOf(server, found->second->playerFormation->formationItems) : OwnSide(server);
 }
 
-Side Monsters(int waves, int level) {
-  Side side{.name = "Shore dwellers"};
-  for (int wave = 0; wave < waves; ++wave) {
-    side.waves.push_back({{wave ? SeaWolf : Brigand, level + 5}, {Crab, level}, {Crab, level}, {Brigand, level}});
-  }
-  return side;
-}
-
-Side Beast(int heroId, int level, int bossId) {
-  constexpr int middle = 5;
-  return {.name = "Out of the deep",
-          .waves = {{{.heroId = heroId,
-                      .level = level,
-                      .place = middle,
-                      .toughness = 10,
-                      .boss = bossId ? bossId : heroId}}}};
-}
-
 Side Rivals(int which) {
   const auto rival = OtherWithCrew(which);
   Side side{rival.disPlay->playerId, rival.disPlay->nickName, {{}}};
@@ -92,10 +74,11 @@ struct Skips {
 void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
   ++fights.count;
-  fights.referee.emplace(plan.own.value_or(OwnSide(server)), plan.foes, plan.seed ? plan.seed : fights.count);
+  if (plan.ground) plan.foes.ground = plan.ground;
+  if (const int own = server.Shared<Figure>().fightMapId) plan.foes.ground = own;
+  fights.referee.emplace(plan.own ? *plan.own : OwnSide(server), plan.foes, plan.seed ? plan.seed : fights.count);
   fights.roomType = plan.roomType;
   fights.beginning = RoomOf(server);
-  if (const int own = server.Shared<Figure>().fightMapId) fights.beginning.mapId = own;
   fights.ended = std::move(plan.ended);
   fights.left = std::move(plan.left);
   fights.goesOn = std::move(plan.goesOn);
@@ -239,7 +222,9 @@ static SampleReplies fightsEntry{[](GameServer& server) {
     return fights.isRunning ? msg::SCFightReconnect{RoomOf(server)} : msg::SCFightReconnect{};
   });
   server.Answer([&](const msg::CSFightPlayerExit&) {
-    if (std::exchange(fights.isRunning, false) && fights.left) fights.left();
+    if (!std::exchange(fights.isRunning, false)) return;
+    fights.referee->GiveUp();
+    if (fights.left) fights.left();
   });
 }};
 }

@@ -1,17 +1,18 @@
 #pragma once
+#include "local_servers/fights/Foes.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleThings.h"
-#include "local_servers/fights/Referee.h"
 #include "protocol/raid.h"
 
 namespace sample {
 // The fight that the sample player is in. A mode starts one within the answer that sends the client into battle:
-//   StartFight(server, {.foes = Monsters(2), .ended = [&](const Referee& fight) { server.Push(Settlement(fight)); }});
+//   StartFight(server, {.foes = Band(SeaWolf), .ended = [&](const Referee& fight) { server.Push(Result(fight)); }});
 struct FightPlan {
   Side foes;
   std::function<void(const Referee&)> ended{};   // after the result has been told; not where the player leaves
   std::function<void(const Referee&)> goesOn{};  // before what has just happened in it is told
   std::optional<Side> own{};                     // else the player's first five
+  int ground = 0;                                // a row of TableSceneFight; else where the foes are at home
   uint32_t seed = 0;                             // else another one for each fight
   int roomType = msg::RoomType::FieldPveCopy;    // by which a client that comes back knows the mode
   bool isUnasked = false;                        // begun by the server, not within an answer
@@ -28,8 +29,6 @@ int KeepStars(std::vector<int>& kept, const std::vector<int>& earned);  // answe
 msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
 // With another captain, as they are met in the field. Answers the type.
 int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended);
-Side Monsters(int waves = 1, int level = 25);
-Side Beast(int heroId, int level, int bossId = 0);  // one alone, as strong as a crew
 Side Rivals(int which);             // the crew of another player
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items);  // some of the player's heroes
 Side OwnSide(GameServer& server);  // the formation that the player fights with

@@ -36,6 +36,8 @@ inline constexpr int specialCost = 2, extraCost = 1, ultimateCost = 100;  // in 
 struct Style {
   int heroId;
   Move plain, special;
+  Move second{};  // special as well, and used in turn with the first
+  bool HasSecond() const { return second.skillId != 0; }
 };
 inline constexpr std::array styles{
     Style{111001, strike, {911, Move::Foe, 1.6}},                 // a flurry of blows
@@ -56,13 +58,71 @@ inline constexpr std::array styles{
     Style{114004, strike, {926, Move::Friends, 0, Covered}},      // builds a barricade
     Style{Crab, strike, {927, Move::Self, 0, Buried}},            // digs itself in
     Style{Brigand, strike, {928, Move::Self, 0, Hidden}},         // slips out of sight
-    Style{SeaWolf, strike, {929, Move::Self, 0, Raging}},         // grows with its rage
+    Style{SeaWolf, strike, {929, Move::Self, 0, Raging}, {911, Move::Foe, 1.6}},  // grows with its rage, and bites
 };
 
-// Whoever has no style of their own borrows one.
-constexpr const Style& StyleOf(int heroId) {
+// Who fights like whom. Captains and great beasts have learnt from two, so that a crew can tell what comes next.
+struct Pupil {
+  int heroId, first, second = 0;
+};
+inline constexpr Pupil pupils[] = {
+    {190021, Brigand},          // beach thief
+    {190022, 111003},           // deserter
+    {190023, 111002},           // thieving parrot
+    {190031, 114004},           // wrecker
+    {190032, 112002},           // lamp bearer
+    {190033, 113001},           // powder boy
+    {190034, Crab},             // rock crab
+    {190035, 111001},           // cutthroat
+    {190036, 112002, 114003},   // Mother Lantern
+    {190041, 111003},           // old whaler
+    {190042, 112004},           // harpooner
+    {190043, 111002},           // net caster
+    {190044, Crab},             // ice crab
+    {190045, 113002},           // grey squid
+    {190046, SeaWolf, 113002},  // Captain Blubber
+    {190051, 111001},           // corsair
+    {190052, 113001},           // deck gunner
+    {190053, 112005},           // ship's surgeon
+    {190054, 111003},           // boatswain
+    {190055, 113002},           // ink squid
+    {190056, 113001, 111001},   // the Black Gull
+    {190061, 114001},           // drowned sailor
+    {190062, 112002},           // lantern squid
+    {190063, 113003},           // pearl guard
+    {190064, 112003},           // reed witch
+    {190065, SeaWolf},          // young shark
+    {190066, 114002, 113002},   // Eye of the deep
+    {190011, 113002, 114003},   // Mother of Storms
+    {190012, 114004, 111001},   // the Crab King
+    {190013, 114002, 114001},   // the Pale One
+    {190014, SeaWolf, 111001},  // Old Ironjaw
+    {190015, 113002, 113001},   // the Leviathan
+    {190016, Brigand, 111001},  // Nippers
+    {190071, 114003, 113002},   // the reef mother
+    {190072, SeaWolf, 111001},  // the iron shark
+    {190073, 112002, 114002},   // who keeps the last lighthouse
+    {190074, SeaWolf, 111001},  // Old Sawtooth
+    {190075, 113001, 111002},   // Black Petra
+    {190076, 114003, 113002},   // Auntie Ink
+    {190077, 114004, 111001},   // Granny Pincers
+    {190081, 114004},           // turnkey
+    {190082, 112004},           // crossbow guard
+    {190083, 111003},           // drummer
+    {190084, Brigand},          // old convict
+    {190085, 113001},           // gaol parrot
+    {190086, 111002, 114004},   // the warden
+};
+
+constexpr Style StyleOf(int heroId) {
   for (const Style& style : styles) {
     if (style.heroId == heroId) return style;
+  }
+  for (const Pupil& pupil : pupils) {
+    if (pupil.heroId != heroId) continue;
+    Style learnt = StyleOf(pupil.first);
+    if (pupil.second) learnt.second = StyleOf(pupil.second).special;
+    return learnt;
   }
   return styles[static_cast<unsigned>(heroId) % 3];
 }

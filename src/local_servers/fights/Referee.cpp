@@ -69,24 +69,28 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .heroId = fighter.heroId,
                       .camp = camp,
                       .fpId = fighter.place ? fighter.place : FreePlace(camp, wave),
+                      .anger = fighter.anger,
                       .maxAnger = ultimateCost,
                       .ap = fighter.points ? *fighter.points : Roll(2),
                       .maxAp = 6,
                       .hp = health,
                       .maxHp = health,
-                      .isBoss = fighter.boss ? fighter.boss : fighter.heroId == SeaWolf,
+                      .isBoss = fighter.boss,
                       .level = fighter.level,
                       .fashionId = fighter.fashion,
                       .sourceMaxHp = health};
   if (fighter.level >= seasoned) hero.equipMasterId = finestEquipment;
-  const Style& style = StyleOf(fighter.heroId);
-  int skillClass = Plain;
-  for (const int id : {style.plain.skillId, style.special.skillId, tidalWrath.skillId}) {
-    hero.skill.push_back(
-        msg::FightHeroSkill{.skillClass = skillClass++, .skillId = id, .sailorSkillId = id, .curCoolDown = -1});
+  const Style style = StyleOf(fighter.heroId);
+  const auto learn = [&](int skillClass, const Move& move, int index = 0) {
+    const int id = move.skillId;
+    hero.skill.push_back(msg::FightHeroSkill{skillClass, index, id, id, -1});
     hero.allSkillInfo.push_back(msg::FightHeroSkillData{.id = id, .level = 1});
-  }
-  return units.emplace_back(Unit{.hero = hero, .wave = wave, .speed = fighter.level + Roll(40)});
+  };
+  learn(Plain, style.plain);
+  learn(Special, style.special);
+  if (style.HasSecond()) learn(Special, style.second, 1);
+  learn(Ultimate, tidalWrath);
+  return units.emplace_back(Unit{.hero = hero, .style = style, .wave = wave, .speed = fighter.level + Roll(40)});
 }
 
 std::vector<Unit*> Referee::Standing(int camp) {
@@ -107,8 +111,14 @@ msg::Sequential Referee::Order() const {
 }
 
 msg::FightRoom Referee::Room() const {
-  msg::FightRoom room{.roomUid = Uid(), .mapId = 1, .randomSeed = seed, .seq = Order(), .roundNum = round,
-                      .maxRoundNum = maxRounds, .leftWaveNum = waves[0], .rightWaveNum = waves[1]};
+  msg::FightRoom room{.roomUid = Uid(),
+                      .mapId = sides[1].ground,
+                      .randomSeed = seed,
+                      .seq = Order(),
+                      .roundNum = round,
+                      .maxRoundNum = maxRounds,
+                      .leftWaveNum = waves[0],
+                      .rightWaveNum = waves[1]};
   for (int camp : {0, 1}) {
     const int64_t pid = sides[camp].playerId ? sides[camp].playerId : -1 - camp;
     for (int wave = 0; wave < std::ssize(sides[camp].waves); ++wave) {
@@ -182,7 +192,7 @@ void Referee::BeginTurn(Unit& unit) {
                               .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
   TakeOff(unit, [](const auto& buff) { return buff.id == Buried; }, before.buffExports);
   ready.actionBeforeExport = before;
-  if (!MissesTurn(unit)) ready.skillExport = UseOnNearest(unit, StyleOf(unit.hero.heroId).plain, Plain);
+  if (!MissesTurn(unit)) ready.skillExport = UseOnNearest(unit, unit.style.plain, Plain);
   Tell(ready, &msg::ReplayData::scNextActionReady);
 
   const int camp = unit.hero.camp;
@@ -195,7 +205,7 @@ void Referee::BeginTurn(Unit& unit) {
 const Move* Referee::Affordable(const Unit& unit, int skillClass) const {
   if (unit.Has(Choking)) return nullptr;
   if (skillClass == Ultimate) return unit.hero.anger >= ultimateCost ? &tidalWrath : nullptr;
-  const Move& special = StyleOf(unit.hero.heroId).special;
+  const Move& special = unit.style.HasSecond() && unit.tricks % 2 == 1 ? unit.style.second : unit.style.special;
   const bool hasRoom = special.aim != Move::Summon || FreePlace(unit.hero.camp, unit.wave) != 0;
   return skillClass == Special && unit.hero.ap >= Price(unit) && hasRoom ? &special : nullptr;
 }
@@ -221,11 +231,19 @@ void Referee::FinishTurn() {
 }
 
 void Referee::Judge() {
-  for (int camp : {0, 1}) {
-    if (Standing(camp).empty() && waves[camp] + 1 >= std::ssize(sides[camp].waves)) winner = 1 - camp;
+  for (int camp : {1, 0}) {
+    if (Standing(camp).empty() && waves[camp] + 1 >= std::ssize(sides[camp].waves)) return EndFight(1 - camp);
   }
-  if (!winner && round > maxRounds) winner = 1;
-  if (!winner) return;
+  if (round > maxRounds) EndFight(1);
+}
+
+void Referee::GiveUp() {
+  if (acting) FinishTurn();
+  if (!winner) EndFight(1);
+}
+
+void Referee::EndFight(int winningCamp) {
+  winner = winningCamp;
   msg::SCFightResult result{.winCamp = *winner, .fightUid = Uid(), .endRound = round};
   for (const Unit& unit : units) {
     if (IsSummon(unit)) continue;
@@ -289,8 +307,7 @@ void Referee::Strike(int64_t uid, int skillClass, const std::vector<int64_t>& ta
   }
   Unit* striker = Find(units, [=](const Unit& each) { return each.hero.uid == uid; });
   if (!striker) return;
-  const Style& style = StyleOf(striker->hero.heroId);
-  Move move = skillClass == Plain ? style.plain : style.special;
+  Move move = skillClass == Plain ? striker->style.plain : striker->style.special;
   move.power *= vigour;
   auto used = Use(*striker, move, skillClass, reached);
   if (skillClass == Plain) used.skillCost.push_back(ChangePoints(*striker, 1));
@@ -300,10 +317,12 @@ void Referee::Strike(int64_t uid, int skillClass, const std::vector<int64_t>& ta
 }
 
 msg::SkillExport Referee::Use(Unit& unit, const Move& move, int skillClass, const std::vector<Unit*>& targets) {
+  const int index = skillClass == Special && move.skillId == unit.style.second.skillId;
   msg::SkillExport used{.roundNum = round,
                         .unit = Named(unit),
-                        .skill = msg::OperateSkill{.skillClass = skillClass, .skillId = move.skillId},
+                        .skill = msg::OperateSkill{skillClass, index, move.skillId},
                         .mainTarget = Named(targets.empty() ? unit : *targets.front())};
+  unit.tricks += skillClass == Special;
   if (skillClass == Special) used.skillCost.push_back(ChangePoints(unit, -Price(unit)));
   if (skillClass == Ultimate) used.skillCost.push_back(ChangeAnger(unit, -ultimateCost));
   if (move.aim == Move::Summon) used.cellExports.push_back(Summon(unit));

@@ -14,12 +14,14 @@ struct Fighter {
   std::optional<int> points{};  // action points to begin with
   int fashion = 0;              // 0: everyday clothes
   double toughness = 1;         // of its health
-  int boss = 0;  // by which clients know what to tell of it
+  int boss = 0;                 // by which clients know what to tell of it
+  double anger = 0;             // to begin with, of the hundred that an ultimate skill costs
 };
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it
   std::string name{};
   std::vector<std::vector<Fighter>> waves{};
+  int ground = 1;  // a row of TableSceneFight; both fight on that of the right side
 };
 
 // Fights a battle out, a step at a time, and writes down what a client must be told. The same seed gives the same fight.
@@ -27,7 +29,8 @@ class Referee {
  public:
   struct Unit {
     msg::FightHero hero;
-    int wave = 0, speed = 0;
+    Style style;
+    int wave = 0, speed = 0, tricks = 0;  // used so far
     double shield = 0, damage = 0, treat = 0;
     struct Effect {
       Buff id;
@@ -48,6 +51,7 @@ class Referee {
   void EndTurn(int64_t uid);
   void SetAuto(int camp, int state);
   void FightToTheEnd();
+  void GiveUp();  // the left side
   // On a board of its own, which knows who is reached and whose turn it is.
   void Strike(int64_t uid, int skillClass, const std::vector<int64_t>& targets, double vigour = 1);
   void ForgetBuffs();  // a room does not tell of them
@@ -72,6 +76,7 @@ class Referee {
   void BeginTurn(Unit& unit);
   void FinishTurn();
   void Judge();
+  void EndFight(int winningCamp);
   const Move* Affordable(const Unit& unit, int skillClass) const;
   msg::SkillExport UseOnNearest(Unit& unit, const Move& move, int skillClass);
   msg::SkillExport Use(Unit& unit, const Move& move, int skillClass, const std::vector<Unit*>& targets);

@@ -89,7 +89,7 @@ void PushFight(GameServer& server, int64_t fightId) {
   const auto kept = shelf.kept.find(fightId);
   (kept != shelf.kept.end() ? kept->second
    : isOwn                  ? Recording{fights.beginning, fights.referee->Records()}
-                            : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
+                            : Recording::OfNewFight(Rivals(seed % 10), Rivals(seed % 10 + 10), seed))
       .Push(server);
 }
 

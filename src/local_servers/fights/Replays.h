@@ -15,7 +15,7 @@ class Tape {
 };
 
 // A fight from its room to its result, in the three ways in which a client gets to see it again:
-//   Recording::OfNewFight(own, Monsters(), seed).Push(server);   // within the answer that starts the replay
+//   Recording::OfNewFight(own, Band(Crab), seed).Push(server);   // within the answer that starts the replay
 struct Recording {
   msg::FightRoom room;
   std::vector<msg::Ref<msg::ReplayData>> records;

@@ -96,8 +96,9 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
     server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
                                                fight.Winner() == 0});
   };
-  StartFight(server,
-             {.foes = Monsters(1, 15 + chapter->level * 3), .ended = ended, .roomType = msg::RoomType::ActivityCopy});
+  StartFight(server, {.foes = BandOf(Waters{chapter->raidId}, chapter->level, 15 + chapter->level * 3),
+                      .ended = ended,
+                      .roomType = msg::RoomType::ActivityCopy});
 }
 
 static msg::RaidSettleInfo Taught(Player& me) {

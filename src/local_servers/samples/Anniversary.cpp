@@ -98,7 +98,7 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
   };
   constexpr int kraken = 190011;
   const int level = 12 + id % 100;
-  const Side foes = stage.type == Kind::BOSS ? Beast(kraken, level) : Monsters(1, level);
+  const Side foes = stage.type == Kind::BOSS ? Beast(kraken, level) : BandOf(Waters::AmberSea, id, level);
   StartFight(server, {.foes = foes, .ended = ended});
   return {};
 }

@@ -103,7 +103,8 @@ static SampleReplies entry{[](GameServer& server) {
     std::ranges::copy_if(log.fights, std::back_inserter(told.records),
                          [&](const auto& record) { return record.type == asked.type; });
     for (int i = 0; i < (asked.type == FightLog::atSea ? 0 : Past(server, 4)); ++i) {
-      const auto fight = Recording::OfNewFight(sample::Rivals(20 + i), OwnSide(server), 5000 + i);
+      const Side defence = SideOfMode(server, msg::CommonFormationType::ARENA_FORMATION);
+      const auto fight = Recording::OfNewFight(sample::Rivals(20 + i), defence, 5000 + i);
       fight.Keep(server);
       const bool isWon = fight.records.back()->scFightResult->winCamp == 1;
       told.records.push_back(msg::PVPFightRecord{.type = asked.type,

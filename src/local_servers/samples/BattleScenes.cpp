@@ -19,7 +19,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSPveFightPreview& asked) {
     int& own = server.Shared<Figure>().fightMapId;
     const int before = std::exchange(own, +asked.mapId);
-    StartFight(server, {.foes = Monsters()});
+    StartFight(server, {.foes = Band(Brigand)});
     own = before;
     return msg::SCPveFightPreview{};
   });

@@ -141,7 +141,10 @@ static SampleReplies entry{[](GameServer& server) {
       }
       server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
     };
-    StartFight(server, {.foes = Monsters(1), .ended = ended, .roomType = msg::RoomType::SailLog});
+    constexpr int ofChapter = 10;  // an episode's number is its chapter's, and its own
+    StartFight(server, {.foes = BandOf(Waters{asked.episodeId / ofChapter}, asked.episodeId),
+                        .ended = ended,
+                        .roomType = msg::RoomType::SailLog});
     return msg::SCSailLogEnterFight{};
   });
   server.Answer([&](const msg::CSSaillogFastFight& asked) {

@@ -102,7 +102,8 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
     return server.PushAfterReply(
         msg::SCBloodyFightBattleSettle{.raidSettleInfo = found, .tollgateData = stage, .isSweep = true, .succ = true});
   }
-  const auto ended = [&server, &run, &stage, drops](const Referee& fight) {
+  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
+  const auto ended = [&server, &run, &stage, &row, drops](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
     msg::SCBloodyFightBattleSettle result{.raidSettleInfo = Settle(server, fight, Rewards(drops)), .succ = isWon};
     for (const auto& unit : fight.Units()) {
@@ -115,13 +116,14 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
       hero->second->anger = 0.5;
       if (health == 0) hero->second->state = Fallen;
     }
-    const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
     if (isWon) Win(run, stage, Stars(fight, row.starConditions));
     result.tollgateData = stage;
     result.raidSettleInfo->finishList = stage.starProgresses;
     server.Push(result);
   };
-  StartFight(server, {.foes = Monsters(1, 12), .ended = ended, .own = own, .roomType = msg::RoomType::BloodyFight});
+  StartFight(
+      server,
+      {.foes = Band(FoeNamed(row.bossImage), 12), .ended = ended, .own = own, .roomType = msg::RoomType::BloodyFight});
 }
 
 static SampleReplies entry{[](GameServer& server) {

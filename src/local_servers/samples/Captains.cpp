@@ -59,10 +59,9 @@ static SampleReplies captainsEntry{[](GameServer& server) {
   server.Answer([&](const msg::CSBountyHuntBossDamageRank& asked) { return Ranking(server, asked.bossId, own[asked.bossId]); });
   server.Answer([&](const msg::CSFightBountyHuntBoss&) {
     own[open] += 140'000;
-    const auto* monster = tableSceneMonsterDao.GetById(firstMonster + open);
-    server.Push(msg::SCBountyHuntBossSettle{Ranking(server, open, own[open]).selfRank,
-                                            std::string(monster ? monster->name : "")});
-    Recording::OfNewFight(OwnSide(server), Monsters(1, 40), static_cast<uint32_t>(own[open])).Push(server);
+    const std::string name(FieldOr(tableSceneMonsterDao.GetById(firstMonster + open), &TableSceneMonster::name, ""));
+    server.Push(msg::SCBountyHuntBossSettle{Ranking(server, open, own[open]).selfRank, name});
+    Recording::OfNewFight(OwnSide(server), Beast(FoeNamed(name), 40), static_cast<uint32_t>(own[open])).Push(server);
     return msg::SCFightBountyHuntBoss{};
   });
 }};

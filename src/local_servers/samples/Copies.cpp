@@ -133,8 +133,13 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
                                        .raidSettleInfo = settled,
                                        .episodeId = isWon ? sweepEpisodeId : 0});
   };
-  StartFight(server, {.foes = Monsters(2, 10 + sweepEpisodeId / 50),
+  using enum Waters;
+  constexpr Waters ofChapters[] = {PalmShore, AmberSea, WreckersCoast, Deep, WhalersBay, Deep};
+  const auto& row = copies::SectionOf(sweepEpisodeId);
+  const auto waters = ofChapters[(row.chapterId - 1) % std::size(ofChapters)];
+  StartFight(server, {.foes = BandOf(waters, row.showIndex, 10 + sweepEpisodeId / 50, 2),
                       .ended = ended,
                       .own = team ? std::optional(SideOf(*team)) : std::nullopt,
+                      .ground = row.fightSceneId,
                       .roomType = msg::RoomType::Copy_ReSweep});
 }

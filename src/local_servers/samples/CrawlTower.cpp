@@ -41,9 +41,12 @@ static void Fight(GameServer& server, Climb& climb, int chapterId) {
     if (isWon) Win(climb, PlayerOf(server), chapterId);
     server.Push(msg::SCCrawlTowerFightSettle{chapterId, isWon, isNew});
   };
-  StartFight(server, {.foes = Monsters(1, 15 + chapterId),
+  constexpr int oldCaptain = 190046, thief = 190023;
+  constexpr int keepers[] = {Crab, SeaWolf, oldCaptain, thief, Brigand};  // as the chapters tell, again and again
+  StartFight(server, {.foes = Band(keepers[(chapterId - 1) % std::size(keepers)], 15 + chapterId),
                       .ended = ended,
                       .own = SideOfMode(server, msg::CommonFormationType::CRAWL_TOWER_FORMATION),
+                      .ground = Rampart,
                       .roomType = msg::RoomType::CrawlTower});
 }
 

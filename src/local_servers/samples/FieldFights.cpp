@@ -1,7 +1,9 @@
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
-#include "local_servers/fights/Fights.h"
+#include "tables/TableSceneMonster.h"
 
 namespace sample::field_fights {
 static void CountHunt(msg::SCSceneGetBotInfo& hunted, const Things& loot) {
@@ -12,11 +14,23 @@ static void CountHunt(msg::SCSceneGetBotInfo& hunted, const Things& loot) {
   }
 }
 
+static Side FoesOf(int kind) {
+  const auto& row = Needed(tableSceneMonsterDao.GetById(kind));
+  constexpr int weakest = 22, strongest = 28;  // so that neither side is gone at the first blow
+  const int waves = kind % 2 == 0 ? 2 : 1;     // every other kind calls for help
+  return Band(FoeNamed(row.name), std::clamp(row.level, weakest, strongest), waves);
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& killings = server.KeepForNow(0);
+  auto& huntsByItself = server.KeepForNow(false);
   auto& hunted = server.Keep(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200}, ForToday);
   server.Answer([&](const msg::CSSceneGetBotInfo&) { return hunted; });
-  server.Answer([&](const msg::CSScenePreBattle& asked) {
+  server.Answer([&](const msg::CSSceneBot& asked) {
+    huntsByItself = asked.begin;
+    return msg::SCSceneBot{.isBot = asked.begin};
+  });
+  server.Answer([&](const msg::CSScenePreBattle& asked) -> Message {
     if (server.Shared<Fights>().isRunning) throw Refusal{"You are in a fight already."};
     auto& own = WorldOf(server).fights;
     if (const auto fight = own.find(asked.guid); fight != own.end())
@@ -30,15 +44,24 @@ static SampleReplies entry{[](GameServer& server) {
           .fightType = FightRival(server, WhichOther(asked.guid), msg::RoomType::FieldPvP, ended)};
     }
     const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(attacked);
-    const auto ended = [&server, &hunted, kind = int{monster.dictId}](const Referee& fight) {
+    const int kind = monster.dictId;
+    const auto ended = [&server, &hunted, kind, isUnseen = huntsByItself](const Referee& fight) {
       const auto settled = Settle(server, fight, Rewards(kind));
-      server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
+      server.Push(msg::SCSceneBattleResult{settled.dropItems, settled, isUnseen});
       if (fight.Winner() != 0) return;
       CountHunt(hunted, settled.dropItems);
       TasksOf(server).Note(msg::TargetType::KILL_MONSTER, kind);
     };
-    const int waves = monster.dictId % 2 == 0 ? 2 : 1;  // every other kind calls for help
-    StartFight(server, {.foes = Monsters(waves), .ended = ended});
+    if (huntsByItself) {
+      constexpr double seconds = 2;
+      WorldOf(server).Later(seconds, [&server, kind, ended] {
+        Referee fight(OwnSide(server), FoesOf(kind), ++server.Shared<Fights>().count);
+        fight.FightToTheEnd();
+        ended(fight);
+      });
+      return Message();
+    }
+    StartFight(server, {.foes = FoesOf(kind), .ended = ended});
     return msg::SCScenePreBattle{.fightType = msg::RoomType::FieldPveCopy};
   });
 }};

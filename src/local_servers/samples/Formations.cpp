@@ -65,11 +65,13 @@ static SampleReplies entry{[](GameServer& server) {
     formation.formationId = change.formationId;
     formation.formationItems = change.formationItems;
     formation.assistFormationItems = change.assistFormationItems;
+    me.Sync();
     return msg::SCFormationUpdate{change.formationItems, change.formationId, change.formationInfoIndex,
                                   change.assistFormationItems};
   });
   server.Answer([&](const msg::CSFormationSetCurrentIndex& choice) {
     formations.currentformationInfoIndex = choice.formationInfoIndex;
+    me.Sync();
     return msg::SCFormationSetCurrentIndex{choice.formationInfoIndex, choice.formationType};
   });
   server.Answer([&](const msg::CSFormationOpenIndex& asked) {

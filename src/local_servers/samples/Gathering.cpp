@@ -113,7 +113,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSSceneCancelState& asked) {
     if (asked.stateType == State::STATE_GATHER || asked.stateType == State::STATE_OPEN_CHEST) work.End();
   });
-  server.Answer([](const msg::CSSceneBot& asked) { return msg::SCSceneBot{.isBot = asked.begin}; });
   server.Answer([](const msg::CSSceneClickObject& asked) { return msg::SCSceneClickObject{asked.guid}; });
 }};
 }

@@ -1,4 +1,5 @@
 #include "data/common/ItemStrings.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleRaids.h"
 #include "queries/TableHomeLandBlo.h"
@@ -56,6 +57,22 @@ static msg::HomeLandLogInfo Entry(int type, double hoursAgo, int id, int value) 
           .fightResults = isRaid ? RaidFights() : Raid{}};
 }
 
+// A recording shows the crews and the winner of which the record tells.
+static void KeepRecordings(GameServer& server) {
+  const auto side = [](const std::vector<int>& heroIds, bool wins) {
+    constexpr int strong = 40, weak = 20;
+    Side crew{.waves = {{}}};
+    for (const int id : heroIds) crew.waves[0].push_back({.heroId = id, .level = wins ? strong : weak});
+    return crew;
+  };
+  for (const auto& bout : RaidFights()) {
+    auto fight = Recording::OfNewFight(side(bout->leftHeroIds, bout->win), side(bout->rightHeroIds, !bout->win),
+                                       static_cast<uint32_t>(bout->fightId));
+    fight.room.roomUid = bout->fightId;
+    fight.Keep(server);
+  }
+}
+
 static void ServePeople(GameServer& server, Home& home, Relations& relations) {
   server.Answer([&](const msg::CSGetHomeLandFriend&) {
     return msg::SCGetHomeLandFriend{
@@ -83,6 +100,7 @@ static void ServePeople(GameServer& server, Home& home, Relations& relations) {
     return msg::SCCancelWantedMessage{std::exchange(relations.wanted, 0)};
   });
   server.Answer([&](const msg::CSHomeLandLogInfo&) {
+    KeepRecordings(server);
     using enum msg::HomeLogType;
     return msg::SCHomeLandLogInfo{{Entry(DefendRob, 0.3, 1, 320), Entry(AttackRob, 2, 1, 640),
                                    Entry(AttackRob, 9, 0, 0), Entry(DefendRob, 20, 0, 0),
@@ -137,6 +155,7 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
     home.own.canFightTimes = home.own.canFightTimes - 1;
     home.own.warValue = home.own.warValue + GloryOf(which);
     relations.plundered.insert(asked.playerId);
+    KeepRecordings(server);
     auto settle = WonRaid();
     settle.defenderName = Other(which).nickName;
     settle.get = me.Give(Money(msg::ItemBaseType::HOMELAND_CREAM, CreamOf(which)));

@@ -80,6 +80,21 @@ static void SailOn(Voyage& voyage) {
   }
 }
 
+// One fleet after the other.
+static Side Crews(GameServer& server, const Voyage& voyage) {
+  Side side{PlayerOf(server).info.playerId, PlayerOf(server).info.nickName};
+  for (const auto& [type, fleet] : voyage.fleets) {
+    if (!fleet->playerFormation || fleet->playerFormation->formationItems.empty()) continue;
+    side.waves.push_back(SideOf(server, fleet->playerFormation->formationItems).waves[0]);
+  }
+  if (side.waves.empty()) throw Refusal{"Nobody is there to fight"};
+  return side;
+}
+
+static Side Guards(const Voyage& voyage) {
+  return BandOf(Waters::AmberSea, voyage.tollgate, 10 + voyage.tollgate % 100);
+}
+
 static void Fight(GameServer& server, Voyage& voyage) {
   const auto ended = [&server, &voyage](const Referee& fight) {
     const int tollgate = voyage.tollgate;
@@ -90,8 +105,9 @@ static void Fight(GameServer& server, Voyage& voyage) {
     const auto loot = PlayerOf(server).Give(std::exchange(voyage.collected, {}));
     server.Push(msg::SCKraPlaceBattleSettle{loot, tollgate, fight.Winner() == 0});
   };
-  StartFight(server,
-             {.foes = Monsters(1, 10 + voyage.tollgate % 100), .ended = ended, .roomType = msg::RoomType::KRAHangUp});
+  StartFight(
+      server,
+      {.foes = Guards(voyage), .ended = ended, .own = Crews(server, voyage), .roomType = msg::RoomType::KRAHangUp});
 }
 
 static msg::SCKraPlaceStartBattle Explore(GameServer& server, Voyage& voyage, bool isSure) {
@@ -111,8 +127,9 @@ static msg::SCKraPlaceStartBattle Explore(GameServer& server, Voyage& voyage, bo
     return {.easyPass = true, .awards = found};
   }
   const auto own = me.Display();
+  const std::string leader = fmt::format("hero_{}", Guards(voyage).waves[0][0].heroId);
   return {.displayInfos = {msg::KraPlaceBattleDisplayInfo{own.nickName, own.icon, power},
-                           msg::KraPlaceBattleDisplayInfo{" guards", "hero_190002", tollgate->easyFightPower}}};
+                           msg::KraPlaceBattleDisplayInfo{" guards", leader, tollgate->easyFightPower}}};
 }
 
 static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {

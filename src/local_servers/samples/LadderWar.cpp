@@ -195,13 +195,11 @@ static void GoOn(GameServer& server, War& war) {
 
 static void Judge(GameServer& server, War& war, const Referee& fight) {
   const bool isWon = fight.Winner() == 0;
-  const auto self = PlayerOf(server).Display(), other = Racer(server, Pair(war.stage, 0).second);
+  const int64_t self = PlayerOf(server).info.playerId, other = Racer(server, Pair(war.stage, 0).second).playerId;
   auto& bouts = war.Own();
   war.replays[{war.OwnGroup(), static_cast<int>(bouts.size())}] =
       Recording{server.Shared<Fights>().beginning, fight.Records()}.Publish(server);
-  bouts.push_back({isWon ? self.playerId : other.playerId, war.begins, Now()});
-  server.Push(msg::SCLadderCompetitionFightResult{msg::ArenaFightPlayerData{self, isWon},
-                                                  msg::ArenaFightPlayerData{other, !isWon}});
+  bouts.push_back({isWon ? self : other, war.begins, Now()});
   if (std::ranges::count(bouts, bouts.back().winner, &Bout::winner) < 2) return Schedule(server, war);
   if (isWon) {
     GoOn(server, war);
@@ -210,6 +208,12 @@ static void Judge(GameServer& server, War& war, const Referee& fight) {
   }
   war.begins = 0;
   server.Push(Tree(server, war));  // the bracket may lie open
+}
+
+static void TellResult(GameServer& server, const War& war, bool isWon) {
+  const auto other = Racer(server, Pair(war.stage, 0).second);
+  server.Push(msg::SCLadderCompetitionFightResult{msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},
+                                                  msg::ArenaFightPlayerData{other, !isWon}});
 }
 
 static void Fight(GameServer& server, War& war) {
@@ -227,9 +231,14 @@ static void Fight(GameServer& server, War& war) {
   auto foe = *other.disPlay;
   foe.level = 30;  // the road to the champions shall not be too long
   StartFight(server, {.foes = Crew(foe, *other.formation, heroes),
-                      .ended = [&](const Referee& fight) { Judge(server, war, fight); },
+                      .ended =
+                          [&](const Referee& fight) {
+                            TellResult(server, war, fight.Winner() == 0);
+                            Judge(server, war, fight);
+                          },
                       .own = Crew(PlayerOf(server).Display(), own, heroes),
-                      .roomType = msg::RoomType::LadderCompetition});
+                      .roomType = msg::RoomType::LadderCompetition,
+                      .left = [&] { Judge(server, war, *server.Shared<Fights>().referee); }});
 }
 
 static SampleReplies entry{[](GameServer& server) {

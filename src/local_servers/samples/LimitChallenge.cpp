@@ -71,15 +71,15 @@ static std::string EarnedBy(const Referee& fight, const TableLimitChallengeLevel
 
 static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChallengeFight& asked) {
   CurrentLevel(ladder);
-  const auto ended = [&server, &ladder](const Referee& fight) {
+  const auto& stage = Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
+  const auto ended = [&server, &ladder, &stage](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = ladder.now};
     if (fight.Winner() == 0) {
-      const auto& row = Needed(TableLimitChallengeBlo::GetLevelById(ladder.now));
-      result.items = Climb(server, ladder, EarnedBy(fight, row, CurrentLevel(ladder)));
+      result.items = Climb(server, ladder, EarnedBy(fight, stage, CurrentLevel(ladder)));
     }
     server.Push(result);
   };
-  StartFight(server, {.foes = Monsters(1, 10 + asked.level * 3),
+  StartFight(server, {.foes = Band(FoeNamed(stage.bossPicture), 10 + asked.level * 3),
                       .ended = ended,
                       .own = SideOf(server, asked.formationItems),
                       .roomType = msg::RoomType::TheRoadOfTheStrong});

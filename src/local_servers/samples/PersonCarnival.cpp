@@ -56,7 +56,8 @@ static void Fight(GameServer& server, std::set<int>& won, const Dao& dao, int st
     if (isFirst) PlayerOf(server).Give(CommonMethod::ParseItemBase(row->rewards));
     server.Push(Settlement{.stageId = stageId, .isWin = isWon, .isFisrPass = isFirst});
   };
-  StartFight(server, {.foes = Monsters(1, 15 + stageId), .ended = ended, .own = std::move(own)});
+  StartFight(server,
+             {.foes = BandOf(Waters{row->enemy}, stageId, 15 + stageId), .ended = ended, .own = std::move(own)});
 }
 
 static void Pass(GameServer& server, Season& season) {

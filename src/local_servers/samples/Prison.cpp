@@ -37,10 +37,7 @@ static void ServeTheWayIn(GameServer& server, World& world, Sentence& sentence) 
   server.Answer([&](const msg::CSPrisonInfo&) { return Told(world, sentence); });
 }
 
-static Side Warden() {
-  constexpr int level = 38;
-  return {.name = "The warden", .waves = {{{Brigand, level}, {Brigand, level}, {Brigand, level}, {Brigand, level}}}};
-}
+static Side Warden() { return Band(FoeNamed("The warden"), 25); }
 
 static void ServeTheWaysOut(GameServer& server, World& world, Sentence& sentence) {
   const auto mustSit = [&] {

@@ -13,6 +13,7 @@ constexpr int cove = 1, hiddenShip = 101;
 struct Copy {
   std::set<int> beaten{}, opened{};
   int health = 100;
+  msg::Ref<msg::PlayerFormation> crew{};  // else the player's usual one
 
   static auto Groups() { return All(tableRaidRunMapEnemyGroupDao, &TableRaidRunMapEnemyGroup::episodeId, cove); }
   static auto Boxes() { return All(tableRaidRunMapBoxDao, &TableRaidRunMapBox::episodeId, cove); }
@@ -42,8 +43,8 @@ static void EndWhenOver(GameServer& server, const Copy& copy) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& copy = server.Keep(Copy());
-  server.Answer([&](const msg::CSEnterRunMapRaid&) {
-    copy = {};
+  server.Answer([&](const msg::CSEnterRunMapRaid& asked) {
+    copy = {.crew = asked.formation};
     WorldOf(server).Leave();  // nobody is told of who strolls about in the town
     return msg::SCEnterRunMapRaid{.runMapId = cove, .raidData = copy.Data()};
   });
@@ -65,7 +66,15 @@ static SampleReplies entry{[](GameServer& server) {
       server.Push(msg::SCRunMapRaidFightFinish{group, left, copy.Data()});
       EndWhenOver(server, copy);
     };
-    StartFight(server, {.foes = Monsters(1, 15), .ended = ended, .roomType = msg::RoomType::Main_Copy});
+    const auto* group = tableRaidRunMapEnemyGroupDao.GetById(asked.emenyGroupId);
+    if (!group) throw Refusal{"Nobody stands there."};
+    Side own = copy.crew ? SideOf(server, copy.crew->formationItems) : OwnSide(server);
+    for (Fighter& fighter : own.waves[0]) fighter.anger = copy.beaten.empty() ? 0 : 70;  // of the last fight
+    StartFight(server, {.foes = Band(group->modelId, group->isBoss ? 20 : 15),
+                        .ended = ended,
+                        .own = own,
+                        .ground = group->fightSceneId,
+                        .roomType = msg::RoomType::Main_Copy});
     return msg::SCRunMapRaidEnterFight{};
   });
 }};

@@ -42,12 +42,14 @@ static msg::SecretPlaceInfo& GroupOf(Period& period, int groupId) {
   return *group;
 }
 
+static Side Keepers(int groupId, int level) { return BandOf(Waters{groupId + 2}, groupId, level, 2); }
+
 // So that everybody can watch them.
 static void KeepBestFights(GameServer& server, Period& period) {
   for (auto& group : period.groups) {
     if (group.highestPlayerFightId > 0) continue;
     const int which = group.groupId;
-    const auto fight = Recording::OfNewFight(Rivals(which), Monsters(2, 30), 6000 + which);
+    const auto fight = Recording::OfNewFight(Rivals(which), Keepers(which, 30), 6000 + which);
     fight.Keep(server);
     group.highestPlayerFightId = fight.room.roomUid;
   }
@@ -95,7 +97,7 @@ static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPl
   const auto ended = [&server, &period, asked, scoreOf](const Referee& fight) {
     auto& group = GroupOf(period, asked.groupId);
     const int before = Score(period);
-    const int score = fight.Winner() == 0 ? scoreOf(fight) : 200;
+    const int score = scoreOf(fight) / (fight.Winner() == 0 ? 1 : 2);
     group.hasChallenged = 1;
     group.highestScore = std::max<int>(group.highestScore, score);
     for (const auto& hero : asked.heroInfos) {
@@ -103,7 +105,7 @@ static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPl
     }
     server.Push(msg::SCSecretPlaceFightSettle{score, fight.Round(), Score(period), group.highestScore, before});
   };
-  StartFight(server, {.foes = Monsters(2, 15 + chapter->difficulty * 5),
+  StartFight(server, {.foes = Keepers(asked.groupId, 15 + chapter->difficulty * 5),
                       .ended = ended,
                       .goesOn = goesOn,
                       .own = Crew(PlayerOf(server), asked),

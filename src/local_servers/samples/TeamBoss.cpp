@@ -35,6 +35,23 @@ static msg::TeamBossPlayerFormation Helper() {
   return formation;
 }
 
+// The player, whoever was hired, and those of the team for whom there is room.
+static std::vector<msg::Ref<msg::TeamBossPlayerFormation>> Hunters(GameServer& server, const Invasion& invasion) {
+  constexpr size_t most = 3;
+  std::vector<msg::Ref<msg::TeamBossPlayerFormation>> all;
+  all.push_back(Formation(PlayerOf(server).Display(), invasion.heroes));
+  if (invasion.hasHelper) all.push_back(Helper());
+  const auto team = CurrentTeam(server);
+  for (const auto& member : team ? team->members : std::vector<msg::Ref<msg::TeamMember>>()) {
+    const int which = WhichOther(member->playerId);
+    if (member->playerId == PlayerOf(server).info.playerId || which == helper || all.size() == most) continue;
+    std::vector<int> heroes;
+    for (const auto& hero : OtherWithCrew(which).heroes) heroes.push_back(hero->heroId);
+    all.push_back(Formation(Other(which), heroes));
+  }
+  return all;
+}
+
 static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank, int64_t hurt) {
   return {.pid = player.playerId,
           .sid = player.serverId,
@@ -50,9 +67,12 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
   Player& me = PlayerOf(server);
   const auto hurtBy = [](int hero) { return int64_t{8000} + hero % 100 * 1700 + hero / 1000 % 10 * 900; };
   msg::SCTeamBossFightSettle settled;
-  const auto add = [&](const msg::PlayerDisplayInformation& player, const auto& heroes) {
+  for (const auto& hunter : Hunters(server, invasion)) {
+    const bool isOwn = hunter->playerId == me.info.playerId;
+    const auto player = isOwn ? me.Display() : Other(WhichOther(hunter->playerId));
     int64_t total = 0;
-    for (const int hero : heroes) {
+    for (const auto& entry : hunter->heroIds) {
+      const int hero = entry->key;
       total += hurtBy(hero);
       settled.heroHurt.push_back(
           msg::TeamBossHeroHurt{hero, hurtBy(hero), player.nickName, player.level, fmt::format("hero_{}", hero)});
@@ -60,13 +80,9 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
     settled.playerHurt.push_back(
         msg::TeamBossPlayerHurt{player.playerId, total, player.nickName, player.level, player.icon});
     settled.totalHurt += total;
-    return total;
-  };
-  invasion.bestHurt = std::max(invasion.bestHurt, add(me.Display(), invasion.heroes));
-  if (std::exchange(invasion.hasHelper, false)) {  // hired for this one fight, and so was the team
-    add(Other(helper), std::vector{crew[4], crew[6], crew[8], crew[9], crew[10]});
-    EndLonelyTeam(server);
+    if (isOwn) invasion.bestHurt = std::max(invasion.bestHurt, total);
   }
+  if (std::exchange(invasion.hasHelper, false)) EndLonelyTeam(server);  // hired for this one fight, and so was the team
   std::ranges::sort(settled.playerHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
   std::ranges::sort(settled.heroHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
   if (invasion.fights > 0 && invasion.fights--) settled.rewards = me.Give(Rewards(7, 4));
@@ -81,8 +97,7 @@ static void ServeFormations(GameServer& server, Invasion& invasion) {
       invasion.heroes.clear();
       for (const auto& item : saved->second->playerFormation->formationItems) invasion.heroes.push_back(item->heroId);
     }
-    all.formations.push_back(Formation(PlayerOf(server).Display(), invasion.heroes));
-    if (invasion.hasHelper) all.formations.push_back(Helper());
+    all.formations = Hunters(server, invasion);
     if (!invasion.hasHelper) server.PushAfterReply(msg::SCUpdateCanAddTeamBossRobot{Helper()});
     return all;
   });

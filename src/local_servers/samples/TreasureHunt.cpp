@@ -84,7 +84,16 @@ struct Crew {
   std::vector<int> heroes, ships;
   std::vector<msg::Ref<msg::HideTreasureEquip>> equips;
   int draws = 0;
+  msg::HideTreasureFormation aboard;
 };
+
+static Side Aboard(GameServer& server, const Crew& crew) {
+  const msg::Player& captain = PlayerOf(server).info;
+  Side side{captain.playerId, captain.nickName, {{}}};
+  for (const auto& hero : crew.aboard.formationItemList)
+    side.waves[0].push_back({.heroId = hero->heroId, .level = captain.level, .place = hero->battlePos});
+  return side.waves[0].empty() ? OwnSide(server) : side;
+}
 
 // Others with each draw.
 template <class Dao, class Id>
@@ -107,14 +116,17 @@ static msg::Ref<msg::HideTreasureFormation> FirstLineUp(const Crew& crew) {
 }
 
 // Who loses against the player sinks; who wins is hurt, and so is the player's ship.
-static msg::SCHideTreasureFight Fight(GameServer& server, TreasureHunt& hunt, int positionId) {
+static msg::SCHideTreasureFight Fight(GameServer& server, TreasureHunt& hunt, const Crew& crew, int positionId) {
   const auto ended = [&server, &hunt, positionId](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
     const auto loot = isWon ? hunt.Stow(Rewards(positionId, 3)) : Things();
     if (!isWon) hunt.HitPlayer(40);
     server.Push(msg::SCHideTreasureFightSettle{isWon, loot, {hunt.Hurt(positionId, isWon ? 100 : 30)}});
   };
-  StartFight(server, {.foes = Monsters(1, 20), .ended = ended, .roomType = msg::RoomType::TreasureSeaFight});
+  StartFight(server, {.foes = BandOf(Waters::AmberSea, positionId, 20),
+                      .ended = ended,
+                      .own = Aboard(server, crew),
+                      .roomType = msg::RoomType::TreasureSeaFight});
   return {.enterBattle = true};
 }
 
@@ -163,8 +175,9 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCUnlockShip{crew.ships};
   });
 
-  server.Answer([&](const msg::CSHideTreasureShipOut&) {
+  server.Answer([&](const msg::CSHideTreasureShipOut& asked) {
     me.Take(CommonMethod::ParseItemBase(TableConfig::hideTreasureshipOutCost));
+    if (asked.formation) crew.aboard = *asked.formation;
     hunt.SailOut();
     return msg::SCHideTreasureShipOut{hunt.map};
   });
@@ -180,7 +193,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetTempReward&) {
     return msg::SCGetTempReward{hunt.isOut ? hunt.hold : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
   });
-  server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, asked.positionId); });
+  server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, crew, asked.positionId); });
   server.Answer([&](const msg::CSHideTreasureFire& hit) {
     if (hit.targetPositionId == 0) {
       hunt.HitPlayer(8);

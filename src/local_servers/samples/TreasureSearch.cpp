@@ -110,7 +110,9 @@ static SampleReplies entry{[](GameServer& server) {
       const auto loot = isWon ? me.Give(Take(search.areas, areaId, place)) : Things();
       server.Push(msg::SCShipFightSettle{isWon, search.areas, loot});
     };
-    StartFight(server, {.foes = Monsters(1, 20), .ended = ended, .roomType = msg::RoomType::TreasureSeaFight});
+    StartFight(server, {.foes = BandOf(Waters::AmberSea, asked.positionId, 20),
+                        .ended = ended,
+                        .roomType = msg::RoomType::TreasureSeaFight});
     return msg::SCShipFight{};
   });
 

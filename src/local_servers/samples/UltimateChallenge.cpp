@@ -82,9 +82,13 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSUltimateChallenge& asked) {
     int& tries = season.tries[asked.chapter];
     if (tries >= triesADay) throw Refusal{"You have tried often enough today."};
+    const auto* row = First(tableUltimateChapterDao.GetByOneIndex(asked.chapter));
+    if (!row || !asked.formation) throw Refusal{"Nobody is there to fight"};
+    const Side own = SideOf(server, asked.formation->formationItems);
     ++tries;
-    StartFight(server, {.foes = Monsters(1, 15 + 5 * asked.difficulty),
+    StartFight(server, {.foes = Beast(FoeNamed(row->chapterTitle), 20 + 6 * asked.difficulty),
                         .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
+                        .own = own,
                         .roomType = msg::RoomType::UltimateChallenge});
     return msg::SCUltimateChallenge{};
   });

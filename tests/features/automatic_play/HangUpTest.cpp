@@ -2,6 +2,7 @@
 
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "kit/game/Sent.h"
 #include "protocol/scene.h"
 #include "scene/LogicBotManager.h"
 #include "ui/pages/PageManager.h"
@@ -25,14 +26,13 @@ struct HangUp : InBattle {
 };
 }
 
-TEST_F(HangUp, FightsByItselfAndIsPaid) {
+TEST_F(HangUp, HuntsUnseenShowsWhatItBringsAndGoesOn) {
   GivenScene(field);
   const int before = Kills();
   LogicBotManager::Instance().OnBotMonsterClick("Shore crab", 5);
-  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::ResLoad));
-  ASSERT_TRUE(PlayToResult());
-  ASSERT_TRUE(LeaveResult());
-  EXPECT_TRUE(LogicBotManager::bottingState()) << "the next one is waiting";
+  ASSERT_TRUE(Until([] { return FindShown("FieldBotResult"); }, 60));
+  EXPECT_FALSE(CurrentBattle());
+  ASSERT_TRUE(Until([&] { return Sent<msg::CSScenePreBattle>(server) == 2; }, 60));
   LogicBotManager::breakDownBotting();
   EXPECT_EQ(Kills(), before + 1);
 }

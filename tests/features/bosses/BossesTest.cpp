@@ -13,6 +13,7 @@
 #include "kit/GivenRows.h"
 #include "protocol/boss.h"
 #include "protocol/hero.h"
+#include "protocol/team.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "tables/TableConfig.h"
@@ -89,6 +90,19 @@ TEST_F(BossesTest, TheTeamBossPlaysFromItsButtonToTheReward) {
   EXPECT_TRUE(Until([] { return NothingOfTheBattleIsLeft() && SceneManager::Instance().currentScene; }, 30))
       << NothingOfTheBattleIsLeft().message();
   KeepPicture("beast_after");
+}
+
+TEST_F(BossesTest, TwoOfThoseWhoAreCalledFightAlong) {
+  GivenHeartbeat();
+  Tell(msg::CSCreateTeam{.targetId = 65});
+  for (const int which : {5, 6, 7}) Tell(msg::CSInviteTeamMember{sample::Other(which).playerId});
+  Advance(3);
+  Tell(msg::CSGetTeamBossFightFormation{});
+  Advance(0.5);
+  const auto& hunters = TeamBossActivityManager::Instance().allPlayers;
+  ASSERT_EQ(hunters.size(), 3u);
+  EXPECT_EQ(hunters[2]->playerId(), sample::Other(6).playerId);
+  EXPECT_EQ(hunters[2]->tbFormation->heroIds.size(), 5u);
 }
 
 // A hero for an empty place becomes the next one, whichever place was pressed.

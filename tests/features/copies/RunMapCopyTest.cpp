@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "battle/BattleViewManager.h"
+#include "battle/tutorial/BattleGuideCtrl.h"
 #include "features/copies/run_map/MainSceneCopy1.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
@@ -29,6 +31,7 @@ struct RunMapCopyTest : InBattle {
     JoyStickManager::NotifyClickObj(*GameBoxManager::Instance().FindBox(box));
     return Until([] { return FindShown("GetPage"); }, 6);
   }
+  static bool LessonIs(BattleGuideStep step) { return BattleViewManager::Instance().guideCtrl->CurrentStep() == step; }
   static Node* Group(const std::string& id) { return MainSceneDataManager::Instance().FindSceneObject(id); }
   static std::string Words(const char* path) { return FindShown(path)->GetBelow<Text>()->GetText(); }
 };
@@ -50,7 +53,12 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
   EXPECT_THAT(Texts(), Contains(HasSubstr("1/2")));
 
   TheHost().SetPosition({84, 0, 86});
+  ASSERT_TRUE(Until([] { return LessonIs(BattleGuideStep::GUIDE_INTRODUCE_ANGER); }, 120));
+  Press(Vec2{640, 400});
+  ASSERT_TRUE(LessonIs(BattleGuideStep::GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST));
+  Press(CenterOf(*FindShown("guideUltimate")));
   ASSERT_TRUE(PlayToResult());
+  EXPECT_EQ(TheBattle().winCamp, FightCampEnum::Left);
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(UntilOnTheMap());
   EXPECT_THAT(Texts(), Contains(HasSubstr("#FFE668FF>Beat everybody")));

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/units/BattleHero.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/UltimateChallengeData.h"
@@ -42,12 +43,15 @@ TEST_F(UltimateChallengePages, IsMadeHarderFoughtAndRewarded) {
 
   const auto chapter = mode.CurSelectedChapter();
   int place = 0;
-  for (const int hero : {111001, 112001, 112002, 112003, 113001})
+  for (const int hero : {111001, 112001, 112002, 112003, 113002})
     chapter->FormationData()->GetHeroBySoltIndex(place++)->SetBattleHero(Role().GetHeroData(hero));
   chapter->SaveFormatoin();
   Tap("EnterBtnObj", 1);
   Tap("fightUltimateChallengeBtn");
   EXPECT_THAT(server.Last<msg::CSUltimateChallenge>()->challengeEntrys, ElementsAre(14));
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::Entrance));
+  EXPECT_EQ(TheBattle().GetBoss()->heroId, sample::FoeNamed("The reef mother"));
+  EXPECT_FALSE(TheBattle().GetBattleHeroByCampAndHeroId(113002, FightCampEnum::Left).empty());
   ASSERT_TRUE(PlayToResult());
   ASSERT_TRUE(Until([] { return FindShown("UltimateChallengeResult"); }, 20));
   Advance(2);

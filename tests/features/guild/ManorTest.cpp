@@ -162,7 +162,7 @@ TEST_F(ManorTest, TheCommandCentreLeadsToTheSeaFightsPages) {
 
 TEST_F(ManorTest, WhoeverBeatsTheChampionTakesTheirPlace) {
   server.Answer([&](const msg::CSTRStrongerChallenge&) {
-    sample::FightAtOnce(server, sample::Monsters(1, 1));
+    sample::FightAtOnce(server, sample::Band(sample::Brigand, 1));
     server.PushAfterReply(msg::SCTRStrongerChallengeResult{.result = 1, .otherPlayerName = "Red Coral"});
     server.PushAfterReply(msg::SCTRStrongerChangeToAllUnionInSence{.strongerPlayerId = Me().playerId});
   });

@@ -4,11 +4,12 @@
 #include "local_servers/fights/Fights.h"
 
 // Battles against the sample referee, for any test that stands in a scene:
-//   GivenFight({.foes = sample::Monsters(2)});   // or press the mode's own button
+//   GivenFight({.foes = sample::Band(sample::SeaWolf)});   // or press the mode's own button
 //   ASSERT_TRUE(PlayToResult());
 //   ASSERT_TRUE(LeaveResult());
-void AskForFight(sample::FightPlan plan = {.foes = sample::Monsters()});  // of the plan's `roomType`; no frame passes
-void GivenFight(sample::FightPlan plan = {.foes = sample::Monsters()});   // until the entrance is over
+inline sample::FightPlan Brawl() { return {.foes = sample::Band(sample::Brigand)}; }
+void AskForFight(sample::FightPlan plan = Brawl());  // of the plan's `roomType`; no frame passes
+void GivenFight(sample::FightPlan plan = Brawl());   // until the entrance is over
 testing::AssertionResult UntilBattleIs(BattleStateEnum state, double limit = 60);
 testing::AssertionResult PlayToResult();                           // automatically, and at the highest speed
 testing::AssertionResult LeaveResult(const Any& chosenPage = {});  // until the scene is back

@@ -1,0 +1,14 @@
+#pragma once
+#include "local_servers/fights/Referee.h"
+
+// Whom the sample player fights. Who is named comes, with neighbours, and is met at home:
+//   StartFight(server, {.foes = Band(FoeNamed(monster.name), monster.level), ...});
+namespace sample {
+enum Ground { Beach = 1, Deck, Reef, Ice, Grotto, Rampart };  // rows of TableSceneFight
+enum class Waters { PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock };
+
+int FoeNamed(std::string_view name);                   // or shown in that picture: their row of TableHero
+Side Band(int leader, int level = 25, int waves = 1);  // later waves are led by the captain of those waters
+Side BandOf(Waters waters, int which, int level = 25, int waves = 1);  // led by its people in turn
+Side Beast(int heroId, int level, int bossId = 0);                     // one alone, as strong as a crew
+}

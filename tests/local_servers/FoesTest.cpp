@@ -1,0 +1,57 @@
+#include "kit/game/Paged.h"
+#include "local_servers/fights/Foes.h"
+#include "queries/TableBloodyFightBlo.h"
+#include "tables/TableHero.h"
+#include "tables/TableLimitChallengeLevel.h"
+#include "tables/TableSceneFight.h"
+#include "tables/TableSceneMonster.h"
+#include "tables/TableSceneMonsterArea.h"
+#include "tables/TableUltimateChapter.h"
+
+using namespace sample;
+
+namespace {
+using FoesTest = Paged;
+
+Side Crew() {
+  Side crew{.playerId = 1, .waves = {{}}};
+  int level = 40;
+  for (const int heroId : {111001, 112001, 112002, 112003, 113001}) crew.waves[0].push_back({heroId, level--});
+  return crew;
+}
+}
+
+TEST_F(FoesTest, WhoIsNamedInARowComes) {
+  const auto expectKnown = [](std::string_view name) {
+    const auto& foe = *tableHeroDao.GetById(FoeNamed(name));
+    EXPECT_TRUE(foe.heroName == name || foe.heroPaint == name) << name;
+  };
+  for (const auto* area : tableSceneMonsterAreaDao) {
+    const int monster = text::ParseOr(area->ratio.substr(0, area->ratio.find(',')), 0);
+    const auto* row = tableSceneMonsterDao.GetById(monster);
+    if (row && row->clickEvent.empty() && area->sceneId < 10000) expectKnown(row->name);
+  }
+  for (const auto* row : tableBloodyFightRaidTollgateDao) expectKnown(row->bossImage);
+  for (const auto* row : tableLimitChallengeLevelDao) expectKnown(row->bossPicture);
+  for (const auto* row : tableUltimateChapterDao) expectKnown(row->chapterTitle);
+}
+
+TEST_F(FoesTest, NoShoreIsTooStrongForANewCrewAndNoneGoneAtTheFirstBlow) {
+  using enum Waters;
+  constexpr int fights = 10, level = 22;
+  for (const auto waters : {PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock}) {
+    for (int who = 0; who < 5; ++who) {
+      int won = 0, rounds = 0;
+      for (uint32_t seed = 1; seed <= fights; ++seed) {
+        const Side foes = BandOf(waters, who, level, 2);
+        ASSERT_TRUE(tableSceneFightDao.GetById(foes.ground));
+        Referee fight(Crew(), foes, seed);
+        fight.FightToTheEnd();
+        won += fight.Winner() == 0;
+        rounds += fight.Round();
+      }
+      EXPECT_GE(won, fights - 1) << int(waters) << ", " << who;
+      EXPECT_GE(rounds, 3 * fights) << int(waters) << ", " << who;
+    }
+  }
+}
