@@ -9,13 +9,19 @@
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/QXPage.h"
 
+static Hold ShowLoadingScreen() {
+  auto* loading = LoadingPanel::Instance();
+  if (!loading) return {};
+  loading->ShowLoading("", true, 3);
+  return PutBack([loading = Handle(loading)] {
+    if (loading) loading->HideLoading();
+  });
+}
+
 void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {
   shownBy = owner.Name();
-  curtain = falls;
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, shownBy);
-  if (auto* loading = LoadingPanel::Instance()) {
-    curtain == Curtain::Sweep ? loading->ShowSweepMask() : loading->ShowLoading("", true, 3);
-  }
+  curtain = falls == Curtain::Sweep ? LowerCurtain() : ShowLoadingScreen();
   owner.Run(Load(&owner, ++visits, std::move(then)));
 }
 
@@ -28,6 +34,7 @@ Routine PageScene::Load(Handle<QXPage> page, int visit, Callback<void()> then) {
         if (!page || !page->IsOpen() || visit != visits) return;
         if (!succeeded) return page->Close();
         HideWorld();
+        page->CallLater(0.4f, [untilItIsDrawn = std::exchange(curtain, {})] {});
         then();
       }));
 }
@@ -40,14 +47,8 @@ void PageScene::HideWorld() {
   SceneSHLight::DisableSHLight(false);
   for (const auto& hidden : world)
     if (hidden) hidden->SetActive(false);
-  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
-  Uncover();
+  camera = CameraTools::HideCamera();
   isThere = true;
-}
-
-void PageScene::Uncover() const {
-  auto* loading = LoadingPanel::Instance();
-  if (loading) curtain == Curtain::Sweep ? loading->HideSweepMask(0.4f) : loading->HideLoading();
 }
 
 void PageScene::ShowWorld() {
@@ -56,16 +57,13 @@ void PageScene::ShowWorld() {
   SceneCharactorLight::EnableCurrentSceneMixedLight();
   SceneSHLight::PopCurrentState();
   TheSurroundings().fog = fog;
-  if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
+  camera = {};
 }
 
 void PageScene::Leave() {
   if (!IsEntered()) return;
-  if (std::exchange(isThere, false)) {
-    ShowWorld();
-  } else {
-    Uncover();
-  }
+  if (std::exchange(isThere, false)) ShowWorld();
+  curtain = {};
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, std::exchange(shownBy, {}));
   ++visits;
   AssetManager::Instance().UnloadScene(Name());

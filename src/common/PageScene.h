@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Callback.h"
+#include "base/Hold.h"
 #include "engine/looks/Surroundings.h"
 #include "engine/routines/Routine.h"
 
@@ -30,12 +31,11 @@ class PageScene {
   Routine Load(Handle<QXPage> page, int visit, Callback<void()> then);
   void HideWorld();
   void ShowWorld();
-  void Uncover() const;
 
   std::string shownBy;  // the page; blank while nobody does
   int visits = 0;       // what was loaded for an earlier one comes too late
   bool isThere = false;
-  Curtain curtain = Curtain::Sweep;
+  Hold curtain, camera;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it
   Surroundings::Fog fog;
 };

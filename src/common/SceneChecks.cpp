@@ -14,7 +14,6 @@
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/Monster.h"
-#include "scene/objects/UnionStrongerManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSeaAreaInfo.h"
 #include "tables/TableTextBlo.h"
@@ -29,8 +28,6 @@ bool TellIf(bool isSo, std::string_view key) {
 }
 
 const Player* Host() { return GamePlayerManager::Instance().PlayerObj; }
-
-void Show(GameObjManager& objects, bool visible) { visible ? objects.Show() : objects.Hide(); }
 }
 
 bool CommonMethod::IsInFieldAndCanFight(bool needTip) {
@@ -97,18 +94,3 @@ std::string CommonMethod::SwitchTipsCreate(std::string_view switchName) {
   if (row->conditionType == ByTask) return T("Switch_TaskOpen", row->switchChineseName, row->clienTaskName);
   return row->conditionType == ByLevel ? T("Switch_GradeOpen", row->switchChineseName, row->conditionParam) : "";
 }
-
-void CommonMethod::SetNpcVisibility(bool visible) {
-  auto& npcs = GameNpcManager::Instance();
-  Show(npcs, visible);
-  if (!visible) return;
-  for (GameObj* npc : npcs.getSelfObjList()) npc->SelfVisible = true;
-}
-
-void CommonMethod::SetPlayerVisibility(bool visible) {
-  auto& players = GamePlayerManager::Instance();
-  visible ? players.ShowOtherPlayers() : players.HideOtherPlayers();
-  visible ? players.ShowPlayer() : players.HidePlayer();
-}
-
-void CommonMethod::SetUnionStrongerVisibility(bool isManorView) { Show(UnionStrongerManager::Instance(), isManorView); }

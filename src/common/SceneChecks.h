@@ -29,7 +29,4 @@ bool IsNeedTransferTeamTask(int taskId, int targetId);  // unless the fight's NP
 bool GetSystemOpenState(std::string_view switchName);
 std::string SwitchTipsCreate(std::string_view switchName);  // why a feature is closed
 
-void SetNpcVisibility(bool visible);
-void SetPlayerVisibility(bool visible);  // of all players
-void SetUnionStrongerVisibility(bool isManorView);
 }

@@ -12,7 +12,6 @@
 #include "scene/JoyStickManager.h"
 #include "scene/minimap/MiniMapManager.h"
 #include "scene/SceneFactory.h"
-#include "startup/notices/ForceWindowManager.h"
 #include "startup/SystemMessageHandler.h"
 #include "story/PlotManager.h"
 #include "story/scripting/Story.h"
@@ -78,7 +77,6 @@ void SceneBase::LoadUI() {
   ClientStep::Run(ClientStep::LoadEmojiBundle);
   ClientStep::Run(ClientStep::InitChatItemPool);
   ClientStep::Run(ClientStep::CheckArrestState);
-  ForceWindowManager::Instance().OpenTopWindow();  // it went with the last scene's boxes
 }
 
 void SceneBase::OpenScenePage() {
@@ -97,7 +95,7 @@ void SceneBase::UnloadUI() {
   UnRegisterJoyStick();
   pages.ClearAllModules();
   pages.ClearCache();
-  MessageBoxManager::Clear();
+  MessageBoxManager::ClearNormal();
 }
 
 void SceneBase::RegisterJoyStick() {

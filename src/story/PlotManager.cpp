@@ -1,6 +1,7 @@
 #include "story/PlotManager.h"
 
 #include "base/Parse.h"
+#include "common/Controls.h"
 #include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -297,8 +298,10 @@ Routine PlotManager::PlaySequence() {
 }
 
 Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
-  scene.TakeSnapshot();
+  CommonMethod::ResetJoystick();
   co_await cover.ShowInOutEffect(StyleOf(steps.front()->inStyle));
+  DialogManager::CloseCurrentModalDialog();  // the talk that led here, with its light and its music
+  scene.TakeSnapshot();
   co_await Reach(PlotBegin);
   for (const TablePlot* row : steps) {
     const TablePlot* previous = std::exchange(currentStep, row);

@@ -164,6 +164,16 @@ TEST_F(BattlePanelTest, SkipWaitsForItsRoundAndLeavingAsksFirst) {
   EXPECT_TRUE(Until([&] { return server.Last<msg::CSFightPlayerExit>(); }));
 }
 
+TEST_F(BattlePanelTest, AQuestionAboutTheFightGoesWithIt) {
+  GivenStandstill();
+  Press("BattlePanel/exitButton");
+  Frames(2);
+  ASSERT_TRUE(FindShown("MessageBoxWindow"));
+  Panel().Result();
+  Frames(2);
+  EXPECT_FALSE(FindShown("MessageBoxWindow"));
+}
+
 TEST_F(BattlePanelTest, NumbersOfOneFrameFanOutAndGoAfterASecond) {
   GivenStandstill();
   for (const int value : {-1234, -5, 0}) Panel().ShowPopupText({.value = value, .mounter = Own()});

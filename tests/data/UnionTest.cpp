@@ -107,12 +107,12 @@ TEST_F(UnionTest, TheManorIsEnteredOnlyFromASafeArea) {
   EXPECT_EQ(server.Last<msg::CSTransferUnionManor>()->unionId, 77);
 }
 
-TEST_F(UnionTest, TheViewOfTheManorBringsBackEverybody) {
-  Npc& steward = GivenNpc(9);
-  steward.SelfVisible = false;
-  UnionData::SwithUnionView(false);
-  UnionData::SwithUnionView(true);
-  EXPECT_TRUE(steward.SelfVisible);
+TEST_F(UnionTest, NobodyIsSeenFromAboveTheManor) {
+  const Npc& steward = GivenNpc(9);
+  for (const bool isOnFoot : {false, true}) {
+    UnionData::SwithUnionView(isOnFoot);
+    EXPECT_EQ(steward.ManagerVisible, isOnFoot);
+  }
 }
 
 TEST_F(UnionTest, WhatARedPacketHeldGoesToWhoAskedLast) {

@@ -104,7 +104,7 @@ TEST_F(SceneObjectsTest, ThingsComeIntoSightAtTwentyUnitsAndLeaveItAtTwentyFive)
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, "B");
   EXPECT_TRUE(other.visible());
 
-  GamePlayerManager::Instance().HideOtherPlayers();
+  const Hold others = GamePlayerManager::Instance().Hide();
   EXPECT_TRUE(!other.visible() && !PlayerAppears(78, start).visible() && TheHost().visible());
 }
 

@@ -6,6 +6,7 @@
 #include "scene/navigation/RectShape.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/states/ActionStates.h"
+#include "startup/notices/ForceWindowManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneTransformPoint.h"
 
@@ -112,28 +113,36 @@ TEST_F(StatesTest, SomeStatesHoldThePlayerUntilTheServerLetsGo) {
 TEST_F(StatesTest, TheFallenPlayerGetsUpAndIsAskedAboutTheFriendWhoDidIt) {
   PushState(TheHost().GUID, ToldAs::STATE_DEATH, Codec::Write(msg::SceneObjectDeathData{.time = 3}));
   Push(msg::SCfriendToEnemyConfirm{.msg = "Still friends?", .playerIds = {77}});
+  ForceWindowManager::Instance().AddWindow({.windowId = 1, .title = "The harbour asks", .options = {{"Aye", 1}}});
   TheHost().AddState(PostureState_Display);
   EXPECT_TRUE(TheHost().InState(PostureState_Death));
   EXPECT_THAT(Texts(), testing::Not(testing::Contains("Still friends?")));
   ASSERT_TRUE(Until([] { return TheHost().InState(PostureState_Idle); }));
   EXPECT_EQ(server.Last<msg::CSSceneRevive>()->reviveType, msg::ReviveType::SAFE_AREA);
   Frames(2);
+  EXPECT_THAT(Texts(), testing::Contains("The harbour asks")) << "it has not been answered";
   Press("BtnOK");
   Frames(2);
   EXPECT_THAT(server.Last<msg::CSfriendToEnemyConfirm>()->playerIds, ElementsAre(77));
 }
 
 TEST_F(StatesTest, TheFallenFadeAndAreSolidAgainWhenTheyRise) {
-  const Player& other = PlayerAppears(77, start);
-  PushState(77, ToldAs::STATE_DEATH);
-  ASSERT_TRUE(Until([&] { return other.GetModelRenderKit(); }));
-  const auto& look = *other.GetModelRenderKit()->GetModelInVisibleKit();
-  Advance(2);
-  EXPECT_EQ(look.GetTransparentValue(), 1);
-  Advance(3.5);
-  EXPECT_EQ(look.GetTransparentValue(), 0);
-  PushState(77, ToldAs::STATE_STAND);
-  EXPECT_EQ(look.GetTransparentValue(), 1);
+  Player& other = PlayerAppears(77, start);
+  for (const bool isProtected : {false, true, true}) {  // by the server, a moment before they rise, and still at the next fall
+    PushState(77, ToldAs::STATE_DEATH);
+    ASSERT_TRUE(Until([&] { return other.GetModelRenderKit(); }));
+    const auto& look = *other.GetModelRenderKit()->GetModelInVisibleKit();
+    Advance(2);
+    EXPECT_EQ(look.GetTransparentValue(), 1);
+    Advance(3.5);
+    EXPECT_EQ(look.GetTransparentValue(), 0);
+    if (isProtected) other.InvincibleTime = 100;
+    Frames(2);
+    PushState(77, ToldAs::STATE_STAND);
+    EXPECT_EQ(look.GetTransparentValue(), 1);
+    Frames(2);
+    EXPECT_EQ(look.IsWudiShaderEffecting(), isProtected);
+  }
 }
 
 TEST_F(StatesTest, AnArrestBecomesAConvoy) {

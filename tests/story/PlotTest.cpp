@@ -52,9 +52,10 @@ struct PlotTest : InScene {
   bool UntilQuiet() {
     return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60);
   }
+  static const Npc& TheNpc() { return *GameNpcManager::Instance().Objects().front(); }
   static bool IsWorldUp() {
     return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() &&
-           GameNpcManager::Instance().objVisible() && TheHost().SelfVisible;
+           TheNpc().ManagerVisible && TheHost().ManagerVisible;
   }
   bool Shows(std::string_view text) const {
     const auto texts = Texts();
@@ -70,7 +71,7 @@ TEST_F(PlotTest, PlaysItsStepsInOrderAndTellsEverybody) {
   EXPECT_TRUE(Plots().IsPlayingPlotSequences());
   KeepPicture("plot_episode");
   EXPECT_FALSE(PageManager::Instance().IsShowUI());
-  EXPECT_FALSE(GameNpcManager::Instance().objVisible());
+  EXPECT_FALSE(TheNpc().ManagerVisible);
   EXPECT_EQ(server.Last<msg::CSPlayerPlotStart>()->plotId, 31);
   ASSERT_TRUE(Until([&] { return Shows("Look!"); }, 2));
   Press("PlotEpisodeManager/nextButton");

@@ -1,12 +1,15 @@
 #include "kit/game/InGame.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
+#include "kit/GivenRows.h"
 #include "render/cameras/CameraTools.h"
 #include "render/scene_art/life/ArtSceneLight.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/cutscene/PlotClipManager.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/PlotManager.h"
 #include "story/StoryManager.h"
+#include "tables/TableDialog.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -19,8 +22,9 @@ bool IsPlaying() {
 }
 bool IsOver() { return !PlotManager::Instance().IsPlayingOrPendingPlotSequences(); }
 void ExpectTheWorldBack() {
-  EXPECT_TRUE(PageManager::Instance().IsShowUI() && CameraTools::Instance().sceneCamera->ActiveInTree());
-  EXPECT_TRUE(TheHost().visible() && GameNpcManager::Instance().objVisible());
+  EXPECT_TRUE(PageManager::Instance().IsShowUI());
+  EXPECT_EQ(MainCamera(), CameraTools::Instance()._sceneCamera.Get());
+  EXPECT_TRUE(TheHost().visible() && GameNpcManager::Instance().Objects().front()->ManagerVisible);
   EXPECT_FALSE(PlotClipManager::Instance().GetCurrentPlotClip() || Find("plotclip_1001"));
 }
 
@@ -56,6 +60,23 @@ TEST_F(SampleStoryTest, TheLookoutShowsTheCaptainAShip) {
   ExpectTheWorldBack();
   EXPECT_NEAR(TheHost().Position().x, 62.8, 0.1) << "where the film has left the captain";
   EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
+}
+
+TEST_F(SampleStoryTest, ATalkThatHasLedToACutsceneEndsBeforeIt) {
+  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 1, .cameraArgs = "Move(None[],Npc[100108],0.8)"}});
+  DialogHelper::OpenDialog(1);
+  Advance(1);
+  ASSERT_EQ(MainCamera(), CameraTools::Instance()._dialogCamera.Get());
+  ASSERT_TRUE(PlotManager::Instance().PlayPlotSequences(1001));
+  ASSERT_TRUE(Until(&IsPlaying, 20));
+  Advance(1);
+  EXPECT_FALSE(DialogHelper::IsDialogOpen());
+  EXPECT_EQ(MainCamera(), PlotClipManager::Instance().GetCurrentPlotClip()->GetFirstActivePlotCamera());
+  const auto people = GameNpcManager::Instance().Objects();
+  EXPECT_FALSE(TheHost().visible() || people.front()->ManagerVisible);
+  ASSERT_TRUE(Until(&IsOver, 30));
+  Advance(1);
+  ExpectTheWorldBack();
 }
 
 TEST_F(StoryInTheGameTest, PlaysForWhoeverWalksThere) {

@@ -1,7 +1,9 @@
 #include "kit/game/Paged.h"
 
 #include <gmock/gmock.h>
+#include "kit/FindShown.h"
 #include "network/modules/LogicModuleManager.h"
+#include "render/cameras/CameraTools.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/QXPage.h"
@@ -139,6 +141,29 @@ TEST_F(Pages, BeginWhatTheyWereToRunOnceTheUiIsShown) {
   manager().ShowUI();
   Frames(2);
   EXPECT_EQ(steps, 2);
+}
+
+TEST_F(Pages, CoverTheWorldOnlyWhileTheyAreSeen) {
+  CameraTools::Instance().SwitchSceneCamera(true, true);
+  const auto isWorldSeen = [] { return CameraTools::Instance()._sceneCamera->IsActive(); };
+  OpenPage("PageA");
+  EXPECT_FALSE(isWorldSeen());
+  manager().HideUI();  // for a story, or a picture of the game
+  EXPECT_TRUE(isWorldSeen());
+  manager().ShowUI();
+  EXPECT_FALSE(isWorldSeen());
+  ClosePage("PageA");
+  EXPECT_TRUE(isWorldSeen());
+}
+
+TEST_F(Pages, TakeTheirQuestionsWithThem) {
+  OpenPage("AskingPage", 5);
+  Press("sell");
+  Frames(1);
+  ASSERT_TRUE(FindShown("MessageBoxWindow"));
+  ClosePage("AskingPage");
+  Frames(1);
+  EXPECT_FALSE(FindShown("MessageBoxWindow"));
 }
 
 TEST_F(Pages, AskThePlayer) {

@@ -102,6 +102,7 @@ void BattlePanelNormal::InitTeams(BattleViewCtrl& battle) {
 }
 
 void BattlePanelNormal::ClearOverlays() {
+  BattleControlPanel::DropQuestion();
   ClearPassingThings();
   battleStartEffect->Clear();
   HideComboCountdownPanel();

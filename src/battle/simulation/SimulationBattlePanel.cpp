@@ -6,7 +6,7 @@
 #include "battle/simulation/SimulationBattleManager.h"
 #include "engine/drawing/Display.h"
 #include "engine/templates/Class.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 
 static Class<SimulationBattlePanel> simulationBattlePanelEntry{"SimulationBattlePanel"};
@@ -32,15 +32,11 @@ void SimulationBattlePanel::ShowBossInfoPanel(int heroId, int) {
 }
 
 void SimulationBattlePanel::PlayQiepingEffect(int) {
-  if (!LoadingPanel::Instance()) return;
-  isSweeping = true;
-  LoadingPanel::Instance()->ShowSweepMask();
+  curtain = LowerCurtain();
   CallLater(sweepDelay, {this, &SimulationBattlePanel::HideQiepingEffect});
 }
 
-void SimulationBattlePanel::HideQiepingEffect() {
-  if (std::exchange(isSweeping, false) && LoadingPanel::Instance()) LoadingPanel::Instance()->HideSweepMask();
-}
+void SimulationBattlePanel::HideQiepingEffect() { curtain = {}; }
 
 void SimulationBattlePanel::OnSkillHit(int64_t damage) {
   damageTxt = totalDamage = std::min(totalDamage + damage, SimulationBattleManager::Instance().totalDamage);

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/panels/bosses/BossInfoPanel.h"
 #include "battle/simulation/HeadInvadelementPage.h"
@@ -32,5 +33,5 @@ class SimulationBattlePanel : public BattlePanel {
   Ui<HeadInvadelementPage> resultPanel{this, "resultPanel"};
   Setting<float> finalSkillCastTime{this, "finalSkillCastTime", 1.6f}, sweepDelay{this, "sweepDelay", 1.f};
   int64_t totalDamage = 0;
-  bool isSweeping = false;
+  Hold curtain;
 };

@@ -45,7 +45,6 @@ Routine ResLoadStateAutoChess::Load() {
   }
   co_await LoadPanel();
 
-  CameraTools::Instance().HideCamera();
   const TableSceneFight* dictScene = tableSceneFightDao.GetById(viewCtrl.GetFightMapId());
   co_await LoadUnits(dictScene ? CommonMethod::GetPosition(dictScene->SceneFightCenter) : Vec3());
   EventManager::TriggerEvent(CommonEvent::ON_AUTOCHESS_BEGIN_FIGHT_COUNT_DOWN);

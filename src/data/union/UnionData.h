@@ -78,7 +78,6 @@ class UnionData : public LoginDataOf<UnionState> {
   static void AutoGoUnionNPC();
   static SceneUnion* GetUnionScene();  // none outside
   static void SwithUnionView(bool isManorView);
-  static void SetSceneActorVisibility(bool isShow);
   static void ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param);
   static void ClearUnionTaskTarget();
 

@@ -62,14 +62,9 @@ void UnionData::AutoGoUnionNPC() {
 
 void UnionData::SwithUnionView(bool isManorView) {
   auto& cameras = CameraTools::Instance();
-  isManorView ? cameras.SwitchSceneCamera(false, true) : cameras.SwitchUnionCamera();
-  SetSceneActorVisibility(isManorView);
-}
-
-void UnionData::SetSceneActorVisibility(bool isShow) {
-  CommonMethod::SetNpcVisibility(isShow);
-  CommonMethod::SetPlayerVisibility(isShow);
-  CommonMethod::SetUnionStrongerVisibility(isShow);
+  if (isManorView) return cameras.SwitchSceneCamera(false, true);
+  cameras.SwitchUnionCamera();
+  cameras.unionCameraController().HidePeople(true);
 }
 
 void UnionData::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param) {

@@ -23,7 +23,7 @@ void AutoChessManager::EnterAutoChessField(bool isReconnect) {
   sceneCmpt = std::make_unique<AutoChessSceneLoadComponent>();
   RegisterNetInField();
   CreateGameFieldRoot();
-  CameraTools::Instance().HideCamera();
+  world = CameraTools::HideCamera();
   SettleWorld();
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
   SwitchState(isReconnect ? AutoChessModeState::ReconnectState : AutoChessModeState::ResLoadState);
@@ -60,7 +60,7 @@ void AutoChessManager::ReleaseField() {
   auto* renderer = FieldRootRenderer::Ins();
   if (!renderer) return;
   ACShowFightState::EndBattle();
-  CameraTools::Instance().ActiveCamera();
+  world = {};
   SceneUIManager::Instance().SetCamera(SceneUICameraType::ThreeD, CameraTools::Instance().GetCurrentCamera());
   if (currentField) currentField->Release();
   renderer->Release();

@@ -11,7 +11,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/pages/PageManager.h"
 #include "ui/scrolling/DailyActivityEntrance.h"
 
@@ -89,10 +89,9 @@ void AutoChessManager::OnInfo(const msg::SCAutoChessInfo& info) {
 
 Routine AutoChessManager::PageOpen() {
   constexpr float sweep = 0.4f;
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  const Hold curtain = LowerCurtain();
   co_await Seconds(sweep);
-  if (!FieldRootRenderer::Ins()) co_return OpenPage("AutoChessModePage");
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
+  if (!FieldRootRenderer::Ins()) OpenPage("AutoChessModePage");
 }
 
 void AutoChessManager::RegisterNetInField() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "base/maths/Vectors.h"
 #include "base/The.h"
 #include "engine/routines/Routine.h"
@@ -109,6 +110,7 @@ class AutoChessManager : public FsmControllerBase<AutoChessModeState>, public Ob
   Routine FlyBoom(Handle<Node> root, Handle<Node> end, int acGroupId);
 
   Scope loginHandlers, fieldHandlers;
+  Hold world;  // off while there is a board
   bool reconnected = false, mIsInit = false;
   float mCachedShadowDistance = 0;
 

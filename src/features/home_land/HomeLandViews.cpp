@@ -1,5 +1,4 @@
 #include "common/Controls.h"
-#include "common/SceneChecks.h"
 #include "engine/looks/Surroundings.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
@@ -34,8 +33,8 @@ HomeLandCameraController& HomeLandData::homeLandCameraController() const {
 bool HomeLandData::IsHomeLandOverviewCameraMoving() const { return homeLandCameraController().isAutoMoving; }
 
 void HomeLandData::SetCharacterVisible(bool visible) {
-  CommonMethod::SetNpcVisibility(visible);
-  CommonMethod::SetPlayerVisibility(visible);
+  auto& camera = homeLandCameraController();
+  visible ? camera.ShowPeople() : camera.ShowOnly(0);
 }
 void HomeLandData::SetJoystickEnable(bool enable) { CommonMethod::SetJoystickEnable(enable); }
 

@@ -19,7 +19,7 @@
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/SceneCharactorLight.h"
 #include "startup/GameMain.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
@@ -102,8 +102,7 @@ void RecruitPage::GiveWay() {
 }
 
 Routine RecruitPage::OpenScene() {
-  if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
-  isBehindCurtain = true;
+  curtain = LowerCurtain();
   co_await Seconds(0.2f);
   SceneCharactorLight::DisableCurrentSceneMixedLight();
   if (AssetManager::Instance().IsLoadingScene() || GameMain::IsClientInBattle()) {
@@ -125,18 +124,11 @@ Routine RecruitPage::ShowWhenTold() {
   const double begin = TheClock().unscaledTime;
   co_await Until(
       [&] { return IsVideoPage() || !Pools().isAskingForPools || TheClock().unscaledTime - begin > patience; });
-  LiftCurtain();
+  curtain = {};
   AudioTool::Instance().LoadAndPlayBackgroundMusic("ui/BGM-recruit");
-  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
-  isInTavern = true;
+  world = CameraTools::HideCamera();  // also while the page makes room for its heroes
   root->SetActive(true);
   ShowUI();
-}
-
-// It falls a moment after it was asked for, and the page may have closed by then.
-void RecruitPage::LiftCurtain() {
-  if (!std::exchange(isBehindCurtain, false)) return;
-  if (auto* curtain = LoadingPanel::Instance()) curtain->HideSweepMask();
 }
 
 void RecruitPage::DoReopen() {
@@ -164,13 +156,10 @@ void RecruitPage::DoClose(bool immediately) {
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
   SceneCharactorLight::EnableCurrentSceneMixedLight();
   currentPage = nullptr;
-  LiftCurtain();
+  curtain = {};
   if (auto* scene = RecruitScene::Instance()) scene->HideArtCamera();
   AssetManager::Instance().UnloadScene(sceneName);
-  if (std::exchange(isInTavern, false)) {
-    if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
-    CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
-  }
+  if (std::exchange(world, {})) CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
   ClearPromoteEffects();
   ShowRedPoint(msg::RedPointType::SELECT_SSR_RECRUIT, false);
   QXPage::DoClose(immediately);

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "features/recruit/limited/LimitedTab.h"
 #include "features/recruit/milestones/PromoteTab.h"
 #include "features/recruit/milestones/SuperiorTab.h"
@@ -46,7 +47,6 @@ class RecruitPage : public QXPage {
   // --- opening
   Routine OpenScene();
   void LoadSceneOver(bool succeeded);
-  void LiftCurtain();
   Routine ShowWhenTold();
   void ShowUI();
   int GetSelectTab() const;
@@ -107,7 +107,6 @@ class RecruitPage : public QXPage {
   Callback<void()> oneRecruitCallBack, tenRecruitsCallBack;
   std::vector<std::shared_ptr<UIEffect>> promoteEffects;
   int selectTab = 0;        // the pool that is shown
-  bool isBehindCurtain = false;
-  bool isInTavern = false;  // and no longer in the world's scene
+  Hold curtain, world;
   std::string goodIndex;
 };

@@ -16,7 +16,7 @@
 #include "protocol/common.h"
 #include "scene/objects/GameObjManager.h"
 #include "startup/GameMain.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 
@@ -106,11 +106,9 @@ void SeaTreasureCtrl::Enter(const char* page, bool removesCurrent) {
 }
 
 Routine SeaTreasureCtrl::OpenBehindSweep(const char* page, bool removesCurrent) {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  const Hold curtain = LowerCurtain();
   co_await Seconds(0.4f);
   PageManager::Instance().OpenPage(page, {}, PageLayer::UI_Normal, removesCurrent);
-  auto* loading = LoadingPanel::Instance();
-  if (loading && !PageManager::Instance().IsOpen(page)) loading->HideSweepMask();
 }
 
 void SeaTreasureCtrl::ToBattle() {

@@ -12,7 +12,6 @@
 #include "features/training/RoleTrainingResultPage.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "queries/TableSailorModelBlo.h"
-#include "render/cameras/CameraTools.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
 #include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
@@ -69,7 +68,6 @@ void RoleTrainingPage::DoOpen() {
     const auto hero = param.heroID != 0 ? Role().GetHeroData(param.heroID) : First(Training().OnFormationHeros);
     if (hero) OnOpenTrainSchedule(hero, param.panelId, param.trainType);
   }
-  if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
   if (ModuleOpenStateRecorder::Instance().GetState("NEW_TRAIN") == 0)
     ShowRedPoint(msg::RedPointType::TRAIN_FIRST, false);
   ModuleOpenStateRecorder::Instance().SetState("NEW_TRAIN");
@@ -77,7 +75,6 @@ void RoleTrainingPage::DoOpen() {
 
 void RoleTrainingPage::DoClose(bool immediately) {
   scene->Clear();
-  if (CameraTools::Exists()) CameraTools::Instance().ActiveCamera();
   QXPage::DoClose(immediately);
 }
 

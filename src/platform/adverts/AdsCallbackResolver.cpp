@@ -23,7 +23,7 @@
 #include "platform/SDKChannels.h"
 #include "queries/TablePageOpenRuleBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 #include "tables/TableConfig.h"
@@ -133,14 +133,8 @@ void OpenGamePage(const std::string& page) {
   if (AdsCallbackResolver::OpenPageWithRule(page, "1,2", "")) OpenPage(page);
 }
 
-Routine OpenPuzzle() {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  co_await Seconds(0.4f);
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
-  OpenPage("PuzzlePage");
-}
 void OpenPuzzleSoon(const std::string&) {
-  if (!RefuseClosed("Puzzle")) CoroutineManager::Instance().Run(OpenPuzzle());
+  if (!RefuseClosed("Puzzle")) CoroutineManager::Instance().Run(BehindCurtain(0.4f, [] { OpenPage("PuzzlePage"); }));
 }
 
 void OpenRecharge(const std::string& args) {

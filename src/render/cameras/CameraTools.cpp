@@ -32,6 +32,24 @@ void CopyView(const Node& pose, const Camera& from, Camera& to, bool transformOn
 }
 }
 
+// By type, or None for all. Pages may hide the world before there are cameras.
+struct HiddenCameras : Holders<CameraTools::CameraType> {
+  HiddenCameras() : Holders([] {
+    if (CameraTools::Exists()) CameraTools::Instance().RefreshHidden();
+  }) {}
+};
+
+Hold CameraTools::HideCamera() { return The<HiddenCameras>().Take(CameraType::SceneCamera); }
+Hold CameraTools::HideAllCameras() { return The<HiddenCameras>().Take(CameraType::None); }
+
+void CameraTools::RefreshHidden() {
+  const auto& hidden = The<HiddenCameras>().Wishes();
+  for (const Registered& one : cameras) {
+    one.camera->SetEnabled(
+        std::ranges::none_of(hidden, [&](CameraType type) { return type == one.type || type == CameraType::None; }));
+  }
+}
+
 CameraTools& CameraTools::Instance() {
   if (instance) return *instance;
   Node& root = MakeNode("CameraRoot");
@@ -55,6 +73,7 @@ void CameraTools::OnCreate() {
       {SeaHangShipCamera, seaHangShipCamera, _seaHangShipCamera},
   };
   for (const Registered& one : cameras) one.object->SetActive(one.type == SceneCamera);
+  RefreshHidden();
   if (!_uiCamera) _uiCamera = TaggedUiCamera();
   ResetAllCameraTransforms();
 }
@@ -83,7 +102,6 @@ void CameraTools::SwitchCamera(CameraType cameraType) {
   for (const auto& [type, object, camera] : cameras) {
     const bool isWanted = type == cameraType;
     camera->node.SetTag(isWanted ? "MainCamera" : "Untagged");
-    if (isWanted) camera->SetEnabled(true);
     if (object->Active() == isWanted) continue;
     object->SetActive(isWanted);
     if (auto* fader = object->Get<CameraOcclusionTransparent>()) fader->RestoreTransparentRenderers();

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "engine/cameras/Camera.h"
 #include "render/cameras/CameraController.h"
 
@@ -43,11 +44,10 @@ class CameraTools : public Component {
   void SwitchMainRaidCamera();  // likewise
   void SwitchSeaTreasureCamera();
   void SwitchSeaHangShipCamera(const Vec3& position, const Vec3& rotation);
-  void SwitchCamera(CameraType cameraType);  // only shows it: the current type stays
 
-  // In pairs, by pages that show a stage of their own. Both mean the scene camera.
-  void HideCamera() { _sceneCamera->node.SetActive(false); }
-  void ActiveCamera() { _sceneCamera->node.SetActive(true); }
+  // Off, though it may be the current one, until the hold ends: for whoever covers the world or shows a stage instead.
+  [[nodiscard]] static Hold HideCamera();      // the scene's; other cameras here may film the stage
+  [[nodiscard]] static Hold HideAllCameras();  // but the battle's
   void SetUICameraInFormationPage(bool isOpen);
 
   CameraController* GetSceneCameraController();  // hands it the scene camera afresh
@@ -95,7 +95,10 @@ class CameraTools : public Component {
   };
 
   CameraType MakeCurrent(CameraType cameraType);  // answers the one before
+  void SwitchCamera(CameraType cameraType);
+  void RefreshHidden();
   const Registered* Current() const;
+  friend struct HiddenCameras;
 
   static inline Handle<CameraTools> instance;
   Ui<Node> battleCameras{this, "BattleCameras"};

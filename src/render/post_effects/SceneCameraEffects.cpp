@@ -9,7 +9,7 @@ static Class<CameraEffectSwitch> cameraEffectSwitchEntry{"CameraEffectSwitch"};
 void CameraEffectSwitch::OnImageDone(RenderTexture* from, RenderTexture* to) {
   if (!from || !to) return SetEnabled(false);
   auto* effects = SceneCameraEffects::Instance();
-  if (effects && bOpenCameraEffect) return effects->CameraEffectRender(*from, *to);
+  if (effects && effects->bOpenCameraEffect) return effects->CameraEffectRender(*from, *to);
   Blit(*from, *to);
   Destroy(this);
 }
@@ -75,7 +75,7 @@ void SceneCameraEffects::OnEnable() {
 }
 
 void SceneCameraEffects::OnFrame() {
-  if (CameraEffectSwitch::bOpenCameraEffect && instance == this) MoveSwitchTo(MainCamera());
+  if (bOpenCameraEffect && instance == this) MoveSwitchTo(MainCamera());
 }
 
 void SceneCameraEffects::OnDisable() {

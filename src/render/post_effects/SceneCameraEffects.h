@@ -4,7 +4,6 @@
 // On the main camera: hands its pictures to the scene's active effect, and goes when there is none.
 class CameraEffectSwitch : public Component {
  public:
-  static inline bool bOpenCameraEffect = true;
   void OnImageDone(RenderTexture* from, RenderTexture* to) override;
 };
 
@@ -14,6 +13,7 @@ class SceneCameraEffects : public Component {
  public:
   using Effect = std::shared_ptr<CameraEffectAsset>;
   static SceneCameraEffects* Instance() { return instance; }
+  bool bOpenCameraEffect = true;  // a volume of the scene may close them
 
   void AddAsset(Effect asset) { cameraEffectAssets.Change().push_back(std::move(asset)); }
   int RemoveAsset(int pos, const Callback<bool(const std::string& file)>& deleteAsset = {});  // its `effectPos`, or -1

@@ -5,6 +5,7 @@
 #include "engine/nodes/Node.h"
 #include "scene/auto_path/PlayerStateController.h"
 #include "scene/objects/ActorRoot.h"
+#include "scene/objects/GameObjManager.h"
 #include "tables/TableConfig.h"
 
 int64_t GameObjParam::GenerateGUID() {
@@ -39,7 +40,8 @@ void GameObj::Init(const GameObjParam& param) {
 
 void GameObj::BecomeHost() {
   if (std::exchange(isHost, true)) return;
-  isAlwaysShow = ManagerVisible = ShowOnMap = true;
+  isAlwaysShow = ShowOnMap = true;
+  if (auto* manager = GameObjManager::ManagerOf(GUID)) manager->RefreshVisible();
   if (InState(PostureState_Idle)) AddState(PostureState_Idle);
   PlayerStateController::AddTo(*this);
 }

@@ -39,10 +39,14 @@ std::span<GameObj* const> GameObjManager::WithTableId(int tableId) const {
 }
 
 void GameObjManager::Keep(std::unique_ptr<GameObj> object) {
-  object->ManagerVisible = visible;
   objects.push_back(object.get());
   Index(*object);
   byGuid[object->GUID] = std::move(object);
+}
+
+void GameObjManager::Index(GameObj& object) {
+  byTableId[object.TableId()].push_back(&object);
+  object.ManagerVisible = IsVisible(object);
 }
 
 void GameObjManager::DestroyObj(int64_t guid, DestroyReason) {
@@ -61,11 +65,12 @@ void GameObjManager::Destroy() {
   byTableId.clear();
 }
 
-void GameObjManager::SetVisible(bool value) {
-  visible = value;
-  for (GameObj* object : objects) {
-    if (!object->IsHostPlayer()) object->ManagerVisible = value;
-  }
+bool GameObjManager::IsVisible(const GameObj& object) const {
+  return std::ranges::none_of(hidden.Wishes(), [&](const Which& isHidden) { return isHidden(object); });
+}
+
+void GameObjManager::RefreshVisible() {
+  for (GameObj* object : objects) object->ManagerVisible = IsVisible(*object);
 }
 
 GameObjManager* GameObjManager::ManagerOf(int64_t guid) {
@@ -107,7 +112,8 @@ void GameObjManager::UpdateAll(float seconds) {
 void GameObjManager::DestoryAll() {
   for (GameObjManager* manager : std::vector(The<AllObjects>().managers)) {
     manager->Destroy();
-    manager->visible = manager->isCullOn = true;
+    manager->hidden.Forget();
+    manager->isCullOn = true;
   }
 }
 

@@ -2,6 +2,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "base/Hold.h"
 #include "framework/core/Singleton_Plano.h"
 #include "scene/objects/GameObj.h"
 
@@ -21,9 +22,10 @@ class GameObjManager {
   void Destroy();  // all of them
 
   bool isCullOn = true;  // whether those far from the player are hidden
-  bool objVisible() const { return visible; }
-  void Show() { SetVisible(true); }  // all but the player's own
-  void Hide() { SetVisible(false); }
+  using Which = std::function<bool(const GameObj&)>;
+  [[nodiscard]] Hold Hide(Which which = IsOthers) { return hidden.Take(std::move(which)); }  // also who comes later
+  static bool IsOthers(const GameObj& object) { return !object.IsHostPlayer(); }
+  void RefreshVisible();
 
   // Over all managers, in the order in which they were first used.
   static GameObj* FindObjectScanAll(int64_t guid);
@@ -40,19 +42,19 @@ class GameObjManager {
 
  protected:
   void Keep(std::unique_ptr<GameObj> object);
-  void Index(GameObj& object) { byTableId[object.TableId()].push_back(&object); }
+  void Index(GameObj& object);
   void Unindex(GameObj& object) { std::erase(byTableId[object.TableId()], &object); }
   std::span<GameObj* const> WithTableId(int tableId) const;
   virtual void OnRemove(GameObj&) {}
 
  private:
   friend class EntityCulling;
-  void SetVisible(bool value);
+  bool IsVisible(const GameObj& object) const;
 
   std::vector<GameObj*> objects;
   std::unordered_map<int64_t, std::unique_ptr<GameObj>> byGuid;
   std::unordered_map<int, std::vector<GameObj*>> byTableId;
-  bool visible = true;
+  Holders<Which> hidden{[this] { RefreshVisible(); }};
 };
 
 // The one manager of a class of objects: `class GameNpcManager : public GameObjManagerOf<GameNpcManager, Npc>`.

@@ -18,7 +18,3 @@ void GamePlayerManager::PlayerStopMovement() {
 void GamePlayerManager::OnRemove(GameObj& object) {
   if (object.IsHostPlayer()) lastHostPosition = object.Position();
 }
-
-void GamePlayerManager::SetPlayerVisible(bool value) {
-  if (PlayerObj) PlayerObj->ManagerVisible = value;
-}

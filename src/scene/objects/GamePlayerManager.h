@@ -15,14 +15,11 @@ class GamePlayerManager : public GameObjManagerOf<GamePlayerManager, Player> {
   void SetPlayerAutoPath(const TInt3& destination, Callback<void()> onArrival = {});
   void PlayerStopMovement();
 
-  void ShowPlayer() { SetPlayerVisible(true); }
-  void HidePlayer() { SetPlayerVisible(false); }
-  void ShowOtherPlayers() { Show(); }
-  void HideOtherPlayers() { Hide(); }
+  [[nodiscard]] Hold HidePlayer() { return Hide(&GameObj::IsHostPlayer); }
+  [[nodiscard]] Hold HideAllPlayers() { return Together({HidePlayer(), Hide()}); }
 
  private:
   void OnRemove(GameObj& object) override;
-  void SetPlayerVisible(bool value);
 
   Vec3 lastHostPosition;
 };

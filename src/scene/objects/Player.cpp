@@ -84,7 +84,7 @@ void Player::RefreshLook() {
   const int enough = FieldOr(TableHeroBlo::GetTableHero(HeroID), &TableHero::ModelParticleStarLimit, 0);
   kit->SetShowSceneParticle(mainHeroStar >= enough && !inTheRiding() && !InState(PostureState_Freeze));
   auto* gold = kit->GetModelFunction<ModelWudiKit>();
-  const bool isProtected = InvincibleTime >= 0;
+  const bool isProtected = InvincibleTime >= 0 && !InState(PostureState_Death);  // or it could not fade
   if (!gold || gold->IsEffecting() == isProtected) return;
   isProtected ? gold->OnWuDiSwitchOn() : gold->OnWuDiSwitchOff();
 }

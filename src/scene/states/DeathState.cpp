@@ -24,7 +24,7 @@ void DeathState::Update(float) {
   constexpr float fadeSeconds = 5;
   const auto* character = dynamic_cast<const CharacterObj*>(&belongObj);
   ModelRenderKit* model = character ? character->GetModelRenderKit() : nullptr;
-  if (!model || model == fading) return;
+  if (!model || model == fading || model->GetModelInVisibleKit()->IsWudiShaderEffecting()) return;
   fading = model;
   model->GetModelInVisibleKit()->TransparentValue(1, 0, fadeSeconds, FightConfigValue::Instance().FadeCurve());
 }
@@ -55,6 +55,6 @@ void DeathState::Revive(const RelifeItemInfo* choice) {
 void DeathState::OnEnd() {
   if (auto* ship = dynamic_cast<KraPlayer*>(&belongObj)) return ship->NoteDeath();
   if (!belongObj.IsHostPlayer()) return;
-  MessageBoxManager::Clear();
+  MessageBoxManager::ClearNormal();
   NetSceneReference::Instance().ShowFriendToEnemyConfirm();
 }

@@ -111,7 +111,7 @@ void LoadingPanel::SetTipWord(const std::string& tipWord) {
 void LoadingPanel::HideLoading() {
   After(TableConfig::uiMaskHideDelay, ACTION_QUEUE_SYSTEM_UI_MASK, [self = Handle(this)] {
     self->SetPercent(1);
-    self->ShowOnlySweep(nullptr);
+    if (self->curtain.Wishes().empty()) self->ShowOnlySweep(nullptr);
     self->Uncover();
     self->acLoading->node.SetActive(true);
     self->isLoading = false;
@@ -192,14 +192,20 @@ void LoadingPanel::ShowSweep(Node* sweep) {
   isSweepDue = true;
   InPlaceOfAll(ACTION_QUEUE_SYSTEM_UI_MASK, [self = Handle(this), sweep] {
     self->isSweepDue = false;
-    if (sweep->Active()) return;  // it hangs already, and does not fall anew
+    if (self->IsSweepMarkShow()) return;  // it hangs already, and does not fall anew
     self->Cover();
     self->ShowOnlySweep(sweep);
   });
 }
 
-void LoadingPanel::HideSweepMask(float timeDelay) {
-  After(TableConfig::uiMaskHideDelay + timeDelay, ACTION_QUEUE_SYSTEM_UI_MASK, [self = Handle(this)] {
+Hold LoadingPanel::LowerCurtain(CurtainFall falls) {
+  const bool isHeld = !curtain.Wishes().empty() && IsSweepMarkShow();
+  if (!isHeld) ShowSweep(falls == CurtainFall::AtOnce ? sweepLoadNoAni : sweepLoadIn);
+  return curtain.Take(falls);
+}
+
+void LoadingPanel::HideSweepMask() {
+  After(TableConfig::uiMaskHideDelay, ACTION_QUEUE_SYSTEM_UI_MASK, [self = Handle(this)] {
     self->sweepLoadNoAni->SetActive(false);
     if (self->sweepLoadIn->Active()) self->ShowOnlySweep(self->sweepLoadOut);
     self->Uncover();

@@ -3,6 +3,7 @@
 #include "engine/widgets/Slider.h"
 #include "startup/loading/AutoChessLoadingPanel.h"
 #include "startup/loading/CloudMask.h"
+#include "startup/loading/Curtain.h"
 #include "startup/loading/LoadingPicture.h"
 
 // The one loading screen, and the short masks that cover a change of page or scene. Shows and hides take their turn in
@@ -24,10 +25,7 @@ class LoadingPanel : public Component {
   bool isLoading = false;
   bool isShowingLoadingUI() const { return loading->Active(); }
 
-  // A curtain that wipes in and out.
-  void ShowSweepMask() { ShowSweep(sweepLoadIn); }
-  void ShowSweepNoAniMask() { ShowSweep(sweepLoadNoAni); }
-  void HideSweepMask(float timeDelay = 0);
+  [[nodiscard]] Hold LowerCurtain(CurtainFall falls);
   // Or about to be.
   bool IsSweepMarkShow() const { return isSweepDue || sweepLoadNoAni->Active() || sweepLoadIn->Active(); }
   bool isShowingSweepLoadInUI() const { return sweepLoadIn->Active(); }
@@ -55,6 +53,7 @@ class LoadingPanel : public Component {
   void HideScreen();
   void ShowSweep(Node* sweep);
   void ShowOnlySweep(Node* sweep);
+  void HideSweepMask();
   void Cover();
   void Uncover();
   void RaiseForgottenMask();
@@ -79,6 +78,9 @@ class LoadingPanel : public Component {
   float heldBack = 0;                  // for so many seconds
   Ui<Node> sweepLoadIn{this, "sweepLoadIn"}, sweepLoadOut{this, "sweepLoadOut"}, sweepLoadNoAni{this, "sweepLoadNoAni"};
   bool isSweepDue = false;
+  Holders<CurtainFall> curtain{[this] {
+    if (curtain.Wishes().empty() && IsSweepMarkShow()) HideSweepMask();  // else a loading screen is in its place
+  }};
   Ui<CloudMask> clouds{this, "clouds"};
   Ui<Node> blackFadeOut{this, "blackFadeOut"};
   Callback<void()> FinshHideCallBack;

@@ -101,15 +101,6 @@ void DialogUtils::RestoreSceneLightProperties() {
   SceneSHLight::PopCurrentState();
 }
 
-void DialogUtils::SetNpcVisibility(bool visible) {
-  visible ? GameNpcManager::Instance().Show() : GameNpcManager::Instance().Hide();
-}
-void DialogUtils::SetPlayerVisibility(bool visible) {
-  visible ? GamePlayerManager::Instance().ShowPlayer() : GamePlayerManager::Instance().HidePlayer();
-}
-void DialogUtils::SetOtherPlayerVisibility(bool visible) {
-  visible ? GamePlayerManager::Instance().ShowOtherPlayers() : GamePlayerManager::Instance().HideOtherPlayers();
-}
 void DialogUtils::SetUIVisibility(bool visible) {
   EventManager::TriggerEvent(visible ? CommonEvent::On_DialogShowTownPage : CommonEvent::On_DialogHideTownPage);
 }

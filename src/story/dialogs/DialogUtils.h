@@ -26,9 +26,6 @@ void SaveSceneLightProperties();
 void SetupSceneLight(const Vec3& dir, const Color& color, float intensity);
 void RestoreSceneLightProperties();
 
-void SetNpcVisibility(bool visible);
-void SetPlayerVisibility(bool visible);
-void SetOtherPlayerVisibility(bool visible);
 void SetUIVisibility(bool visible);
 
 std::optional<float> TryGetGroundY(const Vec3& worldPos);

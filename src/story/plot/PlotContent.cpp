@@ -4,12 +4,13 @@
 #include "queries/TableDialogBlo.h"
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
+#include "render/cameras/CameraTools.h"
+#include "render/scene_art/life/ArtSceneLight.h"
 #include "scene/SceneManager.h"
 #include "story/cutscene/PlotClipManager.h"
 #include "story/dialogs/DialogBase.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/plot/PlotEpisodeManager.h"
-#include "story/plot/SceneModifications.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
 
@@ -31,7 +32,7 @@ class PlotContent_PlotClip : public PlotContent {
 
  private:
   void Begin() {
-    SceneModifications::SetCutsceneOn(true);
+    world = Together({CameraTools::HideAllCameras(), ArtSceneLight::SwitchOff()});  // it brings its own
     IsPlayStarted = true;
   }
   void Skip() { IsSkip = true; }
@@ -40,10 +41,12 @@ class PlotContent_PlotClip : public PlotContent {
     IsPlayEnded = true;
   }
   void Unload() {
-    SceneModifications::SetCutsceneOn(false);
+    world = {};
     IsUnloaded = true;
   }
   void Fail() { IsErrored = true; }
+
+  Hold world;
 };
 
 // What stays on the screen until it is covered.

@@ -8,18 +8,21 @@
 static constexpr float fadeSeconds = 1, settledSeconds = 0.1f;
 
 Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
-  auto* loading = LoadingPanel::Instance();
-  if (loading && (loading->isShowingLoadingUI() || loading->IsSweepMarkShow())) curtain = settledSeconds;
+  if (const auto* loading = LoadingPanel::Instance()) {
+    if (loading->IsSweepMarkShow()) curtain = LowerCurtain();  // whoever has lowered it may let go
+    if (curtain || loading->isShowingLoadingUI()) rising = settledSeconds;
+  }
   if (style == PlotInOutStyle::None) {
     EventManager::TriggerEvent(CommonEvent::HideLoading);
-    curtain.reset();
+    curtain = {};
+    rising = 0;
   }
   if (fadeEffect) co_return;
   switch (style) {
     case PlotInOutStyle::SweepBlack:
-      if (loading) loading->ShowSweepMask();
-      curtain = TableConfig::plotSweepMaskDuration;
-      co_await Seconds(*curtain);
+      curtain = LowerCurtain();
+      rising = TableConfig::plotSweepMaskDuration;
+      co_await Seconds(rising);
       break;
     case PlotInOutStyle::FadeBlack:
       fadeEffect = FadeInEffect::Create(FadeInEffect::GetDefaultAnchorTransform());
@@ -27,9 +30,9 @@ Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
       co_await Seconds(fadeSeconds + settledSeconds);
       break;
     case PlotInOutStyle::MaskBlack:
-      if (loading) loading->ShowSweepNoAniMask();
-      curtain = TableConfig::plotBlackMaskDuration;
-      co_await Seconds(*curtain);
+      curtain = LowerCurtain(CurtainFall::AtOnce);
+      rising = TableConfig::plotBlackMaskDuration;
+      co_await Seconds(rising);
       break;
     default:
       break;
@@ -38,13 +41,13 @@ Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
 
 // A fade that has brightened goes by itself, or it would hold the player back for ever.
 Routine PlotCover::HideInOutEffect() {
-  const auto rising = curtain;
+  const float wait = rising;
   RaiseCurtain();
   if (const auto fade = std::exchange(fadeEffect, nullptr)) {
     fade->ConfigAndPlay(fadeSeconds, 0, FadeInOutType::FadeIn, EaseMethod::EaseInOut, true);
     co_await Seconds(fadeSeconds + settledSeconds);
-  } else if (rising) {
-    co_await Seconds(*rising);
+  } else if (wait > 0) {
+    co_await Seconds(wait);
   }
 }
 
@@ -54,6 +57,8 @@ void PlotCover::Drop() {
 }
 
 void PlotCover::RaiseCurtain() {
-  auto* loading = LoadingPanel::Instance();
-  if (std::exchange(curtain, {}) && loading) loading->HideSweepMask();
+  const auto* loading = LoadingPanel::Instance();
+  const bool isUp = std::exchange(rising, 0.f) > 0;
+  curtain = {};
+  if (isUp && loading && loading->isShowingLoadingUI()) EventManager::TriggerEvent(CommonEvent::HideLoading);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Handle.h"
+#include "base/Hold.h"
 #include "engine/routines/Routine.h"
 
 class FadeInEffect;
@@ -18,5 +19,6 @@ class PlotCover {
   void RaiseCurtain();
 
   Handle<FadeInEffect> fadeEffect;
-  std::optional<float> curtain;  // of the loading screen; how long it takes to rise
+  Hold curtain;
+  float rising = 0;  // seconds that the curtain, or the loading screen in its place, takes to go
 };

@@ -1,9 +1,6 @@
 #include "story/plot/SceneModifications.h"
 
-#include "common/Controls.h"
 #include "framework/events/EventManager.h"
-#include "render/cameras/CameraTools.h"
-#include "render/scene_art/life/ArtSceneLight.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePickManager.h"
@@ -11,32 +8,17 @@
 #include "scene/objects/GameTpManager.h"
 #include "tables/TablePlot.h"
 
-namespace {
-template <class... Manager>
-void SetVisible(bool visible) {
-  ((visible ? Manager::Instance().Show() : Manager::Instance().Hide()), ...);
-}
-
-struct CutsceneStage {
-  bool isOn = false;
-  Handle<Node> hiddenCamera;
-};
-
-void SetSceneVisible(bool npcs, bool player, bool otherPlayers) {
-  SetVisible<GameNpcManager, GameTpManager, GamePickManager, GameMonsterManager>(npcs);
-  auto& players = GamePlayerManager::Instance();
-  player ? players.ShowPlayer() : players.HidePlayer();
-  otherPlayers ? players.ShowOtherPlayers() : players.HideOtherPlayers();
-}
-}
-
-void SceneModifications::TakeSnapshot() {
-  CommonMethod::ResetJoystick();
-  bgmStateSnapshot = CommonAudioManager::Instance().SnapshotBgm();
-}
+void SceneModifications::TakeSnapshot() { bgmStateSnapshot = CommonAudioManager::Instance().SnapshotBgm(); }
 
 void SceneModifications::Apply(const TablePlot& step) {
-  SetSceneVisible(step.hideNpc != 1, step.hidePlayer != 1, step.hideOtherPlayers != 1);
+  std::vector<Hold> wanted;
+  if (step.hideNpc == 1) {
+    wanted = {GameNpcManager::Instance().Hide(), GameTpManager::Instance().Hide(), GamePickManager::Instance().Hide(),
+              GameMonsterManager::Instance().Hide()};
+  }
+  if (step.hidePlayer == 1) wanted.push_back(GamePlayerManager::Instance().HidePlayer());
+  if (step.hideOtherPlayers == 1) wanted.push_back(GamePlayerManager::Instance().Hide());
+  unseen = std::move(wanted);
   SetUiVisibility(step.hideUI != 1);
   SetBgmActive(step.disableBgm != 1);
 }
@@ -51,22 +33,12 @@ void SceneModifications::SetBgmActive(bool active) {
   active ? audio.ResumeBgm() : audio.PauseBgm();
 }
 
-void SceneModifications::SetCutsceneOn(bool isOn) {
-  auto& stage = The<CutsceneStage>();
-  if (std::exchange(stage.isOn, isOn) == isOn) return;
-  ArtSceneLight::SetAllActive(!isOn);
-  Node* camera = CameraTools::Exists() ? CameraTools::Instance().GetCurrentCameraObj() : nullptr;
-  if (isOn) stage.hiddenCamera = camera;
-  if (camera && stage.hiddenCamera == camera) camera->SetActive(!isOn);  // one that was switched to meanwhile is on
-}
-
 void SceneModifications::RestoreTrack() const {
   if (bgmStateSnapshot) CommonAudioManager::Instance().RestoreBgm(*bgmStateSnapshot);
 }
 
 void SceneModifications::RestoreModifications() {
-  SetCutsceneOn(false);
-  SetSceneVisible(true, true, true);
+  unseen.clear();
   SetUiVisibility(true);
   SetBgmActive(true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "base/Hold.h"
 #include "framework/audio/CommonAudioManager.h"
 
 struct TablePlot;
@@ -8,12 +9,10 @@ struct TablePlot;
 // What a plot changes in the scene around it, and puts back.
 class SceneModifications {
  public:
-  void TakeSnapshot();                // the player stops, and the music is noted
-  void Apply(const TablePlot& step);  // hides what the step does not want to see, and shows all else
+  void TakeSnapshot();                // of the music
+  void Apply(const TablePlot& step);  // hides what the step does not want to see, and nothing else
   void RestoreTrack() const;
   void RestoreModifications();  // all but the track
-
-  static void SetCutsceneOn(bool isOn);  // which brings lights and cameras of its own
 
  private:
   static void SetUiVisibility(bool visible);
@@ -21,4 +20,5 @@ class SceneModifications {
 
   std::optional<CommonAudioManager::BgmStateSnapshot> bgmStateSnapshot;
   bool hasPausedBgm = false;
+  std::vector<Hold> unseen;
 };

@@ -4,12 +4,18 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
+// The question goes with whoever waits for the answer: a routine ends with its page.
 Answer::Answer(MessageBox box) {
-  box.callback = [choice = choice, own = box.callback](int pressed) {
-    *choice = pressed;
+  const auto asked = std::make_shared<Handle<MessageBoxWindow>>();
+  choice = {new int(-1), [asked](const int* chosen) {
+              if (*asked) Destroy(&(*asked)->node);
+              delete chosen;
+            }};
+  box.callback = [choice = std::weak_ptr(choice), own = box.callback](int pressed) {
+    if (const auto awaited = choice.lock()) *awaited = pressed;
     own(pressed);
   };
-  window = MessageBoxManager::CreateMessageBox(box);
+  *asked = window = MessageBoxManager::CreateMessageBox(box);
 }
 
 // A box that something else cleared away counts as closed.

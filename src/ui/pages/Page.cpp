@@ -9,6 +9,15 @@
 #include "ui/pages/IUIModule.h"
 #include "ui/pages/PageManager.h"
 
+namespace {
+// On a page that covers the world: it need not be drawn while the page is seen.
+struct CoversWorld : Component {
+  void OnEnable() override { world = CameraTools::HideCamera(); }
+  void OnDisable() override { world = {}; }
+  Hold world;
+};
+}
+
 Page::Page() {
   const PageSettings& settings = PageSettingsOf(node.Name());
   layer = settings.layer;
@@ -109,12 +118,12 @@ void Page::HideUIModules() { ForEachModule(&IUIModule::Hide); }
 void Page::AutoSize() { PageManager::Instance().OnUIAutoSize(isShowMask, pageType); }
 
 void Page::HandleCamera() {
-  if (pageType == ::PageType::Cover || !CameraTools::Exists()) return;
+  if (pageType == ::PageType::Cover) return;
+  if (!showScene) return void(node.GetOrAdd<CoversWorld>());
+  if (!CameraTools::Exists()) return;
   const auto& cameras = CameraTools::Instance();
-  Camera& camera = *cameras._sceneCamera;
-  camera.SetEnabled(showScene);
   const bool isCurrent = cameras.CurrentCameraType() == CameraTools::CameraType::SceneCamera;
-  if (showScene && isCurrent && camera.node.ActiveInTree()) camera.Render();
+  if (isCurrent && cameras._sceneCamera->IsActive()) cameras._sceneCamera->Render();
 }
 
 std::shared_ptr<Template> Page::GetAssetBundleImmediately(const std::string& bundlePath) {

@@ -167,7 +167,7 @@ TEST_F(FieldView, ParticlesKeepTheirPaceWhateverTimeDoes) {
 TEST_F(FieldView, Pictures) {
   if (!getenv("PICTURES")) GTEST_SKIP();
   std::optional<bool> loaded;
-  CameraTools::Instance().HideCamera();
+  const Hold world = CameraTools::HideCamera();
   renderer->Run(AssetManager::Instance().LoadSceneAsync("maps/fight/chess_lagoon", true,
                                                         [&](const std::string&, bool well) { loaded = well; }));
   ASSERT_TRUE(Until([&] { return loaded.has_value(); }) && *loaded);

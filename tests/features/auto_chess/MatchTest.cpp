@@ -61,7 +61,7 @@ struct MatchTest : InGame {
     Frames(3);
   }
 
-  void GivenMatch() {
+  void GivenMatch(const std::string& pageMeanwhile = "") {
     Advance(1);
     for (int turns = 0; turns < 8 && !FindShown("AutoChessBtn"); ++turns) {
       Press("TownPage/more");
@@ -72,6 +72,7 @@ struct MatchTest : InGame {
     Advance(3);
     KeepPicture("chess_1_mode");
     Press("AutoChessModePage/StartBtn");
+    if (!pageMeanwhile.empty()) OpenPage(pageMeanwhile);
     ASSERT_TRUE(Until([] { return FindShown("ChessMatchSuccessPage"); }, 20));
     Advance(1);
     KeepPicture("chess_2_found");
@@ -79,6 +80,7 @@ struct MatchTest : InGame {
     Advance(2);
     KeepPicture("chess_3_loading");
     ASSERT_TRUE(Until(&IsOnBoard, 60));
+    EXPECT_FALSE(CameraTools::Instance()._sceneCamera->IsActive()) << "it would film the world over the board";
   }
   void CloseShop() {
     Press("AutoChessMainPage/closeBtn");
@@ -217,7 +219,7 @@ TEST_F(MatchTest, OthersAreWatchedOnTheirBoardsAndInTheirFights) {
 }
 
 TEST_F(MatchTest, NonsenseOfTheServerLeavesAWayHome) {
-  ASSERT_NO_FATAL_FAILURE(GivenMatch());
+  ASSERT_NO_FATAL_FAILURE(GivenMatch("TitlePage"));  // which has a scene of its own
   AllowErrors();
   Nonsense nonsense(3);
   using namespace msg;

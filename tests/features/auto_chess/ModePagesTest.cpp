@@ -76,9 +76,9 @@ TEST_F(AroundTheBoard, NoCurtainStaysWhereTheModesPageClosesAtOnce) {
   auto* curtain = Copy(*AssetManager::Instance().LoadAssetImmediately<Template>(LoadingPanel::TemplatePath),
                        Find("/GameMain/Canvas"))
                       .Get<LoadingPanel>();
-  curtain->ShowSweepMask();
-  Advance(0.5);
-  OpenPage("AutoChessModePage");
+  CoroutineManager::Instance().Run(BehindCurtain(0.5f, [] { OpenPage("AutoChessModePage"); }));
+  Advance(0.6);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("AutoChessModePage"));
   ClosePage("AutoChessModePage");
   Advance(2);
   EXPECT_FALSE(curtain->IsSweepMarkShow());

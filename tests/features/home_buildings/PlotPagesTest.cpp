@@ -126,7 +126,7 @@ TEST_F(PlotPages, OnlyThePlotsOwnNpcIsSeenBesideItsPage) {
   Fly(lobby);
   EXPECT_TRUE(IsShown("lobbyShopBtn"));
   int seen = 0;
-  for (const Npc* npc : GameNpcManager::Instance().Objects()) seen += npc->SelfVisible;
+  for (const Npc* npc : GameNpcManager::Instance().Objects()) seen += npc->SelfVisible && npc->ManagerVisible;
   EXPECT_EQ(seen, 1);
   Tap("closeBtn");
   Advance(2);

@@ -93,10 +93,10 @@ TEST_F(ShipyardOfTown, IsSeenFromNearAndLeadsOn) {
   Advance(2);
   KeepPicture("yard_hub");
   ASSERT_TRUE(FindShown("ShipSystem/content"));
-  EXPECT_FALSE(shipwright.SelfVisible);
+  EXPECT_FALSE(shipwright.ManagerVisible);
   EXPECT_FALSE(CameraController::Instance()->Enabled());
   ClosePage("ShipSystem");
-  EXPECT_TRUE(shipwright.SelfVisible);
+  EXPECT_TRUE(shipwright.ManagerVisible);
   EXPECT_TRUE(CameraController::Instance()->Enabled());
 
   OpenPage("ShipSystem");

@@ -26,11 +26,26 @@ TEST_F(CameraToolsTest, OneCameraShowsTheWorldAtATime) {
 
   cameras->SwitchBattleCamera(BattleCameraStyle::Normal);
   EXPECT_FALSE(cameras->homelandOverviewCamera->Active());
-  camera->SetEnabled(false);  // as a full page leaves it
   cameras->SwitchSceneCamera(false, true);
   EXPECT_EQ(MainCamera(), camera.Get());
   EXPECT_EQ(WorldCameras(), 1);
   EXPECT_TRUE(follow->IsActive());
+}
+
+TEST_F(CameraToolsTest, NobodyShowsTheWorldWhileAnotherCoversIt) {
+  Hold page = CameraTools::HideCamera(), film = CameraTools::HideAllCameras();
+  cameras->SwitchDialogCamera();
+  page = {};
+  cameras->SwitchSceneCamera(false, true);  // a talk ends behind the film
+  EXPECT_EQ(MainCamera(), nullptr);
+  film = {};
+  EXPECT_EQ(MainCamera(), camera.Get());
+
+  page = CameraTools::HideCamera();
+  cameras->SwitchSeaTreasureCamera();  // films the page's own stage
+  EXPECT_EQ(MainCamera(), cameras->_seaTreasureCamera.Get());
+  cameras->SwitchSceneCamera(false, true);
+  EXPECT_EQ(MainCamera(), nullptr);
 }
 
 TEST_F(CameraToolsTest, TheDialogCameraTakesOverTheViewOfTheSceneCameraOnly) {

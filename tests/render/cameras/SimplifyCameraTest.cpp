@@ -117,7 +117,7 @@ TEST_F(SimplifyCameraTest, AnAttacherKeepsOneAttachmentForEachCameraThatDrawsIt)
   EXPECT_EQ(*attacher.AttachmentOf(*camera), 2);
 
   DestroyNow(&other);
-  cameras->HideCamera();
+  const Hold world = CameraTools::HideCamera();
   Frames(1);
   EXPECT_EQ(attacher.removed, 2);
 }

@@ -80,10 +80,10 @@ TEST_F(PictureEffects, ASceneKeepsItsEffectOnTheMainCamera) {
   effects.RemoveAsset(1);
   EXPECT_EQ(effects.GetActivePos(), 0);
   EXPECT_NE(Pixels(), plain);
-  CameraEffectSwitch::bOpenCameraEffect = false;
+  effects.bOpenCameraEffect = false;
   Frames(2);
   EXPECT_EQ(Pixels(), plain);
-  CameraEffectSwitch::bOpenCameraEffect = true;
+  effects.bOpenCameraEffect = true;
   Frames(1);
   EXPECT_NE(Pixels(), plain);
 }

@@ -55,9 +55,9 @@ TEST_F(ArtEventsTest, AVolumeKeepsTheScenesCameraEffectOut) {
   effects.AddAsset(std::make_shared<FrostAsset>());
   effects.SetActiveAsset(0);
   Enter();
-  EXPECT_FALSE(CameraEffectSwitch::bOpenCameraEffect);
+  EXPECT_FALSE(effects.bOpenCameraEffect);
   Leave();
-  EXPECT_TRUE(CameraEffectSwitch::bOpenCameraEffect);
+  EXPECT_TRUE(effects.bOpenCameraEffect);
 }
 
 TEST_F(ArtEventsTest, WeatherHangsOnTheCameraAndComesBackAfterAReconnection) {

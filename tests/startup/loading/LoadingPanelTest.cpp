@@ -90,10 +90,10 @@ TEST_F(Loading, KeepsTheGeneralPictureOnly) {
 
 TEST_F(Loading, SweepsHoldThePlayerBackOnlyWhileTheyStand) {
   for (int time = 0; time < 2; ++time) {
-    panel->ShowSweepMask();
+    Hold curtain = LowerCurtain();
     Advance(0.5);
     EXPECT_TRUE(panel->IsSweepMarkShow() && HoldsThePlayerBack());
-    panel->HideSweepMask(0.2f);
+    curtain = {};
     EXPECT_TRUE(Until([&] { return panel->isShowingSweepLoadOutUI(); }));
     EXPECT_FALSE(panel->IsSweepMarkShow() || HoldsThePlayerBack());
     Advance(0.5);
@@ -104,9 +104,12 @@ TEST_F(Loading, SweepsHoldThePlayerBackOnlyWhileTheyStand) {
 TEST_F(Loading, AForgottenMaskRisesByItself) {
   GivenRows(tableCommonEffectDao,
             {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});
-  for (const auto fall :
-       {&LoadingPanel::ShowSweepMask, &LoadingPanel::ShowSweepNoAniMask, &LoadingPanel::ShowCloudMask}) {
-    (panel->*fall)();
+  Hold curtain;
+  const std::function<void()> masks[] = {[&] { curtain = LowerCurtain(); },
+                                         [&] { curtain = LowerCurtain(CurtainFall::AtOnce); },
+                                         [this] { panel->ShowCloudMask(); }};
+  for (const auto& fall : masks) {
+    fall();
     Advance(15);
     EXPECT_TRUE(HoldsThePlayerBack());
     Advance(6);

@@ -44,7 +44,7 @@ MessageBoxWindow* AskBeforeRaising(int event, std::string title, std::string wor
 
 BattlePanel& BattleControlPanel::battlePanel() const { return *node.GetAbove<BattlePanel>(); }
 
-void BattleControlPanel::OnDestroy() {
+void BattleControlPanel::DropQuestion() {
   if (question) question->ClickClose();
 }
 

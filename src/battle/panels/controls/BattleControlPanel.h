@@ -15,6 +15,7 @@ class BattleControlPanel : public BattleUIBaseModule {
   enum class AutoButtonStyle { None, AUTO_X_1, AUTO_X_2, AUTO_CHESS, AUTO_X_4, AUTO_X_8, AUTO_X_15 };
   static AutoButtonStyle GetCurAutoButtonStyle();
   static void AskToExit();  // a replay is left without a question
+  static void DropQuestion();
 
   void Refresh();
   void RefreshAutoButton();
@@ -22,7 +23,7 @@ class BattleControlPanel : public BattleUIBaseModule {
   void ShowSkipTip();
   void OnX4ButtonClick();
   void OnFrame() override { RefreshSkipButton(); }
-  void OnDestroy() override;
+  void OnDestroy() override { DropQuestion(); }
 
   Ui<AutoButtonCtrl> autoButtonCtrl{this, "autoButtonCtrl"};
 

@@ -5,7 +5,7 @@
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -70,12 +70,7 @@ Routine HeadInvadeHauntPage::LeaveFor(int sceneId) {
                                                         if (self && self->IsActive() && effect) self->GiveWayTo(*effect);
                                                       });
   co_await Seconds(1);
-  if (LoadingPanel* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    Lasting().Add([curtain = Handle(loading)] {  // whatever closes the page
-      if (curtain) curtain->HideSweepMask();
-    });
-  }
+  const Hold curtain = LowerCurtain();
   co_await Seconds(0.2f);
   PageManager::Instance().ClosePage("HeadInvadePage", true);
   Close();

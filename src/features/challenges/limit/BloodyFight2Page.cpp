@@ -3,7 +3,7 @@
 #include "battle/results/PopIn.h"
 #include "common/Sounds.h"
 #include "queries/TableLimitChallengeBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<UIBF2Tollgate> uiBF2TollgateEntry{"UIBF2Tollgate"};
@@ -32,23 +32,11 @@ void UIBF2Tollgate::SetEffect() {
 
 // ---- The page
 
-// The curtain covers the ways to the page and away from it. It keeps time itself, so that it opens again whatever becomes
-// of the page.
-static void OpenCurtainLater(Callback<void()> first = nullptr) {
-  auto* curtain = LoadingPanel::Instance();
-  if (!curtain) return first ? first() : void();
-  curtain->CallLater(0.4f, [curtain, first = std::move(first)] {
-    if (first) first();
-    if (curtain->IsSweepMarkShow()) curtain->HideSweepMask();
-  });
-}
-
 void BloodyFight2Page::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_BF_DATA_CHANGE, &BloodyFight2Page::ResetData);
   On(CommonEvent::ON_BF_REWARDS_INFO_CHANGE, &BloodyFight2Page::ResetRewardUI);
   lastLv = 0;
-  OpenCurtainLater();
   if (std::exchange(Challenge().ChangeFormationPageIsOpen, false)) return ResetData();
   LimitChallengeData::CSLimitChallengeInfo();
 }
@@ -143,10 +131,7 @@ void BloodyFight2Page::SwitchRewardPanel() { rewardsPanel.SetActive(!rewardsPane
 
 void BloodyFight2Page::CloseDominatePage() {
   Challenge().SaveFormationDataToLocal();
-  if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
-  OpenCurtainLater([self = Handle(this)] {
-    if (self && self->IsOpen()) self->Close();
-  });
+  Run(BehindCurtain(0.4f, {this, &BloodyFight2Page::Close}));
 }
 
 template ClassInfo& ClassInfo::Of<UIBF2Tollgate>();

@@ -6,7 +6,7 @@
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TablesurvivalLevel.h"
 #include "ui/pages/PageManager.h"
 
@@ -30,15 +30,14 @@ static BloodState::Heroes EnemiesOf(int chapterId) {
 
 // The page shows everything anew.
 static Routine ReSet() {
-  constexpr float curtain = 0.2f;
+  constexpr float pause = 0.2f;
   const std::string page = "BloodPage";
   if (!PageManager::Instance().IsOpen(page)) co_return;
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  co_await Seconds(curtain);
+  const Hold curtain = LowerCurtain();
+  co_await Seconds(pause);
   ClosePage(page);
-  co_await Seconds(curtain);
+  co_await Seconds(pause);
   OpenPage(page);
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
 }
 
 void BloodNetwork::Listen() {

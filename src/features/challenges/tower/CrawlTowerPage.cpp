@@ -12,6 +12,7 @@
 #include "framework/core/Singleton_Enjin.h"
 #include "queries/TableCrawlTowerBlo.h"
 #include "startup/GameMain.h"
+#include "startup/loading/Curtain.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
@@ -27,7 +28,6 @@ static void TowerTip(const char* key) { GlobalLazyMessageManager::Instance().Cre
 // Into the fight. On classic servers the page is not open meanwhile: the player comes from the formation's.
 
 static void GotoBattle(int wonLast) {
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
   if (wonLast >= TableCrawlTowerBlo::GetMaxCharpterId()) return TowerTip("Maze_MaxLayer");
   const auto* chapter = TableCrawlTowerBlo::GetTowerChapter(wonLast + 1);
   if (!chapter) return Log::Error("tableCrawlTowerChapterDao不包含id{}", wonLast + 1);
@@ -35,16 +35,12 @@ static void GotoBattle(int wonLast) {
   Ask(msg::CSStartCrawlTower{.chapterId = wonLast + 1});
 }
 
-static Routine LeaveFormation(int wonLast) {
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
-  co_await Seconds(0.2f);
-  ClosePage("NormalFormationPage");
-  GotoBattle(wonLast);
-}
-
 static void SaveAndFight(int wonLast) {
-  NormalFormationData::Instance().OnceSaved(
-      [=] { CoroutineManager::Instance().Run(LeaveFormation(wonLast)); });
+  const auto goOn = [=] {
+    ClosePage("NormalFormationPage");
+    GotoBattle(wonLast);
+  };
+  NormalFormationData::Instance().OnceSaved([goOn] { CoroutineManager::Instance().Run(BehindCurtain(0.2f, goOn)); });
   if (auto* page = PageManager::Instance().GetPage<NormalFormationPage>()) page->OnClickArrayButton();
 }
 

@@ -4,12 +4,12 @@
 #include "data/settings/GameUserData.h"
 #include "features/collections/catalogue/Gains.h"
 #include "features/collections/catalogue/QXDexGenericItem.h"
-#include "features/collections/Celebration.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
+#include "startup/loading/Curtain.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainType.h"
@@ -28,7 +28,6 @@ void QXDexOverviewPage::DoOpen() {
   m_RewardPage.SetActive(false);
   InitLeftTab();
   FightPowerEffectManager::Instance().SetEnablePlay(true);
-  DrawCurtain();
   finishBtn.SetActive(!Account().isClassicServer);
   gatherRewardsBtn.SetActive(Account().isClassicServer);
   On(&QXDexOverviewPage::OnGetAllUnitAchievementInfos);
@@ -182,4 +181,4 @@ void QXDexOverviewPage::OpenEquipAlienationPage() {
 }
 
 void QXDexOverviewPage::OnClickInfo() { CommonMethod::OpenExplainPage(ExplainType::PokedexReviewExplain); }
-void QXDexOverviewPage::ClosePage() { Run(CloseBehindCurtain(*this)); }
+void QXDexOverviewPage::ClosePage() { Run(BehindCurtain(0.5f, {this, &QXDexOverviewPage::Close})); }

@@ -6,11 +6,11 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/pokedex/PokedexDataMethod.h"
 #include "data/settings/GameUserData.h"
-#include "features/collections/Celebration.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableQXDexBlo.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableHero.h"
 #include "tables/TableHeroGroup.h"
 #include "tables/TableTextBlo.h"
@@ -61,15 +61,14 @@ void EachPokedexPreviewCell::LoadUI(const PokedexHeroPreviewData& data) {
 
 void PokedexPage::OnClickReview() {
   const TownGate gate{.feature = "PlayerCollection"};
-  if (gate.Lets()) Run(OpenBehindCurtain("PokedexReviewPage", 0.5f));
+  if (gate.Lets()) Run(BehindCurtain(0.5f, [] { OpenPage("PokedexReviewPage"); }));
 }
 
-void PokedexPage::OnClickScrollPage() { Run(OpenBehindCurtain("UICollectScrollsPage", 0.2f)); }
+void PokedexPage::OnClickScrollPage() { OpenPage("UICollectScrollsPage"); }  // yet to come
 void PokedexPage::OpenCollectionMasterPage() { collectionMasterPage->Refresh(GetCollectionMasterDatas()); }
 
 void PokedexPage::DoOpen() {
   QXPage::DoOpen();
-  DrawCurtain();
   const auto& switches = SwitchManager::Instance();
   collectBtn.SetActive(switches.GetShowSwitchStates("QXDexTeam"));
   review.SetActive(switches.GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_PlayerCollection) &&

@@ -10,6 +10,7 @@
 #include "features/collections/review/PokedexPropGetPage.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/PokedexReviewDataBlo.h"
+#include "startup/loading/Curtain.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
@@ -36,7 +37,6 @@ void PokedexReviewTab::RefreshTabRed() {
 void PokedexReviewPage::DoOpen() {
   QXPage::DoOpen();
   FightPowerEffectManager::Instance().SetEnablePlay(true);
-  DrawCurtain();
   On(ON_POKEDEX_PREVIEW_DATA_UPDATE, [this] {
     for (const auto& tab : tabPrefab.Shown()) tab->RefreshTabRed();
     RefreshPage();
@@ -153,4 +153,4 @@ void PokedexReviewPage::ClickDetail() {
 }
 
 void PokedexReviewPage::ClickWenHao() { CommonMethod::OpenExplainPage(ExplainType::PokedexReviewExplain); }
-void PokedexReviewPage::ClosePage() { Run(CloseBehindCurtain(*this)); }
+void PokedexReviewPage::ClosePage() { Run(BehindCurtain(0.5f, {this, &PokedexReviewPage::Close})); }

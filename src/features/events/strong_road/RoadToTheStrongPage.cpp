@@ -7,35 +7,23 @@
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/activity.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<RoadToTheStrongPage> roadToTheStrongPageEntry{"RoadToTheStrongPage"};
 
-// The page that opens draws the curtain aside.
-static Routine OpenPageWithSweep(std::string pageName) {
-  if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
-  co_await Seconds(0.4f);
-  OpenPage(pageName);
-}
-static void OpenBehindSweep(const std::string& pageName) {
-  CoroutineManager::Instance().Run(OpenPageWithSweep(pageName));
+static void OpenBehindCurtain(const std::string& pageName) {
+  CoroutineManager::Instance().Run(BehindCurtain(0.4f, [pageName] { OpenPage(pageName); }));
 }
 
 static const TownAction roadToStrongAction{
-    "RoadToStrong", {.feature = "RoadToTheStrong"}, [] { OpenBehindSweep("RoadToTheStrongPage"); }};
+    "RoadToStrong", {.feature = "RoadToTheStrong"}, [] { OpenBehindCurtain("RoadToTheStrongPage"); }};
 
 void RoadToTheStrongPage::DoOpen() {
   QXPage::DoOpen();
   On(&RoadToTheStrongPage::OnRoad2StrongMsgReceived);
   Ask(msg::CSRequestNauticaladventure{});
   ActivityCountDown();
-  Run(RemoveSweep());
-}
-
-Routine RoadToTheStrongPage::RemoveSweep() {
-  co_await Seconds(0.2f);
-  if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
 }
 
 void RoadToTheStrongPage::ActivityCountDown() {
@@ -53,7 +41,7 @@ static void GoToPart(bool isOpen, const std::string& pageName) {
   if (host->InState(ActionState_Convoy)) return Tip(T("ConvoyCannotOperate"));
   if (host->InState(ActionState_BeConvoy)) return Tip(T("BeConvoyCannotOperate"));
   if (!isOpen) return Tip(T("The_Road_To_Strong_End"));
-  OpenBehindSweep(pageName);
+  OpenBehindCurtain(pageName);
 }
 
 void RoadToTheStrongPage::OnDominateSeaClick() {

@@ -14,7 +14,6 @@ class RoadToTheStrongPage : public QXPage {
  private:
   void OnRoad2StrongMsgReceived(const msg::SCRequestNauticaladventure&) { ActivityCountDown(); }
   void ActivityCountDown();
-  Routine RemoveSweep();
 
   void OnDominateSeaClick();
   void OnVoyageAdventureClick();

@@ -1,6 +1,5 @@
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 
-#include "common/SceneChecks.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/blessing/scene/BlessSceneDataRoot.h"
 #include "features/home_land/HomeLandData.h"
@@ -9,8 +8,9 @@
 #include "framework/core/Singleton_Enjin.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/auto_path/AutoPathTargets.h"
+#include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/SweepCurtain.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneClient.h"
 #include "tables/TableSpringFestivalBlessingConfig.h"
@@ -26,6 +26,7 @@ enum View { MainView = 1, PrizeView };
 // What goes on while pages close and open.
 struct BlessSwap {
   Running running;
+  Hold players;  // who are not to stand before the tree
   void Begin(Routine routine) {
     running.Stop();
     running = CoroutineManager::Instance().Run(std::move(routine));
@@ -47,7 +48,7 @@ Routine SwapPages(const char* from, const char* to, View view) {
     co_await Until([] { return !HomeLandData::Instance().IsHomeLandOverviewCameraMoving(); });
     Replace(from, to);
   } else {
-    const SweepCurtain curtain;  // it rises also where another way is taken meanwhile
+    const Hold curtain = LowerCurtain();  // it rises also where another way is taken meanwhile
     co_await Seconds(behindMask);
     Replace(from, to);
   }
@@ -103,7 +104,7 @@ void State::Homeland2BlessPages(const std::string& pageName) {
     OpenPage(pageName);
     BlessNetDataManager::Instance().BlessPagesOpening = true;
   });
-  CommonMethod::SetPlayerVisibility(false);
+  Swap().players = GamePlayerManager::Instance().HideAllPlayers();
 }
 
 void State::Bless2Homeland() {
@@ -112,7 +113,7 @@ void State::Bless2Homeland() {
 }
 
 void State::BlessPages2Homeland() {
-  CommonMethod::SetPlayerVisibility(true);
+  Swap().players = {};
   Swap().Begin(GlideBack());
   for (const char* page : {mainPage, prizePage}) PageManager::Instance().ClosePage(page, true);
   BlessNetDataManager::Instance().CloseCardSceneEffect();

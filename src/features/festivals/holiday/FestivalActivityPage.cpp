@@ -56,7 +56,9 @@ void FestivalActivityPage::ReciveSCEnterHoliday(const msg::SCEnterHoliday& reply
 }
 
 void FestivalActivityPage::OnActivity_Holiday_Close() {
-  if (!Root().login.HolidayOpen) Close();
+  if (Root().login.HolidayOpen) return;
+  ClosePage("FestivalLucyShopBuyPage");
+  Close();
 }
 
 void FestivalActivityPage::OnTabSelect(int index) {

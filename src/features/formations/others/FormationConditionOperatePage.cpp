@@ -4,7 +4,7 @@
 #include "features/tasks/TaskLogic.h"
 #include "protocol/raid.h"
 #include "queries/TableHeroBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "story/PlotManager.h"
 
 static PageClass<FormationConditionOperatePage> formationConditionOperatePageEntry{"FormationConditionOperatePage"};
@@ -123,14 +123,11 @@ void FormationConditionOperatePage::OnFightButtonClick() {
   };
   const int plotId = std::exchange(TaskLogic::Instance().EnterTaskBattlePlotId, 0);
   if (plotId < 1) return enter();
-  auto* curtain = LoadingPanel::Instance();
-  if (curtain) curtain->ShowSweepNoAniMask();
+  LowerCurtainFor(0.5f, CurtainFall::AtOnce);  // until the plot has covered the screen itself
   Close();
-  if (PlotManager::Instance().PlayPlotSequences(
-          {.plotSeqId = plotId, .onPreEndAction = enter, .cancelOutEffect = true}))
-    return;
-  if (curtain) curtain->HideSweepMask();
-  enter();
+  const bool isPlaying = PlotManager::Instance().PlayPlotSequences(
+      {.plotSeqId = plotId, .onPreEndAction = enter, .cancelOutEffect = true});
+  if (!isPlaying) enter();
 }
 
 FormationConditionOperatePage::Parameter FormationConditionOperatePage::Sample() {

@@ -3,7 +3,7 @@
 #include "features/formations/picker/HeroOrder.h"
 #include "features/heroes/formation/SwitchHeroPageParam.h"
 #include "queries/TableHeroBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 
@@ -43,9 +43,4 @@ void SoulCards::PickHero(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)
                                                    .onHeroClick = std::move(chosen)});
 }
 
-void SoulCards::RaiseCurtain() {
-  auto* loading = LoadingPanel::Instance();
-  if (!loading) return;
-  loading->ShowSweepMask();
-  loading->HideSweepMask(0.5f);
-}
+void SoulCards::RaiseCurtain() { LowerCurtainFor(0.5f); }

@@ -1,7 +1,6 @@
 #include "features/guild/manor/UIUnionPageBase.h"
 
 #include "base/Random.h"
-#include "common/SceneChecks.h"
 #include "data/activities/ActivityStaticData.h"
 #include "data/union/UnionData.h"
 #include "engine/input/PointerEvent.h"
@@ -59,7 +58,7 @@ void UIUnionPageBase::DoClose(bool immediately) {
 Routine UIUnionPageBase::ShowBuilding(std::string way) {
   if (isFromNPC) co_await NextFrame{};
   UnionData::SwithUnionView(false);
-  CommonMethod::SetNpcVisibility(true);
+  ManorCamera().HidePeople(false);
   Run(TurnNpcDisplay());
   if (isFromNPC) {
     ManorCamera().CameraDirectToBuilding(Building());

@@ -1,11 +1,11 @@
 #include "features/guild/manor/UnionBuildPage.h"
 
-#include "common/SceneChecks.h"
 #include "data/common/Times.h"
 #include "data/union/UnionData.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "queries/UnionBuildingLevBlo.h"
+#include "scene/objects/UnionStrongerManager.h"
 #include "scene/SceneUnion.h"
 #include "story/PlotManager.h"
 #include "ui/effects/UIEffectManager.h"
@@ -71,9 +71,12 @@ Routine UnionBuildPage::Upgrade() {
       co_await Ask(msg::CSUpgradeBuildingLev{.unionId = own.unionId, .buildingType = curBuildType, .curLev = level});
   if (!reply || !reply->info) co_return;
 
-  const auto goOn = [building = curBuildType, level] { OnPlotPlayEnd(building, level); };
+  const bool isTraining = curBuildType == msg::UnionBuilding::UNION_TRAININGROOM;
+  const auto goOn = [building = curBuildType, level,
+                     champion = isTraining ? UnionStrongerManager::Instance().Hide() : nullptr] {
+    OnPlotPlayEnd(building, level);
+  };
   const auto* work = UnionBuildingLevBlo::GetBuildingById(reply->info->type, reply->info->buildLev + 1);
-  if (curBuildType == msg::UnionBuilding::UNION_TRAININGROOM) CommonMethod::SetUnionStrongerVisibility(false);
   PageManager::Instance().CloseNormalUIs();  // this one too
   const int plot = FieldOr(work, &TableUnionBuildingLev::plotId, 0);
   if (plot == 0 || !PlotManager::Instance().PlayPlotSequences({.plotSeqId = plot, .onEndAction = goOn})) goOn();
@@ -86,5 +89,4 @@ void UnionBuildPage::OnPlotPlayEnd(msg::UnionBuilding building, int level) {
   UnionData::SwithUnionView(false);
   UnionData::ShowBuindingDetail(building, false, "");
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Union_UpBuilding_Begin);
-  CommonMethod::SetUnionStrongerVisibility(true);
 }

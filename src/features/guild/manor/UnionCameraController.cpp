@@ -5,6 +5,9 @@
 #include "data/union/UnionData.h"
 #include "engine/nodes/Engine.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GamePlayerManager.h"
+#include "scene/objects/UnionStrongerManager.h"
 
 using enum msg::UnionBuilding;
 
@@ -60,6 +63,11 @@ void UnionCameraController::ResetCameraTrans() {
   const Node& player = CameraTools::Instance()._sceneCamera->node;
   startPos = player.Position();
   startRotation = player.Rotation();
+}
+
+void UnionCameraController::HidePeople(bool npcsToo) {
+  unseen = Together({GamePlayerManager::Instance().HideAllPlayers(), UnionStrongerManager::Instance().Hide(),
+                     npcsToo ? GameNpcManager::Instance().Hide() : nullptr});
 }
 
 void UnionCameraController::MoveToSceneCamera() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "engine/animation/Curve.h"
 #include "engine/templates/Ui.h"
 #include "protocol/Enumerations.h"
@@ -12,6 +13,7 @@ class UnionCameraController : public Component {
   void ResetCameraTrans();                               // glides from the player's camera to the view over all
   void MoveToSceneCamera();                              // glides back, and hands over to the player's camera
   bool IsMoving() const { return isMoving; }
+  void HidePeople(bool npcsToo);  // while this camera films
   float GetStartRotationY(msg::UnionBuilding type) const;  // which way it looks there, from 0 to 360
 
   Setting<Vec3> unionPos{this, "unionPos"}, unionRotation{this, "unionRotation"};
@@ -29,10 +31,12 @@ class UnionCameraController : public Component {
   static const Viewpoint* ViewOf(msg::UnionBuilding type);
 
   void OnFrame() override;
+  void OnDisable() override { unseen = {}; }
   void BeginGlide();
   bool IsAtEnd() const;
   Routine WaitMoveEnd();
 
+  Hold unseen;
   bool isMoving = false;
   double startTime = 0;
   Vec3 startPos, endPos;

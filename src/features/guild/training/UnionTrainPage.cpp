@@ -9,7 +9,6 @@
 #include "features/guild/training/UnionSkillPage.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/union_buildings.h"
-#include "scene/objects/UnionStrongerManager.h"
 #include "startup/GameMain.h"
 #include "ui/shared_pages/ExplainPage.h"
 
@@ -27,12 +26,6 @@ void UnionTrainPage::DoOpen() {
 void UnionTrainPage::ReceiveUnionTrainRoom(const msg::SCEnterUnionTrainRoom& room) {
   RefreshBtn(room.strongerPlayerId == Me().playerId);
   buildingLevel = room.trainRoomLevel;
-  if (room.trainRoomLevel > 0) Run(HideChampion());
-}
-
-Routine UnionTrainPage::HideChampion() {
-  co_await NextFrame{};
-  UnionStrongerManager::Instance().Hide();
 }
 
 void UnionTrainPage::ClickSkillBtn() {

@@ -13,7 +13,6 @@ class UnionTrainPage : public UIUnionPageBase {
 
  private:
   void ReceiveUnionTrainRoom(const msg::SCEnterUnionTrainRoom& room);
-  Routine HideChampion();
   void RefreshBtn(bool isSelf) { challengeBtn.SetActive(!isSelf); }
   void ClickSkillBtn();
   void OnChallenge() { Run(Challenge()); }

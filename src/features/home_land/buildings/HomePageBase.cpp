@@ -1,8 +1,8 @@
 #include "features/home_land/buildings/HomePageBase.h"
 
 #include "base/Parse.h"
-#include "common/SceneChecks.h"
 #include "features/home_land/HomeLandData.h"
+#include "features/home_land/scene/HomeLandCameraController.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "scene/objects/GameNpcManager.h"
 #include "ui/UIAudioManager.h"
@@ -30,8 +30,6 @@ void HomePageBase::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   StopAll();
   if (!isFromNPC) return;
-  CommonMethod::SetNpcVisibility(true);
-  CommonMethod::SetPlayerVisibility(true);
   HomeLandData::Instance().OnChangeHomelandView(true);
 }
 
@@ -42,7 +40,7 @@ void HomePageBase::ResetCamera() {
     UIAudioManager::Instance().PlayUIAudio("H-zoomout");
     HomeLandData::Instance().ResetHomelandOverviewCameraToStartPosition(true);
   }
-  CommonMethod::SetNpcVisibility(false);
+  HomeLandData::Instance().SetCharacterVisible(false);
 }
 
 void HomePageBase::OnClickClose() {
@@ -61,9 +59,7 @@ void HomePageBase::HandOver(const char* pageName) {
 
 static Routine ShowGridNPC(int npcId) {
   co_await EndOfFrame{};
-  CommonMethod::SetNpcVisibility(true);
-  CommonMethod::SetPlayerVisibility(false);
-  for (Npc* npc : GameNpcManager::Instance().Objects()) npc->SelfVisible = npc->npcId == npcId;
+  HomeLandData::Instance().homeLandCameraController().ShowOnly(npcId);
 }
 
 // The displays over the heads follow the player's camera only.

@@ -8,6 +8,8 @@
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GamePlayerManager.h"
 
 static Class<HomeLandCameraController> homeLandCameraControllerEntry{"HomeLandCameraController"};
 
@@ -145,6 +147,11 @@ void HomeLandCameraController::ZoomCamera(float scale) {
   if (isAutoMoving) return;
   const Vec3 wanted = node.Position() + node.Forward() * (scale * cameraZoomVelocity);
   if (wanted.y > cameraMinHeight && wanted.y < cameraMaxHeight) node.SetPosition(Bounded(wanted));
+}
+
+void HomeLandCameraController::ShowOnly(int npcId) {
+  const auto isAnother = [npcId](const GameObj& npc) { return npc.TableId() != npcId; };
+  unseen = Together({GamePlayerManager::Instance().HideAllPlayers(), GameNpcManager::Instance().Hide(isAnother)});
 }
 
 void HomeLandCameraController::SetDuration(float seconds) {

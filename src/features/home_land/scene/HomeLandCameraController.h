@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "engine/animation/Curve.h"
 #include "engine/cameras/Camera.h"
 #include "engine/templates/Ui.h"
@@ -18,6 +19,9 @@ class HomeLandCameraController : public Component {
 
   void Translate(Vec2 screenDelta);
   void ZoomCamera(float scale);
+
+  void ShowOnly(int npcId);  // of all people; 0: nobody
+  void ShowPeople() { unseen = {}; }
 
   void SetDuration(float seconds);  // until `ResetDuration`
   void ResetDuration();
@@ -48,6 +52,7 @@ class HomeLandCameraController : public Component {
   Vec3 Bounded(Vec3 position) const;
   Routine OnCameraMovingEnd(Callback<void()> then, Callback<void()> eachFrame);
 
+  Hold unseen;
   Vec3 startPos, endPos;
   Quat startRotation, endRotation;
   float startFOV = 45, endFOV = 45;

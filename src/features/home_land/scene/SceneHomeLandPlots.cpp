@@ -177,14 +177,13 @@ Routine SceneHomeLand::ShowCompletion(HomeLand::Plot plot) {
   if (auto* building = BuildingOf(plot->id)) building->UnLoadModel();
   co_await Seconds{0.9f};
   home.Refresh(plot);
-  GameNpcManager::Instance().Hide();
+  const Hold unseen = GameNpcManager::Instance().Hide();
   co_await Seconds{0.6f};
   EndAt(smoke, GetBuildingRoot(plot->id));
   TellHouse(plot->id);
   co_await PlayPlot(TableHomeLandBlo::GetBuildEndPlotId(plot->id, SceneID));
   UIEffectManager::PlayEffectImmediate(plot->buildingLevel < 2 ? EffectId_HomeLand_BuildComplete
                                                                : EffectId_HomeLand_UpComplete);
-  GameNpcManager::Instance().Show();
   RememberForGuides("homeLandBuildEnd");
 }
 

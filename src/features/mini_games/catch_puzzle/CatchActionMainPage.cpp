@@ -9,7 +9,7 @@
 #include "features/town/buttons/TownButton.h"
 #include "queries/CatchActionBlo.h"
 #include "queries/TableItemBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableCatchActionSuccessRandReward.h"
 #include "tables/TableConfig.h"
 #include "ui/red_points/RedPointTips.h"
@@ -38,8 +38,7 @@ void CatchActionMainPage::DoOpen() {
   Game().Reset(true);
 
   canvasGroup->SetAlpha(0);
-  isSwept = true;
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  curtain = LowerCurtain();
   CallLater(0.5f, {this, &CatchActionMainPage::HideSweep});
 }
 
@@ -53,8 +52,7 @@ void CatchActionMainPage::Init() {
 
 void CatchActionMainPage::HideSweep() {
   canvasGroup->SetAlpha(1);
-  auto* loading = LoadingPanel::Instance();
-  if (std::exchange(isSwept, false) && loading) loading->HideSweepMask();
+  curtain = {};
 }
 
 void CatchActionMainPage::DoClose(bool immediately) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "engine/layout/Canvas.h"
 #include "engine/widgets/Slider.h"
 #include "features/mini_games/catch_puzzle/CatchUIGrid.h"
@@ -58,7 +59,8 @@ class CatchActionMainPage : public QXPage {
   Ui<Button> previewBtn{this, "previewBtn", &CatchActionMainPage::OnClickRewardPreview};
   Ui<Button> closeBtn{this, "closeBtn", &CatchActionMainPage::ClickClose};
 
-  bool isFree = false, isSwept = false;
+  bool isFree = false;
+  Hold curtain;
   int successTimes = 0;
   int currRewardId = 0, nextRewardId = 0;  // what can be taken, and what comes next; 0: none
 };

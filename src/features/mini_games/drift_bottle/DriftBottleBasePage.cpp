@@ -7,7 +7,7 @@
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/core/Singleton_Plano.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/SweepCurtain.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableSceneClient.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -49,7 +49,9 @@ void DriftBottleScene::OnFrame() {
   piaoliupingObj->SetLocalEuler({12 * std::sin(time * 1.7f), time * 20, 60 + 9 * std::sin(time * 2.3f)});
 }
 
-void DriftBottleScene::ShowPiaoliupingAnim(Callback<void()> onComplete) { Run(Drift(std::move(onComplete))); }
+void DriftBottleScene::ShowPiaoliupingAnim(Callback<void()> onComplete) {
+  drifting = Run(Drift(std::move(onComplete)));
+}
 
 Routine DriftBottleScene::Drift(Callback<void()> onComplete) {
   co_await Seconds(1);
@@ -68,7 +70,7 @@ Routine DriftBottleScene::Drift(Callback<void()> onComplete) {
   UGUITweenPosition::Begin(*piaoliupingObj, 1.5f, piaoliupingStandTrans->LocalPosition());
   co_await Seconds(3);
   {
-    const SweepCurtain curtain;
+    const Hold curtain = LowerCurtain();
     co_await Seconds(0.5f);
   }
   onComplete();
@@ -81,6 +83,7 @@ void DriftBottleScene::MoveCamera(bool isNear, float seconds) {
 }
 
 void DriftBottleScene::ShowTreasureAnim(bool isOpen) {
+  drifting.Stop();
   ShowThings(false, true);
   isOpen ? treasureBoxObj->Play("open", 0, 1) : treasureBoxObj->Play("stand");
   glow.SetActive(isOpen);

@@ -31,6 +31,7 @@ class DriftBottleScene : public Component {
   bool isLajin = false;  // the camera is close to the box
   bool isAfloat = false;
   double afloatSince = 0;
+  Running drifting;
 };
 
 // The pages of the drift bottles share one beach. It comes with the first of them and goes with the last.

@@ -4,7 +4,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleThings.h"
-#include "startup/loading/SweepCurtain.h"
+#include "startup/loading/Curtain.h"
 #include "ui/tweens/UGUITweens.h"
 
 using enum CommonEvent::Id;
@@ -85,7 +85,7 @@ Routine DriftBottleResultPage::ShowTreasureStand() {
 }
 
 Routine DriftBottleResultPage::ShowTreasureStandEnd() {
-  const SweepCurtain curtain;
+  const Hold curtain = LowerCurtain();
   co_await Seconds(0.5f);
   if (auto* beach = sceneLogic()) beach->ShowTreasureAnim(true);
   ShowSelectPanel();

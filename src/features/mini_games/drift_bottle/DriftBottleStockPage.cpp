@@ -85,6 +85,7 @@ void DriftBottleStockPage::OnPreyButtonClick() {
 void DriftBottleStockPage::OnSCDriftBottlePrey() {
   SetParams({});  // there will be a new box
   hiding->PlayReverse();
+  hiding->node.GetOrAdd<CanvasGroup>().SetTakesPointer(false);
   auto* beach = sceneLogic();
   beach ? beach->ShowPiaoliupingAnim({this, &DriftBottleStockPage::ShowCatch}) : ShowCatch();
 }
@@ -94,6 +95,7 @@ void DriftBottleStockPage::ShowCatch() {
   if (!IsOpen()) return;
   RefreshPage();
   hiding->PlayForward();
+  hiding->node.GetOrAdd<CanvasGroup>().SetTakesPointer(true);
   Tell(msg::CSGetActivityDriftBottleData{});  // the treasure box may be there by now
 }
 

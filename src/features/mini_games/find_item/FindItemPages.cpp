@@ -39,7 +39,7 @@ void FindItemMainPage::RefreshUI() {
 
 void FindItemMainPage::OnTaskButtonClick() { OpenPage("FindItem/FindItemTaskPage"); }
 void FindItemMainPage::OnSingleModeButtonClick() { OpenPage("FindItem/FindItemLevelSelectPage"); }
-void FindItemMainPage::OnMultiModeButtonClick() { Confirm("Available in a future event"); }
+void FindItemMainPage::OnMultiModeButtonClick() { Tip("Available in a future event"); }
 
 // --- the pictures
 

@@ -21,7 +21,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "protocol/ranking.h"
 #include "queries/LadderRewardsBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableLadderBubble.h"
 #include "ui/buttons/GraySwitch.h"
@@ -242,10 +242,7 @@ void LadderMatchPage::SelectLadderType(int type) {
 
 Routine LadderMatchPage::SwitchBehindMask(int type) {
   constexpr float covered = 0.5f;
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(covered);
-  }
+  LowerCurtainFor(covered);
   co_await Seconds(covered);
   AskForLadder(type);
 }

@@ -2,8 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "features/pvp/LadderCompetitionManager.h"
-#include "framework/core/Singleton_Enjin.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static Class<LadderWarMenu> ladderWarMenuEntry{"LadderWarMenu"};
@@ -17,17 +16,9 @@ void LadderWarPage::DoOpen() {
   LadderCompetitionManager::SendReadyFightWindow();
 }
 
-// The curtain must open again, whatever becomes of the page.
-static Routine SweepToWinners() {
-  if (auto* curtain = LoadingPanel::Instance()) curtain->ShowSweepMask();
-  co_await Seconds(1);
-  if (auto* curtain = LoadingPanel::Instance()) curtain->HideSweepMask();
-  OpenPage("UILadderWarWinnerPage");
-}
-
 void LadderWarPage::OpenWinners() {
   if (Tree().raceProgressType != RaceType::RaceEnd) return Tip(T("LadderWar_NotArriveWinner"));
-  CoroutineManager::Instance().Run(SweepToWinners());
+  Run(BehindCurtain(1, [] { OpenPage("UILadderWarWinnerPage"); }));
 }
 
 void LadderWarMenu::OpenRules() { CommonMethod::OpenExplainPage(ExplainType::LadderWar); }

@@ -11,7 +11,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableSailorModelBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TablePromoteMedalInfo.h"
 #include "ui/pictures/ShowPicture.h"
@@ -24,11 +24,6 @@ using enum msg::RecruitType;
 static PageClass<RecruitResultPage> recruitResultPageEntry{"RecruitResultPage", PopUp};
 
 static VideoRecruitNetwork& Videos() { return VideoRecruitNetwork::Instance(); }
-
-static void HideCurtain() {
-  auto* curtain = LoadingPanel::Instance();
-  if (curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
-}
 
 RecruitResultPageParam RecruitResultPage::Sample() {
   RecruitResultPageParam param;
@@ -69,7 +64,7 @@ void RecruitResultPage::DoOpen() {
 void RecruitResultPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   StopAll();
-  HideCurtain();
+  curtain = {};
   if (auto* scene = RecruitScene::Instance()) scene->PlayBack();
   if (const auto page = RecruitPage::currentPage) page->ShowAgain();
 }
@@ -160,7 +155,6 @@ Routine RecruitResultPage::OpenAniMation() {
   HideHero();
   if (Videos().isMe) VideoRecruitNetwork::BeginBGM();
   btnSkip.SetActive(rewardHeros.size() > 5);
-  auto* curtain = LoadingPanel::Instance();
   bool hasShown = false;
   for (const RecruitHero hero : std::vector(rewardHeros)) {
     nextCard = false;
@@ -168,18 +162,18 @@ Routine RecruitResultPage::OpenAniMation() {
     const auto* model = row ? TableSailorModelBlo::GetTableSailorModel(row->modelId) : nullptr;
     if (!model || model->ModelRes.empty()) continue;
     const auto* scene = RecruitScene::Instance();
-    const bool sweeps = scene && curtain && !scene->IsFirst();
+    const bool sweeps = scene && !scene->IsFirst();
     if (sweeps) {
       heroInfo->SetActive(false);
       buttonsPanel->SetActive(false);
       tipPanel->SetActive(false);
-      curtain->ShowSweepMask();
+      curtain = LowerCurtain();
       co_await Seconds(1);
     }
     co_await CreateHeroAni(hero, *row);
     hasShown = true;
     if (sweeps) {
-      HideCurtain();
+      curtain = {};
       co_await Seconds(2);
     }
     if (row->quality > 1 && waitsForNext) co_await Until([this] { return nextCard; });
@@ -202,7 +196,7 @@ Routine RecruitResultPage::CreateHeroAni(RecruitHero hero, const TableHero& row)
       co_await Seconds(scene->GetWaitTime());
     } else if (isFull) {
       co_await Seconds(0.5f);
-      HideCurtain();
+      curtain = {};
       co_await Seconds(1);
     } else {
       co_await Seconds(1);
@@ -269,7 +263,7 @@ void RecruitResultPage::OnSkipBtn() {
   StopAll();
   btnSkip.SetActive(false);
   HideHero();
-  HideCurtain();
+  curtain = {};
   if (auto* scene = RecruitScene::Instance()) {
     scene->ClearModel();
     scene->Reset();

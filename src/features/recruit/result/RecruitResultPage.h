@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "features/recruit/RecruitManager.h"
 #include "features/recruit/result/RecruitResultPanels.h"
 #include "render/capture/ScreenShotTool.h"
@@ -65,6 +66,7 @@ class RecruitResultPage : public QXPage {
   std::vector<RecruitHero> rewardHeros;
   bool isExchangeReward = false;
   bool showTotalGold = false;  // the summary has come
+  Hold curtain;
   bool nextCard = false;       // the player asks for the next hero
   bool waitsForNext = false;   // the button leads on, and does not close
   bool isShowSkipBtn = false;  // it comes back after a share

@@ -16,7 +16,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableURRecruitBlo.h"
 #include "render/lighting/SceneCharactorLight.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pictures/ShowPicture.h"
@@ -51,7 +51,6 @@ void URRecruitPage::DoClose(bool immediately) {
        {&RarePool().OnOpenPage, &RarePool().OnRefreshDoTimes, &RarePool().OnOpenRecord, &RarePool().OnGetURShowUR})
     *heard = nullptr;
   StopAll();
-  if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
   if (!ShowSceneName.empty()) {
     SceneCharactorLight::EnableCurrentSceneMixedLight();
     UnloadBattleScene();
@@ -72,10 +71,7 @@ void URRecruitPage::OnOpenPage() {
 
 Routine URRecruitPage::PlayLoadingPanel() {
   constexpr float covered = 0.4f;
-  if (auto* curtain = LoadingPanel::Instance()) {
-    curtain->ShowSweepMask();
-    curtain->HideSweepMask(covered);  // also where the page closes before
-  }
+  LowerCurtainFor(covered);
   co_await Seconds(covered);
   URRecruitPanelGO->SetActive(true);
 }
@@ -136,7 +132,6 @@ Routine URRecruitPage::LoadURSceneResources() {
 void URRecruitPage::LoadSceneOver(const std::string& path, bool succeeded) {
   Scene* stage = succeeded ? FindScene(SceneNameOf(path)) : nullptr;
   if (!stage) return Close();
-  if (auto* curtain = LoadingPanel::Instance(); curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
   if (!BGM->empty()) CommonAudioManager::Instance().PlayBgm(BGM);
   URRecruitPanelGO->SetActive(true);
   Bg->SetActive(true);

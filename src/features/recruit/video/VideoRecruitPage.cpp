@@ -9,7 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TableHeroBlo.h"
-#include "startup/loading/SweepCurtain.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableVideoRecruitUI.h"
 #include "ui/pictures/ShowPicture.h"
@@ -111,7 +111,7 @@ void VideoRecruitPage::TurnTo(int add) {
 }
 
 Routine VideoRecruitPage::ChangeGroupBlackEffect() {
-  const SweepCurtain curtain;
+  const Hold curtain = LowerCurtain();
   co_await Seconds(0.4f);
   SC_OnOpen();
   co_await Seconds(0.2f);

@@ -9,7 +9,7 @@
 #include "queries/KraPlaceHangUpBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "startup/GameMain.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneClient.h"
 #include "ui/UIAudioManager.h"
@@ -88,10 +88,7 @@ Routine SeaHangPage::Explore() {
 
 Routine SeaHangPage::BeginSweep() {
   Hide();
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(0.4f);  // also where the page closes before
-  }
+  LowerCurtainFor(0.4f);
   co_await Seconds(0.4f);
   if (sea) sea->BeginSweep();
 }

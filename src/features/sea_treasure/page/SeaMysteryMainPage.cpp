@@ -19,6 +19,7 @@
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
 #include "scene/world_ui/SceneUIManager.h"
+#include "startup/loading/Curtain.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableShip.h"
 #include "ui/boxes/Confirm.h"
@@ -192,10 +193,7 @@ void SeaMysteryMainPage::OnClickClosePage() {
 }
 
 Routine SeaMysteryMainPage::ReturnToChoice() {
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(0.4f);  // also where the page closes before
-  }
+  LowerCurtainFor(0.4f);
   co_await Seconds(0.4f);
   Game().EnterSeaMysteryPage();
 }

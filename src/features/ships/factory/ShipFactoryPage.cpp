@@ -14,7 +14,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableLifeSystemMakerBlo.h"
 #include "queries/TableShipBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "tables/TableLifeSkillLevel.h"
 #include "tables/TableShipModel.h"
@@ -220,10 +220,7 @@ void ShipFactoryPage::OnClickSkipBtn() {
 }
 
 Routine ShipFactoryPage::EndShow() {
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(1);  // also where the page closes before
-  }
+  LowerCurtainFor(1);
   co_await Seconds(1);
   ReturnToCards();
 }

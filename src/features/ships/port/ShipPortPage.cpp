@@ -4,7 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "engine/animation/Animator.h"
 #include "framework/switches/SwitchManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableShipModel.h"
 #include "ui/effects/FightPowerEffectManager.h"
 
@@ -196,10 +196,7 @@ void ShipPortPage::OnClickSkipBtn() {
 }
 
 Routine ShipPortPage::EndDisplay() {
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(1);  // also where the page closes before
-  }
+  LowerCurtainFor(1);
   co_await Seconds(1);
   ResetForDetail();
   Show(true);

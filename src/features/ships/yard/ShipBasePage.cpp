@@ -3,7 +3,7 @@
 #include "data/common/Positions.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableShipBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 
 void ShipBasePage::DoOpen() { yard.Enter(*this, {this, &ShipBasePage::MakeYard}); }
 
@@ -46,10 +46,7 @@ bool ShipBasePage::ShowShip(int shipId, Node* place, const ShipPlace& view) {
 }
 
 Routine ShipBasePage::SwitchUnderCurtain(std::string pageName) {
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(1);  // also where the page closes before
-  }
+  LowerCurtainFor(1);
   co_await Seconds(0.5f);
   PageManager::Instance().OpenPage(pageName, {}, PageLayer::UI_Normal, true);
 }

@@ -8,14 +8,19 @@
 #include "render/cameras/CameraController.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 
 static PageClass<ShipSystemPage> shipSystemPageEntry{"ShipSystem", {.showScene = true}};
 
+static bool IsInTheWay(const GameObj& npc) {
+  const auto ids = text::Split(TableConfig::HideNPCIDInShip, ",", text::Empty::Drop);
+  return std::ranges::any_of(ids, [&](std::string_view id) { return text::ParseOr(id, 0) == npc.TableId(); });
+}
+
 void ShipSystemPage::DoOpen() {
   content.SetActive(false);
-  if (auto* loading = LoadingPanel::Instance()) loading->ShowSweepMask();
+  curtain = LowerCurtain();
   approach = Run(Approach());
 }
 
@@ -27,7 +32,7 @@ void ShipSystemPage::DoRefresh() {
 
 Routine ShipSystemPage::Approach() {
   co_await Seconds(1);
-  ShowAll(false);
+  unseen = Together({GamePlayerManager::Instance().HideAllPlayers(), GameNpcManager::Instance().Hide(&IsInTheWay)});
   if (auto* rig = CameraController::Instance()) {
     rig->SetEnabled(false);
     defaultPosition = rig->node.LocalPosition();
@@ -43,36 +48,23 @@ Routine ShipSystemPage::Approach() {
   shipTradeBtn.SetActive(trades);
   tradeStates[0].SetActive(trades && isTradeOpen);
   tradeStates[1].SetActive(trades && !isTradeOpen);
-  if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask();
+  curtain = {};
   const auto& jumps = Data<ActivityStaticData>();
   if (jumps.Goto_Ship_Compose || jumps.Goto_Ship_Decompose) OnClickFactoryBtn();
 }
 
 void ShipSystemPage::DoClose(bool immediately) {
   StopAll();
+  curtain = {};
+  unseen = {};
   if (std::exchange(isThere, false)) {
-    ShowAll(true);
     if (auto* rig = CameraController::Instance()) {
       rig->SetEnabled(true);
       rig->node.SetLocalPosition(defaultPosition);
       rig->node.SetLocalRotation(defaultRotation);
     }
-  } else if (auto* loading = LoadingPanel::Instance()) {
-    loading->HideSweepMask();
   }
   QXPage::DoClose(immediately);
-}
-
-void ShipSystemPage::ShowAll(bool isShow) {
-  auto& players = GamePlayerManager::Instance();
-  isShow ? players.ShowPlayer() : players.HidePlayer();
-  isShow ? players.ShowOtherPlayers() : players.HideOtherPlayers();
-  HideNpc(isShow);
-}
-
-void ShipSystemPage::HideNpc(bool isShow) {
-  for (const auto id : text::Split(TableConfig::HideNPCIDInShip, ",", text::Empty::Drop))
-    if (Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(text::ParseOr(id, 0))) npc->SelfVisible = isShow;
 }
 
 bool ShipSystemPage::EnterIfOpen(std::string_view feature, const char* page) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "ui/pages/QXPage.h"
 
 // The town's shipyard, seen from near: the ways to the factory, the port and the trade of ships. The page is opened as
@@ -11,8 +12,6 @@ class ShipSystemPage : public QXPage {
 
  private:
   Routine Approach();
-  void ShowAll(bool isShow);  // players, and who stands in the way
-  void HideNpc(bool isShow);
 
   void OnClickFactoryBtn();
   void OnClickWharfBtn() { EnterIfOpen("ShipSystem", "ShipPortPage"); }
@@ -32,4 +31,5 @@ class ShipSystemPage : public QXPage {
   Quat defaultRotation;
   Running approach;
   bool isThere = false;
+  Hold curtain, unseen;
 };

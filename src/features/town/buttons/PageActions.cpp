@@ -15,7 +15,7 @@
 #include "queries/TableSwitchConditionBlo.h"
 #include "render/cameras/CameraGuster.h"
 #include "render/capture/ScreenShotTool.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 
@@ -55,12 +55,8 @@ void GoToShipyard() {
   CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::SHIPDOCK_ADMIN, false, AutoPathRule::DefaultRule);
 }
 
-Routine OpenLimitedRecruit() {
-  auto* loading = LoadingPanel::Instance();
-  if (loading) loading->ShowSweepMask();
-  co_await Seconds(0.2f);
-  OpenPage("URRecruit/URRecruitPage");
-  if (loading) loading->HideSweepMask();
+void OpenLimitedRecruit() {
+  CoroutineManager::Instance().Run(BehindCurtain(0.2f, [] { OpenPage("URRecruit/URRecruitPage"); }));
 }
 
 void FollowSeaFight() {
@@ -109,7 +105,7 @@ const TownAction pageActions[] = {
      }},
     {"URRecruitBtn",
      {.feature = "URRecruit", .needsSafety = onlyInSafety, .asksForSafetyFirst = true},
-     [] { CoroutineManager::Instance().Run(OpenLimitedRecruit()); }},
+     &OpenLimitedRecruit},
     {"ActivityEntranceBtn", {}, "ActivityEntrancePage/ActivityEntrancePage"},
     {"AutoChessBtn",
      {.feature = "AutoChess", .needsSafety = onlyInSafety, .asksForSafetyFirst = true},

@@ -33,7 +33,7 @@
 #include "render/cameras/CameraTools.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"
@@ -122,16 +122,6 @@ void BlessHome() {
   }
   GoHome();
   HomeLandData::Instance().GoToBlessingTree();
-}
-
-Routine BehindSweep(Callback<void()> action) {
-  constexpr float covered = 0.4f;
-  if (auto* loading = LoadingPanel::Instance()) {
-    loading->ShowSweepMask();
-    loading->HideSweepMask(covered);  // also where the menu goes before
-  }
-  co_await Seconds(covered);
-  action();
 }
 
 void OpenGemExchange() {
@@ -270,5 +260,5 @@ void ButtonAction::CallAction(std::string_view name, ExtractButtonGroup* parent)
 // The menu hides it behind a curtain.
 void ExtractButtonGroup::OpenPuzzle() {
   const TownGate gate{.feature = "Puzzle", .tellWhyClosed = byCondition};
-  if (gate.Lets()) Run(BehindSweep([] { OpenPage("PuzzlePage"); }));
+  if (gate.Lets()) CoroutineManager::Instance().Run(BehindCurtain(0.4f, [] { OpenPage("PuzzlePage"); }));
 }

@@ -1,6 +1,6 @@
 #include "features/training/scene/TrainingScene.h"
 
-#include "startup/loading/SweepCurtain.h"
+#include "startup/loading/Curtain.h"
 
 static Class<TrainingScene> trainingSceneEntry{"TrainingScene"};
 
@@ -30,7 +30,7 @@ void TrainingScene::CloseProgress() {
 
 Routine TrainingScene::WaitBoardEffect(int view) {
   constexpr float secondsOfStep = 0.5f;
-  const SweepCurtain curtain;
+  const Hold curtain = LowerCurtain();
   co_await Seconds(secondsOfStep);
   OnClickBoard(view);
   co_await Seconds(secondsOfStep);

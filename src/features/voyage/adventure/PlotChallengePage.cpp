@@ -6,7 +6,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "scene/LogicBotManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/texts/ArabicToCHSParser.h"
@@ -51,14 +51,7 @@ void PlotChallengePage::DoOpen() {
   QXPage::DoOpen();
   On(&PlotChallengePage::OnReceiveAdventureBreifMsg);
   On(&PlotChallengePage::OnReceiveAdventureMsg);
-  Run(OpenPageWithHideSweep());
   Ask(msg::CSGetTimeLimitAdventureInfo{});
-}
-
-Routine PlotChallengePage::OpenPageWithHideSweep() {
-  co_await Seconds(0.4f);
-  LoadingPanel* curtain = LoadingPanel::Instance();
-  if (curtain && curtain->IsSweepMarkShow()) curtain->HideSweepMask();
 }
 
 void PlotChallengePage::OnReceiveAdventureBreifMsg(const msg::SCGetTimeLimitAdventureInfo& reply) {
@@ -184,12 +177,4 @@ void PlotChallengePage::GoOnWithTask(int taskId) {
   PageManager::Instance().CloseNormalUIs();
 }
 
-Routine PlotChallengePage::ClosePageWithShowSweep() {
-  constexpr float covered = 0.4f;
-  if (auto* curtain = LoadingPanel::Instance()) {
-    curtain->ShowSweepMask();
-    curtain->HideSweepMask(covered);  // also where the page closes before
-  }
-  co_await Seconds(covered);
-  Close();
-}
+void PlotChallengePage::ClosePlotPage() { Run(BehindCurtain(0.4f, {this, &PlotChallengePage::Close})); }

@@ -14,7 +14,6 @@ class PlotChallengePage : public QXPage {
   void DoOpen() override;
 
  private:
-  Routine OpenPageWithHideSweep();
   void OnReceiveAdventureBreifMsg(const msg::SCGetTimeLimitAdventureInfo& reply);
   void OnReceiveAdventureMsg(const msg::SCTimeLimitAdventureChapter& reply);
 
@@ -37,8 +36,7 @@ class PlotChallengePage : public QXPage {
   void OnAcceptGotoClick();
   Routine AcceptTask(msg::AdventureChapterBreif chapter);
   void GoOnWithTask(int taskId);
-  void ClosePlotPage() { Run(ClosePageWithShowSweep()); }
-  Routine ClosePageWithShowSweep();
+  void ClosePlotPage();
 
   int ChapterId() const { return currentChapterInfo ? int{currentChapterInfo->breif->chapterId} : 0; }
 

@@ -6,7 +6,6 @@
 #include "framework/switches/ModuleEnterUtility.h"
 #include "queries/TableCarnivalGroupRewardBlo.h"
 #include "queries/TableCarnivalTaskBlo.h"
-#include "startup/loading/LoadingPanel.h"
 #include "ui/red_points/RedPointTips.h"
 
 static Class<NewOpenServiceCarnival> newOpenServiceCarnivalEntry{"NewOpenServiceCarnival"};
@@ -19,7 +18,6 @@ void NewOpenServiceCarnival::InitParm(int day, int taskPlace) {
 }
 
 void NewOpenServiceCarnival::Register() {
-  if (auto* loading = LoadingPanel::Instance(); loading && loading->IsSweepMarkShow()) loading->HideSweepMask();
   On(&NewOpenServiceCarnival::RefreshData);
   On(&NewOpenServiceCarnival::RefreshSignIN);
   On(&NewOpenServiceCarnival::RefreshExpItem);

@@ -40,9 +40,9 @@ void ArtChangeCameraEffectEvent::OnEvent(Collider*) {
   if (lastActivePos == setPos) return;
   if (EventExcuteTiming == ExcuteTiming::OnEnter) {
     if (setPos != -1) return effects->SetActiveAsset(setPos);
-    CameraEffectSwitch::bOpenCameraEffect = false;
+    effects->bOpenCameraEffect = false;
   } else if (EventExcuteTiming == ExcuteTiming::OnExit && lastActivePos != -1) {
-    CameraEffectSwitch::bOpenCameraEffect = true;
+    effects->bOpenCameraEffect = true;
     effects->SetActiveAsset(lastActivePos);
   }
 }

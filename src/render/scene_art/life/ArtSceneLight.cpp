@@ -4,10 +4,17 @@
 
 static Class<ArtSceneLight> artSceneLightEntry{"ArtSceneLight"};
 
-void ArtSceneLight::SetAllActive(bool active) {
-  for (ArtSceneLight* each : std::vector(allLights)) {
-    if (each) each->node.SetActive(active);
+Hold ArtSceneLight::SwitchOff() {
+  std::vector<Handle<Node>> lit;
+  for (const auto& each : std::vector(allLights)) {
+    if (!each || !each->node.Active()) continue;
+    lit.emplace_back(each->node);
+    each->node.SetActive(false);
   }
+  return PutBack([lit = std::move(lit)] {
+    for (const auto& light : lit)
+      if (light) light->SetActive(true);
+  });
 }
 
 void ArtSceneLight::ShineOn(int layer) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "story/dialogs/actors/DialogActorAnimation_Animation.h"
 #include "story/dialogs/animations/DialogCameraAnimation_Move.h"
 #include "story/dialogs/DialogBase.h"
@@ -71,6 +72,7 @@ class ComplexDialog : public DialogBase {
   std::vector<int> passedDialogs, chosenOptions;  // for the result
   std::set<int> skippedDialogs;
   std::shared_ptr<IQueueAction> pendingAction;
+  Hold unseen;
   bool isSkipping = false, changesScene = false, usesDialogCamera = false;
   bool isOpenSignalled = false, isCloseSignalled = false;
 };

@@ -1,6 +1,8 @@
 #include "base/Clock.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "queries/TableDialogBlo.h"
+#include "scene/objects/GameNpcManager.h"
+#include "scene/objects/GamePlayerManager.h"
 #include "story/cutscene/PlotAudioHelper.h"
 #include "story/dialogs/DialogUtils.h"
 #include "story/dialogs/talks/ComplexDialog.h"
@@ -31,9 +33,9 @@ void ComplexDialog::SetCameraAndLight(const ComplexDialogCellData& cell) {
 void ComplexDialog::SetScene(const ComplexDialogCellData& cell) {
   SetCameraAndLight(cell);
   DialogUtils::SetUIVisibility(!cell.hideUI);
-  DialogUtils::SetPlayerVisibility(!cell.hidePlayer);
-  DialogUtils::SetOtherPlayerVisibility(!cell.hideOtherPlayer);
-  DialogUtils::SetNpcVisibility(!cell.hideNpc);
+  auto& players = GamePlayerManager::Instance();
+  unseen = Together({cell.hidePlayer ? players.HidePlayer() : nullptr, cell.hideOtherPlayer ? players.Hide() : nullptr,
+                     cell.hideNpc ? GameNpcManager::Instance().Hide() : nullptr});
   // Also without moves of its own, or those of the cell before would begin again.
   cameraController.SetCamera(usesDialogCamera ? DialogUtils::GetDialogCamera() : nullptr);
   cameraController.ExecuteCameraAnimation(cell.cameraArgs);
@@ -94,9 +96,7 @@ void ComplexDialog::LeaveScene() {
   DialogUtils::RestoreSceneLightProperties();
   if (std::exchange(usesDialogCamera, false)) DialogUtils::CameraSwitchBack();
   Guarded(node.Name(), [] { DialogUtils::SetUIVisibility(true); });  // others hear it
-  DialogUtils::SetPlayerVisibility(true);
-  DialogUtils::SetOtherPlayerVisibility(true);
-  DialogUtils::SetNpcVisibility(true);
+  unseen = {};
   CommonAudioManager::Instance().RestoreBgm();
   view->UnloadBackground();
 }

@@ -12,7 +12,6 @@
 #include "features/team/TeamTools.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/AutoChessBlo.h"
-#include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -96,14 +95,8 @@ void AutoChessModePage::OpenShop() {
   OpenPage("NPCShopPage", NpcShopPageParam::Of(msg::ShopType::AUTO_CHESS_SHOP, "AutoChessShop"));
 }
 
-// The curtain that fell before the page opened rises once all of it is there, or as soon as the page closes.
 Routine AutoChessModePage::PlayIntro() {
-  Scope curtain;
-  curtain.Add([] {
-    if (auto* loading = LoadingPanel::Instance()) loading->HideSweepMask(0);
-  });
-  for (int frame = 0; frame < 3; ++frame) co_await NextFrame();
-  curtain.End();
+  co_await Frames(3);  // until all of it is there
   for (UGUITweener* tweener : AllTweeners->GetAllBelow<UGUITweener>()) tweener->PlayForward();
 }
 

@@ -7,7 +7,7 @@
 #include "features/shops/NpcShopPageParam.h"
 #include "queries/TableLifeSystemMakerBlo.h"
 #include "queries/TableMedicineBlo.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/ExplainType.h"
 
@@ -37,7 +37,6 @@ void UIMakeMedicine::DoOpen() {
 void UIMakeMedicine::DoClose(bool immediately) {
   UIMakeTemplate::DoClose(immediately);
   if (std::exchange(EntrustState, false)) clickTabIndex = 1;
-  if (isCurtainDown) DropCurtain(false);
 }
 
 void UIMakeMedicine::SetLevelInfo(const msg::Ref<msg::LifeSkill>& lifeSkill) {
@@ -100,14 +99,13 @@ void UIMakeMedicine::Entrust(bool isEntrust) {
 }
 
 Routine UIMakeMedicine::ChangeMode(bool isEntrust) {
-  DropCurtain(true);
+  const Hold curtain = LowerCurtain();
   co_await Seconds(0.3f);
   EntrustState = isEntrust;
   ShowMode();
   OnClickTab(isEntrust ? firstEntrustGrade : 1);
   co_await Seconds(0.2f);
   RefreshList();
-  DropCurtain(false);
   if (isEntrust) Run(TweenPoint());
 }
 
@@ -115,12 +113,6 @@ void UIMakeMedicine::ShowMode() {
   entrustBtn.SetActive(!EntrustState);
   entrustShowRoot.SetActive(EntrustState);
   entrustHideRoot.SetActive(!EntrustState);
-}
-
-void UIMakeMedicine::DropCurtain(bool isDown) {
-  isCurtainDown = isDown;
-  auto* loading = LoadingPanel::Instance();
-  if (loading) isDown ? loading->ShowSweepMask() : loading->HideSweepMask();
 }
 
 Routine UIMakeMedicine::TweenPoint() {

@@ -35,7 +35,6 @@ class UIMakeMedicine : public UIMakeTemplate {
   void Entrust(bool isEntrust);
   Routine ChangeMode(bool isEntrust);
   void ShowMode();
-  void DropCurtain(bool isDown);
   Routine TweenPoint();
   void OpenEntrustDesc();
   void OnShopClick();
@@ -55,5 +54,4 @@ class UIMakeMedicine : public UIMakeTemplate {
   Ui<Button> closeBtn{this, "closeBtn", &UIMakeMedicine::CloseUI};
 
   int clickTabIndex = 1;
-  bool isCurtainDown = false;
 };

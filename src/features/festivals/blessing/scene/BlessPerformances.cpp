@@ -121,7 +121,6 @@ Routine BlessOwnTree(Scene scene) {
       co_await Seconds(scene->blessShowBoxBorthTime);
     }
   }
-  MessageBoxManager::ClearNormal();
 }
 
 Routine OpenOwnBox(Scene scene, ItemList rewards) {
@@ -133,7 +132,6 @@ Routine OpenOwnBox(Scene scene, ItemList rewards) {
     co_await Seconds(scene->openBoxWaitSliderTime);
     if (scene && clicked) co_await OpenBoxes(scene, {clicked});
   }
-  MessageBoxManager::ClearNormal();
   ShowRewards(rewards);
   Festival()._SCBless = nullptr;
 }
