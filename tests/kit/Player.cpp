@@ -25,6 +25,7 @@ void Play::Press(const Node& node) {
     ADD_FAILURE() << node.Path() << " takes no input";
     return;
   }
+  if (The<Input>().Rests(node)) ADD_FAILURE() << node.Path() << " rests: what its last press began still goes on";
   UpdateCanvases();
   const Vec2 point = CenterOf(node);
   const auto hits = HitAll(point);

@@ -6,6 +6,7 @@
 #include "engine/input/Presses.h"
 #include "engine/input/WheelPinch.h"
 #include "engine/nodes/Engine.h"
+#include "engine/routines/Errand.h"
 #include "engine/widgets/Selectable.h"
 
 static constexpr float dragBegins = 10;  // pixels
@@ -96,7 +97,7 @@ void Input::KeyDown(Key key) {
       event.move = way->second;
       TellSelected(Call::OnMove, event);
     }
-    if (key == Key::Enter) TellSelected(Call::OnSubmit, event);
+    if (key == Key::Enter && selected && IsWithinReach(*selected)) Act(*selected, Call::OnSubmit, event);
     if (key == Key::Escape) TellSelected(Call::OnCancel, event);
   });
 }
@@ -193,13 +194,30 @@ void Input::Release(Gesture& gesture, bool cancelled) {
   if (!cancelled && gesture.mayClick && target && target->ActiveInTree()) {
     // What only hears clicks, like an icon, takes them also where it lies on a button, which is the one that was pressed.
     Node* clicked = FindReceiver(gesture.hit, Call::OnClick);
-    if (clicked && clicked->IsBelow(*target)) Deliver(clicked, Call::OnClick, event);
+    if (clicked && clicked->IsBelow(*target)) Act(*clicked, Call::OnClick, event);
   }
   if (std::exchange(event.dragging, false)) {
     if (!cancelled) Deliver(gesture.hit, Call::OnDrop, event);
     Tell(event.dragTarget, Call::OnEndDrag, event);
   }
   event.pressTarget = event.dragTarget = nullptr;
+}
+
+// What goes on for long without a word from the server is an animation.
+bool Input::Rests(const Node& node) const {
+  constexpr double patience = 2;
+  const auto errand = lastErrand.lock();
+  return errand && errand->pressed == &node && TheClock().unscaledTime - errand->lastSign < patience;
+}
+
+// So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of the
+// first is seen.
+void Input::Act(Node& pressed, Call call, PointerEvent& event) {
+  if (Rests(pressed)) return;
+  const auto errand = std::make_shared<Errand>(pressed);
+  lastErrand = errand;
+  const Errand::Part part(errand);
+  Tell(errand->pressed, call, event);
 }
 
 void Input::Track(int pointerId, Vec2 position, TouchPoint::Phase phase) {

@@ -3,7 +3,9 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "network/transport/PlayerWords.h"
+#include "protocol/IsAbout.h"
 #include "protocol/OpDefine.h"
+#include "protocol/Replies.h"
 #include "protocol/scene.h"
 
 namespace {
@@ -76,11 +78,15 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
-  if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
+  if (isBlock || !questions.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
 }
 
+// What was pressed rests until the reply, although nobody waits for it.
 void SocketController::Send(const Message& message) {
-  if (socketTool) socketTool->SendMessage(message);
+  if (!socketTool) return;
+  socketTool->SendMessage(message);
+  const int replyId = Errand::Current() ? ReplyId(message.Id()) : 0;
+  if (replyId != 0) questions.emplace(replyId, Question{message});
 }
 
 void SocketController::SendFirst(const Message& message) {
@@ -88,8 +94,8 @@ void SocketController::SendFirst(const Message& message) {
 }
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
-  Block(std::move(message), {exceptMsgId});
-  return outcomes.emplace(exceptMsgId, std::make_shared<Outcome>())->second;
+  Block(message, {exceptMsgId});
+  return questions.emplace(exceptMsgId, Question{std::move(message)})->second.outcome;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
@@ -99,7 +105,7 @@ bool SocketController::Send(Message message, const std::vector<int>&) {
 }
 
 void SocketController::Block(Message message, std::vector<int> replyIds) {
-  Send(message);
+  if (socketTool) socketTool->SendMessage(message);
   lastPacket = std::move(message);
   exceptMsgIds = curExceptMsgIds = std::move(replyIds);
   blockTime = TheClock().unscaledTime;
@@ -130,15 +136,35 @@ void SocketController::CountResponse(int id) {
   if (isBlock && curExceptMsgIds.empty()) UnBlock();
 }
 
-// One reply serves all who await it, since a server may answer equal requests once.
-void SocketController::EndOutcomes(int replyId, const Message& reply) {
-  const auto [first, last] = outcomes.equal_range(replyId);
-  for (auto awaited = first; awaited != last; ++awaited) {
-    awaited->second->reply = reply;
-    awaited->second->done = true;
+// One reply serves all who await it, since a server may answer equal requests once. But a late one is no answer to what
+// was asked since, where it names what it is about. Answers the press that has led to it.
+std::shared_ptr<Errand> SocketController::EndOutcomes(int replyId, const Message& reply) {
+  std::shared_ptr<Errand> errand;
+  auto [asked, last] = questions.equal_range(replyId);
+  const auto isMeant = [&](const auto& each) { return reply && IsAbout(reply, each.second.request); };
+  const bool isNamed = std::any_of(asked, last, isMeant);
+  while (asked != last) {
+    if (isNamed && !isMeant(*asked)) {
+      ++asked;
+      continue;
+    }
+    Question& question = asked->second;
+    question.outcome->reply = reply;
+    question.outcome->done = true;
+    if (question.errand) errand = question.errand;
+    asked = questions.erase(asked);
   }
-  outcomes.erase(first, last);
+  if (errand) errand->lastSign = TheClock().unscaledTime;
   if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
+  return errand;
+}
+
+// By the request that holds the player back: the reply that has come was to an earlier one.
+bool SocketController::IsStillAwaited(int replyId) const {
+  const auto [asked, last] = questions.equal_range(replyId);
+  return std::any_of(asked, last, [this](const auto& each) {
+    return each.second.request.Object() == lastPacket.Object();
+  });
 }
 
 void SocketController::ForgetUnanswered() {
@@ -147,8 +173,8 @@ void SocketController::ForgetUnanswered() {
 }
 
 void SocketController::LoseConnection() {
-  for (const auto& [id, outcome] : outcomes) outcome->done = true;
-  outcomes.clear();
+  for (const auto& [id, question] : questions) question.outcome->done = true;
+  questions.clear();
   ForgetUnanswered();
   UnBlock();
 }
@@ -253,9 +279,10 @@ void SocketController::Handle(const NetPacket& packet) {
       systemMsgHandler.Guarded("a listener to system messages", *message);
     return;
   }
-  EndOutcomes(packet.id, packet.message);
+  const Errand::Part part(EndOutcomes(packet.id, packet.message));
   // A heartbeat says that the server lives, not that it answers.
-  if (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id)) CountResponse(packet.id);
+  const bool isAnswer = packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id);
+  if (isAnswer && !IsStillAwaited(packet.id)) CountResponse(packet.id);
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;
   if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);

@@ -37,7 +37,11 @@ TEST_F(DriftBottle, ThreeBottlesMakeACatchAndABoxOfCardsAwaits) {
 
 TEST_F(DriftBottle, TheFirstCardIsFreeAndTheNextAsksForMoney) {
   Catch();
+  server.isStalled = true;
   TapThe(4, "cards(Clone)");
+  TapThe(2, "cards(Clone)");  // a nervous finger
+  server.isStalled = false;
+  Advance(0.5);
   EXPECT_THAT(DriftBottleCtrl::Instance().resultData->GetSelectedIndex(), ElementsAre(4));
   server.Forget();
   TapThe(1, "cards(Clone)");
