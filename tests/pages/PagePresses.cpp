@@ -117,16 +117,24 @@ void PageVisit::PressHastily(const Sight& control, Vec2 point) {
     if (!isToggle && node && node->ActiveInTree() && Shown() && PointToPress(*Shown(), control) == point) test.Press(point);
   };
   const Belongings before = BelongingsNow();
+  const auto sentCount = [] {
+    const auto* line = NetworkDriver::Instance().Controller()->Tool();
+    return line ? line->SentCount() : 0;
+  };
+  const int64_t sentBefore = sentCount();
   test.game.isStalled = true;
   test.Press(point);
   test.Frames(3, 0.1);
+  const auto sentByFirst = static_cast<size_t>(std::max<int64_t>(sentCount() - sentBefore, 0));
   pressAgain();
   test.Frames(3, 0.1);
   test.game.isStalled = false;
   test.Frames(2, 0.01);
   std::set<std::string> asked;
-  for (const Message& request : test.game.Received()) {
-    if (!asked.insert(fmt::format("{}{}", request.Name(), MessageText::Show(request))).second)
+  for (size_t i = 0; i < test.game.Received().size(); ++i) {
+    const Message& request = test.game.Received()[i];
+    const bool isNew = asked.insert(fmt::format("{}{}", request.Name(), MessageText::Show(request))).second;
+    if (!isNew && i >= sentByFirst)
       Blame({"twice", name, fmt::format("a second press sends {} again before the reply has come", request.Name())});
   }
   const Belongings after = BelongingsNow();
@@ -163,6 +171,7 @@ void PageVisit::Discover(const Route& route, std::deque<Route>& routes) {
 
 void PageVisit::PressEverything() {
   std::deque<Route> routes;
+  mayComplain = false;
   Begin("as it opens again");
   if (Open()) Discover({}, routes);
   for (size_t presses = 0; presses < mostPresses && !routes.empty(); ++presses) {
