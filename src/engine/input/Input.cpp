@@ -16,6 +16,14 @@ static void Tell(const Handle<Node>& node, Call call, PointerEvent& event) {
   if (node && FindReceiver(node, call) == node.Get()) Deliver(node, call, event);
 }
 
+// A click, or Enter.
+static void Act(Node& pressed, Call call, PointerEvent& event) {
+  if (Errand::GoesOnFor(pressed)) return;
+  const auto errand = Errand::Begin(pressed);
+  const Errand::Part part(errand);
+  Tell(errand->pressed, call, event);
+}
+
 Input::Input() {
   TheEngine().At(Step::Input).Add([this] {
     pressed.clear();
@@ -201,23 +209,6 @@ void Input::Release(Gesture& gesture, bool cancelled) {
     Tell(event.dragTarget, Call::OnEndDrag, event);
   }
   event.pressTarget = event.dragTarget = nullptr;
-}
-
-// What goes on for long without a word from the server is an animation.
-bool Input::Rests(const Node& node) const {
-  constexpr double patience = 2;
-  const auto errand = lastErrand.lock();
-  return errand && errand->pressed == &node && TheClock().unscaledTime - errand->lastSign < patience;
-}
-
-// So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of the
-// first is seen.
-void Input::Act(Node& pressed, Call call, PointerEvent& event) {
-  if (Rests(pressed)) return;
-  const auto errand = std::make_shared<Errand>(pressed);
-  lastErrand = errand;
-  const Errand::Part part(errand);
-  Tell(errand->pressed, call, event);
 }
 
 void Input::Track(int pointerId, Vec2 position, TouchPoint::Phase phase) {

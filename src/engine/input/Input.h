@@ -4,7 +4,6 @@
 #include "engine/nodes/Calls.h"
 
 class Canvas;
-class Errand;
 
 enum class Key : int {
   None,
@@ -71,7 +70,6 @@ class Input {
   bool WentDown(Key key) const { return pressed.contains(key); }  // in this frame
   bool WentUp(Key key) const { return released.contains(key); }
   bool OverUi(int pointerId = -1) const;
-  bool Rests(const Node& node) const;  // its last press is still being dealt with
   Vec3 acceleration;  // as the device reports it
 
   Node* Selected() const { return selected; }
@@ -95,7 +93,6 @@ class Input {
   void Release(Gesture& gesture, bool cancelled);
   void Track(int pointerId, Vec2 position, TouchPoint::Phase phase);
   void TellSelected(Call call, PointerEvent& event);
-  void Act(Node& pressed, Call call, PointerEvent& event);
 
   std::vector<std::function<void()>> queue;
   std::map<int, Gesture> gestures;
@@ -104,7 +101,6 @@ class Input {
   std::array<bool, 8> held{};
   Vec2 pointer;
   Handle<Node> selected;
-  std::weak_ptr<Errand> lastErrand;  // what the last press has begun
 };
 
 // All that lies under a point of the screen and takes pointers, the foremost first.

@@ -15,6 +15,19 @@ class Errand {
     return current && current->pressed && current->pressed->IsBelow(node) ? current : nullptr;
   }
 
+  // So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of the
+  // first is seen. What goes on for long without a word from the server is an animation.
+  static bool GoesOnFor(const Node& pressed) {
+    constexpr double patience = 2;
+    const auto errand = last.lock();
+    return errand && errand->pressed == &pressed && TheClock().unscaledTime - errand->lastSign < patience;
+  }
+  static std::shared_ptr<Errand> Begin(Node& pressed) {
+    const auto errand = std::make_shared<Errand>(pressed);
+    last = errand;
+    return errand;
+  }
+
   const Handle<Node> pressed;
   double lastSign = TheClock().unscaledTime;  // of the press, or of its last reply
 
@@ -31,4 +44,5 @@ class Errand {
 
  private:
   static inline std::shared_ptr<Errand> current;
+  static inline std::weak_ptr<Errand> last;
 };

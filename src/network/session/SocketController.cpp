@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "engine/routines/Errand.h"
 #include "network/transport/PlayerWords.h"
 #include "protocol/IsAbout.h"
 #include "protocol/OpDefine.h"
@@ -10,6 +11,30 @@
 
 namespace {
 constexpr int sendTimeout = 15'000;
+
+// What `outcomes` holds. The press that has led to a request goes on with its reply.
+struct Question : Outcome {
+  explicit Question(Message request) : request(std::move(request)) {}
+  Message request;
+  std::shared_ptr<Errand> errand = Errand::Current();
+};
+const Question& QuestionOf(const std::pair<const int, std::shared_ptr<Outcome>>& awaited) {
+  return static_cast<const Question&>(*awaited.second);
+}
+
+// Of those whom the reply is for, the last one.
+std::shared_ptr<Errand> ErrandOf(auto awaited, auto last, const Message& reply) {
+  std::shared_ptr<Errand> errand, named;
+  for (; awaited != last; ++awaited) {
+    const Question& question = QuestionOf(*awaited);
+    if (!question.errand) continue;
+    errand = question.errand;
+    if (IsAbout(reply, question.request)) named = errand;
+  }
+  if (named) errand = named;
+  if (errand) errand->lastSign = TheClock().unscaledTime;
+  return errand;
+}
 
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
@@ -78,7 +103,7 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
-  if (isBlock || !questions.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
+  if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
 }
 
 // What was pressed rests until the reply, although nobody waits for it.
@@ -86,7 +111,7 @@ void SocketController::Send(const Message& message) {
   if (!socketTool) return;
   socketTool->SendMessage(message);
   const int replyId = Errand::Current() ? ReplyId(message.Id()) : 0;
-  if (replyId != 0) questions.emplace(replyId, Question{message});
+  if (replyId != 0) outcomes.emplace(replyId, std::make_shared<Question>(message));
 }
 
 void SocketController::SendFirst(const Message& message) {
@@ -95,7 +120,7 @@ void SocketController::SendFirst(const Message& message) {
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
   Block(message, {exceptMsgId});
-  return questions.emplace(exceptMsgId, Question{std::move(message)})->second.outcome;
+  return outcomes.emplace(exceptMsgId, std::make_shared<Question>(std::move(message)))->second;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
@@ -137,34 +162,21 @@ void SocketController::CountResponse(int id) {
 }
 
 // One reply serves all who await it, since a server may answer equal requests once. But a late one is no answer to what
-// was asked since, where it names what it is about. Answers the press that has led to it.
-std::shared_ptr<Errand> SocketController::EndOutcomes(int replyId, const Message& reply) {
-  std::shared_ptr<Errand> errand;
-  auto [asked, last] = questions.equal_range(replyId);
-  const auto isMeant = [&](const auto& each) { return reply && IsAbout(reply, each.second.request); };
-  const bool isNamed = std::any_of(asked, last, isMeant);
-  while (asked != last) {
-    if (isNamed && !isMeant(*asked)) {
-      ++asked;
+// was asked since, where it names what it is about.
+void SocketController::EndOutcomes(int replyId, const Message& reply) {
+  auto [awaited, last] = outcomes.equal_range(replyId);
+  const auto isMeant = [&](const auto& each) { return IsAbout(reply, QuestionOf(each).request); };
+  const bool isNamed = std::any_of(awaited, last, isMeant);
+  while (awaited != last) {
+    if (isNamed && !isMeant(*awaited)) {
+      ++awaited;
       continue;
     }
-    Question& question = asked->second;
-    question.outcome->reply = reply;
-    question.outcome->done = true;
-    if (question.errand) errand = question.errand;
-    asked = questions.erase(asked);
+    awaited->second->reply = reply;
+    awaited->second->done = true;
+    awaited = outcomes.erase(awaited);
   }
-  if (errand) errand->lastSign = TheClock().unscaledTime;
   if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
-  return errand;
-}
-
-// By the request that holds the player back: the reply that has come was to an earlier one.
-bool SocketController::IsStillAwaited(int replyId) const {
-  const auto [asked, last] = questions.equal_range(replyId);
-  return std::any_of(asked, last, [this](const auto& each) {
-    return each.second.request.Object() == lastPacket.Object();
-  });
 }
 
 void SocketController::ForgetUnanswered() {
@@ -173,8 +185,8 @@ void SocketController::ForgetUnanswered() {
 }
 
 void SocketController::LoseConnection() {
-  for (const auto& [id, question] : questions) question.outcome->done = true;
-  questions.clear();
+  for (const auto& [id, outcome] : outcomes) outcome->done = true;
+  outcomes.clear();
   ForgetUnanswered();
   UnBlock();
 }
@@ -279,10 +291,16 @@ void SocketController::Handle(const NetPacket& packet) {
       systemMsgHandler.Guarded("a listener to system messages", *message);
     return;
   }
-  const Errand::Part part(EndOutcomes(packet.id, packet.message));
+  const auto asked = outcomes.equal_range(packet.id);
+  const Errand::Part part(ErrandOf(asked.first, asked.second, packet.message));
+  EndOutcomes(packet.id, packet.message);
+  const auto [waiting, end] = outcomes.equal_range(packet.id);
+  const bool isToAnother = std::any_of(waiting, end, [this](const auto& each) {
+    return QuestionOf(each).request.Object() == lastPacket.Object();
+  });
   // A heartbeat says that the server lives, not that it answers.
-  const bool isAnswer = packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id);
-  if (isAnswer && !IsStillAwaited(packet.id)) CountResponse(packet.id);
+  const bool isAnswer = !isToAnother && (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id));
+  if (isAnswer) CountResponse(packet.id);
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;
   if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);

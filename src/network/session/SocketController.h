@@ -1,6 +1,5 @@
 #pragma once
 #include "base/Callbacks.h"
-#include "engine/routines/Errand.h"
 #include "network/session/Outcome.h"
 #include "network/transport/SocketTool.h"
 #include "protocol/system.h"
@@ -61,18 +60,11 @@ class SocketController {
     Callbacks<int> list;
   };
 
-  struct Question {
-    Message request;
-    std::shared_ptr<Outcome> outcome = std::make_shared<Outcome>();
-    std::shared_ptr<Errand> errand = Errand::Current();
-  };
-
   void MakeTool();
   void Block(Message message, std::vector<int> replyIds);
   void UnBlock();
   void CountResponse(int id);
-  std::shared_ptr<Errand> EndOutcomes(int replyId, const Message& reply);
-  bool IsStillAwaited(int replyId) const;
+  void EndOutcomes(int replyId, const Message& reply);
   void ForgetUnanswered();
   void LoseConnection();
   bool IsSilent() const;
@@ -94,7 +86,7 @@ class SocketController {
   bool isBlock = false;
   Message lastPacket, unanswered;
   std::vector<int> exceptMsgIds, curExceptMsgIds, unansweredIds;
-  std::unordered_multimap<int, Question> questions;  // by the reply's id
+  std::unordered_multimap<int, std::shared_ptr<Outcome>> outcomes;  // by the reply's id
   double blockTime = 0;
   std::function<void()> onUnBlock;
   std::function<void(int)> onTimeoutDeal;
