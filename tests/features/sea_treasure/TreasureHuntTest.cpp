@@ -133,6 +133,7 @@ TEST_F(TreasureHunt, WhoseTimeEndsDuringAFightGoesHomeFromThereWithTheGains) {
   game.Push(msg::SCHideTreasureOver{.getResources = sample::Rewards(1)});
   Advance(3);
   EXPECT_FALSE(IsOpen("SeaSetSailPage")) << "the fight goes on";
+  game.Shared<sample::Fights>().isRunning = false;
   BattleManager::Instance().GetCurResolve()->OnBattleOver(true, {});
   ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
   EXPECT_FALSE(Find("/401_yuanhang_003"));
