@@ -7,6 +7,7 @@
 #include "battle/units/HeroOnceAction.h"
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "scene/NetSceneReference.h"
 #include "tables/TableFightSkipDeclare.h"
@@ -61,6 +62,7 @@ TEST_F(BattleFlowTest, LoadingWaitsForEveryPlayerAndKeepsRoundsBack) {
 }
 
 TEST_F(BattleFlowTest, ABattleThatNeverBeginsLeadsBackToTheScene) {
+  GivenHeartbeat();
   Push(msg::SCScenePreBattle{.fightType = std::to_underlying(FightType::FieldPveCopy)});
   Push(msg::SCFightResult{});
   Push(msg::SCSceneBattleResult{});
@@ -97,6 +99,46 @@ TEST_F(BattleFlowTest, CatchingUpAppliesTheOlderTurnsAndStillPlaysTheNewest) {
   EXPECT_EQ(Crab().hp, full - 20) << "the blow that was under way counts too";
   ASSERT_TRUE(Until(IsIdle));
   EXPECT_EQ(Crab().hp, full - 30);
+}
+
+TEST_F(BattleFlowTest, ARoundWaitsForTheTurnsBeforeItUnlessTheOthersAreFarAhead) {
+  GivenSilentFight(rivalId);
+  const double full = Crab().hp;
+  const auto burn = [&](int round, double leavesHp) {
+    const msg::FightPropertyExport harm{.target = crab, .propId = 100, .deltaValue = -5, .newValue = leavesHp};
+    return msg::SCNextRoundExport{msg::RoundExport{.roundNum = round, .propertyExports = {harm}}};
+  };
+  const auto isStriking = [] {
+    return TheBattle().GetAllLeftBattleHeros().at(0)->skillManager->casingSkill != nullptr;
+  };
+  Push(burn(1, full - 5));
+  ASSERT_TRUE(Until([] { return TheBattle().roundNum == 1; }));
+  server.Push(Blow(1, full - 15));
+  ASSERT_TRUE(Until(isStriking));
+  Push(burn(2, full - 20));  // the turn's own end has been lost
+  EXPECT_EQ(TheBattle().roundNum, 1);
+  ASSERT_TRUE(Until([] { return TheBattle().roundNum == 2; }));
+  EXPECT_EQ(Crab().hp, full - 20);
+
+  server.Push(Blow(2, full - 30));
+  ASSERT_TRUE(Until(isStriking));
+  server.Push(burn(3, full - 35));
+  server.Push(Blow(3, full - 45));
+  Push(Blow(3, full - 55));
+  EXPECT_EQ(TheBattle().roundNum, 3);
+  EXPECT_EQ(Crab().hp, full - 35) << "the blow that was under way counts too";
+}
+
+TEST_F(BattleFlowTest, WhatHappensBesideATurnOutlastsItsFinalValues) {
+  GivenSilentFight();
+  const double full = Crab().hp;
+  server.Push(Blow(1, full - 10));
+  ASSERT_TRUE(Until([] { return TheBattle().GetAllLeftBattleHeros().at(0)->skillManager->casingSkill; }));
+  const msg::FightPropertyExport harm{.target = crab, .propId = 100, .deltaValue = -7, .newValue = full - 17};
+  server.Push(msg::SCCommonFightExport{msg::SkillCellExport{crab, {harm}}});
+  Push(msg::SCFightUnitActionDone{.doneHero = hero, .roundNum = 1});
+  ASSERT_TRUE(Until(IsIdle));
+  EXPECT_EQ(Crab().hp, full - 17);
 }
 
 TEST_F(BattleFlowTest, AResultThatOvertakesTurnsWaitsForThem) {

@@ -59,6 +59,16 @@ TEST_F(TutorialTest, TheFirstBattleStopsToExplainAndThePressedSkillIsCast) {
   EXPECT_FALSE(FindShown("GuildMask"));
 }
 
+TEST_F(TutorialTest, NothingIsToBeTappedWhileTheFightIsAutomatic) {
+  ASSERT_NO_FATAL_FAILURE(Begin(firstTeachers));
+  TheBattle().OnAutoButtonClick(1);
+  Advance(6);
+  EXPECT_EQ(Step(), GUIDE_START);
+  EXPECT_GT(TheClock().scale, 0);
+  TheBattle().OnAutoButtonClick(0);
+  EXPECT_TRUE(FreezesAt(GUIDE_INTRODUCE_QTE_TIMEOUT)) << int(Step());
+}
+
 TEST_F(TutorialTest, TheFirstLessonWaitsForThePlayersTurnWhereAnEnemyStrikesFirst) {
   constexpr int quick = 90;
   ASSERT_NO_FATAL_FAILURE(Begin(firstTeachers, quick));

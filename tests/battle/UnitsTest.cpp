@@ -169,6 +169,24 @@ TEST_F(Units, OneThatTheServerReportsAliveAgainIsSeen) {
   EXPECT_EQ(Unit().GetModelRenderKit()->GetModelInVisibleKit()->GetTransparentValue(), 1);
 }
 
+TEST_F(Units, AFallenSummonThatIsCalledAgainLiesUntilItsTurn) {
+  GivenUnits();
+  BattleUnitManager& units = *CurrentBattle()->unitManager;
+  msg::FightHero called = Fighter(9, 0, 5);
+  called.parentUnit = 1;
+  EXPECT_FALSE(units.SummonHeroPrepare(called) &&
+               std::ranges::count(CurrentBattle()->GetAllLeftBattleHeros(), &Unit(9)));
+  units.SummonHero(called);
+  ASSERT_TRUE(Until([&] { return units.Tick(), Unit(9).IsLoadResourceComplete(); }));
+  EXPECT_EQ(std::ranges::count(CurrentBattle()->GetAllLeftBattleHeros(), &Unit(9)), 1);
+  Ctrl(9).Dead();
+  Advance(2);
+  units.SummonHeroPrepare(called);
+  EXPECT_FALSE(Unit(9).isAlive);
+  units.SummonHero(called);
+  EXPECT_TRUE(Unit(9).isAlive);
+}
+
 TEST_F(Units, AHitPausesItsAnimationOnceHoweverManyFollow) {
   GivenUnits();
   const float pause[] = {0.1f, 0.5f};

@@ -164,7 +164,6 @@ void BattleExportUtility::CalcAngerExport(BattleHero& target, double deltaAnger)
 void BattleExportUtility::CalcActionPoint(BattleHero& target, int deltaValue, bool isCalcFake) {
   target.AddActionPoint(deltaValue);
   if (isCalcFake) target.AddFakeActionPointNum(deltaValue);
-  if (auto* panel = Battlefield::Panel()) panel->UpdateActionPoint();
   EventManager::TriggerEvent(CommonEvent::ON_HERO_ACTION_POINT_CHANGE, &target);
 }
 

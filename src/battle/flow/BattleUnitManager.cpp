@@ -77,14 +77,10 @@ void BattleUnitManager::RefreshSideBattleHero(const msg::FightSide& side, int wa
 
 BattleHero& BattleUnitManager::ReceiveUnitData(int waveNum, const msg::FightHero& data, const Role& ownRole) {
   const FightCampEnum camp = Shown(data.camp);
-  if (BattleHero* known = GetBattleHero(data.uid, camp)) {
-    known->Refresh(data);
-    return *known;
-  }
-  BattleHero& hero = CreateBattleHero(data, camp, ownRole);
-  SideOf(camp).waves[waveNum].emplace_back(hero);
-  allBattleHeros.emplace_back(hero);
-  if (!hero.isAlive) hero.battleHeroCtrl->Dead0();
+  BattleHero* known = GetBattleHero(data.uid, camp);
+  if (known) known->Refresh(data);
+  BattleHero& hero = known ? *known : CreateBattleHero(data, camp, ownRole);
+  AddOnce(SideOf(camp).waves[waveNum], hero);
   return hero;
 }
 
@@ -94,6 +90,8 @@ BattleHero& BattleUnitManager::CreateBattleHero(const msg::FightHero& data, Figh
   hero.node.SetParent(&viewCtrl.manager.node, Keep::Local);
   hero.Init(data, camp, roleInfo);
   hero.node.SetLocalPosition(outOfSight);
+  allBattleHeros.emplace_back(hero);
+  if (!hero.isAlive) hero.battleHeroCtrl->Dead0();
   return hero;
 }
 
@@ -128,7 +126,8 @@ BattleUnitManager::Role BattleUnitManager::OwnerOfSummon(const msg::FightHero& d
 BattleHero* BattleUnitManager::SummonHeroPrepare(const msg::Ref<msg::FightHero>& data) {
   const Role owner = data ? OwnerOfSummon(*data) : nullptr;
   if (!owner) return nullptr;
-  BattleHero& hero = ReceiveUnitData(WaveNum(Shown(data->camp)), *data, owner);
+  BattleHero* known = GetBattleHero(data->uid, Shown(data->camp));
+  BattleHero& hero = known ? *known : CreateBattleHero(*data, Shown(data->camp), owner);
   hero.LoadResource();
   AddOnce(prepareSummoningHeros, hero);
   return &hero;
@@ -140,6 +139,7 @@ BattleHero* BattleUnitManager::SummonHero(const msg::Ref<msg::FightHero>& data) 
   BattleHero* hero = prepared == prepareSummoningHeros.end() ? SummonHeroPrepare(data) : prepared->Get();
   if (!hero) return nullptr;
   std::erase(prepareSummoningHeros, hero);
+  hero->Refresh(*data);
   AddOnce(summoningHeros, *hero);
   AddOnce(curAllHeros, *hero);
   if (Units* current = SideOf(hero->camp).current) AddOnce(*current, *hero);

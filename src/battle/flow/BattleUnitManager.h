@@ -38,7 +38,7 @@ class BattleUnitManager {
   int MaxRightWaveNum() const { return static_cast<int>(SideOf(FightCampEnum::Right).waves.size()); }
   bool IsPlayEntranceAnim(int waveNum, FightCampEnum camp) const;
 
-  BattleHero* SummonHeroPrepare(const msg::Ref<msg::FightHero>& data);  // begins to load it
+  BattleHero* SummonHeroPrepare(const msg::Ref<msg::FightHero>& data);  // only loads it
   BattleHero* SummonHero(const msg::Ref<msg::FightHero>& data);         // it appears once it is loaded
   void ShowOnceLoaded(BattleHero& hero);
   BattleHero* UnSummonHero(int64_t uid);

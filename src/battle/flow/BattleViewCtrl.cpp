@@ -127,7 +127,12 @@ void BattleViewCtrl::ShowCurrentWaves() {
 bool BattleViewCtrl::RegistHandler() {
   using namespace CommonEvent;
   lasting.End();
-  if (Panel()) HearForPanel(*Panel());
+  if (const Handle<BattlePanel> panel = Panel()) {
+    panel->Listen();
+    lasting.Add([panel] {
+      if (panel) panel->Lasting().End();
+    });
+  }
   On(ON_SKILL_GROUP_CHANGE, &BattleViewCtrl::ChangeSkillGroup);  // raised by panels that have a switch for it
   On(ON_SKILL_BUTTON_CLICK, &BattleViewCtrl::OnSkillButtonClick);
   On(ON_FIGHT_AUTO_SET_REQUEST, &BattleViewCtrl::OnAutoButtonClick);
@@ -137,44 +142,6 @@ bool BattleViewCtrl::RegistHandler() {
   On(ON_FIGHT_WAVE_UPDATE, &BattleViewCtrl::OnWaveChange);
   On(ON_FIGHT_EXIT_REQUEST, &BattleViewCtrl::Exit);
   return true;
-}
-
-void BattleViewCtrl::HearForPanel(BattlePanel& panel) {
-  using namespace CommonEvent;
-  const auto bind = [&](int event, auto hook) {
-    const auto listener = EventManager::Listener(&panel, hook);
-    EventManager::AddEventListener(event, listener);
-    lasting.Add([=] { EventManager::Table().Forget(event, listener); });
-  };
-  bind(ON_ROUND_BEGIN, &BattlePanel::RoundBegin);
-  bind(ON_ROUND_END, &BattlePanel::RoundFinish);
-  bind(ON_HERO_READY, &BattlePanel::SailorActionReady);
-  bind(ON_HERO_ACTION_REQUEST, &BattlePanel::SailorSubActionRequest);
-  bind(ON_HERO_ACTION_QUEUE, &BattlePanel::SailorSubActionQueue);
-  bind(ON_HERO_ACTION_BEGIN, &BattlePanel::SailorSubAction);
-  bind(ON_HERO_ACTION_END, &BattlePanel::SailorSubActionEnd);
-  bind(ON_HERO_DEAD, &BattlePanel::SailorDead);
-  bind(ON_FIGHT_POPUP_TEXT_SHOW, &BattlePanel::ShowPopupText);
-  bind(ON_HERO_HP_CHANGE, &BattlePanel::SailorHpChange);
-  bind(ON_HERO_SHIELD_TEXT_SHOW, &BattlePanel::SailorSheildBuff);
-  bind(ON_ALL_HP_REFRESH, &BattlePanel::UpdateHpValue);
-  bind(ON_COMBO_UPDATE, &BattlePanel::ComboUpdate);
-  bind(ON_COMBO_FORCE_UPDATE, &BattlePanel::ForceComboUpdate);
-  bind(ON_QTE_TIMEOUT, &BattlePanel::OnComboCountDownDone);
-  bind(ON_TOTAL_DAMAGE_SHOW, &BattlePanel::OnTotalDamageShow);
-  bind(ON_SHOW_ROUND_START, &BattlePanel::PlayBattleStartEffect);
-  bind(ON_SHOW_QIEPING_EFFECT, &BattlePanel::PlayQiepingEffect);
-  bind(ON_FIGHT_ACCELERATE_ON, &BattlePanel::ShowNetExceptionPanel);
-  bind(ON_FIGHT_ACCELERATE_OFF, &BattlePanel::HideNetExceptionPanel);
-  bind(ON_BUFF_ON, &BattlePanel::OnBuffOn);
-  bind(ON_BUFF_OFF, &BattlePanel::OnBuffOff);
-  bind(ON_RELEASE_MISS, &BattlePanel::SailorMiss);
-  bind(ON_HERO_SLIENCE, &BattlePanel::OnHeroSlienceSlots);
-  bind(ON_HERO_SLIENCE_CANCEL, &BattlePanel::OnHeroUnSlienceSlots);
-  bind(ON_HERO_SPECIFY_SLIENCE, &BattlePanel::OnHeroSlience);
-  bind(ON_HERO_SPECIFY_SLIENCE_CANCEL, &BattlePanel::OnHeroUnSlience);
-  bind(ON_HERO_COST_ACTION_POINT_CHANGE, &BattlePanel::OnHeroCostActionPointChage);
-  bind(ON_Analysis_LowFPS, &BattlePanel::OnAnalysisLowFPS);
 }
 
 bool BattleViewCtrl::UnRegisterHandler() {

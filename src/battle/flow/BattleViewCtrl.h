@@ -72,8 +72,7 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   int skipArgsValue = 0;  // the second or the round from which it may be skipped
   int secretPlaceFightScore = 0;
   int64_t lastActionUid = 0, curActionUid = 0;
-  msg::Ref<msg::SCNextRoundExport> curRoundExport;   // until the round begins
-  msg::Ref<msg::SkillCellExport> afterAttackExport;  // one that came for no queued turn
+  msg::Ref<msg::SCNextRoundExport> curRoundExport;  // until the round begins
   Handle<Node> sceneObj, sceneLight, winObj;
 
   void Refresh(const msg::Ref<msg::FightRoom>& data);
@@ -159,6 +158,8 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   float OnNotifySkillCellExport(const msg::Ref<msg::SkillCellExport>& cell);
   float ApplyExports(const FightExports& exports);
   void OnNotifySkillExport(const FightSkillExport& skill);
+  bool EndRound(size_t turnsSince);  // lets its turns run out; true once all have been played
+  bool KeepsPace() const { return !IsReplay() && !IsMySelfSinglePlayerOnly(); }
   virtual void Accelerate();  // catches up with the other players
   AccelerateTypeEnum CheckIsNeedAccelerate() const;
 
@@ -236,6 +237,8 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
  protected:
   void Enqueue(std::shared_ptr<HeroOnceAction> action);  // unless nobody acts in it
   void ForceThrough(size_t actionsToKeep);
+  void ApplyAfterTurns(const msg::Ref<msg::SkillCellExport>& cell);
+  void FinishSkill();
 
  private:
   struct CampFigures {
@@ -250,7 +253,6 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   void SetSceneShown(bool isShown);
   void RealLoadCommonResource();
   void RealUnLoadCommonResource();
-  void HearForPanel(BattlePanel& panel);
   void OnJoiningAction(const msg::SCFightUnitAction& message);
 
   std::array<CampFigures, 2> figures;

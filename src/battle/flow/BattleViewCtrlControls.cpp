@@ -133,7 +133,6 @@ void BattleViewCtrl::ChangeSkillGroup() {
   if (!action) return;
   if (action->IsSkillGroupChanged)
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("changeSkillOnceRound");
-  if (Panel()) Panel()->OnChangeSkillGroup();
   action->ChangeSkillGroup();
 }
 

@@ -12,6 +12,8 @@
 #include "protocol/battle.h"
 
 namespace {
+constexpr size_t mostTurnsBehind = 2;
+
 // A skill that another unit's is chained to does without the run up and the way back.
 void MarkLastSkillChained(const HeroOnceAction* action, bool isAfterToo) {
   if (!action || action->skillExportCache.empty()) return;
@@ -40,6 +42,7 @@ bool BattleViewCtrl::IsNextWave(const msg::SCNextRoundExport& message) const {
 }
 
 void BattleViewCtrl::OnNotifyNextRound(const msg::Ref<msg::SCNextRoundExport>& message) {
+  FinishSkill();  // on a board no round waits
   EventManager::TriggerEvent(CommonEvent::ON_ROUND_END);
   curRoundExport = message;
   if (!IsNextWave(*message)) return SwitchState(BattleStateEnum::RoundBegin);
@@ -72,7 +75,7 @@ void BattleViewCtrl::OnNotifyNextAction(const msg::SCNextActionReady& message) {
   action->SCNextActionReady(message);
   Enqueue(action);
   const size_t queued = heroOnceAction.size();
-  if (queued > 2 || (queued == 2 && curHeroOnceAction()->GetSkillExportQueueLength() >= 2)) Accelerate();
+  if (queued > mostTurnsBehind || (queued == 2 && curHeroOnceAction()->GetSkillExportQueueLength() >= 2)) Accelerate();
 }
 
 void BattleViewCtrl::OnNotifyHeroAction(const msg::SCFightUnitAction& message) {
@@ -98,11 +101,17 @@ void BattleViewCtrl::OnNotifyHeroActionDone(const msg::SCFightUnitActionDone& me
   const int64_t uid = _SingleHero::Of(message.doneHero).uid;
   if (auto* joining = GetDependHeroOnceAction(uid, message.roundNum)) joining->SCFightUnitActionDone(message, true);
   if (auto* own = GetHeroOnceActionNoDone(uid, message.roundNum)) return own->SCFightUnitActionDone(message, false);
-  afterAttackExport = message.actionAfterExport;
+  ApplyAfterTurns(message.actionAfterExport);
 }
 
 void BattleViewCtrl::OnNotifyCommonFightExport(const msg::SCCommonFightExport& message) {
-  OnNotifySkillCellExport(message.skillCellExport);
+  ApplyAfterTurns(message.skillCellExport);
+}
+
+// The final values of the skills before it would undo it.
+void BattleViewCtrl::ApplyAfterTurns(const msg::Ref<msg::SkillCellExport>& cell) {
+  if (!isHaveHeroOnceAction()) return void(OnNotifySkillCellExport(cell));
+  newestHeroOnceAction()->afterAttackExports.push_back(cell);
 }
 
 void BattleViewCtrl::HeroAttack() {
@@ -146,12 +155,25 @@ void BattleViewCtrl::OnNotifySkillExport(const FightSkillExport& skill) {
 
 BattleViewCtrl::AccelerateTypeEnum BattleViewCtrl::CheckIsNeedAccelerate() const {
   const size_t queued = heroOnceAction.size();
-  const bool lags = queued > 2 || (queued == 2 && curHeroOnceAction()->IsHaveNextSkillExport());
+  const bool lags = queued > mostTurnsBehind || (queued == 2 && curHeroOnceAction()->IsHaveNextSkillExport());
   return lags ? AccelerateTypeEnum::Hard : AccelerateTypeEnum::None;
 }
 
 void BattleViewCtrl::Accelerate() {
-  if (!IsReplay() && !IsMySelfSinglePlayerOnly()) ForceThrough(1);
+  if (KeepsPace()) ForceThrough(1);
+}
+
+// The server has ended it, and may have begun further turns since.
+bool BattleViewCtrl::EndRound(size_t turnsSince) {
+  for (const auto& turn : heroOnceAction) turn->isDone = true;
+  const bool lags = turnsSince > 0 && heroOnceAction.size() + turnsSince > mostTurnsBehind;
+  if (isHaveHeroOnceAction() && lags && KeepsPace()) ForceThrough(0);
+  return !isHaveHeroOnceAction();
+}
+
+void BattleViewCtrl::FinishSkill() {
+  BattleHero* actor = isHaveHeroOnceAction() ? curHeroOnceAction()->actionHero.Get() : nullptr;
+  if (auto* attack = actor ? actor->battleHeroCtrl->AsAttack() : nullptr) attack->FinishSkillAtOnce();
 }
 
 void BattleViewCtrl::ForceThrough(size_t actionsToKeep) {
@@ -160,12 +182,12 @@ void BattleViewCtrl::ForceThrough(size_t actionsToKeep) {
   const bool cutsTurnShort = heroOnceAction.size() > actionsToKeep &&
                              (state == BattleStateEnum::HeroAttackBefore || state == BattleStateEnum::HeroAttack);
   if (cutsTurnShort) {
-    if (auto* attack = curHeroOnceAction()->actionHero->battleHeroCtrl->AsAttack()) attack->FinishSkillAtOnce();
+    FinishSkill();
     curHeroOnceAction()->OnHeroOnceActionProcessEnd();
   }
   while (heroOnceAction.size() > actionsToKeep) {
     curHeroOnceAction()->ForceExcute();
-    OnNotifySkillCellExport(curHeroOnceAction()->afterAttackExport);
+    curHeroOnceAction()->ApplyAfterAttackExports();
     OnHeroActionDone();
   }
   for (BattleHero* hero : GetAllBattleHeros()) SettleAtOnce(*hero);
@@ -187,7 +209,6 @@ void BattleViewCtrl::DropActions() {
   if (HeroOnceAction* playing = curHeroOnceAction()) playing->OnHeroOnceActionProcessEnd();
   heroOnceAction.clear();
   curRoundExport = nullptr;
-  afterAttackExport = nullptr;
   if (timeoutMgr) timeoutMgr->Disable();
 }
 

@@ -50,16 +50,23 @@ void BattleConnectLayer::Enqueue(const Message& message) {
 void BattleConnectLayer::Tick() {
   const BattleStateEnum state = viewCtrl.GetCurrentStateType();
   const bool playsTurns = state >= BattleStateEnum::HeroAttackWait && state <= BattleStateEnum::HeroAttackAfter;
-  if (!playsTurns && viewCtrl.GetFightType() != FightType::WarChess) return;
+  const bool isBoard = viewCtrl.GetFightType() == FightType::WarChess;  // where each turn is a battle of its own
+  if (!playsTurns && !isBoard) return;
   while (!battleMessageQueue.empty() && viewCtrl.unitManager) {
+    if (!isBoard && AwaitsTurns(battleMessageQueue.front())) return;
     const Message next = std::move(battleMessageQueue.front());
     battleMessageQueue.pop_front();
     Deliver(next);
   }
 }
 
-bool BattleConnectLayer::IsHaveNextAction() const {
-  return std::ranges::count(battleMessageQueue, msg::SCNextActionReady::Id, &Message::Id) > 0;
+// What a round changes was reckoned after those turns.
+bool BattleConnectLayer::AwaitsTurns(const Message& next) const {
+  return next.Id() == msg::SCNextRoundExport::Id && !viewCtrl.EndRound(AnnouncedTurns());
+}
+
+size_t BattleConnectLayer::AnnouncedTurns() const {
+  return std::ranges::count(battleMessageQueue, msg::SCNextActionReady::Id, &Message::Id);
 }
 
 void BattleConnectLayer::SCFightBeginCallback(const msg::SCFightBegin& begin) {

@@ -12,7 +12,8 @@ struct SCFightLoadStatus;
 struct SCFightRefresh;
 }
 
-// A battle that the server fights while it is shown. Rounds and turns wait here for a state that plays them.
+// A battle that the server fights while it is shown. Rounds and turns wait here for a state that plays them, and a
+// round also for the turns before it.
 class BattleConnectLayer : public IBattleMessageLayer {
  public:
   using IBattleMessageLayer::IBattleMessageLayer;
@@ -22,7 +23,7 @@ class BattleConnectLayer : public IBattleMessageLayer {
   void Initialize() override;
   void Tick() override;
   bool IsHaveNextPacket() const override { return !battleMessageQueue.empty(); }
-  bool IsHaveNextAction() const;
+  bool IsHaveNextAction() const { return AnnouncedTurns() > 0; }
   void CleareQueue() { battleMessageQueue.clear(); }
 
   void CSFightLoadStatus(int64_t playerUid, double progress, bool isFinish) override;
@@ -38,6 +39,8 @@ class BattleConnectLayer : public IBattleMessageLayer {
 
  private:
   void Enqueue(const Message& message);
+  size_t AnnouncedTurns() const;
+  bool AwaitsTurns(const Message& next) const;
   void TellWhileFighting(const Message& request) const;
   void SCFightBeginCallback(const msg::SCFightBegin& begin);
   void SCFightLoadStatusCallback(const msg::SCFightLoadStatus& status);

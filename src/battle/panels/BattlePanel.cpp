@@ -1,6 +1,7 @@
 #include "battle/panels/BattlePanel.h"
 
 #include "battle/BattleViewManager.h"
+#include "battle/buffs/BattleBuffBase.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
 #include "battle/panels/counters/BattleComboPanel.h"
@@ -10,12 +11,34 @@
 #include "battle/tutorial/BattleGuideCtrl.h"
 #include "battle/units/BattleHero.h"
 #include "common/Sounds.h"
+#include "framework/events/EventManager.h"
 #include "render/effects/OneShotObject.h"
 
 BattlePanel::BattlePanel() = default;
 BattlePanel::~BattlePanel() = default;
 
 BattleViewCtrl* BattlePanel::viewCtrl() { return CurrentBattle(); }
+
+void BattlePanel::Listen() {
+  using namespace CommonEvent;
+  battle.End();
+  On(ON_HERO_ACTION_END, &BattlePanel::SailorSubActionEnd);
+  On(ON_HERO_HP_CHANGE, &BattlePanel::SailorHpChange);
+  On(ON_HERO_SHIELD_TEXT_SHOW, &BattlePanel::SailorSheildBuff);
+  On(ON_FIGHT_POPUP_TEXT_SHOW, &BattlePanel::ShowPopupText);
+  On(ON_RELEASE_MISS, &BattlePanel::SailorMiss);
+  On(ON_BUFF_ON, &BattlePanel::OnBuffOn);
+  On(ON_BUFF_OFF, &BattlePanel::OnBuffOff);
+  On(ON_SHOW_ROUND_START, &BattlePanel::PlayBattleStartEffect);
+  On(ON_SHOW_QIEPING_EFFECT, &BattlePanel::PlayQiepingEffect);
+  On(ON_FIGHT_ACCELERATE_ON, &BattlePanel::ShowNetExceptionPanel);
+}
+
+void BattlePanel::ListenToCounters() {
+  On(CommonEvent::ON_COMBO_UPDATE, &BattlePanel::ComboUpdate);
+  On(CommonEvent::ON_COMBO_FORCE_UPDATE, &BattlePanel::ForceComboUpdate);
+  On(CommonEvent::ON_TOTAL_DAMAGE_SHOW, &BattlePanel::ShowTotalDamage);
+}
 
 void BattlePanel::Result() {
   ResultCamera();
@@ -29,15 +52,6 @@ void BattlePanel::ClearPassingThings() {
   popupTextPanel->Clear();
   HideTotalDamage();
   HideNetExceptionPanel();
-}
-
-void BattlePanel::SailorSubActionEnd(BattleHero*) {
-  HideComboPanel();
-  OnSpecialCameraSkillLeave();
-}
-
-void BattlePanel::PopupSkillName(const std::string& skillName, bool isFinal) {
-  if (!skillName.empty()) skillNamePanel->Show(skillName, isFinal, 1);
 }
 
 void BattlePanel::SailorSheildBuff(BattleHero* target, int isOn, int value) {

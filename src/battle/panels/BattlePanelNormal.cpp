@@ -154,6 +154,7 @@ void BattlePanelNormal::HideBossInfoPanel() { bossInfoPanel.SetActive(false); }
 void BattlePanelNormal::ShowConfigPanel() { configPanel->Show(); }
 void BattlePanelNormal::HideConfigPanel() { configPanel->Hide(); }
 void BattlePanelNormal::ShowSkipTip() { controlPanel->ShowSkipTip(); }
+void BattlePanelNormal::CloseQuickTalk() { quickTalk->Close(); }
 void BattlePanelNormal::SetAuto(bool) { controlPanel->RefreshAutoButton(); }
 void BattlePanelNormal::SetSpeedType(FightSpeedType) { controlPanel->RefreshAutoButton(); }
 

@@ -6,6 +6,7 @@ class BattleConfigPanel;
 class BattleControlPanel;
 class BattleFormationUI;
 class BattleHeroPanel;
+class BattleHeroSkill;
 class BattleResultPanel;
 class BattleRoundPanel;
 class BattleSecretPlaceScorePanel;
@@ -58,53 +59,41 @@ class BattlePanelNormal : public BattlePanel {
   void OnBattleOver() override;
   void Hide() override;
 
-  // BattlePanelNormalTurns.cpp
-  void RoundBegin(int roundNum, int maxRoundNum, bool isLast) override;
-  void OnSequenctialUpdate(const BattleSequential& seq) override;
-  void SailorActionReady(BattleHero* unit, const BattleSequential& seq) override;
-  bool IsShowSkillRunnerPanel(const BattleHero* unit) const override;
-  void SailorSubActionQueue(BattleHero* unit, SkillClassType skillClass, int skillIndex) override;
-  void SailorSubAction(BattleHero* unit, BattleHeroSkill* skill, const BattleSequential& seq) override;
-  void OnSpecialCameraSkillEnter(BattleHeroSkill* skill) override;
-  void OnSpecialCameraSkillLeave() override;
+  void ShowBossDetailInfoPanel();
+  void HideBossDetailInfoPanel();
+  void ShowUltimateChallengeDetailInfoPanel();
+  void ShowConfigPanel();
+  void HideConfigPanel();
 
-  void SailorDead(BattleHero* unit) override { OnHeroFormationInfoUpdate(unit); }
+  // BattlePanelNormalTurns.cpp
+  void Listen() override;
+  void RoundBegin(int roundNum, int maxRoundNum, bool isLast);
+  void OnSequenctialUpdate(const BattleSequential& seq) override;
+  void SailorActionReady(BattleHero* unit, const BattleSequential& seq);
+  void SailorSubActionQueue(BattleHero* unit, SkillClassType skillClass, int skillIndex);
+  void SailorSubAction(BattleHero* unit, BattleHeroSkill* skill, const BattleSequential& seq);
+  void SailorSubActionEnd(BattleHero* unit) override;
+
+  void SailorDead(BattleHero* unit) { OnHeroFormationInfoUpdate(unit); }
   void SailorRevive(BattleHero* unit) override { OnHeroFormationInfoUpdate(unit); }
   void SailorHpChange(BattleHero* unit) override;
   void OnBuffOn(BattleBuffBase* buff) override;
   void OnBuffOff(BattleBuffBase* buff) override;
   void OnHeroFormationInfoUpdate(BattleHero* hero) override;
-  void UpdateHpValue() override;
-
-  void UpdateActionPoint() override;
-  void UpdateHunNum_Consume() override;
-  void OnHeroCostActionPointChage(BattleHero* hero) override;
-  void OnHeroSlience(BattleHero* hero) override;
-  void OnHeroUnSlience(BattleHero* hero) override { OnHeroSlience(hero); }
-  void OnHeroSlienceSlots(BattleHero* hero, const Slots& skillClass, const Slots& skillIndex) override;
-  void OnHeroUnSlienceSlots(BattleHero* hero, const Slots& skillClass, const Slots& skillIndex) override;
-  void RefreshSkillRunnerPanel() override;
-
-  void ShowComboCountdownPanel(float countDown, float countDownMax) override;
-  void HideComboCountdownPanel() override;
-  void OnComboCountDownDone() override;
+  void UpdateHpValue();
 
   void PlayBattleStartEffect() override;
   void PlayQiepingEffect(int type) override;
-  void HideQiepingEffect() override;
   void ShowBossInfoPanel(int heroId, int level) override;
   void HideBossInfoPanel() override;
-  void ShowBossDetailInfoPanel() override;
-  void HideBossDetailInfoPanel() override;
-  void ShowUltimateChallengeDetailInfoPanel();
-  void ShowConfigPanel() override;
-  void HideConfigPanel() override;
   void ShowSkipTip() override;
-  void OnAnalysisLowFPS() override;
+  void CloseQuickTalk() override;
   void SetAuto(bool isAuto) override;
   void SetSpeedType(FightSpeedType speedType) override;
 
  private:
+  using Slots = std::vector<int>;
+
   // What the running skill has changed, to be undone at the end of the turn.
   struct SkillTraces {
     bool isFinalSkill = false, isSpecialCamera = false;
@@ -114,7 +103,24 @@ class BattlePanelNormal : public BattlePanel {
 
   std::array<BattleUIBaseModule*, 9> MainModules() const;  // but for the skill buttons, which not every turn shows
   void SetMainModulesShown(bool isShown);
+  static bool IsShowSkillRunnerPanel(const BattleHero* unit);
   void OfferSkillsOf(BattleHero* unit);
+  void PopupSkillName(const std::string& skillName, bool isFinal);
+  void OnSpecialCameraSkillEnter(BattleHeroSkill* skill);
+  void OnSpecialCameraSkillLeave();
+  void UpdateActionPoint(BattleHero* unit);
+  void UpdateHunNum_Consume();
+  void OnHeroCostActionPointChage(BattleHero* hero);
+  void OnHeroSlience(BattleHero* hero);  // by the ids of skills, which the unit keeps, or by their slots
+  void OnHeroUnSlience(BattleHero* hero) { OnHeroSlience(hero); }
+  void OnHeroSlienceSlots(BattleHero* hero, const Slots& skillClass, const Slots& skillIndex);
+  void OnHeroUnSlienceSlots(BattleHero* hero, const Slots& skillClass, const Slots& skillIndex);
+  void RefreshSkillRunnerPanel();
+  void ShowComboCountdownPanel(float countDown, float countDownMax);
+  void HideComboCountdownPanel();
+  void OnComboCountDownDone();
+  void HideQiepingEffect();
+  void OnAnalysisLowFPS();
   void InitTeams(BattleViewCtrl& battle);
   void ClearOverlays();
   void ClearTheScreen();

@@ -7,6 +7,7 @@
 #include "battle/panels/counters/BattleRoundPanel.h"
 #include "battle/panels/counters/BattleSecretPlaceScorePanel.h"
 #include "battle/panels/order/NewSequentialLine.h"
+#include "battle/panels/overlays/BattleSkillNamePanel.h"
 #include "battle/panels/quick_talk/QuickTalk.h"
 #include "battle/panels/skill_buttons/SkillRunnerPanel.h"
 #include "battle/panels/teams/BattleFormationUI.h"
@@ -15,6 +16,27 @@
 #include "battle/skills/BattleHeroSkillContainer.h"
 #include "battle/units/BattleHero.h"
 #include "features/team/TeamTools.h"
+#include "framework/events/EventManager.h"
+
+void BattlePanelNormal::Listen() {
+  using namespace CommonEvent;
+  BattlePanel::Listen();
+  ListenToCounters();
+  On(ON_ROUND_BEGIN, &BattlePanelNormal::RoundBegin);
+  On(ON_HERO_READY, &BattlePanelNormal::SailorActionReady);
+  On(ON_HERO_ACTION_QUEUE, &BattlePanelNormal::SailorSubActionQueue);
+  On(ON_HERO_ACTION_BEGIN, &BattlePanelNormal::SailorSubAction);
+  On(ON_HERO_DEAD, &BattlePanelNormal::SailorDead);
+  On(ON_ALL_HP_REFRESH, &BattlePanelNormal::UpdateHpValue);
+  On(ON_QTE_TIMEOUT, &BattlePanelNormal::OnComboCountDownDone);
+  On(ON_HERO_ACTION_POINT_CHANGE, &BattlePanelNormal::UpdateActionPoint);
+  On(ON_HERO_COST_ACTION_POINT_CHANGE, &BattlePanelNormal::OnHeroCostActionPointChage);
+  On(ON_HERO_SLIENCE, &BattlePanelNormal::OnHeroSlienceSlots);
+  On(ON_HERO_SLIENCE_CANCEL, &BattlePanelNormal::OnHeroUnSlienceSlots);
+  On(ON_HERO_SPECIFY_SLIENCE, &BattlePanelNormal::OnHeroSlience);
+  On(ON_HERO_SPECIFY_SLIENCE_CANCEL, &BattlePanelNormal::OnHeroUnSlience);
+  On(ON_Analysis_LowFPS, &BattlePanelNormal::OnAnalysisLowFPS);
+}
 
 void BattlePanelNormal::RoundBegin(int roundNum, int maxRoundNum, bool isLast) {
   const BattleViewCtrl* battle = viewCtrl();
@@ -41,7 +63,7 @@ void BattlePanelNormal::SailorActionReady(BattleHero* unit, const BattleSequenti
   quickTalk.SetActive(!viewCtrl()->IsMySelfSinglePlayerOnly() || TeamTools::PlayerIsInTeam());
 }
 
-bool BattlePanelNormal::IsShowSkillRunnerPanel(const BattleHero* unit) const {
+bool BattlePanelNormal::IsShowSkillRunnerPanel(const BattleHero* unit) {
   return unit && unit->IsOwnSelf() && !unit->isForceRobot;
 }
 
@@ -69,6 +91,15 @@ void BattlePanelNormal::SailorSubAction(BattleHero* unit, BattleHeroSkill* skill
     HideComboCountdownPanel();
   }
   OnSpecialCameraSkillEnter(skill);
+}
+
+void BattlePanelNormal::SailorSubActionEnd(BattleHero* unit) {
+  BattlePanel::SailorSubActionEnd(unit);
+  OnSpecialCameraSkillLeave();
+}
+
+void BattlePanelNormal::PopupSkillName(const std::string& skillName, bool isFinal) {
+  if (!skillName.empty()) skillNamePanel->Show(skillName, isFinal, 1);
 }
 
 void BattlePanelNormal::OnSpecialCameraSkillEnter(BattleHeroSkill* skill) {
@@ -128,7 +159,7 @@ void BattlePanelNormal::OnHeroFormationInfoUpdate(BattleHero* hero) {
   if (hero) (hero->camp == FightCampEnum::Right ? rightFormationUI : leftFormationUI)->OnBattleHeroInfoUpdate(*hero);
 }
 
-void BattlePanelNormal::UpdateActionPoint() {
+void BattlePanelNormal::UpdateActionPoint(BattleHero*) {
   heroPanel->UpdateHunNum();
   skillRunnerPanel->OnActionPointChange();
 }

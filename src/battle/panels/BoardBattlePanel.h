@@ -11,12 +11,4 @@ class BoardBattlePanel : public BattlePanel {
   void DeadCamera() override { ClearPassingThings(); }
   void Result() override { ResultCamera(); }
   void Hide() override { node.SetActive(false); }
-
-  void PopupSkillName(const std::string&, bool) override {}
-  void OnTotalDamageShow(FightCampEnum, int) override {}
-  void ShowComboPanel(FightCampEnum) override {}
-  void AddComboCount(int) override {}
-  void SetComboCount(int) override {}
-  void SetComboCountForce(int) override {}
-  void HideComboPanel() override {}
 };

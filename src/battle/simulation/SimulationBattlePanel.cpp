@@ -11,6 +11,11 @@
 
 static Class<SimulationBattlePanel> simulationBattlePanelEntry{"SimulationBattlePanel"};
 
+void SimulationBattlePanel::Listen() {
+  BattlePanel::Listen();
+  ListenToCounters();
+}
+
 void SimulationBattlePanel::Init() {
   auto& show = SimulationBattleManager::Instance();
   show.OnSkillHit.Add({this, &SimulationBattlePanel::OnSkillHit});

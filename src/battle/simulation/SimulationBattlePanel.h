@@ -8,6 +8,7 @@
 // Counts up the damage of the show. After the boss's last blow it freezes the picture and tells the result.
 class SimulationBattlePanel : public BattlePanel {
  public:
+  void Listen() override;
   void Init() override;
   void OnBattleOver() override;
   void Reset() override { HideBossInfoPanel(); }
@@ -17,9 +18,9 @@ class SimulationBattlePanel : public BattlePanel {
   void ShowBossInfoPanel(int heroId, int level) override;
   void HideBossInfoPanel() override { bossInfoPanel->Hide(); }
   void PlayQiepingEffect(int type) override;
-  void HideQiepingEffect() override;
 
  private:
+  void HideQiepingEffect();
   void OnSkillHit(int64_t damage);
   void OnFinalSkillCast();
   void ShowResult();

@@ -1,9 +1,11 @@
 #include "battle/states/BattleRoundBeginState.h"
 
+#include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraEvent.h"
 #include "battle/exports/FightSkillExport.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/IBattleMessageLayer.h"
+#include "battle/tutorial/BattleGuideCtrl.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
 #include "battle/units/places/BattleHeroTransform.h"
@@ -41,6 +43,8 @@ void BattleRoundBeginState::Enter() {
 }
 
 bool BattleRoundBeginState::ShouldTurnAutomatic() const {
+  const BattleGuideCtrl* guide = viewCtrl.manager.guideCtrl;
+  if (guide && guide->GetBattleGuideType() != BattleGuideType::None) return false;  // its skills are to be tapped
   return viewCtrl.roundNum == 2 && !viewCtrl.isFirstRoundOperate && !viewCtrl.IsAuto() &&
          viewCtrl.GetSetAutoType() <= 1 && viewCtrl.GetFightType() != FightType::RogueFight &&
          SwitchManager::Instance().GetSwitchStates("AutoFight");

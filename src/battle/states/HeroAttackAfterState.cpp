@@ -5,8 +5,7 @@
 
 void HeroAttackAfterState::Enter() {
   const auto action = viewCtrl.heroOnceAction.front();
-  viewCtrl.OnNotifySkillCellExport(std::exchange(action->afterAttackExport, nullptr));
-  viewCtrl.OnNotifySkillCellExport(std::exchange(viewCtrl.afterAttackExport, nullptr));
+  action->ApplyAfterAttackExports();
   action->OnHeroOnceActionProcessEnd();
   viewCtrl.OnHeroActionDone();
   viewCtrl.HeroWait();

@@ -144,8 +144,10 @@ void BattleGuideCtrl::OnRoundBegin(int round) {
   if (ultimate && ultimate->IsSkillCanCast()) OnNextStep(GUIDE_SECOND_START);
 }
 
-// Where the player has no skill to cast after a blow, the lesson waits for another one, and does not hold them up.
+// Where the player has no skill to cast after a blow, or fights automatically, the lesson waits for another one, and
+// does not hold them up.
 void BattleGuideCtrl::OnHeroActionLastRelease(const BattleHeroSkillRelease& release) {
+  if (CurrentBattle()->IsAuto()) return HideMaskAndHand();
   struct Halt {
     BattleGuideStep during, begin, cast;  // the lessons that follow, and the one in which a skill is cast
   };

@@ -65,7 +65,7 @@ void HeroOnceAction::SCFightUnitAction(const msg::SCFightUnitAction& action) {
 void HeroOnceAction::SCFightUnitActionDone(const msg::SCFightUnitActionDone& done, bool isDependFightUnitActionDone) {
   if (!isDependFightUnitActionDone) {
     if (actionHero != UnitNamed(done.doneHero)) return;
-    afterAttackExport = done.actionAfterExport;
+    afterAttackExports.push_back(done.actionAfterExport);
   }
   isDone = true;
 }
@@ -106,8 +106,7 @@ Routine HeroOnceAction::ConfirmSkills() {
 }
 
 void HeroOnceAction::Tick() {
-  auto* battle = CurrentBattle();
-  if (!battle || battle->IsMySelfSinglePlayerOnly() || battle->IsReplay()) return;
+  if (!CurrentBattle() || !CurrentBattle()->KeepsPace()) return;
   const Clock& clock = TheClock();
   factPassTime += clock.delta;
   SetHurried(clock.Real() - receiveTime - factPassTime > toleratedLag);
@@ -123,6 +122,10 @@ void HeroOnceAction::ForceExcute() {
   if (!actionHero || !battle) return;
   if (beforeAttackExport) battle->OnNotifySkillCellExport(beforeAttackExport);
   while (const Cell cell = DequeueSkilLExportForce()) battle->OnNotifySkillExport(*cell->skillExport);
+}
+
+void HeroOnceAction::ApplyAfterAttackExports() {
+  for (const auto& cell : std::exchange(afterAttackExports, {})) CurrentBattle()->OnNotifySkillCellExport(cell);
 }
 
 HeroOnceAction::Cell HeroOnceAction::DequeueSkillExport() {

@@ -46,13 +46,15 @@ class HeroOnceAction {
   int GetSkillExportQueueLength() const { return std::ssize(skillExportReadyQueue) + std::ssize(skillExportQueue); }
   float GetActionTime() const;  // an estimate, in seconds
   void ResetBeforeAttackExport() { beforeAttackExport = nullptr; }
-  void ResetAfterAttackExport() { afterAttackExport = nullptr; }
+  void ResetAfterAttackExport() { afterAttackExports.clear(); }
+  void ApplyAfterAttackExports();
   std::string ToString() const;
 
   Handle<BattleHero> actionHero, mainTargetHero;
   Handle<BattleHero> dependHero;  // whose action has caused this turn
   int roundNum = 0;
-  msg::Ref<msg::SkillCellExport> beforeAttackExport, afterAttackExport;
+  msg::Ref<msg::SkillCellExport> beforeAttackExport;
+  std::vector<msg::Ref<msg::SkillCellExport>> afterAttackExports;  // also what has come since then
   msg::Ref<msg::Sequential> firstSequentail;
   std::vector<Cell> skillExportCache;  // all that ever came
   bool isDone = false, IsSkillGroupChanged = false;

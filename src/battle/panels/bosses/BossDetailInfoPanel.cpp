@@ -1,7 +1,7 @@
 #include "battle/panels/bosses/BossDetailInfoPanel.h"
 
 #include "base/Text.h"
-#include "battle/panels/BattlePanel.h"
+#include "battle/panels/BattlePanelNormal.h"
 #include "queries/TableBossInfoBlo.h"
 
 static std::string WithLineBreaks(std::string_view cell) { return text::Replace(cell, "\\n", "\n"); }
@@ -26,5 +26,5 @@ void BossDetailInfoPanel::SetData(int bossId) {
 }
 
 void BossDetailInfoPanel::Close() {
-  if (auto* panel = node.GetAbove<BattlePanel>()) panel->HideBossDetailInfoPanel();
+  if (auto* panel = node.GetAbove<BattlePanelNormal>()) panel->HideBossDetailInfoPanel();
 }

@@ -7,7 +7,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
-#include "battle/panels/BattlePanel.h"
+#include "battle/panels/BattlePanelNormal.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
@@ -42,7 +42,7 @@ MessageBoxWindow* AskBeforeRaising(int event, std::string title, std::string wor
 }
 }
 
-BattlePanel& BattleControlPanel::battlePanel() const { return *node.GetAbove<BattlePanel>(); }
+BattlePanelNormal& BattleControlPanel::battlePanel() const { return *node.GetAbove<BattlePanelNormal>(); }
 
 void BattleControlPanel::DropQuestion() {
   if (question) question->ClickClose();

@@ -6,7 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "ui/pictures/GroupSpriteKit.h"
 
-class BattlePanel;
+class BattlePanelNormal;
 class BattleViewCtrl;
 
 // The buttons with which the player steers a battle. A press only asks: they show what the battle has confirmed.
@@ -35,7 +35,7 @@ class BattleControlPanel : public BattleUIBaseModule {
   void OnChatButtonClick();
   void OnConfigButtonClick();
 
-  BattlePanel& battlePanel() const;
+  BattlePanelNormal& battlePanel() const;
   void RefreshSkipButton();
   void RefreshExitButton();
   void HideSkipTip() { skipTip.SetActive(false); }
