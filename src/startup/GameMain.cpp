@@ -42,6 +42,7 @@
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/login/views/UIServer.h"
+#include "startup/notices/GameEnterNoticeManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/effects/UIEffectManager.h"
@@ -143,6 +144,7 @@ void GameMain::TearDown() {
       {"the fetch of the player", &GetPlayerInfoTool::UnInitialize},
       {"net modules", &NetModuleManager::UnInitializeAllModules},
       {"logic modules", &LogicModuleManager::UnInitializeAllModules},
+      {"greetings", [] { GameEnterNoticeManager::Instance().OnReset(); }},
       {"network", &ResetNetwork},
       {"boxes", &MessageBoxManager::Clear},
       {"server time", &ServerTimerTool::Reset},

@@ -247,6 +247,11 @@ TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
   ASSERT_TRUE(WaitForServerPage());
   Frames(11);
   ASSERT_TRUE(Find("AnnounceWindow"));
+  GameMain::BackToLogin();  // a late reply may lead there
+  Frames(2);
+  EXPECT_FALSE(Find("AnnounceWindow"));
+  ASSERT_TRUE(WaitForServerPage());
+  Frames(11);
   AnnounceManager::Instance().CloseWeb();
   Frames(1);
   Press("normalStart");

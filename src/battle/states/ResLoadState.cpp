@@ -49,12 +49,12 @@ void ResLoadState::LoadData() {
   askedAt = TheClock().unscaledTime;
   auto* file = dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer());
   if (file) file->LoadData(std::exchange(Root().fight.fightSourceArgs, {}));
+  On([this](const msg::SCReplayData&) { askedAt = TheClock().unscaledTime; });  // a long recording comes in parts
 }
 
-// The server has announced the battle, but may have settled it by itself.
+// The server has announced the battle, but may have settled it by itself. A file tells by itself when it fails.
 bool ResLoadState::IsGivenUp() const {
-  constexpr double longestWait = 20;
-  return BattleConnectLayer::Live() && TheClock().unscaledTime - askedAt > longestWait;
+  return !dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer()) && TheClock().unscaledTime - askedAt > longestWait;
 }
 
 void ResLoadState::OnFightDataCallback(const msg::SCFightBegin& begin) {

@@ -135,7 +135,6 @@ void NetworkLogicController::OnSCPlayerLogin(const msg::SCPlayerLogin& reply) {
   LeaveQueue();
   Account().login.sessionKey = reply.sessionKey;
   Account().login.isFirstCreated = reply.isFirstCreated;
-  Account().playerId = reply.playerId;
   GetPlayerInfoTool::Initialize();
   GetPlayerInfoTool::Reset();
   AutoChessManager::Ins().ClearManager();

@@ -58,6 +58,7 @@ void SocketController::Connect(const std::string& ip, int port, SocketConnectCal
 }
 
 void SocketController::Reconnect(SocketConnectCallback done) {
+  EndRequests();  // the old line brings nothing more
   connCallback = std::move(done);
   socketState = SocketState::CREATE;
   if (!socketTool) MakeTool();
@@ -76,7 +77,11 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
-  if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
+  EndRequests();  // nothing else would: a closed connection reports no more
+}
+
+void SocketController::EndRequests() {
+  if (isBlock || !questions.empty()) LoseConnection();
 }
 
 void SocketController::Send(const Message& message) {
@@ -89,7 +94,7 @@ void SocketController::SendFirst(const Message& message) {
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
   Block(std::move(message), {exceptMsgId});
-  return outcomes.emplace(exceptMsgId, std::make_shared<Outcome>())->second;
+  return questions.emplace(exceptMsgId, Question{.askedAt = blockTime})->second.outcome;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
@@ -109,6 +114,9 @@ void SocketController::Block(Message message, std::vector<int> replyIds) {
 bool SocketController::ReSend() {
   if (!unanswered) return false;
   Block(std::exchange(unanswered, {}), std::exchange(unansweredIds, {}));
+  for (auto& [id, question] : questions)
+    if (Has(exceptMsgIds, id)) question.askedAt = blockTime;
+  curExceptMsgIds.clear();  // any message lets the player go on: that reply may never come
   return true;
 }
 
@@ -132,12 +140,12 @@ void SocketController::CountResponse(int id) {
 
 // One reply serves all who await it, since a server may answer equal requests once.
 void SocketController::EndOutcomes(int replyId, const Message& reply) {
-  const auto [first, last] = outcomes.equal_range(replyId);
+  const auto [first, last] = questions.equal_range(replyId);
   for (auto awaited = first; awaited != last; ++awaited) {
-    awaited->second->reply = reply;
-    awaited->second->done = true;
+    awaited->second.outcome->reply = reply;
+    awaited->second.outcome->done = true;
   }
-  outcomes.erase(first, last);
+  questions.erase(first, last);
   if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
 }
 
@@ -147,8 +155,8 @@ void SocketController::ForgetUnanswered() {
 }
 
 void SocketController::LoseConnection() {
-  for (const auto& [id, outcome] : outcomes) outcome->done = true;
-  outcomes.clear();
+  for (const auto& [id, question] : questions) question.outcome->done = true;
+  questions.clear();
   ForgetUnanswered();
   UnBlock();
 }
@@ -219,6 +227,7 @@ SocketController::Report SocketController::Tick() {
   OnConnected();
   HandlePacket();
   CheckBlockTimeout();
+  EndSilentOutcomes();
   return ReportState();
 }
 
@@ -277,6 +286,15 @@ void SocketController::CheckBlockTimeout() {
   if (!onTimeoutDeal) return;
   Log::Error("Request {} Timeout!!", lastPacket.Id());
   onTimeoutDeal(lastPacket.Id());
+}
+
+// Not while the player is asked whether to try again.
+void SocketController::EndSilentOutcomes() {
+  std::erase_if(questions, [&](const auto& each) {
+    const auto& [id, question] = each;
+    if (TheClock().unscaledTime - question.askedAt < blockTimeout || Has(unansweredIds, id)) return false;
+    return question.outcome->done = true;
+  });
 }
 
 SocketController::Report SocketController::ReportState() {
