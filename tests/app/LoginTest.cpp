@@ -20,7 +20,9 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
+#include "kit/FindShown.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/Reluctance.h"
 #include "kit/game/Started.h"
 #include "local_servers/LocalServers.h"
 #include "local_servers/PlayerFile.h"
@@ -37,6 +39,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/SystemMessageHandler.h"
+#include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
 struct LoginTest : Started {
@@ -271,6 +274,22 @@ TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
   SystemMessageHandler::SetQueueActive(true);
   ASSERT_TRUE(WaitForServerPage());
   EXPECT_FALSE(Shows("Storm ahead") || Shows("Stay aboard?"));
+}
+
+TEST_F(LoginTest, WhoeverIsRefusedOrHearsNothingOnTheWayInTriesAgainAndArrives) {
+  AllowErrors();  // of time-outs
+  ASSERT_TRUE(OpenServerPage());
+  game.instead = Reluctance();
+  const auto isInTown = [] { return PageManager::Exists() && PageManager::Instance().IsOpen("TownPage"); };
+  for (int i = 0; i < 100 && !isInTown(); ++i) {
+    Pass(3.1);  // as the button rests after a login
+    if (FindShown("BtnOK")) {
+      Confirm();
+    } else if (FindShown("normalStart")) {
+      Press("normalStart");
+    }
+  }
+  EXPECT_TRUE(isInTown());
 }
 
 TEST_F(LoginTest, AServerThatTurnsThePlayerAwayDoublesTheWait) {
