@@ -20,10 +20,10 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
-#include "kit/FindShown.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/Reluctance.h"
 #include "kit/game/Started.h"
+#include "kit/game/WaysOut.h"
 #include "local_servers/LocalServers.h"
 #include "local_servers/PlayerFile.h"
 #include "network/NetworkDriver.h"
@@ -33,13 +33,13 @@
 #include "protocol/system.h"
 #include "protocol/titles.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/SystemMessageHandler.h"
-#include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
 struct LoginTest : Started {
@@ -280,16 +280,15 @@ TEST_F(LoginTest, WhoeverIsRefusedOrHearsNothingOnTheWayInTriesAgainAndArrives) 
   AllowErrors();  // of time-outs
   ASSERT_TRUE(OpenServerPage());
   game.instead = Reluctance();
-  const auto isInTown = [] { return PageManager::Exists() && PageManager::Instance().IsOpen("TownPage"); };
+  const auto isInTown = [] {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return scene && scene->HasEntered() && !GetPlayerInfoTool::IsValid();
+  };
   for (int i = 0; i < 100 && !isInTown(); ++i) {
     Pass(3.1);  // as the button rests after a login
-    if (FindShown("BtnOK")) {
-      Confirm();
-    } else if (FindShown("normalStart")) {
-      Press("normalStart");
-    }
+    if (!PressWhatIsReached("BtnOK")) PressWhatIsReached("normalStart");
   }
-  EXPECT_TRUE(isInTown());
+  EXPECT_TRUE(isInTown()) << testing::PrintToString(Texts());
 }
 
 TEST_F(LoginTest, AServerThatTurnsThePlayerAwayDoublesTheWait) {

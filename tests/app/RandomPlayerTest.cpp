@@ -12,7 +12,6 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
 #include "features/town/buttons/TownAction.h"
-#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Reluctance.h"
 #include "kit/game/WaysOut.h"
@@ -78,7 +77,7 @@ struct Road {
   void (*begin)(GameServer& game) = nullptr;
 };
 constexpr Road roads[] = {
-    {"TownLeftBar/taskItem_2002"},  // to somebody, through a talk and a gate, and into a fight
+    {"taskItem"},  // to somebody, through a talk, or into a fight
     {"a fall",
      [](GameServer& game) {
        sample::WorldOf(game).SetOwnState(msg::SceneObjectState::STATE_DEATH,
@@ -282,7 +281,7 @@ TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
 void RandomPlayerTest::SetOut(const Road& road, int steps) {
   Do(fmt::format("sets out: {}", road.name), [&] {
     if (road.begin) return road.begin(game);
-    if (!TownAction::Press(road.name) && FindShown(road.name)) Press(road.name);
+    if (!TownAction::Press(road.name)) PressWhatIsReached(road.name);
   });
   for (int i = 0; i < steps && IsPlaying(); ++i) Step();
   ReturnToTown();

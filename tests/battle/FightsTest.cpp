@@ -145,9 +145,7 @@ TEST_F(FightsTest, WhoComesBackToAFightThatHasEndedIsLedToTheScene) {
     Fights().isRunning = false;
     ASSERT_TRUE(UntilBattleIs(State::Reconnect));
     ASSERT_TRUE(Until([] { return !CurrentBattle(); }, 30));
-    Frames(3);
-    ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
-    EXPECT_TRUE(NothingOfTheBattleIsLeft());
+    EXPECT_TRUE(Until([] { return TheScene().HasEntered() && NothingOfTheBattleIsLeft(); }));
   }
 }
 

@@ -9,6 +9,11 @@
 namespace {
 constexpr int sendTimeout = 15'000;
 
+struct Question : Outcome {
+  double askedAt = TheClock().unscaledTime;
+};
+double& AskedAt(const std::shared_ptr<Outcome>& outcome) { return static_cast<Question&>(*outcome).askedAt; }
+
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
 SocketController::Report ToReport(SocketState state) {
@@ -58,7 +63,7 @@ void SocketController::Connect(const std::string& ip, int port, SocketConnectCal
 }
 
 void SocketController::Reconnect(SocketConnectCallback done) {
-  EndRequests();  // the old line brings nothing more
+  if (isBlock || !outcomes.empty()) LoseConnection();  // the old line brings nothing more
   connCallback = std::move(done);
   socketState = SocketState::CREATE;
   if (!socketTool) MakeTool();
@@ -77,11 +82,7 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
-  EndRequests();  // nothing else would: a closed connection reports no more
-}
-
-void SocketController::EndRequests() {
-  if (isBlock || !questions.empty()) LoseConnection();
+  if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
 }
 
 void SocketController::Send(const Message& message) {
@@ -94,7 +95,7 @@ void SocketController::SendFirst(const Message& message) {
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
   Block(std::move(message), {exceptMsgId});
-  return questions.emplace(exceptMsgId, Question{.askedAt = blockTime})->second.outcome;
+  return outcomes.emplace(exceptMsgId, std::make_shared<Question>())->second;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
@@ -114,8 +115,8 @@ void SocketController::Block(Message message, std::vector<int> replyIds) {
 bool SocketController::ReSend() {
   if (!unanswered) return false;
   Block(std::exchange(unanswered, {}), std::exchange(unansweredIds, {}));
-  for (auto& [id, question] : questions)
-    if (Has(exceptMsgIds, id)) question.askedAt = blockTime;
+  for (const auto& [id, outcome] : outcomes)
+    if (Has(exceptMsgIds, id)) AskedAt(outcome) = blockTime;
   curExceptMsgIds.clear();  // any message lets the player go on: that reply may never come
   return true;
 }
@@ -140,12 +141,12 @@ void SocketController::CountResponse(int id) {
 
 // One reply serves all who await it, since a server may answer equal requests once.
 void SocketController::EndOutcomes(int replyId, const Message& reply) {
-  const auto [first, last] = questions.equal_range(replyId);
+  const auto [first, last] = outcomes.equal_range(replyId);
   for (auto awaited = first; awaited != last; ++awaited) {
-    awaited->second.outcome->reply = reply;
-    awaited->second.outcome->done = true;
+    awaited->second->reply = reply;
+    awaited->second->done = true;
   }
-  questions.erase(first, last);
+  outcomes.erase(first, last);
   if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
 }
 
@@ -155,8 +156,8 @@ void SocketController::ForgetUnanswered() {
 }
 
 void SocketController::LoseConnection() {
-  for (const auto& [id, question] : questions) question.outcome->done = true;
-  questions.clear();
+  for (const auto& [id, outcome] : outcomes) outcome->done = true;
+  outcomes.clear();
   ForgetUnanswered();
   UnBlock();
 }
@@ -227,7 +228,6 @@ SocketController::Report SocketController::Tick() {
   OnConnected();
   HandlePacket();
   CheckBlockTimeout();
-  EndSilentOutcomes();
   return ReportState();
 }
 
@@ -278,23 +278,21 @@ void SocketController::HandleError(const msg::ErrorMessage& error) {
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 
+// Whoever awaits a reply goes on without it, unless the player is asked whether to try again.
 void SocketController::CheckBlockTimeout() {
-  if (!isBlock || !IsConnected() || TheClock().unscaledTime - blockTime < blockTimeout) return;
+  const double latest = TheClock().unscaledTime - blockTimeout;
+  std::erase_if(outcomes, [&](const auto& each) {
+    const auto& [id, outcome] = each;
+    if (AskedAt(outcome) > latest || Has(unansweredIds, id) || Has(exceptMsgIds, id)) return false;
+    return outcome->done = true;
+  });
+  if (!isBlock || !IsConnected() || blockTime > latest) return;
   unanswered = lastPacket;
   unansweredIds = exceptMsgIds;
   UnBlock();
   if (!onTimeoutDeal) return;
   Log::Error("Request {} Timeout!!", lastPacket.Id());
   onTimeoutDeal(lastPacket.Id());
-}
-
-// Not while the player is asked whether to try again.
-void SocketController::EndSilentOutcomes() {
-  std::erase_if(questions, [&](const auto& each) {
-    const auto& [id, question] = each;
-    if (TheClock().unscaledTime - question.askedAt < blockTimeout || Has(unansweredIds, id)) return false;
-    return question.outcome->done = true;
-  });
 }
 
 SocketController::Report SocketController::ReportState() {

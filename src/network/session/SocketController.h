@@ -27,8 +27,7 @@ class SocketController {
 
   void Send(const Message& message);
   void SendFirst(const Message& message);  // before all that wait
-  // Holds the player back until that reply, instead of any other. Its outcome comes also when the player goes on before,
-  // at the latest when a time-out has passed.
+  // Holds the player back until that reply, instead of any other. Its outcome comes also when the player goes on before.
   std::shared_ptr<const Outcome> Send(Message message, int exceptMsgId);
   // Refused while a reply is waited for. Any message but a system message or a heartbeat ends it.
   bool Send(Message message, const std::vector<int>& exceptMsgIds);
@@ -61,11 +60,6 @@ class SocketController {
     Callbacks<int> list;
   };
 
-  struct Question {
-    std::shared_ptr<Outcome> outcome = std::make_shared<Outcome>();
-    double askedAt;
-  };
-
   void MakeTool();
   void Block(Message message, std::vector<int> replyIds);
   void UnBlock();
@@ -73,14 +67,12 @@ class SocketController {
   void EndOutcomes(int replyId, const Message& reply);
   void ForgetUnanswered();
   void LoseConnection();
-  void EndRequests();
   bool IsSilent() const;
   void OnConnected();
   void HandlePacket();
   void Handle(const NetPacket& packet);
   void HandleError(const msg::ErrorMessage& error);
   void CheckBlockTimeout();
-  void EndSilentOutcomes();
   Report ReportState();
 
   const std::string name;
@@ -94,7 +86,7 @@ class SocketController {
   bool isBlock = false;
   Message lastPacket, unanswered;
   std::vector<int> exceptMsgIds, curExceptMsgIds, unansweredIds;
-  std::unordered_multimap<int, Question> questions;  // by the reply's id
+  std::unordered_multimap<int, std::shared_ptr<Outcome>> outcomes;  // by the reply's id
   double blockTime = 0;
   std::function<void()> onUnBlock;
   std::function<void(int)> onTimeoutDeal;
