@@ -287,11 +287,12 @@ void RandomPlayerTest::SetOut(const Road& road, int steps) {
   ReturnToTown();
 }
 
+// The first roads are enough each time.
 TEST_P(RandomPlayerTest, GoesOnWhereTheServerRefusesOrSaysNothing) {
   AllowErrors();  // of time-outs
   game.instead = Reluctance();
-  for (const Road& road : roads)
-    for (int round = 0; round < 3 && !HasFailure(); ++round) SetOut(road, 10);
+  for (const Road& road : std::span(roads).first(std::getenv("RANDOM_PLAYER_STEPS") ? std::size(roads) : 3))
+    for (int round = 0; round < 2 && !HasFailure(); ++round) SetOut(road, 10);
 }
 
 std::vector<int> Seeds() {

@@ -92,6 +92,12 @@ TEST_F(NetworkLogicTest, LogsInAgainAfterALostLineAndBeforeAllElse) {
   }
 }
 
+TEST_F(NetworkLogicTest, WhoIsRefusedOnTheWayBackIsAskedWhetherToTryAgain) {
+  server.Push(msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = "Not now.", .type = 1});
+  Frames(1);
+  EXPECT_EQ(Screen(), (Lines{"tip Not now.", "ask "}));
+}
+
 TEST_F(NetworkLogicTest, ShowsWhatTheServerRefusesByItsKind) {
   for (int type : {0, 1, 2, 3, 4}) server.Push(msg::ErrorMessage{.msg = "no", .type = type});
   Frames(1);
