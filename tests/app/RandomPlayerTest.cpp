@@ -232,11 +232,12 @@ void RandomPlayerTest::ReturnToTown() {
   for (int i = 0; i < patience && !IsInTown(); ++i) {
     if (!IsPlaying()) {
       Do("waits for the game", [this] { Advance(1); });
-      if (i % 20 == 19) Do("logs in", [this] {
-        const auto mood = std::exchange(game.instead, nullptr);
-        EXPECT_TRUE(LogInAgain());
-        game.instead = mood;
-      });
+      if (i % 20 == 19)
+        Do("logs in", [this] {
+          const auto mood = std::exchange(game.instead, nullptr);
+          EXPECT_TRUE(LogInAgain());
+          game.instead = mood;
+        });
       continue;
     }
     if (CurrentBattle() && i % 2 == 0) Do("waits for the end of the fight", [this] { Advance(3); });

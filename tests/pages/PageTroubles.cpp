@@ -1,7 +1,7 @@
 #include "kit/game/Nonsense.h"
 #include "kit/game/Reluctance.h"
-#include "pages/PageVisit.h"
 #include "kit/Watchdog.h"
+#include "pages/PageVisit.h"
 #include "protocol/MessageText.h"
 #include "protocol/Replies.h"
 #include "story/dialogs/DialogHelper.h"
