@@ -1,6 +1,7 @@
 #pragma once
 #include "base/Text.h"
 #include "engine/input/Presses.h"
+#include "kit/Play.h"
 #include "kit/TheTest.h"
 #include "ui/kit/OutlineMarks.h"
 
