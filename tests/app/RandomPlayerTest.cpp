@@ -1,10 +1,49 @@
 #include "kit/game/RandomPlayer.h"
 
+#include "features/town/buttons/TownAction.h"
+#include "kit/game/Reluctance.h"
+#include "local_servers/SampleWorld.h"
+
 namespace {
+// Where the town leads besides its pages.
+struct Road {
+  std::string_view name;  // of a town's button, or what is pressed on it
+  void (*begin)(GameServer& game) = nullptr;
+};
+constexpr Road roads[] = {
+    {"taskItem"},  // to somebody, through a talk, or into a fight
+    {"a fall",
+     [](GameServer& game) {
+       sample::WorldOf(game).SetOwnState(msg::SceneObjectState::STATE_DEATH,
+                                         Codec::Write(msg::SceneObjectDeathData{.time = 20}));
+     }},
+    {"HomeLand"},
+    {"UnionOverView"},
+    {"SeaArea"},
+    {"SeaTreasure"},
+    {"NewYearFood"},
+    {"ShipSystem"},
+    {"WarChess"},
+    {"AutoChess"},
+    {"LadderPage"},
+    {"Arena"},
+    {"Copy"},
+};
+
 class RandomPlayerTest : public RandomPlayer, public testing::WithParamInterface<int> {
+ protected:
   void SetUp() override {
     seed = GetParam();
     RandomPlayer::SetUp();
+  }
+  void Take(const Road& road) {
+    SetOut(
+        road.name,
+        [&] {
+          if (road.begin) return road.begin(game);
+          if (!TownAction::Press(road.name)) PressWhatIsReached(road.name);
+        },
+        10);
   }
 };
 
@@ -12,6 +51,14 @@ class RandomPlayerTest : public RandomPlayer, public testing::WithParamInterface
 TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
   const char* steps = std::getenv("RANDOM_PLAYER_STEPS");
   Play(steps ? std::atoi(steps) : 300);
+}
+
+// The first roads are enough each time.
+TEST_P(RandomPlayerTest, GoesOnWhereTheServerRefusesOrSaysNothing) {
+  AllowErrors();  // of time-outs
+  game.instead = Reluctance();
+  for (const Road& road : std::span(roads).first(std::getenv("RANDOM_PLAYER_STEPS") ? std::size(roads) : 3))
+    for (int round = 0; round < 2 && !HasFailure(); ++round) Take(road);
 }
 
 std::vector<int> Seeds() {

@@ -341,7 +341,11 @@ TEST_F(SceneLifeTest, EachKindOfSceneHasItsFollowCamera) {
 }
 
 TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
-  server.Answer([](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.result = 7}; });
+  int asked = 0;
+  server.Answer([&asked](const msg::CSSceneEnter&) {
+    if (asked++ == 0) throw Refusal{"Not now."};
+    return msg::SCSceneEnter{.result = 7};
+  });
   ExpectError("keeps the player out");
   ExpectError("keeps the player out");
   SceneManager::RequestBack2PreScene();
@@ -349,6 +353,12 @@ TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
   EXPECT_THAT(Sent({2034}), ElementsAre(2034, 2034));
   EXPECT_FALSE(SceneManager::Instance().currentScene);
   EXPECT_THAT(Texts(), testing::Contains(T("sceneTransferException")));
+}
+
+TEST_F(SceneLifeTest, WhoHearsNothingBeforeTheLoadingScreenIsOfferedANewLine) {
+  server.Ignore<msg::CSSceneInit>();
+  SceneManager::RequestBack2PreScene();
+  EXPECT_TRUE(Until([] { return Find("NetTimeOutWindow"); }, 20));
 }
 
 TEST_F(SceneLifeTest, TheServerRaisesSceneEventsByName) {

@@ -126,6 +126,24 @@ TEST_F(StatesTest, TheFallenPlayerGetsUpAndIsAskedAboutTheFriendWhoDidIt) {
   EXPECT_THAT(server.Last<msg::CSfriendToEnemyConfirm>()->playerIds, ElementsAre(77));
 }
 
+TEST_F(StatesTest, WhoIsRefusedARevivalOrHearsNothingOfItIsAskedAgain) {
+  PushState(TheHost().GUID, ToldAs::STATE_DEATH, Codec::Write(msg::SceneObjectDeathData{.time = 60}));
+  AllowErrors();  // a time-out
+  for (const bool isSilent : {false, true}) {
+    server.Answer([=](const msg::CSSceneRevive&) -> Message {
+      if (!isSilent) throw Refusal{"Not here."};
+      return {};
+    });
+    Press("ReviveCueBox/no");
+    EXPECT_FALSE(Find("ReviveCueBox"));
+    if (isSilent) {
+      Advance(15.1);
+      NetworkDriver::Instance().ReSendSocketBlock();
+    }
+    ASSERT_TRUE(Until([] { return Find("ReviveCueBox"); }, 16)) << isSilent;
+  }
+}
+
 TEST_F(StatesTest, TheFallenFadeAndAreSolidAgainWhenTheyRise) {
   Player& other = PlayerAppears(77, start);
   for (const bool isProtected : {false, true, true}) {  // by the server, a moment before they rise, and still at the next fall

@@ -17,6 +17,7 @@ struct Question : Outcome {
   explicit Question(Message request) : request(std::move(request)) {}
   Message request;
   std::shared_ptr<Errand> errand = Errand::Current();
+  double askedAt = TheClock().unscaledTime;
 };
 const Question& QuestionOf(const std::pair<const int, std::shared_ptr<Outcome>>& awaited) {
   return static_cast<const Question&>(*awaited.second);
@@ -35,6 +36,7 @@ std::shared_ptr<Errand> ErrandOf(auto awaited, auto last, const Message& reply) 
   if (errand) errand->lastSign = TheClock().unscaledTime;
   return errand;
 }
+double& AskedAt(const std::shared_ptr<Outcome>& outcome) { return static_cast<Question&>(*outcome).askedAt; }
 
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
@@ -85,6 +87,7 @@ void SocketController::Connect(const std::string& ip, int port, SocketConnectCal
 }
 
 void SocketController::Reconnect(SocketConnectCallback done) {
+  if (isBlock || !outcomes.empty()) LoseConnection();  // the old line brings nothing more
   connCallback = std::move(done);
   socketState = SocketState::CREATE;
   if (!socketTool) MakeTool();
@@ -140,6 +143,9 @@ void SocketController::Block(Message message, std::vector<int> replyIds) {
 bool SocketController::ReSend() {
   if (!unanswered) return false;
   Block(std::exchange(unanswered, {}), std::exchange(unansweredIds, {}));
+  for (const auto& [id, outcome] : outcomes)
+    if (Has(exceptMsgIds, id)) AskedAt(outcome) = blockTime;
+  curExceptMsgIds.clear();  // any message lets the player go on: that reply may never come
   return true;
 }
 
@@ -314,8 +320,15 @@ void SocketController::HandleError(const msg::ErrorMessage& error) {
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 
+// Whoever awaits a reply goes on without it, unless the player is asked whether to try again.
 void SocketController::CheckBlockTimeout() {
-  if (!isBlock || !IsConnected() || TheClock().unscaledTime - blockTime < blockTimeout) return;
+  const double latest = TheClock().unscaledTime - blockTimeout;
+  std::erase_if(outcomes, [&](const auto& each) {
+    const auto& [id, outcome] = each;
+    if (AskedAt(outcome) > latest || Has(unansweredIds, id) || Has(exceptMsgIds, id)) return false;
+    return outcome->done = true;
+  });
+  if (!isBlock || !IsConnected() || blockTime > latest) return;
   unanswered = lastPacket;
   unansweredIds = exceptMsgIds;
   UnBlock();

@@ -12,6 +12,7 @@
 #include "engine/widgets/InputField.h"
 #include "kit/game/WaysOut.h"
 #include "kit/Watchdog.h"
+#include "scene/objects/GameObjManager.h"
 #include "startup/loading/CountDown.h"
 #include "startup/stages/GameStageManager.h"
 #include "ui/MessageBoxManager.h"
@@ -36,8 +37,17 @@ std::string PageNow() {
 }
 
 bool IsAsked() {
-  const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
-  return boxes && !boxes->Children().empty();
+  using enum MessageBoxManager::Group;
+  return std::ranges::any_of(std::array{Boxes, FatalBoxes}, [](auto group) {
+    const Node* boxes = MessageBoxManager::ParentOf(group);
+    return boxes && !boxes->Children().empty();
+  });
+}
+
+bool IsHeldBack() {
+  const Node* masks = MessageBoxManager::ParentOf(MessageBoxManager::Group::Masks);
+  const GameObj* player = GameObjManager::GetHostPlayer();
+  return (masks && masks->GetBelow<Graphic>()) || !player || player->InState(PostureState_Death);
 }
 
 // As before the way back from the sea.
@@ -46,7 +56,7 @@ bool IsCountingDown() {
   return bar && bar->IsRunning();
 }
 
-bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked(); }
+bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked() && !IsHeldBack(); }
 
 bool AreOthersAtWork() {
   const auto& line = NetworkDriver::Instance().Controller();
@@ -143,7 +153,7 @@ void RandomPlayer::TypeSomething(const Node& field) {
 
 void RandomPlayer::Step() {
   const int kind = Below(1000);
-  if (kind < 2) return Do("the line breaks", [this] { game.Reset(); });
+  if (kind < 2 && !game.instead) return Do("the line breaks", [this] { game.Reset(); });
   if (kind < 12) return Do("the key Back", [this] { Press(Key::Back); });
   if (kind < 30) return Do("waits", [this] { Advance(1 + Below(10)); });
   if (kind < 60) {
@@ -160,7 +170,12 @@ void RandomPlayer::ReturnToTown() {
   for (int i = 0; i < patience && !IsInTown(); ++i) {
     if (!IsPlaying()) {
       Do("waits for the game", [this] { Advance(1); });
-      if (i % 20 == 19) Do("logs in", [this] { EXPECT_TRUE(LogInAgain()); });
+      if (i % 20 == 19)
+        Do("logs in", [this] {
+          const auto mood = std::exchange(game.instead, nullptr);
+          EXPECT_TRUE(LogInAgain());
+          game.instead = mood;
+        });
       continue;
     }
     if (CurrentBattle() && i % 2 == 0) Do("waits for the end of the fight", [this] { Advance(3); });
@@ -194,4 +209,10 @@ void RandomPlayer::Play(int steps) {
     IsPlaying() ? Step() : ReturnToTown();
     if (i % trip == 0 || i == steps) ReturnToTown();
   }
+}
+
+void RandomPlayer::SetOut(std::string_view road, const std::function<void()>& begin, int steps) {
+  Do(fmt::format("sets out: {}", road), begin);
+  for (int i = 0; i < steps && IsPlaying(); ++i) Step();
+  ReturnToTown();
 }

@@ -11,6 +11,7 @@ class RandomPlayer : public InGame {
   int seed = 1;  // the same one always plays the same way
 
   void Play(int steps);
+  void SetOut(std::string_view road, const std::function<void()>& begin, int steps);  // and comes back
   void SetUp() override;
   void TearDown() override;
 
