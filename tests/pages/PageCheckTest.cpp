@@ -67,6 +67,8 @@ TEST_F(PageCheckOfLooks, FindsEachFaultAndLetsLayersPass) {
       {"a size=(60,40) +Text text=\"Ahoy there\" wrap=false bestFit=true", "cut:a"},
       {"a size=(70,40) +Text text=\"Ahoy there\"", "cut:a"},
       {"a size=(60,60) +RawImage +TextureKit", "picture:a"},
+      {"a size=(60,60) +UGUIEventTriggerListener", "deaf:a"},
+      {"a size=(60,60) +UGUIEventTriggerListener\n    b size=(50,50) +Image", ""},
   };
   for (const auto& [lines, expected] : cases) {
     Node& page = Make("page rect=stretch\n  " + lines);
