@@ -44,20 +44,20 @@ static bool Has(const msg::Hero& hero, Virtue virtue, int wanted) {
   }
 }
 
-using Heroes = std::vector<const msg::Hero*>;
-static bool HasEnough(const Heroes& crew, int count, const Virtue* virtue, int wanted) {
+using Party = std::vector<const msg::Hero*>;
+static bool HasEnough(const Party& crew, int count, const Virtue* virtue, int wanted) {
   const auto has = [&](const msg::Hero* hero) { return Has(*hero, virtue ? *virtue : Virtue::None, wanted); };
   return std::ranges::count_if(crew, has) >= count;
 }
 
-static bool IsMet(int conditionId, const Heroes& crew) {
+static bool IsMet(int conditionId, const Party& crew) {
   if (const auto* row = tableNewExpeditionConditionDao.GetById(conditionId))
     return HasEnough(crew, row->conditionNumber, At(newerVirtues, row->conditionType), row->requireConParam);
   const auto* several = tableNewExpeditionExConditionDao.GetById(conditionId);
   return !several || std::ranges::all_of(Numbers(several->condList), [&](int id) { return IsMet(id, crew); });
 }
 
-static bool IsMetOfOlder(int conditionId, const Heroes& crew) {
+static bool IsMetOfOlder(int conditionId, const Party& crew) {
   const auto* row = tableExpeditionMissionConditionDao.GetById(conditionId);
   return row && HasEnough(crew, row->param0, At(olderVirtues, row->conditionType), row->param1);
 }
@@ -144,8 +144,8 @@ struct Office {
     });
   }
   static int Suited(const Guids& crew) { return 20 + 20 * static_cast<int>(crew.size()); }
-  Heroes HeroesOf(const Guids& guids) const {
-    Heroes heroes;
+  Party HeroesOf(const Guids& guids) const {
+    Party heroes;
     for (const int64_t guid : guids) heroes.push_back(&me->HeroOf(guid));
     return heroes;
   }
