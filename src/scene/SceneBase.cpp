@@ -261,6 +261,7 @@ void SceneBase::OnBeginBattle() {
   Interrupt();
   GameObjManager::HostPlayerStopMovement();
   UnloadUI();
+  hasEntered = false;
   isBehindBattle = true;
   RefreshEntityCull();
 }

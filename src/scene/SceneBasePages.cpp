@@ -1,4 +1,5 @@
 #include "common/SceneChecks.h"
+#include "common/SettleWorld.h"
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -92,12 +93,9 @@ void SceneBase::OpenScenePage() {
 
 void SceneBase::UnloadUI() {
   if (!std::exchange(isUiLoaded, false) || !PageManager::Exists()) return;
-  auto& pages = PageManager::Instance();
-  pages.MarkHistory();
+  PageManager::Instance().MarkHistory();
   UnRegisterJoyStick();
-  pages.ClearAllModules();
-  pages.ClearCache();
-  MessageBoxManager::Clear();
+  ClearScreen();
 }
 
 void SceneBase::RegisterJoyStick() {

@@ -1,4 +1,5 @@
 #include "assets/AssetManager.h"
+#include "engine/layout/Groups.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/effects/CommonEffectManager.h"
@@ -36,6 +37,21 @@ TEST_F(Effects, PlayForTheirTime) {
   EXPECT_EQ(told, (Told{"play", "end"}));
   EXPECT_TRUE(anchor->Children().empty());
   EXPECT_FALSE(AssetManager::Instance().WillLoadAsset("Particles/Flash"));
+}
+
+TEST_F(Effects, MoveNothingInAColumn) {
+  Node& column = MakeNode("column");
+  column.Add<ColumnLayout>();
+  const auto& rect = *MakeNode("text", &column).rect;
+  Frames(1);
+  const Vec2 place = rect.Anchored();
+  for (const bool isDirect : {false, true}) {
+    effects.PlayEffectImmediate(flash, &column, {}, {}, isDirect);
+    Advance(0.5);
+    EXPECT_EQ(column.Children().size(), isDirect ? 4u : 2u);
+    EXPECT_EQ(PreferredSize(*column.rect, Axis::Vertical), rect.Size().y);
+    EXPECT_EQ(rect.Anchored(), place);
+  }
 }
 
 TEST_F(Effects, WaitForEachOtherInAQueue) {

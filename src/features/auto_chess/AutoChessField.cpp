@@ -13,7 +13,6 @@
 #include "scene/world_ui/SceneUIManager.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
-#include "ui/pages/PageManager.h"
 
 void AutoChessManager::EnterAutoChessField(bool isReconnect) {
   Log::Info("<color=red> EnterAutoChessField </color>");
@@ -77,6 +76,6 @@ void AutoChessManager::ExistGameFieldToScene() {
   ClearManager();
   AssetManager::Instance().UnloadUnusedResources();
   EventManager::TriggerEvent(CommonEvent::ShowLoading, "", false, loadingSeconds);
-  PageManager::Instance().ClearCache();  // whatever lies over the board, and what would come back
+  ClearScreen();
   SceneManager::RequestBack2PreScene();
 }

@@ -120,7 +120,10 @@ void AutoChessManager::RegisterNetInField() {
   HearWithin(scope, *this, [](const msg::SCAutoChessLockShop&) {
     EventManager::TriggerEvent(CommonEvent::On_Shop_Lock_State_Change);
   });
-  HearWithin(scope, *this, [this](const msg::SCAutoChessScoreChange& change) { cacheData.overScoreData = change; });
+  HearWithin(scope, *this, [this](const msg::SCAutoChessScoreChange& change) {
+    cacheData.overScoreData = change;
+    if (GetCurrentStateType() == GameFieldtate) ACShowFightState::CheckIsGameOver();
+  });
 
   const auto listener = EventManager::Listener(this, &AutoChessManager::ON_Refresh_Cache_HP);
   EventManager::AddEventListener(CommonEvent::ON_Refresh_Cache_HP, listener);

@@ -30,6 +30,8 @@
 
 using enum msg::USFStateType;
 
+static constexpr float lengthOfFight = 1800;
+
 static const LoginDataEntry<UnionFightBattleCtrl> unionFightBattleCtrlEntry;
 
 static const ClientStep unionFightSteps[] = {
@@ -111,6 +113,8 @@ void UnionFightBattleCtrl::Apply(const msg::SCUSFPlayerEnter& reply) {
   routeManager = std::make_unique<UnionFightRouteManager>();
   ClearPreSceneLogic(info->fightId);
   IsEnterUnionFight = true;
+  replayCountDown = lengthOfFight;
+  hasLastBattle = false;
   IsViewer = info->isViewer;
   SelfCamp = isReplay ? replayCampType : info->selfCampType;
   SwitchState(UFState::ResLoad);  // first, as it makes the node that holds all views
@@ -165,8 +169,7 @@ void UnionFightBattleCtrl::Apply(const msg::SCUSFPlayerQuit&) {
 
 void UnionFightBattleCtrl::LeaveUnionFight() {
   CommonEffectManager::Instance().Clear();
-  PageManager::Instance().CloseNormalUIs();
-  PageManager::Instance().ClosePage("UFRunMapPage", true);
+  ClearScreen();
   if (GetState(UFState::None)) SwitchState(UFState::None);
   ResetDataAndHandler();
 }

@@ -50,6 +50,8 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   std::vector<msg::Ref<msg::USFClientCampInfo>> campList;
   bool isReplay = false;              // a file plays it
   msg::USFCampType replayCampType{};  // whose side the file is watched from
+  float replayCountDown = 0;          // seconds
+  bool hasLastBattle = false;         // of the own ship, not yet watched
 
   const msg::USFClientCampInfo* GetCampInfo(msg::USFCampType camp) const;
   const msg::USFClientCampInfo* GetMyCampInfo() const { return GetCampInfo(SelfCamp); }

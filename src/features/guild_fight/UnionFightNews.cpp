@@ -1,4 +1,5 @@
 // What the server tells during the fight. News of things that are not there changes nothing.
+#include "base/Clock.h"
 #include "base/Find.h"
 #include "engine/space/Cast.h"
 #include "features/guild_fight/cameras/UFWarCloudCamController.h"
@@ -137,7 +138,9 @@ void Fight::Apply(const msg::SCUSFPlayerBattleResult& result) {
   auto *winner = Unit<UnionFightPlayer>(result.winUid), *loser = Unit<UnionFightPlayer>(result.loseUid);
   if (!winner || !loser) return;
   loser->camp == SelfCamp ? loser->PlayLoseEffect() : winner->PlayWinEffect();
-  if (SelfPlayer == winner || SelfPlayer == loser) EventManager::TriggerEvent(CommonEvent::UF_Player_BattleEnd);
+  if (SelfPlayer != winner && SelfPlayer != loser) return;
+  hasLastBattle = true;
+  EventManager::TriggerEvent(CommonEvent::UF_Player_BattleEnd);
 }
 
 void Fight::Apply(const msg::SCUSFPlayerSwitchFormation& change) {
@@ -182,6 +185,9 @@ void Fight::Tick() {
   unitManager->Tick();
   routeManager->Tick();
   UFMiniMap::Update(*this);
+  if (isReplay && GetCurrentStateType() != UFState::ResLoad) {
+    replayCountDown = std::max(replayCountDown - TheClock().delta, 0.f);
+  }
   const Node* camera = CameraTools::Exists() ? CameraTools::Instance().GetCurrentCameraObj() : nullptr;
   if (!camera) return;
   const auto ground = Cast({camera->Position(), camera->Forward()}, reach, 1 << layers::Ground);

@@ -1,5 +1,6 @@
 #include "features/kra_sea/KraPlayerData.h"
 
+#include "base/Clock.h"
 #include "framework/events/EventManager.h"
 #include "protocol/kra.h"
 #include "protocol/scene.h"
@@ -7,6 +8,12 @@
 #include "tables/TableConfig.h"
 
 static const LoginDataEntry<KraPlayerData> kraPlayerDataEntry;
+
+void KraPlayerData::Listen() {
+  On(CommonEvent::ON_SA_HOST_PLAYER_DEATH, [this] { isInFight = false; });
+  On(CommonEvent::ON_SA_SKILLSTATECHANGE,
+     [this](const msg::SCUseSkill& use) { readyAt[use.skillDictId] = TheClock().Real() + use.cdLeft / 1000.0; });
+}
 
 void KraPlayerData::SetSkills(const msg::Ref<msg::ActorSkillInfo>& info) {
   if (!info) return;
@@ -16,6 +23,7 @@ void KraPlayerData::SetSkills(const msg::Ref<msg::ActorSkillInfo>& info) {
 }
 
 void KraPlayerData::SetKraData(const msg::SCKraEnter& entry) {
+  isInFight = false;
   SetSkills(entry.actorSkillInfo);
   fightPower = entry.fightPower;
   energyInfo = entry.shipEnergyInfo;

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "base/Handle.h"
 #include "data/LoginDataOf.h"
 #include "protocol/Ref.h"
@@ -21,12 +23,15 @@ struct KraVoyage {
   std::vector<msg::Ref<msg::ASkillInfo>> skills;  // the others
   msg::Ref<msg::KraShipEnergyInfo> energyInfo;    // the fuel
   Handle<KraMonster> attackTarget;                // of the cannon
+  bool isInFight = false;
+  std::map<int, double> readyAt;  // when each skill has cooled down, by `Clock::Real`
 };
 
 // The player's voyage on the open sea.
 class KraPlayerData : public LoginDataOf<KraVoyage> {
  public:
   static KraPlayerData& Instance() { return Data<KraPlayerData>(); }
+  void Listen() override;
 
   void SetKraData(const msg::SCKraEnter& entry);
   void UpDateKraShipData(const msg::SCKraChangeShip& change);

@@ -26,8 +26,9 @@ static const TownButton treasureHuntButton{
 
 void SeaTreasureCtrl::Reset() {
   entering.Stop();
+  showingGains.Stop();
   ClearLocalData();
-  isShipOut = false;
+  isShipOut = isHuntOver = false;
   shipOutTimes = refreshTimes = 0;
   selectItems.clear();
   _areaInfo = nullptr;

@@ -22,6 +22,7 @@ class SeaTreasureCtrl : public LoginData {
   std::vector<int> heroList, shipList;                              // unlocked in the pools
   msg::Ref<msg::SeaAreaInfo> hideAreaInfo;                          // the map as it is now; none before the ship is out
   Date GameEndTime;                                                 // on the player's own clock face
+  bool isHuntOver = false;                                          // the server has closed it
   std::vector<msg::Ref<msg::HideTreasureEquip>> equipList() const;  // four plain pieces while nothing is unlocked
   void SetEquipList(std::vector<msg::Ref<msg::HideTreasureEquip>> value) { _equipList = std::move(value); }
   msg::Ref<msg::HideTreasureFormation> Formation();  // the one on this device; none before the first
@@ -107,5 +108,5 @@ class SeaTreasureCtrl : public LoginData {
   std::vector<msg::Ref<msg::HideTreasureEquip>> _equipList;
   msg::Ref<msg::WholeSeaAreaInfo> _areaInfo;
   std::map<std::string, int64_t> found;
-  Running entering;
+  Running entering, showingGains;
 };

@@ -63,8 +63,9 @@ void SeaTreasureCtrl::Listen() {
   On(&SeaTreasureCtrl::ReceivedHideTreasureRes);
   On(&SeaTreasureCtrl::ReceivedHideTreasurePlunder);
   On([this](const msg::SCHideTreasureOver& over) {
+    isHuntOver = true;
     EventManager::TriggerEvent(CommonEvent::ST_LEAVE_MAINSCENE);
-    if (!over.getResources.empty()) entering = CoroutineManager::Instance().Run(ShowGains(over.getResources));
+    if (!over.getResources.empty()) showingGains = CoroutineManager::Instance().Run(ShowGains(over.getResources));
   });
   On(&SeaTreasureCtrl::ReceivedHideTreasureSyncHp);
 }
@@ -146,12 +147,14 @@ void SeaTreasureCtrl::ReceivedEnterHideTreasure(const msg::SCEnterHideTreasure& 
   if (!isShipOut || !STSaveFormation::GetFormation()) SetFormation(reply.formation);
   if (!isShipOut) return EnterSeaFormationPage();
   hideAreaInfo = reply.areaInfo;
+  isHuntOver = false;
   GameEndTime = EndOfGame(reply.totalGameTime);
   EnterSeaTreasureScene();
 }
 
 void SeaTreasureCtrl::ReceivedHideTreasureShipOut(const msg::SCHideTreasureShipOut& reply) {
   hideAreaInfo = reply.areaInfo;
+  isHuntOver = false;
   GameEndTime = EndOfGame(0);
   found.clear();
   EnterSeaTreasureScene();

@@ -37,7 +37,6 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/widgets/CopyCreated.h"
 
@@ -123,8 +122,7 @@ void WarChessCopyManager::ClearOtherLogic() {
   if (camera) camera->SwitchCameraModel(ControlCameraModel::Default);
   CommonEffectManager::Instance().Clear();
   SceneUIManager::Instance().ClearAllUI();
-  MessageBoxManager::ClearNormal();
-  PageManager::Instance().CloseNormalUIs();
+  ClearScreen();
   SceneManager::RequestBack2PreScene();
   AssetManager::Instance().UnloadUnusedResources();
 }
@@ -178,6 +176,9 @@ void WarChessCopyManager::ClearInvalidHeros() {
     if (isDead || kept == places.size()) heroId = 0;
     if (heroId != 0) ++kept;
   }
+  if (warChessData->heroList.size() <= places.size()) return;
+  std::erase(warChessData->heroList, 0);
+  warChessData->heroList.resize(places.size());
 }
 
 void WarChessCopyManager::ClearPreSceneLogic() {

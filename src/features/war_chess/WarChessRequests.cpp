@@ -79,7 +79,6 @@ bool WarChessCopyManager::TryHeroJoinTeam() {
   }
 
   std::vector<int> team = heroes;
-  if (team.size() > cells.size()) std::erase(team, 0);
   team.resize(cells.size());
   const auto before = std::ranges::find(team, heroId);
   if (before != team.end()) {

@@ -22,6 +22,7 @@ class WarChessRoot : public Component {
   void UnLoadSceneResources(int dictId);
   void ShowDangerousMesh(std::shared_ptr<Mesh> mesh);
   void HideDangerousMesh() { areaMesh.SetActive(false); }
+  bool ShowsDangerousMesh() const { return areaMesh->node.Active(); }
 
   void OnCreate() override { loads.Initialize(*this); }
   void OnFrame() override;

@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/effects/CommonEffectResManager.h"
+#include "framework/effects/LieOver.h"
 #include "tables/TableCommonEffect.h"
 #include "ui/UIAudioManager.h"
 
@@ -14,6 +15,7 @@ CommonEffect::CommonEffect(CommonEffectResId resId, Node* anchor, Notice onPlay,
       directParent(directParent),
       anchor(anchor),
       holder(MakeNode("Effect Holder", anchor ? anchor : CommonEffectManager::Instance().UIRoot())) {
+  LieOver(*holder);
   if (const auto* row = tableCommonEffectDao.GetById(static_cast<int>(resId))) {
     duration = row->duration;
     isLoop = row->isLoop > 0;
@@ -54,6 +56,7 @@ void CommonEffect::Play() {
   Node* made = resources.GetCommonEffectRes(resId, directParent ? anchor.Get() : holder.Get());
   if (!made) return End(CommonEffectStatus::Error);
   object = made;
+  LieOver(*made);
   made->SetLocalPosition(offset);
   made->SetLocalRotation({});
   made->SetLocalScale(Vec3::one);

@@ -24,6 +24,7 @@ class KraShipObj : public CharacterObj {
 
   bool isDead() const { return actorInfo.hp <= 0 || InState(PostureState_Death); }
   Node* modelObj() const { return Model(); }
+  bool IsSpedUp() const;
   virtual void UpdateActorInfo(const msg::ActorInfo& info);
   void UpdateBuff(const msg::SCBuffUpdate& told);
   virtual void UsedSkill(const msg::SCUseSkill& use);
@@ -42,7 +43,6 @@ class KraShipObj : public CharacterObj {
 
  private:
   void SetBuffs(std::vector<msg::Ref<msg::ABuffInfo>> now);
-  bool IsSpedUp() const;
 
   std::shared_ptr<CommonEffect> mark;
 };

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "framework/effects/LieOver.h"
 #include "queries/TableUIEffectBlo.h"
 #include "ui/effects/UIEffectResManager.h"
 #include "ui/UIAudioManager.h"
@@ -62,6 +63,7 @@ void UIEffect::AwaitResource() {
 void UIEffect::PlayUIEffect(Node& effectObj) {
   resObj = effectObj;
   effectObj.SetParent(Anchor(), Keep::Local);
+  LieOver(effectObj);
   effectObj.SetLocalPosition(GetUIEffectOffset(resId));
   effectObj.SetLocalScale(Vec3::one);
   effectObj.SetLocalRotation({});

@@ -73,6 +73,37 @@ TEST_F(OverTheFight, LostShipsAreCrossedOut) {
   EXPECT_EQ(marks(), std::pair(false, false));
 }
 
+TEST_F(OverTheFight, WhatTheVisitKnowsIsShownAgainAfterAnotherPage) {
+  const auto lookElsewhere = [this] {
+    OpenPage("UFCommandHelpPage");
+    Advance(0.5);
+    ASSERT_FALSE(FindShown("UFRunMapPage"));
+    ClosePage("UFCommandHelpPage");
+    Frames(3);
+    ASSERT_TRUE(FindShown("UFRunMapPage"));
+  };
+  own->IsBot = true;
+  Enter({.stateType = USF_UNIT_STATE_REORGANIZE,
+         .reorganizeInfo = msg::USFClientUnitStateReorganizeInfo{ServerTimerTool::CurrentUTCJavaTime() + 60'000}});
+  const auto ships = fight.unitManager->GetCampPlayers(own->camp);
+  fight.Apply(msg::SCUSFPlayerBattleResult{.winUid = ships.back()->uid, .loseUid = own->uid});
+  ASSERT_NO_FATAL_FAILURE(lookElsewhere());
+  EXPECT_TRUE(FindShown("iconDeadMak2"));
+  EXPECT_TRUE(FindShown("reorganizeTimeObj"));
+  EXPECT_TRUE(FindShown("videoParent"));
+  EXPECT_THAT(Texts(), Contains(T("uf_state1")));
+
+  own->FormationIndex = 2;  // for a moment, the first one sails already
+  EventManager::TriggerEvent(CommonEvent::UF_Player_Reorganize);
+  EXPECT_FALSE(FindShown("iconDeadMak1"));
+
+  fight.isReplay = true;
+  fight.replayCountDown = 100;
+  ASSERT_NO_FATAL_FAILURE(lookElsewhere());
+  EXPECT_LE(fight.replayCountDown, 100);
+  fight.isReplay = false;
+}
+
 TEST_F(OverTheFight, TheFleetThatSailsStandsInFrontHoweverLateItIsTold) {
   const auto isInFront = [](const char* icon) { return FindShown(icon)->LocalScale().x == 1; };
   EXPECT_TRUE(isInFront("shipTeam1"));

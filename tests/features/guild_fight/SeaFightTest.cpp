@@ -51,6 +51,7 @@ TEST_F(SeaFightTest, AFleetSailsOutAndAHomeFalls) {
   fight.SendQuitUnionFight();
   ASSERT_TRUE(UntilBackInTown());
   EXPECT_TRUE(Shows("TownPage"));
+  EXPECT_TRUE(FindShown("MiniMapModule/lineButton"));
   EXPECT_EQ(UnionFightObjBehaviourManager::Instance().Count(), 0);
 }
 

@@ -15,6 +15,7 @@
 #include "protocol/kra.h"
 #include "protocol/scene.h"
 #include "protocol/task.h"
+#include "render/cameras/CameraController.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
@@ -89,6 +90,24 @@ TEST_F(OpenSea, AShipSailsShootsAndIsShotAt) {
   ASSERT_TRUE(Comes([] { return std::abs(Own().Position().x - 1000) < 1; }, 10));
   Pass(1.5);
   EXPECT_EQ(Voyage().energyInfo->leftEnergy, left);
+}
+
+TEST_F(OpenSea, ALookIntoTheBagChangesNothingAboard) {
+  Press("acceler");
+  ASSERT_TRUE(Comes([] { return Own().IsSpedUp() && FindShown("acceler/maskText"); }));
+  Pass(1.5);
+  const auto place = [] { return CameraController::Instance()->ParrentOffset->x; };
+  const float far = place();
+  PageManager::Instance().OpenPage("BagPage");
+  Advance(0.5);
+  ASSERT_FALSE(IsOpen("SeaAreaPage"));
+  PageManager::Instance().ClosePage("BagPage");
+  Frames(3);
+  ASSERT_TRUE(IsOpen("SeaAreaPage"));
+  EXPECT_TRUE(FindShown("acceler/maskText"));
+  ASSERT_TRUE(Comes([] { return !Own().IsSpedUp(); }, 30));
+  Pass(1.5);
+  EXPECT_LT(place(), far);
 }
 
 TEST_F(OpenSea, AShipThatIsSentToAnotherOneStopsBesideHer) {

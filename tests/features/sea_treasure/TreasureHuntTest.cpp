@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/BattleManager.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
@@ -124,6 +125,19 @@ TEST_F(TreasureHunt, APatrolThatComesCloseIsFoughtAndIsGoneAfterwards) {
   EXPECT_FALSE(Monster(patrol));
   EXPECT_TRUE(Monster(corsair));
   EXPECT_LT(Distance(Ship().Position(), place), 1);
+}
+
+TEST_F(TreasureHunt, WhoseTimeEndsDuringAFightGoesHomeFromThereWithTheGains) {
+  SailBeside(*Monster(patrol), 8);
+  ASSERT_TRUE(Until([] { return CurrentBattle() != nullptr; }, 30));
+  game.Push(msg::SCHideTreasureOver{.getResources = sample::Rewards(1)});
+  Advance(3);
+  EXPECT_FALSE(IsOpen("SeaSetSailPage")) << "the fight goes on";
+  game.Shared<sample::Fights>().isRunning = false;
+  BattleManager::Instance().GetCurResolve()->OnBattleOver(true, {});
+  ASSERT_TRUE(Until([] { return FindShown("TownPage") && GameObjManager::GetHostPlayer(); }, 60));
+  EXPECT_FALSE(Find("/401_yuanhang_003"));
+  EXPECT_TRUE(Until([] { return FindShown("SeaSetSailPage/itemIcon") != nullptr; }, 10));
 }
 
 TEST_F(TreasureHunt, ATapAimsAtAShipOrMarksThePlace) {

@@ -156,7 +156,18 @@ TEST_F(WarChessTest, WhoeverIsCalledJoinsTheBoard) {
   EXPECT_TRUE(Until([&] { return WarChess().GetBattleHero(called.unitId); }, 10)) << "it has a figure of its own";
 }
 
-TEST_F(WarChessTest, ATapElsewhereCallsTheAttackOff) {
+TEST_F(WarChessTest, OfALongerTeamThoseFightWhoStandOnTheBoard) {
+  game.Answer([this](const msg::CSWarChessEnter& asked) {
+    auto entered = game.Shared<sample::WarChessGame>().Enter(asked.chapterId);
+    entered.heroIds = {112001, 111001, 113001, 113004};
+    return entered;
+  });
+  WarChess().OnEnterWarChess(1);
+  ASSERT_TRUE(Until([] { return FindShown("WarChessMainPage/beginBtn"); }, 60));
+  EXPECT_EQ(WarChess().warChessData->heroList, (std::vector{112001, 111001, 113001}));
+}
+
+TEST_F(WarChessTest, WhatElseIsDoneCallsTheAttackOff) {
   ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
   for (int turn = 0; turn < 9 && !Prey(); ++turn) {
     Press("waitBtn");
@@ -164,6 +175,12 @@ TEST_F(WarChessTest, ATapElsewhereCallsTheAttackOff) {
     ASSERT_TRUE(Until([&] { return WarChess().IsPlayerRound() && Operation().IsExsitOperateGrid(); }, 200));
   }
   ASSERT_TRUE(Prey());
+  Tap(*Prey()->grid);
+  ASSERT_TRUE(Until([] { return FindShown("attackSureBtn"); }));
+  EventManager::TriggerEvent(CommonEvent::ON_WC_CLICK_SKILL, anySkill);
+  Frames(1);
+  EXPECT_FALSE(FindShown("attackSureBtn"));
+  Operation().OnSkillOrAttackCancle();
   Tap(*Prey()->grid);
   ASSERT_TRUE(Until([] { return FindShown("attackSureBtn"); }));
   Tap(Cell(0, 0));

@@ -223,7 +223,7 @@ void ACShowFightState::OnFightBeginCountDown() {
 
 void ACShowFightState::OnFightEndCountDown() { fightCtr->isCalcFightTime = false; }
 
-// The player's own match may be over while others go on. They are told so once, when no fight is shown.
+// The player's own match may be over while others go on. They are told so once.
 void ACShowFightState::CheckIsGameOver() {
   if (!Data().overScoreData || Data().isGameOverOpen) return;
   if (OwnSide() && OwnSide()->IsSelfPlayer()) OwnSide()->ClearAllHero();

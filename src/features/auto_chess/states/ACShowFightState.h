@@ -20,7 +20,8 @@ class ACShowFightState : public FsmStateBase<AutoChessModeState> {
   void Leave() override;
 
   FightState CurState() const { return curState; }
-  static void EndBattle();  // at once, whichever recording is played on the board
+  static void EndBattle();        // at once, whichever recording is played on the board
+  static void CheckIsGameOver();  // once no fight is shown
 
  private:
   using Pieces = std::vector<msg::Ref<msg::AutoChessChessInfo>>;
@@ -37,8 +38,6 @@ class ACShowFightState : public FsmStateBase<AutoChessModeState> {
   Routine ShowSceneResult();
   void EndShow();
   void ShowWhatIsLeft();  // of a fight that is over
-
-  void CheckIsGameOver();
 
   void OnSwitchPlayer(int64_t guid);
   void OnFightPassTimeOut();

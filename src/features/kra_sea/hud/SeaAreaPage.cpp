@@ -40,6 +40,12 @@ std::shared_ptr<ShipData> OwnShipData() { return Role().GetShipDataByGuid(Voyage
 void PopTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 int SkillOf(const msg::Ref<msg::ASkillInfo>& skill) { return skill ? +skill->skillDictId : 0; }
 
+void ShowCooling(KraSkillButton& button, const msg::Ref<msg::ASkillInfo>& skill) {
+  const auto ready = Voyage().readyAt.find(SkillOf(skill));
+  const double left = ready == Voyage().readyAt.end() ? 0 : ready->second - TheClock().Real();
+  if (left > 0) button.CoolDown(static_cast<int>(left * 1000));
+}
+
 void Travel(int milliseconds, Callback<void()> then) {
   if (auto* countDown = CountDown::Instance())
     countDown->Begin({.type = msg::CountDownType::TRANSFER_SCENE,
@@ -65,8 +71,9 @@ void SeaAreaPage::DoOpen() {
   Register();
   UpdatePageData();
   leftBar->Show();
-  isInSpeedUp = false;
-  lerpValue = 0;
+  ChangeSpeed(OwnShip() && OwnShip()->IsSpedUp());
+  ShowCooling(*cannon, Voyage().Cannonade);
+  ShowCooling(*acceler, Voyage().Accelerate);
   lastTimeRecordEnergy.reset();
   if (ConfigPanel) ConfigPanel->Hide();
 }
@@ -89,7 +96,6 @@ void SeaAreaPage::Register() {
     if (guid == Voyage().CurrentShipGuid) UpdateLevel();
   });
   On(ON_SA_SYNC_STATE, &SeaAreaPage::OnSyncHostPlayerState);
-  On(ON_SA_HOST_PLAYER_DEATH, [this] { isCurInFight = false; });
   On(ON_SA_CHANGESHIP_STATE, [this] { changeShipBtn.SetActive(Voyage().CanChangeShip); });
   On(ON_SA_HOST_PLAYER_NAME_CHANGED, [this](const std::string& name) { playerName = name; });
 }
@@ -161,9 +167,11 @@ void SeaAreaPage::OnSyncHostPlayerState(bool inFight) {
       tween->PlayForward();
     }
   };
-  const bool wasInFight = std::exchange(isCurInFight, inFight);
-  if (inFight && !wasInFight) play(*inFightPos, *inFightAlpha);
-  if (!inFight && wasInFight) play(*outFightPos, *outFightAlpha);
+  if (inFight) {
+    play(*inFightPos, *inFightAlpha);
+  } else {
+    play(*outFightPos, *outFightAlpha);
+  }
   auto* countDown = CountDown::Instance();
   if (inFight && countDown) countDown->BreakCountDown();
 }
@@ -233,7 +241,7 @@ void SeaAreaPage::SpeedUp() {
 void SeaAreaPage::ChangeTarget() { Voyage().ChangeAttackTarget(); }
 
 void SeaAreaPage::OnReturnBtn() {
-  if (isCurInFight) return PopTip("SeaAreaInFightTip");
+  if (Voyage().isInFight) return PopTip("SeaAreaInFightTip");
   CommonMethod::ResetJoystick();
   Travel(TableConfig::kraReturnCD, {this, &SeaAreaPage::Return});
 }

@@ -77,7 +77,6 @@ class SeaAreaPage : public QXPage {
   std::shared_ptr<UIEffect> energyEmptyEffect;
   bool hasHpLessEffect = false;
   std::optional<int> lastTimeRecordEnergy;  // when the loss was last pointed out
-  bool isCurInFight = false;
 
   float lerpValue = 0;  // of the camera, from where it is at the usual speed to where it is at full speed
   bool isInSpeedUp = false;

@@ -28,6 +28,7 @@ static const PageClass<SeaMysteryMainPage> seaMysteryMainPageEntry{
     "SeaMysteryMainPage", {.showScene = true, .showModules = {"JoystickModule", "MiniMapModule"}}};
 
 static SeaTreasureCtrl& Game() { return SeaTreasureCtrl::Instance(); }
+static bool IsHuntOver() { return Game().isHuntOver && !Game().IsSearch(); }
 static STPlayerUnit* PlayerShip() { return STUnitManager::Instance().GetPlayerUnit(); }
 
 void SeaMysteryMainPage::Sample() {
@@ -37,13 +38,16 @@ void SeaMysteryMainPage::Sample() {
 
 void SeaMysteryMainPage::DoOpen() {
   QXPage::DoOpen();
+  if (IsHuntOver()) return Close();  // it ended behind a battle
   content.SetActive(false);
   topModule.SetActive(false);
   On(CommonEvent::ST_SHIP_RETURN, &Self::OnShipReturn);
   On(CommonEvent::ST_AREAINFO_UPDATE, &Self::ShowAreas);
   On(CommonEvent::ST_SELECT_TARGET, &Self::ShowTarget);
   On(CommonEvent::ST_PLAYERHP_UPDATE, &Self::ShowPlayer);
-  On(CommonEvent::ST_LEAVE_MAINSCENE, &Self::OnClickClosePage);
+  On(CommonEvent::ST_LEAVE_MAINSCENE, [this] {
+    if (IsHuntOver()) OnClickClosePage();
+  });
   On(CommonEvent::On_SceneDestroy, [this] { Close(); });  // the player is somewhere else
   On(&Self::HideTreasureFightSettle);
   scene.Enter(*this, {this, &Self::OnMapReady});
@@ -144,6 +148,7 @@ void SeaMysteryMainPage::ShowAreas() {
   const bool isSearch = Game().IsSearch();
   areas.SetActive(isSearch);
   holdBtn.SetActive(!isSearch);
+  countDown1.SetActive(!isSearch);
   if (!isSearch) return;
   SeaTreasureManager::Instance().ShowAreas();
   const auto isWaiting = [](const auto& reward) { return reward->isGet == 0; };
@@ -180,7 +185,9 @@ void SeaMysteryMainPage::HideTreasureFightSettle(const msg::SCHideTreasureFightS
 // Buttons.
 
 Routine SeaMysteryMainPage::AskToLeave() {
-  if (co_await Confirm(T("SeaTreasure_Leave") + Game().WhatWasFound())) OnClickClosePage();
+  const std::string question =
+      Game().IsSearch() ? T("SeaTreasure_LeaveSearch") : T("SeaTreasure_Leave") + Game().WhatWasFound();
+  if (co_await Confirm(question)) OnClickClosePage();
 }
 
 void SeaMysteryMainPage::OnClickClosePage() {

@@ -103,9 +103,11 @@ ShopCellItem& ShopFront::CellAt(size_t index) {
 
 void ShopFront::ScrollTo(size_t index, size_t count) {
   constexpr size_t columns = 3;
-  const size_t row = index / columns, last = (count - 1) / columns;
+  const auto rows = [](size_t goods) { return static_cast<float>((goods + columns - 1) / columns); };
+  const size_t place = index + 1;
+  const bool isAtTop = place <= columns, isAtEnd = place + columns >= count;
   auto* scroll = cells[0]->node.GetAbove<ScrollView>();
-  if (scroll) scroll->SetPosition(Axis::Vertical, last == 0 ? 1 : 1 - Ratio(static_cast<double>(row), static_cast<double>(last)));
+  if (scroll) scroll->SetPosition(Axis::Vertical, isAtTop ? 1 : isAtEnd ? 0 : 1.001f - rows(place) / rows(count));
 }
 
 void ShopFront::OnSelectItem(const ShopCellToRightParam& good) {

@@ -13,6 +13,18 @@ static Class<WarChessPkContent> warChessPkEntry{"WarChessPkContent"};
 
 void WarChessPkContent::OnEnable() { On(&WarChessPkContent::OnGetHeroInfo); }
 
+// The player may turn to a skill instead, to another piece, or end the turn.
+void WarChessPkContent::OnFrame() {
+  if (!callback && !IsAimedAt()) node.SetActive(false);
+}
+
+bool WarChessPkContent::IsAimedAt() const {
+  using enum msg::WarChessActionEnum;
+  const auto& operation = WarChess().operateManager;
+  const auto* step = operation ? operation->GetCurrStep() : nullptr;
+  return step && step->secondGrid && step->operateType == (isNormalAttack ? ACTION_ATTACK : ACTION_SKILL);
+}
+
 void WarChessPkContent::SetNoramlAttackItem(WCUnitHero& left, WCUnitHero& right, Callback<void()> action) {
   constexpr float announcedFor = 1;
   isNormalAttack = true;

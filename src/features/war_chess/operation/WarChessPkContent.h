@@ -14,8 +14,10 @@ class WarChessPkContent : public Component {
   void OnOk();
   void OnCancle();
   void OnEnable() override;
+  void OnFrame() override;
 
  private:
+  bool IsAimedAt() const;
   void SetItem(WCUnitHero& left, WCUnitHero& right);
   void OnGetHeroInfo(const msg::SCWarChessGetFightHeroInfo& info);
   void AutoHide();

@@ -58,14 +58,12 @@ void UFRunMapPage::Register() {
 }
 
 void UFRunMapPage::InitInfo() {
-  constexpr float lengthOfFight = 1800;
   viewSpeed = 0;
-  replayCountDown = lengthOfFight;
-  videoParent.SetActive(false);
+  videoParent.SetActive(Fight().hasLastBattle);
   hpLessParent.SetActive(false);
   if (UnionFightPlayer* own = OwnShip()) {
     fleets->InitIcon(*own);
-    own->State() == msg::USFUnitStateType::USF_UNIT_STATE_GHOST ? SetPlayerState(own) : SetBotInfo(own->IsBot);
+    SetBotInfo(own->IsBot);
     SetPropInfo(own);
   }
   SetViewerInfo();
@@ -75,6 +73,7 @@ void UFRunMapPage::InitInfo() {
   SetUIVisible();
   SetVocieIcon();
   replayBtns.SetActive(Fight().isReplay);
+  battleInfoBtn.SetActive(!Fight().isReplay);  // it tells of a live fight
 }
 
 void UFRunMapPage::SetViewerInfo() {
@@ -107,12 +106,18 @@ void UFRunMapPage::SetVocieIcon() {
 
 // The own ship.
 
+static bool IsSunk(const UnionFightPlayer* ship) {
+  using enum msg::USFUnitStateType;
+  const auto state = ship ? ship->State() : USF_UNIT_STATE_NORMAL;
+  return state == USF_UNIT_STATE_DEATH || state == USF_UNIT_STATE_GHOST || state == USF_UNIT_STATE_REORGANIZE;
+}
+
 void UFRunMapPage::SetBotInfo(bool isBot) {
   bot.SetActive(!isBot);
   botting.SetActive(isBot);
   autoBotTween->SetEnabled(isBot);
-  if (isBot) return shipState->ShowMark(UFShipState::Sails);
-  autoBotTween->node.SetLocalEuler({});
+  if (!isBot) autoBotTween->node.SetLocalEuler({});
+  if (isBot && !IsSunk(OwnShip())) return shipState->ShowMark(UFShipState::Sails);
   SetPlayerState(OwnShip());
 }
 
@@ -140,9 +145,9 @@ void UFRunMapPage::PlayReviveAnimation() {
 }
 
 void UFRunMapPage::LeaveReorganize() {
-  shipState->EndReorganize(*fleets);
-  Effects().PlayEffectImmediate(UnionSeaFight_Formation_AllReorganize, nullptr);
   if (const UnionFightPlayer* own = OwnShip()) fleets->InitIcon(*own);
+  shipState->EndReorganize(*fleets);  // the ship that sails is still the second one, and would cross the first out
+  Effects().PlayEffectImmediate(UnionSeaFight_Formation_AllReorganize, nullptr);
   Fight().AdjustCameraToFortress(true);
 }
 
@@ -184,8 +189,7 @@ void UFRunMapPage::UpdateTime() {
     return;
   }
   if (Fight().isReplay) {
-    replayCountDown = std::max(replayCountDown - TheClock().delta, 0.f);
-    const int left = static_cast<int>(replayCountDown);
+    const int left = static_cast<int>(Fight().replayCountDown);
     if (state == UFState::Fight) leftTimeLab = fmt::format("{}:{}", left / 60, left % 60);
     return;
   }
@@ -220,7 +224,7 @@ void UFRunMapPage::OnClickVoice() {
 }
 
 void UFRunMapPage::OnUFRecord() {
-  videoParent.SetActive(false);
+  videoParent.SetActive(Fight().hasLastBattle = false);
   FightReplayManager::Instance().RequestUnionSeaFight();
 }
 

@@ -87,5 +87,4 @@ class UFRunMapPage : public QXPage {
 
   std::shared_ptr<CommonEffect> hpLessEffect, viewBattleEffect;
   int viewSpeed = 0;
-  float replayCountDown = 0;  // seconds
 };

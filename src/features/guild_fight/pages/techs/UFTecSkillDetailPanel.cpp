@@ -80,7 +80,8 @@ void UFTecSkillDetailPanel::OnClickLevelBtn() {
 void UFTecSkillDetailPanel::Refresh(const Skill& raised) {
   skill = raised;
   levelBtn->SetInteractable(false);
-  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UnionSeaFight_Fortress_LevelUp, &node);
+  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::UnionSeaFight_Fortress_LevelUp,
+                                                      node.Parent()->Parent());
   celebrating.Stop();
   celebrating = Run(UpdateLater());
 }

@@ -200,7 +200,6 @@ void WarChessMainPage::OnGridClick(WCUnitGrid* grid) {
   ShowGridInfo(*grid);
   if (!WarChess().IsPlayerRound() || WarChess().IsFighting) return;
   const auto& operation = *WarChess().operateManager;
-  if (!operation.IsAiming()) normalAttackContent.SetActive(false);  // the tap has called the attack off
   WCUnitHero* hero = operation.IsExsitOperateGrid() ? operation.GetOperateHero() : nullptr;
   if (!hero || !WarChess().IsPlayerCamp(hero->camp) || !hero->IsCanOperate(true)) {
     return skillCtrl->ShowSkillContent(false);
@@ -239,10 +238,7 @@ void WarChessMainPage::BeginNormalAttack() {
 Routine WarChessMainPage::EndRound() {
   if (!WarChess().IsPlayerRound() || WarChess().IsFighting) co_return Tip(T("wc_enermy_round_skip_error"));
   auto& operation = *WarChess().operateManager;
-  const auto state = operation.GetCurrentStateType();
-  const bool isAttack = state == msg::WarChessActionEnum::ACTION_ATTACK;
-  if (isAttack) normalAttackContent.SetActive(false);
-  if (isAttack || state == msg::WarChessActionEnum::ACTION_SKILL) operation.OnSkillOrAttackCancle();
+  if (operation.IsAiming()) operation.OnSkillOrAttackCancle();
   if (const Handle<WCUnitHero> walker = operation.HasWalked() ? operation.GetOperateHero() : nullptr) {
     constexpr double patience = 3;
     const double latest = TheClock().time + patience;
@@ -258,7 +254,6 @@ Routine WarChessMainPage::EndRound() {
 // What is being shown.
 
 void WarChessMainPage::OnWCReleaseSkill(const msg::SCWarChessOperateChess&, int, Vec3) {
-  normalAttackContent.SetActive(false);
   skillCtrl->HideSkillContent();
 }
 
@@ -279,7 +274,7 @@ void WarChessMainPage::OnWCAIReleaseSkill(const msg::SCWarChessOperateChess& ope
 void WarChessMainPage::OnSinglePKReady(const std::vector<int64_t>&) {
   for (const Ui<Node>* part : {&bottomContent, &fightStage, &gridDescObj, &strip}) part->SetActive(false);
   skillCtrl->ShowSkillContent(false);
-  if (isShowDangerousArea) OnClickDangerousArea();
+  if (WarChess().warChessRoot) WarChess().warChessRoot->HideDangerousMesh();
 }
 
 void WarChessMainPage::OnSinglePKEnd(bool isSinglePk) {
@@ -298,7 +293,7 @@ void WarChessMainPage::OpenHeroDescPanel(const WCHeroParam& param) {
 
 void WarChessMainPage::OnClickDangerousArea() {
   if (!WarChess().warChessRoot || !WarChess().mapManager) return;
-  if (std::exchange(isShowDangerousArea, !isShowDangerousArea)) {
+  if (WarChess().warChessRoot->ShowsDangerousMesh()) {
     WarChess().warChessRoot->HideDangerousMesh();
   } else {
     WarChess().mapManager->DrawDangerousArea();

@@ -98,6 +98,5 @@ class WarChessMainPage : public QXPage {
 
   EffectInPlace<UIEffect> outParticle, prepareParticle;
   int fightSpeed = 1;
-  bool isShowingGridInfo = false;    // since the page was opened
-  bool isShowDangerousArea = false;  // what the enemies can reach
+  bool isShowingGridInfo = false;  // since the page was opened
 };
