@@ -5,6 +5,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/RaidSailLogChapterData.h"
 #include "engine/lists/ScrollView.h"
+#include "engine/widgets/Theme.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/pvp/LadderManager.h"
 #include "framework/events/EventManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "engine/input/Input.h"
 #include "features/challenges/bloody_fight/BFMethod.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
 #include "framework/events/EventManager.h"
