@@ -1,5 +1,6 @@
 #include "features/equipment/crafting/combining/QuickCombine.h"
 
+#include "engine/lists/ScrollView.h"
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/page/BagCellItem.h"
 #include "features/rewards/GetPageParam.h"
@@ -55,12 +56,12 @@ Routine QuickCombine::MarkAndCombine() {
 int QuickCombine::SpawnParticleWhitchCanBeCombined() {
   int marked = 0;
   if (!bagScrollView) return marked;
-  const Rect& window = bagScrollView->Viewport();
+  const Rect& window = bagScrollView->node.Get<ScrollView>()->Viewport();
   ForEachCell<BagCellItem>(*bagScrollView, [&](const BagCellItem& view) {
     const auto& cell = view.Cell();
     if (!cell || !cell->isFill || !WillBeUsed(*cell)) return;
-    const Vec3 middle = window.node.ToLocal(view.node.ToWorld(view.node.rect->Area().Center()));
-    if (!window.Area().Contains(middle)) return;  // scrolled out of sight
+    const Vec2 middle = view.node.rect->Area().Center();
+    if (!window.Area().Contains(window.node.ToLocal(view.node.ToWorld({middle.x, middle.y, 0})).XY())) return;  // unseen
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Gem_Quick_Combine, &view.node);
     ++marked;
   });
