@@ -9,6 +9,7 @@
 #include "platform/sdk/SdkAnswers.h"
 #include "render/capture/ScreenShotTool.h"
 #include "startup/GameMain.h"
+#include "ui/pages/PageManager.h"
 
 using testing::Contains;
 
