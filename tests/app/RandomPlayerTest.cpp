@@ -2,6 +2,7 @@
 
 #include "features/town/buttons/TownAction.h"
 #include "kit/game/Reluctance.h"
+#include "kit/game/WaysOut.h"
 #include "local_servers/SampleWorld.h"
 
 namespace {
