@@ -20,9 +20,8 @@ GameLogins::GameLogins(GameServer& server, Accounts& accounts) : server(server),
     const std::string name = isNumber ? "Marlow" : request.playerName;
     this->server.file.Forget(playerId);  // an older player who had that number
     const int serverId = sample::PlayerOf(this->server).serverId;
-    SampleReplies::Serve(this->server, playerId, name);
+    SampleReplies::Serve(this->server, playerId, name, leadsNewcomers);
     OpenZone();
-    sample::PlayerOf(this->server).isNewcomer = leadsNewcomers;
     sample::PlayerOf(this->server).serverId = serverId;
     return msg::SCCreatePlayer{.createTime = TheClock().UnixMilliseconds()};
   });
@@ -49,7 +48,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
   // Who comes back finds everything as it was left.
   if (std::exchange(playerId, role->pid) != role->pid) {
     server.file.Write();
-    SampleReplies::Serve(server, playerId, role->name);
+    SampleReplies::Serve(server, playerId, role->name, leadsNewcomers);
     sample::PlayerOf(server).serverId = request.serverId;
     zone = server.Shared<LocalZone>().server;
     OpenZone();

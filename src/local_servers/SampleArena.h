@@ -4,28 +4,32 @@
 #include <numeric>
 #include <vector>
 
-#include "local_servers/PlayerFile.h"
+#include "local_servers/SamplePlayer.h"
+#include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 
 namespace sample {
-// What the player has fought against others, of the arena and of all ladders.
+// What the player has fought against others: in the arena, on all ladders, and at sea.
 struct FightLog {
+  static constexpr int arena = 0, atSea = 5;  // types of records; the ladders have others
   static constexpr Span span = ForNow;  // as long as there are recordings
   std::deque<msg::PVPFightRecord> fights{};
 };
+
+inline int FirstPlace(GameServer& server) { return PlayerOf(server).isNewcomer ? 37 : 23; }
 
 // How the player stands on each ladder. Two places are won with every fight, and so are thirty points.
 struct LadderStandings {
   static constexpr Span span = ForNow;  // kept with the ladder
   static constexpr int points = 30;
 
-  msg::IntegralAreaPlayerInfo& In(int type) {
-    constexpr int place = 23;
-    const msg::IntegralAreaPlayerInfo first{.integral = PointsAt(place), .rank = place, .weekFightCount = 4};
-    return ladders.try_emplace(type, first).first->second;
+  explicit LadderStandings(GameServer& server) : first{.rank = FirstPlace(server), .weekFightCount = Past(server, 4)} {
+    first.integral = PointsAt(first.rank);
   }
+  msg::IntegralAreaPlayerInfo& In(int type) { return ladders.try_emplace(type, first).first->second; }
   static int PointsAt(int place) { return 1525 - place * points / 2; }
 
+  msg::IntegralAreaPlayerInfo first;
   std::map<int, msg::IntegralAreaPlayerInfo> ladders{};
 };
 
@@ -34,10 +38,11 @@ class ArenaOrder {
  public:
   static constexpr int player = -1, count = 40;
 
-  ArenaOrder() {
+  explicit ArenaOrder(int place) {
     std::iota(order.begin(), order.end(), 0);
-    order[22] = player;
+    order.at(place - 1) = player;
   }
+  explicit ArenaOrder(GameServer& server) : ArenaOrder(FirstPlace(server)) {}
   int At(int place) const { return order.at(place - 1); }
   int OwnPlace() const { return static_cast<int>(std::ranges::find(order, player) - order.begin()) + 1; }
   auto Saved() { return std::tie(order); }

@@ -1,15 +1,18 @@
 #pragma once
 #include <set>
 
+#include "local_servers/SamplePlayer.h"
 #include "protocol/auto_chess.h"
 
 namespace sample {
 // How the sample player stands in auto-chess, and whether opponents are being sought. The match writes it, the pages
 // around it are told.
 struct AutoChessSearch {
+  explicit AutoChessSearch(GameServer& server) : score(Past(server, 1240)), grade(1 + Past(server, 7)) {}
+
   msg::AutoChessMatchState state = msg::AutoChessMatchState::FREE;
   int64_t since = 0;  // of the search
-  int score = 1240, grade = 8;
+  int score, grade;
   int mapId = 1, shipId = 0;
   std::set<int> boards{};  // opened by their items
 

@@ -1,6 +1,7 @@
 #include "local_servers/SampleHome.h"
 
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableHomeLandBlo.h"
 
@@ -50,6 +51,7 @@ msg::SCEnterHomeLand StartingHome() {
   own.leftWantTimes = 2;
   own.canFightTimes = 5;
   own.monthCardTime = InHours(24 * 20);
+  own.taskInfo = NewcomersTask(1);
   own.gridDressInfos = Dresses({201, 401, 501});
   for (const int dressId : {201, 301, 302, 401, 501}) own.dressInfos.push_back(msg::HomeLandDressInfo{dressId});
   own.npcInfos = {msg::HomeLandNpcInfo{160401, 0}, msg::HomeLandNpcInfo{160402, InHours(3)}};
@@ -70,6 +72,17 @@ msg::SCEnterHomeLand StartingHome() {
                                                  .star = 5,
                                                  .breach = 2}};
   return own;
+}
+
+// The home that everybody begins with has all that these tasks ask for.
+msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id) {
+  const auto* row = TableHomeLandBlo::GetHomeNewUserTask(id);
+  if (!row) return nullptr;
+  constexpr int canGet = 1;
+  return msg::HomeLandNewUserTaskInfo{.taskId = id,
+                                      .taskState = canGet,
+                                      .curProcess = std::max<int>(row->targetTwo, 1),
+                                      .resources = CommonMethod::ParseItemBase(row->targetThree)};
 }
 
 Home::Home(GameServer& server) : own(StartingHome()), server(&server) {}

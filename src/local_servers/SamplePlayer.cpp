@@ -4,6 +4,7 @@
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleShips.h"
+#include "local_servers/SampleUnion.h"
 #include "tables/CellFaults.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableEquipment.h"
@@ -203,17 +204,19 @@ Things Player::Currencies() const {
   return all;
 }
 
-msg::PlayerDisplayInformation Player::Display() const {
+msg::PlayerDisplayInformation Player::Display() const { return Display(server->Shared<Union>().info); }
+
+msg::PlayerDisplayInformation Player::Display(const msg::UnionBaseInfo& own) const {
   return {.playerId = info.playerId,
           .serverId = serverId,
           .level = info.level,
           .nickName = info.nickName,
           .gender = info.gender,
           .icon = fmt::format("hero_{}", crew[0]),
-          .unionName = "Harbour Lights",
+          .unionName = own.unionName,
           .fightPower = info.fightPower,
           .lastLoginTime = Now(),
           .modelId = crew[0],
-          .unionId = 1};
+          .unionId = own.unionId};
 }
 }

@@ -5,6 +5,9 @@
 #include "protocol/ship.h"
 
 class GameServer;
+namespace msg {
+struct UnionBaseInfo;
+}
 
 namespace sample {
 // What the sample player has, as the server keeps it: a dozen heroes, ships, some of every currency and of every item
@@ -15,7 +18,7 @@ class Player {
   explicit Player(GameServer& server);
 
   msg::Player info;
-  bool isNewcomer = false;  // whom the tutorial leads
+  bool isNewcomer = false;   // who plays the whole game, and began at its beginning
   int serverId = ownServer;  // that the client chose
   std::vector<msg::Ref<msg::Hero>> heroes;
   std::vector<msg::Ref<msg::ShipInfo>> ships;
@@ -41,6 +44,7 @@ class Player {
 
   Things Currencies() const;
   msg::PlayerDisplayInformation Display() const;  // as lists of players show one
+  msg::PlayerDisplayInformation Display(const msg::UnionBaseInfo& own) const;  // likewise, of that union
 
  private:
   using Bill = std::map<std::pair<int, int>, int64_t>;  // by type and id
@@ -57,4 +61,11 @@ class Player {
 };
 
 Player& PlayerOf(GameServer& server);
+
+// What the sample player has done before anybody looks. Whoever plays the whole game begins at the beginning:
+//   auto& climb = server.Keep(Past(server, Climb{.highest = 9}));
+template <class T>
+T Past(GameServer& server, T deeds) {
+  return PlayerOf(server).isNewcomer ? T() : std::move(deeds);
+}
 }

@@ -11,7 +11,7 @@ SampleReplies::SampleReplies(Teach teach, std::source_location place) : teach(te
   Entered().push_back(this);
 }
 
-void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name) {
+void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::string& name, bool isNewcomer) {
   auto old = server.BeginAnew();
   PlayerFile& file = server.file;
   if (!name.empty()) file.Open(playerId);
@@ -20,6 +20,7 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   if (file.IsNew()) player.info.nickName = name;  // who may have another one by now
   player.info.playerId = playerId;
   file.Save("player", player.info);
+  player.isNewcomer = isNewcomer;
   file.Save("newcomer", player.isNewcomer);
   file.Save("heroes", player.heroes);
   file.Save("ships", player.ships);

@@ -20,8 +20,10 @@ class SampleReplies {
   const std::string_view source;
   static const std::vector<const SampleReplies*>& All() { return Entered(); }
 
-  // Begins anew with the sample player under that name, and teaches the server what all features say.
-  static void Serve(GameServer& server, int64_t playerId = 1001, const std::string& name = "Marlow");
+  // Begins anew with the sample player under that name, or with a newcomer to the whole game, and teaches the server
+  // what all features say.
+  static void Serve(GameServer& server, int64_t playerId = 1001, const std::string& name = "Marlow",
+                    bool isNewcomer = false);
 
  private:
   static std::vector<const SampleReplies*>& Entered();

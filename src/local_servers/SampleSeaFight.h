@@ -68,6 +68,7 @@ class SeaFight {
   void SailOn(Ship& ship);  // from a stop that is its side's
   void Fight(Ship& ship, int foe, double seconds);
   void TakeFortress(Ship& ship);
+  bool Wins(const Ship& ship, const Ship& foe);
   void EndDuel(Ship& winner, Ship& loser);
   void Sink(Ship& ship);
   void Revive(Ship& ship);

@@ -26,6 +26,7 @@ msg::PlayerDisplayInformation MemberOf(int64_t unionId, int which) {
 msg::PlayerDisplayInformation Mate(int which) { return Other(4 * which + 3); }
 
 Union::Union(GameServer& server) : server(&server) {
+  if (PlayerOf(server).isNewcomer) return;
   Found("Harbour Lights");
   info.unionLev = 2;
   info.maxMember = 40;
@@ -50,11 +51,10 @@ Union::Union(GameServer& server) : server(&server) {
 }
 
 void Union::Found(const std::string& name) {
-  const auto president = PlayerOf(*server).Display();
-  info = {.unionId = president.unionId,
+  info = {.unionId = 1,
           .unionType = 1,
           .unionName = name,
-          .presidentName = president.nickName,
+          .presidentName = PlayerOf(*server).info.nickName,
           .unionLev = 1,
           .curMember = 1,
           .maxMember = 30,
@@ -70,6 +70,7 @@ void Union::Found(const std::string& name) {
     info.unionCurrency.push_back(
         msg::UnionCurrencyInfo{.currencyType = type, .currencyNum = type == UNION_FUND ? 8000 : 300});
   }
+  const auto president = PlayerOf(*server).Display(info);
   me = {.playerId = president.playerId, .unionId = info.unionId, .unionName = name, .roleId = UNION_PRESIDENT};
   members = {Member(president, UNION_PRESIDENT, 0)};
   applicants.clear();
@@ -82,7 +83,7 @@ void Union::Join(const msg::UnionBaseInfo& other) {
   info.unionDeclaration = other.unionDeclaration;
   info.curMember = other.curMember + 1;
   me.roleId = UNION_MEMBER;
-  members = {Member(PlayerOf(*server).Display(), UNION_MEMBER, 0)};
+  members = {Member(PlayerOf(*server).Display(info), UNION_MEMBER, 0)};
   for (int i = 0; i < 6; ++i)
     members.push_back(Member(MemberOf(other.unionId, i), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, i + 1));
 }

@@ -25,9 +25,9 @@ int64_t Total(Need (*needOf)(int), int level, int64_t exp) {
   return exp;
 }
 
-CommonMethod::LevelExp Climb(Need (*needOf)(int), int64_t exp) {
+CommonMethod::LevelExp Climb(Need (*needOf)(int), int64_t exp, int highest) {
   int level = 1;
-  while (exp > 0) {
+  while (exp > 0 && level < highest) {
     const Need need = needOf(level);
     if (!need) return {level, exp, true};
     if (exp < *need) break;
@@ -39,9 +39,13 @@ CommonMethod::LevelExp Climb(Need (*needOf)(int), int64_t exp) {
 }
 
 int64_t CommonMethod::ConvertToTotalPlayerLevelExp(int level, int64_t exp) { return Total(OfPlayer, level, exp); }
-CommonMethod::LevelExp CommonMethod::ConvertFromTotalPlayerLevelExp(int64_t total) { return Climb(OfPlayer, total); }
+CommonMethod::LevelExp CommonMethod::ConvertFromTotalPlayerLevelExp(int64_t total, int highest) {
+  return Climb(OfPlayer, total, highest);
+}
 int64_t CommonMethod::ConvertToTotalHeroLevelExp(int level, int64_t exp) { return Total(OfHero, level, exp); }
-CommonMethod::LevelExp CommonMethod::ConvertFromTotalHeroLevelExp(int64_t total) { return Climb(OfHero, total); }
+CommonMethod::LevelExp CommonMethod::ConvertFromTotalHeroLevelExp(int64_t total, int highest) {
+  return Climb(OfHero, total, highest);
+}
 
 CommonMethod::SplitExp CommonMethod::ExtractExpFromItemList(const ItemList& items) {
   SplitExp split;

@@ -9,10 +9,11 @@ struct LevelExp {
   bool isMaxLevel = false;
   bool operator==(const LevelExp&) const = default;
 };
+inline constexpr int anyLevel = std::numeric_limits<int>::max();  // else what the highest can't take stays there
 int64_t ConvertToTotalPlayerLevelExp(int level, int64_t exp);
-LevelExp ConvertFromTotalPlayerLevelExp(int64_t totalExp);
+LevelExp ConvertFromTotalPlayerLevelExp(int64_t totalExp, int highestLevel = anyLevel);
 int64_t ConvertToTotalHeroLevelExp(int level, int64_t exp);
-LevelExp ConvertFromTotalHeroLevelExp(int64_t totalExp);
+LevelExp ConvertFromTotalHeroLevelExp(int64_t totalExp, int highestLevel = anyLevel);
 
 struct SplitExp {
   ItemList items;  // what is no experience

@@ -81,18 +81,22 @@ std::string Tape::Publish(GameServer& server, const std::string& name) const {
   return fmt::format("http://127.0.0.1:{}/{}", files->Port(), path);
 }
 
+void PushFight(GameServer& server, int64_t fightId) {
+  const auto& shelf = server.Shared<ReplayShelf>();
+  const auto& fights = server.Shared<Fights>();
+  const bool isOwn = fights.referee && fights.referee->IsOver() && fights.referee->Uid() == fightId;
+  const auto seed = static_cast<uint32_t>(fightId);
+  const auto kept = shelf.kept.find(fightId);
+  (kept != shelf.kept.end() ? kept->second
+   : isOwn                  ? Recording{fights.beginning, fights.referee->Records()}
+                            : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
+      .Push(server);
+}
+
 static SampleReplies replaysEntry{[](GameServer& server) {
   auto& shelf = server.Shared<ReplayShelf>();
-  auto& fights = server.Shared<Fights>();
-  // One that was kept, or the player's last fight, or else one among the shore dwellers.
   server.Answer([&](const msg::CSLookFightProcess& asked) {
-    const bool isOwn = fights.referee && fights.referee->IsOver() && fights.referee->Uid() == asked.fightId;
-    const auto seed = static_cast<uint32_t>(asked.fightId);
-    const auto kept = shelf.kept.find(asked.fightId);
-    (kept != shelf.kept.end() ? kept->second
-     : isOwn                  ? Recording{fights.beginning, fights.referee->Records()}
-                              : Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), seed))
-        .Push(server);
+    PushFight(server, asked.fightId);
     return msg::SCLookFightProcess{.fightId = asked.fightId};
   });
   server.Answer([&](const msg::CSReplayNextActionReady&) {

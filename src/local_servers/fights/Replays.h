@@ -29,4 +29,6 @@ struct Recording {
   std::vector<msg::SCReplayData> Parts() const;
   std::string File() const;
 };
+// After the reply: one that was kept, or the player's last fight, or else one among the shore dwellers.
+void PushFight(GameServer& server, int64_t fightId);
 }

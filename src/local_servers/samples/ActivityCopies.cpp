@@ -168,9 +168,13 @@ static SampleReplies entry{[](GameServer& server) {
       copy.raidBuyTimes = copy.itemUseTimes = 0;
     }
   });
-  server.Shared<Attempts>().left[msg::DailyActivityModuleType::ACTIVITY_RAID_TYPE] = [&] {
-    return int{copies.byType.at(SECRET).leftTimes};
-  };
+  using Module = msg::DailyActivityModuleType;
+  auto& left = server.Shared<Attempts>().left;
+  left[Module::ACTIVITY_RAID_TYPE] = [&] { return int{copies.byType.at(SECRET).leftTimes}; };
+  for (const auto& [module, type] :
+       {std::pair{Module::ACTIVITY_RAID_TYPE_COIN, COIN}, {Module::ACTIVITY_RAID_TYPE_EXP, EXP}}) {
+    left[module] = [&, type] { return copies.byType.at(type).endChallengeTime > 0 ? 0 : 1; };
+  }
   server.Answer([&](const msg::CSGetActivityRaidInfo&) {
     msg::SCGetActivityRaidInfo info;
     for (const auto& [type, copy] : copies.byType) info.infos.push_back(msg::ActivityRaidInfo(copy));

@@ -15,12 +15,12 @@ struct Voyage {
   int purchases = 0;
 };
 
-static Voyage NewVoyage() {
+static Voyage NewVoyage(int cleared) {
   Voyage voyage;
   for (int chapter = 1; chapter <= 2; ++chapter) {
     auto& stages = voyage.chapters[chapter];
     for (int place = 1; place <= 7; ++place) {
-      const bool isCleared = chapter == 1 && place <= 2;
+      const int next = chapter == 1 ? cleared + 1 : 1;
       msg::StageInfo stage{.id = chapter * 100 + place,
                            .chapter = chapter,
                            .stage = place,
@@ -29,14 +29,13 @@ static Voyage NewVoyage() {
                            .type = place == 7   ? Kind::BOSS
                                    : place == 4 ? Kind::BUFF
                                                 : Kind::NORMAL,
-                           .state = isCleared                  ? Stands::FINISH
-                                    : place == 1 || place == 3 ? Stands::ACTIVE
-                                                               : Stands::NOACTIVE,
+                           .state = place < next    ? Stands::FINISH
+                                    : place == next ? Stands::ACTIVE
+                                                    : Stands::NOACTIVE,
                            .repeat = place != 4,
                            .remainAttackTimes = place == 1 ? 2 : 0,
                            .resetCost = {Money(msg::ItemBaseType::DIAMOND, 30)},
                            .maxResetTimes = 2};
-      if (chapter == 2 && place == 3) stage.state = Stands::NOACTIVE;
       if (place % 3 == 2) stage.boxRewards = Rewards(place, 3);
       if (stage.type == Kind::BOSS) stage.hp = "100%";
       if (stage.type == Kind::BUFF) {
@@ -47,8 +46,9 @@ static Voyage NewVoyage() {
     }
   }
   voyage.tasks = {
-      {"First anchor", 2, 2, msg::YearTaskState::DONE, Rewards(1, 2), 1, "Clear two stages"},
-      {"Far from home", 2, 7, msg::YearTaskState::UNDONE, Rewards(2, 2), 2, "Clear a whole chapter"},
+      {"First anchor", cleared, 2, cleared < 2 ? msg::YearTaskState::UNDONE : msg::YearTaskState::DONE, Rewards(1, 2),
+       1, "Clear two stages"},
+      {"Far from home", cleared, 7, msg::YearTaskState::UNDONE, Rewards(2, 2), 2, "Clear a whole chapter"},
       {"Friend of the islands", 0, 1, msg::YearTaskState::UNDONE, Rewards(3, 2), 3, "Visit a friendly island"}};
   return voyage;
 }
@@ -70,7 +70,7 @@ static void Clear(Voyage& voyage, int id) {
   auto& stage = StageOf(voyage, id);
   if (stage.state == Stands::ACTIVE) {
     stage.state = Stands::FINISH;
-    if (stage.chapter == 1) Advance(voyage.tasks[1]);
+    if (stage.chapter == 1) Advance(voyage.tasks[0]), Advance(voyage.tasks[1]);
     if (stage.type == Kind::BUFF) Advance(voyage.tasks[2]);
     auto& stages = voyage.chapters[id / 100];
     if (int{stage.stage} < std::ssize(stages)) stages[static_cast<size_t>(int{stage.stage})].state = Stands::ACTIVE;
@@ -105,7 +105,7 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& voyage = server.Keep(NewVoyage(), ForHours(7 * 24));
+  auto& voyage = server.Keep(NewVoyage(Past(server, 2)), ForHours(7 * 24));
   server.EachDay([&] { voyage.purchases = 0; });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::YearActivity, "1"}}}); });
   server.Answer([](const msg::CSYearGetMainInfo&) {

@@ -9,7 +9,7 @@
 
 namespace sample::arena {
 struct Day {
-  int challenges = 5, refreshes = 0, sweeps = 0, best = 23;
+  int challenges = 5, refreshes = 0, sweeps = 0, best = ArenaOrder::count;
 };
 
 static void Use(int& attempts, int count) {
@@ -30,7 +30,7 @@ static std::vector<msg::Ref<msg::ArenaPlayer>> Rivals(const ArenaOrder& order, c
 
 static msg::PlayerArenaData Own(const ArenaOrder& order, const Day& day) {
   return {.rank = order.OwnPlace(),
-          .highestRank = day.best,
+          .highestRank = std::min(day.best, order.OwnPlace()),
           .dayChallenge = day.challenges,
           .refreshChallengeCount = day.refreshes,
           .sweepCount = day.sweeps};
@@ -102,7 +102,7 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCPlayerFightRecord told;
     std::ranges::copy_if(log.fights, std::back_inserter(told.records),
                          [&](const auto& record) { return record.type == asked.type; });
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < (asked.type == FightLog::atSea ? 0 : Past(server, 4)); ++i) {
       const auto fight = Recording::OfNewFight(sample::Rivals(20 + i), OwnSide(server), 5000 + i);
       fight.Keep(server);
       const bool isWon = fight.records.back()->scFightResult->winCamp == 1;

@@ -11,8 +11,8 @@
 
 namespace sample::battle_pass {
 struct Pass {
-  int level = 6, exp = 40, type = 0, active = 50, weekExp = 150, bought = 0;
-  std::set<int> low = {1, 2, 3}, high, chests = {1}, tasks = {1};  // what was claimed
+  int level = 1, exp = 0, type = 0, active = 0, weekExp = 0, bought = 0;
+  std::set<int> low{}, high{}, chests{}, tasks{};  // what was claimed
 
   int LowState(int of) const { return of > level ? 0 : low.contains(of) ? 2 : 1; }
   int HighState(int of) const { return of > level || type == 0 ? 0 : high.contains(of) ? 2 : 1; }
@@ -73,7 +73,10 @@ struct Pass {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(Pass(), ForHours(460));
+  auto& pass = server.Keep(
+      Past(server,
+           Pass{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}}),
+      ForHours(460));
   const auto tellOfRewards = [&] {
     server.PushAfterReply(
         msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD, .num = 1}}});

@@ -21,11 +21,14 @@ struct Reader {
   Attempts* attempts;
 
   // Mira's first chapter is read, and Sefa's begun.
-  explicit Reader(GameServer& server) : attempts(&server.Shared<Attempts>()) {
-    for (const int episode : {11200111, 11200112, 11200113, 11200311}) won[episode] = {1, 1, 1};
-    won[11200312] = {1, 0, 1};
-    opened = {112001, 112003};
-  }
+  explicit Reader(GameServer& server)
+      : won(Past(server, std::map<int, Stars>{{11200111, {1, 1, 1}},
+                                              {11200112, {1, 1, 1}},
+                                              {11200113, {1, 1, 1}},
+                                              {11200311, {1, 1, 1}},
+                                              {11200312, {1, 0, 1}}})),
+        opened(Past(server, std::set{112001, 112003})),
+        attempts(&server.Shared<Attempts>()) {}
   auto Saved() { return std::tie(won, opened, claimed, fights, challenges); }
   int Left() const { return challenges + attempts->added[msg::TimesType::RAID_SAIL_LOG_TIMES]; }
   bool HasRead(int chapterId) const {

@@ -12,9 +12,9 @@ struct Tree {
   int waters = 6, blessings = 0, boxes = 0;
   int luck = 40;
   bool isFinalGot = false;
-  std::vector<int64_t> asked;                       // friends whom the player has invited
-  std::map<int, int> done{{1, 3}, {2, 1}, {3, 0}};  // by the type of a task
-  std::vector<int> claimed;
+  std::vector<int64_t> asked{};                     // friends whom the player has invited
+  std::map<int, int> done{{1, 0}, {2, 0}, {3, 0}};  // by the type of a task
+  std::vector<int> claimed{};
 };
 
 static msg::BlessRelationInfo Person(int which) {
@@ -44,7 +44,7 @@ static msg::SCBlessInfo Info(const Tree& tree) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tree = server.Keep(Tree(), ForHours(7 * 24));
+  auto& tree = server.Keep(Past(server, Tree{.done = {{1, 3}, {2, 1}, {3, 0}}}), ForHours(7 * 24));
   server.EachDay([&] { tree.waters = Tree().waters, tree.blessings = 0; });
   server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });

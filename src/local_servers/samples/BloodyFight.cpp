@@ -11,13 +11,12 @@ namespace sample::bloody_fight {
 enum StageState { Locked, Current, Passed };
 enum HeroState { Fit, Fallen, Out };
 
-// The player comes in the middle of a run through the first raid.
 struct Run {
   int raidId = 1, reselect = 1, revives = 1, purchases = 2;
-  bool isBattled = true;
+  bool isBattled = false;
   std::vector<msg::Ref<msg::BloodyFightTollgateData>> stages;
   std::map<int, msg::Ref<msg::BloodyFightHeroData>> heroes;
-  std::set<int> beatenRaids{1};  // they may be swept
+  std::set<int> beatenRaids;  // they may be swept
 };
 
 static void Choose(Run& run, int raidId) {
@@ -43,9 +42,12 @@ static void Enlist(Run& run, const Player& me) {  // whoever is new
         hero->heroId, msg::BloodyFightHeroData{.heroId = hero->heroId, .hp = 1, .heroGuid = hero->guid, .anger = 0.2});
 }
 
+// The sample player comes in the middle of a run through the first raid.
 static Run Begin(const Player& me) {
   Run run;
   Choose(run, 1);
+  if (me.isNewcomer) return Enlist(run, me), run;
+  run.beatenRaids = {1};
   run.isBattled = true;
   Win(run, *run.stages.at(0), {1, 1, 1});
   Win(run, *run.stages.at(1), {1, 1, 0});

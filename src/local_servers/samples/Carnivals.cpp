@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleArena.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
@@ -15,19 +16,41 @@ namespace sample::carnivals {
 using Task = msg::OpenCelebrationTask;
 
 struct Weeks {
-  int exp = 70;
-  std::map<int, int> tasks{{101, 1}, {102, 0}, {103, 2}, {201, 0}, {202, 1}, {301, 0}};
-  std::set<int> rewards{1};
-  std::set<int64_t> goals;
+  int exp = 0;
+  std::map<int, int> tasks{{101, 0}, {102, 0}, {103, 0}, {201, 0}, {202, 1}, {301, 0}};
+  std::set<int> rewards{};
+  std::set<int64_t> goals{};
 };
 
 struct Days {
-  int today = 3, finished = 9;
-  std::set<int> logins{1}, payments;
+  int today = 3;
+  std::set<int> logins{1}, payments, tasks;  // that were paid
   std::map<int, int> gifts;
-  std::map<int, int> tasks{{1001, 3}, {1002, 1}, {1003, 2}, {2001, 3}, {2002, 1}};  // by CarnivalTaskItemType
   bool hasHero = false;
 };
+
+// How far the player is with a task of the days.
+static int Reached(GameServer& server, const TableOpenCelebrationTask& task) {
+  enum { Level = 1, Recruits, ArenaVictories, VictoriesInARow };
+  const Player& me = PlayerOf(server);
+  if (task.taskType == Level) return me.info.level;
+  if (task.taskType == Recruits) return static_cast<int>(me.heroes.size() - std::size(crew));
+  int all = 0, inARow = 0, most = 0;
+  for (const auto& fight : server.Shared<FightLog>().fights) {
+    if (fight.type != FightLog::arena) continue;
+    inARow = fight.attacker->isWin ? inARow + 1 : 0;
+    all += fight.attacker->isWin;
+    most = std::max(most, inARow);
+  }
+  return task.taskType == ArenaVictories ? all : most;
+}
+
+static Task StateOf(GameServer& server, const Days& days, const TableOpenCelebrationTask& row) {
+  enum { Doing = 1, Done, Paid };
+  const int reached = std::min<int>(Reached(server, row), row.taskTarget1);
+  const int state = days.tasks.contains(row.taskId) ? Paid : reached == row.taskTarget1 ? Done : Doing;
+  return {row.taskId, state, reached, row.taskTarget1};
+}
 
 static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
   std::vector<msg::Ref<msg::OpenServerRewardData>> goals;
@@ -39,7 +62,10 @@ static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
 
 static void OfWeeks(GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& weeks = server.Keep(Weeks(), ForHours(280));
+  auto& weeks = server.Keep(
+      Past(server,
+           Weeks{.exp = 70, .tasks = {{101, 1}, {102, 0}, {103, 2}, {201, 0}, {202, 1}, {301, 0}}, .rewards = {1}}),
+      ForHours(280));
   const auto tell = [&] {
     msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = server.EndOf(weeks)};
     for (const auto* row : tableCarnivalGroupRewardDao)
@@ -105,14 +131,18 @@ static void OfWeeks(GameServer& server) {
 static void OfDays(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& days = server.Keep(Days(), ForHours(120));
-  constexpr int needed = 12;
+  const auto& carnival = Needed(First(tableOpenCelebrationDao));
+  const auto finished = [&] {
+    return static_cast<int>(std::ranges::count_if(
+        tableOpenCelebrationTaskDao, [&](const auto* row) { return StateOf(server, days, *row).taskState > 1; }));
+  };
   server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, InHours(-50), server.EndOf(days)}); });
-  server.Answer([&](const msg::CSEnterOpenCelebration&) {
+  server.Answer([&, finished](const msg::CSEnterOpenCelebration&) {
     msg::SCEnterOpenCelebration told{.day = days.today,
                                      .endTime = server.EndOf(days),
                                      .isGetEndReward = days.hasHero,
-                                     .curFinishTask = days.finished,
-                                     .rewardFinishTask = needed};
+                                     .curFinishTask = finished(),
+                                     .rewardFinishTask = carnival.endRewardTarget};
     for (int day = 1; day <= 7; ++day)
       told.redPoints.push_back(msg::OpenCelebrationRedPoint{day, day <= days.today && !days.logins.contains(day)});
     return told;
@@ -124,10 +154,8 @@ static void OfDays(GameServer& server) {
                                           .buyGiftTimes = days.gifts[asked.day]};
     for (int group = 1; group <= 2; ++group) {
       msg::OpenCelebrationTaskGroup tasks{.groupId = group};
-      for (const auto& [id, state] : days.tasks) {
-        const int target = Needed(TableOpenCelebrationBlo::GetOpenCelebrationTaskById(id)).taskTarget1;
-        if (id / 1000 == group) tasks.tsaks.push_back(Task{id, state, state > 1 ? target : target / 2, target});
-      }
+      for (const auto* row : tableOpenCelebrationTaskDao)
+        if (row->taskId / 1000 == group) tasks.tsaks.push_back(StateOf(server, days, *row));
       told.groups.push_back(std::move(tasks));
     }
     return told;
@@ -152,15 +180,15 @@ static void OfDays(GameServer& server) {
     return msg::SCBuyOpenCelebrationGift{{}, me.Give(CommonMethod::ParseItemBase(gift->giftReward))};
   });
   server.Answer([&](const msg::CSGetOpenCelebrationTaskReward& asked) {
-    if (days.tasks[asked.TaskId] != 2) throw Refusal{"That is not done yet."};
-    days.tasks[asked.TaskId] = 3;
-    ++days.finished;
-    const auto* row = &Needed(TableOpenCelebrationBlo::GetOpenCelebrationTaskById(asked.TaskId));
-    return msg::SCGetOpenCelebrationTaskReward{me.Give(CommonMethod::ParseItemBase(row->TaskReward))};
+    const auto& row = Needed(TableOpenCelebrationBlo::GetOpenCelebrationTaskById(asked.TaskId));
+    if (StateOf(server, days, row).taskState != 2) throw Refusal{"That is not done yet."};
+    days.tasks.insert(asked.TaskId);
+    return msg::SCGetOpenCelebrationTaskReward{me.Give(CommonMethod::ParseItemBase(row.TaskReward))};
   });
-  server.Answer([&](const msg::CSGetOpenCelebrationEndReward&) {
-    if (days.finished < needed || std::exchange(days.hasHero, true)) throw Refusal{"There is more to do first."};
-    return msg::SCGetOpenCelebrationEndReward{me.Give({Money(msg::ItemBaseType::DIAMOND, 100)})};
+  server.Answer([&, finished](const msg::CSGetOpenCelebrationEndReward&) {
+    if (finished() < carnival.endRewardTarget || std::exchange(days.hasHero, true))
+      throw Refusal{"There is more to do first."};
+    return msg::SCGetOpenCelebrationEndReward{me.Give(CommonMethod::ParseItemBase(carnival.endReward))};
   });
 }
 

@@ -19,11 +19,11 @@ struct Hunt {
   using Place = std::pair<int, int>;  // row and column
   using Board = std::map<Place, int>;
 
-  int played = 1, won = 4, steps = 0, takenBack = 0, best = 16;
+  int played = 0, won = 0, steps = 0, takenBack = 0, best = 99;  // the fewest steps
   bool isOn = false;
-  Board board;
-  std::vector<Board> past;
-  std::set<int> claimed;
+  Board board{};
+  std::vector<Board> past{};
+  std::set<int> claimed{};
 
   void Begin() {
     constexpr int mines = 11;
@@ -81,7 +81,7 @@ static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt&
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Hunt(), ForHours(80));
+  auto& hunt = server.Keep(Past(server, Hunt{.played = 1, .won = 4, .best = 16}), ForHours(80));
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}});
   });

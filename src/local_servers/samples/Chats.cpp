@@ -2,6 +2,7 @@
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleUnion.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 #include "tables/TableConfig.h"
@@ -23,6 +24,17 @@ static msg::ContacterChatInfo Words(const msg::PlayerDisplayInformation& player,
           .fromId = player.playerId,
           .mdealTitleId = turn % 3 == 1 ? 1 : 0,  // some wear medals
           .mdealChatId = turn % 3 == 1 ? 1 : 0};
+}
+
+// Who is heard on a channel. In a union of one's own there may be nobody.
+static std::optional<msg::PlayerDisplayInformation> Speaker(GameServer& server, int channel, size_t turn) {
+  if (channel == msg::ChatChannel::CHAT_CHANNEL_USF_CAMP) return Mate(static_cast<int>(turn % 3));
+  if (channel != msg::ChatChannel::CHAT_CHANNEL_UNION) return Other(static_cast<int>(turn % 5));
+  const auto mates = All(server.Shared<Union>().members, [&](const msg::UnionMemberShowInfo& member) {
+    return member.playerId != PlayerOf(server).info.playerId;
+  });
+  if (mates.empty()) return std::nullopt;
+  return Other(WhichOther(mates[turn % mates.size()]->playerId));
 }
 
 static Group NightWatch(const msg::PlayerDisplayInformation& player) {
@@ -63,14 +75,17 @@ static SampleReplies chatsEntry{[](GameServer& server) {
       all.chatGroups.push_back(group);
     }
     server.Push(all);
-    for (int who = 0; who < 4; ++who)
-      server.Push(onChannel(Words(Other(who), ++turn), who % 2 * msg::ChatChannel::CHAT_CHANNEL_UNION));
+    for (int i = 0; i < 4; ++i) {
+      const int channel = i % 2 * msg::ChatChannel::CHAT_CHANNEL_UNION;
+      if (const auto speaker = Speaker(server, channel, ++turn)) server.Push(onChannel(Words(*speaker, turn), channel));
+    }
   });
 
   // Everybody answers.
   server.Answer([&, own, onChannel](const msg::CSSendChannelChat& asked) {
     ++turn;
-    server.PushAfterReply(onChannel(Words(Other(static_cast<int>(turn % 5)), turn), asked.toChatChannel));
+    if (const auto speaker = Speaker(server, asked.toChatChannel, turn))
+      server.PushAfterReply(onChannel(Words(*speaker, turn), asked.toChatChannel));
     return onChannel(own(asked.msg), asked.toChatChannel);
   });
   server.Answer([&, own](const msg::CSSendContacterChat& asked) {

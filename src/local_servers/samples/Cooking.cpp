@@ -10,10 +10,10 @@ constexpr int64_t aMinute = 60'000;
 enum State { Making = 1, Ready = 2 };
 
 struct Hearth {
-  msg::CookingInfo cook{.cooklv = 2, .cookExp = 15};
-  std::map<int64_t, msg::DishInfo> dishes;
-  std::map<int, int> made;
-  std::vector<int> taken{1};
+  msg::CookingInfo cook{.cooklv = 1};
+  std::map<int64_t, msg::DishInfo> dishes{};
+  std::map<int, int> made{};
+  std::vector<int> taken{};
   int64_t nextGuid = 1;
 
   msg::DishInfo& Put(int dishId, int64_t startedAgo) {
@@ -36,9 +36,9 @@ static msg::DishNumInfo Made(const Hearth& hearth, const TableSpringCookbook& ro
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& hearth = server.Keep(Hearth());
+  auto& hearth = server.Keep(Past(server, Hearth{.cook = {.cooklv = 2, .cookExp = 15}, .taken = {1}}));
   server.AtLogin([&] {
-    if (hearth.nextGuid == 1) hearth.Put(1, 90), hearth.Put(2, 20);
+    if (hearth.nextGuid == 1 && !me.isNewcomer) hearth.Put(1, 90), hearth.Put(2, 20);
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::SpringActivity, "1"}}});
   });
   server.Answer([&](const msg::CSLeaveSpringScene&) { WorldOf(server).Bring(World::firstScene); });

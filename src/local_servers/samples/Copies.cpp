@@ -17,13 +17,24 @@ constexpr int fightsADay = 10, ticket = 214041, secondWind = 214042;
 
 struct Logbook {
   using Stars = std::vector<int>;
-  std::map<int, Stars> won{{101, {1, 1, 1}}, {102, {1, 0, 1}}, {103, {1, 1, 1}}, {201, {1, 1, 1}}, {202, {1, 1, 0}},
-                           {203, {1, 1, 1}}, {301, {1, 1, 1}}, {302, {1, 1, 1}}, {303, {1, 0, 0}}, {151, {1, 1, 0}}};
+  std::map<int, Stars> won;
   std::vector<int> claimed{};
-  int fought = 2;
+  int fought;
   Attempts* attempts;
 
-  explicit Logbook(GameServer& server) : attempts(&server.Shared<Attempts>()) {}
+  explicit Logbook(GameServer& server)
+      : won(Past(server, std::map<int, Stars>{{101, {1, 1, 1}},
+                                              {102, {1, 0, 1}},
+                                              {103, {1, 1, 1}},
+                                              {201, {1, 1, 1}},
+                                              {202, {1, 1, 0}},
+                                              {203, {1, 1, 1}},
+                                              {301, {1, 1, 1}},
+                                              {302, {1, 1, 1}},
+                                              {303, {1, 0, 0}},
+                                              {151, {1, 1, 0}}})),
+        fought(Past(server, 2)),
+        attempts(&server.Shared<Attempts>()) {}
   auto Saved() { return std::tie(won, claimed, fought); }
   int FightsLeft() const { return fightsADay - fought + attempts->added[msg::TimesType::SWEEP_RAID_TIMES]; }
 };
@@ -73,6 +84,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& log = server.Shared<Logbook>();
   server.EachDay([&] { log.fought = 0; });
+  log.attempts->left[msg::DailyActivityModuleType::SOLO_SWEEP_TYPE] = [&] { return log.FightsLeft(); };
   server.AtLogin([&] {
     server.Push(Chapters(log));
     server.Push(StarRewards(log));

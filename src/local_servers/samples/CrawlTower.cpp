@@ -10,9 +10,9 @@
 namespace sample::crawl_tower {
 
 struct Climb {
-  int won = 6, highest = 9, resets = 2, victories = 0;
-  std::map<int, int> tasks{{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}};
-  msg::SCEnterCrawlTowerPass pass{.isBuyPass = 0, .rewards = {1}};
+  int won = 0, highest = 0, resets = 2, victories = 0;
+  std::map<int, int> tasks{{1, WeekTask_STATE_BEGIN}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}};
+  msg::SCEnterCrawlTowerPass pass{};
   auto Saved() { return std::tie(won, highest, tasks, pass, resets, victories); }
 };
 
@@ -63,7 +63,12 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& climb = server.Keep("crawl tower", Climb());
+  auto& climb = server.Keep(
+      "crawl tower",
+      Past(server, Climb{.won = 6,
+                         .highest = 9,
+                         .tasks = {{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}},
+                         .pass = {.rewards = {1}}}));
   server.EachDay([&] { climb.resets = Climb().resets; });
   server.Answer([&](const msg::CSEnterCrawlTower&) {
     return msg::SCEnterCrawlTower{.taskItems = Tasks(climb),

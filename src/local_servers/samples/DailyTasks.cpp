@@ -9,13 +9,11 @@ namespace sample::daily_tasks {
 using Module = msg::DailyActivityModuleType;
 constexpr int personErrand = 3001, teamErrand = 3101, choice = 2003, smith = 100102, clerk = 100109;
 
-// What is left of the day, and how the harbour speaks of the player.
+// What is left of the day.
 struct Day {
-  int errands = 9, teamErrands = 3, trips = 2;
-  int reputation = 1200;
-  std::vector<int> claimed{1};
-  std::map<int, int> boardStates{{1, 2}, {4, 3}, {14, 3}};  // by the id of a note
-  int taken = 2, teamTaken = 1;
+  int errands = 10, teamErrands = 3, trips = 2;
+  std::map<int, int> boardStates{};  // by the id of a note
+  int taken = 0, teamTaken = 0;
 };
 
 constexpr int forATime[] = {Module::INTEGRAL_TYPE, Module::BLOOD_BATTLE_TYPE, Module::SURVIVAL_CHALLENGE,
@@ -141,13 +139,19 @@ static void Pay(GameServer& server, int taskType, int count) {
 }
 
 static SampleReplies dailyTasks{[](GameServer& server) {
-  Day& day = server.Keep(Day(), ForToday);
+  Day& day = server.Keep(
+      Past(server, Day{.errands = 9, .boardStates = {{1, 2}, {4, 3}, {14, 3}}, .taken = 2, .teamTaken = 1}), ForToday);
   auto& book = TasksOf(server);
+  auto& left = server.Shared<Attempts>().left;
+  left[Module::DAILY_PERSON_TASK] = [&] { return day.errands; };
+  left[Module::DAILY_TEAM_TASK] = [&] { return day.teamErrands; };
 
   server.Answer([&](const msg::CSGetDailyActivityList&) {
     auto list = Activities(day);
-    for (const auto& [module, left] : server.Shared<Attempts>().left)
-      Find(list.itemList, &msg::DailyActivityInfo::moduleIndex, module)->leftTimes = left();
+    for (const auto& [module, left] : server.Shared<Attempts>().left) {
+      const auto activity = Find(list.itemList, &msg::DailyActivityInfo::moduleIndex, module);
+      if (activity && activity->totalTimes > 0) activity->leftTimes = left();
+    }
     return list;
   });
   server.Answer([&](const msg::CSGetSpecialDailyActivityInfo& asked) { return Errand(day, asked.moduleType); });
@@ -171,6 +175,9 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
     return msg::SCAcceptDailyLoopTask{};
   });
+  server.Answer([&](const msg::CSTaskTeamHintTeleport&) {  // the team is always there
+    server.Push(msg::SCTaskTeamHintFightReadyStatus{});
+  });
   server.Answer([&](const msg::CSDailyTaskSweep&) {
     if (day.errands < 1 || day.trips < 1) throw Refusal{"The crew wants to sleep."};
     --day.errands;
@@ -184,12 +191,15 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     return msg::SCTeamTaskSweep{};
   });
 
+  // How the harbour speaks of the player.
+  auto& reputation = server.Keep("reputation", Past(server, 1200));
+  auto& claimed = server.Keep("rewards for reputation", Past(server, std::vector{1}));
   server.Answer([&](const msg::CSGetReputationInfo&) {
     return msg::SCGetReputationInfo{
-        {msg::ReputationInfo{.regionId = 1, .reputation = day.reputation, .maxReputation = 2000}}, day.claimed};
+        {msg::ReputationInfo{.regionId = 1, .reputation = reputation, .maxReputation = 2000}}, claimed};
   });
   server.Answer([&](const msg::CSGetReputationReward& asked) {
-    day.claimed.push_back(asked.rewardId);
+    claimed.push_back(asked.rewardId);
     if (asked.rewardId == 2) PlayerOf(server).Give(Item(212001, 10));
     return msg::SCGetReputationReward{asked.rewardId};
   });

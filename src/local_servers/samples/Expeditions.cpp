@@ -1,7 +1,9 @@
+#include "base/Cells.h"
 #include "base/Find.h"
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/expedition.h"
@@ -9,15 +11,63 @@
 #include "tables/TableConfig.h"
 #include "tables/TableExpeditionLevel.h"
 #include "tables/TableExpeditionMission.h"
+#include "tables/TableExpeditionMissionCondition.h"
+#include "tables/TableHero.h"
+#include "tables/TableNewExpeditionCondition.h"
+#include "tables/TableNewExpeditionExCondition.h"
 #include "tables/TableNewExpeditionMission.h"
 
-// Two offices that send crews away. Both keep their missions in the newer one's records. Conditions are met one by one:
-// the first by the first hero, and so on.
+// Two offices that send crews away. Both keep their missions in the newer one's records.
 namespace sample::expeditions {
 using enum msg::NewExpeditionState;
 using Mission = msg::Ref<msg::NewExpeditionMission>;
 using Guids = std::vector<int64_t>;
 constexpr int level = 4, offers = 5;
+
+// What a condition asks of heroes. The two offices number these kinds differently.
+enum class Virtue { None, Stars, Level, Gender, Group, Kind, Quality };
+constexpr Virtue newerVirtues[] = {Virtue::None,   Virtue::Stars, Virtue::None, Virtue::Level,
+                                   Virtue::Gender, Virtue::Group, Virtue::None, Virtue::Quality};
+constexpr Virtue olderVirtues[] = {Virtue::None,  Virtue::None,  Virtue::Quality, Virtue::Kind,
+                                   Virtue::Group, Virtue::Level, Virtue::Stars};
+
+static bool Has(const msg::Hero& hero, Virtue virtue, int wanted) {
+  const auto& row = Needed(tableHeroDao.GetById(hero.heroId));
+  switch (virtue) {
+    case Virtue::Stars:
+      return hero.star >= wanted;
+    case Virtue::Level:
+      return hero.level >= wanted;
+    case Virtue::Gender:
+      return row.gender == wanted;
+    case Virtue::Group:
+      return row.heroGroupId == wanted;
+    case Virtue::Kind:
+      return row.heroType == wanted;
+    case Virtue::Quality:
+      return row.quality == wanted;
+    default:
+      return true;
+  }
+}
+
+using Heroes = std::vector<const msg::Hero*>;
+static bool HasEnough(const Heroes& crew, int count, const Virtue* virtue, int wanted) {
+  const auto has = [&](const msg::Hero* hero) { return Has(*hero, virtue ? *virtue : Virtue::None, wanted); };
+  return std::ranges::count_if(crew, has) >= count;
+}
+
+static bool IsMet(int conditionId, const Heroes& crew) {
+  if (const auto* row = tableNewExpeditionConditionDao.GetById(conditionId))
+    return HasEnough(crew, row->conditionNumber, At(newerVirtues, row->conditionType), row->requireConParam);
+  const auto* several = tableNewExpeditionExConditionDao.GetById(conditionId);
+  return !several || std::ranges::all_of(Numbers(several->condList), [&](int id) { return IsMet(id, crew); });
+}
+
+static bool IsMetOfOlder(int conditionId, const Heroes& crew) {
+  const auto* row = tableExpeditionMissionConditionDao.GetById(conditionId);
+  return row && HasEnough(crew, row->param0, At(olderVirtues, row->conditionType), row->param1);
+}
 
 struct Office {
   Player* me;
@@ -101,11 +151,16 @@ struct Office {
     });
   }
   static int Suited(const Guids& crew) { return 20 + 20 * static_cast<int>(crew.size()); }
-  static std::vector<msg::Ref<msg::NewExpeditionCondition>> Met(const msg::NewExpeditionMission& mission,
-                                                                const Guids& crew) {
+  Heroes HeroesOf(const Guids& guids) const {
+    Heroes heroes;
+    for (const int64_t guid : guids) heroes.push_back(&me->HeroOf(guid));
+    return heroes;
+  }
+  std::vector<msg::Ref<msg::NewExpeditionCondition>> Met(const msg::NewExpeditionMission& mission,
+                                                         const Guids& crew) const {
     std::vector<msg::Ref<msg::NewExpeditionCondition>> answers;
     for (const auto& condition : mission.expeditionConditions) {
-      const bool isOk = answers.size() < crew.size() + 1;
+      const bool isOk = IsMet(condition->id, HeroesOf(crew));
       answers.push_back(msg::NewExpeditionCondition{.id = condition->id, .isOk = isOk, .matchValue = isOk ? 15 : 0});
     }
     return answers;
@@ -118,6 +173,7 @@ static Office& Open(GameServer& server, const char* name, Office office) {
   server.EachDay([&] { open.BeginTheDay(); });
   if (!open.dealt.empty()) return open;
   open.Deal();
+  if (open.me->isNewcomer) return open;
   for (const auto& [which, hero, minutesLeft] : {std::tuple{3, 113004, 0}, {0, 113003, 25}, {2, 112005, 70}}) {
     open.Start(open.dealt[which]->missionGuid, {HeroGuid(hero)});
     open.taken.back()->endTime = Now() + minutesLeft * 60'000;
@@ -157,6 +213,9 @@ static SampleReplies entry{[](GameServer& server) {
             [](int id) { return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30); },
             1001});
 
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::EXPEDITION_TYPE] = [&] {
+    return std::max(2 - static_cast<int>(newer.taken.size()), 0);
+  };
   server.Answer([&](const msg::CSGetNewExpeditionInfo& asked) {
     const auto& missions = newer.List(asked.infoType);
     return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, newer.accepted, newer.UnderWay()};
@@ -173,7 +232,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSGetNewMissionConditions& asked) {
     const auto mission = newer.Find(asked.missionGuid, CANACCEPT);
-    return msg::SCGetNewMissionConditions{Office::Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
+    return msg::SCGetNewMissionConditions{newer.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
   });
   server.Answer([&](const msg::CSStartNewExpeditionMission& asked) { newer.Start(asked.missionGuid, asked.heroGuids); });
   server.Answer([&](const msg::CSGetNewExpeditionRewards& asked) {
@@ -203,7 +262,7 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCGetMissionConditions reply;
     for (const int id : older.Find(asked.missionGuid, CANACCEPT)->conditionIds)
       reply.expeditionConditions.push_back(
-          msg::ExpeditionCondition{id, reply.expeditionConditions.size() < asked.heroGuids.size()});
+          msg::ExpeditionCondition{id, IsMetOfOlder(id, older.HeroesOf(asked.heroGuids))});
     return reply;
   });
   server.Answer([&](const msg::CSFastSendHero& asked) {

@@ -8,9 +8,9 @@
 namespace sample::explore_bosses {
 struct Hunt {
   static constexpr int fights = 5, drawn = 4;
-  int score = 1250, left = fights;                                        // the score of the best fight
+  int score = 0, left = fights;                                           // the score of the best fight
   std::map<int, std::vector<int>> conditions{};                           // by boss; the first ones are drawn
-  std::map<int, int> rewards{{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}};  // by score: how it stands with them
+  std::map<int, int> rewards{{500, 0}, {1000, 0}, {2000, 0}, {4000, 0}};  // by score: how it stands with them
 
   msg::ExploreConditionInfo Drawn(int boss) const {
     const auto& all = conditions.at(boss);
@@ -117,7 +117,8 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Hunt(), ForHours(7 * 24));
+  auto& hunt = server.Keep(Past(server, Hunt{.score = 1250, .rewards = {{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}}}),
+                           ForHours(7 * 24));
   server.EachDay([&] { hunt.left = Hunt::fights; });
   for (const auto* boss : ExploreDataBlo::GetExploreBossList())
     hunt.conditions.try_emplace(boss->bossId, std::vector{1, 2, 3, 4, 5});

@@ -11,7 +11,7 @@ constexpr int coupon = 214031, luckyCard = 214032;
 
 struct Wheel {
   static constexpr int prizes = 12, fullLuck = 100;
-  int luck = 70, turns = 0;
+  int luck = 0, turns = 0;
   bool isFree = true;
 
   static msg::TurnTableItem Prize(int position) {
@@ -53,7 +53,7 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{TurnTable, "1"}, msg::KeyValueEntry{LuckyCard, "1"}}});
   });
 
-  auto& wheel = server.Keep(Wheel(), ForHours(48));
+  auto& wheel = server.Keep(Past(server, Wheel{.luck = 70}), ForHours(48));
   server.EachDay([&] { wheel.isFree = true; });
   server.Answer([&](const msg::CSGetTurnTableInfo&) {
     return msg::SCGetTurnTableInfo{.score = wheel.luck,

@@ -1,16 +1,18 @@
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/holiday.h"
+#include "tables/TableConfig.h"
 #include "tables/TableHolidayDailyLogin.h"
 
 namespace sample::festival {
 enum Step { Waits = 1, Ready = 2, Taken = 4 };
 
 struct Feast {
-  std::map<int, int> days{{1, Taken}, {2, Ready}, {3, Ready}, {4, Waits}, {5, Waits}};
-  std::map<int, int> payments{{1, Taken}, {2, Ready}, {3, Waits}, {4, Waits}};
-  std::map<int, int> spending{{100, Taken}, {300, Ready}, {800, Waits}, {2000, Waits}};
-  std::map<int, int> lanterns{{5, Taken}, {10, Ready}, {20, Waits}};
+  int spent = 0, found = 0;  // diamonds, and lanterns
+  std::map<int, int> days{{1, Ready}, {2, Ready}, {3, Ready}, {4, Waits}, {5, Waits}};
+  std::map<int, int> payments{{1, Waits}, {2, Waits}, {3, Waits}, {4, Waits}};
+  std::map<int, int> spending{{100, Waits}, {300, Waits}, {800, Waits}, {2000, Waits}};
+  std::map<int, int> lanterns{{5, Waits}, {10, Waits}, {20, Waits}};
   std::map<int, int> suppers{{12, 1}, {18, 0}, {21, 2}};
 };
 
@@ -24,7 +26,13 @@ static Things Pay(Player& me, std::map<int, int>& steps, int id) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& feast = server.Keep(Feast(), ForHours(70));
+  auto& feast = server.Keep(Past(server, Feast{.spent = 340,
+                                               .found = 12,
+                                               .days = {{1, Taken}, {2, Ready}, {3, Ready}, {4, Waits}, {5, Waits}},
+                                               .payments = {{1, Taken}, {2, Ready}, {3, Waits}, {4, Waits}},
+                                               .spending = {{100, Taken}, {300, Ready}, {800, Waits}, {2000, Waits}},
+                                               .lanterns = {{5, Taken}, {10, Ready}, {20, Waits}}}),
+                            ForHours(70));
   server.EachDay([&] { feast.suppers = Feast().suppers; });
   server.Answer([&](const msg::CSEnterHoliday&) {
     return msg::SCEnterHoliday{.holidayType = 1,
@@ -45,14 +53,15 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCGetContinuousPayInfo told{.currentId = 3, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [day, state] : feast.payments)
       told.infos.push_back(
-          msg::HolidayContinuousPayInfo{day, 600, state == Waits ? 250 : 600, state, Rewards(day, 3), "coin"});
+          msg::HolidayContinuousPayInfo{day, 600, state == Waits ? 0 : 600, state, Rewards(day, 3), "coin"});
     return told;
   });
   server.Answer([&](const msg::CSGetContinuousPayReward& asked) {
     return msg::SCGetContinuousPayReward{Pay(me, feast.payments, asked.id)};
   });
   server.Answer([&](const msg::CSGetDiamondCostInfo&) {
-    msg::SCGetDiamondCostInfo told{.currentCostNum = 340, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
+    msg::SCGetDiamondCostInfo told{
+        .currentCostNum = feast.spent, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [goal, state] : feast.spending)
       told.infos.push_back(msg::HolidayDiamondCostInfo{goal, state, Rewards(goal, 3), "diamond"});
     return told;
@@ -64,7 +73,7 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCGetExtraDropInfo told{.dropPlaces = {msg::HolidayExtraDropPlayingMethod{10037001, "compass", "Chapters"},
                                                 msg::HolidayExtraDropPlayingMethod{10037002, "book", "Old logs"},
                                                 msg::HolidayExtraDropPlayingMethod{10037007, "fire", "Bloody fight"}},
-                                 .currentDropNum = 12,
+                                 .currentDropNum = feast.found,
                                  .mayGetItems = Rewards(7, 4)};
     for (const auto& [count, state] : feast.lanterns)
       told.infos.push_back(msg::HolidayExtraDropInfo{count, state, Rewards(count, 2), "lantern"});
@@ -82,6 +91,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSAddEnergy& asked) {
     if (feast.suppers[asked.openHour] != 0) throw Refusal{"The table is empty."};
     feast.suppers[asked.openHour] = 1;
+    me.Give(Money(msg::ItemBaseType::ENERGY, TableConfig::dailyAddEnergyNum));
     return msg::SCAddEnergy{};
   });
   server.Answer(

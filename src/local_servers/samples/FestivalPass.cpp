@@ -12,10 +12,10 @@
 
 namespace sample::festival_pass {
 struct Pass {
-  int level = 4, exp = 30;
+  int level = 1, exp = 0;
   bool hasDiamonds = false, hasMoney = false;
-  std::map<int, std::array<bool, 3>> claimed = {{1, {true}}};
-  std::map<int, int> taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 2}, {5, 0}};
+  std::map<int, std::array<bool, 3>> claimed{};
+  std::map<int, int> taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 0}, {5, 0}};
 
   int State(int of, int lane) const {
     const bool isOpen = lane == 0 || (lane == 1 ? hasDiamonds : hasMoney);
@@ -56,7 +56,11 @@ struct Pass {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(Pass(), ForHours(220));
+  auto& pass = server.Keep(Past(server, Pass{.level = 4,
+                                             .exp = 30,
+                                             .claimed = {{1, {true}}},
+                                             .taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 2}, {5, 0}}}),
+                           ForHours(220));
   server.Answer([&](const msg::CSEnterFestivalPass&) {
     return msg::SCEnterFestivalPass{.festivalPassId = 1,
                                     .currLevel = pass.level,

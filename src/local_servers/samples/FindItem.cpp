@@ -7,12 +7,12 @@
 
 namespace sample::find_item {
 struct Quay {
-  int score = 120;
-  std::map<int, std::vector<int>> passed{{1, {1}}};  // difficulties, by picture
-  std::map<int, int> progress{{1, 1}, {2, 1}, {3, 12}, {4, 12}};
-  std::set<int> claimed;
+  int score = 0;
+  std::map<int, std::vector<int>> passed{};  // difficulties, by picture
+  std::map<int, int> progress{{1, 0}, {2, 0}, {3, 0}, {4, 0}};
+  std::set<int> claimed{};
 
-  std::vector<int> wanted;
+  std::vector<int> wanted{};
   size_t found = 0;
   int level = 0, difficulty = 0;
   int64_t until = 0;
@@ -55,7 +55,9 @@ static void End(GameServer& server, Quay& quay) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& quay = server.Keep(Quay(), ForHours(200));
+  auto& quay = server.Keep(
+      Past(server, Quay{.score = 120, .passed = {{1, {1}}}, .progress = {{1, 1}, {2, 1}, {3, 12}, {4, 12}}}),
+      ForHours(200));
   server.Answer([&](const msg::CSFindItemEnterActivity&) {
     msg::SCFindItemActivityData told{.startTime = InHours(-40),
                                      .endTime = server.EndOf(quay),

@@ -176,7 +176,7 @@ static void ServeRelations(GameServer& server) {
     return msg::SCBatchDeleteContacter{asked.playerIds};
   });
   server.Answer([&](const msg::CSAddBlackList& asked) {
-    all.Leave(asked.playerId);
+    server.PushAfterReply(all.Leave(asked.playerId));
     all.Of(asked.playerId).group = {CONTACT_GROUP_BLACK};
     return msg::SCAddBlackList{all.Of(asked.playerId)};
   });

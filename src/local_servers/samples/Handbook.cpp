@@ -11,14 +11,15 @@ enum { Open = 0, Done, Taken };
 struct Book {
   static constexpr int stages = 5, dailyFrom = 101;
   std::map<int, int> tasks;  // their states
-  std::set<int> claimed{1, 2};
+  std::set<int> claimed;
 
-  Book() {
+  explicit Book(int current) {
+    for (int stage = 1; stage < current; ++stage) claimed.insert(stage);
     for (const auto* row : tableNauticalManualTaskDao) {
       const int stage = row->taskId / 10;
       tasks[row->taskId] = row->taskId >= dailyFrom ? row->taskId % 3
-                           : stage < 3              ? Taken
-                           : stage > 3              ? Open
+                           : stage < current        ? Taken
+                           : stage > current        ? Open
                                                     : row->taskId % 10 % 3;
     }
   }
@@ -51,8 +52,8 @@ struct Book {
 static SampleReplies entry{[](GameServer& server) {
   using Unlock = msg::NauticalManualStageUnlockInfo;
   auto& me = PlayerOf(server);
-  auto& book = server.Keep(Book());
-  auto& today = server.Keep("handbook today", Book(), ForToday);
+  auto& book = server.Keep(Book(1 + Past(server, 2)));
+  auto& today = server.Keep("handbook today", Book(1), ForToday);
   server.Answer([&](const msg::CSEnterNauticalManual&) {
     const int current = book.CurStage();
     msg::SCEnterNauticalManual reply{.curStage = current,

@@ -7,7 +7,7 @@
 // Whom the player may plunder, who has come to plunder, and the crews that keep watch.
 namespace sample::home_raids {
 struct Relations {
-  std::vector<int64_t> enemies{Other(5).playerId, Other(8).playerId};
+  std::vector<int64_t> enemies{};
   int64_t wanted = 0;
   int searches = 0;
   std::map<int, msg::HomeLandFormation> watches{
@@ -16,7 +16,12 @@ struct Relations {
        {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
                            msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},
         .formationId = 1}}};
+  std::set<int64_t> plundered{};
 };
+
+// What there is to win in somebody's home.
+static int CreamOf(int which) { return 320 + 40 * which; }
+static int GloryOf(int which) { return 12 + which; }
 
 static msg::RelatedPlayerInfo Related(int which, bool needsHelp) {
   const auto player = Other(which);
@@ -29,7 +34,7 @@ static msg::RelatedPlayerInfo Related(int which, bool needsHelp) {
           .icon = player.icon,
           .lv = 1 + which % 4,
           .pv = 400 + 60 * which,
-          .cg = 320 + 40 * which};
+          .cg = CreamOf(which)};
 }
 
 static std::vector<msg::Ref<msg::RelatedPlayerInfo>> Enemies(const Relations& relations) {
@@ -97,10 +102,10 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
                                               .sid = 1 + which % 3,
                                               .name = Other(which).nickName,
                                               .wv = 900 + 50 * which,
-                                              .cg = 320 + 40 * which,
+                                              .cg = CreamOf(which),
                                               .dn = 1 + which % 3,
-                                              .rf = which % 5 == 0,
-                                              .gwv = 12 + which,
+                                              .rf = relations.plundered.contains(Other(which).playerId),
+                                              .gwv = GloryOf(which),
                                               .lv = 1 + which % 4});
     }
     return list;
@@ -116,7 +121,7 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
                                 .name = other.nickName,
                                 .icon = other.icon,
                                 .prosperity = theirs.prosperity,
-                                .canGet = 320 + 40 * which,
+                                .canGet = CreamOf(which),
                                 .isEnemy = std::ranges::count(relations.enemies, other.playerId) > 0,
                                 .warValue = theirs.warValue,
                                 .gridAreas = theirs.gridAreas,
@@ -128,11 +133,13 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
   });
   server.Answer([&](const msg::CSHomeLandEnterFight& asked) {
     if (home.own.canFightTimes < 1) throw Refusal{"Your crew is tired. Let them rest until tomorrow."};
+    const int which = WhichOther(asked.playerId);
     home.own.canFightTimes = home.own.canFightTimes - 1;
-    home.own.warValue = home.own.warValue + 36;
+    home.own.warValue = home.own.warValue + GloryOf(which);
+    relations.plundered.insert(asked.playerId);
     auto settle = WonRaid();
-    settle.defenderName = Other(std::max(WhichOther(asked.playerId), 0)).nickName;
-    settle.get = me.Give(settle.get);
+    settle.defenderName = Other(which).nickName;
+    settle.get = me.Give(Money(msg::ItemBaseType::HOMELAND_CREAM, CreamOf(which)));
     settle.wv = home.own.warValue;
     settle.canFightTimes = home.own.canFightTimes;
     return settle;
@@ -152,7 +159,8 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
 
 static SampleReplies entry{[](GameServer& server) {
   auto& home = server.Shared<Home>();
-  auto& relations = server.Keep(Relations());
+  auto& relations = server.Keep(
+      Past(server, Relations{.enemies = {Other(5).playerId, Other(8).playerId}, .plundered = {Other(10).playerId}}));
   server.EachDay([&] {
     relations.searches = 0;
     home.own.leftWantTimes = StartingHome().leftWantTimes;

@@ -1,97 +1,112 @@
-#include "base/Find.h"
-#include "local_servers/SampleReplies.h"
+#include "data/common/ItemStrings.h"
+#include "local_servers/SampleHome.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/collection.h"
-#include "protocol/home_land.h"
+#include "queries/TableHomeLandBlo.h"
 
 namespace sample::home_tasks {
 using enum msg::TaskState;
-using Tasks = std::vector<msg::HomeLandTaskInfo>;
 
-static Tasks Today() {
-  const auto task = [](int id, std::string name, std::string words, std::string goal, int which) {
-    return msg::HomeLandTaskInfo{.taskId = id,
-                                 .taskState = TASK_ACCEPTABLE,
-                                 .taskName = std::move(name),
-                                 .taskDesc = std::move(words),
-                                 .targetDesc = std::move(goal),
-                                 .rewards = Rewards(which, 3),
-                                 .type = msg::HomeLandTaskType::HOME_ORIDINARY_TASK};
-  };
-  return {
-      task(7101, "Soup for the builders", "The builders have worked since dawn, and the pot is empty.",
-           "Bring Healer Wen herbs", 1),
-      task(7102, "A mended fence", "Last night's wind has taken half of the fence along.", "Bring Healer Wen herbs", 3),
-      task(7103, "A neighbour's harvest", "A friend's trees are full, and nobody is there to pick.",
-           "Help at a friend's home", 4)};
+struct Errand {
+  int id;
+  const char *name, *words, *goal;
+  msg::TargetType goalType;
+  int npcId;  // whom the goal names
+  int rewards;
+};
+constexpr int healer = 100103, steward = 160101;
+constexpr Errand today[] = {
+    {7101, "Soup for the builders", "The builders have worked since dawn, and the pot is empty.",
+     "Bring Healer Wen herbs", msg::TargetType::HAND_OVER_ITEM, healer, 1},
+    {7102, "A mended fence", "Last night's wind has taken half of the fence along.", "Bring Healer Wen herbs",
+     msg::TargetType::HAND_OVER_ITEM, healer, 3},
+    {7103, "A neighbour's harvest", "A friend's trees are full, and nobody is there to pick.",
+     "Offer a friend's steward your help", msg::TargetType::CHAT_WITH_FRIEND_NPC, steward, 4}};
+
+// The player's book of tasks knows how far each is.
+static int StateOf(const TaskBook& book, int taskId) {
+  if (book.tasks.contains(taskId)) return TASK_DOING;
+  return book.handedIn.contains(taskId) ? TASK_FINISHED : TASK_ACCEPTABLE;
 }
 
-// As the player's book of tasks has it.
-static msg::TaskInfo InBook(const msg::HomeLandTaskInfo& task) {
-  constexpr int herb = 212001, healer = 100103;
+static msg::HomeLandTaskInfo Listed(const TaskBook& book, const Errand& errand) {
+  return {.taskId = errand.id,
+          .taskState = StateOf(book, errand.id),
+          .taskName = errand.name,
+          .taskDesc = errand.words,
+          .targetDesc = errand.goal,
+          .rewards = Rewards(errand.rewards, 3),
+          .type = msg::HomeLandTaskType::HOME_ORIDINARY_TASK};
+}
+
+static msg::TaskInfo InBook(const Errand& errand, int state) {
+  constexpr int herb = 212001;
+  const bool isTalk = errand.goalType == msg::TargetType::CHAT_WITH_FRIEND_NPC;
   const std::string atHealer = fmt::format("2,{}", healer);
-  return {.taskId = task.taskId,
-          .taskName = task.taskName,
-          .taskDesc = task.taskDesc,
+  return {.taskId = errand.id,
+          .taskName = errand.name,
+          .taskDesc = errand.words,
           .type = msg::TaskType::HOME_TASK,
-          .goals = {msg::TaskTarget{.targetId = task.taskId * 10,
-                                    .targetDesc = task.targetDesc,
-                                    .targetType = msg::TargetType::HAND_OVER_ITEM,
-                                    .param1 = fmt::to_string(herb),
-                                    .param2 = "2",
-                                    .paramList = {fmt::to_string(healer)},
+          .goals = {msg::TaskTarget{.targetId = errand.id * 10,
+                                    .targetDesc = errand.goal,
+                                    .targetType = errand.goalType,
+                                    .param1 = fmt::to_string(isTalk ? errand.npcId : herb),
+                                    .param2 = isTalk ? "" : "2",
+                                    .paramList = {fmt::to_string(errand.npcId)},
                                     .current = "0",
                                     .trustClient = 1,
                                     .state = msg::TargetState::TARGET_DOING}},
-          .state = task.taskState,
+          .state = state,
           .getType = atHealer,
           .handOverType = atHealer,
-          .rewards = task.rewards,
+          .rewards = Rewards(errand.rewards, 3),
           .giveUpType = 2};
 }
 
-static msg::HomeLandNewUserTaskInfo NewUserTask(int id) {
-  constexpr int gathering = 3;
-  msg::HomeLandNewUserTaskInfo task{.taskId = id, .taskState = 1, .curProcess = 100};
-  if (id == gathering) task.resources = {Item(511267, 120), Item(511266, 60)};
-  return task;
-}
-
-static SampleReplies entry{[](GameServer& server) {
-  auto& tasks = server.Keep("home tasks", Today(), ForToday);
+static void ServeErrands(GameServer& server, Player& me, TaskBook& book) {
+  server.EachDay([&] {
+    for (const Errand& errand : today) book.handedIn.erase(errand.id);
+  });
   server.Answer([&](const msg::CSGetHomeLandTaskList&) {
     msg::SCGetHomeLandTaskList list;
-    for (const auto& task : tasks) list.infos.push_back(task);
+    for (const Errand& errand : today) list.infos.push_back(Listed(book, errand));
     return list;
   });
   server.Answer([&](const msg::CSAcceptHomeLandTask& asked) {
-    const auto task = std::ranges::find(tasks, asked.taskId, [](const auto& each) { return int{each.taskId}; });
-    if (task == tasks.end() || task->taskState != TASK_ACCEPTABLE) throw Refusal{"Nobody needs that any more."};
-    task->taskState = TASK_DOING;
-    TaskBook& book = TasksOf(server);
-    const msg::TaskInfo taken = book.tasks[task->taskId] = InBook(*task);
+    const auto* errand = std::ranges::find(today, int{asked.taskId}, &Errand::id);
+    if (errand == std::end(today) || StateOf(book, errand->id) != TASK_ACCEPTABLE)
+      throw Refusal{"Nobody needs that any more."};
+    const msg::TaskInfo taken = book.tasks[errand->id] = InBook(*errand, TASK_DOING);
     book.Publish();
     server.Push(msg::SCTaskInfoUpdate{.taskInfo = {taken}});
-    return msg::SCAcceptHomeLandTask{*task};
+    return msg::SCAcceptHomeLandTask{Listed(book, *errand)};
   });
   server.Answer([&](const msg::CSFinishAllTask& asked) {
     msg::SCFinishAllTask done;
     if (asked.taskType != msg::TaskType::HOME_TASK) return done;
-    for (auto& task : tasks) {
-      if (task.taskState == TASK_FINISHED) continue;
-      task.taskState = TASK_FINISHED;
-      done.taskInfos.push_back(InBook(task));
-      TasksOf(server).tasks.erase(task.taskId);
-      const auto given = PlayerOf(server).Give(task.rewards);
-      done.rewards.insert(done.rewards.end(), given.begin(), given.end());
+    for (const Errand& errand : today) {
+      if (StateOf(book, errand.id) == TASK_FINISHED) continue;
+      book.tasks.erase(errand.id);
+      book.handedIn.insert(errand.id);
+      done.taskInfos.push_back(InBook(errand, TASK_FINISHED));
+      std::ranges::copy(me.Give(Rewards(errand.rewards, 3)), std::back_inserter(done.rewards));
     }
-    TasksOf(server).Publish();
+    book.Publish();
     return done;
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& home = server.Shared<Home>();
+  ServeErrands(server, me, TasksOf(server));
   server.Answer([&](const msg::CSGetHomeLandNewUserTaskReward& asked) {
-    constexpr int last = 6;
-    return msg::SCGetHomeLandNewUserTaskReward{.items = PlayerOf(server).Give(Rewards(asked.taskId, 2)),
-                                               .nextTaskInfo = NewUserTask(std::min(asked.taskId + 1, last))};
+    auto& task = home.own.taskInfo;
+    if (!task || task->taskId != asked.taskId) throw Refusal{"That is not due."};
+    const auto& row = Needed(TableHomeLandBlo::GetHomeNewUserTask(asked.taskId));
+    task = NewcomersTask(asked.taskId + 1);
+    return msg::SCGetHomeLandNewUserTaskReward{me.Give(CommonMethod::ParseItemBase(row.reward)), task};
   });
 }};
 }

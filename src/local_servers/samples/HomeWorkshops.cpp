@@ -1,8 +1,10 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleShop.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/TableConfig.h"
 
 // Who works in the buildings of the home land, what they make there, and who is lent to friends.
 namespace sample::home_workshops {
@@ -52,6 +54,22 @@ static msg::SCEnterProduceBuilding Products(Home& home, Progress& progress, int 
   return reply;
 }
 
+// What the crew of a plot makes in a shift, as the client promises it.
+static int MadeIn(const TableHomeBuildingProduceFormula& formula, const Player& me, const Home& home, int gridId) {
+  const int kind = formula.formulaType;
+  double rate = formula.creamToProcessPer + HomeSkillBuffs::ProductionOfDresses(home.own.dressInfos, kind);
+  if (home.own.monthCardTime > Now()) rate += TableConfig::HomeLandMonthCardProduceAddPer;
+  for (const auto& worker : home.own.heroInfos) {
+    const auto hero = Find(me.heroes, &msg::Hero::heroId, int{worker->heroId});
+    if (hero && worker->gridId == gridId)
+      rate += HomeSkillBuffs::Production(hero->heroId, hero->level, hero->star, kind);
+  }
+  for (const auto& rented : home.own.rentHeroInfos) {
+    if (rented->gridId == gridId) rate += HomeSkillBuffs::Production(rented->heroId, rented->level, rented->star, kind);
+  }
+  return static_cast<int>(std::lround(rate * formula.needCream));
+}
+
 static void ServeWork(GameServer& server, Player& me, Home& home) {
   auto& progress = server.Keep(Progress());
   server.Answer([&](const msg::CSEnterProduceBuilding& asked) { return Products(home, progress, asked.id); });
@@ -81,10 +99,11 @@ static void ServeWork(GameServer& server, Player& me, Home& home) {
     auto& work = home.ProductionOf(asked.id);
     if (work.endTime <= 0 || work.endTime > Now()) throw Refusal{"They are not done yet."};
     const auto& formula = FormulaOf(work.formulaId);
+    const int made = MadeIn(formula, me, home, asked.id);
     work.endTime = 0;
     Assign(home, asked.id, {});
     int& reached = progress.of[{asked.id, formula.formulaId}];
-    const int before = reached, made = static_cast<int>((formula.creamToProcessPer + 0.1f) * formula.needCream);
+    const int before = reached;
     reached += made;
     Things products;
     if (reached >= formula.needProcess) {

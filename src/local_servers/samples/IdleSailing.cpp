@@ -17,10 +17,10 @@ constexpr int mostSeconds = 12 * 3600, quickHours = 2, quickUses = 3;
 struct Voyage {
   int chapter = 1, tollgate = 101, earnsIn = 1;
   bool isAtTheEnd = false;
-  int64_t earnsSince = Now() - 80 * 60 * 1000;
+  int64_t earnsSince = Now();
   int quickLeft = quickUses;
-  Things collected;                                          // on the way to the next fight
-  std::map<int, msg::Ref<msg::CommonFormationData>> fleets;  // as they were saved
+  Things collected{};                                          // on the way to the next fight
+  std::map<int, msg::Ref<msg::CommonFormationData>> fleets{};  // as they were saved
 };
 
 static int Earned(const Voyage& voyage) {
@@ -124,7 +124,7 @@ static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& voyage = server.Keep(Voyage());
+  auto& voyage = server.Keep(Past(server, Voyage{.earnsSince = InHours(-1.3)}));
   server.EachDay([&] { voyage.quickLeft = quickUses; });
   auto& goods = server.Shared<Shop>().goods;
   const auto sell = [&](int good, int shopType, int price, const msg::ItemBase& thing) {

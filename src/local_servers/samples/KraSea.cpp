@@ -69,11 +69,11 @@ static SampleReplies entry{[](GameServer& server) {
     book.Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
   });
-  server.Answer([](const msg::CSKraGetLog&) {
+  server.Answer([&](const msg::CSKraGetLog&) {
     msg::SCKraGetLog log;
     for (int type = 1; type <= 6; ++type) {
-      log.todayLogInfos.push_back(msg::KraLogInfo{type, static_cast<float>(type) * 3.7f});
-      log.yesterdayLogInfos.push_back(msg::KraLogInfo{type, static_cast<float>(type) * 8.2f});
+      log.todayLogInfos.push_back(msg::KraLogInfo{type, Past(server, static_cast<float>(type) * 3.7f)});
+      log.yesterdayLogInfos.push_back(msg::KraLogInfo{type, Past(server, static_cast<float>(type) * 8.2f)});
     }
     return log;
   });

@@ -1,25 +1,34 @@
+#include "base/Find.h"
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleArena.h"
-#include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleArena.h"
+#include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "tables/TableConfig.h"
+#include "tables/TableIntegraChat.h"
 #include "tables/TableIntegralTask.h"
 
 namespace sample::ladder {
 using enum msg::IntegralState;
 constexpr int trio = 3, practice = 4;
+constexpr int recordTypes[] = {1, 2, 6, 7, 8};  // of each ladder's fights
 
 struct Ladder {
   LadderStandings& standings;
   int search = 0, opponent = 0;  // which search, since one may be called off
   std::set<int> claimed{};
+  int64_t meetingEnd = 0;  // whoever lets an opponent pass may seek another one
 
   auto Saved() { return std::tie(standings.ladders, claimed); }
-  msg::IntegralAreaPlayerInfo& In(int type) { return standings.In(type); }
+  msg::IntegralAreaPlayerInfo& In(int type) {
+    auto& own = standings.In(type);
+    if (own.state == MATCHSUCCESS && meetingEnd < Now()) own.state = FREE;
+    return own;
+  }
   bool IsPinnacleOpen() { return In(practice).integral >= TableConfig::NewLadderOpenPinnacleIntegral; }
 };
 
@@ -37,7 +46,6 @@ static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& 
   const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
       other{Other(ladder.opponent), !isWon, points};
   server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(Rewards(type, isWon ? 2 : 1))});
-  constexpr int recordTypes[] = {1, 2, 6, 7, 8};  // of each ladder
   server.Shared<FightLog>().fights.push_back(
       {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});
   Recording{server.Shared<Fights>().beginning, fight.Records()}.Keep(server);
@@ -69,6 +77,12 @@ static SampleReplies entry{[](GameServer& server) {
   auto& ladder = server.Keep("ladder", Ladder{server.Shared<LadderStandings>()});
   for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
   auto& world = WorldOf(server);
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::INTEGRAL_TYPE] = [&] {
+    constexpr int thatCount = 5;
+    const auto isOfLadder = [](const auto& fight) { return std::ranges::count(recordTypes, int{fight.type}) > 0; };
+    return std::max(thatCount - static_cast<int>(std::ranges::count_if(server.Shared<FightLog>().fights, isOfLadder)),
+                    0);
+  };
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;
     server.Push(
@@ -97,6 +111,7 @@ static SampleReplies entry{[](GameServer& server) {
       ladder.In(type).state = MATCHSUCCESS;
       ladder.opponent = 18 + search;
       server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});
+      ladder.meetingEnd = Now() + toAccept;
     });
     return msg::SCIntegralArenaMatch{type, ladder.In(type).startMatchTime};
   });
@@ -116,6 +131,13 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCIntegralFightReady{type, 1};
   });
 
+  server.Answer([&](const msg::CSIntegralChat& asked) {  // in the fight; the opponent has the last word
+    const auto* line = Find(tableIntegraChatDao, &TableIntegraChat::mood, int{asked.mood});
+    const auto* last = Last(tableIntegraChatDao.CacheList());
+    if (!line) throw Refusal{"Nobody understands you"};
+    server.PushAfterReply(msg::SCIntegralChat{last->chatId, Other(ladder.opponent).playerId});
+    return msg::SCIntegralChat{line->chatId, PlayerOf(server).info.playerId};
+  });
   server.Answer([&](const msg::CSLookIntegralTask&) {
     msg::SCLookIntegralTask all;
     for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, row->taskId));

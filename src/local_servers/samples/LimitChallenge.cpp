@@ -8,15 +8,17 @@
 namespace sample::limit_challenge {
 enum RewardState { NotReached = 1, CanGet, Claimed };
 
-// The player has climbed high before, and begun anew.
 struct Ladder {
-  int now = 2, points = 240, freeResets = 1, resets = 0;
-  std::vector<msg::Ref<msg::LimitChallengeLevel>> levels{
-      msg::LimitChallengeLevel{1, true, true, true}, msg::LimitChallengeLevel{2, true, true, true},
-      msg::LimitChallengeLevel{3, true, true, true}, msg::LimitChallengeLevel{4, true, false, true},
-      msg::LimitChallengeLevel{5}, msg::LimitChallengeLevel{6}, msg::LimitChallengeLevel{7},
-      msg::LimitChallengeLevel{8}};
-  std::set<int> claimed{1};
+  int now = 1, points = 0, freeResets = 1, resets = 0;
+  std::vector<msg::Ref<msg::LimitChallengeLevel>> levels = Levels(0);
+  std::set<int> claimed{};
+
+  static std::vector<msg::Ref<msg::LimitChallengeLevel>> Levels(int won) {
+    std::vector<msg::Ref<msg::LimitChallengeLevel>> levels;
+    for (int level = 1; level <= 8; ++level)
+      levels.push_back(msg::LimitChallengeLevel{level, level <= won, level < won, level <= won});
+    return levels;
+  }
 };
 
 static std::vector<msg::Ref<msg::LimitChallengeRewardState>> RewardStates(const Ladder& ladder) {
@@ -84,7 +86,9 @@ static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChalleng
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = server.Keep(Ladder(), ForHours(7 * 24));
+  auto& ladder = server.Keep(
+      Past(server, Ladder{.now = 2, .points = 240, .levels = Ladder::Levels(4), .claimed = {1}}),  // begun anew
+      ForHours(7 * 24));
   server.EachDay([&] { ladder.freeResets = 1, ladder.resets = 0; });
   server.Answer([&](const msg::CSLimitChallengeInfo&) {
     return msg::SCLimitChallengeInfo{.freeResetNumber = ladder.freeResets,

@@ -11,12 +11,12 @@ using msg::BagType::CUSTOM_EQUIP_BAG;
 using enum msg::LimitBuyEquipState;
 
 struct Draw {
-  int progress = 96, drawn = 0;
+  int progress = 0, drawn = 0;
   std::vector<msg::Ref<msg::LimitBuyEquipInfo>> boxes;
 
-  Draw() {
+  explicit Draw(int before) {
     for (const int id : {420003, 430003, 440003, 410003}) boxes.push_back(msg::LimitBuyEquipInfo{id, CAN_NOT_REWARD});
-    Raise(0);
+    Raise(before);
   }
   auto Saved() { return std::tie(progress, drawn, boxes); }
   void Raise(int times) {
@@ -50,7 +50,7 @@ struct Breaking {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& draw = server.Keep(Draw(), ForHours(50));
+  auto& draw = server.Keep(Draw(Past(server, 96)), ForHours(50));
   server.Answer([&](const msg::CSLimitBuyEquipInfo&) {
     return msg::SCLimitBuyEquipInfo{draw.progress, {410003, 430003, 440003}, draw.boxes, server.EndOf(draw)};
   });

@@ -17,7 +17,7 @@ static msg::MazePlayerLayerInfo Layer(int layer, int deepest) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& deepest = server.Keep("deepest layer of the maze", 2);
+  auto& deepest = server.Keep("deepest layer of the maze", Past(server, 2));
   auto& current = server.KeepForNow(1);
   auto& found = server.KeepForNow(Things());
   auto& me = PlayerOf(server);

@@ -31,7 +31,7 @@ static msg::MSeaMatchPlayerInfo Guest(const msg::PlayerDisplayInformation& playe
 
 class Voyage {
  public:
-  explicit Voyage(GameServer& server) : server(&server), world(&WorldOf(server)) {}
+  explicit Voyage(GameServer& server) : trust(Past(server, 140)), server(&server), world(&WorldOf(server)) {}
   auto Saved() { return std::tie(trust, taken); }
 
   Room room;
@@ -137,7 +137,7 @@ class Voyage {
   }
 
   std::vector<int> taken{212001};
-  int trust = 140;  // of the trader
+  int trust;  // of the trader
 
  private:
   void PlaceLandmarks() const {

@@ -13,22 +13,22 @@ using enum msg::NewbieGuideGroup;
 
 struct Book {
   std::map<int, std::map<int, int>> states;  // of the tasks, days or levels of each group
-  int level = 3, experience = 60;
+  int level = 1, experience = 0;
   bool hasPass = false;
 };
 
-static Book NewBook() {
+static Book NewBook(bool isNewcomer) {
   Book book;
+  if (!isNewcomer) book.level = 3, book.experience = 60;
+  const int first = isNewcomer ? NEWBIEGUIDE_OK : NEWBIEGUIDE_FINISH;  // may be taken, or was
   for (int level = 1; level <= 10; ++level) {
-    book.states[GROWSPRINT][level] = level == 1            ? NEWBIEGUIDE_FINISH
-                                     : level <= book.level ? NEWBIEGUIDE_OK
-                                                           : NEWBIEGUIDE_LOCK;
+    book.states[GROWSPRINT][level] = level == 1 ? first : level <= book.level ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
   }
-  book.states[GROWGGUIDE] = {{1101, NEWBIEGUIDE_OK},   {1102, NEWBIEGUIDE_LOCK}, {1103, NEWBIEGUIDE_FINISH},
+  book.states[GROWGGUIDE] = {{1101, NEWBIEGUIDE_OK},   {1102, NEWBIEGUIDE_LOCK}, {1103, first},
                              {1201, NEWBIEGUIDE_LOCK}, {1202, NEWBIEGUIDE_LOCK}, {1301, NEWBIEGUIDE_LOCK}};
   book.states[CONSUMER_FEEDBACK] = {{2101, NEWBIEGUIDE_OK}, {2102, NEWBIEGUIDE_OK}, {2201, NEWBIEGUIDE_LOCK}};
   for (int day = 1; day <= 7; ++day)
-    book.states[SEVENDAY][day] = day == 1 ? NEWBIEGUIDE_FINISH : day <= 3 ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
+    book.states[SEVENDAY][day] = day == 1 ? first : day <= 3 ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
   return book;
 }
 
@@ -55,7 +55,7 @@ static void Gain(Book& book, int experience) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& book = server.Keep("first steps", NewBook());
+  auto& book = server.Keep("first steps", NewBook(me.isNewcomer));
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
   server.Answer([&](const msg::CSNewbieGuide& asked) {
     msg::SCNewbieGuide told{.stage = 1, .highState = book.hasPass, .remaindays = 12};

@@ -20,12 +20,12 @@ using Activity = msg::CelebrationPersonActivityType;
 constexpr float bonus = 0.2f;  // on the points of tasks
 
 struct Season {
-  std::set<int> won{1}, wonNew, heroTasks, signedDays{1};
-  int level = 3, exp = 40;
+  std::set<int> won{}, wonNew{}, heroTasks{}, signedDays{};
+  int level = 1, exp = 0;
   bool hasPass = false;
-  std::vector<int> bought;
-  std::map<int, std::array<bool, 2>> claimed{{1, {true}}};
-  std::map<int, int> tasks{{1, 1}, {2, 0}, {3, 2}, {11, 1}, {12, 0}};
+  std::vector<int> bought{};
+  std::map<int, std::array<bool, 2>> claimed{};
+  std::map<int, int> tasks{{1, 1}, {2, 0}, {3, 0}, {11, 1}, {12, 0}};
   bool isAnswered = false;
 
   void Gain(int points) {
@@ -142,7 +142,13 @@ static void Days(GameServer& server, Season& season) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& season = server.Keep(Season(), ForHours(220));
+  auto& season = server.Keep(Past(server, Season{.won = {1},
+                                                 .signedDays = {1},
+                                                 .level = 3,
+                                                 .exp = 40,
+                                                 .claimed = {{1, {true}}},
+                                                 .tasks = {{1, 1}, {2, 0}, {3, 2}, {11, 1}, {12, 0}}}),
+                             ForHours(220));
   server.Answer([&](const msg::CSEnterCelebrationPerson&) {
     msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = InHours(-48), .endTime = server.EndOf(season)};
     for (int type = Activity::TRAIL; type <= Activity::NEW_TRAIL; ++type)

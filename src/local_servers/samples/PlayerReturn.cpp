@@ -7,7 +7,7 @@
 namespace sample::player_return {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& taken = server.Keep("rewards for coming back", std::set{1});
+  auto& taken = server.Keep("rewards for coming back", Past(server, std::set{1}));
   msg::SCGetPlayerReturnExpBuffInfo bonus{.isOpen = true, .rate = 50, .endTime = InHours(52)};
   for (const int module : {1, 2, 3, 7, 17})
     bonus.infos.push_back(

@@ -6,9 +6,9 @@
 
 namespace sample::jigsaw {
 struct Table {
-  int chapter = 1, jokers = 1, draws = 0;
-  std::vector<int> pieces{1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0};
-  std::vector<int> taken, tasks{4};
+  int chapter = 1, jokers = 0, draws = 0;
+  std::vector<int> pieces = std::vector<int>(25);
+  std::vector<int> taken{}, tasks{};
   bool isPassTaken = false;
   int64_t endTime = InHours(75);  // to the client a later end is another event, in which all pieces are new
 };
@@ -25,7 +25,11 @@ static int Draw(Table& table) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& table = server.Keep(Table(), ForHours(75));
+  auto& table = server.Keep(
+      Past(server, Table{.jokers = 1,
+                         .pieces = {1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0},
+                         .tasks = {4}}),
+      ForHours(75));
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
   server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
   server.Answer([&](const msg::CSGetPuzzleFrag& asked) {

@@ -28,11 +28,10 @@ static ArenaOrder OrderOf(GameServer& server, int type) {
   if (type == NORMAL_ARENA) return server.Shared<ArenaOrder>();
   constexpr int ladders[] = {INTEGRAL_NOLIMIT_NOW, INTEGRAL_AMEND_NOW, INTEGRAL_3V3_NOW, INTEGRAL_PRACTICE_NOW,
                              INTEGRAL_PINNACLE_NOW};
-  ArenaOrder order;
   const auto ladder = std::ranges::find(ladders, type) - std::begin(ladders) + 1;
-  if (ladder <= std::ssize(ladders))
-    order.Climb(std::min<int>(server.Shared<LadderStandings>().In(static_cast<int>(ladder)).rank, ArenaOrder::count));
-  return order;
+  if (ladder > std::ssize(ladders)) return ArenaOrder(ArenaOrder::count);
+  return ArenaOrder(
+      std::min<int>(server.Shared<LadderStandings>().In(static_cast<int>(ladder)).rank, ArenaOrder::count));
 }
 
 static SampleReplies entry{[](GameServer& server) {

@@ -10,11 +10,11 @@
 namespace sample::secret_place {
 struct Period {
   std::vector<msg::SecretPlaceInfo> groups{};
-  int best = 2600;
-  std::set<int> claimed{1};
+  int best = 0;
+  std::set<int> claimed{};
 };
 
-static Period Begin() {
+static Period Begin(bool isNewcomer) {
   Period period;
   for (const auto* row : tableSecretPlaceFightChpaterGroupDao) {
     const auto champion = Other(row->groupId);
@@ -24,7 +24,9 @@ static Period Begin() {
                              .highestPlayerScore = 9000 - row->groupId * 700,
                              .highestPlayerName = champion.nickName});
   }
-  if (!period.groups.empty()) {
+  if (!period.groups.empty() && !isNewcomer) {
+    period.best = 2600;
+    period.claimed = {1};
     auto& fought = period.groups.front();
     fought.hasChallenged = 1;
     fought.highestScore = 1800;
@@ -119,7 +121,7 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& period = server.Keep(Begin(), ForHours(7 * 24));
+  auto& period = server.Keep(Begin(PlayerOf(server).isNewcomer), ForHours(7 * 24));
   for (auto& group : period.groups) group.highestPlayerFightId = 0;  // recordings do not last
   server.Answer([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
     int64_t power = 0;

@@ -93,7 +93,7 @@ static SampleReplies entry{[](GameServer& server) {
                          .worldMapId = row->worldMapId,
                          .rewards = CommonMethod::ParseItemBase(row->rewards)};
     if (row->tradeType == 2) trade.shareName = Other(row->tradeId % 7).nickName;
-    if (row->tradeId == 105) {
+    if (row->tradeId == 105 && !me.isNewcomer) {  // has just come home
       trade.tradeState = int{TRADE_FINISH};
       trade.startTime = InHours(-3);
       trade.events = {msg::EventRecord{InHours(-3), 1}, msg::EventRecord{InHours(-1), 2}};

@@ -15,7 +15,7 @@ using Goods = std::map<int, Shop::Good>;
 static void StockMall(Goods& goods) {
   goods[10] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
   goods[11] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
-  goods[13] = {Money(DIAMOND, 100), Item(230191), Sells::DIAMOND, 2, 5};
+  goods[13] = {Money(DIAMOND, 20), Money(COIN2, 20'000), Sells::DIAMOND, 2, 5};
   goods[14] = {Money(DIAMOND, 100), Item(720002), Sells::DIAMOND, 3};  // pages send the player to these three
   goods[16] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 3};
   goods[17] = {Money(DIAMOND, 20), Item(720003), Sells::DIAMOND, 3};

@@ -32,9 +32,18 @@ int Summer::CardAt(int position) const {
 }
 
 namespace summer {
+static Summer AtFirst(bool isNewcomer) {
+  Summer event;
+  if (!isNewcomer) return event;
+  event.points = 0;
+  event.chests.clear();
+  for (auto& [id, state] : event.tasks) state = std::min<int>(state, Summer::Done);
+  return event;
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& event = server.Keep(Summer(), ForHours(221));
+  auto& event = server.Keep(AtFirst(me.isNewcomer), ForHours(221));
   server.EachDay([&] { event.leftFlips = Summer::dailyFlips; });
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{

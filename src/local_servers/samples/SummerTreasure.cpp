@@ -6,8 +6,8 @@
 
 namespace sample::summer_treasure {
 struct Lagoon {
-  std::map<int, std::map<int, int>> drawn{{1, {{2, 1}}}, {2, {}}};  // how often, by pool and reward
-  std::map<int, std::vector<msg::Ref<msg::SummerRecruitRecordItem>>> records;
+  std::map<int, std::map<int, int>> drawn{{1, {}}, {2, {}}};  // how often, by pool and reward
+  std::map<int, std::vector<msg::Ref<msg::SummerRecruitRecordItem>>> records{};
   int dives = 0;
 };
 
@@ -34,7 +34,7 @@ static msg::SummerPoolInfo Told(const Lagoon& lagoon, int pool) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& lagoon = server.Keep(Lagoon(), ForHours(170));
+  auto& lagoon = server.Keep(Past(server, Lagoon{.drawn = {{1, {{2, 1}}}, {2, {}}}}), ForHours(170));
   server.Answer([&](const msg::CSEnterSummerRecruit&) {
     return msg::SCEnterSummerRecruit{{Told(lagoon, 1), Told(lagoon, 2)}, server.EndOf(lagoon)};
   });

@@ -112,7 +112,7 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCGetTeamBossRankInfo ranking;
     for (int i = 0; i < 11; ++i) ranking.infos.push_back(Ranked(Other(i), i + 1, 2'400'000 / (i + 3)));
     ranking.my = ranking.infos.emplace_back(
-        Ranked(PlayerOf(server).Display(), 12, std::max<int64_t>(invasion.bestHurt, 160'000)));
+        Ranked(PlayerOf(server).Display(), 12, std::max<int64_t>(invasion.bestHurt, Past(server, 160'000))));
     return ranking;
   });
 }};

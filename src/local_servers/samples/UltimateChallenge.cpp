@@ -12,7 +12,7 @@ namespace sample::ultimate_challenge {
 constexpr int triesADay = 3, league = 1;
 
 struct Season {
-  std::map<int, int> best{{1, 1300}}, tries{};  // by chapter
+  std::map<int, int> best{}, tries{};  // by chapter
   std::vector<int> claimed{};
 
   int Total() const {
@@ -54,7 +54,7 @@ static void Settle(GameServer& server, Season& season, const msg::CSUltimateChal
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& season = server.Keep(Season(), ForHours(60));
+  auto& season = server.Keep(Past(server, Season{.best = {{1, 1300}}}), ForHours(60));
   server.EachDay([&] { season.tries.clear(); });
   server.Answer([&](const msg::CSUltimateActivityInfo& asked) {
     return msg::SCUltimateActivityInfo{.chapter = asked.chapter,

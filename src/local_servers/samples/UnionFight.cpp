@@ -2,6 +2,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleArena.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleUnion.h"
@@ -302,7 +303,7 @@ void SeaFight::GoOn(Ship& ship) {
         ship.way = {ship.berth};  // somebody else was quicker
         return Arrive(ship);
       }
-      return chance() % 2 ? EndDuel(ship, *foe) : EndDuel(*foe, ship);
+      return Wins(ship, *foe) ? EndDuel(ship, *foe) : EndDuel(*foe, ship);
     }
     default:
       if (ship.way.empty() && (!IsOwn(ship) || own.isBot)) ship.way = WayToPrey(ship);
@@ -361,9 +362,10 @@ void SeaFight::Fight(Ship& ship, int foe, double seconds) {
 
 void SeaFight::TakeFortress(Ship& ship) {
   auto& fortress = Fortress(ship.berth);
+  if (fortress.campType == ship.unit.campType) return SailOn(ship);  // a friend was quicker
   const bool isHome = fortress.id == HomeOf(USF_CAMP_BLUE) || fortress.id == HomeOf(USF_CAMP_RED);
   Tell(fortress, {.stateType = USF_UNIT_STATE_NORMAL});
-  if (isHome && fortress.campType != ship.unit.campType) {
+  if (isHome) {
     const bool isWon = ship.unit.campType == USF_CAMP_BLUE;
     return End(isWon ? msg::USFResultType::USF_RESULT_WIN : msg::USFResultType::USF_RESULT_FAILED,
                msg::USFWinReason::WIN_REASON_BORN_FORTRESS_LOSE);
@@ -377,6 +379,22 @@ void SeaFight::TakeFortress(Ship& ship) {
     Give(ship.unit, {.buffId = ardourBuff, .proInfos = {msg::USFClientBuffProInfo{damageProperty, 1, 0.1f}}});
   }
   SailOn(ship);
+}
+
+// The player's duels are fought by their crews, and can be watched later.
+bool SeaFight::Wins(const Ship& ship, const Ship& foe) {
+  if (tape || !(IsOwn(ship) || IsOwn(foe))) return chance() % 2 == 0;
+  const auto& rival = *(IsOwn(ship) ? foe : ship).unit.playerInfo->displayInfo;
+  const auto fight = Recording::OfNewFight(OwnSide(*server), Rivals(WhichOther(rival.playerId)), chance());
+  fight.Keep(*server);
+  const bool isWon = fight.records.back()->scFightResult->winCamp == 0;
+  server->Shared<FightLog>().fights.push_back(
+      {.type = FightLog::atSea,
+       .fightId = fight.room.roomUid,
+       .attacker = msg::ArenaFightPlayerData{PlayerOf(*server).Display(), isWon},
+       .defender = msg::ArenaFightPlayerData{rival, !isWon},
+       .time = Now()});
+  return isWon == IsOwn(ship);
 }
 
 void SeaFight::EndDuel(Ship& winner, Ship& loser) {
@@ -521,7 +539,7 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
     return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
   });
   server.Answer([&](const msg::CSUSFLookFightReplay& asked) {
-    Recording::OfNewFight(Monsters(1, 30), Monsters(1, 25), static_cast<uint32_t>(asked.fightId)).Push(server);
+    PushFight(server, asked.fightId);
     return msg::SCLookFightProcess{.fightId = asked.fightId};
   });
   server.Answer([&](const msg::CSUSFFortressPromotion& asked) {

@@ -1,6 +1,8 @@
 #include "base/Find.h"
+#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
+#include "local_servers/SampleUnion.h"
 #include "local_servers/SampleUnionFight.h"
 #include "protocol/declare_war.h"
 #include "protocol/union_buildings.h"
@@ -157,7 +159,10 @@ static void ServeFortresses(GameServer& server) {
   });
   server.Answer([&](const msg::CSUpgradeControlCenterSkill& asked) {
     int& level = levels.try_emplace(asked.skillId, 1).first->second;
-    if (!TableUnionFightBlo::GetUnionFightFortressLevel(asked.skillId, level + 1)) throw Refusal{"It cannot be better"};
+    const auto* next = TableUnionFightBlo::GetUnionFightFortressLevel(asked.skillId, level + 1);
+    if (!next) throw Refusal{"It cannot be better"};
+    server.Shared<Union>().Pay(CommonMethod::ParseItemBase(next->cost));
+    server.Shared<Union>().Tell();
     return msg::SCUpgradeControlCenterSkill{msg::UnionControlCenterSkill{asked.skillId, ++level}};
   });
 }
@@ -199,7 +204,8 @@ static void ServeWars(GameServer& server) {
   auto& asked = server.KeepForNow(0);
   const auto foes = [&](int first, int count) {
     msg::SCDeclareWarListInfo list;
-    for (int i = 0; i < count; ++i) list.targets.push_back(Foe((first + i) % 15));
+    for (int i = 0; i < count; ++i)
+      if (const int which = (first + i) % 15; which != war.which) list.targets.push_back(Foe(which));
     if (war.which >= 0) list.first = Foe(war.which);
     return list;
   };
@@ -224,7 +230,8 @@ static void ServeWars(GameServer& server) {
   });
   server.Answer([&](const msg::CSDeclareEnemyListInfo&) {
     msg::SCDeclareEnemyListInfo all;
-    for (int i = 4; i < 13; ++i) all.targets.push_back(Enemy(i));
+    for (int i = 4; i < 13; ++i)
+      if (i != war.which) all.targets.push_back(Enemy(i));
     if (war.which >= 0) all.first = Enemy(war.which);
     return all;
   });

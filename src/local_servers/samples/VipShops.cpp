@@ -53,7 +53,7 @@ static void SellToVips(GameServer& server, Player& me) {
 }
 
 static void RewardVips(GameServer& server, Player& me) {
-  auto& claimed = server.Keep("vip rewards", std::set{1});
+  auto& claimed = server.Keep("vip rewards", Past(server, std::set{1}));
   server.Answer([&](const msg::CSVipLevelReward&) {
     msg::SCVipLevelReward reply;
     for (const auto* vip : tableVipDao) {

@@ -1,4 +1,5 @@
 #include "data/common/ItemStrings.h"
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/activity.h"
@@ -7,24 +8,31 @@
 #include "tables/TableDailyActiveReward.h"
 
 namespace sample::voyage {
-constexpr int points = 75;
-
-static msg::DailyActiveBriefInfo Activity(const TableDailyActive& row) {
-  const bool isDone = row.dailyActiveModule == msg::DailyActivityModuleType::DAILY_TEAM_TASK;
-  const int total = row.addActive > 0 ? row.maxActive / row.addActive : 0, left = isDone ? 0 : (total + 1) / 2;
-  return {row.dailyActiveModule, total, left, (total - left) * row.addActive};
+// By what is left of each mode's attempts today.
+static msg::SCGetDailyActiveBriefInfoList Today(GameServer& server) {
+  msg::SCGetDailyActiveBriefInfoList day;
+  const auto& left = server.Shared<Attempts>().left;
+  for (const auto* row : tableDailyActiveDao.CacheList()) {
+    const auto known = left.find(row->dailyActiveModule);
+    const int total = row->addActive > 0 ? row->maxActive / row->addActive : 0;
+    const int open = known == left.end() ? total : std::clamp(known->second(), 0, total);
+    const int points = (total - open) * row->addActive;
+    day.activeVal = day.activeVal + points;
+    day.itemList.push_back(msg::DailyActiveBriefInfo{row->dailyActiveModule, total, open, points});
+  }
+  return day;
 }
 
 static SampleReplies today{[](GameServer& server) {
-  auto& claimed = server.Keep("chests of the day", std::vector{1}, ForToday);
+  auto& claimed = server.Keep("chests of the day", std::vector<int>(), ForToday);
   server.Answer([&](const msg::CSGetDailyActiveBriefInfoList&) {
-    msg::SCGetDailyActiveBriefInfoList day{.activeVal = points, .hasGetRewardIds = claimed};
-    for (const auto* row : tableDailyActiveDao.CacheList()) day.itemList.push_back(Activity(*row));
+    auto day = Today(server);
+    day.hasGetRewardIds = claimed;
     return day;
   });
   server.Answer([&](const msg::CSGetDailyActiveReward& asked) {
     const auto* chest = tableDailyActiveRewardDao.GetById(asked.rewardId);
-    if (!chest || chest->needActive > points || std::ranges::count(claimed, int{asked.rewardId}))
+    if (!chest || chest->needActive > Today(server).activeVal || std::ranges::count(claimed, int{asked.rewardId}))
       throw Refusal{"This chest stays shut"};
     claimed.push_back(asked.rewardId);
     return msg::SCGetDailyActiveReward{asked.rewardId,
@@ -34,7 +42,7 @@ static SampleReplies today{[](GameServer& server) {
 
 // The adventure: chapter 3 can be begun, and the last one is for another day.
 enum State { CanReceive = 1, TimeNotReached, PreviousNotFinished, CanDo, Finished };
-constexpr int firstTask = 5001, chapterCount = 9, finishedBefore = 2, porter = 100107;
+constexpr int firstTask = 5001, chapterCount = 9, porter = 100107;
 
 struct Story {
   const char *picture, *name, *words;
@@ -51,7 +59,7 @@ constexpr Story stories[chapterCount] = {
     {"adventure_portal", "Where it all went", "Through there, and so must you."}};
 
 static bool IsFinished(const TaskBook& book, int chapter) {
-  return chapter <= finishedBefore || book.handedIn.contains(firstTask + chapter);
+  return chapter < 1 || book.handedIn.contains(firstTask + chapter);
 }
 
 static msg::AdventureChapterBreif Brief(const TaskBook& book, int chapter) {
@@ -79,6 +87,7 @@ static msg::TaskInfo Task(int chapter) {
 
 static SampleReplies adventure{[](GameServer& server) {
   auto& book = TasksOf(server);
+  for (int chapter = Past(server, 2); chapter > 0; --chapter) book.handedIn.insert(firstTask + chapter);
   server.Answer([&](const msg::CSGetTimeLimitAdventureInfo&) {
     int current = 1;
     while (current < chapterCount && IsFinished(book, current)) ++current;

@@ -19,11 +19,6 @@ static msg::SCWarChessInfo Chapters(const WarChessProgress& progress) {
 static SampleReplies entry{[](GameServer& server) {
   auto& progress = server.Shared<WarChessProgress>();
   server.EachDay([&] { std::erase_if(progress.passed, WarChessProgress::IsSparring); });
-  auto& hasBegun = server.Keep("war chess begun", false);
-  server.Answer([&](const msg::CSWarChessInfo&) {
-    const bool isFirst = !std::exchange(hasBegun, true);
-    if (isFirst && PlayerOf(server).isNewcomer) progress.passed.clear();  // the lesson is made for the first board
-    return Chapters(progress);
-  });
+  server.Answer([&](const msg::CSWarChessInfo&) { return Chapters(progress); });
 }};
 }

@@ -8,15 +8,17 @@ using enum msg::ActivityType;
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& activities = server.Shared<Activities>();
-  activities.Open(AccumulatePay, {Step(1, 60, 300, "Recharge 60 diamonds in all", 1),
-                                  Step(2, 300, 300, "Recharge 300 diamonds in all", 2),
-                                  Step(3, 980, 300, "Recharge 980 diamonds in all", 3)});
-  activities.Open(SinglePay, {Step(1, 60, 60, "Recharge 60 diamonds at once", 2),
-                              Step(2, 980, 60, "Recharge 980 diamonds at once", 4)});
-  activities.Open(DiamondCost, {Step(1, 100, 240, "Spend 100 diamonds", 3), Step(2, 500, 240, "Spend 500 diamonds", 1)},
+  const int paid = Past(server, 300), last = Past(server, 60), spent = Past(server, 240), potions = Past(server, 26);
+  activities.Open(AccumulatePay, {Step(1, 60, paid, "Recharge 60 diamonds in all", 1),
+                                  Step(2, 300, paid, "Recharge 300 diamonds in all", 2),
+                                  Step(3, 980, paid, "Recharge 980 diamonds in all", 3)});
+  activities.Open(SinglePay, {Step(1, 60, last, "Recharge 60 diamonds at once", 2),
+                              Step(2, 980, last, "Recharge 980 diamonds at once", 4)});
+  activities.Open(DiamondCost,
+                  {Step(1, 100, spent, "Spend 100 diamonds", 3), Step(2, 500, spent, "Spend 500 diamonds", 1)},
                   msg::SortType::HOT_ACTIVITY);
   activities.Open(ResourceCostActivity,
-                  {Step(1, 20, 26, "Use 20 energy potions", 2), Step(2, 60, 26, "Use 60 energy potions", 1)},
+                  {Step(1, 20, potions, "Use 20 energy potions", 2), Step(2, 60, potions, "Use 60 energy potions", 1)},
                   msg::SortType::HOT_ACTIVITY);
 
   server.Answer([&](const msg::CSGetAllActivityInfo& asked) {

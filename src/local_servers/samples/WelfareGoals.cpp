@@ -16,32 +16,32 @@ static msg::ActivityAward Goal(int64_t id, int kind, int target, int done, std::
   return goal;
 }
 
-static std::vector<msg::Ref<msg::ActivityAward>> ProofOfStrength() {
+static std::vector<msg::Ref<msg::ActivityAward>> ProofOfStrength(GameServer& server) {
   msg::ActivityAward first = Goal(1, 1, 30, 40, "Captain's level#Reach level 30");
-  first.state = GOT;
+  first.state = Past(server, 1) ? GOT : CAN_GET;
   return {first,
           Goal(2, 1, 40, 40, "Captain's level#Reach level 40"),
           Goal(3, 1, 50, 40, "Captain's level#Reach level 50"),
-          Goal(4, 2, 100, 62, "Arena#Win 100 fights"),
-          Goal(5, 3, 1, 1, "A union#Join a union"),
+          Goal(4, 2, 100, Past(server, 62), "Arena#Win 100 fights"),
+          Goal(5, 3, 1, Past(server, 1), "A union#Join a union"),
           Goal(6, 3, 1, 0, "A partner#Swear an oath with a partner")};
 }
 
 // The third of five days. Its offer is cheap, as enough was recharged.
-static std::vector<msg::Ref<msg::ActivityAward>> RechargeDays() {
+static std::vector<msg::Ref<msg::ActivityAward>> RechargeDays(int paid) {
   constexpr int lastGift = 10019002, today = 3;
   std::vector<msg::Ref<msg::ActivityAward>> days;
   for (int day = 1; day <= 5; ++day) {
-    msg::ActivityAward award = Step(day, 60, day <= today ? 60 : 0, fmt::format("Day {}", day), day);
-    if (day < today) award.state = GOT;
+    msg::ActivityAward award = Step(day, 60, day <= today ? paid : 0, fmt::format("Day {}", day), day);
+    if (day < today && paid > 0) award.state = GOT;
     award.isToadyActivity = day == today;
-    if (day == today) {
+    if (day == today && paid > 0) {
       award.attach = msg::AttachActivityInfo{
           .costItems = {Money(msg::ItemBaseType::DIAMOND, 30)}, .rewards = Rewards(6, 2), .state = CAN_GET};
     }
     days.emplace_back(award);
   }
-  days.emplace_back(Goal(6, lastGift, 5, 3, "Recharge on all five days"));
+  days.emplace_back(Goal(6, lastGift, 5, paid > 0 ? 3 : 0, "Recharge on all five days"));
   return days;
 }
 
@@ -73,7 +73,7 @@ static void TeachContests(GameServer& server, Player& me) {
 }
 
 static void TeachReturn(GameServer& server, Player& me) {
-  auto& taken = server.Keep("rewards for paying again", std::set{1});
+  auto& taken = server.Keep("rewards for paying again", Past(server, std::set{1}));
   server.Answer([&](const msg::CSEnterPlayerReturnPay&) {
     msg::SCEnterPlayerReturnPay reply{.curDay = 3, .maxDay = 7};
     for (int id = 1; id <= 4; ++id) {
@@ -94,8 +94,8 @@ static void TeachReturn(GameServer& server, Player& me) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& activities = server.Shared<Activities>();
-  activities.Open(StrengthTestify, ProofOfStrength());
-  activities.Open(ContinuousPay, RechargeDays(), msg::SortType::HOT_ACTIVITY);
+  activities.Open(StrengthTestify, ProofOfStrength(server));
+  activities.Open(ContinuousPay, RechargeDays(Past(server, 60)), msg::SortType::HOT_ACTIVITY);
   for (const int contest : {FightPowerRank, LevelRank, NormalArenaRank})
     activities.Open(contest, {}, msg::SortType::HOT_ACTIVITY);
   server.Answer([&](const msg::CSBuyDiscountGoods& asked) {

@@ -13,9 +13,7 @@ namespace sample::welfare_logins {
 using enum msg::ActivityAwardGetState;
 using enum msg::ActivityType;
 
-static msg::MonthlySignInInfo Month() {
-  constexpr int missed = 4;
-  const int signedDays = std::max(Date::FromUnix(Now()).Day() - missed, 0);
+static msg::MonthlySignInInfo Month(int signedDays) {
   msg::MonthlySignInInfo month{.totalSingnInDays = signedDays, .repairTimes = 3, .signInTimes = 1};
   for (int day = 1; day <= 30; ++day) {
     month.signInDatas.push_back(
@@ -30,7 +28,9 @@ static double LeftOfMonth() {
 }
 
 static void TeachMonth(GameServer& server, Player& me) {
-  auto& month = server.Keep(Month(), ForHours(LeftOfMonth()));
+  constexpr int missed = 4;
+  auto& month =
+      server.Keep(Month(Past(server, std::max(Date::FromUnix(Now()).Day() - missed, 0))), ForHours(LeftOfMonth()));
   server.EachDay([&] { month.signInTimes = 1; });
   server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
   server.Answer([&](const msg::CSSignIn& asked) {
@@ -51,7 +51,7 @@ static void TeachMonth(GameServer& server, Player& me) {
 }
 
 static void TeachDailyLogins(GameServer& server, Player& me) {
-  auto& taken = server.Keep("daily login rewards", std::set{1}, ForHours(76));
+  auto& taken = server.Keep("daily login rewards", Past(server, std::set{1}), ForHours(76));
   server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
     msg::SCGetActivityDailyLoginInfo reply;
     for (int day = 1; day <= 7; ++day) {
@@ -92,11 +92,11 @@ static void TeachFirstDays(GameServer& server, Player& me) {
   });
 }
 
-static std::vector<msg::Ref<msg::ActivityAward>> Days() {
+static std::vector<msg::Ref<msg::ActivityAward>> Days(int today) {
   std::vector<msg::Ref<msg::ActivityAward>> days;
   for (int day = 1; day <= 7; ++day) {
     msg::ActivityAward award = Step(day, day, 0, "", day);
-    award.state = day < 3 ? GOT : day == 3 ? SUPPLY_SIGN : day == 4 ? CAN_GET : NOT_OPEN;
+    award.state = day < today - 1 ? GOT : day == today - 1 ? SUPPLY_SIGN : day == today ? CAN_GET : NOT_OPEN;
     award.costItem = Money(msg::ItemBaseType::DIAMOND, 20);
     if (day == 7) award.attach = msg::AttachActivityInfo{.rewards = Rewards(9, 2)};
     days.emplace_back(award);
@@ -109,7 +109,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& activities = server.Shared<Activities>();
   activities.Open(MonthlySignIn);
   activities.Open(DailyLogin);
-  activities.Open(TotalLogin, Days(), msg::SortType::HOT_ACTIVITY);
+  activities.Open(TotalLogin, Days(1 + Past(server, 3)), msg::SortType::HOT_ACTIVITY);
   activities.Open(QXSailGift, {}, msg::SortType::NEW_WELFARE);
   activities.Open(QXFirstPay, {}, msg::SortType::NEW_WELFARE);
   TeachMonth(server, me);

@@ -40,7 +40,7 @@ static void TeachInvestment(GameServer& server, Player& me, Activities& activiti
 }
 
 static void TeachLevels(GameServer& server, Player& me) {
-  auto& taken = server.Keep("level rewards", std::set{10});
+  auto& taken = server.Keep("level rewards", Past(server, std::set{10}));
   server.Answer([&](const msg::CSGetPlayerLevelRewardInfo&) {
     msg::SCGetPlayerLevelRewardInfo reply;
     for (int level = 10; level <= 60; level += 10)
@@ -75,21 +75,22 @@ static void TeachTelephone(GameServer& server, Player& me) {
 }
 
 static void TeachInvitations(GameServer& server, Player& me) {
-  auto& taken = server.Keep("rewards for invitations", std::set{1});
-  server.Answer([&](const msg::CSGetInvitationInfo&) {
+  auto& taken = server.Keep("rewards for invitations", Past(server, std::set{1}));
+  const int invited = Past(server, 3);
+  server.Answer([&, invited](const msg::CSGetInvitationInfo&) {
     msg::SCGetInvitationInfo reply{.myInviteCode = "PARROT7", .rewards = {Money(msg::ItemBaseType::DIAMOND, 50)}};
     for (int friends = 1; friends <= 5; ++friends) {
       reply.infos.push_back(msg::InviteRewardInfo{.id = friends,
                                                   .rewards = Rewards(friends, 2),
-                                                  .status = taken.contains(friends) ? 2 : friends <= 3,
+                                                  .status = taken.contains(friends) ? 2 : friends <= invited,
                                                   .title = fmt::format("Friends of level 20: {}", friends),
-                                                  .current = std::min(friends, 3),
+                                                  .current = std::min(friends, invited),
                                                   .total = friends});
     }
     return reply;
   });
-  server.Answer([&](const msg::CSReceiveInviteReward& asked) {
-    if (asked.id > 3 || !taken.insert(asked.id).second) throw Refusal{"There is nothing to claim."};
+  server.Answer([&, invited](const msg::CSReceiveInviteReward& asked) {
+    if (asked.id > invited || !taken.insert(asked.id).second) throw Refusal{"There is nothing to claim."};
     return msg::SCReceiveInviteReward{me.Give(Rewards(asked.id, 2))};
   });
 }

@@ -41,15 +41,30 @@ static msg::LifeItem RecipeOf(const TableLifeSystemMaker& row) {
 }
 
 // As often as the player's things last.
-static void CombineAll(Player& me, int productId, std::string_view price, Things& made) {
+static void CombineAll(Player& me, int productId, std::string_view price) {
   const Things needs = CommonMethod::ParseItemBase(price);
   if (needs.empty()) return;
   int64_t times = 1000;
   for (const auto& need : needs) times = std::min(times, me.Count(*need) / std::max(need->num, 1));
   if (times < 1) return;
   me.Take(Times(needs, static_cast<int>(times)));
-  made.push_back(Item(productId, static_cast<int>(times)));
-  me.Give(*made.back());
+  me.Give(Item(productId, static_cast<int>(times)));
+}
+
+// What there is more of afterwards: the rest was used up on the way.
+struct Product {
+  int id;
+  std::string price;
+};
+static Things CombineAll(Player& me, const std::vector<Product>& products) {
+  std::map<int, int64_t> before;
+  for (const Product& product : products) before[product.id] = me.Count(Item(product.id));
+  for (const Product& product : products) CombineAll(me, product.id, product.price);
+  Things gained;
+  for (const auto& [id, count] : before) {
+    if (const int64_t more = me.Count(Item(id)) - count; more > 0) gained.push_back(Item(id, static_cast<int>(more)));
+  }
+  return gained;
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -99,21 +114,22 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCItemCombine{asked.itemId, asked.num};
   });
   server.Answer([&](const msg::CSItemQuickCombine& asked) {
-    msg::SCItemQuickCombine result;
+    std::vector<Product> products;
     for (const auto* row : tableItemCombineDao) {
       const bool isMeant = std::ranges::count(asked.combineTypes, row->combineType) > 0 && row->level > 1;
-      if (isMeant && row->level <= asked.maxCombineLevel) CombineAll(me, row->itemId, row->needItems, result.rewards);
+      if (isMeant && row->level <= asked.maxCombineLevel)
+        products.push_back({row->itemId, std::string(row->needItems)});
     }
-    return result;
+    return msg::SCItemQuickCombine{CombineAll(me, products)};
   });
   server.Answer([&](const msg::CSGemQuickCombine& asked) {
-    msg::SCGemQuickCombine result;
+    std::vector<Product> products;
     for (const auto* gem : tableGemDao) {
       const bool isMeant = asked.gemTypes.empty() || std::ranges::count(asked.gemTypes, gem->type) > 0;
       if (isMeant && gem->level < asked.maxCombineLevel && gem->asSource > 0)
-        CombineAll(me, gem->asSource, fmt::format("1001,{},3", gem->gemId), result.rewards);
+        products.push_back({gem->asSource, fmt::format("1001,{},3", gem->gemId)});
     }
-    return result;
+    return msg::SCGemQuickCombine{CombineAll(me, products)};
   });
 }};
 }

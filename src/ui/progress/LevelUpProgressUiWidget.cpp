@@ -7,10 +7,11 @@
 static Class<HeroLevelUpProgressUiWidget> heroEntry{"HeroLevelUpProgressUiWidget"};
 static Class<PlayerLevelUpProgressUiWidget> playerEntry{"PlayerLevelUpProgressUiWidget"};
 
-void LevelUpProgressUiWidget::ShowLevelUpEffect(int level, int val, int addVal) {
+void LevelUpProgressUiWidget::ShowLevelUpEffect(int level, int val, int addVal, int highestLevel) {
   _startLevel = _curLevel = level;
   _startVal = _curVal = val;
   gain = addVal;
+  highest = highestLevel;
   spent = 0;
   limit = CalcLevelMaxVal(level);
   SetVal(addVal);
@@ -28,7 +29,7 @@ void LevelUpProgressUiWidget::ShowLevelUpEffect(int level, int val, int addVal) 
 void LevelUpProgressUiWidget::UpdateLevelUpEffect(UGUITweenValue& tween, float val) {
   const bool isLastStep = tween.TweenFactor() >= 1;
   const int64_t total = _startVal + (isLastStep ? gain : ToInt<int64_t>(val));
-  while (!limit.isMaxLevel && total - spent >= limit.levelMaxVal) {
+  while (!limit.isMaxLevel && _curLevel < highest && total - spent >= limit.levelMaxVal) {
     spent += limit.levelMaxVal;
     limit = CalcLevelMaxVal(++_curLevel);
     SetLevelUpNoticeObj(true);

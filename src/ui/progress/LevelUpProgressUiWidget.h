@@ -8,7 +8,8 @@ class LevelUpProgressUiWidget : public Component {
  public:
   Setting<float> levelUpEffectDuration{this, "levelUpEffectDuration", 2.f};
 
-  void ShowLevelUpEffect(int level, int val, int addVal);  // from where it was before the gain
+  // From where it was before the gain. What the highest level can't take waits there.
+  void ShowLevelUpEffect(int level, int val, int addVal, int highestLevel = std::numeric_limits<int>::max());
   void ResetAll();
 
   int StartLevel() const { return _startLevel; }
@@ -40,7 +41,7 @@ class LevelUpProgressUiWidget : public Component {
   Ui<Text> valNumText{this, "valNumText"};
   UiList<Node> levelUpNoticeObjList{this, "levelUpNoticeObjList", 0};
 
-  int _startLevel = 0, _startVal = 0, _curLevel = 0, _curVal = 0, gain = 0;
+  int _startLevel = 0, _startVal = 0, _curLevel = 0, _curVal = 0, gain = 0, highest = 0;
   int64_t spent = 0;  // on the levels that were passed
   LevelLimit limit;
 };

@@ -75,13 +75,13 @@ TEST_F(Carnivals, ADayOfTheCarnivalPaysAndShowsTheNextOfItsTasks) {
   CloseRewards();
   EXPECT_FALSE(FindShown("welfare/getBtn"));
   TapText("Growing");
-  EXPECT_THAT(Texts(), Contains("Taller still"));
-  EXPECT_THAT(Texts(), Not(Contains("A little taller"))) << "done, and the next one continues it";
   server.Forget();
   TapText("Claim");
   ASSERT_TRUE(server.Last<msg::CSGetOpenCelebrationTaskReward>());
-  EXPECT_EQ(server.Last<msg::CSGetOpenCelebrationTaskReward>()->TaskId, 1003);
+  EXPECT_EQ(server.Last<msg::CSGetOpenCelebrationTaskReward>()->TaskId, 1001);
   CloseRewards();
+  EXPECT_THAT(Texts(), Contains("Taller still"));
+  EXPECT_THAT(Texts(), Not(Contains("A little taller"))) << "done, and the next one continues it";
   TapText("Gift");
   Tap("buyBtn");
   Tap("BtnOK");

@@ -61,7 +61,7 @@ TEST_F(HomeWork, ThreeHeroesMakeSomethingAndItIsCollected) {
   Tap("finishBtn");
   Tap("HomeLandProductionPage/closeBtn");  // not before the player has seen what it brought
   Advance(2);
-  EXPECT_THAT(Texts(), Contains(T("homeProdeceAddProgress", 70)));
+  EXPECT_THAT(Texts(), Contains(T("homeProdeceAddProgress", 100)));
   Advance(0.5);
   EXPECT_TRUE(IsShown("selectPart"));  // all that can be made again
   EXPECT_THAT(Home().GetOwnHeroInfosInOneGridBuilding(refinery), IsEmpty());

@@ -75,6 +75,18 @@ TEST_F(LadderTest, WhoRetreatsHasLostAndMaySearchAgain) {
   EXPECT_EQ(State(), Matching);
 }
 
+TEST_F(LadderTest, WhoLetsAnOpponentPassFindsAnother) {
+  Open();
+  Tap("matchBtn");
+  ASSERT_TRUE(UntilServerHas([] { return FindShown("MatchedPage"); }));
+  ASSERT_TRUE(Until([] { return !FindShown("MatchedPage"); }, 15));
+  PageManager::Instance().ClosePage("LadderMatchPageNew");
+  CommonMethod::OpenLadderPage();  // the server says anew how it stands
+  Advance(1);
+  Tap("matchBtn");
+  EXPECT_EQ(State(), Matching);
+}
+
 TEST_F(LadderTest, ASearchIsCalledOffAndShownInTown) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Tap("matchBtn");

@@ -20,7 +20,7 @@ TEST_F(MallTest, OpensAtTheGoodThatAPageAskedFor) {
   for (const char* option : {"queryGoodIndex=13", "13"}) {
     OpenMall(std::string(option));
     EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->pageId, 2);
-    EXPECT_EQ(TextOf("m_titleName"), "Captain's crate");
+    EXPECT_EQ(TextOf("m_titleName"), "Money");
     PageManager::Instance().ClosePage("ShoppingPage");
     Frames(2);
   }
@@ -31,10 +31,10 @@ TEST_F(MallTest, OpensAtTheGoodThatAPageAskedFor) {
 TEST_F(MallTest, LeadsToAnotherGoodWhileItIsOpen) {
   OpenMall(101);
   OpenMall(std::string("queryGoodIndex=13"));
-  EXPECT_EQ(TextOf("m_titleName"), "Captain's crate");
+  EXPECT_EQ(TextOf("m_titleName"), "Money");
   OpenMall(std::string("queryGoodIndex=10"));
   EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->pageId, 2);
-  EXPECT_NE(TextOf("m_titleName"), "Captain's crate") << "of the same page";
+  EXPECT_NE(TextOf("m_titleName"), "Money") << "of the same page";
 }
 
 TEST_F(MallTest, SumsBeyond32BitsAreNotAffordable) {

@@ -163,8 +163,5 @@ TEST_F(TaskPlacesTest, ATeamsTaskBeginsWhenTheTeamIsThere) {
   TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(errand));
   Frames(2);
   EXPECT_EQ(server.Last<msg::CSTaskTeamHintTeleport>()->taskTargetId, 3);
-  const auto& automation = TaskAutomationManager::Instance();
-  EXPECT_EQ(automation.AutoCompleteTaskId, -1);
-  Push(msg::SCTaskTeamHintFightReadyStatus{});
-  EXPECT_EQ(automation.AutoCompleteTaskId, errand);
+  EXPECT_EQ(TaskAutomationManager::Instance().AutoCompleteTaskId, errand);
 }

@@ -2,11 +2,12 @@
 
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
-#include "features/voyage/adventure/PlotChallengePage.h"
 #include "features/voyage/ActiveRewardMark.h"
+#include "features/voyage/adventure/PlotChallengePage.h"
 #include "features/voyage/VoyageProjectItem.h"
 #include "kit/game/InScene.h"
 #include "kit/game/TapAndRead.h"
+#include "local_servers/SampleAttempts.h"
 #include "protocol/activity.h"
 #include "protocol/daily.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -59,10 +60,12 @@ TEST_F(VoyageTest, ActivitiesAreFilteredByWhatTheyPayAndLeadThere) {
 }
 
 TEST_F(VoyageTest, AChestIsOpenedOnceAndOnlyWhenItIsEarned) {
+  for (const int played : {Module::DAILY_PERSON_TASK, Module::DAILY_TEAM_TASK, Module::SAIL_LOG_TYPE})
+    server.Shared<sample::Attempts>().left[played] = [] { return 0; };
   ASSERT_NO_FATAL_FAILURE(Open("VoyageProjectPage"));
   const auto chests = FindShown("activeProgress")->GetAllBelow<ActiveRewardMark>();
-  ASSERT_EQ(chests.size(), 4u);  // the first is open already, and the last two need more points
-  for (const int closed : {0, 2, 3}) Tap(*chests[closed]->node.FindDeep("button"));
+  ASSERT_EQ(chests.size(), 4u);
+  for (const int closed : {2, 3}) Tap(*chests[closed]->node.FindDeep("button"));  // they need more points
   EXPECT_FALSE(server.Last<msg::CSGetDailyActiveReward>());
   Tap(*chests[1]->node.FindDeep("button"), 0.5);
   EXPECT_EQ(server.Last<msg::CSGetDailyActiveReward>()->rewardId, 2);

@@ -2,7 +2,6 @@
 
 #include "base/Cells.h"
 #include "features/heroes/info/HeroHomeSkillCell.h"
-#include "features/home_land/HomeLandData.h"
 #include "queries/TableHomeLandBlo.h"
 
 std::vector<const TableHomeHeroSkill*> HomeSkillBuffs::ActiveSkills(int heroId, int level, int star) {
@@ -40,9 +39,10 @@ double HomeSkillBuffs::Production(int heroId, int level, int star, int formulaTy
   return sum;
 }
 
-double HomeSkillBuffs::ProductionOfDresses(int formulaType) {
+double HomeSkillBuffs::ProductionOfDresses(const std::vector<msg::Ref<msg::HomeLandDressInfo>>& owned,
+                                           int formulaType) {
   double sum = 0;
-  for (const auto& dress : HomeLandData::Instance().dressInfos) {
+  for (const auto& dress : owned) {
     const auto* row = TableHomeLandBlo::GetDressInfo(dress->dressId);
     if (!row) continue;
     for (const int skill : row->dressSkill)

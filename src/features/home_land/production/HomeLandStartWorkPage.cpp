@@ -146,10 +146,10 @@ double HomeLandStartWorkPage::CalculateRoleAdd() const {
 }
 
 double HomeLandStartWorkPage::ShiftProgress() const {
-  const bool hasCard = HomeLandData::Instance().IsMonthCardActive();
+  const auto& home = HomeLandData::Instance();
   const double rate = formulaData->creamToProcessPer + CalculateRoleAdd() +
-                      (hasCard ? TableConfig::HomeLandMonthCardProduceAddPer : 0) +
-                      HomeSkillBuffs::ProductionOfDresses(formulaData->formulaType);
+                      (home.IsMonthCardActive() ? TableConfig::HomeLandMonthCardProduceAddPer : 0) +
+                      HomeSkillBuffs::ProductionOfDresses(home.dressInfos, formulaData->formulaType);
   return rate * formulaData->needCream;
 }
 

@@ -38,8 +38,9 @@ void DisPatchSuccessPage::DoOpen() {
 void DisPatchSuccessPage::SetupPlayerExpUI(int64_t playerAddExp) {
   const int64_t total = CommonMethod::ConvertToTotalPlayerLevelExp(Me().level, Me().exp);
   const int64_t start = std::max<int64_t>(total - playerAddExp, 0);
-  const auto before = CommonMethod::ConvertFromTotalPlayerLevelExp(start);
-  playerExpWidget->ShowLevelUpEffect(before.level, ToInt(static_cast<double>(before.exp)), ToInt(static_cast<double>(total - start)));
+  const auto before = CommonMethod::ConvertFromTotalPlayerLevelExp(start, Me().level);
+  playerExpWidget->ShowLevelUpEffect(before.level, ToInt(static_cast<double>(before.exp)),
+                                     ToInt(static_cast<double>(total - start)), Me().level);
 }
 
 void DisPatchSuccessPage::SetupHeroExpList(int64_t heroAddExp) {

@@ -1,0 +1,106 @@
+#include "base/Find.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "protocol/activity.h"
+#include "protocol/catch_action.h"
+#include "protocol/challenges.h"
+#include "protocol/collection.h"
+#include "protocol/contacts.h"
+#include "protocol/daily.h"
+#include "protocol/expedition.h"
+#include "protocol/hero.h"
+#include "protocol/home_land.h"
+#include "protocol/raid.h"
+#include "protocol/task.h"
+#include "protocol/union.h"
+
+// What the player does shows wherever the local server tells of it.
+namespace {
+using enum msg::TaskState;
+
+struct SampleDeeds : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+  }
+  template <class Request>
+  auto Told(const Request& request) {
+    const auto reply = Ask(request);
+    Frames(2);
+    return reply.Take();
+  }
+  sample::Player& Captain() { return sample::PlayerOf(server); }
+};
+}
+
+TEST_F(SampleDeeds, AHomeTaskIsDoneAndPaidOnce) {
+  constexpr int soup = 7101, harvest = 7103;
+  const auto state = [&](int taskId) {
+    const auto list = Told(msg::CSGetHomeLandTaskList{});
+    return int{Find(list->infos, &msg::HomeLandTaskInfo::taskId, taskId)->taskState};
+  };
+  EXPECT_EQ(state(soup), TASK_ACCEPTABLE);
+  Told(msg::CSAcceptHomeLandTask{soup});
+  EXPECT_EQ(state(soup), TASK_DOING);
+  ASSERT_TRUE(Told(msg::CSFinishTaskTarget{soup, soup * 10}));
+  ASSERT_TRUE(Told(msg::CSTaskInfoUpdate{.taskId = soup, .toState = TASK_FINISHED}));
+  EXPECT_EQ(state(soup), TASK_FINISHED);
+  const auto rest = Told(msg::CSFinishAllTask{msg::TaskType::HOME_TASK});
+  EXPECT_EQ(rest->taskInfos.size(), 2u);
+  EXPECT_EQ(state(harvest), TASK_FINISHED);
+}
+
+TEST_F(SampleDeeds, TheDaysPointsGrowWithWhatIsPlayed) {
+  const auto points = [&] { return int{Told(msg::CSGetDailyActiveBriefInfoList{})->activeVal}; };
+  const int before = points();
+  Told(msg::CSDailyTaskSweep{});
+  EXPECT_EQ(points(), before + 2);
+}
+
+TEST_F(SampleDeeds, AnExpeditionLooksAtItsCrew) {
+  constexpr int twoWithThreeStars = 2;
+  const auto offers = Told(msg::CSGetNewExpeditionInfo{.infoType = 1});
+  const auto isAsked = [=](const auto& mission) {
+    return mission->state == msg::NewExpeditionState::CANACCEPT &&
+           Find(mission->expeditionConditions, &msg::NewExpeditionCondition::id, twoWithThreeStars);
+  };
+  const auto mission = std::ranges::find_if(offers->missions, isAsked);
+  ASSERT_NE(mission, offers->missions.end());
+  for (const int stars : {2, 3}) {
+    std::vector<int64_t> crew;
+    for (const auto& hero : Captain().heroes | std::views::take(3)) {
+      hero->star = crew.empty() ? 3 : stars;
+      crew.push_back(hero->guid);
+    }
+    const auto judged = Told(msg::CSGetNewMissionConditions{.missionGuid = (*mission)->missionGuid, .heroGuids = crew});
+    const auto line = Find(judged->expeditionConditions, &msg::NewExpeditionCondition::id, twoWithThreeStars);
+    EXPECT_EQ(line->isOk, stars == 3);
+  }
+}
+
+TEST_F(SampleDeeds, QuickCombiningTellsOfWhatIsLeft) {
+  const auto gained = Told(msg::CSGemQuickCombine{.maxCombineLevel = 5});
+  ASSERT_FALSE(gained->rewards.empty());
+  for (const auto& gem : gained->rewards) EXPECT_GE(Captain().Count(*gem), gem->num) << gem->id;
+}
+
+TEST_F(SampleDeeds, WhoLeavesTheUnionIsListedWithoutIt) {
+  EXPECT_EQ(Captain().Display().unionName, "Harbour Lights");
+  Told(msg::CSLeaveUnion{});
+  EXPECT_EQ(Captain().Display().unionName, "");
+}
+
+TEST_F(SampleDeeds, WhoeverPlaysTheWholeGameBeginsAtItsBeginning) {
+  for (const bool isNewcomer : {false, true}) {
+    SampleReplies::Serve(server, 1002, "Nell", isNewcomer);
+    const std::pair<std::string_view, int64_t> deeds[] = {
+        {"the story", Told(msg::CSGetRaidInfo{})->finishedChapterId},
+        {"the tower", Told(msg::CSEnterCrawlTower{})->curChapterId},
+        {"krakens", Told(msg::CSEnterCatchAction{})->totalSuccessNum},
+        {"a union", Told(msg::CSGetMyUnion{})->info->unionId},
+        {"fleets away", std::ssize(Told(msg::CSGetNewExpeditionInfo{.infoType = 0})->missions)},
+        {"the day", Told(msg::CSGetDailyActiveBriefInfoList{})->activeVal},
+    };
+    for (const auto& [deed, count] : deeds) EXPECT_EQ(count > 0, !isNewcomer) << deed;
+  }
+}
