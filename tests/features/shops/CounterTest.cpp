@@ -61,7 +61,8 @@ TEST_F(CounterTest, SellsWhatTheKeypadSaysAndTakesTheMoney) {
 }
 
 TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
-  Goods()[7001] = {sample::Money(COIN2, 10), sample::Item(212001), shop, 1, 5, 100, false, "", 3};
+  Goods()[7001] = {sample::Money(COIN2, 10), sample::Item(212001), shop, 1, 5};
+  server.Shared<sample::Shop>().bought[7001] = 3;
   Goods()[7002] = {sample::Money(COIN2, 10), sample::Item(211001), shop, 1};
   OpenShop();
   Tap("getNumText");
