@@ -18,7 +18,7 @@ class Player {
   explicit Player(GameServer& server);
 
   msg::Player info;
-  bool isNewcomer = false;  // who plays the whole game, and began at its beginning
+  bool isNewcomer = false;   // who plays the whole game, and began at its beginning
   int serverId = ownServer;  // that the client chose
   std::vector<msg::Ref<msg::Hero>> heroes;
   std::vector<msg::Ref<msg::ShipInfo>> ships;

@@ -8,7 +8,7 @@ using enum msg::AchievementType;
 static constexpr struct {
   msg::AchievementType type;
   const char *title, *name, *task;
-  int progress, target;  // of the sample player
+  int progress, target;                        // of the sample player
   int (*reached)(const Player& me) = nullptr;  // where it can be told
 } all[] = {
     {ACHIVE_TYPE_PLAY, "Sea legs", "Voyages I", "Finish 10 voyages", 10, 10},
@@ -23,7 +23,8 @@ static constexpr struct {
     {ACHIVE_TYPE_PLAY, "Terror of the shallows", "Battles II", "Win 100 battles in the open field", 64, 100},
     {ACHIVE_TYPE_GROWTH, "Sharp and shiny", "Equipment I", "Refine a weapon to level 10", 10, 10},
     {ACHIVE_TYPE_COLLECTION, "A shelf of bottles", "Potions I", "Brew 20 kinds of potion", 6, 20},
-    {ACHIVE_TYPE_GROWTH, "Three sheets to the wind", "Ships I", "Own 3 ships", 2, 3, [](const Player& me) { return static_cast<int>(me.ships.size()); }},
+    {ACHIVE_TYPE_GROWTH, "Three sheets to the wind", "Ships I", "Own 3 ships", 2, 3,
+     [](const Player& me) { return static_cast<int>(me.ships.size()); }},
     {ACHIVE_TYPE_CONSUME, "Friend of the merchants", "Market I", "Buy 50 things on the market", 17, 50},
 };
 

@@ -46,8 +46,8 @@ static Voyage NewVoyage(int cleared) {
     }
   }
   voyage.tasks = {
-      {"First anchor", cleared, 2, cleared < 2 ? msg::YearTaskState::UNDONE : msg::YearTaskState::DONE, Rewards(1, 2), 1,
-       "Clear two stages"},
+      {"First anchor", cleared, 2, cleared < 2 ? msg::YearTaskState::UNDONE : msg::YearTaskState::DONE, Rewards(1, 2),
+       1, "Clear two stages"},
       {"Far from home", cleared, 7, msg::YearTaskState::UNDONE, Rewards(2, 2), 2, "Clear a whole chapter"},
       {"Friend of the islands", 0, 1, msg::YearTaskState::UNDONE, Rewards(3, 2), 3, "Visit a friendly island"}};
   return voyage;

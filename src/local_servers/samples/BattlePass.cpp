@@ -73,14 +73,10 @@ struct Pass {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(Past(server, Pass{.level = 6,
-                                           .exp = 40,
-                                           .active = 50,
-                                           .weekExp = 150,
-                                           .low = {1, 2, 3},
-                                           .chests = {1},
-                                           .tasks = {1}}),
-                             ForHours(460));
+  auto& pass = server.Keep(
+      Past(server,
+           Pass{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}}),
+      ForHours(460));
   const auto tellOfRewards = [&] {
     server.PushAfterReply(
         msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD, .num = 1}}});

@@ -22,8 +22,11 @@ struct Reader {
 
   // Mira's first chapter is read, and Sefa's begun.
   explicit Reader(GameServer& server)
-      : won(Past(server, std::map<int, Stars>{{11200111, {1, 1, 1}}, {11200112, {1, 1, 1}}, {11200113, {1, 1, 1}},
-                                              {11200311, {1, 1, 1}}, {11200312, {1, 0, 1}}})),
+      : won(Past(server, std::map<int, Stars>{{11200111, {1, 1, 1}},
+                                              {11200112, {1, 1, 1}},
+                                              {11200113, {1, 1, 1}},
+                                              {11200311, {1, 1, 1}},
+                                              {11200312, {1, 0, 1}}})),
         opened(Past(server, std::set{112001, 112003})),
         attempts(&server.Shared<Attempts>()) {}
   auto Saved() { return std::tie(won, opened, claimed, fights, challenges); }

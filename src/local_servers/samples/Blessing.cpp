@@ -12,7 +12,7 @@ struct Tree {
   int waters = 6, blessings = 0, boxes = 0;
   int luck = 40;
   bool isFinalGot = false;
-  std::vector<int64_t> asked{};                       // friends whom the player has invited
+  std::vector<int64_t> asked{};                     // friends whom the player has invited
   std::map<int, int> done{{1, 0}, {2, 0}, {3, 0}};  // by the type of a task
   std::vector<int> claimed{};
 };

@@ -63,10 +63,9 @@ static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
 static void OfWeeks(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& weeks = server.Keep(
-      Past(server, Weeks{.exp = 70,
-                         .tasks = {{101, 1}, {102, 0}, {103, 2}, {201, 0}, {202, 1}, {301, 0}},
-                         .rewards = {1}}),
-       ForHours(280));
+      Past(server,
+           Weeks{.exp = 70, .tasks = {{101, 1}, {102, 0}, {103, 2}, {201, 0}, {202, 1}, {301, 0}}, .rewards = {1}}),
+      ForHours(280));
   const auto tell = [&] {
     msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = server.EndOf(weeks)};
     for (const auto* row : tableCarnivalGroupRewardDao)

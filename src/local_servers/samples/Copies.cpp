@@ -23,9 +23,16 @@ struct Logbook {
   Attempts* attempts;
 
   explicit Logbook(GameServer& server)
-      : won(Past(server, std::map<int, Stars>{{101, {1, 1, 1}}, {102, {1, 0, 1}}, {103, {1, 1, 1}}, {201, {1, 1, 1}},
-                                              {202, {1, 1, 0}}, {203, {1, 1, 1}}, {301, {1, 1, 1}}, {302, {1, 1, 1}},
-                                              {303, {1, 0, 0}}, {151, {1, 1, 0}}})),
+      : won(Past(server, std::map<int, Stars>{{101, {1, 1, 1}},
+                                              {102, {1, 0, 1}},
+                                              {103, {1, 1, 1}},
+                                              {201, {1, 1, 1}},
+                                              {202, {1, 1, 0}},
+                                              {203, {1, 1, 1}},
+                                              {301, {1, 1, 1}},
+                                              {302, {1, 1, 1}},
+                                              {303, {1, 0, 0}},
+                                              {151, {1, 1, 0}}})),
         fought(Past(server, 2)),
         attempts(&server.Shared<Attempts>()) {}
   auto Saved() { return std::tie(won, claimed, fought); }

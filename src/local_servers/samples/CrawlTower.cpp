@@ -66,10 +66,12 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& climb = server.Keep("crawl tower", Past(server, Climb{.won = 6,
-                                                                .highest = 9,
-                                                                .tasks = {{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}},
-                                                                .pass = {.rewards = {1}}}));
+  auto& climb = server.Keep(
+      "crawl tower",
+      Past(server, Climb{.won = 6,
+                         .highest = 9,
+                         .tasks = {{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}},
+                         .pass = {.rewards = {1}}}));
   server.EachDay([&] { climb.resets = Climb().resets; });
   server.Answer([&](const msg::CSEnterCrawlTower&) {
     return msg::SCEnterCrawlTower{.taskItems = Tasks(climb),

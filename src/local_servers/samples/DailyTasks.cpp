@@ -139,7 +139,8 @@ static void Pay(GameServer& server, int taskType, int count) {
 }
 
 static SampleReplies dailyTasks{[](GameServer& server) {
-  Day& day = server.Keep(Past(server, Day{.errands = 9, .boardStates = {{1, 2}, {4, 3}, {14, 3}}, .taken = 2, .teamTaken = 1}), ForToday);
+  Day& day = server.Keep(
+      Past(server, Day{.errands = 9, .boardStates = {{1, 2}, {4, 3}, {14, 3}}, .taken = 2, .teamTaken = 1}), ForToday);
   auto& book = TasksOf(server);
   auto& left = server.Shared<Attempts>().left;
   left[Module::DAILY_PERSON_TASK] = [&] { return day.errands; };

@@ -34,30 +34,37 @@ constexpr Virtue olderVirtues[] = {Virtue::None,  Virtue::None,  Virtue::Quality
 static bool Has(const msg::Hero& hero, Virtue virtue, int wanted) {
   const auto& row = Needed(tableHeroDao.GetById(hero.heroId));
   switch (virtue) {
-    case Virtue::Stars: return hero.star >= wanted;
-    case Virtue::Level: return hero.level >= wanted;
-    case Virtue::Gender: return row.gender == wanted;
-    case Virtue::Group: return row.heroGroupId == wanted;
-    case Virtue::Kind: return row.heroType == wanted;
-    case Virtue::Quality: return row.quality == wanted;
-    default: return true;
+    case Virtue::Stars:
+      return hero.star >= wanted;
+    case Virtue::Level:
+      return hero.level >= wanted;
+    case Virtue::Gender:
+      return row.gender == wanted;
+    case Virtue::Group:
+      return row.heroGroupId == wanted;
+    case Virtue::Kind:
+      return row.heroType == wanted;
+    case Virtue::Quality:
+      return row.quality == wanted;
+    default:
+      return true;
   }
 }
 
-using Party = std::vector<const msg::Hero*>;
-static bool HasEnough(const Party& crew, int count, const Virtue* virtue, int wanted) {
+using Sailors = std::vector<const msg::Hero*>;
+static bool HasEnough(const Sailors& crew, int count, const Virtue* virtue, int wanted) {
   const auto has = [&](const msg::Hero* hero) { return Has(*hero, virtue ? *virtue : Virtue::None, wanted); };
   return std::ranges::count_if(crew, has) >= count;
 }
 
-static bool IsMet(int conditionId, const Party& crew) {
+static bool IsMet(int conditionId, const Sailors& crew) {
   if (const auto* row = tableNewExpeditionConditionDao.GetById(conditionId))
     return HasEnough(crew, row->conditionNumber, At(newerVirtues, row->conditionType), row->requireConParam);
   const auto* several = tableNewExpeditionExConditionDao.GetById(conditionId);
   return !several || std::ranges::all_of(Numbers(several->condList), [&](int id) { return IsMet(id, crew); });
 }
 
-static bool IsMetOfOlder(int conditionId, const Party& crew) {
+static bool IsMetOfOlder(int conditionId, const Sailors& crew) {
   const auto* row = tableExpeditionMissionConditionDao.GetById(conditionId);
   return row && HasEnough(crew, row->param0, At(olderVirtues, row->conditionType), row->param1);
 }
@@ -144,8 +151,8 @@ struct Office {
     });
   }
   static int Suited(const Guids& crew) { return 20 + 20 * static_cast<int>(crew.size()); }
-  Party HeroesOf(const Guids& guids) const {
-    Party heroes;
+  Sailors SailorsOf(const Guids& guids) const {
+    Sailors heroes;
     for (const int64_t guid : guids) heroes.push_back(&me->HeroOf(guid));
     return heroes;
   }
@@ -153,7 +160,7 @@ struct Office {
                                                          const Guids& crew) const {
     std::vector<msg::Ref<msg::NewExpeditionCondition>> answers;
     for (const auto& condition : mission.expeditionConditions) {
-      const bool isOk = IsMet(condition->id, HeroesOf(crew));
+      const bool isOk = IsMet(condition->id, SailorsOf(crew));
       answers.push_back(msg::NewExpeditionCondition{.id = condition->id, .isOk = isOk, .matchValue = isOk ? 15 : 0});
     }
     return answers;
@@ -255,7 +262,7 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCGetMissionConditions reply;
     for (const int id : older.Find(asked.missionGuid, CANACCEPT)->conditionIds)
       reply.expeditionConditions.push_back(
-          msg::ExpeditionCondition{id, IsMetOfOlder(id, older.HeroesOf(asked.heroGuids))});
+          msg::ExpeditionCondition{id, IsMetOfOlder(id, older.SailorsOf(asked.heroGuids))});
     return reply;
   });
   server.Answer([&](const msg::CSFastSendHero& asked) {

@@ -117,7 +117,8 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Past(server, Hunt{.score = 1250, .rewards = {{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}}}), ForHours(7 * 24));
+  auto& hunt = server.Keep(Past(server, Hunt{.score = 1250, .rewards = {{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}}}),
+                           ForHours(7 * 24));
   server.EachDay([&] { hunt.left = Hunt::fights; });
   for (const auto* boss : ExploreDataBlo::GetExploreBossList())
     hunt.conditions.try_emplace(boss->bossId, std::vector{1, 2, 3, 4, 5});

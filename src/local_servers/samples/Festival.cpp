@@ -26,14 +26,13 @@ static Things Pay(Player& me, std::map<int, int>& steps, int id) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& feast = server.Keep(
-      Past(server, Feast{.spent = 340,
-                         .found = 12,
-                         .days = {{1, Taken}, {2, Ready}, {3, Ready}, {4, Waits}, {5, Waits}},
-                         .payments = {{1, Taken}, {2, Ready}, {3, Waits}, {4, Waits}},
-                         .spending = {{100, Taken}, {300, Ready}, {800, Waits}, {2000, Waits}},
-                         .lanterns = {{5, Taken}, {10, Ready}, {20, Waits}}}),
-      ForHours(70));
+  auto& feast = server.Keep(Past(server, Feast{.spent = 340,
+                                               .found = 12,
+                                               .days = {{1, Taken}, {2, Ready}, {3, Ready}, {4, Waits}, {5, Waits}},
+                                               .payments = {{1, Taken}, {2, Ready}, {3, Waits}, {4, Waits}},
+                                               .spending = {{100, Taken}, {300, Ready}, {800, Waits}, {2000, Waits}},
+                                               .lanterns = {{5, Taken}, {10, Ready}, {20, Waits}}}),
+                            ForHours(70));
   server.EachDay([&] { feast.suppers = Feast().suppers; });
   server.Answer([&](const msg::CSEnterHoliday&) {
     return msg::SCEnterHoliday{.holidayType = 1,
@@ -61,7 +60,8 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGetContinuousPayReward{Pay(me, feast.payments, asked.id)};
   });
   server.Answer([&](const msg::CSGetDiamondCostInfo&) {
-    msg::SCGetDiamondCostInfo told{.currentCostNum = feast.spent, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
+    msg::SCGetDiamondCostInfo told{
+        .currentCostNum = feast.spent, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [goal, state] : feast.spending)
       told.infos.push_back(msg::HolidayDiamondCostInfo{goal, state, Rewards(goal, 3), "diamond"});
     return told;

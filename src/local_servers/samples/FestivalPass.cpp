@@ -57,10 +57,10 @@ struct Pass {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& pass = server.Keep(Past(server, Pass{.level = 4,
-                                           .exp = 30,
-                                           .claimed = {{1, {true}}},
-                                           .taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 2}, {5, 0}}}),
-                             ForHours(220));
+                                             .exp = 30,
+                                             .claimed = {{1, {true}}},
+                                             .taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 2}, {5, 0}}}),
+                           ForHours(220));
   server.Answer([&](const msg::CSEnterFestivalPass&) {
     return msg::SCEnterFestivalPass{.festivalPassId = 1,
                                     .currLevel = pass.level,

@@ -56,7 +56,8 @@ static void End(GameServer& server, Quay& quay) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& quay = server.Keep(
-      Past(server, Quay{.score = 120, .passed = {{1, {1}}}, .progress = {{1, 1}, {2, 1}, {3, 12}, {4, 12}}}), ForHours(200));
+      Past(server, Quay{.score = 120, .passed = {{1, {1}}}, .progress = {{1, 1}, {2, 1}, {3, 12}, {4, 12}}}),
+      ForHours(200));
   server.Answer([&](const msg::CSFindItemEnterActivity&) {
     msg::SCFindItemActivityData told{.startTime = InHours(-40),
                                      .endTime = server.EndOf(quay),

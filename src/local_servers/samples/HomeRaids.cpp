@@ -178,8 +178,8 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
 
 static SampleReplies entry{[](GameServer& server) {
   auto& home = server.Shared<Home>();
-  auto& relations = server.Keep(Past(
-      server, Relations{.enemies = {Other(5).playerId, Other(8).playerId}, .plundered = {Other(10).playerId}}));
+  auto& relations = server.Keep(
+      Past(server, Relations{.enemies = {Other(5).playerId, Other(8).playerId}, .plundered = {Other(10).playerId}}));
   server.EachDay([&] {
     relations.searches = 0;
     home.own.leftWantTimes = StartingHome().leftWantTimes;

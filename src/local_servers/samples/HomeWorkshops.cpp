@@ -61,11 +61,11 @@ static int MadeIn(const TableHomeBuildingProduceFormula& formula, const Player& 
   if (home.own.monthCardTime > Now()) rate += TableConfig::HomeLandMonthCardProduceAddPer;
   for (const auto& worker : home.own.heroInfos) {
     const auto hero = Find(me.heroes, &msg::Hero::heroId, int{worker->heroId});
-    if (hero && worker->gridId == gridId) rate += HomeSkillBuffs::Production(hero->heroId, hero->level, hero->star, kind);
+    if (hero && worker->gridId == gridId)
+      rate += HomeSkillBuffs::Production(hero->heroId, hero->level, hero->star, kind);
   }
   for (const auto& rented : home.own.rentHeroInfos) {
-    if (rented->gridId == gridId)
-      rate += HomeSkillBuffs::Production(rented->heroId, rented->level, rented->star, kind);
+    if (rented->gridId == gridId) rate += HomeSkillBuffs::Production(rented->heroId, rented->level, rented->star, kind);
   }
   return static_cast<int>(std::lround(rate * formula.needCream));
 }

@@ -1,11 +1,11 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
-#include "local_servers/fights/Fights.h"
-#include "local_servers/fights/Replays.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "tables/TableConfig.h"
@@ -80,7 +80,8 @@ static SampleReplies entry{[](GameServer& server) {
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::INTEGRAL_TYPE] = [&] {
     constexpr int thatCount = 5;
     const auto isOfLadder = [](const auto& fight) { return std::ranges::count(recordTypes, int{fight.type}) > 0; };
-    return std::max(thatCount - static_cast<int>(std::ranges::count_if(server.Shared<FightLog>().fights, isOfLadder)), 0);
+    return std::max(thatCount - static_cast<int>(std::ranges::count_if(server.Shared<FightLog>().fights, isOfLadder)),
+                    0);
   };
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;

@@ -86,8 +86,9 @@ static void Fight(GameServer& server, Ladder& ladder, const msg::CSLimitChalleng
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = server.Keep(Past(server, Ladder{.now = 2, .points = 240, .levels = Ladder::Levels(4), .claimed = {1}}),  // begun anew
-                              ForHours(7 * 24));
+  auto& ladder = server.Keep(
+      Past(server, Ladder{.now = 2, .points = 240, .levels = Ladder::Levels(4), .claimed = {1}}),  // begun anew
+      ForHours(7 * 24));
   server.EachDay([&] { ladder.freeResets = 1, ladder.resets = 0; });
   server.Answer([&](const msg::CSLimitChallengeInfo&) {
     return msg::SCLimitChallengeInfo{.freeResetNumber = ladder.freeResets,

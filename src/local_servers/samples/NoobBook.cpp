@@ -22,9 +22,7 @@ static Book NewBook(bool isNewcomer) {
   if (!isNewcomer) book.level = 3, book.experience = 60;
   const int first = isNewcomer ? NEWBIEGUIDE_OK : NEWBIEGUIDE_FINISH;  // may be taken, or was
   for (int level = 1; level <= 10; ++level) {
-    book.states[GROWSPRINT][level] = level == 1            ? first
-                                     : level <= book.level ? NEWBIEGUIDE_OK
-                                                           : NEWBIEGUIDE_LOCK;
+    book.states[GROWSPRINT][level] = level == 1 ? first : level <= book.level ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
   }
   book.states[GROWGGUIDE] = {{1101, NEWBIEGUIDE_OK},   {1102, NEWBIEGUIDE_LOCK}, {1103, first},
                              {1201, NEWBIEGUIDE_LOCK}, {1202, NEWBIEGUIDE_LOCK}, {1301, NEWBIEGUIDE_LOCK}};

@@ -80,7 +80,9 @@ struct Partners {
 
 static Partners AtFirst(const Player& me) {
   Partners ours;
-  ours.invitations = {{.id = 1, .invitedPlayerId = me.info.playerId, .invitePlayerId = Other(2).playerId,
+  ours.invitations = {{.id = 1,
+                       .invitedPlayerId = me.info.playerId,
+                       .invitePlayerId = Other(2).playerId,
                        .invitePlayerName = Other(2).nickName}};
   if (me.isNewcomer) return ours;
   ours.Begin(61, MemberOf(me.Display(), 190));

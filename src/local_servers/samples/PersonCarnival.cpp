@@ -144,12 +144,12 @@ static void Days(GameServer& server, Season& season) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& season = server.Keep(Past(server, Season{.won = {1},
-                                               .signedDays = {1},
-                                               .level = 3,
-                                               .exp = 40,
-                                               .claimed = {{1, {true}}},
-                                               .tasks = {{1, 1}, {2, 0}, {3, 2}, {11, 1}, {12, 0}}}),
-                               ForHours(220));
+                                                 .signedDays = {1},
+                                                 .level = 3,
+                                                 .exp = 40,
+                                                 .claimed = {{1, {true}}},
+                                                 .tasks = {{1, 1}, {2, 0}, {3, 2}, {11, 1}, {12, 0}}}),
+                             ForHours(220));
   server.Answer([&](const msg::CSEnterCelebrationPerson&) {
     msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = InHours(-48), .endTime = server.EndOf(season)};
     for (int type = Activity::TRAIL; type <= Activity::NEW_TRAIL; ++type)

@@ -29,7 +29,7 @@ static SampleReplies entry{[](GameServer& server) {
       Past(server, Table{.jokers = 1,
                          .pieces = {1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0},
                          .tasks = {4}}),
-       ForHours(75));
+      ForHours(75));
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
   server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
   server.Answer([&](const msg::CSGetPuzzleFrag& asked) {

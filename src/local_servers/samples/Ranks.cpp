@@ -30,7 +30,8 @@ static ArenaOrder OrderOf(GameServer& server, int type) {
                              INTEGRAL_PINNACLE_NOW};
   const auto ladder = std::ranges::find(ladders, type) - std::begin(ladders) + 1;
   if (ladder > std::ssize(ladders)) return ArenaOrder(ArenaOrder::count);
-  return ArenaOrder(std::min<int>(server.Shared<LadderStandings>().In(static_cast<int>(ladder)).rank, ArenaOrder::count));
+  return ArenaOrder(
+      std::min<int>(server.Shared<LadderStandings>().In(static_cast<int>(ladder)).rank, ArenaOrder::count));
 }
 
 static SampleReplies entry{[](GameServer& server) {

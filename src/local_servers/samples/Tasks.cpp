@@ -174,10 +174,10 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   if (isHandedIn) book.handedIn.insert(asked.taskId);
   if (!isAccepted) book.tasks.erase(asked.taskId);
   if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE)  // a round of one step
-    server.PushAfterReply(msg::SCPushDailyTaskRewardNotice{
-        .loopReward = PlayerOf(server).Give(Rewards(5, 2)),
-        .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
-        .taskType = msg::TaskType::LOOPONE});
+    server.PushAfterReply(
+        msg::SCPushDailyTaskRewardNotice{.loopReward = PlayerOf(server).Give(Rewards(5, 2)),
+                                         .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
+                                         .taskType = msg::TaskType::LOOPONE});
   const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
   if (const auto* next = isHandedIn && isStory ? book.ShowNext() : nullptr) reply.taskInfo.push_back(*next);
   book.Publish();

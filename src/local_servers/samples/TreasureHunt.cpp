@@ -191,7 +191,8 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCHideTreasurePlunder{prey.positionId, hunt.Stow(Rewards(prey.positionId, 3))};
   });
   server.Answer([&](const msg::CSGetTempReward&) {
-    return msg::SCGetTempReward{hunt.isOut ? hunt.hold : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
+    return msg::SCGetTempReward{hunt.isOut ? hunt.hold
+                                           : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
   });
   server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, crew, asked.positionId); });
   server.Answer([&](const msg::CSHideTreasureFire& hit) {

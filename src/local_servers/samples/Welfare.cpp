@@ -14,7 +14,8 @@ static SampleReplies entry{[](GameServer& server) {
                                   Step(3, 980, paid, "Recharge 980 diamonds in all", 3)});
   activities.Open(SinglePay, {Step(1, 60, last, "Recharge 60 diamonds at once", 2),
                               Step(2, 980, last, "Recharge 980 diamonds at once", 4)});
-  activities.Open(DiamondCost, {Step(1, 100, spent, "Spend 100 diamonds", 3), Step(2, 500, spent, "Spend 500 diamonds", 1)},
+  activities.Open(DiamondCost,
+                  {Step(1, 100, spent, "Spend 100 diamonds", 3), Step(2, 500, spent, "Spend 500 diamonds", 1)},
                   msg::SortType::HOT_ACTIVITY);
   activities.Open(ResourceCostActivity,
                   {Step(1, 20, potions, "Use 20 energy potions", 2), Step(2, 60, potions, "Use 60 energy potions", 1)},

@@ -29,7 +29,8 @@ static double LeftOfMonth() {
 
 static void TeachMonth(GameServer& server, Player& me) {
   constexpr int missed = 4;
-  auto& month = server.Keep(Month(Past(server, std::max(Date::FromUnix(Now()).Day() - missed, 0))), ForHours(LeftOfMonth()));
+  auto& month =
+      server.Keep(Month(Past(server, std::max(Date::FromUnix(Now()).Day() - missed, 0))), ForHours(LeftOfMonth()));
   server.EachDay([&] { month.signInTimes = 1; });
   server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
   server.Answer([&](const msg::CSSignIn& asked) {
@@ -95,10 +96,7 @@ static std::vector<msg::Ref<msg::ActivityAward>> Days(int today) {
   std::vector<msg::Ref<msg::ActivityAward>> days;
   for (int day = 1; day <= 7; ++day) {
     msg::ActivityAward award = Step(day, day, 0, "", day);
-    award.state = day < today - 1    ? GOT
-                  : day == today - 1 ? SUPPLY_SIGN
-                  : day == today     ? CAN_GET
-                                     : NOT_OPEN;
+    award.state = day < today - 1 ? GOT : day == today - 1 ? SUPPLY_SIGN : day == today ? CAN_GET : NOT_OPEN;
     award.costItem = Money(msg::ItemBaseType::DIAMOND, 20);
     if (day == 7) award.attach = msg::AttachActivityInfo{.rewards = Rewards(9, 2)};
     days.emplace_back(award);

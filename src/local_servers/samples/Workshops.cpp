@@ -117,7 +117,8 @@ static SampleReplies entry{[](GameServer& server) {
     std::vector<Product> products;
     for (const auto* row : tableItemCombineDao) {
       const bool isMeant = std::ranges::count(asked.combineTypes, row->combineType) > 0 && row->level > 1;
-      if (isMeant && row->level <= asked.maxCombineLevel) products.push_back({row->itemId, std::string(row->needItems)});
+      if (isMeant && row->level <= asked.maxCombineLevel)
+        products.push_back({row->itemId, std::string(row->needItems)});
     }
     return msg::SCItemQuickCombine{CombineAll(me, products)};
   });

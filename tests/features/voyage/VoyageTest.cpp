@@ -2,8 +2,8 @@
 
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
-#include "features/voyage/adventure/PlotChallengePage.h"
 #include "features/voyage/ActiveRewardMark.h"
+#include "features/voyage/adventure/PlotChallengePage.h"
 #include "features/voyage/VoyageProjectItem.h"
 #include "kit/game/InScene.h"
 #include "kit/game/TapAndRead.h"
