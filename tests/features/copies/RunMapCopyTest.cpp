@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
 #include "features/copies/run_map/MainSceneCopy1.h"
@@ -46,6 +47,7 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
 
   TheHost().SetPosition({38, 0, 44});
   ASSERT_TRUE(PlayToResult());
+  BattleManager::Instance().RecordFightAutoType(0);  // who lets the crew fight by itself is taught nothing
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(UntilOnTheMap());
   EXPECT_FALSE(Group("lookout"));
