@@ -55,7 +55,7 @@ TEST_F(PanelPictures, EachGroundAndWhoIsMetThere) {
   sample::Side crew{Me().playerId, "Captain", {{}}};
   int place = 0;
   for (const int hero : {111001, 112001, 112002, 112003, 113001})
-    crew.waves[0].push_back({.heroId = hero, .place = std::array{1, 3, 5, 8, 11}[place++], .guid = hero});
+    crew.waves[0].push_back({.heroId = hero, .place = std::array{1, 3, 5, 8, 11}[place++], .guid = hero, .anger = 100});
   for (int waters = 0; waters < 6; ++waters) {
     AskForFight({.foes = sample::BandOf(sample::Waters{waters}, 2), .own = crew, .seed = 3});
     ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttackWait));

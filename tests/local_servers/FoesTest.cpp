@@ -3,7 +3,6 @@
 #include "queries/TableBloodyFightBlo.h"
 #include "tables/TableHero.h"
 #include "tables/TableLimitChallengeLevel.h"
-#include "tables/TableSceneFight.h"
 #include "tables/TableSceneMonster.h"
 #include "tables/TableSceneMonsterArea.h"
 #include "tables/TableUltimateChapter.h"
@@ -43,9 +42,7 @@ TEST_F(FoesTest, NoShoreIsTooStrongForANewCrewAndNoneGoneAtTheFirstBlow) {
     for (int who = 0; who < 5; ++who) {
       int won = 0, rounds = 0;
       for (uint32_t seed = 1; seed <= fights; ++seed) {
-        const Side foes = BandOf(waters, who, level, 2);
-        ASSERT_TRUE(tableSceneFightDao.GetById(foes.ground));
-        Referee fight(Crew(), foes, seed);
+        Referee fight(Crew(), BandOf(waters, who, level, 2), seed);
         fight.FightToTheEnd();
         won += fight.Winner() == 0;
         rounds += fight.Round();

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "battle/results/screens/FieldBotResult.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Sent.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/scene.h"
 #include "scene/LogicBotManager.h"
 #include "ui/pages/PageManager.h"
@@ -30,7 +32,7 @@ TEST_F(HangUp, HuntsUnseenShowsWhatItBringsAndGoesOn) {
   GivenScene(field);
   const int before = Kills();
   LogicBotManager::Instance().OnBotMonsterClick("Shore crab", 5);
-  ASSERT_TRUE(Until([] { return FindShown("FieldBotResult"); }, 60));
+  ASSERT_TRUE(Until([&] { return sample::WorldOf(server).Step(), !FindAll<FieldBotResult>().empty(); }, 60));
   EXPECT_FALSE(CurrentBattle());
   ASSERT_TRUE(Until([&] { return Sent<msg::CSScenePreBattle>(server) == 2; }, 60));
   LogicBotManager::breakDownBotting();

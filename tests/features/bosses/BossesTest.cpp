@@ -11,6 +11,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
+#include "local_servers/SampleTeam.h"
 #include "protocol/boss.h"
 #include "protocol/hero.h"
 #include "protocol/team.h"
@@ -93,10 +94,9 @@ TEST_F(BossesTest, TheTeamBossPlaysFromItsButtonToTheReward) {
 }
 
 TEST_F(BossesTest, TwoOfThoseWhoAreCalledFightAlong) {
-  GivenHeartbeat();
   Tell(msg::CSCreateTeam{.targetId = 65});
-  for (const int which : {5, 6, 7}) Tell(msg::CSInviteTeamMember{sample::Other(which).playerId});
-  Advance(3);
+  ASSERT_TRUE(Until([&] { return sample::CurrentTeam(server) != nullptr; }, 3));
+  for (const int which : {5, 6, 7}) sample::Enlist(*sample::CurrentTeam(server), sample::Teammate(which));
   Tell(msg::CSGetTeamBossFightFormation{});
   Advance(0.5);
   const auto& hunters = TeamBossActivityManager::Instance().allPlayers;

@@ -6,6 +6,7 @@
 #include "features/bounty/captains/BountyHuntCoutParam.h"
 #include "features/bounty/convoy/ConvoyPromptPage.h"
 #include "features/chat/ChatMsgData.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
@@ -229,6 +230,7 @@ TEST_F(BountyHuntTest, NamesInTheSceneCarryNoTags) {
 }
 
 TEST_F(BountyHuntTest, CaptainsAreFoughtFromTheirCard) {
+  GivenHeartbeat();
   TellTheConstable({"1001701-4"});
   Tap("tabs/2/toggle");
   Advance(1);

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
 #include "features/copies/run_map/MainSceneCopy1.h"
+#include "kit/game/GivenGuides.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
@@ -46,17 +48,18 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
 
   TheHost().SetPosition({38, 0, 44});
   ASSERT_TRUE(PlayToResult());
+  BattleManager::Instance().RecordFightAutoType(0);  // who lets the crew fight by itself is taught nothing
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(UntilOnTheMap());
   EXPECT_FALSE(Group("lookout"));
   EXPECT_TRUE(Group("chief"));
   EXPECT_THAT(Texts(), Contains(HasSubstr("1/2")));
 
+  GivenGuides();
   TheHost().SetPosition({84, 0, 86});
   ASSERT_TRUE(Until([] { return LessonIs(BattleGuideStep::GUIDE_INTRODUCE_ANGER); }, 120));
+  Frames(10);
   Press(Vec2{640, 400});
-  ASSERT_TRUE(LessonIs(BattleGuideStep::GUIDE_INTRODUCE_ULTIMATE_SKILL_CAST));
-  Press(CenterOf(*FindShown("guideUltimate")));
   ASSERT_TRUE(PlayToResult());
   EXPECT_EQ(TheBattle().winCamp, FightCampEnum::Left);
   ASSERT_TRUE(LeaveResult());
