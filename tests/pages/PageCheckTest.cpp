@@ -40,7 +40,7 @@ struct CarelessPage : QXPage {
     Close();
     OpenPage("CarelessPage");
   }
-  void Chat() { Tell(msg::CSPushOfflineChat{}); }
+  void Chat() { Tell(msg::CSSendChannelChat{}); }
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
     shield->node.SetActive(true);
