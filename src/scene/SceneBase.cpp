@@ -261,7 +261,6 @@ void SceneBase::OnBeginBattle() {
   Interrupt();
   GameObjManager::HostPlayerStopMovement();
   UnloadUI();
-  hasEntered = false;
   isBehindBattle = true;
   RefreshEntityCull();
 }
