@@ -262,7 +262,6 @@ void SceneBase::OnBeginBattle() {
   Interrupt();
   GameObjManager::HostPlayerStopMovement();
   UnloadUI();
-  hasEntered = false;
   isBehindBattle = true;
   RefreshEntityCull();
 }

@@ -1,4 +1,5 @@
 // What the server says of the treasure hunt.
+#include "battle/flow/BattleViewCtrl.h"
 #include "data/common/Positions.h"
 #include "data/items/ItemLooks.h"
 #include "features/rewards/ShowReceived.h"
@@ -74,7 +75,7 @@ void SeaTreasureCtrl::Listen() {
 Routine SeaTreasureCtrl::ShowGains(std::vector<msg::Ref<msg::ItemBase>> gains) {
   co_await Until([] {
     const auto& scene = SceneManager::Instance().currentScene;
-    return GameObjManager::GetHostPlayer() && scene && scene->HasEntered();
+    return GameObjManager::GetHostPlayer() && scene && scene->HasEntered() && !CurrentBattle();
   });
   OpenPage<SeaSetSailPage>({.GotRewards = std::move(gains)});
 }
