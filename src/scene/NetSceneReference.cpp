@@ -143,19 +143,24 @@ void NetSceneReference::HearEntries() {
     patience.Stop();
     OnScenePreEnter(scene);
   });
-  On([this](const msg::ErrorMessage& refusal) {  // the player has been told, and stays where they are
-    const bool isSomewhere = CurrentScene() && CurrentScene()->sceneState == SceneState_LogicRun;
-    if (refusal.opcode == msg::SCScenePreEnter::Id && isSomewhere) patience.Stop();
+  On([this](const msg::ErrorMessage& refusal) {
+    const SceneState state = CurrentScene() ? CurrentScene()->sceneState : SceneState_Invalid;
+    const bool isOfEntry = refusal.opcode == msg::SCSceneInit::Id || refusal.opcode == msg::SCSceneEnter::Id;
+    if (isOfEntry && state == SceneState_Initialize) return KeepOut(refusal.code);
+    // The player has been told, and stays where they are.
+    if (refusal.opcode == msg::SCScenePreEnter::Id && state == SceneState_LogicRun) patience.Stop();
   });
-  On([](const msg::SCSceneInit& objects) {
+  On(CommonEvent::On_BeginBattle, [this] { patience.Stop(); });
+  On([this](const msg::SCSceneInit& objects) {
+    patience.Stop();
     if (SceneBase* scene = CurrentScene()) scene->OnSceneInit(objects);
   });
   On([this](const msg::SCSceneEnter& entry) {
     if (!CurrentScene() || !CurrentScene()->AwaitsEnter()) return;
-    const bool mayAskAgain = !std::exchange(hasAskedAgain, entry.result != 0);
-    if (entry.result == 0) return CurrentScene()->Enter(entry.lineId);
-    Log::Error("the server keeps the player out of scene {}: {}", CurrentScene()->SceneID, entry.result);
-    mayAskAgain ? SendScenePreEnter() : CurrentScene()->GiveUp();
+    if (entry.result != 0) return KeepOut(entry.result);
+    patience.Stop();
+    hasAskedAgain = false;
+    CurrentScene()->Enter(entry.lineId);
   });
   On([](const msg::SCTransferScene&) { SendScenePreEnter(); });
   On([](const msg::SCTransferLine&) { SendScenePreEnter(); });
@@ -199,11 +204,19 @@ bool NetSceneReference::IsCanTransferScene(int sceneId) {
   return false;
 }
 
-void NetSceneReference::SendScenePreEnter() {
-  Tell(msg::CSScenePreEnter{});
+void NetSceneReference::KeepOut(int reason) {
+  Log::Error("the server keeps the player out of scene {}: {}", CurrentScene()->SceneID, reason);
+  patience.Stop();
+  std::exchange(hasAskedAgain, true) ? CurrentScene()->GiveUp() : SendScenePreEnter();
+}
+
+void NetSceneReference::SendOfEntry(const Message& request) {
+  Tell(request);
   Instance().patience.Stop();
   Instance().patience = CoroutineManager::Instance().Run(NetworkLogicController::OfferNewLine());
 }
+
+void NetSceneReference::SendScenePreEnter() { SendOfEntry(msg::CSScenePreEnter{}); }
 
 void NetSceneReference::SendScenePreBattle(int64_t guid) { Tell(msg::CSScenePreBattle{.guid = guid}); }
 void NetSceneReference::SendSceneQueryObject(std::vector<int64_t> guids) {

@@ -38,6 +38,7 @@ class NetSceneReference : public Singleton_Plano<NetSceneReference> {
   void ShowFriendToEnemyConfirm();              // once, if the server has asked
 
   static void SendScenePreEnter();
+  static void SendOfEntry(const Message& request);  // the player waits before the loading screen, but not for ever
   static void SendScenePreBattle(int64_t guid);
   static void SendSceneTriggerEvent(const std::string& eventName, const std::string& eventArgs);
   static void SendSceneQueryObject(std::vector<int64_t> guids);
@@ -45,6 +46,7 @@ class NetSceneReference : public Singleton_Plano<NetSceneReference> {
 
  private:
   void HearEntries();
+  void KeepOut(int reason);
   void HearDoings();
   void HearFights();    // NetSceneFights.cpp
   void HearDealings();  // NetSceneDealings.cpp
@@ -55,6 +57,6 @@ class NetSceneReference : public Singleton_Plano<NetSceneReference> {
   };
   std::optional<EnemyQuestion> enemyQuestion;
   bool hasAskedAgain = false;  // after an entry that the server refused
-  Running patience;            // while the answer to `SendScenePreEnter` is due
+  Running patience;            // while the answer to `SendOfEntry` is due
   Scope objectHandlers;
 };

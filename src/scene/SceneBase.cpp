@@ -31,6 +31,7 @@
 #include "scene/navigation/PathUtil.h"
 #include "scene/navigation/RectShape.h"
 #include "scene/NetPlayerMove.h"
+#include "scene/NetSceneReference.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePickManager.h"
 #include "scene/SceneManager.h"
@@ -164,7 +165,7 @@ void SceneBase::GiveUp() {
 
 void SceneBase::OnResourcesLoaded() {
   EventManager::TriggerEvent(CommonEvent::ON_SE_SceneResLoadFinish);
-  Tell(msg::CSSceneInit{});
+  NetSceneReference::SendOfEntry(msg::CSSceneInit{});
 }
 
 void SceneBase::OnSceneInit(const msg::SCSceneInit& objects) {
@@ -176,7 +177,7 @@ void SceneBase::OnSceneInit(const msg::SCSceneInit& objects) {
   for (const auto& told : objects.infos) SceneObjectSync::Appear(*told);
   if (hasHost) EventManager::TriggerEvent(CommonEvent::On_MainPlayerCreate);
   EventManager::TriggerEvent(CommonEvent::ON_SceneCreateObjectFinish);
-  Tell(msg::CSSceneEnter{});
+  NetSceneReference::SendOfEntry(msg::CSSceneEnter{});
 }
 
 bool SceneBase::CheckSCMeshMd5(std::string_view md5) const { return md5 == PathUtil::Instance().Md5(); }

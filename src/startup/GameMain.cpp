@@ -24,28 +24,29 @@
 #include "framework/time/ServerTimerTool.h"
 #include "framework/time/TimeManager.h"
 #include "framework/time/TimerManager.h"
-#include "network/NetworkDriver.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
+#include "network/NetworkDriver.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
 #include "platform/LogPrinterController.h"
-#include "platform/SocialSdk.h"
 #include "platform/sdk/SdkAnswers.h"
+#include "platform/SocialSdk.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
-#include "scene/NetSceneReference.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/NetSceneReference.h"
 #include "scene/objects/GameObjManager.h"
+#include "startup/device/PerformanceManager.h"
 #include "startup/GameManager.h"
 #include "startup/GetPlayerInfoTool.h"
-#include "startup/device/PerformanceManager.h"
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/login/views/UIServer.h"
+#include "startup/notices/GameEnterNoticeManager.h"
 #include "startup/updates/AssetDownloadDriver.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/marquee/MarqueeCtrl.h"
+#include "ui/MessageBoxManager.h"
 
 static Class<GameMain> gameMainEntry{"GameMain"};
 
@@ -143,6 +144,7 @@ void GameMain::TearDown() {
       {"the fetch of the player", &GetPlayerInfoTool::UnInitialize},
       {"net modules", &NetModuleManager::UnInitializeAllModules},
       {"logic modules", &LogicModuleManager::UnInitializeAllModules},
+      {"greetings", [] { GameEnterNoticeManager::Instance().OnReset(); }},
       {"network", &ResetNetwork},
       {"boxes", &MessageBoxManager::Clear},
       {"server time", &ServerTimerTool::Reset},

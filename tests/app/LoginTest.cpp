@@ -21,7 +21,9 @@
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/Reluctance.h"
 #include "kit/game/Started.h"
+#include "kit/game/WaysOut.h"
 #include "local_servers/LocalServers.h"
 #include "local_servers/PlayerFile.h"
 #include "network/NetworkDriver.h"
@@ -31,6 +33,7 @@
 #include "protocol/system.h"
 #include "protocol/titles.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountdownArgs.h"
@@ -247,6 +250,11 @@ TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
   ASSERT_TRUE(WaitForServerPage());
   Frames(11);
   ASSERT_TRUE(Find("AnnounceWindow"));
+  GameMain::BackToLogin();  // a late reply may lead there
+  Frames(2);
+  EXPECT_FALSE(Find("AnnounceWindow"));
+  ASSERT_TRUE(WaitForServerPage());
+  Frames(11);
   AnnounceManager::Instance().CloseWeb();
   Frames(1);
   Press("normalStart");
@@ -266,6 +274,21 @@ TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
   SystemMessageHandler::SetQueueActive(true);
   ASSERT_TRUE(WaitForServerPage());
   EXPECT_FALSE(Shows("Storm ahead") || Shows("Stay aboard?"));
+}
+
+TEST_F(LoginTest, WhoeverIsRefusedOrHearsNothingOnTheWayInTriesAgainAndArrives) {
+  AllowErrors();  // of time-outs
+  ASSERT_TRUE(OpenServerPage());
+  game.instead = Reluctance();
+  const auto isInTown = [] {
+    const auto& scene = SceneManager::Instance().currentScene;
+    return scene && scene->HasEntered() && !GetPlayerInfoTool::IsValid();
+  };
+  for (int i = 0; i < 100 && !isInTown(); ++i) {
+    Pass(3.1);  // as the button rests after a login
+    if (!PressWhatIsReached("BtnOK")) PressWhatIsReached("normalStart");
+  }
+  EXPECT_TRUE(isInTown()) << testing::PrintToString(Texts());
 }
 
 TEST_F(LoginTest, AServerThatTurnsThePlayerAwayDoublesTheWait) {

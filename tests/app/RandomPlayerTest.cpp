@@ -11,9 +11,13 @@
 #include "engine/input/Presses.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
+#include "features/town/buttons/TownAction.h"
 #include "kit/game/InGame.h"
+#include "kit/game/Reluctance.h"
 #include "kit/game/WaysOut.h"
 #include "kit/Watchdog.h"
+#include "local_servers/SampleWorld.h"
+#include "scene/objects/GameObjManager.h"
 #include "startup/loading/CountDown.h"
 #include "startup/stages/GameStageManager.h"
 #include "ui/MessageBoxManager.h"
@@ -40,8 +44,17 @@ std::string PageNow() {
 }
 
 bool IsAsked() {
-  const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
-  return boxes && !boxes->Children().empty();
+  using enum MessageBoxManager::Group;
+  return std::ranges::any_of(std::array{Boxes, FatalBoxes}, [](auto group) {
+    const Node* boxes = MessageBoxManager::ParentOf(group);
+    return boxes && !boxes->Children().empty();
+  });
+}
+
+bool IsHeldBack() {
+  const Node* masks = MessageBoxManager::ParentOf(MessageBoxManager::Group::Masks);
+  const GameObj* player = GameObjManager::GetHostPlayer();
+  return (masks && masks->GetBelow<Graphic>()) || !player || player->InState(PostureState_Death);
 }
 
 // As before the way back from the sea.
@@ -50,7 +63,7 @@ bool IsCountingDown() {
   return bar && bar->IsRunning();
 }
 
-bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked(); }
+bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked() && !IsHeldBack(); }
 
 bool AreOthersAtWork() {
   const auto& line = NetworkDriver::Instance().Controller();
@@ -58,9 +71,35 @@ bool AreOthersAtWork() {
   return isConnecting || WebRequest::UnderWay() > 0 || BackgroundJobs::UnderWay() > 0 || !HandOver::IsEmpty();
 }
 
+// Where the town leads besides its pages.
+struct Road {
+  std::string_view name;  // of a town's button, or what is pressed on it
+  void (*begin)(GameServer& game) = nullptr;
+};
+constexpr Road roads[] = {
+    {"taskItem"},  // to somebody, through a talk, or into a fight
+    {"a fall",
+     [](GameServer& game) {
+       sample::WorldOf(game).SetOwnState(msg::SceneObjectState::STATE_DEATH,
+                                         Codec::Write(msg::SceneObjectDeathData{.time = 20}));
+     }},
+    {"HomeLand"},
+    {"UnionOverView"},
+    {"SeaArea"},
+    {"SeaTreasure"},
+    {"NewYearFood"},
+    {"ShipSystem"},
+    {"WarChess"},
+    {"AutoChess"},
+    {"LadderPage"},
+    {"Arena"},
+    {"Copy"},
+};
+
 class RandomPlayerTest : public InGame, public testing::WithParamInterface<int> {
  protected:
   void Play(int steps);
+  void SetOut(const Road& road, int steps);
   void SetUp() override;
   void TearDown() override;
 
@@ -176,7 +215,7 @@ void RandomPlayerTest::TypeSomething(const Node& field) {
 
 void RandomPlayerTest::Step() {
   const int kind = Below(1000);
-  if (kind < 2) return Do("the line breaks", [this] { game.Reset(); });
+  if (kind < 2 && !game.instead) return Do("the line breaks", [this] { game.Reset(); });
   if (kind < 12) return Do("the key Back", [this] { Press(Key::Back); });
   if (kind < 30) return Do("waits", [this] { Advance(1 + Below(10)); });
   if (kind < 60) {
@@ -193,7 +232,12 @@ void RandomPlayerTest::ReturnToTown() {
   for (int i = 0; i < patience && !IsInTown(); ++i) {
     if (!IsPlaying()) {
       Do("waits for the game", [this] { Advance(1); });
-      if (i % 20 == 19) Do("logs in", [this] { EXPECT_TRUE(LogInAgain()); });
+      if (i % 20 == 19)
+        Do("logs in", [this] {
+          const auto mood = std::exchange(game.instead, nullptr);
+          EXPECT_TRUE(LogInAgain());
+          game.instead = mood;
+        });
       continue;
     }
     if (CurrentBattle() && i % 2 == 0) Do("waits for the end of the fight", [this] { Advance(3); });
@@ -233,6 +277,23 @@ void RandomPlayerTest::Play(int steps) {
 TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
   const char* steps = std::getenv("RANDOM_PLAYER_STEPS");
   Play(steps ? std::atoi(steps) : 300);
+}
+
+void RandomPlayerTest::SetOut(const Road& road, int steps) {
+  Do(fmt::format("sets out: {}", road.name), [&] {
+    if (road.begin) return road.begin(game);
+    if (!TownAction::Press(road.name)) PressWhatIsReached(road.name);
+  });
+  for (int i = 0; i < steps && IsPlaying(); ++i) Step();
+  ReturnToTown();
+}
+
+// The first roads are enough each time.
+TEST_P(RandomPlayerTest, GoesOnWhereTheServerRefusesOrSaysNothing) {
+  AllowErrors();  // of time-outs
+  game.instead = Reluctance();
+  for (const Road& road : std::span(roads).first(std::getenv("RANDOM_PLAYER_STEPS") ? std::size(roads) : 3))
+    for (int round = 0; round < 2 && !HasFailure(); ++round) SetOut(road, 10);
 }
 
 std::vector<int> Seeds() {

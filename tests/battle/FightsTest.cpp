@@ -5,7 +5,9 @@
 #include "battle/BattleViewManager.h"
 #include "battle/units/BattleHero.h"
 #include "data/player/PlayerData.h"
+#include "features/tasks/TaskAutomationManager.h"
 #include "framework/events/EventManager.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/fashion.h"
@@ -14,6 +16,7 @@
 
 namespace {
 using State = BattleStateEnum;
+using namespace std::literals;
 
 struct FightsTest : InBattle {
   sample::Fights& Fights() { return server.Shared<sample::Fights>(); }
@@ -96,10 +99,12 @@ TEST_F(FightsTest, ThePlayerMayLeave) {
   ASSERT_TRUE(UntilBattleIs(State::HeroAttack));
   const int64_t fightUid = TheBattle().fightUid;
   TheBattle().HideSceneObj();  // as some final skills do
+  TaskAutomationManager::Instance().AutoCompleteTaskId = 7;
   EventManager::TriggerEvent(CommonEvent::ON_FIGHT_EXIT_REQUEST);
   Frames(4);
   ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
   EXPECT_EQ(server.Last<msg::CSFightPlayerExit>()->fightUid, fightUid);
+  EXPECT_EQ(TaskAutomationManager::Instance().AutoCompleteTaskId, -1) << "the task would lead into the fight again";
   EXPECT_TRUE(NothingOfTheBattleIsLeft());
 }
 
@@ -130,17 +135,18 @@ TEST_F(FightsTest, AResultFromWhichNobodyMovesOnLeavesNothingBehind) {
 }
 
 TEST_F(FightsTest, WhoComesBackToAFightThatHasEndedIsLedToTheScene) {
-  for (const bool isRefused : {false, true}) {
-    SCOPED_TRACE(isRefused);
+  GivenHeartbeat();
+  for (const char* answer : {"no room", "a refusal", "silence"}) {
+    SCOPED_TRACE(answer);
     ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish()));
-    server.Answer([isRefused](const msg::CSFightRefresh&) {
-      if (isRefused) throw Refusal{"This fight is over"};
-      return msg::SCFightRefresh{};
+    server.Answer([=](const msg::CSFightRefresh&) -> Message {
+      if (answer == "a refusal"sv) throw Refusal{"This fight is over"};
+      return answer == "silence"sv ? Message() : msg::SCFightRefresh{};
     });
     server.Push(msg::SCFightReconnect{Fights().Room()});
     Fights().isRunning = false;
     ASSERT_TRUE(UntilBattleIs(State::Reconnect));
-    ASSERT_TRUE(Until([] { return !CurrentBattle(); }));
+    ASSERT_TRUE(Until([] { return !CurrentBattle(); }, 30));
     Frames(3);
     ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
     EXPECT_TRUE(NothingOfTheBattleIsLeft());

@@ -106,6 +106,18 @@ TEST_F(ReplaysTest, AWantedBossIsFetchedTurnByTurnAndEndsWithTheDamage) {
   EXPECT_EQ(std::ranges::count_if(Texts(), [](const auto& shown) { return shown.starts_with("lv"); }), 1);
 }
 
+TEST_F(ReplaysTest, ARecordingThatStopsComingLeadsBack) {
+  server.Answer([this](const msg::CSLookFightProcess&) {
+    server.Push(ALostFight().Parts().front());
+    return msg::SCLookFightProcess{};
+  });
+  FightReplayManager::Instance().RequestFightReplay(1);
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::ResLoad));
+  Advance(19);
+  EXPECT_TRUE(CurrentBattle());
+  ASSERT_TRUE(Until([] { return !CurrentBattle() && TheScene().HasEntered(); }, 5));
+}
+
 TEST_F(ReplaysTest, AFileIsDownloadedAndPlayed) {
   FightReplayManager::Instance().LocalReplay(ALostFight().Publish(server));
   ASSERT_TRUE(Until([] { return std::this_thread::sleep_for(std::chrono::milliseconds(5)), CurrentBattle(); }, 60));

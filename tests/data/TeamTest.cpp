@@ -5,9 +5,10 @@
 #include "features/team/TeamStateManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenObjects.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
+#include "kit/GivenRows.h"
+#include "network/modules/LogicModuleManager.h"
 #include "protocol/activity.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
@@ -77,6 +78,17 @@ TEST_F(TeamTest, EachRecordSwitchesTheStateAndTellsWhatChanged) {
   Told(TeamOf({2, 1}));
   Told(TeamOf({2, 1}));
   EXPECT_EQ(heard.Take(), (Events{ON_JOIN_TEAM, ON_UPDATE_TEAM_INFO, ON_UPDATE_TEAM_INFO}));
+}
+
+TEST_F(TeamTest, ALostLineLeavesNoTeamUntilTheServerTellsOfOne) {
+  LogicModuleManager::InitializeAllModules();
+  for (int i = 0; i < 2; ++i) {
+    Told(TeamOf({1, 2}));
+    EXPECT_EQ(TeamStateManager::Instance().GetCurrentStateType(), NormalState);
+    LogicModuleManager::ResetAllModules();
+    EXPECT_EQ(TeamStateManager::Instance().GetCurrentStateType(), NoneState);
+  }
+  LogicModuleManager::UnInitializeAllModules();
 }
 
 TEST_F(TeamTest, ANewTeamWithoutMembersIsNoTeam) {

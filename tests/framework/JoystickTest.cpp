@@ -55,6 +55,13 @@ TEST_F(JoystickTest, ATapIsAClick) {
   EXPECT_EQ(heard, "start end click ");
 }
 
+TEST_F(JoystickTest, SteersRightAfterTheWheelHasTurned) {
+  Wheel(center, 3);
+  Frames(2);
+  Drag(center, center + Vec2{80, 0});
+  EXPECT_EQ(heard, "start end ");
+}
+
 TEST_F(JoystickTest, ThePadFollowsPressesBesideTheUi) {
   Node& pad = MakeNode("pad", &canvas);
   const Node& icon = MakeNode("centerIcon", &MakeNode("content", &pad));

@@ -1,3 +1,4 @@
+#include "data/settings/GameUserData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/Online.h"
 #include "network/modules/LogicModuleManager.h"
@@ -68,6 +69,7 @@ TEST_F(NetworkLogicTest, AHeartbeatSetsTheServersClockAndMeasuresTheLine) {
 
 TEST_F(NetworkLogicTest, LogsInAgainAfterALostLineAndBeforeAllElse) {
   int again = 0;
+  Account().playerId = 7;
   NetworkLogicController::Instance().onSocketReconnect.Add([&] { ++again; });
   server.Reset();
   Frames(1);
@@ -80,10 +82,20 @@ TEST_F(NetworkLogicTest, LogsInAgainAfterALostLineAndBeforeAllElse) {
   EXPECT_EQ(server.Received()[2].Name(), "CSHeartBeat");
   EXPECT_EQ(again, 1);
 
-  server.Reset();
+  server.Reply(msg::SCPlayerLogin{});  // not every server names the player again
+  for (const int time : {2, 3}) {
+    server.Reset();
+    Frames(1);
+    Reconnect();
+    EXPECT_EQ(again, time);
+    EXPECT_EQ(server.Last<msg::CSPlayerLogin>()->usePlayerId, 7);
+  }
+}
+
+TEST_F(NetworkLogicTest, WhoIsRefusedOnTheWayBackIsAskedWhetherToTryAgain) {
+  server.Push(msg::ErrorMessage{.opcode = msg::SCPlayerLogin::Id, .msg = "Not now.", .type = 1});
   Frames(1);
-  Reconnect();
-  EXPECT_EQ(again, 2);
+  EXPECT_EQ(Screen(), (Lines{"tip Not now.", "ask "}));
 }
 
 TEST_F(NetworkLogicTest, ShowsWhatTheServerRefusesByItsKind) {

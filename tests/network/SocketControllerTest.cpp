@@ -116,6 +116,39 @@ TEST_F(SocketControllerTest, WhatWasAnsweredLateIsNotSentAgain) {
   EXPECT_FALSE(NetworkDriver::Instance().ReSendSocketBlock());
 }
 
+TEST_F(SocketControllerTest, WhatIsTriedAgainHoldsThePlayerOnlyUntilTheServerSaysAnything) {
+  server.Ignore<msg::CSHeartBeat>();
+  ExpectError("Request 2006 Timeout!!");
+  page->AskFor(1);
+  Advance(15.1);
+  Screen();
+  EXPECT_TRUE(NetworkDriver::Instance().ReSendSocketBlock());
+  server.Push(msg::SCCheckGameSetting{});
+  Frames(1);
+  EXPECT_EQ(Screen(), (Lines{"wait", "go on"}));
+  EXPECT_EQ(Seen(), Lines{}) << "the reply may still come";
+  Advance(15);
+  EXPECT_EQ(Seen(), Lines{"none"});
+}
+
+TEST_F(SocketControllerTest, ASilenceEndsEachWaitAlsoThatOfARequestThatAnotherHasCovered) {
+  server.Ignore<msg::CSHeartBeat>();
+  page->AskFor(1);
+  Ask(msg::CSCheckGameSetting{});
+  Advance(14.9);
+  EXPECT_EQ(Seen(), Lines{});
+  Advance(0.2);
+  EXPECT_EQ(Seen(), Lines{"none"});
+}
+
+TEST_F(SocketControllerTest, ANewLineEndsWhatWasAskedOnTheOldOne) {
+  server.Ignore<msg::CSHeartBeat>();
+  page->AskFor(1);
+  NetworkDriver::Instance().Reconnect();
+  Frames(1);
+  EXPECT_EQ(Seen(), Lines{"none"});
+}
+
 TEST_F(SocketControllerTest, AFloodOfAnnouncementsIsNotKept) {
   SystemMessageHandler::SetQueueActive(false);
   for (int i = 0; i < 1000; ++i)

@@ -1,6 +1,7 @@
 #include "kit/game/Nonsense.h"
-#include "pages/PageVisit.h"
+#include "kit/game/Reluctance.h"
 #include "kit/Watchdog.h"
+#include "pages/PageVisit.h"
 #include "protocol/MessageText.h"
 #include "protocol/Replies.h"
 #include "story/dialogs/DialogHelper.h"
@@ -11,9 +12,6 @@ namespace {
 using Boxes = MessageBoxManager;
 
 const MessageClass& ReplyClass(const Message& request) { return *MessageClass::Find(ReplyId(request.Id())); }
-
-// Those that keep the session, or begin the next one.
-bool IsLeftAlone(const Message& request) { return ReplyId(request.Id()) == 0 || request.Name() == "CSHeartBeat"; }
 }
 
 Message PageVisit::EmptyReply(const Message& request) { return Message(ReplyClass(request)); }
@@ -54,7 +52,7 @@ void PageVisit::PlayForeignTables() {
 
 void PageVisit::Spoil(Answer answer) {
   test.game.instead = [this, answer = std::move(answer)](const Message& request) -> std::optional<Message> {
-    if (IsLeftAlone(request)) return std::nullopt;
+    if (KeepsTheSession(request)) return std::nullopt;
     const Message reply = answer(request);
     NowDoing(fmt::format("{}, {}: {} got {}", page.name, step, request.Name(), reply ? MessageText::Show(reply) : ""));
     return reply;

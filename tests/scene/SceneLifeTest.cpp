@@ -341,7 +341,11 @@ TEST_F(SceneLifeTest, EachKindOfSceneHasItsFollowCamera) {
 }
 
 TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
-  server.Answer([](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.result = 7}; });
+  int asked = 0;
+  server.Answer([&asked](const msg::CSSceneEnter&) {
+    if (asked++ == 0) throw Refusal{"Not now."};
+    return msg::SCSceneEnter{.result = 7};
+  });
   ExpectError("keeps the player out");
   ExpectError("keeps the player out");
   SceneManager::RequestBack2PreScene();

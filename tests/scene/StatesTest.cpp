@@ -123,6 +123,25 @@ TEST_F(StatesTest, TheFallenPlayerGetsUpAndIsAskedAboutTheFriendWhoDidIt) {
   EXPECT_THAT(server.Last<msg::CSfriendToEnemyConfirm>()->playerIds, ElementsAre(77));
 }
 
+TEST_F(StatesTest, WhoIsRefusedARevivalOrHearsNothingOfItIsAskedAgain) {
+  PushState(TheHost().GUID, ToldAs::STATE_DEATH, Codec::Write(msg::SceneObjectDeathData{.time = 60}));
+  AllowErrors();  // a time-out
+  for (const bool isSilent : {false, true}) {
+    server.Answer([=](const msg::CSSceneRevive&) -> Message {
+      if (!isSilent) throw Refusal{"Not here."};
+      return {};
+    });
+    Press("ReviveCueBox/no");
+    EXPECT_FALSE(Find("ReviveCueBox"));
+    if (isSilent) {
+      Advance(15.1);
+      NetworkDriver::Instance().ReSendSocketBlock();
+      Push(msg::SCSceneObjectDisappear{});  // which lets the player go on
+    }
+    ASSERT_TRUE(Until([] { return Find("ReviveCueBox"); }, 16)) << isSilent;
+  }
+}
+
 TEST_F(StatesTest, TheFallenFadeAndAreSolidAgainWhenTheyRise) {
   const Player& other = PlayerAppears(77, start);
   PushState(77, ToldAs::STATE_DEATH);

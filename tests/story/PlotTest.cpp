@@ -164,6 +164,14 @@ TEST_F(PlotTest, IsSeenInTheSceneThatItLeadsToWhateverHasCoveredTheWay) {
   }
 }
 
+TEST_F(PlotTest, GoesOnAtOnceWhereTheWayElsewhereIsRefused) {
+  tablePlotDao.GetById(61)->playerEndPosId = 200111;
+  server.Answer([](const msg::CSPlayerPlotEnd&) -> msg::SCPlayerPlotEnd { throw Refusal{"The tide is out."}; });
+  ASSERT_TRUE(Plots().PlayPlotSequences(6));
+  Plots().SkipCurrentPlotSequences(true);
+  EXPECT_TRUE(Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 5));
+}
+
 TEST_F(PlotTest, ATransferPointCarriesThePlayerAwayBehindThePlotsCover) {
   constexpr int toTheShore = 1, fadeBlack = 2;
   tablePlotDao.GetById(41)->outStyle = fadeBlack;

@@ -184,6 +184,10 @@ TEST_F(Boxes, OfferWaysToBeRevived) {
   Frames(1);
   Press("ReviveCueBox/yes");
   EXPECT_EQ(answers.back(), 30);
+  EXPECT_TRUE(Find("ReviveCueBox")) << "the salts are missing";
+  Press(*Find("ReviveCueBox/parent")->Children().back()->Find("toggle"));
+  Press("ReviveCueBox/yes");
+  EXPECT_EQ(answers.back(), 100);
   EXPECT_FALSE(Find("ReviveCueBox"));
 }
 

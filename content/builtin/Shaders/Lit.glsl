@@ -1,7 +1,7 @@
 // Land, houses and things: warm sun, blue shade, shadows and fog. CLEAR can be seen through, what OPENS never hides the hero.
 PASSED vec3 normal, shadowPlace;
 PASSED vec4 color, uv;
-PASSED float glow, fogPart;
+PASSED float glow, fogPart, height;
 
 #ifdef VERTEX
 MESH_CORNERS
@@ -14,6 +14,7 @@ void main() {
   color = cornerColor * _Color;
   uv = vec4(Placed(cornerUv, _MainTex_ST), Placed(cornerUv, _TileTex_ST));
   glow = cornerGlow;
+  height = at.y;
   fogPart = FogAt(at.xyz) * (1. - cornerGlow);
   gl_Position = toScreen * at;
 }
@@ -25,10 +26,13 @@ uniform float _Cutoff, _LightSHSwitch;
 #ifdef OPENS
 uniform vec4 _Hero;  // his place on the picture, his distance, and how high a unit looks at distance 1; 0: none is there
 
-// Between him and the eye things open around him, the wider the nearer they are. The rim is ragged.
+uniform float _HeroFeet;
+
+// Between him and the eye things open around him, the wider the nearer they are; not what he could walk on. The rim is
+// ragged.
 bool HidesHero() {
   float nearness = _Hero.z * gl_FragCoord.w;  // 1 beside him
-  if (nearness < 1.08) return false;
+  if (nearness < 1.08 || height < _HeroFeet + .3) return false;
   vec2 aside = (gl_FragCoord.xy - viewport.xy) / viewport.w - vec2(_Hero.x * viewport.z / viewport.w, _Hero.y);
   float rim = .3 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .0058))));
   return length(aside) * (1. + rim) < (1.5 * _Hero.w / _Hero.z + .2) * nearness - .2;

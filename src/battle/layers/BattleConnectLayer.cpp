@@ -7,6 +7,7 @@
 #include "battle/panels/BattlePanel.h"
 #include "battle/states/ResLoadState.h"
 #include "battle/units/BattleRole.h"
+#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/battle.h"
@@ -20,7 +21,9 @@ BattleConnectLayer* BattleConnectLayer::Live() {
   return CurrentBattle() ? dynamic_cast<BattleConnectLayer*>(&CurrentBattle()->Layer()) : nullptr;
 }
 
+// The task that led here would lead back at once.
 void BattleConnectLayer::LeaveForScene() {
+  ClientStep::Run(ClientStep::ClearAutoCompleteTask);
   BattleManager::Instance().End();
   SceneManager::RequestBack2PreScene();
 }

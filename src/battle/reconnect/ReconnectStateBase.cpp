@@ -26,6 +26,12 @@ void ReconnectStateBase::ReconnectRefresh() {
     if (error.opcode == msg::SCFightRefresh::Id) Result();
   });
   if (auto* live = BattleConnectLayer::Live()) live->CSFightRefresh();
+  asking = viewCtrl.manager.Run(GiveUp());
+}
+
+Routine ReconnectStateBase::GiveUp() {
+  co_await RealSeconds(longestWait);
+  Result();
 }
 
 void ReconnectStateBase::OnNotifyRefresh(const msg::SCFightRefresh& refresh) {

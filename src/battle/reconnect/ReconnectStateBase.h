@@ -6,7 +6,10 @@
 class ReconnectStateBase : public BattleState, public IReconnectState {
  public:
   using BattleState::BattleState;
-  void Leave() override { loading.Stop(); }
+  void Leave() override {
+    loading.Stop();
+    asking.Stop();
+  }
   void OnNotifyRefresh(const msg::SCFightRefresh& refresh) override;
 
  protected:
@@ -18,5 +21,8 @@ class ReconnectStateBase : public BattleState, public IReconnectState {
 
  private:
   void ReconnectRefresh();
+  static Routine GiveUp();
   static void Result();
+
+  Running asking;
 };

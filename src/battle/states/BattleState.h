@@ -16,6 +16,7 @@ class BattleState : public FsmStateBase<BattleStateEnum> {
   BattleState(BattleStateEnum state, FsmControllerBase<BattleStateEnum>& controller);
 
  protected:
+  static constexpr float longestWait = 20;  // for what the server has announced, in seconds
   BattleViewCtrl& viewCtrl;
 };
 using BattleNoneState = BattleState;

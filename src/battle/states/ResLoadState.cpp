@@ -49,12 +49,14 @@ void ResLoadState::LoadData() {
   askedAt = TheClock().unscaledTime;
   auto* file = dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer());
   if (file) file->LoadData(std::exchange(Root().fight.fightSourceArgs, {}));
+  On([this](const msg::SCReplayData&) { askedAt = TheClock().unscaledTime; });  // a long recording comes in parts
 }
 
-// The server has announced the battle, but may have settled it by itself.
-bool ResLoadState::IsGivenUp() const {
-  constexpr double longestWait = 20;
-  return BattleConnectLayer::Live() && TheClock().unscaledTime - askedAt > longestWait;
+// The server has announced the battle, but may have settled it by itself. A file tells by itself when it fails.
+void ResLoadState::GiveUpAfter(double seconds) const {
+  if (dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer()) || TheClock().unscaledTime - askedAt <= seconds) return;
+  Log::Warning("the server announced a battle that never began");
+  BattleConnectLayer::LeaveForScene();
 }
 
 void ResLoadState::OnFightDataCallback(const msg::SCFightBegin& begin) {
@@ -120,9 +122,7 @@ void ResLoadState::Update() {
       if (HasPlayed("VS_1")) LoadData();
       break;
     case ResLoadStep::LoadData:
-      if (!IsGivenUp()) break;
-      Log::Warning("the server announced a battle that never began");
-      return BattleConnectLayer::LeaveForScene();
+      return GiveUpAfter(longestWait);
     case ResLoadStep::LoadScene:
       if (isSceneLoadComplete && viewCtrl.manager.IsBattlePanelLoaded()) LoadUnitAndOthers();
       break;
@@ -130,7 +130,8 @@ void ResLoadState::Update() {
       if (!viewCtrl.manager.loadEventManager->IsLoading()) EndLoading();
       break;
     case ResLoadStep::LoadEnd:
-      if (!IsNoticeLoadOver() || !IsOpeningOver()) break;
+      if (!IsNoticeLoadOver()) return GiveUpAfter(3 * longestWait);  // the others may load slowly
+      if (!IsOpeningOver()) break;
       loadStep = isLoadAni ? ResLoadStep::PlayVsEnd : ResLoadStep::Over;
       playVsPassTime = 0;
       if (isLoadAni) LadderFightVS::PlayEnd();
@@ -159,6 +160,7 @@ void ResLoadState::EndLoading() {
   const int milliseconds = static_cast<int>((TheClock().Real() - beginTime) * 1000);
   Log::Info("<color=yellow>[LoadStatistics] Load All Resource Cost {}ms</color>", milliseconds);
   loadStep = ResLoadStep::LoadEnd;
+  askedAt = TheClock().unscaledTime;
   const BattleRole* self = viewCtrl.IsReplay() ? nullptr : viewCtrl.GetMySelfRole();
   viewCtrl.Layer().CSFightLoadStatus(self ? self->uid : 0, 100, true);
   viewCtrl.timeoutMgr->Enable();

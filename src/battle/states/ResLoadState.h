@@ -27,7 +27,7 @@ class ResLoadState : public BattleState, public IResLoadState {
  private:
   enum class ResLoadStep { None, PlayVs, LoadData, LoadScene, LoadUnitAndOthers, LoadEnd, PlayVsEnd, Over };
   void LoadData();
-  bool IsGivenUp() const;
+  void GiveUpAfter(double seconds) const;
   void InitFightData(const msg::Ref<msg::FightRoom>& roomData);
   Routine LoadScene();
   void LoadUnitAndOthers();

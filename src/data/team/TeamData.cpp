@@ -10,7 +10,14 @@
 #include "ui/red_points/RedPointTips.h"
 
 static const LoginDataEntry<TeamData> teamDataEntry;
-static const LogicModule teamDataModule{LogicModule::TeamData, nullptr, nullptr, [] { Data<TeamData>().ResetTeam(); }};
+
+// One that still exists after a lost line is told of again.
+static void ForgetTeam() {
+  auto& team = Data<TeamData>();
+  team.ResetTeam();
+  TeamStateManager::Instance().SwitchState(team.GetTeamState());
+}
+static const LogicModule teamDataModule{LogicModule::TeamData, nullptr, nullptr, &ForgetTeam};
 
 static constexpr int noTarget = -1;
 

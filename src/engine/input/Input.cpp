@@ -44,6 +44,7 @@ void Input::Move(Vec2 position, int pointerId) {
 void Input::Down(Vec2 position, int pointerId, int button) {
   Queue([=, this] {
     held[button & 7] = true;
+    The<WheelPinch>().Lift(touches);
     Gesture& gesture = At(pointerId, position);
     Track(pointerId, position, TouchPoint::Phase::Began);
     if (gesture.down) return;  // one button at a time

@@ -14,6 +14,11 @@ void WheelPinch::Turn(Vec2 position, float notches) {
   secondsLeft = std::clamp(secondsLeft + notches * secondsPerNotch, -longestPinch, longestPinch);
 }
 
+void WheelPinch::Lift(std::vector<TouchPoint>& touches) {
+  std::erase_if(touches, [](const TouchPoint& touch) { return touch.id >= firstWheelFinger; });
+  secondsLeft = apart = 0;
+}
+
 void WheelPinch::Step(float seconds, std::vector<TouchPoint>& touches) {
   if (apart == 0 && secondsLeft == 0) return;
   std::erase_if(touches, [](const TouchPoint& touch) { return touch.id >= firstWheelFinger; });

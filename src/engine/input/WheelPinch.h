@@ -11,6 +11,7 @@ class WheelPinch {
  public:
   void Turn(Vec2 position, float notches);
   void Step(float seconds, std::vector<TouchPoint>& touches);
+  void Lift(std::vector<TouchPoint>& touches);  // for a press, which would be a third finger
   bool IsTurning() const { return secondsLeft != 0; }
 
  private:

@@ -37,14 +37,10 @@ void GuideManagerBase::Initialize(Callback<void()> initEndCallback) {
   instance->loading = CoroutineManager::Instance().Run(instance->Load(std::move(initEndCallback)));
 }
 
-// Without an answer the game goes on without guides. It need not come: much else is asked for at the same time, and then
-// nobody offers to try again.
+// Without an answer the game goes on without guides.
 Routine GuideManagerBase::Load(Callback<void()> initEndCallback) {
   mask->BlockPlayerControl();
-  const auto asked = Ask(msg::CSGetCompletedGuides{});
-  const double patience = TheClock().unscaledTime + 15;
-  co_await Until{[&] { return asked.Done() || TheClock().unscaledTime > patience; }};
-  const auto completed = asked.Take();
+  const auto completed = co_await Ask(msg::CSGetCompletedGuides{});
   mask->ReleasePlayerControl();
   if (!completed) co_return initEndCallback();
 

@@ -57,7 +57,10 @@ void NetworkLogicController::InitializeReconnectLogic() {
   HearWithin(reconnecting, *this, &NetworkLogicController::OnSCServerFull);
   HearWithin(reconnecting, *this, [this](const msg::SCNotifyPlayer2Login&) { LogInAgain(); });
   HearWithin(reconnecting, *this, [this](const msg::ErrorMessage& refusal) {
-    if (refusal.opcode == msg::SCPlayerLogin::Id) loginPatience.Stop();  // the player has been told
+    if (refusal.opcode != msg::SCPlayerLogin::Id) return;
+    loginPatience.Stop();
+    const bool hasBox = refusal.type == 2 || refusal.type == 3;  // that leads on; a tip does not
+    if (!hasBox) NetworkDriver::Instance().ShowNetReConnectBox("", false);
   });
   HearWithin(reconnecting, *this, &NetworkLogicController::OnSCHeartBeat);
 }
@@ -135,7 +138,6 @@ void NetworkLogicController::OnSCPlayerLogin(const msg::SCPlayerLogin& reply) {
   LeaveQueue();
   Account().login.sessionKey = reply.sessionKey;
   Account().login.isFirstCreated = reply.isFirstCreated;
-  Account().playerId = reply.playerId;
   GetPlayerInfoTool::Initialize();
   GetPlayerInfoTool::Reset();
   AutoChessManager::Ins().ClearManager();

@@ -9,6 +9,11 @@
 namespace {
 constexpr int sendTimeout = 15'000;
 
+struct Question : Outcome {
+  double askedAt = TheClock().unscaledTime;
+};
+double& AskedAt(const std::shared_ptr<Outcome>& outcome) { return static_cast<Question&>(*outcome).askedAt; }
+
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
 SocketController::Report ToReport(SocketState state) {
@@ -58,6 +63,7 @@ void SocketController::Connect(const std::string& ip, int port, SocketConnectCal
 }
 
 void SocketController::Reconnect(SocketConnectCallback done) {
+  if (isBlock || !outcomes.empty()) LoseConnection();  // the old line brings nothing more
   connCallback = std::move(done);
   socketState = SocketState::CREATE;
   if (!socketTool) MakeTool();
@@ -89,7 +95,7 @@ void SocketController::SendFirst(const Message& message) {
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
   Block(std::move(message), {exceptMsgId});
-  return outcomes.emplace(exceptMsgId, std::make_shared<Outcome>())->second;
+  return outcomes.emplace(exceptMsgId, std::make_shared<Question>())->second;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
@@ -109,6 +115,9 @@ void SocketController::Block(Message message, std::vector<int> replyIds) {
 bool SocketController::ReSend() {
   if (!unanswered) return false;
   Block(std::exchange(unanswered, {}), std::exchange(unansweredIds, {}));
+  for (const auto& [id, outcome] : outcomes)
+    if (Has(exceptMsgIds, id)) AskedAt(outcome) = blockTime;
+  curExceptMsgIds.clear();  // any message lets the player go on: that reply may never come
   return true;
 }
 
@@ -269,8 +278,15 @@ void SocketController::HandleError(const msg::ErrorMessage& error) {
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 
+// Whoever awaits a reply goes on without it, unless the player is asked whether to try again.
 void SocketController::CheckBlockTimeout() {
-  if (!isBlock || !IsConnected() || TheClock().unscaledTime - blockTime < blockTimeout) return;
+  const double latest = TheClock().unscaledTime - blockTimeout;
+  std::erase_if(outcomes, [&](const auto& each) {
+    const auto& [id, outcome] = each;
+    if (AskedAt(outcome) > latest || Has(unansweredIds, id) || Has(exceptMsgIds, id)) return false;
+    return outcome->done = true;
+  });
+  if (!isBlock || !IsConnected() || blockTime > latest) return;
   unanswered = lastPacket;
   unansweredIds = exceptMsgIds;
   UnBlock();

@@ -15,7 +15,7 @@ static Class<CameraOcclusionTransparent> cameraOcclusionTransparentEntry{"Camera
 static Class<CameraTransparentObjAlpha> cameraTransparentObjAlphaEntry{"CameraTransparentObjAlpha"};
 
 namespace {
-const PropertyId heroId("_Hero");
+const PropertyId heroId("_Hero"), feetId("_HeroFeet");
 constexpr int framesBetweenCasts = 5;
 constexpr float castsFromBehind = 10;  // so that what the camera stands in is hit too
 
@@ -52,6 +52,7 @@ void CameraOcclusionTransparent::OnBeforeCull() {
   const auto* camera = player ? node.Get<Camera>() : nullptr;
   if (!camera) return;
   const Vec3 seen = camera->WorldToViewport(player->Position() + Vec3::up);
+  TheShaderGlobals().SetNumber(feetId, player->Position().y);
   if (seen.z > 0) TheShaderGlobals().SetVector(heroId, {seen.x, seen.y, seen.z, camera->Projection()(1, 1) / 2});
 }
 

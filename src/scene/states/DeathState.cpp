@@ -19,8 +19,15 @@ void DeathState::OnStart() {
   OfferRevival();
 }
 
-// Also a model that comes into sight later.
 void DeathState::Update(float) {
+  Fade();
+  if (!reviving || !reviving->Done()) return;
+  const bool isRefused = !std::exchange(reviving, {})->Take();
+  if (isRefused) OfferRevival();
+}
+
+// Also a model that comes into sight later.
+void DeathState::Fade() {
   constexpr float fadeSeconds = 5;
   const auto* character = dynamic_cast<const CharacterObj*>(&belongObj);
   ModelRenderKit* model = character ? character->GetModelRenderKit() : nullptr;
@@ -46,10 +53,15 @@ void DeathState::OnTeamLeft(int reason) {
 }
 
 void DeathState::Revive(const RelifeItemInfo* choice) {
-  if (!choice) return void(Ask(msg::CSSceneRevive{.reviveType = msg::ReviveType::SAFE_AREA}));
-  const msg::ItemBase& item = choice->itemBase;
-  if (item.num < choice->needCount) return Tip(T("someNotEnought", choice->itemName));
-  Ask(msg::CSSceneRevive{.reviveType = msg::ReviveType::IMMEDIATELY, .itemType = item.type, .itemId = item.id});
+  if (!choice) {
+    reviving = Ask(msg::CSSceneRevive{.reviveType = msg::ReviveType::SAFE_AREA});
+  } else if (!choice->IsAffordable()) {
+    Tip(T("someNotEnought", choice->itemName));
+  } else {
+    const msg::ItemBase& item = choice->itemBase;
+    reviving =
+        Ask(msg::CSSceneRevive{.reviveType = msg::ReviveType::IMMEDIATELY, .itemType = item.type, .itemId = item.id});
+  }
 }
 
 void DeathState::OnEnd() {

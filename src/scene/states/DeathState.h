@@ -1,4 +1,6 @@
 #pragma once
+#include "network/Talk.h"
+#include "protocol/scene.h"
 #include "scene/states/LogicStateBase.h"
 
 class ModelRenderKit;
@@ -17,9 +19,11 @@ class DeathState : public StateWith<DeathStateData> {
   std::string_view Animation() const override { return "death"; }
 
  private:
+  void Fade();
   void OfferRevival();
   void OnTeamLeft(int reason);
   void Revive(const RelifeItemInfo* choice);
 
   Handle<ModelRenderKit> fading;
+  std::optional<Reply<msg::SCSceneRevive>> reviving;
 };

@@ -19,11 +19,8 @@
 #include "startup/notices/GameEnterNoticePage.h"
 #include "story/PlotManager.h"
 
-static void Forget() {
-  GameEnterNoticeManager::Instance().OnReset();
-  AnnounceManager::Instance().CloseWeb();
-}
-static const LogicModule logic{LogicModule::EnterNotice, nullptr, &Forget, &Forget};
+static const LogicModule logic{LogicModule::EnterNotice, nullptr, nullptr,
+                               [] { GameEnterNoticeManager::Instance().OnReset(); }};
 static const NetModule net{NetModule::EnterGameNotice, [] { GameEnterNoticeManager::Instance().Init(); },
                            [] { GameEnterNoticeManager::Instance().Uninit(); }};
 
@@ -45,11 +42,12 @@ void GameEnterNoticeManager::Uninit() {
   EventManager::RemoveEventListener(CommonEvent::On_SwitchNotice, this, &GameEnterNoticeManager::OpenNewNotice);
 }
 
-// Also the one that is waiting to open: it would do so over the login.
+// What is open or waits to open would cover the login.
 void GameEnterNoticeManager::OnReset() {
   enterNotices.clear();
-  StopAll();
+  greeting.Stop();
   waitingAds.Stop();
+  AnnounceManager::Instance().CloseWeb();
 }
 
 void GameEnterNoticeManager::AddNoticeType(GameEnterNoticeType type) {
@@ -57,24 +55,28 @@ void GameEnterNoticeManager::AddNoticeType(GameEnterNoticeType type) {
   enterNotices.push_back(type);
 }
 
+// Pages that greet nobody call for the next one too, while one may still be waiting.
 void GameEnterNoticeManager::OpenNewNotice() {
-  if (enterNotices.empty()) return;
-  const GameEnterNoticeType type = enterNotices.front();
-  enterNotices.pop_front();
-  if (type == GameEnterNoticeType::None) return;
-  StopAll();
-  Run(OpenWhenUndisturbed(type));
+  if (greeting.Done() && waitingAds.Done()) greeting = Run(Greet());
 }
 
-Routine GameEnterNoticeManager::OpenWhenUndisturbed(GameEnterNoticeType type) {
+Routine GameEnterNoticeManager::Greet() {
+  for (bool hasOpened = false; !hasOpened && !enterNotices.empty();) {
+    co_await Undisturbed();
+    const GameEnterNoticeType type = enterNotices.front();
+    enterNotices.pop_front();
+    hasOpened = OpenIfDue(type);
+  }
+  firstTimeShow = false;
+}
+
+Routine GameEnterNoticeManager::Undisturbed() const {
   while (true) {
     if (firstTimeShow) co_await Seconds(1);
-    if (!IsPlayerOccupied()) break;
+    if (!IsPlayerOccupied()) co_return;
     co_await Until([] { return !IsPlayerOccupied(); });
     co_await Seconds(3);  // to read what it has brought, or to go on at once
   }
-  if (!OpenIfDue(type)) OpenNewNotice();
-  firstTimeShow = false;
 }
 
 bool GameEnterNoticeManager::OpenIfDue(GameEnterNoticeType type) {

@@ -25,7 +25,8 @@ class GameEnterNoticeManager : public Singleton_Enjin<GameEnterNoticeManager> {
   void UnloadImg(const std::string& name);
 
  private:
-  Routine OpenWhenUndisturbed(GameEnterNoticeType type);
+  Routine Greet();
+  Routine Undisturbed() const;
   bool OpenIfDue(GameEnterNoticeType type);
   bool ProcessWelfare();
   bool ProcessFullScreenAds();
@@ -35,6 +36,6 @@ class GameEnterNoticeManager : public Singleton_Enjin<GameEnterNoticeManager> {
 
   std::deque<GameEnterNoticeType> enterNotices;
   bool firstTimeShow = false, finishedFirstAsset = false;
-  Running waitingAds;
+  Running greeting, waitingAds;
 };
 extern template ClassInfo& ClassInfo::Of<GameEnterNoticeManager>();

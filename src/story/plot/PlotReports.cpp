@@ -6,6 +6,7 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "protocol/system.h"
 #include "queries/TableSceneBlo.h"
 #include "tables/TablePlot.h"
 
@@ -24,7 +25,10 @@ Routine AwaitWord(const bool& isKnown, float timeout) {
 
 void PlotReports::Listen() {
   On([this](const msg::SCPlayerPlotStart&) { isStartKnown = true; });
-  On([this](const msg::SCPlayerPlotEnd&) { isEndKnown = true; });
+  On([this](const msg::SCPlayerPlotEnd&) { isEndKnown = !leadsAway; });  // the way ends the plot
+  On([this](const msg::ErrorMessage& refusal) {
+    isEndKnown |= refusal.opcode == msg::SCPlayerPlotEnd::Id || refusal.opcode == msg::SCScenePreEnter::Id;
+  });
   On([](const msg::SCPlayerPlotHistory& history) {
     Me().SetPlotHistoryData(history.plotIds);
     EventManager::TriggerEvent(CommonEvent::ON_PLOT_HISTORY_REFRESH);
@@ -44,9 +48,9 @@ Routine PlotReports::DoPlotEnd(const TablePlot& step, bool isSkip) {
   constexpr float timeout = 15;
   Remember(step);
   isEndKnown = false;
+  leadsAway = LeadsElsewhere(step);
   Tell(msg::CSPlayerPlotEnd{.plotId = step.id, .isSkip = isSkip});
-  static constexpr bool never = false;  // the server takes the player away, which ends the plot
-  co_await AwaitWord(LeadsElsewhere(step) ? never : isEndKnown, timeout);
+  co_await AwaitWord(isEndKnown, timeout);
 }
 
 bool PlotReports::LeadsElsewhere(const TablePlot& step) {

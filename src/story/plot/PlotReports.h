@@ -16,5 +16,5 @@ class PlotReports : public LoginData {
   static void RefreshPlotHistory();
 
  private:
-  bool isStartKnown = false, isEndKnown = false;
+  bool isStartKnown = false, isEndKnown = false, leadsAway = false;
 };

@@ -65,7 +65,7 @@ void MessageBoxReviewWnd::SelectItem(const RelifeItemInfo& info) {
   curSelectDesc = T("Revive_OriginalLocation", info.hpValue);
 }
 
-// It stays while the diamonds are too few, whatever was chosen.
+// It stays while the player lacks what was chosen.
 void MessageBoxReviewWnd::ClickYes() {
   fromYes = true;
   RelifeItemInfo chosen = curSelect;
@@ -74,7 +74,7 @@ void MessageBoxReviewWnd::ClickYes() {
   }
   const Handle<Node> window = node;
   callbackHandler(&chosen);
-  if (Coins().GetCoinValue(msg::ItemBaseType::COIN1) >= chosen.needCount) DestroyNow(window);
+  if (chosen.IsAffordable()) DestroyNow(window);
   if (LogicBotManager::bottingState()) EventManager::TriggerEvent(CommonEvent::ON_BOT_NEXT);
 }
 

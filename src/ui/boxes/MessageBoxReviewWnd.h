@@ -10,6 +10,7 @@ struct RelifeItemInfo {
   msg::ItemBase itemBase;  // with how many the player has
   std::string itemName;
   int hpValue = 0, needCount = 0;
+  bool IsAffordable() const { return itemBase.num >= needCount; }
 };
 
 class RelifeItem : public Component {

@@ -219,6 +219,7 @@ TEST_F(Chatting, GroupsFollowWhatTheServerSays) {
   auto& groups = ChatGroupData::GetChatGroupData();
   ASSERT_TRUE(groups.GetChatGroup(7001));
   EXPECT_EQ(groups.GetChatGroup(7001)->GetMemberNumber(), 3);
+  EXPECT_EQ(groups.GetChatGroup(7001)->GetOnlineMemberNumber(), 2) << "without the master";
   ChatGroupData::CSCreateChatGroupRequest("<b>Cooks");
   Frames(3);
   ASSERT_EQ(groups.GetChatGroupNumber(), 2);

@@ -301,6 +301,8 @@ TEST_F(WarChessCopyTest, TheFirstCopyIsALesson) {
   Advance(0.5);
   KeepPicture("war_chess_lesson_3");
   Press(CenterOf(*FindShown("beginBtn")));
+  Frames(2);
+  EXPECT_TRUE(WarChess().IsReadyState() && FindShown("GuildMask")) << "while the battle loads nobody can leave";
   ASSERT_TRUE(Until([] { return !WarChess().IsReadyState(); }));
   Frames(3);
   EXPECT_EQ(guide.currStep, Step::WC_Guide_Begin_Battle);

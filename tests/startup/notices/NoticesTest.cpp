@@ -224,6 +224,7 @@ TEST_F(Notices, TheyWaitWhileATaskIsBeingDone) {
     task.AutoCompletionState = TaskAutoCompletionState::WaitForUnionTask;
     task.PauseTaskAutoCompletion();
     Advance(10);
+    EventManager::TriggerEvent(CommonEvent::On_SwitchNotice);  // as a look at the welfare centre ends
     task.Reset();
     Advance(3);
     EXPECT_EQ(Current(), "");

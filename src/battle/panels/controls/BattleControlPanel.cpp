@@ -48,6 +48,12 @@ void BattleControlPanel::OnDestroy() {
   if (question) question->ClickClose();
 }
 
+void BattleControlPanel::OnFrame() {
+  RefreshSkipButton();
+  const BattleViewCtrl* battle = CurrentBattle();
+  if (question && battle && battle->isBattleOver) question->ClickClose();
+}
+
 void BattleControlPanel::Refresh() {
   RefreshAutoButton();
   RefreshHpBarSwitch();

@@ -21,7 +21,7 @@ class BattleControlPanel : public BattleUIBaseModule {
   void RefreshHpBarSwitch();
   void ShowSkipTip();
   void OnX4ButtonClick();
-  void OnFrame() override { RefreshSkipButton(); }
+  void OnFrame() override;
   void OnDestroy() override;
 
   Ui<AutoButtonCtrl> autoButtonCtrl{this, "autoButtonCtrl"};

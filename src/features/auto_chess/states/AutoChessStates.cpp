@@ -17,6 +17,7 @@
 using enum msg::AutoChessStateType;
 
 static constexpr float loadingSeconds = 3;
+static constexpr double longestWait = 120;  // for a server that says no more; then the player is led back
 
 void AutoChessManager::InitState() {
   using enum AutoChessModeState;
@@ -68,6 +69,7 @@ Routine AutoChessManager::LoadMatch(bool isNew) {
   InitGameFieldUnit();
   if (isNew) {
     co_await AwaitOthers();
+    if (cacheData.curServerDataState < AUTO_CHESS_STATE_ADJUST) co_return ExistGameFieldToScene();
   } else {
     Log::Info("<color=yellow> 重连成功可以进入自走棋了 </color>");
     PageManager::Instance().RestoreHistory();
@@ -83,7 +85,7 @@ Routine AutoChessManager::AwaitOthers() {
   const double ready = TheClock().time + lastPause;
   co_await Until([&] { return hasBegun() || TheClock().time >= ready; });
   if (!hasBegun()) SendCSAutoChessLoadingProgress(1, true);
-  co_await Until(hasBegun);
+  co_await Until([&] { return hasBegun() || TheClock().time >= ready + longestWait; });
 }
 
 static void FilmField() {
@@ -134,7 +136,10 @@ Routine AutoChessManager::LoadAfterFight() {
   sceneCmpt->LoadCurPlayerScene();
   co_await Until([this] { return sceneCmpt->isSceneLoadComplete; });
   currentField->GenerateTargetPlayerEntity(*cacheData.curPlayerData);
-  co_await Until([this] { return cacheData.curServerDataState != AUTO_CHESS_STATE_MATCHING; });
+  const auto isMatching = [this] { return cacheData.curServerDataState == AUTO_CHESS_STATE_MATCHING; };
+  const double latest = TheClock().time + longestWait;
+  co_await Until([&] { return !isMatching() || TheClock().time >= latest; });
+  if (isMatching()) co_return ExistGameFieldToScene();
   if (cacheData.curServerDataState < AUTO_CHESS_STATE_ADJUST) co_return;
   const bool isOnBoard = cacheData.curServerDataState == AUTO_CHESS_STATE_ADJUST;
   SwitchState(isOnBoard ? AutoChessModeState::GameFieldtate : AutoChessModeState::ShowFightState);

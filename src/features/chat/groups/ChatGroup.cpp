@@ -1,5 +1,6 @@
 #include "features/chat/groups/ChatGroup.h"
 
+#include "data/player/PlayerData.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "protocol/chat.h"
@@ -32,7 +33,7 @@ bool ChatGroup::Contains(int64_t playerId) const {
 int ChatGroup::GetOnlineMemberNumber() const {
   const bool isBusy = FriendData::GetFriendData().SelfState() == msg::ContacterState::CONTACT_STATE_BUSY;
   const auto others = std::ranges::count_if(MemberPlayerIds, [](int64_t id) {
-    const Contacter* member = FriendData::GetContacter(id);
+    const Contacter* member = id == Me().playerId ? nullptr : FriendData::GetContacter(id);
     return member && member->Friend->onlineState;
   });
   return static_cast<int>(others) + (isBusy ? 0 : 1);

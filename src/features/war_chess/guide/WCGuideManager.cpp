@@ -1,5 +1,6 @@
 #include "features/war_chess/guide/WCGuideManager.h"
 
+#include "battle/BattleViewManager.h"
 #include "common/MiniMap.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/templates/Class.h"
@@ -76,9 +77,12 @@ Routine WCGuideManager::Show(const Lesson& lesson) {
   bool isShown = false;  // what it points at may come a moment later
   co_await Until([&] { return (isShown = ShowMask(lesson)) || isOver(); });
   if (isShown && lesson.step == WC_Guide_Drag_Hero) LoadDragAni();
-  if (lesson.step == WC_Guide_Begin_Battle) {  // from then on nothing may be pressed until the first round
-    co_await Until([&] { return isOver() || !WarChess().IsReadyState(); });
+  // From the beginning of the battle on nothing may be pressed until the first round. The server may refuse the team.
+  while (lesson.step == WC_Guide_Begin_Battle && !isOver()) {
+    co_await Until([&] { return isOver() || BattleViewManager::enabled(); });
     if (auto* mask = GuideManagerBase::GuideMask(); mask && !isOver()) mask->BlockPlayerControl();
+    co_await Until([&] { return isOver() || !BattleViewManager::enabled(); });
+    if (!isOver()) ShowMask(lesson);
   }
   co_await Until(isOver);
 }

@@ -8,6 +8,7 @@ class PlayerRolePanel : public Component {
   void OnChoosTab(const std::vector<PlayerServerRole>& roles);
 
  private:
+  Ui<Node> noRoles{this, "noRoles"};
   ReusedCells<PlayerRoleItem> caches{this, "roleItem"};
 };
 extern template ClassInfo& ClassInfo::Of<PlayerRolePanel>();
