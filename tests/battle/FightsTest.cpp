@@ -7,6 +7,7 @@
 #include "data/player/PlayerData.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "framework/events/EventManager.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/fashion.h"
@@ -134,6 +135,7 @@ TEST_F(FightsTest, AResultFromWhichNobodyMovesOnLeavesNothingBehind) {
 }
 
 TEST_F(FightsTest, WhoComesBackToAFightThatHasEndedIsLedToTheScene) {
+  GivenHeartbeat();
   for (const char* answer : {"no room", "a refusal", "silence"}) {
     SCOPED_TRACE(answer);
     ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish()));
@@ -145,7 +147,9 @@ TEST_F(FightsTest, WhoComesBackToAFightThatHasEndedIsLedToTheScene) {
     Fights().isRunning = false;
     ASSERT_TRUE(UntilBattleIs(State::Reconnect));
     ASSERT_TRUE(Until([] { return !CurrentBattle(); }, 30));
-    EXPECT_TRUE(Until([] { return TheScene().HasEntered() && NothingOfTheBattleIsLeft(); }));
+    Frames(3);
+    ASSERT_TRUE(Until([] { return TheScene().HasEntered(); }));
+    EXPECT_TRUE(NothingOfTheBattleIsLeft());
   }
 }
 

@@ -139,6 +139,7 @@ TEST_F(StatesTest, WhoIsRefusedARevivalOrHearsNothingOfItIsAskedAgain) {
     if (isSilent) {
       Advance(15.1);
       NetworkDriver::Instance().ReSendSocketBlock();
+      Push(msg::SCSceneObjectDisappear{});  // which lets the player go on
     }
     ASSERT_TRUE(Until([] { return Find("ReviveCueBox"); }, 16)) << isSilent;
   }
