@@ -4,6 +4,7 @@
 - A feature waits for a switch that has no row of TableSwitchCondition: it would stay closed whatever the server says.
 - A page is opened that does not exist. Where the game does not have it yet, the line says so: `// yet to come`.
 - A red point is lit, and no dot shows it.
+- A page is called by the name of its class, under which it is never found.
 - An event is heard that nobody raises. One that only tables or servers name says who: `// raised by ...`.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
 - An item of the bag has a button that does nothing.
@@ -14,6 +15,8 @@ import collections
 import pathlib
 import re
 import sys
+
+from generator import rows
 
 ASKED_SWITCH = re.compile(
     r'(?:SwitchStates|IsModuleForceClose|CreateMessagePropTips|SwitchTipsCreate|GetSystemOpenState|IsFeatureOpen|IsOpenNow'
@@ -46,18 +49,8 @@ class Source:
         return any(re.search(rf"//.*\b{words}", line, re.I) for line in lines)
 
 
-def rows():
-    for path in sorted(pathlib.Path("content/tables").rglob("*.rows")):
-        for number, line in enumerate(path.read_text().splitlines(), 1):
-            cells = re.split(r"\s{2,}|\t+", line.strip())
-            if line[:1].isalpha():
-                table, *columns = cells
-            elif line[:1].isspace():
-                yield f"{path}:{number}", table, dict(zip(columns, cells))
-
-
 SOURCES = [Source(path) for path in sorted(pathlib.Path("src").rglob("*")) if path.suffix in (".h", ".cpp")]
-ROWS = [*rows()]
+ROWS = [*rows.read(pathlib.Path("content/tables"))]
 
 
 def switches_without_a_row():
@@ -107,6 +100,15 @@ def pages_that_do_not_exist(entered):
                        "say `// yet to come` there: the player is told so too")
             elif name in entered and is_promised:
                 yield f"{source.place(found.start())}: the page {name} exists by now, and is no longer `yet to come`"
+
+
+def pages_called_by_their_class(entered, of_class):
+    """What follows a `{` is a name of something else, like a button's."""
+    for source in SOURCES:
+        for found in re.finditer(r'[^{]"(\w*Page\w*)"', source.code):
+            if found[1] in of_class and found[1] not in entered:
+                yield (f"{source.place(found.start())}: no page has the name {found[1]}. Its class is entered as "
+                       f"{' and '.join(sorted(of_class[found[1]]))}")
 
 
 def pages_that_nothing_opens(entered, of_class):
@@ -218,6 +220,7 @@ def names_that_nothing_has():
 def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
+              *pages_called_by_their_class(entered, of_class),
               *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has(),
               *effects_without_a_row(), *items_whose_button_does_nothing()]
     for fault in faults:

@@ -7,15 +7,17 @@ stands two blanks apart is a cell of its own, `-` is an empty one, and `␣` a b
     TableHero  heroId  heroName  maxStar
                112001  Mira      6
 
+The rows of a table that stands in several files are merged by their keys.
 A table of constants takes one such row, which changes some of them. All other cells are empty, and tables that no file
 names have no rows. No two files may have a row of the same key: the client would only find the last one.
 """
+import heapq
 import json
 import pathlib
 import re
 import sys
 
-from generator import constants, tables
+from generator import constants, rows as row_files, tables
 
 NUMBERS = {"Int": r"-?\d+", "Long": r"-?\d+", "Float": r"-?\d+(\.\d+)?", "Double": r"-?\d+(\.\d+)?"}
 
@@ -26,7 +28,7 @@ class RowFile:
         self.table = None
         for number, line in enumerate(path.read_text(encoding="utf-8").splitlines(), 1):
             self.place = f"{path}:{number}"
-            cells = re.split(r"\s{2,}|\t+", line.strip())
+            cells = row_files.cells(line)
             if not line.strip() or line.startswith("#"):
                 continue
             if line[0].isspace():
@@ -57,11 +59,19 @@ class RowFile:
                 self.fail(f'"{cell}" is no number for {name}')
         texts = ["" if cell == "-" else cell.replace("␣", " ") for cell in cells]
         row = dict(zip(self.names, texts))
-        self.rows.setdefault(self.table, []).append(row)
+        self.rows.setdefault(self.table, {}).setdefault(self.path, []).append(row)
         key = self.table, row.get(self.keys.get(self.table))
         other = self.places.setdefault(key, self.place)
         if key[1] and other.rpartition(":")[0] != str(self.path):
             self.fail(f"{self.table} has a row of the key {key[1]} already, in {other}")
+
+
+def merged(files, key):
+    """A game that walks the table meets them in the order of their keys, as in one file."""
+    def number(row):
+        value = row.get(key, "")
+        return int(value) if re.fullmatch(r"-?\d+", value) else 0
+    return [*heapq.merge(*files.values(), key=number)]
 
 
 def table_text(table, rows):
@@ -98,8 +108,8 @@ def main(schema, row_folder, out):
     for path in sorted(row_folder.glob("**/*.rows")):
         RowFile(path, rows, fields, keys, places)
     out.mkdir(parents=True, exist_ok=True)
-    texts = {table.name: table_text(table, rows.get(table.name, [])) for table in files}
-    texts |= {block.name: constant_text(block, rows.get(block.name, [])) for block in blocks}
+    texts = {table.name: table_text(table, merged(rows.get(table.name, {}), table.key)) for table in files}
+    texts |= {block.name: constant_text(block, merged(rows.get(block.name, {}), "")) for block in blocks}
     for name, text in texts.items():
         (out / f"{name}.csv").write_text(text, encoding="utf-8")
 

@@ -80,7 +80,6 @@ TEST_F(ItemHelpers, QualitiesFallBackToTheirOwnColour) {
   EXPECT_EQ(GetFrameNameByItemQuality(7), "UI_kuang_hui");
   EXPECT_EQ(GetFrameNameByShipQuality(7), "UI_kuang_red");
   EXPECT_EQ(GetFrameNameByShipQuality(0, true), "yunying_di_hui");
-  EXPECT_EQ(GetHeroQualityIcon(5), "N");
   EXPECT_EQ(GetABCD(0), "B");
   EXPECT_EQ(GetABCD(4), "");
   EXPECT_EQ(GetItemBaseQualityColor(1, ITEM), "a962b3");

@@ -137,10 +137,24 @@ bool PageFault::IsAmong(std::string_view intended) const {
   });
 }
 
+// Hears what a pointer does, and has nothing that a pointer could meet.
+static bool IsDeaf(const Component& component) {
+  const ClassInfo& type = component.Class();
+  const bool listens = type.Overrides(Call::OnClick) || type.Overrides(Call::OnDown) || type.Overrides(Call::OnDrag);
+  return listens && component.IsActive() &&
+         std::ranges::none_of(component.node.GetAllBelow<Graphic>(true), &Graphic::TakesPointer);
+}
+
 PageFaults FaultsInLook(const Node& page) {
   Critic critic(page);
   critic.Judge(SightsOf(page));
   for (const TextureKit* kit : page.GetAllBelow<TextureKit>()) critic.JudgePicture(*kit);
+  for (const Component* component : page.GetAllBelow<Component>()) {
+    if (!IsDeaf(*component)) continue;
+    const std::string& name = component->node.Name();
+    critic.faults.push_back(
+        {"deaf", name, PathWithin(page, component->node) + " hears presses, but none reaches it: make it .plain"});
+  }
   for (const std::string& field : UnnamedWidgets(page))
     critic.faults.push_back({"unnamed", field, field + " shows, but no line of the outline names it"});
   return std::move(critic.faults);

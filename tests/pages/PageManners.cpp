@@ -70,6 +70,12 @@ void PageVisit::LookOnly() {
   });
   open();
   test.game.instead = nullptr;
+  for (const auto& [target, sight] : ControlsShown()) {
+    const bool isButton = sight.node->Get<Button>() || sight.node->Get<Toggle>();
+    if (isButton && !asked.empty() && std::ranges::count(offered, target.path, &Target::path) == 0)
+      Blame({"early", sight.node->Name(),
+             target.path + " is offered until the reply takes it away: begin with it .hidden"});
+  }
   msg::SCRedPoingList off;
   for (const int type : lit) {
     off.redPointList.push_back(msg::RedPointInfo{.type = type});

@@ -13,6 +13,7 @@
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
+#include "ui/kit/Glyphs.h"
 #include "ui/kit/OutlineMarks.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -82,8 +83,9 @@ void PageVisit::Blame(PageFault fault) {
 }
 
 void PageVisit::Hear(Log::Kind kind, const std::string& line) {
-  if (speaking != this) return;
-  if (kind != Log::Kind::Error || mayComplain) return;
+  if (speaking != this || mayComplain) return;
+  if (line.starts_with(glyphs::VagueName)) Blame({"picture", line.substr(line.rfind('/') + 1), line});
+  if (kind != Log::Kind::Error) return;
   const std::string first = line.substr(0, line.find('\n'));
   const bool isText = first.starts_with("[Text]");
   Blame({"", "", isText ? "no row of TableText has the " + first.substr(first.find("Id:")) : "error line: " + first});
@@ -179,6 +181,7 @@ bool PageVisit::Look() {
   SeeWhetherItNeedsWayOut();
   CheckRequests();
   LookAgain(true);
+  for (const auto& control : ControlsShown()) offered.push_back(control.first);
   Draw(std::string(PageClassName(page.name)));
 
   Begin("on a screen of 4:3");

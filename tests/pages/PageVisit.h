@@ -72,6 +72,6 @@ class PageVisit {
   int homeScene;
   std::vector<std::string> faults;
   std::set<std::string> blamed, opens;  // the latter by presses
-  std::vector<Target> known;
+  std::vector<Target> known, offered;   // by presses; as it stands open with its replies
   std::vector<Route> asking;  // those that make it send something; the empty one if it does as it opens
 };

@@ -171,6 +171,7 @@ TEST_F(OutlineTest, WhatIsUnknownIsAnErrorWithFileAndLineAndTheRestIsMade) {
            {"title color=Mauve", "color: the theme has no colour Mauve"},
            {"title width=wide", "width: wide is not a number"},
            {".row  title  title", "title is named twice"},
+           {".row  restBtn.card  title", "restBtn stays blank: begin a line with it"},
            {"area +Nobody", "no class is entered as Nobody"},
            {"area @Nowhere", "there is no file restobundle/pages/Nowhere"},
            {"card  title  power", "VoyageRow has no field power"}}) {
@@ -320,6 +321,22 @@ TEST_F(OutlineTest, ARowHasRoomForTheLabelsThatAreEmptyUntilItIsFilled) {
   Frames(1);
   EXPECT_GE(BoxOf(*page.rows->Cells().at(0)).height, 42 + 2 * 12);
   EXPECT_THAT(Texts(), Contains("Voyage 2"));
+}
+
+TEST_F(OutlineTest, ARowOfCopiesGoesOnBelowWhenItIsFull) {
+  auto& page = Show("VoyageView.window\n  .row.center  card.card size=(100,90)  title\n  restBtn");
+  const auto boxesOf = [&](int count) {
+    page.card.Show(std::views::iota(0, count), fill);
+    Frames(2);
+    std::vector<Area> boxes;
+    for (const auto& card : page.card.Shown()) boxes.push_back(BoxOf(*card));
+    return boxes;
+  };
+  const auto few = boxesOf(3), many = boxesOf(24);
+  EXPECT_EQ(few.front().y, few.back().y);
+  const Area window = BoxOf(*shown->Find(".window"));
+  for (const Area& box : many) EXPECT_TRUE(box.x > window.x && box.Max().x < window.Max().x && box.y > window.y);
+  EXPECT_LT(BoxOf(*page.restBtn).Max().y, many.back().y);
 }
 
 TEST_F(OutlineTest, ADialogLiesOverItsPage) {

@@ -12,7 +12,7 @@ struct Frames {
 };
 struct HeroLook {
   Frames frames;
-  std::string_view badge, letters, label;
+  std::string_view letters, label;
 };
 
 // All by quality, from 1 on.
@@ -24,12 +24,12 @@ constexpr std::string_view cards[] = {"UI_zhuangbei_9g_yin", "UI_zhuangbei_9g_lv
                                       "UI_zhuangbei_9g_zi",  "UI_zhuangbei_9g_jin", "UI_zhuangbei_9g_red"};
 constexpr std::string_view itemColours[] = {"c8c8c8", "96b260", "6aa5dd", "a962b3", "d6a455"};
 constexpr HeroLook heroLooks[] = {
-    {{"UI_kuang_hui", "yunying_di_hui"}, "UI_R", "R", "UI_xinxi_-item_R"},
-    {{"UI_kuang_zi", "yunying_di_zi"}, "UI_sr", "SR", "UI_xinxi_-item_SR"},
-    {{"UI_kuang_huang", "yunying_di_cheng"}, "UI_ssr", "SSR", "UI_xinxi_-item_SSR"},
-    {{"UI_kuang_cheng", "yunying_di_hong"}, "UI_UR", "UR", "UI_xinxi_-item_UR"},
+    {{"UI_kuang_hui", "yunying_di_hui"}, "R", "UI_xinxi_-item_R"},
+    {{"UI_kuang_zi", "yunying_di_zi"}, "SR", "UI_xinxi_-item_SR"},
+    {{"UI_kuang_huang", "yunying_di_cheng"}, "SSR", "UI_xinxi_-item_SSR"},
+    {{"UI_kuang_cheng", "yunying_di_hong"}, "UR", "UI_xinxi_-item_UR"},
 };
-constexpr HeroLook plainHero = {{"UI_kuang_hui", "yunying_di_hui"}, "N", "", ""};
+constexpr HeroLook plainHero = {{"UI_kuang_hui", "yunying_di_hui"}, "", ""};
 constexpr std::string_view formationIcons[] = {"UI_zhuzhan_bai", "UI_zhuzhan_lv",    "UI_zhuzhan_lan",
                                                "UI_zhuzhan_zi",  "UI_zhuzhan_cheng", "UI_zhuzhan_hong"};
 constexpr std::string_view teamFrames[] = {"UI_zhenrong_hero_kuang_bai", "UI_zhenrong_hero_kuang_zi",
@@ -73,7 +73,6 @@ std::string_view CommonMethod::ParseEquipQualityColor(int equipQuality) {
 std::string_view CommonMethod::GetHeroQualityFrameName(int quality, bool circle) {
   return HeroLookOf(quality).frames.Of(circle);
 }
-std::string_view CommonMethod::GetHeroQualityIcon(int quality) { return HeroLookOf(quality).badge; }
 std::string_view CommonMethod::HeroQualityToString(int quality) { return HeroLookOf(quality).letters; }
 std::string_view CommonMethod::GetHeroQualitySprName(int quality) {
   const auto label = HeroLookOf(quality).label;

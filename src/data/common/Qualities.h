@@ -21,7 +21,6 @@ constexpr std::string_view GetEquipQualityFrame() { return ""; }  // none so far
 
 // Heroes.
 std::string_view GetHeroQualityFrameName(int quality, bool circle = false);
-std::string_view GetHeroQualityIcon(int quality);
 std::string_view HeroQualityToString(int quality);
 std::string_view GetHeroQualitySprName(int quality);
 

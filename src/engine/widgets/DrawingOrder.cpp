@@ -21,10 +21,7 @@ UiState detail::StateAbove(const Canvas& canvas, std::deque<UiState>& kept) {
   for (const Node* node : above | std::views::reverse) {
     if (!node->rect) continue;
     const Rect& rect = *node->rect;
-    if (rect.group && rect.group->Enabled()) {
-      state.alpha *= rect.group->Alpha();
-      state.takesPointer = state.takesPointer && rect.group->TakesPointer();
-    }
+    state.Enter(rect.group);
     if (rect.mask && rect.mask->Enabled()) {
       state.outer = &kept.emplace_back(state);
       state.mask = &rect;

@@ -9,6 +9,13 @@ struct UiState {
   const Rect* mask = nullptr;      // shown and hit only inside it, and inside the masks of `outer`
   const UiState* outer = nullptr;  // the next state with a mask
 
+  // What is faded away takes no presses.
+  void Enter(const CanvasGroup* group) {
+    if (!group || !group->Enabled()) return;
+    alpha *= group->Alpha();
+    takesPointer = takesPointer && group->TakesPointer() && group->Alpha() > 0;
+  }
+
   bool Shows(const Vec3& point) const {  // in the world, on the canvas's plane
     for (const UiState* state = this; state && state->mask; state = state->outer) {
       if (!state->mask->Area().Contains(state->mask->FromWorld(point))) return false;
@@ -41,10 +48,7 @@ void VisitGraphics(const Node& node, const UiState& above, bool isTop, F& visit)
   }
   const Rect& rect = *node.rect;
   UiState state = above;
-  if (rect.group && rect.group->Enabled()) {
-    state.alpha *= rect.group->Alpha();
-    state.takesPointer = state.takesPointer && rect.group->TakesPointer();
-  }
+  state.Enter(rect.group);
   const bool masks = rect.mask && rect.mask->Enabled();
   if (rect.graphic && rect.graphic->Enabled()) visit(*rect.graphic, state);
   if (masks) {

@@ -126,7 +126,8 @@ Routine ItemTipsPage::BuyBack() {
   const int ownBag = CommonMethod::GetItemBagType(id);
   if (ownBag == msg::BagType::COMMON_TASK_BAG) co_return Tip(T("taskItemCantRecycle"));
   const int64_t total = int64_t{BagExtraFunction::PriceBuyBackPrice(id, type)} * cellData->Count;
-  const std::string cost = BagExtraFunction::GetRecycleBuyBackPriceText(id, type) + Thousands(total);
+  const std::string cost =
+      fmt::format("{} {}", Thousands(total), BagExtraFunction::GetRecycleBuyBackPriceText(id, type));
   const std::string question = T("recycleGetOutContent", cellData->cellInfo->itemName, cost);
   if (!co_await Confirm(Question("recycleGetOutTitle", question))) co_return;
   if (co_await Pay(BagExtraFunction::PriceOutCoinType(id, type), total)) co_await Move(ownBag);

@@ -49,7 +49,7 @@ void PartnerInfoPage::RefreshPartnerInfo() {
   });
   if (members.size() > invitePanel.size()) members.resize(invitePanel.size());
   memberInfoPanel.Show(members, [](MemberInfoItem& place, const auto& member) { place.SetData(member); });
-  for (size_t i = 0; i < invitePanel.size(); ++i) invitePanel[i].SetActive(i >= members.size());
+  for (size_t i = 0; i < invitePanel.size(); ++i) invitePanel[i].node.SetActive(i >= members.size());
 }
 
 void PartnerInfoPage::ClickInviteFriendsBtn() {

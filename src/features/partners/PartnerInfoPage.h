@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/Choices.h"
 #include "features/friends/rows/MemberInfoItem.h"
 
 // The tab with the partners themselves: five places, their board, and what the player can do about both.
@@ -10,6 +11,7 @@ class PartnerInfoPage : public Component {
   void RefreshMessageBoard();
   void RefreshPartnerInfo();
   void ClickInviteFriendsBtn();
+  void ClickFreePlace(int) { ClickInviteFriendsBtn(); }
   void ClickOutPartnerBtn() { Run(LeaveAfterQuestion()); }
   Routine LeaveAfterQuestion();
   void ClickWriteMessageBtn();
@@ -23,5 +25,5 @@ class PartnerInfoPage : public Component {
   Ui<Button> btn{this, "btn", &PartnerInfoPage::ClickOutPartnerBtn};
   Ui<Button> writeBtn{this, "writeBtn", &PartnerInfoPage::ClickWriteMessageBtn};
   Cell<MemberInfoItem> memberInfoPanel{this, "memberInfoPanel"};
-  UiList<Node> invitePanel{this, "invitePanel", 5};  // the places that are free
+  Choices<Button> invitePanel{this, "invitePanel", 5, &PartnerInfoPage::ClickFreePlace};
 };

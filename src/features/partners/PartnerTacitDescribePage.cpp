@@ -1,6 +1,5 @@
 #include "features/partners/PartnerTacitDescribePage.h"
 
-#include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "engine/widgets/Theme.h"
@@ -31,14 +30,20 @@ void PartnerTacitDescribeItem::Refresh(const TablePartnerLevel& row, int rewardS
   SetRewardState(rewardServerState);
 
   static constexpr Color grey{0.5f, 0.5f, 0.5f, 1};
-  const bool isFar = rewardState == PartnerRewardState::Limit;
+  const bool isFar = StateOf(row, rewardServerState) == PartnerRewardState::Limit;
   for (const Ui<Text>* words : {&lv, &simpleDesc, &complexDesc}) (*words)->SetColor(isFar ? grey : theme::Ink);
+}
+
+PartnerTacitDescribeItem::PartnerRewardState PartnerTacitDescribeItem::StateOf(const TablePartnerLevel& row,
+                                                                               int rewardServerState) {
+  using enum PartnerRewardState;
+  const bool isFar = PartnerTaskNetwork::Instance().taticLevel < row.level || OwnTacit() < row.tacitLimit;
+  return isFar ? Limit : rewardServerState == 1 ? Getted : CanGet;
 }
 
 void PartnerTacitDescribeItem::SetRewardState(int rewardServerState) {
   using enum PartnerRewardState;
-  const bool isFar = PartnerTaskNetwork::Instance().taticLevel < data->level || OwnTacit() < data->tacitLimit;
-  rewardState = isFar ? Limit : rewardServerState == 1 ? Getted : CanGet;
+  const PartnerRewardState rewardState = StateOf(*data, rewardServerState);
   redPoint.SetActive(rewardState == CanGet);
   rewardBtn.SetActive(rewardState == CanGet);
   rewardGetted.SetActive(rewardState == Getted);
@@ -61,23 +66,34 @@ void PartnerTacitDescribePage::DoOpen() {
 }
 
 void PartnerTacitDescribePage::Init(const msg::SCGetPartnerRewardInfo& told) {
-  std::vector<const TablePartnerLevel*> levels;
+  levels.clear();
   for (const auto* row : PartnerDataBlo::GetAllPartnerLevel()) {
     if (row->rewardType != msg::PartnerRewardType::NULL_) levels.push_back(row);
   }
-  itefPref.Show(levels, [&](PartnerTacitDescribeItem& item, const TablePartnerLevel* row) {
-    const auto info = Find(told.rewardInfos, &msg::PartnerLevRewardInfo::level, row->level);
-    item.Refresh(*row, info ? int(info->state) : 0, {this, &PartnerTacitDescribePage::OnClickReward});
+  claims.clear();
+  for (const auto& info : told.rewardInfos) claims[info->level] = info->state;
+  list->Show(levels, [this](PartnerTacitDescribeItem& item, const TablePartnerLevel* row) {
+    item.Refresh(*row, ClaimOf(*row), {this, &PartnerTacitDescribePage::OnClickReward});
   });
+}
+
+int PartnerTacitDescribePage::ClaimOf(const TablePartnerLevel& row) const {
+  const auto known = claims.find(row.level);
+  return known == claims.end() ? 0 : known->second;
 }
 
 void PartnerTacitDescribePage::OnClickReward(int level) { Ask(msg::CSGetOrInitPartnerReward{.level = level}); }
 
 void PartnerTacitDescribePage::SCGetOrInitPartnerReward(const msg::SCGetOrInitPartnerReward& reply) {
-  bool isAnyLeft = false;
-  for (const auto& item : itefPref.Shown()) {
-    if (reply.rewardInfos && item->Level() == reply.rewardInfos->level) item->PlayRewardTween(reply.rewardInfos->state);
-    isAnyLeft |= item->CanGet();
+  if (!reply.rewardInfos) return;
+  claims[reply.rewardInfos->level] = reply.rewardInfos->state;
+  for (const Node* cell : list->Cells()) {
+    auto* item = cell->Get<PartnerTacitDescribeItem>();
+    if (item && item->Level() == reply.rewardInfos->level) item->PlayRewardTween(reply.rewardInfos->state);
   }
-  if (!isAnyLeft) ShowRedPoint(msg::RedPointType::PARTNER_REWARD, false);
+  const auto canGet = [this](const TablePartnerLevel* row) {
+    return PartnerTacitDescribeItem::StateOf(*row, ClaimOf(*row)) ==
+           PartnerTacitDescribeItem::PartnerRewardState::CanGet;
+  };
+  if (std::ranges::none_of(levels, canGet)) ShowRedPoint(msg::RedPointType::PARTNER_REWARD, false);
 }

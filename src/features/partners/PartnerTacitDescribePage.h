@@ -2,6 +2,7 @@
 #include "protocol/partner.h"
 #include "tables/TablePartnerLevel.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/lists/B3LoopScrollRectAction.h"
 #include "ui/pages/QXPage.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -12,7 +13,7 @@ class PartnerTacitDescribeItem : public Component {
   void Refresh(const TablePartnerLevel& data, int rewardServerState, Callback<void(int level)> action);
   void PlayRewardTween(int rewardServerState);
   int Level() const { return data->level; }
-  bool CanGet() const { return rewardState == PartnerRewardState::CanGet; }
+  static PartnerRewardState StateOf(const TablePartnerLevel& row, int rewardServerState);
 
  private:
   void SetRewardState(int rewardServerState);
@@ -29,7 +30,6 @@ class PartnerTacitDescribeItem : public Component {
   Ui<UGUITweenScale> tweenScale{this, "tweenScale"};
 
   const TablePartnerLevel* data = nullptr;
-  PartnerRewardState rewardState = PartnerRewardState::Limit;
   Callback<void(int)> action;
 };
 
@@ -42,6 +42,9 @@ class PartnerTacitDescribePage : public QXPage {
   void Init(const msg::SCGetPartnerRewardInfo& told);
   void SCGetOrInitPartnerReward(const msg::SCGetOrInitPartnerReward& reply);
   void OnClickReward(int level);
+  int ClaimOf(const TablePartnerLevel& row) const;  // as the server tells it
 
-  Cell<PartnerTacitDescribeItem> itefPref{this, "itefPref"};
+  Ui<B3LoopVerticalScrollRect> list{this, "list"};
+  std::vector<const TablePartnerLevel*> levels;
+  std::map<int, int> claims;  // by level
 };

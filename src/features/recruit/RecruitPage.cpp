@@ -135,7 +135,7 @@ void RecruitPage::LiftCurtain() {
 
 void RecruitPage::DoReopen() {
   SceneCharactorLight::DisableCurrentSceneMixedLight();
-  if (RecruitScene::IsAlive()) Pools().SendSGetRecruitInfoMsg();
+  if (RecruitScene::IsAlive()) DoRefresh();
 }
 
 void RecruitPage::DoRefresh() {
@@ -150,11 +150,7 @@ void RecruitPage::OnEnable() {
 }
 
 void RecruitPage::DoClose(bool immediately) {
-  auto& videos = VideoRecruitNetwork::Instance();
-  if (std::exchange(videos.isMe, false)) {
-    for (Node* page : std::vector(VideoRecruitFather->Children())) DestroyNow(page);
-    VideoRecruitNetwork::BeginBGM();
-  }
+  LeaveFilms();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
   SceneCharactorLight::EnableCurrentSceneMixedLight();
   currentPage = nullptr;
@@ -182,7 +178,12 @@ bool RecruitPage::IsOpenPool(int recruitType) const { return bool(Pools().GetRec
 
 void RecruitPage::ShowUI() {
   if (IsVideoPage()) return SetVideoRecruitUI();
-  if (Pools().recruits.empty()) return Close();
+  if (Pools().recruits.empty()) {  // whoever comes from the films has not been told of them yet
+    if (!Pools().isAskingForPools) return Close();
+    return CallLater(0.5f, {this, &RecruitPage::ShowUI});
+  }
+  LeaveFilms();
+  root->SetActive(true);
   for (int i = 0; i < toggles.Count(); ++i) {
     const int pool = RecruitUtility::TypeOfButton(i);
     toggles[i].node.SetActive(pool == ORIDINARY || IsOpenPool(pool));
@@ -349,7 +350,14 @@ void RecruitPage::RefreshItemNum() { top->RefreshItemNum(); }
 
 void RecruitPage::SetVideoRecruitUI() {
   root->SetActive(false);
+  VideoRecruitNetwork::Instance().isMe = true;
   if (VideoRecruitFather->Children().empty()) Spawn("restobundle/Pages/VideoRecruitPage", *VideoRecruitFather);
+}
+
+void RecruitPage::LeaveFilms() {
+  if (!std::exchange(VideoRecruitNetwork::Instance().isMe, false)) return;
+  for (Node* page : std::vector(VideoRecruitFather->Children())) DestroyNow(page);
+  VideoRecruitNetwork::BeginBGM();
 }
 
 // --- results and purchases

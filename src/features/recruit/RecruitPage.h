@@ -55,6 +55,7 @@ class RecruitPage : public QXPage {
   bool IsVideoPage() const;
   void HighlightTab();
   void SetVideoRecruitUI();
+  void LeaveFilms();
 
   // --- a pool
   void SetTabContent(const RecruitPool& info);

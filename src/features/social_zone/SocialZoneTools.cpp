@@ -66,7 +66,7 @@ std::string GetForwardText(const msg::Blog& blog) {
   std::string chain;
   for (const auto& forward : blog.forwardHistoryes) {
     chain += T("TESSALY_FORWARD_HISTORY", PlayerLink(forward->forwardUserId), forward->forwardUserInfo->name,
-               TranslateEmoji(forward->content));
+               forward->content);
   }
   return chain;
 }
@@ -79,7 +79,6 @@ std::string GetZanList(const std::vector<msg::Ref<msg::SimpleUserInfo>>& userInf
   return text::Join(names, T("TESSALY_MOOD_LIKE_COMMA"));
 }
 
-std::string TranslateEmoji(const std::string& text) { return ExpressionInputAssembly::GetAssemblyEmojiString(text); }
 std::string TranslateHyperStr(const std::string& text) { return ExpressionInputAssembly::GetAssemblyItemString(text); }
 
 std::string GenerateLinkFormatStr(int eventid, const std::vector<std::string>& args) {

@@ -28,11 +28,10 @@ std::vector<int64_t> FriendIds();
 
 void FillHeadUserInfo(const msg::HeadUserInfo& userInfo, Text& nameText, Text* signText, SocialZoneHeadIcon* headIcon,
                       int signLimit);
-std::string GetForwardText(const msg::Blog& blog);  // who handed it on, with what words
+std::string GetForwardText(const msg::Blog& blog);  // who handed it on, with what words, as they typed them
 std::string GetZanList(const std::vector<msg::Ref<msg::SimpleUserInfo>>& userInfos, bool expanded);
 
-// Typed codes as emojis, for showing; typed names as links, for sending.
-std::string TranslateEmoji(const std::string& text);
+// Typed names as links, for sending.
 std::string TranslateHyperStr(const std::string& text);
 
 // The id of a link that raises an event: "300049;12345". See SocialZoneLinks.

@@ -92,7 +92,7 @@ static void OpenDailyActivities(const Target& target) {
                                                     .showNoticeEffect = true});
 }
 static void OpenFriends(const Target& target) {
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_OPEN_PAGE{target.TaskId(), target.targetId, "FriendPage"});
+  TaskEvent::Send(TaskEventArgs_TASK_ACTION_OPEN_PAGE{target.TaskId(), target.targetId, "UIFriendPage"});
 }
 static void OpenBiographies(const Target&) { OpenPage("CharacterBiographyPage"); }
 static void OpenHandOverPage(const Target& target) {

@@ -64,15 +64,18 @@ void RoleTrainingPage::DoOpen() {
   _PerfectTrainingBtn.SetActive(!Account().isClassicServer);
   Tab[0].SetQuiet(true);
   ShowList(true);
-  if (Params().Is<RoleTrainingPageParam>()) {
-    const auto param = Params().Get<RoleTrainingPageParam>();
-    const auto hero = param.heroID != 0 ? Role().GetHeroData(param.heroID) : First(Training().OnFormationHeros);
-    if (hero) OnOpenTrainSchedule(hero, param.panelId, param.trainType);
-  }
+  ShowWanted();
   if (CameraTools::Exists()) CameraTools::Instance().HideCamera();
   if (ModuleOpenStateRecorder::Instance().GetState("NEW_TRAIN") == 0)
     ShowRedPoint(msg::RedPointType::TRAIN_FIRST, false);
   ModuleOpenStateRecorder::Instance().SetState("NEW_TRAIN");
+}
+
+void RoleTrainingPage::ShowWanted() {
+  if (!Params().Is<RoleTrainingPageParam>()) return;
+  const auto param = Params().Get<RoleTrainingPageParam>();
+  const auto hero = param.heroID != 0 ? Role().GetHeroData(param.heroID) : First(Training().OnFormationHeros);
+  if (hero) OnOpenTrainSchedule(hero, param.panelId, param.trainType);
 }
 
 void RoleTrainingPage::DoClose(bool immediately) {

@@ -16,6 +16,7 @@ class RoleTrainingPage : public QXPage {
   static RoleTrainingPageParam Sample() { return {}; }
   void OnCreate() override;
   void DoOpen() override;
+  void DoReopen() override { ShowWanted(); }
   void DoClose(bool immediately) override;
 
   void OnOpenTrainSchedule(std::shared_ptr<HeroData> hero, int panelId, NewHeroTrainType trainType);
@@ -23,6 +24,7 @@ class RoleTrainingPage : public QXPage {
   static bool EnoughToTrain(const HeroData& hero, NewHeroTrainType type, NewHeroTrainPageType pageType);
 
  private:
+  void ShowWanted();
   void InitFormation();
   void ShowList(bool isFormation);
   void ShowHeroes(const Heroes& heroes);

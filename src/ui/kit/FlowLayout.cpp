@@ -79,15 +79,23 @@ std::vector<FlowLayout::Child> FlowLayout::Children(Axis axis) const {
   return children;
 }
 
+bool FlowLayout::IsFull() const {
+  if (!wraps || way != Way::Row) return false;
+  float least = -gap;
+  for (const Child& child : Children(Axis::Horizontal)) least += child.wants.min + gap;
+  return least > Inside(Axis::Horizontal) + 1;
+}
+
 Wanted FlowLayout::Wants(Axis axis) const {
-  if (way == Way::Grid) return GridWants(axis);
+  if (way == Way::Grid || (axis == Axis::Vertical && IsFull())) return GridWants(axis);
   Wanted all{0, 0, 0};
   float between = 0;
   for (const Child& child : way == Way::Free ? std::vector<Child>() : Children(axis)) {
     if (!IsAlong(axis)) {
       all = {std::max(all.min, child.wants.min), std::max(all.preferred, child.wants.preferred), 0};
     } else if (child.wants.preferred > 0 || child.wants.flexible > 0) {
-      all = {all.min + between + child.wants.min, all.preferred + between + child.wants.preferred, 0};
+      const float min = wraps ? std::max(all.min, child.wants.min) : all.min + between + child.wants.min;
+      all = {min, all.preferred + between + child.wants.preferred, 0};
       between = gap;
     }
   }
@@ -100,7 +108,13 @@ void FlowLayout::Place(Axis axis) {
   if (way == Way::Held) return;  // its child stretches with it, and stays where code has moved it
   FitFloating(axis);
   if (way == Way::Free) return;
-  way == Way::Grid ? PlaceGrid(axis) : IsAlong(axis) ? PlaceAlong(axis) : PlaceAcross(axis);
+  if (way == Way::Grid || IsFull()) {
+    PlaceGrid(axis);
+  } else if (IsAlong(axis)) {
+    PlaceAlong(axis);
+  } else {
+    PlaceAcross(axis);
+  }
 }
 
 void FlowLayout::FollowFramed() {

@@ -27,6 +27,7 @@ class FlowLayout : public LayoutGroup {
   Setting<int> columns{this, "columns"};     // of a grid; 0: as many as fit
   Setting<bool> centers{this, "centers"};    // across its way, where it would stretch
   Setting<bool> takesAll{this, "takesAll"};  // also children that no outline has made
+  Setting<bool> wraps{this, "wraps"};        // a row of copies, of which nobody knows how many there will be
 
   Wanted Wants(Axis axis) const override;
   void Place(Axis axis) override;
@@ -45,6 +46,7 @@ class FlowLayout : public LayoutGroup {
     float width;
   };
 
+  bool IsFull() const;  // a row that has to go on below itself
   bool IsAlong(Axis axis) const { return way == (axis == Axis::Horizontal ? Way::Row : Way::Column); }
   float Inside(Axis axis) const;
   std::vector<Child> Children(Axis axis) const;

@@ -157,8 +157,15 @@ std::shared_ptr<const Sprite> glyphs::Rimmed(std::shared_ptr<const Sprite> glyph
   return rimmed = EmojiFont::SpriteOf(std::move(ground));
 }
 
+// The check of all pages hears it: one of several pictures would only puzzle the player.
+static void TellOfVagueName(std::string_view path) {
+  static std::set<std::string, std::less<>> told;
+  if (told.emplace(path).second) Log::Warning("{}{}", glyphs::VagueName, path);
+}
+
 std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
   auto& font = EmojiFont::Shared();
+  bool isVague = false;  // it has words that say more than the known one
   uint32_t hash = 0;
   for (const char c : path) hash = hash * 31 + static_cast<uint8_t>(c);
   const auto pieces = text::SplitAny(path, "/0123456789", text::Empty::Drop);
@@ -166,9 +173,14 @@ std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
     const auto words = text::Split(text::Lower(ReadableName(piece)), " ");
     for (const std::string& word : words | std::views::reverse) {
       if (word == "bg" || word == "background" || word == "banner" || word == "xuanchuan") return Horizon();
-      if (const std::u32string* found = font.GlyphsOf(word)) return font.Draw((*found)[hash % found->size()], Largest);
+      if (const std::u32string* found = font.GlyphsOf(word)) {
+        if (isVague && found->size() > 1) TellOfVagueName(path);
+        return font.Draw((*found)[hash % found->size()], Largest);
+      }
+      isVague = isVague || word != "icon";
     }
   }
+  TellOfVagueName(path);
   const std::u32string* any = font.GlyphsOf("anything");
   return any ? font.Draw((*any)[hash % any->size()], Largest) : nullptr;
 }

@@ -146,7 +146,22 @@ void OutlineBuilder::Restyle(Job& job, std::string_view usual) {
   job.look = LookOf(job.entry, job.handed, job.usual);
 }
 
+// In `item  card.card  label` the label lies beside its card, and a press on it does nothing. What shall lie over a card
+// shares a `.stack` with it.
+static const Outline* BlankCard(const Outline& entry) {
+  if (entry.Is("stack") || entry.Is("free")) return nullptr;
+  const auto isBlank = [&](const Outline& each) {
+    return (each.Is("card") || each.Is("tab")) && each.line == entry.line && each.children.empty() &&
+           !each.HasCaption() && each.icon.empty() && each.copied.empty() && each.parts.empty();
+  };
+  const auto blank = std::ranges::find_if(entry.children, isBlank);
+  const bool hasNeighbour = blank != entry.children.end() && std::next(blank) != entry.children.end();
+  return hasNeighbour && std::next(blank)->line == entry.line ? &*blank : nullptr;
+}
+
 void OutlineBuilder::AddAll(Node& parent, const Outline& entry, const Letters& letters) {
+  if (const Outline* card = BlankCard(entry))
+    Complain(card->line, fmt::format("{} stays blank: begin a line with it, and what follows lies on it", card->field));
   for (const Outline& child : entry.children) Add(parent, child, letters);
 }
 
@@ -242,10 +257,12 @@ Node& OutlineBuilder::AddCell(Node& parent, const Outline& entry, ClassInfo* typ
     Complain(entry.line,
              "a cell that is held, or only a text or picture in a frame, needs a class of its own around it");
   }
+  FlowLayout* flow = parent.GetExact<FlowLayout>();
+  if (!flow || flow->way != FlowLayout::Way::Row) return cell;
+  auto* list = parent.GetAbove<ScrollView>();
+  flow->wraps = !list || !list->Horizontal() || &list->Content().node != &parent;
   // A row is as high before its copies come as afterwards: lists measure their rows while they are empty.
-  const FlowLayout* flow = parent.GetExact<FlowLayout>();
-  FlowItem* item = parent.GetExact<FlowItem>();
-  if (flow && item && flow->way == FlowLayout::Way::Row && item->Preferred().y < 0) {
+  if (FlowItem* item = parent.GetExact<FlowItem>(); item && item->Preferred().y < 0) {
     const float height = FlowLayout::NaturalSize(*cell.rect).y + flow->Padding().top + flow->Padding().bottom;
     item->SetMin({item->Min().x, std::max(item->Min().y, height)});
   }

@@ -101,7 +101,7 @@ void BossPicture::ShowBoss(const BossIconInfo& boss) {
 void BossPicture::OnClickSceneArea(int sceneId) {
   const auto go = [sceneId] {
     CommonMethod::Transfer2SceneWithBar(sceneId, {}, true);
-    for (const std::string_view page : {"WorldBossPage", "Activity3DUIPage"}) {
+    for (const std::string_view page : {"WorldBossPage", "NewActivityPage"}) {
       Page* current = PageManager::Instance().CurrentPage();
       if (current && current->Name() == page) current->Close();
     }

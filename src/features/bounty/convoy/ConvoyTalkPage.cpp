@@ -14,19 +14,21 @@ void ConvoyTalkPageItem::SetData(std::string_view textId) {
 void ConvoyTalkPage::DoOpen() {
   QXPage::DoOpen();
   if (!Params().Is<ConvoyTalkPageArgs>()) return Close();
-  talkItem.Show(TableBountyHuntBlo::GetAllTableBountyHuntChat(), [this](ConvoyTalkPageItem& item, const auto* row, int i) {
+  const auto all = TableBountyHuntBlo::GetAllTableBountyHuntChat();
+  chosen = FieldOr(First(all), &TableBountyHuntChat::replyText, "");
+  list->Show(all, [this](ConvoyTalkPageItem& item, const TableBountyHuntChat* row) {
     item.SetData(row->replyText);
-    item.SetSelected(i == 0);
+    item.SetSelected(item.TextId == chosen);
     item.onClick = {this, &ConvoyTalkPage::HandleTalkItemClick};
   });
 }
 
-void ConvoyTalkPage::HandleTalkItemClick(ConvoyTalkPageItem& sender) {
-  for (const auto& item : talkItem.Shown()) item->SetSelected(item == &sender);
+void ConvoyTalkPage::HandleTalkItemClick(const std::string& textId) {
+  chosen = textId;
+  list->RefreshCells();
 }
 
 void ConvoyTalkPage::OnSendButtonClick() {
-  const auto chosen = std::ranges::find_if(talkItem.Shown(), [](const auto& item) { return item->IsSelected(); });
-  if (chosen != talkItem.Shown().end()) BountyHuntManager::SendConvoyChat((*chosen)->TextId);
+  if (!chosen.empty()) BountyHuntManager::SendConvoyChat(chosen);
   Close();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/lists/B3LoopScrollRectAction.h"
 #include "ui/pages/QXPage.h"
 
 struct ConvoyTalkPageArgs {
@@ -9,13 +10,12 @@ class ConvoyTalkPageItem : public Component {
  public:
   void SetData(std::string_view textId);
   void SetSelected(bool selected) { selectedEffectAnchor.SetActive(selected); }
-  bool IsSelected() const { return selectedEffectAnchor->Active(); }
 
   std::string TextId;
-  Callback<void(ConvoyTalkPageItem&)> onClick;
+  Callback<void(const std::string& textId)> onClick;
 
  private:
-  void OnSelectButtonClick() { onClick(*this); }
+  void OnSelectButtonClick() { onClick(TextId); }
 
   Ui<Button> button{this, "button", &ConvoyTalkPageItem::OnSelectButtonClick};
   Ui<Text> text{this, "text"};
@@ -30,9 +30,10 @@ class ConvoyTalkPage : public QXPage {
   void DoOpen() override;
 
  private:
-  void HandleTalkItemClick(ConvoyTalkPageItem& sender);
+  void HandleTalkItemClick(const std::string& textId);
   void OnSendButtonClick();
 
-  Cell<ConvoyTalkPageItem> talkItem{this, "talkItem"};
+  Ui<B3LoopVerticalScrollRect> list{this, "list"};
+  std::string chosen;  // the id of its text
   Ui<Button> sendButton{this, "sendButton", &ConvoyTalkPage::OnSendButtonClick};
 };

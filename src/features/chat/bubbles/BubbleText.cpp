@@ -8,9 +8,8 @@
 
 void BubbleText::Show(RichText& label, std::string_view words, int emojiType, float widest) {
   const auto* emojis = emojiType > 0 ? tableExpressionAtlasDao.GetById(emojiType) : nullptr;
-  if (emojis) label.SetSpriteAsset(EmojiManager::Instance().GetEmojiSpriteAsset(emojiType));
   label.SetAutoSize(emojis && emojis->IntegrateGT == 0);
-  label.SetText(std::string(words));
+  EmojiManager::Show(label, std::string(words), emojiType);
   const float width = std::min(std::ceil(label.PreferredWidth()) + 1, widest);
   label.node.GetOrAdd<FlowItem>().SetPreferred({width, -1});
 }

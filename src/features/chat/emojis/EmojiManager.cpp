@@ -28,6 +28,11 @@ std::shared_ptr<UGUIAtlas> EmojiManager::GetEmojiAtlas(int emojiType) { return P
 
 void EmojiManager::Show(RichText& label, std::string_view typed) {
   int emojiType = -1;
-  label.SetText(ExpressionInputAssembly::GetAssemblyEmojiString(typed, &emojiType));
-  if (emojiType > 0) label.SetSpriteAsset(Instance().GetEmojiSpriteAsset(emojiType));
+  std::string words = ExpressionInputAssembly::GetAssemblyEmojiString(typed, &emojiType);
+  Show(label, std::move(words), emojiType);
+}
+
+void EmojiManager::Show(RichText& label, std::string words, int emojiType) {
+  label.SetSpriteAsset(Instance().GetEmojiSpriteAsset(emojiType));
+  label.SetText(std::move(words));
 }

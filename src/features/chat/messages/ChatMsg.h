@@ -21,7 +21,7 @@ struct ChatMsgPersonalisation {
 
 // One message of a chat. What it says travels, and lies in the history, as one text: the head of its kind and then
 // the body. The kinds are the classes beside this one:
-//   if (const auto* words = dynamic_cast<const TextChatMsg*>(message.get())) label = words->Content;
+//   if (const auto* words = dynamic_cast<const TextChatMsg*>(message.get())) Quote(words->Content);
 class ChatMsg {
  public:
   static constexpr std::string_view HeadSelf = "Self", HeadOther = "Other", HeadTime = "HT";

@@ -27,7 +27,5 @@ void MiniChatLine::Show(ChatType channel, const ChatMsg& message) {
   IdentityGSK.SetActive(row != nullptr);
   if (row) IdentityGSK = row->channelPic;
   const auto* words = dynamic_cast<const TextChatMsg*>(&message);
-  if (words && words->EmojiType > 0)
-    ChatText->SetSpriteAsset(EmojiManager::Instance().GetEmojiSpriteAsset(words->EmojiType));
-  ChatText = WordsOf(message);
+  EmojiManager::Show(*ChatText, WordsOf(message), words ? words->EmojiType : 0);
 }

@@ -16,7 +16,7 @@ void DecorateFarmeNPCIntroductionPanel::RrfreshUI(int fashionId) {
   const auto* hero = fashion ? TableHeroBlo::GetTableHero(fashion->heroId) : nullptr;
   if (!hero) return;
   nameText = std::string(hero->heroName);
-  qualitySprite = CommonMethod::GetHeroQualityIcon(hero->quality);
+  qualitySprite = std::string(CommonMethod::HeroQualityToString(hero->quality));
 }
 
 DecorateFarmeFormationPageData DecorateFarmeFormationPage::Sample() {

@@ -18,7 +18,7 @@ class DecorateFarmeNPCIntroductionPanel : public Component {
 
  private:
   Ui<Text> nameText{this, "nameText"}, descText{this, "descText"};
-  Ui<GroupSpriteKit> qualitySprite{this, "qualitySprite"};
+  Ui<Text> qualitySprite{this, "qualitySprite"};
 };
 
 // Shows figures large, one at a time.

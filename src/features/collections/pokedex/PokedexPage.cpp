@@ -35,7 +35,7 @@ void PokedexSelectorCell::InitData(const PokedexHeroSelectorData& data) {
   const auto& group = data.curGroupData;
   const bool isQuality = group.groupTag == PokedexGroupTag::kQuality;
   quality.SetActive(isQuality && group.qualityInfo > 0);
-  if (isQuality) quality = CommonMethod::GetHeroQualityIcon(group.qualityInfo);
+  if (isQuality) quality = std::string(CommonMethod::HeroQualityToString(group.qualityInfo));
   if (!isQuality) groupName = fmt::format("【{}】", NameOf(group.groupInfo));
   if (isQuality && group.qualityInfo >= -1 && group.qualityInfo <= 4) groupName = T(names[group.qualityInfo + 1]);
   haveNum = fmt::format("{}/{}", data.HaveCount(), data.TotalCount());

@@ -19,7 +19,7 @@ class PokedexSelectorCell : public Component {
  private:
   void Choose(bool isOn) { isOn ? onClick() : void(); }
 
-  Ui<GroupSpriteKit> quality{this, "quality"};
+  Ui<Text> quality{this, "quality"};
   Ui<Text> groupName{this, "groupName"}, haveNum{this, "haveNum"};
   Ui<Toggle> card{this, "card", &PokedexSelectorCell::Choose};
   PokedexHeroSelectorData m_data;

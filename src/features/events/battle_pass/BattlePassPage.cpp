@@ -17,10 +17,20 @@ void BattlePassPage::DoOpen() {
   PinRedPoint(tab->GetTabItem(Levels + 1)->node, msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD);
   PinRedPoint(tab->GetTabItem(Daily + 1)->node, msg::RedPointType::NAVIGATION_PASS_DAILY_TASK);
   OnUpdateData();
+  ShowWanted();
+  BattlePassData::CSEnternNavigationPass();
+}
+
+void BattlePassPage::DoReopen() {
+  if (!Params().IsNone()) ShowWanted();
+}
+
+// Once, so that it stays where the player goes from there.
+void BattlePassPage::ShowWanted() {
   int first = Param<int>();
+  SetParams({});
   if (first == Shop && Account().isClassicServer) first = Daily;  // which has that number there
   tab->SwitchTab(first >= 0 && first <= Shop ? first + 1 : 1);
-  BattlePassData::CSEnternNavigationPass();
 }
 
 void BattlePassPage::OnUpdateData() {

@@ -12,9 +12,11 @@ class BattlePassPage : public QXPage {
  public:
   using Parameter = int;
   void DoOpen() override;
+  void DoReopen() override;
 
  private:
   enum Tab { Levels, Daily, Weekly, Shop };
+  void ShowWanted();
   void OnUpdateData();
   void OnTabSwitch(int index);
   void OnClickTask(int targetId);

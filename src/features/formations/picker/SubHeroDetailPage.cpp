@@ -10,7 +10,7 @@ void SubHeroDetailPage::Show(Hero hero, Callback<void(Hero)> confirmed) {
   callback = std::move(confirmed);
   starCtr.SetActive(tarHero->star > 0);
   starCtr = fmt::format("UI_touxiang_0{}", tarHero->star);
-  qualityCtr = CommonMethod::GetHeroQualityIcon(tarHero->heroQuality);
+  qualityCtr = std::string(CommonMethod::HeroQualityToString(tarHero->heroQuality));
   nameLabel = tarHero->GetHeroName();
   const auto found = TableFormationInfoBlo::GetTableHeroAssistsByHeroId(tarHero->heroId);
   std::vector<TableHeroAssist*> rows(found.begin(), found.end());

@@ -13,7 +13,8 @@ class SubHeroDetailPage : public Component {
  private:
   void OnConfirmBtn() { callback(tarHero); }
 
-  Ui<GroupSpriteKit> starCtr{this, "starCtr"}, qualityCtr{this, "qualityCtr"};
+  Ui<GroupSpriteKit> starCtr{this, "starCtr"};
+  Ui<Text> qualityCtr{this, "qualityCtr"};
   Ui<Text> nameLabel{this, "nameLabel"};
   Cell<SubMemberAttribute> attrCell{this, "attrCell"};
   Ui<Node> emptyObj{this, "emptyObj"};

@@ -32,7 +32,7 @@ void ExpReturnTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
 
 void ExpReturnTab::RefreshCurState() {
   heroName = curHero->GetHeroName();
-  heroQuality = CommonMethod::GetHeroQualityIcon(curHero->heroQuality);
+  heroQuality = std::string(CommonMethod::HeroQualityToString(curHero->heroQuality));
   oriLvTxt = T("lv", curHero->level);
   oriSkillPointTxt = curHero->addSkillPoint == 0 ? text::Of(curHero->skillPoint)
                                                  : fmt::format("{}+{}", curHero->skillPoint, curHero->addSkillPoint);

@@ -20,7 +20,7 @@ class ExpReturnTab : public UIFormationTab {
   Ui<Text> heroName{this, "heroName"}, oriLvTxt{this, "oriLvTxt"}, oriSkillPointTxt{this, "oriSkillPointTxt"};
   Ui<Text> afterSkillPointTxt{this, "afterSkillPointTxt"}, oriBreakTxt{this, "oriBreakTxt"};
   Ui<Text> oriIntermaciTxt{this, "oriIntermaciTxt"}, superReternPercent{this, "superReternPercent"};
-  Ui<GroupSpriteKit> heroQuality{this, "heroQuality"};
+  Ui<Text> heroQuality{this, "heroQuality"};
   UiList<Node> oriStarImgs{this, "oriStarImgs", 8};
   Cell<CommonIcon> itemPrefab{this, "itemPrefab"};  // what comes back
   Ui<CommonIcon> itemIcon{this, "itemIcon"};        // what it costs

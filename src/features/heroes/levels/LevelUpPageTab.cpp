@@ -61,7 +61,7 @@ Routine LevelUpPageTab::Send(std::shared_ptr<HeroData> hero, ItemList cost, bool
 void LevelUpPageTab::RefreshHeroInfo(const HeroData& hero, int addedLevels) {
   using enum msg::HeroPropEnum;
   heroName = hero.GetHeroName();
-  heroQuality = CommonMethod::GetHeroQualityIcon(hero.heroQuality);
+  heroQuality = std::string(CommonMethod::HeroQualityToString(hero.heroQuality));
   props.Show(std::array<int, 4>{maxHp, atk, def, speed}, [&](HeroPropertyRow& row, int property) {
     const auto gain = addedLevels > 0 ? ToInt<int64_t>(hero.GetDeltaProperty(property, addedLevels)) : 0;
     row.Show(property, hero.GetPropertyNum(property), gain == 0 ? "" : fmt::format("+{}", gain));

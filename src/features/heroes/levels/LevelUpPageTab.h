@@ -29,7 +29,7 @@ class LevelUpPageTab : public FeedTab {
   void OnGetHeroItemDouble(const msg::SCGetHeroItemDoubleInfo& reply);
   void SetDoubled(bool isOpen);
 
-  Ui<GroupSpriteKit> heroQuality{this, "heroQuality"};
+  Ui<Text> heroQuality{this, "heroQuality"};
   Ui<Text> heroName{this, "heroName"};
   Ui<Node> expDoubleTip{this, "expDoubleTip"};
   UiList<HeroPropertyRow> props{this, "props", 4};

@@ -58,7 +58,8 @@ void DriftBottleSharePage::OnShareItemClick(int index) {
   ShowItem(*sellerReward, SharedBy(order));
   ShowItem(*buyerReward, order->item ? order->item->shareReward : nullptr);
   const auto price = At(CommonMethod::ParseItemBase(TableConfig::driftBottleBuyCost), data.buyCount);
-  costLabel = price && price->num >= 1 ? std::to_string(price->num) : "";
+  costLabel.SetActive(price && price->num >= 1);
+  if (price) costLabel->SetData(*price, price->num);
   buySingal.SetActive(order->isBuyed >= 1);
   buyBtn.SetActive(order->isBuyed < 1);
 }

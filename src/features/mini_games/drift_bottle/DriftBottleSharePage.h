@@ -1,6 +1,7 @@
 #pragma once
 #include "features/mini_games/drift_bottle/DriftBottleBasePage.h"
 #include "protocol/player.h"
+#include "ui/icons/CoinDisplay.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pictures/TextureKit.h"
 #include "ui/tabs/UITab.h"
@@ -36,7 +37,8 @@ class DriftBottleSharePage : public DriftBottleBasePage {
   Ui<Node> emptyTip{this, "emptyTip"}, detailPanel{this, "detailPanel"}, buySingal{this, "buySingal"};
   Ui<TextureKit> heroIcon{this, "heroIcon"};
   Ui<Text> playerNameLabel{this, "playerNameLabel"}, unionNameLabel{this, "unionNameLabel"};
-  Ui<Text> sellerRewardTip{this, "sellerRewardTip"}, costLabel{this, "costLabel"};
+  Ui<Text> sellerRewardTip{this, "sellerRewardTip"};
+  Ui<CoinDisplay> costLabel{this, "costLabel"};
   Ui<CommonIcon> sellerReward{this, "sellerReward"}, buyerReward{this, "buyerReward"};
   Ui<Button> buyBtn{this, "buyBtn", &DriftBottleSharePage::OnBuyButtonClick};
   Ui<Button> recordBtn{this, "recordBtn", &DriftBottleSharePage::OnShareRecordButtonClick};

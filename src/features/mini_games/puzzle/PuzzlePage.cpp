@@ -206,7 +206,7 @@ void PuzzlePage::UpdateTreasures() {
   for (int i = 0; i < lines; ++i) show(rowTreasures[i], Row, i), show(colTreasures[i], Column, i);
   levelTreasure->SetTreasureActvie(FieldOr(Puzzle().Chapter(), &TablePuzzleChapter::passReward, ""),
                                    Puzzle().Chapter() && Puzzle().HaveCurChapterPassed(), Puzzle().IsPassRewardTaken());
-  nextBtn->SetInteractable(Puzzle().info.currChapter < PuzzleData::MaxChapterId());
+  nextBtn->SetInteractable(Puzzle().Chapter() && Puzzle().info.currChapter < PuzzleData::MaxChapterId());
 }
 
 // --- new pieces

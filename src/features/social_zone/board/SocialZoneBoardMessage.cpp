@@ -1,5 +1,6 @@
 #include "features/social_zone/board/SocialZoneBoardMessage.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/social_zone/moods/ReplyList.h"
 #include "features/social_zone/SocialZoneLinks.h"
 #include "features/social_zone/SocialZoneManager.h"
@@ -32,7 +33,7 @@ void SocialZoneBoardMessage::RefreshData(const msg::Ref<msg::BoardMessage>& mess
   curReplyPage = 1;
   const bool isOwn = data->reviewerId == SocialZoneManager::GetCurrentPlayerId();
   headInfo->Reresh(*data->reviewerUserInfo, data->createTime, isOwn || ZoneService().IsVisitingSelf());
-  contentText = SocialZoneTools::TranslateEmoji(data->content);
+  EmojiManager::Show(*contentText, data->content);
   inputField->SetListItemId(data->messageId);
   ShowReplies();
 }

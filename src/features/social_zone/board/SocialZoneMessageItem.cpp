@@ -1,5 +1,6 @@
 #include "features/social_zone/board/SocialZoneMessageItem.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/social_zone/pictures/ImageTool.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/SocialZoneTools.h"
@@ -19,12 +20,12 @@ void SocialZoneMessageItem::RefreshData(const msg::Ref<msg::HistoryMessage>& mes
   likeImage.SetActive(type == Zan);
   repostImage.SetActive(type == Repost);
   commentText.SetActive(type == BLOG_REPLY || type == MESSAGE_REPLY);
-  commentText = SocialZoneTools::TranslateEmoji(message->reply);
+  EmojiManager::Show(*commentText, message->reply);
   const std::string& picture = message->originImage;
   orignalImage.SetActive(!picture.empty());
   orignalImage->SetImageUrl(picture.empty() ? "" : picture + ImageTool::ICON_POSTFIX);
   orignalText.SetActive(picture.empty());
-  orignalText = SocialZoneTools::TranslateEmoji(message->originContent);
+  EmojiManager::Show(*orignalText, message->originContent);
 }
 
 void SocialZoneMessageItem::OnPress() {

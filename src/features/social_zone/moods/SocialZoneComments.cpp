@@ -1,7 +1,7 @@
 #include "features/social_zone/moods/SocialZoneComments.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/social_zone/SocialZoneManager.h"
-#include "features/social_zone/SocialZoneTools.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 
@@ -12,12 +12,10 @@ void SocialZoneCommentItem::RefreshData(int64_t moodId, const msg::Ref<msg::Repl
   listItemId = moodId;
   commentData = comment;
   const auto &writer = comment->replierInfo, &answered = comment->beReplierInfo;
-  const std::string words = SocialZoneTools::TranslateEmoji(comment->content);
-  if (writer && answered) {
-    commentText = T("TESSALY_COMMENT_TEXT_REPLY", writer->name, answered->name, words);
-  } else {
-    commentText = T("TESSALY_COMMENT_TEXT", writer ? writer->name : answered ? answered->name : "", words);
-  }
+  const std::string name = writer ? writer->name : answered ? answered->name : "";
+  EmojiManager::Show(*commentText, writer && answered
+                                       ? T("TESSALY_COMMENT_TEXT_REPLY", name, answered->name, comment->content)
+                                       : T("TESSALY_COMMENT_TEXT", name, comment->content));
   deleteButton.SetActive(comment->replierId == SocialZoneManager::GetCurrentPlayerId());
 }
 

@@ -1,5 +1,6 @@
 #include "features/social_zone/moods/SocialZoneMoodItem.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/social_zone/moods/MoodChanges.h"
 #include "features/social_zone/SocialZoneLinks.h"
 #include "features/social_zone/SocialZoneManager.h"
@@ -32,9 +33,9 @@ void SocialZoneMoodItem::RefreshData(const msg::Ref<msg::Blog>& mood) {
   curReplyPage = 1;
   const bool isOwn = data->ownerId == SocialZoneManager::GetCurrentPlayerId();
   headInfo->Reresh(*data->ownerUserInfo, data->createTime, isOwn && MayDelete());
-  std::string words = SocialZoneTools::TranslateEmoji(data->content);
+  std::string words = data->content;
   if (data->isFromforward) words += SocialZoneTools::GetForwardText(*data);
-  contentText = words;
+  EmojiManager::Show(*contentText, words);
   contentText.SetActive(!words.empty());
   uiOriginBlog.SetActive(data->isFromforward);
   if (data->isFromforward) uiOriginBlog->RefreshData(data);

@@ -1,7 +1,7 @@
 #include "features/social_zone/moods/SocialZoneOriginBlog.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/social_zone/SocialZoneManager.h"
-#include "features/social_zone/SocialZoneTools.h"
 #include "tables/TableTextBlo.h"
 
 static Class<SocialZoneOriginBlog> socialZoneOriginBlogEntry{"SocialZoneOriginBlog"};
@@ -11,7 +11,7 @@ void SocialZoneOriginBlog::RefreshData(const msg::Ref<msg::Blog>& mood) {
   const msg::BlogContent& origin = *data->blogContent;
   headIcon->SetUserInfo(*origin.authorUserInfo, true);
   nameText = origin.authorUserInfo->name;
-  contentText = origin.isDelete ? T("TESSALY_MOOD_HAS_DELETE") : SocialZoneTools::TranslateEmoji(origin.content);
+  EmojiManager::Show(*contentText, origin.isDelete ? T("TESSALY_MOOD_HAS_DELETE") : origin.content);
   bottom->Show(origin.isDelete ? std::vector<std::string>() : origin.images);
 }
 

@@ -1,8 +1,8 @@
 #include "features/social_zone/writing/SocialZoneForwardPage.h"
 
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/social_zone/SocialZoneManager.h"
-#include "features/social_zone/SocialZoneTools.h"
 #include "framework/time/ServerTimerTool.h"
 
 static PageClass<SocialZoneForwardPage> socialZoneForwardPageEntry{"SocialZoneForwardPage", PopUp};
@@ -27,14 +27,14 @@ void SocialZoneForwardPage::DoOpen() {
   originBlog = Params().GetOr(msg::Ref<msg::Blog>());
   if (!originBlog) return Close();
   const msg::BlogContent& origin = *originBlog->blogContent;
-  contentText = SocialZoneTools::TranslateEmoji(origin.content);
+  EmojiManager::Show(*contentText, origin.content);
   nameText = origin.authorUserInfo->name;
   headIcon->SetUserInfo(*origin.authorUserInfo, false);
   OnInput();
 }
 
 std::string SocialZoneForwardPage::GetForwardText(const std::string& userName, const std::string& content) {
-  return T("TESSALY_FORWARD_HISTORY_NOLINK", userName, SocialZoneTools::TranslateEmoji(content));
+  return T("TESSALY_FORWARD_HISTORY_NOLINK", userName, content);
 }
 
 void SocialZoneForwardPage::OnInput() {
@@ -43,7 +43,7 @@ void SocialZoneForwardPage::OnInput() {
   preview += GetForwardText(originBlog->ownerUserInfo->name, originBlog->content);
   for (const auto& forward : originBlog->forwardHistoryes)
     preview += GetForwardText(forward->forwardUserInfo->name, forward->content);
-  forwardText = preview;
+  EmojiManager::Show(*forwardText, preview);
 }
 
 void SocialZoneForwardPage::Publish() {

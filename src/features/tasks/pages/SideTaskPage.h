@@ -7,6 +7,7 @@ class SideTaskPage : public QXPage {
  public:
   void OnDisable() override;
   void DoOpen() override;
+  void DoReopen() override { SlideIn(); }  // it may be on its way out
   void DoClose(bool immediately) override;
 
  private:

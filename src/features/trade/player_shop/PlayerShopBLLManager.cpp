@@ -23,7 +23,9 @@ std::string SearchEquipAndItemModel::ColouredName() const {
   std::string name = itemName;
   if (const auto* gem = itemType == EQUIPMENT ? nullptr : tableGemDao.GetById(itemId))
     name += "(" + T("numberLv", int{gem->level}) + ")";
-  return fmt::format("<color=#{}>{}</color>", CommonMethod::GetItemBaseQualityColor(itemId, itemType), name);
+  const auto colour = CommonMethod::GetItemBaseQualityColor(itemId, itemType);
+  const bool isCommon = colour == CommonMethod::ParseItemQualityColor(1);  // whose grey is unreadable on a card
+  return isCommon ? name : fmt::format("<color=#{}>{}</color>", colour, name);
 }
 
 namespace PlayerShopBLLManager {

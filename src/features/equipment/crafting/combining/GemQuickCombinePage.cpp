@@ -17,7 +17,7 @@ void GemQuickCombinePage::DoOpen() {
   int topLevel = 1;
   for (const auto* gem : tableGemDao)
     if (gem->type == kinds[0].kind) topLevel = std::max(topLevel, HowMany(gem->level));
-  Offer(T("Gem_AllKinds"), "item_20", kinds, topLevel);
+  Offer(T("Gem_AllKinds"), "item_gem", kinds, topLevel);
 }
 
 bool GemQuickCombinePage::WillBeUsed(const BagCell& cell) const {

@@ -50,6 +50,8 @@ void UFChatModule::OpenChat() {
                                 .isCloseCameraTween = true});
 }
 
+// The chat takes what is chosen.
 void UFChatModule::OnEmojiClick() {
+  OpenChat();
   OpenPage("ExpressionInputPage", ExpressionInputPageParams{DonotShowExpression::ItemAndPos, {80, -180, 0}});
 }

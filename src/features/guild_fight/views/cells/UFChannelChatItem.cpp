@@ -2,6 +2,7 @@
 
 #include "engine/templates/Class.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"
@@ -34,14 +35,17 @@ void UFChannelChatItem::Init(const ChatMsgRef& message, ChatType) {
   const auto* spoken = dynamic_cast<const VoiceChatMsg*>(message.get());
   if (!written && (!spoken || message->PlayerId <= 0)) return;
   const std::string& words = written ? written->Content : spoken->VoiceText.empty() ? "..." : spoken->VoiceText;
+  const int emojiType = written ? written->EmojiType : 0;
   if (message->PlayerId <= 0) {
     chatSource = nobody.badge;
-    content = "  " + words;
-    return;
+    return EmojiManager::Show(*content, "  " + words, emojiType);
   }
   const auto look = LookOfSender(*message, spoken);
   if (look) chatSource = look->badge;
   const auto* sender = ChatMsgData::GetChatMsgData().GetChannelPlayerDataById(message->PlayerId);
-  content = fmt::format("  {}<color=#{}>[{}]</color> {}", sender ? GameInterface::GetIdentityStr(sender->IdentityId) : "",
-                        look.value_or(nobody).color, sender ? sender->Name : "?", words);
+  const std::string_view identity = sender ? GameInterface::GetIdentityStr(sender->IdentityId) : "";
+  EmojiManager::Show(*content,
+                     fmt::format("  {}<color=#{}>[{}]</color> {}", identity, look.value_or(nobody).color,
+                                 sender ? sender->Name : "?", words),
+                     emojiType);
 }

@@ -38,13 +38,24 @@ void UITaskPage::OnEnable() {
 
 void UITaskPage::DoOpen() {
   SideTaskPage::DoOpen();
+  ShowWanted();
+  EventManager::TriggerEvent(CommonEvent::On_TaskPageSwitch, true);
+}
+
+void UITaskPage::DoReopen() {
+  SideTaskPage::DoReopen();
+  if (!Params().IsNone()) ShowWanted();
+}
+
+// Once, so that it stays where the player goes from there.
+void UITaskPage::ShowWanted() {
   const auto param = Params().Is<TaskPageParam>() ? Param<TaskPageParam>() : TaskPageParam{};
+  SetParams({});
   if (param.tabType < 0 && param.taskId >= 0) {
     ShowTaskTab(param.taskId);
   } else {
     ShowTaskTab(std::max(param.tabType, 0), -1);
   }
-  EventManager::TriggerEvent(CommonEvent::On_TaskPageSwitch, true);
 }
 
 void UITaskPage::ShowTaskTab(int tabType, int focusTaskId) {

@@ -12,12 +12,14 @@ class UITaskPage : public SideTaskPage {
   void OnCreate() override;
   void OnEnable() override;
   void DoOpen() override;
+  void DoReopen() override;
   void DoClose(bool immediately) override;
 
   void ShowTaskTab(int tabType, int focusTaskId);
   void ShowTaskTab(int taskId);
 
  private:
+  void ShowWanted();
   std::array<UITaskTabBase*, 5> Tabs() const { return {mainTab, sideTab, personTab, teamTab, plotTab}; }
 
   UiList<Toggle> taskTabToggles{this, "taskTabToggles", 5};  // by UITaskTabType, as the tabs

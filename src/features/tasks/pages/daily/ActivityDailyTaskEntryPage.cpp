@@ -35,7 +35,7 @@ void ActivityDailyTaskPersonPage::OnGoButtonClick() {
   Close();
   auto& pages = PageManager::Instance();
   Page* below = pages.CurrentPage();
-  if (below && below == pages.FindPage("Activity3DUIPage")) below->Close();
+  if (below && below == pages.FindPage("NewActivityPage")) below->Close();
   CommonMethod::GoToPersonTasks();
 }
 
