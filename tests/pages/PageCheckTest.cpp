@@ -11,11 +11,6 @@ using testing::HasSubstr;
 namespace {
 struct PageCheckOfLooks : OnCanvas {};
 
-struct Listener : Component {
-  void OnClick(PointerEvent&) override {}
-};
-Class<Listener> listenerEntry{"Listener"};
-
 // Its claim puts a shield over the page, which only a good reply takes away. Who closes it is there again.
 struct CarelessPage : QXPage {
   static constexpr auto Intended = "small:claim";
@@ -68,8 +63,8 @@ TEST_F(PageCheckOfLooks, FindsEachFaultAndLetsLayersPass) {
       {"a size=(60,40) +Text text=\"Ahoy there\" wrap=false bestFit=true", "cut:a"},
       {"a size=(70,40) +Text text=\"Ahoy there\"", "cut:a"},
       {"a size=(60,60) +RawImage +TextureKit", "picture:a"},
-      {"a size=(60,60) +Listener", "deaf:a"},
-      {"a size=(60,60) +Listener\n    b size=(50,50) +Image", ""},
+      {"a size=(60,60) +UGUIEventTriggerListener", "deaf:a"},
+      {"a size=(60,60) +UGUIEventTriggerListener\n    b size=(50,50) +Image", ""},
   };
   for (const auto& [lines, expected] : cases) {
     Node& page = Make("page rect=stretch\n  " + lines);

@@ -4,6 +4,8 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/InputField.h"
 #include "kit/game/WaysOut.h"
+#include "ui/events/UGUIEventTriggerListener.h"
+#include "ui/events/UIEventListener.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/kit/OutlineMarks.h"
 #include "ui/pictures/TextureKit.h"
@@ -139,8 +141,8 @@ bool PageFault::IsAmong(std::string_view intended) const {
 
 // Hears what a pointer does, and has nothing that a pointer could meet.
 static bool IsDeaf(const Component& component) {
-  const ClassInfo& type = component.Class();
-  const bool listens = type.Overrides(Call::OnClick) || type.Overrides(Call::OnDown) || type.Overrides(Call::OnDrag);
+  const bool listens =
+      dynamic_cast<const UIEventListener*>(&component) || dynamic_cast<const UGUIEventTriggerListener*>(&component);
   return listens && component.IsActive() &&
          std::ranges::none_of(component.node.GetAllBelow<Graphic>(true), &Graphic::TakesPointer);
 }

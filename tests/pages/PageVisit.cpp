@@ -84,7 +84,8 @@ void PageVisit::Blame(PageFault fault) {
 
 void PageVisit::Hear(Log::Kind kind, const std::string& line) {
   if (speaking != this || mayComplain) return;
-  if (line.starts_with(glyphs::VagueName)) Blame({"picture", line.substr(line.rfind('/') + 1), line});
+  if (line.starts_with(glyphs::VagueName))
+    Blame({"picture", line.substr(std::max(line.rfind('/') + 1, glyphs::VagueName.size())), line});
   if (kind != Log::Kind::Error) return;
   const std::string first = line.substr(0, line.find('\n'));
   const bool isText = first.starts_with("[Text]");

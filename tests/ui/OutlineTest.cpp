@@ -171,7 +171,7 @@ TEST_F(OutlineTest, WhatIsUnknownIsAnErrorWithFileAndLineAndTheRestIsMade) {
            {"title color=Mauve", "color: the theme has no colour Mauve"},
            {"title width=wide", "width: wide is not a number"},
            {".row  title  title", "title is named twice"},
-           {".row  restBtn.card  title", "restBtn stays blank: begin a line with it"},
+           {".row  sailBtn.card  title", "sailBtn stays blank: begin a line with it"},
            {"area +Nobody", "no class is entered as Nobody"},
            {"area @Nowhere", "there is no file restobundle/pages/Nowhere"},
            {"card  title  power", "VoyageRow has no field power"}}) {
@@ -324,7 +324,7 @@ TEST_F(OutlineTest, ARowHasRoomForTheLabelsThatAreEmptyUntilItIsFilled) {
 }
 
 TEST_F(OutlineTest, ARowOfCopiesGoesOnBelowWhenItIsFull) {
-  auto& page = Show("VoyageView.window\n  .row.center  card.card size=(100,90)  title\n  restBtn");
+  auto& page = Show("VoyageView.window\n  .row.center\n    card.card size=(100,90)  title\n  restBtn");
   const auto boxesOf = [&](int count) {
     page.card.Show(std::views::iota(0, count), fill);
     Frames(2);

@@ -177,7 +177,7 @@ std::shared_ptr<const Sprite> glyphs::OfPath(std::string_view path) {
         if (isVague && found->size() > 1) TellOfVagueName(path);
         return font.Draw((*found)[hash % found->size()], Largest);
       }
-      isVague = isVague || word != "icon";
+      isVague = isVague || (word.size() > 2 && word != "icon");
     }
   }
   TellOfVagueName(path);

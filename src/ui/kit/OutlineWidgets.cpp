@@ -59,7 +59,8 @@ const UsualOutline* UsualOutlineOf(const Component& widget) {
       {IsWidgetOf<UGUIToggle>, "_ +Toggle"},
       {IsWidgetOf<RewardMarks>,
        ".stack size=(136,44)  lockObj.caption.center.cover.row.middle \"Not yet\"  "
-       "canReceiveObj.primary.slim.cover \"Claim\" +Button  receivedObj.good.row.center.cover :done \"Claimed\""},
+       "canReceiveObj.primary.slim.cover.hidden \"Claim\" +Button  receivedObj.good.row.center.cover :done "
+       "\"Claimed\""},
   };
   static std::unordered_map<const ClassInfo*, const UsualOutline*> byClass;
   const auto [known, isNew] = byClass.try_emplace(&widget.Class());
