@@ -120,7 +120,7 @@ TEST_F(PartnersTest, ALevelsGiftIsClaimedOnceAndAskedForAnewEachTime) {
     Frames(2);
   }
   Tap("bottomButton");
-  Tap("PartnerTacitDescribePage/lv");
+  Tap("PartnerTacitDescribePage/loopItem");
   KeepPicture("partners_levels");
   Tap("PartnerTacitDescribePage/rewardBtn");
   EXPECT_EQ(server.Last<msg::CSGetOrInitPartnerReward>()->level, 2);
