@@ -134,6 +134,55 @@ TEST_F(InputTest, ACopyOfWhatCannotBePressedLooksSo) {
   EXPECT_EQ(Copy(button, &canvas).node.rect->graphic->Shade(), original.Shade());
 }
 
+TEST_F(InputTest, WhatWasPressedRestsUntilAllThatThePressBeganHasEnded) {
+  struct Asking : Component {
+    int presses = 0;
+    bool isAnimation = false;
+    void Begin() {
+      ++presses;
+      Run(Wait());
+    }
+    Routine Wait() {
+      co_await Seconds(0.5f);
+      CallLater(0.5f, [] {});
+      co_await ::Until([this] { return !isAnimation; });
+    }
+  };
+  auto& page = canvas.Add<Asking>();
+  auto& button = Panel("button", {0, 0}, {100, 40}).Add<Button>();
+  auto& other = Panel("other", {0, 100}, {100, 40}).Add<Button>();
+  button.onClick.Add({&page, &Asking::Begin});
+  const auto pressInHaste = [&] {
+    for (int i = 0; i < 3; ++i) {
+      Press(CenterOf(button.node));
+      Advance(0.3);
+    }
+    return std::exchange(page.presses, 0);
+  };
+  EXPECT_EQ(pressInHaste(), 1);
+  Advance(0.2);
+  EXPECT_EQ(pressInHaste(), 1);
+  Press(other);
+  EXPECT_EQ(pressInHaste(), 1) << "the player has turned to something else meanwhile";
+  Advance(0.2);
+  page.isAnimation = true;
+  EXPECT_EQ(pressInHaste(), 1);
+  Advance(1.2);
+  EXPECT_EQ(pressInHaste(), 1) << "an animation lets go of it";
+}
+
+TEST_F(InputTest, EnterReachesOnlyWhatAPressWould) {
+  int presses = 0;
+  auto& button = Panel("button", {0, 0}, {100, 40}).Add<Button>();
+  button.onClick.Add([&] { ++presses; });
+  Press(button);
+  Press(Key::Enter);
+  EXPECT_EQ(presses, 2);
+  Panel("question", {0, 0}, {400, 400});
+  Press(Key::Enter);
+  EXPECT_EQ(presses, 2);
+}
+
 TEST_F(InputTest, FieldsTakeWhatIsTyped) {
   Node& node = MakeNode("name", &canvas);
   InputField::Blank(node);

@@ -1,6 +1,7 @@
 #include "base/The.h"
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Rebuild.h"
+#include "engine/routines/Errand.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/DrawingOrder.h"
 #include "engine/widgets/Selectable.h"
@@ -25,6 +26,7 @@ void Play::Press(const Node& node) {
     ADD_FAILURE() << node.Path() << " takes no input";
     return;
   }
+  if (Errand::GoesOnFor(node)) ADD_FAILURE() << node.Path() << " rests: what its last press began still goes on";
   UpdateCanvases();
   const Vec2 point = CenterOf(node);
   const auto hits = HitAll(point);

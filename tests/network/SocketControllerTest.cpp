@@ -4,6 +4,7 @@
 #include "framework/actions/ActionQueueManager.h"
 #include "kit/game/Online.h"
 #include "protocol/scene.h"
+#include "protocol/shop.h"
 #include "protocol/system.h"
 #include "startup/SystemMessageHandler.h"
 
@@ -103,6 +104,30 @@ TEST_F(SocketControllerTest, AReplyIsAwaitedPastATimeOutAndOtherRequests) {
   Frames(1);
   EXPECT_TRUE(first.Done()) << "one reply serves both";
   EXPECT_EQ(Seen(), (Lines{"beat 9", "reply 9", "reply 9"}));
+}
+
+TEST_F(SocketControllerTest, AReplyThatNamesItsQuestionAnswersNoOther) {
+  server.Ignore<msg::CSGetShopItemList>();
+  const auto first = Ask(msg::CSGetShopItemList{.shopType = 1, .pageId = 1});
+  ExpectError("Request 3501 Timeout!!");
+  Advance(15.1);
+  const auto second = Ask(msg::CSGetShopItemList{.shopType = 2, .pageId = 1});
+  Screen();
+  server.Push(msg::SCGetShopItemList{.shopType = 1, .pageId = 1});
+  Frames(1);
+  EXPECT_TRUE(first.Done());
+  EXPECT_FALSE(second.Done());
+  EXPECT_EQ(Screen(), Lines{}) << "the player still waits";
+  server.Push(msg::SCGetShopItemList{.shopType = 2, .pageId = 1});
+  Frames(1);
+  ASSERT_TRUE(second.Take());
+  EXPECT_EQ(second.Take()->shopType, 2);
+  EXPECT_EQ(Screen(), Lines{"go on"});
+
+  const auto third = Ask(msg::CSGetShopItemList{.shopType = 3, .pageId = 1});
+  server.Push(msg::SCGetShopItemList{});  // of a server that names nothing
+  Frames(1);
+  EXPECT_TRUE(third.Done());
 }
 
 TEST_F(SocketControllerTest, WhatWasAnsweredLateIsNotSentAgain) {

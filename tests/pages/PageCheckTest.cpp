@@ -1,6 +1,7 @@
 #include <gtest/gtest-spi.h>
 
 #include "pages/PageVisit.h"
+#include "protocol/chat.h"
 #include "protocol/titles.h"
 #include "ui/OnCanvas.h"
 #include "ui/pages/QXPage.h"
@@ -15,11 +16,13 @@ struct PageCheckOfLooks : OnCanvas {};
 struct CarelessPage : QXPage {
   static constexpr auto Intended = "small:claim";
   Ui<Button> claim{this, "claim", &CarelessPage::Claim}, close{this, "close", &CarelessPage::ComeAgain};
+  Ui<Button> chat{this, "chat", &CarelessPage::Chat};
   Ui<Image> shield{this, "shield"};
 
   static void Blank(Node& node) {
     for (Node* part : MakeNodes(form::Read("claim size=(30,30) +Image +Button\n"
                                            "close size=(50,50) pos=(200,0,0) +Image +Button\n"
+                                           "chat size=(50,50) pos=(0,200,0) +Image +Button\n"
                                            "card size=(90,90) pos=(-200,0,0) +Image +Button\n"
                                            "  idle size=(50,50) +Image +Button\n"
                                            "shield size=(100,100) pos=(200,0,0) +Image")
@@ -37,6 +40,7 @@ struct CarelessPage : QXPage {
     Close();
     OpenPage("CarelessPage");
   }
+  void Chat() { Tell(msg::CSSendChannelChat{}); }
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
     shield->node.SetActive(true);
@@ -89,7 +93,7 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
   for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[looks:FORMATION]", "[back]",
-                           "[sample:CSChangeNameFrameState]",
+                           "[sample:CSChangeNameFrameState]", "[twice:chat]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

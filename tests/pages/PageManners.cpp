@@ -1,6 +1,5 @@
 #include "base/EnumText.h"
 #include "engine/input/Presses.h"
-#include "local_servers/SamplePlayer.h"
 #include "pages/PageVisit.h"
 #include "protocol/Replies.h"
 #include "protocol/system.h"
@@ -29,20 +28,6 @@ std::vector<int> LightRedPoints(GameServer& game) {
   game.Push(list);
   return lit;
 }
-
-std::string Belongings(GameServer& game) {
-  const auto& player = sample::PlayerOf(game);
-  std::map<int, int64_t> items;
-  for (const auto& [bag, cells] : player.bags) {
-    for (const auto& item : cells)
-      if (item) items[item->itemId] += item->itemNumber;
-  }
-  std::string all;
-  for (const auto& coin : player.Currencies())
-    fmt::format_to(std::back_inserter(all), "{}:{} ", +coin->type, +coin->num);
-  for (const auto& [id, count] : items) fmt::format_to(std::back_inserter(all), "{}:{} ", id, count);
-  return all;
-}
 }
 
 // Looking changes nothing.
@@ -53,9 +38,9 @@ void PageVisit::LookOnly() {
   const Any parameter = page.Sample();
   const auto open = [&] { Show([&] { return parameter; }); };
   test.Frames(2);
-  const std::string before = Belongings(test.game);
+  const Belongings before = BelongingsNow();
   open();
-  if (Belongings(test.game) != before) Blame({"claims", "", "it takes, spends or claims something without a press"});
+  if (BelongingsNow() != before) Blame({"claims", "", "it takes, spends or claims something without a press"});
 
   Begin("before the first reply");
   CloseAll();

@@ -1,6 +1,8 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/DrawingOrder.h"
+#include "local_servers/SamplePlayer.h"
 #include "pages/PageVisit.h"
+#include "protocol/MessageText.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -14,10 +16,11 @@ std::string CaptionOf(const Node& control) {
   return text ? text->GetText() : "";
 }
 
-MessageBoxWindow* Question() {
+std::vector<MessageBoxWindow*> Questions() {
   const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
-  auto* box = boxes ? boxes->GetBelow<MessageBoxWindow>() : nullptr;
-  return box && !box->IsAnswered() ? box : nullptr;
+  auto questions = boxes ? boxes->GetAllBelow<MessageBoxWindow>(false) : std::vector<MessageBoxWindow*>();
+  std::erase_if(questions, &MessageBoxWindow::IsAnswered);
+  return questions;
 }
 
 // All that a press on a page may change.
@@ -76,8 +79,10 @@ bool PageVisit::Press(const Target& target) {
   });
   const std::string name = pressed.node->Name(), before = isOnAnother ? Screen(*Shown()) : "";
   test.game.Forget();
-  test.Press(*point);
+  PressHastily(pressed, *point);
   Wait();
+  if (!mayComplain && Questions().size() > 1)
+    Blame({"twice", name, "a second press opens its question once more"});
   if (isOnAnother && Shown() && test.game.Received().empty() && before == Screen(*Shown()))
     Blame({"swallowed", name, target.path + " lies on another button, takes its presses and does nothing"});
   AnswerYes();
@@ -85,10 +90,65 @@ bool PageVisit::Press(const Target& target) {
 }
 
 void PageVisit::AnswerYes() {
-  auto* question = Question();
-  if (!question) return;
-  question->ClickYes();
+  const auto questions = Questions();
+  if (questions.empty()) return;
+  questions.front()->ClickYes();
   Wait();
+}
+
+PageVisit::Belongings PageVisit::BelongingsNow() const {
+  const auto& player = sample::PlayerOf(test.game);
+  Belongings all;
+  for (const auto& coin : player.Currencies()) all[fmt::format("coin {}", +coin->type)] = coin->num;
+  for (const auto& cells : player.bags | std::views::values) {
+    for (const auto& item : cells)
+      if (item) all[fmt::format("item {}", +item->itemId)] += item->itemNumber;
+  }
+  return all;
+}
+
+// Three presses within a second, as of an impatient finger: the second comes before the reply, the last just after it.
+void PageVisit::PressHastily(const Sight& control, Vec2 point) {
+  if (mayComplain) return test.Press(point);
+  const Handle<Node> node = control.node;
+  const std::string name = node->Name();
+  const bool isToggle = node->Get<Toggle>();
+  const auto pressAgain = [&] {
+    if (!isToggle && node && node->ActiveInTree() && Shown() && PointToPress(*Shown(), control) == point) test.Press(point);
+  };
+  const Belongings before = BelongingsNow();
+  const auto sentCount = [] {
+    const auto* line = NetworkDriver::Instance().Controller()->Tool();
+    return line ? line->SentCount() : 0;
+  };
+  const int64_t sentBefore = sentCount();
+  test.game.isStalled = true;
+  test.Press(point);
+  test.Frames(3, 0.1);
+  const auto sentByFirst = static_cast<size_t>(std::max<int64_t>(sentCount() - sentBefore, 0));
+  pressAgain();
+  test.Frames(3, 0.1);
+  test.game.isStalled = false;
+  test.Frames(2, 0.01);
+  std::set<std::string> asked;
+  for (size_t i = 0; i < test.game.Received().size(); ++i) {
+    const Message& request = test.game.Received()[i];
+    const bool isNew = asked.insert(fmt::format("{}{}", request.Name(), MessageText::Show(request))).second;
+    if (!isNew && i >= sentByFirst)
+      Blame({"twice", name, fmt::format("a second press sends {} again before the reply has come", request.Name())});
+  }
+  const Belongings after = BelongingsNow();
+  pressAgain();
+  test.Frames(2, 0.01);
+  const Belongings last = BelongingsNow();
+  const auto paid = [](const Belongings& from, const Belongings& to) {
+    return std::ranges::find_if(from, [&](const auto& each) {
+      const auto left = to.find(each.first);
+      return left == to.end() || left->second < each.second;
+    });
+  };
+  if (const auto price = paid(after, last); price != after.end() && paid(before, after) == before.end())
+    Blame({"twice", name, fmt::format("a second press pays with {}, and the first was free", price->first)});
 }
 
 // Opens it anew and makes all presses but the last.
@@ -111,6 +171,7 @@ void PageVisit::Discover(const Route& route, std::deque<Route>& routes) {
 
 void PageVisit::PressEverything() {
   std::deque<Route> routes;
+  mayComplain = false;
   Begin("as it opens again");
   if (Open()) Discover({}, routes);
   for (size_t presses = 0; presses < mostPresses && !routes.empty(); ++presses) {

@@ -47,8 +47,12 @@ class PageVisit {
   void Draw(const std::string& name) const;
   void CheckRequests();
 
+  using Belongings = std::map<std::string, int64_t>;
+  Belongings BelongingsNow() const;
+
   Controls ControlsShown() const;
   bool Press(const Target& target);
+  void PressHastily(const Sight& control, Vec2 point);
   bool GoAlong(const Route& route);
   void Discover(const Route& route, std::deque<Route>& routes);
 

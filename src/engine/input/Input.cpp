@@ -6,6 +6,7 @@
 #include "engine/input/Presses.h"
 #include "engine/input/WheelPinch.h"
 #include "engine/nodes/Engine.h"
+#include "engine/routines/Errand.h"
 #include "engine/widgets/Selectable.h"
 
 static constexpr float dragBegins = 10;  // pixels
@@ -13,6 +14,14 @@ static constexpr float dragBegins = 10;  // pixels
 // Only the node itself: whoever was not told of a gesture's beginning hears nothing of its end.
 static void Tell(const Handle<Node>& node, Call call, PointerEvent& event) {
   if (node && FindReceiver(node, call) == node.Get()) Deliver(node, call, event);
+}
+
+// A click, or Enter.
+static void Act(Node& pressed, Call call, PointerEvent& event) {
+  if (Errand::GoesOnFor(pressed)) return;
+  const auto errand = Errand::Begin(pressed);
+  const Errand::Part part(errand);
+  Tell(errand->pressed, call, event);
 }
 
 Input::Input() {
@@ -96,7 +105,7 @@ void Input::KeyDown(Key key) {
       event.move = way->second;
       TellSelected(Call::OnMove, event);
     }
-    if (key == Key::Enter) TellSelected(Call::OnSubmit, event);
+    if (key == Key::Enter && selected && IsWithinReach(*selected)) Act(*selected, Call::OnSubmit, event);
     if (key == Key::Escape) TellSelected(Call::OnCancel, event);
   });
 }
@@ -193,7 +202,7 @@ void Input::Release(Gesture& gesture, bool cancelled) {
   if (!cancelled && gesture.mayClick && target && target->ActiveInTree()) {
     // What only hears clicks, like an icon, takes them also where it lies on a button, which is the one that was pressed.
     Node* clicked = FindReceiver(gesture.hit, Call::OnClick);
-    if (clicked && clicked->IsBelow(*target)) Deliver(clicked, Call::OnClick, event);
+    if (clicked && clicked->IsBelow(*target)) Act(*clicked, Call::OnClick, event);
   }
   if (std::exchange(event.dragging, false)) {
     if (!cancelled) Deliver(gesture.hit, Call::OnDrop, event);

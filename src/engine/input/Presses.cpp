@@ -46,6 +46,10 @@ std::optional<Vec2> PointToPress(const Node& target, const Node& frame, const Ar
   return std::nullopt;
 }
 
+bool IsWithinReach(const Node& target) {
+  return target.rect && CanvasOf(target) && PointToPress(target, target, target.rect->Area());
+}
+
 std::vector<Pressable> PressablesShown() {
   std::vector<Pressable> found;
   for (Node* node : TakingPresses())

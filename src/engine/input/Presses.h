@@ -19,4 +19,5 @@ std::vector<Node*> TakingPresses();
 // Where on the screen a press on that area, in the frame's units, reaches the target. Else none, and `above` is what
 // takes the press.
 std::optional<Vec2> PointToPress(const Node& target, const Node& frame, const Area& area, const Node** above = nullptr);
+bool IsWithinReach(const Node& target);  // of a press
 void PressAt(Vec2 point);

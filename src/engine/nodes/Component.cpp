@@ -30,7 +30,7 @@ Running Component::Run(Routine routine) {
     return {};
   }
   auto run = isLater ? The<Routines>().BeginBehindCurtain(*this, std::move(routine))
-                     : The<Routines>().Begin(std::move(routine), info.name);
+                     : The<Routines>().Begin(std::move(routine), *this);
   if (!run->IsDone()) {
     auto& runs = More().runs;
     std::erase_if(runs, [](const auto& old) { return old->IsDone(); });

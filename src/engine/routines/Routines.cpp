@@ -45,6 +45,9 @@ void Promise::Sleep(Frame frame, Waiting& waiting) {
   The<Routines>().Sleep(frame.promise().run->shared_from_this(), waiting);
 }
 
+RoutineRun::RoutineRun(Routine routine, const Component& owner)
+    : root(std::move(routine)), owner(owner.Class().name), errand(Errand::CurrentOf(owner.node)) {}
+
 void RoutineRun::Start() {
   if (!root.frame) {
     done = true;
@@ -56,6 +59,7 @@ void RoutineRun::Start() {
 }
 
 void RoutineRun::Resume() {
+  const Errand::Part part(errand);
   running = true;
   current.resume();
   running = false;
@@ -79,11 +83,12 @@ void RoutineRun::Stop() {
 void RoutineRun::End() {
   const auto self = shared_from_this();
   done = true;
+  errand.reset();
   const Routine ending = std::move(root);
 }
 
-std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, std::string owner) {
-  auto run = std::make_shared<RoutineRun>(std::move(routine), std::move(owner));
+std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, const Component& owner) {
+  auto run = std::make_shared<RoutineRun>(std::move(routine), owner);
   run->Start();
   return run;
 }
@@ -96,7 +101,7 @@ bool Routines::IsBehindCurtain(const Component& owner) const {
 }
 
 std::shared_ptr<RoutineRun> Routines::BeginBehindCurtain(Component& owner, Routine routine) {
-  auto run = std::make_shared<RoutineRun>(std::move(routine), owner.Class().name);
+  auto run = std::make_shared<RoutineRun>(std::move(routine), owner);
   behindCurtain.emplace_back(owner, run);
   return run;
 }
@@ -157,6 +162,7 @@ void Routines::RunDue(Wait step) {
 
 void Routines::Call(Component& owner, float first, float interval, Callback<void()> callback) {
   auto call = std::make_shared<DelayedCall>(TheClock().time + first, interval, owner, std::move(callback));
+  if (interval < 0) call->errand = Errand::CurrentOf(owner.node);
   const auto place = std::ranges::upper_bound(calls, call->due, {}, [](const auto& other) { return other->due; });
   calls.insert(place, std::move(call));
 }
@@ -178,6 +184,7 @@ void Routines::MakeCalls() {
   calls.erase(calls.begin(), end);
   for (const auto& call : due) {
     if (call->cancelled || !call->owner) continue;
+    const Errand::Part part(call->errand);
     Guarded(call->owner->Class().name, [&] { call->callback(); });
     if (call->interval < 0 || call->cancelled || !call->owner) continue;
     call->due = std::max(call->due + call->interval, std::nextafter(now, std::numeric_limits<double>::max()));

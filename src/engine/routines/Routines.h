@@ -1,5 +1,6 @@
 #pragma once
 #include "base/Callback.h"
+#include "engine/routines/Errand.h"
 #include "engine/routines/Routine.h"
 
 class Component;
@@ -8,7 +9,7 @@ class Node;
 // One started routine with those that it waits for.
 class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
  public:
-  RoutineRun(Routine routine, std::string owner) : root(std::move(routine)), owner(std::move(owner)) {}
+  RoutineRun(Routine routine, const Component& owner);
   bool IsDone() const { return done; }
   void Stop();  // frees its locals, at once or as soon as the stretch that runs now ends
   void Start();
@@ -20,6 +21,7 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
 
   Routine root;
   std::string owner;
+  std::shared_ptr<Errand> errand;
   Routine::Frame current;
   bool running = false, done = false, stopped = false;
 };
@@ -27,7 +29,7 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
 // All sleeping routines and delayed calls.
 class Routines {
  public:
-  std::shared_ptr<RoutineRun> Begin(Routine routine, std::string owner);
+  std::shared_ptr<RoutineRun> Begin(Routine routine, const Component& owner);
 
   // What only the curtain hides may be told to run all the same: it begins when the curtain has risen.
   Handle<Node> curtain;
@@ -54,6 +56,7 @@ class Routines {
     float interval;
     Handle<Component> owner;
     Callback<void()> callback;
+    std::shared_ptr<Errand> errand{};  // of a call that is made once
     bool cancelled = false;
   };
   void MakeCalls();

@@ -102,7 +102,7 @@ void ActivityDataNet::RegistHandler() {
 
 void ActivityDataNet::UnregisterHandler() { The<ActivityReplies>().hearing.End(); }
 
-void ActivityDataNet::sendAllActivityMsg(int sortType) { Tell(msg::CSGetAllActivityInfo{.sortType = sortType}); }
+void ActivityDataNet::sendAllActivityMsg(int sortType) { Ask(msg::CSGetAllActivityInfo{.sortType = sortType}); }
 
 void ActivityDataNet::sendActivityByType(int type) {
   if (type >= Activity::FightPowerRank && type <= Activity::SweepRaidRank)

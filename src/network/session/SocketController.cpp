@@ -2,12 +2,39 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "engine/routines/Errand.h"
 #include "network/transport/PlayerWords.h"
+#include "protocol/IsAbout.h"
 #include "protocol/OpDefine.h"
+#include "protocol/Replies.h"
 #include "protocol/scene.h"
 
 namespace {
 constexpr int sendTimeout = 15'000;
+
+// What `outcomes` holds. The press that has led to a request goes on with its reply.
+struct Question : Outcome {
+  explicit Question(Message request) : request(std::move(request)) {}
+  Message request;
+  std::shared_ptr<Errand> errand = Errand::Current();
+};
+const Question& QuestionOf(const std::pair<const int, std::shared_ptr<Outcome>>& awaited) {
+  return static_cast<const Question&>(*awaited.second);
+}
+
+// Of those whom the reply is for, the last one.
+std::shared_ptr<Errand> ErrandOf(auto awaited, auto last, const Message& reply) {
+  std::shared_ptr<Errand> errand, named;
+  for (; awaited != last; ++awaited) {
+    const Question& question = QuestionOf(*awaited);
+    if (!question.errand) continue;
+    errand = question.errand;
+    if (IsAbout(reply, question.request)) named = errand;
+  }
+  if (named) errand = named;
+  if (errand) errand->lastSign = TheClock().unscaledTime;
+  return errand;
+}
 
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
@@ -79,8 +106,12 @@ void SocketController::Close() {
   if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
 }
 
+// What was pressed rests until the reply, although nobody waits for it.
 void SocketController::Send(const Message& message) {
-  if (socketTool) socketTool->SendMessage(message);
+  if (!socketTool) return;
+  socketTool->SendMessage(message);
+  const int replyId = Errand::Current() ? ReplyId(message.Id()) : 0;
+  if (replyId != 0) outcomes.emplace(replyId, std::make_shared<Question>(message));
 }
 
 void SocketController::SendFirst(const Message& message) {
@@ -88,8 +119,8 @@ void SocketController::SendFirst(const Message& message) {
 }
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
-  Block(std::move(message), {exceptMsgId});
-  return outcomes.emplace(exceptMsgId, std::make_shared<Outcome>())->second;
+  Block(message, {exceptMsgId});
+  return outcomes.emplace(exceptMsgId, std::make_shared<Question>(std::move(message)))->second;
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
@@ -99,7 +130,7 @@ bool SocketController::Send(Message message, const std::vector<int>&) {
 }
 
 void SocketController::Block(Message message, std::vector<int> replyIds) {
-  Send(message);
+  if (socketTool) socketTool->SendMessage(message);
   lastPacket = std::move(message);
   exceptMsgIds = curExceptMsgIds = std::move(replyIds);
   blockTime = TheClock().unscaledTime;
@@ -130,14 +161,21 @@ void SocketController::CountResponse(int id) {
   if (isBlock && curExceptMsgIds.empty()) UnBlock();
 }
 
-// One reply serves all who await it, since a server may answer equal requests once.
+// One reply serves all who await it, since a server may answer equal requests once. But a late one is no answer to what
+// was asked since, where it names what it is about.
 void SocketController::EndOutcomes(int replyId, const Message& reply) {
-  const auto [first, last] = outcomes.equal_range(replyId);
-  for (auto awaited = first; awaited != last; ++awaited) {
+  auto [awaited, last] = outcomes.equal_range(replyId);
+  const auto isMeant = [&](const auto& each) { return IsAbout(reply, QuestionOf(each).request); };
+  const bool isNamed = std::any_of(awaited, last, isMeant);
+  while (awaited != last) {
+    if (isNamed && !isMeant(*awaited)) {
+      ++awaited;
+      continue;
+    }
     awaited->second->reply = reply;
     awaited->second->done = true;
+    awaited = outcomes.erase(awaited);
   }
-  outcomes.erase(first, last);
   if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
 }
 
@@ -253,9 +291,16 @@ void SocketController::Handle(const NetPacket& packet) {
       systemMsgHandler.Guarded("a listener to system messages", *message);
     return;
   }
+  const auto asked = outcomes.equal_range(packet.id);
+  const Errand::Part part(ErrandOf(asked.first, asked.second, packet.message));
   EndOutcomes(packet.id, packet.message);
+  const auto [waiting, end] = outcomes.equal_range(packet.id);
+  const bool isToAnother = std::any_of(waiting, end, [this](const auto& each) {
+    return QuestionOf(each).request.Object() == lastPacket.Object();
+  });
   // A heartbeat says that the server lives, not that it answers.
-  if (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id)) CountResponse(packet.id);
+  const bool isAnswer = !isToAnother && (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id));
+  if (isAnswer) CountResponse(packet.id);
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;
   if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);

@@ -1,6 +1,7 @@
 #include "story/plot/PlotEpisodeManager.h"
 
 #include "data/common/Texts.h"
+#include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "queries/TablePlotBlo.h"
 
@@ -38,6 +39,7 @@ void PlotEpisodeManager::ShowCurrentStep() {
     talkerNameText = CommonMethod::ConvertSpecialName(line.TalkerName);
     content = CommonMethod::ConvertSpecialName(line.Content);
     step.SetActive(true);
+    const Errand::Part apart(nullptr);  // the player need not wait for it
     if (line.Duration > 0) Run(AdvanceAfter(line.Duration));
     return;
   }

@@ -82,9 +82,12 @@ TEST_F(BiographyTest, AnotherChapterComesWithALeafAndTheStoryMayNeedItsHero) {
   Advance(0.5);
   PageManager::Instance().ShowUI();
   Advance(2);  // its first episode has just been uncovered
-  Tap("11200411/onFightBtn", 1);
+  const Vec2 fight = CenterOf(*FindShown("11200411/onFightBtn"));
+  for (int presses = 0; presses < 3; ++presses) Tap(fight, 0.3);
+  Advance(1);
   EXPECT_FALSE(server.Last<msg::CSSailLogEnterFight>());
-  EXPECT_THAT(Texts(), Contains(T("Biography_Content")));
+  const auto texts = Texts();
+  EXPECT_EQ(std::ranges::count(texts, T("Biography_Content")), 1) << "however often the player has pressed";
 }
 
 TEST_F(BiographyTest, OneBookIsTakenOutAtATime) {

@@ -12,6 +12,7 @@
 #include "features/chat/views/ContactChatTab.h"
 #include "features/chat/voice/RecordSpriteAnimation.h"
 #include "features/friends/FriendPageParam.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/system.h"
 #include "ui/animation/UGUISpriteAnimation.h"
@@ -93,6 +94,18 @@ TEST_F(ChatViews, WhatIsSaidInAChannelIsShownAndAnswered) {
   Tap("CloseBtn");
   Advance(0.5);
   EXPECT_FALSE(PageManager::Instance().IsOpen("UIChannelPage"));
+}
+
+TEST_F(ChatViews, WhatIsOnItsWayIsNotSaidTwiceAndLeavesTheNextWordsAlone) {
+  Open("UIChannelPage");
+  server.isStalled = true;
+  Write("Ahoy");
+  Tap(CenterOf(At("SendTextMsgBtn")), 0.3);
+  At("inputField").Get<InputField>()->SetText("Who sails");
+  server.isStalled = false;
+  Advance(0.3);
+  EXPECT_EQ(Sent<msg::CSSendChannelChat>(server), 1);
+  EXPECT_EQ(Typed(), "Who sails");
 }
 
 TEST_F(ChatViews, ARedPacketOfTheNewKindIsOnlyToBeLookedAt) {

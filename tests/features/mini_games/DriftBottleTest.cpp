@@ -3,6 +3,7 @@
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "features/mini_games/MiniGameTest.h"
 #include "kit/game/TapAndRead.h"
+#include "network/session/QxNetUI.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -37,7 +38,12 @@ TEST_F(DriftBottle, ThreeBottlesMakeACatchAndABoxOfCardsAwaits) {
 
 TEST_F(DriftBottle, TheFirstCardIsFreeAndTheNextAsksForMoney) {
   Catch();
+  NetworkDriver::Instance().InitNetDriverUIInterface(std::make_unique<QxNetUI>());  // with the mask of a request
+  server.isStalled = true;
   TapThe(4, "cards(Clone)");
+  TapThe(2, "cards(Clone)");  // a nervous finger
+  server.isStalled = false;
+  Advance(0.5);
   EXPECT_THAT(DriftBottleCtrl::Instance().resultData->GetSelectedIndex(), ElementsAre(4));
   server.Forget();
   TapThe(1, "cards(Clone)");

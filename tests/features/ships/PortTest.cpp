@@ -60,8 +60,10 @@ TEST_F(Port, AnOpenPlaceGetsAFirstSkillForNothing) {
   Advance(1);
   KeepPicture("port_skills");
   EXPECT_THAT(Texts(), Contains("From level 3"));
-  Tap("getBtn");
+  const Vec2 get = CenterOf(*FindShown("getBtn"));
+  for (int presses = 0; presses < 3; ++presses) Tap(get, 0.3);
   Advance(2);
+  EXPECT_EQ(Sent<msg::CSResetShipSkill>(server), 1) << "the second one would cost something";
   EXPECT_FALSE(Ship(sandpiper).skillList[0]->attributes.empty());
   EXPECT_TRUE(FindShown("skillBtn"));
   EXPECT_FALSE(FindShown("leftTab"));
@@ -81,7 +83,15 @@ TEST_F(Port, ASkillThatWasDrawnIsKeptOrDropped) {
     Advance(3);
     ASSERT_TRUE(FindShown("leftTab"));
   };
-  draw();
+  const auto sayNo = [] {
+    EXPECT_THAT(TheTest().Texts(), Contains("The skill that was drawn will be lost. Go on?"));
+    Tap("MessageBoxWindow/Btns/BtnCancel");
+  };
+  Tap("skillBtn");
+  Choose<ShipIconItem>(1);  // before the result is seen
+  sayNo();
+  Advance(3);
+  ASSERT_TRUE(FindShown("leftTab"));
   KeepPicture("port_drawn");
   EXPECT_EQ(TextOf("topDesc"), "Speed +7");
   EXPECT_EQ(TextOf("bottomDesc"), "Attack +5%");
@@ -94,9 +104,7 @@ TEST_F(Port, ASkillThatWasDrawnIsKeptOrDropped) {
 
   draw();
   Choose<ShipTabSkillItem>(1);
-  EXPECT_THAT(Texts(), Contains("The skill that was drawn will be lost. Go on?"));
-  Press("MessageBoxWindow/Btns/BtnCancel");
-  Advance(0.5);
+  sayNo();
   ASSERT_TRUE(FindShown("leftTab"));
 
   msg::ShipInfo after{.guid = sandpiper, .shipId = 130001, .shipState = msg::ShipState::FIGHTING, .level = 2};

@@ -32,7 +32,7 @@ void ContactChatTab::OnCreate() {
 
 void ContactChatTab::RegistHandler() {
   using enum CommonEvent::Id;
-  On(ON_SELF_SEND_SUCCESS, &ContactChatTab::ClearInput);
+  On(ON_SELF_SEND_SUCCESS, &ContactChatTab::OnPassedOn);
   On(ON_CLEAR_GROUP_CHAT_MSG, &ContactChatTab::ClearChatMsg);
   On(ON_CHAT_INPUT_NEW_EMOJI, &ContactChatTab::InputNewEmoji);
   On(ON_CHAT_INPUT_NEW_LINK, &ContactChatTab::InputNewLink);
@@ -160,13 +160,32 @@ void ContactChatTab::InputNewLink(const ExpressionInputLink& link) {
   if (!IsBroadcastWritten()) inputField = ExpressionInputAssembly::AddLink(inputField->GetText(), link);
 }
 
+// What is typed meanwhile stays.
 void ContactChatTab::SendChatMsgDirect(ChatLinkType kind, const std::string& words) {
-  if (kind == ChatLinkType::Position ? target.SendPosition(words) : target.SendWords(words)) ClearInput();
+  if (kind == ChatLinkType::Position) {
+    target.SendPosition(words);
+  } else {
+    target.SendWords(words);
+  }
 }
 
-// What was said in a channel leaves the input when the server has passed it on.
 void ContactChatTab::OnSendTextMsgBtnClick() {
-  if (target.SendTyped(inputField->GetText()) && !target.IsChannel()) ClearInput();
+  const std::string& typed = inputField->GetText();
+  if (!target.SendTyped(typed)) return;
+  if (!target.IsChannel()) return ClearInput();
+  onItsWay = typed;
+  Run(AwaitPassing());
+}
+
+// Another press on "Send" would say it twice.
+Routine ContactChatTab::AwaitPassing() {
+  co_await Until([this] { return onItsWay.empty(); });
+}
+
+// What was said in a channel leaves the input now, unless the player has gone on writing.
+void ContactChatTab::OnPassedOn() {
+  if (inputField->GetText() == onItsWay) ClearInput();
+  onItsWay.clear();
 }
 
 void ContactChatTab::ClearInput() {

@@ -42,6 +42,8 @@ class ContactChatTab : public FriendTabBase {
   void RefreshChatCd(ChatType channel) const;
 
   void OnSendTextMsgBtnClick();
+  Routine AwaitPassing();
+  void OnPassedOn();
   void OnExpressionBtnClick();
   void OnRedPacket() { OpenPage("UIRedPacketPage"); }
   void OnHistroy();
@@ -76,6 +78,6 @@ class ContactChatTab : public FriendTabBase {
 
   ChatTarget target;
   ChatType blankType = ChatType::None;  // of whom nobody is chosen yet
-  std::string strangerName;
+  std::string strangerName, onItsWay;  // to a channel
   DonotShowExpression expression = DonotShowExpression::None;
 };

@@ -51,14 +51,13 @@ void BlessNetDataManager::OnInfo(const msg::SCBlessInfo& info) {
 }
 
 void BlessNetDataManager::OnWater(const msg::SCBlessWater& water) {
-  _SCBlessWater = water;
   if (IsOwner()) {
     EventManager::TriggerEvent(CommonEvent::SPRING_BLESS_WATER, int{water.waterTimes});
-    SomeoneWaters::OnWater();
+    SomeoneWaters::OnWater(water);
   } else if (water.waterId == Me().playerId) {
-    VisitorEyeOnSomeoneWater::OnSelfWater();
+    VisitorEyeOnSomeoneWater::OnSelfWater(water);
   } else {
-    SomeoneWaters::OnWater();
+    SomeoneWaters::OnWater(water);
   }
 }
 

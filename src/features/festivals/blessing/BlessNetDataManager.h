@@ -17,7 +17,6 @@ struct BlessState {
   std::map<int, int> serverMap;        // how often the player has done what tasks of a type ask for
   std::set<int> alreadyTaskRewards;    // tasks whose rewards were taken
   msg::Ref<msg::SCBlessInfo> _SCBlessInfo;
-  msg::Ref<msg::SCBlessWater> _SCBlessWater;
   msg::Ref<msg::SCBless> _SCBless;
   std::shared_ptr<CommonEffect> sceneLight;  // over the cards
 };

@@ -145,7 +145,8 @@ Routine DriftBottleResultPage::TurnAfterQuestion(int slot, int price) {
   if (co_await Confirm(T("prey_cost_money_tip", price))) Turn(slot);
 }
 
-void DriftBottleResultPage::Turn(int slot) { Tell(msg::CSDriftBottlePreyResultRequest{slot}); }
+// The next one has its price only after the reply.
+void DriftBottleResultPage::Turn(int slot) { Ask(msg::CSDriftBottlePreyResultRequest{slot}); }
 
 // Shows what the other cards hold, but not which one holds what.
 void DriftBottleResultPage::ShowPreviewPanel() {
@@ -201,7 +202,7 @@ void DriftBottleResultPage::ShowSharePanel() {
     auto& card = *shown[static_cast<size_t>(i)];
     card.node.SetActive(i >= Draw()->Turns());
     if (const auto item = Draw()->GetResultItemByIndex(i)) card.ShowFront(*item, false);
-    card.onCardClick = [i] { Tell(msg::CSDriftBottlePreyResultShare{i}); };
+    card.onCardClick = [i] { Ask(msg::CSDriftBottlePreyResultShare{i}); };
   }
 }
 

@@ -69,7 +69,7 @@ void ShipPortPage::OnValueChanged(Vec2 position) {
 
 Routine ShipPortPage::ClickShip(Handle<ShipIconItem> cell) {
   const auto* skills = SkillsTab();
-  if (skills && skills->leftTab->IsOpen) {
+  if (skills && skills->HasDrawn()) {
     if (curdata && cell->GetShipData()->guid == curdata->guid) co_return;
     if (!co_await Confirm({.title = T("Tip"), .content = T("discardShipSkill"), .boxType = BoxType::TwoButtom}))
       co_return;

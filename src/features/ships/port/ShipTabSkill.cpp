@@ -88,7 +88,8 @@ void ShipTabSkill::OnSkillReset(const msg::SCResetShipSkill& reply) {
   if (isFirst) data->Refresh(*reply.info);
   SetButtonClickState(false);
   SetCost();
-  Run(ShowDrawn(reply, isFirst));
+  const Running showing = Run(ShowDrawn(reply, isFirst));
+  if (!isFirst) drawing = showing;
 }
 
 Routine ShipTabSkill::ShowDrawn(msg::SCResetShipSkill drawn, bool isFirst) {

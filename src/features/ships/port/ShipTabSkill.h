@@ -18,6 +18,7 @@ class ShipTabSkill : public ShipPortTabBase {
 
   void RequestSave();
   void OnEffectMoveEnd();  // the one that was kept has reached its slot
+  bool HasDrawn() const { return leftTab->IsOpen || !drawing.Done(); }  // and paid, but not yet chosen
   void SetButtonClickState(bool isCanClick) { skillBtn->SetInteractable(isCanClick); }
 
   Ui<ShipSkillResetPage> leftTab{this, "leftTab"};
@@ -40,6 +41,7 @@ class ShipTabSkill : public ShipPortTabBase {
   UiList<ShipTabSkillItem> parent{this, "parent", 3};
   Ui<Button> getBtn{this, "getBtn", &ShipTabSkill::GetFirst};
   Ui<Button> skillBtn{this, "skillBtn", &ShipTabSkill::DrawAgain};
+  Running drawing;
   Handle<ShipTabSkillItem> lastSelectItem;
   int selectSkillIndex = -1;
   msg::ItemBase costItem;

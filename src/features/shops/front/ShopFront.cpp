@@ -18,6 +18,7 @@ static Class<ShopFront> shopFrontEntry{"ShopFront"};
 
 void ShopFront::OnEnable() {
   On(&ShopFront::SCBuyItem);
+  RightPart->isMall = *isMall;
   RightPart->onSend = [this](int goodIndex, const ShopCostData& cost) { costs[goodIndex] = cost; };
 }
 

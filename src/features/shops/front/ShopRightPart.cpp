@@ -160,22 +160,18 @@ Routine ShopRightPart::Buy(ShopCellToRightParam good, int quantity) {
   OnSendNetBuy(good.GoodIndex(), quantity);
 }
 
+// The arena and the ladder have a way of their own to buy, but not in the mall.
 void ShopRightPart::OnSendNetBuy(int goodIndex, int quantity) const {
   using enum msg::ShopType;
   Log::Info("<color=green>发送数量 :{}</color>", quantity);
-  switch (m_curShopType) {
-    case UNION1:
-    case UNION2:
-    case UNION3:
-    case UNION4:
-      Ask(msg::CSBuyUnionShopItem{.goodIndex = goodIndex, .quantity = quantity});
-      return;
-    case INTEGRAL:
-      return Tell(msg::CSBuyIntegralArenaItem{.goodIndex = goodIndex, .quantity = quantity});
-    case ARENA:
-      return Tell(msg::CSBuyArenaShopItem{.goodIndex = goodIndex, .quantity = quantity});
-    default:
-      Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = goodIndex, .quantity = quantity});
+  if (IsShopOfUnion(m_curShopType)) {
+    Ask(msg::CSBuyUnionShopItem{.goodIndex = goodIndex, .quantity = quantity});
+  } else if (m_curShopType == INTEGRAL && !isMall) {
+    Tell(msg::CSBuyIntegralArenaItem{.goodIndex = goodIndex, .quantity = quantity});
+  } else if (m_curShopType == ARENA && !isMall) {
+    Tell(msg::CSBuyArenaShopItem{.goodIndex = goodIndex, .quantity = quantity});
+  } else {
+    Ask(msg::CSBuyItem{.playerId = Me().playerId, .goodIndex = goodIndex, .quantity = quantity});
   }
 }
 

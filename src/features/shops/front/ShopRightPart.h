@@ -18,6 +18,7 @@ class ShopRightPart : public Component {
 
   const std::optional<ShopCellToRightParam>& Good() const { return m_currentHandleData; }
   Callback<void(int goodIndex, const ShopCostData&)> onSend;  // before each purchase goes to the server
+  bool isMall = false;
 
  private:
   void OnCreate() override;

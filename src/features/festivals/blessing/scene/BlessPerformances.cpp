@@ -147,7 +147,7 @@ Routine OpenBoxesOfOthers(Scene scene, ItemList rewards) {
   ShowRewards(rewards);
 }
 
-Routine WaterTree(Scene scene) {
+Routine WaterTree(Scene scene, ItemList rewards) {
   if (Player* host = GamePlayerManager::Instance().PlayerObj) FaceTree(*host);
   {
     const Busy busy(std::string(TableConfig::BlessWaterText), scene->blessOtherSliderTime);
@@ -155,10 +155,8 @@ Routine WaterTree(Scene scene) {
     CommonMethod::PlayUIAudio(std::string(TableConfig::blessYHVoiceName));
     co_await Seconds(scene->blessOtherSliderTime);
   }
-  const auto& water = Festival()._SCBlessWater;
-  const bool brings = water && !water->rewards.empty();
-  GlobalLazyMessageManager::Instance().CreateGlobalPopTip(brings ? "blessWaterSuccess" : "blessReachMax");
-  if (brings) ShowRewards(water->rewards);
+  GlobalLazyMessageManager::Instance().CreateGlobalPopTip(rewards.empty() ? "blessReachMax" : "blessWaterSuccess");
+  if (!rewards.empty()) ShowRewards(rewards);
 }
 
 Routine SeeSomeoneWater(Player& player, float seconds) {
@@ -193,14 +191,14 @@ void VisitorEyeOnClickBoxAward::OnClickBox(const msg::SCGetBlessTreeReward& data
   scene ? Play(OpenBoxesOfOthers(scene, data.rewards)) : ShowRewards(data.rewards);
 }
 
-void VisitorEyeOnSomeoneWater::OnSelfWater() {
+void VisitorEyeOnSomeoneWater::OnSelfWater(const msg::SCBlessWater& water) {
   const auto& scene = Festival().blessSceneData;
-  if (scene) Play(WaterTree(scene));
+  if (scene) Play(WaterTree(scene, water.rewards));
 }
 
-void SomeoneWaters::OnWater() {
+void SomeoneWaters::OnWater(const msg::SCBlessWater& water) {
   const auto& festival = Festival();
-  Player* player = PlayerInScene(festival._SCBlessWater->waterId);
+  Player* player = PlayerInScene(water.waterId);
   if (festival.blessSceneData && player) {
     Play(SeeSomeoneWater(*player, festival.blessSceneData->blessOtherSliderTime));
   }

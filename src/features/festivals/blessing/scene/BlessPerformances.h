@@ -1,6 +1,7 @@
 #pragma once
 
 namespace msg {
+struct SCBlessWater;
 struct SCGetBlessReward;
 struct SCGetBlessTreeReward;
 }
@@ -16,10 +17,10 @@ struct VisitorEyeOnClickBoxAward {
   static void OnClickBox(const msg::SCGetBlessTreeReward& data);
 };
 struct VisitorEyeOnSomeoneWater {
-  static void OnSelfWater();
+  static void OnSelfWater(const msg::SCBlessWater& water);
 };
 struct SomeoneWaters {
-  static void OnWater();  // another one does
+  static void OnWater(const msg::SCBlessWater& water);  // another one does
 };
 struct VisitorOnBless {
   static void OnBless();  // the tree's owner blesses it
