@@ -63,10 +63,8 @@ TEST_F(Forge, ARefinedPieceIsStrongerAndCostsMoreNextTime) {
 
 TEST_F(Forge, ACardThatIsDrawnStaysWithAPieceInTheBag) {
   OpenPage<RefineDrawPage>({.equipGuid = GuidOf(440003), .type = 1});
-  Advance(1);
-  const auto piece = PieceOf(440003);
-  EXPECT_EQ(piece->refineCardIds.size(), 1u);
-  EXPECT_EQ(piece->refineFailCount, 0);
+  EXPECT_TRUE(Until([] { return PieceOf(440003)->refineCardIds.size() == 1; }));
+  EXPECT_EQ(PieceOf(440003)->refineFailCount, 0);
 }
 
 TEST_F(Forge, ASeriesEndsAtItsLevelAndIsSummedUp) {

@@ -29,7 +29,7 @@ TEST_F(SummerPages, CardsPayOnceAndAFullBoardMakesRoomForTheNext) {
   for (int card = 0; card < 4; ++card) {
     ASSERT_EQ(TextOf("roundText"), board);
     Tap("cardPrefab/back", 0.1);
-    Press("cardPrefab/back");
+    Press(CenterOf(*FindShown("cardPrefab/back")));
     Advance(0.8);
     EXPECT_EQ(server.Last<msg::CSSummerFlipCard>()->showIndex, card) << "one after the other";
     if (card == 3) KeepPicture("summer_cards");

@@ -247,7 +247,7 @@ TEST_F(Expeditions, OtherMissionsCostSomethingAfterAWhile) {
   Tap("tabs/1");
   for (int free = TableConfig::expeditionFreeRefreshCount; free > 0; --free) {
     EXPECT_EQ(TextOf("refreshTimes"), T("Free_Times_2", free, TableConfig::expeditionFreeRefreshCount));
-    Tap("refreshBtn");
+    Tap("refreshBtn", 2);
   }
   EXPECT_FALSE(IsShown("refreshTimes"));
   KeepPicture("paid_refresh");

@@ -1,5 +1,6 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
+#include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/audio/CommonAudioManager.h"
@@ -123,12 +124,14 @@ void ComplexDialog::OnDialogCellClose() {
 
 void ComplexDialog::HandleContentPanelClick() {
   if (!currentCell) return;
+  const Errand::Part apart(nullptr);  // who reads fast taps on at once
   AddDialogResultInfo(DIALOG_CHOICE_INDEX_NONE);
   if (currentCell->optionDatas.empty()) ProcessNextDialog(currentCell->nextDialogId);
 }
 
 void ComplexDialog::HandleBgMaskClick() {
   if (!currentCell) return;
+  const Errand::Part apart(nullptr);
   AddDialogResultInfo(DIALOG_CHOICE_INDEX_NONE);
   if (currentCell->optionDatas.empty()) return ProcessNextDialog(currentCell->nextDialogId);
   if (currentCell->canCancel) WrappedClose();
