@@ -173,6 +173,7 @@ Node* PageVisit::Shown() const {
 
 std::multiset<std::string> PageVisit::Read() {
   Begin("as it is read");
+  mayComplain = true;
   std::multiset<std::string> words;
   if (!Open()) return words;
   for (const Sight& sight : SightsOf(*Shown()))

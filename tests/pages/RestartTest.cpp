@@ -25,6 +25,7 @@ struct RestartTest : RandomPlayer {
 TEST_F(RestartTest, EverythingIsStillThere) {
   game.file.folder = ThePaths().persistent + "/players";
   ASSERT_TRUE(LogInAgain());
+  AllowErrors();  // other tests look for them
   const bool isLong = std::getenv("LONG_TESTS") != nullptr;
   constexpr double anHour = 3600;
   for (const double end = TheClock().unscaledTime + anHour; isLong && TheClock().unscaledTime < end;) Play(60);
@@ -34,7 +35,7 @@ TEST_F(RestartTest, EverythingIsStillThere) {
   if (!isLong) std::ranges::shuffle(pages, std::mt19937(seed));
   pages.resize(isLong ? pages.size() : 40);
   const auto first = WhatPagesSay(pages);
-  Advance(5);
+  Advance(61);
   const auto before = WhatPagesSay(pages);  // what has changed by itself does not count
   StartAgain();
   const auto after = WhatPagesSay(pages);
