@@ -141,7 +141,7 @@ static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& voyage = server.Keep(Past(server, Voyage{.earnsSince = InHours(-1.3)}));
+  auto& voyage = server.Keep(Past(server, Voyage{.earnsSince = InHours(-80 / 60.)}));
   server.EachDay([&] { voyage.quickLeft = quickUses; });
   auto& goods = server.Shared<Shop>().goods;
   const auto sell = [&](int good, int shopType, int price, const msg::ItemBase& thing) {
