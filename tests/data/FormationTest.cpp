@@ -52,7 +52,7 @@ struct FormationTest : Paged {
                                      {.id = 4, .formationId = 1, .level = 4}});
     GivenRows(tableTextDao, {{.id = "Please_Up_Hero", .text = "Nobody fights"},
                              {.id = "URHeroLimitTips", .text = "At most {0}"},
-                             {.id = "CanNotSetToFight", .text = "Only {0}"},
+                             {.id = "NoOtherFormation", .text = "Only {0}"},
                              {.id = "SetFormaitonToFight", .text = "{0} fights"},
                              {.id = "FormationName0", .text = "A"}});
     GivenPlayer({.heroes = {1, 2, 3, 4}});

@@ -46,6 +46,7 @@ TEST_F(World, SceneryOpensBeforeTheHeroAndNotBehindHim) {
   const auto stand = [this](const Vec3& hero) {
     const Vec3 at = camera.WorldToViewport(hero);
     TheShaderGlobals().SetVector("_Hero", {at.x, at.y, at.z, 1});
+    TheShaderGlobals().SetNumber("_HeroFeet", -9);  // nothing here is ground
   };
   stand({0, 0, 10});
   EXPECT_EQ(Seen({}), black);
