@@ -56,10 +56,11 @@ TEST_F(Exports, OfTheRefereeAddUpToItsOwnNumbers) {
     sample::Referee referee(crew, sample::Band(sample::Brigand, 35, 2), seed);
     referee.FightToTheEnd();
     std::map<int64_t, double> lost;
-    const auto count = [&](const FightExports& records) {
+    const auto count = [&](this const auto& self, const FightExports& records) -> void {
       for (const auto& record : records) {
         const auto* change = record->As<PropertyExport>();
         if (change && change->propId == msg::HeroPropEnum::hp) lost[change->target.uid] -= change->deltaValue;
+        if (const auto* each = record->As<BuffExport>()) self(each->relateExports);
       }
     };
     for (const auto& record : referee.Records()) {

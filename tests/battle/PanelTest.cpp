@@ -317,7 +317,7 @@ TEST_F(BattlePanelTest, RewordedPhrasesAreKeptOnlyIfTheServerAllowsThem) {
 }
 
 TEST_F(BattlePanelTest, ABossEntersWithItsBannerAndItsDescriptionStopsTheClock) {
-  AskForFight({.foes = {.name = "Wolf", .waves = {{{sample::SeaWolf, 30}}}}});
+  AskForFight({.foes = sample::Beast(sample::SeaWolf, 30)});
   ASSERT_TRUE(Until([] { return FindShown("BattlePanel/bossName"); }, 30));
   EXPECT_TRUE(MainCamera()->node.IsBelow(Foe().node));
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttackWait, 3));
