@@ -1,7 +1,7 @@
 #include <gtest/gtest-spi.h>
 
 #include "pages/PageVisit.h"
-#include "protocol/chat.h"
+#include "protocol/scene.h"
 #include "protocol/titles.h"
 #include "ui/OnCanvas.h"
 #include "ui/pages/QXPage.h"
@@ -40,7 +40,7 @@ struct CarelessPage : QXPage {
     Close();
     OpenPage("CarelessPage");
   }
-  void Chat() { Tell(msg::CSSendChannelChat{}); }
+  void Chat() { Tell(msg::CSFront{}); }
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
     shield->node.SetActive(true);

@@ -10,6 +10,8 @@
 #include "features/equipment/refine/refining/RefineTab.h"
 #include "features/equipment/refine/refining/RefineUpRatePage.h"
 #include "features/player/CaptainTest.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
 #include "kit/game/InScene.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
@@ -62,6 +64,8 @@ TEST_F(Forge, ARefinedPieceIsStrongerAndCostsMoreNextTime) {
 }
 
 TEST_F(Forge, ACardThatIsDrawnStaysWithAPieceInTheBag) {
+  AudioTool::Instance().InitAudio();
+  CommonAudioManager::Instance().Init();
   OpenPage<RefineDrawPage>({.equipGuid = GuidOf(440003), .type = 1});
   EXPECT_TRUE(Until([] { return PieceOf(440003)->refineCardIds.size() == 1; }));
   EXPECT_EQ(PieceOf(440003)->refineFailCount, 0);
