@@ -51,8 +51,8 @@ void CameraOcclusionTransparent::OnBeforeCull() {
   const GameObj* player = GameObjManager::GetHostPlayer();
   const auto* camera = player ? node.Get<Camera>() : nullptr;
   if (!camera) return;
-  const Vec3 seen = camera->WorldToViewport(player->Position() + Vec3::up);
-  TheShaderGlobals().SetNumber(feetId, player->Position().y);
+  const Vec3 feet = player->RealPosition(), seen = camera->WorldToViewport(feet + Vec3::up);
+  TheShaderGlobals().SetNumber(feetId, feet.y);
   if (seen.z > 0) TheShaderGlobals().SetVector(heroId, {seen.x, seen.y, seen.z, camera->Projection()(1, 1) / 2});
 }
 
