@@ -121,6 +121,8 @@ TEST_F(StatesTest, TheFallenPlayerGetsUpAndIsAskedAboutTheFriendWhoDidIt) {
   EXPECT_EQ(server.Last<msg::CSSceneRevive>()->reviveType, msg::ReviveType::SAFE_AREA);
   Frames(2);
   EXPECT_THAT(Texts(), testing::Contains("The harbour asks")) << "it has not been answered";
+  Press("MessageBoxWindowMultiOpts/Btns/Btn1");
+  Frames(2);
   Press("BtnOK");
   Frames(2);
   EXPECT_THAT(server.Last<msg::CSfriendToEnemyConfirm>()->playerIds, ElementsAre(77));

@@ -1,6 +1,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/events/EventManager.h"
+#include "kit/game/GivenObjects.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
@@ -25,6 +26,7 @@ struct PlotTest : InScene {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InScene::SetUp());
     Plots().Init();
+    GivenNpc(9);
     GivenRows(tablePlotDao,
               {{.id = 32, .plotSeqId = 3, .plotStepID = 2, .plotType = 2, .plotParam1 = "7", .isOnlyOnce = 1},
                {.id = 31, .plotSeqId = 3, .plotStepID = 1, .plotType = 2, .plotParam1 = "7", .hideNpc = 1, .hideUI = 1},
@@ -52,10 +54,12 @@ struct PlotTest : InScene {
   bool UntilQuiet() {
     return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60);
   }
-  static const Npc& TheNpc() { return *GameNpcManager::Instance().Objects().front(); }
+  static bool AreNpcsSeen() {
+    return std::ranges::all_of(GameNpcManager::Instance().Objects(), [](const Npc* npc) { return npc->ManagerVisible; });
+  }
   static bool IsWorldUp() {
     return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() &&
-           TheNpc().ManagerVisible && TheHost().ManagerVisible;
+           AreNpcsSeen() && TheHost().ManagerVisible;
   }
   bool Shows(std::string_view text) const {
     const auto texts = Texts();
@@ -71,7 +75,7 @@ TEST_F(PlotTest, PlaysItsStepsInOrderAndTellsEverybody) {
   EXPECT_TRUE(Plots().IsPlayingPlotSequences());
   KeepPicture("plot_episode");
   EXPECT_FALSE(PageManager::Instance().IsShowUI());
-  EXPECT_FALSE(TheNpc().ManagerVisible);
+  EXPECT_FALSE(AreNpcsSeen());
   EXPECT_EQ(server.Last<msg::CSPlayerPlotStart>()->plotId, 31);
   ASSERT_TRUE(Until([&] { return Shows("Look!"); }, 2));
   Press("PlotEpisodeManager/nextButton");
