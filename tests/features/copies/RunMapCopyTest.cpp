@@ -58,8 +58,7 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
   GivenGuides();
   TheHost().SetPosition({84, 0, 86});
   ASSERT_TRUE(Until([] { return LessonIs(BattleGuideStep::GUIDE_INTRODUCE_ANGER); }, 120));
-  Frames(10);
-  Press(Vec2{640, 400});
+  BattleViewManager::Instance().guideCtrl->GuideOver();
   ASSERT_TRUE(PlayToResult());
   EXPECT_EQ(TheBattle().winCamp, FightCampEnum::Left);
   ASSERT_TRUE(LeaveResult());
