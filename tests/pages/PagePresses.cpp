@@ -114,7 +114,9 @@ void PageVisit::PressHastily(const Sight& control, Vec2 point) {
   const std::string name = node->Name();
   const bool isToggle = node->Get<Toggle>();
   const auto pressAgain = [&] {
-    if (!isToggle && node && node->ActiveInTree() && Shown() && PointToPress(*Shown(), control) == point) test.Press(point);
+    const bool isThere = !isToggle && node && node->ActiveInTree() && Shown() && PointToPress(*Shown(), control) == point;
+    if (isThere) test.Press(point);
+    return isThere;
   };
   const Belongings before = BelongingsNow();
   const auto sentCount = [] {
@@ -126,7 +128,7 @@ void PageVisit::PressHastily(const Sight& control, Vec2 point) {
   test.Press(point);
   test.Frames(3, 0.1);
   const auto sentByFirst = static_cast<size_t>(std::max<int64_t>(sentCount() - sentBefore, 0));
-  pressAgain();
+  const bool isPressedAgain = pressAgain();
   test.Frames(3, 0.1);
   test.game.isStalled = false;
   test.Frames(2, 0.01);
@@ -134,7 +136,7 @@ void PageVisit::PressHastily(const Sight& control, Vec2 point) {
   for (size_t i = 0; i < test.game.Received().size(); ++i) {
     const Message& request = test.game.Received()[i];
     const bool isNew = asked.insert(fmt::format("{}{}", request.Name(), MessageText::Show(request))).second;
-    if (!isNew && i >= sentByFirst)
+    if (!isNew && isPressedAgain && i >= sentByFirst)
       Blame({"twice", name, fmt::format("a second press sends {} again before the reply has come", request.Name())});
   }
   const Belongings after = BelongingsNow();
