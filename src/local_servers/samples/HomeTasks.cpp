@@ -12,17 +12,15 @@ struct Errand {
   int id;
   const char *name, *words, *goal;
   msg::TargetType goalType;
-  int npcId;  // whom the goal names
   int rewards;
 };
-constexpr int healer = 100103, steward = 160101;
 constexpr Errand today[] = {
     {7101, "Soup for the builders", "The builders have worked since dawn, and the pot is empty.",
-     "Bring Healer Wen herbs", msg::TargetType::HAND_OVER_ITEM, healer, 1},
+     "Bring Healer Wen herbs", msg::TargetType::HAND_OVER_ITEM, 1},
     {7102, "A mended fence", "Last night's wind has taken half of the fence along.", "Bring Healer Wen herbs",
-     msg::TargetType::HAND_OVER_ITEM, healer, 3},
-    {7103, "A neighbour's harvest", "A friend's trees are full, and nobody is there to pick.",
-     "Offer a friend's steward your help", msg::TargetType::CHAT_WITH_FRIEND_NPC, steward, 4}};
+     msg::TargetType::HAND_OVER_ITEM, 3},
+    {7103, "Bare shelves", "The storekeeper has lent out everything, the ladder included.",
+     "Finish a shift in a workshop", msg::TargetType::HOMELAND_PRODUCE_TIMES, 4}};
 
 // The player's book of tasks knows how far each is.
 static int StateOf(const TaskBook& book, int taskId) {
@@ -41,8 +39,8 @@ static msg::HomeLandTaskInfo Listed(const TaskBook& book, const Errand& errand) 
 }
 
 static msg::TaskInfo InBook(const Errand& errand, int state) {
-  constexpr int herb = 212001;
-  const bool isTalk = errand.goalType == msg::TargetType::CHAT_WITH_FRIEND_NPC;
+  constexpr int herb = 212001, healer = 100103;
+  const bool isForHealer = errand.goalType == msg::TargetType::HAND_OVER_ITEM;
   const std::string atHealer = fmt::format("2,{}", healer);
   return {.taskId = errand.id,
           .taskName = errand.name,
@@ -51,9 +49,9 @@ static msg::TaskInfo InBook(const Errand& errand, int state) {
           .goals = {msg::TaskTarget{.targetId = errand.id * 10,
                                     .targetDesc = errand.goal,
                                     .targetType = errand.goalType,
-                                    .param1 = fmt::to_string(isTalk ? errand.npcId : herb),
-                                    .param2 = isTalk ? "" : "2",
-                                    .paramList = {fmt::to_string(errand.npcId)},
+                                    .param1 = fmt::to_string(isForHealer ? herb : 0),
+                                    .param2 = isForHealer ? "2" : "1",
+                                    .paramList = {fmt::to_string(healer)},
                                     .current = "0",
                                     .trustClient = 1,
                                     .state = msg::TargetState::TARGET_DOING}},

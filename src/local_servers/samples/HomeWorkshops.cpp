@@ -3,6 +3,7 @@
 #include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleShop.h"
+#include "local_servers/SampleTasks.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/TableConfig.h"
 
@@ -102,6 +103,7 @@ static void ServeWork(GameServer& server, Player& me, Home& home) {
     const int made = MadeIn(formula, me, home, asked.id);
     work.endTime = 0;
     Assign(home, asked.id, {});
+    TasksOf(server).Note(msg::TargetType::HOMELAND_PRODUCE_TIMES, 0);
     int& reached = progress.of[{asked.id, formula.formulaId}];
     const int before = reached;
     reached += made;

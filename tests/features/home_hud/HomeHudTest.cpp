@@ -183,6 +183,17 @@ TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {
   EXPECT_TRUE(Until([] { return IsOpen("GetPage"); }));
 }
 
+TEST_F(HomeHudTest, AShiftInAWorkshopEndsTheTaskThatAsksForOne) {
+  constexpr int shelves = 7103, refinery = 10;
+  Ask(msg::CSAcceptHomeLandTask{shelves});
+  Ask(msg::CSStartWork{.id = refinery, .formulaId = 701, .heroIds = {sample::crew[0], sample::crew[1], sample::crew[2]}});
+  Advance(61);
+  EXPECT_EQ(TaskData::Instance().GetTask(shelves)->taskState, TaskState::TASK_DOING);
+  Ask(msg::CSFinishProduce{.id = refinery});
+  Frames(3);
+  EXPECT_EQ(TaskData::Instance().GetTask(shelves)->taskState, TaskState::TASK_OK);
+}
+
 TEST_F(HomeHudTest, ANewcomersTaskKnowsWhereToGo) {
   using enum msg::HomeBuildingType;
   EXPECT_EQ(HomeTaskNamePage::GetBuildingByType(RefineryFactory)->id, 10);
