@@ -6,6 +6,7 @@
 #include "engine/routines/Routines.h"
 #include "engine/scenes/Scenes.h"
 #include "framework/time/ServerTimerTool.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
@@ -356,6 +357,7 @@ TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
 }
 
 TEST_F(SceneLifeTest, WhoHearsNothingBeforeTheLoadingScreenIsOfferedANewLine) {
+  GivenHeartbeat();
   server.Ignore<msg::CSSceneInit>();
   SceneManager::RequestBack2PreScene();
   EXPECT_TRUE(Until([] { return Find("NetTimeOutWindow"); }, 20));
