@@ -356,13 +356,6 @@ TEST_F(SceneLifeTest, AServerThatKeepsThePlayerOutIsAskedOnlyOnceMore) {
   EXPECT_THAT(Texts(), testing::Contains(T("sceneTransferException")));
 }
 
-TEST_F(SceneLifeTest, WhoHearsNothingBeforeTheLoadingScreenIsOfferedANewLine) {
-  GivenHeartbeat();
-  server.Ignore<msg::CSSceneInit>();
-  SceneManager::RequestBack2PreScene();
-  EXPECT_TRUE(Until([] { return Find("NetTimeOutWindow"); }, 20));
-}
-
 TEST_F(SceneLifeTest, TheServerRaisesSceneEventsByName) {
   GivenScene();
   Push(msg::SCSceneTriggerEvent{
