@@ -56,6 +56,16 @@ TEST_F(TalkFlow, NoTapCountsUntilTheLineHasStoodForAMoment) {
   EXPECT_FALSE(DialogHelper::IsDialogOpen());
 }
 
+TEST_F(TalkFlow, WhoTapsOnceTooOftenTouchesNothingBehindIt) {
+  GivenRows(tableDialogDao, {{.dialogId = 1}});
+  Open(1);
+  Press("contentPanelButton");
+  Frames(1);
+  EXPECT_TRUE(!DialogHelper::IsDialogOpen() && FindShown("lateTaps"));
+  Advance(0.7);
+  EXPECT_FALSE(FindShown("lateTaps"));
+}
+
 TEST_F(TalkFlow, ALineMayLeadBackToTheOneBefore) {
   GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2},
                              {.dialogId = 2, .nextDialogId = -1, .isSubDialog = 1},
