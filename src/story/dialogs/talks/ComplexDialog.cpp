@@ -1,5 +1,6 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
+#include "engine/nodes/ShownMeanwhile.h"
 #include "engine/routines/Errand.h"
 #include "engine/nodes/ShownMeanwhile.h"
 #include "engine/templates/Class.h"
