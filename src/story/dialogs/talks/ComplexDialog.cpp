@@ -1,8 +1,8 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
 #include "engine/nodes/ShownMeanwhile.h"
-#include "engine/routines/Errand.h"
 #include "engine/nodes/ShownMeanwhile.h"
+#include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "engine/widgets/Image.h"
 #include "framework/actions/ActionQueueManager.h"
