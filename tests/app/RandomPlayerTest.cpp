@@ -54,11 +54,12 @@ TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
   Play(steps ? std::atoi(steps) : 300);
 }
 
-// The first roads are enough each time.
+// The first roads are enough each time. In a long run each player takes another one.
 TEST_P(RandomPlayerTest, GoesOnWhereTheServerRefusesOrSaysNothing) {
   AllowErrors();  // of time-outs
   game.instead = Reluctance();
-  for (const Road& road : std::span(roads).first(std::getenv("RANDOM_PLAYER_STEPS") ? std::size(roads) : 3))
+  const auto all = std::span(roads);
+  for (const Road& road : std::getenv("RANDOM_PLAYER_STEPS") ? all.subspan(seed % all.size(), 1) : all.first(3))
     for (int round = 0; round < 2 && !HasFailure(); ++round) Take(road);
 }
 
