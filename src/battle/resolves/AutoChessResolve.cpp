@@ -31,7 +31,9 @@ class AutoChessResolve : public ChessResolve {
     HearDuringBattle(CommonEvent::ON_AUTOCHESSS_FIGHT_TIMEOUT, &TimeOutCallBack);
     HearDuringBattle(CommonEvent::ON_ON_FIGHT_REPLAY_TIMEOUT, &TimeOutCallBack);
     AudioTool::Instance().SetAudioValue(CHANNEL_TYPE_AUDIO_EFFECT, 0.5f);
-    duringBattle.Add([] { AudioTool::Instance().SetAudioValue(CHANNEL_TYPE_AUDIO_EFFECT, 1); });
+    duringBattle.Add([sounds = Handle(AudioManager::Instance())] {  // they end first where the client ends in a fight
+      if (sounds) AudioTool::Instance().SetAudioValue(CHANNEL_TYPE_AUDIO_EFFECT, 1);
+    });
     EachSide(&PlayerEntity::GridHeroDisconnectRenderer);
     duringBattle.Add([] { EachSide(&PlayerEntity::GridHeroReconnectRenderer); });
     if (auto* field = FieldRootRenderer::Ins()) field->DestroyHeroShipHidedUnitRenderer();
