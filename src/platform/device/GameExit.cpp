@@ -1,5 +1,6 @@
 #include "platform/device/GameExit.h"
 
+#include "base/Text.h"
 #include "engine/input/Input.h"
 #include "engine/input/Presses.h"
 #include "engine/nodes/Engine.h"
@@ -16,8 +17,11 @@ static Class<GameExit> gameExitEntry{"GameExit"};
 
 // By its own button, since a page may have something to ask or to keep. False where nothing can be closed.
 static bool CloseTopmostPage() {
+  const auto closes = [](const Pressable& each) {
+    return each.node->Get<CloseMark>() || text::Lower(each.node->Name()).starts_with("close");  // pages without an outline
+  };
   const auto shown = PressablesShown() | std::views::reverse;
-  const auto button = std::ranges::find_if(shown, [](const Pressable& each) { return each.node->Get<CloseMark>(); });
+  const auto button = std::ranges::find_if(shown, closes);
   if (button == shown.end()) return false;
   PressAt((*button).point);
   return true;
