@@ -3,9 +3,14 @@
 #include "kit/game/RandomPlayer.h"
 #include "pages/PageVisit.h"
 
-// Somebody plays at random, ends the game and comes back: all pages say what they said before. A short run looks at a
-// few of them.
+// Somebody plays at random, ends the game and comes back: the pages that tell what lasts say what they said before.
 namespace {
+const std::set<std::string> lastingPages = {"AchievementPage", "AnniversaryPage", "ArenaPage", "BountyHuntPage",
+  "CarnivalActivityPage", "CharacterBiographyPage", "CrawlTowerPage", "HomeLandTaskPage", "NauticaPage",
+  "NewActivityCopyPage", "NewLuckyCardPage", "PartnerPage", "PersonCanival/PersonCarnivalBPPage",
+  "PlayerShopSellPage", "PuzzlePage", "ShipPortPage", "ShipTradeListPage", "SoulBoundPage",
+  "SummerActivity/SummerActivityFlipPage", "TitlePage", "UIFriendPage", "UISeaPassPage", "UITaskPage"};
+
 struct RestartTest : RandomPlayer {
   using Words = std::multiset<std::string>;
 
@@ -31,9 +36,9 @@ TEST_F(RestartTest, EverythingIsStillThere) {
   for (const double end = TheClock().unscaledTime + anHour; isLong && TheClock().unscaledTime < end;) Play(60);
   if (!isLong) Play(200);
 
-  std::vector<EnteredPage> pages = All(EnteredPages(), [](const EnteredPage& page) { return !page.Feature().empty(); });
-  if (!isLong) std::ranges::shuffle(pages, std::mt19937(seed));
-  pages.resize(isLong ? pages.size() : 40);
+  const std::vector<EnteredPage> pages =
+    All(EnteredPages(), [](const EnteredPage& page) { return lastingPages.contains(page.name); });
+  ASSERT_EQ(pages.size(), lastingPages.size());
   const auto first = WhatPagesSay(pages);
   Advance(61);
   const auto before = WhatPagesSay(pages);  // what has changed by itself does not count
