@@ -8,6 +8,8 @@
 // `./run --page GMPage` does.
 class GMControl : public QXPage {
  public:
+  static constexpr auto Intended = "twice:sendBtn twice:btn";  // no command is answered, and each may be sent again
+
   static inline std::string InputFieldString;  // the last command line, also after the console was closed
 
   void DoOpen() override;

@@ -125,7 +125,7 @@ TEST_F(Carnivals, TheLuckyShopIsPaidOnceForFreshGoods) {
   for (const int sent : {1, 2}) {
     Press("FestivalLucyShop/refresh");
     EXPECT_FALSE(FindShown("FestivalLucyShop/refresh")->Get<Button>()->Interactable());
-    Advance(0.5);
+    Advance(1);
     EXPECT_EQ(Sent<msg::CSRefreshShop>(server), sent);
   }
 }

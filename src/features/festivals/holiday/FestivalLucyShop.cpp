@@ -84,7 +84,10 @@ void FestivalLucyShop::ShowRefreshes(const msg::SCGetShopItemList& reply) {
   const bool hasPrice = !reply.refreshCost.empty() && reply.refreshCost[0]->num > 0;
   const char* words = isLeft ? "lucyShop_refresh_remain_time" : "lucyShop_refresh_remain_time_lack";
   refreshRemainTimeLabel = text::Format(HolidayBlo::GetHolidayText(words), leftRefreshTime, int{reply.maxRefreshTimes});
-  refresh->SetInteractable(isLeft);
+  constexpr float timeToRead = 0.5F;  // that the next one is no longer free
+  if (!isLeft) refresh->SetInteractable(false);
+  else if (!refresh->Interactable())
+    CallLater(timeToRead, [this] { refresh->SetInteractable(leftRefreshTime > 0); });
   refreshFreeObj.SetActive(isLeft && !hasPrice);
   cost.SetActive(isLeft && hasPrice);
   if (!hasPrice) return;
