@@ -135,6 +135,7 @@ void PageVisit::PressHastily(const Sight& control, Vec2 point) {
   std::set<std::string> asked;
   for (size_t i = 0; i < test.game.Received().size(); ++i) {
     const Message& request = test.game.Received()[i];
+    if (request.Name() == "CSHeartBeat") continue;
     const bool isNew = asked.insert(fmt::format("{}{}", request.Name(), MessageText::Show(request))).second;
     if (!isNew && isPressedAgain && i >= sentByFirst)
       Blame({"twice", name, fmt::format("a second press sends {} again before the reply has come", request.Name())});

@@ -23,7 +23,7 @@ struct TableHeroSceneAction;
 class UIFormationPage : public QXPage {
  public:
   using Parameter = UIFormationPageParam;
-  static constexpr auto Intended = "overlap:toggle overlap:text";  // the menu of orders over the pieces of equipment
+  static constexpr auto Intended = "overlap:toggle overlap:text overlap:Text";  // menus and bubbles over the pieces of equipment
   static Parameter Sample() { return {.style = FormationStyle::SELF}; }
   UIFormationPage();
   ~UIFormationPage() override;

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Log.h"
+#include "engine/routines/Errand.h"
 #include "network/http/HttpUtil.h"
 #include "network/NetworkDriver.h"
 #include "network/transport/WireLog.h"
@@ -39,7 +40,13 @@ std::optional<std::string> JsonReply::AsText() const {
   return value.is_string() ? std::optional(value.get<std::string>()) : std::nullopt;
 }
 
+// What was pressed rests until the reply.
 void JsonHttpManager::Send(JsonHttpSendData request) {
+  if (Errand::Current())
+    request.recvHandler = [errand = Errand::Current(), handler = std::move(request.recvHandler)](const JsonReply& reply) {
+      const Errand::Part part(errand);
+      handler(reply);
+    };
   needSendDatas.push_back(std::move(request));
   NetworkDriver::Instance().Ui().ShowNetWaitBox();
   sending = true;

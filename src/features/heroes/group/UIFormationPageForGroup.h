@@ -13,7 +13,7 @@ struct FormationPageParam {
 class UIFormationPageForGroup : public QXPage {
  public:
   using Parameter = FormationPageParam;
-  static constexpr auto Intended = "overlap:toggle overlap:text";  // as on the hero screen
+  static constexpr auto Intended = "overlap:toggle overlap:text overlap:Text";  // as on the hero screen
   static Parameter Sample() { return {.heroId = 111001}; }
   void OnCreate() override;
   void DoOpen() override;
