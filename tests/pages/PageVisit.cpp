@@ -192,7 +192,6 @@ bool PageVisit::Look() {
   SeeWhetherItNeedsWayOut();
   CheckRequests();
   LookAgain(true);
-  for (const auto& control : ControlsShown()) offered.push_back(control.first);
   Draw(std::string(PageClassName(page.name)));
 
   Begin("on a screen of 4:3");
@@ -202,6 +201,9 @@ bool PageVisit::Look() {
   LookAgain();
   if (faults.size() > before) Draw(fmt::format("{}-4x3", PageClassName(page.name)));
   TheScreen().height = height;
+  test.Frames(3, 0.3);  // for what flies in
+  if (Shown())
+    for (const auto& control : ControlsShown()) offered.push_back(control.first);
   return true;
 }
 

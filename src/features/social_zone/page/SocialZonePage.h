@@ -9,6 +9,8 @@
 // The tabs are the entered classes of the names in SocialZonePage.cpp; each has an outline SocialZone/NAME.page.
 class SocialZonePage : public QXPage {
  public:
+  static constexpr auto Intended = "swallowed:likeButton swallowed:Button";  // another tap takes a heart back
+
   static int64_t Sample();
   void DoOpen() override;
   void DoReopen() override { ShowZone(); }
