@@ -192,6 +192,7 @@ bool PageVisit::Look() {
   SeeWhetherItNeedsWayOut();
   CheckRequests();
   LookAgain(true);
+  KeepOffered();
   Draw(std::string(PageClassName(page.name)));
 
   Begin("on a screen of 4:3");
@@ -202,9 +203,12 @@ bool PageVisit::Look() {
   if (faults.size() > before) Draw(fmt::format("{}-4x3", PageClassName(page.name)));
   TheScreen().height = height;
   test.Frames(3, 0.3);  // for what flies in
-  if (Shown())
-    for (const auto& control : ControlsShown()) offered.push_back(control.first);
+  KeepOffered();
   return true;
+}
+
+void PageVisit::KeepOffered() {
+  for (const auto& control : ControlsShown()) offered.push_back(control.first);
 }
 
 void PageVisit::SeeWhetherItNeedsWayOut() {

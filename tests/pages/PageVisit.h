@@ -42,6 +42,7 @@ class PageVisit {
   void Show(const std::function<Any()>& parameter);
   bool Open();
   void SeeWhetherItNeedsWayOut();
+  void KeepOffered();
   void Wait();
   Node* Shown() const;  // none unless it is in front
   void LookAgain(bool isFirst = false);
