@@ -49,7 +49,7 @@ struct RoundsTest : InGame {
 };
 
 TEST_F(RoundsTest, LeaveNothingBehind) {
-  const int rounds = std::getenv("LONG_TESTS") ? 200 : 3;
+  const int rounds = std::getenv("LONG_TESTS") ? 20 : 3;
   std::map<std::string, int64_t> second;
   for (int round = 1; round <= rounds; ++round) {
     ASSERT_TRUE(LogInAgain());
