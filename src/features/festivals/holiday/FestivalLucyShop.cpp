@@ -86,8 +86,7 @@ void FestivalLucyShop::ShowRefreshes(const msg::SCGetShopItemList& reply) {
   refreshRemainTimeLabel = text::Format(HolidayBlo::GetHolidayText(words), leftRefreshTime, int{reply.maxRefreshTimes});
   constexpr float timeToRead = 0.5F;  // that the next one is no longer free
   if (!isLeft) refresh->SetInteractable(false);
-  else if (!refresh->Interactable())
-    CallLater(timeToRead, [this] { refresh->SetInteractable(leftRefreshTime > 0); });
+  if (!refresh->Interactable()) CallLater(timeToRead, [this] { refresh->SetInteractable(leftRefreshTime > 0); });
   refreshFreeObj.SetActive(isLeft && !hasPrice);
   cost.SetActive(isLeft && hasPrice);
   if (!hasPrice) return;

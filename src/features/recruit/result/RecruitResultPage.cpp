@@ -29,8 +29,9 @@ RecruitResultPageParam RecruitResultPage::Sample() {
   RecruitResultPageParam param;
   for (const int hero : {111002, 112003, 111001, 114004, 111003, 114003, 112001, 112004, 111002, 112005})
     param.rewards.push_back(msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1});
-  const msg::ItemBase price = CommonMethod::ParseItemBaseOne(TableConfig::AdvRecruitOneCostItem);
-  param.info = msg::RecruitInfo{.recruitType = ADVANCED, .onceCost = {price}, .tenCost = {price}};
+  param.info = msg::RecruitInfo{.recruitType = ADVANCED,
+                                .onceCost = {CommonMethod::ParseItemBaseOne(TableConfig::AdvRecruitOneCostItem)},
+                                .tenCost = {CommonMethod::ParseItemBaseOne(TableConfig::OriRecruitTenCostItem)}};
   return param;
 }
 

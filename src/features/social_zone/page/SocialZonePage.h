@@ -9,7 +9,8 @@
 // The tabs are the entered classes of the names in SocialZonePage.cpp; each has an outline SocialZone/NAME.page.
 class SocialZonePage : public QXPage {
  public:
-  static constexpr auto Intended = "swallowed:likeButton swallowed:Button";  // another tap takes a heart back
+  // The check hears only what the game server is asked: hearts and faces ask the zone.
+  static constexpr auto Intended = "swallowed:likeButton swallowed:Button";
 
   static int64_t Sample();
   void DoOpen() override;
